@@ -1,0 +1,32 @@
+// What the device says of time and chance. Both can be replaced, for tests and for pictures that stay the same.
+#pragma once
+#include <cstdint>
+#include <ctime>
+#include <functional>
+#include <random>
+
+class Clock {
+public:
+    Clock();
+    std::function<double()> source; // Unix seconds
+    int zone = 0;                   // seconds east of UTC; fixed by useZone, else the device's at that moment
+    void useZone(int seconds) { zone = seconds, fixed_ = true; }
+    double unix() const { return source(); }
+    int offset(double unixTime) const;    // of local time at that moment, in seconds
+    std::tm local(double unixTime) const; // the date and time of day that the player's device shows
+    double fromLocal(std::tm time) const; // and back
+
+private:
+    bool fixed_ = false;
+};
+
+class Chance {
+public:
+    Chance() : source_(std::random_device{}()) {}
+    void seed(uint32_t value) { source_.seed(value); }
+    int between(int low, int high) { return std::uniform_int_distribution(low, high)(source_); } // both included
+    float part() { return std::uniform_real_distribution<float>(0, 1)(source_); }
+
+private:
+    std::mt19937 source_;
+};

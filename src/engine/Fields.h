@@ -1,0 +1,124 @@
+// What a panel needs of its tree, said once, in reading order, in its own class:
+//   Field<Button> buyBtn{this, "buyBtn"};
+#pragma once
+#include "engine/Node.h"
+
+// The widgets, parts and objects that a component names. All are bound before any hook runs.
+class FieldBase {
+public:
+    FieldBase(Component* owner, std::string_view path) : path_(path) { owner->fields_.push_back(this); }
+    FieldBase(const FieldBase&) = delete;
+    virtual ~FieldBase() = default;
+    virtual void make(Node&) {}   // the nodes, in the order of declaration
+    virtual void bind(Node&) {}   // their parts, those nearer to the panel first
+    virtual void enabled(bool) {} // with its panel, whatever hooks the panel overrides
+    std::string_view path() const { return path_; }
+
+protected:
+    template <class T> static T* part(Node& n) {
+        if constexpr (std::same_as<T, Node>)
+            return &n;
+        else
+            return &n.need<T>();
+    }
+    std::string_view path_;
+};
+
+enum Shown { Visible, Hidden }; // at first
+
+// One widget, part or (Field<Node>) plain object; "" is the panel's own node. What is missing is made.
+template <class T> class Field : public FieldBase, public Ref<T> {
+public:
+    Field(Component* owner, std::string_view path, Shown at = Visible) : FieldBase(owner, path), hidden_(at == Hidden) {}
+    void make(Node& root) override { root.at(path_); }
+    void bind(Node& root) override {
+        Node& n = root.at(path_);
+        Ref<T>::operator=(part<T>(n));
+        if (hidden_) n.setActive(false);
+    }
+
+private:
+    bool hidden_;
+};
+
+// Several of a kind; "#" in the path stands for the number, which runs from 1 and which each node knows.
+template <class T> class Fields : public FieldBase {
+public:
+    Fields(Component* owner, std::string_view path, int count, Shown at = Visible) : FieldBase(owner, path), count_(count), hidden_(at == Hidden) {}
+    void make(Node& root) override {
+        for (int i = 1; i <= count_; ++i) root.at(pathOf(i)).number = i;
+    }
+    void bind(Node& root) override {
+        all_.clear();
+        for (int i = 1; i <= count_; ++i) {
+            Node& n = root.at(pathOf(i));
+            all_.emplace_back(part<T>(n));
+            if (hidden_) n.setActive(false);
+        }
+    }
+    T& operator[](size_t i) const { return *all_[i]; } // from 0
+    size_t size() const { return all_.size(); }
+    auto begin() const { return all_.begin(); }
+    auto end() const { return all_.end(); }
+
+private:
+    std::string pathOf(int i) const {
+        std::string path(path_);
+        path.replace(path.find('#'), 1, std::to_string(i));
+        return path;
+    }
+    int count_;
+    bool hidden_;
+    std::vector<Ref<T>> all_;
+};
+
+// Makes a fresh, active T each time: list rows, tabs.
+template <class T> class Template {
+public:
+    explicit Template(std::string_view name) : name_(name) {}
+    T& make(Node& under) const { return under.child(std::string(name_)).template add<T>(); }
+
+private:
+    std::string_view name_;
+};
+
+// The nearest T outside, found when first asked for.
+template <class T> class Around {
+public:
+    explicit Around(Component* owner) : owner_(owner) {}
+    T* get() const {
+        if (!found_) found_ = owner_->node().template around<T>();
+        return found_.get();
+    }
+    T* operator->() const { return get(); }
+    explicit operator bool() const { return get(); }
+
+private:
+    Component* owner_;
+    mutable Ref<T> found_;
+};
+
+// The T that hangs anywhere in the same outermost panel, found when first asked for.
+template <class T> class Link {
+public:
+    explicit Link(Component* owner) : owner_(owner) {}
+    T* get() const {
+        if (found_) return found_.get();
+        const Node* top = &owner_->node();
+        for (const Node* n = top; n; n = n->parent())
+            if (!n->kind.empty()) top = n;
+        return (found_ = seek(*top)).get();
+    }
+    T* operator->() const { return get(); }
+    explicit operator bool() const { return get(); }
+
+private:
+    static T* seek(const Node& n) {
+        if (T* t = n.get<T>()) return t;
+        for (auto& c : n.children())
+            if (T* t = seek(*c)) return t;
+        return nullptr;
+    }
+    Component* owner_;
+    mutable Ref<T> found_;
+};

@@ -1,0 +1,103 @@
+#include "engine/Process.h"
+#include <algorithm>
+
+float eased(Ease how, float p) {
+    float q = 1 - p;
+    switch (how) {
+    case Ease::Linear: return p;
+    case Ease::In: return p * p;
+    case Ease::Out: return 1 - q * q * q;
+    case Ease::InOut: return p < .5f ? 2 * p * p : 1 - 2 * q * q;
+    case Ease::OutBack: return 1 - q * q * (q * 2.7f - 1.7f);
+    }
+    return p;
+}
+
+Amount amountOf(const Node& n, Motion what) {
+    switch (what) {
+    case Motion::Place: return n.pos();
+    case Motion::Shift: return n.shift;
+    case Motion::Scale: return n.scale;
+    case Motion::Alpha: return n.alpha;
+    case Motion::Turn: return n.turn;
+    case Motion::Press: return n.press;
+    case Motion::Tint: return n.tint;
+    }
+    return {};
+}
+
+void setAmount(Node& n, Motion what, Amount to) {
+    auto byte = [](float v) { return uint8_t(std::clamp(v, 0.f, 255.f) + .5f); };
+    switch (what) {
+    case Motion::Place: return n.moveTo({to.x, to.y});
+    case Motion::Shift: n.shift = {to.x, to.y}; break;
+    case Motion::Scale: n.scale = {to.x, to.y}; break;
+    case Motion::Alpha: n.alpha = to.x; break;
+    case Motion::Turn: n.turn = to.x; break;
+    case Motion::Press: n.press = to.x; break;
+    case Motion::Tint: n.tint = {byte(to.x), byte(to.y), byte(to.z), byte(to.w)}; break;
+    }
+}
+
+void Tween::show(Node& n) const {
+    float part = length > 0 ? std::max(0.f, (time - delay) / length) : time >= delay ? 1.f : 0.f;
+    if (play == Play::Loop && length > 0) part = std::fmod(part, 1.f);
+    if (play == Play::PingPong && length > 0) part = std::fmod(part, 2.f), part = part > 1 ? 2 - part : part;
+    setAmount(n, kind, Amount::mix(from, to, eased(ease, std::min(part, 1.f))));
+}
+
+Tween* Process::tweenOf(const Node& node, Motion kind) const {
+    for (auto& t : node.tweens_)
+        if (t->kind == kind) return t.get();
+    return nullptr;
+}
+
+Tween& Process::tween(Node& node, Motion kind, Amount from, Amount to, float length, float delay) {
+    Tween* t = tweenOf(node, kind);
+    if (!t) t = node.tweens_.emplace_back(std::make_unique<Tween>()).get();
+    if (!t->running) tweens_.emplace_back(&node, t);
+    t->kind = kind, t->from = from, t->to = to, t->length = length, t->delay = delay;
+    t->time = 0, t->ease = Ease::Out, t->play = Play::Once, t->realTime = false, t->running = true;
+    t->show(node);
+    return *t;
+}
+
+void Process::move(Node& node, Motion kind, Amount to, float length, float delay, Handler<> end, Ease ease) {
+    moves_.push_back({&node, kind, {}, to, length, delay, 0, ease, std::move(end)});
+}
+
+void Process::stopMoves(const Node& node) {
+    for (auto& m : moves_)
+        if (m.node == &node) m.node = {}; // removed in the next frame: this may be the end of one of them
+}
+
+void Process::runMotions(float scaled, float real) {
+    std::vector<Handler<>> ends; // run after all have moved, and after the lists are in order
+    ends.swap(ends_);
+    for (auto& [node, t] : tweens_) {
+        if (!node || !node->live() || !t->running) continue;
+        t->time += t->realTime ? real : scaled;
+        t->show(*node);
+        if (t->play != Play::Once || t->time + 1e-5f < t->delay + t->length) continue;
+        t->running = false;
+        std::ranges::move(t->ends, std::back_inserter(ends));
+        t->ends.clear();
+    }
+    std::erase_if(tweens_, [](auto& t) { return !t.first || !t.second->running; });
+    for (size_t i = 0; i < moves_.size(); ++i) {
+        Move& m = moves_[i];
+        if (!m.node || !m.node->live()) continue;
+        m.time += scaled;
+        if (m.time + 1e-5f < m.delay) continue;
+        if (!m.begun) m.begun = true, m.from = amountOf(*m.node, m.kind);
+        float part = m.length > 0 ? std::min(1.f, (m.time - m.delay) / m.length + 1e-5f) : 1;
+        setAmount(*m.node, m.kind, Amount::mix(m.from, m.to, eased(m.ease, part)));
+        if (part < 1) continue;
+        ends.push_back(std::move(m.end));
+        m.node = {};
+    }
+    std::erase_if(moves_, [](auto& m) { return !m.node; });
+    for (auto& end : ends) end();
+    ends.clear();
+    ends_.swap(ends); // keeps its memory
+}

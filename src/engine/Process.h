@@ -1,0 +1,140 @@
+// The one object on which everything of a running program hangs: the tree, the clocks, timers, motions, texts,
+// layouts and the services of the machine. A test makes one anew.
+#pragma once
+#include "engine/Clock.h"
+#include "engine/Log.h"
+#include "engine/Motion.h"
+#include <map>
+#include <string>
+#include <vector>
+
+class Art;
+class Canvas;
+class Files;
+class Fonts;
+class Http;
+class Layouts;
+class Preferences;
+class Scenes;
+class Sound;
+class Touches;
+
+struct ProcessOptions {
+    std::string assets = "assets";      // read only
+    std::string data;                   // what the program keeps; empty: nowhere, everything stays in memory
+    int width = 640, height = 1136;     // of the window
+    bool sound = false, window = false; // window: to be seen by somebody, else only pictures can be taken
+};
+
+class Process {
+public:
+    static constexpr Vec2 canvas{640, 1136};
+    static constexpr double frameTime = 1. / 60;
+
+    explicit Process(ProcessOptions options = {});
+    ~Process();
+    Process(const Process&) = delete;
+    static Process& now() { return *current_; } // there is at most one at a time
+    static bool exists() { return current_; }
+    const ProcessOptions options;
+
+    Node& root() { return *root_; }
+    template <class T> T& one() { // the only T, made on first use; it outlives scenes
+        for (auto& c : services_->children())
+            if (T* t = c->get<T>()) return *t;
+        return services_->child("").template add<T>();
+    }
+    template <class T> T* found() const { // the only T, if it was made
+        for (auto& c : services_->children())
+            if (T* t = c->get<T>()) return t;
+        return nullptr;
+    }
+
+    // Time. A step runs as many whole frames as fit; what is left over waits for the next.
+    void step(double seconds);
+    void frame();
+    double scaled() const { return scaled_; } // seconds since the start, stretched by the time scale
+    double real() const { return real_; }
+    float timeScale = 1;   // 0 to 3
+    bool quitting = false; // the loop of main ends
+
+    void after(float delay, Handler<> what, float every = 0);
+    void cancel(const Handler<>& what);
+    void cancelAll(const Living* owner);
+
+    Tween& tween(Node& node, Motion kind, Amount from, Amount to, float length, float delay = 0);
+    Tween* tweenOf(const Node& node, Motion kind) const; // also one that has ended
+    void move(Node& node, Motion kind, Amount to, float length, float delay = 0, Handler<> end = {}, Ease ease = Ease::Out);
+    void stopMoves(const Node& node);
+
+    // Texts by key "Class.member". Where there is none: empty.
+    std::function<std::string(std::string_view key)> texts = [](std::string_view) { return std::string(); };
+
+    Clock clock;
+    Chance chance;
+    Log log;
+    Art& art() { return *art_; }
+    Fonts& fonts() { return *fonts_; }
+    Layouts& layouts() { return *layouts_; }
+    Preferences& preferences() { return *preferences_; }
+    Files& files() { return *files_; }
+    Http& http() { return *http_; }
+    Sound& sound() { return *sound_; }
+    Scenes& scenes() { return *scenes_; }
+    Touches& touches() { return *touches_; } // fingers, keys and typed text, from whoever they come
+    Canvas& picture();                       // draws the tree; made on first use
+
+    void touch() { touched_ = true; } // something changed that may move others
+    void arrange();                   // the flow; does nothing when nothing was touched
+    bool arranging() const { return arranging_; }
+    std::vector<Node*> pages() const; // what is shown, from the lowest to the highest
+
+    bool tap(std::string_view path);                                            // as a finger would: hidden, disabled or covered things do not answer
+    void keep(std::shared_ptr<void> gone) { kept_.push_back(std::move(gone)); } // until the end of the frame
+
+private:
+    friend class Component;
+    friend class Node;
+    struct Timer {
+        Handler<> what;
+        double every;
+    };
+    struct Move {
+        Ref<Node> node;
+        Motion kind;
+        Amount from, to;
+        float length, delay, time;
+        Ease ease;
+        Handler<> end;
+        bool begun = false;
+    };
+    void runTimers(double until);
+    void runMotions(float scaled, float real);
+    void bury();
+
+    inline static Process* current_ = nullptr;
+    double scaled_ = 0, real_ = 0, rest_ = 0;
+    std::multimap<double, Timer> timers_;
+    std::vector<std::pair<Ref<Node>, Tween*>> tweens_;
+    std::vector<Move> moves_;
+    std::vector<Handler<>> ends_;
+    std::vector<Ref<Component>> starting_;
+    std::vector<Ref<Node>> dying_;
+    std::vector<std::unique_ptr<Node>> graves_;
+    std::vector<std::shared_ptr<void>> kept_;
+    int building_ = 0;
+    bool touched_ = true, arranging_ = false;
+
+    std::unique_ptr<Files> files_;
+    std::unique_ptr<Preferences> preferences_;
+    std::unique_ptr<Http> http_;
+    std::unique_ptr<Sound> sound_;
+    std::unique_ptr<Art> art_;
+    std::unique_ptr<Fonts> fonts_;
+    std::unique_ptr<Layouts> layouts_;
+    std::unique_ptr<Canvas> picture_;
+    std::unique_ptr<Touches> touches_;
+    std::unique_ptr<Scenes> scenes_;
+    std::unique_ptr<Node> root_;
+    Node* services_ = nullptr;
+};

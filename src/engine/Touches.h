@@ -1,0 +1,37 @@
+// One finger, the keys and typed text. They come from the window or from a test; places are on the canvas,
+// its middle 0,0, y upwards.
+#pragma once
+#include "engine/Widgets.h"
+
+enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last }; // Back: Escape, or a phone's back key
+
+class Touches {
+public:
+    explicit Touches(Process& process) : process_(process) {}
+    static constexpr float slack = 8; // a press that moves farther is no tap
+
+    void press(Vec2 at);
+    void drag(Vec2 to);
+    void release(Vec2 at);
+    void wheel(Vec2 at, float steps);
+    void key(Key which);
+    void type(std::string_view text);
+    void frame(); // forgets what was pressed in the frame before
+
+    bool wentDown(Key which) const;           // in this frame
+    bool pressed() const { return pressed_; } // the finger went down in this frame
+    Vec2 finger() const { return finger_; }
+    Input* focus() const { return focus_.get(); }
+    void focus(Input* input) { focus_ = input; }
+
+    Touch* under(Vec2 at, Vec2* inside = nullptr) const; // what a finger would meet there
+    Node* dropUnder(Vec2 at) const;
+
+private:
+    Process& process_;
+    Ref<Touch> held_;
+    Ref<Input> focus_;
+    Vec2 finger_, start_;
+    bool moved_ = false, pressed_ = false;
+    unsigned keys_ = 0;
+};

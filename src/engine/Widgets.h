@@ -1,0 +1,198 @@
+// The widgets that panels name: labels, pictures, buttons, switches, sliders, text inputs and scrolling areas.
+#pragma once
+#include "engine/Fields.h"
+
+enum class Face { Regular, Bold, Title, Symbols };
+struct TextBlock;
+
+// Text with colour markup: [RRGGBB] [RRGGBBAA] [-] [b] [i] [u] [s] [url=…]; every other bracket prints as written.
+class Label : public Visual {
+public:
+    void set(std::string text);
+    const std::string& text() const { return text_; }
+    std::string plainText() const;        // what is read, without markup
+    const TextBlock& block() const;       // as it is drawn: broken for the width of the node
+    Vec2 measure(float width = 0) const;  // 0: as long as it likes
+    std::string linkAt(Vec2 place) const; // the address under a finger
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+
+    int size = 0; // 0: the flow decides, as for the next three
+    Face face = Face::Regular;
+    Color color{0, 0, 0, 0};
+    int align = -1;      // -1 left, 0 centre, 1 right
+    std::string caption; // stands before a number
+    std::string letters; // white, gold, green, orange, red, silver: one line in letters with a contour
+    bool wraps = false;
+    enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
+    int fixed = 0; // what a layout file has set and the flow keeps
+
+private:
+    std::string shown() const;
+    std::string text_;
+};
+
+// Text of players inside markup: every bracket in it prints as written.
+std::string plain(std::string_view text);
+
+// A picture by name: an icon, a frame, a bar. Also what is called a texture: a picture as large as a view.
+class Sprite : public Visual {
+public:
+    void set(std::string name);
+    void set(std::string name, float part) { set(std::move(name)), fill(part); }
+    const std::string& name() const { return name_; }
+    void fill(float part) { part_ = part; } // a bar shows this part of its width
+    float part() const { return part_; }
+    bool bar() const; // by its name, as it may be full
+    float every = 0;  // repeats this often along the height of the node, from its place upwards
+    Color tint;
+    bool grey = false;
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+
+private:
+    std::string name_;
+    float part_ = 1;
+};
+using Texture = Sprite;
+
+// Pictures in turn: "name1", "name2" … in text order, or a hero or monster painted from the name of its model.
+// A person is as tall as the node and stands on its place; without a size of its own the figure fits the node around it.
+class Animation : public Visual {
+public:
+    std::string model, action; // stand, walk, attack, hurt, dead
+    float speed = 1;
+    void show(std::string model);
+    void play(const std::string& action, Handler<> end = {}); // walking and standing have no end
+    float top() const;                                        // of the head, in units above the feet, for what hovers there
+    void onUpdate() override;
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+
+private:
+    int frame() const;
+    float high() const;
+    double since_ = 0;
+    Handler<> end_;
+};
+
+class Button : public Touch {
+public:
+    Handler<> onClick;
+    Handler<bool> onHold; // true at the press, false at the release
+    Handler<Vec2> onMove; // steps of a finger that moves on it; then it is no tap
+    Handler<> onLong;     // held for half a second; then the release is no tap
+    void enable(bool on);
+    void tap(); // what a finger's tap does
+
+    void onPress(Vec2) override;
+    void onDrag(Vec2, Vec2 step) override;
+    void onRelease(Vec2) override;
+    void onTap() override { tap(); }
+    bool drags() const override { return bool(onMove); }
+
+private:
+    void held();
+    bool holding_ = false, long_ = false;
+};
+
+// A tab or a check box. In a group (nodes with the same parent) one is on. Switching it from code runs no handler.
+class Toggle : public Touch {
+public:
+    Handler<bool> onChange; // by a finger only
+    bool group = false;
+    Ref<Node> page; // shown exactly while it is on
+    bool on() const { return on_; }
+    void set(bool on);
+    void tap();
+    void onTap() override { tap(); }
+
+private:
+    void show(bool on);
+    bool on_ = false;
+};
+
+// A value from 0 to 1. With steps it rests only on that many equal distances.
+class Slider : public Touch {
+public:
+    Handler<float> onChange; // by a finger only
+    int steps = 0;
+    float value() const { return value_; }
+    void set(float value);
+    void onPress(Vec2 at) override { onDrag(at, {}); }
+    void onDrag(Vec2 at, Vec2) override;
+    bool drags() const override { return true; }
+
+private:
+    float value_ = 0;
+};
+
+// One line, or several, that the player types. Lengths count UTF-16 units and never cut a character in half.
+class Input : public Touch {
+public:
+    Handler<std::string> onSubmit;
+    Handler<> onChange; // by typing only
+    std::string hint;   // shown while it is empty
+    int limit = 0;      // 0: none
+    bool secret = false, lines = false;
+    const std::string& text() const { return text_; }
+    void set(std::string text);
+    void type(std::string_view text); // as a keyboard would, at the caret
+    void key(int code);               // of Keys
+    bool focused() const;
+    size_t caret() const { return caret_; }
+    void onTap() override;
+
+private:
+    std::string text_;
+    size_t caret_ = 0; // in bytes, between characters
+};
+
+// A node whose content is larger and is moved by the finger.
+class Scroll : public Touch {
+public:
+    bool lying = false;           // moves sideways
+    float length = 0, offset = 0; // of the content; how far it is moved
+    Handler<> onMove;             // after each change of the offset
+    void moveBy(Vec2 step);
+    void moveTo(float offset);
+    float room() const; // how far it can be moved
+    void rewind() { moveTo(0); }
+    bool drags() const override { return true; }
+    void onDrag(Vec2, Vec2 step) override { moveBy(step); }
+};
+
+// Rows under each other, the children of the node itself. Their order is that of the tree.
+class List : public Scroll {
+public:
+    bool sorted = false; // by the names of the rows, as text, at each reposition
+    void reposition();   // sorts and goes back to the start
+    void clear() { node().destroyChildren(); }
+};
+
+// Children in cells, under each other and then side by side; hidden ones leave no gap unless told to keep it.
+class Grid : public Component {
+public:
+    Vec2 cell{80, 80};
+    int rows = 99;
+    bool across = false, keepsGaps = false, sorted = false; // across: side by side first
+    void reposition();
+};
+
+// Something to carry with the finger. Where it is let go, the nearest Drop below it is told.
+class Drag : public Touch {
+public:
+    Handler<> onStart;
+    Handler<Node&> onDrop; // the target's node, or its own when there was none
+    bool copies = true;    // a copy follows the finger and the original stays
+    void onDrag(Vec2 at, Vec2 step) override;
+    void onRelease(Vec2 at) override;
+    bool drags() const override { return true; }
+
+private:
+    Ref<Node> carried_;
+};
+class Drop : public Component {
+public:
+    Handler<Node&> onDrop; // what was carried here
+};

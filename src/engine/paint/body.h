@@ -1,0 +1,30 @@
+// What the painters of people and monsters share. Bodies look to the left and stand on 0, 0; a person is 100 high.
+#pragma once
+#include "figure.h"
+#include "pen.h"
+
+struct Pose { // degrees and units. Arms: 0 hangs, 90 points forward, 180 up; the front one holds the weapon
+    float lean = 0, head = 0, drop = 0, step = 0, front = 42, back = -14, weapon = 18, sway = 0, power = 0, trail = 0;
+    float legs[2] = {0, 0}, lift[2] = {0, 0};
+    int eyes = 0; // 1 closed, 2 pressed together
+};
+
+struct Cloth {
+    unsigned main, second, trim;
+};
+
+struct Body {
+    Pen pen;
+    const Figure& f;
+    const Pose& p;
+    Cloth d;
+    Paint skin, hair, iris;
+    bool lady, bust = false; // bust: a portrait, nothing in the hands
+    unsigned pick(int shift, unsigned n) const { return (f.seed >> shift & 0xff) % n; }
+};
+
+inline Vec2 along(float angle, float far) { return {-std::sin(angle / 57.3f) * far, -std::cos(angle / 57.3f) * far}; } // as arms point
+
+void person(const Body& a);
+bool monster(const Body& a); // false: no such kind
+void weapon(const Pen& hand, const Body& a);

@@ -1,0 +1,13 @@
+// Heroes and monsters, painted from the name of their model.
+#pragma once
+#include "engine/Art.h"
+#include "paint.h"
+
+// words: what a part of a name says. The same name always gives the same figure.
+Figure figureOf(const std::string& name, const std::map<std::string, Figure>& words);
+
+// action: stand, walk, attack, hurt or dead. A person is high pixels tall and looks to the left.
+constexpr int figureFrames = 8; // of every action
+void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame, Vec2 feet, float high);
+float figureTop(const Figure& f); // how high the head reaches, as a share of a person's height
+void paintPortrait(Picture& p, const Figure& f);

@@ -1,0 +1,84 @@
+// Painting without art: shapes given by their distance functions, smooth at the edges. Everything the
+// player sees that is not text comes from here until there is art.
+#pragma once
+#include "engine/Base.h"
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct Paint { // straight alpha, 0..1
+    float r = 0, g = 0, b = 0, a = 1;
+    Paint() = default;
+    Paint(float r, float g, float b, float a = 1) : r(r), g(g), b(b), a(a) {}
+    Paint(unsigned rgb, float a = 1) : r((rgb >> 16 & 255) / 255.f), g((rgb >> 8 & 255) / 255.f), b((rgb & 255) / 255.f), a(a) {}
+    Paint with(float alpha) const { return {r, g, b, a * alpha}; }
+};
+inline Paint mix(Paint p, Paint q, float t) { return {p.r + (q.r - p.r) * t, p.g + (q.g - p.g) * t, p.b + (q.b - p.b) * t, p.a + (q.a - p.a) * t}; }
+Paint hue(float degrees, float saturation, float value);
+unsigned hashOf(std::string_view name);
+
+class Picture {
+public:
+    Picture(int w, int h) : w(w), h(h), px(size_t(w) * h, Paint{0, 0, 0, 0}) {}
+    int w, h;
+    std::vector<Paint> px;
+
+    // color(x, y, d), where d is the distance to the edge, below 0 inside; soft: width of the edge in pixels.
+    // A shape that knows its bounds is only tried there.
+    template <class D, class C> void fill(const D& distance, C color, float soft = 1) {
+        int x0 = 0, y0 = 0, x1 = w, y1 = h;
+        if constexpr (requires { distance.bounds; }) {
+            auto [x, y, r, b] = distance.bounds;
+            x0 = std::max(0, int(x - soft)), y0 = std::max(0, int(y - soft)), x1 = std::min(w, int(r + soft) + 2),
+            y1 = std::min(h, int(b + soft) + 2);
+        }
+        for (int y = y0; y < y1; ++y)
+            for (int x = x0; x < x1; ++x) {
+                float d = distance(x + .5f, y + .5f);
+                if (d >= soft / 2) continue;
+                if constexpr (std::is_same_v<C, Paint>)
+                    over(px[size_t(y) * w + x], color, std::min(.5f - d / soft, 1.f));
+                else
+                    over(px[size_t(y) * w + x], color(x + .5f, y + .5f, d), std::min(.5f - d / soft, 1.f));
+            }
+    }
+
+    template <class D> void cut(const D& distance) { // keeps what is inside
+        for (int y = 0; y < h; ++y)
+            for (int x = 0; x < w; ++x) px[size_t(y) * w + x].a *= std::clamp(.5f - distance(x + .5f, y + .5f), 0.f, 1.f);
+    }
+
+    static void over(Paint& to, Paint c, float cover) {
+        float a = c.a * cover, all = a + to.a * (1 - a);
+        if (all <= 0) return;
+        float t = a / all;
+        to = {to.r + (c.r - to.r) * t, to.g + (c.g - to.g) * t, to.b + (c.b - to.b) * t, all};
+    }
+};
+
+struct Bounds {
+    float x, y, right, below;
+};
+template <class F> struct Shape : F { Bounds bounds; };
+template <class F> Shape(F, Bounds) -> Shape<F>;
+
+inline auto box(float x, float y, float w, float h, float r) { // upper left corner, size, radius
+    return Shape{[=](float px, float py) {
+                     float dx = std::abs(px - x - w / 2) - w / 2 + r, dy = std::abs(py - y - h / 2) - h / 2 + r;
+                     return (dx > 0 && dy > 0 ? std::sqrt(dx * dx + dy * dy) : std::max(dx, dy)) - r;
+                 },
+        {x, y, x + w, y + h}};
+}
+inline auto disc(float x, float y, float rx, float ry) {
+    return Shape{[=](float px, float py) {
+                     float dx = (px - x) / rx, dy = (py - y) / ry;
+                     return (std::sqrt(dx * dx + dy * dy) - 1) * std::min(rx, ry);
+                 },
+        {x - rx, y - ry, x + rx, y + ry}};
+}
+
+void paintLook(Picture& p, const std::string& look, float unit);                         // buttons, cards, frames
+void paintSprite(Picture& p, const std::string& name, const std::string& kind, int hue); // stand-ins for art
+Color inkOf(const std::string& look);                                                    // text on a look

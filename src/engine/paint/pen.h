@@ -1,0 +1,42 @@
+// Draws what has a body: closed outlines through a few points, lit from above left, with a dark contour.
+// Figures, buildings and lands are put together from these; lengths are units of the drawing, y upwards.
+#pragma once
+#include "paint.h"
+
+using Path = std::vector<Vec2>;
+
+Path curve(std::vector<Vec2> through); // closed and smooth; a point given twice is a corner
+Path oval(Vec2 at, float rx, float ry, float turn = 0);
+Path limb(Vec2 from, Vec2 to, float thick, float thin);  // round at both ends
+Path plank(Vec2 from, Vec2 to, float thick, float thin); // straight at both ends
+inline Path box(Vec2 low, Vec2 high) { return {low, {low.x, high.y}, high, {high.x, low.y}}; }
+
+struct Ink {
+    Paint color;
+    float line = 1;    // width of the contour, 0: none
+    float light = .5f; // how strongly the shape is lit; 0: flat
+    float round = 9;   // how far the light reaches in from the edge
+    Ink(Paint c, float line = 1, float light = .5f, float round = 9) : color(c), line(line), light(light), round(round) {}
+    Ink(unsigned rgb, float line = 1, float light = .5f, float round = 9) : Ink(Paint(rgb), line, light, round) {}
+};
+
+class Pen {
+public:
+    Pen(Picture& to, Vec2 origin, float unit, float line) : to_(&to), at_(origin), x_{unit, 0}, y_{0, -unit}, line_(line) {}
+    Pen moved(Vec2 at, float turn = 0, Vec2 scale = {1, 1}) const; // degrees, against the clock
+    void fill(const Path& outline, Ink ink) const;
+    void area(const Path& outline, Paint top, Paint bottom, float low, float high) const; // flat, its colour runs from high to low
+    void glow(Vec2 at, float r, Paint color) const;
+    void stroke(std::initializer_list<Vec2> through, float width, Paint color) const; // an open line
+    Vec2 pixel(Vec2 p) const { return at_ + x_ * p.x + y_ * p.y; }
+    float unit() const { return std::hypot(x_.x, x_.y); }
+
+private:
+    Picture* to_;
+    Vec2 at_, x_, y_;
+    float line_; // pixels
+};
+
+namespace ink {
+inline const Paint white(0xffffffu), dark(0x281c34u), gold(0xf0c45cu), steel(0xcfd8eau), wood(0x8a5a3au), leather(0x7a4e34u);
+}

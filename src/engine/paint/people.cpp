@@ -1,0 +1,255 @@
+// Heroes and townsfolk, and all that they carry.
+#include "body.h"
+
+using namespace ink;
+
+static void face(const Pen& head, const Body& a) {
+    for (int near = 0; near < 2; ++near) {
+        Pen e = head.moved({near ? 4.f : -13.f, -3}, 0, {near ? 1.f : .82f, 1});
+        if (a.p.eyes == 1)
+            e.stroke({{-3.4f, -1}, {0, -2.6f}, {3.4f, -1}}, 1.5f, dark);
+        else if (a.p.eyes == 2) {
+            float s = near ? 1 : -1;
+            e.stroke({{3 * s, 3}, {3 * s, 3}, {-2.5f * s, 0}, {-2.5f * s, 0}, {3 * s, -3}}, 1.6f, dark);
+        } else {
+            e.fill(oval({0, 0}, 3.5f, 5), {white, 0, 0});
+            e.fill(oval({-.4f, -.2f}, 2.9f, 4.7f), {mix(a.iris, Paint(0u), .35f), 0, 0});
+            e.fill(oval({-.4f, -1.8f}, 2.1f, 2.8f), {mix(a.iris, white, .3f), 0, 0});
+            e.fill(oval({-.4f, .4f}, 1.3f, 2.f), {dark, 0, 0});
+            e.fill(oval({-1.5f, 2.2f}, 1.25f, 1.5f), {white, 0, 0});
+            e.stroke({{-4, 2.2f}, {-2.4f, 4.7f}, {1, 5.3f}, {4.2f, a.lady ? 3.4f : 2.8f}}, 1.8f, dark);
+        }
+        e.fill(oval({near ? 2.f : -1.5f, -7}, 3.2f, 1.7f), {Paint(0xf0705eu, .38f), 0, 0});
+    }
+    if (a.p.eyes == 2)
+        head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
+    else
+        head.stroke({{-7.2f, -11}, {-5, -12.2f}, {-2.6f, -11}}, 1.2f, Paint(0x8a3f3au));
+}
+
+// Everything that is held: the hand is at 0, 0 and the thing points up.
+void weapon(const Pen& w, const Body& a) {
+    if (a.bust) return;
+    float power = a.p.power;
+    Paint light = mix(a.iris, white, .35f);
+    if (a.f.weapon == 1) {
+        float wide = 2.6f + .7f * float(a.pick(3, 3));
+        w.fill(curve({{-wide, 4}, {-wide, 4}, {-wide, 29}, {-wide, 29}, {0, 38}, {0, 38}, {wide, 29}, {wide, 29}, {wide, 4}, {wide, 4}}),
+            {steel, 1, .7f, 3});
+        w.stroke({{0, 6}, {0, 32}}, 1.1f, Paint(0xffffffu, .8f));
+        w.fill(limb({0, -6}, {0, 3}, 1.5f, 1.5f), leather);
+        w.fill(curve({{-7, 5}, {0, 2}, {7, 5}, {7, 2}, {0, -.5f}, {-7, 2}}), gold);
+        w.fill(oval({0, -7}, 2.2f, 2.2f), gold);
+    } else if (a.f.weapon == 2) {
+        float pull = 4 + 15 * power;
+        w.stroke({{8, 23}, {8, 23}, {8 + (power > .1f ? pull - 4 : 0), 0}, {8 + (power > .1f ? pull - 4 : 0), 0}, {8, -23}, {8, -23}}, .8f,
+            Paint(0xf4f0e0u));
+        w.fill(curve({{9, 25}, {2, 18}, {-3, 7}, {-3.5f, 0}, {-3, -7}, {2, -18}, {9, -25}, {9, -25}, {5, -16}, {.5f, -6}, {0, 0}, {.5f, 6}, {5, 16},
+                   {9, 25}}),
+            {a.d.trim, 1, .6f, 3});
+        if (power > .1f) {
+            w.stroke({{pull + 4, 0}, {-16, 0}}, 1.3f, wood);
+            w.fill(curve({{-22, 0}, {-22, 0}, {-15, 2.6f}, {-15, 2.6f}, {-15, -2.6f}, {-15, -2.6f}}), {steel, .7f, .3f});
+        }
+    } else if (a.f.weapon == 3) {
+        w.fill(limb({0, -24}, {0, 22}, 1.5f, 1.7f), wood);
+        w.fill(curve({{0, 20}, {-7, 24}, {-7, 33}, {-3, 38}, {-3, 38}, {-4, 32}, {-3, 27}, {0, 25.5f}, {3, 27}, {4, 32}, {3, 38}, {3, 38}, {7, 33},
+                   {7, 24}}),
+            gold);
+        w.glow({0, 32}, 13 + 15 * power, light.with(.75f));
+        w.fill(oval({0, 32}, 4 + power, 4 + power), {light, .7f, .6f, 4});
+        w.fill(oval({-1.2f, 33.4f}, 1.3f, 1.3f), {white, 0, 0});
+    } else if (a.f.weapon == 4) {
+        w.fill(limb({0, -16}, {0, 8}, 1.7f, 1.7f), wood);
+        w.fill(curve({{.5f, 32}, {-9, 30}, {-15 - a.p.sway, 26}, {-15 - a.p.sway, 26}, {-8, 22}, {.5f, 21}}), {a.d.main, 1, .4f});
+        w.fill(plank({0, 8}, {0, 54}, 2.8f, .3f), {steel, 1, .7f, 3});
+        w.fill(curve({{-6, 7}, {-6, 7}, {6, 7}, {6, 7}, {2.6f, 13}, {-2.6f, 13}}), gold);
+    } else {
+        w.fill(curve({{-1.3f, -24}, {-1.3f, 22}, {-3, 28}, {-7, 29}, {-10, 26}, {-10, 26}, {-11.5f, 28}, {-8, 32}, {-2, 31}, {1.5f, 24}, {1.3f, -24},
+                   {1.3f, -24}}),
+            gold);
+        w.glow({-10.5f, 18}, 15 + 16 * power, Paint(0xffdf8au, .85f));
+        w.fill(
+            curve({{-14.5f, 22}, {-14.5f, 22}, {-6.5f, 22}, {-6.5f, 22}, {-5.5f, 14}, {-5.5f, 14}, {-15.5f, 14}, {-15.5f, 14}}), {0xfff2b8u, 1, .2f});
+        w.fill(curve({{-16, 21.5f}, {-10.5f, 26.5f}, {-10.5f, 26.5f}, {-5, 21.5f}, {-5, 21.5f}, {-16, 21.5f}}), {a.d.main, 1, .4f});
+        w.fill(plank({-16, 13.5f}, {-5, 13.5f}, 1.2f, 1.2f), {a.d.main, .7f, .3f});
+    }
+}
+
+static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float bend, float turn) { // its hand, for what it holds
+    bool wide = a.f.weapon == 3 || a.f.weapon == 5;
+    Vec2 elbow = shoulder + along(angle, 8.5f), hand = elbow + along(angle + bend, 8.5f);
+    Paint sleeve = a.f.weapon == 4 ? steel : wide ? Paint(a.d.main) : a.pick(9, 2) ? Paint(a.d.second) : Paint(a.d.main);
+    Pen held = body.moved(hand, turn - a.p.lean);
+    body.fill(oval(hand + along(angle + bend, 1.5f), 3.7f, 3.7f), a.f.weapon == 4 ? leather : a.skin);
+    body.fill(limb(elbow, hand + along(angle + bend, -1), 4.2f, wide ? 5.6f : 3.6f), sleeve);
+    body.fill(limb(shoulder, elbow, 4.8f, 4.3f), sleeve);
+    return held;
+}
+
+static void hairBehind(const Pen& head, const Body& a, int style) {
+    Paint c = mix(a.hair, Paint(0x201838u), .22f);
+    float s = a.p.sway;
+    if (style == 1)
+        head.fill(curve({{-16, 8}, {-19, -6}, {-16, -20}, {0, -21}, {17, -21}, {22, -14}, {22, 6}, {4, 20}}), c);
+    else if (style == 2)
+        head.fill(
+            curve({{-15, 8}, {-18, -10}, {-15, -30}, {-15, -30}, {0, -40}, {16 + s, -44}, {16 + s, -44}, {24 + s * .5f, -24}, {23, 4}, {6, 21}}), c);
+    else if (style == 3) {
+        head.fill(
+            curve({{14, 16}, {26, 20}, {35 + s * .5f, 8}, {33 + s, -12}, {26 + s * 1.5f, -26}, {26 + s * 1.5f, -26}, {24 + s, -8}, {16, 4}}), c);
+        head.fill(oval({2, 0}, 20, 19), c);
+        head.fill(oval({18, 12}, 3.5f, 5, 30), a.d.trim);
+    } else if (style == 4) {
+        for (float side : {-1.f, 1.f})
+            head.fill(curve({{17 * side, 10}, {27 * side, 14}, {33 * side + s, -2}, {29 * side + s, -20}, {22 * side + s * 1.5f, -32},
+                          {22 * side + s * 1.5f, -32}, {21 * side, -14}, {14 * side, 0}}),
+                c);
+        head.fill(oval({2, 0}, 20, 19), c);
+    } else
+        head.fill(oval({2, 1}, 20, 19), c);
+}
+
+using Points = std::initializer_list<Vec2>;
+static constexpr Points fringes[] = { // from the ear to the forehead's far end; the last one is for wild hair
+    {{13, 2}, {8, 9}, {5, 4}, {5, 4}, {1, 10}, {-3, 4}, {-3, 4}, {-8, 10}, {-12, 4}, {-12, 4}, {-15, 8}, {-18, 1}, {-18, 1}},
+    {{13, 2}, {9, 10}, {5, 13}, {5, 13}, {-3, 10}, {-12, 2}, {-18, -8}, {-18, -8}},
+    {{13, 2}, {6, 6}, {-2, 14}, {-2, 14}, {-8, 8}, {-14, 3}, {-18, -7}, {-18, -7}},
+    {{13, 2}, {11, 5.5f}, {4, 5}, {-6, 4.5f}, {-16, 5}, {-19, -9}, {-19, -9}},
+    {{13, 2}, {10, 10}, {10, 10}, {5, 6}, {5, 6}, {1, 13}, {1, 13}, {-5, 7}, {-5, 7}, {-9, 13}, {-9, 13}, {-14, 8}, {-14, 8}, {-17, 10}, {-18, 4},
+        {-18, 4}}};
+static constexpr Points smooth = {{-22, 4}, {-18, 16}, {-6, 23}, {8, 22}, {19, 14}, {21, 0}, {18, -13}, {18, -13}, {13, -6}, {13, 2}},
+                        spiky = {{-21, 3}, {-23, 12}, {-20, 17}, {-25, 25}, {-25, 25}, {-13, 23}, {-8, 31}, {-8, 31}, {0, 25}, {10, 32}, {10, 32},
+                            {12, 23}, {26, 24}, {26, 24}, {21, 13}, {30, 6}, {30, 6}, {21, 0}, {24, -12}, {24, -12}, {13, -9}, {13, 2}};
+
+static void hairFront(const Pen& head, const Body& a, bool wild) {
+    Path all(wild ? spiky : smooth);
+    const Points& fringe = fringes[wild ? 4 : a.pick(5, a.lady ? 4 : 3)];
+    all.insert(all.end(), fringe.begin(), fringe.end());
+    head.fill(curve(all), {a.hair, 1, .55f, 8});
+    head.stroke({{-15, 13}, {-8, 17}, {2, 18.5f}, {9, 17}}, 2.2f, Paint(0xffffffu, .28f));
+}
+
+static void hat(const Pen& head, const Body& a) {
+    Paint main = a.d.main, second = a.d.second, trim = a.d.trim;
+    float s = a.p.sway;
+    if (a.f.weapon == 3) { // a pointed hat, its tip bent
+        head.fill(
+            curve({{-17, 12}, {-13, 26}, {-5, 38}, {6, 46}, {19 + s, 47}, {26 + s, 41}, {26 + s, 41}, {18 + s, 41}, {15, 34}, {19, 14}, {0, 9}}),
+            main);
+        head.fill(curve({{-17, 17}, {0, 14}, {19, 18}, {18, 23}, {0, 19}, {-16, 22}}), trim);
+        head.fill(curve({{-31, 9}, {-18, 16}, {0, 14}, {20, 17}, {30, 14}, {24, 8}, {0, 5.5f}, {-22, 5}}), main);
+    } else if (a.f.weapon == 4) { // an open helmet with a plume
+        head.fill(curve({{2, 24}, {6, 35}, {18, 38}, {30 + s, 30}, {34 + s, 16}, {34 + s, 16}, {24, 20}, {14, 20}}), main);
+        head.fill(curve({{-20, 5}, {-19, 17}, {-7, 26}, {8, 25}, {20, 16}, {22, 0}, {20, -13}, {20, -13}, {12, -14}, {12, -14}, {11, 0}, {6, 7},
+                      {-8, 9}, {-20, 5}}),
+            {steel, 1, .7f, 8});
+        head.fill(curve({{-21, 8}, {-7, 12}, {8, 10}, {14, 2}, {11, -1}, {6, 6}, {-8, 8}, {-21, 4}}), trim);
+    } else if (a.f.weapon == 2) { // a cap with a feather
+        head.fill(curve({{8, 22}, {18, 34}, {30 + s, 38}, {30 + s, 38}, {28, 28}, {18, 18}}), {second, 1, .4f});
+        head.fill(curve({{-27, 9}, {-27, 9}, {-15, 20}, {0, 28}, {14, 25}, {21, 13}, {21, 8}, {0, 11}, {-14, 10}}), main);
+        head.fill(curve({{-20, 10.5f}, {0, 13.5f}, {21, 10}, {21, 14}, {0, 17.5f}, {-17, 14}}), trim);
+    } else { // a veil under a circlet
+        head.fill(curve({{-20, 10}, {-12, 23}, {3, 26}, {19, 18}, {24, 0}, {24 + s, -22}, {24 + s, -22}, {15, -20}, {14, 0}, {8, 13}, {-8, 14}}),
+            {mix(second, white, .5f), 1, .4f});
+        head.stroke({{-20, 9}, {-8, 13.5f}, {8, 13}, {16, 8}}, 2.4f, trim);
+        head.fill(oval({-9, 13.5f}, 2.6f, 3.2f), {a.iris, .8f, .5f});
+    }
+}
+
+void person(const Body& a) {
+    const Pose& p = a.p;
+    int w = a.f.weapon;
+    bool robe = w == 3 || w == 5, cat = a.f.kind == "cat", imp = a.f.kind == "imp";
+    Paint main = a.d.main, second = a.d.second, trim = a.d.trim, boot = w == 4 ? steel : leather;
+    Pen hips = a.pen.moved({-p.step, 25 - p.drop}, p.lean), head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f, 1.1f});
+    auto leg = [&](int i) {
+        float x = i ? 4.5f : -4;
+        Vec2 foot{x - std::sin(p.legs[i] / 57.3f) * 17, -20 + p.lift[i] + p.drop};
+        hips.fill(limb({x, 1}, foot + Vec2{0, 4}, 5.2f, 4.4f), mix(main, Paint(0x1a1a3au), .4f));
+        hips.fill(curve({foot + Vec2{5, 6.5f}, foot + Vec2{-4, 6.5f}, foot + Vec2{-9, 0}, foot + Vec2{-8.5f, -4}, foot + Vec2{-8.5f, -4},
+                      foot + Vec2{5, -4}, foot + Vec2{5, -4}}),
+            boot);
+    };
+    int style = a.lady ? 1 + int(a.pick(7, 4)) : a.pick(7, 4) == 0 ? 3 : 0;
+    if (w == 1 || w == 4) // a cape
+        hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + p.sway * 1.4f, -13}, {20 + p.sway * 1.4f, -13}, {8 + p.sway, -16}, {-6, -13}, {-6, -13}}),
+            mix(w == 4 ? main : second, Paint(0x2a1c48u), .12f));
+    if (w == 2) { // a quiver
+        Pen q = hips.moved({10, 16}, -32);
+        for (float x : {-3.f, 0.f, 3.f}) q.stroke({{x, 10}, {x * 1.3f, 18}}, 2.6f, x ? second : trim);
+        q.fill(plank({0, -12}, {0, 11}, 4, 5), leather);
+    }
+    if (imp) // small wings and a tail
+        for (float side : {-1.f, 1.f}) {
+            Pen wing = hips.moved({2, 17}, side * (p.sway * 2 - 8), {side, 1});
+            wing.fill(curve({{4, 0}, {16, 15}, {36, 22}, {36, 22}, {33, 12}, {38, 3}, {38, 3}, {29, 2}, {27, -8}, {27, -8}, {14, -4}}),
+                {mix(main, Paint(0x30183cu), .55f), 1, .5f});
+        }
+    for (float edge : {2.4f, 0.f})
+        if (cat || imp)
+            hips.stroke({{6, 0}, {18, -6}, {26 + p.sway, 4}, {25 + 2 * p.sway, 17}, {31 + 2 * p.sway, 23}}, (cat ? 6.5f : 3.2f) + edge,
+                mix(cat ? a.hair : main, dark,
+                    edge > 0 ? .8f
+                    : cat    ? .1f
+                             : .45f));
+    if (imp)
+        hips.fill(curve({{27 + 2 * p.sway, 20}, {27 + 2 * p.sway, 20}, {29 + 2 * p.sway, 32}, {29 + 2 * p.sway, 32}, {37 + 2 * p.sway, 23},
+                      {37 + 2 * p.sway, 23}}),
+            mix(main, dark, .45f));
+    hairBehind(head, a, style);
+    leg(0);
+    float reach = w == 2 ? 0 : w == 4 ? 20 : 34;
+    Pen held = arm(hips, a, {-7, 18}, p.front, reach, p.weapon);
+    weapon(held, a);
+    leg(1);
+    if (robe) {
+        hips.fill(curve({{-8.5f, 22}, {-9, 10}, {-13, -4}, {-15 + p.sway * .4f, -16}, {-15 + p.sway * .4f, -16}, {0, -18.5f},
+                      {15 + p.sway * .8f, -16}, {15 + p.sway * .8f, -16}, {12, -2}, {9.5f, 10}, {9, 22}, {0, 25}}),
+            w == 5 ? mix(second, white, .55f) : main);
+        hips.fill(curve({{-15 + p.sway * .4f, -12.5f}, {0, -14.5f}, {15 + p.sway * .8f, -12.5f}, {15.5f + p.sway * .8f, -16}, {0, -18.5f},
+                      {-15.5f + p.sway * .4f, -16}}),
+            {trim, .7f, .4f});
+        hips.fill(curve({{-8, 21}, {-3, 8}, {-4, -13}, {-4, -13}, {2, -13}, {2, -13}, {2, 8}, {4, 22}}), {w == 5 ? main : second, .7f, .3f});
+    } else {
+        hips.fill(
+            curve({{-9, 22}, {-10, 12}, {-8.5f, 5}, {-13, -7}, {-13, -7}, {0, -9}, {13, -7}, {13, -7}, {9, 5}, {10, 14}, {9, 22}, {0, 25}}), main);
+        if (w == 4 || w == 1)
+            hips.fill(curve({{-9.5f, 21}, {-10, 13}, {-7, 8}, {0, 6}, {8, 8}, {10, 14}, {9, 21}, {0, 24}}),
+                {w == 4 ? steel : mix(steel, main, .35f), 1, .7f});
+        else
+            hips.fill(curve({{-8, 23}, {-8, 23}, {-3, 8}, {-3, 8}, {4, 23}, {4, 23}}), {second, .7f, .3f});
+    }
+    hips.fill(curve({{-9.5f, 5.5f}, {0, 4}, {9.5f, 5.5f}, {9.5f, 1.5f}, {0, 0}, {-9.5f, 1.5f}}), {w == 1 || w == 2 ? leather : trim, .8f, .5f});
+    hips.fill(oval({-3, 2.5f}, 2.6f, 2.4f), {trim, .8f, .6f});
+    // head
+    head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19}, {-12, 15}}), {a.skin, 1, .4f});
+    face(head, a);
+    bool hatted = w > 1 && a.pick(13, 4) && !cat && !imp, wild = !a.lady && !hatted && a.pick(15, 3);
+    hairFront(head, a, wild);
+    for (float x : {-11.f, 9.f})
+        if (cat) {
+            head.fill(curve({{x - 7, 17}, {x - 7, 17}, {x - 3, 35}, {x - 3, 35}, {x + 9, 17}, {x + 9, 17}, {x, 13}}), a.hair);
+            head.fill(curve({{x - 3, 19}, {x - 3, 19}, {x - 1.5f, 29}, {x - 1.5f, 29}, {x + 5, 18}, {x + 5, 18}}),
+                {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
+        } else if (imp)
+            head.fill(curve({{x - 4, 18}, {x - 6, 27}, {x + 3, 35}, {x + 3, 35}, {x + 1.5f, 27}, {x + 5, 18}}), {0xf4e0c8u, 1, .6f});
+    if (hatted)
+        hat(head, a);
+    else if (!wild && a.pick(14, 2)) {
+        head.stroke({{-20, 6}, {-8, 11}, {8, 11}, {20, 5}}, 3, mix(Paint(a.d.trim), dark, .2f)); // a headband
+        head.fill(oval({-10, 10.5f}, 2.2f, 2.6f), {a.iris, .8f, .5f});
+    }
+    // the near arm
+    if (w == 4) {
+        Pen shield = arm(hips, a, {8, 18}, 20 + p.back * .3f, 40, 0);
+        shield.fill(curve({{-11, 12}, {0, 15}, {11, 12}, {11, 12}, {10, -2}, {0, -15}, {0, -15}, {-10, -2}, {-11, 12}}), trim);
+        shield.fill(
+            curve({{-8.5f, 10}, {0, 12}, {8.5f, 10}, {8.5f, 10}, {7.5f, -2}, {0, -11.5f}, {0, -11.5f}, {-7.5f, -2}, {-8.5f, 10}}), {main, .5f, .6f});
+        shield.fill(curve({{0, 8}, {0, 8}, {4.5f, 1}, {4.5f, 1}, {0, -6}, {0, -6}, {-4.5f, 1}, {-4.5f, 1}}), {second, .5f, .4f});
+    } else if (w == 2 && p.power > .1f)
+        arm(hips, a, {8, 18}, 60, 40 * p.power, 0);
+    else
+        arm(hips, a, {8, 18}, p.back, 22, 0);
+    if (w == 1 || w == 4) hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == 4 ? steel : mix(steel, main, .3f), 1, .7f});
+}
