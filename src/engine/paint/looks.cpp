@@ -1,0 +1,145 @@
+// Boxes that widgets stand on: sheets, cards, buttons, bars and the small stones between them.
+#include "paint.h"
+
+struct Look {
+    std::string_view name;
+    unsigned top, bottom, edge;            // colours from above to below, and of the rim
+    float radius, rim, gloss, shadow, lip; // gloss: light on the upper edge; lip: the darker foot of a button
+    Color ink;
+};
+static constexpr Color cream{246, 240, 226}, white{255, 255, 255};
+static constexpr Look looks[] = {
+    {"sheet", 0x303a60, 0x1b2038, 0xc9a461, 22, 2.5f, .10f, 12, 0, cream},
+    {"head", 0x5365b4, 0x36417c, 0xc9a461, 22, 2.5f, .22f, 0, 0, {255, 233, 184}},
+    {"card", 0x414d7c, 0x343e66, 0x5b69a2, 14, 1.5f, .10f, 4, 0, cream},
+    {"gold", 0x6b5a3c, 0x453a34, 0xe0b869, 14, 2, .16f, 5, 0, cream},
+    {"well", 0x171b30, 0x1f2540, 0x39436e, 14, 1.5f, 0, 0, 0, cream},
+    {"button", 0x6c8be6, 0x4660bd, 0x9db4f5, 14, 1.5f, .30f, 4, 5, white},
+    {"primary", 0xffd878, 0xe59a35, 0xfff0bb, 14, 1.5f, .40f, 4, 5, {92, 48, 10}},
+    {"good", 0x7ccb7d, 0x459a58, 0xb4ecae, 14, 1.5f, .30f, 4, 5, white},
+    {"danger", 0xe87a6c, 0xb7443f, 0xf9b4a4, 14, 1.5f, .30f, 4, 5, white},
+    {"quiet", 0x4f5b8c, 0x3e4872, 0x7884b8, 14, 1.5f, .16f, 2, 3, {214, 220, 244}},
+    {"off", 0x565b6d, 0x434757, 0x6c7183, 14, 1.5f, .08f, 2, 3, {160, 164, 178}},
+    {"tab", 0x2c3458, 0x262d4c, 0x4d588a, 12, 1.5f, .06f, 0, 0, {176, 184, 216}},
+    {"tabOn", 0xffd878, 0xe59a35, 0xfff0bb, 12, 1.5f, .40f, 3, 0, {92, 48, 10}},
+    {"sign", 0x3a4074, 0x232848, 0xc9a461, 11, 1.3f, .14f, 4, 0, {255, 233, 184}},
+    {"ours", 0x5878d8, 0x2c3c84, 0xc9a461, 14, 2, .2f, 5, 0, cream},
+    {"theirs", 0xc45a56, 0x6c2440, 0xc9a461, 14, 2, .2f, 5, 0, cream},
+    {"plate", 0x35407a, 0x222a50, 0xc9a461, 18, 2, .18f, 5, 0, cream},
+    {"emblem", 0, 0, 0xe0b869, 12, 2, .25f, 3, 0, white},
+    {"bar", 0x12162a, 0x1a2038, 0x4d588a, 99, 1.5f, 0, 0, 0, white},
+    {"barFill", 0x8fe07c, 0x3f9f58, 0xc9f5b4, 99, 1, .35f, 0, 0, white},
+    {"barRed", 0xff9a7c, 0xd0453c, 0xffd0b4, 99, 1, .35f, 0, 0, white},
+    {"dot", 0xff7a66, 0xd42e2e, 0xffffff, 99, 2, .35f, 3, 0, white},
+    {"close", 0xe87a6c, 0xa93a3a, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
+    {"help", 0x6c8be6, 0x4660bd, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
+    {"check", 0x12162a, 0x1a2038, 0x7884b8, 9, 2, 0, 0, 0, white},
+    {"checkOn", 0x7ccb7d, 0x459a58, 0xd4f7cc, 9, 2, .30f, 0, 0, white},
+};
+
+static const Look& lookOf(std::string_view name) {
+    for (auto& l : looks)
+        if (l.name == name.substr(0, name.find(':'))) return l;
+    return looks[2];
+}
+
+Color inkOf(const std::string& look) { return lookOf(look).ink; }
+
+static auto diamond(float x, float y, float r) {
+    return Shape{[=](float px, float py) { return (std::abs(px - x) + std::abs(py - y) - r) * .7f; }, {x - r, y - r, x + r, y + r}};
+}
+
+static void shield(Picture& p, float m, float w, float h, float u, Paint top, Paint bottom) {
+    auto form = [=](float in) {
+        float big = w * .72f;
+        return Shape{[=](float x, float y) {
+                         float side =
+                             std::max(std::hypot(x - m - w * .98f + big, y - m - h * .30f), std::hypot(x - m - w * .02f - big, y - m - h * .30f)) -
+                             big;
+                         return std::max({y < m + h * .30f ? std::abs(x - m - w / 2) - w * .48f : side,
+                                    m + h * .03f + 5 * u * std::abs(std::sin((x - m) / w * 6.2831853f)) - y}) +
+                                in;
+                     },
+            {m - 6 * u, m - 6 * u, m + w + 6 * u, m + h + 6 * u}};
+    };
+    p.fill(form(-2 * u), Paint(0u, .35f), 6 * u);
+    p.fill(form(0), Paint(0xf3d594u));
+    p.fill(form(3 * u), Paint(0x7a5526u));
+    p.fill(form(4.5f * u), [&](float x, float y, float d) { // halves in two tones, lit from above
+        Paint c = mix(top, bottom, (y - m) / h);
+        if ((x < m + w / 2) != (y < m + h * .48f)) c = mix(c, Paint(0u), .22f);
+        return mix(c, Paint(0xffffffu), .25f * std::exp(d / (3 * u)));
+    });
+}
+
+void paintLook(Picture& p, const std::string& name, float u) { // the picture is 12 units wider on every side
+    Look l = lookOf(name);
+    float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
+    if (name == "shade") return p.fill([](float, float) { return -9.f; }, Paint(0x070914u, .62f));
+    if (name == "gem") {
+        float x = m + w / 2, y = m + h / 2;
+        for (float side : {-16 * u, 16 * u}) p.fill(diamond(x + side, y, 4 * u), Paint(0xc9a461u));
+        p.fill(diamond(x, y, 10 * u), Paint(0xe6c27cu));
+        return p.fill(diamond(x, y, 7 * u),
+            [&](float, float py, float) { return mix(Paint(0xb4f4ffu), Paint(0x2a6fd0u), std::clamp((py - y) / (12 * u) + .5f, 0.f, 1.f)); });
+    }
+    if (name == "crest") { // a compass rose, hardly visible, where there is nothing else
+        float x0 = m + w / 2, y0 = m + h / 2, r1 = w * .48f;
+        auto star = [=](float turn, float reach) {
+            return [=](float x, float y) {
+                float a = std::atan2(y - y0, x - x0) + turn,
+                      k = std::abs(std::fmod(a + 12.566371f, 1.5707963f) - .78539816f) / .78539816f; // 1 on the points
+                return std::hypot(x - x0, y - y0) - reach * r1 * (.26f + .74f * std::pow(k, 5.f));
+            };
+        };
+        auto ring = [=](float x, float y) { return std::abs(std::hypot(x - x0, y - y0) - r1 * .72f) - 1.2f * u; };
+        p.fill(ring, Paint(0xc8d2ffu, .10f)), p.fill(star(.78539816f, .7f), Paint(0xc8d2ffu, .07f)), p.fill(star(0, 1), Paint(0xc8d2ffu, .12f));
+        return;
+    }
+    if (name == "line") { // before and behind a caption
+        p.fill(diamond(m + 6 * u, m + h / 2, 6 * u), Paint(0xe0b869u));
+        return;
+    }
+    float r = std::min({l.radius * u, w / 2, h / 2}), rim = l.rim * u, lip = l.lip * u;
+    Paint top = l.top, bottom = l.bottom;
+    if (l.name == "emblem") { // a colour of its own, from what follows the colon
+        bool number = std::isdigit((unsigned char)name.back());
+        float tone = number ? 222 : float(hashOf(name) % 360);
+        top = hue(tone, .55f, .78f), bottom = hue(tone + 20, .68f, .44f);
+    }
+    if (l.name == "emblem" && h > 80 * u) return shield(p, m, w, h, u, top, bottom);
+    if (l.name == "head") h += r; // its lower corners are square: cut below
+    auto shape = box(m, m, w, h, r);
+    if (l.shadow > 0)
+        p.fill(
+            box(m, m + l.shadow * u * .5f, w, h, r),
+            [&](float, float, float d) { return Paint(0u, .5f * std::clamp(.5f - d / (l.shadow * u), 0.f, 1.f)); }, 2 * l.shadow * u);
+    p.fill(shape, [&](float, float, float) { return mix(Paint(l.edge), bottom, .1f); });
+    auto inner = box(m + rim, m + rim, w - 2 * rim, h - 2 * rim, std::max(r - rim, 0.f));
+    if (lip > 0) p.fill(inner, mix(bottom, Paint(0u), .35f));
+    p.fill(box(m + rim, m + rim, w - 2 * rim, h - 2 * rim - lip, std::max(r - rim, 0.f)), [&](float, float y, float d) {
+        float t = std::clamp((y - m) / h, 0.f, 1.f);
+        Paint c = mix(top, bottom, t);
+        float light = l.gloss * .35f * std::max(0.f, 1 - 2.2f * t);
+        if (d > -10 * u && t < .5f) light += l.gloss * std::exp(d / (2.5f * u)) * (1 - 2 * t);
+        return mix(c, Paint(0xffffffu), light);
+    });
+    if (l.name == "head") { // a gold line with a stone in its middle closes the plate
+        for (int y = int(m + h - r); y < p.h; ++y) std::fill_n(p.px.begin() + size_t(y) * p.w, p.w, Paint{0, 0, 0, 0});
+        float y = m + h - r - 2 * u;
+        p.fill(box(m + rim, y, w - 2 * rim, 2 * u, 0), Paint(l.edge));
+    }
+    if (l.name == "sheet") // an inner line with small stones in the corners
+        for (float x : {m + 13 * u, m + w - 13 * u}) p.fill(diamond(x, m + h - 13 * u, 4.5f * u), Paint(l.edge, .9f));
+    float cx = m + w / 2, cy = m + (h - lip) / 2, s = std::min(w, h) * .19f;
+    auto stroke = [&](float ax, float ay, float bx, float by, float thick) {
+        p.fill(Shape{[=](float x, float y) {
+                         float dx = bx - ax, dy = by - ay, t = std::clamp(((x - ax) * dx + (y - ay) * dy) / (dx * dx + dy * dy), 0.f, 1.f);
+                         return std::hypot(x - ax - dx * t, y - ay - dy * t) - thick;
+                     },
+                   {std::min(ax, bx) - thick, std::min(ay, by) - thick, std::max(ax, bx) + thick, std::max(ay, by) + thick}},
+            Paint(0xffffffu));
+    };
+    if (l.name == "close") stroke(cx - s, cy - s, cx + s, cy + s, 2.2f * u), stroke(cx - s, cy + s, cx + s, cy - s, 2.2f * u);
+    if (l.name == "checkOn") stroke(cx - s * 1.2f, cy, cx - s * .2f, cy + s, 2.2f * u), stroke(cx - s * .2f, cy + s, cx + s * 1.4f, cy - s, 2.2f * u);
+}
