@@ -1,0 +1,19 @@
+// The texts of the language file, by key: tr("KnightPanel.title"), tr("KnightPanel.levelTxt", level).
+#pragma once
+#include <concepts>
+#include <string>
+#include <string_view>
+#include <vector>
+
+std::string tr(std::string_view key); // the key itself where there is none
+
+// Fills {0}, {1} … in one pass: what is filled in is never read again as a placeholder.
+std::string fill(std::string_view text, const std::vector<std::string>& values);
+
+inline std::string shown(std::string s) { return s; }
+std::string shown(double value); // shortest decimal text
+template <std::integral T> std::string shown(T value) { return std::to_string(value); }
+
+template <class... A>
+    requires(sizeof...(A) > 0)
+std::string tr(std::string_view key, const A&... values) { return fill(tr(key), {shown(values)...}); }

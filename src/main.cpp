@@ -1,0 +1,7 @@
+#include "core/HostBridge.h"
+#include "game/Game.h"
+
+int main() {
+    Process process;
+    makeGame(process, nullptr);
+}
