@@ -118,9 +118,17 @@ Node& Node::copyLook(Node& under) const {
     return n;
 }
 
-void Node::touch() { process_.touch(); }
+void Node::touch() { // all the way up: a hidden part may have been touched before
+    for (Node* n = this; n; n = n->parent_) n->laid.stale = true;
+    process_.touch();
+}
+
 Vec2 Node::pos() const { return process_.arrange(), pos_; }
-void Node::moveTo(Vec2 to) { pos_ = to, placed_ = true; }
+
+void Node::moveTo(Vec2 to) {
+    pos_ = to, dress.edge = {};
+    if (!std::exchange(placed_, true)) touch(); // the others close up
+}
 
 Vec2 Node::onCanvas() const {
     Vec2 at;

@@ -27,8 +27,8 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
     if (auto text = files_->asset("sprites.json")) art_->readSprites(*text, "sprites.json", log);
     if (auto text = files_->asset("figures.json")) art_->readFigures(*text, "figures.json", log);
     root_ = std::make_unique<Node>(*this, "");
-    root_->size = canvas;
     root_->live_ = true;
+    fitCanvas(options.width, options.height);
     services_ = &root_->child("services");
 }
 
@@ -108,6 +108,19 @@ void Process::bury() {
 }
 
 // --- what is shown ---
+
+void Process::fitCanvas(int width, int height) {
+    float unit = std::min(float(width) / canvas.x, float(height) / canvas.y); // window pixels for one of the canvas
+    Vec2 size{std::round(float(width) / unit), std::round(float(height) / unit)};
+    if (size == root_->size) return;
+    canvasSize_ = root_->size = size;
+    auto all = [](auto& self, Node& n) -> void {
+        n.laid.stale = true;
+        for (auto& c : n.children()) self(self, *c);
+    };
+    all(all, *root_);
+    touch();
+}
 
 std::vector<Node*> Process::pages() const {
     std::vector<std::pair<int, Node*>> found;

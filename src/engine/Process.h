@@ -28,7 +28,7 @@ struct ProcessOptions {
 
 class Process {
 public:
-    static constexpr Vec2 canvas{640, 1136};
+    static constexpr Vec2 canvas{640, 1136}; // always visible
     static constexpr double frameTime = 1. / 60;
 
     explicit Process(ProcessOptions options = {});
@@ -84,6 +84,9 @@ public:
     Touches& touches() { return *touches_; } // fingers, keys and typed text, from whoever they come
     Canvas& picture();                       // draws the tree; made on first use
 
+    Vec2 canvasSize() const { return canvasSize_; } // longer or wider than 640 x 1136 when the window's shape differs
+    void fitCanvas(int width, int height);          // to a window of this size
+
     void touch() { touched_ = true; } // something changed that may move others
     void arrange();                   // the flow; does nothing when nothing was touched
     bool arranging() const { return arranging_; }
@@ -123,6 +126,7 @@ private:
     std::vector<std::unique_ptr<Node>> graves_;
     std::vector<std::shared_ptr<void>> kept_;
     int building_ = 0;
+    Vec2 canvasSize_ = canvas;
     bool touched_ = true, arranging_ = false;
 
     std::unique_ptr<Files> files_;

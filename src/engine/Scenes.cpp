@@ -38,7 +38,7 @@ void Scenes::change(const std::string& name) {
     if (scene_) scene_->destroyNow();
     active_ = name;
     Node& fresh = process_.root().child(name);
-    fresh.size = Process::canvas;
+    fresh.size = process_.canvasSize();
     scene_ = &fresh;
     scene->second.build(fresh);
 }
