@@ -1,10 +1,11 @@
 #include "engine/Clock.h"
 #include <chrono>
+#include <cmath>
 
-Clock::Clock() : source([] { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }) {}
+Clock::Clock() : source([] { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }) { tzset(); }
 
 int Clock::offset(double unixTime) const {
-    if (fixed_) return zone;
+    if (zone) return *zone;
     auto t = time_t(std::floor(unixTime));
     std::tm tm{};
     localtime_r(&t, &tm);
@@ -20,5 +21,5 @@ std::tm Clock::local(double unixTime) const {
 
 double Clock::fromLocal(std::tm time) const {
     double asUtc = double(timegm(&time));
-    return asUtc - offset(asUtc - offset(asUtc));
+    return asUtc - offset(asUtc - offset(asUtc)); // the second look is for the hours around a change of the clocks
 }

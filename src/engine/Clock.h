@@ -3,21 +3,18 @@
 #include <cstdint>
 #include <ctime>
 #include <functional>
+#include <optional>
 #include <random>
 
 class Clock {
 public:
     Clock();
     std::function<double()> source; // Unix seconds
-    int zone = 0;                   // seconds east of UTC; fixed by useZone, else the device's at that moment
-    void useZone(int seconds) { zone = seconds, fixed_ = true; }
+    std::optional<int> zone;        // seconds east of UTC; empty: the device's, with its daylight saving
     double unix() const { return source(); }
     int offset(double unixTime) const;    // of local time at that moment, in seconds
     std::tm local(double unixTime) const; // the date and time of day that the player's device shows
-    double fromLocal(std::tm time) const; // and back
-
-private:
-    bool fixed_ = false;
+    double fromLocal(std::tm time) const; // and back; days and hours may run over
 };
 
 class Chance {

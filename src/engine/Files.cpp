@@ -1,7 +1,6 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include <algorithm>
-#include <cstring>
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
@@ -12,18 +11,22 @@ namespace fs = std::filesystem;
 static bool proper(std::string_view name) { return !name.empty() && name[0] != '/' && name.find("..") == name.npos && name.find('\0') == name.npos; }
 
 static std::optional<std::string> read(const std::string& path) {
+    std::error_code ec;
     std::ifstream in(path, std::ios::binary | std::ios::ate);
-    if (!in || fs::is_directory(path)) return {};
+    if (!in || !fs::is_regular_file(path, ec)) return {};
     std::string all(size_t(in.tellg()), '\0');
     in.seekg(0).read(all.data(), std::streamsize(all.size()));
     if (!in) return {};
     return all;
 }
 
-Files::Files(Log& log, std::string assets, std::string data) : log_(log), assets_(std::move(assets)), data_(std::move(data)) {
-    std::error_code ec;
-    if (!data_.empty()) fs::create_directories(data_, ec);
-    if (ec) log_.error("cannot make the folder " + data_ + ": " + ec.message());
+static bool write(int file, std::string_view bytes) {
+    while (!bytes.empty()) {
+        ssize_t n = ::write(file, bytes.data(), bytes.size());
+        if (n < 0 && errno != EINTR) return false;
+        bytes.remove_prefix(size_t(std::max<ssize_t>(n, 0)));
+    }
+    return ::fsync(file) == 0;
 }
 
 std::optional<std::string> Files::asset(std::string_view name) const { return proper(name) ? read(assets_ + "/" + std::string(name)) : std::nullopt; }
@@ -37,44 +40,42 @@ std::vector<std::string> Files::assets(std::string_view folder) const {
     return out;
 }
 
-std::string Files::pathOf(std::string_view name) const { return data_ + "/" + std::string(name); }
-
 std::optional<std::string> Files::load(std::string_view name) const {
     if (!proper(name)) return {};
     if (!data_.empty()) return read(pathOf(name));
-    auto at = std::ranges::find(memory_, name, &std::pair<std::string, std::string>::first);
+    auto at = memory_.find(name);
     return at == memory_.end() ? std::nullopt : std::optional(at->second);
 }
 
 bool Files::save(std::string_view name, std::string_view bytes) {
-    if (!proper(name)) return false;
-    if (data_.empty()) {
-        remove(name);
-        memory_.emplace_back(name, bytes);
-        return true;
+    if (!proper(name)) return log_.error("no name for a file: " + std::string(name)), false;
+    if (data_.empty()) return memory_.insert_or_assign(std::string(name), bytes), true;
+    std::string path = pathOf(name), beside = path + ".XXXXXX"; // a name of its own: another program may save at the same time
+    std::error_code ec;
+    fs::create_directories(fs::path(path).parent_path(), ec);
+    int file = ::mkostemp(beside.data(), O_CLOEXEC);
+    bool good = file >= 0 && write(file, bytes) && ::rename(beside.c_str(), path.c_str()) == 0;
+    if (!good) {
+        log_.error("cannot save " + path + ": " + std::generic_category().message(errno));
+        if (file >= 0) ::unlink(beside.c_str());
     }
-    std::string path = pathOf(name), beside = path + ".new";
-    int f = ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    bool good = f >= 0;
-    for (size_t done = 0; good && done < bytes.size();) {
-        ssize_t n = ::write(f, bytes.data() + done, bytes.size() - done);
-        good = n > 0;
-        done += size_t(std::max<ssize_t>(n, 0));
-    }
-    good = good && ::fsync(f) == 0;
-    int why = errno;
-    if (f >= 0) good = ::close(f) == 0 && good;
-    good = good && ::rename(beside.c_str(), path.c_str()) == 0;
-    if (good) return true;
-    log_.error("cannot save " + path + ": " + std::strerror(why ? why : errno));
-    ::unlink(beside.c_str());
-    return false;
+    if (file >= 0) ::close(file);
+    return good;
 }
 
 void Files::remove(std::string_view name) {
     if (!proper(name)) return;
     if (data_.empty())
-        std::erase_if(memory_, [&](auto& f) { return f.first == name; });
+        memory_.erase(std::string(name));
     else
         ::unlink(pathOf(name).c_str());
+}
+
+void Files::setAside(std::string_view name) {
+    std::string aside = std::string(name) + ".broken";
+    std::error_code ec;
+    if (!proper(name) || data_.empty()) return remove(name);
+    fs::rename(pathOf(name), pathOf(aside), ec);
+    if (ec != std::errc::no_such_file_or_directory)
+        log_.error("cannot read " + std::string(name) + "; " + (ec ? "nor set it aside: " + ec.message() : "it is kept as " + aside));
 }

@@ -1,5 +1,6 @@
 // Shipped files, and the program's own folder. Names are looked up, never taken as paths: a name holds no "..".
 #pragma once
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -9,16 +10,17 @@ class Log;
 
 class Files {
 public:
-    Files(Log& log, std::string assets, std::string data);
+    Files(Log& log, std::string assets, std::string data) : log_(log), assets_(std::move(assets)), data_(std::move(data)) {}
     std::optional<std::string> asset(std::string_view name) const;  // "layouts/Login.json"
     std::vector<std::string> assets(std::string_view folder) const; // names in it, sorted
     std::optional<std::string> load(std::string_view name) const;
     bool save(std::string_view name, std::string_view bytes); // whole or not at all; a failure is logged
     void remove(std::string_view name);
-    std::string pathOf(std::string_view name) const; // of an own file
+    void setAside(std::string_view name); // a file that cannot be read, if there is one, becomes "name.broken"; the log says so
 
 private:
+    std::string pathOf(std::string_view name) const { return data_ + "/" + std::string(name); }
     Log& log_;
     std::string assets_, data_;
-    std::vector<std::pair<std::string, std::string>> memory_; // without a folder
+    std::map<std::string, std::string, std::less<>> memory_; // without a folder
 };

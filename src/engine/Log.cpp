@@ -1,38 +1,37 @@
 #include "engine/Log.h"
-#include <algorithm>
 #include <cstdio>
 
 void Log::write(Kind kind, std::string text) {
-    std::vector<std::pair<int, std::function<void(const Line&)>>> listeners;
+    std::lock_guard hold(lock_);
+    if (print) std::fprintf(stderr, "%s%s\n", kind == Error ? "error: " : kind == Warning ? "warning: " : "", text.c_str());
     Line line{kind, std::move(text)};
-    {
-        std::lock_guard hold(lock_);
-        if (lines_.size() < most)
-            lines_.push_back(line);
-        else
-            lines_[next_] = line, next_ = (next_ + 1) % most;
-        listeners = listeners_;
-        if (print) std::fprintf(stderr, "%s%s\n", kind == Error ? "error: " : kind == Warning ? "warning: " : "", line.text.c_str());
+    lines_.push_back(line);
+    bytes_ += line.text.size();
+    while (lines_.size() > most || (bytes_ > mostBytes && lines_.size() > 1)) bytes_ -= lines_.front().text.size(), lines_.pop_front();
+    if (telling_) return;
+    telling_ = true;
+    for (auto l = listeners_.begin(); l != listeners_.end();) { // a listener may remove itself or others
+        auto [id, call] = *l;
+        call(line);
+        l = listeners_.upper_bound(id);
     }
-    for (auto& l : listeners) l.second(line);
+    telling_ = false;
 }
 
 int Log::listen(std::function<void(const Line&)> listener) {
     std::lock_guard hold(lock_);
-    listeners_.emplace_back(++ids_, std::move(listener));
+    listeners_.emplace(++ids_, std::move(listener));
     return ids_;
 }
 
 void Log::unlisten(int id) {
     std::lock_guard hold(lock_);
-    std::erase_if(listeners_, [&](auto& l) { return l.first == id; });
+    listeners_.erase(id);
 }
 
 std::vector<Log::Line> Log::recent() const {
     std::lock_guard hold(lock_);
-    std::vector<Line> out(lines_.begin() + long(next_), lines_.end());
-    out.insert(out.end(), lines_.begin(), lines_.begin() + long(next_));
-    return out;
+    return {lines_.begin(), lines_.end()};
 }
 
 std::vector<std::string> Log::errors() const {

@@ -1,6 +1,8 @@
 // The program's log. Any thread may write; listeners hear each line on the thread that wrote it.
 #pragma once
+#include <deque>
 #include <functional>
+#include <map>
 #include <mutex>
 #include <string>
 #include <vector>
@@ -17,18 +19,19 @@ public:
     void error(std::string text) { write(Error, std::move(text)); }
     void write(Kind kind, std::string text);
 
-    // Only in these words is a listener called: (kind, text). It must be quick and must not write itself.
+    // A listener must be quick. What it writes itself is kept but told to nobody.
     int listen(std::function<void(const Line&)> listener);
-    void unlisten(int id);
+    void unlisten(int id);            // afterwards it is not running on any other thread either
     bool print = false;               // to the terminal
     std::vector<Line> recent() const; // the last lines, oldest first
     std::vector<std::string> errors() const;
 
 private:
-    static constexpr size_t most = 2000;
-    mutable std::mutex lock_;
-    std::vector<Line> lines_; // a ring
-    size_t next_ = 0;
-    std::vector<std::pair<int, std::function<void(const Line&)>>> listeners_;
+    static constexpr size_t most = 2000, mostBytes = 4 << 20;
+    mutable std::recursive_mutex lock_;
+    std::deque<Line> lines_;
+    size_t bytes_ = 0; // of their texts
+    std::map<int, std::function<void(const Line&)>> listeners_;
     int ids_ = 0;
+    bool telling_ = false;
 };

@@ -1,23 +1,18 @@
 #include "engine/Preferences.h"
 #include "engine/Files.h"
-#include "engine/Log.h"
 #include <boost/json.hpp>
 #include <charconv>
 
 static constexpr const char* file = "preferences.json";
 
-Preferences::Preferences(Files& files, Log& log) : files_(files), log_(log) {
-    auto text = files_.load(file);
-    if (!text) return;
+Preferences::Preferences(Files& files) : files_(files) {
     boost::system::error_code ec;
-    auto v = boost::json::parse(*text, ec);
-    if (!v.is_object()) { // kept aside, so that nothing is lost for good
-        log_.error(std::string("cannot read ") + file + "; it is kept as " + file + ".broken");
-        files_.save(std::string(file) + ".broken", *text);
-        return;
-    }
-    for (auto& [key, value] : v.as_object())
-        if (value.is_string()) values_.emplace(key, value.as_string());
+    auto v = boost::json::parse(files_.load(file).value_or(""), ec);
+    if (v.is_object())
+        for (auto& [key, value] : v.as_object())
+            values_.emplace(key, value.is_string() ? std::string(value.as_string()) : boost::json::serialize(value));
+    else
+        files_.setAside(file);
 }
 
 std::string Preferences::text(std::string_view key, std::string none) const {
@@ -52,5 +47,10 @@ void Preferences::save() {
     if (!std::exchange(changed_, false)) return;
     boost::json::object all;
     for (auto& [key, value] : values_) all[key] = value;
-    files_.save(file, boost::json::serialize(all));
+    late_ = !files_.save(file, boost::json::serialize(all));
+}
+
+Preferences::~Preferences() {
+    changed_ |= late_;
+    save();
 }

@@ -5,12 +5,11 @@
 #include <string_view>
 
 class Files;
-class Log;
 
 class Preferences {
 public:
-    Preferences(Files& files, Log& log);
-    ~Preferences() { save(); }
+    explicit Preferences(Files& files);
+    ~Preferences();
     bool has(std::string_view key) const { return values_.find(key) != values_.end(); }
     std::string text(std::string_view key, std::string none = "") const;
     int number(std::string_view key, int none = 0) const; // also of a text that is a number
@@ -21,7 +20,6 @@ public:
 
 private:
     Files& files_;
-    Log& log_;
     std::map<std::string, std::string, std::less<>> values_;
-    bool changed_ = false;
+    bool changed_ = false, late_ = false; // late: the last saving failed; the next change or the end tries again
 };

@@ -15,7 +15,7 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
     if (current_) throw std::logic_error("there is another process");
     current_ = this;
     files_ = std::make_unique<Files>(log, options.assets, options.data);
-    preferences_ = std::make_unique<Preferences>(*files_, log);
+    preferences_ = std::make_unique<Preferences>(*files_);
     http_ = std::make_unique<Http>(log);
     sound_ = std::make_unique<Sound>(*files_, log, options.sound);
     art_ = std::make_unique<Art>();

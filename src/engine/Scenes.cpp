@@ -40,5 +40,9 @@ void Scenes::change(const std::string& name) {
     Node& fresh = process_.root().child(name);
     fresh.size = process_.canvasSize();
     scene_ = &fresh;
-    scene->second.build(fresh);
+    try {
+        scene->second.build(fresh);
+    } catch (const std::exception& e) { // the program goes on with what there is
+        process_.log.error("scene \"" + name + "\": " + e.what());
+    }
 }
