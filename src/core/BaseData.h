@@ -6,88 +6,111 @@
 //   Data->mail->unread = 3;         // silent
 //   Data->mail->unread.update(3);   // tells what is bound
 //   Data->mail->unread.bind({this, &MailPanel::onUnread}, true);
+//   Data->mail->unread.bind(countTxt, true);
+//
+// What is bound is told in the order bound, and forgotten with its owner or with the model. A panel binds when it is
+// enabled and unbinds when it is disabled.
 #pragma once
+#include "core/BaseBehaviour.h"
 #include "engine/Json.h"
-#include "engine/Widgets.h"
 
 class BaseData;
 
 class PropertyBase {
 public:
-    PropertyBase(BaseData* owner, std::string_view name);
+    PropertyBase(BaseData* owner, std::string_view name, std::string_view type, bool plain);
     PropertyBase(const PropertyBase&) = delete;
     virtual ~PropertyBase() = default;
     std::string_view name() const { return name_; }
-    virtual bool fill(Json from, const Trouble& trouble) = 0; // from a reply; numbers and texts tell what is bound
+    virtual bool fill(Json from, const Trouble& trouble) = 0; // silent
     virtual std::string text() const = 0;                     // as a label shows it
-    virtual void tell() const = 0;                            // all that is bound, in the order bound
-
-    void bind(Label& label, bool init = false);
-    void unbind(const Label& label);
-
-protected:
-    void tellLabels() const;
+    virtual void tell() = 0;                                  // all that is bound
+    const std::string_view type;
+    const bool plain; // a number or text
 
 private:
     std::string_view name_;
-    std::vector<Ref<Label>> labels_;
 };
 
 template <class T> class Property : public PropertyBase {
 public:
-    Property(BaseData* owner, std::string_view name, T start = {}) : PropertyBase(owner, name), value_(std::move(start)) {}
+    Property(BaseData* owner, std::string_view name, T start = {}) : PropertyBase(owner, name, typeName(), single), value_(std::move(start)) {}
     operator const T&() const { return value_; }
     const T& get() const { return value_; }
     T& edit() { return value_; } // lists and records are changed in place
     const T* operator->() const { return &value_; }
     Property& operator=(T value) { return value_ = std::move(value), *this; } // silent
+    Property& operator=(const Property& o) { return value_ = o.value_, *this; }
     void update(T value) { value_ = std::move(value), tell(); }
+    friend bool operator==(const Property& a, const T& b) requires(!std::is_arithmetic_v<T>) { return a.value_ == b; }
 
-    void bind(Handler<const T&> to, bool init = false) {
+    void bind(Handler<const T&> to, bool init = false) { // init: tells all that is bound at once
+        std::erase_if(bound_, [](auto& b) { return !b; });
         bound_.push_back(std::move(to));
         if (init) tell();
     }
-    void unbind(const Handler<const T&>& from) {
-        for (auto b = bound_.begin(); b != bound_.end(); ++b)
-            if (*b == from) return void(bound_.erase(b));
+    void bind(const Ref<Label>& label, bool init = false) {
+        if (label) bind({label.get(), [this, l = label.get()](const T&) { l->set(text()); }}, init);
     }
-    using PropertyBase::bind;
-    using PropertyBase::unbind;
+    void unbind(const Handler<const T&>& from) {
+        if (auto b = std::ranges::find(bound_, from); b != bound_.end()) bound_.erase(b);
+    }
+    void unbind(const Ref<Label>& label) {
+        if (auto b = std::ranges::find(bound_, label.get(), &Handler<const T&>::owner); label && b != bound_.end()) bound_.erase(b);
+    }
 
+    // Records and lists of them are made by their model; here an empty list from the server only clears them.
     bool fill(Json from, const Trouble& trouble) override {
-        T value{};
-        if (!readInto(value, from, std::string(name()), trouble)) return false;
-        value_ = std::move(value);
-        if constexpr (plain) tell();
+        if (from.isArray() && from.empty() && !single) return value_ = T{}, true;
+        if constexpr (std::same_as<T, JsonValue>) {
+            if (!from.isArray()) value_ = from.value();
+        } else if constexpr (single || list) {
+            T value{};
+            if (list && !from.isArray()) return true;
+            if (!readInto(value, from, std::string(name()), trouble)) return false;
+            value_ = std::move(value);
+        }
         return true;
     }
     std::string text() const override {
-        if constexpr (plain)
+        if constexpr (single)
             return Json(toJson(value_)).text();
         else
             return {};
     }
-    void tell() const override {
-        tellLabels();
+    void tell() override {
         for (auto now = bound_; auto& b : now) b(value_); // a binding may bind or unbind
     }
 
 private:
-    static constexpr bool plain = std::integral<T> || std::same_as<T, std::string>;
+    static constexpr bool single = std::same_as<T, int> || std::same_as<T, int64_t> || std::same_as<T, std::string>;
+    static constexpr bool list = std::same_as<T, std::vector<int>> || std::same_as<T, std::vector<int64_t>> ||
+                                 std::same_as<T, std::vector<std::string>> || std::same_as<T, std::vector<JsonValue>>;
+    static constexpr std::string_view typeName() {
+        if constexpr (single || list)
+            return kindOf<T>().name;
+        else
+            return "record";
+    }
     T value_;
     std::vector<Handler<const T&>> bound_;
 };
 
+template <class T> std::string shown(const Property<T>& p) { return p.text(); } // for tr(key, model->level)
+
 // The base of every model.
-class BaseData : public Living {
+class BaseData : public Living, public Services {
 public:
     virtual ~BaseData() = default;
     bool Init = false;                              // a reply has filled it
-    void initData(Json message);                    // every property whose name the message carries
-    void update(std::string_view name, Json value); // one of them, as pushed changes do
+    void initData(Json message);                    // every property whose name the message carries; numbers and texts tell what is bound
+    bool update(std::string_view name, Json value); // one of them, as pushed changes do; what does not fit is logged and left out
     PropertyBase* property(std::string_view name) const;
+
+    template <class T> static T json2info(Json from) { return from.as<T>(report); } // a record; what does not fit is logged
 
 private:
     friend class PropertyBase;
+    static void report(const std::string& where, const std::string& why);
     std::vector<PropertyBase*> properties_; // in the order of declaration
 };

@@ -7,11 +7,15 @@
 
 std::string tr(std::string_view key); // the key itself where there is none
 
-// Fills {0}, {1} … in one pass: what is filled in is never read again as a placeholder.
+// Fills {0}, {1} … in one pass: what is filled in is never read again as a placeholder. {0:N0} groups the
+// thousands of a number; {{ and }} stand for single braces.
 std::string fill(std::string_view text, const std::vector<std::string>& values);
+
+std::string grouped(std::string_view number); // 1234567 -> 1,234,567, without decimals
 
 inline std::string shown(std::string s) { return s; }
 std::string shown(double value); // shortest decimal text
+std::string shown(float value);
 template <std::integral T> std::string shown(T value) { return std::to_string(value); }
 
 template <class... A>

@@ -20,7 +20,7 @@ class Sound;
 class Touches;
 
 struct ProcessOptions {
-    std::string assets = "assets";      // read only
+    std::string assets;                 // read only; empty: the folder beside the program
     std::string data;                   // what the program keeps; empty: nowhere, everything stays in memory
     int width = 640, height = 1136;     // of the window
     bool sound = false, window = false; // window: to be seen by somebody, else only pictures can be taken

@@ -3,6 +3,7 @@
 #include "engine/Canvas.h"
 #include "engine/Process.h"
 #include "engine/Touches.h"
+#include "engine/Utf.h"
 #include "engine/paint/figure.h"
 #include <algorithm>
 
@@ -185,26 +186,8 @@ void Slider::onDrag(Vec2 at, Vec2) {
 
 // --- typing ---
 
-static size_t unitsOf(std::string_view s) { // UTF-16
-    size_t n = 0;
-    for (unsigned char c : s) n += (c & 0xc0) != 0x80 ? 1 + (c >= 0xf0) : 0;
-    return n;
-}
-
-static std::string cutTo(std::string text, size_t units) {
-    size_t n = 0, i = 0;
-    while (i < text.size()) {
-        size_t bytes = 1;
-        while (i + bytes < text.size() && (text[i + bytes] & 0xc0) == 0x80) ++bytes;
-        n += bytes == 4 ? 2 : 1;
-        if (n > units) break;
-        i += bytes;
-    }
-    return text.substr(0, i);
-}
-
 void Input::set(std::string text) {
-    text_ = limit > 0 ? cutTo(std::move(text), size_t(limit)) : std::move(text);
+    text_ = limit > 0 ? cutTo(text, size_t(limit)) : std::move(text);
     caret_ = text_.size();
     node().touch();
 }

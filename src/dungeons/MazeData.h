@@ -1,0 +1,5 @@
+// The mazes under fog: what is uncovered and what waits there.
+#pragma once
+#include "core/BaseData.h"
+
+class MazeData : public BaseData {};

@@ -1,0 +1,5 @@
+// The dungeon that is played with dice on a board.
+#pragma once
+#include "core/BaseData.h"
+
+class MysteryData : public BaseData {};

@@ -1,0 +1,5 @@
+// What the shop sells for diamonds.
+#pragma once
+#include "core/BaseData.h"
+
+class MallData : public BaseData {};

@@ -1,0 +1,5 @@
+// The days of this month on which the player signed in.
+#pragma once
+#include "core/BaseData.h"
+
+class SignInData : public BaseData {};

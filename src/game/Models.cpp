@@ -1,0 +1,50 @@
+// The one place that makes the models of all features.
+#include "adventure/AdventureData.h"
+#include "battle/BattleData.h"
+#include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "dungeons/CollectData.h"
+#include "dungeons/MazeData.h"
+#include "dungeons/MysteryData.h"
+#include "dungeons/QuestData.h"
+#include "engine/Process.h"
+#include "events/ActivityData.h"
+#include "events/LevelGiftData.h"
+#include "events/MallData.h"
+#include "events/SignInData.h"
+#include "events/VipData.h"
+#include "factions/LeagueData.h"
+#include "factions/LeagueWarData.h"
+#include "heroes/HeroData.h"
+#include "heroes/MagicData.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+#include "items/MergyData.h"
+#include "knights/KingWarData.h"
+#include "knights/KnightData.h"
+#include "knights/KnightDuelData.h"
+#include "knights/LandWarData.h"
+#include "recruit/CallData.h"
+#include "recruit/RecuitData.h"
+#include "social/ArenaData.h"
+#include "social/BBSData.h"
+#include "social/ChatData.h"
+#include "social/EmailData.h"
+#include "social/FirendData.h"
+#include "social/FirendFightData.h"
+#include "social/LadderData.h"
+#include "worldwar/economy/WorldWarRuneData.h"
+#include "worldwar/map/WorldWarChatData.h"
+#include "worldwar/map/WorldWarData.h"
+
+// Old models keep their memory until the end of the frame: a reply may just be filling one.
+template <class... Models> static void renew(Process& process, std::shared_ptr<Models>&... models) {
+    (process.keep(std::exchange(models, std::make_shared<Models>())), ...);
+}
+
+void DataManager::clearAllData() {
+    serverAllList.clear(), serverSelfList.clear(), diamondsTips.clear();
+    renew(process(), role, bag, recuit, battle, hero, equip, mergy, adventure, firendFight, mystery, chat, email, mall, firend, signIn, ladder, arena,
+        quest, magic, league, leagueWar, call, activity, collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarChat,
+        worldwarrune, kingwar);
+}

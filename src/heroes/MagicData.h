@@ -1,0 +1,5 @@
+// The treasures that strengthen all heroes, and the stages that give them.
+#pragma once
+#include "core/BaseData.h"
+
+class MagicData : public BaseData {};

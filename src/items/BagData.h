@@ -1,0 +1,5 @@
+// What the player carries: items, materials and hero cards.
+#pragma once
+#include "core/BaseData.h"
+
+class BagData : public BaseData {};

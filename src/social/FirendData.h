@@ -1,0 +1,5 @@
+// Friends, requests of friendship and blessings.
+#pragma once
+#include "core/BaseData.h"
+
+class FirendData : public BaseData {};

@@ -1,0 +1,96 @@
+// Lays out the folder of assets that the program reads: assets FROM TO
+// The texts of all features are joined into one language file; everything else is taken over as it is.
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <iterator>
+#include <map>
+#include <set>
+
+namespace fs = std::filesystem;
+using Text = std::string;
+
+struct Trouble : std::runtime_error {
+    using runtime_error::runtime_error;
+};
+
+static Text trimmed(const Text& s) {
+    static constexpr const char* blanks = " \t\r\f\v";
+    size_t from = s.find_first_not_of(blanks);
+    return from == s.npos ? "" : s.substr(from, s.find_last_not_of(blanks) - from + 1);
+}
+
+static Text read(const fs::path& file) {
+    std::ifstream in(file, std::ios::binary);
+    Text all{std::istreambuf_iterator<char>(in), {}};
+    if (!in) throw Trouble(file.string() + ": cannot be read");
+    return all;
+}
+
+// Leaves a file alone that already says so: then nothing is newer than it was.
+static void write(const fs::path& file, const Text& text) {
+    if (fs::exists(file) && read(file) == text) return;
+    fs::create_directories(file.parent_path());
+    std::ofstream out(file, std::ios::binary);
+    if (!out.write(text.data(), std::streamsize(text.size())).flush()) throw Trouble(file.string() + ": cannot be written");
+}
+
+// One file for each feature, "key = value" in each line.
+class Language {
+public:
+    void add(const fs::path& file) {
+        std::ifstream in(file);
+        int number = 0;
+        for (Text line; std::getline(in, line);) {
+            Text where = file.string() + ":" + std::to_string(++number) + ": ";
+            line = trimmed(line);
+            if (!line.empty() && line[0] != '#') addLine(line, where);
+        }
+    }
+    Text text() const { return text_; }
+    int mistakes = 0;
+
+private:
+    void addLine(const Text& line, const Text& where) {
+        size_t cut = line.find('=');
+        if (cut == line.npos) return tell(where + "no \"=\": " + line);
+        Text key = trimmed(line.substr(0, cut)), value = trimmed(line.substr(cut + 1));
+        if (key.empty() || key[0] == '[') return tell(where + "no key: " + line);
+        if (value.empty()) return tell(where + key + " has no text");
+        if (value.find('=') != value.npos) return tell(where + "the text of " + key + " would end at its \"=\"; write \\x3d");
+        auto [first, added] = keys_.emplace(key, where);
+        if (!added) return tell(where + key + " is given twice, first at " + first->second);
+        text_ += key + " = " + value + "\n";
+    }
+    void tell(const Text& what) { std::cerr << what << "\n", ++mistakes; }
+    std::map<Text, Text> keys_;
+    Text text_ = "[Language]\n";
+};
+
+static int layOut(const fs::path& from, const fs::path& to) {
+    std::set<fs::path> files, made;
+    for (auto& e : fs::recursive_directory_iterator(from))
+        if (e.is_regular_file()) files.insert(fs::relative(e.path(), from));
+    Language language;
+    auto make = [&](const fs::path& name, const Text& text) { write(to / name, text), made.insert(name); };
+    for (auto& name : files) {
+        if (*name.begin() == "texts")
+            language.add(from / name);
+        else
+            make(name, read(from / name));
+    }
+    make("Lan_zh_cn.txt", language.text());
+    std::set<fs::path> old;
+    for (auto& e : fs::recursive_directory_iterator(to))
+        if (e.is_regular_file() && !made.contains(fs::relative(e.path(), to))) old.insert(e.path());
+    for (auto& file : old) fs::remove(file);
+    return language.mistakes != 0;
+}
+
+int main(int argc, char** argv) try {
+    if (argc != 3) throw Trouble("usage: assets FROM TO");
+    return layOut(argv[1], argv[2]);
+} catch (const std::exception& e) {
+    std::cerr << e.what() << "\n";
+    return 1;
+}
