@@ -32,7 +32,7 @@ void IniFile::ReadFromString(std::string_view text) {
 
 void IniFile::Read_From_File(std::string_view name) {
     auto& p = Process::now();
-    fileName = p.files().pathOf(name);
+    fileName = p.options.data + "/" + std::string(name);
     if (debug) p.log.info("IniFile Read File: " + fileName);
     if (auto text = p.files().load(name)) read(*text, true);
 }

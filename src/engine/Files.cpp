@@ -79,3 +79,5 @@ void Files::setAside(std::string_view name) {
     if (ec != std::errc::no_such_file_or_directory)
         log_.error("cannot read " + std::string(name) + "; " + (ec ? "nor set it aside: " + ec.message() : "it is kept as " + aside));
 }
+
+std::string besideProgram(std::string_view name) { return fs::read_symlink("/proc/self/exe").parent_path() / name; }

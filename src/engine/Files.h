@@ -24,3 +24,5 @@ private:
     std::string assets_, data_;
     std::map<std::string, std::string, std::less<>> memory_; // without a folder
 };
+
+std::string besideProgram(std::string_view name); // the path of a file or folder next to the running program

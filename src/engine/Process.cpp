@@ -14,7 +14,7 @@
 Process::Process(ProcessOptions o) : options(std::move(o)) {
     if (current_) throw std::logic_error("there is another process");
     current_ = this;
-    files_ = std::make_unique<Files>(log, options.assets, options.data);
+    files_ = std::make_unique<Files>(log, options.assets.empty() ? besideProgram("assets") : options.assets, options.data);
     preferences_ = std::make_unique<Preferences>(*files_);
     http_ = std::make_unique<Http>(log);
     sound_ = std::make_unique<Sound>(*files_, log, options.sound);
