@@ -2,7 +2,10 @@
 // for their command, once per frame.
 #pragma once
 #include "core/BaseBehaviour.h"
+#include "core/Wire.h"
 #include "engine/Json.h"
+#include <deque>
+#include <map>
 
 // One decoded message, shared by all who hear it. A reply comes under the command of its request.
 struct Message {
@@ -22,65 +25,82 @@ enum class Sent {
 class GameSocket : public BaseBehaviour {
 public:
     using SocketCallback = Handler<const Message&>;
-    GameSocket();
     ~GameSocket();
 
-    // lost runs once when no reply will come: the server refused (after the toast) or the request was lost while held.
+    // lost runs once when no reply will come: the server refused (after the toast), or the connection was lost.
     //   Socket->Send(CMD.RoleItem_use, {{"id", id}, {"num", 1}});
-    Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
+    Sent Send(std::string_view command, JsonObject data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
     template <class Record>
         requires boost::describe::has_describe_members<Record>::value Sent Send(std::string_view command, const Record& data, Handler<> lost = {}) {
-            return Send(command, toJson(data).as_object(), std::move(lost));
+            return Send(command, std::move(toJson(data).as_object()), std::move(lost));
         }
 
-    void SocketInit(Handler<bool> successBack = {}); // connects anew to the chosen server; answers once
+    // Connects anew to the chosen server. Tells once whether it did; when called again before that, only the last
+    // caller is told.
+    void SocketInit(Handler<bool> successBack = {});
     void Closed();
     bool Connected() const;
+    std::string IP; // the chosen server
+    int PORT = 0;   // 1 to 65535
 
     void InitHandler(); // forgets all handlers and all that waits: every login starts clean
     void addCallBack(std::string_view command, SocketCallback handler);
     void removeCallBack(std::string_view command, const SocketCallback& handler);
 
-    // While a fight is shown nothing is handed out. Ends by itself when that object is gone.
-    void holdReplies(const Component* forWhom);
+    // While a fight is shown nothing is handed out. Ends with nullptr, and by itself when that object is gone.
+    void holdReplies(const Component* forWhom) { fight_ = forWhom; }
+
+    // A request that finds the connection down is held back, the last one only, and the player is asked.
+    void showConnect();
+    void DialogBack(bool yes); // connect again, sign in again and send what was held back; or leave the game
+    void sendLostMsg();
 
     // What later parts of the client lend to the session.
     std::function<void(const std::string& text)> toast;             // a short notice
     std::function<std::string(const std::string& itemId)> itemName; // coloured; empty: no such item
-    Handler<> lostConnection;                                       // a request found the connection down
+    std::function<JsonObject()> loginMsg;                           // who the player is
+    Handler<> lostConnection;                                       // ask the player and tell DialogBack
+    bool started = false;                                           // the start-up is over: everybody may use the session
+    OpenWire open = openTcp;
 
     void receive(Message message); // as if the server had sent it
     void onUpdate() override;
 
 private:
-    struct Link;
+    struct Link; // one connection and what it has brought
+    struct Request {
+        std::string command, text;
+        Handler<> lost;
+    };
+    struct CallbackContext { // one call that waits for its frame
+        SocketCallback func;
+        std::shared_ptr<const Message> data;
+        std::vector<SocketCallback> change; // run first
+        Handler<> lost;                     // runs last
+    };
+    Sent guarded(std::string_view command, std::string text, Handler<> lost);
+    Sent SendMessage(Request request);
+    void delaySend() { lastSendStr.clear(); }
+    void collect();
+    void checkConnect();
+    void answer(bool connected);
+    void checkUpdateFun();
+    void run(const CallbackContext& call);
+    void lose(Handler<> lost);
+    std::vector<SocketCallback> listeners(std::string_view command);
+    void OnErrorHandler(const Message& message);
+    void OnChange(const Message& message);
+
+    std::map<std::string, std::vector<SocketCallback>, std::less<>> handler;
+    std::deque<CallbackContext> callbackList;
+    std::string lastSendStr;                                // the duplicate guard's command
+    Request lostSendStr;                                    // held back
+    std::vector<std::pair<std::string, Handler<>>> asking_; // who wants to know when no reply comes
+    Ref<const Component> fight_;
+
     std::shared_ptr<Link> link_;
-};
-
-// The commands that a panel answers to, said once in its own class:
-//   Replies replies{this, {{CMD.Union_getinfo, {this, &KnightPanel::onInfo}},
-//                          {CMD.Union_notify, {this, &KnightPanel::onNotify}, Replies::Alive}}};
-class Replies : public FieldBase {
-public:
-    enum Span {
-        Shown, // while the panel is shown
-        Asked, // from ask() until it hides: for panels that open with the answer
-        Alive, // as long as it exists
-    };
-    struct Row {
-        std::string_view command;
-        GameSocket::SocketCallback handler;
-        Span span = Shown;
-    };
-    Replies(Component* owner, std::vector<Row> rows);
-    ~Replies();
-    Sent ask(std::string_view command, const JsonObject& data = {}); // an empty object sends no payload
-    void bind(Node&) override;
-    void enabled(bool on) override;
-
-private:
-    void listen(Span span, bool on);
-    std::vector<Row> rows_;
-    bool listening_[3] = {};
+    std::unique_ptr<Wire> clientSocket;
+    Handler<bool> _successBack;
+    double connecting_ = -1; // since when, in real seconds; -1: no attempt is running
 };

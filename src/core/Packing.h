@@ -1,0 +1,18 @@
+// How bytes are packed on their way and at rest: gzip, and the cipher of the design data.
+#pragma once
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+constexpr size_t largestMessage = 128 << 20; // unpacked; more is refused
+
+struct BadData : std::runtime_error { // bytes from outside that are not what they should be
+    using std::runtime_error::runtime_error;
+};
+
+std::string compress(std::string_view text);
+std::string decompression(std::string_view gzip, size_t most = largestMessage); // throws BadData
+
+// DES in CBC mode with PKCS7 padding; key and iv have 8 bytes. Throws BadData.
+std::string DESEncrypt(std::string_view data, std::string_view key, std::string_view iv);
+std::string DESDecrypt(std::string_view data, std::string_view key, std::string_view iv);

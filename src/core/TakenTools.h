@@ -1,0 +1,10 @@
+// Signatures: a few digits over a text and a salt, by which servers tell what this client built from what others did.
+#pragma once
+#include "engine/Node.h"
+
+class TakenTools : public Component {
+public:
+    static TakenTools& now();
+    static std::string getSign(std::string_view text); // 4 hexadecimal digits; the case of letters makes no difference
+    std::string salt = "DAWNB260417";                  // the servers hold the same; the settings file may name another
+};

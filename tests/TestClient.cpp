@@ -1,0 +1,120 @@
+#include "TestClient.h"
+#include "core/Frames.h"
+#include "game/Game.h"
+#include <gtest/gtest.h>
+
+struct TestClient::TestWire : Wire {
+    TestWire(TestClient& client, std::shared_ptr<User> user) : client(client) {
+        client.wire_ = user;
+        if (client.server == Answers) user->connected();
+        if (client.server == Refuses) user->closed("Connection refused");
+    }
+    void send(std::string bytes) override { client.take(bytes); }
+    TestClient& client;
+};
+
+struct TestClient::TestHost : HostBridge {
+    explicit TestHost(TestClient& client) : client(client) { client.host = this; }
+    std::string call(std::string_view method, const std::vector<std::string>& arguments) override {
+        auto& call = client.hostCalls.emplace_back(1, std::string(method));
+        call.insert(call.end(), arguments.begin(), arguments.end());
+        return client.hostAnswers[call[0]];
+    }
+    TestClient& client;
+};
+
+TestClient::TestClient(Start start) {
+    process.clock.source = [this] { return 1716170400 + process.real(); }; // 2024-05-20 10:00 in the zone below
+    process.clock.useZone(8 * 3600);
+    process.chance.seed(1);
+    socket().open = [this](auto&, int, auto user) { return std::make_unique<TestWire>(*this, std::move(user)); };
+    makeGame(process, std::make_unique<TestHost>(*this));
+    if (!socket().toast) socket().toast = [this](const std::string& text) { toasts_.push_back(text); };
+    if (start == SignedOut) return;
+    socket().started = true;
+    socket().SocketInit();
+    step();
+}
+
+TestClient::~TestClient() {
+    for (auto& e : errors()) ADD_FAILURE() << "in the log: " << e;
+}
+
+// --- the player ---
+
+static Node* seek(Node& n, std::string_view path) {
+    if (Node* found = n.find(path)) return found;
+    for (auto& c : n.children())
+        if (Node* found = seek(*c, path)) return found;
+    return nullptr;
+}
+
+Node& TestClient::at(std::string_view path) {
+    Node* n = seek(process.root(), path);
+    if (!n) throw std::runtime_error("nothing at " + std::string(path));
+    return *n;
+}
+
+bool TestClient::shows(std::string_view path) {
+    Node* n = seek(process.root(), path);
+    return n && n->live();
+}
+
+std::string TestClient::text(std::string_view path) {
+    auto* label = at(path).get<Label>();
+    if (!label) throw std::runtime_error("no label at " + std::string(path));
+    return label->plainText();
+}
+
+void TestClient::press(std::string_view path) {
+    std::string whole; // by numbers, since names may repeat
+    for (Node* n = &at(path); n->parent(); n = n->parent()) {
+        auto& all = n->parent()->children();
+        auto place = std::ranges::find_if(all, [&](auto& c) { return c.get() == n; }) - all.begin();
+        whole = "#" + std::to_string(place + 1) + (whole.empty() ? "" : "/" + whole);
+    }
+    EXPECT_TRUE(process.tap(whole)) << "a finger does not reach " << path;
+}
+
+void TestClient::step(double seconds) { process.step(std::max(seconds, Process::frameTime)); }
+
+// --- the server ---
+
+void TestClient::bytes(std::string_view raw) {
+    wire_->received(raw);
+    step();
+}
+
+void TestClient::say(std::string_view message) { bytes(framed(compress(message))); }
+
+static std::string commandOf(std::string_view command) {
+    auto dot = command.find('.');
+    return R"({"c":")" + std::string(command.substr(0, dot)) + R"(","m":")" + std::string(command.substr(dot + 1)) + '"';
+}
+
+void TestClient::reply(std::string_view command, std::string_view data, std::string_view change) {
+    say(commandOf(command) + ",\"data\":" + std::string(data) + (change.empty() ? "" : ",\"change\":" + std::string(change)) + "}");
+}
+
+void TestClient::refuse(std::string_view command, std::string_view error) { say(commandOf(command) + ",\"error\":\"" + std::string(error) + "\"}"); }
+
+void TestClient::hangUp(const std::string& why) {
+    wire_->closed(why);
+    step();
+}
+
+void TestClient::take(std::string_view frames) {
+    FrameSplitter().SplitPackage(frames, [this](std::string_view body) {
+        JsonValue all = boost::json::parse(body);
+        sent_.push_back({Json(all)["c"].text() + "." + Json(all)["m"].text(), Json(all)["data"].value()});
+    });
+}
+
+std::string TestClient::Request::text() const { return data.is_null() ? command : command + " " + boost::json::serialize(data); }
+
+std::vector<std::string> TestClient::errors() {
+    auto all = process.log.errors();
+    std::vector<std::string> fresh(all.begin() + long(std::min(errors_, all.size())), all.end());
+    errors_ = all.size();
+    return fresh;
+}

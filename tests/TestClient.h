@@ -1,0 +1,62 @@
+// The real client without a window, at a server that the test plays. Clock, time zone and chance are fixed.
+//
+//   TestClient client;
+//   auto& panel = client.make<KnightPanel>("KnightPanel");
+//   client.reply("Union.getinfo", R"({"name":"晨"})");
+//   client.press("KnightPanel/joinBtn");
+//   EXPECT_EQ(client.sent().back().text(), R"(Union.join {"id":7})");
+//   EXPECT_EQ(client.text("KnightPanel/nameTxt"), "晨");
+//
+// Every error in the log fails the test, unless the test has taken it with errors().
+#pragma once
+#include "core/GameSocket.h"
+#include "core/HostBridge.h"
+#include "engine/Process.h"
+
+class TestClient {
+public:
+    enum Start { SignedOut, SignedIn };
+    explicit TestClient(Start start = SignedIn);
+    ~TestClient();
+    Process process;
+    GameSocket& socket() { return process.one<GameSocket>(); }
+
+    // The player
+    Node& at(std::string_view path); // "KnightPanel/joinBtn", found wherever the panel hangs
+    bool shows(std::string_view path);
+    std::string text(std::string_view path); // what a label says, without markup
+    void press(std::string_view path);       // as a finger would; fails the test when it meets something else
+    void step(double seconds = 0);           // at least one frame
+    template <class T> T& make(std::string name) { return process.root().child(std::move(name)).template add<T>(); }
+
+    // The server. What it says has reached the client when the call returns.
+    void reply(std::string_view command, std::string_view data = "{}", std::string_view change = "");
+    void refuse(std::string_view command, std::string_view error);
+    void say(std::string_view message); // a whole message
+    void bytes(std::string_view raw);   // anything at all
+    void hangUp(const std::string& why = "");
+    enum { Answers, Refuses, Silent } server = Answers; // how it meets the next connection
+
+    struct Request {
+        std::string command;
+        JsonValue data; // null: there was none
+        std::string text() const;
+    };
+    const std::vector<Request>& sent() const { return sent_; }
+    const std::vector<std::string>& toasts() const { return toasts_; }
+    std::vector<std::string> errors(); // since it was last asked
+
+    // The phone: calls are written down and answered from here.
+    std::vector<std::vector<std::string>> hostCalls; // method, arguments
+    std::map<std::string, std::string> hostAnswers;
+    HostBridge* host = nullptr;
+
+private:
+    struct TestWire;
+    struct TestHost;
+    void take(std::string_view frames);
+    std::shared_ptr<Wire::User> wire_;
+    std::vector<Request> sent_;
+    std::vector<std::string> toasts_;
+    size_t errors_ = 0;
+};
