@@ -25,7 +25,7 @@ struct TestClient::TestHost : HostBridge {
 
 TestClient::TestClient(Start start) {
     process.clock.source = [this] { return 1716170400 + process.real(); }; // 2024-05-20 10:00 in the zone below
-    process.clock.useZone(8 * 3600);
+    process.clock.zone = 8 * 3600;
     process.chance.seed(1);
     socket().open = [this](auto&, int, auto user) { return std::make_unique<TestWire>(*this, std::move(user)); };
     makeGame(process, std::make_unique<TestHost>(*this));
