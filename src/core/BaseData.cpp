@@ -22,8 +22,8 @@ static bool fill(PropertyBase& p, Json value) {
 void BaseData::initData(Json message) {
     Init = true;
     auto all = properties_; // a binding may replace this model
-    for (auto alive = this->alive(); auto* p : all) {
-        if (!*alive) return;
+    for (auto life = this->life(); auto* p : all) {
+        if (!life->runs) return;
         if (!message.isObject())
             Process::now().log.error("JsonData msg has't " + std::string(p->name()) + " property.");
         else if (Json value = message[p->name()]; value && fill(*p, value) && p->plain)

@@ -22,38 +22,43 @@ struct Color {
     bool operator==(const Color&) const = default;
 };
 
-// Whatever can be referred to after its end: the token outlives it and then says false.
+// Whatever can be referred to after its end.
 class Living {
 public:
+    struct Life {
+        bool runs = true;  // false once it was destroyed
+        bool there = true; // its memory: that of a node stays until the end of the frame
+    };
     Living() = default;
     Living(const Living&) = delete;
     Living& operator=(const Living&) = delete;
-    const std::shared_ptr<bool>& alive() const { return alive_; }
+    const std::shared_ptr<Life>& life() const { return life_; }
 
 protected:
-    ~Living() { *alive_ = false; }
-    void end() { *alive_ = false; } // from now on every reference reads as empty
+    ~Living() { *life_ = {false, false}; }
+    void end() { life_->runs = false; } // from now on every reference reads as empty
 
 private:
-    std::shared_ptr<bool> alive_ = std::make_shared<bool>(true);
+    std::shared_ptr<Life> life_ = std::make_shared<Life>();
 };
 
-// Reads as empty once its object was destroyed.
+// Reads as empty once its object was destroyed. A handler that goes on after its own end may still use what it
+// refers to: that has no effect, but does no harm either.
 template <class T> class Ref {
 public:
     Ref() = default;
-    Ref(T* p) : p_(p), alive_(p ? p->alive() : nullptr) {}
+    Ref(T* p) : p_(p), life_(p ? p->life() : nullptr) {}
     template <std::derived_from<T> U> Ref(const Ref<U>& o) : Ref(o.get()) {}
-    T* get() const { return alive_ && *alive_ ? p_ : nullptr; }
-    T* operator->() const { return get(); }
-    T& operator*() const { return *get(); }
+    T* get() const { return life_ && life_->runs ? p_ : nullptr; }
+    T* operator->() const { return life_ && life_->there ? p_ : nullptr; }
+    T& operator*() const { return *operator->(); }
     explicit operator bool() const { return get(); }
     bool operator==(const T* o) const { return get() == o; }
     bool operator==(const Ref& o) const { return get() == o.get(); }
 
 private:
     T* p_ = nullptr;
-    std::shared_ptr<bool> alive_;
+    std::shared_ptr<Living::Life> life_;
 };
 
 // Something to call, tied to the object that gave it: once that object is gone, calling does nothing.
@@ -63,27 +68,40 @@ template <class... A> class Handler {
 public:
     Handler() = default;
     template <class T, class U>
-        requires std::derived_from<T, U> Handler(T* owner, void (U::*method)(A...))
-            : Handler(owner, std::function<void(A...)>([=](A... a) { (owner->*method)(a...); })) {
+        requires std::derived_from<T, U> Handler(T* owner, void (U::*method)(A...)) : owner_(owner), life_(owner->life()), run_(&runMethod<T, U>) {
             static_assert(sizeof method <= sizeof method_);
             std::memcpy(method_.data(), &method, sizeof method);
         }
-        Handler(const Living* owner, std::function<void(A...)> f)
-            : owner_(owner), alive_(owner->alive()), call_(std::make_shared<std::function<void(A...)>>(std::move(f))) {}
+        template <std::invocable<A...> F> Handler(const Living* owner, F what)
+            : owner_(owner), life_(owner->life()), run_(&runOwn<F>), own_(static_cast<Own*>(new Holds<F>(std::move(what)))) {}
 
         void operator()(A... a) const {
-            if (auto keep = call_; keep && *alive_) (*keep)(a...); // kept: the call may replace or destroy this handler
+            if (*this) run_(*this, a...);
         }
-        explicit operator bool() const { return call_ && *alive_; }
+        explicit operator bool() const { return life_ && life_->runs; }
         const Living* owner() const { return *this ? owner_ : nullptr; }
-        bool operator==(const Handler& o) const {
-            return call_ == o.call_ || (owner() && owner() == o.owner() && method_ != Method{} && method_ == o.method_);
-        }
+        bool operator==(const Handler& o) const { return life_ == o.life_ && own_ == o.own_ && method_ == o.method_; }
 
     private:
-        using Method = std::array<char, 2 * sizeof(void*)>;
+        struct Own {
+            virtual ~Own() = default;
+        };
+        template <class F> struct Holds : Own {
+            explicit Holds(F f) : what(std::move(f)) {}
+            F what;
+        };
+        template <class T, class U> static void runMethod(const Handler& h, A&... a) {
+            void (U::*method)(A...);
+            std::memcpy(&method, h.method_.data(), sizeof method);
+            (static_cast<T*>(const_cast<Living*>(h.owner_))->*method)(std::forward<A>(a)...);
+        }
+        template <class F> static void runOwn(const Handler& h, A&... a) {
+            auto keep = h.own_; // the call may replace or destroy this handler
+            static_cast<Holds<F>&>(*keep).what(std::forward<A>(a)...);
+        }
         const Living* owner_ = nullptr;
-        std::shared_ptr<bool> alive_;
-        std::shared_ptr<std::function<void(A...)>> call_;
-        Method method_{};
+        std::shared_ptr<Living::Life> life_;
+        void (*run_)(const Handler&, A&...) = nullptr;
+        std::array<char, 2 * sizeof(void*)> method_{};
+        std::shared_ptr<Own> own_;
 };

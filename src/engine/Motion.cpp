@@ -40,10 +40,20 @@ void setAmount(Node& n, Motion what, Amount to) {
 }
 
 void Tween::show(Node& n) const {
-    float part = length > 0 ? std::max(0.f, (time - delay) / length) : time >= delay ? 1.f : 0.f;
-    if (play == Play::Loop && length > 0) part = std::fmod(part, 1.f);
+    float part = 0; // also while a tween of 0 s waits for its first frame
+    if (time >= delay && (time > 0 || !running)) part = length > 0 ? float(time - delay) / length : 1;
     if (play == Play::PingPong && length > 0) part = std::fmod(part, 2.f), part = part > 1 ? 2 - part : part;
+    if (play == Play::Loop && length > 0) part = std::fmod(part, 1.f);
     setAmount(n, kind, Amount::mix(from, to, eased(ease, std::min(part, 1.f))));
+}
+
+bool Tween::run(Node& n, double seconds) {
+    time += seconds;
+    bool over = play == Play::Once && time + 1e-5 >= delay + length;
+    if (over) time = delay + length, running = false;
+    if (play != Play::Once && time > delay + 2 * length) time -= 2 * length; // a long run keeps its precision
+    show(n);
+    return over;
 }
 
 Tween* Process::tweenOf(const Node& node, Motion kind) const {
@@ -55,7 +65,7 @@ Tween* Process::tweenOf(const Node& node, Motion kind) const {
 Tween& Process::tween(Node& node, Motion kind, Amount from, Amount to, float length, float delay) {
     Tween* t = tweenOf(node, kind);
     if (!t) t = node.tweens_.emplace_back(std::make_unique<Tween>()).get();
-    if (!t->running) tweens_.emplace_back(&node, t);
+    if (!std::exchange(t->listed, true)) tweens_.emplace_back(&node, t);
     t->kind = kind, t->from = from, t->to = to, t->length = length, t->delay = delay;
     t->time = 0, t->ease = Ease::Out, t->play = Play::Once, t->realTime = false, t->running = true;
     t->show(node);
@@ -71,33 +81,30 @@ void Process::stopMoves(const Node& node) {
         if (m.node == &node) m.node = {}; // removed in the next frame: this may be the end of one of them
 }
 
-void Process::runMotions(float scaled, float real) {
-    std::vector<Handler<>> ends; // run after all have moved, and after the lists are in order
-    ends.swap(ends_);
-    for (auto& [node, t] : tweens_) {
-        if (!node || !node->live() || !t->running) continue;
-        t->time += t->realTime ? real : scaled;
-        t->show(*node);
-        if (t->play != Play::Once || t->time + 1e-5f < t->delay + t->length) continue;
-        t->running = false;
-        std::ranges::move(t->ends, std::back_inserter(ends));
-        t->ends.clear();
+void Process::runMotions(double scaled, double real) { // an end may start others: they join behind and wait for the next frame
+    for (size_t i = 0, all = tweens_.size(); i < all; ++i) {
+        Node* node = tweens_[i].first.get();
+        Tween* t = tweens_[i].second;
+        if (!node || !node->live() || !t->running || !t->run(*node, t->realTime ? real : scaled)) continue;
+        for (auto& end : std::exchange(t->ends, {})) end();
     }
-    std::erase_if(tweens_, [](auto& t) { return !t.first || !t.second->running; });
-    for (size_t i = 0; i < moves_.size(); ++i) {
+    std::erase_if(tweens_, [](auto& t) {
+        if (t.first && t.second->running) return false;
+        if (t.first) t.second->listed = false;
+        return true;
+    });
+    for (size_t i = 0, all = moves_.size(); i < all; ++i) {
         Move& m = moves_[i];
         if (!m.node || !m.node->live()) continue;
         m.time += scaled;
-        if (m.time + 1e-5f < m.delay) continue;
+        if (m.time + 1e-5 < m.delay) continue;
         if (!m.begun) m.begun = true, m.from = amountOf(*m.node, m.kind);
-        float part = m.length > 0 ? std::min(1.f, (m.time - m.delay) / m.length + 1e-5f) : 1;
+        float part = m.length > 0 ? std::min(1.f, float(m.time - m.delay + 1e-5) / m.length) : 1;
         setAmount(*m.node, m.kind, Amount::mix(m.from, m.to, eased(m.ease, part)));
         if (part < 1) continue;
-        ends.push_back(std::move(m.end));
+        Handler<> end = std::move(m.end);
         m.node = {};
+        end();
     }
     std::erase_if(moves_, [](auto& m) { return !m.node; });
-    for (auto& end : ends) end();
-    ends.clear();
-    ends_.swap(ends); // keeps its memory
 }

@@ -14,6 +14,7 @@ struct Amount {
     Amount(Vec2 v) : x(v.x), y(v.y) {}
     Amount(Color c) : x(c.r), y(c.g), z(c.b), w(c.a) {}
     static Amount mix(Amount a, Amount b, float t) {
+        if (t == 1) return b;
         return {a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t, a.z + (b.z - a.z) * t, a.w + (b.w - a.w) * t};
     }
 };
@@ -26,10 +27,11 @@ void setAmount(Node& n, Motion what, Amount to);
 struct Tween {
     Motion kind = Motion::Place;
     Amount from, to;
-    float delay = 0, length = 0, time = 0;
+    float delay = 0, length = 0;
+    double time = 0;
     Ease ease = Ease::Out;
     Play play = Play::Once;
-    bool realTime = false, running = false;
+    bool realTime = false, running = false, listed = false; // listed: by the process, which looks after it
 
     Tween& with(Ease e) { return ease = e, *this; }
     Tween& looping(Play p) { return play = p, *this; }
@@ -37,6 +39,7 @@ struct Tween {
     Tween& then(Handler<> end) { return ends.push_back(std::move(end)), *this; } // added, runs once
     Tween& only(Handler<> end) { return ends.clear(), then(std::move(end)); }    // replaces the others
     std::vector<Handler<>> ends;
-    void stop() { running = false; }
+    void stop() { running = false, ends.clear(); } // stays where it is; its ends never run
     void show(Node& n) const;
+    bool run(Node& n, double seconds); // true when it is over
 };

@@ -3,6 +3,7 @@
 #include "engine/Layouts.h"
 #include "engine/Process.h"
 #include <algorithm>
+#include <charconv>
 
 // --- components ---
 
@@ -14,17 +15,18 @@ void Component::cancel(const Handler<>& what) { process().cancel(what); }
 void Component::cancelInvokes() { process().cancelAll(this); }
 
 void Component::sync() { // any hook may hide, show or destroy the node: look again after each
-    if (node_->live() && !created_) {
+    if (node_->live_ && !created_) {
         created_ = true;
-        process().starting_.emplace_back(this);
+        if (updates_) process().updating(*this);
         onCreate();
     }
-    if (node_->live() && !enabled_) {
+    if (node_->live_ && !enabled_) {
         enabled_ = true;
+        if (!started_) process().starting_.emplace_back(this);
         for (auto* f : fields_) f->enabled(true);
-        onEnable();
+        if (node_->live_) onEnable();
     }
-    if (!node_->live() && enabled_) {
+    if (!node_->live_ && enabled_) {
         enabled_ = false;
         for (auto* f : fields_) f->enabled(false);
         onDisable();
@@ -36,26 +38,34 @@ void Component::sync() { // any hook may hide, show or destroy the node: look ag
 Node::Node(Process& process, std::string name) : name(std::move(name)), process_(process) {}
 Node::~Node() = default;
 
-void Node::sync(bool above) {
-    live_ = above && active_;
+bool Node::mark(bool above) { // all in it knows whether it is live before the first hook runs
+    bool now = above && active_ && !ended_;
+    if (now == live_) return false;
+    live_ = now;
+    for (auto& c : children_) c->mark(now);
+    return true;
+}
+
+void Node::wake() { // runs the hooks that are due, from the top down; any of them may change the tree
     for (size_t i = 0; i < components_.size(); ++i) components_[i]->sync();
+    if (children_.empty()) return;
     std::vector<Node*> now;
     now.reserve(children_.size());
     for (auto& c : children_) now.push_back(c.get());
     for (Node* c : now)
-        if (c->parent_ == this) c->sync(live_); // destroyed ones have no parent, and their memory stays for this frame
+        if (c->parent_ == this) c->wake(); // the memory of destroyed ones stays for this frame
 }
 
 void Node::setActive(bool on) {
     if (active_ == on) return;
     active_ = on;
     touch();
-    if (!process_.building_) sync(parent_ && parent_->live_);
+    if (mark(!parent_ || parent_->live_) && !process_.building_) wake();
 }
 
-void Node::adopt(Component* c) {
+void Node::adopt(Component* c, bool updates) {
     Component& made = *c;
-    made.node_ = this;
+    made.node_ = this, made.updates_ = updates;
     components_.emplace_back(c);
     if (auto* v = dynamic_cast<Visual*>(c)) {
         if (visual_) process_.log.error("two parts draw on \"" + name + "\"");
@@ -73,13 +83,15 @@ void Node::adopt(Component* c) {
     for (auto* f : fields) f->bind(*this);
     process_.layouts().dress(made, made.fields_);
     touch();
-    if (--process_.building_ == 0) sync(parent_ ? parent_->live_ : live_);
+    if (ended_) made.end();
+    if (--process_.building_ == 0) wake();
 }
 
 Node& Node::child(std::string name) {
     auto& c = children_.emplace_back(std::make_unique<Node>(process_, std::move(name)));
     c->parent_ = this;
     c->live_ = live_;
+    if (ended_) c->die();
     touch();
     return *c;
 }
@@ -89,8 +101,9 @@ Node* Node::find(std::string_view path) const {
     auto head = path.substr(0, cut);
     Node* found = nullptr;
     if (head.size() > 1 && head[0] == '#') {
-        size_t n = std::stoul(std::string(head.substr(1))) - 1;
-        if (n < children_.size()) found = children_[n].get();
+        size_t n = 0;
+        std::from_chars(head.data() + 1, head.data() + head.size(), n);
+        if (n > 0 && n <= children_.size()) found = children_[n - 1].get();
     } else {
         auto at = std::ranges::find_if(children_, [&](auto& c) { return c->name == head; });
         if (at != children_.end()) found = at->get();
@@ -109,10 +122,11 @@ Node& Node::at(std::string_view path) {
 Node& Node::copyLook(Node& under) const {
     Node& n = under.child(name);
     n.kind = kind, n.size = size, n.scale = scale, n.shift = shift, n.alpha = alpha, n.turn = turn, n.tint = tint;
-    n.depth = depth, n.layer = layer, n.clip = clip, n.active_ = active_;
+    n.depth = depth, n.layer = layer, n.clip = clip;
+    n.setActive(active_);
     n.dress.look = dress.look, n.dress.hint = dress.hint, n.dress.fixed = true;
     n.moveTo(pos());
-    if (visual_) n.adopt(visual_->copy());
+    if (visual_) n.adopt(visual_->copy(), visual_->updates_);
     for (auto& c : children_)
         if (c->active_ && !c->page) c->copyLook(n);
     return n;
@@ -130,16 +144,26 @@ void Node::moveTo(Vec2 to) {
     if (!std::exchange(placed_, true)) touch(); // the others close up
 }
 
-Vec2 Node::onCanvas() const {
-    Vec2 at;
-    for (const Node* n = this; n->parent_; n = n->parent_) {
-        at = at + n->pos() + n->shift;
-        if (n->page) break;
-        Vec2 by = n->parent_->scale * n->parent_->press;
-        at = {at.x * by.x, at.y * by.y};
-    }
+static Vec2 turned(Vec2 v, float degrees) {
+    if (degrees == 0) return v;
+    float cos = std::cos(degrees / 57.29578f), sin = std::sin(degrees / 57.29578f);
+    return {v.x * cos - v.y * sin, v.x * sin + v.y * cos};
+}
+
+Vec2 Node::onCanvas(Vec2 at) const {
+    for (const Node* n = this; n; n = n->page ? nullptr : n->parent_)
+        at = turned({at.x * n->scale.x * n->press, at.y * n->scale.y * n->press}, n->turn) + n->pos() + n->shift;
     return at;
 }
+
+Vec2 Node::fromCanvas(Vec2 at) const {
+    if (parent_ && !page) at = parent_->fromCanvas(at);
+    at = turned(at - pos() - shift, -turn);
+    Vec2 by = scale * press;
+    return {by.x != 0 ? at.x / by.x : 0, by.y != 0 ? at.y / by.y : 0};
+}
+
+void Node::plain() { scale = {1, 1}, shift = {}, press = alpha = 1, turn = 0, tint = {}; }
 
 std::unique_ptr<Node> Node::leave() {
     auto& all = parent_->children_;
@@ -154,33 +178,44 @@ std::unique_ptr<Node> Node::leave() {
 void Node::destroy() { process_.dying_.emplace_back(this); }
 
 void Node::destroyNow() {
-    if (!parent_) return;
-    sync(false);
-    if (!parent_) return; // a hook was faster
+    if (!parent_ || ended_) return; // already on its way
+    ended_ = true;
+    if (mark(false)) wake();
     die();
     process_.graves_.push_back(leave()); // a handler of this very node may still be running
 }
 
 void Node::die() {
+    ended_ = true, live_ = false;
     end();
-    for (auto& c : components_) c->end();
+    for (auto& c : components_) {
+        process_.cancelAll(c.get());
+        c->end();
+    }
     for (auto& c : children_) c->die();
 }
 
 void Node::destroyChildren() {
-    while (!children_.empty()) children_.back()->destroyNow();
+    std::vector<Node*> now; // what a hook adds meanwhile stays
+    for (auto& c : children_) now.push_back(c.get());
+    for (Node* c : now)
+        if (c->parent_ == this) c->destroyNow();
 }
 
-void Node::moveUnder(Node& parent) {
-    if (&parent == parent_) return;
+void Node::moveUnder(Node& to) {
+    if (&to == parent_ || !parent_) return;
+    for (const Node* n = &to; n; n = n->parent_)
+        if (n == this) return process_.log.error("\"" + name + "\" cannot hang in itself");
     auto self = leave();
-    parent_ = &parent;
-    parent.children_.push_back(std::move(self));
+    parent_ = &to;
+    to.children_.push_back(std::move(self));
     touch();
-    sync(parent.live_);
+    if (mark(to.live_) && !process_.building_) wake();
+    if (to.ended_) die();
 }
 
 void Node::toLast() {
+    if (!parent_) return;
     auto& all = parent_->children_;
     auto self = std::ranges::find_if(all, [&](auto& c) { return c.get() == this; });
     std::rotate(self, self + 1, all.end());

@@ -43,8 +43,14 @@ private:
     void cancel(const Handler<>& what);
     void sync();
     Node* node_ = nullptr;
-    bool created_ = false, enabled_ = false, started_ = false;
+    bool created_ = false, enabled_ = false, started_ = false, updates_ = false;
     std::vector<FieldBase*> fields_;
+};
+
+// Whether a class leaves onUpdate as it is; then the frames pass it by.
+template <class T>
+concept Still = requires {
+    requires std::same_as<decltype(&T::onUpdate), void (Component::*)()>;
 };
 
 // The part of a node that is seen. A node has at most one.
@@ -59,10 +65,14 @@ class Touch : public Component {
 public:
     bool enabled = true;                         // a disabled one still covers what lies below
     virtual void onPress(Vec2) {}                // places as seen from the centre of the node
+    virtual void onStay() {}                     // pressed for half a second without moving away
     virtual void onDrag(Vec2, Vec2) {}           // place, step
-    virtual void onRelease(Vec2) {}              // always follows a press, also after a drag
+    virtual void onRelease(Vec2) {}              // always follows a press or a drag
     virtual void onTap() {}                      // pressed and released without moving away
-    virtual bool drags() const { return false; } // takes a moving finger; else the next scrolling area above does
+    virtual bool sinks() const { return false; } // is seen to be pressed
+
+    // Takes a finger that sets out this way; else the next area above may. {}: any way, when nobody wanted this one.
+    virtual bool drags(Vec2 /*way*/) const { return false; }
 };
 
 // How the flow and the layout file dress a node; the theme draws it by its name.
@@ -110,8 +120,10 @@ public:
     void moveTo(Vec2 to);               // from now on the flow leaves this node alone
     void settle(Vec2 to) { pos_ = to; } // for the flow
     bool placed() const { return placed_; }
-    Vec2 onCanvas() const; // its centre, from the middle of the canvas
-    void touch();          // something changed that may move others
+    Vec2 onCanvas(Vec2 place = {}) const; // a place seen from its centre, as seen from the middle of the canvas
+    Vec2 fromCanvas(Vec2 at) const;       // and back
+    void plain();                         // as new: upright, full size, no tint
+    void touch();                         // something changed that may move others
 
     Process& process() const { return process_; }
     Node* parent() const { return parent_; }
@@ -141,7 +153,7 @@ public:
     template <class T> T& need() { return get<T>() ? *get<T>() : add<T>(); }
     template <class T> T& add() {
         T* made = new T;
-        adopt(made);
+        adopt(made, !Still<T>);
         return *made;
     }
     template <class T> T* around() const { // the nearest one above
@@ -153,14 +165,15 @@ public:
 private:
     friend class Component;
     friend class Process;
-    void adopt(Component* made);
-    void sync(bool above);
+    void adopt(Component* made, bool updates);
+    bool mark(bool above);
+    void wake();
     void die();
     std::unique_ptr<Node> leave();
     Process& process_;
     Node* parent_ = nullptr;
     Vec2 pos_;
-    bool active_ = true, live_ = false, placed_ = false;
+    bool active_ = true, live_ = false, placed_ = false, ended_ = false;
     Visual* visual_ = nullptr;
     Touch* touch_ = nullptr;
     std::vector<std::unique_ptr<Node>> children_;

@@ -8,12 +8,14 @@
 #include "engine/Scenes.h"
 #include "engine/Sound.h"
 #include "engine/Text.h"
+#include "engine/Timers.h"
 #include "engine/Touches.h"
 #include <algorithm>
 
 Process::Process(ProcessOptions o) : options(std::move(o)) {
     if (current_) throw std::logic_error("there is another process");
     current_ = this;
+    timers_ = std::make_unique<Timers>();
     files_ = std::make_unique<Files>(log, options.assets.empty() ? besideProgram("assets") : options.assets, options.data);
     preferences_ = std::make_unique<Preferences>(*files_);
     http_ = std::make_unique<Http>(log);
@@ -33,11 +35,23 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
 }
 
 Process::~Process() {
-    root_->sync(false);
-    root_->die();
+    root_->live_ = false; // what hooks still make under it gets none itself
+    for (size_t i = 0; i < root_->components_.size(); ++i) root_->components_[i]->sync();
+    while (root_->children_.size() > 1) root_->children_.back()->destroyNow(); // they may still need the services
+    bury();
+    services_->mark(false), services_->wake(); // and these each other
+    while (!services_->children_.empty()) services_->children_.back()->destroyNow(), bury();
     root_.reset();
-    graves_.clear(), kept_.clear(), timers_.clear(), moves_.clear();
     current_ = nullptr;
+}
+
+void* Process::service(const std::type_info& type, void* (*as)(Component&)) const {
+    for (auto& k : known_)
+        if (*k.type == type && k.alive) return k.part;
+    for (auto& n : services_->children())
+        for (auto& c : n->components())
+            if (void* part = as(*c)) return known_.push_back({&type, part, c.get()}), part;
+    return nullptr;
 }
 
 Canvas& Process::picture() {
@@ -47,50 +61,42 @@ Canvas& Process::picture() {
 
 // --- time ---
 
-void Process::after(float delay, Handler<> what, float every) { timers_.emplace(scaled_ + delay, Timer{std::move(what), every}); }
-
-void Process::cancel(const Handler<>& what) {
-    std::erase_if(timers_, [&](auto& t) { return t.second.what == what; });
-}
-
-void Process::cancelAll(const Living* owner) {
-    std::erase_if(timers_, [&](auto& t) { return t.second.what.owner() == owner; });
-}
-
-void Process::runTimers(double until) { // in the order of their times, each repeat in its turn
-    while (!timers_.empty() && timers_.begin()->first <= until + 1e-9) {
-        auto t = timers_.extract(timers_.begin());
-        scaled_ = std::max(scaled_, std::min(t.key(), until));
-        auto what = t.mapped().what;
-        if (t.mapped().every > 0 && what) t.key() += t.mapped().every, timers_.insert(std::move(t));
-        what();
-    }
-    scaled_ = until;
-}
+void Process::after(float delay, Handler<> what, float every) { timers_->add(scaled_, delay, every, std::move(what)); }
+void Process::cancel(const Handler<>& what) { timers_->cancel(what); }
+void Process::cancelAll(const Living* owner) { timers_->cancelAll(owner); }
 
 void Process::step(double seconds) {
-    for (rest_ += seconds; rest_ + 1e-9 >= frameTime; rest_ -= frameTime) frame();
+    for (rest_ += seconds; rest_ + 1e-9 >= frameTime && !quitting; rest_ -= frameTime) frame();
+}
+
+void Process::catchUp(double seconds) {
+    double lost = std::max(0., seconds - 60);
+    real_ += lost;
+    step(seconds - lost);
+}
+
+void Process::updating(Component& c) {
+    const Node* n = c.node_;
+    while (n && n != services_) n = n->parent_;
+    updating_[n ? 0 : 1].push_back(&c);
+}
+
+void Process::start() {
+    for (size_t i = 0; i < starting_.size(); ++i) // one may bring others
+        if (Component* c = starting_[i].get(); c && !c->started_ && c->node_->live_) c->started_ = true, c->onStart();
+    starting_.clear();
 }
 
 void Process::frame() {
     real_ += frameTime;
     http_->deliver();
-    for (auto list = std::exchange(starting_, {}); auto& c : list) {
-        if (c && !c->started_ && c->node().live())
-            c->started_ = true, c->onStart();
-        else if (c && !c->started_)
-            starting_.push_back(c);
-    }
-    auto update = [](auto& self, Node& n) -> void { // services first: they stand first in the tree
-        for (size_t i = 0; i < n.components_.size(); ++i)
-            if (n.live_ && n.components_[i]->started_) n.components_[i]->onUpdate();
-        for (size_t i = 0; i < n.children_.size(); ++i)
-            if (Node& c = *n.children_[i]; c.live_) self(self, c);
-    };
-    update(update, *root_);
-    double passed = frameTime * timeScale;
-    runMotions(float(passed), float(frameTime));
-    runTimers(scaled_ + passed);
+    start();
+    for (auto& all : updating_)
+        for (size_t i = 0; i < all.size(); ++i)
+            if (Component& c = *all[i]; c.started_ && c.node_->live_) c.onUpdate();
+    double passed = frameTime * std::clamp(timeScale, 0.f, 3.f);
+    runMotions(passed, frameTime);
+    timers_->run(scaled_, scaled_ + passed);
     scenes_->step();
     bury();
     touches_->frame();
@@ -98,9 +104,11 @@ void Process::frame() {
 }
 
 void Process::bury() {
-    for (auto list = std::exchange(dying_, {}); auto& n : list)
-        if (n) n->destroyNow();
+    for (size_t i = 0; i < dying_.size(); ++i) // a hook may send others after them
+        if (Node* n = dying_[i].get()) n->destroyNow();
+    dying_.clear();
     while (!graves_.empty()) { // what dies may release more
+        for (auto& all : updating_) std::erase_if(all, [](Component* c) { return !c->life()->runs; });
         auto graves = std::exchange(graves_, {});
         graves.clear();
     }

@@ -6,6 +6,7 @@
 #include "engine/Motion.h"
 #include <map>
 #include <string>
+#include <typeinfo>
 #include <vector>
 
 class Art;
@@ -17,6 +18,7 @@ class Layouts;
 class Preferences;
 class Scenes;
 class Sound;
+class Timers;
 class Touches;
 
 struct ProcessOptions {
@@ -40,23 +42,21 @@ public:
 
     Node& root() { return *root_; }
     template <class T> T& one() { // the only T, made on first use; it outlives scenes
-        for (auto& c : services_->children())
-            if (T* t = c->get<T>()) return *t;
-        return services_->child("").template add<T>();
+        T* known = found<T>();
+        return known ? *known : named(services_->child("").template add<T>());
     }
     template <class T> T* found() const { // the only T, if it was made
-        for (auto& c : services_->children())
-            if (T* t = c->get<T>()) return t;
-        return nullptr;
+        return static_cast<T*>(service(typeid(T), [](Component& c) -> void* { return dynamic_cast<T*>(&c); }));
     }
 
     // Time. A step runs as many whole frames as fit; what is left over waits for the next.
     void step(double seconds);
+    void catchUp(double seconds); // for the loop of main: after a long sleep only its last minute is made up for
     void frame();
     double scaled() const { return scaled_; } // seconds since the start, stretched by the time scale
     double real() const { return real_; }
     float timeScale = 1;   // 0 to 3
-    bool quitting = false; // the loop of main ends
+    bool quitting = false; // the loop of main ends; no further frame runs
 
     void after(float delay, Handler<> what, float every = 0);
     void cancel(const Handler<>& what);
@@ -98,30 +98,36 @@ public:
 private:
     friend class Component;
     friend class Node;
-    struct Timer {
-        Handler<> what;
-        double every;
-    };
     struct Move {
         Ref<Node> node;
         Motion kind;
         Amount from, to;
-        float length, delay, time;
+        float length, delay;
+        double time;
         Ease ease;
         Handler<> end;
         bool begun = false;
     };
-    void runTimers(double until);
-    void runMotions(float scaled, float real);
+    void* service(const std::type_info& type, void* (*as)(Component&)) const;
+    template <class T> static T& named(T& made) { return made.node().name = made.node().kind, made; }
+    void updating(Component& c);
+    void start();
+    void runMotions(double scaled, double real);
     void bury();
 
     inline static Process* current_ = nullptr;
     double scaled_ = 0, real_ = 0, rest_ = 0;
-    std::multimap<double, Timer> timers_;
+    std::unique_ptr<Timers> timers_;
     std::vector<std::pair<Ref<Node>, Tween*>> tweens_;
     std::vector<Move> moves_;
-    std::vector<Handler<>> ends_;
     std::vector<Ref<Component>> starting_;
+    std::vector<Component*> updating_[2]; // with work for each frame: services, then the others
+    struct Service {
+        const std::type_info* type;
+        void* part;
+        Ref<Component> alive;
+    };
+    mutable std::vector<Service> known_;
     std::vector<Ref<Node>> dying_;
     std::vector<std::unique_ptr<Node>> graves_;
     std::vector<std::shared_ptr<void>> kept_;

@@ -2,15 +2,23 @@
 #include "engine/Process.h"
 #include <algorithm>
 
-// The topmost node at a place that the test accepts. What is drawn covers what lies below, so a look or a
-// background ends the search even where nothing can be touched.
+// Whether nothing below can be met. Pages that the flow lays out are windows: they end at their own edge for the
+// eye only. Others cover with whatever fills the canvas.
+static bool covers(Node& n) {
+    if (!n.dress.look.empty()) return true;
+    if (n.size.x < Process::canvas.x || n.size.y < Process::canvas.y) return false;
+    auto* picture = dynamic_cast<Sprite*>(n.visual());
+    return n.page ? n.dress.hint != "free" : picture && !picture->name().empty();
+}
+
+// The topmost node at a place that the test accepts or that covers what lies below.
 template <class Wanted> static Node* hit(Process& process, Vec2 at, Vec2* inside, Wanted wanted) {
     process.arrange();
     int layerNow = 0;
     auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the point, seen from the centre of n
         if (n.layer) layer = n.layer;
         Vec2 by = n.scale * n.press;
-        if (!n.live() || by.x == 0 || by.y == 0) return nullptr;
+        if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
         float cos = std::cos(n.turn / 57.29578f), sin = std::sin(n.turn / 57.29578f);
         p = {(p.x * cos + p.y * sin) / by.x, (p.y * cos - p.x * sin) / by.y};
         bool in = std::abs(p.x) <= n.size.x / 2 && std::abs(p.y) <= n.size.y / 2;
@@ -20,89 +28,121 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Vec2* inside
             if (!c->page) order.push_back(c.get());
         std::ranges::stable_sort(order, {}, &Node::depth);
         for (auto c = order.rbegin(); c != order.rend(); ++c)
-            if (Node* found = self(self, **c, p - (*c)->pos() - (*c)->shift, layer)) return found;
-        if (!in || layer != layerNow || !(wanted(n) || !n.dress.look.empty())) return nullptr;
+            if (Node* found = self(self, **c, p - (*c)->rest() - (*c)->shift, layer)) return found;
+        if (!in || layer != layerNow || !(wanted(n) || covers(n))) return nullptr;
         if (inside) *inside = p;
         return &n;
     };
-    auto all = process.pages();
+    std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
     for (auto p = all.rbegin(); p != all.rend(); ++p) // as it is drawn, from the top
         for (layerNow = 2; layerNow >= -1; --layerNow)
-            if (Node* found = look(look, **p, at - (*p)->shift, 0)) return found;
+            if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) return found;
     return nullptr;
 }
 
-static Touch* upTo(Node* n, bool (*wanted)(Touch&)) { // the area that answers for a node: its own or the next above
-    for (; n; n = n->page ? nullptr : n->parent())
-        if (Touch* t = n->touchArea(); t && wanted(*t)) return t;
-    return nullptr;
+static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
+static Node* pageOf(Node* n) {
+    while (Node* up = above(n)) n = up;
+    return n;
 }
 
-Touch* Touches::under(Vec2 at, Vec2* inside) const {
+Touch* Touches::under(Vec2 at, Vec2* inside) const { // the area that answers for a node: its own or the next above
     Node* n = hit(process_, at, inside, [](Node& n) { return n.touchArea() != nullptr; });
-    return upTo(n, [](Touch&) { return true; });
+    while (n && !n->touchArea()) n = above(n);
+    return n ? n->touchArea() : nullptr;
 }
 
 Node* Touches::dropUnder(Vec2 at) const {
     Node* n = hit(process_, at, nullptr, [](Node& n) { return n.get<Drop>() != nullptr; });
-    while (n && !n->get<Drop>()) n = n->parent();
+    while (n && !n->get<Drop>()) n = above(n);
     return n;
 }
 
-static Vec2 seenFrom(const Node& n, Vec2 at) { return at - n.onCanvas(); }
+void Touches::hold(Touch* t, bool pressed) {
+    held_ = t && t->enabled ? t : nullptr;
+    if (!held_ || !pressed) return;
+    Node& n = t->node();
+    if (t->sinks()) process_.tween(n, Motion::Press, n.press, .95f, .06f).inRealTime();
+    t->onPress(n.fromCanvas(finger_));
+}
+
+void Touches::letGo() {
+    Ref<Touch> t = std::exchange(held_, {});
+    if (!t) return;
+    Node& n = t->node();
+    if (t->sinks()) process_.tween(n, Motion::Press, n.press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
+    t->onRelease(n.fromCanvas(finger_));
+}
 
 void Touches::press(Vec2 at) {
-    finger_ = start_ = at;
-    moved_ = false, pressed_ = true;
-    held_ = under(at);
-    if (focus_ && focus_.get() != held_.get()) focus_ = nullptr;
-    if (!held_ || !held_->enabled) return;
-    Node& n = held_->node();
-    if (n.get<Button>() || n.get<Toggle>()) process_.tween(n, Motion::Press, 1.f, .95f, .06f).inRealTime();
-    held_->onPress(seenFrom(n, at));
+    letGo(); // another finger
+    finger_ = start_ = at, since_ = process_.real();
+    moved_ = stayed_ = false, pressed_ = true;
+    Touch* met = under(at);
+    for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a gliding list does nothing else
+        if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->halt()) met = list;
+    if (focus_ && focus_.get() != met) focus_ = nullptr;
+    met_ = met;
+    hold(met, true);
+}
+
+// First whoever wants a finger that sets out this way, then whoever takes any.
+Touch* Touches::taker(Vec2 way) const {
+    for (Vec2 wanted : {way, Vec2{}})
+        for (Node* n = met_ ? &met_->node() : nullptr; n; n = above(n))
+            if (Touch* t = n->touchArea(); t && t->enabled && t->drags(wanted)) return t;
+    return nullptr;
 }
 
 void Touches::drag(Vec2 to) {
     Vec2 step = to - finger_;
-    if (!moved_ && (to - start_).length() > slack) {
-        moved_ = true;
-        step = to - start_;
-        if (held_ && !held_->drags()) { // the finger was meant for the list around it
-            Touch* list = upTo(held_->node().parent(), [](Touch& t) { return t.drags(); });
-            if (held_->enabled) held_->onRelease(seenFrom(held_->node(), to));
-            if (held_) process_.tween(held_->node(), Motion::Press, held_->node().press, 1.f, .12f).inRealTime();
-            held_ = list;
-        }
+    if (!moved_) {
+        if ((to - start_).length() <= slack) return;
+        moved_ = true, step = to - start_;
+        Touch* t = taker(step);
+        if (t != held_.get()) letGo(), hold(t, false);
     }
     finger_ = to;
-    if (moved_ && held_ && held_->enabled) held_->onDrag(seenFrom(held_->node(), to), step);
+    if (!held_ || !held_->enabled) return;
+    Node& n = held_->node();
+    Vec2 in = n.fromCanvas(to);
+    held_->onDrag(in, in - n.fromCanvas(to - step));
 }
 
 void Touches::release(Vec2 at) {
     finger_ = at;
-    Ref<Touch> t = std::exchange(held_, {});
-    if (!t || !t->enabled) return;
-    Ref<Node> n = &t->node();
-    if (n->press != 1 || process_.tweenOf(*n, Motion::Press)) process_.tween(*n, Motion::Press, n->press, 1.f, .12f).with(Ease::OutBack).inRealTime();
-    t->onRelease(seenFrom(*n, at));
-    if (!moved_ && t && t->enabled) t->onTap();
+    Ref<Touch> t = held_;
+    if (!t) return;
+    Touch* now = under(at); // a page that came up meanwhile covers it
+    bool tapped = !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
+    letGo();
+    if (tapped && t && t->enabled) t->onTap();
 }
 
 void Touches::wheel(Vec2 at, float steps) {
-    Touch* list = upTo(
-        hit(process_, at, nullptr, [](Node& n) { return n.touchArea() != nullptr; }), [](Touch& t) { return dynamic_cast<Scroll*>(&t) != nullptr; });
-    if (list) static_cast<Scroll*>(list)->moveBy(Vec2{1, -1} * (steps * 60));
+    Touch* met = under(at);
+    for (bool lying : {false, true})
+        for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
+            if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->lying == lying && list->room() > 0)
+                return list->moveBy(Vec2{1, -1} * (steps * 60));
 }
 
 void Touches::key(Key which) {
     keys_ |= 1u << int(which);
-    if (focus_) focus_->key(int(which));
+    if (Input* input = focus()) input->key(int(which));
 }
 
 void Touches::type(std::string_view text) {
-    if (focus_) focus_->type(text);
+    if (Input* input = focus()) input->type(text);
 }
 
 bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
-void Touches::frame() { keys_ = 0, pressed_ = false; }
+
+void Touches::frame() {
+    keys_ = 0, pressed_ = false;
+    if (held_ && !held_->isActive()) letGo();
+    if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
+    stayed_ = true;
+    held_->onStay();
+}

@@ -8,7 +8,7 @@ enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last }; /
 class Touches {
 public:
     explicit Touches(Process& process) : process_(process) {}
-    static constexpr float slack = 8; // a press that moves farther is no tap
+    static constexpr float slack = 12; // a press that moves farther is no tap
 
     void press(Vec2 at);
     void drag(Vec2 to);
@@ -16,22 +16,26 @@ public:
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
-    void frame(); // forgets what was pressed in the frame before
+    void frame(); // at the end of each: long presses; forgets what was pressed
 
     bool wentDown(Key which) const;           // in this frame
     bool pressed() const { return pressed_; } // the finger went down in this frame
     Vec2 finger() const { return finger_; }
-    Input* focus() const { return focus_.get(); }
+    Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
     void focus(Input* input) { focus_ = input; }
 
     Touch* under(Vec2 at, Vec2* inside = nullptr) const; // what a finger would meet there
     Node* dropUnder(Vec2 at) const;
 
 private:
+    void hold(Touch* t, bool pressed);
+    void letGo();
+    Touch* taker(Vec2 way) const;
     Process& process_;
-    Ref<Touch> held_;
+    Ref<Touch> met_, held_; // what the press met; who has the finger now, and knows it
     Ref<Input> focus_;
     Vec2 finger_, start_;
-    bool moved_ = false, pressed_ = false;
+    double since_ = 0; // real time of the press
+    bool moved_ = false, pressed_ = false, stayed_ = false;
     unsigned keys_ = 0;
 };

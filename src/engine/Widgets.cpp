@@ -134,37 +134,49 @@ void Button::enable(bool on) {
 }
 
 void Button::tap() {
-    if (!enabled || long_) return;
+    if (!enabled) return;
     auto click = onClick; // it may replace itself
     click();
 }
 
-void Button::held() { long_ = true, onLong(); }
+void Button::onTap() {
+    if (!long_) tap();
+}
+
+void Button::onStay() {
+    if (onLong) long_ = true, onLong();
+}
 
 void Button::onPress(Vec2) {
     long_ = false, holding_ = true;
-    if (onLong) invoke(.5f, &Button::held);
     onHold(true);
 }
 
-void Button::onDrag(Vec2, Vec2 step) { onMove(step); }
-
 void Button::onRelease(Vec2) {
-    cancelInvoke(&Button::held);
     if (std::exchange(holding_, false)) onHold(false);
 }
 
-void Toggle::show(bool to) {
-    on_ = to;
-    if (page) page->setActive(to);
+void Toggle::show() {
+    auto caption = [&](Ref<Node>& shown, const char* name) {
+        if (!shown) shown = node().find(name);
+        if (!shown) shown = node().find(std::string("Animation/") + name);
+        return shown.get();
+    };
     node().touch();
+    if (Node* n = caption(lit, "highLight")) n->setActive(on_);
+    if (Node* n = caption(dim, "gray")) n->setActive(!on_);
+    if (page) page->setActive(on_);
 }
 
 void Toggle::set(bool to) {
-    if (group && to)
-        for (auto& c : node().parent()->children())
-            if (auto* t = c->get<Toggle>(); t && t != this && t->group) t->show(false);
-    show(to);
+    std::vector<Ref<Toggle>> others; // a page that goes or comes may change the tree
+    if (Node* around = node().parent(); around && group && to)
+        for (auto& c : around->children())
+            if (auto* t = c->get<Toggle>(); t && t != this && t->group) t->on_ = false, others.emplace_back(t);
+    on_ = to;
+    for (auto& t : others)
+        if (t) t->show();
+    show();
 }
 
 void Toggle::tap() {
@@ -174,7 +186,7 @@ void Toggle::tap() {
 }
 
 void Slider::set(float value) {
-    value = std::clamp(value, 0.f, 1.f);
+    value = value > 0 ? std::min(value, 1.f) : 0;
     value_ = steps > 0 ? std::round(value * float(steps)) / float(steps) : value;
 }
 
@@ -186,6 +198,31 @@ void Slider::onDrag(Vec2 at, Vec2) {
 
 // --- typing ---
 
+// Where the character that starts at a place ends: with its accents, and an emoji as a whole.
+static size_t after(std::string_view s, size_t at) {
+    auto joins = [](char32_t c) { // to what stands before
+        return (c >= 0x300 && c < 0x370) || (c >= 0x20d0 && c < 0x2100) || (c >= 0xfe00 && c < 0xfe10) || (c >= 0x1f3fb && c < 0x1f400) ||
+               (c >= 0xe0020 && c < 0xe0080) || c == 0x200d;
+    };
+    auto flag = [](char32_t c) { return c >= 0x1f1e6 && c < 0x1f200; };
+    if (at >= s.size()) return s.size();
+    std::string_view rest = s.substr(at);
+    char32_t c = takeChar(rest);
+    for (bool half = flag(c); !rest.empty(); half = false) {
+        std::string_view further = rest;
+        char32_t more = takeChar(further);
+        if (!joins(more) && c != 0x200d && !(half && flag(more))) break;
+        c = more, rest = further;
+    }
+    return s.size() - rest.size();
+}
+
+static size_t before(std::string_view s, size_t at) {
+    size_t last = 0;
+    for (size_t i = 0; i < at && i < s.size(); i = after(s, i)) last = i;
+    return last;
+}
+
 void Input::set(std::string text) {
     text_ = limit > 0 ? cutTo(text, size_t(limit)) : std::move(text);
     caret_ = text_.size();
@@ -194,7 +231,7 @@ void Input::set(std::string text) {
 
 void Input::type(std::string_view more) {
     std::string text(more);
-    if (!lines) std::erase(text, '\n');
+    std::erase_if(text, [&](char c) { return (unsigned char)c < 32 && !(lines && c == '\n'); });
     if (limit > 0) text = cutTo(text, size_t(limit) - std::min(size_t(limit), unitsOf(text_)));
     if (text.empty()) return;
     text_.insert(caret_, text);
@@ -204,18 +241,6 @@ void Input::type(std::string_view more) {
 }
 
 void Input::key(int code) {
-    auto left = [&](size_t at) {
-        if (at > 0) do
-                --at;
-            while (at > 0 && (text_[at] & 0xc0) == 0x80);
-        return at;
-    };
-    auto right = [&](size_t at) {
-        if (at < text_.size()) do
-                ++at;
-            while (at < text_.size() && (text_[at] & 0xc0) == 0x80);
-        return at;
-    };
     auto erase = [&](size_t from, size_t to) {
         if (from == to) return;
         text_.erase(from, to - from), caret_ = from;
@@ -223,10 +248,10 @@ void Input::key(int code) {
         onChange();
     };
     switch (Key(code)) {
-    case Key::Erase: return erase(left(caret_), caret_);
-    case Key::Delete: return erase(caret_, right(caret_));
-    case Key::Left: caret_ = left(caret_); break;
-    case Key::Right: caret_ = right(caret_); break;
+    case Key::Erase: return erase(before(text_, caret_), caret_);
+    case Key::Delete: return erase(caret_, after(text_, caret_));
+    case Key::Left: caret_ = before(text_, caret_); break;
+    case Key::Right: caret_ = after(text_, caret_); break;
     case Key::First: caret_ = 0; break;
     case Key::Last: caret_ = text_.size(); break;
     case Key::Enter:
@@ -237,27 +262,101 @@ void Input::key(int code) {
 }
 
 bool Input::focused() const { return process().touches().focus() == this; }
-void Input::onTap() { process().touches().focus(this), caret_ = text_.size(); }
+
+void Input::onTap() {
+    process().touches().focus(this), caret_ = text_.size();
+    auto written = [](auto& self, const Node& n) -> Label* { // the label that shows the text
+        for (auto& c : n.children())
+            if (auto* l = c->name == "~text" ? c->get<Label>() : self(self, *c)) return l;
+        return nullptr;
+    };
+    Label* label = secret || text_.empty() ? nullptr : written(written, node());
+    if (!label) return;
+    Vec2 size = label->node().size, at = label->node().fromCanvas(node().onCanvas(pressed_));
+    float nearest = 1e9f;
+    for (size_t i = 0;; i = after(text_, i)) {
+        auto& block = process().fonts().lay(plain(std::string_view(text_).substr(0, i)), label->size, label->face, label->wraps ? size.x : 0);
+        float x = (block.widths.empty() ? 0 : block.widths.back()) - size.x / 2, foot = size.y / 2 - block.size.y;
+        float far = std::abs(at.x - x) + (lines && at.y < foot ? 1000 : 0); // a line below counts more than any width
+        if (far <= nearest) nearest = far, caret_ = i;
+        if (i >= text_.size()) break;
+    }
+}
 
 // --- what scrolls ---
 
 float Scroll::room() const { return std::max(0.f, length - (lying ? node().size.x : node().size.y)); }
 
-void Scroll::moveTo(float to) {
-    process().arrange(); // the length must be known
-    to = std::clamp(to, 0.f, room());
+void Scroll::shift(float to) {
     if (to == offset) return;
-    for (auto& c : node().children()) c->settle(c->rest() + (lying ? Vec2{offset - to, 0} : Vec2{0, to - offset}));
+    for (auto& c : node().children())
+        if (!c->dress.stays) c->settle(c->rest() + (lying ? Vec2{offset - to, 0} : Vec2{0, to - offset}));
     offset = to; // the flow need not run for this
     onMove();
 }
 
+void Scroll::moveTo(float to) {
+    process().arrange(); // the length must be known
+    speed_ = pulled_ = 0;
+    shift(std::clamp(to, 0.f, room()));
+}
+
 void Scroll::moveBy(Vec2 d) { moveTo(offset + (lying ? -d.x : d.y)); }
+
+void Scroll::reveal(const Node& inside) {
+    Vec2 at = node().fromCanvas(inside.onCanvas()), view = node().size, size = inside.size;
+    float from = lying ? at.x - size.x / 2 + view.x / 2 : view.y / 2 - at.y - size.y / 2; // from the start of the view
+    float over = from + (lying ? size.x - view.x : size.y - view.y);
+    if (from < 0 || over > 0) moveTo(offset + (from < 0 ? from : std::min(from, over)));
+}
+
+bool Scroll::halt() {
+    pulled_ = 0;
+    return std::abs(std::exchange(speed_, 0.f)) > 3;
+}
+
+bool Scroll::drags(Vec2 way) const { return room() > 0 && (way == Vec2{} || lying == (std::abs(way.x) > std::abs(way.y))); }
+
+void Scroll::onDrag(Vec2, Vec2 step) {
+    float by = lying ? -step.x : step.y, to = offset + by;
+    held_ = true, pulled_ += by;
+    shift(to < 0 || to > room() ? offset + by * .4f : to); // beyond its ends it follows reluctantly
+}
+
+void Scroll::onUpdate() {
+    if (held_) return void(speed_ = (speed_ + std::exchange(pulled_, 0.f)) / 2);
+    float end = std::clamp(offset, 0.f, room()), past = offset - end;
+    if (speed_ == 0 && past == 0) return;
+    speed_ *= past != 0 ? .6f : .95f;
+    if (std::abs(speed_) > .3f || std::abs(past) > 1) return shift(offset + speed_ - past * .2f);
+    speed_ = 0;
+    shift(end);
+}
 
 void List::reposition() {
     if (sorted) node().sortByName();
-    offset = 0;
+    halt(), shift(0);
     node().touch();
+}
+
+void List::refresh() {
+    Node* seen = nullptr; // the first row that was laid out and can be seen
+    for (auto& c : node().children())
+        if (!seen && c->active() && c->size.y > 0 && std::abs(lying ? c->rest().x : c->rest().y) < (lying ? node().size.x : node().size.y) / 2)
+            seen = c.get();
+    Vec2 was = seen ? seen->rest() : Vec2{};
+    if (sorted) node().sortByName();
+    node().touch();
+    process().arrange();
+    if (Vec2 moved = seen ? seen->rest() - was : Vec2{}; moved != Vec2{}) moveTo(offset + (lying ? moved.x : -moved.y));
+}
+
+void List::clear() {
+    std::vector<Node*> rows;
+    for (auto& c : node().children())
+        if (c->name != "~back") rows.push_back(c.get());
+    for (Node* r : rows)
+        if (r->parent() == &node()) r->destroyNow();
 }
 
 void Grid::reposition() {
@@ -267,25 +366,35 @@ void Grid::reposition() {
 
 // --- carrying ---
 
-void Drag::onDrag(Vec2, Vec2 step) {
+bool Drag::drags(Vec2 way) const {
+    for (const Node* n = &node(); way != Vec2{} && n; n = n->page ? nullptr : n->parent())
+        if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->enabled && list->drags(way)) return false;
+    return true;
+}
+
+void Drag::onDrag(Vec2, Vec2) {
+    Vec2 finger = process().touches().finger();
     if (!carried_) {
         Node& page = process().root().child("carried");
         page.page = true, page.depth = 900;
-        Vec2 at = node().onCanvas();
         Node& copy = node().copyLook(page);
-        copy.moveTo(at);
+        copy.moveTo(node().onCanvas() - finger);
         carried_ = &page;
         if (!copies) node().alpha = .3f;
         onStart();
     }
-    if (carried_) carried_->shift = carried_->shift + step;
+    if (carried_) carried_->shift = finger;
+}
+
+void Drag::putBack() {
+    if (!carried_) return;
+    carried_->destroyNow();
+    if (!copies) node().alpha = 1;
 }
 
 void Drag::onRelease(Vec2) {
     if (!carried_) return;
-    carried_->destroyNow();
-    carried_ = {};
-    if (!copies) node().alpha = 1;
+    putBack();
     Node* target = process().touches().dropUnder(process().touches().finger());
     Ref<Drag> self = this;
     if (target) target->get<Drop>()->onDrop(node());

@@ -41,7 +41,7 @@ public:
     void set(std::string name);
     void set(std::string name, float part) { set(std::move(name)), fill(part); }
     const std::string& name() const { return name_; }
-    void fill(float part) { part_ = part; } // a bar shows this part of its width
+    void fill(float part) { part_ = part > 0 ? std::min(part, 1.f) : 0; } // a bar shows this part of its width
     float part() const { return part_; }
     bool bar() const; // by its name, as it may be full
     float every = 0;  // repeats this often along the height of the node, from its place upwards
@@ -86,13 +86,15 @@ public:
     void tap(); // what a finger's tap does
 
     void onPress(Vec2) override;
-    void onDrag(Vec2, Vec2 step) override;
+    void onStay() override;
+    void onDrag(Vec2, Vec2 step) override { onMove(step); }
     void onRelease(Vec2) override;
-    void onTap() override { tap(); }
-    bool drags() const override { return bool(onMove); }
+    void onTap() override;
+    void onDisable() override { onRelease({}); } // what is shown while it is held must go
+    bool sinks() const override { return true; }
+    bool drags(Vec2) const override { return bool(onMove); }
 
 private:
-    void held();
     bool holding_ = false, long_ = false;
 };
 
@@ -101,14 +103,17 @@ class Toggle : public Touch {
 public:
     Handler<bool> onChange; // by a finger only
     bool group = false;
-    Ref<Node> page; // shown exactly while it is on
+    Ref<Node> page;     // shown exactly while it is on
+    Ref<Node> lit, dim; // captions while it is on, while it is off; otherwise its children highLight and gray, if there are
     bool on() const { return on_; }
     void set(bool on);
     void tap();
+    void onCreate() override { show(); }
     void onTap() override { tap(); }
+    bool sinks() const override { return true; }
 
 private:
-    void show(bool on);
+    void show();
     bool on_ = false;
 };
 
@@ -119,12 +124,14 @@ public:
     int steps = 0;
     float value() const { return value_; }
     void set(float value);
-    void onPress(Vec2 at) override { onDrag(at, {}); }
+    void onPress(Vec2 at) override { pressed_ = at; }
+    void onTap() override { onDrag(pressed_, {}); }
     void onDrag(Vec2 at, Vec2) override;
-    bool drags() const override { return true; }
+    bool drags(Vec2 way) const override { return std::abs(way.x) >= std::abs(way.y); }
 
 private:
     float value_ = 0;
+    Vec2 pressed_;
 };
 
 // One line, or several, that the player types. Lengths count UTF-16 units and never cut a character in half.
@@ -141,11 +148,13 @@ public:
     void key(int code);               // of Keys
     bool focused() const;
     size_t caret() const { return caret_; }
-    void onTap() override;
+    void onPress(Vec2 at) override { pressed_ = at; }
+    void onTap() override; // the caret goes to the finger
 
 private:
     std::string text_;
     size_t caret_ = 0; // in bytes, between characters
+    Vec2 pressed_;
 };
 
 // A node whose content is larger and is moved by the finger.
@@ -156,10 +165,21 @@ public:
     Handler<> onMove;             // after each change of the offset
     void moveBy(Vec2 step);
     void moveTo(float offset);
-    float room() const; // how far it can be moved
+    void reveal(const Node& inside); // moves no more than needed to show it whole
+    float room() const;              // how far it can be moved
     void rewind() { moveTo(0); }
-    bool drags() const override { return true; }
-    void onDrag(Vec2, Vec2 step) override { moveBy(step); }
+    bool halt(); // ends a glide; true if it was a fast one
+    bool drags(Vec2 way) const override;
+    void onDrag(Vec2, Vec2 step) override;
+    void onRelease(Vec2) override { held_ = false; }
+    void onUpdate() override; // glides on and comes back from beyond its ends
+
+protected:
+    void shift(float offset);
+
+private:
+    float speed_ = 0, pulled_ = 0; // a frame
+    bool held_ = false;
 };
 
 // Rows under each other, the children of the node itself. Their order is that of the tree.
@@ -167,7 +187,8 @@ class List : public Scroll {
 public:
     bool sorted = false; // by the names of the rows, as text, at each reposition
     void reposition();   // sorts and goes back to the start
-    void clear() { node().destroyChildren(); }
+    void refresh();      // sorts; what is seen stays where it is, also when rows came or went above
+    void clear();        // destroys the rows
 };
 
 // Children in cells, under each other and then side by side; hidden ones leave no gap unless told to keep it.
@@ -179,17 +200,22 @@ public:
     void reposition();
 };
 
-// Something to carry with the finger. Where it is let go, the nearest Drop below it is told.
+// Something to carry with the finger. Where it is let go, the nearest Drop below it is told. Inside a list that
+// can be moved the finger must set out across the list.
 class Drag : public Touch {
 public:
+    Handler<> onClick;
     Handler<> onStart;
     Handler<Node&> onDrop; // the target's node, or its own when there was none
     bool copies = true;    // a copy follows the finger and the original stays
     void onDrag(Vec2 at, Vec2 step) override;
     void onRelease(Vec2 at) override;
-    bool drags() const override { return true; }
+    void onTap() override { onClick(); }
+    void onDisable() override { putBack(); }
+    bool drags(Vec2 way) const override;
 
 private:
+    void putBack();
     Ref<Node> carried_;
 };
 class Drop : public Component {
