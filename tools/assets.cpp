@@ -42,7 +42,7 @@ public:
         std::ifstream in(file);
         int number = 0;
         for (Text line; std::getline(in, line);) {
-            Text where = file.string() + ":" + std::to_string(++number) + ": ";
+            Text where = file.string() + ":" + std::to_string(++number);
             line = trimmed(line);
             if (!line.empty() && line[0] != '#') addLine(line, where);
         }
@@ -53,13 +53,13 @@ public:
 private:
     void addLine(const Text& line, const Text& where) {
         size_t cut = line.find('=');
-        if (cut == line.npos) return tell(where + "no \"=\": " + line);
+        if (cut == line.npos) return tell(where + ": no \"=\": " + line);
         Text key = trimmed(line.substr(0, cut)), value = trimmed(line.substr(cut + 1));
-        if (key.empty() || key[0] == '[') return tell(where + "no key: " + line);
-        if (value.empty()) return tell(where + key + " has no text");
-        if (value.find('=') != value.npos) return tell(where + "the text of " + key + " would end at its \"=\"; write \\x3d");
+        if (key.empty() || key[0] == '[') return tell(where + ": no key: " + line);
+        if (value.empty()) return tell(where + ": " + key + " has no text");
+        if (value.find('=') != value.npos) return tell(where + ": the text of " + key + " would end at its \"=\"; write \\x3d");
         auto [first, added] = keys_.emplace(key, where);
-        if (!added) return tell(where + key + " is given twice, first at " + first->second);
+        if (!added) return tell(where + ": " + key + " is given twice, first at " + first->second);
         text_ += key + " = " + value + "\n";
     }
     void tell(const Text& what) { std::cerr << what << "\n", ++mistakes; }
