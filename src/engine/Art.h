@@ -1,12 +1,16 @@
-// What pictures are called and how they are painted while there is no picture file. The lists come from the
-// assets; a name on no list is a mistake and is told once.
+// Which pictures and models there are, and how each is painted while it has no picture file. Names come from the
+// server and from other players, so they are looked up in lists and never taken as paths. A name on no list gets
+// the same plain picture as every other such name, and is told once.
 #pragma once
 #include <map>
 #include <set>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 
+class Files;
 class Log;
+class Picture;
 
 // How a hero or monster is painted.
 struct Figure {
@@ -17,19 +21,50 @@ struct Figure {
     unsigned seed = 0; // decides what is left open: faces, hair, clothes, colours
 };
 
+// How a sprite is painted.
+struct Stand {
+    std::string kind; // what it shows; "": what the words in its name say
+    std::string mark; // letters on it
+    int hue = -1;     // degrees; -1: by the name
+    int number = -1;  // the one in its name
+    std::string rest; // of the name, behind a listed beginning
+    bool operator==(const Stand&) const = default;
+};
+
+// The lists are the files of assets/art/. Each is an object with any of these members:
+//   "sprites":     {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "old_sword": {}}
+//   "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}}
+//   "models":      {"saber": {"weapon": 1, "sex": 0}}
+//   "modelWords":  {"wolf": {"kind": "wolf"}}
+// In a name # is any number, also inside "mark", and * any ending; names without them go first, then longer beginnings.
+// Words say how a listed name is painted as far as its own entry doesn't; the longest one has the last say, and
+// "alone" is the kind when no other word names one.
 class Art {
 public:
-    struct Stand { // how a sprite without art is drawn
-        std::string mark, kind;
-        int hue = -1;
-    };
-    void readSprites(std::string_view json, std::string_view file, Log& log); // by name or by the beginning of a name
-    void readFigures(std::string_view json, std::string_view file, Log& log);
-    const std::pair<const std::string, Stand>* standOf(std::string_view sprite) const; // the longest beginning that is known
-    bool wide(std::string_view sprite) const;                                          // a view rather than an icon
-    const std::map<std::string, Figure>& words() const { return words_; }              // what a part of a model's name says
+    Art(const Files& files, Log& log);
+    ~Art();
+    void read(std::string_view list, std::string_view file); // one more list
+
+    const Stand& standOf(const std::string& sprite);
+    const Figure& figureOf(const std::string& model);
+    bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a view rather than an icon
+    void paint(Picture& to, const std::string& sprite);                              // fills it: from its file, or without
+
+    std::set<std::string> kinds() const; // all that the lists ask for
 
 private:
-    std::map<std::string, Stand, std::less<>> sprites_;
-    std::map<std::string, Figure> words_;
+    struct Word : Stand {
+        std::string alone;
+    };
+    template <class T> using List = std::map<std::string, T, std::less<>>;
+    bool load(Picture& to, const std::string& sprite, bool whole);
+    void ask(const std::string& sprite, Stand& stand) const; // the words in its name
+    const Files& files_;
+    Log& log_;
+    List<Stand> sprites_;
+    List<Word> words_;
+    List<Figure> models_, modelWords_;
+    List<std::string> pictures_;                      // their files
+    std::unordered_map<std::string, Stand> stands_;   // of the names that were asked for
+    std::unordered_map<std::string, Figure> figures_; // likewise
 };

@@ -158,14 +158,8 @@ float Canvas::letters(const std::string& text, const std::string& style, int siz
     return wide;
 }
 
-static const Figure& figureNamed(std::unordered_map<std::string, std::unique_ptr<Figure>>& all, const std::string& name, Process& process) {
-    auto& f = all[name];
-    if (!f) f = std::make_unique<Figure>(figureOf(name, process.art().words()));
-    return *f;
-}
-
 void Canvas::figure(const std::string& model, const std::string& action, int frame, float high, Color tint, Vec2 at) {
-    const Figure& f = figureNamed(figures_, model, process_);
+    const Figure& f = process_.art().figureOf(model);
     bool right = place_.scale.x < 0; // turning a picture over is slow: it is kept in both directions
     float unit = high * f.size * unit_;
     Vec2 all{std::ceil(unit * 2.4f), std::ceil(unit * 2)}, feet{all.x / 2, std::floor(unit * 1.8f)};
@@ -176,20 +170,13 @@ void Canvas::figure(const std::string& model, const std::string& action, int fra
 }
 
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle) {
-    auto* stand = process_.art().standOf(name);
-    Art::Stand how = stand ? stand->second : Art::Stand{};
+    auto& how = process_.art().standOf(name);
     std::string key = name + '|' + std::to_string(int(size.x)) + 'x' + std::to_string(int(size.y));
-    blit(cached(key, size * unit_,
-             [&](Picture& p) {
-                 if (how.kind == "portrait")
-                     paintPortrait(p, figureNamed(figures_, name.substr(stand->first.size()), process_));
-                 else
-                     paintSprite(p, name, how.kind, how.hue);
-             }),
-        middle - size * .5f, tint);
-    if (!how.kind.empty() && how.kind != "mark") return;
-    if (how.mark.empty()) how.mark = std::string(1, char(std::toupper(name[0])));
-    int high = int(std::min(size.x, size.y) * (how.kind == "mark" ? .66f : .46f));
+    blit(cached(key, size * unit_, [&](Picture& p) { process_.art().paint(p, name); }), middle - size * .5f, tint);
+    if (how.mark.empty()) return;
+    int high = int(std::min(size.x, size.y) * .66f);
+    float wide = process_.fonts().lay(how.mark, high, Face::Bold, 0).size.x;
+    if (wide > size.x * .84f) high = int(float(high) * size.x * .84f / wide);
     text(process_.fonts().lay(how.mark, high, Face::Bold, 0), high, size, 0, {255, 255, 255});
 }
 

@@ -8,7 +8,6 @@ class Process;
 struct SDL_Renderer;
 struct SDL_Texture;
 struct SDL_Window;
-struct Figure;
 
 class Canvas {
 public:
@@ -55,5 +54,4 @@ private:
     int pass_ = 0; // the layer that is being drawn
     unsigned frame_ = 0;
     std::unordered_map<std::string, Shot> pictures_;
-    std::unordered_map<std::string, std::unique_ptr<Figure>> figures_;
 };

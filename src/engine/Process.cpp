@@ -20,14 +20,12 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
     preferences_ = std::make_unique<Preferences>(*files_);
     http_ = std::make_unique<Http>(log);
     sound_ = std::make_unique<Sound>(*files_, log, options.sound);
-    art_ = std::make_unique<Art>();
+    art_ = std::make_unique<Art>(*files_, log);
     fonts_ = std::make_unique<Fonts>();
     layouts_ = std::make_unique<Layouts>(*this);
     touches_ = std::make_unique<Touches>(*this);
     scenes_ = std::make_unique<Scenes>(*this);
     for (auto& name : files_->assets("layouts")) layouts_->read(*files_->asset("layouts/" + name), name);
-    if (auto text = files_->asset("sprites.json")) art_->readSprites(*text, "sprites.json", log);
-    if (auto text = files_->asset("figures.json")) art_->readFigures(*text, "figures.json", log);
     root_ = std::make_unique<Node>(*this, "");
     root_->live_ = true;
     fitCanvas(options.width, options.height);

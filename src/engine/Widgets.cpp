@@ -71,8 +71,8 @@ bool Sprite::bar() const {
 
 void Sprite::draw(Canvas& c) {
     if (node().dress.look == "bar") {
-        auto* own = process().art().standOf(name_);
-        if (part_ > .02f) c.look(own ? own->second.kind : "barFill", node().size, part_);
+        std::string own = name_.empty() ? "" : process().art().standOf(name_).kind;
+        if (part_ > .02f) c.look(own.starts_with("bar") ? own : "barFill", node().size, part_);
     } else if (every > 0)
         for (float y = every / 2; y < node().size.y; y += every) c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y});
     else if (!name_.empty())
@@ -111,7 +111,7 @@ float Animation::high() const { // of a person
     return node().size.y > 0 ? node().size.y : std::min(room.x, room.y) * .72f;
 }
 
-float Animation::top() const { return high() * figureTop(figureOf(model, process().art().words())); }
+float Animation::top() const { return high() * figureTop(process().art().figureOf(model)); }
 
 void Animation::draw(Canvas& c) {
     if (model.empty()) return;

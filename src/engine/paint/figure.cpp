@@ -93,27 +93,36 @@ static Pose poseOf(const Figure& f, std::string_view action, int frame) {
     return p;
 }
 
-Figure figureOf(const std::string& name, const std::map<std::string, Figure>& words) {
+static void say(Figure& f, const Figure& more) {
+    if (!more.kind.empty()) f.kind = more.kind;
+    if (more.weapon) f.weapon = more.weapon;
+    if (more.sex >= 0) f.sex = more.sex;
+    if (more.seed) f.seed = more.seed * 2654435761u;
+    f.size *= more.size;
+}
+
+static void arm(Figure& f) {
+    bool hands = f.kind.empty() || f.kind == "cat" || f.kind == "imp" || f.kind == "skeleton";
+    f.weapon = !hands ? 0 : f.weapon ? f.weapon : 1 + int(f.seed % 5);
+}
+
+Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure, std::less<>>& words) {
     Figure f;
-    std::string low = name.substr(0, name.find("Avatar"));
-    f.seed = hashOf(low) * 2654435761u, f.seed = (f.seed ^ f.seed >> 15) * 2246822519u, f.seed ^= f.seed >> 13;
-    for (char& c : low) c = char(std::tolower((unsigned char)c));
+    f.seed = hashOf(name) * 2654435761u, f.seed = (f.seed ^ f.seed >> 15) * 2246822519u, f.seed ^= f.seed >> 13;
+    std::string low = name;
+    for (char& c : low) c = char(std::tolower(static_cast<unsigned char>(c)));
     std::vector<const std::pair<const std::string, Figure>*> said;
     for (auto& w : words)
         if (low.find(w.first) != low.npos) said.push_back(&w);
     std::stable_sort(said.begin(), said.end(), [](auto* a, auto* b) { return a->first.size() < b->first.size(); });
-    for (auto* w : said) { // the longest word has the last say
-        if (!w->second.kind.empty()) f.kind = w->second.kind;
-        if (w->second.weapon) f.weapon = w->second.weapon;
-        if (w->second.sex >= 0) f.sex = w->second.sex;
-        if (w->second.seed) f.seed = w->second.seed * 2654435761u;
-        f.size *= w->second.size;
-    }
-    bool armed = f.kind.empty() || f.kind == "cat" || f.kind == "imp" || f.kind == "skeleton";
-    if (!armed)
-        f.weapon = 0;
-    else if (!f.weapon)
-        f.weapon = 1 + int(f.seed % 5);
+    for (auto* w : said) say(f, w->second); // the longest word has the last say
+    say(f, listed), arm(f);
+    return f;
+}
+
+Figure stranger() {
+    Figure f;
+    f.weapon = 1, f.seed = 2654435761u;
     return f;
 }
 

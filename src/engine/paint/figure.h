@@ -3,8 +3,9 @@
 #include "engine/Art.h"
 #include "paint.h"
 
-// words: what a part of a name says. The same name always gives the same figure.
-Figure figureOf(const std::string& name, const std::map<std::string, Figure>& words);
+// listed: what is known of this very model; words: what a part of a name says. The same name always gives the same figure.
+Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure, std::less<>>& words);
+Figure stranger(); // who stands in for models that nobody knows
 
 // action: stand, walk, attack, hurt or dead. A person is high pixels tall and looks to the left.
 constexpr int figureFrames = 8; // of every action

@@ -53,6 +53,7 @@ public:
     static void over(Paint& to, Paint c, float cover) {
         float a = c.a * cover, all = a + to.a * (1 - a);
         if (all <= 0) return;
+        if (a >= 1) return void(to = c);
         float t = a / all;
         to = {to.r + (c.r - to.r) * t, to.g + (c.g - to.g) * t, to.b + (c.b - to.b) * t, all};
     }
@@ -79,6 +80,5 @@ inline auto disc(float x, float y, float rx, float ry) {
         {x - rx, y - ry, x + rx, y + ry}};
 }
 
-void paintLook(Picture& p, const std::string& look, float unit);                         // buttons, cards, frames
-void paintSprite(Picture& p, const std::string& name, const std::string& kind, int hue); // stand-ins for art
-Color inkOf(const std::string& look);                                                    // text on a look
+void paintLook(Picture& p, const std::string& look, float unit); // buttons, cards, frames
+Color inkOf(const std::string& look);                            // text on a look

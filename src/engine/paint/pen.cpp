@@ -50,6 +50,16 @@ Path plank(Vec2 a, Vec2 b, float ra, float rb) {
     return {a + side * ra, a - side * ra, b - side * rb, b + side * rb};
 }
 
+Path slab(Vec2 low, Vec2 high, float r) {
+    Path out;
+    for (int i = 0; i < 16; ++i) { // four points a corner
+        float a = pi / 2 * (float(i / 4) + float(i % 4) / 3);
+        bool right = i < 4 || i >= 12, up = i < 8;
+        out.push_back({(right ? high.x - r : low.x + r) + r * std::cos(a), (up ? high.y - r : low.y + r) + r * std::sin(a)});
+    }
+    return out;
+}
+
 Pen Pen::moved(Vec2 at, float turn, Vec2 scale) const {
     Pen p = *this;
     p.at_ = pixel(at);
@@ -93,7 +103,7 @@ void Pen::area(const Path& outline, Paint top, Paint bottom, float low, float hi
     }
 }
 
-void Pen::stroke(std::initializer_list<Vec2> points, float width, Paint color) const {
+void Pen::band(std::initializer_list<Vec2> points, float width, Ink ink) const {
     Path line = through(points.begin(), int(points.size()), false), out;
     for (int back = 0; back < 2; ++back)
         for (size_t k = 0; k < line.size(); ++k) {
@@ -102,21 +112,81 @@ void Pen::stroke(std::initializer_list<Vec2> points, float width, Paint color) c
             float len = std::max(std::hypot(d.x, d.y), .001f);
             out.push_back(line[i] + Vec2{-d.y, d.x} * ((back ? -.5f : .5f) * width / len));
         }
-    fill(out, {color, 0, 0});
+    fill(out, ink);
 }
 
-// Fills by the distance of every pixel to the outline: it gives smooth edges and the contour, and its slope
-// gives the light.
-void Pen::fill(const Path& outline, Ink ink) const {
-    struct Edge {
-        float x, y, dx, dy, k;
-    };
-    std::vector<Edge> edges;
+// --- closed shapes ---
+
+struct Edge {
+    float x, y, dx, dy;
+};
+
+namespace {
+// How far each pixel around an outline is from it, below 0 inside; no farther than reach.
+class Distances {
+public:
+    Distances(const Picture& to, const std::vector<Edge>& edges, float reach, float line);
+    bool empty() const { return w <= 0 || h <= 0; }
+    float at(int x, int y) const { return far_[size_t(y * wide_ + x)]; }
+    int x0, y0, w, h;
+    float high = 1e9f, low = -1e9f, deep = 0; // rows of the outline; its deepest point
+
+private:
+    void near(Edge e, float reach);
+    void cross(const Edge& e);
+    int wide_ = 0; // of a row: whole fours
+    std::vector<float> far_;
+    std::vector<uint8_t> turns_; // where a row goes in or out
+};
+
+Distances::Distances(const Picture& to, const std::vector<Edge>& edges, float reach, float line) {
+    float left = 1e9f, right = -1e9f;
+    for (const Edge& e : edges) left = std::min(left, e.x), right = std::max(right, e.x), high = std::min(high, e.y), low = std::max(low, e.y);
+    x0 = std::max(0, int(left - line - 1)), y0 = std::max(0, int(high - line - 1));
+    w = std::min(to.w, int(right + line) + 2) - x0, h = std::min(to.h, int(low + line) + 2) - y0;
+    if (empty()) return;
+    wide_ = (w + 3) & ~3;
+    far_.assign(size_t(wide_ * h), reach * reach), turns_.assign(size_t(wide_ * h), 0);
+    for (const Edge& e : edges) near(e, reach), cross(e);
+    for (int y = 0; y < h; ++y) {
+        float* far = &far_[size_t(y * wide_)];
+        const uint8_t* turn = &turns_[size_t(y * wide_)];
+        uint8_t inside = 0;
+        for (int x = 0; x < wide_; ++x) far[x] = std::sqrt(far[x]);
+        for (int x = 0; x < w; ++x)
+            if (inside ^= turn[x]; inside) far[x] = -far[x], deep = std::min(deep, far[x]);
+    }
+}
+
+void Distances::near(Edge e, float reach) { // squares, where this edge can be the nearest
+    int top = std::max(0, int(std::min(e.y, e.y + e.dy) - reach) - y0), foot = std::min(h, int(std::max(e.y, e.y + e.dy) + reach) + 2 - y0),
+        from = std::max(0, int(std::min(e.x, e.x + e.dx) - reach) - x0) & ~3,
+        to = std::min(wide_, (int(std::max(e.x, e.x + e.dx) + reach) + 5 - x0) & ~3);
+    float k = 1 / (e.dx * e.dx + e.dy * e.dy), tx = e.dx * k;
+    for (int y = top; y < foot; ++y) {
+        float ry = float(y0 + y) + .5f - e.y, ty = ry * e.dy * k, *best = &far_[size_t(y * wide_)], start = float(x0) + .5f - e.x;
+        for (int x = from; x < to; ++x) { // the compiler does four at a time
+            float rx = start + float(x), t = std::min(std::max(rx * tx + ty, 0.f), 1.f);
+            float qx = rx - e.dx * t, qy = ry - e.dy * t;
+            best[x] = std::min(best[x], qx * qx + qy * qy);
+        }
+    }
+}
+
+void Distances::cross(const Edge& e) {
+    float from = std::min(e.y, e.y + e.dy), to = std::max(e.y, e.y + e.dy);
+    for (int y = std::max(0, int(std::ceil(from - .5f)) - y0); y < h && float(y0 + y) + .5f < to; ++y) {
+        float x = e.x + (float(y0 + y) + .5f - e.y) * e.dx / e.dy;
+        if (int at = std::max(0, int(std::ceil(x - .5f)) - x0); at < w) turns_[size_t(y * wide_ + at)] ^= 1;
+    }
+}
+} // namespace
+
+void Pen::trace(const Path& outline, std::vector<Edge>& edges) const {
     std::vector<Vec2> points;
-    Vec2 low{1e9f, 1e9f}, high{-1e9f, -1e9f};
+    points.reserve(outline.size());
     for (Vec2 u : outline) {
         Vec2 p = pixel(u);
-        low = {std::min(low.x, p.x), std::min(low.y, p.y)}, high = {std::max(high.x, p.x), std::max(high.y, p.y)};
         if (size_t n = points.size(); n > 1) { // a point that is nearly on the way to the next one costs time only
             Vec2 a = points[n - 2], b = points[n - 1] - a, c = p - a;
             if (std::abs(b.x * c.y - b.y * c.x) < .15f * std::hypot(c.x, c.y) && b.x * c.x + b.y * c.y > 0) points.pop_back();
@@ -125,49 +195,36 @@ void Pen::fill(const Path& outline, Ink ink) const {
     }
     for (size_t i = 0; i < points.size(); ++i) {
         Vec2 a = points[i], d = points[(i + 1) % points.size()] - a;
-        if (float len = d.x * d.x + d.y * d.y; len > 1e-6f) edges.push_back({a.x, a.y, d.x, d.y, 1 / len});
+        if (d.x * d.x + d.y * d.y > 1e-6f) edges.push_back({a.x, a.y, d.x, d.y});
     }
-    float line = ink.line * line_;
-    int x0 = std::max(0, int(low.x - line - 1)), y0 = std::max(0, int(low.y - line - 1));
-    int w = std::min(to_->w, int(high.x + line) + 2) - x0, h = std::min(to_->h, int(high.y + line) + 2) - y0;
-    if (w <= 0 || h <= 0) return;
-    std::vector<float> far(size_t(w) * h), px(w), sign(w);
-    for (int x = 0; x < w; ++x) px[x] = float(x0 + x) + .5f;
-    float deep = 0;
-    for (int y = 0; y < h; ++y) {
-        float py = float(y0 + y) + .5f, *best = &far[size_t(y) * w], *side = sign.data();
-        const float* at = px.data();
-        std::fill_n(best, w, 1e9f), std::fill_n(side, w, 1.f);
-        for (const Edge& e : edges) {
-            float ry = py - e.y, along = ry * e.dy;
-            for (int x = 0; x < w; ++x) { // the compiler does four at a time
-                float rx = at[x] - e.x, t = (rx * e.dx + along) * e.k;
-                t = t < 0 ? 0 : t, t = t > 1 ? 1 : t;
-                float qx = rx - e.dx * t, qy = ry - e.dy * t, d = qx * qx + qy * qy;
-                best[x] = d < best[x] ? d : best[x];
-            }
-            if ((ry >= 0) == (ry >= e.dy)) continue;
-            float cross = e.x + ry * e.dx / e.dy;
-            for (int x = 0; x < w; ++x) side[x] = at[x] > cross ? -side[x] : side[x];
-        }
-        for (int x = 0; x < w; ++x) best[x] = std::sqrt(best[x]) * side[x], deep = std::min(deep, best[x]);
-    }
+}
+
+// The distance to the outline gives smooth edges and the contour, and its slope gives the light.
+void Pen::fill(const Path& outline, Ink ink, const Path& hole) const {
+    std::vector<Edge> edges;
+    trace(outline, edges), trace(hole, edges);
+    float line = ink.line * line_, round = ink.light > 0 ? ink.round * unit() : 0;
+    Distances far(*to_, edges, std::max(round * 1.03f, line) + 1.5f, line);
+    if (far.empty()) return;
     Paint c = ink.color, dark = mix(c, Paint(0x14122cu), .72f);
     dark.a = c.a;
-    float reach = std::min(ink.round * unit(), -deep * .98f) + .01f, tall = std::max(high.y - low.y, 1.f);
-    for (int y = 0; y < h; ++y)
-        for (int x = 0; x < w; ++x) {
-            size_t i = size_t(y) * w + x;
-            float d = far[i], cover = std::clamp(.5f - (d - line), 0.f, 1.f);
+    float reach = 1 / (std::min(round, -far.deep * .98f) + .01f), tall = 1 / std::max(far.low - far.high, 1.f);
+    auto shine = [&](float bright) { return bright > 0 ? mix(c, Paint(1, .98f, .9f, c.a), bright) : mix(c, Paint(.12f, .1f, .32f, c.a), -bright); };
+    for (int y = 0; y < far.h; ++y) {
+        Paint* row = &to_->px[size_t(far.y0 + y) * size_t(to_->w) + size_t(far.x0)];
+        float height = .22f - .44f * (float(far.y0 + y) - far.high) * tall;
+        Paint flat = shine(ink.light * height);
+        for (int x = 0; x < far.w; ++x) {
+            float d = far.at(x, y), cover = std::min(.5f - (d - line), 1.f);
             if (cover <= 0) continue;
-            Paint lit = c;
-            if (ink.light > 0 && d < .5f) {
-                float sx = far[x + 1 < w ? i + 1 : i] - far[x ? i - 1 : i], sy = far[y + 1 < h ? i + w : i] - far[y ? i - w : i];
-                float edge = std::max(0.f, 1 + d / reach);
-                float bright = ink.light * (-(sx * .25f + sy * .435f) * edge * edge * .8f + .22f - .44f * (float(y0 + y) - low.y) / tall);
-                lit = bright > 0 ? mix(c, Paint(1, .98f, .9f, c.a), bright) : mix(c, Paint(.12f, .1f, .32f, c.a), -bright);
+            Paint lit = flat;
+            if (float edge = 1 + d * reach; edge > 0 && ink.light > 0 && d < .5f) {
+                float sx = far.at(std::min(x + 1, far.w - 1), y) - far.at(std::max(x - 1, 0), y),
+                      sy = far.at(x, std::min(y + 1, far.h - 1)) - far.at(x, std::max(y - 1, 0));
+                lit = shine(ink.light * (height - (sx * .25f + sy * .435f) * edge * edge * .8f));
             }
-            if (line > 0) lit = mix(lit, dark, std::clamp(.5f + d, 0.f, 1.f));
-            Picture::over(to_->px[size_t(y0 + y) * to_->w + x0 + x], lit, cover);
+            if (line > 0 && d > -.5f) lit = mix(lit, dark, std::min(.5f + d, 1.f));
+            Picture::over(row[x], lit, cover);
         }
+    }
 }

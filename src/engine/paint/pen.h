@@ -9,6 +9,7 @@ Path curve(std::vector<Vec2> through); // closed and smooth; a point given twice
 Path oval(Vec2 at, float rx, float ry, float turn = 0);
 Path limb(Vec2 from, Vec2 to, float thick, float thin);  // round at both ends
 Path plank(Vec2 from, Vec2 to, float thick, float thin); // straight at both ends
+Path slab(Vec2 low, Vec2 high, float r);                 // a box with round corners
 inline Path box(Vec2 low, Vec2 high) { return {low, {low.x, high.y}, high, {high.x, low.y}}; }
 
 struct Ink {
@@ -20,18 +21,22 @@ struct Ink {
     Ink(unsigned rgb, float line = 1, float light = .5f, float round = 9) : Ink(Paint(rgb), line, light, round) {}
 };
 
+struct Edge;
+
 class Pen {
 public:
     Pen(Picture& to, Vec2 origin, float unit, float line) : to_(&to), at_(origin), x_{unit, 0}, y_{0, -unit}, line_(line) {}
     Pen moved(Vec2 at, float turn = 0, Vec2 scale = {1, 1}) const; // degrees, against the clock
-    void fill(const Path& outline, Ink ink) const;
+    void fill(const Path& outline, Ink ink, const Path& hole = {}) const;
     void area(const Path& outline, Paint top, Paint bottom, float low, float high) const; // flat, its colour runs from high to low
     void glow(Vec2 at, float r, Paint color) const;
-    void stroke(std::initializer_list<Vec2> through, float width, Paint color) const; // an open line
+    void band(std::initializer_list<Vec2> through, float width, Ink ink) const; // an open line with a body
+    void stroke(std::initializer_list<Vec2> through, float width, Paint color) const { band(through, width, {color, 0, 0}); }
     Vec2 pixel(Vec2 p) const { return at_ + x_ * p.x + y_ * p.y; }
     float unit() const { return std::hypot(x_.x, x_.y); }
 
 private:
+    void trace(const Path& outline, std::vector<Edge>& edges) const;
     Picture* to_;
     Vec2 at_, x_, y_;
     float line_; // pixels
