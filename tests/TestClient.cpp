@@ -1,5 +1,6 @@
 #include "TestClient.h"
 #include "core/Frames.h"
+#include "core/TipsManager.h"
 #include "game/Game.h"
 #include <gtest/gtest.h>
 
@@ -29,7 +30,7 @@ TestClient::TestClient(Start start) {
     process.chance.seed(1);
     socket().open = [this](auto&, int, auto user) { return std::make_unique<TestWire>(*this, std::move(user)); };
     makeGame(process, std::make_unique<TestHost>(*this));
-    if (!socket().toast) socket().toast = [this](const std::string& text) { toasts_.push_back(text); };
+    process.one<TipsManager>().heard = [this](const std::string& text) { toasts_.push_back(text); };
     if (start == SignedOut) return;
     socket().started = true;
     socket().SocketInit();

@@ -47,4 +47,9 @@ struct Services {
     static constexpr CommandName CMD{};
 };
 
-class BaseBehaviour : public Component, public Services {};
+class BaseBehaviour : public Component, public Services {
+public:
+    static void ConnectSocket(Handler<bool> successBack);             // to the chosen server; tells once whether it did
+    static void NotificationMessage(const std::string&, int, bool) {} // notices of the device: none
+    static void CleanNotification() {}
+};

@@ -103,7 +103,7 @@ template <class T> static const T* find(const std::map<std::string, T, std::less
             return found.number = name.substr(s, e - s), &open->second;
         for (e = s; e && !digit(name[e - 1]);) --e;
     }
-    for (size_t n = name.size(); n; --n)
+    for (size_t n = name.size() + 1; n--;)
         if (auto start = list.find(name.substr(0, n) + '*'); start != list.end()) return found.rest = name.substr(n), &start->second;
     return nullptr;
 }

@@ -1,250 +1,332 @@
 #include "engine/Canvas.h"
 #include "engine/Art.h"
+#include "engine/Pictures.h"
 #include "engine/Process.h"
 #include "engine/paint/figure.h"
-#include <SDL2/SDL.h>
-#include <SDL2/SDL_image.h>
 #include <SDL2/SDL_ttf.h>
 
-Canvas::Canvas(Process& process, int width, int height, bool) : process_(process) {
-    SDL_Init(SDL_INIT_VIDEO);
-    window_ = SDL_CreateWindow("Dawnbanner", 0, 0, width, height, 0);
-    out_ = SDL_CreateRenderer(window_, -1, SDL_RENDERER_SOFTWARE);
-    unit_ = std::min(width / Process::canvas.x, height / Process::canvas.y);
-    middle_ = {width / 2.f, height / 2.f};
+constexpr float degrees = 57.29578f;
+
+static uint8_t part(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
+static Color operator*(Color a, Color b) { return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)}; }
+
+Canvas::Canvas(Process& process, int width, int height) : process_(process) { onto(std::make_unique<Screen>(width, height)); }
+Canvas::~Canvas() = default;
+
+void Canvas::onto(std::unique_ptr<Screen> screen) {
+    pictures_.reset(); // they belong to the old one
+    screen_ = std::move(screen);
+    resize();
 }
 
-Canvas::~Canvas() { SDL_DestroyRenderer(out_), SDL_DestroyWindow(window_), SDL_Quit(); } // textures go with the renderer
-
-Canvas::Shot& Canvas::kept(const std::string& key) {
-    Shot& s = pictures_[key];
-    s.used = frame_;
-    return s;
+void Canvas::resize() {
+    pictures_.reset();
+    screen_->resize();
+    pictures_ = std::make_unique<Pictures>(*screen_);
+    Box all = screen_->all();
+    unit_ = std::min(float(all.w) / Process::canvas.x, float(all.h) / Process::canvas.y);
+    middle_ = {float(all.w) / 2, float(all.h) / 2};
+    process_.fonts().rescale();
+    process_.fitCanvas(all.w, all.h);
 }
 
-int Canvas::kept() const {
-    size_t all = 0;
-    for (auto& p : pictures_) all += size_t(p.second.w) * p.second.h * 4;
-    return int(all >> 20);
+void Canvas::spoil() { screen_->spoil(); }
+size_t Canvas::kept() const { return pictures_->bytes(); }
+Vec2 Canvas::place(Vec2 p) const { return {(p.x - middle_.x) / unit_, (middle_.y - p.y) / unit_}; }
+Vec2 Canvas::pixel(Vec2 p) const { return {middle_.x + p.x * unit_, middle_.y - p.y * unit_}; }
+Pixels Canvas::snapshot() { return screen_->pixels(); }
+
+bool Canvas::save(const std::string& png) {
+    bool saved = snapshot().save(png);
+    if (!saved) process_.log.error("cannot write the picture " + png);
+    return saved;
 }
 
-void Canvas::forget() { // what nobody has seen for half a minute, when there is much of it
-    if (kept() > 64) std::erase_if(pictures_, [&](auto& p) { return frame_ - p.second.used > 1800 && (SDL_DestroyTexture(p.second.texture), true); });
+// --- the walk through the tree ---
+
+bool Canvas::frame() {
+    process_.arrange();
+    clip_ = screen_->all();
+    ground();
+    page(process_.root());
+    for (Node* p : process_.pages()) page(*p);
+    bool drawn = screen_->show();
+    pictures_->frame();
+    process_.fonts().frame();
+    return drawn;
 }
 
-// narrow: wider pictures are painted this wide and repeat their middle column.
-template <class P> const Canvas::Shot& Canvas::cached(const std::string& key, Vec2 size, P paint, int narrow, int crop) {
-    Shot& s = kept(key);
-    if (s.texture) return s;
-    int w = std::max(1, int(std::lround(size.x))), h = std::max(1, int(std::lround(size.y)));
-    Picture p(std::min(w, narrow), h);
-    paint(p);
-    counts.painted += p.w * p.h;
-    int x0 = 0, y0 = 0, x1 = p.w, y1 = p.h;
-    if (crop) {
-        x0 = p.w, y0 = p.h, x1 = y1 = 1;
-        for (int y = 0; y < p.h; ++y)
-            for (int x = 0; x < p.w; ++x)
-                if (p.px[size_t(y) * p.w + x].a > .004f)
-                    x0 = std::min(x0, x), x1 = std::max(x1, x + 1), y0 = std::min(y0, y), y1 = std::max(y1, y + 1);
-        x0 = std::min(x0, x1 - 1), y0 = std::min(y0, y1 - 1), w = x1 - x0, h = y1 - y0;
+Canvas::Place Canvas::inside(const Place& p, const Node& n, Vec2 at) {
+    at = {at.x * p.scale.x, at.y * p.scale.y};
+    if (p.turn != 0) {
+        float cos = std::cos(p.turn / degrees), sin = std::sin(p.turn / degrees);
+        at = {at.x * cos - at.y * sin, at.x * sin + at.y * cos};
     }
-    std::vector<uint32_t> px;
-    px.reserve(size_t(w) * h);
-    auto byte = [](float v) { return uint32_t(std::clamp(v, 0.f, 1.f) * 255 + .5f); };
-    for (int y = y0; y < y1; ++y)
-        for (int x = x0; x < x1; ++x) {
-            Paint c = p.px[size_t(y) * p.w + (crop < 0 ? x0 + x1 - 1 - x : x)];
-            px.insert(px.end(), !crop && x == p.w / 2 ? w - p.w + 1 : 1, byte(c.a) << 24 | byte(c.r) << 16 | byte(c.g) << 8 | byte(c.b));
-        }
-    s = {SDL_CreateTexture(out_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, w, h), w, h, crop < 0 ? p.w - x1 : x0, y0, frame_};
-    SDL_UpdateTexture(s.texture, nullptr, px.data(), w * 4);
-    bool solid = std::all_of(px.begin(), px.end(), [](uint32_t c) { return c >> 24 == 255; }); // copied five times faster
-    SDL_SetTextureBlendMode(s.texture, solid ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-    return s;
+    float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // in a mirror it turns the other way
+    return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press}, p.alpha * std::min(n.alpha, 1.f), p.turn + sense * n.turn,
+        p.tint * n.tint};
 }
 
-void Canvas::blit(const Shot& s, Vec2 corner, Color tint, float part, bool upright) { // corner: from the node's centre, y down
-    Vec2 scale = place_.scale, by{std::abs(scale.x), std::abs(scale.y)};              // mirrored: pictures turn over, texts stay readable
-    Vec2 node{middle_.x + place_.at.x * unit_, middle_.y - place_.at.y * unit_};
-    SDL_Rect from{0, 0, int(float(s.w) * part), s.h};
-    SDL_Rect to{int(std::lround(node.x + (corner.x * unit_ + float(s.x)) * by.x)), int(std::lround(node.y + (corner.y * unit_ + float(s.y)) * by.y)),
-        int(float(from.w) * by.x + .5f), int(float(s.h) * by.y + .5f)};
-    if (scale.x < 0 && !upright) to.x = int(std::lround(2 * node.x)) - to.x - to.w;
-    if (place_.turn == 0 && (to.x + to.w < 0 || to.y + to.h < 0 || to.x > 2 * middle_.x || to.y > 2 * middle_.y)) return;
-    SDL_SetTextureColorMod(s.texture, tint.r, tint.g, tint.b);
-    SDL_SetTextureAlphaMod(s.texture, uint8_t(tint.a * std::clamp(place_.alpha, 0.f, 1.f)));
-    int flip = upright ? 0 : (scale.x < 0 ? SDL_FLIP_HORIZONTAL : 0) | (scale.y < 0 ? SDL_FLIP_VERTICAL : 0);
-    SDL_Point around{int(node.x) - to.x, int(node.y) - to.y};
-    if (flip || place_.turn != 0)
-        SDL_RenderCopyEx(out_, s.texture, &from, &to, -place_.turn, &around, SDL_RendererFlip(flip));
-    else
-        SDL_RenderCopy(out_, s.texture, &from, &to);
-    ++counts.blits, counts.pixels += to.w * to.h;
+void Canvas::page(Node& n) { // layer by layer, as far as there are any
+    unsigned found = 0;
+    auto seek = [&](auto& self, const Node& n, int layer) -> void {
+        if (!n.live()) return;
+        if (n.layer) layer = n.layer;
+        found |= 1u << (layer + 1);
+        for (auto& c : n.children())
+            if (!c->page) self(self, *c, layer);
+    };
+    seek(seek, n, 0);
+    Place p = inside({}, n, n.shift);
+    for (layer_ = -1; layer_ < 3; ++layer_)
+        if (found >> (layer_ + 1) & 1) walk(n, p, 0);
 }
+
+void Canvas::walk(Node& n, const Place& p, int layer) {
+    if (!n.live() || p.alpha <= 0) return;
+    if (n.layer) layer = n.layer;
+    place_ = p;
+    if (layer == layer_ && !n.dress.look.empty() && n.size.x > 0) look(n.dress.look, n.size);
+    Box around = clip_;
+    if (!n.clip || clip(n)) {
+        if (layer == layer_ && n.visual()) n.visual()->draw(*this);
+        children(n, p, layer);
+    }
+    clip_ = around;
+}
+
+bool Canvas::clip(const Node& n) {
+    Vec2 half = n.size * .5f - Vec2{3, 3}; // the rim stays visible
+    half = {std::abs(half.x * place_.scale.x), std::abs(half.y * place_.scale.y)};
+    float cos = std::abs(std::cos(place_.turn / degrees)), sin = std::abs(std::sin(place_.turn / degrees));
+    half = {half.x * cos + half.y * sin, half.x * sin + half.y * cos};
+    Vec2 from = pixel(place_.at + Vec2{-half.x, half.y}), to = pixel(place_.at + Vec2{half.x, -half.y});
+    clip_ = clip_.within({int(from.x), int(from.y), int(to.x) - int(from.x), int(to.y) - int(from.y)});
+    return clip_.w > 0;
+}
+
+void Canvas::children(Node& n, const Place& p, int layer) {
+    size_t first = order_.size(); // the list is shared with those around
+    for (auto& c : n.children()) {
+        if (c->page) continue;
+        Vec2 d = c->rest() + c->shift;
+        bool away = n.clip && c->size.x > 0 && (std::abs(d.x) > (n.size.x + c->size.x) / 2 + 12 || std::abs(d.y) > (n.size.y + c->size.y) / 2 + 12);
+        if (!away) order_.push_back({c->depth, int(order_.size()), c.get()});
+    }
+    auto before = [](const Child& a, const Child& b) { return a.depth != b.depth ? a.depth < b.depth : a.number < b.number; };
+    if (auto all = order_.begin() + ptrdiff_t(first); !std::is_sorted(all, order_.end(), before)) std::sort(all, order_.end(), before);
+    for (size_t i = first, end = order_.size(); i < end; ++i) {
+        Node& c = *order_[i].node;
+        walk(c, inside(p, c, c.rest() + c.shift), layer);
+    }
+    order_.resize(first);
+}
+
+// --- pictures and their places ---
+
+const std::string& Canvas::key(char kind, std::initializer_list<int> numbers, std::string_view name, std::string_view more) {
+    key_.assign(1, kind);
+    for (int n : numbers) key_.append(reinterpret_cast<const char*>(&n), sizeof n);
+    return key_.append(name).append(1, '\0').append(more);
+}
+
+template <class Paint> Shot& Canvas::painted(const std::string& key, Paint paint, bool cropped) {
+    if (Shot* s = pictures_->find(key)) return *s;
+    std::string kept = key; // painting may ask for other pictures
+    return pictures_->add(kept, paint(), cropped);
+}
+
+bool Canvas::seen(Vec2 corner, Vec2 size) const {
+    if (place_.turn != 0) return true;
+    Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
+    float reach = std::max(std::abs(corner.x), std::abs(corner.x + size.x)) * by.x + 2; // whether mirrored or not
+    Box b{int(node.x - reach), int(node.y + corner.y * by.y) - 2, int(2 * reach), int(size.y * by.y) + 4};
+    return b.within(clip_).w > 0;
+}
+
+// corner: of the picture, in pixels from the node's centre, y downwards. turns: it is mirrored with its node; texts are not.
+void Canvas::print(const Shot& s, Vec2 corner, Color tint, bool turns, float part) {
+    if (!s.picture) return;
+    Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
+    Box from{0, 0, int(std::lround(float(s.w) * part)), s.h};
+    Vec2 at{(corner.x + float(s.x)) * by.x, (corner.y + float(s.y)) * by.y}, size{float(from.w) * by.x, float(from.h) * by.y};
+    if (turns && place_.scale.x < 0) at.x = -at.x - size.x;
+    if (turns && place_.scale.y < 0) at.y = -at.y - size.y;
+    Box to{int(std::lround(node.x + at.x)), int(std::lround(node.y + at.y)), int(std::lround(size.x)), int(std::lround(size.y))};
+    tint = tint * place_.tint;
+    tint.a = uint8_t(std::lround(float(tint.a) * std::clamp(place_.alpha, 0.f, 1.f)));
+    Print p{s.picture, from, to, clip_, s.solid, tint, -place_.turn, {}, turns && place_.scale.y < 0, {}, {}};
+    if (p.turn != 0) p.pivot = node - Vec2{float(to.x), float(to.y)};
+    if (tint.a > 0 && to.w > 0 && to.h > 0) screen_->put(p);
+}
+
+// What the canvas leaves free of the window lies in the dark of the evening.
+void Canvas::ground() {
+    Box all = screen_->all();
+    place_ = {};
+    print(painted(key('g', {}, {}),
+              [&] {
+                  Picture p(all.w, all.h);
+                  p.fill([](float, float) { return -9.f; },
+                      [&](float, float y, float) { return mix(Paint(0x262c4eu), Paint(0x0e1020u), y / float(p.h)); });
+                  return Pixels(p);
+              }),
+        middle_ * -1);
+}
+
+static bool covers(Vec2 size) { return size.x >= Process::canvas.x && size.y >= Process::canvas.y; }
 
 void Canvas::look(const std::string& name, Vec2 size, float fill) {
-    Vec2 all{size.x + 24, size.y + 24};
-    std::string key = name + ' ' + std::to_string(int(size.x)) + ' ' + std::to_string(int(size.y));
-    auto& s = cached(
-        key, all * unit_, [&](Picture& p) { paintLook(p, name, unit_); }, size.x > 150 ? int(100 * unit_) : 1 << 20);
-    blit(s, all * -.5f, {}, fill < 1 ? (12 + size.x * fill) / all.x : 1);
+    Box all = screen_->all();
+    if (covers(size)) size = {std::max(size.x, float(all.w) / unit_), std::max(size.y, float(all.h) / unit_)};
+    constexpr float rim = 12; // around it, for shadows
+    int w = pixels(size.x + 2 * rim), h = pixels(size.y + 2 * rim);
+    Vec2 corner{float(w) / -2, float(h) / -2};
+    if (!seen(corner, {float(w), float(h)})) return;
+    auto& s = painted(key('l', {w, h}, name), [&] {
+        Picture p(size.x > 150 ? std::min(w, pixels(100)) : w, h);
+        paintLook(p, name, unit_);
+        Pixels out(p);
+        out.stretch(w);
+        return out;
+    });
+    print(s, corner, {}, true, fill < 1 ? (rim + size.x * fill) / (size.x + 2 * rim) : 1);
+}
+
+void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, bool grey) {
+    int w = pixels(size.x), h = pixels(size.y);
+    Box all = screen_->all();
+    int wide = covers(size) ? std::max(w, all.w) : w, high = covers(size) ? std::max(h, all.h) : h; // backdrops reach the edges of the window
+    Vec2 at{middle.x * unit_, middle.y * unit_}, whole{float(wide), float(high)};
+    if (!seen(at - whole * .5f, whole)) return;
+    const std::string& shown = process_.art().standOf(name).mark;
+    bool mirrored = place_.scale.x < 0;
+    auto& s = painted(key('s', {w, h, mirrored + 2 * grey}, name), [&] {
+        Picture p(w, h);
+        process_.art().paint(p, name);
+        Pixels out(p);
+        if (grey) out.drain();
+        if (mirrored) out.mirror();
+        return wide > w || high > h ? out.spread(wide, high) : out;
+    });
+    print(s, at - whole * .5f, tint);
+    if (shown.empty()) return;
+    constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // each one takes time to open
+    float room = std::min(size.x, size.y) * .72f;
+    int letters = *std::prev(std::ranges::upper_bound(sizes + 1, std::end(sizes), int(room)));
+    text(process_.fonts().lay(shown, letters, Face::Bold, 0), letters, size, 0, {255, 255, 255});
+}
+
+void Canvas::figure(const std::string& model, const std::string& action, int frame, float high, Color tint, Vec2 feet) {
+    const Figure& f = process_.art().figureOf(model);
+    float tall = high * f.size * unit_;
+    int w = int(std::ceil(tall * 2.4f)), h = int(std::ceil(tall * 2));
+    Vec2 stand{float(w) / 2, std::floor(tall * 1.8f)}, corner = Vec2{feet.x * unit_, -feet.y * unit_} - stand;
+    if (!seen(corner, {float(w), float(h)})) return;
+    bool mirrored = place_.scale.x < 0;
+    auto& s = painted(
+        key('f', {frame, mirrored, int(high * 4)}, model, action),
+        [&] {
+            Picture p(w, h);
+            paintFigure(p, f, action, frame, stand, high * unit_);
+            Pixels out(p);
+            if (mirrored) out.mirror();
+            return out;
+        },
+        true);
+    print(s, corner, tint);
+}
+
+// --- letters ---
+
+static Pixels written(TTF_Font* font, const std::string& text, Color c, int shadow) { // shadow: how far below, 0: none
+    auto* s = TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255});
+    if (!s) return Pixels(1, 1); // nothing but spaces
+    Pixels p(s->w, s->h + shadow);
+    auto cover = [&](int x, int y) {
+        return y < 0 || y >= s->h ? 0 : reinterpret_cast<uint32_t*>(static_cast<char*>(s->pixels) + y * s->pitch)[x] >> 24;
+    };
+    for (int y = 0; y < p.h; ++y)
+        for (int x = 0; x < p.w; ++x) {
+            uint32_t ink = cover(x, y), dark = shadow ? cover(x, y - shadow) * 150 * (255 - ink) / (255 * 255) : 0, all = ink + dark;
+            if (!all) continue;
+            auto mix = [&](uint32_t light, uint32_t dim) { return (light * ink + dim * dark) / all; };
+            p.at(x, y) = all << 24 | mix(c.r, 10) << 16 | mix(c.g, 12) << 8 | mix(c.b, 30);
+        }
+    SDL_FreeSurface(s);
+    return p;
 }
 
 void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color color) {
     float top = -block.size.y / 2; // in the middle of the node's height
     for (auto& r : block.runs) {
-        Shot& s = kept(r.text + '\n' + std::to_string(size * 64 + int(r.face) * 16 + r.style));
-        if (!s.texture) {
-            auto* drawn = TTF_RenderUTF8_Blended(process_.fonts().font(r.face, size, r.style, unit_), r.text.c_str(), {255, 255, 255, 255});
-            if (!drawn) continue; // nothing but spaces
-            s = {SDL_CreateTextureFromSurface(out_, drawn), drawn->w, drawn->h, 0, 0, frame_};
-            SDL_FreeSurface(drawn);
-        }
-        float left = align < 0 ? -area.x / 2 : align > 0 ? area.x / 2 - block.widths[r.line] : -block.widths[r.line] / 2;
+        Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, top + r.y} * unit_;
+        if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
         Color c = r.colored ? r.color : color;
-        Vec2 at{left + r.x, top + r.y};
-        if (c.r + c.g + c.b > 380) blit(s, at + Vec2{0, 1.5f}, {10, 12, 30, 150}, 1, true); // light text throws a shadow
-        blit(s, at, c, 1, true);
+        int shadow = c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
+        auto& s = painted(
+            key('t', {size, int(r.face) << 8 | r.lines, c.r << 16 | c.g << 8 | c.b}, r.text),
+            [&] { return written(process_.fonts().font(r.face, size, r.lines, unit_), r.text, c, shadow); }, true);
+        print(s, at, {255, 255, 255, c.a}, false);
     }
 }
 
-// Characters are kept one by one: numbers change all the time.
-float Canvas::letters(const std::string& text, const std::string& style, int size, Vec2 middle) {
-    struct Ink {
-        std::string_view name;
-        unsigned top, bottom, contour;
+namespace {
+struct Ink {
+    std::string_view name;
+    unsigned top, bottom, contour;
+};
+constexpr Ink inks[] = {{"white", 0xffffff, 0xd4dcf8, 0x2a2548}, {"green", 0xe4ffb8, 0x52c44e, 0x17452c}, {"orange", 0xfff3a0, 0xff8420, 0x74240e},
+    {"red", 0xffc8b4, 0xff4438, 0x5c1222}, {"silver", 0xffffff, 0xa4b2da, 0x2c3660}, {"gold", 0xfff8d0, 0xf2b03c, 0x4c2c14}};
+} // namespace
+
+static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& ink, int edge) {
+    auto* thin = TTF_RenderUTF8_Blended(font, letter.c_str(), {255, 255, 255, 255});
+    TTF_SetFontOutline(font, edge);
+    auto* fat = TTF_RenderUTF8_Blended(font, letter.c_str(), {255, 255, 255, 255});
+    TTF_SetFontOutline(font, 0);
+    Picture p(fat ? fat->w : 1, fat ? fat->h + edge : 1); // the contour is a little thicker below
+    auto lay = [&](SDL_Surface* from, int dx, int dy, auto color) {
+        for (int y = 0; from && y < from->h; ++y)
+            for (int x = 0; x < from->w; ++x)
+                if (int px = x + dx, py = y + dy; px < p.w && py < p.h) {
+                    uint32_t c = reinterpret_cast<uint32_t*>(static_cast<char*>(from->pixels) + y * from->pitch)[x];
+                    Picture::over(p.px[size_t(py) * size_t(p.w) + size_t(px)], color(float(y) / float(from->h)), float(c >> 24) / 255);
+                }
     };
-    static constexpr Ink inks[] = {{"white", 0xffffff, 0xd4dcf8, 0x2a2548}, {"green", 0xe4ffb8, 0x52c44e, 0x17452c},
-        {"orange", 0xfff3a0, 0xff8420, 0x74240e}, {"red", 0xffc8b4, 0xff4438, 0x5c1222}, {"silver", 0xffffff, 0xa4b2da, 0x2c3660},
-        {"gold", 0xfff8d0, 0xf2b03c, 0x4c2c14}};
-    const Ink* ink = inks;
-    for (auto& i : inks)
-        if (i.name == style) ink = &i;
-    auto* font = process_.fonts().font(Face::Bold, size, 0, unit_);
-    int edge = std::max(1, int(std::lround(float(size) * unit_ * .09f)));
-    std::vector<std::pair<const Shot*, float>> all;
-    float wide = 0;
-    for (size_t i = 0, n; i < text.size(); i += n) {
-        for (n = 1; i + n < text.size() && (text[i + n] & 0xc0) == 0x80;) ++n;
-        std::string c = text.substr(i, n);
-        int advance = 0;
-        TTF_SizeUTF8(font, c.c_str(), &advance, nullptr);
-        Shot& s = kept(c + '\n' + style + std::to_string(size));
-        if (!s.texture && c != " ") {
-            auto* thin = TTF_RenderUTF8_Blended(font, c.c_str(), {255, 255, 255, 255});
-            TTF_SetFontOutline(font, edge);
-            auto* fat = TTF_RenderUTF8_Blended(font, c.c_str(), {255, 255, 255, 255});
-            TTF_SetFontOutline(font, 0);
-            Picture p(fat->w, fat->h + edge); // the contour is a little thicker below
-            auto lay = [&](SDL_Surface* from, int dx, int dy, auto color) {
-                for (int y = 0; y < from->h; ++y)
-                    for (int x = 0; x < from->w; ++x)
-                        if (int px = x + dx, py = y + dy; px >= 0 && py >= 0 && px < p.w && py < p.h)
-                            Picture::over(
-                                p.px[size_t(py) * p.w + px], color(y), float(((uint32_t*)((char*)from->pixels + y * from->pitch))[x] >> 24) / 255);
-            };
-            for (int down : {edge, 0}) lay(fat, 0, down, [&](int) { return Paint(ink->contour); });
-            float top = float(thin->h) * .28f, high = float(thin->h) * .52f;
-            lay(thin, edge, edge, [&](int y) { return mix(Paint(ink->top), Paint(ink->bottom), std::clamp((float(y) - top) / high, 0.f, 1.f)); });
-            SDL_FreeSurface(thin), SDL_FreeSurface(fat);
-            std::string key = c + '\n' + style + std::to_string(size);
-            cached(key, {float(p.w), float(p.h)}, [&](Picture& to) { to = p; });
+    for (int down : {edge, 0}) lay(fat, 0, down, [&](float) { return Paint(ink.contour); });
+    lay(thin, edge, edge, [&](float y) { return mix(Paint(ink.top), Paint(ink.bottom), std::clamp((y - .28f) / .52f, 0.f, 1.f)); });
+    SDL_FreeSurface(thin), SDL_FreeSurface(fat);
+    return Pixels(p);
+}
+
+// Letters are kept one by one: such numbers change all the time.
+void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std::string_view style) {
+    auto ink = std::ranges::find(inks, style, &Ink::name);
+    if (ink == std::end(inks)) ink = inks;
+    int edge = pixels(float(size) * .09f);
+    for (auto& r : block.runs) {
+        auto* font = process_.fonts().font(r.face, size, 0, unit_);
+        Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ - Vec2{float(edge), float(edge)};
+        for (size_t i = 0, n; i < r.text.size(); i += n) {
+            for (n = 1; i + n < r.text.size() && (r.text[i + n] & 0xc0) == 0x80;) ++n;
+            std::string_view letter(r.text.data() + i, n);
+            auto& k = key('c', {size, int(r.face)}, letter, style);
+            Shot* s = pictures_->find(k);
+            if (!s) {
+                std::string kept = k, text(letter);
+                s = &pictures_->add(kept, contoured(font, text, *ink, edge), true);
+                int advance = 0;
+                TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
+                s->advance = float(advance);
+            }
+            print(*s, at, {}, false);
+            at.x += s->advance;
         }
-        all.push_back({&s, wide}), wide += float(advance) / unit_;
     }
-    for (auto& [s, x] : all)
-        if (s->texture) blit(*s, middle + Vec2{x - wide / 2 - float(edge) / unit_, -float(s->h) / unit_ / 2}, {}, 1, true);
-    return wide;
 }
 
-void Canvas::figure(const std::string& model, const std::string& action, int frame, float high, Color tint, Vec2 at) {
-    const Figure& f = process_.art().figureOf(model);
-    bool right = place_.scale.x < 0; // turning a picture over is slow: it is kept in both directions
-    float unit = high * f.size * unit_;
-    Vec2 all{std::ceil(unit * 2.4f), std::ceil(unit * 2)}, feet{all.x / 2, std::floor(unit * 1.8f)};
-    auto& s = cached(
-        model + '|' + action + std::to_string(frame) + (right ? '>' : '<') + std::to_string(int(high)), all,
-        [&](Picture& p) { paintFigure(p, f, action, frame, feet, high * unit_); }, 1 << 20, right ? -1 : 1);
-    blit(s, feet * (-1 / unit_) - at, tint, 1, true);
+void Canvas::prepare(const std::string& picture) { // nothing of it is shown yet
+    place_ = {}, place_.alpha = 0, clip_ = screen_->all();
+    sprite(picture, Process::canvas);
 }
-
-void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle) {
-    auto& how = process_.art().standOf(name);
-    std::string key = name + '|' + std::to_string(int(size.x)) + 'x' + std::to_string(int(size.y));
-    blit(cached(key, size * unit_, [&](Picture& p) { process_.art().paint(p, name); }), middle - size * .5f, tint);
-    if (how.mark.empty()) return;
-    int high = int(std::min(size.x, size.y) * .66f);
-    float wide = process_.fonts().lay(how.mark, high, Face::Bold, 0).size.x;
-    if (wide > size.x * .84f) high = int(float(high) * size.x * .84f / wide);
-    text(process_.fonts().lay(how.mark, high, Face::Bold, 0), high, size, 0, {255, 255, 255});
-}
-
-void Canvas::page(Node& n, Place p) { // layer by layer, as far as there are any
-    unsigned found = 0;
-    auto seek = [&](auto& self, Node& n, int layer) -> void {
-        if (!n.active()) return;
-        if (n.layer) layer = n.layer;
-        found |= 1u << (layer + 1);
-        for (auto& c : n.children()) self(self, *c, layer);
-    };
-    seek(seek, n, 0);
-    for (pass_ = -1; pass_ < 3; ++pass_)
-        if (found >> (pass_ + 1) & 1) walk(n, p, 0);
-}
-
-void Canvas::walk(Node& n, Place p, int layer) {
-    if (!n.live() || p.alpha <= 0) return;
-    if (n.layer) layer = n.layer;
-    bool now = layer == pass_;
-    place_ = p;
-    if (now && !n.dress.look.empty() && n.size.x > 0) look(n.dress.look, n.size);
-    SDL_Rect old, area;
-    SDL_RenderGetClipRect(out_, &old); // empty: no clipping
-    if (n.clip) {
-        Vec2 half = n.size * .5f - Vec2{3, 3}; // the rim stays visible
-        area = {int(middle_.x + (p.at.x - half.x) * unit_), int(middle_.y + (-p.at.y - half.y) * unit_), int(half.x * 2 * unit_),
-            int(half.y * 2 * unit_)};
-        if (!SDL_RectEmpty(&old) && !SDL_IntersectRect(&old, &area, &area)) return;
-        SDL_RenderSetClipRect(out_, &area);
-    }
-    if (now && n.visual()) n.visual()->draw(*this);
-    std::vector<Node*> order;
-    for (auto& c : n.children()) order.push_back(c.get());
-    std::stable_sort(order.begin(), order.end(), [](Node* a, Node* b) { return a->depth < b->depth; });
-    float cos = std::cos(p.turn / 57.29578f), sin = std::sin(p.turn / 57.29578f);
-    for (Node* c : order) {
-        if (c->page) continue;
-        Vec2 d = c->pos() + c->shift;
-        if (n.clip && (std::abs(d.x) > (n.size.x + c->size.x) / 2 + 12 || std::abs(d.y) > (n.size.y + c->size.y) / 2 + 12)) continue;
-        d = {d.x * p.scale.x, d.y * p.scale.y};
-        walk(*c,
-            {p.at + Vec2{d.x * cos - d.y * sin, d.x * sin + d.y * cos}, {p.scale.x * c->scale.x * c->press, p.scale.y * c->scale.y * c->press},
-                p.alpha * c->alpha, p.turn + c->turn},
-            layer);
-    }
-    if (n.clip) SDL_RenderSetClipRect(out_, SDL_RectEmpty(&old) ? nullptr : &old);
-}
-
-void Canvas::frame() {
-    counts = {};
-    process_.arrange();
-    SDL_SetRenderDrawColor(out_, 16, 18, 32, 255);
-    SDL_RenderClear(out_);
-    page(process_.root(), {});
-    for (Node* p : process_.pages()) page(*p, {p->shift, p->scale, p->alpha, p->turn});
-    SDL_RenderFlush(out_);
-    process_.fonts().forget();
-    if (++frame_ % 300 == 0) forget();
-}
-
-void Canvas::save(const std::string& png) {
-    int w, h;
-    SDL_GetRendererOutputSize(out_, &w, &h);
-    SDL_Surface* s = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_ARGB8888);
-    SDL_RenderReadPixels(out_, nullptr, SDL_PIXELFORMAT_ARGB8888, s->pixels, s->pitch);
-    IMG_SavePNG(s, png.c_str());
-    SDL_FreeSurface(s);
-}
-
-void Canvas::prepare(const std::string& picture) { place_.alpha = 0, sprite(picture, Process::canvas); }

@@ -1,57 +1,67 @@
-// Draws the tree. The only place that knows the drawing library; pictures of boxes, texts, sprites and
-// figures are painted once for each size and kept while they are used.
+// Draws the tree. What is seen is painted once for each size and kept; a frame is a list of such pictures with
+// their places, and only what differs from the frame before is drawn.
 #pragma once
+#include "engine/Pixels.h"
 #include "engine/Text.h"
-#include <unordered_map>
 
+class Pictures;
 class Process;
-struct SDL_Renderer;
-struct SDL_Texture;
-struct SDL_Window;
+class Screen;
+struct Shot;
 
 class Canvas {
 public:
-    Canvas(Process& process, int width, int height, bool seen); // of the window; the 640 x 1136 canvas is scaled into it
+    Canvas(Process& process, int width, int height); // in memory; in pixels, the 640 x 1136 canvas is scaled into them
     ~Canvas();
-    void frame();
-    void save(const std::string& png);
-    void prepare(const std::string& picture); // paints a full-canvas picture before it is needed
+    void onto(std::unique_ptr<Screen> screen); // from now on it is seen there
+    void resize();                             // the screen has another size now, or has lost its pictures
+    void spoil();                              // what the screen showed is lost
+    bool frame();                              // false: nothing has changed, nothing was drawn
 
-    // For widgets: in the middle of the node that is being drawn.
+    Pixels snapshot(); // the last frame
+    bool save(const std::string& png);
+    void prepare(const std::string& picture); // paints a full-canvas picture before it is needed
+    Vec2 place(Vec2 pixel) const;             // on the canvas
+    Vec2 pixel(Vec2 place) const;
+    size_t kept() const; // bytes of pictures
+
+    // For widgets: around the centre of the node that is being drawn, lengths in units of the canvas.
     void text(const TextBlock& block, int size, Vec2 box, int align, Color color);
-    float letters(const std::string& text, const std::string& style, int size, Vec2 middle = {}); // one line with a contour; its width
-    void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {});
-    void look(const std::string& name, Vec2 size, float fill = 1);
+    void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style); // with a contour: white, gold, green ...
+    void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, bool grey = false);
+    void look(const std::string& name, Vec2 size, float fill = 1); // fill: only that part from the left
     void figure(const std::string& model, const std::string& action, int frame, float high, Color tint = {}, Vec2 feet = {});
-    struct Counts {
-        int blits = 0, painted = 0, pixels = 0;
-    } counts;
-    int kept() const; // megabytes of pictures
 
 private:
-    struct Place {
+    struct Place { // of a node: everything around it is reckoned in
         Vec2 at, scale{1, 1};
         float alpha = 1, turn = 0;
+        Color tint;
     };
-    struct Shot { // a painted picture; at: its upper left corner in window pixels, where the picture was cropped
-        SDL_Texture* texture = nullptr;
-        int w = 0, h = 0, x = 0, y = 0;
-        unsigned used = 0;
+    struct Child {
+        int depth, number;
+        Node* node;
     };
-    void page(Node& n, Place p);
-    void walk(Node& n, Place p, int layer);
-    void blit(const Shot& s, Vec2 corner, Color tint = {}, float part = 1, bool upright = false);
-    template <class P>
-    const Shot& cached(const std::string& key, Vec2 size, P paint, int narrow = 1 << 20, int crop = 0); // crop 1: to what is seen, -1: mirrored too
-    Shot& kept(const std::string& key);
-    void forget();
+    static Place inside(const Place& around, const Node& n, Vec2 at);
+    void page(Node& n);
+    void walk(Node& n, const Place& p, int layer);
+    void children(Node& n, const Place& p, int layer);
+    bool clip(const Node& n);
+    const std::string& key(char kind, std::initializer_list<int> numbers, std::string_view name, std::string_view more = {});
+    template <class Paint> Shot& painted(const std::string& key, Paint paint, bool cropped = false);
+    void print(const Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
+    bool seen(Vec2 corner, Vec2 size) const;
+    void ground();
+    int pixels(float length) const { return std::max(1, int(std::lround(length * unit_))); }
+
     Process& process_;
-    SDL_Window* window_;
-    SDL_Renderer* out_;
-    float unit_; // window pixels for one of the canvas
-    Vec2 middle_;
-    Place place_;
-    int pass_ = 0; // the layer that is being drawn
-    unsigned frame_ = 0;
-    std::unordered_map<std::string, Shot> pictures_;
+    std::unique_ptr<Screen> screen_;
+    std::unique_ptr<Pictures> pictures_;
+    float unit_ = 1; // pixels for one of the canvas
+    Vec2 middle_;    // in pixels
+    Place place_;    // of the node that is being drawn
+    Box clip_;
+    int layer_ = 0; // the one that is being drawn
+    std::vector<Child> order_;
+    std::string key_;
 };

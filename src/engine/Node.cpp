@@ -66,6 +66,7 @@ void Node::setActive(bool on) {
 void Node::adopt(Component* c, bool updates) {
     Component& made = *c;
     made.node_ = this, made.updates_ = updates;
+    if (name.empty()) name = classOf(made);
     components_.emplace_back(c);
     if (auto* v = dynamic_cast<Visual*>(c)) {
         if (visual_) process_.log.error("two parts draw on \"" + name + "\"");

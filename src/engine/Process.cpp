@@ -53,7 +53,7 @@ void* Process::service(const std::type_info& type, void* (*as)(Component&)) cons
 }
 
 Canvas& Process::picture() {
-    if (!picture_) picture_ = std::make_unique<Canvas>(*this, options.width, options.height, options.window);
+    if (!picture_) picture_ = std::make_unique<Canvas>(*this, options.width, options.height);
     return *picture_;
 }
 
@@ -128,20 +128,19 @@ void Process::fitCanvas(int width, int height) {
     touch();
 }
 
-std::vector<Node*> Process::pages() const {
-    std::vector<std::pair<int, Node*>> found;
+const std::vector<Node*>& Process::pages() const { // asked each frame: the list keeps its memory
+    pages_.clear(), depths_.clear();
     auto seek = [&](auto& self, Node& n, int above) -> void {
         int depth = n.page ? std::max(n.depth, above + 1) : above;
-        if (n.page) found.emplace_back(depth, &n);
+        if (n.page) {
+            auto at = std::ranges::upper_bound(depths_, depth) - depths_.begin();
+            depths_.insert(depths_.begin() + at, depth), pages_.insert(pages_.begin() + at, &n);
+        }
         for (auto& c : n.children())
             if (c->live()) self(self, *c, depth);
     };
     seek(seek, *root_, -1);
-    std::ranges::stable_sort(found, {}, &std::pair<int, Node*>::first);
-    std::vector<Node*> out;
-    out.reserve(found.size());
-    for (auto& f : found) out.push_back(f.second);
-    return out;
+    return pages_;
 }
 
 bool Process::tap(std::string_view path) {

@@ -24,8 +24,8 @@ class Touches;
 struct ProcessOptions {
     std::string assets;                 // read only; empty: the folder beside the program
     std::string data;                   // what the program keeps; empty: nowhere, everything stays in memory
-    int width = 640, height = 1136;     // of the window
-    bool sound = false, window = false; // window: to be seen by somebody, else only pictures can be taken
+    int width = 640, height = 1136;     // of the window, or of the pictures while there is none
+    bool sound = false, window = false; // window: somebody sits before it
 };
 
 class Process {
@@ -90,7 +90,7 @@ public:
     void touch() { touched_ = true; } // something changed that may move others
     void arrange();                   // the flow; does nothing when nothing was touched
     bool arranging() const { return arranging_; }
-    std::vector<Node*> pages() const; // what is shown, from the lowest to the highest
+    const std::vector<Node*>& pages() const; // what is shown, from the lowest to the highest
 
     bool tap(std::string_view path);                                            // as a finger would: hidden, disabled or covered things do not answer
     void keep(std::shared_ptr<void> gone) { kept_.push_back(std::move(gone)); } // until the end of the frame
@@ -131,6 +131,8 @@ private:
     std::vector<Ref<Node>> dying_;
     std::vector<std::unique_ptr<Node>> graves_;
     std::vector<std::shared_ptr<void>> kept_;
+    mutable std::vector<Node*> pages_;
+    mutable std::vector<int> depths_; // of the pages
     int building_ = 0;
     Vec2 canvasSize_ = canvas;
     bool touched_ = true, arranging_ = false;

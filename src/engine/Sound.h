@@ -1,4 +1,5 @@
-// Music and effects by name, each with a switch of its own.
+// Music and effects by name, each with a switch of its own. Where no file of the folder "sounds" has the name they
+// are played from the list sounds.json. Without a sound device everything goes on silently.
 #pragma once
 #include <memory>
 #include <string>
@@ -11,10 +12,10 @@ class Sound {
 public:
     Sound(Files& files, Log& log, bool audible);
     ~Sound();
-    void music(std::string_view name);  // goes on until another is asked for; the same one is not begun again
+    void music(std::string_view name);  // goes on until another is asked for; the same one is not begun again; "" ends it
     void effect(std::string_view name); // beside whatever plays
-    void voice(std::string_view name);  // one at a time: ends the one before
-    void muteMusic(bool on);
+    void voice(std::string_view name);  // one at a time: ends the one before; silent while music is muted
+    void muteMusic(bool on);            // music begins anew afterwards
     void muteEffects(bool on);
     bool musicMuted() const { return musicMuted_; }
     bool effectsMuted() const { return effectsMuted_; }
@@ -23,7 +24,7 @@ public:
 
 private:
     struct Device;
-    std::unique_ptr<Device> device_;
+    std::unique_ptr<Device> device_; // none: silent
     bool musicMuted_ = false, effectsMuted_ = false;
     std::string music_, last_;
 };

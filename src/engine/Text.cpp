@@ -1,174 +1,299 @@
 #include "engine/Text.h"
 #include <SDL2/SDL_ttf.h>
-#include <cmath>
+#include <algorithm>
+#include <filesystem>
+#include <stdexcept>
 extern "C" {
 #include <linebreak.h>
 }
 
-Fonts::Fonts() { TTF_Init(), init_linebreak(); }
+// --- fonts ---
+
+const std::vector<std::string> Fonts::places{"/usr/share/fonts/opentype/noto/", "/usr/share/fonts/truetype/dejavu/", "/usr/share/fonts/noto-cjk/",
+    "/usr/share/fonts/google-noto-cjk/", "/usr/share/fonts/TTF/", "/usr/local/share/fonts/"};
+
+Fonts::Fonts(const std::vector<std::string>& folders) {
+    static constexpr const char* names[] = {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", "NotoSerifCJK-Bold.ttc", "DejaVuSans.ttf"};
+    std::string any;
+    for (int i = 3; i >= 0; --i)
+        for (auto& folder : folders)
+            if (files_[i].empty() && std::filesystem::exists(folder + names[i])) files_[i] = any = folder + names[i];
+    if (any.empty()) throw std::runtime_error("There is no font to write with. Install the Noto CJK fonts (in Debian: fonts-noto-cjk).");
+    for (auto& file : files_)
+        if (file.empty()) file = any;
+    TTF_Init(), init_linebreak();
+}
 
 Fonts::~Fonts() {
     for (auto& f : fonts_) TTF_CloseFont(f.second);
     TTF_Quit();
 }
 
-TTF_Font* Fonts::font(Face face, int size, int style, float scale) {
-    static constexpr const char* files[] = {"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
-        "/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", "/usr/share/fonts/opentype/noto/NotoSerifCJK-Bold.ttc",
-        "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf"};
+TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
     auto dpi = unsigned(std::lround(72 * scale)); // a rounded size would make texts wider than they were measured
-    auto& f = fonts_[{face, size, style, dpi}];
+    auto& f = fonts_[{face, size, lines & TTF_STYLE_ITALIC, dpi}];
     if (!f) {
-        f = TTF_OpenFontIndexDPI(files[int(face)], size, face == Face::Symbols ? 0 : 2, dpi, dpi); // 2: simplified Chinese
+        const std::string& file = files_[int(face)];
+        f = TTF_OpenFontIndexDPI(file.c_str(), std::max(1, size), file.ends_with(".ttc") ? 2 : 0, dpi, dpi); // 2: simplified Chinese
+        if (!f) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
         TTF_SetFontHinting(f, TTF_HINTING_LIGHT);
-        TTF_SetFontStyle(f, style);
     }
+    TTF_SetFontStyle(f, lines);
     return f;
+}
+
+Face Fonts::faceFor(char32_t c, Face wanted) {
+    if (c < 0x250) return wanted;
+    for (Face face : {wanted, Face::Symbols, Face::Regular})
+        if (TTF_GlyphIsProvided32(font(face, 18), c)) return face;
+    return wanted;
+}
+
+void Fonts::rescale() {
+    std::erase_if(fonts_, [](auto& f) { return std::get<3>(f.first) != 72 && (TTF_CloseFont(f.second), true); });
+}
+
+void Fonts::frame() {
+    ++frame_;
+    for (unsigned age = 600; blocks_.size() > 4000 && age > 0; age /= 8)
+        std::erase_if(blocks_, [&](auto& b) { return frame_ - b.second.used > age; });
 }
 
 // --- markup ---
 
-static int hex(std::string_view s) { // -1: not a colour
-    unsigned v = 0;
-    for (char c : s) {
-        if (!std::isxdigit((unsigned char)c)) return -1;
-        v = v * 16 + (c <= '9' ? c - '0' : (c | 32) - 'a' + 10);
-    }
-    return int(v & 0x7fffffff);
-}
+static int hex(char c) { return c >= '0' && c <= '9' ? c - '0' : (c | 32) >= 'a' && (c | 32) <= 'f' ? (c | 32) - 'a' + 10 : -1; }
 
 Color colorOf(std::string_view t) {
-    auto part = [&](int i) { return uint8_t(hex(t.substr(i, 2))); };
+    auto part = [&](size_t i) { return uint8_t(hex(t[i]) * 16 + hex(t[i + 1])); };
     return {part(0), part(2), part(4), t.size() == 8 ? part(6) : uint8_t(255)};
 }
 
-struct Markup {
-    std::string plain;
-    struct Piece {
-        size_t from;
-        Run how;
-    };
-    std::vector<Piece> pieces;
-};
-
-static Markup parse(const std::string& s, Face face) {
-    Markup m;
-    std::vector<Color> colors;
-    Run now;
-    now.face = face;
-    auto tag = [&](std::string_view t) { // true: was markup
-        std::string low(t);
-        for (char& c : low) c = char(std::tolower((unsigned char)c));
-        if ((t.size() == 6 || t.size() == 8) && hex(t) >= 0) {
-            colors.push_back(colorOf(t));
-        } else if (low == "-") {
-            if (!colors.empty()) colors.pop_back();
-        } else if (low.starts_with("url="))
-            now.url = t.substr(4), now.style |= 4;
-        else if (low == "/url")
-            now.url.clear(), now.style &= ~4;
-        else if (auto at = std::string("bius").find(low.back()); at != std::string::npos && (low.size() == 1 || (low.size() == 2 && low[0] == '/')))
-            now.style = low.size() == 1 ? now.style | 1 << at : now.style & ~(1 << at);
-        else
-            return false;
-        now.colored = !colors.empty();
-        now.color = colors.empty() ? Color{} : colors.back();
-        return true;
-    };
-    auto same = [](const Run& a, const Run& b) {
-        return a.style == b.style && a.face == b.face && a.colored == b.colored && a.color == b.color && a.url == b.url;
-    };
-    for (size_t i = 0; i < s.size();) {
-        if (auto end = s[i] == '[' ? s.find(']', i) : s.npos; end != s.npos && end > i + 1 && tag({s.data() + i + 1, end - i - 1})) {
-            i = end + 1;
-            continue;
-        }
-        size_t n = 1;
-        while (i + n < s.size() && (s[i + n] & 0xc0) == 0x80) ++n;
-        Run how = now;
-        if (n == 3 && (uint8_t)s[i] == 0xe2 && (uint8_t)s[i + 1] >= 0x98 && (uint8_t)s[i + 1] <= 0x9e) how.face = Face::Symbols; // ☀ to ➿
-        if (m.pieces.empty() || !same(m.pieces.back().how, how) || s[i] == '\n') m.pieces.push_back({m.plain.size(), how});
-        m.plain.append(s, i, n);
-        i += n;
+// The character at a place, which moves behind it. What is no valid UTF-8 reads as the replacement sign.
+static char32_t next(std::string_view s, size_t& at) {
+    constexpr char32_t wrong = 0xfffd, least[] = {0, 0x80, 0x800, 0x10000};
+    auto lead = uint8_t(s[at++]);
+    if (lead < 0x80) return lead;
+    if (lead < 0xc2 || lead > 0xf4) return wrong;
+    int more = lead >= 0xf0 ? 3 : lead >= 0xe0 ? 2 : 1;
+    char32_t c = lead & (0x3f >> more);
+    for (int i = 0; i < more; ++i) {
+        if (at >= s.size() || (s[at] & 0xc0) != 0x80) return wrong;
+        c = c << 6 | (s[at++] & 0x3f);
     }
-    return m;
+    return c < least[more] || (c >= 0xd800 && c < 0xe000) || c > 0x10ffff ? wrong : c;
 }
 
-std::string withoutMarkup(const std::string& markup) { return parse(markup, Face::Regular).plain; }
+static void append(std::string& to, char32_t c) {
+    if (c < 0x80) return to.push_back(char(c));
+    int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
+    to.push_back(char((0xff00 >> (more + 1) & 0xff) | c >> 6 * more));
+    while (more-- > 0) to.push_back(char(0x80 | (c >> 6 * more & 0x3f)));
+}
+
+static char32_t printed(char32_t c) { // 0: takes no place on the screen
+    if (c == '\t') return ' ';
+    if (c == 0x2028 || c == 0x2029) return '\n';
+    bool none = (c < 0x20 && c != '\n') || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c < 0x2010) || (c >= 0x202a && c < 0x202f) ||
+                (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10) || c == 0xfeff || c >= 0xe0000;
+    return none ? 0 : c;
+}
+
+// Reads markup and hands out the text, character by character, with the style each one has.
+class Markup {
+public:
+    explicit Markup(std::string_view s) : s_(s) {}
+    TextStyle style;
+    char32_t read() { // 0: the end
+        while (at_ < s_.size()) {
+            if (s_[at_] == '[' && tag()) continue;
+            if (char32_t c = printed(next(s_, at_))) return c;
+        }
+        return 0;
+    }
+
+private:
+    bool tag() {
+        auto rest = s_.substr(at_ + 1, 10);
+        bool link = rest.size() > 3 && (rest[0] | 32) == 'u' && (rest[1] | 32) == 'r' && (rest[2] | 32) == 'l' && rest[3] == '=';
+        auto end = (link ? s_ : s_.substr(0, at_ + 11)).find(']', at_);
+        if (end == s_.npos || !apply(s_.substr(at_ + 1, end - at_ - 1), link)) return false;
+        at_ = end + 1;
+        return true;
+    }
+
+    bool apply(std::string_view t, bool link) {
+        if (link) return style.url = t.substr(4), style.lines |= TTF_STYLE_UNDERLINE, true;
+        if (t == "-") {
+            if (!colors_.empty()) colors_.pop_back();
+            return recolor();
+        }
+        if ((t.size() == 6 || t.size() == 8) && std::ranges::all_of(t, [](char c) { return hex(c) >= 0; }))
+            return colors_.push_back(colorOf(t)), recolor();
+        bool on = !t.starts_with('/');
+        if (!on) t.remove_prefix(1);
+        if (t.size() == 3 && !on && (t[0] | 32) == 'u' && (t[1] | 32) == 'r' && (t[2] | 32) == 'l')
+            return style.url.clear(), style.lines &= ~TTF_STYLE_UNDERLINE, true;
+        auto kind = t.size() == 1 ? std::string_view("bius").find(char(t[0] | 32)) : t.npos;
+        if (kind == t.npos || !std::isalpha(static_cast<unsigned char>(t[0]))) return false;
+        int flag = 1 << kind;
+        style.lines = on ? style.lines | flag : style.lines & ~flag;
+        return true;
+    }
+
+    bool recolor() {
+        style.colored = !colors_.empty();
+        style.color = colors_.empty() ? Color{} : colors_.back();
+        return true;
+    }
+
+    std::string_view s_;
+    size_t at_ = 0;
+    std::vector<Color> colors_;
+};
+
+std::string withoutMarkup(std::string_view markup) {
+    std::string out;
+    for (Markup m(markup); char32_t c = m.read();) append(out, c);
+    return out;
+}
 
 // --- lines ---
 
-const TextBlock& Fonts::lay(const std::string& markup, int size, Face face, float width) {
-    auto [at, fresh] = blocks_.try_emplace({markup, size, face, int(width)});
-    TextBlock& out = at->second;
-    if (!fresh) return out;
-    Markup m = parse(markup, face);
-    std::string& s = m.plain;
-    std::string breaks(s.size() + 1, 0);
-    set_linebreaks_utf8((const utf8_t*)s.data(), s.size(), "zh", breaks.data());
-    auto* main = font(face, size);
-    float high = std::round(size * 1.45f), x = 0;
-    size_t start = 0, pos = 0, piece = 0, first = 0; // of the line: first byte, first run
-    auto endLine = [&](size_t next) {
-        out.widths.push_back(x);
-        out.size = {std::max(out.size.x, x), high * float(out.widths.size())};
-        start = pos = next, x = 0, first = out.runs.size();
-        while (piece > 0 && m.pieces[piece].from > pos) --piece;
-    };
-    auto put = [&](size_t end) { // the text from pos to end, all of one piece
-        Run r = m.pieces[piece].how;
-        r.text = s.substr(pos, end - pos);
-        auto* f = font(r.face, size, r.style);
-        int w = 0;
-        TTF_SizeUTF8(f, r.text.c_str(), &w, nullptr);
-        r.x = x, r.w = float(w), r.line = int(out.widths.size());
-        r.y = high * r.line + std::round((high - TTF_FontHeight(main)) / 2) + TTF_FontAscent(main) - TTF_FontAscent(f);
-        x += r.w, pos = end;
-        out.runs.push_back(std::move(r));
-    };
-    while (pos < s.size()) {
-        while (piece + 1 < m.pieces.size() && m.pieces[piece + 1].from <= pos) ++piece;
-        if (s[pos] == '\n') {
-            endLine(pos + 1);
-            continue;
-        }
-        size_t to = piece + 1 < m.pieces.size() ? m.pieces[piece + 1].from : s.size(), end = to;
-        if (width > 0) {
-            auto& how = m.pieces[piece].how;
-            int extent = 0, count = 0;
-            TTF_MeasureUTF8(font(how.face, size, how.style), s.substr(pos, to - pos).c_str(), int(width - x), &extent, &count);
-            for (end = pos; end < to && (count > 0 || (s[end] & 0xc0) == 0x80); ++end) count -= (s[end] & 0xc0) != 0x80;
-            while (end < to && (s[end] & 0xc0) == 0x80) ++end;
-        }
-        if (end == to) {
-            put(to);
-            continue;
-        }
-        size_t cut = end;
-        if (s[cut] == ' ') ++cut; // a space may hang over the edge
-        while (cut > start && breaks[cut - 1] != LINEBREAK_ALLOWBREAK) --cut;
-        if (cut == start) { // no place to break: between any two characters
-            cut = end;
-            if (cut == start) do
-                    ++cut;
-                while (cut < s.size() && (s[cut] & 0xc0) == 0x80);
-        }
-        if (cut > pos)
-            put(cut);
-        else { // the last good place lies in an earlier run of this line
-            size_t from = start;
-            std::vector<Run> keep;
-            for (size_t i = first; i < out.runs.size() && from < cut; from += out.runs[i++].text.size()) keep.push_back(out.runs[i]);
-            out.runs.resize(first);
-            pos = start, x = 0;
-            while (piece > 0 && m.pieces[piece].from > pos) --piece;
-            for (auto& r : keep) {
-                while (piece + 1 < m.pieces.size() && m.pieces[piece + 1].from <= pos) ++piece;
-                put(std::min(pos + r.text.size(), cut));
-            }
-        }
-        endLine(cut);
+namespace {
+
+// Sets one text: finds where each line ends, then measures its runs and places them.
+class Typesetter {
+public:
+    Typesetter(Fonts& fonts, int size, Face face, float width, TextBlock& out) : fonts_(fonts), size_(size), face_(face), width_(width), out_(out) {}
+
+    void set(std::string_view markup) {
+        read(markup);
+        breaks_.resize(text_.size() + 1);
+        set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(text_.data()), text_.size(), "zh", breaks_.data());
+        size_t from = 0;
+        do {
+            size_t end = std::min(text_.find('\n', from), text_.size());
+            paragraph(from, end);
+            from = end + 1;
+        } while (from < text_.size());
     }
-    if (x > 0 || out.widths.empty()) endLine(s.size());
-    return out;
+
+private:
+    struct Piece {
+        size_t end;
+        TextStyle style;
+    };
+
+    void read(std::string_view markup) {
+        for (Markup m(markup); char32_t c = m.read(); pieces_.back().end = text_.size()) {
+            TextStyle how = m.style;
+            how.face = fonts_.faceFor(c, how.lines & TTF_STYLE_BOLD && face_ == Face::Regular ? Face::Bold : face_);
+            how.lines &= ~TTF_STYLE_BOLD;
+            append(text_, c);
+            if (pieces_.empty() || pieces_.back().style != how) pieces_.push_back({0, std::move(how)});
+        }
+    }
+
+    void paragraph(size_t from, size_t end) {
+        do {
+            size_t to = width_ > 0 ? reach(from, end) : end, shown = to;
+            while (to < end && shown > from && text_[shown - 1] == ' ') --shown; // spaces hang over the edge
+            line(from, shown);
+            from = to;
+        } while (from < end);
+    }
+
+    size_t reach(size_t from, size_t end) { // where the line that starts there ends
+        size_t at = from;
+        for (float x = 0; at < end;) {
+            size_t stop = chunk(at, end, size_t(std::max(0.f, width_ - x) / float(size_) * 4) + 8);
+            float w = measure(at, stop);
+            if (x + w > width_) {
+                at = fit(at, stop, width_ - x);
+                break;
+            }
+            x += w, at = stop;
+        }
+        if (at == end) return end;
+        size_t cut = at;
+        while (cut < end && text_[cut] == ' ') ++cut;
+        for (; cut > from; --cut)
+            if (breaks_[cut - 1] == LINEBREAK_ALLOWBREAK) return cut;
+        size_t good = at; // a word longer than the line: between any two letters
+        for (int n = 0; n < 4 && good > from && closes(good); ++n) good = before(good);
+        return good > from && !closes(good) ? good : at > from ? at : after(from);
+    }
+
+    size_t fit(size_t from, size_t stop, float room) { // as much as there is room for
+        int extent = 0, count = 0;
+        TTF_MeasureUTF8(fontAt(from), text_.substr(from, stop - from).c_str(), std::max(0, int(room)), &extent, &count);
+        while (count-- > 0 && from < stop) from = after(from);
+        return from == stop ? before(stop) : from;
+    }
+
+    void line(size_t from, size_t to) {
+        TTF_Font* main = fonts_.font(face_, size_);
+        float high = std::round(float(size_) * 1.45f), x = 0;
+        auto number = int(out_.widths.size());
+        while (from < to) {
+            size_t end = chunk(from, to, 120);
+            Run r{piece(from).style, text_.substr(from, end - from), x, 0, measure(from, end), number};
+            r.y = high * float(number) + std::round((high - float(TTF_FontHeight(main))) / 2) +
+                  float(TTF_FontAscent(main) - TTF_FontAscent(fontAt(from)));
+            x += r.w, from = end;
+            out_.runs.push_back(std::move(r));
+        }
+        out_.widths.push_back(x);
+        out_.size = {std::max(out_.size.x, x), high * float(number + 1)};
+    }
+
+    const Piece& piece(size_t at) const { return *std::ranges::upper_bound(pieces_, at, {}, &Piece::end); }
+    TTF_Font* fontAt(size_t at) { return fonts_.font(piece(at).style.face, size_, piece(at).style.lines); }
+    float measure(size_t from, size_t to) {
+        int w = 0;
+        TTF_SizeUTF8(fontAt(from), text_.substr(from, to - from).c_str(), &w, nullptr);
+        return float(w);
+    }
+    size_t chunk(size_t from, size_t end, size_t most) const { // of one style and no more characters than that
+        end = std::min(end, piece(from).end);
+        while (from < end && most-- > 0) from = after(from);
+        return from;
+    }
+    size_t after(size_t at) const {
+        do ++at;
+        while (at < text_.size() && (text_[at] & 0xc0) == 0x80);
+        return at;
+    }
+    size_t before(size_t at) const {
+        do --at;
+        while (at > 0 && (text_[at] & 0xc0) == 0x80);
+        return at;
+    }
+    bool closes(size_t at) const {
+        static constexpr std::string_view all = "，。、！？；：）》」』】〉〕”’…·,.!?;:)]}%";
+        return all.find(std::string_view(text_).substr(at, after(at) - at)) != all.npos;
+    }
+
+    Fonts& fonts_;
+    int size_;
+    Face face_;
+    float width_;
+    TextBlock& out_;
+    std::string text_;
+    std::vector<Piece> pieces_;
+    std::vector<char> breaks_;
+};
+
+} // namespace
+
+const TextBlock& Fonts::lay(std::string_view markup, int size, Face face, float width) {
+    const int how[] = {size, int(face), int(width)};
+    key_.assign(reinterpret_cast<const char*>(how), sizeof how).append(markup);
+    auto found = blocks_.find(key_);
+    if (found == blocks_.end()) {
+        found = blocks_.emplace(key_, TextBlock()).first;
+        Typesetter(*this, size, face, float(int(width)), found->second).set(markup);
+    }
+    found->second.used = frame_;
+    return found->second;
 }

@@ -5,16 +5,23 @@
 #include <map>
 #include <string>
 #include <tuple>
+#include <unordered_map>
 
 typedef struct _TTF_Font TTF_Font;
 
-// A stretch of text in one colour and style on one line; x, y is its upper left corner, y downwards.
-struct Run {
-    std::string text, url;
-    Color color;
+// How a stretch of text looks.
+struct TextStyle {
+    std::string url; // where it leads
+    Color color;     // if colored, else the label's
     bool colored = false;
     Face face = Face::Regular;
-    int style = 0; // as the font library counts: 1 bold, 2 italic, 4 underline, 8 strike
+    int lines = 0; // as the font library counts: 2 slanted, 4 underlined, 8 struck out
+    bool operator==(const TextStyle&) const = default;
+};
+
+// A stretch of text in one style on one line; x, y is its upper left corner, y downwards.
+struct Run : TextStyle {
+    std::string text;
     float x = 0, y = 0, w = 0;
     int line = 0;
 };
@@ -23,23 +30,31 @@ struct TextBlock {
     std::vector<Run> runs;
     std::vector<float> widths; // of the lines
     Vec2 size;
+    unsigned used = 0;
+    float left(int line, float width, int align) const { // where a line starts, from the middle of that width
+        return align < 0 ? -width / 2 : align > 0 ? width / 2 - widths[size_t(line)] : -widths[size_t(line)] / 2;
+    }
 };
 
 Color colorOf(std::string_view hex); // RRGGBB or RRGGBBAA
-std::string withoutMarkup(const std::string& markup);
+std::string withoutMarkup(std::string_view markup);
 
 class Fonts {
 public:
-    Fonts();
+    static const std::vector<std::string> places;                     // the folders where systems keep theirs
+    explicit Fonts(const std::vector<std::string>& folders = places); // throws std::runtime_error when there is none
     ~Fonts();
     // width 0: one line for each line of the text. The result stays valid until the next frame.
-    const TextBlock& lay(const std::string& markup, int size, Face face, float width);
-    TTF_Font* font(Face face, int size, int style = 0, float scale = 1); // scale: of the window
-    void forget() {
-        if (blocks_.size() > 4000) blocks_.clear();
-    }
+    const TextBlock& lay(std::string_view markup, int size, Face face, float width);
+    TTF_Font* font(Face face, int size, int lines = 0, float scale = 1); // scale: of the window
+    Face faceFor(char32_t character, Face wanted);                       // the wanted one, or another that has it
+    void rescale();                                                      // the window has another size now
+    void frame();                                                        // forgets what was not used for long
 
 private:
-    std::map<std::tuple<Face, int, int, int>, TTF_Font*> fonts_;
-    std::map<std::tuple<std::string, int, Face, int>, TextBlock> blocks_;
+    std::string files_[4];
+    std::map<std::tuple<Face, int, int, unsigned>, TTF_Font*> fonts_;
+    std::unordered_map<std::string, TextBlock> blocks_;
+    std::string key_;
+    unsigned frame_ = 0;
 };

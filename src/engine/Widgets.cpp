@@ -15,19 +15,23 @@ void Label::set(std::string text) {
     node().touch();
 }
 
-std::string Label::shown() const {
+const std::string& Label::shown() const {
     bool number = !text_.empty() && (std::isdigit((unsigned char)text_[0]) || text_[0] == '(');
-    return caption.empty() || !number ? text_ : "[A9B4DE]" + caption + "[-] " + text_;
+    if (caption.empty() || !number) return text_;
+    return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text_); // asked each frame: it keeps its memory
 }
 
 std::string Label::plainText() const { return withoutMarkup(text_); }
-Vec2 Label::measure(float width) const { return process().fonts().lay(shown(), size ? size : 18, face, width).size; }
-const TextBlock& Label::block() const { return process().fonts().lay(shown(), size ? size : 18, face, wraps ? node().size.x : 0); }
+const TextBlock& Label::lay(float width) const {
+    return process().fonts().lay(shown(), size ? size : 18, letters.empty() ? face : Face::Bold, width);
+}
+Vec2 Label::measure(float width) const { return lay(width).size; }
+const TextBlock& Label::block() const { return lay(wraps ? node().size.x : 0); }
 
 std::string Label::linkAt(Vec2 at) const {
     auto& b = block();
     for (auto& r : b.runs) {
-        float wide = b.widths[r.line], left = align < 0 ? -node().size.x / 2 : align > 0 ? node().size.x / 2 - wide : -wide / 2;
+        float left = b.left(r.line, node().size.x, align);
         float line = b.size.y / float(b.widths.size()), top = b.size.y / 2 - line * float(r.line);
         if (!r.url.empty() && at.x >= left + r.x && at.x <= left + r.x + r.w && at.y <= top && at.y >= top - line) return r.url;
     }
@@ -35,7 +39,7 @@ std::string Label::linkAt(Vec2 at) const {
 }
 
 void Label::draw(Canvas& c) {
-    if (!letters.empty()) return void(c.letters(text_, letters, size ? size : 18, {align * (node().size.x - measure().x) / 2, 0}));
+    if (!letters.empty()) return c.letters(block(), size ? size : 18, node().size, align, letters);
     c.text(block(), size ? size : 18, node().size, align, color.a ? color : Color{240, 236, 226});
 }
 
@@ -74,9 +78,9 @@ void Sprite::draw(Canvas& c) {
         std::string own = name_.empty() ? "" : process().art().standOf(name_).kind;
         if (part_ > .02f) c.look(own.starts_with("bar") ? own : "barFill", node().size, part_);
     } else if (every > 0)
-        for (float y = every / 2; y < node().size.y; y += every) c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y});
+        for (float y = every / 2; y < node().size.y; y += every) c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, grey);
     else if (!name_.empty())
-        c.sprite(name_, node().size, tint);
+        c.sprite(name_, node().size, tint, {}, grey);
 }
 
 Visual* Sprite::copy() const {

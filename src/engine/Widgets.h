@@ -28,8 +28,10 @@ public:
     int fixed = 0; // what a layout file has set and the flow keeps
 
 private:
-    std::string shown() const;
+    const std::string& shown() const;
+    const TextBlock& lay(float width) const;
     std::string text_;
+    mutable std::string shown_;
 };
 
 // Text of players inside markup: every bracket in it prints as written.

@@ -1,5 +1,27 @@
 #include "game/Game.h"
+#include "core/GameManager.h"
+#include "core/GameSocket.h"
+#include "core/GlobalTools.h"
 #include "core/HostBridge.h"
-#include "core/IniFile.h"
+#include "core/LoginMain.h"
+#include "core/PemrixSDK.h"
+#include "core/StartScenes.h"
+#include "core/TipsManager.h"
+#include "engine/Scenes.h"
 
-void makeGame(Process&, std::unique_ptr<HostBridge>) { openLanguage("Lan_zh_cn"); }
+template <class Controller> static void scene(Process& process, const char* name, std::vector<std::string> pictures = {}) {
+    process.scenes().add(
+        name, [](Node& node) { node.add<Controller>(); }, std::move(pictures));
+}
+
+void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
+    Services::Manager->Language = openLanguage(GlobalTools::LanguagePath);
+    PemrixSDK::Instance()->use(std::move(host));
+    auto& socket = process.one<GameSocket>();
+    socket.toast = [](const std::string& text) { Services::Tip->show(text); };
+    socket.loginMsg = [] { return JsonObject(Services::Manager->loginMsg); };
+    scene<EmptyMain>(process, GlobalTools::EmptyStage);
+    scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
+    scene<PreLoading>(process, GlobalTools::PreLoadingStage);
+    scene<LoginMain>(process, GlobalTools::LoginStage, {"night"});
+}

@@ -79,10 +79,16 @@ void burst(const Thing& t) {
     }
     t.pen.glow({0, 0}, 50, t.main), t.pen.fill(out, {mix(t.main, white, .35f), 0, 0}), t.pen.fill(in, {white, 0, 0});
 }
-void storm(const Thing& t) { // a state that lasts
-    for (int i = 0; i < 3; ++i)
-        t.pen.moved({0, -24 + 17.f * float(i)}, 0, {1, .32f})
-            .stroke({{-40.f + 8 * i, -10}, {-10, -34}, {36.f - 8 * i, -10}, {20, 24}, {-24, 20}}, 7, mix(t.main, white, .35f).with(.75f));
+void storm(const Thing& t) { // a state that lasts: air that turns
+    Paint c = mix(t.main, white, .45f);
+    for (int i = 0; i < 4; ++i) {
+        float r = 15 + 8.5f * float(i), flat = r * .3f;
+        Pen p = t.pen.moved({i % 2 ? 3.f : -3.f, -34 + 21.f * float(i)});
+        p.stroke({{-r, 2}, {-r * .6f, flat}, {r * .6f, flat}, {r, 2}}, 2.6f, c.with(.45f));
+        p.fill(
+            curve({{-r, 3}, {-r, 3}, {-r * .5f, -flat * .6f}, {r * .5f, -flat * .6f}, {r, 3}, {r, 3}, {r * .55f, -flat - 6}, {-r * .55f, -flat - 6}}),
+            {c.with(.85f), .5f, .5f, 4});
+    }
 }
 void shadow(const Thing& t) {
     Pen p = t.pen.moved({0, 0}, 0, {1, .32f});

@@ -47,15 +47,14 @@ void rim(const Thing& t, int n) {
     Paint c = qualityOf(n);
     float w = t.half.x - 2, h = t.half.y - 2;
     Path out = slab({-w, -h}, {w, h}, 13), in = slab({8 - w, 8 - h}, {w - 8, h - 8}, 7);
-    out.push_back(out[0]), out.insert(out.end(), in.rbegin(), in.rend()), out.push_back(in.back());
-    t.pen.fill(out, {c, 1, .9f, 4});
+    t.pen.fill(out, {c, 1, .9f, 4}, in);
     ornaments(t, n, c);
 }
 
 void plate(const Thing& t) { // behind an icon
     Paint c = qualityOf(std::max(t.number, 1));
     float w = t.half.x - 2, h = t.half.y - 2;
-    t.pen.fill(slab({-w, -h}, {w, h}, 12), {mix(c, Paint(0x161a34u), .68f), 0, .3f, 20}), t.pen.glow({0, -6}, 60, c.with(.5f));
+    t.pen.fill(slab({-w, -h}, {w, h}, 12), {mix(c, Paint(0x12162cu), .74f), 0, .3f, 20}), t.pen.glow({0, -4}, 52, c.with(.42f));
 }
 void frame(const Thing& t) { rim(t, std::max(t.number, 1)); } // open in the middle
 void slot(const Thing& t) { plate(t), frame(t); }
@@ -104,8 +103,7 @@ void circle(const Thing& t) { // of magic, lying on the ground under a figure
     p.glow({0, 0}, 50, c.with(.6f));
     auto ring = [&](float r, float thick, float a) {
         Path out = oval({0, 0}, r, r), in = oval({0, 0}, r - thick, r - thick);
-        out.push_back(out[0]), out.insert(out.end(), in.rbegin(), in.rend()), out.push_back(in.back());
-        p.fill(out, {mix(c, white, .5f).with(a), 0, 0});
+        p.fill(out, {mix(c, white, .5f).with(a), 0, 0}, in);
     };
     ring(47, 3, .95f), ring(40, 1.6f, .8f), ring(22, 1.6f, .7f);
     for (float turn : {0.f, 60.f})

@@ -80,10 +80,11 @@ void staff(const Thing& t) {
 
 void lance(const Thing& t) {
     Pen p = slanted(t);
-    p.fill(limb({0, -52}, {0, 0}, 3.6f, 3.6f), {wood, 1, .7f});
-    p.fill(curve({{3, 8}, {16, 12}, {32, 4}, {32, 4}, {27, -5}, {33, -14}, {33, -14}, {16, -8}, {3, -10}}), {t.main, 1, .7f});
-    p.fill({{-8, 2}, {-2, 54}, {0, 58}, {2, 54}, {8, 2}}, {steel, 1, .9f, 7}), p.stroke({{-3, 8}, {-.8f, 44}}, 1.6f, white);
-    p.fill(curve({{-14, -6}, {-14, -6}, {14, -6}, {14, -6}, {8, 8}, {-8, 8}}), {gold, 1, .8f}), p.fill(oval({0, -50}, 5, 5), {gold, 1, .7f});
+    p.fill(limb({0, -62}, {0, -20}, 3.8f, 3.8f), {wood, 1, .7f}), p.fill(oval({0, -60}, 5.5f, 5.5f), {gold, 1, .7f});
+    p.fill(curve({{4, -8}, {16, -3}, {30, -10}, {30, -10}, {26, -19}, {32, -28}, {32, -28}, {16, -24}, {4, -26}}), {t.main, 1, .7f});
+    p.fill({{-9, -12}, {-3.5f, 54}, {0, 64}, {3.5f, 54}, {9, -12}}, {steel, 1, .9f, 7}), p.stroke({{-4, -4}, {-1, 48}}, 1.8f, white);
+    for (float y : {4.f, 22.f}) p.stroke({{-7 + y * .1f, y - 2}, {7 - y * .1f, y + 3}}, 2.4f, t.main);
+    p.fill(curve({{-18, -22}, {-18, -22}, {18, -22}, {18, -22}, {10, -4}, {-10, -4}}), {gold, 1, .8f});
 }
 
 void lantern(const Thing& t) {
@@ -99,11 +100,11 @@ void lantern(const Thing& t) {
 }
 
 void axe(const Thing& t) {
-    Pen p = slanted(t, -38);
-    p.fill(limb({0, -50}, {0, 42}, 4.2f, 4.2f), {wood, 1, .7f});
-    p.fill(curve({{-4, 34}, {-4, 34}, {-20, 38}, {-34, 46}, {-34, 46}, {-42, 22}, {-34, -4}, {-34, -4}, {-20, 8}, {-4, 12}, {-4, 12}}),
+    Pen p = slanted(t, -40).moved({4, -8}, 0, {.94f, .94f});
+    p.fill(limb({0, -54}, {0, 44}, 4.2f, 4.2f), {wood, 1, .7f});
+    p.fill(curve({{-4, 34}, {-4, 34}, {-20, 38}, {-32, 46}, {-32, 46}, {-40, 22}, {-32, -4}, {-32, -4}, {-20, 8}, {-4, 12}, {-4, 12}}),
         {steel, 1, .9f, 9});
-    p.stroke({{-32, 40}, {-38, 22}, {-32, 2}}, 2.4f, white.with(.8f)), p.fill({{4, 32}, {20, 24}, {4, 14}}, {steel, 1, .8f});
+    p.stroke({{-30, 40}, {-36, 22}, {-30, 2}}, 2.4f, white.with(.8f)), p.fill({{4, 32}, {20, 24}, {4, 14}}, {steel, 1, .8f});
     p.fill(box({-7, 10}, {7, 36}), {t.own(0xf0c45cu), 1, .7f});
 }
 
@@ -137,8 +138,7 @@ void boots(const Thing& t) {
 void ring(const Thing& t) {
     const Pen& p = t.pen;
     Path band = oval({0, -12}, 30, 28), hole = oval({0, -12}, 20, 18);
-    band.push_back(band[0]), band.insert(band.end(), hole.rbegin(), hole.rend()), band.push_back(hole.back());
-    p.fill(band, {gold, 1, .9f, 5});
+    p.fill(band, {gold, 1, .9f, 5}, hole);
     p.fill({{-16, 14}, {-10, 24}, {10, 24}, {16, 14}, {8, 6}, {-8, 6}}, {gold, 1, .7f});
     p.glow({0, 28}, 30, lighter(t.main).with(.6f)), cut(p, {0, 27}, 18, 6, t.main, 90);
 }
@@ -325,7 +325,7 @@ void orb(const Thing& t) {
 void rune(const Thing& t) {
     const Pen& p = t.pen;
     p.fill({{-26, 40}, {18, 42}, {32, 24}, {30, -34}, {16, -43}, {-24, -41}, {-34, -22}, {-32, 26}}, {0x7a8098u, 1, .9f, 14});
-    p.glow({0, 0}, 36, lighter(t.main).with(.8f));
+    p.glow({0, 0}, 36, t.main.with(.7f));
     static constexpr Vec2 knots[] = {{-12, 22}, {12, 22}, {-12, 0}, {12, 0}, {0, 10}, {-12, -22}, {12, -22}, {0, -10}};
     auto sign = [&](float width, Paint c) { // a stem and three strokes
         p.stroke({{0, 26}, {0, -26}}, width, c);
@@ -334,7 +334,8 @@ void rune(const Thing& t) {
             p.stroke({a, a == b ? Vec2{0, 0} : b}, width, c);
         }
     };
-    sign(7, darker(t.main, .6f)), sign(3.8f, lighter(t.main, .7f));
+    Paint light = hue(t.tone, .45f, 1);
+    sign(11, light.with(.4f)), sign(6.5f, darker(t.main, .7f)), sign(4, light);
 }
 
 void feather(const Thing& t) {
@@ -401,8 +402,7 @@ void key(const Thing& t) {
     p.fill(limb({0, -40}, {0, 12}, 4.6f, 4.6f), {c, 1, .8f});
     p.fill({{3, -42}, {20, -42}, {20, -33}, {12, -33}, {12, -28}, {18, -28}, {18, -20}, {3, -20}}, {c, 1, .7f});
     Path head = oval({0, 28}, 20, 19), hole = oval({0, 29}, 10, 9);
-    head.push_back(head[0]), head.insert(head.end(), hole.rbegin(), hole.rend()), head.push_back(hole.back());
-    p.fill(head, {c, 1, .9f, 6}), p.fill(oval({0, 49}, 4.5f, 4.5f), {t.main, .8f, .8f}), p.fill(box({-8, 4}, {8, 11}), {c, .9f, .8f});
+    p.fill(head, {c, 1, .9f, 6}, hole), p.fill(oval({0, 49}, 4.5f, 4.5f), {t.main, .8f, .8f}), p.fill(box({-8, 4}, {8, 11}), {c, .9f, .8f});
 }
 
 void heart(const Thing& t) {
@@ -449,8 +449,8 @@ void coins(const Thing& t) {
     for (auto [x, n] : {std::pair{-19.f, 4}, {20.f, 3}, {2.f, 6}})
         for (int i = 0; i < n; ++i) {
             Vec2 at{x + float(i * 7 % 3) - 1, (x == 2 ? -36.f : -30.f) + float(i) * 9.5f};
-            p.fill(limb(at + Vec2{-14, -2}, at + Vec2{14, -2}, 7, 7), {darker(c, .22f), 1, .5f}),
-                p.fill(oval(at + Vec2{0, 2.5f}, 20, 7.5f), {c, .8f, .7f});
+            p.fill(limb(at + Vec2{-14, -2}, at + Vec2{14, -2}, 7, 7), {darker(c, .12f), .8f, .5f}),
+                p.fill(oval(at + Vec2{0, 2.5f}, 20, 7.5f), {lighter(c, .15f), .5f, .7f});
             if (i == n - 1)
                 p.fill(oval(at + Vec2{0, 3}, 12, 4), {darker(c, .18f), 0, 0}), p.fill(oval(at + Vec2{0, 2.4f}, 11, 3.4f), {lighter(c, .3f), 0, 0});
         }

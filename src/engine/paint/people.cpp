@@ -157,99 +157,139 @@ static void hat(const Pen& head, const Body& a) {
     }
 }
 
+// --- from behind to before ---
+
+static void cape(const Pen& hips, const Body& a) {
+    float s = a.p.sway;
+    hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + s * 1.4f, -13}, {20 + s * 1.4f, -13}, {8 + s, -16}, {-6, -13}, {-6, -13}}),
+        mix(a.f.weapon == 4 ? a.d.main : a.d.second, Paint(0x2a1c48u), .12f));
+}
+
+static void quiver(const Pen& hips, const Body& a) {
+    Pen q = hips.moved({10, 16}, -32);
+    for (float x : {-3.f, 0.f, 3.f}) q.stroke({{x, 10}, {x * 1.3f, 18}}, 2.6f, x ? a.d.second : a.d.trim);
+    q.fill(plank({0, -12}, {0, 11}, 4, 5), leather);
+}
+
+static void wings(const Pen& hips, const Body& a) {
+    for (float side : {-1.f, 1.f})
+        hips.moved({2, 17}, side * (a.p.sway * 2 - 8), {side, 1})
+            .fill(curve({{4, 0}, {16, 15}, {36, 22}, {36, 22}, {33, 12}, {38, 3}, {38, 3}, {29, 2}, {27, -8}, {27, -8}, {14, -4}}),
+                {mix(a.d.main, Paint(0x30183cu), .55f), 1, .5f});
+}
+
+static void tail(const Pen& hips, const Body& a, bool fur) {
+    float s = a.p.sway;
+    Paint c = fur ? mix(a.hair, dark, .1f) : mix(a.d.main, dark, .45f);
+    for (float edge : {2.4f, 0.f})
+        hips.stroke(
+            {{6, 0}, {18, -6}, {26 + s, 4}, {25 + 2 * s, 17}, {31 + 2 * s, 23}}, (fur ? 6.5f : 3.2f) + edge, edge > 0 ? mix(c, dark, .7f) : c);
+    if (!fur) hips.fill({{27 + 2 * s, 20}, {29 + 2 * s, 32}, {37 + 2 * s, 23}}, c);
+}
+
+static void leg(const Pen& hips, const Body& a, int i) {
+    float x = i ? 4.5f : -4;
+    Vec2 foot{x - std::sin(a.p.legs[i] / 57.3f) * 17, -20 + a.p.lift[i] + a.p.drop};
+    hips.fill(limb({x, 1}, foot + Vec2{0, 4}, 5.2f, 4.4f), mix(a.d.main, Paint(0x1a1a3au), .4f));
+    hips.fill(curve({foot + Vec2{5, 6.5f}, foot + Vec2{-4, 6.5f}, foot + Vec2{-9, 0}, foot + Vec2{-8.5f, -4}, foot + Vec2{-8.5f, -4},
+                  foot + Vec2{5, -4}, foot + Vec2{5, -4}}),
+        a.f.weapon == 4 ? steel : leather);
+}
+
+static void robe(const Pen& hips, const Body& a) {
+    float s = a.p.sway * .4f;
+    bool pale = a.f.weapon == 5;
+    hips.fill(curve({{-8.5f, 22}, {-9, 10}, {-13, -4}, {-15 + s, -16}, {-15 + s, -16}, {0, -18.5f}, {15 + 2 * s, -16}, {15 + 2 * s, -16}, {12, -2},
+                  {9.5f, 10}, {9, 22}, {0, 25}}),
+        pale ? mix(a.d.second, white, .55f) : Paint(a.d.main));
+    hips.fill(
+        curve({{-15 + s, -12.5f}, {0, -14.5f}, {15 + 2 * s, -12.5f}, {15.5f + 2 * s, -16}, {0, -18.5f}, {-15.5f + s, -16}}), {a.d.trim, .7f, .4f});
+    hips.fill(curve({{-8, 21}, {-3, 8}, {-4, -13}, {-4, -13}, {2, -13}, {2, -13}, {2, 8}, {4, 22}}), {pale ? a.d.main : a.d.second, .7f, .3f});
+}
+
+static void tunic(const Pen& hips, const Body& a) {
+    int w = a.f.weapon;
+    hips.fill(
+        curve({{-9, 22}, {-10, 12}, {-8.5f, 5}, {-13, -7}, {-13, -7}, {0, -9}, {13, -7}, {13, -7}, {9, 5}, {10, 14}, {9, 22}, {0, 25}}), a.d.main);
+    if (w == 4 || w == 1) // a breastplate
+        hips.fill(curve({{-9.5f, 21}, {-10, 13}, {-7, 8}, {0, 6}, {8, 8}, {10, 14}, {9, 21}, {0, 24}}),
+            {w == 4 ? steel : mix(steel, a.d.main, .35f), 1, .7f});
+    else
+        hips.fill(curve({{-8, 23}, {-8, 23}, {-3, 8}, {-3, 8}, {4, 23}, {4, 23}}), {a.d.second, .7f, .3f});
+}
+
+static void belt(const Pen& hips, const Body& a) {
+    bool plain = a.f.weapon == 1 || a.f.weapon == 2;
+    hips.fill(curve({{-9.5f, 5.5f}, {0, 4}, {9.5f, 5.5f}, {9.5f, 1.5f}, {0, 0}, {-9.5f, 1.5f}}), {plain ? leather : Paint(a.d.trim), .8f, .5f});
+    hips.fill(oval({-3, 2.5f}, 2.6f, 2.4f), {a.d.trim, .8f, .6f});
+}
+
+static void beard(const Pen& head, const Body& a) {
+    Paint c = mix(a.hair, dark, .08f);
+    head.fill(
+        curve({{-16, -5}, {-16, -5}, {-14, -16}, {-6, -26}, {4, -22}, {13, -12}, {16, 2}, {16, 2}, {9, -5}, {4, -13}, {-5, -15.5f}, {-12, -12}}),
+        {c, 1, .5f});
+}
+
+static void ears(const Pen& head, const Body& a) { // of cats, or horns
+    for (float x : {-11.f, 9.f})
+        if (a.f.kind == "cat") {
+            head.fill(curve({{x - 7, 17}, {x - 7, 17}, {x - 3, 35}, {x - 3, 35}, {x + 9, 17}, {x + 9, 17}, {x, 13}}), a.hair);
+            head.fill({{x - 3, 19}, {x - 1.5f, 29}, {x + 5, 18}}, {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
+        } else
+            head.fill(curve({{x - 4, 18}, {x - 6, 27}, {x + 3, 35}, {x + 3, 35}, {x + 1.5f, 27}, {x + 5, 18}}), {0xf4e0c8u, 1, .6f});
+}
+
+static void headOf(const Pen& head, const Body& a) {
+    bool folk = !a.f.kind.empty(), hatted = a.f.weapon > 1 && a.pick(13, 4) && !folk, wild = !a.lady && !hatted && a.pick(15, 3);
+    head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19}, {-12, 15}}), {a.skin, 1, .4f});
+    face(head, a);
+    if (!a.lady && !folk && a.pick(17, 4) == 0) beard(head, a);
+    hairFront(head, a, wild);
+    if (!folk && a.pick(2, 9) == 0) // pointed ears
+        head.fill(curve({{11, 2}, {18, 7}, {30, 9}, {30, 9}, {23, -2}, {13, -6}}), {a.skin, 1, .4f});
+    if (folk) ears(head, a);
+    if (hatted)
+        hat(head, a);
+    else if (!wild && a.pick(14, 2)) { // a headband
+        head.stroke({{-20, 6}, {-8, 11}, {8, 11}, {20, 5}}, 3, mix(Paint(a.d.trim), dark, .2f));
+        head.fill(oval({-10, 10.5f}, 2.2f, 2.6f), {a.iris, .8f, .5f});
+    }
+}
+
+static void shieldArm(const Pen& hips, const Body& a) {
+    Pen shield = arm(hips, a, {8, 18}, 20 + a.p.back * .3f, 40, 0);
+    auto form = [](float s) {
+        return curve({{-11 * s, 12 * s}, {0, 15 * s}, {11 * s, 12 * s}, {11 * s, 12 * s}, {10 * s, -2 * s}, {0, -15 * s}, {0, -15 * s},
+            {-10 * s, -2 * s}, {-11 * s, 12 * s}});
+    };
+    shield.fill(form(1), a.d.trim), shield.fill(form(.77f), {a.d.main, .5f, .6f}),
+        shield.fill({{0, 8}, {4.5f, 1}, {0, -6}, {-4.5f, 1}}, {a.d.second, .5f, .4f});
+}
+
 void person(const Body& a) {
     const Pose& p = a.p;
     int w = a.f.weapon;
-    bool robe = w == 3 || w == 5, cat = a.f.kind == "cat", imp = a.f.kind == "imp";
-    Paint main = a.d.main, second = a.d.second, trim = a.d.trim, boot = w == 4 ? steel : leather;
+    bool cat = a.f.kind == "cat", imp = a.f.kind == "imp", plated = w == 1 || w == 4;
     Pen hips = a.pen.moved({-p.step, 25 - p.drop}, p.lean), head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f, 1.1f});
-    auto leg = [&](int i) {
-        float x = i ? 4.5f : -4;
-        Vec2 foot{x - std::sin(p.legs[i] / 57.3f) * 17, -20 + p.lift[i] + p.drop};
-        hips.fill(limb({x, 1}, foot + Vec2{0, 4}, 5.2f, 4.4f), mix(main, Paint(0x1a1a3au), .4f));
-        hips.fill(curve({foot + Vec2{5, 6.5f}, foot + Vec2{-4, 6.5f}, foot + Vec2{-9, 0}, foot + Vec2{-8.5f, -4}, foot + Vec2{-8.5f, -4},
-                      foot + Vec2{5, -4}, foot + Vec2{5, -4}}),
-            boot);
-    };
-    int style = a.lady ? 1 + int(a.pick(7, 4)) : a.pick(7, 4) == 0 ? 3 : 0;
-    if (w == 1 || w == 4) // a cape
-        hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + p.sway * 1.4f, -13}, {20 + p.sway * 1.4f, -13}, {8 + p.sway, -16}, {-6, -13}, {-6, -13}}),
-            mix(w == 4 ? main : second, Paint(0x2a1c48u), .12f));
-    if (w == 2) { // a quiver
-        Pen q = hips.moved({10, 16}, -32);
-        for (float x : {-3.f, 0.f, 3.f}) q.stroke({{x, 10}, {x * 1.3f, 18}}, 2.6f, x ? second : trim);
-        q.fill(plank({0, -12}, {0, 11}, 4, 5), leather);
-    }
-    if (imp) // small wings and a tail
-        for (float side : {-1.f, 1.f}) {
-            Pen wing = hips.moved({2, 17}, side * (p.sway * 2 - 8), {side, 1});
-            wing.fill(curve({{4, 0}, {16, 15}, {36, 22}, {36, 22}, {33, 12}, {38, 3}, {38, 3}, {29, 2}, {27, -8}, {27, -8}, {14, -4}}),
-                {mix(main, Paint(0x30183cu), .55f), 1, .5f});
-        }
-    for (float edge : {2.4f, 0.f})
-        if (cat || imp)
-            hips.stroke({{6, 0}, {18, -6}, {26 + p.sway, 4}, {25 + 2 * p.sway, 17}, {31 + 2 * p.sway, 23}}, (cat ? 6.5f : 3.2f) + edge,
-                mix(cat ? a.hair : main, dark,
-                    edge > 0 ? .8f
-                    : cat    ? .1f
-                             : .45f));
-    if (imp)
-        hips.fill(curve({{27 + 2 * p.sway, 20}, {27 + 2 * p.sway, 20}, {29 + 2 * p.sway, 32}, {29 + 2 * p.sway, 32}, {37 + 2 * p.sway, 23},
-                      {37 + 2 * p.sway, 23}}),
-            mix(main, dark, .45f));
-    hairBehind(head, a, style);
-    leg(0);
-    float reach = w == 2 ? 0 : w == 4 ? 20 : 34;
-    Pen held = arm(hips, a, {-7, 18}, p.front, reach, p.weapon);
-    weapon(held, a);
-    leg(1);
-    if (robe) {
-        hips.fill(curve({{-8.5f, 22}, {-9, 10}, {-13, -4}, {-15 + p.sway * .4f, -16}, {-15 + p.sway * .4f, -16}, {0, -18.5f},
-                      {15 + p.sway * .8f, -16}, {15 + p.sway * .8f, -16}, {12, -2}, {9.5f, 10}, {9, 22}, {0, 25}}),
-            w == 5 ? mix(second, white, .55f) : main);
-        hips.fill(curve({{-15 + p.sway * .4f, -12.5f}, {0, -14.5f}, {15 + p.sway * .8f, -12.5f}, {15.5f + p.sway * .8f, -16}, {0, -18.5f},
-                      {-15.5f + p.sway * .4f, -16}}),
-            {trim, .7f, .4f});
-        hips.fill(curve({{-8, 21}, {-3, 8}, {-4, -13}, {-4, -13}, {2, -13}, {2, -13}, {2, 8}, {4, 22}}), {w == 5 ? main : second, .7f, .3f});
-    } else {
-        hips.fill(
-            curve({{-9, 22}, {-10, 12}, {-8.5f, 5}, {-13, -7}, {-13, -7}, {0, -9}, {13, -7}, {13, -7}, {9, 5}, {10, 14}, {9, 22}, {0, 25}}), main);
-        if (w == 4 || w == 1)
-            hips.fill(curve({{-9.5f, 21}, {-10, 13}, {-7, 8}, {0, 6}, {8, 8}, {10, 14}, {9, 21}, {0, 24}}),
-                {w == 4 ? steel : mix(steel, main, .35f), 1, .7f});
-        else
-            hips.fill(curve({{-8, 23}, {-8, 23}, {-3, 8}, {-3, 8}, {4, 23}, {4, 23}}), {second, .7f, .3f});
-    }
-    hips.fill(curve({{-9.5f, 5.5f}, {0, 4}, {9.5f, 5.5f}, {9.5f, 1.5f}, {0, 0}, {-9.5f, 1.5f}}), {w == 1 || w == 2 ? leather : trim, .8f, .5f});
-    hips.fill(oval({-3, 2.5f}, 2.6f, 2.4f), {trim, .8f, .6f});
-    // head
-    head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19}, {-12, 15}}), {a.skin, 1, .4f});
-    face(head, a);
-    bool hatted = w > 1 && a.pick(13, 4) && !cat && !imp, wild = !a.lady && !hatted && a.pick(15, 3);
-    hairFront(head, a, wild);
-    for (float x : {-11.f, 9.f})
-        if (cat) {
-            head.fill(curve({{x - 7, 17}, {x - 7, 17}, {x - 3, 35}, {x - 3, 35}, {x + 9, 17}, {x + 9, 17}, {x, 13}}), a.hair);
-            head.fill(curve({{x - 3, 19}, {x - 3, 19}, {x - 1.5f, 29}, {x - 1.5f, 29}, {x + 5, 18}, {x + 5, 18}}),
-                {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
-        } else if (imp)
-            head.fill(curve({{x - 4, 18}, {x - 6, 27}, {x + 3, 35}, {x + 3, 35}, {x + 1.5f, 27}, {x + 5, 18}}), {0xf4e0c8u, 1, .6f});
-    if (hatted)
-        hat(head, a);
-    else if (!wild && a.pick(14, 2)) {
-        head.stroke({{-20, 6}, {-8, 11}, {8, 11}, {20, 5}}, 3, mix(Paint(a.d.trim), dark, .2f)); // a headband
-        head.fill(oval({-10, 10.5f}, 2.2f, 2.6f), {a.iris, .8f, .5f});
-    }
-    // the near arm
-    if (w == 4) {
-        Pen shield = arm(hips, a, {8, 18}, 20 + p.back * .3f, 40, 0);
-        shield.fill(curve({{-11, 12}, {0, 15}, {11, 12}, {11, 12}, {10, -2}, {0, -15}, {0, -15}, {-10, -2}, {-11, 12}}), trim);
-        shield.fill(
-            curve({{-8.5f, 10}, {0, 12}, {8.5f, 10}, {8.5f, 10}, {7.5f, -2}, {0, -11.5f}, {0, -11.5f}, {-7.5f, -2}, {-8.5f, 10}}), {main, .5f, .6f});
-        shield.fill(curve({{0, 8}, {0, 8}, {4.5f, 1}, {4.5f, 1}, {0, -6}, {0, -6}, {-4.5f, 1}, {-4.5f, 1}}), {second, .5f, .4f});
-    } else if (w == 2 && p.power > .1f)
+    if (plated) cape(hips, a);
+    if (w == 2) quiver(hips, a);
+    if (imp) wings(hips, a);
+    if (cat || imp) tail(hips, a, cat);
+    hairBehind(head, a, a.lady ? 1 + int(a.pick(7, 4)) : a.pick(7, 4) == 0 ? 3 : 0);
+    leg(hips, a, 0);
+    weapon(arm(hips, a, {-7, 18}, p.front, w == 2 ? 0 : w == 4 ? 20 : 34, p.weapon), a);
+    leg(hips, a, 1);
+    if (w == 3 || w == 5)
+        robe(hips, a);
+    else
+        tunic(hips, a);
+    belt(hips, a), headOf(head, a);
+    if (w == 4)
+        shieldArm(hips, a);
+    else if (w == 2 && p.power > .1f)
         arm(hips, a, {8, 18}, 60, 40 * p.power, 0);
     else
         arm(hips, a, {8, 18}, p.back, 22, 0);
-    if (w == 1 || w == 4) hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == 4 ? steel : mix(steel, main, .3f), 1, .7f});
+    if (plated) hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == 4 ? steel : mix(steel, a.d.main, .3f), 1, .7f});
 }

@@ -33,10 +33,16 @@ void sparks(const Pen& p, std::initializer_list<Vec2> places, float r, Paint c) 
 
 void slash(const Thing& t) {
     Sign s = ground(t, 8);
-    s.pen.fill(curve({{-40, 30}, {-40, 30}, {-4, 34}, {28, 12}, {38, -34}, {38, -34}, {20, -4}, {-6, 16}}), s.bright());
-    Pen p = s.pen.moved({-2, -6}, -45);
-    p.fill({{-6, -10}, {-6, 26}, {0, 40}, {6, 26}, {6, -10}}, {steel, 1, .9f, 6}), p.fill(limb({-13, -11}, {13, -11}, 4, 4), {gold, 1, .8f}),
-        p.fill(limb({0, -30}, {0, -15}, 3.6f, 3.6f), {leather, 1, .6f});
+    Vec2 hand{-24, -26};
+    Path trail; // behind the blade, which comes down from the left
+    auto at = [&](float turn, float r) { trail.push_back(hand + Vec2{std::cos(turn), std::sin(turn)} * r); };
+    for (int i = 0; i <= 10; ++i) at(.55f + float(i) * .13f, 68);
+    for (int i = 10; i >= 0; --i) at(.55f + float(i) * .13f, 24 + 4.4f * float(i));
+    s.pen.fill(trail, {s.pale.with(.85f), 0, .3f});
+    Pen p = s.pen.moved(hand, -58);
+    p.fill({{-6.5f, 14}, {-6.5f, 56}, {0, 71}, {6.5f, 56}, {6.5f, 14}}, {steel, 1.2f, .9f, 6}), p.stroke({{-2, 18}, {-2, 55}}, 1.6f, white);
+    p.fill(limb({0, -12}, {0, 8}, 4, 4), {leather, 1, .6f}), p.fill(limb({-14, 12}, {14, 12}, 4.4f, 4.4f), {gold, 1, .8f}),
+        p.fill(oval({0, -14}, 5.5f, 5.5f), {gold, 1, .8f});
 }
 
 void fire(const Thing& t) {
@@ -118,12 +124,14 @@ void holy(const Thing& t) {
     s.pen.fill({{-3, 11}, {3, 11}, {3, 4}, {9, 4}, {9, -2}, {3, -2}, {3, -12}, {-3, -12}, {-3, -2}, {-9, -2}, {-9, 4}, {-3, 4}}, {0xe8a030u, 0, 0});
 }
 
-void darkness(const Thing& t) {
+void darkness(const Thing& t) { // a sun gone black
     Sign s = ground(t, 285);
-    s.pen.fill(curve({{14, 40}, {14, 40}, {-20, 30}, {-36, 0}, {-22, -32}, {16, -40}, {16, -40}, {-4, -22}, {-8, 0}, {-2, 22}}),
-        {mix(s.deep, dark, .4f), 1.3f, .9f, 8});
-    s.pen.fill(oval({16, 0}, 15, 15), s.strong()), s.pen.fill(oval({16, 0}, 4, 12), {dark, 0, 0}),
-        sparks(s.pen, {{34, 28}, {36, -26}, {-34, 34}}, 7, s.pale);
+    for (int i = 0; i < 12; ++i) {
+        Pen p = s.pen.moved({0, 0}, float(i) * 30);
+        p.fill({{-6, 20}, {i % 2 ? 3.f : -4.f, i % 2 ? 36.f : 43.f}, {6, 20}}, {s.main, .8f, .5f});
+    }
+    s.pen.fill(oval({0, 0}, 26, 26), {s.pale, 0, 0}), s.pen.fill(oval({1.5f, -1.5f}, 24, 24), {0x1a0e30u, 0, .6f, 12});
+    s.pen.fill(oval({-9, 9}, 6, 3.4f, 45), {s.pale.with(.5f), 0, 0});
 }
 
 void chevrons(const Sign& s, float up, Paint c) {

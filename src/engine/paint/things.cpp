@@ -36,5 +36,5 @@ void paintThing(Picture& p, const Stand& how, unsigned seed) {
     float unit, tone = how.hue >= 0 ? float(how.hue) : float(seed % 360);
     Pen pen = penFor(p, kind->shape, unit);
     kind->draw({pen, Vec2{float(p.w), float(p.h)} * (.5f / unit), seed, how.number, tone, how.hue >= 0, hue(tone, .58f, .85f)});
-    if (kind->shape == Kind::Whole && p.h < p.w) edge(p);
+    if (kind->shape == Kind::Whole && p.h <= p.w) edge(p);
 }

@@ -1,0 +1,80 @@
+// What a frame costs: a full list of members over a backdrop, some 300 widgets.
+#include "engine/Canvas.h"
+#include "engine/Process.h"
+#include "measure.h"
+#include <SDL2/SDL.h>
+#include <cstdlib>
+#include <new>
+
+static size_t allocations = 0;
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* p = std::malloc(size)) return p;
+    throw std::bad_alloc();
+}
+void operator delete(void* p) noexcept { std::free(p); }
+void operator delete(void* p, size_t) noexcept { std::free(p); }
+
+struct MemberRow : Component {
+    Field<Sprite> icon{this, "icon"}, stateSign{this, "stateSign"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"}, stateTxt{this, "stateTxt"};
+    Field<Button> lookBtn{this, "lookBtn"};
+};
+
+struct MembersPanel : Component {
+    Field<Label> titleTxt{this, "titleTxt"}, noticeTxt{this, "noticeTxt"};
+    Field<List> list{this, "list"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"}, exitBtn{this, "exitBtn"};
+    Template<MemberRow> row{"row"};
+    void fill() {
+        titleTxt->set("骑士团"), noticeTxt->set("每晚 20:00 领地战，请准时上线！捐献满 [FFD24A]300[-] 可领取团长的谢礼，新人请先加群。");
+        for (int i = 0; i < 36; ++i) {
+            auto& r = row.make(list->node());
+            r.icon->set("head_" + std::to_string(i)), r.stateSign->set("ftz"), r.nameTxt->set("晨星骑士" + std::to_string(i));
+            r.levelTxt->set(std::to_string(60 - i)), r.numTxt->set(std::to_string(128000 - i * 4100)), r.stateTxt->set("在线");
+        }
+    }
+};
+
+static int widgets(const Node& n) {
+    int all = int(n.components().size());
+    for (auto& c : n.children()) all += widgets(*c);
+    return all;
+}
+
+int main() {
+    Process process;
+    auto& backdrop = process.root().child("backdrop").add<Sprite>();
+    backdrop.node().size = Process::canvas, backdrop.set("backdrop");
+    auto& panel = process.root().child("MembersPanel").add<MembersPanel>();
+    panel.fill();
+    Canvas& canvas = process.picture();
+    for (int i = 0; i < 60; ++i) process.frame(), canvas.frame();
+    if (const char* png = std::getenv("PICTURE")) canvas.save(png);
+
+    size_t before = allocations;
+    bool drawn = false;
+    for (int i = 0; i < 100; ++i) process.frame(), drawn |= canvas.frame();
+    std::printf("%d widgets, nothing moves: %zu allocations in 100 frames, %s drawn\n", widgets(process.root()), allocations - before,
+        drawn ? "something" : "nothing");
+
+    auto* surface = SDL_CreateRGBSurfaceWithFormat(0, 640, 1136, 32, SDL_PIXELFORMAT_ARGB8888);
+    auto* bare = SDL_CreateSoftwareRenderer(surface);
+    Pixels picture(640, 1136);
+    for (size_t i = 0; i < picture.argb.size(); ++i) picture.argb[i] = uint32_t(i * 2654435761u) | 0x01000000;
+    auto* texture = SDL_CreateTexture(bare, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 640, 1136);
+    SDL_UpdateTexture(texture, nullptr, picture.argb.data(), 640 * 4);
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    auto copy = [&] { SDL_RenderCopy(bare, texture, nullptr, nullptr), SDL_RenderFlush(bare); };
+
+    compare(
+        "a frame in which nothing moves", [&] { canvas.frame(); }, copy, 6);
+    compare(
+        "a full redraw", [&] { canvas.spoil(), canvas.frame(); }, copy, 6);
+    int n = 0;
+    compare(
+        "one number changes", [&] { panel.noticeTxt->node().shift.x = float(++n % 2), canvas.frame(); }, copy, 6);
+    compare(
+        "the list scrolls", [&] { panel.list->moveTo(float(++n * 3 % 300)), canvas.frame(); }, copy, 6);
+    SDL_DestroyRenderer(bare), SDL_FreeSurface(surface);
+}

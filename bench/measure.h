@@ -1,0 +1,26 @@
+// Processor time of our work as a ratio to the bare library call's: both in turn in one run, the median of 21 pairs.
+#pragma once
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <ctime>
+
+inline double processorTime() { // milliseconds
+    timespec t{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &t);
+    return double(t.tv_sec) * 1e3 + double(t.tv_nsec) / 1e6;
+}
+
+template <class F> double timeOf(F&& work) {
+    double before = processorTime();
+    work();
+    return processorTime() - before;
+}
+
+template <class Ours, class Bare> void compare(const char* what, Ours ours, Bare bare, double most) {
+    std::array<double, 21> ratios{}, times{};
+    ours(), bare(); // warm
+    for (size_t i = 0; i < ratios.size(); ++i) times[i] = timeOf(ours), ratios[i] = times[i] / timeOf(bare);
+    std::ranges::sort(ratios), std::ranges::sort(times);
+    std::printf("%-44s %6.2f times the library (%.2f to %.2f), at most %g; %.3f ms\n", what, ratios[10], ratios[2], ratios[18], most, times[10]);
+}

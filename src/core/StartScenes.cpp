@@ -1,0 +1,203 @@
+#include "core/StartScenes.h"
+#include "core/Debuger.h"
+#include "core/DialogManager.h"
+#include "core/GameManager.h"
+#include "core/GlobalTools.h"
+#include "core/PemrixSDK.h"
+#include "core/RemoteLog.h"
+#include "core/TipsManager.h"
+#include "data/ResourceManager.h"
+#include "engine/Http.h"
+#include "engine/Preferences.h"
+#include "engine/Scenes.h"
+#include "engine/Sound.h"
+#include "engine/Touches.h"
+
+// --- pages of the publisher ---
+
+static std::string textOf(std::string_view html) { // headings, paragraphs and list items are all that these pages have
+    std::string out, tag;
+    bool inTag = false;
+    auto line = [&](const char* start) {
+        while (!out.empty() && (out.back() == ' ' || out.back() == '\n')) out.pop_back();
+        out += out.empty() ? start : "\n" + std::string(start);
+    };
+    for (char c : html) {
+        if (c == '<')
+            inTag = true, tag.clear();
+        else if (c == '>' && inTag) {
+            inTag = false;
+            if (tag.starts_with("h"))
+                line("[FFDE96]");
+            else if (tag.starts_with("/h"))
+                out += "[-]", line("");
+            else if (tag.starts_with("li"))
+                line("· ");
+            else if (tag.starts_with("p") || tag.starts_with("br"))
+                line("");
+        } else if (inTag)
+            tag += char(std::tolower((unsigned char)c));
+        else if (c != '\n' && c != '\r')
+            out += c;
+    }
+    return out;
+}
+
+void WebPage::open(const std::string& url) {
+    if (PemrixSDK::Instance()->call("openPage", {url, "60", "359", "25", "25"}) == "shown") return; // margins: above, below, left, right
+    contentTxt->set("……");
+    process().http().get(url, {this, &WebPage::show});
+}
+
+void WebPage::show(const HttpRequest& answer) {
+    std::string_view html = answer.body;
+    if (auto body = html.find("<body"); body != html.npos) html.remove_prefix(html.find('>', body) + 1);
+    contentTxt->set(answer.ok() ? textOf(html) : "页面暂时无法打开：" + plain(answer.error));
+}
+
+void WebPage::close() { PemrixSDK::Instance()->call("closePage"); }
+
+// --- Empty ---
+
+void EmptyMain::onStart() {
+    if (process().preferences().has(GlobalTools::Privacy2)) return startSDK();
+    rulesLayer->setActive(true);
+    rulesLayer->rulesAgreeBtn->onClick = {this, &EmptyMain::onClick4};
+    rulesLayer->rulesDisAgreeBtn->onClick = {this, &EmptyMain::onClick41};
+    showPage("隐私政策", "privacyUrl");
+}
+
+void EmptyMain::showPage(const char* title, const char* address) {
+    rulesLayer->rulesTitleTxt->set(title);
+    rulesLayer->rulesWarningTxt->setActive(false);
+    rulesLayer->page->close();
+    rulesLayer->page->open(PemrixSDK::Instance()->getManifestData(address));
+}
+
+void EmptyMain::onClick4() {
+    if (++rulesStep == 1) return showPage("用户服务协议", "agreementUrl");
+    rulesLayer->setActive(false);
+    process().preferences().set(GlobalTools::Privacy2, "1");
+    rulesLayer->page->close();
+    startSDK();
+}
+
+void EmptyMain::onClick41() {
+    Tip->show("您需要同意才能进入下一步", 20);
+    rulesLayer->rulesWarningTxt->setActive(true);
+}
+
+void EmptyMain::startSDK() {
+    statusTxt->set("初始渠道...");
+    Manager->initSDK({this, &EmptyMain::onSDK});
+}
+
+void EmptyMain::onSDK(bool ready) {
+    if (!ready) return invoke(1, &EmptyMain::startSDK);
+    statusTxt->set("");
+    GlobalTools::now().load(GlobalTools::DownLoadStage);
+}
+
+// --- the bar ---
+
+void LoadingBar::show(int progress) {
+    constexpr float length = 572;
+    marker->moveTo({float(progress) / 100 * length - length / 2, marker->pos().y});
+    fill->fill(float(progress) / 100);
+    percentTxt->set(std::to_string(progress) + " %");
+}
+
+// --- DownLoad ---
+
+void DownLoadMain::initSetting() {
+    auto& p = process();
+    p.sound().muteMusic(p.preferences().number(GlobalTools::MuteMusic, 1) != 1);
+    p.sound().muteEffects(p.preferences().number(GlobalTools::MuteSFX, 1) != 1);
+    p.timeScale = 1;
+    GlobalTools::now().isUpToDate = false;
+    p.sound().music("DownLoad");
+    LoadGameSetting();
+    RemoteLog::Instance().StartLog(GlobalTools::now().LogIP, GlobalTools::now().LogPort);
+    CheckQuit::Instance()->init();
+    SetLoadingPercentage(0);
+    Res->syncResource(*statusTxt, {this, &DownLoadMain::SetLoadingPercentage});
+}
+
+static int numberOf(const IniFile& file, const char* key) { // 0 when it is missing or none
+    try {
+        return file.GetInt(key, 0);
+    } catch (const std::invalid_argument& e) { return Process::now().log.error("settings: " + std::string(e.what())), 0; }
+}
+
+static int portOf(const IniFile& file, const char* key) {
+    int port = numberOf(file, key);
+    return port >= 1 && port <= 65535 ? port : 0;
+}
+
+void DownLoadMain::LoadGameSetting() {
+    Manager->GameSetting = std::make_shared<IniFile>(GlobalTools::SettingPath, false);
+    Manager->Language = openLanguage(GlobalTools::LanguagePath);
+    IniFile& setting = *Manager->GameSetting;
+    setting.goTo("Setting");
+    auto& g = GlobalTools::now();
+    g.GameDebug = numberOf(setting, "debug") != 0;
+    g.LoadLocal = numberOf(setting, "LoadLocal") != 0;
+    g.GameIP = setting.GetString("ip", "");
+    g.GamePort = portOf(setting, "port");
+    g.LogIP = setting.GetString("LogIP", "");
+    g.LogPort = portOf(setting, "LogPort");
+    Debuger::enable(numberOf(setting, "showLog") != 0);
+}
+
+void DownLoadMain::SetLoadingPercentage(int progress) {
+    bar->show(progress);
+    if (progress > 99) handOver();
+}
+
+void DownLoadMain::onUpdate() {
+    if (!checkCache || !Res->hasCache) return;
+    statusTxt->set(tr("DownLoadMain.showInfoTxt"));
+    handOver();
+}
+
+void DownLoadMain::handOver() { // once, whichever road was faster
+    if (done_) return;
+    done_ = true;
+    GlobalTools::now().isUpToDate = true;
+    process().one<GameSocket>().started = true;
+    GlobalTools::now().GotoStage(GlobalTools::LoginStage);
+}
+
+// --- PreLoading ---
+
+void PreLoading::onStart() {
+    if (!GlobalTools::now().GotoInitDate()) return;
+    if (GlobalTools::now().isReviewBuild) logo->set("logo");
+    cancelInvokes();
+    showTip();
+    invoke(3, &PreLoading::showTip, 3);
+    bar->show(0);
+    loading_ = process().scenes().prepare(GlobalTools::now().NextStage);
+    invoke(.001f, &PreLoading::checkLoadScene, .001f);
+}
+
+void PreLoading::showTip() {}
+
+void PreLoading::checkLoadScene() {
+    nowPercent = loading_->progress >= .9f ? 100 : int(loading_->progress * 100);
+    if (showPercent < nowPercent) ++showPercent;
+    SetLoadingPercentage(showPercent);
+    if (showPercent > 99) loading_->activate = true;
+}
+
+// --- CheckQuit ---
+
+void CheckQuit::DialogBack(bool yes) {
+    if (yes) PemrixSDK::Instance()->quitGame();
+}
+
+void CheckQuit::onUpdate() {
+    auto& touches = process().touches();
+    if (touches.wentDown(Key::Back) || touches.wentDown(Key::Home)) Manager->exit();
+    if (touches.pressed()) onTouch();
+}

@@ -1,0 +1,35 @@
+// A finished picture: nothing but its pixels. And areas of them, y downwards.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+class Picture;
+
+struct Box {
+    int x = 0, y = 0, w = 0, h = 0;
+    bool operator==(const Box&) const = default;
+    Box within(const Box& o) const; // what both share; when that is nothing, w is 0
+    Box with(const Box& o) const;   // the smallest one around both
+    bool holds(const Box& o) const { return o.x >= x && o.y >= y && o.x + o.w <= x + w && o.y + o.h <= y + h; }
+    int area() const { return w * h; }
+};
+
+struct Pixels {
+    int w = 0, h = 0;
+    std::vector<uint32_t> argb; // in lines from the top, 0xAARRGGBB, straight alpha
+    uint32_t& at(int x, int y) { return argb[size_t(y) * size_t(w) + size_t(x)]; }
+    uint32_t at(int x, int y) const { return argb[size_t(y) * size_t(w) + size_t(x)]; }
+
+    Pixels() = default;
+    Pixels(int w, int h) : w(w), h(h), argb(size_t(w) * size_t(h)) {}
+    explicit Pixels(const Picture& painted);
+
+    Box solid() const;                          // the largest area through which nothing shines
+    void drain();                               // takes the colour out
+    void mirror();                              // left and right change places
+    void stretch(int width);                    // by repeating the middle column
+    void crop(int& x, int& y);                  // to what is seen; x, y: where that began
+    Pixels spread(int width, int height) const; // in the middle of a larger picture that calmly goes on to the edges
+    bool save(const std::string& png) const;
+};
