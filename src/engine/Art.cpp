@@ -114,7 +114,7 @@ static size_t weight(std::string_view name, std::string_view low, std::string_vi
     for (size_t i = low.find(word); i != low.npos; i = low.find(word, i + 1)) {
         size_t end = i + word.size();
         bool starts = i == 0 || !letter(name[i - 1]) || (capital(name[i]) && !capital(name[i - 1]));
-        if (end < name.size() && low[end] == 's') ++end;
+        if (end < name.size() && name[end] == 's') ++end;
         bool ends = end == name.size() || !letter(name[end]) || (capital(name[end]) && !capital(name[end - 1]));
         best = std::max(best, starts && ends ? word.size() + 100 : word.size() > 4 ? word.size() : 0);
     }

@@ -376,16 +376,17 @@ void flower(const Thing& t) {
 // --- what is collected, opened and paid with ---
 
 void jewel(const Thing& t) { // the finer the quality, the richer the cut
-    int n = std::clamp(t.number, 0, 8);
+    int n = t.number > 0 && t.number < 9 ? t.number : 0;
     Paint c = n && !t.asked ? qualityOf(n) : t.main;
     t.pen.glow({0, 0}, 52, lighter(c).with(.15f + .08f * float(n)));
     cut(t.pen, {0, 0}, 38, n ? 3 + n : 8, c, n == 2 ? 0 : 90);
-    for (int i = 0; i < std::max(n - 3, 0); ++i) t.pen.moved({-22 + float(i) * 19, i % 2 ? -24.f : 27.f}).fill(stern(9, 2, 4), {white, 0, 0});
+    static constexpr Vec2 sparks[] = {{-24, 25}, {22, -20}, {26, 24}, {-22, -26}, {2, 38}};
+    for (int i = 0; i < n - 3; ++i) t.pen.moved(sparks[i]).fill(stern(9, 2, 4), {white, 0, 0});
 }
 
 void shard(const Thing& t) { // a piece of a hero
     const Pen& p = t.pen;
-    Paint c = t.number > 0 && !t.asked ? qualityOf(t.number) : t.main;
+    Paint c = t.number > 0 && t.number < 9 && !t.asked ? qualityOf(t.number) : t.main;
     p.fill(curve({{-34, 34}, {-34, 34}, {-9, 34}, {-9, 34}, {-12, 46}, {0, 50}, {12, 46}, {9, 34}, {9, 34}, {34, 34}, {34, 34}, {34, 9}, {34, 9},
                {22, 12}, {19, 0}, {22, -12}, {34, -9}, {34, -9}, {34, -36}, {34, -36}, {-34, -36}, {-34, -36}, {-34, -9}, {-34, -9}, {-46, -12},
                {-50, 0}, {-46, 12}, {-34, 9}, {-34, 9}}),
@@ -443,9 +444,7 @@ void medal(const Thing& t) {
     place(p.moved({0, -14}, 0, {1.15f, 1.15f}), t.number, darker(c, .62f));
 }
 
-void coins(const Thing& t) {
-    const Pen& p = t.pen;
-    Paint c = t.own(0xf4c650u);
+void pile(const Pen& p, Paint c) {
     for (auto [x, n] : {std::pair{-19.f, 4}, {20.f, 3}, {2.f, 6}})
         for (int i = 0; i < n; ++i) {
             Vec2 at{x + float(i * 7 % 3) - 1, (x == 2 ? -36.f : -30.f) + float(i) * 9.5f};
@@ -456,6 +455,9 @@ void coins(const Thing& t) {
         }
     p.fill(moved(stern(10, 2.4f, 4), {-8, 28}), {white, 0, 0});
 }
+
+void coins(const Thing& t) { pile(t.pen, 0xf4c650u); }
+void silver(const Thing& t) { pile(t.pen, 0xc4d0e8u); }
 
 void pouch(const Thing& t) {
     const Pen& p = t.pen;
@@ -546,8 +548,8 @@ constexpr Kind all[] = {{"sword", sword}, {"bow", bow}, {"staff", staff}, {"lanc
     {"boots", boots}, {"ring", ring}, {"necklace", necklace}, {"cloak", cloak}, {"belt", belt}, {"trousers", trousers}, {"potion", potion},
     {"meat", meat}, {"bread", bread}, {"fruit", fruit}, {"fish", fish}, {"rock", rock}, {"nugget", nugget}, {"logs", logs}, {"ingot", ingot},
     {"crystal", crystal}, {"orb", orb}, {"rune", rune}, {"feather", feather}, {"fang", fang}, {"cloth", cloth}, {"flower", flower}, {"jewel", jewel},
-    {"shard", shard}, {"key", key}, {"heart", heart}, {"card", card}, {"medal", medal}, {"coins", coins}, {"pouch", pouch}, {"dice", dice},
-    {"map", chart}, {"book", book}, {"hourglass", hourglass}, {"crown", crown}, {"egg", egg}, {"horn", horn}};
+    {"shard", shard}, {"key", key}, {"heart", heart}, {"card", card}, {"medal", medal}, {"coins", coins}, {"silver", silver}, {"pouch", pouch},
+    {"dice", dice}, {"map", chart}, {"book", book}, {"hourglass", hourglass}, {"crown", crown}, {"egg", egg}, {"horn", horn}};
 } // namespace
 
 std::span<const Kind> items() { return all; }

@@ -156,16 +156,55 @@ void stun(const Thing& t) {
     }
 }
 
-void spirit(const Thing& t) { // any other skill: a burst of its own colour
-    Sign s = ground(t, t.tone);
-    int arms = 3 + int(t.seed >> 7 & 3);
+// --- any other skill: one of these in its own colour ---
+
+void petals(const Sign& s, unsigned seed) {
+    int arms = 3 + int(seed & 3);
     for (int i = 0; i < arms; ++i)
         s.pen.moved({0, 0}, float(i) * 360 / float(arms)).fill(curve({{-3, 4}, {10, 14}, {14, 28}, {2, 42}, {2, 42}, {0, 26}, {-8, 14}}), s.bright());
     s.pen.fill(oval({0, 0}, 11, 11), {white, .8f, .6f});
 }
 
+void claws(const Sign& s, unsigned seed) {
+    Pen p = s.pen.moved({0, 0}, seed & 1 ? 38 : -38);
+    for (float x : {-20.f, 0.f, 20.f}) {
+        float h = x == 0 ? 42 : 33;
+        p.fill(curve({{x - 2, -h}, {x - 2, -h}, {x - 6, 0}, {x + 2, h}, {x + 2, h}, {x + 7, 0}}), s.bright());
+    }
+}
+
+void nova(const Sign& s, unsigned seed) {
+    int points = 5 + int(seed % 4);
+    Path out, in;
+    for (int i = 0; i < 2 * points; ++i) {
+        float a = float(i) * 3.14159f / float(points), r = i % 2 ? 18.f : 42.f;
+        out.push_back({std::sin(a) * r, std::cos(a) * r}), in.push_back(out.back() * .5f);
+    }
+    s.pen.fill(out, s.strong()), s.pen.fill(in, {white, 0, 0});
+}
+
+void blades(const Sign& s, unsigned) {
+    for (float side : {-1.f, 1.f}) {
+        Pen p = s.pen.moved({0, -4}, side * 40);
+        p.fill({{-6, -14}, {-6, 30}, {0, 46}, {6, 30}, {6, -14}}, s.bright()), p.fill(limb({-13, -15}, {13, -15}, 4, 4), {gold, 1, .8f});
+        p.fill(limb({0, -34}, {0, -19}, 3.6f, 3.6f), {leather, 1, .6f});
+    }
+}
+
+void meteor(const Sign& s, unsigned) {
+    s.pen.fill(curve({{40, 42}, {40, 42}, {6, 24}, {-28, 2}, {-30, -24}, {-8, -36}, {14, -24}, {28, 4}}), {s.main, .8f, .5f});
+    s.pen.fill(curve({{22, 22}, {22, 22}, {-2, 12}, {-22, -4}, {-22, -22}, {-6, -30}, {8, -20}, {16, 0}}), {s.pale, 0, .5f});
+    s.pen.fill({{-23, -10}, {-14, 1}, {-2, -1}, {4, -12}, {-2, -24}, {-15, -26}, {-23, -20}}, {s.deep, 1, .9f});
+    sparks(s.pen, {{-24, 28}, {30, -24}}, 8, s.pale);
+}
+
+void spell(const Thing& t) {
+    static constexpr void (*signs[])(const Sign&, unsigned) = {petals, claws, nova, blades, meteor};
+    signs[(t.seed >> 9) % std::size(signs)](ground(t, t.tone), t.seed >> 4);
+}
+
 constexpr Kind all[] = {{"slash", slash}, {"fire", fire}, {"ice", ice}, {"thunder", thunder}, {"heal", heal}, {"guard", guard}, {"poison", poison},
-    {"wind", wind}, {"volley", volley}, {"holy", holy}, {"dark", darkness}, {"up", up}, {"down", down}, {"stun", stun}, {"magic", spirit}};
+    {"wind", wind}, {"volley", volley}, {"holy", holy}, {"dark", darkness}, {"up", up}, {"down", down}, {"stun", stun}, {"magic", spell}};
 } // namespace
 
 std::span<const Kind> skills() { return all; }
