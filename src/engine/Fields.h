@@ -82,6 +82,31 @@ private:
     std::string_view name_;
 };
 
+// For what comes and goes all the time, as on maps and in fights: what is given back is hidden and used again.
+template <class T> class Pool {
+public:
+    T& take(Node& under) { // active, the last there, and looking as new; its own values are those of its last use
+        while (!idle_.empty()) {
+            Ref<T> t = std::move(idle_.back());
+            idle_.pop_back();
+            if (!t) continue; // went with its parent
+            Node& n = t->node();
+            n.moveUnder(under), n.toLast(), n.plain(), n.setActive(true);
+            return *t;
+        }
+        return under.child("").template add<T>();
+    }
+    void give(T& used) { // its timers and motions end
+        for (auto& t : idle_)
+            if (t == &used) return;
+        used.node().halt(), used.setActive(false);
+        idle_.emplace_back(&used);
+    }
+
+private:
+    std::vector<Ref<T>> idle_;
+};
+
 // The nearest T outside, found when first asked for.
 template <class T> class Around {
 public:

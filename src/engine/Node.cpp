@@ -166,6 +166,13 @@ Vec2 Node::fromCanvas(Vec2 at) const {
 
 void Node::plain() { scale = {1, 1}, shift = {}, press = alpha = 1, turn = 0, tint = {}; }
 
+void Node::halt() {
+    process_.stopMoves(*this);
+    for (auto& t : tweens_) t->stop();
+    for (auto& c : components_) process_.cancelAll(c.get());
+    for (auto& c : children_) c->halt();
+}
+
 std::unique_ptr<Node> Node::leave() {
     auto& all = parent_->children_;
     auto self = std::ranges::find_if(all, [&](auto& c) { return c.get() == this; });

@@ -122,7 +122,8 @@ public:
     bool placed() const { return placed_; }
     Vec2 onCanvas(Vec2 place = {}) const; // a place seen from its centre, as seen from the middle of the canvas
     Vec2 fromCanvas(Vec2 at) const;       // and back
-    void plain();                         // as new: upright, full size, no tint
+    void plain();                         // looks as new: upright, full size, no tint
+    void halt();                          // ends the timers, tweens and moves of all that is in it
     void touch();                         // something changed that may move others
 
     Process& process() const { return process_; }

@@ -5,7 +5,7 @@ static constexpr double nearby = 1e-5; // delays of single precision lie a littl
 static constexpr double least = 1e-4;  // between repeats
 
 void Timers::push(double at, Key key) {
-    queue_.push_back({at, ++count_, key});
+    queue_.push_back({std::round(at * 1e7) / 1e7, ++count_, key}); // sums that should be equal are
     std::push_heap(queue_.begin(), queue_.end());
 }
 

@@ -8,14 +8,18 @@ namespace {
 
 struct Probe : Component {
     std::string log;
-    std::function<void()> first;
+    std::function<void()> first, last; // in onCreate, in onDisable
     void onCreate() override {
         log += 'c';
         if (first) first();
     }
     void onEnable() override { log += 'e'; }
     void onStart() override { log += 's'; }
-    void onDisable() override { log += 'd'; }
+    void onUpdate() override { log += 'u'; }
+    void onDisable() override {
+        log += 'd';
+        if (last) last();
+    }
     void tick() { log += 't'; }
     void end() { node().destroyNow(), log += 'x'; } // goes on after its own end
 };
@@ -30,7 +34,7 @@ struct OuterPanel : Component {
     Field<Button> okBtn{this, "okBtn"};
     Fields<Sprite> stars{this, "star#", 3, Hidden};
 };
-void Inner::onCreate() { saw = bool(node().around<OuterPanel>()->okBtn); }
+void Inner::onCreate() { saw = bool(node().around<OuterPanel>()->okBtn) && !node().around<OuterPanel>()->stars[0].isActive(); }
 
 TEST(Hooks, RunOnceInOrderAndBeforeTheCallReturns) {
     Process p;
@@ -41,8 +45,12 @@ TEST(Hooks, RunOnceInOrderAndBeforeTheCallReturns) {
     EXPECT_EQ(a.log, "");
     n.setActive(true), n.setActive(true);
     EXPECT_EQ(a.log, "ce");
-    p.frame(), n.setActive(false), n.setActive(true), p.frame();
-    EXPECT_EQ(a.log, "cesde");
+    n.setActive(false), p.frame(), n.setActive(true), p.frame(), p.frame();
+    EXPECT_EQ(a.log, "cedesuu");
+    p.root().setActive(false), p.frame();
+    EXPECT_EQ(a.log, "cedesuud");
+    p.root().setActive(true), n.destroy(), p.frame();
+    EXPECT_EQ(p.root().find("a"), nullptr);
 }
 
 TEST(Hooks, MayHideOrDestroyTheirOwnNode) {
@@ -55,12 +63,46 @@ TEST(Hooks, MayHideOrDestroyTheirOwnNode) {
     EXPECT_EQ(a.log, "c"); // what would follow is skipped
     n.setActive(true);
     EXPECT_EQ(a.log, "ce");
+    a.last = [&] { n.setActive(false), n.setActive(true), n.destroyNow(); }; // nothing calls it back to life
+    n.destroyNow();
+    EXPECT_EQ(a.log, "ced");
+
     Node& m = p.root().child("b");
     m.setActive(false);
     Ref<Probe> b = &m.add<Probe>();
     b->first = [&] { m.destroyNow(); };
     m.setActive(true);
     EXPECT_FALSE(b);
+}
+
+// The first hook of one child turns the tree around it upside down.
+TEST(Hooks, MayChangeTheTreeAroundThem) {
+    Process p;
+    Node &a = p.root().child("a"), &away = p.root().child("away");
+    a.setActive(false), away.setActive(false);
+    std::vector<Probe*> all;
+    for (int i = 0; i < 5; ++i) all.push_back(&a.child(std::to_string(i)).add<Probe>());
+    Probe* made = nullptr;
+    Ref<Probe> gone = all[2];
+    all[1]->first = [&] {
+        made = &a.child("made").add<Probe>();
+        gone->node().destroyNow();
+        all[3]->node().moveUnder(away);
+        all[4]->setActive(false);
+    };
+    a.setActive(true);
+    EXPECT_FALSE(gone);
+    EXPECT_EQ(all[0]->log + ' ' + all[1]->log + ' ' + all[3]->log + ' ' + all[4]->log + ' ' + made->log, "ce ce   ce");
+    p.frame();
+    all[3]->node().moveUnder(a);
+    EXPECT_EQ(all[3]->log, "ce");
+    a.moveUnder(all[3]->node()); // refused
+    EXPECT_EQ(a.parent(), &p.root());
+
+    all[0]->last = [&] { a.destroyNow(); }; // a row takes its panel along
+    all[0]->setActive(false);
+    EXPECT_EQ(p.root().find("a"), nullptr);
+    EXPECT_EQ(all[0]->log + ' ' + all[1]->log + ' ' + made->log, "cesud cesud cesud");
 }
 
 TEST(Hooks, ComeAfterTheWholePanelIsBound) {
@@ -72,23 +114,65 @@ TEST(Hooks, ComeAfterTheWholePanelIsBound) {
     EXPECT_FALSE(panel.stars[0].isActive());
 }
 
+TEST(Hooks, FindTheServicesWhenTheProcessEnds) {
+    struct Store : Component {
+        std::string* seen = nullptr;
+        void note(const char* s) {
+            if (seen) *seen += s;
+        }
+        void onDisable() override { note(" over"); }
+    };
+    struct Late : Component {};
+    std::string seen;
+    {
+        Process p;
+        auto& panel = p.root().child("a").add<Probe>(); // older than the service
+        p.one<Store>().seen = &seen;
+        panel.last = [&] { p.one<Store>().note("panel"), p.one<Late>(); };
+        EXPECT_EQ(p.found<Late>(), nullptr);
+        EXPECT_EQ(&p.one<Store>(), p.found<Store>());
+    }
+    EXPECT_EQ(seen, "panel over");
+}
+
 TEST(Owners, NothingOutlivesThem) {
     Process p;
     Ref<Probe> a = &p.root().child("a").add<Probe>();
-    Handler<> h{a.get(), &Probe::tick}, same{a.get(), &Probe::tick}, other{a.get(), &Probe::end};
-    EXPECT_TRUE(h == same && !(h == other));
-    a->invoke(1, &Probe::tick, 1), a->invoke(2.5f, &Probe::end);
+    Handler<> h{a.get(), &Probe::tick}, same{a.get(), &Probe::tick}, other{a.get(), &Probe::end}, own{a.get(), [&] { a->tick(); }}, copy = own;
+    EXPECT_TRUE(h == same && !(h == other) && own == copy && !(own == h));
+    a->invoke(1, &Probe::tick, 1), a->invoke(2.5f, &Probe::end), a->invoke(2.5f, &Probe::tick);
     a->setActive(false);
     p.step(2);
     EXPECT_EQ(a->log, "cedtt"); // timers run on while hidden, each repeat in its turn
+    Probe* memory = a.get();
+    int told = 0;
+    Node& other1 = p.root().child("b");
+    p.after(.5f, {&other1, [&] { // after its end, in the same frame
+                      ++told;
+                      EXPECT_FALSE(a);
+                      EXPECT_EQ(memory->log, "cedttx");
+                      a->tick(), a->node().child("x").add<Probe>().invoke(0, &Probe::tick); // harmless
+                  }});
     p.step(9);
-    EXPECT_FALSE(a);
-    h(); // nothing happens
-    Ref<Node> b = &p.root().child("b");
-    b->destroy();
-    EXPECT_TRUE(b);
-    p.frame();
-    EXPECT_FALSE(b);
+    EXPECT_EQ(told, 1);
+    h(), own(); // nothing happens
+}
+
+TEST(Pool, KeepsWhatWasGivenBack) {
+    Process p;
+    Pool<Probe> pool;
+    Node &a = p.root().child("a"), &b = p.root().child("b");
+    Probe& one = pool.take(a);
+    one.invoke(1, &Probe::tick), p.tween(one.node(), Motion::Alpha, 1, 0, .5f);
+    p.step(.25);
+    pool.give(one), pool.give(one);
+    p.step(2);
+    EXPECT_EQ(&pool.take(b), &one);
+    EXPECT_NE(&pool.take(b), &one);
+    EXPECT_EQ(one.node().alpha, 1);
+    EXPECT_EQ(one.log.find('t'), std::string::npos);
+    pool.give(one), b.destroyNow();
+    EXPECT_NE(&pool.take(a), &one);
 }
 
 } // namespace
