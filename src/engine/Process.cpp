@@ -146,10 +146,12 @@ const std::vector<Node*>& Process::pages() const { // asked each frame: the list
 bool Process::tap(std::string_view path) {
     Node* n = root_->find(path);
     if (!n || !n->live()) return false;
+    for (Node* list = n->parent(); list; list = list->page ? nullptr : list->parent())
+        if (auto* s = dynamic_cast<Scroll*>(list->touchArea())) s->reveal(*n); // a player scrolls there first
     Vec2 at = n->onCanvas();
     Touch* met = touches_->under(at);
-    bool reached = met && (&met->node() == n || &met->node() == n->parent()) && met->enabled;
+    if (!met || (&met->node() != n && &met->node() != n->parent()) || !met->enabled) return false;
     touches_->press(at);
     touches_->release(at);
-    return reached;
+    return true;
 }

@@ -92,7 +92,7 @@ public:
     bool arranging() const { return arranging_; }
     const std::vector<Node*>& pages() const; // what is shown, from the lowest to the highest
 
-    bool tap(std::string_view path);                                            // as a finger would: hidden, disabled or covered things do not answer
+    bool tap(std::string_view path); // as a finger would, also in a list: hidden, disabled or covered things do not answer
     void keep(std::shared_ptr<void> gone) { kept_.push_back(std::move(gone)); } // until the end of the frame
 
 private:

@@ -8,7 +8,7 @@ static bool covers(Node& n) {
     if (!n.dress.look.empty()) return true;
     if (n.size.x < Process::canvas.x || n.size.y < Process::canvas.y) return false;
     auto* picture = dynamic_cast<Sprite*>(n.visual());
-    return n.page ? n.dress.hint != "free" : picture && !picture->name().empty();
+    return (n.page && n.dress.hint != "free") || (picture && !picture->name().empty());
 }
 
 // The topmost node at a place that the test accepts or that covers what lies below.

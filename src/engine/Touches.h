@@ -21,6 +21,7 @@ public:
     bool wentDown(Key which) const;           // in this frame
     bool pressed() const { return pressed_; } // the finger went down in this frame
     Vec2 finger() const { return finger_; }
+    Vec2 start() const { return start_; } // where it was pressed
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
     void focus(Input* input) { focus_ = input; }
 

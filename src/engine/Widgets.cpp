@@ -289,7 +289,10 @@ void Input::onTap() {
 
 // --- what scrolls ---
 
-float Scroll::room() const { return std::max(0.f, length - (lying ? node().size.x : node().size.y)); }
+float Scroll::room() const {
+    process().arrange();
+    return std::max(0.f, length - (lying ? node().size.x : node().size.y));
+}
 
 void Scroll::shift(float to) {
     if (to == offset) return;
@@ -300,7 +303,6 @@ void Scroll::shift(float to) {
 }
 
 void Scroll::moveTo(float to) {
-    process().arrange(); // the length must be known
     speed_ = pulled_ = 0;
     shift(std::clamp(to, 0.f, room()));
 }
@@ -382,7 +384,7 @@ void Drag::onDrag(Vec2, Vec2) {
         Node& page = process().root().child("carried");
         page.page = true, page.depth = 900;
         Node& copy = node().copyLook(page);
-        copy.moveTo(node().onCanvas() - finger);
+        copy.moveTo(node().onCanvas() - process().touches().start());
         carried_ = &page;
         if (!copies) node().alpha = .3f;
         onStart();

@@ -6,9 +6,9 @@
 #include <new>
 
 static size_t allocations = 0;
+void* operator new(size_t size, const std::nothrow_t&) noexcept { return ++allocations, std::malloc(size); }
 void* operator new(size_t size) {
-    ++allocations;
-    if (void* p = std::malloc(size)) return p;
+    if (void* p = operator new(size, std::nothrow)) return p;
     throw std::bad_alloc();
 }
 void operator delete(void* p) noexcept { std::free(p); }
