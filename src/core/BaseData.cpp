@@ -1,7 +1,8 @@
 #include "core/BaseData.h"
 #include "engine/Process.h"
 
-PropertyBase::PropertyBase(BaseData* owner, std::string_view name, std::string_view type, bool plain) : type(type), plain(plain), name_(name) {
+PropertyBase::PropertyBase(BaseData* owner, std::string_view name, std::string_view type, bool plain)
+    : type(type), plain(plain), owner_(owner), name_(name) {
     owner->properties_.push_back(this);
 }
 

@@ -8,8 +8,13 @@
 //   Data->mail->unread.bind({this, &MailPanel::onUnread}, true);
 //   Data->mail->unread.bind(countTxt, true);
 //
-// What is bound is told in the order bound, and forgotten with its owner or with the model. A panel binds when it is
-// enabled and unbinds when it is disabled.
+// What is bound is told in the order bound, and forgotten with its owner or with the model. A panel that shows models
+// says so once, in its own class:
+//
+//   Bindings bindings{this, [this](auto& bind) {
+//       bind(Data->role->gold, goldTxt, true);
+//       bind(Data->role->level, {this, &RoleBar::onLevel});
+//   }};
 #pragma once
 #include "core/BaseBehaviour.h"
 #include "engine/Json.h"
@@ -22,6 +27,7 @@ public:
     PropertyBase(const PropertyBase&) = delete;
     virtual ~PropertyBase() = default;
     std::string_view name() const { return name_; }
+    const BaseData& owner() const { return *owner_; }
     virtual bool fill(Json from, const Trouble& trouble) = 0; // silent
     virtual std::string text() const = 0;                     // as a label shows it
     virtual void tell() = 0;                                  // all that is bound
@@ -29,6 +35,7 @@ public:
     const bool plain; // a number or text
 
 private:
+    BaseData* owner_;
     std::string_view name_;
 };
 
@@ -113,4 +120,29 @@ private:
     friend class PropertyBase;
     static void report(const std::string& where, const std::string& why);
     std::vector<PropertyBase*> properties_; // in the order of declaration
+};
+
+// What a panel has bound while it is shown.
+class Bindings : public FieldBase {
+public:
+    Bindings(Component* owner, std::function<void(Bindings&)> all) : FieldBase(owner, ""), all_(std::move(all)) {}
+    template <class T> void operator()(Property<T>& to, std::type_identity_t<Handler<const T&>> handler, bool init = false) {
+        add(to, handler, init);
+    }
+    template <class T> void operator()(Property<T>& to, const Ref<Label>& label, bool init = false) { add(to, label, init); }
+    void enabled(bool on) override {
+        for (auto undo = std::move(undo_); auto& u : undo) u();
+        undo_.clear();
+        if (on) all_(*this);
+    }
+
+private:
+    template <class T, class What> void add(Property<T>& to, const What& what, bool init) {
+        undo_.push_back([&to, what, model = Ref<const BaseData>(&to.owner())] {
+            if (model) to.unbind(what);
+        });
+        to.bind(what, init);
+    }
+    std::function<void(Bindings&)> all_;
+    std::vector<std::function<void()>> undo_;
 };

@@ -62,6 +62,29 @@ TEST(Models, TellInTheOrderBoundAndOnlyWhoIsThere) {
     EXPECT_EQ(w.heard, "i3i4i5i6");
 }
 
+struct GoldPanel : BaseBehaviour {
+    Field<Label> goldTxt{this, "goldTxt"};
+    int heard = 0;
+    void onGold(const int&) { ++heard; }
+    Bindings bindings{this, [this](auto& bind) {
+                          bind(Data->role->gold, goldTxt, true);
+                          bind(Data->role->gold, {this, &GoldPanel::onGold});
+                      }};
+};
+
+TEST(Models, AreWatchedWhileAPanelIsShown) {
+    Process p;
+    auto& panel = p.root().child("panel").add<GoldPanel>();
+    auto gold = [&](int n) { panel.Data->role->gold.update(n); };
+    gold(1), panel.setActive(false), gold(2);
+    EXPECT_EQ(panel.goldTxt->text(), "1");
+    panel.setActive(true);
+    EXPECT_EQ(panel.goldTxt->text(), "2"); // told at once
+    gold(3);
+    EXPECT_EQ(panel.heard, 2);
+    panel.Data->clearAllData(), p.frame(), panel.setActive(false);
+}
+
 TEST(Models, StartAnewWithEachLogin) {
     Process p;
     DataManager& data = *Services::Data;
