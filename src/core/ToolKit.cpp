@@ -1,4 +1,5 @@
 #include "core/ToolKit.h"
+#include "core/Debuger.h"
 #include "core/TransformUtils.h"
 #include "engine/Json.h"
 #include "engine/Utf.h"
@@ -59,8 +60,7 @@ int ToolKit::getDirByAngle(float angle) {
 void ToolKit::setTimeCutStart() { dm().testTime = Process::now().clock.unix(); }
 
 void ToolKit::showTimeCut(const std::string& tag) {
-    auto& p = Process::now();
-    p.log.info(tag + " ->  time " + shown((p.clock.unix() - dm().testTime) * 1000));
+    Debuger::Log(tag + " ->  time " + shown((Process::now().clock.unix() - dm().testTime) * 1000));
 }
 
 int ToolKit::str2Int(std::string_view text) { return Json(JsonValue(text)).number(); }
