@@ -1,4 +1,3 @@
 #include "core/DataManager.h"
-#include "engine/Process.h"
 
-template <> DataManager* Service<DataManager>::get() const { return Process::exists() ? &Process::now().one<DataManager>() : nullptr; }
+template <> DataManager* Service<DataManager>::get() const { return DataManager::Instance(); }

@@ -1,7 +1,7 @@
 // Everything that the server told about the player: one model for each feature. All of it is thrown away and made
 // anew, empty, whenever the login scene starts, so nothing of one login survives into the next.
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "core/SceneSingleton.h"
 #include "core/ServerInfo.h"
 #include <set>
 
@@ -41,7 +41,7 @@ class WorldWarChatData;
 class WorldWarData;
 class WorldWarRuneData;
 
-class DataManager : public BaseBehaviour {
+class DataManager : public SceneSingleton<DataManager> {
 public:
     std::shared_ptr<RoleData> role;
     std::shared_ptr<BagData> bag;

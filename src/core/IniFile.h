@@ -47,6 +47,3 @@ private:
 
 // Opens a language file: captions of widgets and tr() answer from it from now on, with its errorList.
 std::shared_ptr<IniFile> openLanguage(std::string_view resource);
-
-// The escapes of such a file: \n, \t, \\, \u00e9 … A sequence that means nothing stays as it is written.
-std::string unescaped(std::string_view text);

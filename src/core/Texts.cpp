@@ -1,7 +1,9 @@
 #include "core/Texts.h"
 #include "engine/Json.h"
 #include "engine/Process.h"
+#include "engine/Utf.h"
 #include <charconv>
+#include <optional>
 
 std::string tr(std::string_view key) {
     std::string text = Process::now().texts(key);
@@ -47,4 +49,55 @@ std::string fill(std::string_view text, const std::vector<std::string>& values) 
         text.remove_prefix(doubled ? 2 : 1);
     }
     return out;
+}
+
+// --- escapes ---
+
+// Reads up to most digits of a number; nothing when there are fewer than least.
+static std::optional<char32_t> takeCode(std::string_view& from, int base, size_t least, size_t most) {
+    unsigned code = 0;
+    auto end = std::from_chars(from.data(), from.data() + std::min(most, from.size()), code, base).ptr;
+    size_t digits = size_t(end - from.data());
+    if (digits < least) return {};
+    from.remove_prefix(digits);
+    return code;
+}
+
+static std::optional<char32_t> takeEscape(std::string_view& rest) { // what follows the backslash
+    static constexpr std::string_view names = "nrtfvabe", codes = "\n\r\t\f\v\a\b\x1b";
+    if (rest.empty()) return {};
+    char c = rest[0];
+    if (c >= '0' && c <= '7') return *takeCode(rest, 8, 1, 3) % 256;
+    if ((unsigned char)c >= 0x80) return takeChar(rest);
+    rest.remove_prefix(1);
+    if (auto at = names.find(c); at != names.npos) return codes[at];
+    if (c == 'x') return takeCode(rest, 16, 2, 2);
+    if (c == 'c' && !rest.empty() && std::isalpha((unsigned char)rest[0])) {
+        char32_t control = rest[0] & 0x1f;
+        return rest.remove_prefix(1), control;
+    }
+    if (c == 'u') {
+        auto high = takeCode(rest, 16, 4, 4);
+        if (!high || *high < 0xd800 || *high >= 0xdc00 || !rest.starts_with("\\u")) return high;
+        auto after = rest.substr(2); // the other half of a character outside the first plane
+        auto low = takeCode(after, 16, 4, 4);
+        if (!low || *low < 0xdc00 || *low >= 0xe000) return high;
+        return rest = after, 0x10000 + ((*high & 0x3ff) << 10 | (*low & 0x3ff));
+    }
+    if (std::isalnum((unsigned char)c) || c == '_') return {};
+    return c;
+}
+
+std::string unescaped(std::string_view text) {
+    std::string out;
+    for (size_t at; (at = text.find('\\')) != text.npos;) {
+        out += text.substr(0, at);
+        text.remove_prefix(at + 1);
+        auto rest = text;
+        if (auto c = takeEscape(rest))
+            addChar(out, *c), text = rest;
+        else
+            out += '\\';
+    }
+    return out += text;
 }

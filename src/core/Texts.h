@@ -11,6 +11,9 @@ std::string tr(std::string_view key); // the key itself where there is none
 // thousands of a number; {{ and }} stand for single braces.
 std::string fill(std::string_view text, const std::vector<std::string>& values);
 
+// The escapes of the language file: \n, \t, \\, \u00e9 … A sequence that means nothing stays as it is written.
+std::string unescaped(std::string_view text);
+
 std::string grouped(std::string_view number); // 1234567 -> 1,234,567, without decimals
 
 inline std::string shown(std::string s) { return s; }
@@ -20,4 +23,4 @@ template <std::integral T> std::string shown(T value) { return std::to_string(va
 
 template <class... A>
     requires(sizeof...(A) > 0)
-std::string tr(std::string_view key, const A&... values) { return fill(tr(key), {shown(values)...}); }
+std::string tr(std::string_view key, const A&... values) { return fill(unescaped(tr(key)), {shown(values)...}); }
