@@ -1,6 +1,7 @@
 #include "core/ToolKit.h"
 #include "core/Debuger.h"
 #include "core/TransformUtils.h"
+#include "engine/Canvas.h"
 #include "engine/Json.h"
 #include "engine/Utf.h"
 
@@ -59,9 +60,7 @@ int ToolKit::getDirByAngle(float angle) {
 
 void ToolKit::setTimeCutStart() { dm().testTime = Process::now().clock.unix(); }
 
-void ToolKit::showTimeCut(const std::string& tag) {
-    Debuger::Log(tag + " ->  time " + shown((Process::now().clock.unix() - dm().testTime) * 1000));
-}
+void ToolKit::showTimeCut(const std::string& tag) { Debuger::Log(tag + " ->  time " + shown((Process::now().clock.unix() - dm().testTime) * 1000)); }
 
 int ToolKit::str2Int(std::string_view text) { return Json(JsonValue(text)).number(); }
 
@@ -73,4 +72,10 @@ int ToolKit::getIndexByRdmGroup(const std::vector<int>& rate) {
     for (size_t i = 0; i < rate.size(); ++i)
         if ((reached += rate[i]) >= drawn) return int(i);
     return -1;
+}
+
+Pixels ToolKit::getScreenShot(bool) {
+    Canvas& canvas = Process::now().picture();
+    canvas.frame();
+    return canvas.snapshot();
 }

@@ -8,6 +8,8 @@
 #include "engine/Layouts.h"
 #include "engine/Process.h"
 
+struct Pixels;
+
 struct ToolKit {
     static DelayManager& dm() { return Process::now().one<DelayManager>(); }
     static void init() { dm(); }
@@ -46,6 +48,7 @@ struct ToolKit {
     static void showTimeCut(const std::string& tag);
     static int str2Int(std::string_view text);                   // 0 for what is no number
     static int getIndexByRdmGroup(const std::vector<int>& rate); // by weight; -1 when there is none
+    static Pixels getScreenShot(bool useMapCamera = false);      // both cameras are one
     static bool isExFile(int viewID) { return (viewID >= 105000 && viewID < 110000) || (viewID >= 110201 && viewID <= 110209); }
     static void KillTweener(Tween& tween) { tween.stop(); }
 };
