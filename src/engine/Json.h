@@ -28,6 +28,7 @@ class Json {
 public:
     Json() = default;
     Json(const JsonValue& v) : v_(&v) {}
+    Json(const JsonObject&) = delete; // a copy would be looked at, and be gone
     Json operator[](std::string_view key) const;
     Json operator[](size_t i) const;
     Json operator[](int i) const { return (*this)[size_t(i)]; }

@@ -1,9 +1,77 @@
 #include "practice/Practice.h"
-#include "core/HostBridge.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "practice/Bytes.h"
+#include "practice/GameServer.h"
+#include "practice/Phone.h"
+#include "practice/WebService.h"
+#include <boost/asio.hpp>
+#include <future>
+#include <random>
+#include <thread>
 
-struct Practice::Parts {};
-Practice::Practice(PracticeOptions) {}
+namespace asio = boost::asio;
+using namespace practice;
+
+static constexpr int servers = 10; // in servers.json
+
+// The same as in the client.
+static constexpr const char* salt = "DAWNB202611";
+
+static std::string ticket() { // of a sign-in; nobody can guess it
+    std::random_device chance;
+    std::string text;
+    for (int i = 0; i < 8; ++i) text += std::to_string(chance()) + " ";
+    return md5(text);
+}
+
+struct Practice::Parts : std::enable_shared_from_this<Parts> {
+    PracticeOptions options;
+    std::shared_ptr<Log> log = std::make_shared<Log>();
+    Files files{*log, options.folder, options.data};
+    Players players{files};
+    std::string ticket = ::ticket();
+    asio::io_context io{1};
+    Answers answers{options, files, players, salt, ticket, *log};
+    GameServer game{io, servers, salt, options.late, answers, *log};
+    WebService web{io, options, files, players, ports(), salt, *log};
+    std::thread thread;
+
+    explicit Parts(PracticeOptions o) : options(std::move(o)) {
+        log->print = options.log;
+        answers.designDataAddress = web.address() + "/design/data";
+        thread = std::thread([this] { io.run(); });
+    }
+    ~Parts() {
+        io.stop();
+        thread.join();
+    }
+    std::vector<int> ports() const {
+        std::vector<int> out;
+        for (int i = 1; i <= servers; ++i) out.push_back(game.port(i));
+        return out;
+    }
+    void run(std::function<void()> what) { // on the thread of the servers, before this returns
+        asio::post(io, std::packaged_task<void()>(std::move(what))).get();
+    }
+};
+
+Practice::Practice(PracticeOptions options) : parts_(std::make_shared<Parts>(std::move(options))) {}
 Practice::~Practice() = default;
-int Practice::port() const { return 0; }
-std::string Practice::address() const { return {}; }
-std::unique_ptr<HostBridge> Practice::host() { return nullptr; }
+int Practice::port(int server) const { return parts_->game.port(server); }
+std::string Practice::address() const { return parts_->web.address(); }
+Log& Practice::log() const { return *parts_->log; }
+
+void Practice::stop() {
+    parts_->run([this] { parts_->game.close(); });
+}
+void Practice::start() {
+    parts_->run([this] { parts_->game.open(); });
+}
+
+std::unique_ptr<HostBridge> Practice::host() {
+    auto paid = [parts = std::weak_ptr(parts_)](const JsonObject& payment) {
+        if (auto p = parts.lock()) asio::post(p->io, [&game = p->game, payment] { game.tell("Resource.new", payment); });
+    };
+    return std::make_unique<Phone>(PhoneOptions{address(), parts_->ticket, parts_->options.late, parts_->options.refuse, paid}, parts_->log);
+}

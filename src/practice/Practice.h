@@ -1,4 +1,4 @@
-// Stand-ins for all that lies outside the client: the game server, the publisher's web service and the phone with
+// Stand-ins for everything that lies outside the client: the game server, the publisher's web service and the phone with
 // the publisher's SDK. Real sockets, real bytes; a stage, not a game server.
 #pragma once
 #include <memory>
@@ -6,24 +6,34 @@
 #include <vector>
 
 class HostBridge;
+class Log;
 
 struct PracticeOptions {
-    std::string assets = "assets";
-    double late = 0;                 // seconds that every answer waits
-    std::vector<std::string> refuse; // commands that are answered with an error
-    std::vector<std::string> push;   // files with messages sent after the login
-    bool log = false;
+    std::string assets = "assets";       // of the client
+    std::string folder = "src/practice"; // replies and pages
+    std::string data;                    // where the players are kept; empty: in memory
+    std::string designData;              // file with the enciphered design data; empty: there is none
+    double late = 0;                     // seconds that every answer waits
+    // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
+    // ("getServers"). With ":2" behind the name only the first two times.
+    std::vector<std::string> refuse;
+    std::vector<std::string> push; // files with messages that are sent after the login
+    bool log = false;              // to the terminal
 };
 
 class Practice {
 public:
     explicit Practice(PracticeOptions options = {});
     ~Practice();
-    int port() const;                   // of the game server
+    int port(int server = 1) const;     // of the game server; the server list has several, each with roles of its own
     std::string address() const;        // of the web service, "http://127.0.0.1:…"
     std::unique_ptr<HostBridge> host(); // the phone, as the client sees it
+    Log& log() const;                   // of the practice side alone
+
+    void stop();  // the game server goes down: its connections end, new ones are refused
+    void start(); // and comes back, at the same port
 
 private:
     struct Parts;
-    std::unique_ptr<Parts> parts_;
+    std::shared_ptr<Parts> parts_;
 };

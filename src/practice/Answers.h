@@ -1,0 +1,43 @@
+// Decides what the game server says. The login and the making of a role are worked out here, all else stands in files.
+#pragma once
+#include "practice/Players.h"
+#include "practice/Refusals.h"
+#include "practice/ReplyFiles.h"
+
+struct PracticeOptions;
+
+namespace practice {
+
+// One connection, as far as the answers are concerned.
+struct Visit {
+    int server = 0;
+    Player* player = nullptr; // after the login
+};
+
+class Answers {
+public:
+    Answers(const PracticeOptions& options, const Files& files, Players& players, std::string salt, std::string ticket, Log& log);
+    Reply answer(Visit& visit, const std::string& command, Json data);
+    Reply fromFile(const Visit& visit, const std::string& command, Json data); // empty when there is none
+    std::string designDataAddress;
+
+private:
+    Reply getUid(Visit& visit, Json data);
+    Reply login(Visit& visit, Json data);
+    Reply registers(Visit& visit, Json data);
+    Reply rename(Visit& visit, Json data);
+    Reply version(Visit& visit, Json data);
+    std::string whyNot(const Visit& visit, const std::string& name) const; // a role can have this name
+    Words words(const Visit& visit, Json data) const;
+    JsonObject roleOf(const Player& player) const; // as the login tells it
+    int designVersion() const;
+
+    const PracticeOptions& options_;
+    Players& players_;
+    ReplyFiles replies_;
+    Refusals refusals_;
+    std::string salt_, ticket_;
+    Log& log_;
+};
+
+} // namespace practice

@@ -1,0 +1,45 @@
+#include "practice/Bytes.h"
+#include <fstream>
+#include <iterator>
+#include <libdeflate.h>
+#include <memory>
+#include <nettle/md5.h>
+
+std::string practice::md5(std::string_view text) {
+    md5_ctx context;
+    uint8_t digest[MD5_DIGEST_SIZE];
+    md5_init(&context);
+    md5_update(&context, text.size(), reinterpret_cast<const uint8_t*>(text.data()));
+    md5_digest(&context, sizeof digest, digest);
+    std::string out;
+    for (uint8_t b : digest) out += "0123456789abcdef"[b >> 4], out += "0123456789abcdef"[b & 15];
+    return out;
+}
+
+std::string practice::signature(std::string_view text, std::string_view salt) {
+    std::string all(text);
+    for (char& c : all)
+        if (c >= 'A' && c <= 'Z') c = char(c + 32);
+    return md5(all.append(salt)).substr(0, 4);
+}
+
+std::string practice::gzip(std::string_view bytes) {
+    std::unique_ptr<libdeflate_compressor, void (*)(libdeflate_compressor*)> c(libdeflate_alloc_compressor(6), libdeflate_free_compressor);
+    std::string out(libdeflate_gzip_compress_bound(c.get(), bytes.size()), '\0');
+    out.resize(libdeflate_gzip_compress(c.get(), bytes.data(), bytes.size(), out.data(), out.size()));
+    return out;
+}
+
+std::string practice::withoutSignature(std::string_view request, std::string& sign) {
+    static constexpr std::string_view before = ",\"s\":\"", behind = "\"}";
+    size_t length = before.size() + 4 + behind.size();
+    if (request.size() <= length || !request.ends_with(behind) || request.substr(request.size() - length, before.size()) != before) return {};
+    sign = request.substr(request.size() - behind.size() - 4, 4);
+    return std::string(request.substr(0, request.size() - length)) + "}";
+}
+
+std::optional<std::string> practice::contents(const std::string& path) {
+    std::ifstream in(path, std::ios::binary);
+    std::string all(std::istreambuf_iterator<char>(in), {});
+    return in.is_open() && !in.bad() ? std::optional(std::move(all)) : std::nullopt;
+}

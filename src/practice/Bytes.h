@@ -1,0 +1,16 @@
+// What the client and its services agree on: digests, signatures and compression. Written apart from the client's own,
+// so that a fault on either side shows.
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace practice {
+
+std::string md5(std::string_view text);                              // 32 lower-case hexadecimal digits
+std::string signature(std::string_view text, std::string_view salt); // 4 of them
+std::string gzip(std::string_view bytes);
+std::string withoutSignature(std::string_view request, std::string& sign); // the text that was signed; empty: there is no signature
+std::optional<std::string> contents(const std::string& path);
+
+} // namespace practice

@@ -1,0 +1,158 @@
+#include "practice/GameServer.h"
+#include "engine/Log.h"
+#include "practice/Bytes.h"
+#include "practice/Failure.h"
+#include <boost/asio.hpp>
+#include <deque>
+#include <random>
+
+namespace asio = boost::asio;
+using asio::ip::tcp;
+using namespace practice;
+
+static constexpr int32_t longest = 1 << 20; // request
+
+struct GameServer::Door {
+    int server;
+    tcp::endpoint at;
+    tcp::acceptor acceptor;
+};
+
+struct GameServer::Connection {
+    tcp::socket socket;
+    Visit visit;
+    std::deque<std::string> out = {};
+};
+
+// The coroutines, which need the types of the library.
+struct GameServer::Work {
+    static asio::awaitable<void> accept(GameServer& to, Door& door);
+    static asio::awaitable<void> serve(GameServer& to, std::shared_ptr<Connection> c);
+    static asio::awaitable<void> send(std::shared_ptr<Connection> c, double after, std::string frame);
+    static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
+    static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply);
+    static bool connected(const Connection& c) { return c.socket.is_open(); }
+};
+
+// The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
+static tcp::endpoint freePort(tcp::acceptor& acceptor, int& from) {
+    acceptor.open(tcp::v4());
+    acceptor.set_option(tcp::acceptor::reuse_address(true));
+    for (boost::system::error_code ec; from < 32768; ++from) {
+        tcp::endpoint at(asio::ip::address_v4::loopback(), uint16_t(from));
+        if (!acceptor.bind(at, ec)) return ++from, at;
+    }
+    throw std::runtime_error("the practice side finds no free port");
+}
+
+GameServer::GameServer(asio::io_context& io, int doors, std::string salt, double late, Answers& answers, Log& log)
+    : salt_(std::move(salt)), late_(late), answers_(answers), log_(log) {
+    int port = 20000 + int(std::random_device()() % 10000);
+    for (int i = 1; i <= doors; ++i) {
+        auto& door = *doors_.emplace_back(new Door{i, {}, tcp::acceptor(io)});
+        door.at = freePort(door.acceptor, port);
+        door.acceptor.listen();
+        asio::co_spawn(io, Work::accept(*this, door), asio::detached);
+    }
+}
+
+GameServer::~GameServer() = default;
+
+int GameServer::port(int server) const { return doors_.at(size_t(server - 1))->at.port(); }
+
+void GameServer::open() {
+    for (auto& door : doors_) {
+        if (door->acceptor.is_open()) continue;
+        boost::system::error_code ec;
+        door->acceptor.open(tcp::v4());
+        door->acceptor.set_option(tcp::acceptor::reuse_address(true));
+        if (door->acceptor.bind(door->at, ec) || door->acceptor.listen(tcp::acceptor::max_listen_connections, ec)) {
+            log_.error("server " + std::to_string(door->server) + " cannot come back: " + ec.message());
+            door->acceptor.close();
+        } else
+            asio::co_spawn(door->acceptor.get_executor(), Work::accept(*this, *door), asio::detached);
+    }
+}
+
+void GameServer::close() {
+    boost::system::error_code ignored;
+    for (auto& door : doors_) door->acceptor.close(ignored);
+    for (auto& weak : connections_)
+        if (auto c = weak.lock()) c->socket.close(ignored);
+    connections_.clear();
+}
+
+void GameServer::tell(const std::string& command, const JsonObject& request) {
+    for (auto& weak : connections_)
+        if (auto c = weak.lock(); c && c->visit.player) Work::reply(*this, c, command, answers_.fromFile(c->visit, command, JsonValue(request)));
+}
+
+// --- one connection ---
+
+asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
+    for (;;) {
+        auto c = std::make_shared<Connection>(Connection{co_await door.acceptor.async_accept(asio::use_awaitable), {door.server}});
+        c->socket.set_option(tcp::no_delay(true));
+        std::erase_if(to.connections_, [](auto& old) { return old.expired(); });
+        to.connections_.push_back(c);
+        to.log_.info("a client connects to server " + std::to_string(door.server));
+        asio::co_spawn(c->socket.get_executor(), serve(to, c), toldTo(to.log_));
+    }
+}
+
+asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Connection> c) {
+    for (;;) {
+        uint8_t head[4];
+        co_await asio::async_read(c->socket, asio::buffer(head), asio::use_awaitable);
+        auto length = int32_t(uint32_t(head[0]) << 24 | head[1] << 16 | head[2] << 8 | head[3]);
+        if (length <= 0 || length > longest) {
+            to.log_.error("a request of " + std::to_string(length) + " bytes is announced; the connection ends");
+            c->socket.close();
+            co_return;
+        }
+        std::string body(size_t(length), '\0');
+        co_await asio::async_read(c->socket, asio::buffer(body), asio::use_awaitable);
+        answer(to, c, body);
+    }
+}
+
+void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body) {
+    boost::json::error_code ec;
+    JsonValue request = boost::json::parse(body, ec);
+    Json r = request;
+    std::string command = r["c"].text() + "." + r["m"].text(), sign, text = withoutSignature(body, sign);
+    bool plain = std::ranges::all_of(body, [](char b) { return b >= 32 && b < 127; });
+    std::string wrong = ec || !r["c"].isText() || !r["m"].isText() ? "it is no request: " + ec.message()
+                        : !plain                                   ? "it holds characters that belong escaped"
+                        : text.empty()                             ? "it does not end in a signature"
+                        : sign != signature(text, to.salt_)        ? "its signature is " + sign + " where " + signature(text, to.salt_) + " belongs"
+                                                                   : "";
+    if (wrong.empty()) {
+        to.log_.info("asked: " + command);
+        return reply(to, c, command, to.answers_.answer(c->visit, command, r["data"]));
+    }
+    to.log_.error(command + " is refused: " + wrong);
+    reply(to, c, command, {.message = {{"error", "练习：请求的签名不对"}}});
+}
+
+void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply) {
+    auto post = [&](const std::string& name, const JsonObject& message, double after) {
+        JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};
+        for (auto& [member, value] : message) all[member] = value;
+        std::string body = gzip(boost::json::serialize(all)), frame;
+        for (int shift = 24; shift >= 0; shift -= 8) frame += char(body.size() >> shift);
+        asio::co_spawn(c->socket.get_executor(), send(c, after, frame + body), asio::detached);
+    };
+    post(command, reply.message, to.late_);
+    for (auto& push : reply.pushes) post(push.command, push.message, to.late_ + push.after);
+}
+
+asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, double after, std::string frame) {
+    if (after > 0) {
+        asio::steady_timer wait(c->socket.get_executor(), std::chrono::milliseconds(int64_t(after * 1000)));
+        co_await wait.async_wait(asio::use_awaitable);
+    }
+    c->out.push_back(std::move(frame));
+    if (c->out.size() > 1) co_return; // whoever writes now goes on with it
+    for (; !c->out.empty(); c->out.pop_front()) co_await asio::async_write(c->socket, asio::buffer(c->out.front()), asio::use_awaitable);
+}

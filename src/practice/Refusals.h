@@ -1,0 +1,27 @@
+// What is refused on purpose, to try the bad roads: "Role.register", or "Role.register:2" for the first two times.
+#pragma once
+#include <cstdlib>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace practice {
+
+class Refusals {
+public:
+    explicit Refusals(const std::vector<std::string>& all) {
+        for (auto& one : all) {
+            auto colon = one.find(':');
+            left_[one.substr(0, colon)] = colon == one.npos ? -1 : std::atoi(one.c_str() + colon + 1);
+        }
+    }
+    bool hit(const std::string& name) {
+        auto at = left_.find(name);
+        return at != left_.end() && (at->second < 0 || at->second-- > 0);
+    }
+
+private:
+    std::map<std::string, int> left_;
+};
+
+} // namespace practice

@@ -1,0 +1,105 @@
+#include "practice/ReplyFiles.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+
+namespace json = boost::json;
+using namespace practice;
+
+static constexpr const char* folder = "replies";
+
+JsonValue ReplyFiles::parse(const std::string& text, const std::string& name) const {
+    json::stream_parser parser({}, {.allow_comments = true});
+    json::error_code ec;
+    size_t read = parser.write_some(text, ec);
+    if (!ec && read < text.size()) ec = json::error::extra_data;
+    if (!ec && parser.done()) return parser.release();
+    auto line = 1 + std::count(text.begin(), text.begin() + long(std::min(read, text.size())), '\n');
+    log_.error(name + ", line " + std::to_string(line) + ": " + (ec ? ec.message() : "it ends too early"));
+    return {};
+}
+
+void ReplyFiles::check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const {
+    for (auto& [key, value] : object.members())
+        if (std::ranges::find(members, std::string_view(key)) == members.end())
+            log_.error(name + ": nothing is called \"" + std::string(key) + "\" here");
+}
+
+// A list in "when" names several values that fit.
+static bool fits(Json when, const Words& words) {
+    Words quiet{words.known};
+    for (auto& [key, wanted] : when.members()) {
+        std::string is = Json(quiet.meaning(key).value_or(JsonValue())).text();
+        bool fits = !wanted.is_array() && Json(wanted).text() == is;
+        for (Json one : Json(wanted)) fits |= one.text() == is;
+        if (!fits) return false;
+    }
+    return true;
+}
+
+std::vector<Push> ReplyFiles::pushes(const JsonValue& list, const std::string& name, const Words& words) const {
+    std::vector<Push> out;
+    auto add = [&](Json one) {
+        check(one, {"after", "command", "data", "change"}, name);
+        Push p{one["after"].real(), one["command"].text(), {}};
+        for (auto* member : {"data", "change"})
+            if (auto filled = one.has(member) ? words.fill(one[member].value()) : std::nullopt) p.message[member] = std::move(*filled);
+        if (p.command.find('.') == p.command.npos) return log_.error(name + ": a message without \"command\"");
+        out.push_back(std::move(p));
+    };
+    if (list.is_object()) add(list);
+    for (Json one : Json(list)) add(one);
+    return out;
+}
+
+std::vector<Push> ReplyFiles::pushes(const std::string& text, const std::string& name, const Words& words) const {
+    return pushes(parse(text, name), name, words);
+}
+
+std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& words) const {
+    JsonValue all = parse(files_.asset(std::string(folder) + "/" + name).value_or(""), name);
+    Json answer = all;
+    if (answer.isArray()) {
+        size_t i = 0;
+        while (i < answer.size() && !fits(answer[i]["when"], words)) ++i;
+        answer = answer[i];
+    }
+    if (!answer.isObject()) return {};
+    check(answer, {"when", "data", "change", "error", "keep", "push"}, name);
+    Reply out;
+    for (auto* member : {"data", "change", "error"})
+        if (auto filled = answer.has(member) ? words.fill(answer[member].value()) : std::nullopt) out.message[member] = std::move(*filled);
+    if (auto keep = words.fill(answer["keep"].value()); keep && keep->is_object()) out.keep = keep->as_object();
+    out.pushes = pushes(answer["push"].value(), name, words);
+    return out;
+}
+
+std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, int depth) const {
+    std::optional<Reply> all;
+    std::string name;
+    words.unknown = [&](const std::string& word) { log_.error(name + ": " + word + " means nothing"); };
+    words.reply = [&](const std::string& other) -> std::optional<JsonValue> {
+        auto reply = depth < 5 ? find(other, words, depth + 1) : std::nullopt;
+        if (!reply) log_.warning("no file " + other + ".json, wanted by " + name);
+        return reply && reply->message.contains("data") ? std::optional(reply->message["data"]) : std::nullopt;
+    };
+    for (auto& file : files_.assets(folder)) { // the names that exist; a request makes none
+        if (!file.starts_with(command + ".") || !file.ends_with(".json")) continue;
+        name = file;
+        auto part = read(file, words);
+        if (!part) continue;
+        if (!all) {
+            all = std::move(part);
+            continue;
+        }
+        for (auto& [member, value] : part->message) {
+            auto& into = all->message[member];
+            if (into.is_null()) into.emplace_object();
+            for (auto& [key, v] : Json(value).members())
+                if (!into.is_object() || !into.as_object().emplace(key, v).second)
+                    log_.error(file + ": \"" + std::string(key) + "\" of \"" + std::string(member) + "\" is also in another file");
+        }
+        for (auto& [key, v] : part->keep) all->keep[key] = v;
+        std::ranges::move(part->pushes, std::back_inserter(all->pushes));
+    }
+    return all;
+}

@@ -1,0 +1,38 @@
+// The answers of the game server, kept as files: "Module.method.json" and, where several features add to one answer,
+// "Module.method.feature.json". Read when they are asked for, so that they can be changed while the program runs.
+#pragma once
+#include "practice/Words.h"
+
+class Files;
+class Log;
+
+namespace practice {
+
+struct Push {
+    double after = 0; // seconds
+    std::string command;
+    JsonObject message; // "data", "change"
+};
+
+struct Reply {
+    JsonObject message; // "data", "change", "error"
+    JsonObject keep;    // what the player's role remembers of it
+    std::vector<Push> pushes;
+};
+
+class ReplyFiles {
+public:
+    ReplyFiles(const Files& files, Log& log) : files_(files), log_(log) {}
+    std::optional<Reply> find(const std::string& command, Words words, int depth = 0) const; // none: no file fits the request
+    std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
+
+private:
+    std::optional<Reply> read(const std::string& name, const Words& words) const;
+    std::vector<Push> pushes(const JsonValue& list, const std::string& name, const Words& words) const;
+    JsonValue parse(const std::string& text, const std::string& name) const;
+    void check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const;
+    const Files& files_;
+    Log& log_;
+};
+
+} // namespace practice

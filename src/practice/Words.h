@@ -1,0 +1,18 @@
+// The words that a reply file may use in the place of a value: "$now+2h", "$id" of the request, "$my.level" of the
+// player, "$Quest.getinfo" for what another command answers. The README beside the replies tells them all.
+#pragma once
+#include "engine/Json.h"
+#include <optional>
+
+namespace practice {
+
+struct Words {
+    JsonObject known;                                                       // by name; "my.level" is a member of "my"
+    std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // to another command
+    std::function<void(const std::string& word)> unknown = {};              // hears of words that mean nothing
+
+    std::optional<JsonValue> meaning(std::string_view word) const; // without the "$"
+    std::optional<JsonValue> fill(const JsonValue& text) const;    // what means nothing is left out
+};
+
+} // namespace practice

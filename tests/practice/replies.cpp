@@ -1,0 +1,75 @@
+// Answers kept as files.
+#include "core/CommandName.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "practice/ReplyFiles.h"
+#include "practice/Visitor.h"
+#include <gtest/gtest.h>
+#include <set>
+
+using namespace practice;
+
+TEST(PracticeReplies, FilesSayWhatIsAnswered) {
+    TemporaryFolder folder;
+    folder.write("replies/Hero.get.json", R"([
+        {"when": {"id": [7, 8]}, "data": {"one": "$id", "list": ["$id", "$nothing"], "$id": {"pos": "$team.pos+1"}}},
+        {"when": {"my.level": 60}, "error": "full", "keep": {"sign": "$text"}},
+        {"data": {"coin": "$my.coin-500", "price": "$5", "other": "$Quest.get", "missing": "$Quest.lost"}}])");
+    folder.write("replies/Quest.get.json", "// a quest\n{\"data\": {\"id\": 1}}");
+    folder.write("replies/Quest.get.knights.json", R"({"data": {"id": 2, "order": 3}, "push": {"after": 2, "command": "Quest.done"}})");
+    folder.write("replies/Quest.bad.json", "{\n\"data\": {,\n}");
+    Log log;
+    Files files(log, folder.path, "");
+    ReplyFiles replies(files, log);
+    struct {
+        std::string command, known, answer, logged;
+    } cases[] = {
+        {"Hero.get", R"({"id": 8, "team": {"pos": 2}})", R"({"data":{"one":8,"list":[8],"8":{"pos":3}}})", "$nothing means nothing"},
+        {"Hero.get", R"({"id": 9, "text": "hi", "my": {"level": 60}})", R"({"error":"full"})", ""},
+        {"Hero.get", R"({"my": {"coin": 700}})", R"({"data":{"coin":200,"price":"$5","other":{"id":1,"order":3}}})", "Quest.lost.json"},
+        {"Quest.get", "{}", R"({"data":{"id":1,"order":3}})", "\"id\" of \"data\" is also in another file"},
+        {"Quest.bad", "{}", "", "line 2"},
+        {"Quest.lost", "{}", "", ""},
+        {"../replies/Quest.get", "{}", "", ""},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.command + c.known);
+        size_t before = log.recent().size();
+        auto reply = replies.find(c.command, {boost::json::parse(c.known).as_object()});
+        EXPECT_EQ(reply ? compact(reply->message) : "", c.answer);
+        std::string logged;
+        auto lines = log.recent();
+        for (size_t i = before; i < lines.size(); ++i) logged += lines[i].text + "\n";
+        EXPECT_EQ(logged.empty(), c.logged.empty()) << logged;
+        EXPECT_NE(logged.find(c.logged), logged.npos) << logged;
+    }
+    auto pushes = replies.find("Quest.get", {})->pushes;
+    ASSERT_EQ(pushes.size(), 1);
+    EXPECT_EQ(pushes[0].command + std::to_string(int(pushes[0].after)), "Quest.done2");
+    EXPECT_EQ(
+        compact(replies.find("Hero.get", {boost::json::parse(R"({"text": "hi", "my": {"level": 60}})").as_object()})->keep), R"({"sign":"hi"})");
+    EXPECT_NEAR(double(Json(*Words().meaning("now-2h")).big()), double(std::time(nullptr) - 7200), 2);
+    EXPECT_EQ((Json(*Words().meaning("today+1d")).big() + 28800) % 86400, 0);
+}
+
+// A mistake in one of the hundreds of files would else be met only by the one who opens that screen.
+TEST(PracticeReplies, AllFilesAreSound) {
+    Log log;
+    Files files(log, "src/practice", "");
+    CommandName names;
+    auto* first = &names.Change;
+    std::set<std::string, std::less<>> commands(first, first + sizeof names / sizeof *first);
+    std::set<std::string, std::less<>> members = {"when", "data", "change", "error", "keep", "push"};
+    for (auto& file : files.assets("replies")) {
+        if (!file.ends_with(".json")) continue;
+        std::string command = file.substr(0, file.find('.', file.find('.') + 1));
+        EXPECT_TRUE(commands.contains(command)) << file << " answers a command that does not exist";
+        std::string text = *files.asset("replies/" + file);
+        boost::json::error_code ec;
+        JsonValue all = boost::json::parse(text, ec, {}, {.allow_comments = true});
+        EXPECT_FALSE(ec) << file << ": " << ec.message();
+        if (!all.is_array()) all = boost::json::array{all};
+        for (Json one : Json(all))
+            for (auto& [member, value] : one.members()) EXPECT_TRUE(members.contains(member)) << file << ": " << member;
+    }
+}
