@@ -105,6 +105,7 @@ void TestClient::hangUp(const std::string& why) {
 }
 
 void TestClient::take(std::string_view frames) {
+    if (onBytes) onBytes(frames);
     FrameSplitter().SplitPackage(frames, [this](std::string_view body) {
         JsonValue all = boost::json::parse(body);
         sent_.push_back({Json(all)["c"].text() + "." + Json(all)["m"].text(), Json(all)["data"].value()});

@@ -43,6 +43,7 @@ public:
         std::string text() const;
     };
     const std::vector<Request>& sent() const { return sent_; }
+    std::function<void(std::string_view)> onBytes; // as they leave
     const std::vector<std::string>& toasts() const { return toasts_; }
     std::vector<std::string> errors(); // since it was last asked
 

@@ -1,4 +1,5 @@
 #include "core/Frames.h"
+#include "engine/Utf.h"
 
 static size_t lengthOf(std::string_view frame) {
     uint32_t n = 0;
@@ -30,16 +31,9 @@ void FrameSplitter::SplitPackage(std::string_view bytes, const std::function<voi
 }
 
 // What is no UTF-8 becomes U+FFFD: a name that was cut in half must not cost the connection.
-static std::string mended(std::string_view s) {
+static std::string mended(std::string_view text) {
     std::string out;
-    for (size_t i = 0; i < s.size();) {
-        auto c = uint8_t(s[i]);
-        size_t n = c < 0x80 ? 1 : c >= 0xc2 && c < 0xe0 ? 2 : c >= 0xe0 && c < 0xf0 ? 3 : c >= 0xf0 && c < 0xf5 ? 4 : 0;
-        bool good = n && i + n <= s.size();
-        for (size_t k = 1; good && k < n; ++k) good = (uint8_t(s[i + k]) & 0xc0) == 0x80;
-        out += good ? s.substr(i, n) : "\xef\xbf\xbd";
-        i += good ? n : 1;
-    }
+    while (!text.empty()) addChar(out, takeChar(text));
     return out;
 }
 

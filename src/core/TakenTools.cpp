@@ -1,8 +1,15 @@
 #include "core/TakenTools.h"
+#include "core/IniFile.h"
 #include "core/LoginMsg.h"
 #include "engine/Process.h"
 
 TakenTools& TakenTools::now() { return Process::now().one<TakenTools>(); }
+
+void TakenTools::onCreate() {
+    IniFile settings("GameSetting");
+    if (settings.goTo("Setting")) salt = settings.find("SignSalt").value_or("");
+    if (salt.empty()) process().log.error("the settings have no SignSalt: no server will accept a request");
+}
 
 std::string TakenTools::getSign(std::string_view text) {
     std::string all(text);

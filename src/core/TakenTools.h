@@ -6,5 +6,6 @@ class TakenTools : public Component {
 public:
     static TakenTools& now();
     static std::string getSign(std::string_view text); // 4 hexadecimal digits; the case of letters makes no difference
-    std::string salt = "DAWNB260417";                  // the servers hold the same; the settings file may name another
+    std::string salt;                                  // from the settings; the servers hold the same
+    void onCreate() override;
 };
