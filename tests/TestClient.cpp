@@ -1,5 +1,6 @@
 #include "TestClient.h"
 #include "core/Frames.h"
+#include "core/GlobalTools.h"
 #include "core/TipsManager.h"
 #include "game/Game.h"
 #include <gtest/gtest.h>
@@ -32,7 +33,8 @@ TestClient::TestClient(Start start) {
     makeGame(process, std::make_unique<TestHost>(*this));
     process.one<TipsManager>().heard = [this](const std::string& text) { toasts_.push_back(text); };
     if (start == SignedOut) return;
-    socket().started = true;
+    GlobalTools::now().isUpToDate = socket().started = true;
+    GlobalTools::now().NextStage = GlobalTools::IndexStage;
     socket().SocketInit();
     step();
 }

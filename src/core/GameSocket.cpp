@@ -1,7 +1,11 @@
 #include "core/GameSocket.h"
 #include "core/Debuger.h"
+#include "core/DialogManager.h"
 #include "core/Frames.h"
+#include "core/GameManager.h"
+#include "core/GlobalTools.h"
 #include "core/TakenTools.h"
+#include "core/TipsManager.h"
 #include "engine/Process.h"
 
 template <> GameSocket* Service<GameSocket>::get() const {
@@ -104,6 +108,7 @@ bool GameSocket::Connected() const { return link_ && link_->state() == Link::Ope
 
 void GameSocket::SocketInit(Handler<bool> successBack) {
     Closed();
+    IP = GlobalTools::now().GameIP, PORT = GlobalTools::now().GamePort;
     cancelInvoke(&GameSocket::delaySend);
     delaySend();
     Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
@@ -128,7 +133,7 @@ void GameSocket::checkConnect() {
     bool refused = link_->state() == Link::Down && waited >= .2;
     if (!refused && waited < 3) return;
     Closed();
-    if (!refused && toast) toast(tr("GameSocket.Instance"));
+    if (!refused) Tip->show(tr("GameSocket.Instance"));
     answer(false);
 }
 
@@ -141,15 +146,16 @@ void GameSocket::answer(bool connected) {
 
 void GameSocket::showConnect() {
     if (Connected()) return;
-    process().log.warning("a request found the connection down");
-    lostConnection();
+    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit(); // the login asks again by itself
+    Dialog->show(tr("GameSocket.Dialog1"), tr("GameSocket.Dialog2"), {this, &GameSocket::DialogBack}, DialogManager::OkCancel,
+        {tr("GameSocket.str"), tr("CheckQuit.Dialog.show1")});
 }
 
 void GameSocket::DialogBack(bool yes) {
-    if (!yes) return void(process().quitting = true);
+    if (!yes) return Manager->exit();
     SocketInit({this, [this](bool connected) {
                     if (!connected) return showConnect();
-                    if (loginMsg) Send(CMD.Role_loginr, loginMsg());
+                    Send(CMD.Role_loginr, Manager->loginMsg);
                     Send(CMD.Chat_logs);
                     sendLostMsg();
                 }});
@@ -236,12 +242,11 @@ void GameSocket::run(const CallbackContext& call) {
 void GameSocket::OnErrorHandler(const Message& message) {
     std::string error = message["error"].text();
     process().log.info("error->" + message.command + " " + error);
-    if (!toast) return;
     static constexpr std::string_view failed = "Resource.Item.Failed.";
     auto at = error.find(failed);
-    if (at == error.npos) return toast("[FF3333]" + tr(error) + "[-]");
+    if (at == error.npos) return Tip->show("[FF3333]" + tr(error) + "[-]");
     std::string id = error.substr(at + failed.size()), name = itemName ? itemName(id.substr(0, id.find('.'))) : "";
-    if (!name.empty()) toast(name + tr("GameSocket.Instance1"));
+    if (!name.empty()) Tip->show(name + tr("GameSocket.Instance1"));
 }
 
 void GameSocket::OnChange(const Message& message) {

@@ -41,8 +41,8 @@ public:
     void SocketInit(Handler<bool> successBack = {});
     void Closed();
     bool Connected() const;
-    std::string IP; // the chosen server
-    int PORT = 0;   // 1 to 65535
+    std::string IP; // of the last attempt
+    int PORT = 0;
 
     void InitHandler(); // forgets all handlers and all that waits: every login starts clean
     void addCallBack(std::string_view command, SocketCallback handler);
@@ -56,11 +56,7 @@ public:
     void DialogBack(bool yes); // connect again, sign in again and send what was held back; or leave the game
     void sendLostMsg();
 
-    // What later parts of the client lend to the session.
-    std::function<void(const std::string& text)> toast;             // a short notice
-    std::function<std::string(const std::string& itemId)> itemName; // coloured; empty: no such item
-    std::function<JsonObject()> loginMsg;                           // who the player is
-    Handler<> lostConnection;                                       // ask the player and tell DialogBack
+    std::function<std::string(const std::string& itemId)> itemName; // from the design data, coloured; empty: no such item
     bool started = false;                                           // the start-up is over: everybody may use the session
     OpenWire open = openTcp;
 

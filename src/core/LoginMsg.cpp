@@ -1,4 +1,5 @@
 #include "core/LoginMsg.h"
+#include "core/GlobalTools.h"
 #include "core/TakenTools.h"
 #include <nettle/md5.h>
 
@@ -16,6 +17,6 @@ std::string LoginMsg::GetMD5(std::string_view text) {
 std::string LoginMsg::token() const { return accessToken_.empty() ? GetMD5(userName + TakenTools::now().salt) : accessToken_; }
 
 LoginMsg::operator JsonObject() const {
-    return {{"token", token()}, {"client", client}, {"package", package}, {"userName", userName}, {"channel", channel}, {"channelEx", channelEx},
-        {"channelUid", channelUid}, {"productId", productId}};
+    return {{"token", token()}, {"client", GlobalTools::now().ClientTime}, {"package", package}, {"userName", userName}, {"channel", channel},
+        {"channelEx", channelEx}, {"channelUid", channelUid}, {"productId", productId}};
 }

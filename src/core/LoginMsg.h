@@ -9,8 +9,8 @@ public:
     std::string channelEx;  // as chosen in the login scene
     std::string channelUid; // the player's id within the channel
     std::string productId;
-    int64_t client = 0; // number of this build
-    std::string package = "com.dawnbanner.game";
+
+    static constexpr const char* package = "com.dawnbanner.game"; // by which shops know the program
 
     std::string token() const; // the SDK's access token; without one, digits over the account
     void setToken(std::string accessToken) { accessToken_ = std::move(accessToken); }

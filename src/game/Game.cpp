@@ -1,6 +1,5 @@
 #include "game/Game.h"
 #include "core/GameManager.h"
-#include "core/GameSocket.h"
 #include "core/GlobalTools.h"
 #include "core/HostBridge.h"
 #include "core/LoginMain.h"
@@ -17,9 +16,6 @@ template <class Controller> static void scene(Process& process, const char* name
 void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     Services::Manager->Language = openLanguage(GlobalTools::LanguagePath);
     PemrixSDK::Instance()->use(std::move(host));
-    auto& socket = process.one<GameSocket>();
-    socket.toast = [](const std::string& text) { Services::Tip->show(text); };
-    socket.loginMsg = [] { return JsonObject(Services::Manager->loginMsg); };
     scene<EmptyMain>(process, GlobalTools::EmptyStage);
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);

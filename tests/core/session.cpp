@@ -1,8 +1,8 @@
 // The session with the game server, as the rest of the client uses it.
 #include "TestClient.h"
 #include "core/Debuger.h"
-#include "core/Frames.h"
-#include "core/LoginMsg.h"
+#include "core/GameManager.h"
+#include "core/GlobalTools.h"
 #include "core/RemoteLog.h"
 #include "core/Replies.h"
 #include "core/TakenTools.h"
@@ -35,12 +35,6 @@ struct Ear : BaseBehaviour { // writes down what it is told
     Handler<> whenLost() { return {this, &Ear::lost}; }
 };
 
-std::string sent(const TestClient& client, size_t from = 0) {
-    std::string out;
-    for (size_t i = from; i < client.sent().size(); ++i) out += client.sent()[i].text() + "; ";
-    return out;
-}
-
 TEST(Session, APanelAsksAndHears) {
     TestClient client;
     auto& shop = client.make<ShopPanel>("ShopPanel");
@@ -63,9 +57,9 @@ TEST(Session, SignsWhatItSends) {
     std::string raw;
     client.onBytes = [&](std::string_view bytes) { raw = bytes; };
     client.socket().Send("Mall.buy", {{"id", 7}});
-    EXPECT_EQ(raw, "\0\0\0\x31"s + R"({"c":"Mall","m":"buy","data":{"id":7},"s":"76c4"})");
+    EXPECT_EQ(raw, "\0\0\0\x31"s + R"({"c":"Mall","m":"buy","data":{"id":7},"s":"0d1f"})");
     client.socket().Send("Role.getInfo");
-    EXPECT_EQ(raw, "\0\0\0\x25"s + R"({"c":"Role","m":"getInfo","s":"dd6b"})");
+    EXPECT_EQ(raw, "\0\0\0\x25"s + R"({"c":"Role","m":"getInfo","s":"3c66"})");
     EXPECT_EQ(TakenTools::getSign("ABC晨"), TakenTools::getSign("abc晨"));
 }
 
@@ -156,7 +150,7 @@ TEST(Session, ConnectsOrSaysThatItDidNot) {
         client.step(c.late - c.early), client.step(10);
         EXPECT_EQ(ear.heard, c.heard);
         EXPECT_EQ(first.heard, ""); // another took its place
-        EXPECT_EQ(client.toasts(), std::vector<std::string>(c.toasts, "GameSocket.Instance"));
+        EXPECT_EQ(client.toasts(), std::vector(c.toasts, tr("GameSocket.Instance")));
     }
 }
 
@@ -164,33 +158,51 @@ TEST(Session, ALostRequestIsSentAgainAfterTheLogin) {
     TestClient client;
     auto& ear = client.make<Ear>("ear");
     auto& socket = client.socket();
-    int asked = 0;
-    socket.lostConnection = {&ear, [&] { ++asked; }};
-    socket.loginMsg = [] { return JsonObject{{"userName", "ann"}}; };
+    Services::Manager->loginMsg.userName = "ann";
     socket.Send("Mall.getinfo", ear.whenLost());
     client.hangUp();
     EXPECT_EQ(ear.heard, "lost "); // no reply will come
+    EXPECT_FALSE(client.shows("DialogManager"));
     EXPECT_EQ(socket.Send("Mall.sell", ear.whenLost()), Sent::Held);
     EXPECT_EQ(socket.Send("Mall.buy", {{"id", 7}}, ear.whenLost()), Sent::Held);
     client.step();
     EXPECT_EQ(ear.heard, "lost lost "); // only one is held
-    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(client.text("DialogManager/context"), tr("GameSocket.Dialog2"));
 
-    size_t before = client.sent().size();
+    auto connect = [&] {
+        size_t before = client.sent().size();
+        client.press("DialogManager/okBtn"), client.step(1);
+        std::string out;
+        for (size_t i = before; i < client.sent().size(); ++i) out += client.sent()[i].command + " ";
+        return out;
+    };
     client.server = TestClient::Refuses;
-    socket.DialogBack(true), client.step(1);
-    EXPECT_EQ(asked, 3);
-    client.server = TestClient::Answers;
-    socket.DialogBack(true), client.step();
-    EXPECT_EQ(sent(client, before), R"(Role.loginr {"userName":"ann"}; Chat.logs; Mall.buy {"id":7}; )");
+    EXPECT_EQ(connect(), "");
+    client.server = TestClient::Answers; // asked again
+    EXPECT_EQ(connect(), "Role.loginr Chat.logs Mall.buy ");
+    EXPECT_EQ(client.sent()[client.sent().size() - 3].data.at("userName"), "ann");
+    EXPECT_FALSE(client.shows("DialogManager"));
     client.refuse("Mall.buy", "no");
     EXPECT_EQ(ear.heard, "lost lost lost ");
 
     client.hangUp(), socket.Send("RoleExplore.update", ear.whenLost());
-    before = client.sent().size();
-    socket.DialogBack(true), client.step();
-    EXPECT_EQ(sent(client, before), R"(Role.loginr {"userName":"ann"}; Chat.logs; )");
+    EXPECT_EQ(connect(), "Role.loginr Chat.logs ");
     EXPECT_EQ(ear.heard, "lost lost lost lost ");
+    client.hangUp(), socket.Send("Mall.buy");
+    client.press("DialogManager/cancelBtn");
+    EXPECT_EQ(client.hostCalls.back()[0], "doExit");
+}
+
+TEST(Session, OnTheWayIntoTheGameItConnectsSilently) {
+    TestClient client;
+    GlobalTools::now().NextStage = GlobalTools::LoginStage;
+    client.hangUp();
+    size_t before = client.sent().size();
+    EXPECT_EQ(client.socket().Send("Mall.buy"), Sent::Held);
+    client.step();
+    EXPECT_TRUE(client.socket().Connected());
+    EXPECT_FALSE(client.shows("DialogManager"));
+    EXPECT_EQ(client.sent().size(), before); // the login scene asks again by itself
 }
 
 TEST(Session, LogsHoldNoSecrets) {
@@ -225,7 +237,7 @@ TEST(Session, TheLoginMessageNamesThePlayer) {
     LoginMsg login;
     login.userName = "ann";
     JsonObject o = login;
-    EXPECT_EQ(compact(o["token"]), "\"ec00deed9190c944fcc9e8ad080d4af1\"");
+    EXPECT_EQ(compact(o["token"]), "\"06e23166d0b7fcc574940edf12fc6de7\"");
     login.setToken("T");
     std::string text = compact(JsonObject(login));
     EXPECT_TRUE(text.starts_with(R"({"token":"T","client":)")) << text;

@@ -1,6 +1,7 @@
 // The session over a real socket.
 #include "TestClient.h"
 #include "core/Frames.h"
+#include "core/GlobalTools.h"
 #include <boost/asio.hpp>
 #include <gtest/gtest.h>
 #include <thread>
@@ -15,8 +16,8 @@ struct RealClient : TestClient {
     RealClient() : TestClient(SignedOut) {
         socket().started = true;
         socket().open = openTcp;
-        socket().IP = "127.0.0.1";
-        socket().PORT = server.local_endpoint().port();
+        GlobalTools::now().GameIP = "127.0.0.1";
+        GlobalTools::now().GamePort = server.local_endpoint().port();
         ear = &make<Ear>("ear");
         socket().addCallBack("A.a", {ear, [this](const Message& m) { ear->heard += m.data().text() + " "; }});
         socket().addCallBack("A.end", {ear, [this](const Message&) { socket().Closed(); }});
@@ -80,9 +81,9 @@ TEST(Wire, EndsThatNobodyWishes) {
     EXPECT_TRUE(client.until([&] { return !client.process.log.recent().empty(); }));
     EXPECT_EQ(client.process.log.recent()[0].text, "the server closed the connection inside a message");
     EXPECT_FALSE(client.socket().Connected());
+    client.server.close();
     for (int port : {client.socket().PORT, 0, 65536 + client.socket().PORT}) { // nobody there, and no ports at all
-        client.server.close();
-        client.socket().PORT = port;
+        GlobalTools::now().GamePort = port;
         client.connect();
         EXPECT_TRUE(client.hears("failed "));
     }
