@@ -210,7 +210,7 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
         return wide > w || high > h ? out.spread(wide, high) : out;
     });
     print(s, at - whole * .5f, tint);
-    if (shown.empty()) return;
+    if (shown.empty() || middle != Vec2{}) return;                 // repeated pictures carry no letters
     constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // each one takes time to open
     float room = std::min(size.x, size.y) * .72f;
     int letters = *std::prev(std::ranges::upper_bound(sizes + 1, std::end(sizes), int(room)));

@@ -82,18 +82,21 @@ struct Dress {
     bool fixed = false; // set by a layout file: the flow keeps it
     std::string hint;   // what a layout file asks of the flow
     std::string key;    // of its text, "Class.field"
-    Vec2 edge;          // -1 or 1: its place counts from that edge of the canvas, until code moves it
+    Vec2 edge, at;      // edge -1 or 1: its place is "at" from that edge of the canvas, until code moves it
     bool stays = false; // when what is around it scrolls
 };
 
 // What the flow remembers of a node, so that only what was touched is laid out again.
 struct Laid {
-    bool stale = true; // it was touched since, or something in it
-    unsigned run = 0;  // of the flow, when it was last laid out
-    Vec2 room;         // the width and height it was offered then
-    float height = 0;  // what it took
-    Vec2 corner;       // its upper left, seen from that of its parent, y downwards
-    Vec2 text;         // the size of a label's text then
+    bool stale = true;             // it was touched since, or something in it
+    unsigned run = 0, put = 0;     // of the flow: when it was laid out, when it was given its place
+    Vec2 room;                     // the width and height it had to fill then; height 0: as tall as it likes
+    float height = 0;              // what it took
+    float width = -1, natural = 0; // how tall it likes to be at this width
+    Vec2 corner;                   // its upper left, seen from that of its parent, y downwards
+    Vec2 text;                     // the size of a label's text
+    size_t name = 0;               // what the words of this name told
+    unsigned topics = 0;
 };
 
 // One thing in the tree: a place, children and components. Positions are the centre of the node seen from the
@@ -113,7 +116,7 @@ public:
     int layer = 0;                   // -1 to 2; with all that is in it, before or after everything else of its page
     bool clip = false, page = false; // page: a layer of its own over the whole canvas, wherever it hangs in the tree
     Dress dress;
-    Laid laid;
+    mutable Laid laid;
 
     Vec2 pos() const; // brings the flow up to date first
     Vec2 rest() const { return pos_; }

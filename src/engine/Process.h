@@ -55,8 +55,9 @@ public:
     void frame();
     double scaled() const { return scaled_; } // seconds since the start, stretched by the time scale
     double real() const { return real_; }
-    float timeScale = 1;   // 0 to 3
-    bool quitting = false; // the loop of main ends; no further frame runs
+    float timeScale = 1;                     // 0 to 3
+    bool quitting = false;                   // the loop of main ends; no further frame runs
+    std::vector<Handler<bool>> onBackground; // true: nobody sees the program any more; false: it is back
 
     void after(float delay, Handler<> what, float every = 0);
     void cancel(const Handler<>& what);
@@ -136,6 +137,7 @@ private:
     int building_ = 0;
     Vec2 canvasSize_ = canvas;
     bool touched_ = true, arranging_ = false;
+    unsigned arranged_ = 0; // how often
 
     std::unique_ptr<Files> files_;
     std::unique_ptr<Preferences> preferences_;

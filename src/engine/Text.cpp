@@ -1,4 +1,5 @@
 #include "engine/Text.h"
+#include "engine/Utf.h"
 #include <SDL2/SDL_ttf.h>
 #include <algorithm>
 #include <filesystem>
@@ -68,28 +69,6 @@ Color colorOf(std::string_view t) {
     return {part(0), part(2), part(4), t.size() == 8 ? part(6) : uint8_t(255)};
 }
 
-// The character at a place, which moves behind it. What is no valid UTF-8 reads as the replacement sign.
-static char32_t next(std::string_view s, size_t& at) {
-    constexpr char32_t wrong = 0xfffd, least[] = {0, 0x80, 0x800, 0x10000};
-    auto lead = uint8_t(s[at++]);
-    if (lead < 0x80) return lead;
-    if (lead < 0xc2 || lead > 0xf4) return wrong;
-    int more = lead >= 0xf0 ? 3 : lead >= 0xe0 ? 2 : 1;
-    char32_t c = lead & (0x3f >> more);
-    for (int i = 0; i < more; ++i) {
-        if (at >= s.size() || (s[at] & 0xc0) != 0x80) return wrong;
-        c = c << 6 | (s[at++] & 0x3f);
-    }
-    return c < least[more] || (c >= 0xd800 && c < 0xe000) || c > 0x10ffff ? wrong : c;
-}
-
-static void append(std::string& to, char32_t c) {
-    if (c < 0x80) return to.push_back(char(c));
-    int more = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
-    to.push_back(char((0xff00 >> (more + 1) & 0xff) | c >> 6 * more));
-    while (more-- > 0) to.push_back(char(0x80 | (c >> 6 * more & 0x3f)));
-}
-
 static char32_t printed(char32_t c) { // 0: takes no place on the screen
     if (c == '\t') return ' ';
     if (c == 0x2028 || c == 0x2029) return '\n';
@@ -101,23 +80,23 @@ static char32_t printed(char32_t c) { // 0: takes no place on the screen
 // Reads markup and hands out the text, character by character, with the style each one has.
 class Markup {
 public:
-    explicit Markup(std::string_view s) : s_(s) {}
+    explicit Markup(std::string_view text) : rest_(text) {}
     TextStyle style;
     char32_t read() { // 0: the end
-        while (at_ < s_.size()) {
-            if (s_[at_] == '[' && tag()) continue;
-            if (char32_t c = printed(next(s_, at_))) return c;
+        while (!rest_.empty()) {
+            if (rest_[0] == '[' && tag()) continue;
+            if (char32_t c = printed(takeChar(rest_))) return c;
         }
         return 0;
     }
 
 private:
     bool tag() {
-        auto rest = s_.substr(at_ + 1, 10);
-        bool link = rest.size() > 3 && (rest[0] | 32) == 'u' && (rest[1] | 32) == 'r' && (rest[2] | 32) == 'l' && rest[3] == '=';
-        auto end = (link ? s_ : s_.substr(0, at_ + 11)).find(']', at_);
-        if (end == s_.npos || !apply(s_.substr(at_ + 1, end - at_ - 1), link)) return false;
-        at_ = end + 1;
+        auto is = [&](size_t at, char c) { return at < rest_.size() && (rest_[at] | 32) == c; };
+        bool link = is(1, 'u') && is(2, 'r') && is(3, 'l') && rest_.substr(4, 1) == "=";
+        auto end = (link ? rest_ : rest_.substr(0, 10)).find(']');
+        if (end == rest_.npos || !apply(rest_.substr(1, end - 1), link)) return false;
+        rest_.remove_prefix(end + 1);
         return true;
     }
 
@@ -146,14 +125,13 @@ private:
         return true;
     }
 
-    std::string_view s_;
-    size_t at_ = 0;
+    std::string_view rest_;
     std::vector<Color> colors_;
 };
 
 std::string withoutMarkup(std::string_view markup) {
     std::string out;
-    for (Markup m(markup); char32_t c = m.read();) append(out, c);
+    for (Markup m(markup); char32_t c = m.read();) addChar(out, c);
     return out;
 }
 
@@ -189,7 +167,7 @@ private:
             TextStyle how = m.style;
             how.face = fonts_.faceFor(c, how.lines & TTF_STYLE_BOLD && face_ == Face::Regular ? Face::Bold : face_);
             how.lines &= ~TTF_STYLE_BOLD;
-            append(text_, c);
+            addChar(text_, c);
             if (pieces_.empty() || pieces_.back().style != how) pieces_.push_back({0, std::move(how)});
         }
     }

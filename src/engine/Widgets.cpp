@@ -1,6 +1,7 @@
 #include "engine/Widgets.h"
 #include "engine/Art.h"
 #include "engine/Canvas.h"
+#include "engine/Flow.h"
 #include "engine/Process.h"
 #include "engine/Touches.h"
 #include "engine/Utf.h"
@@ -11,14 +12,16 @@
 
 void Label::set(std::string text) {
     if (text_ == text) return;
-    text_ = std::move(text);
-    node().touch();
+    bool seen = !text_.empty() && !text.empty();
+    text_ = std::move(text), cut.clear();
+    if (!seen || !Flow::keeps(*this)) node().touch();
 }
 
 const std::string& Label::shown() const {
-    bool number = !text_.empty() && (std::isdigit((unsigned char)text_[0]) || text_[0] == '(');
-    if (caption.empty() || !number) return text_;
-    return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text_); // asked each frame: it keeps its memory
+    const std::string& text = cut.empty() ? text_ : cut;
+    bool number = !text.empty() && (std::isdigit((unsigned char)text[0]) || text[0] == '(');
+    if (caption.empty() || !number) return text;
+    return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text); // asked each frame: it keeps its memory
 }
 
 std::string Label::plainText() const { return withoutMarkup(text_); }
@@ -45,7 +48,7 @@ void Label::draw(Canvas& c) {
 
 Visual* Label::copy() const {
     auto* l = new Label;
-    l->size = size, l->face = face, l->color = color, l->align = align, l->caption = caption, l->letters = letters;
+    l->size = size, l->face = face, l->color = color, l->align = align, l->caption = caption, l->letters = letters, l->cut = cut;
     l->wraps = wraps, l->fixed = Size | Font | Ink | Align, l->text_ = text_;
     return l;
 }

@@ -23,6 +23,7 @@ public:
     int align = -1;      // -1 left, 0 centre, 1 right
     std::string caption; // stands before a number
     std::string letters; // white, gold, green, orange, red, silver: one line in letters with a contour
+    std::string cut; // what is shown instead when there is no room for all
     bool wraps = false;
     enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
     int fixed = 0; // what a layout file has set and the flow keeps

@@ -98,7 +98,7 @@ void forge(const Thing& t) {
     p.stroke({{36, 14}, {45, 25}}, 2, wood), p.fill(limb({41, 27}, {49, 22}, 3, 3), steel);
 }
 
-void hall(const Thing& t) { // of a faction
+void hall(const Thing& t) {
     const Pen& p = t.pen;
     p.fill(box({-42, 0}, {42, 7}), {mix(stone, white, .3f), 1, .6f}), p.fill(box({-38, 7}, {38, 12}), {mix(stone, white, .4f), 1, .6f});
     p.fill(box({-33, 12}, {33, 47}), {mix(stone, dark, .25f), 1, .5f}), door(p, {0, 12}, 8, 24, true);
@@ -114,7 +114,7 @@ void hall(const Thing& t) { // of a faction
     pennant(p, {0, 76}, 18, t.main);
 }
 
-void castle(const Thing& t) { // of the knights
+void castle(const Thing& t) {
     const Pen& p = t.pen;
     tower(p, 0, 12, 61, t.main, 27), window(p, {0, 50}, 3, 5), pennant(p, {0, 88}, 14, t.main);
     tower(p, -36, 9, 52, t.main, 25), tower(p, 36, 9, 52, t.main, 25), window(p, {-36, 40}, 2.4f, 4), window(p, {36, 40}, 2.4f, 4);
@@ -141,7 +141,7 @@ void library(const Thing& t) {
     bush(p, {-32, 0}, 7), bush(p, {33, 0}, 8);
 }
 
-void board(const Thing& t) { // quests
+void board(const Thing& t) { // with notices
     const Pen& p = t.pen;
     for (float x : {-28.f, 28.f}) p.fill(box({x - 2.6f, 0}, {x + 2.6f, 56}), {wood, 1, .6f});
     p.fill(box({-34, 12}, {34, 48}), {0x9a6a42u, 1, .6f, 10});
@@ -154,7 +154,7 @@ void board(const Thing& t) { // quests
     roof(p, {0, 52}, 42, 15, t.main, .7f), lamp(p, {42, 0}), bush(p, {-38, 0}, 6);
 }
 
-void tent(const Thing& t) { // festivals
+void tent(const Thing& t) { // of a fair
     const Pen& p = t.pen;
     p.glow({0, 22}, 52, Paint(0xffb850u, .4f));
     for (int i = 0; i < 6; ++i) {
@@ -173,7 +173,7 @@ void tent(const Thing& t) { // festivals
             p.fill(oval({float(i) * 14, 29 - std::abs(float(i))}, 1.8f, 2.2f), {0xfff2c0u, .5f, 0});
 }
 
-void cave(const Thing& t) { // the maze
+void cave(const Thing& t) {
     const Pen& p = t.pen;
     Paint rock = mix(stone, Paint(0x4a4478u), .35f);
     p.fill({{-46, 0}, {-44, 26}, {-30, 44}, {-21, 63}, {-4, 58}, {8, 72}, {26, 52}, {40, 38}, {47, 0}}, {rock, 1, .9f, 14});
@@ -187,7 +187,7 @@ void cave(const Thing& t) { // the maze
             p.fill(curve({{x - 3.5f, 25}, {x, 36}, {x, 36}, {x + 3.5f, 25}, {x, 22}}), {0xffd060u, .6f, 0});
 }
 
-void portal(const Thing& t) { // dungeons that change
+void portal(const Thing& t) {
     const Pen& p = t.pen;
     Paint light = hue(282, .5f, 1);
     p.fill(curve({{-38, 0}, {-36, 8}, {36, 8}, {38, 0}}), {stone, 1, .7f}),
@@ -200,10 +200,9 @@ void portal(const Thing& t) { // dungeons that change
     }
     p.fill(oval({0, 43}, 5, 5), {white, 0, 0});
     for (int i = 0; i < 8; ++i) p.fill(oval({25 * std::cos(float(i) * .785f), 43 + 27 * std::sin(float(i) * .785f)}, 2.2f, 2.2f), {gold, .6f, .6f});
-    (void)t;
 }
 
-void ship(const Thing& t) { // it sails to the world's wars
+void ship(const Thing& t) { // it flies
     const Pen& p = t.pen;
     p.fill(curve({{-36, 62}, {-26, 83}, {0, 92}, {27, 83}, {38, 62}, {25, 47}, {0, 41}, {-25, 47}}), {t.main, 1, .9f, 18});
     for (float x : {-15.f, 0.f, 15.f}) p.stroke({{x * .5f, 91}, {x * 1.35f, 66}, {x * .6f, 42}}, 1.6f, gold);

@@ -36,7 +36,7 @@ void armour(const Thing& t) {
     p.fill(oval({0, 4}, 7, 7), {0x7fd4ffu, 1, .8f});
 }
 
-void helmet(const Thing& t) { // heroes
+void helmet(const Thing& t) {
     const Pen& p = t.pen;
     p.fill(curve({{-7, 26}, {-14, 44}, {4, 50}, {26, 44}, {40, 26}, {41, 8}, {41, 8}, {28, 18}, {12, 22}}), {t.main, 1, .8f});
     p.fill(curve({{-30, -22}, {-32, 8}, {-18, 29}, {0, 35}, {18, 29}, {32, 8}, {30, -22}, {30, -22}, {12, -40}, {0, -43}, {-12, -40}, {-30, -22}}),
@@ -50,7 +50,7 @@ void helmet(const Thing& t) { // heroes
         for (float y : {-16.f, -24.f}) p.fill(oval({x, y}, 2, 2), {dark, 0, 0});
 }
 
-void bubble(const Thing& t) { // chat
+void bubble(const Thing& t) {
     const Pen& p = t.pen;
     p.fill(curve({{-38, 8}, {-28, 30}, {0, 37}, {28, 30}, {38, 8}, {28, -14}, {4, -21}, {-8, -20}, {-22, -37}, {-22, -37}, {-21, -17}, {-32, -10}}),
         {t.main, 1, .8f, 20});
@@ -98,7 +98,7 @@ void ticket(const Thing& t) {
     p.fill({{0, 15}, {4, 4}, {15, 4}, {6, -3}, {9, -14}, {0, -7}, {-9, -14}, {-6, -3}, {-15, 4}, {-4, 4}}, {white, 0, 0});
 }
 
-void scroll(const Thing& t) { // quests
+void scroll(const Thing& t) {
     const Pen& p = t.pen;
     p.fill(
         curve({{-26, 30}, {-26, 30}, {26, 30}, {26, 30}, {24, 0}, {27, -30}, {27, -30}, {-25, -30}, {-25, -30}, {-28, 0}}), {0xf6e6c4u, 1, .6f, 14});
@@ -130,7 +130,7 @@ void chest(const Thing& t) {
     p.fill(curve({{-9, 12}, {9, 12}, {9, -8}, {0, -12}, {-9, -8}}), {gold, 1, .8f}), p.fill(oval({0, 1}, 3, 4.5f), {dark, 0, 0});
 }
 
-void cup(const Thing& t) { // victories
+void cup(const Thing& t) {
     const Pen& p = t.pen;
     for (float s : {-1.f, 1.f}) p.stroke({{20 * s, 24}, {36 * s, 26}, {36 * s, 8}, {16 * s, -2}}, 5.5f, Paint(0xd59a3au));
     p.fill(curve({{-25, 34}, {-25, 34}, {25, 34}, {25, 34}, {22, 6}, {6, -10}, {6, -22}, {20, -30}, {20, -30}, {-20, -30}, {-20, -30}, {-6, -22},

@@ -11,7 +11,11 @@ static constexpr Color cream{246, 240, 226}, white{255, 255, 255};
 static constexpr Look looks[] = {
     {"sheet", 0x303a60, 0x1b2038, 0xc9a461, 22, 2.5f, .10f, 12, 0, cream},
     {"head", 0x5365b4, 0x36417c, 0xc9a461, 22, 2.5f, .22f, 0, 0, {255, 233, 184}},
+    {"foot", 0x262e4c, 0x1b2038, 0xc9a461, 0, 2, 0, 6, 0, cream},
     {"card", 0x414d7c, 0x343e66, 0x5b69a2, 14, 1.5f, .10f, 4, 0, cream},
+    {"cardOn", 0x5a68a8, 0x46527f, 0xffd878, 14, 2.5f, .16f, 5, 0, cream},
+    {"chip", 0x2b3357, 0x2f3860, 0x46528a, 10, 1, 0, 0, 0, cream},
+    {"slot", 0x1b2038, 0x2a3152, 0xc9a461, 12, 2, 0, 4, 0, cream},
     {"gold", 0x6b5a3c, 0x453a34, 0xe0b869, 14, 2, .16f, 5, 0, cream},
     {"well", 0x171b30, 0x1f2540, 0x39436e, 14, 1.5f, 0, 0, 0, cream},
     {"button", 0x6c8be6, 0x4660bd, 0x9db4f5, 14, 1.5f, .30f, 4, 5, white},
@@ -33,6 +37,12 @@ static constexpr Look looks[] = {
     {"dot", 0xff7a66, 0xd42e2e, 0xffffff, 99, 2, .35f, 3, 0, white},
     {"close", 0xe87a6c, 0xa93a3a, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
     {"help", 0x6c8be6, 0x4660bd, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
+    {"field", 0x12162a, 0x1a2038, 0x5b69a2, 12, 1.5f, 0, 0, 0, cream},
+    {"fieldOn", 0x141930, 0x1e2544, 0xffd878, 12, 2, 0, 0, 0, cream},
+    {"caret", 0xffde96, 0xffde96, 0xffde96, 1, 0, 0, 0, 0, cream},
+    {"knob", 0xfff3cf, 0xe0a64a, 0xfff9e4, 99, 2, .35f, 4, 0, white},
+    {"thumb", 0x8d99cf, 0x7884b8, 0x8d99cf, 99, 0, 0, 0, 0, white},
+    {"purse", 0x171b30, 0x1f2540, 0x4d588a, 99, 1.5f, 0, 0, 0, cream},
     {"check", 0x12162a, 0x1a2038, 0x7884b8, 9, 2, 0, 0, 0, white},
     {"checkOn", 0x7ccb7d, 0x459a58, 0xd4f7cc, 9, 2, .30f, 0, 0, white},
 };
@@ -40,7 +50,7 @@ static constexpr Look looks[] = {
 static const Look& lookOf(std::string_view name) {
     for (auto& l : looks)
         if (l.name == name.substr(0, name.find(':'))) return l;
-    return looks[2];
+    return looks[3];
 }
 
 Color inkOf(const std::string& look) { return lookOf(look).ink; }
@@ -108,16 +118,18 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
         top = hue(tone, .55f, .78f), bottom = hue(tone + 20, .68f, .44f);
     }
     if (l.name == "emblem" && h > 80 * u) return shield(p, m, w, h, u, top, bottom);
-    if (l.name == "head") h += r; // its lower corners are square: cut below
-    auto shape = box(m, m, w, h, r);
+    if (l.name == "head") h += r;           // its lower corners are square: cut below
+    float left = l.name == "purse" ? 0 : m; // reaches under the icon at its left end
+    w += m - left;
+    auto shape = box(left, m, w, h, r);
     if (l.shadow > 0)
         p.fill(
-            box(m, m + l.shadow * u * .5f, w, h, r),
+            box(left, m + l.shadow * u * .5f, w, h, r),
             [&](float, float, float d) { return Paint(0u, .5f * std::clamp(.5f - d / (l.shadow * u), 0.f, 1.f)); }, 2 * l.shadow * u);
     p.fill(shape, [&](float, float, float) { return mix(Paint(l.edge), bottom, .1f); });
-    auto inner = box(m + rim, m + rim, w - 2 * rim, h - 2 * rim, std::max(r - rim, 0.f));
+    auto inner = box(left + rim, m + rim, w - 2 * rim, h - 2 * rim, std::max(r - rim, 0.f));
     if (lip > 0) p.fill(inner, mix(bottom, Paint(0u), .35f));
-    p.fill(box(m + rim, m + rim, w - 2 * rim, h - 2 * rim - lip, std::max(r - rim, 0.f)), [&](float, float y, float d) {
+    p.fill(box(left + rim, m + rim, w - 2 * rim, h - 2 * rim - lip, std::max(r - rim, 0.f)), [&](float, float y, float d) {
         float t = std::clamp((y - m) / h, 0.f, 1.f);
         Paint c = mix(top, bottom, t);
         float light = l.gloss * .35f * std::max(0.f, 1 - 2.2f * t);

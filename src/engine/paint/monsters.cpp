@@ -47,129 +47,145 @@ static void mushroom(const Body& a) { // shines in the dark
     b.fill(oval({-5.5f, 14}, 2.2f, 1.5f + 2.4f * a.p.power), {0x8a4a5au, 0, 0});
 }
 
-static void beast(const Body& a) { // wolves and boars
-    bool boar = a.f.kind == "boar";
-    Paint fur = boar ? mix(Paint(0x8a5a40u), hue(float(a.pick(1, 40)), .5f, .5f), .3f)
-                     : mix(Paint(0x8b93b0u), hue(float(a.pick(1, 36)) * 10, .4f, .7f), .35f),
-          pale = mix(fur, Paint(0xfff4e0u), .62f), deep = mix(fur, Paint(0x1c1838u), .35f);
-    Pen b = a.pen.moved({-a.p.step, -a.p.drop}, a.p.lean * .6f);
-    auto leg = [&](float x, int i, Paint c) {
+// --- on four legs ---
+
+struct Beast {
+    const Body& a;
+    Paint fur, pale = mix(fur, Paint(0xfff4e0u), .62f), deep = mix(fur, Paint(0x1c1838u), .35f);
+    Pen body = a.pen.moved({-a.p.step, -a.p.drop}, a.p.lean * .6f);
+    void leg(float x, int i, Paint c, Paint hoof) const {
         Vec2 foot{x - std::sin(a.p.legs[i] / 57.3f) * 15, 4 + a.p.lift[i] + a.p.drop};
-        b.fill(limb({x, 20}, foot + Vec2{1, 2}, 6.5f, 4), c);
-        b.fill(oval(foot + Vec2{-2, -.5f}, 6, 4), boar ? dark : c);
-    };
-    float s = a.p.sway;
-    if (boar)
-        b.stroke({{30, 30}, {37, 33 + s}, {35, 38 + s}, {31, 35 + s}}, 2.6f, fur);
-    else
-        b.fill(curve({{22, 26}, {34, 28 + s}, {46, 42 + 2 * s}, {47, 58 + 2 * s}, {47, 58 + 2 * s}, {36, 52 + s}, {26, 40}}), {fur, 1, .6f});
-    leg(-12, 1, deep), leg(22, 0, deep);
-    b.fill(curve({{-24, 26}, {-16, 42}, {2, boar ? 46.f : 41.f}, {20, boar ? 44.f : 38.f}, {31, 30}, {27, 17}, {8, boar ? 12.f : 17.f}, {-14, 13}}),
-        {fur, 1, .6f, 14});
-    if (!boar)
-        b.fill(curve({{-28, 34}, {-27, 20}, {-27, 20}, {-20, 22}, {-15, 10}, {-15, 10}, {-9, 20}, {-2, 17}, {-2, 17}, {-5, 30}, {-10, 40}}),
-            {mix(fur, pale, .6f), .8f, .5f});
-    leg(-5, 0, fur), leg(28, 1, fur);
-    Pen h = b.moved({-18, 40}, a.p.head - a.p.lean * .4f - 10 * a.p.power);
-    if (boar) {
-        h.fill(curve({{-6, 22}, {0, 27}, {8, 25}, {24, 12}, {30, 4}, {16, 8}, {2, 16}}), deep);
-        h.fill(curve({{-22, -2}, {-15, 14}, {0, 21}, {14, 14}, {17, -4}, {6, -16}, {-12, -15}}), {fur, 1, .6f, 14});
-        h.fill(curve({{4, 14}, {9, 27}, {9, 27}, {16, 14}}), fur);
-        h.fill(oval({-18, -4}, 8.5f, 8), {mix(fur, Paint(0xf0a0a0u), .5f), 1, .5f});
-        for (float x : {-20.5f, -16.f}) h.fill(oval({x, -3}, 1.3f, 2.4f), {dark, 0, 0});
-        h.fill(curve({{-12, -11}, {-8.5f, -7}, {-11, 1}, {-11, 1}, {-14.5f, -6}}), {0xfff6e0u, .8f, .4f});
-    } else {
-        for (float x : {-5.f, 11.f})
-            h.fill(curve({{x - 6, 12}, {x - 6, 12}, {x + 2, 30}, {x + 2, 30}, {x + 8, 10}, {x + 8, 10}}), x < 0 ? deep : fur),
-                h.fill(curve({{x - 2, 14}, {x - 2, 14}, {x + 2, 24}, {x + 2, 24}, {x + 5, 13}}), {pale, 0, 0});
-        h.fill(curve({{18, 6}, {22, -4}, {22, -4}, {17, -7}, {16, -16}, {16, -16}, {6, -14}, {-4, -17}, {-12, -10}, {-16, 2}, {-10, 14}, {3, 18},
-                   {14, 14}}),
-            {fur, 1, .6f, 14});
-        h.fill(curve({{-27, -3}, {-22, 3}, {-12, 5}, {-2, -4}, {-6, -13}, {-18, -12}, {-26, -9}}), {pale, 1, .5f});
-        h.fill(oval({-26, -1}, 3.6f, 2.8f), dark);
-        h.fill(curve({{-22, -8}, {-14, -8}, {-6, -7}, {-12, -11 - 6 * a.p.power}}), {0x8a2f3au, .6f, 0});
-        h.fill(curve({{-20, -8}, {-20, -8}, {-18.5f, -12}, {-18.5f, -12}, {-17, -8}, {-17, -8}}), {white, 0, 0});
+        body.fill(limb({x, 20}, foot + Vec2{1, 2}, 6.5f, 4), c), body.fill(oval(foot + Vec2{-2, -.5f}, 6, 4), hoof);
     }
-    beadEye(h, a, {-8, 5}, 3.2f, boar ? 0x5a2a2au : 0xf0b030u);
+    Pen head() const { return body.moved({-18, 40}, a.p.head - a.p.lean * .4f - 10 * a.p.power); }
+};
+
+static void wolf(const Body& a) {
+    Beast b{a, mix(Paint(0x8b93b0u), hue(float(a.pick(1, 36)) * 10, .4f, .7f), .35f)};
+    float s = a.p.sway;
+    b.body.fill(curve({{22, 26}, {34, 28 + s}, {46, 42 + 2 * s}, {47, 58 + 2 * s}, {47, 58 + 2 * s}, {36, 52 + s}, {26, 40}}), {b.fur, 1, .6f});
+    b.leg(-12, 1, b.deep, b.deep), b.leg(22, 0, b.deep, b.deep);
+    b.body.fill(curve({{-24, 26}, {-16, 42}, {2, 41}, {20, 38}, {31, 30}, {27, 17}, {8, 17}, {-14, 13}}), {b.fur, 1, .6f, 14});
+    b.body.fill(curve({{-28, 34}, {-27, 20}, {-27, 20}, {-20, 22}, {-15, 10}, {-15, 10}, {-9, 20}, {-2, 17}, {-2, 17}, {-5, 30}, {-10, 40}}),
+        {mix(b.fur, b.pale, .6f), .8f, .5f});
+    b.leg(-5, 0, b.fur, b.fur), b.leg(28, 1, b.fur, b.fur);
+    Pen h = b.head();
+    for (float x : {-5.f, 11.f})
+        h.fill(curve({{x - 6, 12}, {x - 6, 12}, {x + 2, 30}, {x + 2, 30}, {x + 8, 10}, {x + 8, 10}}), x < 0 ? b.deep : b.fur),
+            h.fill(curve({{x - 2, 14}, {x - 2, 14}, {x + 2, 24}, {x + 2, 24}, {x + 5, 13}}), {b.pale, 0, 0});
+    h.fill(
+        curve({{18, 6}, {22, -4}, {22, -4}, {17, -7}, {16, -16}, {16, -16}, {6, -14}, {-4, -17}, {-12, -10}, {-16, 2}, {-10, 14}, {3, 18}, {14, 14}}),
+        {b.fur, 1, .6f, 14});
+    h.fill(curve({{-27, -3}, {-22, 3}, {-12, 5}, {-2, -4}, {-6, -13}, {-18, -12}, {-26, -9}}), {b.pale, 1, .5f});
+    h.fill(oval({-26, -1}, 3.6f, 2.8f), dark);
+    h.fill(curve({{-22, -8}, {-14, -8}, {-6, -7}, {-12, -11 - 6 * a.p.power}}), {0x8a2f3au, .6f, 0});
+    h.fill(curve({{-20, -8}, {-20, -8}, {-18.5f, -12}, {-18.5f, -12}, {-17, -8}, {-17, -8}}), {white, 0, 0});
+    beadEye(h, a, {-8, 5}, 3.2f, 0xf0b030u);
 }
 
-// Big ones that walk on two legs: bears, ogres and men of stone.
-static void brute(const Body& a) {
-    bool bear = a.f.kind == "bear", stone = a.f.kind == "golem";
-    Paint skin = stone  ? mix(Paint(0x8d8fa0u), hue(float(a.pick(1, 36)) * 10, .3f, .6f), .25f)
-                 : bear ? mix(Paint(0x8a5c40u), hue(float(a.pick(1, 30)) + 5, .5f, .75f), .3f)
-                        : hue(float(a.pick(1, 5)) * 42 + 80, .38f, .66f);
-    Paint pale = mix(skin, Paint(0xfff0d8u), .5f), deep = mix(skin, Paint(0x1a1838u), .3f), glow = hue(float(a.pick(5, 12)) * 30, .5f, 1);
-    Pen b = a.pen.moved({-a.p.step, -a.p.drop}, a.p.lean * .7f);
-    auto rock = [](Vec2 c, float r) {
-        return Path{c + Vec2{-r, -.4f * r}, c + Vec2{-.8f * r, .6f * r}, c + Vec2{-.1f * r, r}, c + Vec2{.75f * r, .7f * r}, c + Vec2{r, -.2f * r},
-            c + Vec2{.5f * r, -r}, c + Vec2{-.5f * r, -.95f * r}};
-    };
-    auto fist = [&](Vec2 shoulder, float angle, Paint c) {
-        Vec2 elbow = shoulder + along(angle, 14), hand = elbow + along(angle + 25, 13);
-        if (stone)
-            b.fill(rock(elbow, 8), c), b.fill(rock(hand, 11), c);
-        else
-            b.fill(limb(shoulder, elbow, 9, 8), c), b.fill(limb(elbow, hand, 8, 8.5f), c);
-        if (bear)
-            for (int i = -1; i < 2; ++i)
-                b.fill(limb(hand + along(angle + 25 + 28 * float(i), 8), hand + along(angle + 25 + 28 * float(i), 12), 1.7f, .8f),
-                    {0xfff6e0u, .7f, .2f});
-        return hand;
-    };
-    if (stone)
-        for (float x : {4.f, 15.f, 25.f}) b.fill({{x - 5, 48}, {x + 3 + x * .3f, 84 - x}, {x + 9, 50}}, {glow, 1, .6f}); // crystals grow on its back
-    Vec2 hand = fist({-17, 50}, a.p.front, deep);
-    if (!bear && !stone) { // a club
-        Pen w = b.moved(hand, a.bust ? 150 : a.p.weapon - a.p.lean);
-        w.fill(limb({0, -8}, {0, 34}, 2.6f, 7.5f), wood);
-        for (Vec2 at : {Vec2{-6, 25}, Vec2{5, 31}, Vec2{-4, 36}}) w.fill(oval(at, 2, 2), {steel, .7f, .6f});
-        b.fill(oval(hand, 7.5f, 7), deep);
-    }
-    for (int i = 0; i < 2; ++i) {
-        Vec2 foot{(i ? 11.f : -10.f) - std::sin(a.p.legs[i] / 57.3f) * 14, 6 + a.p.lift[i] + a.p.drop};
-        if (stone)
-            b.fill(rock(foot + Vec2{0, 4}, 10), i ? skin : deep);
-        else
-            b.fill(limb({i ? 9.f : -9.f, 20}, foot + Vec2{0, 3}, 10, 9), i ? skin : deep),
-                b.fill(oval(foot + Vec2{-3, -1}, 10, 5.5f), i ? skin : deep);
-    }
-    if (stone)
-        b.fill({{-25, 34}, {-27, 56}, {-14, 66}, {10, 67}, {26, 58}, {25, 34}, {12, 18}, {-12, 18}}, {skin, 1, .7f, 12});
-    else
-        b.fill(curve({{-23, 28}, {-22, 48}, {-12, 60}, {10, 60}, {23, 47}, {25, 28}, {14, 13}, {-12, 13}}), {skin, 1, .7f, 16});
-    if (bear)
-        b.fill(curve({{-19, 28}, {-16, 46}, {-4, 51}, {7, 44}, {9, 26}, {0, 16}, {-11, 16}}), {pale, 0, .3f, 12});
-    else if (stone)
-        b.glow({-6, 42}, 14, glow.with(.7f)), b.fill({{-6, 52}, {0, 42}, {-6, 32}, {-12, 42}}, {mix(glow, white, .4f), .7f, .3f}),
-            b.stroke({{8, 60}, {12, 50}, {9, 44}, {15, 36}}, 1.2f, deep);
-    else
-        b.fill(curve({{-23, 26}, {-24, 18}, {-14, 6}, {-14, 6}, {-6, 12}, {2, 4}, {2, 4}, {10, 12}, {20, 7}, {20, 7}, {26, 19}, {25, 27}, {0, 21}}),
-            leather),
-            b.fill(oval({-7, 30}, 2, 2.6f), {deep, 0, 0});
-    Pen h = b.moved({-7, 64}, a.p.head, stone ? Vec2{.8f, .8f} : Vec2{1, 1});
-    if (bear) {
-        for (float x : {-13.f, 14.f}) h.fill(oval({x, 19}, 6.5f, 6.5f), skin), h.fill(oval({x - 1, 18.5f}, 3.5f, 3.5f), {pale, 0, 0});
-        h.fill(curve({{-20, 2}, {-15, 17}, {0, 22}, {16, 17}, {21, 1}, {13, -12}, {-2, -16}, {-15, -12}}), {skin, 1, .6f, 16});
-        h.fill(oval({-9, -5}, 10, 7.5f), {pale, .8f, .4f}), h.fill(oval({-12, -1}, 3.8f, 2.7f), dark);
-        h.fill(curve({{-14, -7}, {-8, -6}, {-4, -8}, {-9, -10 - 4 * a.p.power}}), {0x8a2f3au, .5f, 0});
-    } else if (stone) {
-        h.fill({{-20, -8}, {-21, 9}, {-8, 19}, {12, 17}, {20, 4}, {15, -12}, {-10, -14}}, {skin, 1, .7f, 10});
-        h.fill(curve({{-12, 20}, {2, 23}, {14, 18}, {8, 13}, {0, 16}, {-8, 12}}), {0x6f9a55u, .8f, .4f});
-        for (float x : {-13.f, 2.f})
-            h.glow({x, 2}, 8, glow), h.fill({{x - 4, 3}, {x + 3, 5}, {x + 4, 0}, {x - 3, -1}}, {mix(glow, white, .6f), 0, 0});
-        return void(fist({19, 50}, a.p.back, skin));
-    } else {
-        h.fill(curve({{-6, 17}, {-9, 29}, {-3, 34}, {-3, 34}, {2, 26}, {6, 16}}), {0xfff0d0u, 1, .5f});
-        h.fill(curve({{14, 4}, {27, 9}, {27, 9}, {22, -3}, {14, -6}}), skin);
-        h.fill(curve({{-18, 6}, {-10, 18}, {6, 19}, {17, 8}, {18, -6}, {8, -16}, {-12, -16}, {-21, -8}}), {skin, 1, .6f, 16});
-        h.fill(curve({{-16, -9}, {-9, -7}, {4, -9}, {4, -9}, {-6, -13 - 3 * a.p.power}}), {0x6a2438u, .6f, 0});
-        for (float x : {-13.f, 0.f}) h.fill(curve({{x - 2, -10}, {x - 2, -10}, {x, -2}, {x, -2}, {x + 2, -10}, {x + 2, -10}}), {0xfff6e0u, .7f, .2f});
-        h.fill(oval({-11, 0}, 4, 3.2f), {mix(skin, Paint(0xe07060u), .3f), .8f, .5f});
-    }
-    for (float x : {-14.f, 0.f}) beadEye(h, a, {x, 6}, 3, bear ? 0x4a2c24u : 0xf0c030u);
-    fist({19, 49}, a.p.back, skin);
+static void boar(const Body& a) {
+    Beast b{a, mix(Paint(0x8a5a40u), hue(float(a.pick(1, 40)), .5f, .5f), .3f)};
+    float s = a.p.sway;
+    b.body.stroke({{30, 30}, {37, 33 + s}, {35, 38 + s}, {31, 35 + s}}, 2.6f, b.fur);
+    b.leg(-12, 1, b.deep, dark), b.leg(22, 0, b.deep, dark);
+    b.body.fill(curve({{-24, 26}, {-16, 42}, {2, 46}, {20, 44}, {31, 30}, {27, 17}, {8, 12}, {-14, 13}}), {b.fur, 1, .6f, 14});
+    b.leg(-5, 0, b.fur, dark), b.leg(28, 1, b.fur, dark);
+    Pen h = b.head();
+    h.fill(curve({{-6, 22}, {0, 27}, {8, 25}, {24, 12}, {30, 4}, {16, 8}, {2, 16}}), b.deep);
+    h.fill(curve({{-22, -2}, {-15, 14}, {0, 21}, {14, 14}, {17, -4}, {6, -16}, {-12, -15}}), {b.fur, 1, .6f, 14});
+    h.fill(curve({{4, 14}, {9, 27}, {9, 27}, {16, 14}}), b.fur);
+    h.fill(oval({-18, -4}, 8.5f, 8), {mix(b.fur, Paint(0xf0a0a0u), .5f), 1, .5f});
+    for (float x : {-20.5f, -16.f}) h.fill(oval({x, -3}, 1.3f, 2.4f), {dark, 0, 0});
+    h.fill(curve({{-12, -11}, {-8.5f, -7}, {-11, 1}, {-11, 1}, {-14.5f, -6}}), {0xfff6e0u, .8f, .4f});
+    beadEye(h, a, {-8, 5}, 3.2f, 0x5a2a2au);
 }
+
+// --- big ones on two legs ---
+
+struct Brute {
+    const Body& a;
+    Paint skin, pale = mix(skin, Paint(0xfff0d8u), .5f), deep = mix(skin, Paint(0x1a1838u), .3f);
+    Pen body = a.pen.moved({-a.p.step, -a.p.drop}, a.p.lean * .7f);
+    Pen head(float scale = 1) const { return body.moved({-7, 64}, a.p.head, {scale, scale}); }
+    Vec2 arm(Vec2 shoulder, float angle, Paint c) const { // its hand
+        Vec2 elbow = shoulder + along(angle, 14), hand = elbow + along(angle + 25, 13);
+        body.fill(limb(shoulder, elbow, 9, 8), c), body.fill(limb(elbow, hand, 8, 8.5f), c);
+        return hand;
+    }
+    Vec2 foot(int i) const { return {(i ? 11.f : -10.f) - std::sin(a.p.legs[i] / 57.3f) * 14, 6 + a.p.lift[i] + a.p.drop}; }
+    void trunk() const {
+        for (int i = 0; i < 2; ++i)
+            body.fill(limb({i ? 9.f : -9.f, 20}, foot(i) + Vec2{0, 3}, 10, 9), i ? skin : deep),
+                body.fill(oval(foot(i) + Vec2{-3, -1}, 10, 5.5f), i ? skin : deep);
+        body.fill(curve({{-23, 28}, {-22, 48}, {-12, 60}, {10, 60}, {23, 47}, {25, 28}, {14, 13}, {-12, 13}}), {skin, 1, .7f, 16});
+    }
+};
+
+static void bear(const Body& a) {
+    Brute b{a, mix(Paint(0x8a5c40u), hue(float(a.pick(1, 30)) + 5, .5f, .75f), .3f)};
+    auto paw = [&](Vec2 shoulder, float angle, Paint c) {
+        Vec2 hand = b.arm(shoulder, angle, c);
+        for (float turn : {-3.f, 25.f, 53.f})
+            b.body.fill(limb(hand + along(angle + turn, 8), hand + along(angle + turn, 12), 1.7f, .8f), {0xfff6e0u, .7f, .2f});
+    };
+    paw({-17, 50}, a.p.front, b.deep), b.trunk();
+    b.body.fill(curve({{-19, 28}, {-16, 46}, {-4, 51}, {7, 44}, {9, 26}, {0, 16}, {-11, 16}}), {b.pale, 0, .3f, 12});
+    Pen h = b.head();
+    for (float x : {-13.f, 14.f}) h.fill(oval({x, 19}, 6.5f, 6.5f), b.skin), h.fill(oval({x - 1, 18.5f}, 3.5f, 3.5f), {b.pale, 0, 0});
+    h.fill(curve({{-20, 2}, {-15, 17}, {0, 22}, {16, 17}, {21, 1}, {13, -12}, {-2, -16}, {-15, -12}}), {b.skin, 1, .6f, 16});
+    h.fill(oval({-9, -5}, 10, 7.5f), {b.pale, .8f, .4f}), h.fill(oval({-12, -1}, 3.8f, 2.7f), dark);
+    h.fill(curve({{-14, -7}, {-8, -6}, {-4, -8}, {-9, -10 - 4 * a.p.power}}), {0x8a2f3au, .5f, 0});
+    for (float x : {-14.f, 0.f}) beadEye(h, a, {x, 6}, 3, 0x4a2c24u);
+    paw({19, 49}, a.p.back, b.skin);
+}
+
+static void ogre(const Body& a) {
+    Brute b{a, hue(float(a.pick(1, 5)) * 42 + 80, .38f, .66f)};
+    Vec2 hand = b.arm({-17, 50}, a.p.front, b.deep);
+    Pen club = b.body.moved(hand, a.bust ? 150 : a.p.weapon - a.p.lean);
+    club.fill(limb({0, -8}, {0, 34}, 2.6f, 7.5f), wood);
+    for (Vec2 at : {Vec2{-6, 25}, Vec2{5, 31}, Vec2{-4, 36}}) club.fill(oval(at, 2, 2), {steel, .7f, .6f});
+    b.body.fill(oval(hand, 7.5f, 7), b.deep), b.trunk();
+    b.body.fill(curve({{-23, 26}, {-24, 18}, {-14, 6}, {-14, 6}, {-6, 12}, {2, 4}, {2, 4}, {10, 12}, {20, 7}, {20, 7}, {26, 19}, {25, 27}, {0, 21}}),
+        leather);
+    b.body.fill(oval({-7, 30}, 2, 2.6f), {b.deep, 0, 0});
+    Pen h = b.head();
+    h.fill(curve({{-6, 17}, {-9, 29}, {-3, 34}, {-3, 34}, {2, 26}, {6, 16}}), {0xfff0d0u, 1, .5f});
+    h.fill(curve({{14, 4}, {27, 9}, {27, 9}, {22, -3}, {14, -6}}), b.skin);
+    h.fill(curve({{-18, 6}, {-10, 18}, {6, 19}, {17, 8}, {18, -6}, {8, -16}, {-12, -16}, {-21, -8}}), {b.skin, 1, .6f, 16});
+    h.fill(curve({{-16, -9}, {-9, -7}, {4, -9}, {4, -9}, {-6, -13 - 3 * a.p.power}}), {0x6a2438u, .6f, 0});
+    for (float x : {-13.f, 0.f}) h.fill(curve({{x - 2, -10}, {x - 2, -10}, {x, -2}, {x, -2}, {x + 2, -10}, {x + 2, -10}}), {0xfff6e0u, .7f, .2f});
+    h.fill(oval({-11, 0}, 4, 3.2f), {mix(b.skin, Paint(0xe07060u), .3f), .8f, .5f});
+    for (float x : {-14.f, 0.f}) beadEye(h, a, {x, 6}, 3, 0xf0c030u);
+    b.arm({19, 49}, a.p.back, b.skin);
+}
+
+static Path rock(Vec2 c, float r) {
+    return {c + Vec2{-r, -.4f * r}, c + Vec2{-.8f * r, .6f * r}, c + Vec2{-.1f * r, r}, c + Vec2{.75f * r, .7f * r}, c + Vec2{r, -.2f * r},
+        c + Vec2{.5f * r, -r}, c + Vec2{-.5f * r, -.95f * r}};
+}
+
+static void golem(const Body& a) { // a man of stone; crystals grow on its back
+    Brute b{a, mix(Paint(0x8d8fa0u), hue(float(a.pick(1, 36)) * 10, .3f, .6f), .25f)};
+    Paint glow = hue(float(a.pick(5, 12)) * 30, .5f, 1);
+    auto fist = [&](Vec2 shoulder, float angle, Paint c) {
+        Vec2 elbow = shoulder + along(angle, 14);
+        b.body.fill(rock(elbow, 8), c), b.body.fill(rock(elbow + along(angle + 25, 13), 11), c);
+    };
+    for (float x : {4.f, 15.f, 25.f}) b.body.fill({{x - 5, 48}, {x + 3 + x * .3f, 84 - x}, {x + 9, 50}}, {glow, 1, .6f});
+    fist({-17, 50}, a.p.front, b.deep);
+    for (int i = 0; i < 2; ++i) b.body.fill(rock(b.foot(i) + Vec2{0, 4}, 10), i ? b.skin : b.deep);
+    b.body.fill({{-25, 34}, {-27, 56}, {-14, 66}, {10, 67}, {26, 58}, {25, 34}, {12, 18}, {-12, 18}}, {b.skin, 1, .7f, 12});
+    b.body.glow({-6, 42}, 14, glow.with(.7f)), b.body.fill({{-6, 52}, {0, 42}, {-6, 32}, {-12, 42}}, {mix(glow, white, .4f), .7f, .3f});
+    b.body.stroke({{8, 60}, {12, 50}, {9, 44}, {15, 36}}, 1.2f, b.deep);
+    Pen h = b.head(.8f);
+    h.fill({{-20, -8}, {-21, 9}, {-8, 19}, {12, 17}, {20, 4}, {15, -12}, {-10, -14}}, {b.skin, 1, .7f, 10});
+    h.fill(curve({{-12, 20}, {2, 23}, {14, 18}, {8, 13}, {0, 16}, {-8, 12}}), {0x6f9a55u, .8f, .4f});
+    for (float x : {-13.f, 2.f}) h.glow({x, 2}, 8, glow), h.fill({{x - 4, 3}, {x + 3, 5}, {x + 4, 0}, {x - 3, -1}}, {mix(glow, white, .6f), 0, 0});
+    fist({19, 50}, a.p.back, b.skin);
+}
+
+// --- the others ---
 
 static void skeleton(const Body& a) {
     const Pose& p = a.p;
@@ -260,7 +276,7 @@ bool monster(const Body& a) {
     static constexpr struct {
         std::string_view kind;
         void (*draw)(const Body&);
-    } all[] = {{"slime", slime}, {"mushroom", mushroom}, {"wolf", beast}, {"boar", beast}, {"bear", brute}, {"ogre", brute}, {"golem", brute},
+    } all[] = {{"slime", slime}, {"mushroom", mushroom}, {"wolf", wolf}, {"boar", boar}, {"bear", bear}, {"ogre", ogre}, {"golem", golem},
         {"skeleton", skeleton}, {"ghost", ghost}, {"dragon", dragon}};
     for (auto& m : all)
         if (m.kind == a.f.kind) return m.draw(a), true;

@@ -218,7 +218,7 @@ void Pen::fill(const Path& outline, Ink ink, const Path& hole) const {
             float d = far.at(x, y), cover = std::min(.5f - (d - line), 1.f);
             if (cover <= 0) continue;
             Paint lit = flat;
-            if (float edge = 1 + d * reach; edge > 0 && ink.light > 0 && d < .5f) {
+            if (float edge = std::min(1 + d * reach, 1.2f); edge > 0 && ink.light > 0 && d < .5f) {
                 float sx = far.at(std::min(x + 1, far.w - 1), y) - far.at(std::max(x - 1, 0), y),
                       sy = far.at(x, std::min(y + 1, far.h - 1)) - far.at(x, std::max(y - 1, 0));
                 lit = shine(ink.light * (height - (sx * .25f + sy * .435f) * edge * edge * .8f));

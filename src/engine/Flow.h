@@ -1,0 +1,128 @@
+// The flow: places whatever a panel asks for, by what it is and what it is called, so that no panel needs a layout
+// file. A layout function takes the upper left corner and the width of the room, seen from the upper left corner of
+// the node around it, y downwards; it gives back the height it used.
+#pragma once
+#include "engine/FlowRoles.h"
+#include <algorithm>
+
+class Process;
+
+struct Type { // how a text is set
+    int size;
+    Color ink;
+    int align = -1;
+    Face face = Face::Regular;
+};
+
+namespace theme {
+constexpr Color cream{242, 238, 228}, soft{190, 199, 230}, gold{255, 222, 150};
+constexpr Type title{28, gold, 0, Face::Title}, heading{28, gold, -1, Face::Title}, rowName{21, cream, -1, Face::Bold},
+    caption{18, gold, -1, Face::Bold}, value{18, cream}, detail{16, soft}, small{16, soft, 0};
+constexpr float pad = 14, gap = 10; // inside a card; between things
+} // namespace theme
+
+class Flow {
+public:
+    Flow(Process& process, unsigned run) : process_(process), run_(run) {}
+    void visit(Node& n);                // lays out every page in it that was touched
+    static bool keeps(const Label& l);  // a new text still has the room that the old one was given
+    static void pair(Node& parent);     // editTxt is the caption of editBtn, expTxt stands on expSp
+    static void cut(Label& l, float w); // to one line, with … behind it
+    static bool slotted(const Node& n); // one thing with its number and name: no card around it
+    struct Block;
+
+private:
+    // Flow.cpp: places, texts and what is remembered
+    void put(Node& n, float x, float y, float w, float h);
+    float done(Node& n, float w, float h);
+    template <class F> float fill(Node& n, float w, float h, F lay); // h: to fill; 0: as tall as it likes; below 0: only asks how tall
+    void placed(Node& n);
+    void captions(Node& n);
+    void look(Node& n, std::string_view name);
+    Node& plate(Node& n, const std::string& name, const char* look, float x, float y, float w, float h, int depth = -1);
+    Node& own(Node& n, const char* name, const std::string& text);
+    void scrolls(Node& n, float length); // its content is that long
+    Label& style(Node& n, Type t);
+    Vec2 line(Node& n, Type t, float w); // shrinks, then is cut
+    Vec2 wrap(Node& n, Type t, float w);
+
+    // FlowControls.cpp: what a finger meets
+    void button(Node& n, float w, float h, int size, const char* sign = nullptr); // sign: when it has no text
+    void pictured(Node& n, float w, float h);
+    float buttons(const Nodes& all, float x, float y, float w, float h, int size);
+    float tabs(const Nodes& all, float x, float y, float w);
+    float check(Node& n, float x, float y, float w);
+    float checks(const Nodes& all, float x, float y, float w);
+    float stepper(Node& less, Node* value, Node& more, float x, float y, float w);
+    float slider(Node& n, float w);
+    float input(Node& n, float w, float h);
+
+    // FlowCards.cpp: pictures with their names, values and buttons
+    void adorn(const Nodes& things, float x, float y, float w, float h);
+    void picture(Node& n, float x, float y, float w, float h);
+    void figure(Node& n);
+    float texts(const Nodes& all, float x, float y, float w, int columns);
+    static std::vector<Nodes> pursesOf(Nodes& pictures, Nodes& values);
+    float purses(const std::vector<Nodes>& all, float x, float y, float w);
+    struct Card;
+    void gallery(Card& c);
+    void aside(Card& c);
+    void words(Card& c);
+    float card(Nodes all, float x, float y, float w, bool row);
+    float tile(Nodes all, float x, float y, float w);
+    float slot(Node& n, float w);
+    float part(Node& n, float w, float h);
+
+    // FlowLists.cpp: many of a kind
+    float inLine(Node& row);
+    float rows(const Nodes& all, float x, float y, float w);
+    float thing(Node& n, float w);
+    float sentences(const Nodes& all, float x, float y, float w);
+    float list(Node& n, float w, float h);
+    float lying(Node& n, const Nodes& all, float w);
+    float strip(Node& n, const Nodes& all, float w);
+    float grid(Node& n, float w);
+    float cells(Node& n, const Grid& g, bool across);
+
+    // FlowPages.cpp: panels and their sections
+    std::vector<Block> blocks(const Nodes& all);
+    static void join(std::vector<Block>& all);
+    float tiles(Node& n, const std::vector<Nodes>& columns, float x, float y, float w);
+    float alike(const Nodes& all, float x, float y, float w);
+    float form(Node& n, const Nodes& nodes, float x, float y, float w);
+    float loose(Node& n, const Nodes& nodes, float x, float y, float w);
+    void turn(const Nodes& both, float x, float y, float w, float h);
+    float content(Node& n, Block& b, float x, float y, float w, float h);
+    float block(Node& n, Block& b, float x, float y, float w, float h);
+    float body(Node& n, const Nodes& all, float x, float y, float w, float h);
+    struct Sheet;
+    static Sheet sorted(Node& n);
+    void frame(Node& n, Sheet& s);
+    void page(Node& n);
+
+    Process& process_;
+    unsigned run_;
+};
+
+// How many of n stand in a line, at most so many, that the last line is well filled.
+inline int balanced(int n, int most) {
+    int best = std::clamp(n, 1, most);
+    auto cost = [&](int each) {
+        int lines = (n + each - 1) / each;
+        return float(lines * each - n) + .8f * float(lines);
+    };
+    for (int each = best; each > 2; --each)
+        if (cost(each) < cost(best)) best = each;
+    return best;
+}
+
+template <class F> float Flow::fill(Node& n, float w, float h, F lay) {
+    Laid& l = n.laid;
+    bool known = l.run == run_ || !l.stale;
+    if (known && l.room == Vec2{w, std::max(h, 0.f)}) return l.height;
+    if (known && h < 0 && l.width == w) return l.natural;
+    float high = done(n, w, lay());
+    l.run = run_, l.room = {w, std::max(h, 0.f)}, l.height = high;
+    if (h <= 0) l.width = w, l.natural = high;
+    return high;
+}

@@ -1,0 +1,195 @@
+// Many of a kind: lists, strips of tabs, grids.
+#include "engine/Flow.h"
+#include "engine/FlowMarks.h"
+#include "engine/Process.h"
+#include "engine/paint/paint.h"
+
+using namespace theme;
+
+void Flow::scrolls(Node& n, float length) {
+    auto* s = n.touchArea() ? dynamic_cast<Scroll*>(n.touchArea()) : &n.add<Scroll>();
+    if (!s) return;
+    s->length = length, n.clip = true;
+    Node& bar = plate(n, "bar", "thumb", 0, 0, 0, 0, 4);
+    bar.dress.stays = true, bar.need<ScrollBar>();
+}
+
+// --- rows ---
+
+static Node* labelIn(const Node& n) {
+    for (auto& c : n.children())
+        if (c->get<Label>()) return c.get();
+    for (auto& c : n.children())
+        if (Node* found = labelIn(*c)) return found;
+    return nullptr;
+}
+
+static bool stripped(const Nodes& rows) { // switches that only have a name, perhaps with a mark
+    return !rows.empty() && rows[0]->get<Toggle>() && visible(*rows[0]).size() <= 2;
+}
+
+float Flow::inLine(Node& row) { // how wide it is with everything beside each other
+    if (!row.laid.stale) return row.laid.text.x;
+    float need = 2 * pad;
+    for (Node* c : visible(row)) {
+        Role r = roleOf(*c);
+        if (r == Role::Emblem || r == Role::Icon)
+            need += 58;
+        else if (r == Role::Badge)
+            need += 30;
+        else if (r == Role::Head || r == Role::Text)
+            need += style(*c, r == Role::Head ? rowName : detail).measure().x + 12;
+        else if (r != Role::Back && r != Role::Effect)
+            need += 1000;
+    }
+    return row.laid.text.x = need;
+}
+
+// One under the other, in as many columns as the widest leaves room for.
+float Flow::rows(const Nodes& all, float x, float y, float w) {
+    Role kind = roleOf(*all[0]);
+    if (kind == Role::Text || kind == Role::Head || kind == Role::Para || kind == Role::Title) return sentences(all, x, y, w);
+    if (kind == Role::Button) return buttons(all, x, y, w, 48, 18);
+    bool things = kind == Role::Icon || kind == Role::Badge || kind == Role::Emblem || slotted(*all[0]);
+    float space = things ? 12 : 8, widest = 84;
+    if (is(*all[0]->parent(), Stars)) widest = 32, space = 4;
+    if (!things) {
+        widest = 0;
+        for (Node* r : all) widest = std::max(widest, inLine(*r));
+    }
+    int columns = std::clamp(int((w + space) / (widest + space) + (things ? .4f : 0)), 1, things ? 12 : 5);
+    float each = (w - space * float(columns - 1)) / float(columns), top = y, high = 0;
+    if (int(all.size()) < columns && things) { // one short line stands in the middle
+        each = std::min(each, widest);
+        x += (w - (each + space) * float(all.size()) + space) / 2;
+    }
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (i && i % size_t(columns) == 0) y += high + std::min(space, 12.f), high = 0;
+        Node& r = *all[i];
+        float left = x + (each + space) * float(i % size_t(columns)), tall = thing(r, each);
+        put(r, left, y, each, tall), high = std::max(high, tall);
+    }
+    return y + high - top;
+}
+
+float Flow::thing(Node& n, float w) { // as a row, a tile or a picture
+    if (!n.laid.stale && n.laid.room == Vec2{w, 0}) return n.laid.height;
+    Role r = roleOf(n);
+    if (r == Role::Button) return button(n, w, 44, 16), 44;
+    if (n.visual()) return picture(n, 0, 0, w, w), w;
+    if (slotted(n)) return slot(n, w);
+    return fill(n, w, 0, [&] {
+        auto* t = n.get<Toggle>();
+        look(n, t && t->on() ? "cardOn" : "card");
+        return w < 150 ? tile(visible(n), 0, 0, w) : card(visible(n), 0, 0, w, true);
+    });
+}
+
+float Flow::sentences(const Nodes& all, float x, float y, float w) { // a chat, a log
+    float top = y;
+    for (Node* t : all) {
+        float high = wrap(*t, value, w - 12).y;
+        put(*t, x + 6, y, w - 12, high), y += high + 6;
+    }
+    return y - 6 - top;
+}
+
+// --- lists ---
+
+float Flow::list(Node& n, float w, float h) {
+    return fill(n, w, h, [&] {
+        Nodes all = visible(n);
+        if (stripped(all)) return strip(n, all, w);
+        auto& s = *n.get<List>();
+        look(n, "well");
+        if (s.lying && !all.empty()) return lying(n, all, w);
+        float high = 96;
+        if (all.empty()) {
+            Node& none = own(n, "~none", process_.texts("List.empty"));
+            line(none, small, w - 16), put(none, 8, (std::max(h, high) - 26) / 2, w - 16, 26);
+        } else
+            high = rows(all, 8, 8, w - 16) + 16;
+        scrolls(n, high);
+        return h > 0 ? h : high;
+    });
+}
+
+// Side by side, moved sideways.
+float Flow::lying(Node& n, const Nodes& all, float w) {
+    float x = 8, high = 0, each = roleOf(*all[0]) == Role::Icon || slotted(*all[0]) ? 84 : 148;
+    for (Node* r : all) {
+        float tall = thing(*r, each);
+        put(*r, x, 8, each, tall);
+        x += each + gap, high = std::max(high, tall);
+    }
+    scrolls(n, x - gap + 8);
+    n.clip = x - gap + 8 > w;
+    return high + 16;
+}
+
+// Tabs, each as wide as its name needs.
+float Flow::strip(Node& n, const Nodes& all, float w) {
+    float sum = -6;
+    for (Node* t : all) {
+        Node* text = labelIn(*t);
+        t->laid.text.x = 28 + (text ? line(*text, {18, cream, -1, Face::Bold}, 240).x : 0);
+        for (Node* c : visible(*t)) t->laid.text.x += c->get<Sprite>() ? 34 : 0;
+        sum += t->laid.text.x + 6;
+    }
+    float more = sum < w ? (w - sum) / float(all.size()) : 0, x = 0;
+    for (Node* t : all) {
+        float wide = t->laid.text.x + more, left = 14 + more / 2;
+        look(*t, t->get<Toggle>()->on() ? "tabOn" : "tab");
+        put(*t, x, 0, wide, 50), x += wide + 6;
+        for (Node* c : visible(*t))
+            if (c->get<Sprite>()) put(*c, left, 11, 28, 28), left += 34;
+        if (Node* text = labelIn(*t)) {
+            line(*text, {18, inkOf(t->dress.look), -1, Face::Bold}, 240);
+            put(*text, left, 0, wide - left, 50);
+            for (Node* p = text->parent(); p != t; p = p->parent()) { // it stands in the innermost
+                text->laid.corner.x = 0;
+                done(*p, wide - left, 50), put(*p, p->parent() == t ? left : 0, 0, wide - left, 50);
+            }
+        }
+        done(*t, wide, 50);
+    }
+    auto& s = *n.get<List>();
+    s.lying = true, s.length = x - 6, n.clip = s.length > w;
+    look(n, "");
+    return 50;
+}
+
+// --- grids ---
+
+float Flow::grid(Node& n, float w) {
+    const Grid& g = *n.get<Grid>();
+    return fill(n, w, 0, [&] {
+        if (!g.keepsGaps && g.cell == Grid().cell) {
+            Nodes all = visible(n);
+            return all.empty() ? 0 : rows(all, 0, 0, w);
+        }
+        n.size = {w, 0};
+        return cells(n, g, true);
+    });
+}
+
+// Under each other and then side by side, from the edge of the canvas that is nearer; hidden ones leave no gap unless told to.
+float Flow::cells(Node& n, const Grid& g, bool across) {
+    int i = 0, columns = std::max(1, int(n.size.x / g.cell.x + .01f)), lines = 0;
+    bool fromRight = !across && n.rest().x > 0;
+    for (auto& c : n.children()) {
+        if (c->name[0] == '~' || (!c->active() && !g.keepsGaps)) continue;
+        int column = across ? i % columns : i / g.rows, row = across ? i / columns : i % g.rows;
+        lines = std::max(lines, row + 1), ++i;
+        if (roleOf(*c) == Role::None) continue;
+        float x = fromRight ? n.size.x - g.cell.x * float(column + 1) : g.cell.x * float(column);
+        if (c->get<Button>() && natureOf(*c) != Role::Part)
+            button(*c, g.cell.x, g.cell.y, 16);
+        else if (c->visual())
+            picture(*c, 0, 0, g.cell.x - 8, g.cell.y - 8);
+        else
+            thing(*c, g.cell.x - 8);
+        put(*c, x + (g.cell.x - c->size.x) / 2, g.cell.y * float(row) + std::max(0.f, g.cell.y - c->size.y) / 2, c->size.x, c->size.y);
+    }
+    return float(lines) * g.cell.y;
+}

@@ -1,0 +1,174 @@
+#include "engine/FlowRoles.h"
+#include "engine/Art.h"
+#include "engine/Process.h"
+#include <algorithm>
+
+// --- names ---
+
+static constexpr std::pair<unsigned, std::string_view> topics[] = {
+    {Closes, "close back return"},
+    {Helps, "tip help rule"},
+    {Tabs, "tab"},
+    {Titles, "title modulartitle"},
+    {Shorts, "short rank index"},
+    {Names, "name"},
+    {Sentences, "desc notice content context describe"},
+    {Behind, "bg background frame"},
+    {Over, "effect light glow select choose ring"},
+    {Marks, "sign mark state"},
+    {Counts, "num count amount number"},
+    {Levels, "level lv"},
+    {Stars, "star"},
+    {Agrees, "ok yes enter get buy claim save"},
+    {Refuses, "cancel no"},
+    {Destroys, "exit quit delete kick"},
+    {Less, "reduce minus sub less"},
+    {More, "add plus more"},
+    {Less | Turns, "left prev"},
+    {More | Turns, "right next"},
+};
+
+static unsigned topicOf(std::string_view part) { // in any letter case, a whole word
+    unsigned all = 0;
+    for (auto& [topic, words] : topics) {
+        size_t at = 0;
+        do {
+            size_t end = words.find(' ', at);
+            if (std::ranges::equal(part, words.substr(at, end - at), {}, [](char c) { return char(c | 32); })) all |= topic;
+            at = end + 1; // 0 behind the last
+        } while (at > 0);
+    }
+    return all;
+}
+
+static unsigned topicsIn(std::string_view name) { // of the words of aCamelName
+    unsigned all = 0;
+    size_t from = 0;
+    for (size_t i = 0; i <= name.size(); ++i) {
+        unsigned char c = i < name.size() ? name[i] : 0, before = i > 0 ? name[i - 1] : 0;
+        bool letter = std::isalpha(c), starts = std::isupper(c) && !std::isupper(before);
+        if (letter && !starts) continue;
+        if (i > from) all |= topicOf(name.substr(from, i - from));
+        from = letter ? i : i + 1;
+    }
+    return all;
+}
+
+bool is(const Node& n, unsigned wanted) { // looked up once, as long as the node keeps its name
+    size_t name = std::hash<std::string>()(n.name) | 1;
+    if (n.laid.name != name) n.laid.name = name, n.laid.topics = topicsIn(n.name);
+    return n.laid.topics & wanted;
+}
+
+std::string bare(std::string name) {
+    for (std::string_view word : {"Btn", "btn", "Txt", "txt", "Toggle", "Slider", "Input", "Bar", "Sp"})
+        if (auto at = name.find(word); at != name.npos) name.erase(at, word.size());
+    return name;
+}
+
+std::string family(std::string_view name) {
+    std::string out;
+    for (char c : name)
+        if (!std::isdigit((unsigned char)c))
+            out += c;
+        else if (!out.ends_with('#'))
+            out += '#';
+    return out;
+}
+
+int numberOf(std::string_view name) {
+    size_t at = name.find_first_of("0123456789");
+    return at == name.npos ? 0 : std::atoi(name.data() + at);
+}
+
+// --- roles ---
+
+bool figured(const Node& n) {
+    Node* model = n.find("model");
+    return model && model->get<Animation>() && n.dress.hint != "free";
+}
+
+static Role asked(std::string_view hint) { // by a layout file
+    static constexpr std::pair<std::string_view, Role> hints[] = {{"icon", Role::Icon}, {"emblem", Role::Emblem}, {"head", Role::Head},
+        {"text", Role::Text}, {"para", Role::Para}, {"badge", Role::Badge}, {"bar", Role::Bar}, {"part", Role::Part}, {"view", Role::View},
+        {"button", Role::Button}, {"title", Role::Title}, {"back", Role::Back}};
+    for (auto& [word, role] : hints)
+        if (word == hint) return role;
+    return Role::None;
+}
+
+static Role ofLabel(const Label& l) {
+    const std::string& text = l.text();
+    if (text.empty()) return Role::None;
+    if (is(l.node(), Titles)) return text.size() < 48 ? Role::Title : Role::Para;
+    if (is(l.node(), Shorts) && text.size() < 7) return Role::Emblem; // two characters, or S123
+    if (is(l.node(), Names)) return Role::Head;
+    return is(l.node(), Sentences) ? Role::Para : Role::Text;
+}
+
+static Role ofSprite(const Sprite& s) {
+    if (s.bar()) return Role::Bar;
+    if (s.name().empty()) return Role::None;
+    if (is(s.node(), Behind)) return Role::Back;
+    if (is(s.node(), Over)) return Role::Effect;
+    if (is(s.node(), Marks)) return Role::Badge;
+    return s.process().art().wide(s.name()) ? Role::View : Role::Icon;
+}
+
+static Role ofButton(const Node& n) {
+    if (is(n, Closes)) return Role::Close;
+    if (is(n, Helps)) return Role::Help;
+    return is(n, Tabs) ? Role::Tab : Role::Button;
+}
+
+static bool pageOfToggle(const Node& n) { // shown by a tab beside it: no layer of its own
+    for (auto& c : n.parent()->children())
+        if (auto* t = c->get<Toggle>(); t && t->page == &n) return true;
+    return false;
+}
+
+Role natureOf(const Node& n) {
+    if (!n.dress.hint.empty())
+        if (Role r = asked(n.dress.hint); r != Role::None) return r;
+    if (!n.kind.empty() && (n.kind.ends_with("Panel") || n.name.ends_with("Panel")) && !pageOfToggle(n)) return Role::Page;
+    if (figured(n)) return Role::Icon;
+    Touch* touch = n.touchArea();
+    if (auto* t = dynamic_cast<Toggle*>(touch)) return t->group || t->page || is(n, Tabs) ? Role::Tab : Role::Check;
+    if (dynamic_cast<List*>(touch)) return Role::List;
+    if (dynamic_cast<Slider*>(touch)) return Role::Slider;
+    if (dynamic_cast<Input*>(touch)) return Role::Input;
+    if (auto* s = dynamic_cast<Sprite*>(n.visual())) return ofSprite(*s);
+    if (n.get<Grid>()) return Role::Grid;
+    if (dynamic_cast<Button*>(touch) && n.kind.empty()) return ofButton(n);
+    if (auto* l = dynamic_cast<Label*>(n.visual())) return ofLabel(*l);
+    if (auto* a = dynamic_cast<Animation*>(n.visual())) return a->model.empty() ? Role::None : Role::Icon;
+    if (n.dress.look == "dot") return Role::Dot;
+    bool any = std::ranges::any_of(n.children(), [](auto& c) { return roleOf(*c) != Role::None; });
+    return any ? Role::Part : Role::None;
+}
+
+Role roleOf(const Node& n) { return !n.active() || n.placed() || n.name[0] == '~' || n.dress.on ? Role::None : natureOf(n); }
+
+bool holds(const Node& n, Role what) {
+    return std::ranges::any_of(n.children(), [&](auto& c) {
+        Role r = roleOf(*c);
+        return r == what || (r == Role::Part && holds(*c, what));
+    });
+}
+
+Nodes visible(const Node& n) {
+    Nodes all;
+    for (auto& c : n.children())
+        if (Role r = roleOf(*c); r != Role::None && r != Role::Page && r != Role::Dot) all.push_back(c.get());
+    return all;
+}
+
+Nodes take(Nodes& from, std::initializer_list<Role> roles) {
+    Nodes out;
+    std::erase_if(from, [&](Node* n) {
+        bool one = std::ranges::find(roles, roleOf(*n)) != roles.end();
+        if (one) out.push_back(n);
+        return one;
+    });
+    return out;
+}
