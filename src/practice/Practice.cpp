@@ -25,7 +25,7 @@ static std::string ticket() { // of a sign-in; nobody can guess it
     return md5(text);
 }
 
-struct Practice::Parts : std::enable_shared_from_this<Parts> {
+struct Practice::Parts {
     PracticeOptions options;
     std::shared_ptr<Log> log = std::make_shared<Log>();
     Files files{*log, options.folder, options.data};

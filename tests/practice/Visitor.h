@@ -24,8 +24,9 @@ public:
     bool connected() { return bool(stream_); }
 
     void sendBytes(const std::string& body) {
-        for (int shift = 24; shift >= 0; shift -= 8) stream_.put(char(body.size() >> shift));
-        stream_ << body << std::flush;
+        std::string frame;
+        for (int shift = 24; shift >= 0; shift -= 8) frame += char(body.size() >> shift);
+        stream_ << frame + body << std::flush;
     }
     void send(const std::string& command, const JsonObject& data = {}) {
         auto dot = command.find('.');
