@@ -62,6 +62,7 @@ int main(int count, char** words) {
     if (!parse(count, words, o)) return std::fputs(help, stdout), count > 1 && std::string(words[1]) != "--help";
     std::string assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets";
     o.practice.assets = assets;
+    o.practice.data = dataFolder();
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     Practice practice(o.practice);
     Process process({.assets = assets, .data = dataFolder(), .sound = true, .window = true});

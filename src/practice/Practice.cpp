@@ -8,15 +8,13 @@
 #include <boost/asio.hpp>
 #include <future>
 #include <random>
+#include <sstream>
 #include <thread>
 
 namespace asio = boost::asio;
 using namespace practice;
 
 static constexpr int servers = 10; // in servers.json
-
-// The same as in the client.
-static constexpr const char* salt = "DAWNB202611";
 
 static std::string ticket() { // of a sign-in; nobody can guess it
     std::random_device chance;
@@ -25,11 +23,27 @@ static std::string ticket() { // of a sign-in; nobody can guess it
     return md5(text);
 }
 
+// The client's settings hold it for both sides. Without it nobody's signature fits.
+static std::string salt(const PracticeOptions& options, Log& log) {
+    std::istringstream settings(contents(options.assets + "/GameSetting.txt").value_or(""));
+    for (std::string name, is, value; settings >> name;)
+        if (name == "SignSalt" && settings >> is >> value) return value;
+    log.error("the settings in " + options.assets + " have no SignSalt: every request will be refused");
+    return ticket();
+}
+
+static std::shared_ptr<Log> logOf(const PracticeOptions& options) {
+    auto log = std::make_shared<Log>();
+    log->print = options.log;
+    return log;
+}
+
 struct Practice::Parts {
     PracticeOptions options;
-    std::shared_ptr<Log> log = std::make_shared<Log>();
+    std::shared_ptr<Log> log = logOf(options);
     Files files{*log, options.folder, options.data};
     Players players{files};
+    std::string salt = ::salt(options, *log);
     std::string ticket = ::ticket();
     asio::io_context io{1};
     Answers answers{options, files, players, salt, ticket, *log};
@@ -38,7 +52,6 @@ struct Practice::Parts {
     std::thread thread;
 
     explicit Parts(PracticeOptions o) : options(std::move(o)) {
-        log->print = options.log;
         answers.designDataAddress = web.address() + "/design/data";
         thread = std::thread([this] { io.run(); });
     }

@@ -19,7 +19,10 @@ inline std::string gunzip(std::string_view packed) {
 
 class Visitor {
 public:
-    static constexpr const char* salt = "DAWNB202611";
+    inline static const std::string salt = [] {
+        std::string text = practice::contents("assets/GameSetting.txt").value_or(""), name = "SignSalt = ";
+        return text.substr(text.find(name) + name.size(), 11);
+    }();
     explicit Visitor(int port) : stream_(boost::asio::ip::tcp::endpoint(boost::asio::ip::address_v4::loopback(), uint16_t(port))) {}
     bool connected() { return bool(stream_); }
 

@@ -82,8 +82,10 @@ TEST(PracticePhone, AnswersByName) {
     EXPECT_EQ(after("doLogin", {"login"}), "login3 ");
     EXPECT_EQ(after("doLogin", {"login"}), "login4 ");
     std::string account = Json(last)["data"]["uid"].text(), token = Json(last)["data"]["accessToken"].text();
-    EXPECT_TRUE(Json(Visitor(practice.port()).ask("Role.logins", {{"userName", account}, {"token", token}}))["data"].has("create"));
+    Visitor v(practice.port());
+    EXPECT_TRUE(Json(v.ask("Role.logins", {{"userName", account}, {"token", token}}))["data"].has("create"));
     EXPECT_EQ(after("doPay", {"6", "diamonds", "1", "name", "id", "60", "3"}), "pay7 ");
+    EXPECT_EQ(Json(v.receive())["data"]["id"].number(), 3) << "what was paid for is delivered";
     EXPECT_EQ(after("doExit", {"GameManager", "exit"}), "exit9 ");
     EXPECT_EQ(after("doLogout", {""}), "login5 ");
     EXPECT_EQ(phone->call("getMainifestMetaData", {"privacyUrl"}), practice.address() + "/pages/privacy.html");

@@ -60,6 +60,7 @@ TEST(PracticeReplies, AllFilesAreSound) {
     auto* first = &names.Change;
     std::set<std::string, std::less<>> commands(first, first + sizeof names / sizeof *first);
     std::set<std::string, std::less<>> members = {"when", "data", "change", "error", "keep", "push"};
+    EXPECT_FALSE(files.assets("replies").empty());
     for (auto& file : files.assets("replies")) {
         if (!file.ends_with(".json")) continue;
         std::string command = file.substr(0, file.find('.', file.find('.') + 1));

@@ -75,11 +75,11 @@ TEST(PracticeServer, ARoleIsMadeOnceAndKept) {
 TEST(PracticeServer, BadRoadsCanBeTried) {
     TemporaryFolder folder;
     std::string push = folder.write("push.json", R"([{"after": 0.05, "command": "Role.warn", "data": {"msg": "$my.role_name"}}])");
-    Practice practice({.late = 0.1, .refuse = {"Notice.getinfo:1"}, .push = {push}});
+    Practice practice({.late = 0.05, .refuse = {"Notice.getinfo:1"}, .push = {push}});
     Visitor v(practice.port());
     auto start = std::chrono::steady_clock::now();
     EXPECT_TRUE(Json(v.ask("Notice.getinfo")).has("error"));
-    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(100));
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(50));
     EXPECT_FALSE(Json(v.ask("Notice.getinfo")).has("error"));
 
     v.login("lin"), v.ask("Role.register", {{"roleName", "晨"}});
