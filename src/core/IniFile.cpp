@@ -2,14 +2,9 @@
 #include "core/Texts.h"
 #include "engine/Files.h"
 #include "engine/Process.h"
+#include "engine/Utf.h"
 #include <charconv>
 #include <stdexcept>
-
-static std::string_view trimmed(std::string_view s) {
-    static constexpr std::string_view blanks = " \t\r\n\f\v";
-    size_t from = s.find_first_not_of(blanks);
-    return from == s.npos ? std::string_view() : s.substr(from, s.find_last_not_of(blanks) - from + 1);
-}
 
 static std::string_view takeUpTo(std::string_view& text, char end) { // and takes the end off as well
     size_t at = text.find(end);

@@ -36,3 +36,9 @@ std::string cutTo(std::string_view text, size_t units) {
     }
     return std::string(text);
 }
+
+std::string_view trimmed(std::string_view text) {
+    static constexpr std::string_view blanks = " \t\r\n\f\v";
+    size_t from = text.find_first_not_of(blanks);
+    return from == text.npos ? std::string_view() : text.substr(from, text.find_last_not_of(blanks) - from + 1);
+}
