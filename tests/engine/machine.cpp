@@ -111,9 +111,9 @@ TEST(Log, ListenersMayGoWhileOthersWrite) {
         while (!stop) log.info("line");
     });
     for (int i = 0; i < 300; ++i) {
-        auto heard = std::make_unique<int>(0);
+        auto heard = std::make_unique<std::atomic<int>>(0);
         int id = log.listen([&log, n = heard.get()](auto&) { ++*n, log.info("again"); });
-        while (i % 100 == 0 && !*static_cast<volatile int*>(heard.get())) std::this_thread::yield();
+        while (i % 100 == 0 && !*heard) std::this_thread::yield();
         log.unlisten(id); // heard dies here
     }
     stop = true, writer.join();
@@ -156,9 +156,9 @@ struct Told : Component {
 };
 
 TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
+    std::string order;
     Process p;
     auto& s = p.scenes();
-    std::string order;
     s.add("a", [&](Node& n) { order += "a", n.add<Told>().end = [&] { order += "-"; }; });
     s.add("b", [&](Node&) { order += "b", s.load("c"); }); // asks for the next one while it is made
     s.add("c", [&](Node& n) { order += "c", n.add<Told>().end = [&] { s.load("a"); }; });

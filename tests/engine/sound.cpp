@@ -96,6 +96,7 @@ TEST(Sound, TunesFitTheirChords) {
     Log log;
     auto v = boost::json::parse(Files(log, "assets", "").asset("sounds.json").value());
     auto list = Json(v).as<SoundList>([](auto& where, auto& why) { ADD_FAILURE() << where << ": " << why; });
+    EXPECT_FALSE(list.tunes.empty());
     for (auto& [name, tune] : list.tunes) {
         auto eighths = std::ranges::count_if(tune.melody, [](char c) { return c == '-' || (c >= '0' && c <= '7'); });
         std::istringstream in(tune.chords);
