@@ -135,6 +135,15 @@ std::string withoutMarkup(std::string_view markup) {
     return out;
 }
 
+std::string plain(std::string_view text) { // a mark that is never printed keeps the brackets from being read
+    std::string out;
+    for (char c : text) {
+        out += c;
+        if (c == '[') out += "\u2060";
+    }
+    return out;
+}
+
 // --- lines ---
 
 namespace {
@@ -202,11 +211,14 @@ private:
         return good > from && !closes(good) ? good : at > from ? at : after(from);
     }
 
-    size_t fit(size_t from, size_t stop, float room) { // as much as there is room for
+    size_t fit(size_t from, size_t stop, float room) { // as much as there is room for, but not all
         int extent = 0, count = 0;
         TTF_MeasureUTF8(fontAt(from), text_.substr(from, stop - from).c_str(), std::max(0, int(room)), &extent, &count);
-        while (count-- > 0 && from < stop) from = after(from);
-        return from == stop ? before(stop) : from;
+        size_t end = from;
+        while (count-- > 0 && end < stop) end = after(end);
+        if (end == stop) end = before(end);
+        while (end > from && measure(from, end) > room) end = before(end); // accents and joined letters are counted otherwise
+        return end;
     }
 
     void line(size_t from, size_t to) {
@@ -237,14 +249,18 @@ private:
         while (from < end && most-- > 0) from = after(from);
         return from;
     }
+    bool goesOn(size_t at) const { // inside a character, or an accent that belongs to the one before
+        auto c = static_cast<unsigned char>(text_[at]);
+        return (c & 0xc0) == 0x80 || c == 0xcc || c == 0xcd;
+    }
     size_t after(size_t at) const {
         do ++at;
-        while (at < text_.size() && (text_[at] & 0xc0) == 0x80);
+        while (at < text_.size() && goesOn(at));
         return at;
     }
     size_t before(size_t at) const {
         do --at;
-        while (at > 0 && (text_[at] & 0xc0) == 0x80);
+        while (at > 0 && goesOn(at));
         return at;
     }
     bool closes(size_t at) const {

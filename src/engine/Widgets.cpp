@@ -53,15 +53,6 @@ Visual* Label::copy() const {
     return l;
 }
 
-std::string plain(std::string_view text) { // a mark of no width keeps the brackets from being read
-    std::string out;
-    for (char c : text) {
-        out += c;
-        if (c == '[') out += "\u2060";
-    }
-    return out;
-}
-
 // --- pictures ---
 
 void Sprite::set(std::string name) {
