@@ -1,4 +1,5 @@
 #include "engine/Audit.h"
+#include "engine/FlowRoles.h"
 #include "engine/Layouts.h"
 #include "engine/Process.h"
 #include "engine/Widgets.h"
@@ -61,13 +62,30 @@ void Auditor::leaves(const Node& n, const Node& around) {
     if (std::max(x, y) > slack) tell(n, "leaves " + around.name + " by " + units(std::max(x, y)));
 }
 
+struct Box {
+    Vec2 at, half;
+};
+
+Box boxOf(const Node& n) { // what is seen of it
+    auto* l = n.get<Label>();
+    if (!l || !n.dress.look.empty()) return {n.rest(), n.size * .5f};
+    float wide = std::min(n.size.x, l->measure(l->wraps ? n.size.x : 0).x);
+    return {n.rest() + Vec2{float(l->align) * (n.size.x - wide) / 2, 0}, {wide / 2, n.size.y / 2}};
+}
+
+bool adorns(const Node& n) { // frames and effects lie on others
+    Role r = natureOf(n);
+    return r == Role::Back || r == Role::Effect;
+}
+
 // The flow keeps things apart. What was placed by hand may overlap, but no text lies on another and no button is covered.
 void Auditor::pair(const Node& a, const Node& b) {
-    Vec2 d = a.rest() - b.rest(), half = (a.size + b.size) * .5f;
+    Box one = boxOf(a), other = boxOf(b);
+    Vec2 d = one.at - other.at, half = one.half + other.half;
     float x = half.x - std::abs(d.x), y = half.y - std::abs(d.y);
-    if (x <= 3 || y <= 3 || a.layer != b.layer) return;
+    if (x <= 3 || y <= 3 || a.layer != b.layer || adorns(a) || adorns(b)) return;
     bool byHand = a.placed() || b.placed(), texts = a.get<Label>() && b.get<Label>(), buttons = a.get<Button>() && b.get<Button>();
-    if (byHand && texts && (x < 10 || y < 10)) return;
+    if (byHand && texts && y < 10) return;
     if (byHand && buttons && (x < std::min(a.size.x, b.size.x) / 2 || y < std::min(a.size.y, b.size.y) / 2)) return;
     if (byHand ? texts || buttons : a.depth == b.depth) tell(a, "lies on " + b.name + " by " + units(x) + " x " + units(y));
 }
@@ -76,7 +94,10 @@ void Auditor::look(const Node& around) {
     std::vector<const Node*> all;
     for (auto& c : around.children()) {
         if (c->active() && c->name[0] == '~') text(*c);
-        if (seen(*c)) all.push_back(c.get());
+        if (seen(*c))
+            all.push_back(c.get());
+        else if (c->active() && !c->page && c->size.x <= 0)
+            look(*c); // only holds others
     }
     for (size_t i = 0; i < all.size(); ++i) {
         const Node& n = *all[i];

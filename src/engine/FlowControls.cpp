@@ -41,8 +41,9 @@ void Flow::button(Node& n, float w, float h, int size, const char* sign) {
         else if (roleOf(*c) != Role::None)
             (c->get<Label>() ? labels : pictures).push_back(c.get());
     std::string caption = role == Role::Help && round ? "?" : process_.layouts().caption(n);
+    if (sign && (w < 40 || caption.empty() || caption.size() > 6)) caption = sign;
     if (!captioned && role != Role::Close && (!caption.empty() || labels.empty()))
-        labels.insert(labels.begin(), &own(n, "~txt", !caption.empty() ? caption : sign ? sign : spoken(n)));
+        labels.insert(labels.begin(), &own(n, "~txt", caption.empty() ? spoken(n) : caption));
     float left = pictures.empty() || captioned ? 6 : 38, room = w - left - 6, foot = main ? 5 : 3, high = float(size) * 1.45f;
     bool beside = labels.size() > 1 && w > 300; // wide enough to say it all in one line
     float y = std::round((h - foot - high - (labels.size() > 1 && !beside ? 15 : 0)) / 2), sum = 12 * float(labels.size()) - 12;

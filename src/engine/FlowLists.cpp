@@ -114,17 +114,19 @@ float Flow::list(Node& n, float w, float h) {
     });
 }
 
-// Side by side, moved sideways.
+// Side by side, moved sideways. Things stand on the ground that is there, cards in a hollow of their own.
 float Flow::lying(Node& n, const Nodes& all, float w) {
-    float x = 8, high = 0, each = roleOf(*all[0]) == Role::Icon || slotted(*all[0]) ? 84 : 148;
+    bool things = roleOf(*all[0]) == Role::Icon || slotted(*all[0]);
+    float edge = things ? 0 : 8, each = things ? 72 : 148, x = edge, high = 0;
+    look(n, things ? "" : "well");
     for (Node* r : all) {
         float tall = thing(*r, each);
-        put(*r, x, 8, each, tall);
+        put(*r, x, edge, each, tall);
         x += each + gap, high = std::max(high, tall);
     }
-    scrolls(n, x - gap + 8);
-    n.clip = x - gap + 8 > w;
-    return high + 16;
+    float length = x - gap + edge;
+    n.get<List>()->length = length, n.clip = length > w;
+    return high + 2 * edge;
 }
 
 // Tabs, each as wide as its name needs.

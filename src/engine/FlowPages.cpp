@@ -44,7 +44,7 @@ struct Steps {
 static Node* sender(const Nodes& all) { // beside a list, a button right behind the field whose text it sends
     bool list = std::ranges::any_of(all, [](Node* n) { return roleOf(*n) == Role::List; });
     for (size_t i = 1; list && i < all.size(); ++i)
-        if (roleOf(*all[i]) == Role::Button && roleOf(*all[i - 1]) == Role::Input) return all[i];
+        if (roleOf(*all[i]) == Role::Button && roleOf(*all[i - 1]) == Role::Input && !numberOf(all[i]->name)) return all[i];
     return nullptr;
 }
 
@@ -335,7 +335,7 @@ Flow::Sheet Flow::sorted(Node& n) {
 static bool endless(const Node& n) { // holds a list that wants all the height there is, more than a few things
     if (roleOf(n) != Role::List) return roleOf(n) == Role::Part && std::ranges::any_of(n.children(), [](auto& c) { return endless(*c); });
     Nodes rows = visible(n);
-    return rows.empty() || rows.size() > 12 || !(rows[0]->visual() || Flow::slotted(*rows[0]));
+    return rows.empty() || rows.size() > 12 || !(rows[0]->get<Sprite>() || Flow::slotted(*rows[0]));
 }
 
 void Flow::page(Node& n) {
