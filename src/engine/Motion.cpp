@@ -86,7 +86,7 @@ void Process::runMotions(double scaled, double real) { // an end may start other
         Node* node = tweens_[i].first.get();
         Tween* t = tweens_[i].second;
         if (!node || !node->live() || !t->running || !t->run(*node, t->realTime ? real : scaled)) continue;
-        for (auto& end : std::exchange(t->ends, {})) end();
+        for (auto& end : std::exchange(t->ends, {})) call(end);
     }
     std::erase_if(tweens_, [](auto& t) {
         if (t.first && t.second->running) return false;
@@ -104,7 +104,7 @@ void Process::runMotions(double scaled, double real) { // an end may start other
         if (part < 1) continue;
         Handler<> end = std::move(m.end);
         m.node = {};
-        end();
+        call(end);
     }
     std::erase_if(moves_, [](auto& m) { return !m.node; });
 }

@@ -18,19 +18,25 @@ void Component::sync() { // any hook may hide, show or destroy the node: look ag
     if (node_->live_ && !created_) {
         created_ = true;
         if (updates_) process().updating(*this);
-        onCreate();
+        run(&Component::onCreate);
     }
     if (node_->live_ && !enabled_) {
         enabled_ = true;
         if (!started_) process().starting_.emplace_back(this);
         for (auto* f : fields_) f->enabled(true);
-        if (node_->live_) onEnable();
+        if (node_->live_) run(&Component::onEnable);
     }
     if (!node_->live_ && enabled_) {
         enabled_ = false;
         for (auto* f : fields_) f->enabled(false);
-        onDisable();
+        run(&Component::onDisable);
     }
+}
+
+void Component::run(void (Component::*hook)()) {
+    try {
+        (this->*hook)();
+    } catch (...) { process().failed(classOf(*this)); }
 }
 
 // --- nodes ---
@@ -76,7 +82,17 @@ void Node::adopt(Component* c, bool updates) {
         if (touch_) process_.log.error("two touch areas on \"" + name + "\"");
         touch_ = t;
     }
-    ++process_.building_; // parts of a panel get their hooks after the whole panel is bound
+    bind(made); // parts of a panel get their hooks after the whole panel is bound
+    if (ended_) made.end();
+    if (!process_.building_) wake();
+}
+
+void Node::bind(Component& made) {
+    struct Building {
+        int& parts;
+        explicit Building(int& parts) : parts(parts) { ++parts; }
+        ~Building() { --parts; }
+    } building(process_.building_);
     for (auto* f : made.fields_) f->make(*this);
     auto fields = made.fields_;
     std::stable_sort(
@@ -84,8 +100,6 @@ void Node::adopt(Component* c, bool updates) {
     for (auto* f : fields) f->bind(*this);
     process_.layouts().dress(made, made.fields_);
     touch();
-    if (ended_) made.end();
-    if (--process_.building_ == 0) wake();
 }
 
 Node& Node::child(std::string name) {

@@ -42,6 +42,7 @@ private:
     void schedule(float delay, float every, Handler<> what);
     void cancel(const Handler<>& what);
     void sync();
+    void run(void (Component::*hook)());
     Node* node_ = nullptr;
     bool created_ = false, enabled_ = false, started_ = false, updates_ = false;
     std::vector<FieldBase*> fields_;
@@ -170,6 +171,7 @@ private:
     friend class Component;
     friend class Process;
     void adopt(Component* made, bool updates);
+    void bind(Component& made);
     bool mark(bool above);
     void wake();
     void die();

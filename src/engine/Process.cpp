@@ -81,8 +81,22 @@ void Process::updating(Component& c) {
 
 void Process::start() {
     for (size_t i = 0; i < starting_.size(); ++i) // one may bring others
-        if (Component* c = starting_[i].get(); c && !c->started_ && c->node_->live_) c->started_ = true, c->onStart();
+        if (Component* c = starting_[i].get(); c && !c->started_ && c->node_->live_) c->started_ = true, c->run(&Component::onStart);
     starting_.clear();
+}
+
+void Process::call(const Handler<>& what) {
+    try {
+        what();
+    } catch (...) { failed("handler"); }
+}
+
+void Process::failed(const std::string& where) {
+    try {
+        throw;
+    } catch (const std::exception& e) { log.error(where + ": " + e.what()); } catch (...) {
+        log.error(where + " failed");
+    }
 }
 
 void Process::frame() {
@@ -91,10 +105,11 @@ void Process::frame() {
     start();
     for (auto& all : updating_)
         for (size_t i = 0; i < all.size(); ++i)
-            if (Component& c = *all[i]; c.started_ && c.node_->live_) c.onUpdate();
+            if (Component& c = *all[i]; c.started_ && c.node_->live_) c.run(&Component::onUpdate);
     double passed = frameTime * std::clamp(timeScale, 0.f, 3.f);
     runMotions(passed, frameTime);
-    timers_->run(scaled_, scaled_ + passed);
+    double until = scaled_ + passed;
+    for (Handler<> what; timers_->next(scaled_, until, what);) call(what);
     scenes_->step();
     bury();
     touches_->frame();

@@ -88,6 +88,10 @@ public:
     Vec2 canvasSize() const { return canvasSize_; } // longer or wider than 640 x 1136 when the window's shape differs
     void fitCanvas(int width, int height);          // to a window of this size
 
+    // What one part throws costs that call only: the log tells it, and all others go on.
+    void call(const Handler<>& what);
+    void failed(const std::string& where); // inside a catch block
+
     void touch() { touched_ = true; } // something changed that may move others
     void arrange();                   // the flow; does nothing when nothing was touched
     bool arranging() const { return arranging_; }

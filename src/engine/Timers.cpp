@@ -29,7 +29,7 @@ void Timers::cancel(const Handler<>& what) {
 
 void Timers::cancelAll(const Living* owner) { all_.erase(all_.lower_bound({owner, 0}), all_.upper_bound({owner, ~0ull})); }
 
-void Timers::run(double& now, double until) {
+bool Timers::next(double& now, double until, Handler<>& what) {
     until_ = until;
     while (!queue_.empty() && queue_.front().at <= until + nearby) {
         Due due = queue_.front();
@@ -37,12 +37,13 @@ void Timers::run(double& now, double until) {
         auto t = all_.find(due.key);
         if (t == all_.end()) continue;
         now = std::max(now, std::min(due.at, until));
-        Handler<> what = t->second.what;
+        what = t->second.what;
         if (t->second.every > 0 && what)
             push(due.at + t->second.every, due.key);
         else
             all_.erase(t);
-        what();
+        return true;
     }
     now = until, until_ = -1;
+    return false;
 }

@@ -9,8 +9,7 @@ public:
     void add(double now, double delay, double every, Handler<> what);
     void cancel(const Handler<>& what);
     void cancelAll(const Living* owner);
-    void run(double& now, double until); // in the order of their times, each repeat in its turn; now: the time of the one that runs
-    size_t size() const { return all_.size(); }
+    bool next(double& now, double until, Handler<>& what); // in the order of their times, each repeat in its turn; now: its time
 
 private:
     struct Timer {

@@ -1,4 +1,5 @@
 #include "engine/Touches.h"
+#include "engine/Layouts.h"
 #include "engine/Process.h"
 #include <algorithm>
 
@@ -41,6 +42,12 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Vec2* inside
     return nullptr;
 }
 
+template <class F> static void tell(Touch& t, F what) {
+    try {
+        what(t);
+    } catch (...) { t.process().failed(classOf(t)); }
+}
+
 static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
 static Node* pageOf(Node* n) {
     while (Node* up = above(n)) n = up;
@@ -64,7 +71,7 @@ void Touches::hold(Touch* t, bool pressed) {
     if (!held_ || !pressed) return;
     Node& n = t->node();
     if (t->sinks()) process_.tween(n, Motion::Press, n.press, .95f, .06f).inRealTime();
-    t->onPress(n.fromCanvas(finger_));
+    tell(*t, [&](Touch& t) { t.onPress(n.fromCanvas(finger_)); });
 }
 
 void Touches::letGo() {
@@ -72,7 +79,7 @@ void Touches::letGo() {
     if (!t) return;
     Node& n = t->node();
     if (t->sinks()) process_.tween(n, Motion::Press, n.press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
-    t->onRelease(n.fromCanvas(finger_));
+    tell(*t, [&](Touch& t) { t.onRelease(n.fromCanvas(finger_)); });
 }
 
 void Touches::press(Vec2 at) {
@@ -107,7 +114,7 @@ void Touches::drag(Vec2 to) {
     if (!held_ || !held_->enabled) return;
     Node& n = held_->node();
     Vec2 in = n.fromCanvas(to);
-    held_->onDrag(in, in - n.fromCanvas(to - step));
+    tell(*held_, [&](Touch& t) { t.onDrag(in, in - n.fromCanvas(to - step)); });
 }
 
 void Touches::release(Vec2 at) {
@@ -117,7 +124,7 @@ void Touches::release(Vec2 at) {
     Touch* now = under(at); // a page that came up meanwhile covers it
     bool tapped = !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
-    if (tapped && t && t->enabled) t->onTap();
+    if (tapped && t && t->enabled) tell(*t, [](Touch& t) { t.onTap(); });
 }
 
 void Touches::wheel(Vec2 at, float steps) {
@@ -130,11 +137,11 @@ void Touches::wheel(Vec2 at, float steps) {
 
 void Touches::key(Key which) {
     keys_ |= 1u << int(which);
-    if (Input* input = focus()) input->key(int(which));
+    if (Input* input = focus()) tell(*input, [&](Touch&) { input->key(int(which)); });
 }
 
 void Touches::type(std::string_view text) {
-    if (Input* input = focus()) input->type(text);
+    if (Input* input = focus()) tell(*input, [&](Touch&) { input->type(text); });
 }
 
 bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
@@ -144,5 +151,5 @@ void Touches::frame() {
     if (held_ && !held_->isActive()) letGo();
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
-    held_->onStay();
+    tell(*held_, [](Touch& t) { t.onStay(); });
 }

@@ -105,6 +105,22 @@ TEST(Hooks, MayChangeTheTreeAroundThem) {
     EXPECT_EQ(all[0]->log + ' ' + all[1]->log + ' ' + made->log, "cesud cesud cesud");
 }
 
+TEST(Hooks, ThatThrowCostOnlyThemselves) {
+    Process p;
+    Node& n = p.root().child("a");
+    n.setActive(false);
+    auto &a = n.add<Probe>(), &b = n.child("b").add<Probe>();
+    a.first = [] { throw std::runtime_error("no such hero"); };
+    n.setActive(true);
+    auto fails = [] { throw 1; };
+    p.after(0, {&a, fails}), a.invoke(0, &Probe::tick), p.move(n, Motion::Alpha, 0, 0, 0, {&a, fails});
+    p.tween(n, Motion::Alpha, 0, 1, 0).then({&a, fails}).then({&a, &Probe::tick});
+    p.step(1. / 60);
+    EXPECT_EQ(a.log, "cesutt");
+    EXPECT_EQ(b.log, "cesu");
+    EXPECT_EQ(p.log.errors(), (std::vector<std::string>{"Probe: no such hero", "handler failed", "handler failed", "handler failed"}));
+}
+
 TEST(Hooks, ComeAfterTheWholePanelIsBound) {
     Process p;
     auto& panel = p.root().child("a").add<OuterPanel>();
