@@ -1,6 +1,7 @@
 #include "engine/Http.h"
 #include "engine/Log.h"
 #include <algorithm>
+#include <csignal>
 #include <curl/curl.h>
 #include <mutex>
 #include <thread>
@@ -94,6 +95,8 @@ struct Http::Worker {
     }
 
     void run() {
+        sigset_t broken; // a peer that goes while it is written to must not end the program
+        sigemptyset(&broken), sigaddset(&broken, SIGPIPE), pthread_sigmask(SIG_BLOCK, &broken, nullptr);
         while (!stop) {
             begin();
             int left = 0;

@@ -140,6 +140,7 @@ struct Sound::Device {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     void play(std::string_view name, int channel) {
+        if (name.empty()) return;
         auto c = clips.find(name);
         if (c == clips.end()) c = clips.emplace(name, library.effect(std::string(name))).first;
         uint32_t now = SDL_GetTicks();

@@ -95,6 +95,7 @@ TEST(Http, AnswersAndErrorsAreToldInAFrame) {
         EXPECT_EQ(r->status, c.status);
         EXPECT_EQ(r->body, c.body);
         EXPECT_EQ(r->ok(), c.error.empty());
+        if (c.url.ends_with("/short")) EXPECT_FLOAT_EQ(r->progress, .1f);
         EXPECT_NE(r->error.find(c.error), r->error.npos) << r->error;
         EXPECT_EQ(a.heard, r->ok() ? c.body : "(" + r->error + ")");
     }
