@@ -2,6 +2,7 @@
 #include "core/Frames.h"
 #include "core/GlobalTools.h"
 #include "core/TipsManager.h"
+#include "data/ResourceManager.h"
 #include "game/Game.h"
 #include <gtest/gtest.h>
 
@@ -100,6 +101,13 @@ void TestClient::reply(std::string_view command, std::string_view data, std::str
 }
 
 void TestClient::refuse(std::string_view command, std::string_view error) { say(commandOf(command) + ",\"error\":\"" + std::string(error) + "\"}"); }
+
+void TestClient::design(std::string_view tables) {
+    auto data = std::make_shared<CacheData>();
+    JsonValue all = boost::json::parse(tables);
+    for (auto& [name, rows] : Json(all).members()) data->setSegment(name, boost::json::serialize(rows));
+    Services::Res->InitCache(std::move(data));
+}
 
 void TestClient::hangUp(const std::string& why) {
     wire_->closed(why);

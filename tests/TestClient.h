@@ -37,6 +37,9 @@ public:
     void hangUp(const std::string& why = "");
     enum { Answers, Refuses, Silent } server = Answers; // how it meets the next connection
 
+    // The design data that the client reads: {"setting": [{"name": "wow_help", "value": "3"}], "hero_info": [...]}
+    void design(std::string_view tables);
+
     struct Request {
         std::string command;
         JsonValue data; // null: there was none

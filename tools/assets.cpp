@@ -1,16 +1,20 @@
 // Lays out the folder of assets that the program reads: assets FROM TO
-// The texts of all features are joined into one language file; everything else is taken over as it is.
+// The texts of all features are joined into one language file, and the rows of the design tables are packed as the game
+// reads them; everything else is taken over as it is.
+#include "DesignData.h"
+#include "engine/Process.h"
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <iterator>
+#include <libdeflate.h>
 #include <map>
 #include <set>
 
 namespace fs = std::filesystem;
 using Text = std::string;
 
-struct Trouble : std::runtime_error {
+struct Failure : std::runtime_error {
     using runtime_error::runtime_error;
 };
 
@@ -23,7 +27,7 @@ static Text trimmed(const Text& s) {
 static Text read(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
     Text all{std::istreambuf_iterator<char>(in), {}};
-    if (!in) throw Trouble(file.string() + ": cannot be read");
+    if (!in) throw Failure(file.string() + ": cannot be read");
     return all;
 }
 
@@ -32,7 +36,7 @@ static void write(const fs::path& file, const Text& text) {
     if (fs::exists(file) && read(file) == text) return;
     fs::create_directories(file.parent_path());
     std::ofstream out(file, std::ios::binary);
-    if (!out.write(text.data(), std::streamsize(text.size())).flush()) throw Trouble(file.string() + ": cannot be written");
+    if (!out.write(text.data(), std::streamsize(text.size())).flush()) throw Failure(file.string() + ": cannot be written");
 }
 
 // One file for each feature, "key = value" in each line.
@@ -72,23 +76,32 @@ static int layOut(const fs::path& from, const fs::path& to) {
     for (auto& e : fs::recursive_directory_iterator(from))
         if (e.is_regular_file()) files.insert(fs::relative(e.path(), from));
     Language language;
+    Process process({.assets = from});
+    DesignData design;
     auto make = [&](const fs::path& name, const Text& text) { write(to / name, text), made.insert(name); };
     for (auto& name : files) {
         if (*name.begin() == "texts")
             language.add(from / name);
+        else if (*name.begin() == "design")
+            design.add(name.parent_path().filename(), from / name);
         else
             make(name, read(from / name));
     }
     make("Lan_zh_cn.txt", language.text());
+    design.check();
+    std::string data = design.packed();
+    make("cache", data);
+    make("cacheVersion", std::to_string((libdeflate_crc32(0, data.data(), data.size()) >> 2) + 1)); // other data, another version
+    make("art/design.json", design.artList());
     std::set<fs::path> old;
     for (auto& e : fs::recursive_directory_iterator(to))
         if (e.is_regular_file() && !made.contains(fs::relative(e.path(), to))) old.insert(e.path());
     for (auto& file : old) fs::remove(file);
-    return language.mistakes != 0;
+    return language.mistakes + design.mistakes != 0;
 }
 
 int main(int argc, char** argv) try {
-    if (argc != 3) throw Trouble("usage: assets FROM TO");
+    if (argc != 3) throw Failure("usage: assets FROM TO");
     return layOut(argv[1], argv[2]);
 } catch (const std::exception& e) {
     std::cerr << e.what() << "\n";

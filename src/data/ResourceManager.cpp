@@ -1,11 +1,19 @@
 #include "data/ResourceManager.h"
+#include "core/Debuger.h"
 #include "core/GlobalTools.h"
 #include "core/PemrixSDK.h"
+#include "data/Blob.h"
+#include "data/Record.h"
 #include "engine/Files.h"
 #include "engine/Http.h"
-#include <numeric>
+#include "engine/Preferences.h"
 
 template <> ResourceManager* Service<ResourceManager>::get() const { return ResourceManager::Instance(); }
+template <> CacheData* Service<CacheData>::get() const { return Services::Res ? Services::Res->cacheData.get() : nullptr; }
+
+std::string ResourceManager::LoadMapFromLocal() const { return process().files().asset("bigMap").value_or(""); }
+
+// --- art ---
 
 static constexpr const char* bundleNames[] = {"Cache", "Backgrounds", "Avatar"};
 
@@ -35,4 +43,141 @@ void ResourceManager::checkBundles() {
     }
     bundles_.clear();
     callback(100);
+}
+
+// --- design data ---
+
+static constexpr const char* localCopy = "cache.bytes"; // its length in four bytes, then the download as it came
+static constexpr const char* neededFirst[] = {"main_event", "skill_info", "hero_info", "main", "quest_info", "item_info"};
+
+static std::string lengthOf(std::string_view bytes) {
+    std::string out;
+    for (int shift = 0; shift < 32; shift += 8) out += char(bytes.size() >> shift);
+    return out;
+}
+
+void ResourceManager::show(std::string_view key, const std::string& value) {
+    if (showTxt) showTxt->set(tr(key, plain(value)));
+}
+
+void ResourceManager::syncCache(Label& label, Progress back) {
+    showTxt = &label, callback = std::move(back);
+    cancelInvokes();
+    checkCacheVersion();
+}
+
+void ResourceManager::checkCacheVersion() {
+    auto& known = process().preferences();
+    if (!known.has(GlobalTools::CacheVersion)) return getCache();
+    std::string version = known.text(GlobalTools::CacheVersion);
+    Debuger::Log("本地缓存版本->" + version);
+    show("ResourceManager.checkCacheVersion.2", version);
+    if (version != std::to_string(GlobalTools::now().CacheVer) || !process().files().load(localCopy)) return getCache();
+    callback(50);
+    show("ResourceManager.initLocalCache");
+    invoke(.05f, &ResourceManager::initLocalCache); // the text is seen first
+}
+
+void ResourceManager::initLocalCache() {
+    std::string file = process().files().load(localCopy).value_or("");
+    std::string_view data = std::string_view(file).substr(std::min<size_t>(4, file.size()));
+    std::string wrong = file.starts_with(lengthOf(data)) ? use(data) : std::to_string(file.size()) + " bytes, which is not what it should have";
+    if (wrong.empty()) return done("local cache!");
+    process().log.error(std::string("local cache error. ") + localCopy + ": " + wrong);
+    process().files().remove(localCopy);
+    getCache();
+}
+
+void ResourceManager::getCache() {
+    auto& g = GlobalTools::now();
+    int own = Json(JsonValue(process().files().asset("cacheVersion").value_or(""))).number();
+    if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
+    download();
+}
+
+void ResourceManager::initResCache() {
+    auto packed = process().files().asset("cache");
+    std::string wrong = packed ? use(*packed) : "there is none";
+    if (wrong.empty()) return show("ResourceManager.initResCache"), done("res cache!");
+    process().log.error("Can't loading cacheData correctly. The shipped design data: " + wrong);
+    invoke(w ? 2.f : .1f, &ResourceManager::delayCheckCache);
+}
+
+void ResourceManager::download() {
+    Debuger::Log("开始获取缓存");
+    show("ResourceManager.getCache");
+    w = process().http().get(GlobalTools::now().CacheUrl);
+    invoke(.1f, &ResourceManager::checkCache, .1f);
+}
+
+void ResourceManager::checkCache() {
+    if (!w->done) {
+        testCount = std::min(testCount + 1, 99);
+        if (showTxt) showTxt->set("load ->" + std::to_string(int(w->progress * 100)) + "%" + std::to_string(testCount));
+        return callback(testCount);
+    }
+    cancelInvoke(&ResourceManager::checkCache);
+    if (!w->ok()) {
+        show("ResourceManager.checkCache.1", w->error);
+        process().log.warning("the design data did not come: " + w->error);
+        return invoke(2, &ResourceManager::delayCheckCache);
+    }
+    Debuger::Log("获取到缓存了");
+    callback(99);
+    show("ResourceManager.initCache.1", std::to_string(w->body.size() / 1024));
+    invoke(.05f, &ResourceManager::initCache);
+}
+
+void ResourceManager::initCache() {
+    if (std::string wrong = use(w->body); !wrong.empty()) {
+        process().log.error("the design data that came cannot be read: " + wrong);
+        show("ResourceManager.checkCache.1", wrong);
+        return initResCache(); // older data is better than none
+    }
+    show("ResourceManager.initCache.2");
+    if (process().files().save(localCopy, lengthOf(w->body) + w->body))
+        process().preferences().set(GlobalTools::CacheVersion, std::to_string(GlobalTools::now().CacheVer));
+    done("download cache!");
+}
+
+std::string ResourceManager::use(std::string_view packed) try {
+    BlobCipher cipher = blobCipher();
+    auto data = std::make_shared<CacheData>();
+    for (auto& name : readTables(*data, decompression(DESDecrypt(packed, cipher.key, cipher.start)))) Debuger::Log("cacheData not key->" + name);
+    data->parse(neededFirst[0]);
+    InitCache(std::move(data));
+    return "";
+} catch (const BadData& e) { return e.what(); }
+
+void ResourceManager::InitCache(std::shared_ptr<CacheData> data) {
+    before_ = std::exchange(cacheData, std::move(data));
+    hasCache = true;
+    built_ = 0;
+    parseCache();
+}
+
+void ResourceManager::parseCache() {
+    const char* table = neededFirst[built_];
+    cacheData->view(table)->load();
+    show("ResourceManager.parseCache", table);
+    if (++built_ < std::size(neededFirst)) invoke(float(Process::frameTime), &ResourceManager::parseCache);
+}
+
+void ResourceManager::done(const char* source) {
+    process().log.info(source);
+    w = nullptr, testCount = 0;
+    callback(100);
+}
+
+// --- other servers ---
+
+void ResourceManager::checkVersion(const HttpRequest& answer) {
+    GlobalTools::now().CacheVer = wholeNumber(answer.body.substr(0, answer.body.find(',')));
+    checkCacheVersion();
+}
+
+void ResourceManager::getCacheUrl(const std::string& server) {
+    process().http().post(server, {{"cache", "getCacheServer"}}, {this, [](const HttpRequest& answer) {
+                                                                      if (answer.ok()) GlobalTools::now().GameUrl = answer.body;
+                                                                  }});
 }

@@ -1,6 +1,7 @@
 // Brings art and design data up to date.
 #pragma once
 #include "core/SceneSingleton.h"
+#include "data/CacheData.h"
 
 struct HttpRequest;
 
@@ -8,13 +9,42 @@ class ResourceManager : public SceneSingleton<ResourceManager> {
 public:
     using Progress = Handler<int>; // whole percents; 100: done
     bool hasCache = false;         // there is design data
+    std::shared_ptr<CacheData> cacheData = std::make_shared<CacheData>();
 
     void syncResource(Label& showTxt, Progress callback); // at the start: the art
+    void syncCache(Label& showTxt, Progress callback);    // after the login: the design data
+    void InitCache(std::shared_ptr<CacheData> data);      // from now on everybody reads this one
+
+    std::string LoadMapFromLocal() const; // the land of the world war
+
+    // For servers that tell versions and addresses apart from the login.
+    void checkVersion(const HttpRequest& answer); // "version of the data,version of the client"
+    void getCacheUrl(const std::string& server);
 
 private:
     void checkBundles();
+
+    // The design data comes from the copy of the last download, from the one that was shipped, or from the server.
+    // A copy that cannot be read is dropped for the next of them.
+    void checkCacheVersion();
+    void initLocalCache();
+    void getCache();
+    void initResCache();
+    void download();
+    void checkCache();
+    void delayCheckCache() { download(); }
+    void initCache();
+    std::string use(std::string_view packed); // what is wrong with it; empty: it is in use
+    void parseCache();                        // builds the tables that are needed first, one in each frame
+    void done(const char* source);
+    void show(std::string_view key, const std::string& value = "");
+
     Ref<Label> showTxt;
     Progress callback;
     bool debugMode = true; // art is at hand
     std::vector<std::shared_ptr<HttpRequest>> bundles_;
+    std::shared_ptr<HttpRequest> w; // the download
+    int testCount = 0;
+    size_t built_ = 0;
+    std::shared_ptr<CacheData> before_; // somebody may still hold its rows
 };

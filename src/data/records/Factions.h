@@ -1,38 +1,41 @@
-// The factions.
+// The three factions.
 #pragma once
 #include "data/Record.h"
 
 struct league_info {
-    int id = 0;             // faction id, 1 to 3
-    std::string name;       // faction name
-    std::string short_name; // short faction name
-    std::string res;        // not read by the client
-    std::string desc;       // faction description
+    int id = 0; // 1 to 3
+    std::string name, short_name;
+    std::string res;
+    std::string desc;
 };
 BOOST_DESCRIBE_STRUCT(league_info, (), (id, name, short_name, res, desc))
 
+// A post at a faction's court, from "1" (its head) to "7".
 struct league_position {
-    std::string position; // post number as text, "1" to "7"
-    std::string name;     // post name
-    int max = 0;          // number of holders the post has
-    int can_modify = 0;   // not read by the client
-    std::string reward;   // reward string of the post's honour rewards
-    std::string desc;     // tooltip text of the post's sign
+    std::string position;
+    std::string name;
+    int max = 0; // holders
+    int can_modify = 0;
+    std::string reward; // reward text
+    std::string desc;
 };
 BOOST_DESCRIBE_STRUCT(league_position, (), (position, name, max, can_modify, reward, desc))
 
-// Kept, read by no screen.
 struct league_level {
-    int level = 0;
-    int exp = 0;
+    int level = 0, exp = 0;
     std::string name;
 };
 BOOST_DESCRIBE_STRUCT(league_level, (), (level, exp, name))
 
-// Kept, read by no screen.
 struct league_war_list {
     int id = 0;
-    std::string open_period;
-    std::string route;
+    std::string open_period, route;
 };
 BOOST_DESCRIBE_STRUCT(league_war_list, (), (id, open_period, route))
+
+struct league_war_rank_reward {
+    int id = 0;                       // the row's place, from 0
+    int start_rank = 0, end_rank = 0; // both inclusive
+    std::string res;                  // reward text
+};
+BOOST_DESCRIBE_STRUCT(league_war_rank_reward, (), (id, start_rank, end_rank, res))

@@ -1,56 +1,39 @@
-// Heroes, their growth, their collection book and what players say of them.
+// Heroes, their skills, their growth, their collection book and what players say of them.
 #pragma once
 #include "data/Record.h"
 
 struct hero_info {
-    int uid = 0;            // hero design id
-    std::string name;       // hero name
-    std::string emotion;    // profile text
-    std::string weapon;     // name of the hero's exclusive weapon
-    std::string sp_skill;   // profile text
-    std::string born;       // profile text
-    std::string race;       // profile text
-    int weapon_type = 0;    // weapon type 1 and up
-    std::string model;      // model name of the hero's animated sprite and icon
-    int appraise = 0;       // quality
-    int job = 0;            // for the lead hero
-    int sex = 0;            // 0, 1 or 2
-    std::string occupation; // not read by the client
-    int hp = 0;             // base hit points
-    int atk = 0;            // base attack, used like hp
-    int comprehensive = 0;  // overall rating shown on the hero card
-    std::string sp_item;    // not read by the client
-    int hero_skill_1 = 0;   // skill ids
-    int hero_skill_2 = 0;
-    int hero_skill_3 = 0;
-    int hero_skill_4 = 0;
-    int hero_skill_5 = 0;
-    int hero_skill_6 = 0;
-    int hero_skill_7 = 0;
-    int hero_skill_8 = 0;
-    int co_skill_1 = 0; // combination-skill ids
-    int co_skill_2 = 0;
-    std::string sign_res;  // reward string of the recruitment confirmation
-    std::string hero_card; // item id of the hero's card
-    std::string quote;     // the hero's quote
-    std::string hero_desc; // the hero's description
-    std::string reward;    // reward string of the hero story
-    int king_limit = 0;    // 1 shows the king mark on the hero card and the list head
-    int server_day = 0;
-    int exchange_start = 0;
-    int exchange_day = 0;             // number of days the exchange window lasts
-    int exchange_limit = 0;           // exchanges allowed
-    std::string special_exchange_req; // exchange cost, one reward-string entry whose type
-    int discount = 0;                 // percent of the base price paid
-    int is_new = 0;
-    int can_exchange = 0;
-    int kind = 0;               // catalogue filter value
-    int is_better = 0;          // 1 marks the better variant
-    int hero_compose_index = 0; // rank order
-    int sp_weapon_type = 0;     // exclusive-weapon type id
-    int sp_weapon_icon = 0;     // number of the exclusive weapon's icon texture
-    int wow_speed = 0;          // not read by the client
-    int wow_power = 0;
+    int uid = 0;
+    std::string name;
+    std::string emotion, weapon, sp_skill, born, race; // told on the hero's card: character, own weapon, special skill, birthplace, race
+    int weapon_type = 0;                               // 1 to 5
+    std::string model;                                 // figure and head
+    int appraise = 0;                                  // quality
+    int job = 0;                                       // of a lead hero: the row of weapon_type_change
+    int sex = 0;                                       // 0 to 2: the text "hero.sex.N"
+    std::string occupation;
+    int hp = 0, atk = 0;   // at the start
+    int comprehensive = 0; // rating
+    std::string sp_item;
+    int hero_skill_1 = 0, hero_skill_2 = 0, hero_skill_3 = 0, hero_skill_4 = 0; // rows of skill_info; 0: none
+    int hero_skill_5 = 0, hero_skill_6 = 0, hero_skill_7 = 0, hero_skill_8 = 0;
+    int co_skill_1 = 0, co_skill_2 = 0; // rows of combine_skill_info; without the first the hero has no combinations
+    std::string sign_res;               // reward text: the price of taking the hero on, and an item needed besides
+    std::string hero_card;              // item that evolution needs
+    std::string quote, hero_desc;
+    std::string reward;                         // reward text: for reading the hero's story
+    int king_limit = 0;                         // 1: marked as a king
+    int server_day = 0;                         // on which the hero is new, and from which the catalogue has them; 0: never new
+    int exchange_start = 0, exchange_day = 0;   // the first day for exchanges and their number; 0: never
+    int exchange_limit = 0;                     // exchanges allowed; -1: any number
+    std::string special_exchange_req;           // the price: 14 letters of type and key, then the amount
+    int discount = 0;                           // percent of it that is paid
+    mutable int is_new = 0, can_exchange = 0;   // of today: the client's own
+    int kind = 0;                               // for the filter of the catalogue
+    int is_better = 0;                          // 1: the better kind of its quality
+    int hero_compose_index = 0;                 // rank: a higher one is better
+    int sp_weapon_type = 0, sp_weapon_icon = 0; // the hero's own weapon; 0: none
+    int wow_speed = 0, wow_power = 0;
 };
 BOOST_DESCRIBE_STRUCT(hero_info, (),
     (uid, name, emotion, weapon, sp_skill, born, race, weapon_type, model, appraise, job, sex, occupation, hp, atk, comprehensive, sp_item,
@@ -58,101 +41,138 @@ BOOST_DESCRIBE_STRUCT(hero_info, (),
         sign_res, hero_card, quote, hero_desc, reward, king_limit, server_day, exchange_start, exchange_day, exchange_limit, special_exchange_req,
         discount, is_new, can_exchange, kind, is_better, hero_compose_index, sp_weapon_type, sp_weapon_icon, wow_speed, wow_power))
 
+struct Skill_info {
+    int id = 0;
+    std::string name;
+    int appraise = 0;                                  // quality
+    std::string icon, effect_icon;                     // sprites
+    std::string effect_value, effect_value_ex;         // lists ";" of "key:formula" for the numbers in desc
+    std::string hero_req;                              // list "," of heroes
+    std::string desc;                                  // with {1} to {5}
+    std::string movie, start_movie, effect_icon_small; // what a fight shows
+    std::string skillDesc(int level, int atk) const;   // desc with its numbers
+};
+BOOST_DESCRIBE_STRUCT(
+    Skill_info, (), (id, name, appraise, icon, effect_icon, effect_value, effect_value_ex, hero_req, desc, movie, start_movie, effect_icon_small))
+
 struct hero_exp {
-    int level = 0;   // hero level
-    std::string exp; // experience needed to reach this level from the one below
-    int64_t getExp() const { return std::stoll(exp); }
+    int level = 0;
+    std::string exp; // from the level below to this one
+    int64_t getExp() const { return wholeNumber(exp); }
 };
 BOOST_DESCRIBE_STRUCT(hero_exp, (), (level, exp))
 
+// One step of evolution.
 struct hero_upgrade {
-    int id = 0;            // row id
-    int hero_appraise = 0; // quality that the evolution step belongs to
-    int level = 0;         // evolution level reached by this step
-    int skill_level = 0;   // skill level after the step
-    std::string effect;
-    std::string wow_speed_sp; // world-war speed bonus held at this step
-    std::string wow_power_sp; // world-war power bonus
-    int card_num = 0;         // hero cards
-    int card_num_special = 0; // hero cards needed for the step by the lead hero
-    int level_cap = 0;
-    std::string extra_req; // reward string, one entry
-    int effect_rate = 0;   // percent bonus of the step applied to the level-up previews
+    int id = 0;
+    int hero_appraise = 0;                  // quality of the heroes that it is for
+    int level = 0;                          // reached by the step, from 1
+    int skill_level = 0;                    // likewise
+    std::string effect;                     // list ";" of "atk:120"
+    std::string wow_speed_sp, wow_power_sp; // whole numbers: what the world war adds
+    int card_num = 0, card_num_special = 0; // cards needed; by the lead hero
+    int level_cap = 0;                      // levels above the usual
+    std::string extra_req;                  // reward text: the price in coins
+    int effect_rate = 0;                    // percent added to what levels give
 };
 BOOST_DESCRIBE_STRUCT(hero_upgrade, (),
     (id, hero_appraise, level, skill_level, effect, wow_speed_sp, wow_power_sp, card_num, card_num_special, level_cap, extra_req, effect_rate))
 
 struct hero_awake_merge {
-    std::string id;           // item id of the awakening stone that the merge produces
-    std::string gold_req;     // reward string, one entry
-    std::string material_req; // reward string
+    std::string id;                     // the awakening stone that is made
+    std::string gold_req, material_req; // reward texts: the price in coins, and the items used up
 };
 BOOST_DESCRIBE_STRUCT(hero_awake_merge, (), (id, gold_req, material_req))
 
+// One awakening level of the heroes of one quality and weapon type.
+struct hero_awake {
+    int id = 0;
+    int appraise = 0, weapon_type = 0;
+    int star_level = 0;  // the level that it leads to
+    int star_step = 0;   // its stars
+    int open_skill = 0;  // which of the hero's skills it opens, 1 to 8; 0: none
+    int is_level_up = 0; // 1: its stones also raise skills
+    int is_level_num = 0;
+    std::string stone_1, stone_2, stone_3, stone_4, stone_5; // reward texts: what each socket needs
+    int next_skill = 0;                                      // the skill shown next, 1 to 8
+};
+BOOST_DESCRIBE_STRUCT(hero_awake, (),
+    (id, appraise, weapon_type, star_level, star_step, open_skill, is_level_up, is_level_num, stone_1, stone_2, stone_3, stone_4, stone_5,
+        next_skill))
+
+// How far awakening raises the skills of one quality and weapon type.
+struct hero_awake_level {
+    int id = 0;
+    int appraise = 0, weapon_type = 0;
+    int level_up_num = 0; // the highest level
+    std::string stone_1, stone_2, stone_3, stone_4, stone_5;
+};
+BOOST_DESCRIBE_STRUCT(hero_awake_level, (), (id, appraise, weapon_type, level_up_num, stone_1, stone_2, stone_3, stone_4, stone_5))
+
+// One level of the heroes' own weapons. What it costs goes by the hero's quality.
+struct hero_sp_weapon_level {
+    int level = 0;
+    int effect_rate = 0; // percent
+    int awake_level = 0; // of the weapon, needed first
+    int num_5 = 0, num_6 = 0, num_7 = 0, num_8 = 0;
+    int coin_num_5 = 0, coin_num_6 = 0, coin_num_7 = 0, coin_num_8 = 0;
+};
+BOOST_DESCRIBE_STRUCT(
+    hero_sp_weapon_level, (), (level, effect_rate, awake_level, num_5, num_6, num_7, num_8, coin_num_5, coin_num_6, coin_num_7, coin_num_8))
+
+// An entry of the collection book: cards that belong together.
 struct hero_collect_info {
-    int id = 0;           // collection entry id
-    std::string name;     // entry name
-    int icon = 0;         // icon number, used as the sprite name
-    int chapter = 0;      // chapter 1 to 4
-    int appraise = 0;     // quality
-    int req_num = 0;      // cards needed to complete the entry
-    std::string req_item; // list "," of the item ids of the entry's cards
-    std::string effect_value;
-    std::string desc; // description
+    int id = 0;
+    std::string name;
+    int icon = 0;             // the name of its sprite
+    int chapter = 0;          // 1 to 4
+    int appraise = 0;         // quality
+    int req_num = 0;          // cards that complete it
+    std::string req_item;     // list "," of cards
+    std::string effect_value; // list ";" of "atk:120"
+    std::string desc;
 };
 BOOST_DESCRIBE_STRUCT(hero_collect_info, (), (id, name, icon, chapter, appraise, req_num, req_item, effect_value, desc))
 
+// What is said of a hero from the start, by whom.
 struct hero_comment {
-    int id = 0;       // hero design id
-    std::string name; // not read by the client
-    std::string comment_1;
-    std::string comment_2;
-    std::string comment_3;
-    std::string modle_1; // model name of each preset comment's author picture
-    std::string modle_2;
-    std::string modle_3;
-    std::string name_1; // author name of each preset comment
-    std::string name_2;
-    std::string name_3;
-    int quality_1 = 0; // quality of each preset comment's author frame
-    int quality_2 = 0;
-    int quality_3 = 0;
-    int count = 0; // added to the server's comment count shown on the hero card
+    int id = 0; // of the hero
+    std::string name;
+    std::string comment_1, comment_2, comment_3; // empty: none
+    std::string modle_1, modle_2, modle_3, name_1, name_2, name_3;
+    int quality_1 = 0, quality_2 = 0, quality_3 = 0;
+    int count = 0; // added to the number of comments shown
 };
 BOOST_DESCRIBE_STRUCT(hero_comment, (),
     (id, name, comment_1, comment_2, comment_3, modle_1, modle_2, modle_3, name_1, name_2, name_3, quality_1, quality_2, quality_3, count))
 
+// What heroes gain who fight side by side.
 struct combine_skill_info {
-    int id = 0;       // combination skill id
-    std::string name; // name
-    int appraise = 0; // quality
-    std::string effect_rate;
-    std::string effect_value;
-    std::string hero_list; // list "," of the hero design ids of the combination
-    int req_num = 0;       // number of listed heroes required
+    int id = 0;
+    std::string name;
+    int appraise = 0;                      // quality
+    std::string effect_rate, effect_value; // lists ";" of "atk:12": percents, and numbers
+    std::string hero_list;                 // list "," of heroes
+    int req_num = 0;                       // so many of them are needed
 };
 BOOST_DESCRIBE_STRUCT(combine_skill_info, (), (id, name, appraise, effect_rate, effect_value, hero_list, req_num))
 
+// How strong an enemy is, in words: by their power as a percentage of the player's.
 struct enemy_evaluate {
-    int id = 0;       // row id
-    std::string desc; // strength text for the band
-    int cpi_rate_min = 0;
-    int cpi_rate_max = 0; // upper bound, exclusive
+    int id = 0;
+    std::string desc;
+    int cpi_rate_min = 0, cpi_rate_max = 0; // the latter is the first that is too much
 };
 BOOST_DESCRIBE_STRUCT(enemy_evaluate, (), (id, desc, cpi_rate_min, cpi_rate_max))
 
-// Kept, read by no screen.
 struct hero_fuse_info {
     int id = 0;
     std::string name;
     int chapter = 0;
-    std::string icon;
-    std::string fuse_hero;
-    std::string material_hero;
+    std::string icon, fuse_hero, material_hero;
 };
 BOOST_DESCRIBE_STRUCT(hero_fuse_info, (), (id, name, chapter, icon, fuse_hero, material_hero))
 
-// Kept, read by no screen.
 struct buff_type {
     int id = 0;
     std::string name;
@@ -161,8 +181,7 @@ struct buff_type {
 };
 BOOST_DESCRIBE_STRUCT(buff_type, (), (id, name, target, desc))
 
-// In no table.
-struct monster_team {
+struct monster_team { // in no table
     int id = 0;
     std::string name;
     int level = 0;

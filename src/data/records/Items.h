@@ -3,109 +3,104 @@
 #include "data/Record.h"
 
 struct item_info {
-    std::string id;             // item id
-    int type = 0;               // item type
-    std::string name;           // item name
-    std::string icon;           // icon sprite name
-    int effect_base = 0;        // equipment grade
-    std::string effect_object;  // not read by the client
-    std::string loot_id;        // for hero cards and pieces
-    std::string dungeon_id;     // list "," of the dungeon stages where the item is found
-    std::string desc;           // description
-    std::string menu;           // for materials
-    std::string desc_extra;     // not read by the client
-    int appraise = 0;           // quality
-    int hero_compose_index = 0; // merge group of hero items
-    int can_use = 0;            // 1 shows the use button
-    int can_compose = 0;        // 1 shows the merge button
-    int can_sell = 0;           // 1 shows the sell button
-    int sell_price = 0;         // price received per item sold
-    int overlap = 0;            // not read by the client
-    int use_level = 0;          // role level required to use the item
-    int use_vip_level = 0;      // not read by the client
-    std::string use_req;        // not read by the client
-    int can_equip = 0;          // not read by the client
-    std::string equip_type;     // equipment slot
-    std::string equip_effect_base;
-    std::string equip_sp_effect; // not read by the client
-    std::string equip_sp_req;    // not read by the client
-    int kind = 0;                // sub-kind
-    std::string compose;         // for pieces
-    int wow_item_page = 0;       // not read by the client
+    std::string id;
+    int type = 0; // ItemInfo::TypeEquip …
+    std::string name, icon;
+    int effect_base = 0; // grade of equipment: its name has the colour of the quality above
+    std::string effect_object;
+    std::string loot_id;    // of hero cards and pieces: "hero:1012"
+    std::string dungeon_id; // list "," of the dungeon stages where it is found
+    std::string desc;
+    std::string menu; // of materials: the feature that uses them
+    std::string desc_extra;
+    int appraise = 0;                               // quality
+    int hero_compose_index = 0;                     // of hero cards: only those of one group can be merged
+    int can_use = 0, can_compose = 0, can_sell = 0; // 1: there is a button for it
+    int sell_price = 0;                             // of one
+    int overlap = 0;
+    int use_level = 0; // of the player, needed to use it
+    int use_vip_level = 0;
+    std::string use_req;
+    int can_equip = 0;
+    std::string equip_type;        // its place: ItemInfo::EquipMainhand …
+    std::string equip_effect_base; // of awakening stones: list ";" of "atk:120"
+    std::string equip_sp_effect, equip_sp_req;
+    int kind = 0;        // ItemInfo::KindStone …; 11 to 14 are items of the marches in the world war
+    std::string compose; // of pieces: list ":" that begins with the number that makes a whole
+    int wow_item_page = 0;
 };
 BOOST_DESCRIBE_STRUCT(item_info, (),
     (id, type, name, icon, effect_base, effect_object, loot_id, dungeon_id, desc, menu, desc_extra, appraise, hero_compose_index, can_use,
         can_compose, can_sell, sell_price, overlap, use_level, use_vip_level, use_req, can_equip, equip_type, equip_effect_base, equip_sp_effect,
         equip_sp_req, kind, compose, wow_item_page))
 
+// One place for equipment in the team of one weapon type.
+struct equip_index {
+    int id = 0, weapon_type = 0;
+    std::string equip_type;
+};
+BOOST_DESCRIBE_STRUCT(equip_index, (), (id, weapon_type, equip_type))
+
+// What a team gains whose equipment is good throughout. Tiers are numbered from 1 without gaps.
 struct new_equip_bonus {
-    int id = 0;          // tier number, consecutive from 1
-    int effect_base = 0; // equipment grade required
-    int enhance = 0;     // enhancement level required
-    int bonus_rate = 0;  // percent bonus of the tier
-    std::string color;   // grade name shown in the tier description, coloured like effect_base
+    int id = 0;
+    int effect_base = 0, enhance = 0; // grade and enhancement that all of it must have
+    int bonus_rate = 0;               // percent
+    std::string color;                // name of the grade
 };
 BOOST_DESCRIBE_STRUCT(new_equip_bonus, (), (id, effect_base, enhance, bonus_rate, color))
 
 struct weapon_type_info {
-    int id = 0;                 // weapon type
-    std::string representative; // design id of the hero that represents the type
-    std::string position;       // the type's battle position
-    std::string specialty;      // text on what the type is good at
-    std::string des;            // description of the type's mastery
-    std::string chat;           // line spoken by the representative hero
-    std::string intro;          // introduction shown at role creation
+    int id = 0;
+    std::string representative; // a hero that stands for the type
+    std::string position;       // in a fight
+    std::string specialty;
+    std::string des;   // what mastery gives
+    std::string chat;  // said by the representative
+    std::string intro; // shown when a role is made
 };
 BOOST_DESCRIBE_STRUCT(weapon_type_info, (), (id, representative, position, specialty, des, chat, intro))
 
+// One level of weapon mastery.
 struct weapon_type_level {
-    int level = 0;         // mastery level
-    int req_num = 0;       // number of the type's mastery items
-    int multi_percent = 0; // percent of the type's bonus values granted at this level
+    int level = 0;
+    int req_num = 0;       // mastery items needed
+    int multi_percent = 0; // of the type's bonus
 };
 BOOST_DESCRIBE_STRUCT(weapon_type_level, (), (level, req_num, multi_percent))
 
 struct weapon_type_bonus {
-    int id = 0;          // weapon type
-    int weapon_type = 0; // not read by the client
-    std::string req_id;  // item id of the mastery item of the type
-    std::string effect_base;
+    int id = 0; // the weapon type
+    int weapon_type = 0;
+    std::string req_id;      // its mastery item
+    std::string effect_base; // list ";" of "atk:120"
 };
 BOOST_DESCRIBE_STRUCT(weapon_type_bonus, (), (id, weapon_type, req_id, effect_base))
 
+// A job of the lead hero.
 struct weapon_type_change {
-    int id = 0;          // job id, hero_info.job of the lead hero
-    int type = 0;        // weapon type 1 to 5 that the job belongs to
-    std::string name;    // job name
-    int position = 0;    // not read by the client
-    int condition = 0;   // role level that unlocks the job
-    std::string hero_id; // not read by the client
-    std::string icon;    // sprite name of the job's emblem
-    std::string desc_1;  // job description
-    std::string desc_2;  // the two values filled into the language text "ChangeMajorPanel.goodTxt"
-    std::string desc_3;
-    std::string model; // model name of the job's figure
+    int id = 0;
+    int type = 0; // weapon type
+    std::string name;
+    int position = 0;
+    int condition = 0; // level of the player that unlocks it
+    std::string hero_id, icon;
+    std::string desc_1;         // of the job
+    std::string desc_2, desc_3; // two strengths
+    std::string model;
 };
 BOOST_DESCRIBE_STRUCT(weapon_type_change, (), (id, type, name, position, condition, hero_id, icon, desc_1, desc_2, desc_3, model))
 
-// Kept, read by no screen.
 struct new_equip_decompose {
     int id = 0;
     std::string desc;
-    int enhance_level = 0;
-    int type = 0;
-    int effect_base = 0;
-    std::string res_1;
-    std::string res_2;
-    std::string res_3;
+    int enhance_level = 0, type = 0, effect_base = 0;
+    std::string res_1, res_2, res_3;
 };
 BOOST_DESCRIBE_STRUCT(new_equip_decompose, (), (id, desc, enhance_level, type, effect_base, res_1, res_2, res_3))
 
-// In no table.
-struct equip_premise {
+struct equip_premise { // in no table
     int equip_level = 0;
-    std::string name;
-    std::string main_id;
-    std::string des;
+    std::string name, main_id, des;
 };
 BOOST_DESCRIBE_STRUCT(equip_premise, (), (equip_level, name, main_id, des))

@@ -1,0 +1,52 @@
+#include "data/Blob.h"
+#include "core/IniFile.h"
+#include "data/Table.h"
+#include <charconv>
+
+BlobCipher blobCipher() {
+    IniFile settings("GameSetting");
+    settings.goTo("Setting");
+    return {settings.find("CacheKey").value_or(""), settings.find("CacheStart").value_or("")};
+}
+
+CacheHeader parseCacheHeader(std::string_view plain) {
+    CacheHeader h;
+    size_t start = plain.find('{');
+    auto [end, wrong] = std::from_chars(plain.data(), plain.data() + std::min(start, plain.size()), h.size);
+    if (start == plain.npos || wrong != std::errc() || end != plain.data() + start) throw BadData("the design data does not begin with a length");
+    h.pos = int(start);
+    if (h.size < 0 || size_t(h.size) > plain.size() - start)
+        throw BadData(
+            "the index of the design data has " + std::to_string(h.size) + " bytes, but only " + std::to_string(plain.size() - start) + " follow");
+    boost::json::error_code ec;
+    h.data = boost::json::parse(plain.substr(start, size_t(h.size)), ec);
+    if (ec || !h.data.is_object()) throw BadData("the index of the design data is no JSON object: " + ec.message());
+    return h;
+}
+
+std::vector<std::string> readTables(TableStore& to, std::string_view plain) {
+    CacheHeader h = parseCacheHeader(plain);
+    auto tables = plain.substr(size_t(h.pos + h.size));
+    std::vector<std::string> unknown;
+    for (auto& [name, place] : Json(h.data).members()) {
+        int64_t offset = Json(place)["offset"].big(-1), size = Json(place)["size"].big(-1);
+        if (offset < 0 || size < 0 || size_t(offset) > tables.size() || size_t(size) > tables.size() - size_t(offset))
+            throw BadData("the index places " + std::string(name) + " outside the design data: " + compact(place));
+        if (TableStore::knows(name))
+            to.setSegment(name, std::string(tables.substr(size_t(offset), size_t(size))));
+        else
+            unknown.emplace_back(name);
+    }
+    return unknown;
+}
+
+std::string writeTables(const std::vector<std::pair<std::string, std::string>>& tables) {
+    JsonObject index;
+    std::string all;
+    for (auto& [name, json] : tables) {
+        index[name] = {{"offset", all.size()}, {"size", json.size()}};
+        all += json;
+    }
+    std::string head = boost::json::serialize(index);
+    return std::to_string(head.size()) + head + all;
+}

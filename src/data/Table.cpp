@@ -1,0 +1,181 @@
+#include "data/Table.h"
+#include "core/Packing.h"
+#include <algorithm>
+#include <boost/unordered/unordered_flat_map.hpp>
+
+static constexpr std::string_view known[] = {"act_active", "act_active_box", "act_active_day", "act_active_new", "act_anniversary",
+    "act_anniversary_day", "act_anniversary_exchange", "act_bubble_up", "act_goblin_shop", "act_goblin_shop_refresh", "act_guide", "act_guide_key",
+    "act_level_gift", "act_luck_card_bonus", "act_magical_girl_buy", "act_meal", "act_neko", "act_neko_price", "act_seven_day", "act_seven_new",
+    "act_target_gift", "act_vip_reward", "act_week_card_bonus", "arena_box_pay", "arena_info", "arena_num_pay", "arena_rank_reward", "buff_info",
+    "buff_type", "card_collect_channel", "card_collect_list", "card_collect_reward", "chat_robot", "close_beta_reward", "combat_types",
+    "combine_skill_info", "deposit", "dungeon", "dungeon_event", "dungeon_play", "enemy_evaluate", "equip_exchange_refresh", "equip_index",
+    "error_code", "fb_chapter", "fb_search", "friendship_award", "friendship_exchange", "friendship_refresh", "gift_sign_add", "gift_sign_in",
+    "guide", "guide_trigger", "hero_awake", "hero_awake_appraise", "hero_awake_level", "hero_awake_merge", "hero_awake_skill_level", "hero_cap_level",
+    "hero_collect_chapter", "hero_collect_count", "hero_collect_info", "hero_collect_info_indexs", "hero_collect_reward", "hero_comment", "hero_exp",
+    "hero_fuse_info", "hero_info", "hero_level_bonus", "hero_num", "hero_sp_weapon_level", "hero_sp_weapon_type", "hero_strategy",
+    "hero_strategy_des", "hero_upgrade", "item_info", "kingwar_card", "kingwar_crystal_exchange", "ladder", "ladder_card", "ladder_rank_reward",
+    "league_boss", "league_donate", "league_gift", "league_gift_pay", "league_godness_info", "league_godness_level", "league_info", "league_level",
+    "league_position", "league_war_bonus_pay", "league_war_cd_pay", "league_war_city", "league_war_event", "league_war_glory", "league_war_life",
+    "league_war_list", "league_war_rank_reward", "loading_tips", "main", "main_area", "main_event", "mall", "menus", "merge_gem", "monster_info",
+    "new_equip_bonus", "new_equip_compose", "new_equip_decompose", "new_equip_exchange", "new_equip_guide", "pay_info", "quest_info", "red_packet",
+    "release_logs", "role_levelup_exp", "scout_buy_place", "scout_info", "scout_refresh_pay", "setting", "skill_info", "so_many_gold",
+    "string_filters", "summon_info", "treasure_formation", "treasure_info", "union_donate", "union_level", "union_position",
+    "union_tournament_reward", "union_war_card", "union_war_land", "union_war_land_reward", "union_war_rank_reward", "union_war_shop",
+    "union_war_shop_refresh", "vip", "weapon_type_bonus", "weapon_type_change", "weapon_type_info", "weapon_type_level", "wow_alliance_building_info",
+    "wow_alliance_level", "wow_alliance_power", "wow_buy_resource", "wow_city_area", "wow_city_map", "wow_city_science", "wow_city_science_level",
+    "wow_daily_reward", "wow_fortress_level", "wow_map", "wow_mine_info", "wow_mission_info", "wow_personal_building_info", "wow_rob_multi",
+    "wow_rob_rate", "wow_rune_enchant", "wow_rune_evolution", "wow_rune_info", "wow_rune_suit", "wow_science_type", "wow_season_desc",
+    "wow_season_rank_reward", "wow_siege_rank_reward", "wow_troop_info", "wow_troop_multi"};
+
+// --- the store ---
+
+ParsedTable::ParsedTable(const std::string& table, std::string_view text) : memory(std::max<size_t>(1024, text.size())) {
+    boost::json::parser parser;
+    boost::json::error_code ec;
+    if (text.empty()) return;
+    parser.reset(&memory);
+    size_t good = parser.write(text, ec);
+    if (ec) throw BadData(table + " is no JSON from byte " + std::to_string(good) + " on: " + ec.message());
+    all = parser.release();
+}
+
+TableStore::TableStore(Trouble trouble) : trouble_(std::move(trouble)) {}
+TableStore::~TableStore() = default;
+
+bool TableStore::knows(std::string_view table) { return std::ranges::binary_search(known, table); }
+
+void TableStore::setSegment(std::string_view table, std::string json) {
+    filled_ = true;
+    if (!cacheRawData.emplace(table, std::move(json)).second) throw BadData(std::string(table) + " is given twice");
+}
+
+void TableStore::parse(std::string_view table) {
+    auto raw = cacheRawData.extract(std::string(table));
+    if (raw) parsed_.emplace(table, std::make_unique<ParsedTable>(raw.key(), raw.mapped()));
+}
+
+std::unique_ptr<ParsedTable> TableStore::getSegment(std::string_view table) {
+    if (!filled_) tell(std::string(table), "Cache is't init.");
+    try {
+        parse(table);
+    } catch (const BadData& e) { tell(std::string(table), e.what()); }
+    auto found = parsed_.extract(std::string(table));
+    return found ? std::move(found.mapped()) : nullptr;
+}
+
+AnyTable* TableStore::view(std::string_view table) const {
+    auto found = std::ranges::find(views_, table, &AnyTable::table);
+    return found == views_.end() ? nullptr : *found;
+}
+
+void TableStore::tell(const std::string& where, const std::string& why) const {
+    if (trouble_) trouble_(where, why);
+}
+
+// --- views ---
+
+AnyTable::AnyTable(TableStore& in, std::string_view table, RecordType type) : table(table), type(type), store_(in) { in.views_.push_back(this); }
+
+std::shared_ptr<void> AnyTable::convert(Json row, int place) const {
+    auto record = type.make();
+    if (type.kind.read(record.get(), row, "", {})) return record;
+    type.kind.read(record.get(), row, table + "[" + std::to_string(place) + "]", [this](auto& where, auto& why) { store_.tell(where, why); });
+    return record;
+}
+
+struct Row {
+    const JsonValue* from; // until it is converted
+    int place;
+    std::shared_ptr<void> record;
+};
+
+struct Hash { // texts are found without a copy
+    using is_transparent = void;
+    size_t operator()(int key) const { return size_t(key); }
+    size_t operator()(std::string_view key) const { return std::hash<std::string_view>()(key); }
+};
+
+template <class K> struct Rows<K>::Index {
+    using Map = boost::unordered_flat_map<K, Row, Hash, std::equal_to<>>;
+    bool loaded = false;
+    std::unique_ptr<ParsedTable> parsed;
+    size_t raw = 0; // rows that are not converted yet
+    Map rows;
+    std::vector<typename Map::value_type*> walk; // empty: to be made
+};
+
+template <class K> Rows<K>::Rows(TableStore& in, std::string_view table, RecordType type, KeyOf key, std::function<void()> loaded)
+    : AnyTable(in, table, type), index_(std::make_unique<Index>()), key_(std::move(key)), loaded_(std::move(loaded)) {}
+template <class K> Rows<K>::~Rows() = default;
+
+template <class K> typename Rows<K>::KeyOf Rows<K>::member(TableStore& in, std::string table, std::string name) {
+    return [&in, table = std::move(table), name = std::move(name)](Json row, int place) -> std::optional<K> {
+        Json key = row[name];
+        if constexpr (std::is_same_v<K, int>) {
+            constexpr int64_t none = std::numeric_limits<int64_t>::min();
+            if (int64_t n = key.big(none); n == int(n)) return int(n);
+        } else if (key.isText() || key.isNumber())
+            return key.text();
+        in.tell(table + "[" + std::to_string(place) + "]." + name, compact(key.value()) + " is no key");
+        return {};
+    };
+}
+
+template <class K> void Rows<K>::load() {
+    Index& i = *index_;
+    if (std::exchange(i.loaded, true)) return;
+    i.parsed = store_.getSegment(table);
+    Json all = i.parsed ? Json(i.parsed->all) : Json();
+    if (all && !all.isArray() && !all.value().is_null()) store_.tell(table, "is no list of rows");
+    i.rows.reserve(all.size());
+    int place = 0;
+    for (Json row : all) {
+        auto key = key_(row, place);
+        if (key && !i.rows.insert_or_assign(*key, Row{&row.value(), place, {}}).second)
+            store_.tell(
+                table + "[" + std::to_string(place) + "]", "has the key " + compact(JsonValue(*key)) + " of an earlier row, which it replaces");
+        ++place;
+    }
+    i.raw = i.rows.size();
+    if (loaded_) loaded_();
+}
+
+template <class K> void* Rows<K>::find(Key key) {
+    Index& i = *index_;
+    if (!i.loaded) load();
+    auto found = i.rows.find(key);
+    if (found == i.rows.end()) return nullptr;
+    Row& row = found->second;
+    if (!row.record) {
+        row.record = convert(*row.from, row.place);
+        if (--i.raw == 0) i.parsed.reset();
+    }
+    return row.record.get();
+}
+
+template <class K> void Rows<K>::put(Key key, std::shared_ptr<void> record) {
+    index_->rows.emplace(K(key), Row{nullptr, int(index_->rows.size()), std::move(record)});
+    index_->walk.clear();
+}
+
+template <class K> int Rows<K>::Count() {
+    load();
+    return int(index_->rows.size());
+}
+
+template <class K> void* Rows<K>::at(size_t place) {
+    Index& i = *index_;
+    if (i.walk.empty()) {
+        for (auto& row : i.rows) i.walk.push_back(&row);
+        std::ranges::sort(i.walk, [](auto* a, auto* b) {
+            if constexpr (std::is_same_v<K, int>)
+                return a->first > b->first;
+            else
+                return a->second.place < b->second.place;
+        });
+    }
+    return find(i.walk[place]->first);
+}
+
+template class Rows<int>;
+template class Rows<std::string>;

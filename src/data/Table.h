@@ -1,0 +1,131 @@
+// The tables of one set of design data, and typed views of them: rows by key, converted on their first use.
+//
+//   struct KnightTables {                                                     // in the feature's own KnightTables.h
+//       TableStore& in;
+//       Table<union_level> UnionLevelList{in, "union_level", "level"};        // by a whole number
+//       Table<union_card, std::string> UnionCardList{in, "union_card", "id"}; // by a text
+//   };
+//   if (auto* row = Cache->of<KnightTables>().UnionLevelList[5]) show(row->name);
+//   for (auto& row : Cache->of<KnightTables>().UnionLevelList) …             // from the highest number down
+//
+// The build finds such a struct by the name of its file, and checks all rows against it.
+#pragma once
+#include "engine/Json.h"
+#include <memory>
+#include <optional>
+#include <typeindex>
+
+class AnyTable;
+
+struct ParsedTable {                                              // freed as a whole
+    ParsedTable(const std::string& table, std::string_view text); // throws BadData
+    boost::json::monotonic_resource memory;
+    JsonValue all = JsonValue(boost::json::storage_ptr(&memory));
+};
+
+class TableStore {
+public:
+    explicit TableStore(Trouble trouble = {});
+    ~TableStore();
+    TableStore(const TableStore&) = delete;
+
+    static bool knows(std::string_view table); // others are not kept
+    void setSegment(std::string_view table, std::string json);
+    void parse(std::string_view table);                              // ahead of its use; throws BadData for what is no JSON
+    std::unique_ptr<ParsedTable> getSegment(std::string_view table); // hands it over: once for each table; empty: there is none
+    AnyTable* view(std::string_view table) const;                    // the first one of it
+    const std::vector<AnyTable*>& views() const { return views_; }
+    void tell(const std::string& where, const std::string& why) const; // of a mistake in the data
+
+    template <class Views> Views& of() { // those of a feature, made on first use
+        auto& made = groups_[typeid(Views)];
+        if (!made) made = std::shared_ptr<Views>(new Views{*this});
+        return *static_cast<Views*>(made.get());
+    }
+
+private:
+    friend class AnyTable;
+    Trouble trouble_;
+    bool filled_ = false;
+    std::map<std::string, std::string, std::less<>> cacheRawData;
+    std::map<std::string, std::unique_ptr<ParsedTable>, std::less<>> parsed_;
+    std::vector<AnyTable*> views_;
+    std::map<std::type_index, std::shared_ptr<void>> groups_;
+};
+
+struct RecordType {
+    const RecordKind& kind;
+    std::shared_ptr<void> (*make)();
+};
+
+class AnyTable {
+public:
+    virtual ~AnyTable() = default;
+    virtual void load() = 0; // ahead of the first use
+    const std::string table;
+    const RecordType type;
+
+protected:
+    AnyTable(TableStore& in, std::string_view table, RecordType type);
+    std::shared_ptr<void> convert(Json row, int place) const;
+    TableStore& store_;
+};
+
+// The rows of a table, whatever they are. K is int or std::string.
+template <class K> class Rows : public AnyTable {
+public:
+    using Key = std::conditional_t<std::is_same_v<K, int>, int, std::string_view>;
+    using KeyOf = std::function<std::optional<K>(Json row, int place)>; // none: the row is left out
+
+    ~Rows() override;
+    int Count();
+    void load() override;
+
+protected:
+    Rows(TableStore& in, std::string_view table, RecordType type, KeyOf key, std::function<void()> loaded);
+    static KeyOf member(TableStore& in, std::string table, std::string name); // the key is a member of the row
+    void* find(Key key);
+    void put(Key key, std::shared_ptr<void> record);
+    void* at(size_t place); // in the order of a walk
+
+private:
+    struct Index;
+    std::unique_ptr<Index> index_;
+    KeyOf key_;
+    std::function<void()> loaded_;
+};
+extern template class Rows<int>;
+extern template class Rows<std::string>;
+
+template <class T, class K = int> class Table : public Rows<K> {
+public:
+    using typename Rows<K>::Key, typename Rows<K>::KeyOf;
+    // The key is a member of the rows, or made of them. "loaded" is called once, before the first lookup.
+    Table(TableStore& in, std::string_view table, const char* key, std::function<void()> loaded = {})
+        : Table(in, table, Rows<K>::member(in, std::string(table), key), std::move(loaded)) {}
+    Table(TableStore& in, std::string_view table, KeyOf key, std::function<void()> loaded = {})
+        : Rows<K>(in, table, type(), std::move(key), std::move(loaded)) {}
+
+    const T* operator[](Key key) { return static_cast<const T*>(this->find(key)); } // null: there is none
+    void set(Key key, T record) {                                                   // who holds the old one sees the new one
+        if (void* old = this->find(key))
+            *static_cast<T*>(old) = std::move(record);
+        else
+            this->put(key, std::make_shared<T>(std::move(record)));
+    }
+
+    struct Iterator {
+        Table* in;
+        size_t place;
+        const T& operator*() const { return *static_cast<const T*>(in->at(place)); }
+        Iterator& operator++() { return ++place, *this; }
+        bool operator==(const Iterator& o) const { return place == o.place; }
+    };
+    Iterator begin() { return {this, 0}; }
+    Iterator end() { return {this, size_t(this->Count())}; }
+
+private:
+    static RecordType type() {
+        return {kindOf<T>(), [] { return std::shared_ptr<void>(std::make_shared<T>()); }};
+    }
+};

@@ -1,0 +1,113 @@
+// The design data on its way from a file or server to the tables.
+#include "data/Blob.h"
+#include "TestClient.h"
+#include "core/GlobalTools.h"
+#include "data/ResourceManager.h"
+#include "data/records/Settings.h"
+#include "engine/Files.h"
+#include "engine/Preferences.h"
+#include "practice/Practice.h"
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+std::string enciphered(const std::string& plain) {
+    auto [key, start] = blobCipher();
+    return DESEncrypt(compress(plain), key, start);
+}
+
+std::string blobSaying(const std::string& text) {
+    return enciphered(writeTables({{"main_event", "[]"}, {"unheard_of", "[]"}, {"setting", R"([{"name":"who","value":")" + text + "\"}]"}}));
+}
+
+struct Syncing : testing::Test { // a client whose design data lies on a real server
+    std::string file = std::filesystem::temp_directory_path() / ("design" + std::to_string(getpid()));
+    Practice server{{.designData = file}};
+    TestClient client{TestClient::SignedOut};
+    Label& label = client.process.root().child("label").add<Label>();
+    std::vector<int> progress;
+
+    ~Syncing() override { std::filesystem::remove(file); }
+    void serve(const std::string& bytes) { std::ofstream(file, std::ios::binary) << bytes; }
+    std::string sync(int version) { // what the table says afterwards
+        auto& g = GlobalTools::now();
+        g.CacheVer = version, g.CacheUrl = server.address() + "/design/data";
+        progress.clear();
+        Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
+        for (int i = 0; i < 5000 && (progress.empty() || progress.back() != 100); ++i) {
+            client.step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        auto* row = Services::Cache->SettingInfo["who"];
+        return row ? row->value : "";
+    }
+};
+
+TEST_F(Syncing, ComesFromTheServerOnceAndThenFromItsCopy) {
+    serve(blobSaying("first"));
+    EXPECT_EQ(sync(7), "first");
+    EXPECT_EQ(client.process.preferences().text(GlobalTools::CacheVersion), "7");
+    EXPECT_EQ(client.process.files().load("cache.bytes")->substr(4), blobSaying("first"));
+
+    serve(blobSaying("second"));
+    EXPECT_EQ(sync(7), "first");
+    EXPECT_EQ(progress, (std::vector{50, 100}));
+    EXPECT_EQ(sync(8), "second");
+    EXPECT_EQ(progress.end()[-2], 99);
+}
+
+TEST_F(Syncing, ADamagedCopyIsReplaced) {
+    serve(blobSaying("fresh"));
+    sync(7);
+    for (const std::string& damaged : {blobSaying("x").substr(0, 40), std::string("\x04\0\0\0abcd", 8), std::string("\x01")}) {
+        client.process.files().save("cache.bytes", damaged);
+        EXPECT_EQ(sync(7), "fresh");
+        EXPECT_EQ(client.errors().size(), 1u);
+        EXPECT_EQ(client.process.files().load("cache.bytes")->substr(4), blobSaying("fresh"));
+    }
+}
+
+TEST_F(Syncing, TriesAgainUntilTheServerAnswers) {
+    Services::Res->syncCache(label, {});
+    std::thread late([this] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        serve(blobSaying("late"));
+    });
+    EXPECT_EQ(sync(7), "late");
+    late.join();
+}
+
+TEST_F(Syncing, TheShippedCopyStandsInForOneThatCannotBeRead) {
+    serve("no design data at all");
+    sync(7);
+    EXPECT_FALSE(client.process.preferences().has(GlobalTools::CacheVersion));
+    EXPECT_GT(Services::Cache->LoadingTipsList.Count(), 0);
+    EXPECT_EQ(client.errors().size(), 1u);
+}
+
+TEST(Blob, NamesWhatIsWrong) {
+    TestClient client(TestClient::SignedOut);
+    auto why = [&](std::string packed, std::string key = blobCipher().key) -> std::string {
+        try {
+            TableStore store;
+            readTables(store, decompression(DESDecrypt(packed, key, blobCipher().start)));
+            store.parse("main_event");
+            return "";
+        } catch (const BadData& e) { return e.what(); }
+    };
+    std::string good = blobSaying("x");
+    EXPECT_EQ(why(good), "");
+    struct Case {
+        std::string packed, says;
+    } cases[] = {{good.substr(0, good.size() - 8), "damaged"}, {good.substr(0, 13), "13 bytes"}, {enciphered("x{}"), "begin with a length"},
+        {enciphered("99{}"), "99 bytes"}, {enciphered("2{]"), "no JSON object"},
+        {enciphered(R"(40{"main_event":{"offset":1,"size":90000}})"), "main_event outside"},
+        {enciphered(writeTables({{"main_event", "[{]"}})), "main_event is no JSON from byte 2"}};
+    for (auto& c : cases) EXPECT_NE(why(c.packed).find(c.says), std::string::npos) << why(c.packed) << " instead of " << c.says;
+    EXPECT_NE(why(good, "12345678"), "");
+}
+
+} // namespace

@@ -1,0 +1,122 @@
+#include "DesignData.h"
+#include "core/StringUtil.h"
+#include "data/Blob.h"
+#include "engine/Art.h"
+#include "engine/Process.h"
+#include <fstream>
+#include <iostream>
+#include <iterator>
+
+namespace json = boost::json;
+
+void DesignData::tell(const std::string& what) { std::cerr << what << "\n", ++mistakes; }
+
+static int lineAt(std::string_view text, size_t place) { return 1 + int(std::ranges::count(text.substr(0, place), '\n')); }
+
+void DesignData::add(const std::string& table, const std::filesystem::path& file) {
+    if (!TableStore::knows(table)) return tell(file.string() + ": no table is called " + table);
+    std::ifstream in(file, std::ios::binary);
+    std::string text{std::istreambuf_iterator<char>(in), {}};
+    json::parser parser({}, {.allow_comments = true, .allow_trailing_commas = true});
+    json::error_code ec;
+    size_t good = parser.write(text, ec);
+    if (ec) return tell(file.string() + ":" + std::to_string(lineAt(text, good)) + ": " + ec.message());
+    JsonValue all = parser.release();
+    if (!all.is_array()) return tell(file.string() + ": no list of rows");
+    for (auto& row : all.as_array()) {
+        std::string where = file.string() + ", row " + std::to_string(&row - all.as_array().data() + 1);
+        row.is_object() ? tables_[table].push_back({where, std::move(row)}) : tell(where + " is no object");
+    }
+}
+
+// --- checks ---
+
+void DesignData::onTrouble(const std::string& where, const std::string& why) { // where: "hero_info[12].uid"
+    size_t open = where.find('['), close = where.find(']');
+    auto table = tables_.find(where.substr(0, open));
+    if (table == tables_.end() || close == where.npos) return tell("design data: " + where + ": " + why);
+    auto& row = table->second.at(std::stoul(where.substr(open + 1)));
+    tell(row.where + where.substr(close + 1) + ": " + why);
+}
+
+void DesignData::checkRows(const AnyTable& view) {
+    for (auto& row : tables_[view.table]) {
+        view.type.kind.read(view.type.make().get(), row.value, row.where, [this](auto& where, auto& why) { tell(where + ": " + why); });
+        for (auto& [name, value] : row.value.as_object())
+            if (std::ranges::find(*view.type.kind.members, std::string_view(name), &RecordMember::name) == view.type.kind.members->end())
+                tell(row.where + ": " + std::string(name) + " is no member of " + view.table);
+    }
+}
+
+void DesignData::checkRewards() { // every item that is given or asked for exists
+    std::set<std::string> items;
+    for (auto& row : tables_["item_info"]) items.insert(Json(row.value)["id"].text());
+    for (auto& [table, rows] : tables_)
+        for (auto& row : rows)
+            for (auto& [name, value] : row.value.as_object())
+                for (auto& entry : StringUtil::Split(Json(value).isText() ? Json(value).text() : "", ';'))
+                    if (auto fields = StringUtil::Split(entry, ':'); fields.size() > 2 && fields[0] == "3" && !items.contains(fields[1]))
+                        tell(row.where + "." + std::string(name) + ": no item is called " + fields[1]);
+}
+
+void DesignData::check() {
+    CacheData client([this](auto& where, auto& why) { onTrouble(where, why); });
+    readTables(client, plain());
+    makeViews(client);
+    for (auto* view : client.views()) checkRows(*view), view->load();
+    checkRewards();
+}
+
+// --- packing ---
+
+JsonValue DesignData::collections() const { // card -> list "," of the collections that ask for it
+    std::map<std::string, std::string> all;
+    if (auto rows = tables_.find("hero_collect_info"); rows != tables_.end())
+        for (auto& row : rows->second)
+            for (auto& card : StringUtil::Split(Json(row.value)["req_item"].text(), ',')) {
+                auto& list = all[card];
+                list += (list.empty() ? "" : ",") + Json(row.value)["id"].text();
+            }
+    return json::value_from(all);
+}
+
+std::string DesignData::plain() const {
+    std::vector<std::pair<std::string, std::string>> all{{"hero_collect_info_indexs", json::serialize(collections())}};
+    for (auto& [table, rows] : tables_) {
+        json::array list;
+        for (auto& row : rows) list.push_back(row.value);
+        all.emplace_back(table, json::serialize(list));
+    }
+    return writeTables(all);
+}
+
+std::string DesignData::packed() const {
+    BlobCipher cipher = blobCipher();
+    return DESEncrypt(compress(plain()), cipher.key, cipher.start);
+}
+
+// --- art ---
+
+std::string DesignData::artList() const {
+    auto& process = Process::now();
+    JsonObject sprites, models;
+    auto unknownModel = [&](const std::string& name) {
+        size_t before = process.log.errors().size();
+        process.art().figureOf(name);
+        return process.log.errors().size() > before;
+    };
+    for (auto& [table, rows] : tables_)
+        for (auto& row : rows)
+            for (auto& [member, value] : row.value.as_object()) {
+                std::string name = Json(value).text();
+                bool hero = table == "hero_info", card = table == "item_info" && Json(row.value)["type"].number() == 4; // shows the hero's head
+                if (name.empty()) continue;
+                if (member.starts_with("mod") && unknownModel(name)) {
+                    models.emplace(name, JsonObject());
+                    if (hero) models[name] = {{"weapon", row.value.at("weapon_type")}, {"sex", row.value.at("sex").as_int64() == 1}};
+                }
+                if ((member == "icon" || member.starts_with("effect_icon")) && !card && process.art().standOf(name).kind == "unknown")
+                    sprites.emplace(name, JsonObject());
+            }
+    return json::serialize(JsonObject{{"sprites", sprites}, {"models", models}});
+}
