@@ -63,6 +63,7 @@ int main(int count, char** words) {
     std::string assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets";
     o.practice.assets = assets;
     o.practice.data = dataFolder();
+    o.practice.designData = assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     Practice practice(o.practice);
     Process process({.assets = assets, .data = dataFolder(), .sound = true, .window = true});
