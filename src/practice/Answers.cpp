@@ -26,7 +26,7 @@ Reply Answers::answer(Visit& visit, const std::string& command, Json data) {
         Reply (Answers::*work)(Visit&, Json);
     };
     static constexpr Row rows[] = {{"Role.getUid", &Answers::getUid}, {"Role.logins", &Answers::login}, {"Role.loginr", &Answers::login},
-        {"Role.register", &Answers::registers}, {"Role.rename", &Answers::rename}, {"Role.version", &Answers::version}};
+        {"Role.register", &Answers::makeRole}, {"Role.rename", &Answers::rename}, {"Role.version", &Answers::version}};
     if (refusals_.hit(command)) return refuses("练习：服务器拒绝了 " + command);
     for (auto& row : rows)
         if (row.command == command) return (this->*row.work)(visit, data);
@@ -102,7 +102,7 @@ std::string Answers::whyNot(const Visit& visit, const std::string& name) const {
     return "";
 }
 
-Reply Answers::registers(Visit& visit, Json data) {
+Reply Answers::makeRole(Visit& visit, Json data) {
     std::string name = data["roleName"].text();
     if (auto why = whyNot(visit, name); !why.empty()) return refuses(why);
     if (visit.player->created()) return refuses("这个账号已经有角色了");

@@ -24,7 +24,7 @@ public:
 private:
     Reply getUid(Visit& visit, Json data);
     Reply login(Visit& visit, Json data);
-    Reply registers(Visit& visit, Json data);
+    Reply makeRole(Visit& visit, Json data);
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
     std::string whyNot(const Visit& visit, const std::string& name) const; // a role can have this name

@@ -31,28 +31,28 @@ struct GameServer::Work {
     static asio::awaitable<void> send(std::shared_ptr<Connection> c, double after, std::string frame);
     static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
     static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply);
-    static bool connected(const Connection& c) { return c.socket.is_open(); }
 };
 
-// The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
-static tcp::endpoint freePort(tcp::acceptor& acceptor, int& from) {
+static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::system::error_code& ec) {
     acceptor.open(tcp::v4());
     acceptor.set_option(tcp::acceptor::reuse_address(true));
-    for (boost::system::error_code ec; from < 32768; ++from) {
-        tcp::endpoint at(asio::ip::address_v4::loopback(), uint16_t(from));
-        if (!acceptor.bind(at, ec)) return ++from, at;
-    }
-    throw std::runtime_error("the practice side finds no free port");
+    if (!acceptor.bind(at, ec) && !acceptor.listen(tcp::acceptor::max_listen_connections, ec)) return true;
+    acceptor.close();
+    return false;
 }
 
 GameServer::GameServer(asio::io_context& io, int doors, std::string salt, double late, Answers& answers, Log& log)
     : salt_(std::move(salt)), late_(late), answers_(answers), log_(log) {
+    // The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
     int port = 20000 + int(std::random_device()() % 10000);
     for (int i = 1; i <= doors; ++i) {
         auto& door = *doors_.emplace_back(new Door{i, {}, tcp::acceptor(io)});
-        door.at = freePort(door.acceptor, port);
-        door.acceptor.listen();
-        asio::co_spawn(io, Work::accept(*this, door), asio::detached);
+        boost::system::error_code ec;
+        do {
+            door.at = {asio::ip::address_v4::loopback(), uint16_t(port++)};
+            if (port > 32767) throw std::runtime_error("the practice side finds no free port: " + ec.message());
+        } while (!opens(door.acceptor, door.at, ec));
+        asio::co_spawn(io, Work::accept(*this, door), toldTo(log_));
     }
 }
 
@@ -64,13 +64,10 @@ void GameServer::open() {
     for (auto& door : doors_) {
         if (door->acceptor.is_open()) continue;
         boost::system::error_code ec;
-        door->acceptor.open(tcp::v4());
-        door->acceptor.set_option(tcp::acceptor::reuse_address(true));
-        if (door->acceptor.bind(door->at, ec) || door->acceptor.listen(tcp::acceptor::max_listen_connections, ec)) {
+        if (opens(door->acceptor, door->at, ec))
+            asio::co_spawn(door->acceptor.get_executor(), Work::accept(*this, *door), toldTo(log_));
+        else
             log_.error("server " + std::to_string(door->server) + " cannot come back: " + ec.message());
-            door->acceptor.close();
-        } else
-            asio::co_spawn(door->acceptor.get_executor(), Work::accept(*this, *door), asio::detached);
     }
 }
 
@@ -92,7 +89,8 @@ void GameServer::tell(const std::string& command, const JsonObject& request) {
 asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
     for (;;) {
         auto c = std::make_shared<Connection>(Connection{co_await door.acceptor.async_accept(asio::use_awaitable), {door.server}});
-        c->socket.set_option(tcp::no_delay(true));
+        boost::system::error_code ignored; // it may be gone again
+        c->socket.set_option(tcp::no_delay(true), ignored);
         std::erase_if(to.connections_, [](auto& old) { return old.expired(); });
         to.connections_.push_back(c);
         to.log_.info("a client connects to server " + std::to_string(door.server));
@@ -116,22 +114,25 @@ asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Co
     }
 }
 
+static std::string faultOf(const std::string& body, Json request, const std::string& salt) {
+    if (!request["c"].isText() || !request["m"].isText()) return "it is no request";
+    if (!std::ranges::all_of(body, [](char b) { return b >= 32 && b < 127; })) return "it holds characters that belong escaped";
+    std::string sign, text = withoutSignature(body, sign);
+    if (text.empty()) return "it does not end in a signature";
+    std::string right = signature(text, salt);
+    return sign == right ? "" : "its signature is " + sign + " where " + right + " belongs";
+}
+
 void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body) {
     boost::json::error_code ec;
     JsonValue request = boost::json::parse(body, ec);
     Json r = request;
-    std::string command = r["c"].text() + "." + r["m"].text(), sign, text = withoutSignature(body, sign);
-    bool plain = std::ranges::all_of(body, [](char b) { return b >= 32 && b < 127; });
-    std::string wrong = ec || !r["c"].isText() || !r["m"].isText() ? "it is no request: " + ec.message()
-                        : !plain                                   ? "it holds characters that belong escaped"
-                        : text.empty()                             ? "it does not end in a signature"
-                        : sign != signature(text, to.salt_)        ? "its signature is " + sign + " where " + signature(text, to.salt_) + " belongs"
-                                                                   : "";
-    if (wrong.empty()) {
+    std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, to.salt_);
+    if (fault.empty()) {
         to.log_.info("asked: " + command);
         return reply(to, c, command, to.answers_.answer(c->visit, command, r["data"]));
     }
-    to.log_.error(command + " is refused: " + wrong);
+    to.log_.error(command + " is refused: " + fault);
     reply(to, c, command, {.message = {{"error", "练习：请求的签名不对"}}});
 }
 

@@ -73,6 +73,18 @@ std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& word
     return out;
 }
 
+void ReplyFiles::join(Reply& all, Reply part, const std::string& file) const {
+    for (auto& [member, value] : part.message) {
+        auto& into = all.message[member];
+        if (into.is_null()) into.emplace_object();
+        for (auto& [key, v] : Json(value).members())
+            if (!into.is_object() || !into.as_object().emplace(key, v).second)
+                log_.error(file + ": \"" + std::string(key) + "\" of \"" + std::string(member) + "\" is also in another file");
+    }
+    for (auto& [key, v] : part.keep) all.keep[key] = v;
+    std::ranges::move(part.pushes, std::back_inserter(all.pushes));
+}
+
 std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, int depth) const {
     std::optional<Reply> all;
     std::string name;
@@ -87,19 +99,10 @@ std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, i
         name = file;
         auto part = read(file, words);
         if (!part) continue;
-        if (!all) {
+        if (all)
+            join(*all, std::move(*part), file);
+        else
             all = std::move(part);
-            continue;
-        }
-        for (auto& [member, value] : part->message) {
-            auto& into = all->message[member];
-            if (into.is_null()) into.emplace_object();
-            for (auto& [key, v] : Json(value).members())
-                if (!into.is_object() || !into.as_object().emplace(key, v).second)
-                    log_.error(file + ": \"" + std::string(key) + "\" of \"" + std::string(member) + "\" is also in another file");
-        }
-        for (auto& [key, v] : part->keep) all->keep[key] = v;
-        std::ranges::move(part->pushes, std::back_inserter(all->pushes));
     }
     return all;
 }

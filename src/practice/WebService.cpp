@@ -30,7 +30,7 @@ WebService::WebService(asio::io_context& io, const PracticeOptions& options, con
       refusals_(options.refuse),
       log_(log),
       door_(new Door{tcp::acceptor(io, {asio::ip::address_v4::loopback(), 0})}) {
-    asio::co_spawn(io, Door::accept(*this, door_->acceptor), asio::detached);
+    asio::co_spawn(io, Door::accept(*this, door_->acceptor), toldTo(log_));
 }
 
 WebService::~WebService() = default;
@@ -40,7 +40,8 @@ std::string WebService::address() const { return "http://127.0.0.1:" + std::to_s
 asio::awaitable<void> WebService::Door::accept(WebService& to, tcp::acceptor& acceptor) {
     for (;;) {
         tcp::socket socket = co_await acceptor.async_accept(asio::use_awaitable);
-        socket.set_option(tcp::no_delay(true));
+        boost::system::error_code ignored; // it may be gone again
+        socket.set_option(tcp::no_delay(true), ignored);
         asio::co_spawn(acceptor.get_executor(), serve(to, std::move(socket)), toldTo(to.log_));
     }
 }
@@ -106,8 +107,8 @@ WebService::Answer WebService::answer(const std::string& verb, const std::string
             answer = refusals_.hit(std::string(row.name)) ? Answer{503, "refused"} : (this->*row.work)(parts);
             break;
         }
-    (answer.status == 200 ? log_.info("web: " + verb + " " + target)
-                          : log_.warning("web: " + verb + " " + target + " gets " + std::to_string(answer.status)));
+    std::string line = "web: " + verb + " " + target.substr(0, target.find("/token/")); // which stays secret
+    answer.status == 200 ? log_.info(line) : log_.warning(line + " gets " + std::to_string(answer.status));
     return answer;
 }
 
