@@ -165,10 +165,14 @@ void Flow::pair(Node& parent) {
         Role r = natureOf(b);
         return r == Role::Bar || ((r == Role::Button || r == Role::Tab || r == Role::Check) && b.process().layouts().caption(b).empty());
     };
+    auto count = [&](const Node& n) { return std::ranges::count_if(parent.children(), [&](auto& c) { return family(c->name) == family(n.name); }); };
+    auto alike = [&](const Node& a, const Node& b) { // as many captions as boxes to tick
+        return b.get<Toggle>() && numberOf(a.name) && numberOf(a.name) == numberOf(b.name) && count(a) == count(b);
+    };
     for (auto& a : parent.children()) {
         if (a->get<Label>())
             for (auto& b : parent.children())
-                if (a != b && bare(a->name) == bare(b->name) && captioned(*b)) a->dress.on = b.get();
+                if (a != b && (bare(a->name) == bare(b->name) || alike(*a, *b)) && captioned(*b)) a->dress.on = b.get();
         pair(*a);
     }
 }

@@ -15,9 +15,9 @@ void Flow::adorn(const Nodes& things, float x, float y, float w, float h) {
         if (r == Role::Back || r == Role::Effect)
             put(*t, x, y, w, h), t->depth = r == Role::Back ? -1 : 2;
         else if (auto* l = t->get<Label>()) {
-            line(*t, {16, cream, is(*t, Counts) ? 1 : 0, Face::Bold}, w - 8);
+            line(*t, {16, cream, is(*t, Counts) ? 1 : is(*t, Levels) ? -1 : 0, Face::Bold}, w - 8);
             l->letters = "white";
-            put(*t, x + 4, is(*t, Levels) ? y + 2 : y + h - 24, w - 8, 22), t->depth = 3;
+            put(*t, x + 4, is(*t, Levels) ? y : y + h - 24, w - 8, 22), t->depth = 3;
         } else
             put(*t, x + w - mark + 6, low, mark, mark), t->depth = 3, low -= mark;
     }
@@ -67,7 +67,7 @@ float Flow::texts(const Nodes& all, float x, float y, float w, int columns) {
         put(*n, x + at + left, y, take - left, tall);
         at += take + (columns ? gap : 16), high = std::max(high, tall + (field ? 6 : columns ? 4 : 0));
     }
-    return y + high - top - (fields ? 6 : 0);
+    return y + high - top;
 }
 
 std::vector<Nodes> Flow::pursesOf(Nodes& pictures, Nodes& values) { // coinSp and coinTxt, once it is a number
@@ -151,6 +151,12 @@ void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
             button(b, wide, high, 18);
         }
         c.right -= wide, put(b, c.right, c.top, wide, high), c.right -= gap;
+    }
+    auto state = std::ranges::find_if(c.values, [](Node* v) { return is(*v, States); });
+    if (c.row && beside.empty() && c.w > 300 && c.values.size() > 1 && state != c.values.end()) {
+        Vec2 need = line(**state, detail, c.w / 3);
+        put(**state, c.right - need.x, c.top, need.x, need.y), c.right -= need.x + gap;
+        beside = {*state}, c.values.erase(state);
     }
     c.beside = std::move(beside);
 }

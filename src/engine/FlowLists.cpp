@@ -59,9 +59,9 @@ float Flow::rows(const Nodes& all, float x, float y, float w) {
     }
     int columns = std::clamp(int((w + space) / (widest + space) + (things ? .4f : 0)), 1, things ? 12 : 5);
     float each = (w - space * float(columns - 1)) / float(columns), top = y, high = 0;
-    if (int(all.size()) < columns && things) { // one short line stands in the middle
-        each = std::min(each, widest);
-        x += (w - (each + space) * float(all.size()) + space) / 2;
+    if (things && (int(all.size()) < columns || all.size() < 13)) { // a few stand in the middle
+        each = std::min(each, widest), columns = balanced(int(all.size()), columns);
+        x += (w - (each + space) * float(columns) + space) / 2;
     }
     for (size_t i = 0; i < all.size(); ++i) {
         if (i && i % size_t(columns) == 0) y += high + std::min(space, 12.f), high = 0;
@@ -101,14 +101,15 @@ float Flow::list(Node& n, float w, float h) {
         Nodes all = visible(n);
         if (stripped(all)) return strip(n, all, w);
         auto& s = *n.get<List>();
-        look(n, "well");
+        bool stars = !all.empty() && is(n, Stars) && all[0]->get<Sprite>();
+        look(n, stars ? "" : "well");
         if (s.lying && !all.empty()) return lying(n, all, w);
         float high = 96;
         if (all.empty()) {
             Node& none = own(n, "~none", process_.texts("List.empty"));
             line(none, small, w - 16), put(none, 8, (std::max(h, high) - 26) / 2, w - 16, 26);
         } else
-            high = rows(all, 8, 8, w - 16) + 16;
+            high = stars ? rows(all, 0, 0, w) : rows(all, 8, 8, w - 16) + 16;
         scrolls(n, high);
         return h > 0 ? h : high;
     });

@@ -258,6 +258,16 @@ float Flow::content(Node& n, Block& b, float x, float y, float w, float h) {
     return 0;
 }
 
+// Whether it holds a list that wants all the height there is: more than a few things.
+static bool endless(const Node& n) {
+    if (roleOf(n) == Role::Part) return std::ranges::any_of(n.children(), [](auto& c) { return endless(*c); });
+    if (roleOf(n) != Role::List || n.get<List>()->lying) return false;
+    Nodes rows = visible(n);
+    if (rows.empty()) return true;
+    bool tabs = rows[0]->get<Toggle>() && visible(*rows[0]).size() <= 2, things = rows[0]->get<Sprite>() || Flow::slotted(*rows[0]);
+    return !tabs && (!things || rows.size() > 12);
+}
+
 // Everything under each other; lists share the room that is left, without one long texts do. h 0: as tall as it likes.
 // What it gives back can be more than h.
 float Flow::body(Node& n, const Nodes& all, float x, float y, float w, float h) {
@@ -267,8 +277,7 @@ float Flow::body(Node& n, const Nodes& all, float x, float y, float w, float h) 
         if (growing.empty())
             for (auto& b : stack) {
                 Node& first = *b.nodes[0];
-                bool strip = b.kind == Block::List && (first.get<List>()->lying || (!visible(first).empty() && visible(first)[0]->get<Toggle>()));
-                b.grows = who == Role::List && b.kind == Block::List ? !strip : b.kind == Block::Part && b.nodes.size() == 1 && holds(first, who);
+                b.grows = who == Role::List ? endless(first) : b.kind == Block::Part && b.nodes.size() == 1 && holds(first, who);
                 if (b.grows) growing.push_back(&b);
             }
     float used = -gap, free = h + gap;
@@ -326,16 +335,10 @@ Flow::Sheet Flow::sorted(Node& n) {
         if (main == 1) main = 3;
         s.lesser.assign(s.main.begin(), s.main.end() - long(main)), s.main.erase(s.main.begin(), s.main.end() - long(main));
     } else
-        std::stable_partition(s.main.begin(), s.main.end(), [](Node* b) { return is(*b, Refuses); });
+        std::ranges::stable_sort(s.main, {}, [](Node* b) { return is(*b, Refuses) ? 0 : is(*b, Agrees) ? 2 : 1; }); // yes is at the right
     if (s.lesser.size() > 12) all.insert(all.end(), s.lesser.begin(), s.lesser.end()), s.lesser.clear();
     s.body = std::move(all);
     return s;
-}
-
-static bool endless(const Node& n) { // holds a list that wants all the height there is, more than a few things
-    if (roleOf(n) != Role::List) return roleOf(n) == Role::Part && std::ranges::any_of(n.children(), [](auto& c) { return endless(*c); });
-    Nodes rows = visible(n);
-    return rows.empty() || rows.size() > 12 || !(rows[0]->get<Sprite>() || Flow::slotted(*rows[0]));
 }
 
 void Flow::page(Node& n) {

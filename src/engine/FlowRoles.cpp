@@ -16,6 +16,7 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Behind, "bg background frame"},
     {Over, "effect light glow select choose ring"},
     {Marks, "sign mark state"},
+    {States, "state status time date"},
     {Counts, "num count amount number"},
     {Levels, "level lv"},
     {Stars, "star"},
@@ -100,7 +101,10 @@ static Role asked(std::string_view hint) { // by a layout file
 static Role ofLabel(const Label& l) {
     const std::string& text = l.text();
     if (text.empty()) return Role::None;
-    if (is(l.node(), Titles)) return text.size() < 48 ? Role::Title : Role::Para;
+    if (is(l.node(), Titles)) { // titleTxt is the page's, giftTitleTxt that of a section
+        char first = char(l.node().name[0] | 32);
+        return text.size() >= 48 ? Role::Para : first == 't' || first == 'm' ? Role::Title : Role::Head;
+    }
     if (is(l.node(), Shorts) && text.size() < 7) return Role::Emblem; // two characters, or S123
     if (is(l.node(), Names)) return Role::Head;
     return is(l.node(), Sentences) ? Role::Para : Role::Text;

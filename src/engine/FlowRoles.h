@@ -50,6 +50,7 @@ enum Topic : unsigned {
     Less = 1 << 16,
     More = 1 << 17,
     Turns = 1 << 18,
+    States = 1 << 19,
 };
 bool is(const Node& n, unsigned topics); // any of them
 
