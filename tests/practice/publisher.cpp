@@ -45,15 +45,15 @@ TEST(PracticeWeb, AnswersByPathAndChecksSignatures) {
 }
 
 TEST(PracticeWeb, ServerListKnowsWhereOneHasPlayed) {
-    Practice practice;
+    Practice practice({.refuse = {"getServers:1"}});
     Process p;
     Visitor v(practice.port(3));
     v.login("lin"), v.ask("Role.register", {{"roleName", "晨"}});
-    auto list = [&](const std::string& who) {
-        auto url = practice.address() + "/Tool_Version/getServers/pf/practice/name/" + who + "/g/1";
-        return boost::json::parse(gunzip(wait(p, p.http().post(url, {{"getServerList", "hehe"}}))->body));
+    auto ask = [&](const std::string& who) {
+        return wait(p, p.http().post(practice.address() + "/Tool_Version/getServers/pf/practice/name/" + who + "/g/1", {{"getServerList", "hehe"}}));
     };
-    JsonValue mine = list("lin"), other = list("mo");
+    EXPECT_EQ(ask("lin")->status, 503);
+    JsonValue mine = boost::json::parse(gunzip(ask("lin")->body)), other = boost::json::parse(gunzip(ask("mo")->body));
     EXPECT_EQ(Json(mine)["list"].size(), 10);
     ASSERT_EQ(Json(mine)["self"].size(), 1);
     EXPECT_EQ(Json(mine)["self"]["3"]["server"].text(), "127.0.0.1:" + std::to_string(practice.port(3)));
