@@ -17,7 +17,9 @@ public:
     }
     bool hit(const std::string& name) {
         auto at = left_.find(name);
-        return at != left_.end() && (at->second < 0 || at->second-- > 0);
+        if (at == left_.end() || at->second == 0) return false;
+        if (at->second > 0) --at->second; // below 0: always
+        return true;
     }
 
 private:
