@@ -1,6 +1,7 @@
 // The values of formulas, and all that can be done with them.
 #include "data/Formula.h"
 #include "engine/Utf.h"
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <limits>

@@ -1,6 +1,7 @@
 // Descriptions of skills, and names in the colours of their quality.
 #include "data/records/Skills.h"
 #include "TestClient.h"
+#include "data/HeroConstants.h"
 #include "data/SkillText.h"
 #include <gtest/gtest.h>
 
@@ -49,6 +50,41 @@ TEST(SkillText, ReadsAFormulaOnce) {
     for (int level = 1; level <= 200; ++level)
         EXPECT_EQ(describe("{1} {2}", "1:$atk*2;2:$level", "", level, level), std::to_string(level * 2) + " " + std::to_string(level));
     EXPECT_EQ(texts.formula("$atk*2", {}).ExpressionTree(), tree);
+}
+
+// --- qualities and names ---
+
+template <class Row> struct InHand {
+    const Row* baseInfo;
+    std::string name;
+};
+
+TEST(Names, HaveTheColourOfTheObjectInHand) {
+    item_info sword{.name = "剑", .effect_base = 3, .appraise = 7};
+    EXPECT_EQ(ItemConstants::getColorNameByQuality(sword), "[ffc926]剑[-]");
+    EXPECT_EQ(ItemConstants::getColorNameByQuality(InHand<item_info>{&sword, ""}), "[d200ff]剑[-]");
+    hero_info hero{.name = "晨", .appraise = 5};
+    EXPECT_EQ(HeroConstants::getHeroName(hero), "[ff8c26]晨[-]");
+    std::string chosen = HeroConstants::getHeroName(InHand<hero_info>{&hero, "[b]我"});
+    EXPECT_EQ(chosen, "[ff8c26]" + plain("[b]我") + "[-]");
+    for (int ordinary : {1, 9}) EXPECT_EQ(HeroConstants::getHeroName("晨", ordinary), "[FFFFFF]晨[-]");
+}
+
+TEST(Names, OfSpritesAndTexts) {
+    TestClient client;
+    using H = HeroConstants;
+    auto badge = [](int appraise, int better) { return H::getClassStr({.appraise = appraise, .is_better = better}); };
+    auto worn = [](const char* type) {
+        item_info row{.equip_type = type};
+        return ItemConstants::getEquipTypeName(InHand<item_info>{&row, ""});
+    };
+    std::pair<std::string, std::string> cases[] = {{H::getBoxNameByQuality(0), "quality2"}, {H::getBoxNameByQuality(4), "quality4"},
+        {H::getQualityBG(8), "Duzaruzid Frame"}, {H::getQualityRing(1), "Ordinary Magic"}, {H::getQualityGradeUp(3), "Blue Ring"},
+        {badge(4, 1), "class3s"}, {badge(5, 1), "class5s"}, {badge(4, 0), "class4"}, {worn("glove"), "手套"}, {worn("tail"), "主手"},
+        {H::getTypeStr(5), "祭司"}, {H::getTypeStr(6), ""}, {H::getSexStr(0), "女"}, {H::getSexStr(3), ""}, {H::getHeroRarityByQuality(5), "传说"}};
+    for (auto& [name, want] : cases) EXPECT_EQ(name, want);
+    EXPECT_EQ(H::getFightEffect("hp:100;none;atk:20;hp:1"),
+        (std::vector<std::pair<std::string, std::string>>{{"生命", "100"}, {"攻击", "20"}, {"生命", "1"}}));
 }
 
 } // namespace

@@ -1,0 +1,37 @@
+#include "data/HeroConstants.h"
+#include "core/StringUtil.h"
+
+std::string HeroConstants::getHeroRarityByQuality(int quality) { return tr("Hero.Quality." + std::to_string(quality)); }
+std::string HeroConstants::getHeroQualityColorName(int quality) { return tr("Hero.Color." + std::to_string(quality)); }
+
+std::string HeroConstants::getQualityStr(int quality) {
+    using I = ItemConstants;
+    static constexpr std::string_view names[] = {I::Green, I::Blue, I::Violet, I::Orange, I::Red, I::Golden, I::DarkGolden};
+    return std::string(quality >= 2 && quality <= 8 ? names[quality - 2] : I::White);
+}
+
+std::string HeroConstants::getClassStr(const hero_info& record) {
+    bool better = record.is_better == 1, lower = record.appraise == 3 || record.appraise == 4;
+    return "class" + std::to_string(better && lower ? 3 : record.appraise) + (better ? "s" : "");
+}
+
+Color HeroConstants::getHeroColor(int quality) {
+    switch (quality) {
+    case 6: return {255, 92, 92};
+    case 7: return {255, 236, 82};
+    case 8: return {253, 143, 182};
+    default: return {234, 172, 79};
+    }
+}
+
+std::string HeroConstants::getTypeStr(int weaponType) {
+    return weaponType >= 1 && weaponType <= 5 ? tr("Equip.type." + std::to_string(weaponType)) : "";
+}
+std::string HeroConstants::getSexStr(int sex) { return sex >= 0 && sex <= 2 ? tr("hero.sex." + std::to_string(sex)) : ""; }
+
+std::vector<std::pair<std::string, std::string>> HeroConstants::getFightEffect(std::string_view text) {
+    std::vector<std::pair<std::string, std::string>> out;
+    for (auto& entry : StringUtil::Split(text, ';'))
+        if (auto parts = StringUtil::Split(entry, ':'); parts.size() > 1) out.emplace_back(tr("Equip.prop." + parts[0]), parts[1]);
+    return out;
+}

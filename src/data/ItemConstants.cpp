@@ -1,0 +1,18 @@
+#include "data/ItemConstants.h"
+#include "core/Texts.h"
+#include <algorithm>
+
+std::string ItemConstants::getQualityColor(int quality) {
+    static constexpr const char* colors[] = {"01e402", "00e4ff", "d200ff", "ff8c26", "ff0808", "ffc926", "cfb035"};
+    return quality >= 2 && quality <= 8 ? colors[quality - 2] : "FFFFFF";
+}
+
+std::string ItemConstants::getColorNameByQuality(std::string_view name, int quality) {
+    return "[" + getQualityColor(quality) + "]" + std::string(name) + "[-]";
+}
+
+std::string ItemConstants::getEquipTypeName(std::string_view equipType) {
+    static constexpr std::string_view slots[] = {"mainhand", "offhand", "chest", "legs", "belt", "boots", "ring", "amulet", "helm", "glove"};
+    auto slot = std::ranges::find(slots, equipType) - slots;
+    return tr("Bag.equipType." + std::to_string(slot % std::ssize(slots)));
+}

@@ -1,0 +1,37 @@
+// What a quality looks like, from 2 to 8 (others are ordinary), and how things are called.
+#pragma once
+#include "data/records/Items.h"
+#include "engine/Base.h"
+
+// An item or hero of the player: its design row is its baseInfo.
+template <class T>
+concept ItemInHand = requires(const T& item) {
+    item.baseInfo->effect_base;
+};
+template <class T>
+concept HeroInHand = requires(const T& hero) {
+    hero.baseInfo->hero_skill_1;
+};
+
+struct ItemConstants {
+    static constexpr std::string_view White = "Ordinary", Green = "Green", Blue = "Blue", Violet = "Violet", Orange = "Orange", Red = "Red",
+                                      Golden = "Golden", DarkGolden = "Duzaruzid"; // with them begin the names of frames, trays and rings
+    static constexpr std::string_view BoxStr = "Case", StarStr = " Ring";
+
+    static std::string getQualityColor(int quality); // "ff8c26"
+
+    // A name in the colour of its quality. What a player chose goes through plain() before.
+    static std::string getColorNameByQuality(std::string_view name, int quality);
+    static std::string getColorNameByQuality(const item_info& record) { return getColorNameByQuality(record.name, record.appraise); }
+    template <ItemInHand T> static std::string getColorNameByQuality(const T& item) { // by its grade, not by the appraise of its row
+        return item.baseInfo ? getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1) : "";
+    }
+
+    static std::string getBoxNameByQuality(int quality) { return "quality" + std::to_string(quality ? quality : 2); } // a frame
+    static std::string getStarNameByQuality(int quality) { return "star" + std::to_string(quality); }
+
+    static std::string getEquipTypeName(std::string_view equipType); // where it is worn
+    template <ItemInHand T> static std::string getEquipTypeName(const T& item) {
+        return getEquipTypeName(item.baseInfo ? std::string_view(item.baseInfo->equip_type) : "");
+    }
+};
