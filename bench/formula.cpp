@@ -1,5 +1,5 @@
 // What the description of a skill costs: the first one reads its formulas, the 200th only evaluates them.
-#include "data/records/Skills.h"
+#include "data/records/Heroes.h"
 #include "engine/Process.h"
 #include "measure.h"
 

@@ -1,6 +1,7 @@
 #include "DesignData.h"
 #include "core/StringUtil.h"
 #include "data/Blob.h"
+#include "data/records/Heroes.h"
 #include "engine/Art.h"
 #include "engine/Process.h"
 #include <fstream>
@@ -59,12 +60,20 @@ void DesignData::checkRewards() { // every item that is given or asked for exist
                         tell(row.where + "." + std::string(name) + ": no item is called " + fields[1]);
 }
 
+void DesignData::checkSkills(CacheData& client) { // their formulas can be evaluated
+    Log& log = Process::now().log;
+    int listener = log.listen([this](auto& line) { tell(line.text); });
+    for (auto& skill : client.SkillInfo) skill.skillDesc(1, 100);
+    log.unlisten(listener);
+}
+
 void DesignData::check() {
     CacheData client([this](auto& where, auto& why) { onTrouble(where, why); });
     readTables(client, plain());
     makeViews(client);
     for (auto* view : client.views()) checkRows(*view), view->load();
     checkRewards();
+    checkSkills(client);
 }
 
 // --- packing ---

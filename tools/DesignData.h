@@ -22,6 +22,7 @@ private:
     void onTrouble(const std::string& where, const std::string& why);
     void checkRows(const AnyTable& view);
     void checkRewards();
+    void checkSkills(CacheData& client);
     JsonValue collections() const;
     std::string plain() const;
     std::map<std::string, std::vector<Row>> tables_;

@@ -23,6 +23,10 @@ static std::string_view bare(std::string_view text) { // a formula may begin wit
     return text.starts_with('=') ? text.substr(1) : text;
 }
 
+static std::string place(const std::string& statement, const char* at) { // as an index of UTF-16 units
+    return " at pos " + std::to_string(unitsOf({statement.data(), at}));
+}
+
 // --- reading ---
 
 // Reads a statement, or what stands in one pair of brackets, up to its end or its first mistake.
@@ -55,10 +59,7 @@ private:
 
     // --- where we are ---
 
-    std::string here() const { return at(rest_); }
-    std::string at(std::string_view part) const { // as an index of UTF-16 units
-        return " at pos " + std::to_string(unitsOf({of_.m_statement.data(), part.data()}));
-    }
+    std::string at(std::string_view part) const { return place(of_.m_statement, part.data()); }
     void SkipSpace() { rest_.remove_prefix(std::min(rest_.find_first_not_of(" \t"), rest_.size())); }
     std::string_view take(size_t n) {
         auto head = rest_.substr(0, n);
@@ -130,7 +131,7 @@ private:
             if (std::ranges::equal(name, std::string_view(truth ? "true" : "false"), {}, [](char c) { return char(c | 32); }))
                 return AddOperandNode(truth);
         SkipSpace();
-        if (!rest_.starts_with('(')) throw std::runtime_error("Unmatched '('" + here());
+        if (!rest_.starts_with('(')) throw std::runtime_error("Unmatched '('" + at(rest_));
         auto arguments = GetArgumentArrayFromString(GetContentInParentheses());
         auto* function = findFunction(name);
         if (!function) throw std::runtime_error("Function '" + std::string(name) + "' not implemented.");
@@ -177,7 +178,7 @@ private:
         if (op) return take(1), put({op}, "");
         op = findBinary(rest_);
         std::string sign(1, rest_[0]);
-        if (!op) throw std::runtime_error((sign == "=" ? "Invalid char '='" : "Invalid '" + sign + "' operator") + here());
+        if (!op) throw std::runtime_error((sign == "=" ? "Invalid char '='" : "Invalid '" + sign + "' operator") + at(rest_));
         take(op->TokenName.size());
         Link* at = &root_; // equal priorities group from the left
         while (*at && (*at)->op() && (*at)->op()->ComparePriority(*op) < 0) at = &(*at)->Right;
@@ -201,8 +202,8 @@ void Formula::Parse() {
     m_rootNode.reset(), m_result.reset(), m_failure.clear(), m_whole = true;
     int depth = 0;
     auto tooDeep = std::ranges::find_if(m_statement, [&](char c) { return (depth += (c == '(') - (c == ')')) > deepest; });
-    if (tooDeep != m_statement.end()) return fail("Nested too deeply at pos " + std::to_string(tooDeep - m_statement.begin()));
-    if (m_statement.size() > longest) return fail("Too long at pos " + std::to_string(longest));
+    if (tooDeep != m_statement.end()) return fail("Nested too deeply" + place(m_statement, &*tooDeep));
+    if (m_statement.size() > longest) return fail("Too long" + place(m_statement, m_statement.data() + longest));
     m_rootNode = Reader(*this, m_statement).read();
 }
 

@@ -1,5 +1,19 @@
 #include "data/HeroConstants.h"
+#include "core/BaseBehaviour.h"
 #include "core/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Utf.h"
+
+const hero_info* HeroConstants::getHeroInfo(int id) {
+    auto* cache = Services::Cache.get();
+    return cache ? cache->heroList[id] : nullptr;
+}
+
+std::vector<const hero_info*> HeroConstants::getHeroArray(std::string_view ids) {
+    std::vector<const hero_info*> out;
+    for (auto& id : StringUtil::Split(ids, ',')) out.push_back(getHeroInfo(int(wholeNumber(trimmed(id)))));
+    return out;
+}
 
 std::string HeroConstants::getHeroRarityByQuality(int quality) { return tr("Hero.Quality." + std::to_string(quality)); }
 std::string HeroConstants::getHeroQualityColorName(int quality) { return tr("Hero.Color." + std::to_string(quality)); }

@@ -12,6 +12,9 @@ struct HeroConstants {
         return getHeroName(plain(hero.name), hero.baseInfo ? hero.baseInfo->appraise : 0);
     }
 
+    static const hero_info* getHeroInfo(int id);                             // null: there is none
+    static std::vector<const hero_info*> getHeroArray(std::string_view ids); // list ","; null in the place of each unknown one
+
     static std::string getHeroRarityByQuality(int quality);
     static std::string getHeroQualityColorName(int quality);
 

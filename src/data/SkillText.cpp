@@ -1,6 +1,6 @@
 #include "data/SkillText.h"
 #include "core/StringUtil.h"
-#include "data/records/Skills.h"
+#include "data/records/Heroes.h"
 #include "engine/Process.h"
 #include <charconv>
 #include <cmath>

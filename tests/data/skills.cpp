@@ -1,8 +1,9 @@
 // Descriptions of skills, and names in the colours of their quality.
-#include "data/records/Skills.h"
 #include "TestClient.h"
+#include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/SkillText.h"
+#include "data/records/Heroes.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -68,6 +69,15 @@ TEST(Names, HaveTheColourOfTheObjectInHand) {
     std::string chosen = HeroConstants::getHeroName(InHand<hero_info>{&hero, "[b]我"});
     EXPECT_EQ(chosen, "[ff8c26]" + plain("[b]我") + "[-]");
     for (int ordinary : {1, 9}) EXPECT_EQ(HeroConstants::getHeroName("晨", ordinary), "[FFFFFF]晨[-]");
+}
+
+TEST(Names, OfHeroesAreFoundByNumber) {
+    TestClient client;
+    client.design(R"({"hero_info":[{"uid":101,"name":"晨"},{"uid":7}]})");
+    auto found = HeroConstants::getHeroArray("101,abc,999, 7");
+    auto& heroes = Services::Cache->heroList;
+    EXPECT_EQ(found, (std::vector<const hero_info*>{heroes[101], nullptr, nullptr, heroes[7]}));
+    EXPECT_EQ(found[0]->name, "晨");
 }
 
 TEST(Names, OfSpritesAndTexts) {

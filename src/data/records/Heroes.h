@@ -50,7 +50,8 @@ struct Skill_info {
     std::string hero_req;                              // list "," of heroes
     std::string desc;                                  // with {1} to {5}
     std::string movie, start_movie, effect_icon_small; // what a fight shows
-    std::string skillDesc(int level, int atk) const;   // desc with its numbers
+    std::string skillDesc(int level, int atk) const;   // desc with its numbers, for a hero of this attack
+    mutable std::string _skillDesc;                    // the last one made
 };
 BOOST_DESCRIBE_STRUCT(
     Skill_info, (), (id, name, appraise, icon, effect_icon, effect_value, effect_value_ex, hero_req, desc, movie, start_movie, effect_icon_small))
