@@ -1,9 +1,9 @@
 #include "core/GlobalTools.h"
 #include "core/HostBridge.h"
-#include "engine/Canvas.h"
-#include "engine/Files.h"
 #include "engine/Scenes.h"
+#include "engine/Window.h"
 #include "game/Game.h"
+#include "practice/Guide.h"
 #include "practice/Practice.h"
 #include <cstdio>
 #include <cstdlib>
@@ -57,17 +57,35 @@ std::string dataFolder() { // where the desktop keeps what programs remember
 
 } // namespace
 
+// The road of a newcomer.
+static const std::vector<GuideStep> road = {
+    {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
+    {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
+    {"PreLoading/bar", "03-loading", ""},
+    {"LoginMain/stateTxt", "04-login", ""},
+};
+
 int main(int count, char** words) {
     Options o;
     if (!parse(count, words, o)) return std::fputs(help, stdout), count > 1 && std::string(words[1]) != "--help";
-    std::string assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets";
-    o.practice.assets = assets;
-    o.practice.data = dataFolder();
-    o.practice.designData = assets + "/cache";
+    std::string program = std::filesystem::canonical("/proc/self/exe").parent_path(), data = o.pictures.empty() ? dataFolder() : "";
+    o.practice.assets = program + "/assets", o.practice.data = data;
+    o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     Practice practice(o.practice);
-    Process process({.assets = assets, .data = dataFolder(), .sound = true, .window = true});
+    Process process({.assets = o.practice.assets, .data = data, .sound = o.pictures.empty(), .window = o.pictures.empty()});
     process.log.print = o.log;
     makeGame(process, practice.host());
     process.scenes().load(GlobalTools::EmptyStage);
+    if (o.pictures.empty()) {
+        Window window(process);
+        std::string trouble = window.open("晨旗");
+        if (trouble.empty()) return window.run(), 0;
+        o.pictures = "pictures";
+        std::printf(
+            "There is no display (%s). The game walks its screens by itself and leaves pictures in %s/.\n", trouble.c_str(), o.pictures.c_str());
+    }
+    bool good = guide(process, road, o.pictures);
+    for (auto& e : process.log.errors()) std::fprintf(stderr, "%s\n", e.c_str());
+    return !good;
 }
