@@ -194,9 +194,11 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
 }
 
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, bool grey) {
-    int w = pixels(size.x), h = pixels(size.y);
     Box all = screen_->all();
-    int wide = covers(size) ? std::max(w, all.w) : w, high = covers(size) ? std::max(h, all.h) : h; // backdrops reach the edges of the window
+    Vec2 most = process_.canvasSize();
+    bool back = covers(size) && size.x <= most.x && size.y <= most.y; // what stands before it is placed on the canvas: it goes on around that
+    if (back) size = Process::canvas;
+    int w = pixels(size.x), h = pixels(size.y), wide = back ? std::max(w, all.w) : w, high = back ? std::max(h, all.h) : h;
     Vec2 at{middle.x * unit_, middle.y * unit_}, whole{float(wide), float(high)};
     if (!seen(at - whole * .5f, whole)) return;
     const std::string& shown = process_.art().standOf(name).mark;
