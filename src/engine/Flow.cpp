@@ -48,7 +48,7 @@ float Flow::done(Node& n, float w, float h) { // what was put into n is now seen
         else if (c->name[0] == '~') { // what the flow added earlier and no longer needs
             c->size = {};
             if (auto* label = c->get<Label>()) label->set("");
-        } else if (l.stale && natureOf(*c) == Role::None)
+        } else if (l.stale && natureOf(*c) != Role::Page)
             done(*c, c->size.x, c->size.y); // what was placed in it
     }
     if (Node* bar = n.find("~bar")) bar->get<ScrollBar>()->show();

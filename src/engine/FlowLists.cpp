@@ -106,7 +106,7 @@ float Flow::list(Node& n, float w, float h) {
         if (s.lying && !all.empty()) return lying(n, all, w);
         float high = 96;
         if (all.empty()) {
-            Node& none = own(n, "~none", process_.texts("List.empty"));
+            Node& none = own(n, "~none", process_.texts("ListEmpty"));
             line(none, small, w - 16), put(none, 8, (std::max(h, high) - 26) / 2, w - 16, 26);
         } else
             high = stars ? rows(all, 0, 0, w) : rows(all, 8, 8, w - 16) + 16;

@@ -328,6 +328,8 @@ Flow::Sheet Flow::sorted(Node& n) {
     Nodes all = visible(n);
     s.close = take(all, {Role::Close}), s.help = take(all, {Role::Help}), s.title = take(all, {Role::Title});
     if (s.title.size() > 1) all.insert(all.begin(), s.title.begin() + 1, s.title.end()), s.title.resize(1);
+    if (s.title.empty() && !all.empty() && all[0]->get<Label>() && is(*all[0], Titles) && n.process().layouts().caption(n).empty())
+        s.title = {all[0]}, all.erase(all.begin()); // giftTitleTxt above everything
     s.main = footer(all), s.checks = take(all, {Role::Check});
     if (s.main.size() > 4) { // the last family, or the last three, are the main ones
         size_t main = 1, count = s.main.size();
@@ -356,7 +358,12 @@ void Flow::page(Node& n) {
     s.below = rows(s.main, 4, 62) + rows(s.lesser, 4, 48) + rows(s.checks, 2, 36);
     bool full = std::ranges::any_of(s.body, [](Node* c) { return endless(*c); });
     s.head = s.title.empty() && s.help.empty() && (s.close.empty() || !full) ? 0 : 66;
-    float edge = full ? 18 : 24, others = s.head + edge + s.below + (s.body.empty() ? 0 : gap) + 8, room = canvas.y - 28 - others;
+    bool sentence = s.body.size() == 1 && s.body[0]->get<Label>();
+    float edge = full ? 18 : 24,
+          low = s.body.empty() ? 0
+                : sentence     ? 22
+                               : gap,
+          others = s.head + edge + s.below + low + 8, room = canvas.y - 28 - others;
     s.h = full ? room : body(n, s.body, 0, 0, 504, -1);
     if (s.h > room) full = true, s.h = room;
     s.w = full ? 612 : 540, s.x = (canvas.x - s.w) / 2, s.y = (canvas.y - others - s.h) / 2;
