@@ -124,7 +124,9 @@ void Touches::release(Vec2 at) {
     Touch* now = under(at); // a page that came up meanwhile covers it
     bool tapped = !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
+    tapping_ = true;
     if (tapped && t && t->enabled) tell(*t, [](Touch& t) { t.onTap(); });
+    tapping_ = false;
 }
 
 void Touches::wheel(Vec2 at, float steps) {

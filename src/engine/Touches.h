@@ -20,6 +20,7 @@ public:
 
     bool wentDown(Key which) const;           // in this frame
     bool pressed() const { return pressed_; } // the finger went down in this frame
+    bool tapping() const { return tapping_; } // what runs now was set off by a tap
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where it was pressed
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
@@ -37,6 +38,6 @@ private:
     Ref<Input> focus_;
     Vec2 finger_, start_;
     double since_ = 0; // real time of the press
-    bool moved_ = false, pressed_ = false, stayed_ = false;
+    bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false;
     unsigned keys_ = 0;
 };

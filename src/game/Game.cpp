@@ -20,4 +20,5 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);
     scene<LoginMain>(process, GlobalTools::LoginStage, {"night"});
+    process.scenes().add(GlobalTools::IndexStage, [](Node& scene) { scene.setActive(false), makeHub(scene), scene.setActive(true); }, {"town"});
 }

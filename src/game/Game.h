@@ -5,3 +5,4 @@
 class HostBridge;
 
 void makeGame(Process& process, std::unique_ptr<HostBridge> host);
+void makeHub(Node& scene); // of a running session; the scene is hidden until all is there

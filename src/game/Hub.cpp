@@ -1,0 +1,32 @@
+// The parts of the hub. A feature that comes new gets its line here.
+#include "adventure/AdventureHub.h"
+#include "battle/BattleHub.h"
+#include "dungeons/DungeonsHub.h"
+#include "events/EventsHub.h"
+#include "factions/FactionsHub.h"
+#include "game/Game.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
+#include "items/ItemsHub.h"
+#include "knights/KnightsHub.h"
+#include "recruit/RecruitHub.h"
+#include "social/SocialHub.h"
+#include "worldwar/WorldWarHub.h"
+
+void makeHub(Node& scene) {
+    auto& hub = scene.add<IndexMain>();
+    hub.take(hub.town);
+    hub.take(hub.battle);
+    hub.take(hub.heroes);
+    hub.take(hub.items);
+    hub.take(hub.recruit);
+    hub.take(hub.adventure);
+    hub.take(hub.dungeons);
+    hub.take(hub.social);
+    hub.take(hub.factions);
+    hub.take(hub.knights);
+    hub.take(hub.worldWar);
+    hub.take(hub.events);
+}

@@ -1,0 +1,95 @@
+// A feature's part of the hub. Each feature has one class of this kind; there, and nowhere else, it says which panels
+// it opens, what it takes from the session's bundle and from pushed changes, where its fights lead back to, and which
+// entries of the town menu are its own.
+//
+//   class DungeonsHub : public HubPart {
+//   public:
+//       PanelSlot<MazePanel> mazePanel{this, {.name = "MazePanel", .bars = {.res = true}, .closing = 8}};
+//       void showMazePanel() { mazePanel.show(); }
+//       void hideMazePanel() { mazePanel.close(); }
+//       void join(HubRows& hub) override { hub.route(13, {this, &DungeonsHub::showMazePanel}); }
+//   };
+#pragma once
+#include "core/Replies.h"
+
+class HubPart;
+
+struct Bars { // around a panel: above, the resources, below
+    bool top = false, res = false, bottom = false;
+};
+
+struct PanelInfo {
+    std::string_view name; // of its node
+    Bars bars;
+    int closing = 0;       // place in the order in which overlays give way when the player returns to the town; 0: it stays
+    bool resident = false; // every change of panel hides it, and it is kept
+    bool fight = false;    // while it is the current panel, what the server says waits
+};
+
+// One panel of the hub: made when first needed, destroyed when closed.
+class PanelSlotBase {
+public:
+    PanelSlotBase(HubPart* owner, PanelInfo info);
+    PanelSlotBase(const PanelSlotBase&) = delete;
+    const PanelInfo info;
+    Handler<> closer; // when closing means more than destroying it
+    Node* node() const { return node_.get(); }
+    bool loaded() const { return bool(node_); }
+    bool visible() const { return node_ && node_->live(); }
+    void close();
+
+protected:
+    void open(); // the switch of the hub
+    Node& make();
+    HubPart* owner_;
+    Ref<Node> node_;
+};
+
+template <class T> class PanelSlot : public PanelSlotBase {
+public:
+    using PanelSlotBase::PanelSlotBase;
+    T* get() const { return node_ ? node_->template get<T>() : nullptr; }
+    T* operator->() const { return get(); }
+    T& load() { return node_ ? *get() : make().template add<T>(); } // hidden; its opener sets values and shows it
+    T& show() { return load(), open(), *get(); }                    // as the hub's current panel
+};
+
+// What the parts hand in. A name or rank given twice is refused with a line in the log.
+class HubRows {
+public:
+    // A member of the session's bundle; rank: its turn.
+    void section(int rank, std::string_view member, Handler<Json> apply) { add(sections_, rank, member, std::move(apply)); }
+    // A member of a pushed change; rank: its turn, whatever the order in the message.
+    void change(int rank, std::string_view member, Handler<Json> apply) { add(changes_, rank, member, std::move(apply)); }
+    // Where a fight of that type leads back to.
+    void route(int fight, Handler<> back);
+
+    void applySections(Json data) const { apply(sections_, data); }
+    void applyChanges(Json change) const { apply(changes_, change); } // a member of odd form is logged, the others go on
+    const std::map<int, Handler<>>& routes() const { return routes_; }
+
+private:
+    struct Row {
+        std::string_view member;
+        Handler<Json> apply;
+    };
+    using Rows = std::map<int, Row>;
+    void add(Rows& rows, int rank, std::string_view member, Handler<Json> apply);
+    void apply(const Rows& rows, Json from) const;
+    Rows sections_, changes_;
+    std::map<int, Handler<>> routes_;
+};
+
+class HubPart : public BaseBehaviour {
+public:
+    virtual void join(HubRows&) {}
+    const std::vector<PanelSlotBase*>& slots() const { return slots_; }
+
+protected:
+    // For what a later version brings: says so when the player's tap led here, else only in the log.
+    void notOpen(std::string_view panel) const;
+
+private:
+    friend class PanelSlotBase;
+    std::vector<PanelSlotBase*> slots_;
+};

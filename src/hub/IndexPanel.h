@@ -1,0 +1,9 @@
+// The town: the face of the game, with a door to every feature.
+#pragma once
+#include "core/BaseBehaviour.h"
+
+class IndexPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, nameTxt{this, "nameTxt"};
+    void onEnable() override;
+};
