@@ -20,14 +20,14 @@ Shot& Pictures::add(const std::string& key, Pixels painted, bool cropped) {
     return all_[key] = s;
 }
 
-// A screenful of pictures may take some ten times its own size; from there on the oldest go, and if those that are
-// seen at the moment take more, that much is the limit.
+// Pictures may take as much as 22 screens; from there on the oldest go. When those that are seen at the moment take
+// more, there is no use in looking again soon.
 void Pictures::frame() {
     ++frame_;
-    size_t room = std::max(size_t(screen_.all().area()) * 4 * 22, limit_);
-    if (bytes_ <= room) return;
-    for (unsigned age = 1800; bytes_ > room / 4 * 3 && age > 1; age /= 4) forget(age);
-    limit_ = bytes_ / 2 * 3;
+    size_t usual = size_t(screen_.all().area()) * 4 * 22, wanted = usual / 4 * 3;
+    if (bytes_ <= std::max(usual, limit_)) return;
+    for (unsigned age = 1800; bytes_ > wanted && age > 1; age /= 4) forget(age);
+    limit_ = bytes_ > wanted ? bytes_ / 2 * 3 : 0;
 }
 
 void Pictures::forget(unsigned age) {

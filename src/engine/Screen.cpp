@@ -46,7 +46,7 @@ Screen::~Screen() {
 
 void Screen::resize() {
     SDL_GetRendererOutputSize(out_, &all_.w, &all_.h);
-    spoil();
+    before_.clear(), spoil();
 }
 
 SDL_Texture* Screen::load(const Pixels& p) {
@@ -74,7 +74,7 @@ bool Screen::show() {
 // areas both frames draw the same prints in the same order.
 void Screen::compare() {
     changed_.clear();
-    if (before_.empty()) return changed_.push_back(all_);
+    if (std::exchange(spoilt_, false)) return changed_.push_back(all_);
     auto [a, b] = std::ranges::mismatch(before_, now_);
     auto enda = before_.end(), endb = now_.end();
     while (enda != a && endb != b && *std::prev(enda) == *std::prev(endb)) --enda, --endb;

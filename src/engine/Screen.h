@@ -33,9 +33,9 @@ public:
 
     SDL_Texture* load(const Pixels& p);
     void put(Print p);
-    bool show();                      // false: all is as before
-    void spoil() { before_.clear(); } // what was drawn is lost
-    Pixels pixels();                  // of the last frame
+    bool show();                     // false: all is as before
+    void spoil() { spoilt_ = true; } // what was drawn is lost
+    Pixels pixels();                 // of the last frame
 
 private:
     void compare();
@@ -47,6 +47,7 @@ private:
     SDL_Surface* memory_ = nullptr;
     SDL_Renderer* out_ = nullptr;
     bool keeps_ = true; // what was drawn stays, so that parts of it can be drawn anew
+    bool spoilt_ = true;
     Box all_;
     std::vector<Print> now_, before_;
     std::vector<Box> changed_;

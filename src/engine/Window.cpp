@@ -125,7 +125,9 @@ void Window::key(const SDL_KeyboardEvent& e) {
 void Window::follow(const Input* focus) {
     if (bool(focus) != bool(SDL_IsTextInputActive())) focus ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!focus) return;
-    Vec2 half = focus->node().size * .5f, at = focus->node().onCanvas(), dense = density();
+    const Node* caret = focus->node().find("~caret");
+    const Node& n = caret ? *caret : focus->node();
+    Vec2 half = n.size * .5f, at = n.onCanvas(), dense = density();
     Vec2 from = process_.picture().pixel(at + Vec2{-half.x, half.y}), to = process_.picture().pixel(at + Vec2{half.x, -half.y});
     SDL_Rect r{int(from.x / dense.x), int(from.y / dense.y), int((to.x - from.x) / dense.x), int((to.y - from.y) / dense.y)};
     if (!SDL_RectEquals(&r, &typing_)) SDL_SetTextInputRect(&r); // the list of characters to choose from stands beside it

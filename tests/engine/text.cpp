@@ -98,7 +98,7 @@ TEST(Text, PicturesOfOldTextsAreGivenBack) {
         label.set("第" + std::to_string(i) + "条消息：晨星骑士团正在招人，欢迎加入");
         p.picture().frame(), most = std::max(most, p.picture().kept());
     }
-    EXPECT_LT(most, 24u << 20);
+    EXPECT_LT(most, 17u << 20);
 }
 
 } // namespace
