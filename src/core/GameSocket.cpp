@@ -60,27 +60,28 @@ GameSocket::~GameSocket() = default;
 
 // --- requests ---
 
-// "c" and "m", still open at its end.
+// "c" and "m", still open at its end. A command is two plain words.
 static std::string opening(std::string_view command) {
     auto dot = std::min(command.find('.'), command.size());
     auto method = command.substr(std::min(dot + 1, command.size()));
-    std::string text = compact(JsonObject{{"c", command.substr(0, dot)}, {"m", method.substr(0, method.find('.'))}});
-    return text.pop_back(), text;
+    std::string text;
+    text.reserve(200);
+    return text.append("{\"c\":\"").append(command.substr(0, dot)).append("\",\"m\":\"").append(method.substr(0, method.find('.'))) += '"';
 }
 
-Sent GameSocket::Send(std::string_view command, JsonObject data, Handler<> lost) {
-    return guarded(command, opening(command) + ",\"data\":" + compact(std::move(data)) + "}", std::move(lost));
+Sent GameSocket::Send(std::string_view command, const JsonObject& data, Handler<> lost) {
+    return guarded(command, opening(command).append(",\"data\":").append(compact(data)), std::move(lost));
 }
 
-Sent GameSocket::Send(std::string_view command, Handler<> lost) { return guarded(command, opening(command) + "}", std::move(lost)); }
+Sent GameSocket::Send(std::string_view command, Handler<> lost) { return guarded(command, opening(command), std::move(lost)); }
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
-    if (lastSendStr == command) return Sent::Dropped;
-    std::string sign = TakenTools::getSign(text);
-    text.replace(text.size() - 1, 1, ",\"s\":\"" + sign + "\"}");
-    cancelInvoke(&GameSocket::delaySend);
-    invoke(10, &GameSocket::delaySend);
-    lastSendStr = command;
+    double now = process().scaled();
+    if (lastSendStr == command && now < delaySend) return Sent::Dropped;
+    lastSendStr = command, delaySend = now + 10;
+    std::string sign = TakenTools::getSign(text += '}');
+    text.back() = ',';
+    text.append("\"s\":\"").append(sign).append("\"}");
     return SendMessage({std::string(command), std::move(text), std::move(lost)});
 }
 
@@ -98,6 +99,11 @@ Sent GameSocket::SendMessage(Request request) {
     return Sent::Sent;
 }
 
+void GameSocket::SendMessage(std::string_view record) {
+    if (!Connected()) return Tip->show(tr("GameSocket.Instance2"));
+    clientSocket->send(StructToBytes(uint32_t(record.size())).append(record));
+}
+
 void GameSocket::lose(Handler<> lost) {
     if (lost) callbackList.push_back({{}, {}, {}, std::move(lost)});
 }
@@ -109,8 +115,7 @@ bool GameSocket::Connected() const { return link_ && link_->state() == Link::Ope
 void GameSocket::SocketInit(Handler<bool> successBack) {
     Closed();
     IP = GlobalTools::now().GameIP, PORT = GlobalTools::now().GamePort;
-    cancelInvoke(&GameSocket::delaySend);
-    delaySend();
+    lastSendStr.clear();
     Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
     _successBack = std::move(successBack);
     connecting_ = process().real();
@@ -120,8 +125,9 @@ void GameSocket::SocketInit(Handler<bool> successBack) {
 
 void GameSocket::Closed() {
     if (!link_) return;
+    clientSocket.reset();
     collect(); // what has arrived is still told
-    clientSocket.reset(), link_.reset();
+    link_.reset();
     connecting_ = -1;
     for (auto& a : std::exchange(asking_, {})) lose(a.second);
     Debuger::Log("close!!!");
@@ -142,11 +148,12 @@ void GameSocket::answer(bool connected) {
     connecting_ = -1;
     auto back = std::exchange(_successBack, {});
     back(connected);
+    if (connected) lose(std::exchange(lostSendStr, {}).lost); // nobody has sent it again
 }
 
 void GameSocket::showConnect() {
     if (Connected()) return;
-    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit(); // the login asks again by itself
+    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit(); // the login scene asks again by itself
     Dialog->show(tr("GameSocket.Dialog1"), tr("GameSocket.Dialog2"), {this, &GameSocket::DialogBack}, DialogManager::OkCancel,
         {tr("GameSocket.str"), tr("CheckQuit.Dialog.show1")});
 }
@@ -205,7 +212,7 @@ void GameSocket::collect() {
 
 // Who hears a message is settled when it arrives; each call then waits for its turn.
 void GameSocket::receive(Message message) {
-    if (message.command == lastSendStr) delaySend();
+    if (message.command == lastSendStr) lastSendStr.clear();
     Handler<> lost;
     if (auto a = std::ranges::find(asking_, message.command, &std::pair<std::string, Handler<>>::first); a != asking_.end())
         lost = std::move(a->second), asking_.erase(a);

@@ -29,12 +29,13 @@ public:
 
     // lost runs once when no reply will come: the server refused (after the toast), or the connection was lost.
     //   Socket->Send(CMD.RoleItem_use, {{"id", id}, {"num", 1}});
-    Sent Send(std::string_view command, JsonObject data, Handler<> lost = {});
+    Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
     template <class Record>
         requires boost::describe::has_describe_members<Record>::value Sent Send(std::string_view command, const Record& data, Handler<> lost = {}) {
-            return Send(command, std::move(toJson(data).as_object()), std::move(lost));
+            return Send(command, toJson(data).as_object(), std::move(lost));
         }
+    void SendMessage(std::string_view record); // of fixed layout, behind its length
 
     // Connects anew to the chosen server. Tells once whether it did; when called again before that, only the last
     // caller is told.
@@ -77,7 +78,6 @@ private:
     };
     Sent guarded(std::string_view command, std::string text, Handler<> lost);
     Sent SendMessage(Request request);
-    void delaySend() { lastSendStr.clear(); }
     void collect();
     void checkConnect();
     void answer(bool connected);
@@ -90,7 +90,8 @@ private:
 
     std::map<std::string, std::vector<SocketCallback>, std::less<>> handler;
     std::deque<CallbackContext> callbackList;
-    std::string lastSendStr;                                // the duplicate guard's command
+    std::string lastSendStr;                                // unanswered: the same command is not sent again
+    double delaySend = 0;                                   // before this moment
     Request lostSendStr;                                    // held back
     std::vector<std::pair<std::string, Handler<>>> asking_; // who wants to know when no reply comes
     Ref<const Component> fight_;

@@ -10,6 +10,7 @@ std::string LoginMsg::GetMD5(std::string_view text) {
     md5_update(&context, text.size(), reinterpret_cast<const uint8_t*>(text.data()));
     md5_digest(&context, sizeof digest, digest);
     std::string out;
+    out.reserve(2 * sizeof digest);
     for (uint8_t b : digest) out += "0123456789abcdef"[b >> 4], out += "0123456789abcdef"[b & 15];
     return out;
 }

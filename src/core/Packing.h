@@ -1,8 +1,10 @@
 // How bytes are packed on their way and at rest: gzip, and the cipher of the design data.
 #pragma once
+#include <cstring>
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <type_traits>
 
 constexpr size_t largestMessage = 128 << 20; // unpacked; more is refused
 
@@ -16,3 +18,16 @@ std::string decompression(std::string_view gzip, size_t most = largestMessage); 
 // DES in CBC mode with PKCS7 padding; key and iv have 8 bytes. Throws BadData.
 std::string DESEncrypt(std::string_view data, std::string_view key, std::string_view iv);
 std::string DESDecrypt(std::string_view data, std::string_view key, std::string_view iv);
+
+// Records of fixed layout, as they lie in memory.
+template <class Record>
+    requires std::is_trivially_copyable_v<Record> std::string StructToBytes(const Record& record) {
+        return {reinterpret_cast<const char*>(&record), sizeof record};
+    }
+template <class Record>
+    requires std::is_trivially_copyable_v<Record> Record BytesToStruct(std::string_view bytes) {
+        if (bytes.size() < sizeof(Record)) throw BadData("a record that is cut short");
+        Record record;
+        std::memcpy(&record, bytes.data(), sizeof record);
+        return record;
+    }

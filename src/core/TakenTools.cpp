@@ -12,7 +12,10 @@ void TakenTools::onCreate() {
 }
 
 std::string TakenTools::getSign(std::string_view text) {
-    std::string all(text);
+    const std::string& salt = now().salt;
+    std::string all;
+    all.reserve(text.size() + salt.size());
+    all.append(text);
     for (char& c : all) c = char(c | (c >= 'A' && c <= 'Z') << 5);
-    return LoginMsg::GetMD5(all += now().salt).substr(0, 4);
+    return LoginMsg::GetMD5(all += salt).substr(0, 4);
 }

@@ -1,4 +1,6 @@
 #include "engine/Json.h"
+#include "engine/Utf.h"
+#include <array>
 #include <charconv>
 #include <limits>
 
@@ -70,49 +72,59 @@ int Json::number(int none) const {
 
 // --- writing ---
 
-static void quote(std::string& out, std::string_view s) {
+static void escape(std::string& out, char32_t c) {
     static constexpr char digits[] = "0123456789ABCDEF";
-    auto unit = [&](unsigned u) {
-        out += "\\u";
-        for (int shift = 12; shift >= 0; shift -= 4) out += digits[u >> shift & 15];
-    };
+    if (c >= 0x10000) escape(out, 0xd7c0 + (c >> 10)), c = 0xdc00 + (c & 0x3ff);
+    out += "\\u";
+    for (int shift = 12; shift >= 0; shift -= 4) out += digits[c >> shift & 15];
+}
+
+static void quote(std::string& out, std::string_view s) {
+    static constexpr auto asItIs = [] {
+        std::array<bool, 256> all{};
+        for (size_t c = 32; c < 127; ++c) all[c] = c != '"' && c != '\\';
+        return all;
+    }();
+    static constexpr std::string_view special = "\"\\\b\t\n\f\r", letters = "\"\\btnfr";
     out += '"';
-    for (size_t i = 0; i < s.size();) {
-        unsigned char c = s[i];
-        static constexpr std::string_view plain = "\"\\\b\t\n\f\r", escaped = "\"\\btnfr";
-        if (auto at = plain.find(char(c)); at != plain.npos)
-            out += '\\', out += escaped[at], ++i;
-        else if (c >= 32 && c < 127)
-            out += char(c), ++i;
-        else {
-            size_t n = c < 0x80 ? 1 : c < 0xe0 ? 2 : c < 0xf0 ? 3 : 4;
-            unsigned code = n == 1 ? c : c & (0x7f >> n);
-            for (size_t k = 1; k < n && i + k < s.size(); ++k) code = code << 6 | (s[i + k] & 0x3f);
-            if (code >= 0x10000)
-                unit(0xd800 + ((code - 0x10000) >> 10)), unit(0xdc00 + ((code - 0x10000) & 0x3ff));
-            else
-                unit(code);
-            i += n;
-        }
+    while (!s.empty()) {
+        size_t n = 0;
+        while (n < s.size() && asItIs[uint8_t(s[n])]) ++n;
+        out.append(s.data(), n);
+        s.remove_prefix(n);
+        if (s.empty()) break;
+        if (auto at = special.find(s[0]); at != special.npos)
+            out += '\\', out += letters[at], s.remove_prefix(1);
+        else
+            escape(out, takeChar(s));
     }
     out += '"';
 }
 
+static void write(std::string& out, const JsonValue& v);
+
+static void write(std::string& out, const JsonObject& object) {
+    char before = '{';
+    for (auto& m : object) out += std::exchange(before, ','), quote(out, m.key()), out += ':', write(out, m.value());
+    out += object.empty() ? "{}" : "}";
+}
+
+static void write(std::string& out, const json::array& list) {
+    char before = '[';
+    for (auto& e : list) out += std::exchange(before, ','), write(out, e);
+    out += list.empty() ? "[]" : "]";
+}
+
 static void write(std::string& out, const JsonValue& v) {
-    auto list = [&](char open, char close, auto& all, auto each) {
-        out += open;
-        for (auto& e : all) {
-            if (&e != &*all.begin()) out += ',';
-            each(e);
-        }
-        out += close;
-    };
-    if (auto* o = v.if_object())
-        list('{', '}', *o, [&](auto& m) { quote(out, m.key()), out += ':', write(out, m.value()); });
-    else if (auto* a = v.if_array())
-        list('[', ']', *a, [&](auto& e) { write(out, e); });
+    char digits[24];
+    if (auto* n = v.if_int64())
+        out.append(digits, std::to_chars(digits, std::end(digits), *n).ptr);
     else if (auto* s = v.if_string())
         quote(out, *s);
+    else if (auto* o = v.if_object())
+        write(out, *o);
+    else if (auto* a = v.if_array())
+        write(out, *a);
     else
         out += v.is_double() ? Json(v).text() : json::serialize(v);
 }
@@ -120,6 +132,12 @@ static void write(std::string& out, const JsonValue& v) {
 std::string compact(const JsonValue& v) {
     std::string out;
     write(out, v);
+    return out;
+}
+
+std::string compact(const JsonObject& object) {
+    std::string out;
+    write(out, object);
     return out;
 }
 

@@ -1,0 +1,77 @@
+// The session beside the bare libraries, on the same bytes.
+#include "core/Frames.h"
+#include "core/GameSocket.h"
+#include "core/GlobalTools.h"
+#include "measure.h"
+#include <libdeflate.h>
+#include <nettle/md5.h>
+
+struct Sink : Wire { // a server that only listens
+    void send(std::string) override {}
+};
+
+static JsonObject heroes(int count) { // a payload of that many heroes
+    boost::json::array list;
+    for (int i = 0; i < count; ++i)
+        list.push_back({{"uid", 100000 + i}, {"name", i % 3 ? "Wanderer" : "晨旗"}, {"level", i % 90}, {"exp", i * 977}, {"skills", {1, 2, i}},
+            {"power", i * 1.5}});
+    return {{"list", std::move(list)}};
+}
+
+static void replies(GameSocket& socket, Wire::User& wire, int count, int times) {
+    std::string text = boost::json::serialize(JsonObject{{"c", "RoleHero"}, {"m", "getHeros"}, {"data", heroes(count)}});
+    std::string body = compress(text), frame = framed(body);
+    std::vector<JsonValue> kept; // both sides leave the freeing of messages to others
+    auto* d = libdeflate_alloc_decompressor();
+    std::string name = "a reply of " + std::to_string(text.size()) + " bytes";
+    compare(
+        name.c_str(),
+        [&] {
+            for (int i = 0; i < times; ++i) wire.received(frame);
+        },
+        [&] {
+            for (int i = 0; i < times; ++i) {
+                std::string out(text.size(), '\0');
+                libdeflate_gzip_decompress(d, body.data(), body.size(), out.data(), out.size(), nullptr);
+                kept.push_back(boost::json::parse(out));
+            }
+        },
+        1.3);
+    libdeflate_free_decompressor(d);
+    socket.process().frame();
+}
+
+static void requests(GameSocket& socket, int count, int times) {
+    JsonObject data = heroes(count), all{{"c", "RoleTeam"}, {"m", "sethero"}, {"data", data}};
+    std::string name = "a request of " + std::to_string(compact(all).size()) + " bytes";
+    compare(
+        name.c_str(),
+        [&] {
+            for (int i = 0; i < times; ++i) socket.Send(i % 2 ? "RoleTeam.sethero" : "RoleTeam.getinfo", data);
+        },
+        [&] {
+            for (int i = 0; i < times; ++i) {
+                std::string text = boost::json::serialize(all);
+                uint8_t digest[MD5_DIGEST_SIZE];
+                md5_ctx context;
+                md5_init(&context);
+                md5_update(&context, text.size(), reinterpret_cast<const uint8_t*>(text.data()));
+                md5_digest(&context, sizeof digest, digest);
+            }
+        },
+        1.5);
+}
+
+int main() {
+    Process process;
+    auto& socket = process.one<GameSocket>();
+    std::shared_ptr<Wire::User> wire;
+    socket.open = [&](auto&, int, auto user) {
+        (wire = user)->connected();
+        return std::make_unique<Sink>();
+    };
+    socket.SocketInit();
+    process.frame();
+    for (int count : {1, 50, 5000}) replies(socket, *wire, count, 20000 / count + 1);
+    for (int count : {1, 50, 1000}) requests(socket, count, 20000 / count + 1);
+}
