@@ -2,7 +2,7 @@
 // file. A layout function takes the upper left corner and the width of the room, seen from the upper left corner of
 // the node around it, y downwards; it gives back the height it used.
 #pragma once
-#include "engine/FlowRoles.h"
+#include "engine/FlowGroups.h"
 #include <algorithm>
 
 class Process;
@@ -24,12 +24,13 @@ constexpr float pad = 14, gap = 10; // inside a card; between things
 class Flow {
 public:
     Flow(Process& process, unsigned run) : process_(process), run_(run) {}
-    void visit(Node& n);                // lays out every page in it that was touched
-    static bool keeps(const Label& l);  // a new text still has the room that the old one was given
-    static void pair(Node& parent);     // editTxt is the caption of editBtn, expTxt stands on expSp
-    static void cut(Label& l, float w); // to one line, with … behind it
-    static bool slotted(const Node& n); // one thing with its number and name: no card around it
-    struct Block;
+    void visit(Node& n);                    // lays out every page in it that was touched
+    static bool keeps(const Label& l);      // a new text still has the room that the old one was given
+    static void pair(Node& parent);         // editTxt is the caption of editBtn, expTxt stands on expSp
+    static void cut(Label& l, float w);     // to one line, with … behind it
+    static bool slotted(const Node& n);     // one thing with its number and name: no card around it
+    static bool stripped(const Node& list); // its rows are switches with a name, perhaps a mark: tabs
+    static bool endless(const Node& n);     // holds a list that wants all the height there is
 
 private:
     // Flow.cpp: places, texts and what is remembered
@@ -84,10 +85,8 @@ private:
     float grid(Node& n, float w);
     float cells(Node& n, const Grid& g, bool across);
 
-    // FlowPages.cpp: panels and their sections
-    std::vector<Block> blocks(const Nodes& all);
-    static void join(std::vector<Block>& all);
-    float tiles(Node& n, const std::vector<Nodes>& columns, float x, float y, float w);
+    // FlowSections.cpp: what stands under each other
+    float tiles(Node& n, const Columns& columns, float x, float y, float w);
     float alike(const Nodes& all, float x, float y, float w);
     float form(Node& n, const Nodes& nodes, float x, float y, float w);
     float loose(Node& n, const Nodes& nodes, float x, float y, float w);
@@ -95,8 +94,11 @@ private:
     float content(Node& n, Block& b, float x, float y, float w, float h);
     float block(Node& n, Block& b, float x, float y, float w, float h);
     float body(Node& n, const Nodes& all, float x, float y, float w, float h);
+
+    // FlowPages.cpp: a panel's own sheet
     struct Sheet;
-    static Sheet sorted(Node& n);
+    Sheet sorted(Node& n);
+    bool fit(Node& n, Sheet& s);
     void frame(Node& n, Sheet& s);
     void page(Node& n);
 

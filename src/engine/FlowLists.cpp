@@ -24,7 +24,8 @@ static Node* labelIn(const Node& n) {
     return nullptr;
 }
 
-static bool stripped(const Nodes& rows) { // switches that only have a name, perhaps with a mark
+bool Flow::stripped(const Node& list) {
+    Nodes rows = visible(list);
     return !rows.empty() && rows[0]->get<Toggle>() && visible(*rows[0]).size() <= 2;
 }
 
@@ -99,7 +100,7 @@ float Flow::sentences(const Nodes& all, float x, float y, float w) { // a chat, 
 float Flow::list(Node& n, float w, float h) {
     return fill(n, w, h, [&] {
         Nodes all = visible(n);
-        if (stripped(all)) return strip(n, all, w);
+        if (stripped(n)) return strip(n, all, w);
         auto& s = *n.get<List>();
         bool stars = !all.empty() && is(n, Stars) && all[0]->get<Sprite>();
         look(n, stars ? "" : "well");
