@@ -68,13 +68,13 @@ int main() {
     auto copy = [&] { SDL_RenderCopy(bare, texture, nullptr, nullptr), SDL_RenderFlush(bare); };
 
     compare(
-        "a frame in which nothing moves", [&] { canvas.frame(); }, copy, 6);
+        "a frame in which nothing moves", [&] { canvas.frame(); }, copy);
     compare(
         "a full redraw", [&] { canvas.spoil(), canvas.frame(); }, copy, 6);
     int n = 0;
     compare(
-        "one number changes", [&] { panel.noticeTxt->node().shift.x = float(++n % 2), canvas.frame(); }, copy, 6);
+        "a line of text moves", [&] { panel.noticeTxt->node().shift.x = float(++n % 2), canvas.frame(); }, copy);
     compare(
-        "the list scrolls", [&] { panel.list->moveTo(float(++n * 3 % 300)), canvas.frame(); }, copy, 6);
+        "the list scrolls", [&] { panel.list->moveTo(float(++n * 3 % 300)), canvas.frame(); }, copy);
     SDL_DestroyRenderer(bare), SDL_FreeSurface(surface);
 }
