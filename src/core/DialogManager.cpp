@@ -1,4 +1,5 @@
 #include "core/DialogManager.h"
+#include "core/DataManager.h"
 
 template <> DialogManager* Service<DialogManager>::get() const { return DialogManager::Instance(); }
 template <> DiamondsDialogManager* Service<DiamondsDialogManager>::get() const { return DiamondsDialogManager::Instance(); }
@@ -59,4 +60,14 @@ void DiamondsDialogManager::answer(bool yes) {
     hide();
     auto callback = dialogCallback;
     callback(yes, toggle->on());
+}
+
+void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {
+    if (!spend) return;
+    constexpr auto& data = Services::Data;
+    Services::DiamondsDialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question, data->checkDiamondsTip(kind),
+        {spend.owner(), [kind, spend](bool yes, bool ticked) {
+             if (yes && ticked) data->addDiamondsTip(kind);
+             if (yes) spend();
+         }});
 }

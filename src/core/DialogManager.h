@@ -65,3 +65,7 @@ struct DiamondsTip {
                                 *WorkShopHaveAcc = "WorkShopHaveAcc", *WorkShopNoAcc = "WorkShopNoAcc", *Wow3ScienceMission = "Wow3ScienceMission",
                                 *Wow3LicenseBuy = "Wow3LicenseBuy", *Wow3FortUp = "Wow3FortUp", *Wow3QuickBack = "Wow3QuickBack";
 };
+
+// Asks before something precious is spent and then does it. Who has ticked "don't ask again" for this kind is not asked.
+//   confirmSpend(DiamondsTip::ArenaBuy, tr("ArenaPanel.buyAsk", price), {this, &ArenaPanel::buy});
+void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title = "");

@@ -1,5 +1,12 @@
 #include "core/RoleData.h"
 #include "core/DataManager.h"
+#include "core/StringUtil.h"
+#include "engine/Process.h"
+
+int RoleData::now() const {
+    if (server_time < 1 || record_server_time < 1) return int(Process::now().clock.unix());
+    return server_time + int(StringUtil::GetTimeStamp() - record_server_time);
+}
 
 void RoleData::init() {
     lastCoin = coin;

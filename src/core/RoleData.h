@@ -95,7 +95,8 @@ public:
     Property<int> icon_ex{this, "icon_ex"}, share2{this, "share2"};
     Property<std::string> alliance_id{this, "alliance_id"};
 
-    void init(); // after the answer to the login has filled it
+    int now() const; // the server's clock as the device reckons it; before the server has told it, that of the device
+    void init();     // after the answer to the login has filled it
     void initBalance();
     void initHeadPicture(Json data);
     std::string getSeverName() const;

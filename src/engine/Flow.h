@@ -82,6 +82,7 @@ private:
     float list(Node& n, float w, float h);
     float lying(Node& n, const Nodes& all, float w);
     float strip(Node& n, const Nodes& all, float w);
+    float some(Node& n, Nodes all, float w, float h);
     float grid(Node& n, float w);
     float cells(Node& n, const Grid& g, bool across);
 

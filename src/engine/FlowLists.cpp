@@ -100,8 +100,9 @@ float Flow::sentences(const Nodes& all, float x, float y, float w) { // a chat, 
 float Flow::list(Node& n, float w, float h) {
     return fill(n, w, h, [&] {
         Nodes all = visible(n);
-        if (stripped(n)) return strip(n, all, w);
         auto& s = *n.get<List>();
+        if (s.cells.all && !all.empty()) return some(n, all, w, h);
+        if (stripped(n)) return strip(n, all, w);
         bool stars = !all.empty() && is(n, Stars) && all[0]->get<Sprite>();
         look(n, stars ? "" : "well");
         if (s.lying && !all.empty()) return lying(n, all, w);
@@ -129,6 +130,37 @@ float Flow::lying(Node& n, const Nodes& all, float w) {
     float length = x - gap + edge;
     n.get<List>()->length = length, n.clip = length > w;
     return high + 2 * edge;
+}
+
+// Of a long list only some rows are there. The first ones are laid out like any others; what came of that holds for
+// all, each in its own place.
+float Flow::some(Node& n, Nodes all, float w, float h) {
+    List& s = *n.get<List>();
+    auto& c = s.cells;
+    std::ranges::sort(all, {}, &Node::number);
+    look(n, "well");
+    if (c.room != w) {
+        s.lying ? lying(n, all, w) : rows(all, 8, 8, w - 16);
+        const Node& first = *all[0];
+        c.each = s.lying ? 1 : int(std::ranges::count(all, first.laid.corner.y, [](Node* r) { return r->laid.corner.y; }));
+        c.left = first.laid.corner.x, c.next = c.each > 1 ? all[1]->laid.corner.x - c.left : 0;
+        c.row = {first.size.x, 0}, c.room = w;
+    }
+    float tall = c.row.y;
+    for (Node* r : all) tall = std::max(tall, thing(*r, c.row.x));
+    float space = slotted(*all[0]) ? 12 : 8;
+    if (float step = space + (s.lying ? c.row.x : tall); c.row.y != tall) { // all grow with the tallest; the line on top stays there
+        if (c.row.y > 0) s.offset *= step / c.step;
+        c.row.y = tall, c.step = step;
+    }
+    for (Node* r : all) {
+        float line = c.step * float((r->number - 1) / c.each), place = c.next * float((r->number - 1) % c.each);
+        put(*r, c.left + (s.lying ? line : place), 8 + (s.lying ? 0 : line), c.row.x, tall);
+    }
+    float length = 16 - space + c.step * float((c.all + c.each - 1) / c.each);
+    if (s.lying) return s.length = length, n.clip = length > w, tall + 16;
+    scrolls(n, length);
+    return h > 0 ? h : length;
 }
 
 // Tabs, each as wide as its name needs.

@@ -23,7 +23,7 @@ public:
     int align = -1;      // -1 left, 0 centre, 1 right
     std::string caption; // stands before a number
     std::string letters; // white, gold, green, orange, red, silver: one line in letters with a contour
-    std::string cut; // what is shown instead when there is no room for all
+    std::string cut;     // what is shown instead when there is no room for all
     bool wraps = false;
     enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
     int fixed = 0; // what a layout file has set and the flow keeps
@@ -192,6 +192,15 @@ public:
     void reposition();   // sorts and goes back to the start
     void refresh();      // sorts; what is seen stays where it is, also when rows came or went above
     void clear();        // destroys the rows
+
+    struct Cells {                // of a long list, which has only the rows in view; their numbers say which ones they are
+        int all = 0;              // how many there would be; 0: this is no such list
+        int each = 0;             // in a line; the flow finds this and the rest once and keeps to it
+        float step = 0;           // from line to line
+        float left = 0, next = 0; // where a line begins; from one row to the next
+        Vec2 row;                 // size
+        float room = 0;           // the width that all this is for; 0: to be found anew
+    } cells;
 };
 
 // Children in cells, under each other and then side by side; hidden ones leave no gap unless told to keep it.
