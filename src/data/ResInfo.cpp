@@ -1,0 +1,75 @@
+#include "data/ResInfo.h"
+#include "core/StringUtil.h"
+#include "engine/Process.h"
+#include "items/ItemInfo.h"
+#include <limits>
+
+static void damaged(const std::string& text) { Process::now().log.error(text + "-> 错误数据"); }
+
+static int64_t number(const std::string& text) {
+    constexpr int64_t none = std::numeric_limits<int64_t>::min();
+    int64_t n = Json(JsonValue(text)).big(none);
+    if (n == none) damaged(text);
+    return n == none ? 0 : n;
+}
+
+void ResInfo::parse(std::string_view entry) { parse(StringUtil::Split(entry, SEPARATOR_INTERNAL)); }
+
+void ResInfo::parse(const std::vector<std::string>& fields) {
+    if (fields.size() < 3) return key = fields.empty() ? "" : fields[0], damaged(key);
+    type = int(number(fields[0])), key = fields[1];
+    if (fields[2].find('-') != std::string::npos)
+        num = 1, prams = fields[2];
+    else
+        num = number(fields[2]);
+    if (fields.size() > 3 && !fields[3].empty()) rate = int(number(fields[3])), prams = fields[3];
+}
+
+std::string ResInfo::numStr() const { return StringUtil::format(num); }
+
+ResInfo ResInfo::clone() const {
+    ResInfo copy = *this;
+    copy.prams.clear();
+    return copy;
+}
+
+std::optional<ResInfo> ResInfo::str2info(std::string_view entry) {
+    if (entry.empty()) return {};
+    ResInfo made;
+    made.parse(entry);
+    return made;
+}
+
+static ItemInfo itemOf(const ResInfo& res) {
+    ItemInfo item = ItemInfo::createItemInfoByBaseId(res.key, res.num);
+    item.prams = res.prams;
+    return item;
+}
+
+std::optional<ItemInfo> ResInfo::str2item(std::string_view entry) {
+    auto res = str2info(entry);
+    return res ? std::optional(itemOf(*res)) : std::nullopt;
+}
+
+std::optional<ItemInfo> ResInfo::res2item(const ResInfo& res) {
+    return res.type == TYPE_ITEM ? std::optional(ItemInfo::createItemInfoByBaseId(res.key, res.num)) : std::nullopt;
+}
+
+std::vector<ResInfo> ResInfo::str2list(std::string_view text) {
+    std::vector<ResInfo> all;
+    for (auto& entry : StringUtil::Split(text, SEPARATOR_EXTERNAL))
+        if (auto res = str2info(entry)) all.push_back(std::move(*res));
+    return all;
+}
+
+std::vector<ItemInfo> ResInfo::str2itemList(std::string_view text) {
+    std::vector<ItemInfo> all;
+    for (auto& res : str2list(text)) all.push_back(itemOf(res));
+    return all;
+}
+
+std::vector<std::variant<ResInfo, ItemInfo>> ResInfo::str2List(std::string_view text) {
+    std::vector<std::variant<ResInfo, ItemInfo>> all;
+    for (auto& res : str2list(text)) res.type == TYPE_ITEM ? all.emplace_back(itemOf(res)) : all.emplace_back(std::move(res));
+    return all;
+}
