@@ -4,9 +4,11 @@
 #include "data/records/Heroes.h"
 #include "engine/Art.h"
 #include "engine/Process.h"
+#include "items/ItemInfo.h"
 #include <fstream>
 #include <iostream>
 #include <iterator>
+#include <set>
 
 namespace json = boost::json;
 
@@ -109,22 +111,20 @@ std::string DesignData::packed() const {
 std::string DesignData::artList() const {
     auto& process = Process::now();
     JsonObject sprites, models;
-    auto unknownModel = [&](const std::string& name) {
-        size_t before = process.log.errors().size();
-        process.art().figureOf(name);
-        return process.log.errors().size() > before;
+    auto addModel = [&](const std::string& name, JsonObject figure) {
+        size_t known = process.log.errors().size();
+        process.art().figureOf(name); // complains of what is on no list
+        if (process.log.errors().size() > known) models.emplace(name, std::move(figure));
     };
+    if (auto heroes = tables_.find("hero_info"); heroes != tables_.end())
+        for (Json row : heroes->second) addModel(row["model"].text(), {{"weapon", row["weapon_type"].number()}, {"sex", row["sex"].number()}});
     for (auto& [table, rows] : tables_)
-        for (auto& row : rows)
-            for (auto& [member, value] : row.value.as_object()) {
+        for (Json row : rows)
+            for (auto& [member, value] : row.members()) {
                 std::string name = Json(value).text();
-                bool hero = table == "hero_info", card = table == "item_info" && Json(row.value)["type"].number() == 4; // shows the hero's head
-                if (name.empty()) continue;
-                if (member.starts_with("mod") && unknownModel(name)) {
-                    models.emplace(name, JsonObject());
-                    if (hero) models[name] = {{"weapon", row.value.at("weapon_type")}, {"sex", row.value.at("sex").as_int64() == 1}};
-                }
-                if ((member == "icon" || member.starts_with("effect_icon")) && !card && process.art().standOf(name).kind == "unknown")
+                bool head = table == "item_info" && row["type"].number() == ItemInfo::TypeHero;
+                if (member.starts_with("mod")) addModel(name, {});
+                if ((member == "icon" || member.starts_with("effect_icon")) && !head && process.art().standOf(name).kind == "unknown")
                     sprites.emplace(name, JsonObject());
             }
     return json::serialize(JsonObject{{"sprites", sprites}, {"models", models}});

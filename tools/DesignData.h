@@ -7,6 +7,11 @@
 
 class DesignData {
 public:
+    struct Row {
+        std::string where; // "hero_info/heroes.json, row 3"
+        JsonValue value;
+        operator Json() const { return value; }
+    };
     void add(const std::string& table, const std::filesystem::path& file);
     void check();
     std::string packed() const;
@@ -14,10 +19,6 @@ public:
     int mistakes = 0;
 
 private:
-    struct Row {
-        std::string where; // "hero_info/heroes.json, row 3"
-        JsonValue value;
-    };
     void tell(const std::string& what);
     void onTrouble(const std::string& where, const std::string& why);
     void checkRows(const AnyTable& view);
