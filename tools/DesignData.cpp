@@ -111,10 +111,12 @@ std::string DesignData::packed() const {
 std::string DesignData::artList() const {
     auto& process = Process::now();
     JsonObject sprites, models;
+    bool strange = false; // what is on no list is complained of
+    int ear = process.log.listen([&](auto& line) { strange |= line.kind == Log::Error; });
     auto addModel = [&](const std::string& name, JsonObject figure) {
-        size_t known = process.log.errors().size();
-        process.art().figureOf(name); // complains of what is on no list
-        if (process.log.errors().size() > known) models.emplace(name, std::move(figure));
+        strange = false;
+        process.art().figureOf(name);
+        if (strange) models.emplace(name, std::move(figure));
     };
     if (auto heroes = tables_.find("hero_info"); heroes != tables_.end())
         for (Json row : heroes->second) addModel(row["model"].text(), {{"weapon", row["weapon_type"].number()}, {"sex", row["sex"].number()}});
@@ -123,9 +125,11 @@ std::string DesignData::artList() const {
             for (auto& [member, value] : row.members()) {
                 std::string name = Json(value).text();
                 bool head = table == "item_info" && row["type"].number() == ItemInfo::TypeHero;
-                if (member.starts_with("mod")) addModel(name, {});
+                if (member.starts_with("mod") || member == "scene_show")
+                    for (auto& model : StringUtil::Split(name, ',')) addModel(model, {});
                 if ((member == "icon" || member.starts_with("effect_icon")) && !head && process.art().standOf(name).kind == "unknown")
                     sprites.emplace(name, JsonObject());
             }
+    process.log.unlisten(ear);
     return json::serialize(JsonObject{{"sprites", sprites}, {"models", models}});
 }
