@@ -46,23 +46,22 @@ TestClient::~TestClient() {
 
 // --- the player ---
 
-static Node* seek(Node& n, std::string_view path) {
-    if (Node* found = n.find(path)) return found;
+static Node* seek(Node& n, std::string_view path, bool shown) {
+    Node* found = n.find(path);
+    if (found && (found->live() || !shown)) return found;
     for (auto& c : n.children())
-        if (Node* found = seek(*c, path)) return found;
+        if (Node* found = seek(*c, path, shown)) return found;
     return nullptr;
 }
 
 Node& TestClient::at(std::string_view path) {
-    Node* n = seek(process.root(), path);
+    Node* n = seek(process.root(), path, true);
+    if (!n) n = seek(process.root(), path, false);
     if (!n) throw std::runtime_error("nothing at " + std::string(path));
     return *n;
 }
 
-bool TestClient::shows(std::string_view path) {
-    Node* n = seek(process.root(), path);
-    return n && n->live();
-}
+bool TestClient::shows(std::string_view path) { return seek(process.root(), path, true); }
 
 std::string TestClient::text(std::string_view path) {
     auto* label = at(path).get<Label>();
