@@ -34,7 +34,7 @@ void Flow::put(Node& n, float x, float y, float w, float h) {
 
 float Flow::done(Node& n, float w, float h) { // what was put into n is now seen from its centre
     n.size = {w, h};
-    if (Node* back = n.find("~back")) put(*back, 0, 0, w, h), back->depth = -4;
+    if (Node* back = n.find("~back")) put(*back, 0, 0, w, h), back->depth = -9;
     if (Node* icon = n.find("~icon")) put(*icon, -27, (h - 36) / 2, 36, 36);
     Vec2 moved;
     if (auto* s = dynamic_cast<Scroll*>(n.touchArea())) moved = s->lying ? Vec2{-s->offset, 0} : Vec2{0, s->offset};

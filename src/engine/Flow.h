@@ -40,7 +40,7 @@ private:
     void placed(Node& n);
     void captions(Node& n);
     void look(Node& n, std::string_view name);
-    Node& plate(Node& n, const std::string& name, const char* look, float x, float y, float w, float h, int depth = -1);
+    Node& plate(Node& n, const std::string& name, const char* look, float x, float y, float w, float h, int depth = -2);
     Node& own(Node& n, const char* name, const std::string& text);
     void scrolls(Node& n, float length); // its content is that long
     Label& style(Node& n, Type t);
@@ -62,7 +62,8 @@ private:
     void adorn(const Nodes& things, float x, float y, float w, float h);
     void picture(Node& n, float x, float y, float w, float h);
     void figure(Node& n);
-    float texts(const Nodes& all, float x, float y, float w, int columns);
+    float inLines(const Nodes& all, float x, float y, float w);
+    float inColumns(const Nodes& all, float x, float y, float w);
     static std::vector<Nodes> pursesOf(Nodes& pictures, Nodes& values);
     float purses(const std::vector<Nodes>& all, float x, float y, float w);
     struct Card;
@@ -124,7 +125,7 @@ template <class F> float Flow::fill(Node& n, float w, float h, F lay) {
     bool known = l.run == run_ || !l.stale;
     if (known && l.room == Vec2{w, std::max(h, 0.f)}) return l.height;
     if (known && h < 0 && l.width == w) return l.natural;
-    float high = done(n, w, lay());
+    float high = n.dress.hint == "free" ? done(n, w, std::max(h, n.size.y)) : done(n, w, lay());
     l.run = run_, l.room = {w, std::max(h, 0.f)}, l.height = high;
     if (h <= 0) l.width = w, l.natural = high;
     return high;

@@ -49,23 +49,35 @@ void Flow::figure(Node& n) {
 
 // --- values ---
 
-// Beside each other: in a line (columns 0), or in columns where a longer one takes the whole width. Many short ones
-// get a field each.
-float Flow::texts(const Nodes& all, float x, float y, float w, int columns) {
-    float cell = columns ? (w - gap * float(columns - 1)) / float(columns) : 0, at = 0, top = y, high = 0;
-    bool fields = columns && all.size() >= 6;
+float Flow::inLines(const Nodes& all, float x, float y, float w) { // small, one behind the other
+    float at = 0, top = y, high = 0;
     for (Node* n : all) {
-        bool icon = std::ranges::any_of(n->parent()->children(), [&](auto& c) { return c->dress.on == n && c->active(); });
-        float left = icon ? 30 : 0, need = left + style(*n, columns ? value : detail).measure().x;
-        bool wide = columns && (need > cell - (fields ? 12 : 0) || (fields && n == all.back() && (at == 0 || at + cell > w + 1)));
-        float take = !columns ? std::min(need, w) : wide ? w : cell;
-        if (at > 0 && at + take > w + 1) at = 0, y += high, high = 0;
-        float tall = wrap(*n, columns ? value : detail, take - left).y;
-        bool field = fields && need <= take - 12;
+        float wide = std::min(style(*n, detail).measure().x, w);
+        if (at > 0 && at + wide > w + 1) at = 0, y += high, high = 0;
+        float tall = wrap(*n, detail, wide).y;
+        put(*n, x + at, y, wide, tall);
+        at += wide + 16, high = std::max(high, tall);
+    }
+    return y + high - top;
+}
+
+// Two beside each other; a longer one takes the whole width. Many short ones get a field each.
+float Flow::inColumns(const Nodes& all, float x, float y, float w) {
+    float cell = (w - gap) / 2, top = y, high = 0;
+    bool fields = all.size() > 5;
+    int column = 0;
+    auto next = [&] { y += std::exchange(high, 0.f), column = 0; };
+    for (Node* n : all) {
+        float need = style(*n, value).measure().x + (fields ? 12 : 0);
+        float room = need > cell || (fields && column == 0 && n == all.back()) ? w : cell;
+        if (column > 0 && room > cell) next();
+        bool field = fields && need <= room;
+        float tall = field ? 30 : wrap(*n, value, room).y;
+        if (field) line(*n, {18, cream, 0}, room);
         look(*n, field ? "chip" : "");
-        if (field) n->get<Label>()->align = n->get<Label>()->fixed & Label::Align ? n->get<Label>()->align : 0, tall = 30;
-        put(*n, x + at + left, y, take - left, tall);
-        at += take + (columns ? gap : 16), high = std::max(high, tall + (field ? 6 : columns ? 4 : 0));
+        put(*n, x + (cell + gap) * float(column), y, room, tall);
+        high = std::max(high, tall + (field ? 6 : 4));
+        if (room > cell || ++column == 2) next();
     }
     return y + high - top;
 }
@@ -103,7 +115,7 @@ float Flow::purses(const std::vector<Nodes>& all, float x, float y, float w) { /
 struct Flow::Card {
     float x = 0, w = 0;
     bool row = false;
-    Nodes views, pictures, stars, marks, buttons, bars, heads, values, paras, rest;
+    Nodes ground, views, pictures, stars, marks, buttons, bars, heads, values, paras, rest;
     std::vector<Nodes> purses; // pictures with their numbers
     float left = 0, right = 0, top = 0, y = 0;
     float side = 0;      // of the picture
@@ -139,7 +151,8 @@ void Flow::gallery(Card& c) { // pictures that are more than a portrait
 void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
     Nodes beside;
     if (c.buttons.size() <= 2 && (c.row || c.w > 400)) beside.swap(c.buttons);
-    if (c.row && beside.empty() && c.marks.size() == 1 && (c.pictures.empty() || c.pictures[0]->get<Label>())) beside.swap(c.marks);
+    bool marked = c.pictures.empty() || (beside.empty() && c.marks.size() == 1 && c.pictures[0]->get<Label>());
+    if (c.row && marked) beside.insert(beside.begin(), c.marks.begin(), c.marks.end()), c.marks.clear();
     for (size_t i = beside.size(); i-- > 0;) {
         Node& b = *beside[i];
         float wide = 28, high = 28;
@@ -167,13 +180,10 @@ void Flow::words(Card& c) { // name, bars, values, sentences
     if (!c.heads.empty()) { // in a row with the next value, if it fits beside it
         Node& head = *c.heads[0];
         Vec2 need = line(head, c.row ? rowName : heading, middle);
-        at(head, c.left, c.heads.size() + c.values.size() > 1 ? need.x : middle, need.y);
-        if (c.row && c.values.size() > 1)
-            if (float wide = style(*c.values[0], detail).measure().x; need.x + 12 + wide <= middle) {
-                c.values[0]->laid.text = {wide, need.y};
-                at(*c.values[0], c.left + need.x + 12, wide, need.y + 2);
-                c.values.erase(c.values.begin());
-            }
+        float wide = c.row && c.values.size() > 1 ? line(*c.values[0], detail, middle).x : middle;
+        bool both = need.x + 12 + wide <= middle;
+        at(head, c.left, both ? need.x : middle, need.y);
+        if (both) at(*c.values[0], c.left + need.x + 12, wide, need.y + 2), c.values.erase(c.values.begin());
         c.y += need.y + (c.row ? 0 : 4);
     }
     for (size_t i = 0; i < c.stars.size(); ++i) at(*c.stars[i], c.left + 28 * float(i), 26, 26);
@@ -184,7 +194,7 @@ void Flow::words(Card& c) { // name, bars, values, sentences
     }
     for (Node* b : c.bars) look(*b, "bar"), at(*b, c.left, middle, 22), c.y += 28;
     if (!c.values.empty()) {
-        float high = texts(c.values, c.left, c.y, middle, c.row ? 0 : 2);
+        float high = c.row ? inLines(c.values, c.left, c.y, middle) : inColumns(c.values, c.left, c.y, middle);
         c.words.insert(c.words.end(), c.values.begin(), c.values.end());
         c.y += high + (c.row ? 0 : 4);
     }
@@ -199,6 +209,7 @@ void Flow::words(Card& c) { // name, bars, values, sentences
 float Flow::card(Nodes all, float x, float y, float w, bool row) {
     Card c;
     c.x = x, c.w = w, c.row = row;
+    std::erase_if(all, [&](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds) && (c.ground.push_back(g), true); });
     c.views = take(all, {Role::View}), c.pictures = take(all, {Role::Emblem, Role::Icon});
     c.marks = take(all, {Role::Back, Role::Effect, Role::Badge});
     c.buttons = take(all, {Role::Button, Role::Help, Role::Close, Role::Tab});
@@ -208,6 +219,7 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
     std::erase_if(c.pictures, [&](Node* p) { return is(*p, Stars) && p->get<Sprite>() && (c.stars.push_back(p), true); });
     if (c.heads.size() > 1) c.values.insert(c.values.begin(), c.heads.begin() + 1, c.heads.end()), c.heads.resize(1);
     if (!row && c.pictures.empty()) c.pictures.swap(c.marks); // no picture to sit on: pictures themselves
+    if (row) c.pictures.insert(c.pictures.begin(), c.views.begin(), c.views.end());
     float edge = row ? 10 : pad;
     c.left = x + pad, c.right = x + w - pad, c.top = c.y = y + edge;
     if (!row) gallery(c);
@@ -228,12 +240,14 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
     }
     if (!c.rest.empty()) low += gap + body(*c.rest[0]->parent(), c.rest, x + pad, low + gap, w - 2 * pad, 0);
     if (!c.buttons.empty()) low += gap + buttons(c.buttons, x + pad, low + gap, w - 2 * pad, 44, 18);
+    for (Node* g : c.ground) put(*g, x + 2, y + 2, w - 4, low + edge - y - 4), g->depth = -1;
     return low + edge - y;
 }
 
 // Narrow things: picture, texts and buttons under each other.
 float Flow::tile(Nodes all, float x, float y, float w) {
-    Nodes marks = take(all, {Role::Back, Role::Effect, Role::Badge}), press = take(all, {Role::Button, Role::Tab, Role::Close, Role::Help});
+    Nodes marks = take(all, {Role::Back, Role::Effect, Role::Badge}), press = take(all, {Role::Button, Role::Tab, Role::Close, Role::Help}),
+          rest = take(all, {Role::List, Role::Grid, Role::Part, Role::Check, Role::Slider, Role::Input});
     float top = y, side = std::min(w < 150 ? 68.f : 84.f, w - 24);
     y += 12;
     bool first = true;
@@ -253,6 +267,7 @@ float Flow::tile(Nodes all, float x, float y, float w) {
             put(*c, x + 6, y, w - 12, high), y += high;
         }
     }
+    if (!rest.empty()) y += 4 + body(*rest[0]->parent(), rest, x + 8, y + 4, w - 16, 0);
     for (Node* m : marks) put(*m, x + w - 22, top - 4, 26, 26);
     for (Node* b : press) put(*b, x + 10, y + 4, w - 20, 38), button(*b, w - 20, 38, 16), y += 44;
     return y + 8 - top;
@@ -278,7 +293,7 @@ float Flow::slot(Node& n, float w) {
     return fill(n, w, 0, [&] {
         Nodes all = visible(n), names = take(all, {Role::Head}), icon = take(all, {Role::Icon});
         look(n, "");
-        plate(n, "slot", "slot", 0, 0, w, w, -2);
+        if (std::ranges::none_of(all, [](Node* c) { return roleOf(*c) == Role::Back; })) plate(n, "slot", "slot", 0, 0, w, w);
         picture(*icon[0], 5, 5, w - 10, w - 10);
         adorn(all, 0, 0, w, w);
         if (names.empty()) return w;

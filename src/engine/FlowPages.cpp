@@ -8,7 +8,7 @@ using namespace theme;
 
 // Title and round buttons above, the panel's own buttons below, everything else between.
 struct Flow::Sheet {
-    Nodes close, help, title, checks, lesser, main, body;
+    Nodes ground, close, help, title, checks, lesser, main, body;
     float x = 0, y = 0, w = 0, h = 0;
     float head = 0, edge = 0, below = 0; // heights of the header, of the gap under it, of the footer
     float over = 0;                      // so much of the body finds no room: it slides between header and footer
@@ -29,6 +29,7 @@ static int fromLeft(const Node* button) { return is(*button, Refuses) ? 0 : is(*
 Flow::Sheet Flow::sorted(Node& n) {
     Sheet s;
     Nodes all = visible(n);
+    std::erase_if(all, [&](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds) && (s.ground.push_back(g), true); });
     s.close = take(all, {Role::Close}), s.help = take(all, {Role::Help});
     s.title = take(all, {Role::Title});
     if (s.title.size() > 1) all.insert(all.begin(), s.title.begin() + 1, s.title.end()), s.title.resize(1);
@@ -86,7 +87,8 @@ void Flow::frame(Node& n, Sheet& s) {
         b.dress.stays = slides;
         return b;
     };
-    plate(n, "sheet", "sheet", s.x, s.y - beyond, s.w, s.h + 2 * beyond, -3).dress.stays = slides;
+    plate(n, "sheet", "sheet", s.x, s.y - beyond, s.w, s.h + 2 * beyond, -5).dress.stays = slides;
+    for (Node* g : s.ground) put(*g, s.x + 3, s.y + 3, s.w - 6, s.h - 6), g->depth = -4, g->dress.stays = slides;
     if (s.head > 0) {
         stay(plate(n, "head", "head", s.x, s.y - beyond, s.w, s.head + beyond, -2), 5);
         stay(plate(n, "gem", "gem", s.x + s.w / 2 - 20, s.y + s.head - 11, 40, 20, -2));

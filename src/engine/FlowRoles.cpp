@@ -13,7 +13,8 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Shorts, "short rank index"},
     {Names, "name"},
     {Sentences, "desc notice content context describe"},
-    {Behind, "bg background frame"},
+    {Grounds, "bg background"},
+    {Behind, "frame"},
     {Over, "effect light glow select choose ring"},
     {Marks, "sign mark state"},
     {States, "state status time date"},
@@ -113,7 +114,7 @@ static Role ofLabel(const Label& l) {
 static Role ofSprite(const Sprite& s) {
     if (s.bar()) return Role::Bar;
     if (s.name().empty()) return Role::None;
-    if (is(s.node(), Behind)) return Role::Back;
+    if (is(s.node(), Behind | Grounds)) return Role::Back;
     if (is(s.node(), Over)) return Role::Effect;
     if (is(s.node(), Marks)) return Role::Badge;
     return s.process().art().wide(s.name()) ? Role::View : Role::Icon;
@@ -147,6 +148,7 @@ Role natureOf(const Node& n) {
     if (auto* l = dynamic_cast<Label*>(n.visual())) return ofLabel(*l);
     if (auto* a = dynamic_cast<Animation*>(n.visual())) return a->model.empty() ? Role::None : Role::Icon;
     if (n.dress.look == "dot") return Role::Dot;
+    if (n.dress.hint == "free") return n.size.y > 0 ? Role::Part : Role::None; // code knows how large it is
     bool any = std::ranges::any_of(n.children(), [](auto& c) { return roleOf(*c) != Role::None; });
     return any ? Role::Part : Role::None;
 }

@@ -19,7 +19,7 @@ enum class Role {
     View,   // a landscape, as wide as possible
     Icon,   // also a hero or monster
     Emblem, // a word of up to six bytes on a tile
-    Back,   // behind a picture
+    Back,   // behind a picture, or behind everything
     Effect, // over a picture
     Badge,  // small, on the corner of a picture
     Dot,    // something waits
@@ -51,6 +51,7 @@ enum Topic : unsigned {
     More = 1 << 17,
     Turns = 1 << 18,
     States = 1 << 19,
+    Grounds = 1 << 20,
 };
 bool is(const Node& n, unsigned topics); // any of them
 

@@ -147,8 +147,11 @@ Node& Node::copyLook(Node& under) const {
     return n;
 }
 
-void Node::touch() { // all the way up: a hidden part may have been touched before
-    for (Node* n = this; n; n = n->parent_) n->laid.stale = true;
+void Node::touch() { // up to the root, or to what is hidden: that touches the rest when it is shown
+    for (Node* n = this; n; n = n->parent_) {
+        if (!n->active_ && n != this) return void(n->laid.stale = true);
+        n->laid.stale = true;
+    }
     process_.touch();
 }
 
