@@ -65,6 +65,7 @@ void Fonts::frame() {
 static int hex(char c) { return c >= '0' && c <= '9' ? c - '0' : (c | 32) >= 'a' && (c | 32) <= 'f' ? (c | 32) - 'a' + 10 : -1; }
 
 Color colorOf(std::string_view t) {
+    if (t.size() != 6 && t.size() != 8) return {};
     auto part = [&](size_t i) { return uint8_t(hex(t[i]) * 16 + hex(t[i + 1])); };
     return {part(0), part(2), part(4), t.size() == 8 ? part(6) : uint8_t(255)};
 }
@@ -113,7 +114,7 @@ private:
         if (t.size() == 3 && !on && (t[0] | 32) == 'u' && (t[1] | 32) == 'r' && (t[2] | 32) == 'l')
             return style.url.clear(), style.lines &= ~TTF_STYLE_UNDERLINE, true;
         auto kind = t.size() == 1 ? std::string_view("bius").find(char(t[0] | 32)) : t.npos;
-        if (kind == t.npos || !std::isalpha(static_cast<unsigned char>(t[0]))) return false;
+        if (kind == t.npos) return false;
         int flag = 1 << kind;
         style.lines = on ? style.lines | flag : style.lines & ~flag;
         return true;

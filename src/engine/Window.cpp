@@ -57,7 +57,7 @@ void Window::run() {
     for (int still = 0; !process_.quitting;) {
         double wait = Process::frameTime * (still > 60 ? 3 : 1) - owed; // when nothing moves, a look now and then is enough
         SDL_WaitEventTimeout(nullptr, std::max(0, int(std::ceil(wait * 1000))));
-        for (SDL_Event e; SDL_PollEvent(&e);) take(e);
+        for (SDL_Event e; SDL_PollEvent(&e); still = 0) take(e);
         auto now = Clock::now();
         owed += std::chrono::duration<double>(now - std::exchange(last, now)).count();
         owed = std::min(owed, .25); // after a long pause the game goes on where it was
