@@ -62,7 +62,14 @@ static const std::vector<GuideStep> road = {
     {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
     {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
     {"PreLoading/bar", "03-loading", ""},
-    {"LoginMain/stateTxt", "04-login", ""},
+    {"ServerSelectPanel/enterBtn", "04-login", ""},
+    {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
+    {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
+    {"ServerListPanel/allList", "07-servers", "ServerListPanel/closeBtn"},
+    {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn"},
+    {"CreatePanel/Container", "09-role", "heroBtn4"},
+    {"CreatePanel/Container", "10-knight", "goBtn"},
+    {"Index/nameTxt", "11-hub", ""},
 };
 
 int main(int count, char** words) {

@@ -31,6 +31,7 @@ public:
     void load(std::string_view stage); // at once
     bool GotoInitDate();               // every later scene asks first: false sends the player back to the start
 
+    static constexpr const char* version = "1.7.0"; // of the program; the number in the middle is the build that servers ask for
     static constexpr const char *SettingPath = "GameSetting", *LanguagePath = "Lan_zh_cn";
     static constexpr const char *IndexStage = "Index", *DebugStage = "Debug", *LoginStage = "Login", *DownLoadStage = "DownLoad",
                                 *PreLoadingStage = "PreLoading", *EmptyStage = "Empty";

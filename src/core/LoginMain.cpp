@@ -1,35 +1,249 @@
 #include "core/LoginMain.h"
 #include "core/DataManager.h"
+#include "core/Debuger.h"
+#include "core/DialogManager.h"
 #include "core/GameManager.h"
 #include "core/GlobalTools.h"
+#include "core/Packing.h"
+#include "core/PemrixSDK.h"
+#include "core/Publisher.h"
+#include "core/RoleData.h"
+#include "core/SoundUtils.h"
+#include "core/StringUtil.h"
+#include "core/TipsManager.h"
+#include "core/ToolKit.h"
+#include "data/ResourceManager.h"
+#include "engine/Desktop.h"
+#include "engine/Preferences.h"
+
+// --- the scene ---
 
 void LoginMain::onCreate() {
     if (!GlobalTools::now().GotoInitDate()) return;
+    Socket->InitHandler(); // nothing that the hub listened to survives
+    loginBtn->onClick = sdkBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), LoginGame(); }};
+    debugBtn->onClick = {this, &LoginMain::onDebug};
+    serverSelect->noticeBtn->onClick = {this, &LoginMain::onNotice};
+    Tip->removeAllTips();
     Data->clearAllData();
-    Socket->InitHandler();
-    loginBtn->onClick = {this, &LoginMain::LoginGame};
 }
 
-void LoginMain::onStart() { LoginGame(); }
+void LoginMain::onEnable() {
+    auto& known = process().preferences();
+    if (known.has(GlobalTools::UserInfoUsername)) {
+        userName->set(known.text(GlobalTools::UserInfoUsername));
+        channel->set(known.text(GlobalTools::UserInfoUserpsw)), address->set(known.text(GlobalTools::UserInfoUserpsw2));
+    }
+    showVersion(0, 0);
+}
+
+void LoginMain::onStart() {
+    if (!GlobalTools::now().isUpToDate) return;
+    bool developers = !GlobalTools::now().isReviewBuild;
+    debugBtn->setActive(developers), channel->setActive(developers), address->setActive(developers);
+    banquan->show({this, &LoginMain::showEnterGame});
+}
+
+void LoginMain::showVersion(int cache, int version) {
+    versionTxt->set(std::string("version：") + GlobalTools::version + "." + std::to_string(cache) + "." + std::to_string(version));
+    GlobalTools::now().ClientTime = ToolKit::str2Int(StringUtil::Split(GlobalTools::version, '.').at(1));
+}
+
+void LoginMain::getVersion(const Message& msg) { showVersion(msg.data()["cache"].number(), msg.data()["version"].number()); }
+
+// --- the sign-in ---
+
+void LoginMain::showEnterGame() {
+    form->setActive(GlobalTools::now().GameDebug);
+    loginBtn->setActive(false);
+    if (GlobalTools::now().GameDebug) return;
+    GlobalTools::now().HasShare = false;
+    invoke(3, &LoginMain::showCheckLogin);
+    LoginGame();
+}
+
+void LoginMain::showCheckLogin() {
+    if (checkLogin && !PemrixSDK::Instance()->isLogin) loginBtn->setActive(true); // it failed, or the player has called it off
+}
 
 void LoginMain::LoginGame() {
-    stateTxt->set("登录中……");
-    Manager->login("", {this, &LoginMain::onSignedIn});
+    Debuger::enable(false);
+    cancelInvoke(&LoginMain::showWaiting);
+    invoke(1, &LoginMain::showWaiting, 1);
+    waitTxt->set(tr("LoginMain.str")), waitTxt->setActive(true);
+    infoTxt->set("");
+    checkLogin = true;
+    Manager->login(userName->text(), {this, &LoginMain::getServerState});
 }
 
-void LoginMain::onSignedIn(const std::string& channel, const std::string& user) {
-    stateTxt->set("连接服务器……");
+void LoginMain::showWaiting() {
+    getCount = getCount % 3 + 1;
+    waitTxt->set(tr("LoginMain.str") + std::string(size_t(getCount), '.'));
+}
+
+void LoginMain::onDebug() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    if (userName->text().empty() || channel->text().empty()) return infoTxt->set(tr("LoginMain.showInfo"));
+    auto& known = process().preferences();
+    known.set(GlobalTools::UserInfoUsername, userName->text());
+    known.set(GlobalTools::UserInfoUserpsw, channel->text()), known.set(GlobalTools::UserInfoUserpsw2, address->text());
+    PemrixSDK::Instance()->SetChannel(channel->text(), address->text());
+    Manager->loginMsg = {};
+    Manager->loginMsg.userName = userName->text();
+    getServerState(channel->text(), userName->text());
+}
+
+void LoginMain::getServerState(const std::string& channel, const std::string& userName) {
+    cancelInvoke(&LoginMain::showWaiting);
+    waitTxt->setActive(false), loginBtn->setActive(false);
+    userTxt->set(tr("LoginMain.userTxt", plain(userName)));
+    checkLogin = false;
+    channelName = channel, userNameStr = userName;
     Manager->loginMsg.channelEx = channel;
-    answerTxt->set(user);
-    ConnectSocket({this, &LoginMain::onConnected});
+    getServerList();
 }
 
-void LoginMain::onConnected(bool good) {
-    stateTxt->set(good ? "已连接，正在进入……" : "连接失败，请重试");
-    if (good) Manager->SendLogin();
+// --- the list of servers ---
+
+void LoginMain::getServerList() {
+    cancelInvoke(&LoginMain::getServerList);
+    if (www) www->cancel();
+    infoTxt->set(tr("LoginMain.showInfo6"));
+    www = process().http().post(Publisher::serverList(channelName, userNameStr), {{"getServerList", "hehe"}}, {this, &LoginMain::checkServerList});
 }
+
+void LoginMain::checkServerList(const HttpRequest& answer) {
+    std::string wrong = answer.ok() ? readServerList(answer.body) : answer.error;
+    if (!wrong.empty()) {
+        infoTxt->set(tr("LoginMain.showInfo7", plain(wrong)));
+        return invoke(3, &LoginMain::getServerList);
+    }
+    form->setActive(false);
+    if (!Data->serverAllList.empty()) return showServers();
+    infoTxt->set(tr("LoginMain.showInfo9"));
+    loginBtn->setActive(true); // asks again
+}
+
+static std::vector<ServerInfo> serversIn(Json list) {
+    std::vector<ServerInfo> out;
+    for (auto& [name, entry] : list.members())
+        if (entry.is_object()) out.push_back(BaseData::json2info<ServerInfo>(entry));
+    return out;
+}
+
+std::string LoginMain::readServerList(const std::string& body) try {
+    JsonValue text = boost::json::parse(decompression(body));
+    Json all = text;
+    infoTxt->set(tr("LoginMain.showInfo8"));
+    if (all.has("tolo")) contactTxt->set(all["tolo"].text());
+    if (all.has("vip")) {
+        GlobalTools::now().VIP = all["vip"].text() == "1";
+        contactTxt->set(tr("LoginMain.toloTxt"));
+    }
+    Data->serverAllList = serversIn(all["list"]), Data->serverSelfList = serversIn(all["self"]);
+    return "";
+} catch (const std::exception& e) {
+    process().log.warning(std::string("the list of servers cannot be read: ") + e.what());
+    return tr("LoginMain.unreadable");
+}
+
+void LoginMain::showServers() { // the last one used, or the newest
+    auto& own = Data->serverSelfList;
+    auto latest = std::ranges::max_element(own, {}, &ServerInfo::time);
+    serverSelect->showServerInfo(latest != own.end() ? *latest : Data->serverAllList.back());
+}
+
+// --- notices ---
+
+void LoginMain::onNotice() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    if (NoticeInfo::request() == Sent::Held) Tip->show(tr("GameSocket.Instance2")); // it is connecting again
+}
+
+void LoginMain::getNoticeBack(const Message& msg) { showNotice(BaseData::json2info<NoticeInfo>(msg.data())); }
+
+void LoginMain::showNotice(NoticeInfo noticeInfo) {
+    if (notice_) notice_->node().destroyNow();
+    auto& panel = ToolKit::loadPrefab<NoticePanel>(node(), "NoticePanel");
+    notice_ = &panel;
+    panel.show(std::move(noticeInfo));
+}
+
+// --- into the game ---
 
 void LoginMain::loginCallBack(const Message& msg) {
-    stateTxt->set("服务器的回复：");
-    answerTxt->set(plain(compact(msg.data().value())));
+    dic = msg.data().value();
+    Json data = dic;
+    auto& g = GlobalTools::now();
+    Data->role->record_server_time = StringUtil::GetTimeStamp();
+    int64_t version = data["version"].big();
+    bool needsSync = g.CacheVer >= 1 && g.CacheVer != version;
+    Publisher::loginReport(channelName, Manager->loginMsg.userName, data["server_id"].text());
+    g.ClientVer = data["client"].big(), g.CacheVer = version, g.CacheUrl = data["cache_url"].text();
+    if (g.ClientTime < g.ClientVer) return forceUpdate(data["client_url"].text());
+    loading->tipTxt->set(tr("LoadingTip." + std::to_string(process().chance.between(0, 4))));
+    loading->setActive(true);
+    if (!needsSync && Res->hasCache) return SetLoadingPercentage(100);
+    Res->syncCache(*loading->cacheTxt, {this, &LoginMain::SetLoadingPercentage});
+}
+
+// clientUrl: for each package an address, "package|address;package|address"
+void LoginMain::forceUpdate(const std::string& clientUrl) {
+    std::string address = PemrixSDK::Instance()->getManifestData("storeUrl");
+    for (auto& entry : StringUtil::Split(clientUrl, ';'))
+        if (auto bar = entry.find('|'); entry.find(LoginMsg::package) != entry.npos && bar < entry.size() - 1) {
+            address = entry.substr(bar + 1);
+            break;
+        }
+    infoTxt->set(tr("LoginMain.titleStr2"));
+    Dialog->show(tr("DialogDefaultTitle"), tr(address.empty() ? "LoginMain.titleStr1" : "LoginMain.titleStr2"),
+        {this,
+            [this, address](bool) {
+                if (address.empty()) return Manager->exit();
+                infoTxt->set(tr("LoginMain.titleStr1"));
+                openInBrowser(address);
+            }},
+        DialogManager::Yes);
+}
+
+void LoginMain::SetLoadingPercentage(int progress) {
+    if (progress < 100) return;
+    Manager->Language->errorList = [](std::string_view key) { return Cache->errorText(key); };
+    if (!Json(dic).has("create")) return enterGame();
+    loading->setActive(false);
+    showMovie({this, &LoginMain::openCreate});
+}
+
+void LoginMain::showMovie(Handler<> callback) {
+    background->setActive(false), moviePlane->setActive(true);
+    movie->show({this, [this, callback] {
+                     callback();
+                     background->setActive(true);
+                     movie->setActive(false), moviePlane->setActive(false);
+                 }});
+}
+
+void LoginMain::openCreate() {
+    if (!create_) create_ = &ToolKit::loadPrefab<CreatePanel>(node(), "CreatePanel");
+    create_->show(userName->text());
+}
+
+void LoginMain::enterGame() {
+    auto& role = *Data->role;
+    role.initData(dic);
+    role.init();
+    role.local_time = role.server_time;
+    Publisher::statistic("logined", PemrixSDK::Instance()->GetChannel(), userName->text());
+    Manager->Game_Login(role.uid, 2, "-1", role.server_id.text(), role.level, role.role_name);
+    showRights();
+    GlobalTools::now().GotoStage(GlobalTools::IndexStage);
+}
+
+void LoginMain::showRights() {
+    auto& known = process().preferences();
+    auto& role = *Data->role;
+    if (known.has(GlobalTools::IsSuper))
+        role.isSuper = role.isGm = known.text(GlobalTools::IsSuper) == "1";
+    else if (known.has(GlobalTools::IsGM))
+        role.isGm = known.text(GlobalTools::IsGM) == "1";
 }

@@ -1,19 +1,83 @@
-// Signs the player in and shows what the game server answers.
+// The login scene: signs the player in, fetches the list of servers, and once the chosen one has answered brings the
+// design data up to date and goes on to the hub, or first to the making of a role.
 #pragma once
-#include "core/Replies.h"
+#include "core/BanquanPanel.h"
+#include "core/CreatePanel.h"
+#include "core/MobileMovie.h"
+#include "core/NoticePanel.h"
+#include "core/ServerListPanel.h"
+#include "core/ServerSelectPanel.h"
+
+struct HttpRequest;
+
+// What is seen while the design data is brought up to date.
+class LoginLoadingPanel : public BaseBehaviour {
+public:
+    Field<Label> tipTxt{this, "tipTxt"}, cacheTxt{this, "cacheTxt"};
+};
 
 class LoginMain : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"}, stateTxt{this, "stateTxt"}, answerTxt{this, "answerTxt"};
-    Field<Button> loginBtn{this, "loginBtn"};
-    Replies replies{this, {{CMD.Role_logins, {this, &LoginMain::loginCallBack}}}};
+    Field<Node> background{this, "background"};
+    Field<Label> waitTxt{this, "waitTxt", Hidden}, infoTxt{this, "infoTxt"};
+    Field<Button> loginBtn{this, "loginBtn", Hidden};
+    Field<Label> userTxt{this, "userTxt"}, contactTxt{this, "contactTxt"}, versionTxt{this, "versionTxt"};
+
+    // The developers' way in
+    Field<Node> form{this, "form", Hidden};
+    Field<Label> userTxt1{this, "form/userTxt1"};
+    Field<Input> userName{this, "form/userName"};
+    Field<Label> channelTxt{this, "form/channelTxt"};
+    Field<Input> channel{this, "form/channel"}, address{this, "form/address"};
+    Field<Button> sdkBtn{this, "form/sdkBtn"}, debugBtn{this, "form/debugBtn"};
+
+    Field<ServerSelectPanel> serverSelect{this, "ServerSelectPanel", Hidden};
+    Field<ServerListPanel> serverList{this, "ServerListPanel", Hidden};
+    Field<Node> moviePlane{this, "moviePlane", Hidden};
+    Field<MobileMovie> movie{this, "moviePlane/movie", Hidden};
+    Field<Label> skip{this, "moviePlane/movie/skipBtn/skip"};
+    Field<LoginLoadingPanel> loading{this, "LoginLoadingPanel", Hidden};
+    Field<BanquanPanel> banquan{this, "BanquanPanel", Hidden};
+    Replies replies{this, {{CMD.Role_logins, {this, &LoginMain::loginCallBack}}, {CMD.Notice_getinfo, {this, &LoginMain::getNoticeBack}},
+                              {CMD.Role_version, {this, &LoginMain::getVersion}}}};
 
     void onCreate() override;
+    void onEnable() override;
     void onStart() override;
 
-private:
     void LoginGame();
-    void onSignedIn(const std::string& channel, const std::string& user);
-    void onConnected(bool good);
+    void getServerState(const std::string& channel, const std::string& userName);
     void loginCallBack(const Message& msg);
+    void SetLoadingPercentage(int progress);
+    void getVersion(const Message& msg);
+    void showVersion(int cache, int version);
+    void getNoticeBack(const Message& msg);
+    void showNotice(NoticeInfo noticeInfo);
+    void showMovie(Handler<> callback);
+
+private:
+    void showEnterGame();
+    void showCheckLogin();
+    void showWaiting();
+    void onDebug();
+    void onNotice();
+
+    void getServerList();
+    void checkServerList(const HttpRequest& answer);
+    std::string readServerList(const std::string& body); // what is wrong with it
+    void showServers();
+    void retry(const std::string& why);
+
+    void forceUpdate(const std::string& clientUrl);
+    void openCreate();
+    void enterGame();
+    void showRights(); // of a developer, set on this device
+
+    std::string channelName, userNameStr;
+    bool checkLogin = false; // a sign-in is pending
+    int getCount = 0;        // of the waiting dots
+    JsonValue dic;           // the last answer to Role.logins
+    std::shared_ptr<HttpRequest> www;
+    Ref<NoticePanel> notice_;
+    Ref<CreatePanel> create_;
 };

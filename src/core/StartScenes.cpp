@@ -7,6 +7,7 @@
 #include "core/RemoteLog.h"
 #include "core/TipsManager.h"
 #include "data/ResourceManager.h"
+#include "data/records/Settings.h"
 #include "engine/Http.h"
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
@@ -174,14 +175,20 @@ void PreLoading::onStart() {
     if (!GlobalTools::now().GotoInitDate()) return;
     if (GlobalTools::now().isReviewBuild) logo->set("logo");
     cancelInvokes();
-    showTip();
-    invoke(3, &PreLoading::showTip, 3);
+    showInfoText();
+    invoke(3, &PreLoading::showInfoText, 3);
     bar->show(0);
     loading_ = process().scenes().prepare(GlobalTools::now().NextStage);
     invoke(.001f, &PreLoading::checkLoadScene, .001f);
 }
 
-void PreLoading::showTip() {}
+std::string PreLoading::getNewText() const {
+    int count = Res->hasCache ? Cache->LoadingTipsList.Count() : 0;
+    if (!count) return "";
+    int id = process().chance.between(0, std::max(0, count - 2));
+    auto* tip = Cache->LoadingTipsList[id];
+    return tip ? tip->msg : tr("PreLoading.count", id);
+}
 
 void PreLoading::checkLoadScene() {
     nowPercent = loading_->progress >= .9f ? 100 : int(loading_->progress * 100);

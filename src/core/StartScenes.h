@@ -74,10 +74,11 @@ public:
 
     void onStart() override;
     void SetLoadingPercentage(int progress) { bar->show(progress); }
+    std::string getNewText() const; // one of the tips
+    void showInfoText() { tipTxt->set(getNewText()); }
 
 private:
     void checkLoadScene();
-    void showTip();
     std::shared_ptr<SceneLoading> loading_;
     int showPercent = 0, nowPercent = 0;
 };

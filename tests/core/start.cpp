@@ -42,6 +42,7 @@ TEST_F(Start, AsksForConsentOnceThenLoadsAndSignsIn) {
     EXPECT_NE(client.text("percentTxt"), "100 %"); // one step at a time
     client.step(1);
     EXPECT_EQ(scene(), "Login");
+    client.step(1.1); // the splash
     EXPECT_EQ(client.hostCalls.back()[0], "doLogin");
     open("Empty");
     EXPECT_FALSE(client.shows("rulesTitleTxt"));

@@ -1,0 +1,21 @@
+#include "core/BanquanPanel.h"
+#include "core/MovieUtils.h"
+#include "core/SoundUtils.h"
+#include "engine/Process.h"
+
+namespace {
+struct Splash : Component { // outlives the scene
+    bool isShow = false;
+};
+} // namespace
+
+void BanquanPanel::show(Handler<> callback) {
+    if (std::exchange(process().one<Splash>().isShow, true)) return callback();
+    setActive(true);
+    MovieUtils::delayCall(node(), 1, {this, [this, callback] { setActive(false), callback(); }});
+}
+
+void BanquanPanel::onClick() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    setActive(false);
+}

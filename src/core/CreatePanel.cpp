@@ -1,0 +1,82 @@
+#include "core/CreatePanel.h"
+#include "core/GameManager.h"
+#include "core/PemrixSDK.h"
+#include "core/RoleReport.h"
+#include "core/SoundUtils.h"
+#include "core/StringUtil.h"
+#include "core/TipsManager.h"
+#include "data/CacheData.h"
+#include "data/records/Items.h"
+#include "engine/Process.h"
+
+void CreatePanel::onCreate() {
+    randomBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), getRandomName(); }};
+    goBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), go(); }};
+    for (auto& b : heroBtns) b->onClick = {this, [this, major = b->node().number] { SoundUtils::PlaySFX(SoundUtils::click), showMajorInfo(major); }};
+}
+
+void CreatePanel::onStart() {
+    if (nameFirst.empty())
+        nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ','), nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
+    showMajorInfo(1);
+    getRandomName();
+}
+
+void CreatePanel::show(const std::string& nameStr) {
+    _username = nameStr;
+    setActive(true);
+    if (std::exchange(again_, false)) go();
+}
+
+// --- the class ---
+
+void CreatePanel::showMajorInfo(int major) {
+    _selectMajor = major;
+    for (auto& b : heroBtns) b->node().alpha = b->node().number == major ? 1 : .6f;
+    auto* info = Cache->WeaponTypeInfoListList[major];
+    majorTxt->set(info ? info->intro : "");
+    majorImg->set("occupationcolor" + std::to_string(major));
+    std::vector<const weapon_type_change*> jobs;
+    for (auto& job : Cache->WeaponTypeChangeList)
+        if (job.type == major) jobs.push_back(&job);
+    std::ranges::sort(jobs, {}, &weapon_type_change::id);
+    avatarImg->show(jobs.empty() ? "" : jobs.back()->model);
+    for (size_t i = 0; i < majors.size(); ++i) {
+        majors[i].set(i < jobs.size() ? jobs[i]->icon : "");
+        majorTxts[i].set(i < jobs.size() ? jobs[i]->name : "");
+    }
+    process().tween(majorImg->node(), Motion::Place, Vec2{-570, 185}, Vec2{64, 185}, .2f);
+}
+
+// --- the name ---
+
+void CreatePanel::getRandomName() {
+    auto any = [this](const std::vector<std::string>& all) { return all[size_t(process().chance.between(0, int(all.size()) - 1))]; };
+    std::string first = any(nameFirst);
+    username->set(first + any(nameSecond));
+}
+
+void CreatePanel::go() {
+    if (!Socket->Connected()) { // the server forgets who was signed in
+        again_ = true;
+        return ConnectSocket({this, &CreatePanel::onConnected});
+    }
+    std::string account = Manager->loginMsg.userName;
+    Socket->Send(CMD.Role_register, {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}});
+}
+
+void CreatePanel::onConnected(bool good) {
+    if (good) return signIn();
+    again_ = false;
+    Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
+}
+
+void CreatePanel::signIn() {
+    if (Manager->loginMsg.userName.empty()) Manager->loginMsg.userName = _username;
+    Manager->SendLogin();
+}
+
+void CreatePanel::regCallBack(const Message&) {
+    signIn();
+    Manager->setExtData(RoleReport::createRole(username->text()));
+}
