@@ -69,7 +69,7 @@ static const std::vector<GuideStep> road = {
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn"},
     {"CreatePanel/Container", "09-role", "heroBtn4"},
     {"CreatePanel/Container", "10-knight", "goBtn"},
-    {"Index/nameTxt", "11-hub", ""},
+    {"IndexPanel", "11-hub", ""},
 };
 
 int main(int count, char** words) {
