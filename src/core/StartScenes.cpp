@@ -182,12 +182,10 @@ void PreLoading::onStart() {
     invoke(.001f, &PreLoading::checkLoadScene, .001f);
 }
 
-std::string PreLoading::getNewText() const {
-    int count = Res->hasCache ? Cache->LoadingTipsList.Count() : 0;
-    if (!count) return "";
-    int id = process().chance.between(0, std::max(0, count - 2));
-    auto* tip = Cache->LoadingTipsList[id];
-    return tip ? tip->msg : tr("PreLoading.count", id);
+std::string PreLoading::getNewText() const { // any of them; their numbers may have gaps
+    auto& tips = Cache->LoadingTipsList;
+    int count = Res->hasCache ? tips.Count() : 0;
+    return count ? tips.at(process().chance.between(0, count - 1)).msg : "";
 }
 
 void PreLoading::checkLoadScene() {

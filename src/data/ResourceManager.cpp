@@ -1,4 +1,5 @@
 #include "data/ResourceManager.h"
+#include "core/DataManager.h"
 #include "core/Debuger.h"
 #include "core/GlobalTools.h"
 #include "core/PemrixSDK.h"
@@ -152,6 +153,7 @@ std::string ResourceManager::use(std::string_view packed) try {
 void ResourceManager::InitCache(std::shared_ptr<CacheData> data) {
     before_ = std::exchange(cacheData, std::move(data));
     hasCache = true;
+    Data->setting = [](std::string_view name) { return Cache->number(name); };
     built_ = 0;
     parseCache();
 }

@@ -163,7 +163,7 @@ template <class K> int Rows<K>::Count() {
     return int(index_->rows.size());
 }
 
-template <class K> void* Rows<K>::at(size_t place) {
+template <class K> void* Rows<K>::placed(int place) {
     Index& i = *index_;
     if (i.walk.empty()) {
         for (auto& row : i.rows) i.walk.push_back(&row);
@@ -174,7 +174,7 @@ template <class K> void* Rows<K>::at(size_t place) {
                 return a->second.place < b->second.place;
         });
     }
-    return find(i.walk[place]->first);
+    return find(i.walk[size_t(place)]->first);
 }
 
 template class Rows<int>;

@@ -86,7 +86,7 @@ protected:
     static KeyOf member(TableStore& in, std::string table, std::string name); // the key is a member of the row
     void* find(Key key);
     void put(Key key, std::shared_ptr<void> record);
-    void* at(size_t place); // in the order of a walk
+    void* placed(int place); // in the order of a walk
 
 private:
     struct Index;
@@ -114,15 +114,16 @@ public:
             this->put(key, std::make_shared<T>(std::move(record)));
     }
 
+    const T& at(int place) { return *static_cast<const T*>(this->placed(place)); }
     struct Iterator {
         Table* in;
-        size_t place;
-        const T& operator*() const { return *static_cast<const T*>(in->at(place)); }
+        int place;
+        const T& operator*() const { return in->at(place); }
         Iterator& operator++() { return ++place, *this; }
         bool operator==(const Iterator& o) const { return place == o.place; }
     };
     Iterator begin() { return {this, 0}; }
-    Iterator end() { return {this, size_t(this->Count())}; }
+    Iterator end() { return {this, this->Count()}; }
 
 private:
     static RecordType type() {

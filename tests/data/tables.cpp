@@ -89,6 +89,7 @@ TEST(Tables, LookupsByMoreThanTheKey) {
     Cache->InitHeroInfo();
     EXPECT_TRUE(Cache->heroList[1]->is_new && !Cache->heroList[1]->can_exchange && Cache->heroList[2]->can_exchange);
     EXPECT_EQ(Cache->real("rate"), .25f);
+    EXPECT_EQ(Cache->getNewText(), "");
     EXPECT_EQ(Cache->errorText("e1"), "no");
     EXPECT_EQ(Cache->errorText("e2"), std::nullopt);
 }
