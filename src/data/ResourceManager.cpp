@@ -10,7 +10,10 @@
 #include "engine/Preferences.h"
 
 template <> ResourceManager* Service<ResourceManager>::get() const { return ResourceManager::Instance(); }
-template <> CacheData* Service<CacheData>::get() const { return Services::Res ? Services::Res->cacheData.get() : nullptr; }
+template <> CacheData* Service<CacheData>::get() const {
+    auto* manager = ResourceManager::Instance();
+    return manager ? manager->cacheData.get() : nullptr;
+}
 
 std::string ResourceManager::LoadMapFromLocal() const { return process().files().asset("bigMap").value_or(""); }
 
