@@ -2,7 +2,6 @@
 #include "core/DataManager.h"
 #include "core/Packing.h"
 #include "core/RoleData.h"
-#include "data/ResourceManager.h"
 #include "data/records/Events.h"
 #include "data/records/Factions.h"
 #include "data/records/Heroes.h"
@@ -120,11 +119,6 @@ float CacheData::real(std::string_view name) { return float(Json(JsonValue(setti
 std::optional<std::string> CacheData::errorText(std::string_view id) {
     auto* row = ErrorCodeList[id];
     return row ? std::optional(row->desc) : std::nullopt;
-}
-
-std::string CacheData::getNewText() {
-    if (!Services::Res->hasCache || !LoadingTipsList.Count()) return "";
-    return LoadingTipsList.at(Process::now().chance.between(0, LoadingTipsList.Count() - 1)).msg;
 }
 
 // --- heroes ---

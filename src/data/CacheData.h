@@ -18,7 +18,6 @@ public:
     int number(std::string_view name);
     float real(std::string_view name);
     std::optional<std::string> errorText(std::string_view id); // what the player reads for an error of the game server
-    std::string getNewText();                                  // a tip for the loading screen; empty while there are none
 
     Table<struct setting_info, std::string> SettingInfo;
     Table<struct error_code, std::string> ErrorCodeList;

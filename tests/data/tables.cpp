@@ -2,6 +2,7 @@
 #include "TestClient.h"
 #include "core/DataManager.h"
 #include "core/RoleData.h"
+#include "core/StartScenes.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
@@ -89,9 +90,18 @@ TEST(Tables, LookupsByMoreThanTheKey) {
     Cache->InitHeroInfo();
     EXPECT_TRUE(Cache->heroList[1]->is_new && !Cache->heroList[1]->can_exchange && Cache->heroList[2]->can_exchange);
     EXPECT_EQ(Cache->real("rate"), .25f);
-    EXPECT_EQ(Cache->getNewText(), "");
     EXPECT_EQ(Cache->errorText("e1"), "no");
     EXPECT_EQ(Cache->errorText("e2"), std::nullopt);
+}
+
+TEST(Tables, TheLoadingScreenHasATip) {
+    TestClient client;
+    auto& screen = client.make<PreLoading>("PreLoading");
+    EXPECT_EQ(screen.getNewText(), "");
+    client.design(R"({"loading_tips":[]})");
+    EXPECT_EQ(screen.getNewText(), "");
+    client.design(R"({"loading_tips":[{"id":7,"msg":"rest"}]})");
+    EXPECT_EQ(screen.getNewText(), "rest");
 }
 
 } // namespace
