@@ -247,3 +247,25 @@ void LoginMain::showRights() {
     else if (known.has(GlobalTools::IsGM))
         role.isGm = known.text(GlobalTools::IsGM) == "1";
 }
+
+// --- what no server asks for ---
+
+void LoginMain::checkServerState(const HttpRequest& answer) {
+    boost::system::error_code ec;
+    JsonValue all = boost::json::parse(answer.ok() ? answer.body : "", ec);
+    if (ec) {
+        infoTxt->set(tr("LoginMain.showInfo2", plain(answer.error)));
+        return invoke(2, &LoginMain::getServerStateDelay);
+    }
+    Debuger::Log(tr("LoginMain.showInfo3") + answer.body);
+    infoTxt->set(tr("LoginMain.showInfo4"));
+    auto state = Json(all).as<ServerState>();
+    if (state.ok == 1 && waiting_) waiting_->node().destroy();
+    if (state.ok == 1 || state.val == 0) return getServerList();
+    invoke(2, &LoginMain::getServerStateDelay);
+    if (state.val < 0) return infoTxt->set(tr("LoginMain.showInfo5"));
+    if (!waiting_) waiting_ = &ToolKit::loadPrefab<WaitingPanel>(node());
+    waiting_->show(state.val);
+}
+
+void LoginMain::EnterDebug() { GlobalTools::now().GotoStage(GlobalTools::DebugStage); }

@@ -3,10 +3,12 @@
 #pragma once
 #include "core/BanquanPanel.h"
 #include "core/CreatePanel.h"
+#include "core/Diagnostics.h"
 #include "core/MobileMovie.h"
 #include "core/NoticePanel.h"
 #include "core/ServerListPanel.h"
 #include "core/ServerSelectPanel.h"
+#include "core/WaitingPanel.h"
 
 struct HttpRequest;
 
@@ -22,6 +24,7 @@ public:
     Field<Label> waitTxt{this, "waitTxt", Hidden}, infoTxt{this, "infoTxt"};
     Field<Button> loginBtn{this, "loginBtn", Hidden};
     Field<Label> userTxt{this, "userTxt"}, contactTxt{this, "contactTxt"}, versionTxt{this, "versionTxt"};
+    Field<FPSShower> fps{this, "fps"};
 
     // The developers' way in
     Field<Node> form{this, "form", Hidden};
@@ -47,6 +50,7 @@ public:
 
     void LoginGame();
     void getServerState(const std::string& channel, const std::string& userName);
+    void checkServerList(const HttpRequest& answer);
     void loginCallBack(const Message& msg);
     void SetLoadingPercentage(int progress);
     void getVersion(const Message& msg);
@@ -54,6 +58,11 @@ public:
     void getNoticeBack(const Message& msg);
     void showNotice(NoticeInfo noticeInfo);
     void showMovie(Handler<> callback);
+
+    // Nothing comes here at present.
+    void checkServerState(const HttpRequest& answer); // of a queue before the server
+    void getServerStateDelay() { getServerState(channelName, userNameStr); }
+    void EnterDebug();
 
 private:
     void showEnterGame();
@@ -63,10 +72,8 @@ private:
     void onNotice();
 
     void getServerList();
-    void checkServerList(const HttpRequest& answer);
     std::string readServerList(const std::string& body); // what is wrong with it
     void showServers();
-    void retry(const std::string& why);
 
     void forceUpdate(const std::string& clientUrl);
     void openCreate();
@@ -80,4 +87,5 @@ private:
     std::shared_ptr<HttpRequest> www;
     Ref<NoticePanel> notice_;
     Ref<CreatePanel> create_;
+    Ref<WaitingPanel> waiting_;
 };

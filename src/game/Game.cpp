@@ -1,4 +1,5 @@
 #include "game/Game.h"
+#include "core/Diagnostics.h"
 #include "core/GameManager.h"
 #include "core/GlobalTools.h"
 #include "core/HostBridge.h"
@@ -20,5 +21,6 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);
     scene<LoginMain>(process, GlobalTools::LoginStage, {"night"});
+    scene<DebugMain>(process, GlobalTools::DebugStage);
     process.scenes().add(GlobalTools::IndexStage, [](Node& scene) { scene.setActive(false), makeHub(scene), scene.setActive(true); }, {"town"});
 }
