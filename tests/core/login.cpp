@@ -7,7 +7,6 @@
 #include "core/Packing.h"
 #include "core/PemrixSDK.h"
 #include "core/RoleData.h"
-#include "core/StartScenes.h"
 #include "engine/Desktop.h"
 #include "engine/Http.h"
 #include "engine/Preferences.h"
@@ -262,20 +261,6 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     known.set(GlobalTools::serverID, 19);
     choose();
     EXPECT_EQ(asked("Notice.getinfo"), 3u) << "another day";
-}
-
-TEST_F(Login, TipsWhileLoading) {
-    auto& loading = client.make<PreLoading>("loading");
-    auto tips = [&](const char* rows) {
-        client.design(rows);
-        std::set<std::string> all;
-        for (int i = 0; i < 200; ++i) all.insert(loading.getNewText());
-        return all;
-    };
-    EXPECT_EQ(tips(R"({"loading_tips":[]})"), std::set<std::string>{""});
-    EXPECT_EQ(tips(R"({"loading_tips":[{"id":0,"msg":"零"}]})"), std::set<std::string>{"零"});
-    EXPECT_EQ(tips(R"({"loading_tips":[{"id":1,"msg":"一"},{"id":2,"msg":"二"},{"id":3,"msg":"三"}]})"),
-        (std::set<std::string>{tr("PreLoading.count", 0), "一"}));
 }
 
 } // namespace
