@@ -1,12 +1,14 @@
 // Places, colours, references that know when their object is gone, and handlers that die with their owner.
 #pragma once
 #include <array>
+#include <atomic>
 #include <cmath>
 #include <concepts>
 #include <cstdint>
 #include <cstring>
 #include <functional>
 #include <memory>
+#include <utility>
 
 struct Vec2 {
     float x = 0, y = 0;
@@ -22,24 +24,47 @@ struct Color {
     bool operator==(const Color&) const = default;
 };
 
+// Shared by an object and all who refer to it.
+struct Life {
+    bool runs = true;  // false once the object was destroyed
+    bool there = true; // its memory: that of a node stays until the end of the frame
+    std::atomic<int> holders = 1;
+};
+
+// Every panel holds dozens of these: what they do is compiled once.
+class LifeHolder {
+public:
+    LifeHolder() = default;
+    explicit LifeHolder(Life* life) : life_(life) {}
+    LifeHolder(const LifeHolder& o);
+    LifeHolder(LifeHolder&& o) noexcept : life_(o.life_) { o.life_ = nullptr; }
+    LifeHolder& operator=(LifeHolder o) noexcept { return std::swap(life_, o.life_), *this; }
+    ~LifeHolder() {
+        if (life_) release();
+    }
+    Life* operator->() const { return life_; }
+    explicit operator bool() const { return life_; }
+    bool operator==(const LifeHolder&) const = default;
+
+private:
+    void release();
+    Life* life_ = nullptr;
+};
+
 // Whatever can be referred to after its end.
 class Living {
 public:
-    struct Life {
-        bool runs = true;  // false once it was destroyed
-        bool there = true; // its memory: that of a node stays until the end of the frame
-    };
-    Living() = default;
+    Living();
     Living(const Living&) = delete;
     Living& operator=(const Living&) = delete;
-    const std::shared_ptr<Life>& life() const { return life_; }
+    const LifeHolder& life() const { return life_; }
 
 protected:
-    ~Living() { *life_ = {false, false}; }
+    ~Living() { life_->runs = life_->there = false; }
     void end() { life_->runs = false; } // from now on every reference reads as empty
 
 private:
-    std::shared_ptr<Life> life_ = std::make_shared<Life>();
+    LifeHolder life_;
 };
 
 // Reads as empty once its object was destroyed. A handler that goes on after its own end may still use what it
@@ -47,7 +72,7 @@ private:
 template <class T> class Ref {
 public:
     Ref() = default;
-    Ref(T* p) : p_(p), life_(p ? p->life() : nullptr) {}
+    Ref(T* p) : p_(p), life_(p ? p->life() : LifeHolder()) {}
     template <std::derived_from<T> U> Ref(const Ref<U>& o) : Ref(o.get()) {}
     T* get() const { return life_ && life_->runs ? p_ : nullptr; }
     T* operator->() const { return life_ && life_->there ? p_ : nullptr; }
@@ -58,7 +83,7 @@ public:
 
 private:
     T* p_ = nullptr;
-    std::shared_ptr<Living::Life> life_;
+    LifeHolder life_;
 };
 
 // Something to call, tied to the object that gave it: once that object is gone, calling does nothing.
@@ -100,7 +125,7 @@ public:
             static_cast<Holds<F>&>(*keep).what(std::forward<A>(a)...);
         }
         const Living* owner_ = nullptr;
-        std::shared_ptr<Living::Life> life_;
+        LifeHolder life_;
         void (*run_)(const Handler&, A&...) = nullptr;
         std::array<char, 2 * sizeof(void*)> method_{};
         std::shared_ptr<Own> own_;

@@ -6,7 +6,7 @@
 // The widgets, parts and objects that a component names. All are bound before any hook runs.
 class FieldBase {
 public:
-    FieldBase(Component* owner, std::string_view path) : path_(path) { owner->fields_.push_back(this); }
+    FieldBase(Component* owner, std::string_view path);
     FieldBase(const FieldBase&) = delete;
     virtual ~FieldBase() = default;
     virtual void make(Node&) {}   // the nodes, in the order of declaration
@@ -15,60 +15,53 @@ public:
     std::string_view path() const { return path_; }
 
 protected:
+    std::string_view path_;
+};
+
+enum Shown { Visible, Hidden }; // at first
+
+// Names one node, or several: then "#" in the path stands for the number.
+class NodeField : public FieldBase {
+public:
+    NodeField(Component* owner, std::string_view path, int count, Shown at) : FieldBase(owner, path), count_(count), hidden_(at == Hidden) {}
+    void make(Node& root) override;
+    void bind(Node& root) override;
+
+protected:
+    virtual void take(Node&) = 0;
     template <class T> static T* part(Node& n) {
         if constexpr (std::same_as<T, Node>)
             return &n;
         else
             return &n.need<T>();
     }
-    std::string_view path_;
-};
-
-enum Shown { Visible, Hidden }; // at first
-
-// One widget, part or (Field<Node>) plain object; "" is the panel's own node. What is missing is made.
-template <class T> class Field : public FieldBase, public Ref<T> {
-public:
-    Field(Component* owner, std::string_view path, Shown at = Visible) : FieldBase(owner, path), hidden_(at == Hidden) {}
-    void make(Node& root) override { root.at(path_); }
-    void bind(Node& root) override {
-        Node& n = root.at(path_);
-        Ref<T>::operator=(part<T>(n));
-        if (hidden_) n.setActive(false);
-    }
 
 private:
+    std::string pathOf(int i) const;
+    int count_; // 0: one without a number
     bool hidden_;
 };
 
-// Several of a kind; "#" in the path stands for the number, which runs from 1 and which each node knows.
-template <class T> class Fields : public FieldBase {
+// One widget, part or (Field<Node>) plain object; "" is the panel's own node. What is missing is made.
+template <class T> class Field : public NodeField, public Ref<T> {
 public:
-    Fields(Component* owner, std::string_view path, int count, Shown at = Visible) : FieldBase(owner, path), count_(count), hidden_(at == Hidden) {}
-    void make(Node& root) override {
-        for (int i = 1; i <= count_; ++i) root.at(pathOf(i)).number = i;
-    }
-    void bind(Node& root) override {
-        all_.clear();
-        for (int i = 1; i <= count_; ++i) {
-            Node& n = root.at(pathOf(i));
-            all_.emplace_back(part<T>(n));
-            if (hidden_) n.setActive(false);
-        }
-    }
-    T& operator[](size_t i) const { return *all_[i]; } // from 0
+    Field(Component* owner, std::string_view path, Shown at = Visible) : NodeField(owner, path, 0, at) {}
+
+private:
+    void take(Node& n) override { Ref<T>::operator=(part<T>(n)); }
+};
+
+// Several of a kind, numbered from 1; each node knows its number.
+template <class T> class Fields : public NodeField {
+public:
+    Fields(Component* owner, std::string_view path, int count, Shown at = Visible) : NodeField(owner, path, count, at) {}
+    T& operator[](size_t i) const { return *all_.at(i); } // from 0
     size_t size() const { return all_.size(); }
     auto begin() const { return all_.begin(); }
     auto end() const { return all_.end(); }
 
 private:
-    std::string pathOf(int i) const {
-        std::string path(path_);
-        path.replace(path.find('#'), 1, std::to_string(i));
-        return path;
-    }
-    int count_;
-    bool hidden_;
+    void take(Node& n) override { all_.emplace_back(part<T>(n)); }
     std::vector<Ref<T>> all_;
 };
 

@@ -8,6 +8,18 @@
 #include "engine/paint/figure.h"
 #include <algorithm>
 
+template class Field<Node>;
+template class Field<Label>;
+template class Field<Sprite>;
+template class Field<Button>;
+template class Field<Toggle>;
+template class Field<List>;
+template class Fields<Node>;
+template class Fields<Label>;
+template class Fields<Sprite>;
+template class Fields<Button>;
+template class Handler<>;
+
 // --- labels ---
 
 void Label::set(std::string text) {

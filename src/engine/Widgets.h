@@ -234,3 +234,16 @@ class Drop : public Component {
 public:
     Handler<Node&> onDrop; // what was carried here
 };
+
+// Compiled once, for all panels.
+extern template class Field<Node>;
+extern template class Field<Label>;
+extern template class Field<Sprite>;
+extern template class Field<Button>;
+extern template class Field<Toggle>;
+extern template class Field<List>;
+extern template class Fields<Node>;
+extern template class Fields<Label>;
+extern template class Fields<Sprite>;
+extern template class Fields<Button>;
+extern template class Handler<>;
