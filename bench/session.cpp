@@ -72,6 +72,6 @@ int main() {
     };
     socket.SocketInit();
     process.frame();
-    for (int count : {1, 50, 5000}) replies(socket, *wire, count, 20000 / count + 1);
     for (int count : {1, 50, 1000}) requests(socket, count, 20000 / count + 1);
+    for (int count : {1, 50, 5000}) replies(socket, *wire, count, 20000 / count + 1);
 }

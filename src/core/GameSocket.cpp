@@ -70,7 +70,9 @@ static std::string opening(std::string_view command) {
 }
 
 Sent GameSocket::Send(std::string_view command, const JsonObject& data, Handler<> lost) {
-    return guarded(command, opening(command).append(",\"data\":").append(compact(data)), std::move(lost));
+    std::string text = opening(command).append(",\"data\":");
+    addCompact(text, data);
+    return guarded(command, std::move(text), std::move(lost));
 }
 
 Sent GameSocket::Send(std::string_view command, Handler<> lost) { return guarded(command, opening(command), std::move(lost)); }

@@ -135,11 +135,7 @@ std::string compact(const JsonValue& v) {
     return out;
 }
 
-std::string compact(const JsonObject& object) {
-    std::string out;
-    write(out, object);
-    return out;
-}
+void addCompact(std::string& to, const JsonObject& object) { write(to, object); }
 
 // --- records ---
 

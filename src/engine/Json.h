@@ -70,7 +70,7 @@ private:
 
 // The compact text that is sent and signed: no blanks, members in their order, \uXXXX in capitals outside 32 to 126.
 std::string compact(const JsonValue& v);
-std::string compact(const JsonObject& object);
+void addCompact(std::string& to, const JsonObject& object);
 
 // --- records ---
 
