@@ -108,9 +108,10 @@ void CacheData::report(const std::string& where, const std::string& why) { Proce
 // --- settings ---
 
 std::string CacheData::setting(std::string_view name) {
-    auto* row = SettingInfo[name];
-    if (!row) tell("setting", "there is none called " + std::string(name));
-    return row ? row->value : "";
+    if (auto* row = SettingInfo[name]) return row->value;
+    tell("setting", "there is none called " + std::string(name));
+    SettingInfo.set(name, {std::string(name), ""}); // told once
+    return "";
 }
 
 int CacheData::number(std::string_view name) { return Json(JsonValue(setting(name))).number(); }
