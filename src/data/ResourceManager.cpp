@@ -158,6 +158,7 @@ void ResourceManager::InitCache(std::shared_ptr<CacheData> data) {
     hasCache = true;
     Data->setting = [](std::string_view name) { return Cache->number(name); };
     built_ = 0;
+    cancelInvoke(&ResourceManager::parseCache);
     parseCache();
 }
 

@@ -83,19 +83,17 @@ std::shared_ptr<void> AnyTable::convert(Json row, int place) const {
     return record;
 }
 
-struct Row {
-    const JsonValue* from; // until it is converted
-    int place;
-    std::shared_ptr<void> record;
-};
-
-struct Hash { // texts are found without a copy
-    using is_transparent = void;
-    size_t operator()(int key) const { return size_t(key); }
-    size_t operator()(std::string_view key) const { return std::hash<std::string_view>()(key); }
-};
-
 template <class K> struct Rows<K>::Index {
+    struct Row {
+        const JsonValue* from; // until it is converted
+        int place;
+        std::shared_ptr<void> record;
+    };
+    struct Hash { // texts are found without a copy
+        using is_transparent = void;
+        size_t operator()(int key) const { return size_t(key); }
+        size_t operator()(std::string_view key) const { return std::hash<std::string_view>()(key); }
+    };
     using Map = boost::unordered_flat_map<K, Row, Hash, std::equal_to<>>;
     bool loaded = false;
     std::unique_ptr<ParsedTable> parsed;
@@ -131,7 +129,7 @@ template <class K> void Rows<K>::load() {
     int place = 0;
     for (Json row : all) {
         auto key = key_(row, place);
-        if (key && !i.rows.insert_or_assign(*key, Row{&row.value(), place, {}}).second)
+        if (key && !i.rows.insert_or_assign(*key, typename Index::Row{&row.value(), place, {}}).second)
             store_.tell(
                 table + "[" + std::to_string(place) + "]", "has the key " + compact(JsonValue(*key)) + " of an earlier row, which it replaces");
         ++place;
@@ -145,7 +143,7 @@ template <class K> void* Rows<K>::find(Key key) {
     if (!i.loaded) load();
     auto found = i.rows.find(key);
     if (found == i.rows.end()) return nullptr;
-    Row& row = found->second;
+    auto& row = found->second;
     if (!row.record) {
         row.record = convert(*row.from, row.place);
         if (--i.raw == 0) i.parsed.reset();
@@ -154,7 +152,7 @@ template <class K> void* Rows<K>::find(Key key) {
 }
 
 template <class K> void Rows<K>::put(Key key, std::shared_ptr<void> record) {
-    index_->rows.emplace(K(key), Row{nullptr, int(index_->rows.size()), std::move(record)});
+    index_->rows.emplace(K(key), typename Index::Row{nullptr, int(index_->rows.size()), std::move(record)});
     index_->walk.clear();
 }
 

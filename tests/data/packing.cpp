@@ -1,0 +1,37 @@
+// The build packs the rows of the design tables and names every mistake in them.
+#include "engine/Files.h"
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Packing, NamesFileRowAndMemberOfAMistake) {
+    namespace fs = std::filesystem;
+    fs::path folder = fs::temp_directory_path() / ("rows" + std::to_string(getpid()));
+    auto rows = [&](const std::string& table, const std::string& text) {
+        fs::create_directories(folder / "from/design" / table);
+        std::ofstream(folder / "from/design" / table / "x.json") << text;
+    };
+    rows("hero_info", R"([{"uid": 1}, {"uid": 2, "hp": "much", "named": "x"}, {"uid": 1, "reward": "3:gold:5;3:sand:1"}])");
+    rows("item_info", "[{\"id\": \"gold\"},\n oops]");
+    rows("heroes", "[]");
+    std::ofstream(folder / "from/GameSetting.txt") << "[Setting]\nCacheKey = 12345678\nCacheStart = 12345678\n";
+
+    std::string said;
+    FILE* tool = popen((besideProgram("asset_tool") + " " + (folder / "from").string() + " " + (folder / "to").string() + " 2>&1").c_str(), "r");
+    for (int c; (c = std::fgetc(tool)) != EOF;) said += char(c);
+    EXPECT_NE(pclose(tool), 0);
+    for (size_t at; (at = said.find(folder)) != said.npos;) said.erase(at, folder.string().size() + 13);
+    EXPECT_EQ(said, R"(heroes/x.json: no table is called heroes
+item_info/x.json:2: syntax error
+hero_info/x.json, row 2.hp: "much" where a whole number belongs
+hero_info/x.json, row 2: named is no member of hero_info
+hero_info/x.json, row 3: has the key 1 of an earlier row, which it replaces
+hero_info/x.json, row 3.reward: no item is called gold
+hero_info/x.json, row 3.reward: no item is called sand
+)");
+    fs::remove_all(folder);
+}
+
+} // namespace
