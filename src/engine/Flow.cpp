@@ -45,11 +45,11 @@ float Flow::done(Node& n, float w, float h) { // what was put into n is now seen
             if (l.stale) placed(*c);
         } else if (l.put == run_)
             c->settle((c->dress.stays ? Vec2{} : moved) + Vec2{l.corner.x + (c->size.x - w) / 2, (h - c->size.y) / 2 - l.corner.y});
-        else if (c->name[0] == '~') { // what the flow added earlier and no longer needs
-            c->size = {};
-            if (auto* label = c->get<Label>()) label->set("");
-        } else if (l.stale && natureOf(*c) != Role::Page)
-            done(*c, c->size.x, c->size.y); // what was placed in it
+        else { // it has nothing to show any more; or somebody else placed what is in it
+            if (l.put) c->size = {};
+            if (auto* label = c->get<Label>(); label && c->name[0] == '~') label->set("");
+            if (l.stale && c->name[0] != '~' && natureOf(*c) != Role::Page) done(*c, c->size.x, c->size.y);
+        }
     }
     if (Node* bar = n.find("~bar")) bar->get<ScrollBar>()->show();
     captions(n);

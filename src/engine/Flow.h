@@ -1,6 +1,18 @@
 // The flow: places whatever a panel asks for, by what it is and what it is called, so that no panel needs a layout
-// file. A layout function takes the upper left corner and the width of the room, seen from the upper left corner of
-// the node around it, y downwards; it gives back the height it used.
+// file. What the author of a panel should know:
+//
+//   Widgets stand in the order of their declaration. Buttons of the panel itself go to its foot, close and tip buttons
+//   and the title to its head; a list takes the height that is left. Without a list the panel is a dialog.
+//   "info/nameTxt": what shares a node shares a card. Values that stand loose after each other share one, too.
+//   A label right before a list, a part, tabs or a field says what follows.
+//   A label that shares its name with a button, bar or switch stands on it: editTxt, editBtn.
+//   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 make one tile, icon2 … the next.
+//   reduceBtn, countTxt and addBtn are a stepper; leftBtn and rightBtn stand beside the picture.
+//   A row with one picture, a number and a name is a slot in a grid; other rows are cards.
+//   Other words that count (close, tip, name, desc, state, ok, cancel …): the table in FlowRoles.cpp.
+//
+// A layout function takes the upper left corner and the width of the room, seen from the upper left corner of the node
+// around it, y downwards; it gives back the height it used.
 #pragma once
 #include "engine/FlowGroups.h"
 #include <algorithm>
@@ -44,6 +56,7 @@ private:
     Node& own(Node& n, const char* name, const std::string& text);
     void scrolls(Node& n, float length); // its content is that long
     Label& style(Node& n, Type t);
+    static std::string spoken(const Node& n);
     Vec2 line(Node& n, Type t, float w); // shrinks, then is cut
     Vec2 wrap(Node& n, Type t, float w);
 

@@ -7,7 +7,7 @@
 
 using namespace theme;
 
-static std::string spoken(const Node& n) { // where a text is missing its name shows which
+std::string Flow::spoken(const Node& n) { // where a text is missing its name shows which
     std::string text = n.process().layouts().caption(n);
     return text.empty() ? n.name.substr(0, n.name.find("Btn")) : text;
 }
@@ -44,7 +44,7 @@ void Flow::button(Node& n, float w, float h, int size, const char* sign) {
     if (sign && (w < 40 || caption.empty() || caption.size() > 6)) caption = sign;
     if (!captioned && role != Role::Close && (!caption.empty() || labels.empty()))
         labels.insert(labels.begin(), &own(n, "~txt", caption.empty() ? spoken(n) : caption));
-    float left = pictures.empty() || captioned ? 6 : 38, room = w - left - 6, foot = main ? 5 : 3, high = float(size) * 1.45f;
+    float left = captioned ? 6 : 6 + 32 * float(pictures.size()), room = w - left - 6, foot = main ? 5 : 3, high = float(size) * 1.45f;
     bool beside = labels.size() > 1 && w > 300; // wide enough to say it all in one line
     float y = std::round((h - foot - high - (labels.size() > 1 && !beside ? 15 : 0)) / 2), sum = 12 * float(labels.size()) - 12;
     for (Node* c : labels) {
@@ -63,7 +63,7 @@ void Flow::button(Node& n, float w, float h, int size, const char* sign) {
         put(*c, beside ? x : left, y, wide, tall);
         beside ? x += wide + 12 : y += high - 5;
     }
-    for (Node* c : pictures) put(*c, 10, (h - foot - 28) / 2, 28, 28);
+    for (size_t i = 0; i < pictures.size(); ++i) put(*pictures[i], 10 + 30 * float(i), (h - foot - 28) / 2, 28, 28);
     done(n, w, h);
 }
 

@@ -26,7 +26,7 @@ static Node* labelIn(const Node& n) {
 
 bool Flow::stripped(const Node& list) {
     Nodes rows = visible(list);
-    return !rows.empty() && rows[0]->get<Toggle>() && visible(*rows[0]).size() <= 2;
+    return !rows.empty() && std::ranges::all_of(rows, [](Node* r) { return r->get<Toggle>() && visible(*r).size() <= 2; });
 }
 
 float Flow::inLine(Node& row) { // how wide it is with everything beside each other
@@ -46,31 +46,32 @@ float Flow::inLine(Node& row) { // how wide it is with everything beside each ot
     return row.laid.text.x = need;
 }
 
-// One under the other, in as many columns as the widest leaves room for.
+// One under the other, in as many columns as the widest leaves room for; a label between them is a caption.
 float Flow::rows(const Nodes& all, float x, float y, float w) {
-    Role kind = roleOf(*all[0]);
-    if (kind == Role::Text || kind == Role::Head || kind == Role::Para || kind == Role::Title) return sentences(all, x, y, w);
-    if (kind == Role::Button) return buttons(all, x, y, w, 48, 18);
-    bool things = kind == Role::Icon || kind == Role::Badge || kind == Role::Emblem || slotted(*all[0]);
-    float space = things ? 12 : 8, widest = 84;
+    auto every = [&](auto what) { return std::ranges::all_of(all, what); };
+    if (every([](Node* r) { return r->get<Label>() && roleOf(*r) != Role::Emblem; })) return sentences(all, x, y, w);
+    if (every([](Node* r) { return roleOf(*r) == Role::Button; })) return buttons(all, x, y, w, 48, 18);
+    bool things = every([](Node* r) { return r->visual() || slotted(*r); });
+    float space = things ? 12 : 8, widest = things ? 84 : 0;
     if (is(*all[0]->parent(), Stars)) widest = 32, space = 4;
-    if (!things) {
-        widest = 0;
-        for (Node* r : all) widest = std::max(widest, inLine(*r));
-    }
-    int columns = std::clamp(int((w + space) / (widest + space) + (things ? .4f : 0)), 1, things ? 12 : 5);
+    for (Node* r : all)
+        if (!things && !r->get<Label>()) widest = std::max(widest, inLine(*r));
+    int columns = std::clamp(int((w + space) / (widest + space) + (things ? .4f : 0)), 1, things ? 12 : 5), column = 0;
     float each = (w - space * float(columns - 1)) / float(columns), top = y, high = 0;
     if (things && (int(all.size()) < columns || all.size() < 13)) { // a few stand in the middle
         each = std::min(each, widest), columns = balanced(int(all.size()), columns);
         x += (w - (each + space) * float(columns) + space) / 2;
     }
-    for (size_t i = 0; i < all.size(); ++i) {
-        if (i && i % size_t(columns) == 0) y += high + std::min(space, 12.f), high = 0;
-        Node& r = *all[i];
-        float left = x + (each + space) * float(i % size_t(columns)), tall = thing(r, each);
-        put(r, left, y, each, tall), high = std::max(high, tall);
+    auto next = [&] { y += high > 0 ? high + std::min(space, 12.f) : 0, high = 0, column = 0; };
+    for (Node* r : all) {
+        bool caption = !things && r->get<Label>();
+        if (column == columns || caption) next();
+        high = std::max(high, caption ? line(*r, theme::caption, w).y : thing(*r, each));
+        put(*r, x + (each + space) * float(column), y, caption ? w : each, caption ? high : r->size.y);
+        caption ? next() : void(++column);
     }
-    return y + high - top;
+    next();
+    return y - std::min(space, 12.f) - top;
 }
 
 float Flow::thing(Node& n, float w) { // as a row, a tile or a picture
@@ -168,7 +169,8 @@ float Flow::strip(Node& n, const Nodes& all, float w) {
     float sum = -6;
     for (Node* t : all) {
         Node* text = labelIn(*t);
-        t->laid.text.x = 28 + (text ? line(*text, {18, cream, -1, Face::Bold}, 240).x : 0);
+        if (!text) text = &own(*t, "~txt", spoken(*t));
+        t->laid.text.x = 28 + line(*text, {18, cream, -1, Face::Bold}, 240).x;
         for (Node* c : visible(*t)) t->laid.text.x += c->get<Sprite>() ? 34 : 0;
         sum += t->laid.text.x + 6;
     }
@@ -179,13 +181,12 @@ float Flow::strip(Node& n, const Nodes& all, float w) {
         put(*t, x, 0, wide, 50), x += wide + 6;
         for (Node* c : visible(*t))
             if (c->get<Sprite>()) put(*c, left, 11, 28, 28), left += 34;
-        if (Node* text = labelIn(*t)) {
-            line(*text, {18, inkOf(t->dress.look), -1, Face::Bold}, 240);
-            put(*text, left, 0, wide - left, 50);
-            for (Node* p = text->parent(); p != t; p = p->parent()) { // it stands in the innermost
-                text->laid.corner.x = 0;
-                done(*p, wide - left, 50), put(*p, p->parent() == t ? left : 0, 0, wide - left, 50);
-            }
+        Node& text = *labelIn(*t);
+        line(text, {18, inkOf(t->dress.look), -1, Face::Bold}, 240);
+        put(text, left, 0, wide - left, 50);
+        for (Node* p = text.parent(); p != t; p = p->parent()) { // it stands in the innermost
+            text.laid.corner.x = 0;
+            done(*p, wide - left, 50), put(*p, p->parent() == t ? left : 0, 0, wide - left, 50);
         }
         done(*t, wide, 50);
     }

@@ -90,12 +90,17 @@ bool figured(const Node& n) {
     return model && model->get<Animation>() && n.dress.hint != "free";
 }
 
-static Role asked(std::string_view hint) { // by a layout file
-    static constexpr std::pair<std::string_view, Role> hints[] = {{"icon", Role::Icon}, {"emblem", Role::Emblem}, {"head", Role::Head},
-        {"text", Role::Text}, {"para", Role::Para}, {"badge", Role::Badge}, {"bar", Role::Bar}, {"part", Role::Part}, {"view", Role::View},
-        {"button", Role::Button}, {"title", Role::Title}, {"back", Role::Back}};
-    for (auto& [word, role] : hints)
-        if (word == hint) return role;
+static Role asked(const Node& n) { // by a layout file, where it can be
+    struct Hint {
+        std::string_view word;
+        Role role;
+        bool text;
+    };
+    static constexpr Hint hints[] = {{"icon", Role::Icon, false}, {"view", Role::View, false}, {"badge", Role::Badge, false},
+        {"bar", Role::Bar, false}, {"back", Role::Back, false}, {"part", Role::Part, false}, {"emblem", Role::Emblem, true},
+        {"title", Role::Title, true}, {"head", Role::Head, true}, {"text", Role::Text, true}, {"para", Role::Para, true}};
+    for (auto& h : hints)
+        if (h.word == n.dress.hint && (!h.text || n.get<Label>())) return h.role;
     return Role::None;
 }
 
@@ -134,7 +139,7 @@ static bool pageOfToggle(const Node& n) { // shown by a tab beside it: no layer 
 
 Role natureOf(const Node& n) {
     if (!n.dress.hint.empty())
-        if (Role r = asked(n.dress.hint); r != Role::None) return r;
+        if (Role r = asked(n); r != Role::None) return r;
     if (!n.kind.empty() && (n.kind.ends_with("Panel") || n.name.ends_with("Panel")) && !pageOfToggle(n)) return Role::Page;
     if (figured(n)) return Role::Icon;
     Touch* touch = n.touchArea();

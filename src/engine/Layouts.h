@@ -11,7 +11,7 @@
 //   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
 //   alpha, depth, layer, hidden
 //   cells        width, height, rows: children in a grid without gaps
-//   flow         what the flow shall take it for: icon, emblem, head, text, para, badge, bar, view, part, button;
+//   flow         what the flow shall take it for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
 //                free: code places the children
 #pragma once
 #include "engine/Node.h"
