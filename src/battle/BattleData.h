@@ -1,5 +1,17 @@
-// The fight report that is being played.
+// The fight report that is being played, and where each type of fight leads back to.
 #pragma once
 #include "core/BaseData.h"
 
-class BattleData : public BaseData {};
+class BattleData : public BaseData {
+public:
+    Property<int> winner{this, "winner"}; // 0: the left side
+    Property<int> type{this, "type"};
+
+    static constexpr int AnyType = 999; // for types without a way of their own
+    void addBattleCallback(int ftype, Handler<int> callback) { handler[ftype].push_back(std::move(callback)); } // told the winner
+    void removeAllBattleCallBack() { handler.clear(); }
+    void showCallBack() const; // the player leaves the fight
+
+private:
+    std::map<int, std::vector<Handler<int>>> handler;
+};

@@ -114,7 +114,10 @@ public:
     bool update(std::string_view name, Json value); // one of them, as pushed changes do; what does not fit is logged and left out
     PropertyBase* property(std::string_view name) const;
 
-    template <class T> static T json2info(Json from) { return from.as<T>(report); } // a record; what does not fit is logged
+    template <class T> static T json2info(Json from) { // a record; what does not fit is logged
+        T made{};
+        return readInto(made, from) ? made : from.as<T>(report);
+    }
 
 private:
     friend class PropertyBase;

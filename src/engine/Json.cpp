@@ -203,6 +203,7 @@ std::string_view withoutUnderscore(const char* name) {
 
 // Members that the record does not declare are left alone, and those that are missing keep what they had.
 bool readRecord(void* to, Json from, const std::vector<RecordMember>& members, const std::string& where, const Trouble& trouble) {
+    if (from.isArray() && from.empty()) return true; // an empty object may come as []
     if (!from.isObject()) return refuse(trouble, where, from, "an object");
     bool good = true;
     for (auto& m : members)

@@ -2,4 +2,35 @@
 #pragma once
 #include "core/BaseData.h"
 
-class ActivityData : public BaseData {};
+class ActivityData : public BaseData {
+public:
+    struct WonderBox { // a goal and its award
+        std::string id, desc, res;
+        int num = 0, max = 0; // so far; needed
+        int done = 0;         // 1: taken
+        int order = 0;
+    };
+    struct WonderList { // one of the splendid events
+        std::string id;
+        int start_time = 0, end_time = 0, close_time = 0;
+        std::string short_, title, desc;
+        std::string icon; // its picture
+        int daily = 0;
+        int order = 0; // of its tab
+        int state = 0; // above 0: an award waits
+        std::vector<WonderBox> box;
+    };
+    struct WonderInfo {
+        std::vector<WonderList> wonderList;
+    };
+    WonderInfo wonderInfo;
+
+    // Red dots
+    Property<int> wonderTip{this, "wonderTip"}, firstTip{this, "firstTip"}, mealTip{this, "mealTip"};
+    std::map<std::string, int, std::less<>> wonderTipList; // of each splendid event, by its id
+
+    void initWonder(Json data);
+    void updateWonder(std::string_view actId, std::string_view boxId, int num, int max);
+};
+BOOST_DESCRIBE_STRUCT(ActivityData::WonderBox, (), (id, desc, res, num, max, done, order))
+BOOST_DESCRIBE_STRUCT(ActivityData::WonderList, (), (id, start_time, end_time, close_time, short_, title, desc, icon, daily, order, state, box))

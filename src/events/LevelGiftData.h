@@ -2,4 +2,7 @@
 #pragma once
 #include "core/BaseData.h"
 
-class LevelGiftData : public BaseData {};
+class LevelGiftData : public BaseData {
+public:
+    Property<std::vector<JsonValue>> list{this, "list"}; // those that were taken
+};

@@ -1,5 +1,14 @@
 #include "items/ItemInfo.h"
+#include "core/BaseData.h"
+#include "core/StringUtil.h"
 #include "data/ResourceManager.h"
+#include "data/records/Items.h"
+
+ItemInfo ItemInfo::read(Json from) {
+    auto item = BaseData::json2info<ItemInfo>(from);
+    item.initItem();
+    return item;
+}
 
 void ItemInfo::initItem() {
     if (!Services::Res->hasCache) return;
@@ -13,3 +22,43 @@ ItemInfo ItemInfo::createItemInfoByBaseId(std::string sysid, int64_t num) {
     item.initItem();
     return item;
 }
+
+bool ItemInfo::makesWhole() const {
+    return baseInfo && !baseInfo->compose.empty() && num >= wholeNumber(StringUtil::Split(baseInfo->compose, ':')[0]);
+}
+
+// --- what equipment adds ---
+
+static constexpr std::pair<std::string_view, int ItemInfo::Major::*> props[] = {{ItemInfo::prop_hp, &ItemInfo::Major::hp},
+    {ItemInfo::prop_atk, &ItemInfo::Major::atk}, {ItemInfo::prop_def, &ItemInfo::Major::def}, {ItemInfo::prop_crit, &ItemInfo::Major::crit},
+    {ItemInfo::prop_tenacity, &ItemInfo::Major::tenacity}, {ItemInfo::prop_hit, &ItemInfo::Major::hit},
+    {ItemInfo::prop_dodge, &ItemInfo::Major::dodge}, {ItemInfo::prop_speed, &ItemInfo::Major::speed}};
+
+ItemInfo::Major ItemInfo::parseProp(std::string_view text) {
+    Major out;
+    for (auto& entry : StringUtil::Split(text, ';')) {
+        auto fields = StringUtil::Split(entry, ':');
+        for (auto& [name, value] : props)
+            if (fields.size() > 1 && fields[0] == name) out.*value = int(wholeNumber(fields[1]));
+    }
+    return out;
+}
+
+ItemInfo::Props ItemInfo::getProps(const Major& record) {
+    Props out;
+    for (auto& [name, value] : props)
+        if (record.*value) out.emplace_back(name, record.*value);
+    return out;
+}
+
+// --- orders ---
+
+static int rank(const ItemInfo& item) {
+    static constexpr std::pair<int, int> weights[] = {{ItemInfo::TypeGift, 110}, {ItemInfo::TypeChest, 100}, {ItemInfo::TypeHero, 90},
+        {ItemInfo::TypePiece, 80}, {ItemInfo::TypeStuff, 70}, {ItemInfo::TypeEquip, 60}};
+    auto weight = std::ranges::find(weights, item.baseInfo->type, &std::pair<int, int>::first);
+    return (weight == std::end(weights) ? 50 : weight->second) + item.baseInfo->appraise;
+}
+int ItemCompare::Compare(const ItemInfo& x, const ItemInfo& y) { return rank(y) - rank(x); }
+
+int ItemPieceCompare::Compare(const ItemInfo& x, const ItemInfo& y) { return y.makesWhole() - x.makesWhole(); }

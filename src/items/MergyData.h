@@ -2,4 +2,7 @@
 #pragma once
 #include "core/BaseData.h"
 
-class MergyData : public BaseData {};
+class MergyData : public BaseData {
+public:
+    Property<int> equipTip{this, "equipTip"}, heroTip{this, "heroTip"}; // red dots: there is something to merge
+};
