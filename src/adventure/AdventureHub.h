@@ -4,7 +4,11 @@
 
 class AdventureHub : public HubPart {
 public:
-    void showAdventureGuidePanel() { notOpen("AdventureGuidePanel"); }
-    void showBanlance() { notOpen("BalancePanel"); }
-    void showNewFirstMoviePanel() { notOpen("NewFirstMoviePanel"); }
+    PanelSlot<> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
+    PanelSlot<> balancePanel{this, {.name = "BalancePanel"}};
+    PanelSlot<> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel"}};
+
+    void showAdventureGuidePanel() { adventureGuidePanel.show(); }
+    void showBanlance() { balancePanel.show(); } // what was earned while the player was away
+    void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
 };

@@ -4,5 +4,7 @@
 
 class BattleHub : public HubPart {
 public:
-    void showBattlePanel() { notOpen("BattlePanel"); }
+    PanelSlot<> battlePanel{this, {.name = "BattlePanel", .resident = true, .fight = true}};
+
+    void showBattlePanel() { battlePanel.show(); }
 };

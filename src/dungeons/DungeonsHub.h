@@ -4,10 +4,16 @@
 
 class DungeonsHub : public HubPart {
 public:
-    void showMazePanel() { notOpen("MazePanel"); }
-    void hideMazePanel() {}
-    void showMysteryPanel(int) { notOpen("MysteryPanel"); }
-    void hideMystery() {}
-    void showCollectPanel() { notOpen("CollectPanel"); }
-    void showQuestAndHeroPanel() { notOpen("QuestAndHeroPanel"); }
+    PanelSlot<> mazePanel{this, {.name = "MazePanel", .closing = 8, .resident = true, .alone = true}};
+    PanelSlot<> mysteryPanel{this, {.name = "MysteryPanel"}};
+    PanelSlot<> collectPanel{this, {.name = "CollectPanel", .resident = true, .ownRewards = true}};
+    PanelSlot<> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
+    PanelSlot<> questAndHeroPanel{this, {.name = "QuestAndHeroPanel", .resident = true}};
+
+    void showMazePanel() { mazePanel.show(); }
+    void hideMazePanel() { mazePanel.close(); }
+    void showMysteryPanel(int /*id*/) { mysteryPanel.show(); } // 0: the dungeon that is being played
+    void hideMystery() { mysteryPanel.close(); }
+    void showCollectPanel() { collectPanel.show(); }
+    void showQuestAndHeroPanel() { questAndHeroPanel.show(); }
 };

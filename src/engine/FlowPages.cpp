@@ -67,11 +67,12 @@ bool Flow::fit(Node& n, Sheet& s) {
     s.edge = full ? 18 : 24;
     float low = 0; // between body and footer
     if (!s.body.empty()) low = s.body.size() == 1 && s.body[0]->get<Label>() ? 22 : gap;
-    float others = s.head + s.edge + low + s.below, room = canvas.y - 28 - others;
+    float above = n.dress.bars.x, free = canvas.y - above - n.dress.bars.y;
+    float others = s.head + s.edge + low + s.below, room = free - 28 - others;
     float high = full ? room : body(n, s.body, 0, 0, 504, -1);
     if (high > room) full = true, high = room;
     s.w = full ? 612 : 540, s.h = others + high;
-    s.x = (canvas.x - s.w) / 2, s.y = (canvas.y - s.h) / 2;
+    s.x = (canvas.x - s.w) / 2, s.y = above + (free - s.h) / 2;
     if (!s.body.empty()) s.over = std::max(0.f, body(n, s.body, s.x + 18, s.y + s.head + s.edge, s.w - 36, high) - high - 1);
     return full;
 }

@@ -6,40 +6,65 @@ struct act_level_gift;
 
 class EventsHub : public HubPart {
 public:
-    void showActivityPanel(int) { notOpen("ActivityPanel"); }
-    void showActFourPanel(int) { notOpen("ActFourPanel"); }
-    void showRechargePanel() { notOpen("RechargePanel"); }
-    void showDailyPanel() { notOpen("DailyPanel"); }
-    void showSevenDaysPanel() { notOpen("SevenDaysPanel"); }
-    void showColorDiamondPanel() { notOpen("ColorDiamonWelfarePanel"); }
-    void showLimitwelfarePanel() { notOpen("LimitWelfarePanel"); }
-    void showFirstwelfarePanel() { notOpen("FirstWelfarePanel"); }
-    void showRechargeReturnPanel() { notOpen("RechargeReturnPanel"); }
-    void showQuickRisePanel() { notOpen("QuickRisePanel"); }
-    void showMagicGirlPanel() { notOpen("MagicGirlPanel"); }
-    void showActForeverPanel() { notOpen("ActForeverPanel"); }
-    void showActGoldheroPanel() { notOpen("ActGoldheroPanel"); }
-    void showActRedpacketPanel() { notOpen("ActRedpacketPanel"); }
-    void showActSpecialPanel() { notOpen("ActSpecialPanel"); }
-    void showActGoldPanel() { notOpen("ActGoldPanel"); }
-    void showActHeroLimitPanel() { notOpen("ActHeroLimitPanel"); }
-    void showCardCollectPanel() { notOpen("CardCollectPanel"); }
-    void showUpdateWelfarePanel() { notOpen("UpdateWelfarePanel"); }
-    void showQuestionnairePanel() { notOpen("QuestionnairePanel"); }
-    void showActFestivalPanel() { notOpen("ActFestivalPanel"); }
-    void showAnniversaryPanel() { notOpen("AnniversaryPanel"); }
-    void showSignInPanel() { notOpen("SignInPanel"); }
-    void showGiftAward1Panel(const act_level_gift&, bool, bool) { notOpen("GiftAward1Panel"); }
-    void hideDailyPanel() {}
-    void hideSevenDaysPanel() {}
-    void hideColorDiamond() {}
-    void hideRechargeReturn() {}
-    void hideMagicGirlPanel() {}
-    void hideActForeverPanel() {}
-    void hideActGoldheroPanel() {}
-    void hideActFourPanel() {}
-    void hideActFestivalPanel() {}
-    void hideCardCollectPanel() {}
-    void hideActHeroLimitPanel() {}
-    void hideActGoldPanel() {}
+    PanelSlot<> activityPanel{this, {.name = "ActivityPanel", .resident = true}};
+    PanelSlot<> actFourPanel{this, {.name = "ActFourPanel", .closing = 24, .resident = true}};
+    PanelSlot<> rechargePanel{this, {.name = "RechargePanel", .alone = true}};
+    PanelSlot<> dailyPanel{this, {.name = "DailyPanel", .closing = 10, .resident = true}};
+    PanelSlot<> sevenDaysPanel{this, {.name = "SevenDaysPanel", .closing = 18}};
+    PanelSlot<> colordiamondPanel{this, {.name = "ColorDiamonWelfarePanel", .closing = 19}};
+    PanelSlot<> limitwelfarePanel{this, {.name = "LimitWelfarePanel"}};
+    PanelSlot<> firstwelfarePanel{this, {.name = "FirstWelfarePanel"}};
+    PanelSlot<> rechargeReturnPanel{this, {.name = "RechargeReturnPanel", .closing = 20}};
+    PanelSlot<> quickRisePanel{this, {.name = "QuickRisePanel"}};
+    PanelSlot<> magicGirlPanel{this, {.name = "MagicGirlPanel", .closing = 21, .resident = true}};
+    PanelSlot<> actForeverPanel{this, {.name = "ActForeverPanel", .closing = 22}};
+    PanelSlot<> actGoldheroPanel{this, {.name = "ActGoldheroPanel", .closing = 23, .resident = true}};
+    PanelSlot<> actRedpacketPanel{this, {.name = "ActRedpacketPanel"}};
+    PanelSlot<> actSpecialPanel{this, {.name = "ActSpecialPanel"}};
+    PanelSlot<> actGoldPanel{this, {.name = "ActGoldPanel", .closing = 31}};
+    PanelSlot<> actHeroLimitPanel{this, {.name = "ActHeroLimitPanel", .closing = 30}};
+    PanelSlot<> cardCollectPanel{this, {.name = "CardCollectPanel", .closing = 27}};
+    PanelSlot<> updateWelfarePanel{this, {.name = "UpdateWelfarePanel"}};
+    PanelSlot<> questionnairePanel{this, {.name = "QuestionnairePanel"}};
+    PanelSlot<> actFestivalPanel{this, {.name = "ActFestivalPanel", .closing = 25}};
+    PanelSlot<> anniversaryPanel{this, {.name = "AnniversaryPanel"}};
+    PanelSlot<> signInPanel{this, {.name = "SignInPanel", .ownRewards = true, .first = true}};
+    PanelSlot<> giftAward1Panel{this, {.name = "GiftAward1Panel"}};
+
+    void showActivityPanel(int /*showShop*/) { activityPanel.show(); }
+    void showActFourPanel(int /*type*/) { actFourPanel.show(); }
+    void hideActFourPanel() { actFourPanel.close(); }
+    void showRechargePanel() { rechargePanel.show(); }
+    void showDailyPanel() { dailyPanel.show(); }
+    void hideDailyPanel() { dailyPanel.close(); }
+    void showSevenDaysPanel() { sevenDaysPanel.show(); }
+    void hideSevenDaysPanel() { sevenDaysPanel.close(); }
+    void showColorDiamondPanel() { colordiamondPanel.show(); }
+    void hideColorDiamond() { colordiamondPanel.close(); }
+    void showLimitwelfarePanel() { limitwelfarePanel.show(); }
+    void showFirstwelfarePanel() { firstwelfarePanel.show(); }
+    void showRechargeReturnPanel() { rechargeReturnPanel.show(); }
+    void hideRechargeReturn() { rechargeReturnPanel.close(); }
+    void showQuickRisePanel() { quickRisePanel.show(); }
+    void showMagicGirlPanel() { magicGirlPanel.show(); }
+    void hideMagicGirlPanel() { magicGirlPanel.close(); }
+    void showActForeverPanel() { actForeverPanel.show(); }
+    void hideActForeverPanel() { actForeverPanel.close(); }
+    void showActGoldheroPanel() { actGoldheroPanel.show(); }
+    void hideActGoldheroPanel() { actGoldheroPanel.close(); }
+    void showActRedpacketPanel() { actRedpacketPanel.show(); }
+    void showActSpecialPanel() { actSpecialPanel.show(); }
+    void showActGoldPanel() { actGoldPanel.show(); }
+    void hideActGoldPanel() { actGoldPanel.close(); }
+    void showActHeroLimitPanel() { actHeroLimitPanel.show(); }
+    void hideActHeroLimitPanel() { actHeroLimitPanel.close(); }
+    void showCardCollectPanel() { cardCollectPanel.show(); }
+    void hideCardCollectPanel() { cardCollectPanel.close(); }
+    void showUpdateWelfarePanel() { updateWelfarePanel.show(); }
+    void showQuestionnairePanel() { questionnairePanel.show(); }
+    void showActFestivalPanel() { actFestivalPanel.show(); }
+    void hideActFestivalPanel() { actFestivalPanel.close(); }
+    void showAnniversaryPanel() { anniversaryPanel.show(); }
+    void showSignInPanel() { signInPanel.show(); }
+    void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) { giftAward1Panel.show(); }
 };

@@ -4,8 +4,12 @@
 
 class FactionsHub : public HubPart {
 public:
-    void showLeaguePanel(int) { notOpen("LeaguePanel"); }
-    void showLeagueSelectPanel() { notOpen("LeagueSelectPanel"); }
-    void showLeagueWar() { notOpen("LeagueWar"); }
-    void hideLeagueWar() {}
+    PanelSlot<> leaguePanel{this, {.name = "LeaguePanel", .resident = true}};
+    PanelSlot<> leagueSelectPanel{this, {.name = "LeagueSelectPanel", .resident = true}};
+    PanelSlot<> leagueWar{this, {.name = "LeagueWar", .closing = 6}};
+
+    void showLeaguePanel(int /*type*/) { leaguePanel.show(); }
+    void showLeagueSelectPanel() { leagueSelectPanel.show(); }
+    void showLeagueWar() { leagueWar.show(); }
+    void hideLeagueWar() { leagueWar.close(); }
 };

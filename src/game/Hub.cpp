@@ -6,8 +6,11 @@
 #include "factions/FactionsHub.h"
 #include "game/Game.h"
 #include "heroes/HeroesHub.h"
+#include "hub/ClockHub.h"
 #include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
+#include "hub/RoleHub.h"
+#include "hub/SessionHub.h"
 #include "hub/TownHub.h"
 #include "items/ItemsHub.h"
 #include "knights/KnightsHub.h"
@@ -17,6 +20,9 @@
 
 void makeHub(Node& scene) {
     auto& hub = scene.add<IndexMain>();
+    hub.take(hub.session);
+    hub.take(hub.role);
+    hub.take(hub.clock);
     hub.take(hub.town);
     hub.take(hub.battle);
     hub.take(hub.heroes);

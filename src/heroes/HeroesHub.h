@@ -8,15 +8,25 @@ struct weapon_type_change;
 
 class HeroesHub : public HubPart {
 public:
-    void showHerosPanel(int) { notOpen("HerosPanel"); }
-    void showMagicAndProfilePanel() { notOpen("MagicAndProfilePanel"); }
-    void hideMagicAndProfile() {}
-    void showMagicDetailPanel(Json) { notOpen("MagicDetailPanel"); }
-    void showMajorPanel() { notOpen("HeroMajorPanel1"); }
-    void hideMajor() {}
-    void showChangeMajorPanel(const weapon_type_change*) { notOpen("ChangeMajorPanel"); }
-    void hideChangeMajorPanel() {}
-    void showNewChangeMajorPanel(const weapon_type_change&) { notOpen("NewMajorPanel"); }
-    void showNewHeroOpen(const ItemInfo&, int, int) { notOpen("NewHeroPanel"); }
-    void showNewCollect(const ItemInfo&, int, const std::string&) { notOpen("NewCollectPanel"); }
+    PanelSlot<> herosPanel{this, {.name = "HerosPanel", .resident = true}};
+    PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .resident = true}};
+    PanelSlot<> magicAndProfilePanel{this, {.name = "MagicAndProfilePanel", .closing = 1, .alone = true}};
+    PanelSlot<> changeMajorPanel{this, {.name = "ChangeMajorPanel", .closing = 4, .alone = true}};
+    PanelSlot<> majorPanel{this, {.name = "HeroMajorPanel1", .closing = 7}};
+    PanelSlot<> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
+    PanelSlot<> newMajorPanel{this, {.name = "NewMajorPanel"}};
+    PanelSlot<> newHeroPanel{this, {.name = "NewHeroPanel"}};
+    PanelSlot<> newCollectPanel{this, {.name = "NewCollectPanel"}};
+
+    void showHerosPanel(int /*tab*/) { herosPanel.show(); }
+    void showMagicAndProfilePanel() { magicAndProfilePanel.show(); }
+    void hideMagicAndProfile() { magicAndProfilePanel.close(); }
+    void showMagicDetailPanel(Json) { magicDetailPanel.show(); }
+    void showMajorPanel() { majorPanel.show(); }
+    void hideMajor() { majorPanel.close(); }
+    void showChangeMajorPanel(const weapon_type_change*) { changeMajorPanel.show(); }
+    void hideChangeMajorPanel() { changeMajorPanel.close(); }
+    void showNewChangeMajorPanel(const weapon_type_change&) { newMajorPanel.show(); }
+    void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
+    void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
 };

@@ -10,35 +10,55 @@ PanelSlotBase::PanelSlotBase(HubPart* owner, PanelInfo info) : info(info), owner
 Node& PanelSlotBase::make() {
     Node& n = owner_->main->panels().child(std::string(info.name));
     n.setActive(false);
+    n.depth = 10;
     node_ = &n;
     return n;
 }
 
 void PanelSlotBase::open() { owner_->main->hideAllPanel(*node_, info.bars); }
 
+void PanelSlotBase::clear() {
+    if (info.alone) owner_->main->hideTopPanels();
+}
+
+void PanelSlotBase::hide() {
+    if (node_) node_->setActive(false);
+}
+
 void PanelSlotBase::close() {
     if (Ref<Node> n = std::exchange(node_, {})) n->destroyNow();
 }
 
-void HubPart::notOpen(std::string_view panel) const {
-    process().log.info(std::string(panel) + " is not open yet");
-    if (process().touches().tapping()) Tip->show(tr("HubPart.notOpen"));
+void PanelSlot<Later>::show() const {
+    auto& process = owner_->process();
+    process.log.info(std::string(info.name) + " is not open yet");
+    if (process.touches().tapping()) owner_->Tip->show(tr("HubPart.notOpen"));
 }
 
-void HubRows::add(Rows& rows, int rank, std::string_view member, Handler<Json> apply) {
+void HubRows::add(Rows& rows, int rank, Row row) {
     bool twice = rows.contains(rank);
-    for (auto& r : rows) twice |= r.second.member == member;
-    if (twice) return Process::now().log.error("the hub has two of \"" + std::string(member) + "\" or of its rank " + std::to_string(rank));
-    rows.emplace(rank, Row{member, std::move(apply)});
+    for (auto& r : rows) twice |= r.second.member == row.member;
+    if (twice) return Process::now().log.error("the hub has two of \"" + std::string(row.member) + "\" or of its rank " + std::to_string(rank));
+    rows.emplace(rank, std::move(row));
 }
 
 void HubRows::route(int fight, Handler<> back) {
     if (!routes_.emplace(fight, std::move(back)).second) Process::now().log.error("fights of type " + std::to_string(fight) + " have two ways back");
 }
 
+template <class... A> static void call(std::string_view member, const Handler<A...>& what, std::type_identity_t<A>... with) try {
+    what(with...);
+} catch (const std::exception& e) { Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + e.what()); }
+
 void HubRows::apply(const Rows& rows, Json from) const {
-    for (auto& [rank, row] : rows)
-        if (Json member = from[row.member]) try {
-                row.apply(member);
-            } catch (const std::exception& e) { Process::now().log.error("\"" + std::string(row.member) + "\" does not fit: " + e.what()); }
+    for (auto& [rank, row] : rows) {
+        Json member = from[row.member];
+        if (!member) continue;
+        if (!row.each)
+            call(row.member, row.apply, member);
+        else if (member.isObject())
+            for (auto& [name, value] : member.members()) call(row.member, row.each, name, value);
+        else
+            Process::now().log.error("\"" + std::string(row.member) + "\" does not fit: it is no object");
+    }
 }

@@ -10,6 +10,7 @@
 //       void join(HubRows& hub) override { hub.route(13, {this, &DungeonsHub::showMazePanel}); }
 //   };
 #pragma once
+#include "core/BaseData.h"
 #include "core/Replies.h"
 
 class HubPart;
@@ -21,12 +22,16 @@ struct Bars { // around a panel: above, the resources, below
 struct PanelInfo {
     std::string_view name; // of its node
     Bars bars;
-    int closing = 0;       // place in the order in which overlays give way when the player returns to the town; 0: it stays
-    bool resident = false; // every change of panel hides it, and it is kept
-    bool fight = false;    // while it is the current panel, what the server says waits
+    int closing = 0;         // place in the order in which overlays give way when the player returns to the town; 0: it stays
+    bool resident = false;   // every change of panel hides it, and it is kept
+    bool fight = false;      // while it is the current panel, what the server says waits
+    bool alone = false;      // another overlay gives way before it opens
+    bool ownRewards = false; // while it is seen it shows by itself what was won
+    bool first = false;      // while it is seen the tutorial waits
 };
 
-// One panel of the hub: made when first needed, destroyed when closed.
+// One panel of the hub: made when first needed, destroyed when closed. It lies above the bars until it is shown as the
+// current panel, which stands between them.
 class PanelSlotBase {
 public:
     PanelSlotBase(HubPart* owner, PanelInfo info);
@@ -36,31 +41,44 @@ public:
     Node* node() const { return node_.get(); }
     bool loaded() const { return bool(node_); }
     bool visible() const { return node_ && node_->live(); }
+    void hide(); // it stays loaded
     void close();
 
 protected:
-    void open(); // the switch of the hub
+    void clear(); // for one that is alone
+    void open();  // the switch of the hub
     Node& make();
     HubPart* owner_;
     Ref<Node> node_;
 };
 
-template <class T> class PanelSlot : public PanelSlotBase {
+struct Later; // what a later version brings
+
+template <class T = Later> class PanelSlot : public PanelSlotBase {
 public:
     using PanelSlotBase::PanelSlotBase;
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
     T* operator->() const { return get(); }
     T& load() { return node_ ? *get() : make().template add<T>(); } // hidden; its opener sets values and shows it
-    T& show() { return load(), open(), *get(); }                    // as the hub's current panel
+    T& show() { return clear(), load(), open(), *get(); }           // as the hub's current panel
+};
+
+// Says that it is not open yet when the player's tap led here, else only in the log.
+template <> class PanelSlot<Later> : public PanelSlotBase {
+public:
+    using PanelSlotBase::PanelSlotBase;
+    void show() const;
 };
 
 // What the parts hand in. A name or rank given twice is refused with a line in the log.
 class HubRows {
 public:
     // A member of the session's bundle; rank: its turn.
-    void section(int rank, std::string_view member, Handler<Json> apply) { add(sections_, rank, member, std::move(apply)); }
+    void section(int rank, std::string_view member, Handler<Json> apply) { add(sections_, rank, {member, std::move(apply), {}}); }
     // A member of a pushed change; rank: its turn, whatever the order in the message.
-    void change(int rank, std::string_view member, Handler<Json> apply) { add(changes_, rank, member, std::move(apply)); }
+    void change(int rank, std::string_view member, Handler<Json> apply) { add(changes_, rank, {member, std::move(apply), {}}); }
+    // The same for one that is an object: called for each of its members, and what is odd costs that one only.
+    void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) { add(changes_, rank, {member, {}, std::move(each)}); }
     // Where a fight of that type leads back to.
     void route(int fight, Handler<> back);
 
@@ -72,9 +90,10 @@ private:
     struct Row {
         std::string_view member;
         Handler<Json> apply;
+        Handler<std::string_view, Json> each; // instead
     };
     using Rows = std::map<int, Row>;
-    void add(Rows& rows, int rank, std::string_view member, Handler<Json> apply);
+    void add(Rows& rows, int rank, Row row);
     void apply(const Rows& rows, Json from) const;
     Rows sections_, changes_;
     std::map<int, Handler<>> routes_;
@@ -84,10 +103,6 @@ class HubPart : public BaseBehaviour {
 public:
     virtual void join(HubRows&) {}
     const std::vector<PanelSlotBase*>& slots() const { return slots_; }
-
-protected:
-    // For what a later version brings: says so when the player's tap led here, else only in the log.
-    void notOpen(std::string_view panel) const;
 
 private:
     friend class PanelSlotBase;

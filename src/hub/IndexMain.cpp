@@ -17,38 +17,57 @@ void IndexMain::onCreate() {
     HubPlace::Instance()->hub = this;
     for (auto* part : parts_) part->join(rows_);
     std::vector<int> ranks;
-    for (auto* part : parts_)
-        for (auto* slot : part->slots())
-            if (slot->info.closing) ranks.push_back(slot->info.closing);
+    eachSlot([&](auto& slot) {
+        if (slot.info.closing) ranks.push_back(slot.info.closing);
+    });
     std::ranges::sort(ranks);
     if (auto twice = std::ranges::adjacent_find(ranks); twice != ranks.end())
         process().log.error("two panels of the hub close at rank " + std::to_string(*twice));
     showIndexPanel();
 }
 
+template <class F> void IndexMain::eachSlot(F what) const {
+    for (auto* part : parts_)
+        for (auto* slot : part->slots()) what(*slot);
+}
+
+template <class F> bool IndexMain::sees(F which) const {
+    bool any = false;
+    eachSlot([&](auto& slot) { any |= which(slot.info) && slot.visible(); });
+    return any;
+}
+
 // --- changing between panels ---
 
-PanelSlotBase* IndexMain::slotOf(const Node& panel) const {
-    for (auto* part : parts_)
-        for (auto* slot : part->slots())
-            if (slot->node() == &panel) return slot;
-    return nullptr;
+void IndexMain::showBars(Bars bars) {
+    nowBars = {bars.top, bars.top || bars.res, bars.bottom};
+    TopPanel->setActive(nowBars.top), resPanel->setActive(nowBars.res && !nowBars.top), bottomPanel->setActive(nowBars.bottom);
+    expPanel->setActive(false);
+}
+
+void IndexMain::hideResidents(const Node* but) {
+    eachSlot([&](auto& slot) {
+        if (slot.info.resident && slot.visible() && slot.node() != but) slot.node()->setActive(false);
+    });
 }
 
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
     if (nowPanel_ && !inBattle_) lastPanel = nowPanel_, lastBars = nowBars;
-    for (auto* part : parts_)
-        for (auto* slot : part->slots())
-            if (slot->info.resident && slot->visible() && slot->node() != &panel) slot->node()->setActive(false);
-    auto* slot = slotOf(panel);
-    inBattle_ = slot && slot->info.fight;
+    hideResidents(&panel);
+    inBattle_ = false;
+    eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
     if (Socket) Socket->holdReplies(inBattle_ ? this : nullptr);
     nowPanel_ = &panel;
-    nowBars = {bars.top, bars.top || bars.res, bars.bottom};
-    TopPanel->setActive(nowBars.top), resPanel->setActive(nowBars.res), bottomPanel->setActive(nowBars.bottom);
-    expPanel->setActive(false), chatBtnPanel->setActive(false);
+    showBars(bars);
+    chatBtnPanel->setActive(false), chatBtnPanel->moveTo({});
+    panel.depth = 0, panel.toLast();
+    panel.dress.bars = {nowBars.top ? TopBar::height : nowBars.res ? ResBar::height : 0, nowBars.bottom ? bottomPanel->size.y : 0};
     panel.setActive(true);
 }
+
+void IndexMain::hideAllPanel() { hideResidents(nullptr), showBars({}); }
+
+void IndexMain::hideAll() { hideTopPanels(), hideAllPanel(), chatBtnPanel->setActive(false); }
 
 void IndexMain::showLastPanel() {
     if (lastPanel)
@@ -65,14 +84,22 @@ void IndexMain::showIndexPanel() {
 
 void IndexMain::hideTopPanels() {
     PanelSlotBase* first = nullptr;
-    for (auto* part : parts_)
-        for (auto* slot : part->slots())
-            if (slot->info.closing && slot->loaded() && (!first || slot->info.closing < first->info.closing)) first = slot;
+    eachSlot([&](auto& slot) {
+        if (slot.info.closing && slot.loaded() && (!first || slot.info.closing < first->info.closing)) first = &slot;
+    });
     if (!first) return;
     if (first->closer)
         first->closer();
     else
         first->close();
+}
+
+bool IndexMain::showsRewards() const {
+    return !sees([](auto& info) { return info.ownRewards; });
+}
+
+bool IndexMain::canShowGuide() const {
+    return !sees([](auto& info) { return info.first; });
 }
 
 void IndexMain::checkShowList() {

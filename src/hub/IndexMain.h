@@ -2,11 +2,13 @@
 // bars, and hands what the server says to the features. What belongs to one feature stands in that feature's part:
 //   main->heroes->showHerosPanel(0);      (include "heroes/HeroesHub.h")
 #pragma once
+#include "hub/Bars.h"
 #include "hub/HubPart.h"
 #include <deque>
 
 class AdventureHub;
 class BattleHub;
+class ClockHub;
 class DungeonsHub;
 class EventsHub;
 class FactionsHub;
@@ -14,13 +16,18 @@ class HeroesHub;
 class ItemsHub;
 class KnightsHub;
 class RecruitHub;
+class RoleHub;
+class SessionHub;
 class SocialHub;
 class TownHub;
 class WorldWarHub;
 
 class IndexMain : public BaseBehaviour {
 public:
-    TownHub* town = nullptr; // the town menu and the hub's own windows
+    SessionHub* session = nullptr; // how it starts and ends
+    RoleHub* role = nullptr;       // what changes for the player
+    ClockHub* clock = nullptr;     // what the hour brings
+    TownHub* town = nullptr;       // the town menu and the hub's own windows
     BattleHub* battle = nullptr;
     HeroesHub* heroes = nullptr;
     ItemsHub* items = nullptr;
@@ -33,20 +40,30 @@ public:
     WorldWarHub* worldWar = nullptr;
     EventsHub* events = nullptr;
 
-    Node& panels() const { return *panels_; } // under which they are made
     const HubRows& rows() const { return rows_; }
+    Node& panels() const { return *panels_; } // under which they are made
 
+private:
+    Field<Node> panels_{this, "panels"}; // the bars come after them, so that they lie above
+
+public:
     // The bars around the current panel
-    Field<Node> TopPanel{this, "TopPanel", Hidden}, resPanel{this, "resPanel", Hidden}, expPanel{this, "expPanel", Hidden},
-        bottomPanel{this, "bottomPanel", Hidden}, chatBtnPanel{this, "chatBtnPanel", Hidden};
+    Field<TopBar> TopPanel{this, "TopPanel", Hidden};
+    Field<ResBar> resPanel{this, "resPanel", Hidden}; // the top bar has them too
+    Field<ExpBar> expPanel{this, "expPanel", Hidden};
+    Field<Node> bottomPanel{this, "bottomPanel", Hidden}, chatBtnPanel{this, "chatBtnPanel", Hidden};
 
     // Changing between panels
     void hideAllPanel(Node& panel, Bars bars);
+    void hideAllPanel(); // all that stay loaded, and the bars
     void showLastPanel();
     void showIndexPanel();
     void hideTopPanels(); // closes one overlay at the most
+    void hideAll();       // both, and the chat button
     Node* nowPanel() const { return nowPanel_.get(); }
     bool inBattle() const { return inBattle_ && nowPanel_; } // a fight is shown: what the server says waits
+    bool showsRewards() const;                               // no panel is seen that does it by itself
+    bool canShowGuide() const;                               // nothing is seen for which the tutorial waits
 
     // Pop-ups that wait for the one before
     void addShowList(Handler<> action) { showList.push_back(std::move(action)); }
@@ -56,8 +73,10 @@ public:
     void onCreate() override;
 
 private:
-    PanelSlotBase* slotOf(const Node& panel) const;
-    Field<Node> panels_{this, "panels"};
+    template <class F> void eachSlot(F what) const;
+    template <class F> bool sees(F which) const;
+    void showBars(Bars bars);
+    void hideResidents(const Node* but);
     HubRows rows_;
     std::vector<HubPart*> parts_;
     Ref<Node> nowPanel_, lastPanel;

@@ -5,5 +5,6 @@
 class IndexPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, nameTxt{this, "nameTxt"};
+    void openLevelMenu(int /*level*/) {} // unlocks the features of that level
     void onEnable() override;
 };

@@ -4,10 +4,15 @@
 
 class ItemsHub : public HubPart {
 public:
-    void showBagPanel() { notOpen("BagPanel"); }
-    void showEquipPanel() { notOpen("EquipPanel"); }
-    void showMergePanel1(int) { notOpen("MergePanel1"); }
-    void hideMergePanel1() {}
-    void showEquipExchangePanel() { notOpen("EquipExchangePanel"); }
-    void hideEquipExchangePanel() {}
+    PanelSlot<> bagPanel{this, {.name = "BagPanel", .resident = true}};
+    PanelSlot<> equipPanel{this, {.name = "EquipPanel", .resident = true}};
+    PanelSlot<> equipExchangePanel{this, {.name = "EquipExchangePanel", .closing = 5, .alone = true}};
+    PanelSlot<> mergePanel1{this, {.name = "MergePanel1", .closing = 15, .resident = true}};
+
+    void showBagPanel() { bagPanel.show(); }
+    void showEquipPanel() { equipPanel.show(); }
+    void showMergePanel1(int /*tab*/) { mergePanel1.show(); }
+    void hideMergePanel1() { mergePanel1.close(); }
+    void showEquipExchangePanel() { equipExchangePanel.show(); }
+    void hideEquipExchangePanel() { equipExchangePanel.close(); }
 };

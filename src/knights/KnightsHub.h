@@ -4,15 +4,23 @@
 
 class KnightsHub : public HubPart {
 public:
-    void showKnightPanel() { notOpen("KnightPanel"); }
-    void hideKnightPanel() {}
-    void showKnightApplyPanel() { notOpen("KnightApplyPanel"); }
-    void hideKnightApplyPanel() {}
-    void showLandWarFirstPanel() { notOpen("LandWarFirstPanel"); }
-    void hideLandWarFirstPanel() {}
-    void hideLandWarPanel() {}
-    void hideLandWarListPanel() {}
-    void hideKnightDuelPanel() {}
-    void showKnightWarPanel() { notOpen("KnightWarPanel"); }
-    void hideKnightWarPanel() {}
+    PanelSlot<> knightPanel{this, {.name = "KnightPanel", .closing = 16}};
+    PanelSlot<> knightApplyPanel{this, {.name = "KnightApplyPanel", .closing = 17}};
+    PanelSlot<> landWarPanel{this, {.name = "LandWarPanel", .closing = 12}};
+    PanelSlot<> landWarFirstPanel{this, {.name = "LandWarFirstPanel", .closing = 13}};
+    PanelSlot<> landWarListPanel{this, {.name = "LandWarListPanel", .closing = 14}};
+    PanelSlot<> knightDuelPanel{this, {.name = "KnightDuelPanel", .closing = 11}};
+    PanelSlot<> knightWarPanel{this, {.name = "KnightWarPanel", .closing = 29}};
+
+    void showKnightPanel() { knightPanel.show(); }
+    void hideKnightPanel() { knightPanel.close(); }
+    void showKnightApplyPanel() { knightApplyPanel.show(); } // of a player without an order
+    void hideKnightApplyPanel() { knightApplyPanel.close(); }
+    void showLandWarFirstPanel() { landWarFirstPanel.show(); }
+    void hideLandWarFirstPanel() { landWarFirstPanel.close(); }
+    void hideLandWarPanel() { landWarPanel.close(); }
+    void hideLandWarListPanel() { landWarListPanel.close(); }
+    void hideKnightDuelPanel() { knightDuelPanel.close(); }
+    void showKnightWarPanel() { knightWarPanel.show(); }
+    void hideKnightWarPanel() { knightWarPanel.close(); }
 };

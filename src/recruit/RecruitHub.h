@@ -4,9 +4,13 @@
 
 class RecruitHub : public HubPart {
 public:
-    void showCallPanel() { notOpen("CallPanel"); }
-    void showTavernPanel() { notOpen("TavernPanel"); }
-    void hideTavernPanel() {}
-    void showLuckCardPanel() { notOpen("LuckCardPanel"); }
-    void hideLuckCardPanel() {}
+    PanelSlot<> callPanel{this, {.name = "CallPanel", .ownRewards = true}};
+    PanelSlot<> tavernPanel{this, {.name = "TavernPanel", .closing = 3, .alone = true}};
+    PanelSlot<> luckCardPanel{this, {.name = "LuckCardPanel", .closing = 26}};
+
+    void showCallPanel() { callPanel.show(); }
+    void showTavernPanel() { tavernPanel.show(); }
+    void hideTavernPanel() { tavernPanel.close(); }
+    void showLuckCardPanel() { luckCardPanel.show(); }
+    void hideLuckCardPanel() { luckCardPanel.close(); }
 };

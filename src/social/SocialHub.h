@@ -4,12 +4,21 @@
 
 class SocialHub : public HubPart {
 public:
-    void showChatPanel() { notOpen("ChatPanel"); }
-    void showEmailPanel() { notOpen("EmailPanel"); }
-    void showFirendPanel() { notOpen("FirendPanel"); }
-    void showFriendFightPanel() { notOpen("FriendFightPanel"); }
-    void hideFriendFightPanel() {}
-    void showArenaPanel() { notOpen("ArenaPanel"); }
-    void showArena2Panel() { notOpen("Arena2Panel"); }
-    void hideExchangePanel() {}
+    PanelSlot<> chatPanel{this, {.name = "ChatPanel"}};
+    PanelSlot<> emailPanel{this, {.name = "EmailPanel", .resident = true, .alone = true}};
+    PanelSlot<> firendPanel{this, {.name = "FirendPanel", .resident = true, .alone = true}};
+    PanelSlot<> bbsPanel{this, {.name = "BBSPanel"}};
+    PanelSlot<> friendFightPanel{this, {.name = "FriendFightPanel", .closing = 2}};
+    PanelSlot<> exchangePanel{this, {.name = "ExchangePanel", .closing = 9}};
+    PanelSlot<> arenaPanel{this, {.name = "ArenaPanel"}};
+    PanelSlot<> arena2Panel{this, {.name = "Arena2Panel"}};
+
+    void showChatPanel() { chatPanel.show(); }
+    void showEmailPanel() { emailPanel.show(); }
+    void showFirendPanel() { firendPanel.show(); }
+    void showFriendFightPanel() { friendFightPanel.show(); }
+    void hideFriendFightPanel() { friendFightPanel.close(); }
+    void showArenaPanel() { arenaPanel.show(); }   // the ladder
+    void showArena2Panel() { arena2Panel.show(); } // the arena with its tiers
+    void hideExchangePanel() { exchangePanel.close(); }
 };

@@ -4,12 +4,18 @@
 
 class WorldWarHub : public HubPart {
 public:
-    void showWorldWarPanel() { notOpen("WorldWarPanel"); }
-    void hideWorldWarPanel() {}
-    void hideWow3MainPanel() {}
-    void skip2Wow3SciencePanel(int, int) { notOpen("Wow3MainPanel"); }
-    void showRunePanel(int) { notOpen("RunePanel"); }
-    void hideRunePanel() {}
-    void showWorkShopPanel() { notOpen("Wow3WorkshopPanel"); }
-    void showWow3ChatPanel(Node&, const std::string&) { notOpen("Wow3ChatPanel"); }
+    PanelSlot<> worldWarPanel{this, {.name = "WorldWarPanel", .closing = 28}};
+    PanelSlot<> wow3MainPanel{this, {.name = "Wow3MainPanel"}};
+    PanelSlot<> runePanel{this, {.name = "RunePanel"}};
+    PanelSlot<> wow3WorkshopPanel{this, {.name = "Wow3WorkshopPanel"}};
+    PanelSlot<> wow3ChatPanel{this, {.name = "Wow3ChatPanel"}};
+
+    void showWorldWarPanel() { worldWarPanel.show(); }
+    void hideWorldWarPanel() { worldWarPanel.close(); }
+    void hideWow3MainPanel() { wow3MainPanel.close(); }
+    void skip2Wow3SciencePanel(int /*tab*/, int /*id*/) { wow3MainPanel.show(); }
+    void showRunePanel(int /*tab*/) { runePanel.show(); }
+    void hideRunePanel() { runePanel.hide(); }
+    void showWorkShopPanel() { wow3WorkshopPanel.show(); }
+    void showWow3ChatPanel(Node& /*upPanel*/, const std::string& /*text*/) { wow3ChatPanel.show(); }
 };

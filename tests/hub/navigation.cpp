@@ -1,12 +1,6 @@
 // Changing between the panels of the hub.
-#include "TestClient.h"
-#include "core/GlobalTools.h"
-#include "engine/Scenes.h"
-#include "game/Game.h"
-#include "hub/IndexMain.h"
-#include "hub/IndexPanel.h"
-#include "hub/TownHub.h"
-#include <gtest/gtest.h>
+#include "hub/HubPart.h"
+#include "hub/HubTest.h"
 
 namespace {
 
@@ -25,30 +19,20 @@ struct Trial : HubPart {
     }
 };
 
-struct Hub : testing::Test {
-    TestClient client;
+struct Navigation : HubTest {
     Trial* trial = nullptr;
-    IndexMain* hub = nullptr;
-    void SetUp() override {
-        GlobalTools::now().isUpToDate = true;
-        Node& scene = client.process.root().child("Index");
-        scene.setActive(false);
-        makeHub(scene);
-        hub = scene.get<IndexMain>();
-    }
+    void SetUp() override { makeScene(), hub->take(trial), enter(); }
 };
 
-TEST_F(Hub, ReturnsToThePanelBeforeTheFight) {
+TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     auto& hub = *this->hub;
-    hub.take(trial);
-    hub.node().setActive(true);
     trial->shop.show();
-    EXPECT_TRUE(hub.resPanel->live() && !hub.TopPanel->live() && !client.shows("IndexPanel"));
+    EXPECT_TRUE(hub.resPanel->isActive() && !hub.TopPanel->isActive() && !client.shows("IndexPanel"));
     trial->fight.show();
     EXPECT_TRUE(hub.inBattle());
     client.reply("Chat.msg", "{}"); // waits
     hub.showLastPanel();
-    EXPECT_TRUE(trial->shop.visible() && !trial->fight.visible() && hub.resPanel->live() && !hub.inBattle());
+    EXPECT_TRUE(trial->shop.visible() && !trial->fight.visible() && hub.resPanel->isActive() && !hub.inBattle());
     trial->first.load();
     hub.showIndexPanel(); // one overlay gives way
     EXPECT_TRUE(client.shows("IndexPanel") && !trial->first.loaded() && trial->shop.loaded());

@@ -193,10 +193,20 @@ void lock(const Thing& t) {
         t.pen.fill(oval({0, -10}, 5, 7), {dark, 0, 0});
 }
 
+// --- of the phone's network ---
+
+void wifi(const Thing& t) {
+    t.pen.fill(oval({0, -28}, 8, 8), {white, 0, 0});
+    for (float r : {24.f, 44.f, 64.f}) t.pen.stroke({{-r * .68f, -28 + r * .68f}, {0, -28 + r}, {r * .68f, -28 + r * .68f}}, 10, white);
+}
+void signal(const Thing& t) {
+    for (int i = 0; i < 4; ++i) t.pen.fill(slab({-40 + 21 * float(i), -36}, {-25 + 21 * float(i), -14 + 17 * float(i)}, 3), {white, 0, 0});
+}
+
 constexpr Kind all[] = {{"bag", bag}, {"swords", swords}, {"armour", armour}, {"helmet", helmet}, {"bubble", bubble}, {"letter", letter},
     {"gear", gear}, {"gem", gem}, {"coin", coin}, {"ticket", ticket}, {"scroll", scroll}, {"calendar", calendar}, {"gift", gift}, {"chest", chest},
     {"cup", cup}, {"friends", friends}, {"lock", lock}, {"flag", flag}, {"hammer", hammer}, {"shield", shield}, {"wheat", wheat}, {"cross", cross},
-    {"star", star}, {"march", march}};
+    {"star", star}, {"march", march}, {"wifi", wifi}, {"signal", signal}};
 } // namespace
 
 std::span<const Kind> icons() { return all; }

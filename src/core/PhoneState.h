@@ -1,0 +1,12 @@
+// What the phone says of its network and its battery, asked once a minute. Bars with a clock show both.
+#pragma once
+#include "core/SceneSingleton.h"
+
+class PhoneState : public SceneSingleton<PhoneState> {
+public:
+    std::string network; // a sprite: "wifi1", "mobilesignal"; empty: none
+    float battery = 0;   // a part of 1
+    void ask();
+    void onCreate() override;
+    static std::string clock(); // the time of day as bars show it: 03:07PM
+};

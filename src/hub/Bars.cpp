@@ -1,0 +1,76 @@
+#include "hub/Bars.h"
+#include "core/DataManager.h"
+#include "core/GlobalTools.h"
+#include "core/PhoneState.h"
+#include "core/RoleData.h"
+#include "core/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/Settings.h"
+
+// What is bound anew must not tell those that have heard it already.
+template <class T> static void show(Bindings& bind, Property<T>& from, std::type_identity_t<Handler<const T&>> to) { bind(from, to), to(from); }
+
+// --- who the player is ---
+
+void TopBar::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    show(bind, role.level, {this, &TopBar::updateLevel});
+    show(bind, role.quality, {this, &TopBar::updateQuality});
+    show(bind, role.vip, {this, &TopBar::updateVip});
+    show(bind, role.icon, {this, &TopBar::updateIcon});
+    cpiTxt->set(role.cpi.text());
+    bind(role.cpi, {this, &TopBar::showCpi});
+}
+
+void TopBar::updateLevel(const int& value) {
+    levelText->set(GlobalTools::now().isReviewBuild ? tr("IndexMain.levelText", value) : std::to_string(value));
+}
+
+void TopBar::updateQuality(const int& value) {
+    heroBG->set("ascending" + std::to_string(value));
+    nameText->set(HeroConstants::getHeroName(plain(Data->role->role_name.get()), value));
+}
+
+void TopBar::updateIcon(const std::string& value) { heroHead->set(value.empty() ? "" : "head_" + value); }
+
+// --- what they have ---
+
+void ResBar::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    show(bind, role.coin, {this, [this](const int64_t& value) { coinTxt->set(StringUtil::formatCount(value)); }});
+    show(bind, role.gold, {this, [this](const int& value) { goldTxt->set(StringUtil::formatCount(value)); }});
+    show(bind, role.ticket, {this, [this](const int& value) { ticketTxt->set(StringUtil::formatCount(value)); }});
+    cpi2Txt->set(role.cpi.text());
+    bind(role.cpi, {this, [this](const int& value) { cpi2Txt->showCount(value); }});
+}
+
+void ResBar::onEnable() {
+    invoke(1, &ResBar::updateLocalTime, 1);
+    updateLocalTime();
+}
+
+void ResBar::updateLocalTime() {
+    auto& phone = *PhoneState::Instance();
+    timeTxt->set(phone.clock());
+    netState->set(phone.network);
+    powerLine->fill(phone.battery);
+}
+
+// --- how far the next level is ---
+
+void ExpBar::follow(Bindings& bind) {
+    bind(Data->role->level, {this, &ExpBar::updateExp});
+    show(bind, Data->role->exp, {this, &ExpBar::updateExp});
+}
+
+void ExpBar::updateExp(const int&) {
+    auto& role = *Data->role;
+    auto* next = Cache->RoleLevelupExpList[role.level + 1];
+    int64_t needed = next ? next->exp() : 0, missing = std::max<int64_t>(0, needed - role.exp);
+    expLine->fill(next && needed > 0 ? float(role.exp) / float(needed) : 1);
+    expTxt->set(next ? tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)) : tr("IndexMain.expTxt.state1"));
+    if (std::exchange(shown_, role.exp) == role.exp || !next) return;
+    expEffect->setActive(true);
+    process().tween(expEffect->node(), Motion::Alpha, 1, 0, .6f).only({this, [this] { expEffect->setActive(false); }});
+}

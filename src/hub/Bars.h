@@ -1,0 +1,54 @@
+// The bars around the current panel: who the player is, what they have, and how far the next level is. They follow the
+// role while they are seen.
+#pragma once
+#include "core/BaseData.h"
+#include "core/DynamicCountLabel.h"
+
+class ResBar : public BaseBehaviour {
+public:
+    static constexpr float height = 52; // alone
+    Field<Label> timeTxt{this, "timeTxt"};
+    Field<Sprite> netState{this, "netState"}, powerLine{this, "powerLine"};
+    Field<DynamicCountLabel> cpi2Txt{this, "cpi2Txt"};
+    Field<Label> coinTxt{this, "coinTxt"}, goldTxt{this, "goldTxt"}, ticketTxt{this, "ticketTxt"};
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    void updateLocalTime();
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+};
+
+class TownRes : public ResBar {}; // the same in its place on the top bar
+
+class TopBar : public BaseBehaviour {
+public:
+    static constexpr float height = 108;
+    Field<Texture> heroBG{this, "heroBG"}, heroHead{this, "heroHead"};
+    Field<Label> levelText{this, "levelText"}, nameText{this, "nameText"}, vipText{this, "vipText"};
+    Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
+    Field<TownRes> res{this, "res"};
+
+private:
+    void updateLevel(const int& value);
+    void updateQuality(const int& value);
+    void updateVip(const int& value) { vipText->set("VIP " + std::to_string(value)); }
+    void updateIcon(const std::string& value);
+    void showCpi(const int& value) { cpiTxt->showCount(value); }
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+};
+
+class ExpBar : public BaseBehaviour {
+public:
+    Field<Sprite> expLine{this, "expLine"};
+    Field<Label> expTxt{this, "expTxt"};
+    Field<Sprite> expEffect{this, "expEffect", Hidden}; // lights up when there is more
+
+private:
+    void updateExp(const int& value);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    int shown_ = -1;
+};

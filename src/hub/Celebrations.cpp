@@ -1,0 +1,66 @@
+#include "hub/Celebrations.h"
+#include "core/DataManager.h"
+#include "core/GlobalTools.h"
+#include "core/RoleData.h"
+#include "core/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/records/Items.h"
+#include "data/records/Settings.h"
+#include "hub/IndexMain.h"
+
+// --- a new level ---
+
+void LevelUpPanel::onCreate() { black->onClick = ok->onClick = {this, &LevelUpPanel::onClick}; }
+
+void LevelUpPanel::show() {
+    if (GlobalTools::now().isReviewBuild) return;
+    auto& role = *Data->role;
+    if (auto* row = Cache->RoleLevelupExpList[role.level]) openTxt->set(row->desc);
+    levelTxt->set(tr("LevelUpPanel.levelTxt", role.level.get()));
+    heroHead->set(role.icon->empty() ? "" : "head_" + role.icon.get());
+    setActive(true);
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    process().tween(node(), Motion::Scale, Vec2{.8f, .8f}, Vec2{1, 1}, .25f).with(Ease::OutBack);
+}
+
+void LevelUpPanel::onClick() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    setActive(false);
+}
+
+void LevelUpPanel::onDisable() {
+    if (!main || !main->isActive()) return; // the session ends
+    main->checkShowList();
+}
+
+// --- combat power ---
+
+static constexpr Vec2 away{-720, 340}, rest{-94, 340};
+
+void FightUp::show(int cpi, int addCpi) {
+    if (addCpi < 1) return;
+    addFightTxt->set("+" + std::to_string(addCpi));
+    fightTxt->set(std::to_string(cpi - addCpi));
+    showCpi = cpi;
+    movie();
+    cancelInvoke(&FightUp::hide);
+    invoke(5, &FightUp::hide);
+}
+
+void FightUp::movie() {
+    constexpr float quick = .05f;
+    Node& n = *banner;
+    setActive(true);
+    process().tween(n, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, quick);
+    process().tween(n, Motion::Alpha, 0, 1, quick).only({}); // it may still have been fading
+    process().tween(n, Motion::Place, away, rest, quick).only({this, [this, &n] {
+                                                                   fightTxt->showCount(showCpi);
+                                                                   process().tween(n, Motion::Alpha, 1, 0, .5f, 1.5f).only({this, &FightUp::hide});
+                                                               }});
+}
+
+void FightUp::hide() {
+    cancelInvoke(&FightUp::hide);
+    banner->moveTo(away);
+    setActive(false);
+}

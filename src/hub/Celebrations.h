@@ -1,0 +1,33 @@
+// The two pop-ups of a player who grows.
+#pragma once
+#include "core/BaseBehaviour.h"
+#include "core/DynamicCountLabel.h"
+
+// A new level, and what it unlocks. When the player has read it, the gift of that level is offered, then what waits.
+class LevelUpPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"}; // around the card
+    Field<Texture> heroHead{this, "heroHead"};
+    Field<Label> levelTxt{this, "levelTxt"}, getTxt{this, "getTxt"}, openTxt{this, "openTxt"};
+    Field<Button> ok{this, "ok"};
+    void show();
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    void onClick();
+};
+
+// Combat power that has grown: flies in, counts up and fades.
+class FightUp : public BaseBehaviour {
+public:
+    Field<Node> banner{this, "banner"};
+    Field<DynamicCountLabel> fightTxt{this, "banner/fightTxt"};
+    Field<Label> addFightTxt{this, "banner/addFightTxt"};
+    void show(int cpi, int addCpi);
+
+private:
+    void movie();
+    void hide();
+    int showCpi = 0;
+};

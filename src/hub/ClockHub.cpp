@@ -1,0 +1,27 @@
+#include "hub/ClockHub.h"
+#include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "core/StringUtil.h"
+#include "core/TipsManager.h"
+#include "core/ToolKit.h"
+#include "engine/Sound.h"
+
+void ClockHub::onCreate() { invoke(1, &ClockHub::updateLocalTime, 1); }
+void ClockHub::onEnable() { ToolKit::delayCall(.2f, {this, &ClockHub::playIndexMusic}); }
+void ClockHub::follow(Bindings& bind) { bind(Data->role->server_time, {this, &ClockHub::updateTime}); }
+
+void ClockHub::updateTime(const int& serverTime) {
+    Data->role->record_server_time = StringUtil::GetTimeStamp();
+    Data->role->local_time = serverTime;
+}
+
+void ClockHub::updateLocalTime() {
+    auto& role = *Data->role;
+    if (role.local_time >= 1) role.local_time = role.now();
+    Tip->removeAllTips();
+}
+
+void ClockHub::playIndexMusic() {
+    int hour = process().clock.local(process().clock.unix()).tm_hour;
+    process().sound().music(hour < 6 ? "bgm1" : hour < 12 ? "bgm2" : hour < 21 ? "bgm3" : "bgm4");
+}

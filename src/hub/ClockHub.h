@@ -1,0 +1,16 @@
+// What the hour brings: the server's clock as the device reckons it, and the music of the time of day.
+#pragma once
+#include "hub/HubPart.h"
+
+class ClockHub : public HubPart {
+public:
+    void playIndexMusic(); // again, when a screen with music of its own hands back
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void updateTime(const int& serverTime);
+    void updateLocalTime(); // each second
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+};

@@ -1,0 +1,62 @@
+#include "hub/RoleHub.h"
+#include "core/DataManager.h"
+#include "core/GameManager.h"
+#include "core/RoleData.h"
+#include "core/RoleReport.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
+
+// --- what the server says has changed ---
+
+// In this order, each with its new value. Events, factions and others have members of the role that are theirs alone.
+static constexpr std::string_view members[] = {"server_time", "fight_max", "cpi", "exp", "level", "quality", "vip", "icon", "mod", "coin", "gold",
+    "ticket", "crystal", "summon_soul", "glory_level", "glory", "stamina", "buy_stamina", "merge_point", "hero_soul", "arena_point", "arena_glory",
+    "friendship", "courage_medal", "champion_medal", "league_point", "league_medal", "union_pos", "union_point", "union_war_double", "union_medal"};
+
+void RoleHub::join(HubRows& hub) {
+    int rank = 200;
+    for (auto member : members) hub.change(rank++, member, {this, [this, member](Json value) { change(member, value); }});
+}
+
+void RoleHub::change(std::string_view member, Json value) {
+    auto& role = *Data->role;
+    if (member == "cpi" && value.isNumber()) return checkBalance(member, value.number(), false);
+    if (member == "exp") role.lastExp = value.number(role.lastExp);
+    if (member == "coin") role.lastCoin = value.big(role.lastCoin);
+    role.update(member, value);
+}
+
+void RoleHub::checkBalance(std::string_view propName, int value, bool balance) {
+    auto* property = Data->role->property(propName);
+    int64_t before = balance || !property ? 0 : Json(JsonValue(property->text())).big();
+    Data->role->update(propName, JsonValue(before + value));
+}
+
+// --- what is celebrated ---
+
+void RoleHub::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    lastCpi = role.cpi;
+    updateLevel(role.level);
+    bind(role.level, {this, &RoleHub::updateLevel});
+    bind(role.cpi, {this, &RoleHub::showCpi});
+    bind(role.icon, {this, &RoleHub::updateIcon});
+}
+
+void RoleHub::updateLevel(const int& value) {
+    int before = std::exchange(lastLevel, value);
+    for (int level = before ? before : value; level <= value; ++level) main->town->indexPanel->openLevelMenu(level);
+    if (before && before < value) showLevel();
+}
+
+void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
+
+void RoleHub::showLevel() {
+    levelUpPanel.load().show();
+    Manager->setExtData(RoleReport::levelUp());
+}
+
+void RoleHub::showCpi(const int& value) {
+    if (int before = std::exchange(lastCpi, value); before != value) fightUp.load().show(value, value - before);
+}

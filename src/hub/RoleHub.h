@@ -1,0 +1,24 @@
+// What changes for the player: takes in what the server says of the role, and celebrates levels and combat power.
+#pragma once
+#include "hub/Celebrations.h"
+#include "hub/HubPart.h"
+
+class RoleHub : public HubPart {
+public:
+    PanelSlot<LevelUpPanel> levelUpPanel{this, {.name = "LevelUpPanel", .first = true}};
+    PanelSlot<FightUp> fightUp{this, {.name = "FightUpPanel"}};
+
+    // A whole number of the role: the new value, or what is added to it. Tells whoever shows it.
+    void checkBalance(std::string_view propName, int value, bool balance);
+    void join(HubRows& hub) override;
+
+private:
+    void change(std::string_view member, Json value);
+    void updateLevel(const int& value);
+    void updateIcon(const std::string& value);
+    void showLevel();
+    void showCpi(const int& value);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    int lastLevel = 0, lastCpi = 0;
+};

@@ -1,0 +1,32 @@
+// A running session: the player is in the town, and the test is the server.
+#pragma once
+#include "TestClient.h"
+#include "core/DataManager.h"
+#include "core/GlobalTools.h"
+#include "core/RoleData.h"
+#include "game/Game.h"
+#include "hub/IndexMain.h"
+#include <gtest/gtest.h>
+
+struct HubTest : testing::Test {
+    TestClient client;
+    IndexMain* hub = nullptr;
+    RoleData& role() { return *Services::Data->role; }
+
+    void SetUp() override { makeScene(); }
+    static constexpr std::string_view levels =
+        R"("role_levelup_exp":[{"level":29,"value":"5000","desc":"迷宫开放"},{"level":30,"value":"9000","desc":""}],"hero_info":[])";
+    void makeScene() { // hidden: a test may add parts of its own
+        client.design("{" + std::string(levels) + "}");
+        Node& scene = client.process.root().child("Index");
+        scene.setActive(false);
+        makeHub(scene);
+        hub = scene.get<IndexMain>();
+    }
+    void enter(std::string_view login = R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":5,"signin":1})") {
+        role().initData(boost::json::parse(login));
+        hub->node().setActive(true);
+        client.step();
+    }
+    long sent(std::string_view command) { return std::ranges::count(client.sent(), command, &TestClient::Request::command); }
+};

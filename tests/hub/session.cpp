@@ -1,0 +1,107 @@
+// How a session starts, goes on after trouble, and ends.
+#include "core/GameManager.h"
+#include "core/PemrixSDK.h"
+#include "engine/Scenes.h"
+#include "engine/Sound.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct Session : HubTest {
+    double away = 0; // seconds that the device's clock has gone on by itself
+    void SetUp() override {
+        makeScene();
+        client.process.clock.source = [this] { return 1716170400 + client.process.real() + away; };
+    }
+    void background(double seconds) {
+        auto tell = [&](bool on) {
+            for (auto now = client.process.onBackground; auto& h : now) h(on);
+        };
+        tell(true), away += seconds, tell(false);
+    }
+};
+
+TEST_F(Session, AsksForTheBundleUntilItComes) {
+    enter();
+    EXPECT_EQ(sent("Role.getInfo"), 1);
+    for (int i = 0; i < 6; ++i) client.socket().Send("Friend.list" + std::to_string(i)), client.step(2); // else the second would count as unanswered
+    EXPECT_EQ(sent("Role.getInfo"), 4);
+    EXPECT_EQ(client.toasts().size(), 1u); // says that it takes long
+    client.reply("Role.getInfo");
+    client.reply("Daily.init", R"({"open_day":5})");
+    EXPECT_EQ(sent("Role.getInfo"), 5);
+    EXPECT_EQ(role().server_day, 5);
+}
+
+TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
+    for (int step = 0; step < 3; ++step) {
+        SCOPED_TRACE(step);
+        if (step) makeScene();
+        enter();
+        if (step == 1) client.step(3);
+        if (step == 2) client.step(9);
+        client.hangUp("reset");
+        client.socket().Send("Friend.list"); // takes the place of what was held back
+        client.step(10);
+        ASSERT_TRUE(client.shows("DialogManager/okBtn"));
+        client.press("DialogManager/okBtn");
+        client.step();
+        client.reply("Role.loginr", R"({"uid":"1"})");
+        auto before = sent("Role.getInfo");
+        client.step(3);
+        EXPECT_GT(sent("Role.getInfo"), before);
+        client.reply("Role.getInfo");
+        client.step(20);
+        hub->node().destroyNow();
+    }
+}
+
+TEST_F(Session, LogsInAgainAfterALongAbsence) {
+    enter();
+    background(60);
+    EXPECT_EQ(sent("Role.loginr"), 0);
+    background(61);
+    EXPECT_EQ(sent("Role.loginr"), 1);
+    client.reply("Role.loginr");
+    EXPECT_EQ(sent("RoleExplore.balance"), 1);
+    client.hangUp();
+    background(600);
+    EXPECT_TRUE(client.shows("DialogManager"));
+}
+
+TEST_F(Session, TellsWhyItEnds) {
+    struct Case {
+        const char *command, *data, *text;
+        bool sdk;
+        const char* call; // of the host
+        bool login;       // the login comes at once
+    };
+    for (auto& c : {Case{"Role.kick", "{}", "您的账号已在其他设备登录，请重新登录。", false, "", true},
+             Case{"Role.kick", "{}", "您的账号已在其他设备登录，请重新登录。", true, "doLogout", false},
+             Case{"Role.warn", R"({"msg":"维护","quit":1,"logout":1})", "维护", true, "doExit", false},
+             Case{"Role.warn", R"({"msg":"维护","quit":0,"logout":1})", "维护", true, "", false},
+             Case{"Role.warn", R"({"msg":"维护","logout":1})", "维护", false, "", true},
+             Case{"Role.warn", R"({"msg":"小心"})", "小心", true, "", false}}) {
+        SCOPED_TRACE(std::string(c.command) + c.data);
+        if (!hub->node().live()) enter();
+        PemrixSDK::Instance()->isLogin = c.sdk;
+        client.hostCalls.clear();
+        client.reply(c.command, c.data);
+        EXPECT_EQ(client.text("DialogManager/context"), c.text);
+        client.press("DialogManager/yesBtn");
+        EXPECT_EQ(client.hostCalls.empty() ? "" : client.hostCalls[0][0], c.call);
+        EXPECT_EQ(GlobalTools::now().NextStage == GlobalTools::LoginStage, c.login);
+        GlobalTools::now().load(""); // stay for the next case
+    }
+}
+
+TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
+    enter(R"({"role_name":"艾琳","level":28,"server_time":1000})");
+    role().server_time.update(5000);
+    client.step(10.1);
+    EXPECT_EQ(role().local_time, 5010);
+    EXPECT_EQ(client.process.sound().playing(), "bgm2"); // at ten
+    EXPECT_EQ(client.text("TopPanel/res/timeTxt"), "10:00AM");
+}
+
+} // namespace
