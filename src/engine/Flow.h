@@ -90,7 +90,7 @@ private:
 
     // FlowLists.cpp: many of a kind
     float inLine(Node& row);
-    float rows(const Nodes& all, float x, float y, float w);
+    float rows(const Nodes& all, float x, float y, float w, int count = 0); // count: when there will be more
     float thing(Node& n, float w);
     float sentences(const Nodes& all, float x, float y, float w);
     float list(Node& n, float w, float h);

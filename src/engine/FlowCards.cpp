@@ -307,7 +307,7 @@ float Flow::part(Node& n, float w, float h) {
         Nodes all = visible(n);
         if (holds(n, Role::List)) // a section: its own widgets above its list, no card around them
             return std::max(h, body(n, all, 0, 0, w, h));
-        if (h > 0 && h < 90 && all.size() == 1 && all[0]->get<Label>()) { // a toast, a sign
+        if (n.placed() && h < 90 && all.size() == 1 && all[0]->get<Label>()) { // a toast, a sign
             look(n, "sign");
             Vec2 need = wrap(*all[0], {18, cream, 0}, w - 16);
             return put(*all[0], 8, (h - need.y) / 2, w - 16, need.y), h;

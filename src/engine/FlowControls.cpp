@@ -35,14 +35,17 @@ void Flow::button(Node& n, float w, float h, int size, const char* sign) {
     if (auto* itself = n.get<Label>()) line(n, {size, ink, 0, Face::Bold}, w - 12), itself->align = 0;
     bool captioned = n.get<Label>() || std::ranges::any_of(n.parent()->children(), [&](auto& c) { return c->active() && c->dress.on == &n; });
     Nodes labels, pictures;
-    for (auto& c : n.children())
+    bool speaks = false; // its code says what it does
+    for (auto& c : n.children()) {
+        speaks = speaks || (c->get<Label>() && c->name[0] != '~');
         if (!c->active() || c->name[0] == '~' || c->dress.look == "dot")
             continue;
         else if (roleOf(*c) != Role::None)
             (c->get<Label>() ? labels : pictures).push_back(c.get());
+    }
     std::string caption = role == Role::Help && round ? "?" : process_.layouts().caption(n);
     if (sign && (w < 40 || caption.empty() || caption.size() > 6)) caption = sign;
-    if (!captioned && role != Role::Close && (!caption.empty() || labels.empty()))
+    if (!captioned && role != Role::Close && (!caption.empty() || !speaks))
         labels.insert(labels.begin(), &own(n, "~txt", caption.empty() ? spoken(n) : caption));
     float left = captioned ? 6 : 6 + 32 * float(pictures.size()), room = w - left - 6, foot = main ? 5 : 3, high = float(size) * 1.45f;
     bool beside = labels.size() > 1 && w > 300; // wide enough to say it all in one line

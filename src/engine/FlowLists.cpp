@@ -47,7 +47,7 @@ float Flow::inLine(Node& row) { // how wide it is with everything beside each ot
 }
 
 // One under the other, in as many columns as the widest leaves room for; a label between them is a caption.
-float Flow::rows(const Nodes& all, float x, float y, float w) {
+float Flow::rows(const Nodes& all, float x, float y, float w, int count) {
     auto every = [&](auto what) { return std::ranges::all_of(all, what); };
     if (every([](Node* r) { return r->get<Label>() && roleOf(*r) != Role::Emblem; })) return sentences(all, x, y, w);
     if (every([](Node* r) { return roleOf(*r) == Role::Button; })) return buttons(all, x, y, w, 48, 18);
@@ -58,7 +58,7 @@ float Flow::rows(const Nodes& all, float x, float y, float w) {
         if (!things && !r->get<Label>()) widest = std::max(widest, inLine(*r));
     int columns = std::clamp(int((w + space) / (widest + space) + (things ? .4f : 0)), 1, things ? 12 : 5), column = 0;
     float each = (w - space * float(columns - 1)) / float(columns), top = y, high = 0;
-    if (things && (int(all.size()) < columns || all.size() < 13)) { // a few stand in the middle
+    if (things && std::max(count, int(all.size())) < 13) { // a few stand in the middle
         each = std::min(each, widest), columns = balanced(int(all.size()), columns);
         x += (w - (each + space) * float(columns) + space) / 2;
     }
@@ -141,7 +141,7 @@ float Flow::some(Node& n, Nodes all, float w, float h) {
     std::ranges::sort(all, {}, &Node::number);
     look(n, "well");
     if (c.room != w) {
-        s.lying ? lying(n, all, w) : rows(all, 8, 8, w - 16);
+        s.lying ? lying(n, all, w) : rows(all, 8, 8, w - 16, c.all);
         const Node& first = *all[0];
         c.each = s.lying ? 1 : int(std::ranges::count(all, first.laid.corner.y, [](Node* r) { return r->laid.corner.y; }));
         c.left = first.laid.corner.x, c.next = c.each > 1 ? all[1]->laid.corner.x - c.left : 0;

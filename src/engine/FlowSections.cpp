@@ -57,6 +57,7 @@ float Flow::loose(Node& n, const Nodes& nodes, float x, float y, float w) {
     Node& first = *nodes[0];
     if (nodes.size() == 1 && first.get<Label>()) { // one text alone needs no card
         float high = wrap(first, {18, cream, 0}, w).y;
+        if (high > 90) wrap(first, value, w); // longer ones are read from the left
         return put(first, x, y, w, high), high;
     }
     if (nodes.size() == 1 && roleOf(first) == Role::View) return picture(first, x, y, w, std::round(w * .42f)), first.size.y;
@@ -116,7 +117,7 @@ bool Flow::endless(const Node& n) { // more than a few things
     if (roleOf(n) == Role::Part) return std::ranges::any_of(n.children(), [](auto& c) { return endless(*c); });
     if (roleOf(n) != Role::List || n.get<List>()->lying) return false;
     Nodes rows = visible(n);
-    bool few = !rows.empty() && rows.size() < 13 && (rows[0]->get<Sprite>() || slotted(*rows[0]));
+    bool few = !rows.empty() && std::max(int(rows.size()), n.get<List>()->cells.all) < 13 && (rows[0]->get<Sprite>() || slotted(*rows[0]));
     return !few && !stripped(n);
 }
 

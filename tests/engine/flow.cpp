@@ -197,6 +197,35 @@ TEST(Flow, WhatIsTooTallSlidesBetweenHeaderAndFooter) {
     EXPECT_TRUE(p.tap("LongPanel/okBtn"));
 }
 
+TEST(Flow, GridsCloseGapsUnlessToldToKeepThem) {
+    Process p;
+    Node& page = p.root().child("BagPanel");
+    page.kind = "BagPanel";
+    auto& grid = page.child("grid").add<Grid>();
+    for (const char* name : {"b", "a", "c"}) grid.node().child(name).add<Sprite>().set("star");
+    grid.cell = {100, 100}, grid.sorted = true, grid.reposition();
+    auto at = [&](const char* name) { return grid.node().find(name)->pos().x; };
+    EXPECT_LT(at("a"), at("b"));
+    float second = at("b"), third = at("c");
+    grid.node().find("a")->setActive(false);
+    EXPECT_EQ(at("c"), second);
+    grid.keepsGaps = true, grid.reposition();
+    EXPECT_EQ(at("c"), third);
+}
+
+TEST(Flow, NumberedWidgetsStandTogether) {
+    Process p;
+    Node& page = p.root().child("ShopPanel");
+    page.kind = "ShopPanel";
+    for (const char* name : {"nameTxt1", "nameTxt2"}) page.child(name).add<Label>().set("宝箱");
+    for (const char* name : {"buyBtn1", "buyBtn2"}) page.child(name).add<Button>();
+    auto at = [&](const char* name) { return page.find(name)->pos(); };
+    EXPECT_EQ(at("nameTxt1").x, at("buyBtn1").x);
+    EXPECT_EQ(at("nameTxt2").x, at("buyBtn2").x);
+    EXPECT_LT(at("nameTxt1").x, at("nameTxt2").x);
+    EXPECT_GT(at("nameTxt1").y, at("buyBtn1").y);
+}
+
 // --- layout files ---
 
 TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
