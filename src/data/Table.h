@@ -8,7 +8,8 @@
 //   if (auto* row = Cache->of<KnightTables>().UnionLevelList[5]) show(row->name);
 //   for (auto& row : Cache->of<KnightTables>().UnionLevelList) …             // from the highest number down
 //
-// The build finds such a struct by the name of its file, and checks all rows against it.
+// The build finds such a struct by the name of its file, and checks all rows against it. The rows themselves are written
+// as text: assets/design/union_level/knights.json.
 #pragma once
 #include "engine/Json.h"
 #include <memory>
