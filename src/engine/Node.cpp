@@ -205,7 +205,7 @@ void Node::destroy() { process_.dying_.emplace_back(this); }
 void Node::destroyNow() {
     if (!parent_ || ended_) return; // already on its way
     ended_ = true;
-    if (mark(false)) wake();
+    mark(false), wake(); // also what an ancestor's change has not reached yet
     die();
     process_.graves_.push_back(leave()); // a handler of this very node may still be running
 }
@@ -228,15 +228,16 @@ void Node::destroyChildren() {
 }
 
 void Node::moveUnder(Node& to) {
-    if (&to == parent_ || !parent_) return;
+    if (&to == parent_ || !parent_ || ended_) return;
     for (const Node* n = &to; n; n = n->parent_)
         if (n == this) return process_.log.error("\"" + name + "\" cannot hang in itself");
     auto self = leave();
     parent_ = &to;
     to.children_.push_back(std::move(self));
     touch();
-    if (mark(to.live_) && !process_.building_) wake();
-    if (to.ended_) die();
+    mark(to.live_);
+    if (!process_.building_) wake();
+    if (parent_ == &to && to.ended_) die();
 }
 
 void Node::toLast() {

@@ -35,7 +35,10 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
 Process::~Process() {
     root_->live_ = false; // what hooks still make under it gets none itself
     for (size_t i = 0; i < root_->components_.size(); ++i) root_->components_[i]->sync();
-    while (root_->children_.size() > 1) root_->children_.back()->destroyNow(); // they may still need the services
+    while (root_->children_.size() > 1) { // they may still need the services
+        auto& all = root_->children_;
+        (all.back().get() == services_ ? all.front() : all.back())->destroyNow();
+    }
     bury();
     services_->mark(false), services_->wake(); // and these each other
     while (!services_->children_.empty()) services_->children_.back()->destroyNow(), bury();

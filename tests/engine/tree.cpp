@@ -1,0 +1,75 @@
+// A tree whose every hook, timer and end may do anything to any part of it.
+#include "engine/Process.h"
+#include "engine/Touches.h"
+#include <gtest/gtest.h>
+#include <random>
+
+namespace {
+
+struct Chaos {
+    std::mt19937 source;
+    int depth = 0;
+    int any(int n) { return int(source() % unsigned(n)); }
+};
+
+struct Wild : Component {
+    Chaos* chaos = nullptr;
+    bool created = false, on = false, started = false;
+    void onCreate() override { EXPECT_FALSE(std::exchange(created, true)), act(); }
+    void onEnable() override { EXPECT_TRUE(created && !std::exchange(on, true) && isActive()), act(); }
+    void onStart() override { EXPECT_TRUE(on && !std::exchange(started, true)), act(); }
+    void onUpdate() override { EXPECT_TRUE(on && started && isActive() && life()->runs), act(); }
+    void onDisable() override { EXPECT_TRUE(std::exchange(on, false) && !isActive() && life()->runs), act(); }
+    void late() { EXPECT_TRUE(life()->runs), act(); }
+    ~Wild() override { EXPECT_FALSE(on); }
+
+    Node& somewhere() {
+        Node* n = process().root().children().back().get();
+        for (int i = chaos->any(6); i > 0 && !n->children().empty(); --i) n = n->children()[chaos->any(int(n->children().size()))].get();
+        return *n;
+    }
+    void act() {
+        if (!chaos || chaos->depth > 5 || chaos->any(4)) return;
+        ++chaos->depth;
+        for (int i = 0; i < 3; ++i) change(chaos->any(2) ? node() : somewhere());
+        --chaos->depth;
+    }
+    void change(Node& n) {
+        switch (chaos->any(12)) {
+        case 0: return n.destroyNow();
+        case 1: return n.destroy();
+        case 2: return n.setActive(false);
+        case 3: return n.setActive(true);
+        case 4: return n.moveUnder(somewhere());
+        case 5: return n.toLast();
+        case 6: return invoke(.01f * float(chaos->any(50)), &Wild::late, .02f);
+        case 7: return cancelInvokes();
+        case 8: return void(process().tween(n, Motion(chaos->any(7)), 1, .5f, .1f).then({this, &Wild::late}));
+        case 9: return process().move(n, Motion(chaos->any(7)), 1, .1f, .1f, {this, &Wild::late});
+        default:
+            if (n.children().size() < 6) n.child("").add<Wild>().chaos = chaos;
+        }
+    }
+};
+
+void expectWhole(const Node& n, bool above) {
+    EXPECT_EQ(n.live(), above && n.active());
+    EXPECT_TRUE(n.life()->runs);
+    if (auto* w = n.get<Wild>()) EXPECT_EQ(w->on, n.live());
+    for (auto& c : n.children()) expectWhole(*c, n.live());
+}
+
+TEST(Tree, StaysWholeWhateverItsPartsDo) {
+    for (unsigned seed = 0; seed < 60 && !HasFailure(); ++seed) {
+        SCOPED_TRACE(seed);
+        Chaos chaos{std::mt19937(seed)};
+        Process p;
+        for (int frame = 0; frame < 200; ++frame) {
+            if (p.root().children().size() < 5) p.root().child("").add<Wild>().chaos = &chaos;
+            p.frame();
+            expectWhole(p.root(), true);
+        }
+    }
+}
+
+} // namespace
