@@ -1,11 +1,12 @@
-// Brings art and design data up to date.
+// Brings art and design data up to date, and shows art by name.
 #pragma once
 #include "core/SceneSingleton.h"
+#include "data/ArtLoader.h"
 #include "data/CacheData.h"
 
 struct HttpRequest;
 
-class ResourceManager : public SceneSingleton<ResourceManager> {
+class ResourceManager : public SceneSingleton<ResourceManager>, public ArtLoader {
 public:
     using Progress = Handler<int>; // whole percents; 100: done
     bool hasCache = false;         // there is design data

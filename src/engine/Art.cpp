@@ -168,6 +168,14 @@ const Figure& Art::figureOf(const std::string& name) {
     return figures_[name] = listed ? ::figureOf(model, *listed, modelWords_) : stranger();
 }
 
+bool Art::knows(const std::string& sprite) {
+    const Stand& how = standOf(sprite);
+    if (how.kind != "portrait" || how.rest.empty()) return how.kind != "unknown";
+    figureOf(how.rest); // tells once that it is unknown
+    Found found;
+    return find(models_, how.rest, found);
+}
+
 // --- pictures ---
 
 struct Loaded { // straight alpha, as in files

@@ -47,6 +47,7 @@ public:
 
     const Stand& standOf(const std::string& sprite);
     const Figure& figureOf(const std::string& model);
+    bool knows(const std::string& sprite);                                           // it is on a list, and the figure of a portrait too
     bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a view rather than an icon
     void paint(Picture& to, const std::string& sprite);                              // fills it: from its file, or without
 

@@ -58,12 +58,13 @@ void Label::draw(Canvas& c) {
     c.text(block(), size ? size : 18, node().size, align, color.a ? color : Color{240, 236, 226});
 }
 
-Visual* Label::copy() const {
-    auto* l = new Label;
-    l->size = size, l->face = face, l->color = color, l->align = align, l->caption = caption, l->letters = letters, l->cut = cut;
-    l->wraps = wraps, l->fixed = Size | Font | Ink | Align, l->text_ = text_;
-    return l;
+Label* Label::like(const Label& o) {
+    size = o.size, face = o.face, color = o.color, align = o.align, caption = o.caption, letters = o.letters, cut = o.cut;
+    wraps = o.wraps, fixed = Size | Font | Ink | Align, text_ = o.text_;
+    return this;
 }
+
+Visual* Label::copy() const { return (new Label)->like(*this); }
 
 // --- pictures ---
 

@@ -28,6 +28,9 @@ public:
     enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
     int fixed = 0; // what a layout file has set and the flow keeps
 
+protected:
+    Label* like(const Label& other); // for copies
+
 private:
     const std::string& shown() const;
     const TextBlock& lay(float width) const;

@@ -1,0 +1,28 @@
+#include "data/ArtLoader.h"
+#include "data/records/Items.h"
+#include "engine/Art.h"
+#include "engine/Process.h"
+#include "items/ItemInfo.h"
+
+static bool show(Sprite& to, const std::string& name) {
+    bool known = to.process().art().knows(name);
+    to.set(known ? name : ArtLoader::missing);
+    return known;
+}
+
+bool ArtLoader::showIcon(Sprite& to, const std::string& id) { return show(to, id); }
+bool ArtLoader::showHeadIcon(Sprite& to, const std::string& id) { return show(to, "head_" + id); }
+
+bool ArtLoader::showItemIcon(Sprite& to, const ItemInfo& item) {
+    if (!item.baseInfo) return to.set(missing), false;
+    return item.baseInfo->type == ItemInfo::TypeHero ? showHeadIcon(to, item.baseInfo->icon) : showItemIcon(to, item.baseInfo->icon);
+}
+
+void ArtLoader::showSkillEffect(Sprite& at, const std::string& skill) {
+    Node& n = at.node();
+    Process& p = at.process();
+    at.set(getTexture2D(skill, "BattleHit"));
+    n.setActive(true);
+    p.tween(n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.3f, 1.3f}, .4f);
+    p.tween(n, Motion::Alpha, 1, 0, .25f, .2f).only({&at, [&n] { n.setActive(false); }});
+}

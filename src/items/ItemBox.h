@@ -1,0 +1,54 @@
+// Items as players see them everywhere: the icon in a frame of its quality, with the number on it. A finger held on it
+// tells what it is.
+//
+//   Field<ItemBox> item{this, "item"};              item->show(info);
+//   Field<ItemGrid> rewards{this, "rewards"};       rewards->show(row.award);      // all that a reward text names
+//   Fields<ItemBox> items{this, "item#", 6};        showItems(items, row.award);   // the same in boxes that are there
+#pragma once
+#include "core/BaseBehaviour.h"
+#include "items/ItemInfo.h"
+
+struct ResInfo;
+
+class ItemIcon : public BaseBehaviour {
+public:
+    Field<Sprite> box{this, "box"}, heroBg{this, "heroBg", Hidden}, icon{this, "icon"};
+    Field<Label> countTxt{this, "countTxt"};
+    Field<Button> button{this, ""}; // its tap is the panel's
+    ItemInfo itemInfo;              // shown last
+    bool openPress = true;          // a held finger tells what it is
+    void onCreate() override;
+    void onDisable() override;
+
+protected:
+    void frame(const std::string& sprite, int64_t count, bool showCount);
+
+private:
+    void onPress(bool held);
+    bool telling_ = false;
+};
+
+class ItemBox : public ItemIcon {
+public:
+    void show(const ItemInfo& info, bool showCount = true);
+    void show(const ResInfo& res, bool showCount = true); // an entry of a reward text: an item or a rune
+    void show(const std::string& iconStr, int quality, int64_t count, bool showCount = true);
+    void show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape, bool showCount = true);
+};
+
+// The small one, for rows of lists.
+class SmallIconItem : public ItemIcon {
+public:
+    void show(const ItemInfo& info);
+};
+
+// As many boxes as needed.
+class ItemGrid : public Grid {
+public:
+    void show(std::string_view resStr, bool showCount = true); // a reward text
+    void show(const std::vector<ItemInfo>& items, bool showCount = true);
+    ItemBox& add();
+    std::vector<ItemBox*> boxes() const;
+};
+
+void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, bool showCount = true); // hides those that stay empty
