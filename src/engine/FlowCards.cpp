@@ -24,6 +24,7 @@ void Flow::adorn(const Nodes& things, float x, float y, float w, float h) {
 }
 
 void Flow::picture(Node& n, float x, float y, float w, float h) {
+    if (!n.visual() && !figured(n) && slotted(n)) return put(n, x, y, w, slot(n, w));
     if (!n.placed()) put(n, x, y, w, h);
     if (auto* l = n.get<Label>()) {
         float side = std::min(w, h);
@@ -171,6 +172,16 @@ void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
         put(**state, c.right - need.x, c.top, need.x, need.y), c.right -= need.x + gap;
         beside = {*state}, c.values.erase(state);
     }
+    if (c.row && c.rest.size() == 1 && roleOf(*c.rest[0]) == Role::Grid) { // a few things, as long as there is room for a name
+        Node& few = *c.rest[0];
+        Nodes all = visible(few);
+        float side = 62, need = (side + 8) * float(all.size()) - 8, x = 0;
+        if (std::ranges::all_of(all, [](Node* t) { return slotted(*t); }) && c.right - need > c.left + 140) {
+            for (Node* t : all) put(*t, x, 0, side, slot(*t, side)), x += side + 8;
+            c.right -= need, put(few, c.right, c.top, need, done(few, need, side)), c.right -= gap;
+            beside.push_back(&few), c.rest.clear();
+        }
+    }
     c.beside = std::move(beside);
 }
 
@@ -225,18 +236,22 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
     if (!row) gallery(c);
     bool slim = row && c.values.empty() && c.buttons.empty() && c.paras.empty() && c.bars.empty();
     if (!c.pictures.empty()) c.side = !row ? 92 : slim ? 44 : 62, c.left += c.side + 14;
+    Node* rank = row && w > 400 && c.pictures.size() == 2 && c.pictures[0]->get<Label>() ? c.pictures[0] : nullptr; // before the picture
+    if (rank) c.pictures.erase(c.pictures.begin()), c.left += 52;
     aside(c), words(c);
     for (size_t i = 1; i < c.pictures.size(); ++i) picture(*c.pictures[i], c.left + float(i - 1) * 52, c.y + 2, 46, 46);
     if (c.pictures.size() > 1) c.y += 52;
-    float low = std::max({c.y, c.top + c.side, c.beside.empty() ? 0 : c.top + c.beside[0]->size.y});
+    float low = std::max(c.y, c.top + c.side);
+    for (Node* b : c.beside) low = std::max(low, c.top + b->size.y);
     if (row) { // everything around the middle
         for (Node* t : c.words) t->laid.corner.y += (low - c.y) / 2;
         for (Node* b : c.beside) b->laid.corner.y = c.top + (low - c.top - b->size.y) / 2;
     }
     if (!c.pictures.empty()) {
-        float top = row ? c.top + (low - c.top - c.side) / 2 : c.top;
-        picture(*c.pictures[0], x + pad, top, c.side, c.side);
-        adorn(c.marks, x + pad, top, c.side, c.side);
+        float top = row ? c.top + (low - c.top - c.side) / 2 : c.top, left = x + pad + (rank ? 52 : 0);
+        picture(*c.pictures[0], left, top, c.side, c.side);
+        adorn(c.marks, left, top, c.side, c.side);
+        if (rank) picture(*rank, x + pad, top + (c.side - 44) / 2, 44, 44);
     }
     if (!c.rest.empty()) low += gap + body(*c.rest[0]->parent(), c.rest, x + pad, low + gap, w - 2 * pad, 0);
     if (!c.buttons.empty()) low += gap + buttons(c.buttons, x + pad, low + gap, w - 2 * pad, 44, 18);

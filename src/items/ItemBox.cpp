@@ -29,7 +29,7 @@ void ItemBox::show(const ItemInfo& info, bool showCount) {
     int quality = info.baseInfo ? info.baseInfo->appraise : 0;
     bool hero = info.baseInfo && info.baseInfo->type == ItemInfo::TypeHero;
     Res->showItemIcon(*icon, info);
-    icon->node().scale = hero ? Vec2{.84f, .84f} : Vec2{1, 1}; // a portrait fills its place and would hide the frame
+    icon->node().scale = heroBg->node().scale = hero ? Vec2{.86f, .86f} : Vec2{1, 1}; // they fill their place and would hide the frame
     heroBg->setActive(hero);
     if (hero) heroBg->set("iconColor" + std::to_string(quality));
     frame(ItemConstants::getBoxNameByQuality(quality), info.num, showCount);
