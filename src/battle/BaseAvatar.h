@@ -8,6 +8,8 @@
 #pragma once
 #include "core/BaseBehaviour.h"
 
+struct HeroInfo;
+
 class BaseAvatar : public BaseBehaviour {
 public:
     enum Action { walk, stand, attack };
@@ -22,6 +24,8 @@ public:
     Direct changeDirect = Left;
     float jumpHeight = 50, jumpUpTime = .25f, jumpDownTime = .18f;
     float bounce = -.8f, vx = -100, vy = -100, speed = 0; // for holders that move it themselves
+
+    std::shared_ptr<HeroInfo> heroInfo; // the holder's note of whom it shows
 
     void show(const std::string& name); // the model
     void Play();                        // the wished state at once, from its beginning
