@@ -29,4 +29,12 @@ public:
     void showNewChangeMajorPanel(const weapon_type_change&) { newMajorPanel.show(); }
     void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
     void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
+
+    // What the server says of heroes
+    void onHeroInfoBack(Json heros);                         // who is new, changed and gone
+    bool checkHeroComprehensive(const hero_info& who) const; // ranks above somebody in the formation, the lead hero aside
+
+    // Red dots of awakening, evolution and the heroes' own weapons. They stay dark until those screens are there.
+    void checkHeroStone() {}
+    void checkGemTip() {}
 };
