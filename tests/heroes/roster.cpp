@@ -1,7 +1,9 @@
 // The heroes of the player: read whole, changed by what the server tells, looked up.
 #include "TestClient.h"
 #include "core/DataManager.h"
+#include "data/records/Heroes.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -71,6 +73,19 @@ TEST_F(Roster, TellsSharesAndStars) {
     EXPECT_EQ(h.expPart(), 0.25f);
     h.level = 2; // the next one asks for nothing
     EXPECT_EQ(h.expPart(), 1.f);
+}
+
+TEST_F(Roster, IsComparedWithNewHeroes) {
+    client.design(R"({"hero_info":[{"uid":1,"hero_compose_index":2},{"uid":2,"hero_compose_index":7},{"uid":3,"hero_compose_index":4}]})");
+    auto& hub = client.make<HeroesHub>("HeroesHub");
+    hero_info who;
+    who.hero_compose_index = 5;
+    hub.onHeroInfoBack(JsonValue(
+        boost::json::parse(R"({"create":{"5":{"pid":5,"sysid":2,"pos":4}},"update":{"8":{"pid":8,"sysid":1,"pos":2,"master":1}},"delete":[7,9]})")));
+    EXPECT_EQ(shown(), "8999999 5999999 2:8 4:5 ");
+    EXPECT_FALSE(hub.checkHeroComprehensive(who)); // the lead hero does not count
+    hub.onHeroInfoBack(JsonValue(boost::json::parse(R"({"create":{"6":{"pid":6,"sysid":3,"pos":1}}})")));
+    EXPECT_TRUE(hub.checkHeroComprehensive(who));
 }
 
 TEST_F(Roster, RemembersStones) {
