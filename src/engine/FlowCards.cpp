@@ -191,7 +191,7 @@ void Flow::words(Card& c) { // name, bars, values, sentences
     if (!c.heads.empty()) { // in a row with the next value, if it fits beside it
         Node& head = *c.heads[0];
         Vec2 need = line(head, c.row ? rowName : heading, middle);
-        float wide = c.row && c.values.size() > 1 ? line(*c.values[0], detail, middle).x : middle;
+        float wide = c.row && c.values.size() + c.paras.size() > 1 && !c.values.empty() ? line(*c.values[0], detail, middle).x : middle;
         bool both = need.x + 12 + wide <= middle;
         at(head, c.left, both ? need.x : middle, need.y);
         if (both) at(*c.values[0], c.left + need.x + 12, wide, need.y + 2), c.values.erase(c.values.begin());

@@ -52,6 +52,6 @@ void ScrollBar::show() {
     float view = (s.lying ? around.size.x : around.size.y), track = view - above - below, room = s.room();
     if (room <= 0 || s.lying) return void(n.size = {});
     float high = std::max(36.f, track * view / s.length);
-    n.size = {4, high};
-    n.settle({n.rest().x, view / 2 - above - high / 2 - (track - high) * s.offset / room});
+    n.size = {3, high};
+    n.settle({around.size.x / 2 - right, view / 2 - above - high / 2 - (track - high) * s.offset / room});
 }

@@ -25,7 +25,7 @@ public:
 // Where the visible part of a scrolling area lies; gone when everything is visible.
 class ScrollBar : public Component {
 public:
-    float above = 8, below = 8; // free at its ends
+    float above = 10, below = 10, right = 4; // free at its ends, and from the right edge to its middle
     void show();
     void onUpdate() override { show(); }
 };

@@ -96,8 +96,9 @@ void Flow::frame(Node& n, Sheet& s) {
     }
     if (slides) {
         stay(plate(n, "foot", "foot", s.x, foot - gap / 2, s.w, s.below + gap / 2 + beyond), 5);
-        Node& bar = stay(plate(n, "bar", "thumb", s.x + s.w - 11, 0, 4, 36));
-        bar.need<ScrollBar>().above = s.y + s.head + 16, bar.need<ScrollBar>().below = process_.canvasSize().y - foot + 16;
+        auto& bar = stay(plate(n, "bar", "thumb", 0, 0, 0, 0)).need<ScrollBar>();
+        bar.above = s.y + s.head + 16, bar.below = process_.canvasSize().y - foot + 16;
+        bar.right = process_.canvasSize().x - s.x - s.w + 9;
     }
     for (Node* t : s.title) line(*t, title, s.w - 140), put(stay(*t), s.x + 70, s.y + 9, s.w - 140, 42);
     auto round = [&](Node& b, float x) {
