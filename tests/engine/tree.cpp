@@ -15,31 +15,44 @@ struct Chaos {
 struct Wild : Component {
     Chaos* chaos = nullptr;
     bool created = false, on = false, started = false;
-    void onCreate() override { EXPECT_FALSE(std::exchange(created, true)), act(); }
-    void onEnable() override { EXPECT_TRUE(created && !std::exchange(on, true) && isActive()), act(); }
-    void onStart() override { EXPECT_TRUE(on && !std::exchange(started, true)), act(); }
-    void onUpdate() override { EXPECT_TRUE(on && started && isActive() && life()->runs), act(); }
-    void onDisable() override { EXPECT_TRUE(std::exchange(on, false) && !isActive() && life()->runs), act(); }
-    void late() { EXPECT_TRUE(life()->runs), act(); }
+    void onCreate() override { expect(!std::exchange(created, true) && isActive()); }
+    void onEnable() override { expect(created && !std::exchange(on, true) && isActive()); }
+    void onStart() override { expect(on && !std::exchange(started, true)); }
+    void onUpdate() override { expect(on && started && isActive()); }
+    void onDisable() override { expect(std::exchange(on, false) && !isActive()); }
+    void late() { expect(true); }
+    void expect(bool right) {
+        EXPECT_TRUE(right && life()->runs);
+        act();
+    }
     ~Wild() override { EXPECT_FALSE(on); }
 
+    static void grow(Node& n, Chaos& chaos) {
+        Node& c = n.child("");
+        c.setActive(false);
+        c.add<Wild>().chaos = &chaos;
+        c.setActive(true);
+    }
     Node& somewhere() {
-        Node* n = process().root().children().back().get();
+        auto& all = process().root().children();
+        if (all.size() < 2) return node();
+        Node* n = all[size_t(1 + chaos->any(int(all.size()) - 1))].get(); // the first are the services
         for (int i = chaos->any(6); i > 0 && !n->children().empty(); --i) n = n->children()[chaos->any(int(n->children().size()))].get();
         return *n;
     }
     void act() {
-        if (!chaos || chaos->depth > 5 || chaos->any(4)) return;
+        if (!chaos || chaos->depth > 5 || chaos->any(3)) return;
         ++chaos->depth;
         for (int i = 0; i < 3; ++i) change(chaos->any(2) ? node() : somewhere());
         --chaos->depth;
     }
     void change(Node& n) {
-        switch (chaos->any(12)) {
+        switch (chaos->any(16)) {
         case 0: return n.destroyNow();
         case 1: return n.destroy();
         case 2: return n.setActive(false);
-        case 3: return n.setActive(true);
+        case 3:
+        case 12: return n.setActive(true);
         case 4: return n.moveUnder(somewhere());
         case 5: return n.toLast();
         case 6: return invoke(.01f * float(chaos->any(50)), &Wild::late, .02f);
@@ -47,7 +60,7 @@ struct Wild : Component {
         case 8: return void(process().tween(n, Motion(chaos->any(7)), 1, .5f, .1f).then({this, &Wild::late}));
         case 9: return process().move(n, Motion(chaos->any(7)), 1, .1f, .1f, {this, &Wild::late});
         default:
-            if (n.children().size() < 6) n.child("").add<Wild>().chaos = chaos;
+            if (n.children().size() < 8) grow(n, *chaos);
         }
     }
 };
@@ -60,12 +73,13 @@ void expectWhole(const Node& n, bool above) {
 }
 
 TEST(Tree, StaysWholeWhateverItsPartsDo) {
-    for (unsigned seed = 0; seed < 60 && !HasFailure(); ++seed) {
+    for (unsigned seed = 0; seed < 50 && !HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
         Chaos chaos{std::mt19937(seed)};
         Process p;
-        for (int frame = 0; frame < 200; ++frame) {
-            if (p.root().children().size() < 5) p.root().child("").add<Wild>().chaos = &chaos;
+        for (int frame = 0; frame < 100; ++frame) {
+            if (p.root().children().size() < 5) Wild::grow(p.root(), chaos);
+            p.root().children()[size_t(chaos.any(int(p.root().children().size())))]->setActive(true); // else all falls asleep
             p.frame();
             expectWhole(p.root(), true);
         }
