@@ -77,7 +77,7 @@ void Canvas::page(Node& n) { // layer by layer, as far as there are any
             if (!c->page) self(self, *c, layer);
     };
     seek(seek, n, 0);
-    Place p = inside({}, n, n.shift);
+    Place p = inside({}, n, n.rest() + n.shift);
     for (layer_ = -1; layer_ < 3; ++layer_)
         if (found >> (layer_ + 1) & 1) walk(n, p, 0);
 }

@@ -70,12 +70,6 @@ void Process::step(double seconds) {
     for (rest_ += seconds; rest_ + 1e-9 >= frameTime && !quitting; rest_ -= frameTime) frame();
 }
 
-void Process::catchUp(double seconds) {
-    double lost = std::max(0., seconds - 60);
-    real_ += lost;
-    step(seconds - lost);
-}
-
 void Process::updating(Component& c) {
     const Node* n = c.node_;
     while (n && n != services_) n = n->parent_;

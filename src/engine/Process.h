@@ -51,7 +51,6 @@ public:
 
     // Time. A step runs as many whole frames as fit; what is left over waits for the next.
     void step(double seconds);
-    void catchUp(double seconds); // for the loop of main: after a long sleep only its last minute is made up for
     void frame();
     double scaled() const { return scaled_; } // seconds since the start, stretched by the time scale
     double real() const { return real_; }

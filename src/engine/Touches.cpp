@@ -151,6 +151,7 @@ bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
 void Touches::frame() {
     keys_ = 0, pressed_ = false;
     if (held_ && !held_->isActive()) letGo();
+    if (focus_ && !focus_->isActive()) focus_ = nullptr;
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
     tell(*held_, [](Touch& t) { t.onStay(); });

@@ -287,8 +287,9 @@ void Input::onTap() {
     float nearest = 1e9f;
     for (size_t i = 0;; i = after(text_, i)) {
         auto& block = process().fonts().lay(plain(std::string_view(text_).substr(0, i)), label->size, label->face, label->wraps ? size.x : 0);
-        float x = (block.widths.empty() ? 0 : block.widths.back()) - size.x / 2, foot = size.y / 2 - block.size.y;
-        float far = std::abs(at.x - x) + (lines && at.y < foot ? 1000 : 0); // a line below counts more than any width
+        float high = block.size.y / float(std::max<size_t>(1, block.widths.size())), line = size.y / 2 - block.size.y + high / 2;
+        float far = std::abs(at.x + size.x / 2 - (block.widths.empty() ? 0 : block.widths.back()));
+        if (lines) far += 1000 * std::round(std::abs(at.y - line) / high); // another line counts more than any width
         if (far <= nearest) nearest = far, caret_ = i;
         if (i >= text_.size()) break;
     }
@@ -304,7 +305,7 @@ float Scroll::room() const {
 void Scroll::shift(float to) {
     if (to == offset) return;
     for (auto& c : node().children())
-        if (!c->dress.stays) c->settle(c->rest() + (lying ? Vec2{offset - to, 0} : Vec2{0, to - offset}));
+        if (!c->dress.stays && !c->page) c->settle(c->rest() + (lying ? Vec2{offset - to, 0} : Vec2{0, to - offset}));
     offset = to; // the flow need not run for this
     onMove();
 }

@@ -73,12 +73,9 @@ TEST(Time, AdvancesInWholeFrames) {
     EXPECT_DOUBLE_EQ(p.real(), 1. / 60);
     auto& t = p.root().child("a").add<Probe>();
     t.invoke(1, &Probe::tick, 1);
-    p.catchUp(3600); // the device slept
-    EXPECT_EQ(t.ticks, 60);
-    EXPECT_NEAR(p.real(), 3600, .1);
     t.then = [&] { p.quitting = true; };
     p.step(10);
-    EXPECT_EQ(t.ticks, 61);
+    EXPECT_EQ(t.ticks, 1);
 }
 
 TEST(Tweens, HoldTheirStartAndEndOnce) {

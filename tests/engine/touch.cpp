@@ -82,6 +82,12 @@ TEST_F(Fingers, FollowScaleTurnAndClip) {
     EXPECT_EQ(tap({100, 219}), "a");
     EXPECT_EQ(tap({100, 222}), "");
     EXPECT_EQ(tap({100, 500}), "");
+    Node& window = box(p.root(), "window"); // slides in
+    window.page = true, button(window, "w");
+    p.tween(window, Motion::Place, Vec2{-250, 0}, Vec2{0, 0}, 1).with(Ease::Linear);
+    p.step(.2);
+    EXPECT_EQ(tap({-160, 0}), "w");
+    EXPECT_EQ(tap({0, 0}), "");
     Vec2 back = outer.fromCanvas(outer.onCanvas({7, 9}));
     EXPECT_NEAR(back.x, 7, .001f);
     EXPECT_NEAR(back.y, 9, .001f);

@@ -147,4 +147,33 @@ TEST(Inputs, CountAndEraseWholeCharacters) {
     EXPECT_EQ(in.text(), "a-");
 }
 
+TEST(Inputs, PutTheCaretWhereTheFingerIs) {
+    struct NamePanel : Component {
+        Field<Input> nameInput{this, "nameInput"}, noticeInput{this, "noticeInput"};
+    };
+    Process p;
+    auto& panel = p.root().child("NamePanel").add<NamePanel>();
+    panel.noticeInput->lines = true;
+    struct {
+        Input* in;
+        std::string text;
+        int line;
+        std::string rest;
+    } cases[] = {{panel.nameInput.get(), "五六[b]七八", 0, "[b]七八"}, {panel.noticeInput.get(), "一二三四\n五六[b]七八", 0, "三四\n五六[b]七八"},
+        {panel.noticeInput.get(), "一二三四\n五六[b]七八", 1, "[b]七八"}};
+    for (auto& c : cases) {
+        c.in->set(c.text);
+        p.arrange();
+        Node* label = nullptr;
+        auto seek = [&](auto& self, Node& n) -> void {
+            for (auto& c : n.children()) c->name == "~text" ? void(label = c.get()) : self(self, *c);
+        };
+        seek(seek, c.in->node());
+        ASSERT_TRUE(label);
+        Vec2 at = label->onCanvas({38 - label->size.x / 2, label->size.y / 2 - 26 * float(c.line) - 10}); // after two characters
+        p.touches().press(at), p.touches().release(at);
+        EXPECT_EQ(c.in->text().substr(c.in->caret()), c.rest);
+    }
+}
+
 } // namespace
