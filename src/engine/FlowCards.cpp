@@ -157,7 +157,7 @@ void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
     for (size_t i = beside.size(); i-- > 0;) {
         Node& b = *beside[i];
         float wide = 28, high = 28;
-        if (b.touchArea()) {
+        if (b.touchArea() && !b.get<Sprite>()) {
             wide = 84, high = 42;
             button(b, 160, high, 18);
             for (auto& t : b.children())
