@@ -8,7 +8,8 @@
 //   A label that shares its name with a button, bar or switch stands on it: editTxt, editBtn.
 //   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 make one tile, icon2 … the next.
 //   reduceBtn, countTxt and addBtn are a stepper; leftBtn and rightBtn stand beside the picture.
-//   A row with one picture, a number and a name is a slot in a grid; other rows are cards.
+//   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields) with
+//   nothing to show are empty slots; hide them to close the gap.
 //   Other words that count (close, tip, name, desc, state, ok, cancel …): the table in FlowRoles.cpp.
 //
 // A layout function takes the upper left corner and the width of the room, seen from the upper left corner of the node

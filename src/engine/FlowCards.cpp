@@ -291,6 +291,7 @@ float Flow::tile(Nodes all, float x, float y, float w) {
 // --- parts ---
 
 bool Flow::slotted(const Node& n) {
+    if (vacant(n)) return true;
     int pictures = 0, names = 0;
     for (Node* c : visible(n)) {
         Role r = roleOf(*c);
@@ -309,7 +310,7 @@ float Flow::slot(Node& n, float w) {
         Nodes all = visible(n), names = take(all, {Role::Head}), icon = take(all, {Role::Icon});
         look(n, "");
         if (std::ranges::none_of(all, [](Node* c) { return roleOf(*c) == Role::Back; })) plate(n, "slot", "slot", 0, 0, w, w);
-        picture(*icon[0], 5, 5, w - 10, w - 10);
+        if (!icon.empty()) picture(*icon[0], 5, 5, w - 10, w - 10);
         adorn(all, 0, 0, w, w);
         if (names.empty()) return w;
         put(*names[0], -3, w + 3, w + 6, line(*names[0], small, w + 6).y);

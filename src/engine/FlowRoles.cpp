@@ -137,6 +137,13 @@ static bool pageOfToggle(const Node& n) { // shown by a tab beside it: no layer 
     return false;
 }
 
+bool vacant(const Node& n) {
+    if (n.number == 0 || n.kind.empty()) return false;
+    auto has = [&](auto what) { return std::ranges::any_of(n.children(), what); };
+    return has([](auto& c) { return c->active() && !c->placed() && c->template get<Sprite>(); }) &&
+           !has([](auto& c) { return roleOf(*c) != Role::None; });
+}
+
 Role natureOf(const Node& n) {
     if (!n.dress.hint.empty())
         if (Role r = asked(n); r != Role::None) return r;
@@ -155,7 +162,7 @@ Role natureOf(const Node& n) {
     if (n.dress.look == "dot") return Role::Dot;
     if (n.dress.hint == "free") return n.size.y > 0 ? Role::Part : Role::None; // code knows how large it is
     bool any = std::ranges::any_of(n.children(), [](auto& c) { return roleOf(*c) != Role::None; });
-    return any ? Role::Part : Role::None;
+    return any || vacant(n) ? Role::Part : Role::None;
 }
 
 Role roleOf(const Node& n) { return !n.active() || n.placed() || n.name[0] == '~' || n.dress.on ? Role::None : natureOf(n); }

@@ -60,6 +60,7 @@ using Nodes = std::vector<Node*>;
 Role roleOf(const Node& n);                                 // for the flow: None when it must leave the node alone
 Role natureOf(const Node& n);                               // whoever places it
 bool figured(const Node& n);                                // a hero or monster with shadow and feelings
+bool vacant(const Node& n);                                 // one of several places for a thing, with nothing in it
 bool holds(const Node& n, Role what);                       // somewhere inside
 Nodes visible(const Node& n);                               // children to place; dots find their corner themselves
 Nodes take(Nodes& from, std::initializer_list<Role> roles); // removes them from the others

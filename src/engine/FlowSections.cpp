@@ -20,7 +20,7 @@ float Flow::tiles(Node& n, const Columns& columns, float x, float y, float w) { 
 
 float Flow::alike(const Nodes& all, float x, float y, float w) { // parts that differ by their number
     int count = int(all.size()), each = balanced(count, 5);
-    bool slots = slotted(*all[0]);
+    bool slots = std::ranges::all_of(all, [](Node* t) { return slotted(*t); });
     float wide = slots ? std::min(92.f, (w - gap * float(each - 1)) / float(each)) : (w - gap * float(each - 1)) / float(each), high = 0;
     float space = slots ? std::min(28.f, (w - wide * float(each)) / float(std::max(1, each - 1))) : gap;
     float left = x + (w - (wide + space) * float(each) + space) / 2;
