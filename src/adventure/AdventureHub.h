@@ -11,4 +11,5 @@ public:
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }
     void showBanlance() { balancePanel.show(); } // what was earned while the player was away
     void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
+    void join(HubRows& hub) override;
 };

@@ -16,4 +16,6 @@ public:
     void hideMystery() { mysteryPanel.close(); }
     void showCollectPanel() { collectPanel.show(); }
     void showQuestAndHeroPanel() { questAndHeroPanel.show(); }
+    void showQuestDone(); // flies by
+    void join(HubRows& hub) override;
 };

@@ -67,4 +67,24 @@ public:
     void showAnniversaryPanel() { anniversaryPanel.show(); }
     void showSignInPanel() { signInPanel.show(); }
     void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) { giftAward1Panel.show(); }
+    void join(HubRows& hub) override;
+    void onStart() override;
+
+private:
+    void joinTown(HubRows& hub);
+    void joinWelfare(HubRows& hub);
+    void joinEvents(HubRows& hub);
+    static void picture(Node& button, const std::string& name);
+    bool inFirstWeek();
+    bool weekOver = false;
+    int lastWeekAward = -1;
+    void onNews(const Message& msg);
+    void onGoldSign(const Message& msg);
+    void onCatchup(const Message& msg);
+    void onGoldHero(const Message& msg);
+    Replies replies{this, {{CMD.ActFirstPay_update, {this, &EventsHub::onNews}}, {CMD.ActMeal_new, {this, &EventsHub::onNews}},
+                              {CMD.ActCountdown_reward, {this, &EventsHub::onNews}}, {CMD.ActPayMore_notify, {this, &EventsHub::onNews}},
+                              {CMD.ActPayOnce_notify, {this, &EventsHub::onNews}}, {CMD.ActHeroBank_notify, {this, &EventsHub::onNews}},
+                              {CMD.ActGoldSign_notify, {this, &EventsHub::onGoldSign}}, {CMD.ActCatchup_info, {this, &EventsHub::onCatchup}},
+                              {CMD.ActGoldenHero_getinfo, {this, &EventsHub::onGoldHero}}}};
 };

@@ -12,4 +12,8 @@ public:
     void showLeagueSelectPanel() { leagueSelectPanel.show(); }
     void showLeagueWar() { leagueWar.show(); }
     void hideLeagueWar() { leagueWar.close(); }
+    void join(HubRows& hub) override;
+
+private:
+    bool showOwn();
 };

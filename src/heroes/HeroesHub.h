@@ -29,6 +29,7 @@ public:
     void showNewChangeMajorPanel(const weapon_type_change&) { newMajorPanel.show(); }
     void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
     void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
+    void join(HubRows& hub) override;
 
     // What the server says of heroes
     void onHeroInfoBack(Json heros);                         // who is new, changed and gone

@@ -4,6 +4,7 @@
 #include "engine/Process.h"
 #include "engine/Touches.h"
 #include "hub/IndexMain.h"
+#include <algorithm>
 
 PanelSlotBase::PanelSlotBase(HubPart* owner, PanelInfo info) : info(info), owner_(owner) { owner->slots_.push_back(this); }
 
@@ -44,6 +45,12 @@ void HubRows::add(Rows& rows, int rank, Row row) {
 
 void HubRows::route(int fight, Handler<> back) {
     if (!routes_.emplace(fight, std::move(back)).second) Process::now().log.error("fights of type " + std::to_string(fight) + " have two ways back");
+}
+
+void HubRows::menu(MenuRow row) {
+    bool twice = std::ranges::any_of(menus_, [&](auto& m) { return !row.name.empty() && m.name == row.name; });
+    if (twice) return Process::now().log.error("the town menu has two entries \"" + std::string(row.name) + "\"");
+    menus_.push_back(std::move(row));
 }
 
 template <class... A> static void call(std::string_view member, const Handler<A...>& what, std::type_identity_t<A>... with) try {

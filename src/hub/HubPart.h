@@ -12,6 +12,8 @@
 #pragma once
 #include "core/BaseData.h"
 #include "core/Replies.h"
+#include "hub/Menu.h"
+#include <deque>
 
 class HubPart;
 
@@ -81,10 +83,13 @@ public:
     void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) { add(changes_, rank, {member, {}, std::move(each)}); }
     // Where a fight of that type leads back to.
     void route(int fight, Handler<> back);
+    // An entry of the town menu.
+    void menu(MenuRow row);
 
     void applySections(Json data) const { apply(sections_, data); }
     void applyChanges(Json change) const { apply(changes_, change); } // a member of odd form is logged, the others go on
     const std::map<int, Handler<>>& routes() const { return routes_; }
+    const std::deque<MenuRow>& menus() const { return menus_; }
 
 private:
     struct Row {
@@ -97,6 +102,7 @@ private:
     void apply(const Rows& rows, Json from) const;
     Rows sections_, changes_;
     std::map<int, Handler<>> routes_;
+    std::deque<MenuRow> menus_;
 };
 
 class HubPart : public BaseBehaviour {

@@ -1,7 +1,14 @@
 #include "hub/TownHub.h"
 #include "core/StartScenes.h"
 #include "engine/Touches.h"
+#include "hub/IndexPanel.h"
 #include "hub/TapLight.h"
 
 void TownHub::onCreate() { CheckQuit::Instance()->onTouch = {this, &TownHub::showTapLight}; }
 void TownHub::showTapLight() { taplight.load().show(process().touches().finger()); }
+
+void TownHub::join(HubRows& hub) {
+    Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
+    hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
+    hub.menu({.name = "BottomMask", .button = "challengeBtn", .open = fights, .link = fights, .guide = {15001, 21001, 116001}});
+}

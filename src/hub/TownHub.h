@@ -15,5 +15,6 @@ public:
     void showSettingPanel() { settingPanel.show(); }
     void showPlayerInfoPanel(const std::string& /*uid*/) { playerInfoPanel.show(); }
     void showTapLight(); // where the finger is
+    void join(HubRows& hub) override;
     void onCreate() override;
 };

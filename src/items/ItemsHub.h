@@ -15,4 +15,5 @@ public:
     void hideMergePanel1() { mergePanel1.close(); }
     void showEquipExchangePanel() { equipExchangePanel.show(); }
     void hideEquipExchangePanel() { equipExchangePanel.close(); }
+    void join(HubRows& hub) override;
 };

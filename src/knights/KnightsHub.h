@@ -23,4 +23,16 @@ public:
     void hideKnightDuelPanel() { knightDuelPanel.close(); }
     void showKnightWarPanel() { knightWarPanel.show(); }
     void hideKnightWarPanel() { knightWarPanel.close(); }
+    void join(HubRows& hub) override;
+
+private:
+    void showOwn(bool member);
+    void showKingWarShop();
+    std::string beforeKingWar();
+    void onUnionGetInfo(const Message& msg);
+    void onUnionBeinvite(const Message& msg);
+    void onUnionPass(const Message& msg);
+    Replies replies{this, {{CMD.Union_getinfo, {this, &KnightsHub::onUnionGetInfo}, Replies::Alive},
+                              {CMD.Union_beinvite, {this, &KnightsHub::onUnionBeinvite}, Replies::Alive},
+                              {CMD.Union_pass, {this, &KnightsHub::onUnionPass}, Replies::Alive}}};
 };

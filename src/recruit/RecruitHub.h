@@ -13,4 +13,5 @@ public:
     void hideTavernPanel() { tavernPanel.close(); }
     void showLuckCardPanel() { luckCardPanel.show(); }
     void hideLuckCardPanel() { luckCardPanel.close(); }
+    void join(HubRows& hub) override;
 };

@@ -19,6 +19,9 @@ public:
     Property<std::vector<JsonValue>> list1{this, "list1"};
     std::vector<Msg> msgList; // everybody's chat, the oldest first
 
+    std::vector<Msg> allChatList; // of all channels, for the town
+    void initAllChatList(Json list) { allChatList = json2info<std::vector<Msg>>(list); }
+
     void init() { // after a reply has filled it
         msgList.clear();
         for (auto& line : list1.get()) msgList.push_back(json2info<Msg>(line));

@@ -21,4 +21,10 @@ public:
     void showArenaPanel() { arenaPanel.show(); }   // the ladder
     void showArena2Panel() { arena2Panel.show(); } // the arena with its tiers
     void hideExchangePanel() { exchangePanel.close(); }
+    void join(HubRows& hub) override;
+    void onStart() override;
+
+private:
+    void onHistoryMsg(const Message& msg);
+    Replies replies{this, {{CMD.Chat_all, {this, &SocialHub::onHistoryMsg}}}};
 };

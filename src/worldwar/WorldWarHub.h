@@ -17,5 +17,9 @@ public:
     void showRunePanel(int /*tab*/) { runePanel.show(); }
     void hideRunePanel() { runePanel.hide(); }
     void showWorkShopPanel() { wow3WorkshopPanel.show(); }
-    void showWow3ChatPanel(Node& /*upPanel*/, const std::string& /*text*/) { wow3ChatPanel.show(); }
+    void showWow3ChatPanel(Node* /*upPanel*/, const std::string& /*text*/) { wow3ChatPanel.show(); }
+    void join(HubRows& hub) override;
+
+private:
+    static int scienceTab(int id);
 };

@@ -1,0 +1,25 @@
+#include "factions/FactionsHub.h"
+#include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "core/TipsManager.h"
+
+bool FactionsHub::showOwn() { // who is in none chooses first
+    if (Data->role->league_id) return showLeaguePanel(0), true;
+    showLeagueSelectPanel();
+    return false;
+}
+
+void FactionsHub::join(HubRows& hub) {
+    auto& role = *Data->role;
+    Handler<> own{this, [this] {
+                      if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
+                  }};
+    hub.menu({.name = "LeaguePanel",
+        .button = "leagueBtn",
+        .open = {this, [this] { showOwn(); }},
+        .link = own,
+        .waits = {role.league_gift, role.league_boss, role.league_donate, role.league_pray},
+        .guide = {12001, 119001}});
+    for (auto* page : {"WelfarePanel", "HunterPanel", "GodnessPanel"}) hub.menu({.name = page, .link = own});
+    hub.menu({.name = "LeagueWarPanel", .link = {this, &FactionsHub::showLeagueWar}});
+}

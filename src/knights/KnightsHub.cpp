@@ -1,0 +1,51 @@
+#include "knights/KnightsHub.h"
+#include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "core/TipsManager.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
+
+void KnightsHub::join(HubRows& hub) {
+    auto& role = *Data->role;
+    hub.menu({.name = "KnightPanel",
+        .button = "leagueWarBtn",
+        .open = {this, [this] { Socket->Send(CMD.Union_getinfo); }}, // the answer opens the panel
+        .link = {this, [this] { showOwn(!Data->role->union_id.get().empty()); }},
+        .waits = {role.union_invite, role.union_apply, role.union_home, role.union_race},
+        .count = [&role] {
+            bool own = !role.union_id.get().empty();
+            return own ? role.union_apply == 1 || role.union_home == 1 || role.union_race == 1 : role.union_invite == 1;
+        }});
+    hub.menu({.name = "LandWarFirstPanel", .link = {this, &KnightsHub::showLandWarFirstPanel}});
+    hub.menu({.name = "KnightWarPanel",
+        .button = "kingwarBtn",
+        .open = {this, &KnightsHub::showKnightWarPanel},
+        .waits = {role.kingwar},
+        .closed = [this] { return beforeKingWar(); }});
+    hub.menu({.name = "KnightWarShopPanel", .link = {this, &KnightsHub::showKingWarShop}});
+}
+
+void KnightsHub::showOwn(bool member) { member ? showKnightPanel() : showKnightApplyPanel(); }
+
+void KnightsHub::onUnionGetInfo(const Message& msg) { showOwn(!msg.data()["id"].text().empty()); }
+
+void KnightsHub::onUnionBeinvite(const Message&) { Data->role->union_invite.update(1); }
+
+void KnightsHub::onUnionPass(const Message& msg) {
+    Data->role->union_id = msg.data()["id"].text();
+    auto& panel = *main->town->indexPanel;
+    panel.leagueWarTipSign->show(1, panel.leagueWarBtn->enabled);
+}
+
+std::string KnightsHub::beforeKingWar() {
+    if (!Data->role->kingwar_open) return "";
+    float days = std::ceil(float(Data->role->kingwar_open - Data->role->now()) / 86400);
+    return days > 0 ? tr("IndexPanel._challengeTxt.2", int(days)) : tr("IndexPanel._challengeTxt.soon");
+}
+
+void KnightsHub::showKingWarShop() {
+    if (!Data->role->kingwar_open) return showKnightWarPanel();
+    main->showIndexPanel();
+    Tip->show(tr("IndexPanel.KnightWarShopPanel.Tip.1"));
+}
