@@ -20,7 +20,7 @@ void DungeonsHub::join(HubRows& hub) {
         .link = maze,
         .waits = {role.maze1, {role.maze2, "MazePanel2"}, {role.maze3, "MazePanel3"}},
         .guide = {130001}});
-    hub.menu({.name = "MysteryPanel", .button = "secBtn", .open = dice, .link = dice, .waits = {role.rich}, .guide = {17001}, .count = [this] {
+    hub.menu({.name = "MysteryPanel", .button = "secBtn", .open = dice, .link = dice, .waits = {role.rich}, .guide = {17001}, .count = [] {
                   return Data->role->rich >= Cache->number("dungeon_no_hint_num");
               }});
     hub.menu({.name = "CollectPanel", .button = "listBtn", .open = book, .link = book, .waits = {Data->collect->collectTip}, .guide = {19001}});

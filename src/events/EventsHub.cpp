@@ -18,7 +18,8 @@ void EventsHub::join(HubRows& hub) { joinTown(hub), joinWelfare(hub), joinEvents
 // --- the tent, the shop, the calendar ---
 
 void EventsHub::joinTown(HubRows& hub) {
-    auto &role = *Data->role, &events = *Data->activity;
+    auto& role = *Data->role;
+    auto& events = *Data->activity;
     std::vector<MenuRow::Wait> waits{
         events.firstTip, events.mealTip, events.wonderTip, role.act_rank, role.act_meal, role.act_target, role.act_version};
     if (GlobalTools::now().HasShare) waits.emplace_back(role.act_share);
@@ -31,7 +32,7 @@ void EventsHub::joinTown(HubRows& hub) {
     hub.menu({.name = "MerchantPanel", .link = {this, [this] { showActivityPanel(1); }}});
     hub.menu({.name = "MealPanel", .link = {this, [this] { showActivityPanel(0), Data->activity->mealTip = 0; }}});
     hub.menu({.name = "FortuneCatPanel", .link = {this, [this] { showActivityPanel(0); }}});
-    hub.menu({.name = "SignInPanel", .button = "signBtn", .open = {this, [this] { Socket->Send(CMD.Sign_getinfo); }}}); // the answer opens it
+    hub.menu({.name = "SignInPanel", .button = "signBtn", .open = {this, [] { Socket->Send(CMD.Sign_getinfo); }}}); // the answer opens it
     Handler<> shop{this, &EventsHub::showRechargePanel};
     hub.menu({.name = "MallPanel",
         .button = "shopBtn",
@@ -47,7 +48,7 @@ void EventsHub::joinWelfare(HubRows& hub) {
     Handler<> daily{this, &EventsHub::showDailyPanel}, beta{this, &EventsHub::showRechargeReturnPanel},
         stones{this, &EventsHub::showColorDiamondPanel};
     Handler<> limited{this, &EventsHub::showLimitwelfarePanel}, first{this, &EventsHub::showFirstwelfarePanel};
-    auto since = [&role](const char* setting, int unit) { return role.reg_time + int64_t(Services::Cache->number(setting)) * unit; };
+    auto since = [&role](const char* setting, int unit) { return role.reg_time + int64_t(Cache->number(setting)) * unit; };
     hub.menu({.name = "FirstWelfarePanel",
         .button = "giftBtn7",
         .open = first,
@@ -73,7 +74,7 @@ void EventsHub::joinWelfare(HubRows& hub) {
     hub.menu({.name = "DailyActivePanel", .link = daily});
     hub.menu({.name = "ColorDiamonWelfarePanel", .button = "giftBtn1", .open = stones, .link = stones, .waits = {role.act_manygold}});
     hub.menu({.name = "RechargeReturnPanel", .button = "giftBtn4", .open = beta, .link = beta, .runs = [&role] { return role.beta == 1; }});
-    hub.menu({.button = "giftBtn10", .open = {this, &EventsHub::showQuickRisePanel}, .runs = [this] {
+    hub.menu({.button = "giftBtn10", .open = {this, &EventsHub::showQuickRisePanel}, .runs = [] {
                   return Data->activity->actCatchupInfo.level != 0;
               }});
 }

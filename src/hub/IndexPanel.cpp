@@ -15,6 +15,8 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     n.size = around.size, n.moveTo({});
     n.dress.hint = "free";
     lock->set("lock"), limitTxt->set(when);
+    float foot = 48 - n.size.y / 2, half = (limitTxt->measure().x + 28) / 2; // above its name, side by side
+    lock->node().moveTo({14 - half, foot}), limitTxt->node().moveTo({28 - half + limitTxt->node().size.x / 2, foot - 2});
     IndexPanel::RegistUIButton(*itself, {this, [this] {
                                              SoundUtils::PlaySFX(SoundUtils::click);
                                              if (!tip_.empty()) Tip->show(tip_, 24);

@@ -3,14 +3,9 @@
 //
 //   main->town->indexPanel->showPanelByMenu(quest->guide_menu);
 #pragma once
-#include "core/BaseData.h"
+#include "hub/IndexPanelParts.h"
 #include "hub/Menu.h"
 #include <set>
-
-class CountdownLabel;
-class EventColumn;
-class TipSign;
-class TownTopPanel;
 
 // Lies on a door that is still shut: a lock, and when it opens. A tap tells more.
 class LockSign : public BaseBehaviour {

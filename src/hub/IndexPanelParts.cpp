@@ -4,6 +4,7 @@
 static constexpr float cell = 84;
 
 void EventColumn::onCreate() {
+    view->node().clip = true;
     giftBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), showOrHideGift(); }};
 }
 

@@ -10,7 +10,7 @@ void KnightsHub::join(HubRows& hub) {
     auto& role = *Data->role;
     hub.menu({.name = "KnightPanel",
         .button = "leagueWarBtn",
-        .open = {this, [this] { Socket->Send(CMD.Union_getinfo); }}, // the answer opens the panel
+        .open = {this, [] { Socket->Send(CMD.Union_getinfo); }}, // the answer opens the panel
         .link = {this, [this] { showOwn(!Data->role->union_id.get().empty()); }},
         .waits = {role.union_invite, role.union_apply, role.union_home, role.union_race},
         .count = [&role] {
@@ -34,7 +34,7 @@ void KnightsHub::onUnionBeinvite(const Message&) { Data->role->union_invite.upda
 
 void KnightsHub::onUnionPass(const Message& msg) {
     Data->role->union_id = msg.data()["id"].text();
-    auto& panel = *main->town->indexPanel;
+    auto& panel = *main->town->indexPanel.get();
     panel.leagueWarTipSign->show(1, panel.leagueWarBtn->enabled);
 }
 

@@ -8,8 +8,8 @@ void WorldWarHub::join(HubRows& hub) {
         .button = "worldWarBtn",
         .open = {this, &WorldWarHub::showWorldWarPanel},
         .screen = {this, [this](int) { showWorldWarPanel(); }},
-        .waits = {},
-        .runs = [this] { return Data->role->wow_open == 1; }});
+
+        .runs = [] { return Data->role->wow_open == 1; }});
     hub.menu({.name = "Wow3WorkshopPanel", .screen = {this, [this](int) { showWorkShopPanel(); }}});
     hub.menu({.name = "RuneSetPanel", .screen = rune(0)});
     hub.menu({.name = "RuneEcmPanel", .screen = rune(1)});
