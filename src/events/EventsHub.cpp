@@ -74,9 +74,8 @@ void EventsHub::joinWelfare(HubRows& hub) {
     hub.menu({.name = "DailyActivePanel", .link = daily});
     hub.menu({.name = "ColorDiamonWelfarePanel", .button = "giftBtn1", .open = stones, .link = stones, .waits = {role.act_manygold}});
     hub.menu({.name = "RechargeReturnPanel", .button = "giftBtn4", .open = beta, .link = beta, .runs = [&role] { return role.beta == 1; }});
-    hub.menu({.button = "giftBtn10", .open = {this, &EventsHub::showQuickRisePanel}, .runs = [] {
-                  return Data->activity->actCatchupInfo.level != 0;
-              }});
+    hub.menu(
+        {.button = "giftBtn10", .open = {this, &EventsHub::showQuickRisePanel}, .runs = [] { return Data->activity->actCatchupInfo.level != 0; }});
 }
 
 // Who enters on the last day finds the week over since midnight; who is playing then keeps it until the hour at which

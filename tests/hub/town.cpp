@@ -1,6 +1,6 @@
 // The town menu: what opens at which level, what a red dot tells, where links lead.
 #include "HubTest.h"
-#include "core/GlobalTools.h"
+#include "engine/Touches.h"
 #include "hub/IndexPanel.h"
 #include "hub/TownHub.h"
 
