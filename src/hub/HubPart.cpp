@@ -53,9 +53,11 @@ void HubRows::menu(MenuRow row) {
     menus_.push_back(std::move(row));
 }
 
+static void odd(std::string_view member, const std::string& why) { Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + why); }
+
 template <class... A> static void call(std::string_view member, const Handler<A...>& what, std::type_identity_t<A>... with) try {
     what(with...);
-} catch (const std::exception& e) { Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + e.what()); }
+} catch (const std::exception& e) { odd(member, e.what()); }
 
 void HubRows::apply(const Rows& rows, Json from) const {
     for (auto& [rank, row] : rows) {
@@ -64,8 +66,12 @@ void HubRows::apply(const Rows& rows, Json from) const {
         if (!row.each)
             call(row.member, row.apply, member);
         else if (member.isObject())
-            for (auto& [name, value] : member.members()) call(row.member, row.each, name, value);
+            for (auto& [name, value] : member.members())
+                if (value.is_structured())
+                    call(row.member, row.each, name, value);
+                else
+                    odd(row.member, std::string(name) + " is a bare value");
         else
-            Process::now().log.error("\"" + std::string(row.member) + "\" does not fit: it is no object");
+            odd(row.member, "it is no object");
     }
 }

@@ -1,10 +1,17 @@
 // Changing between the panels of the hub.
 #include "hub/HubPart.h"
 #include "hub/HubTest.h"
+#include <malloc.h>
 
 namespace {
 
-struct APanel : BaseBehaviour {};
+struct APanel : BaseBehaviour { // as a feature would have it
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<List> list{this, "list"};
+    Field<Button> okBtn{this, "okBtn"};
+    Replies replies{this, {{CMD.Mall_buy, {this, [](const Message&) {}}}}};
+    Bindings bindings{this, [this](auto& bind) { bind(Data->role->gold, nameTxt, true); }};
+};
 
 struct Trial : HubPart {
     PanelSlot<APanel> shop{this, {.name = "shop", .bars = {.res = true}, .closing = 90, .resident = true}};
@@ -14,7 +21,8 @@ struct Trial : HubPart {
     void odd(Json j) { log += "o", boost::json::value_to<int>(j.value()); }
     void good(Json j) { log += j.text(); }
     void join(HubRows& hub) override {
-        hub.change(1001, "b", {this, &Trial::good});
+        hub.change(1002, "b", {this, &Trial::good});
+        hub.changes(1001, "c", {this, [this](std::string_view name, Json) { log += name; }});
         hub.change(1000, "a", {this, &Trial::odd});
     }
 };
@@ -36,9 +44,38 @@ TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     trial->first.load();
     hub.showIndexPanel(); // one overlay gives way
     EXPECT_TRUE(client.shows("IndexPanel") && !trial->first.loaded() && trial->shop.loaded());
-    hub.rows().applyChanges(Json(boost::json::parse(R"({"b":"b","a":"x"})")));
-    EXPECT_EQ(trial->log, "ob");
-    EXPECT_EQ(client.errors().size(), 1u);
+    EXPECT_TRUE(hub.TopPanel->isActive() && hub.expPanel->isActive());
+}
+
+TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
+    trial->shop.show();
+    auto& news = trial->first.load();
+    news.setActive(true);
+    auto pages = client.process.pages();
+    auto place = [&](const Component& c) { return std::ranges::find(pages, &c.node()) - pages.begin(); };
+    client.process.arrange();
+    pages = client.process.pages();
+    EXPECT_TRUE(place(*trial->shop.get()) < place(*hub->resPanel) && place(*hub->resPanel) < place(news));
+    for (char c : {'1', '2'}) hub->addShowList({trial, [this, c] { trial->log += c; }});
+    for (int i = 0; i < 3; ++i) hub->checkShowList(), trial->log += ' ';
+    EXPECT_EQ(trial->log, "1 2  ");
+}
+
+TEST_F(Navigation, AClosedPanelLeavesNothingBehind) {
+    client.reply("Role.getInfo");
+    auto openAndClose = [&](int times) {
+        for (int i = 0; i < times; ++i) trial->shop.show(), client.step(), trial->shop.close(), hub->showIndexPanel(), client.step();
+        return mallinfo2().uordblks;
+    };
+    size_t after = openAndClose(10);
+    EXPECT_LT(openAndClose(1000), after + 5000);
+}
+
+TEST_F(Navigation, AnOddMemberOfAChangeCostsItselfOnly) {
+    client.reply("Mall.buy", "{}", R"({"b":"b","a":"x","gold":"?","ticket":7,"c":{"1":5,"2":{"n":1},"3":"x"}})");
+    EXPECT_EQ(trial->log, "o2b");
+    EXPECT_EQ(role().ticket, 7);
+    EXPECT_EQ(client.errors().size(), 4u);
 }
 
 } // namespace

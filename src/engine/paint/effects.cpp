@@ -110,13 +110,14 @@ void glow(const Thing& t) { // where a finger has touched
     t.pen.glow({0, 0}, 50, Paint(0xfff2b8u, .8f)), t.pen.glow({0, 0}, 24, white);
     t.pen.fill(oval({0, 0}, 40, 40), {white.with(.5f), 0, 0}, oval({0, 0}, 36, 36));
 }
-void rays(const Thing& t) { // behind what is celebrated
-    for (int i = 0; i < 16; ++i) {
-        float a = float(i) * .3927f, r = i % 2 ? .06f : .1f, far = i % 2 ? 40.f : 49.f;
-        t.pen.fill({{0, 0}, {std::cos(a - r) * far, std::sin(a - r) * far}, {std::cos(a + r) * far, std::sin(a + r) * far}},
-            {Paint(0xffe08au, .32f), 0, 0});
-    }
-    t.pen.glow({0, 0}, 46, Paint(0xffd060u, .75f)), t.pen.glow({0, 0}, 28, white.with(.6f));
+void rays(const Thing& t) { // behind what is celebrated; they fade outwards
+    for (int i = 0; i < 16; ++i)
+        for (int part = 1; part <= 32; ++part) {
+            float a = float(i) * .3927f, r = i % 2 ? .06f : .1f, far = float(part) * (i % 2 ? 1.2f : 1.53f);
+            t.pen.fill({{0, 0}, {std::cos(a - r) * far, std::sin(a - r) * far}, {std::cos(a + r) * far, std::sin(a + r) * far}},
+                {Paint(0xffe08au, .022f), 0, 0});
+        }
+    t.pen.glow({0, 0}, 42, Paint(0xffd060u, .75f)), t.pen.glow({0, 0}, 26, white.with(.5f));
 }
 
 constexpr Kind all[] = {{"love", heart}, {"angry", angry}, {"question", question}, {"shout", shout}, {"idea", idea}, {"music", music},
