@@ -1,5 +1,35 @@
 #include "adventure/AdventureHub.h"
+#include "adventure/AdventureData.h"
+#include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "hub/IndexMain.h"
 
 void AdventureHub::join(HubRows& hub) {
     hub.menu({.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &AdventureHub::showAdventureGuidePanel}});
+    hub.section(60, "explore", {this, &AdventureHub::onExplore});
+    hub.route(1, {this, [this] {
+                      gameGuide->checkShow("fight:" + Data->adventure->id.text());
+                      main->showIndexPanel();
+                  }});
+    hub.route(14, {this, &AdventureHub::showNewFirstMoviePanel}); // one step further
+}
+
+void AdventureHub::onStart() { Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance(); }
+
+void AdventureHub::onExplore(Json data) {
+    Data->adventure->initData(data);
+    Data->adventure->init();
+}
+
+void AdventureHub::onEventBack(const Message& msg) {
+    onExplore(msg.data());
+    auto& now = Data->adventure->currentInfo;
+    if (now) gameGuide->checkShow("main:" + std::to_string(now->id) + ":" + std::to_string(now->num - 1));
+}
+
+void AdventureHub::onBalance(const Message& msg) {
+    if (!msg.data().has("balance")) return;
+    Data->role->balance = msg.data()["balance"].value();
+    Data->role->initBalance();
+    showBanlance();
 }

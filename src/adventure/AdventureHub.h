@@ -1,5 +1,6 @@
 // The idle adventure, the story and the tutorial.
 #pragma once
+#include "adventure/GuideManager.h"
 #include "hub/HubPart.h"
 
 class AdventureHub : public HubPart {
@@ -11,5 +12,16 @@ public:
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }
     void showBanlance() { balancePanel.show(); } // what was earned while the player was away
     void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
+    Field<GuideManager> gameGuide{this, "gameGuide"};
     void join(HubRows& hub) override;
+    void onStart() override;
+
+private:
+    void onExplore(Json data);
+    void onExploreInfoBack(const Message& msg) { onExplore(msg.data()); }
+    void onEventBack(const Message& msg);
+    void onBalance(const Message& msg);
+    Replies replies{
+        this, {{CMD.RoleExplore_getinfo, {this, &AdventureHub::onExploreInfoBack}}, {CMD.RoleExplore_event, {this, &AdventureHub::onEventBack}},
+                  {CMD.RoleExplore_balance, {this, &AdventureHub::onBalance}}}};
 };

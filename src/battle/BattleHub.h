@@ -7,4 +7,10 @@ public:
     PanelSlot<> battlePanel{this, {.name = "BattlePanel", .resident = true, .fight = true}};
 
     void showBattlePanel() { battlePanel.show(); }
+    void join(HubRows& hub) override;
+    void onCreate() override;
+
+private:
+    void onCombatCompleteBack(const Message& msg);
+    Replies replies{this, {{CMD.Combat_complete, {this, &BattleHub::onCombatCompleteBack}}}};
 };

@@ -1,5 +1,5 @@
 #include "core/CommonResPanel.h"
-#include "core/GameManager.h"
+#include "core/PhoneState.h"
 #include "core/SoundUtils.h"
 #include "core/StringUtil.h"
 
@@ -9,19 +9,15 @@ void CommonResPanel::onCreate() {
 
 void CommonResPanel::onEnable() {
     invoke(1, &CommonResPanel::updateLocalTime, 1);
-    invoke(60, &CommonResPanel::showPower, 60);
-    updateLocalTime(), showPower();
+    updateLocalTime();
 }
 
 void CommonResPanel::updateLocalTime() {
+    auto& phone = *PhoneState::Instance();
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(process().clock.unix()), "hh:mmt\\M"));
-    netState->set(Socket && Socket->Connected() ? "wifi1" : "");
-}
-
-void CommonResPanel::showPower() {
-    int level = Manager->GetBatteryLevel();
-    powerLine->fill(float(level) / 100);
-    powerLine->node().parent()->setActive(level > 1); // 1 is also said by what has no battery
+    netState->set(phone.network);
+    powerLine->fill(phone.battery);
+    powerLine->node().parent()->setActive(phone.battery > .01f); // 1 % is also said by what has no battery
 }
 
 void CommonResPanel::updateCoin(const int64_t& value) { coinTxt->set(StringUtil::formatCount(value)); }

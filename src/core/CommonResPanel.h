@@ -20,7 +20,6 @@ public:
 
 private:
     void updateLocalTime();
-    void showPower();
     void updateCoin(const int64_t& value);
     void updateGold(const int& value);
     void updateTicket(const int& value);

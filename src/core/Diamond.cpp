@@ -13,7 +13,12 @@ void Diamond::onCreate() {
 void Diamond::show(int64_t count, int type, const Node* to) {
     if (count <= 0) return;
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    Flight f{type == Diamonds ? "diamondmark" : "goldicons", to ? to->onCanvas() : type == Diamonds ? diamondsStand : goldStands};
+    Flight f{type == Tickets    ? "ticket"
+             : type == Diamonds ? "diamondmark"
+                                : "goldicons",
+        to                 ? to->onCanvas()
+        : type == Diamonds ? diamondsStand
+                           : goldStands};
     for (int64_t i = 0; i < std::min<int64_t>(count, 20); ++i) process().after(.5f + .2f * process().chance.part(), {this, [this, f] { movie(f); }});
 }
 

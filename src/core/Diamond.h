@@ -5,7 +5,7 @@
 
 class Diamond : public BaseBehaviour {
 public:
-    enum Type { Gold, Diamonds };
+    enum Type { Gold, Diamonds, Tickets };
     void show(int64_t count, int pType = Diamonds, const Node* to = nullptr); // to: else the upper edge
     void onCreate() override;
 

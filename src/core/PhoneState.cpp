@@ -1,6 +1,5 @@
 #include "core/PhoneState.h"
 #include "core/GameManager.h"
-#include "core/StringUtil.h"
 #include <ifaddrs.h>
 #include <net/if.h>
 
@@ -28,5 +27,3 @@ void PhoneState::ask() {
     if (network.empty() && Socket && Socket->Connected()) network = "wifi1"; // a server on this very machine
     battery = float(Manager->GetBatteryLevel()) / 100;
 }
-
-std::string PhoneState::clock() { return StringUtil::dateText(StringUtil::ConvertIntDateTime(Process::now().clock.unix()), "hh:mmt\\M"); }

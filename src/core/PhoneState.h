@@ -8,5 +8,4 @@ public:
     float battery = 0;   // a part of 1
     void ask();
     void onCreate() override;
-    static std::string clock(); // the time of day as bars show it: 03:07PM
 };

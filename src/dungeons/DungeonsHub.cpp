@@ -1,6 +1,6 @@
 #include "dungeons/DungeonsHub.h"
-#include "core/DataManager.h"
-#include "core/RoleData.h"
+#include "adventure/AdventureHub.h"
+#include "core/Packing.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/CollectData.h"
@@ -10,7 +10,15 @@
 #include "hub/IndexPanel.h"
 #include "hub/TownHub.h"
 
+void DungeonsHub::joinSession(HubRows& hub) {
+    hub.section(10, "quest", {this, &DungeonsHub::onQuest});
+    hub.changes(10, "quest", {this, &DungeonsHub::updateQuest});
+    for (int fight : {4, 5, 12}) hub.route(fight, {this, [this] { showMysteryPanel(0); }});
+    hub.route(13, {this, &DungeonsHub::showMazePanel});
+}
+
 void DungeonsHub::join(HubRows& hub) {
+    joinSession(hub);
     auto& role = *Data->role;
     Handler<> maze{this, &DungeonsHub::showMazePanel}, book{this, &DungeonsHub::showCollectPanel}, quests{this, &DungeonsHub::showQuestAndHeroPanel};
     Handler<> dice{this, [this] { showMysteryPanel(0); }};
@@ -37,4 +45,46 @@ void DungeonsHub::showQuestDone() {
     bool known = quest && quest->info;
     std::string kind = known ? process().texts("Quest.type." + std::to_string(quest->info->type)) : "";
     main->town->indexPanel->showBanner(known ? tr("IndexPanel.questTxt", quest->info->title, kind) : "");
+}
+
+// --- quests ---
+
+void DungeonsHub::onQuest(Json data) {
+    Data->quest->initData(data);
+    Data->quest->init();
+}
+
+void DungeonsHub::onQuestDone(const Message& msg) { Data->quest->updateQuest(msg.data()); }
+
+// The name says under which number the quest goes on.
+void DungeonsHub::updateQuest(std::string_view id, Json quest) {
+    int next = Json(JsonValue(id)).number(-1);
+    if (next < 0) throw BadData("no quest has the number " + std::string(id));
+    JsonValue renamed = quest.value();
+    renamed.as_object()["nextid"] = next;
+    auto now = Data->quest->updateQuest(renamed);
+    if (now.state != 1) return;
+    main->adventure->gameGuide->checkShow("quest:" + std::to_string(now.id));
+    showQuestDone();
+}
+
+// --- the collection book ---
+
+void DungeonsHub::onStart() {
+    askCollection(Data->role->level);
+    invoke(10, &DungeonsHub::initData);
+}
+
+void DungeonsHub::askCollection(const int& level) {
+    if (Socket && !Data->collect->Init && level >= Cache->number("hero_collect_alert_level")) Socket->Send(CMD.Collect_getinfo);
+}
+
+void DungeonsHub::infoCollectBack(const Message& msg) {
+    if (Data->collect->Init) return;
+    Data->collect->initData(msg.data());
+    Data->collect->init();
+}
+
+void DungeonsHub::initData() { // so that its first use is fast
+    if (main->town->indexPanel->listBtn->enabled) Cache->HeroCollectInfoList.load();
 }

@@ -1,5 +1,7 @@
 // The maze, the dice board, the collection book and quests.
 #pragma once
+#include "core/DataManager.h"
+#include "core/RoleData.h"
 #include "hub/HubPart.h"
 
 class DungeonsHub : public HubPart {
@@ -18,4 +20,18 @@ public:
     void showQuestAndHeroPanel() { questAndHeroPanel.show(); }
     void showQuestDone(); // flies by
     void join(HubRows& hub) override;
+    void onStart() override;
+
+private:
+    void joinSession(HubRows& hub);
+    void onQuest(Json data);
+    void onQuestMsg(const Message& msg) { onQuest(msg.data()); }
+    void onQuestDone(const Message& msg);
+    void infoCollectBack(const Message& msg);
+    Replies replies{this, {{CMD.Quest_getinfo, {this, &DungeonsHub::onQuestMsg}}, {CMD.Quest_done, {this, &DungeonsHub::onQuestDone}},
+                              {CMD.Collect_getinfo, {this, &DungeonsHub::infoCollectBack}}}};
+    void updateQuest(std::string_view id, Json quest);
+    void askCollection(const int& level);
+    void initData();
+    Bindings bindings{this, [this](auto& bind) { bind(Data->role->level, {this, &DungeonsHub::askCollection}); }};
 };

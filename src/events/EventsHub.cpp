@@ -13,7 +13,7 @@
 
 static constexpr int day = 86400;
 
-void EventsHub::join(HubRows& hub) { joinTown(hub), joinWelfare(hub), joinEvents(hub); }
+void EventsHub::join(HubRows& hub) { joinSession(hub), joinTown(hub), joinWelfare(hub), joinEvents(hub); }
 
 // --- the tent, the shop, the calendar ---
 
@@ -165,8 +165,3 @@ void EventsHub::onCatchup(const Message& msg) {
 }
 
 void EventsHub::onGoldHero(const Message& msg) { Data->activity->initActGoldHero(msg.data()); }
-
-void EventsHub::onStart() {
-    if (Socket && Data->role->act_goldenhero != 0 && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
-        Socket->Send(CMD.ActGoldenHero_getinfo);
-}

@@ -70,7 +70,11 @@ public:
     void join(HubRows& hub) override;
     void onStart() override;
 
+    void onHeroCard(int hero); // one came: some events give an award for it
+    void offerLevelGift();     // the next one, if the player has reached its level
+
 private:
+    void joinSession(HubRows& hub);
     void joinTown(HubRows& hub);
     void joinWelfare(HubRows& hub);
     void joinEvents(HubRows& hub);
@@ -82,9 +86,23 @@ private:
     void onGoldSign(const Message& msg);
     void onCatchup(const Message& msg);
     void onGoldHero(const Message& msg);
+    void onWonderInfo(const Message& msg);
+    void onSignInfo(const Message& msg);
+    void onNew(const Message& msg);
+    void onGiftInfo(const Message& msg);
+    void onGiftReward(const Message& msg);
+    void onShare(const Message& msg);
+    void updateBox(std::string_view event, Json box);
+    void updateBoxes(std::string_view event, Json boxes);
+    void updateGoal(std::string_view name, Json now);
+    void checkMeal(); // each second
+    double nextMeal_ = 0;
     Replies replies{this, {{CMD.ActFirstPay_update, {this, &EventsHub::onNews}}, {CMD.ActMeal_new, {this, &EventsHub::onNews}},
                               {CMD.ActCountdown_reward, {this, &EventsHub::onNews}}, {CMD.ActPayMore_notify, {this, &EventsHub::onNews}},
                               {CMD.ActPayOnce_notify, {this, &EventsHub::onNews}}, {CMD.ActHeroBank_notify, {this, &EventsHub::onNews}},
                               {CMD.ActGoldSign_notify, {this, &EventsHub::onGoldSign}}, {CMD.ActCatchup_info, {this, &EventsHub::onCatchup}},
-                              {CMD.ActGoldenHero_getinfo, {this, &EventsHub::onGoldHero}}}};
+                              {CMD.ActGoldenHero_getinfo, {this, &EventsHub::onGoldHero}},
+                              {CMD.ActSplendid_getinfo, {this, &EventsHub::onWonderInfo}}, {CMD.Sign_getinfo, {this, &EventsHub::onSignInfo}},
+                              {CMD.Resource_new, {this, &EventsHub::onNew}}, {CMD.ActLevelGift_getinfo, {this, &EventsHub::onGiftInfo}},
+                              {CMD.ActLevelGift_reward, {this, &EventsHub::onGiftReward}}, {CMD.ActShare_notify, {this, &EventsHub::onShare}}}};
 };

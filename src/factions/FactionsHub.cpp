@@ -9,8 +9,11 @@ bool FactionsHub::showOwn() { // who is in none chooses first
     return false;
 }
 
+void FactionsHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
+
 void FactionsHub::join(HubRows& hub) {
     auto& role = *Data->role;
+    for (int fight : {11, 16}) hub.route(fight, {this, &FactionsHub::showLeagueWar});
     Handler<> own{this, [this] {
                       if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
                   }};

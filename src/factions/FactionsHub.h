@@ -16,4 +16,6 @@ public:
 
 private:
     bool showOwn();
+    void onWarClose(const Message& msg);
+    Replies replies{this, {{CMD.League_warClose, {this, &FactionsHub::onWarClose}}}};
 };

@@ -1,12 +1,20 @@
 #include "heroes/HeroesHub.h"
 #include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "core/TipsManager.h"
+#include "data/CacheData.h"
 #include "data/records/Heroes.h"
+#include "data/records/Items.h"
 #include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include <algorithm>
 
 void HeroesHub::join(HubRows& hub) {
+    joinSession(hub);
     auto& heroes = *Data->hero;
     auto tab = [this](int n) { return Handler<>(this, [this, n] { showHerosPanel(n); }); };
     Handler<> role{this, &HeroesHub::showMagicAndProfilePanel}, job{this, [this] { showChangeMajorPanel(nullptr); }};
@@ -37,4 +45,39 @@ bool HeroesHub::checkHeroComprehensive(const hero_info& who) const {
         auto& [pos, hero] = place;
         return hero->master != 1 && hero->baseInfo && hero->baseInfo->hero_compose_index < who.hero_compose_index;
     });
+}
+
+// --- what the session brings ---
+
+void HeroesHub::joinSession(HubRows& hub) {
+    hub.section(30, "wake", {this, &HeroesHub::onStones});
+    hub.section(80, "hero", {this, &HeroesHub::onHeroes});
+    hub.change(70, "magic", {this, [](Json) { main->town->indexPanel->roleTipSign->show(1); }});
+    hub.change(80, "magic_add", {this, &HeroesHub::showMagicDetailPanel});
+    hub.change(100, "heros", {this, &HeroesHub::onHeroInfoBack});
+}
+
+void HeroesHub::onHeroes(Json data) {
+    auto& heroes = *Data->hero;
+    heroes.initData(data);
+    heroes.init();
+    heroes.formationTip.update(Data->role->fight_max - int(heroes.fightList.size()));
+}
+
+void HeroesHub::onStones(Json data) { // later bundles tell what was true at the login
+    if (Data->hero->stoneList) return;
+    Data->hero->initStone(data);
+    checkHeroStone();
+}
+
+void HeroesHub::follow(Bindings& bind) { bind(Data->role->fight_max, {this, &HeroesHub::showFightMax}); }
+
+void HeroesHub::showFightMax(const int& value) {
+    Data->hero->formationTip.update(value - int(Data->hero->fightList.size()));
+    if (Data->role->level > Cache->number("hero_num_alert_level")) fightNotenoughPanel.show();
+}
+
+void HeroesHub::showNewJob(int level) {
+    for (auto& job : Cache->WeaponTypeChangeList)
+        if (job.condition == level) return showNewChangeMajorPanel(job);
 }

@@ -16,6 +16,7 @@ public:
     PanelSlot<> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
     PanelSlot<> newMajorPanel{this, {.name = "NewMajorPanel"}};
     PanelSlot<> newHeroPanel{this, {.name = "NewHeroPanel"}};
+    PanelSlot<> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
     PanelSlot<> newCollectPanel{this, {.name = "NewCollectPanel"}};
 
     void showHerosPanel(int /*tab*/) { herosPanel.show(); }
@@ -30,6 +31,8 @@ public:
     void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
     void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
     void join(HubRows& hub) override;
+    void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }
+    void showNewJob(int level); // that this level unlocks, if any
 
     // What the server says of heroes
     void onHeroInfoBack(Json heros);                         // who is new, changed and gone
@@ -38,4 +41,15 @@ public:
     // Red dots of awakening, evolution and the heroes' own weapons. They stay dark until those screens are there.
     void checkHeroStone() {}
     void checkGemTip() {}
+
+private:
+    void joinSession(HubRows& hub);
+    void onHeroes(Json data);
+    void onHeroBack(const Message& msg) { onHeroes(msg.data()); }
+    void onStones(Json data);
+    void infoWakeback(const Message& msg) { onStones(msg.data()); }
+    Replies replies{this, {{CMD.RoleHero_getHeros, {this, &HeroesHub::onHeroBack}}, {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}}}};
+    void showFightMax(const int& value);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
 };

@@ -1,8 +1,5 @@
 #include "hub/Bars.h"
-#include "core/DataManager.h"
 #include "core/GlobalTools.h"
-#include "core/PhoneState.h"
-#include "core/RoleData.h"
 #include "core/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -33,29 +30,6 @@ void TopBar::updateQuality(const int& value) {
 }
 
 void TopBar::updateIcon(const std::string& value) { heroHead->set(value.empty() ? "" : "head_" + value); }
-
-// --- what they have ---
-
-void ResBar::follow(Bindings& bind) {
-    auto& role = *Data->role;
-    show(bind, role.coin, {this, [this](const int64_t& value) { coinTxt->set(StringUtil::formatCount(value)); }});
-    show(bind, role.gold, {this, [this](const int& value) { goldTxt->set(StringUtil::formatCount(value)); }});
-    show(bind, role.ticket, {this, [this](const int& value) { ticketTxt->set(StringUtil::formatCount(value)); }});
-    cpi2Txt->set(role.cpi.text());
-    bind(role.cpi, {this, [this](const int& value) { cpi2Txt->showCount(value); }});
-}
-
-void ResBar::onEnable() {
-    invoke(1, &ResBar::updateLocalTime, 1);
-    updateLocalTime();
-}
-
-void ResBar::updateLocalTime() {
-    auto& phone = *PhoneState::Instance();
-    timeTxt->set(phone.clock());
-    netState->set(phone.network);
-    powerLine->fill(phone.battery);
-}
 
 // --- how far the next level is ---
 

@@ -1,23 +1,19 @@
 // The bars around the current panel: who the player is, what they have, and how far the next level is. They follow the
 // role while they are seen.
 #pragma once
-#include "core/BaseData.h"
+#include "core/CommonResPanel.h"
 #include "core/DynamicCountLabel.h"
 
-class ResBar : public BaseBehaviour {
+class ResBar : public CommonResPanel {
 public:
     static constexpr float height = 52; // alone
-    Field<Label> timeTxt{this, "timeTxt"};
-    Field<Sprite> netState{this, "netState"}, powerLine{this, "powerLine"};
     Field<DynamicCountLabel> cpi2Txt{this, "cpi2Txt"};
-    Field<Label> coinTxt{this, "coinTxt"}, goldTxt{this, "goldTxt"}, ticketTxt{this, "ticketTxt"};
-    void onEnable() override;
-    void onDisable() override { cancelInvokes(); }
 
 private:
-    void updateLocalTime();
-    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
-    void follow(Bindings& bind);
+    Bindings power{this, [this](auto& bind) {
+                       cpi2Txt->set(Data->role->cpi.text());
+                       bind(Data->role->cpi, {this, [this](const int& value) { cpi2Txt->showCount(value); }});
+                   }};
 };
 
 class TownRes : public ResBar {}; // the same in its place on the top bar

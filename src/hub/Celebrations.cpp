@@ -6,6 +6,8 @@
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "data/records/Settings.h"
+#include "events/EventsHub.h"
+#include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 
 // --- a new level ---
@@ -26,10 +28,12 @@ void LevelUpPanel::show() {
 void LevelUpPanel::onClick() {
     SoundUtils::PlaySFX(SoundUtils::click);
     setActive(false);
+    main->events->offerLevelGift();
 }
 
 void LevelUpPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session ends
+    main->heroes->showNewJob(Data->role->level);
     main->checkShowList();
 }
 

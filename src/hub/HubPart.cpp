@@ -22,6 +22,10 @@ void PanelSlotBase::clear() {
     if (info.alone) owner_->main->hideTopPanels();
 }
 
+void PanelSlotBase::raise() {
+    if (!visible()) node_->toLast();
+}
+
 void PanelSlotBase::hide() {
     if (node_) node_->setActive(false);
 }

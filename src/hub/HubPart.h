@@ -48,6 +48,7 @@ public:
 
 protected:
     void clear(); // for one that is alone
+    void raise(); // above the other pop-ups, when it comes anew
     void open();  // the switch of the hub
     Node& make();
     HubPart* owner_;
@@ -61,8 +62,8 @@ public:
     using PanelSlotBase::PanelSlotBase;
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
     T* operator->() const { return get(); }
-    T& load() { return node_ ? *get() : make().template add<T>(); } // hidden; its opener sets values and shows it
-    T& show() { return clear(), load(), open(), *get(); }           // as the hub's current panel
+    T& load() { return node_ ? raise(), *get() : make().template add<T>(); } // hidden; its opener sets values and shows it
+    T& show() { return clear(), load(), open(), *get(); }                    // as the hub's current panel
 };
 
 // Says that it is not open yet when the player's tap led here, else only in the log.
@@ -73,6 +74,10 @@ public:
 };
 
 // What the parts hand in. A name or rank given twice is refused with a line in the log.
+//
+// Turns of the session's bundle: quests, chat, stones, items, teams, adventure, events, heroes, masteries (10 to 90).
+// Of a change: quests and events below 100, heroes 100, the role 200, what was given 300, the world war 310, the
+// bag 400: whoever looks at it sees all the rest up to date.
 class HubRows {
 public:
     // A member of the session's bundle; rank: its turn.

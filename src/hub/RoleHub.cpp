@@ -1,4 +1,5 @@
 #include "hub/RoleHub.h"
+#include "adventure/AdventureHub.h"
 #include "core/DataManager.h"
 #include "core/GameManager.h"
 #include "core/RoleData.h"
@@ -24,7 +25,14 @@ void RoleHub::change(std::string_view member, Json value) {
     if (member == "cpi" && value.isNumber()) return checkBalance(member, value.number(), false);
     if (member == "exp") role.lastExp = value.number(role.lastExp);
     if (member == "coin") role.lastCoin = value.big(role.lastCoin);
+    if (member == "ticket") showGain(value.number() - role.ticket);
     role.update(member, value);
+}
+
+void RoleHub::showGain(int tickets) {
+    diamond.load().setActive(true);
+    auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
+    diamond->show(tickets, Diamond::Tickets, &bar.ticketTxt->node());
 }
 
 void RoleHub::checkBalance(std::string_view propName, int value, bool balance) {
@@ -54,6 +62,7 @@ void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
 
 void RoleHub::showLevel() {
     levelUpPanel.load().show();
+    main->adventure->gameGuide->checkShow("level:" + Data->role->level.text());
     Manager->setExtData(RoleReport::levelUp());
 }
 

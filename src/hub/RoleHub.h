@@ -1,11 +1,13 @@
 // What changes for the player: takes in what the server says of the role, and celebrates levels and combat power.
 #pragma once
+#include "core/Diamond.h"
 #include "hub/Celebrations.h"
 #include "hub/HubPart.h"
 
 class RoleHub : public HubPart {
 public:
     PanelSlot<LevelUpPanel> levelUpPanel{this, {.name = "LevelUpPanel", .first = true}};
+    PanelSlot<Diamond> diamond{this, {.name = "Diamond"}};
     PanelSlot<FightUp> fightUp{this, {.name = "FightUpPanel"}};
 
     // A whole number of the role: the new value, or what is added to it. Tells whoever shows it.
@@ -14,6 +16,7 @@ public:
 
 private:
     void change(std::string_view member, Json value);
+    void showGain(int tickets);
     void updateLevel(const int& value);
     void updateIcon(const std::string& value);
     void showLevel();

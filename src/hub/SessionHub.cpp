@@ -8,6 +8,7 @@
 #include "core/RoleData.h"
 #include "core/TipsManager.h"
 #include "data/CacheData.h"
+#include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 
 void SessionHub::onCreate() {
@@ -17,7 +18,9 @@ void SessionHub::onCreate() {
     Cache->InitHeroInfo();
 }
 
-void SessionHub::onEnable() { getRoleInfo(); }
+void SessionHub::onEnable() {
+    if (!Data->hero->Init) getRoleInfo();
+}
 
 // --- the bundle ---
 

@@ -1,10 +1,22 @@
 #include "items/ItemsHub.h"
 #include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "data/CacheData.h"
+#include "data/records/Items.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
+#include "items/AwardGivePanel.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
+#include "items/Gains.h"
 #include "items/MergyData.h"
+#include <algorithm>
 
 void ItemsHub::join(HubRows& hub) {
+    joinSession(hub);
     auto merge = [this](int tab) { return Handler<>(this, [this, tab] { showMergePanel1(tab); }); };
     Handler<> bag{this, &ItemsHub::showBagPanel}, equip{this, &ItemsHub::showEquipPanel};
     hub.menu({.name = "BagPanel", .button = "packBtn", .open = bag, .link = bag, .waits = {Data->bag->pieceTip}});
@@ -18,4 +30,58 @@ void ItemsHub::join(HubRows& hub) {
     hub.menu({.name = "MergePanel_EquipMergy", .link = merge(0)});
     hub.menu({.name = "MergePanel_HeroMergy", .link = merge(1)});
     hub.menu({.name = "EquipExchangePanel", .link = {this, &ItemsHub::showEquipExchangePanel}});
+}
+
+// --- what the session brings ---
+
+void ItemsHub::joinSession(HubRows& hub) {
+    hub.section(40, "item", {this, [](Json data) { Data->bag->initData(data); }});
+    hub.section(50, "team", {this, &ItemsHub::onTeams});
+    hub.section(90, "weapon_type", {this, [](Json data) { Data->equip->initMajorInfo(data); }});
+    hub.change(300, "give", {this, &ItemsHub::onGive});
+    hub.change(400, "items", {this, &ItemsHub::onItems});
+}
+
+void ItemsHub::onItemList(const Message& msg) { Data->bag->initData(msg.data()); }
+
+void ItemsHub::onTeams(Json data) {
+    Data->equip->initData(data);
+    Data->equip->init();
+}
+
+void ItemsHub::onGive(Json reward) {
+    if (main->showsRewards()) awardGivePanel.load().show(reward.text(), true);
+}
+
+void ItemsHub::onItems(Json change) {
+    if (!Data->bag->Init) return;
+    Gains gains;
+    for (auto& [name, item] : change["update"].members())
+        if (item.is_object())
+            gains.take(Data->bag->addItem(item));
+        else
+            process().log.error("the item " + std::string(name) + " is no object");
+    gains.offer();
+    for (Json id : change["delete"]) Data->bag->delItem(id.number());
+    lightDots(gains.food);
+    if (gains.stones) main->heroes->checkHeroStone();
+}
+
+void ItemsHub::lightDots(bool moreFood) {
+    auto& bag = *Data->bag;
+    auto& tally = bag.tally();
+    if (tally.plainCards < 5)
+        Data->mergy->heroTip = 0;
+    else if (main->town->indexPanel->getHeroMergyOpen())
+        Data->mergy->heroTip.update(1);
+    bool hungry = std::ranges::any_of(Data->hero->fightList, [](auto& place) { return place.second->level < place.second->level_max; });
+    if (moreFood && hungry && tally.food > Cache->number("food_alert_num")) bag.foodTip.update(1);
+    bag.pieceTip.update(tally.wholes);
+    if (!Data->equip->majorInfo) return;
+    int masteries = 0; // that can rise
+    for (auto& type : Cache->WeaponTypeBonusList) {
+        auto* next = Cache->WeaponTypeLevelListList[Data->equip->majorInfo->getMajorByType(type.id).level + 1];
+        masteries += next && bag.getItemCount(type.req_id) >= next->req_num;
+    }
+    if (masteries) Data->equip->majorTip.update(masteries);
 }

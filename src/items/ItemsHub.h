@@ -2,8 +2,11 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class AwardGivePanel;
+
 class ItemsHub : public HubPart {
 public:
+    PanelSlot<AwardGivePanel> awardGivePanel{this, {.name = "AwardGivePanel", .first = true}};
     PanelSlot<> bagPanel{this, {.name = "BagPanel", .resident = true}};
     PanelSlot<> equipPanel{this, {.name = "EquipPanel", .resident = true}};
     PanelSlot<> equipExchangePanel{this, {.name = "EquipExchangePanel", .closing = 5, .alone = true}};
@@ -16,4 +19,14 @@ public:
     void showEquipExchangePanel() { equipExchangePanel.show(); }
     void hideEquipExchangePanel() { equipExchangePanel.close(); }
     void join(HubRows& hub) override;
+
+private:
+    void joinSession(HubRows& hub);
+    void onTeams(Json data);
+    void onItemList(const Message& msg);
+    void onEquipBack(const Message& msg) { onTeams(msg.data()); }
+    Replies replies{this, {{CMD.RoleItem_list, {this, &ItemsHub::onItemList}}, {CMD.RoleTeam_getinfo, {this, &ItemsHub::onEquipBack}}}};
+    void onGive(Json reward);
+    void onItems(Json change);
+    void lightDots(bool moreFood);
 };

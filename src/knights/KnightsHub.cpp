@@ -32,6 +32,11 @@ void KnightsHub::onUnionGetInfo(const Message& msg) { showOwn(!msg.data()["id"].
 
 void KnightsHub::onUnionBeinvite(const Message&) { Data->role->union_invite.update(1); }
 
+void KnightsHub::onUnionNotifyInfo(const Message&) { // somebody applies
+    Data->role->union_apply.update(1);
+    Socket->Send(CMD.UnionRace_getinfo);
+}
+
 void KnightsHub::onUnionPass(const Message& msg) {
     Data->role->union_id = msg.data()["id"].text();
     auto& panel = *main->town->indexPanel.get();

@@ -32,7 +32,9 @@ private:
     void onUnionGetInfo(const Message& msg);
     void onUnionBeinvite(const Message& msg);
     void onUnionPass(const Message& msg);
-    Replies replies{this, {{CMD.Union_getinfo, {this, &KnightsHub::onUnionGetInfo}, Replies::Alive},
-                              {CMD.Union_beinvite, {this, &KnightsHub::onUnionBeinvite}, Replies::Alive},
-                              {CMD.Union_pass, {this, &KnightsHub::onUnionPass}, Replies::Alive}}};
+    void onUnionNotifyInfo(const Message& msg);
+    Replies replies{
+        this, {{CMD.Union_getinfo, {this, &KnightsHub::onUnionGetInfo}, Replies::Alive},
+                  {CMD.Union_beinvite, {this, &KnightsHub::onUnionBeinvite}, Replies::Alive},
+                  {CMD.Union_pass, {this, &KnightsHub::onUnionPass}, Replies::Alive}, {CMD.Union_notify, {this, &KnightsHub::onUnionNotifyInfo}}}};
 };

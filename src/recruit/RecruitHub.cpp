@@ -1,6 +1,7 @@
 #include "recruit/RecruitHub.h"
 #include "core/DataManager.h"
 #include "core/RoleData.h"
+#include "heroes/HeroData.h"
 #include "recruit/CallData.h"
 
 void RecruitHub::join(HubRows& hub) {
@@ -17,4 +18,14 @@ void RecruitHub::join(HubRows& hub) {
         .open = {this, [this] { Data->role->luckcard = 0, showLuckCardPanel(); }},
         .link = cards,
         .waits = {Data->role->luckcard}});
+}
+
+void RecruitHub::infoCallBack(const Message& msg) {
+    Data->call->initData(msg.data());
+    Data->call->init();
+}
+
+void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found somebody
+    Data->hero->initNewGet(msg.data()["first"]);
+    Data->hero->storyTip.update(1);
 }

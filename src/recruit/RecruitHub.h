@@ -14,4 +14,9 @@ public:
     void showLuckCardPanel() { luckCardPanel.show(); }
     void hideLuckCardPanel() { luckCardPanel.close(); }
     void join(HubRows& hub) override;
+
+private:
+    void infoCallBack(const Message& msg);
+    void onStoryNotify(const Message& msg);
+    Replies replies{this, {{CMD.Tavern_getinfo, {this, &RecruitHub::infoCallBack}}, {CMD.RoleScout_notify, {this, &RecruitHub::onStoryNotify}}}};
 };

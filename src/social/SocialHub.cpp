@@ -4,17 +4,30 @@
 #include "core/RoleData.h"
 #include "engine/Preferences.h"
 #include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
 #include "social/ChatData.h"
 
+void SocialHub::joinSession(HubRows& hub) {
+    hub.section(20, "chat", {this, &SocialHub::onChat});
+    for (int fight : {2, 3}) hub.route(fight, {this, &SocialHub::showFriendFightPanel});
+    for (int fight : {9, 10}) hub.route(fight, {this, &SocialHub::showArenaPanel});
+    hub.route(7, {this, &SocialHub::showArena2Panel});
+}
+
 void SocialHub::join(HubRows& hub) {
+    joinSession(hub);
     auto& role = *Data->role;
-    Handler<> chat{this, &SocialHub::showChatPanel}, mail{this, &SocialHub::showEmailPanel}, friends{this, &SocialHub::showFirendPanel};
+    Handler<> chat{this, &SocialHub::showChatPanel};
+    Handler<> mail{this, [this] { Data->role->email = 0, showEmailPanel(); }};
+    Handler<> friends{this, [this] { Data->role->fnotify = Data->role->fbless = 0, showFirendPanel(); }};
     Handler<> ladder{this, &SocialHub::showArenaPanel}, arena{this, &SocialHub::showArena2Panel}, friendly{this, &SocialHub::showFriendFightPanel};
     hub.menu({.name = "ChatPanel", .button = "chatBtn", .open = chat, .link = chat, .waits = {role.redpacket}, .runs = [this] {
                   return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0;
               }});
-    hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail});
-    hub.menu({.name = "FirendPanel", .button = "firendsBtn", .open = friends, .link = friends});
+    hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}});
+    hub.menu({.name = "FirendPanel", .button = "firendsBtn", .open = friends, .link = friends, .waits = {role.fnotify, role.fbless}});
     hub.menu({.name = "LadderPanel", .button = "arenaBtn", .open = ladder, .link = ladder, .waits = {role.ladder}, .guide = {15002}});
     hub.menu({.name = "ArenaPanel", .button = "arena2Btn", .open = arena, .link = arena, .waits = {role.arena_tips}, .guide = {116002}});
     hub.menu(
@@ -26,3 +39,36 @@ void SocialHub::onStart() {
 }
 
 void SocialHub::onHistoryMsg(const Message& msg) { Data->chat->initAllChatList(msg.data()["list"]); }
+
+// --- chat ---
+
+void SocialHub::onChat(Json logs) { // later bundles would repeat what was said since
+    if (Data->chat->Init) return;
+    Data->chat->initData(logs);
+    Data->chat->init();
+}
+
+void SocialHub::onChatMsg(const Message& msg) {
+    auto line = BaseData::json2info<ChatData::Msg>(msg.data());
+    auto& known = process().preferences();
+    if (line.type == 2 && line.uid != Data->role->uid && known.number(GlobalTools::ChatMsg, 1) == 1) lightChat();
+    if (known.text(GlobalTools::ChatHistoryMsg, "1,2,3,4").find(std::to_string(line.type)) == std::string::npos) return;
+    auto& history = Data->chat->allChatList;
+    history.push_back(std::move(line));
+    if (history.size() > 8) history.erase(history.begin());
+}
+
+void SocialHub::lightChat() {
+    auto& town = *main->town->indexPanel.get();
+    town.chatTipSign->show(1, town.chatBtn->enabled);
+}
+
+void SocialHub::onChatRedPacket(const Message& msg) {
+    Data->role->redpacket.update(msg.data()["type"].number());
+    Socket->Send(CMD.Chat_getredpacket);
+}
+
+// --- mail and friends ---
+
+void SocialHub::onEmailNew(const Message&) { Data->role->email.update(Data->role->email + 1); }
+void SocialHub::onFirendNew(const Message&) { Data->role->fnotify.update(1); }

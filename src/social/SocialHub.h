@@ -25,6 +25,17 @@ public:
     void onStart() override;
 
 private:
+    void joinSession(HubRows& hub);
+    void onChat(Json logs);
+    void onChatLogs(const Message& msg) { onChat(msg.data()); }
+    void onChatMsg(const Message& msg);
+    void lightChat();
+    void onChatRedPacket(const Message& msg);
     void onHistoryMsg(const Message& msg);
-    Replies replies{this, {{CMD.Chat_all, {this, &SocialHub::onHistoryMsg}}}};
+    void onEmailNew(const Message& msg);
+    void onFirendNew(const Message& msg);
+    Replies replies{this, {{CMD.Chat_logs, {this, &SocialHub::onChatLogs}}, {CMD.Chat_msg, {this, &SocialHub::onChatMsg}},
+                              {CMD.Chat_redpacket, {this, &SocialHub::onChatRedPacket}}, {CMD.Chat_all, {this, &SocialHub::onHistoryMsg}},
+                              {CMD.RoleEmail_new, {this, &SocialHub::onEmailNew}}, {CMD.Friend_blessnew, {this, &SocialHub::onFirendNew}},
+                              {CMD.Friend_notify, {this, &SocialHub::onFirendNew}}, {CMD.Friend_agreex, {this, &SocialHub::onFirendNew}}}};
 };

@@ -21,5 +21,10 @@ public:
     void join(HubRows& hub) override;
 
 private:
+    void joinSession(HubRows& hub);
+    void onRunes(Json change);
+    void onWow3ChatMsg(const Message& msg);
+    void onWow3MarkInfo(const Message& msg);
+    Replies replies{this, {{CMD.WorldWar_chatmsg, {this, &WorldWarHub::onWow3ChatMsg}}, {CMD.WorldWar_mark, {this, &WorldWarHub::onWow3MarkInfo}}}};
     static int scienceTab(int id);
 };

@@ -14,10 +14,13 @@ struct HubTest : testing::Test {
     RoleData& role() { return *Services::Data->role; }
 
     void SetUp() override { makeScene(); }
-    static constexpr std::string_view levels =
-        R"("role_levelup_exp":[{"level":29,"value":"5000","desc":"迷宫开放"},{"level":30,"value":"9000","desc":""}],"hero_info":[])";
+    // What the hub itself looks up
+    static constexpr std::string_view tables =
+        R"({"role_levelup_exp": [{"level": 29, "value": "5000", "desc": "迷宫开放"}, {"level": 30, "value": "9000"}],
+        "setting": [{"name": "goblin_shop_reset_time", "value": "12,18,21"}, {"name": "hero_collect_alert_level", "value": "50"},
+            {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}], "hero_info": []})";
     void makeScene() { // hidden: a test may add parts of its own
-        client.design("{" + std::string(levels) + "}");
+        client.design(tables);
         Node& scene = client.process.root().child("Index");
         scene.setActive(false);
         makeHub(scene);

@@ -3,6 +3,7 @@
 #include "core/PemrixSDK.h"
 #include "engine/Scenes.h"
 #include "engine/Sound.h"
+#include "events/ActivityData.h"
 #include "hub/HubTest.h"
 
 namespace {
@@ -102,6 +103,18 @@ TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
     EXPECT_EQ(role().local_time, 5010);
     EXPECT_EQ(client.process.sound().playing(), "bgm2"); // at ten
     EXPECT_EQ(client.text("TopPanel/res/timeTxt"), "10:00AM");
+}
+
+TEST_F(Session, TellsOfEachMealOnce) {
+    enter();
+    auto& tip = Services::Data->activity->mealTip;
+    std::string told;
+    for (int hour = 11; hour < 60; ++hour) { // from ten o'clock on
+        away += 3600, client.step(1);
+        if (std::exchange(tip.edit(), 0)) told += std::to_string(hour % 24) + " ";
+    }
+    EXPECT_EQ(told, "12 18 21 12 18 21 ");
+    client.errors(); // the town has no menu here
 }
 
 } // namespace

@@ -1,5 +1,11 @@
 // The runes of the world war.
 #pragma once
 #include "core/BaseData.h"
+#include <optional>
 
-class WorldWarRuneData : public BaseData {};
+class WorldWarRuneData : public BaseData {
+public:
+    std::optional<std::map<int, JsonValue>> runeList; // by id; empty until the server has told it
+    void UpdateRuneList(int id, Json rune) { (*runeList)[id] = rune.value(); }
+    void DeleteRuneById(int id) { runeList->erase(id); }
+};

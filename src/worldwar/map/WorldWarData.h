@@ -1,5 +1,21 @@
 // The world war: tiles, marches, troops and resources.
 #pragma once
 #include "core/BaseData.h"
+#include <optional>
 
-class WorldWarData : public BaseData {};
+class WorldWarData : public BaseData {
+public:
+    struct Resources {
+        int prestige = 0;
+    };
+    std::optional<Resources> upres; // empty until the server has told them
+    Property<int> license_num{this, "license_num"}, license_expire{this, "license_expire"};
+
+    struct Mark { // that an ally has set on the map
+        int x = 0, y = 0, type = 0;
+        std::string name;
+    };
+    std::optional<std::map<std::string, Mark>> markList; // by place, "x|y"; empty until the server has told it
+};
+BOOST_DESCRIBE_STRUCT(WorldWarData::Resources, (), (prestige))
+BOOST_DESCRIBE_STRUCT(WorldWarData::Mark, (), (x, y, type, name))

@@ -1,0 +1,90 @@
+#include "items/AwardGivePanel.h"
+#include "core/SoundUtils.h"
+#include "core/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Items.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+
+void AwardGivePanel::onCreate() { black->onClick = {this, &AwardGivePanel::onClick}; }
+
+void AwardGivePanel::show(const std::string& resStr, bool showNow) {
+    _showStr = resStr;
+    Handler<> now{this, &AwardGivePanel::showAward};
+    if (!showNow) return main->addShowList(now);
+    ToolKit::stopDelayCallByID(node().name);
+    ToolKit::delayCall(.2f, now, node().name);
+}
+
+void AwardGivePanel::showAward() {
+    if (main->inBattle()) return;
+    showItem();
+    setActive(true);
+    showMovie();
+}
+
+// --- what there is ---
+
+static std::string nameOf(const ResInfo& res) {
+    if (res.type == ResInfo::TYPE_RUNE) {
+        auto* rune = Services::Cache->WowRuneInfoList[ToolKit::str2Int(res.key)];
+        return rune ? ItemConstants::getColorNameByQuality(rune->name, rune->quality) : "";
+    }
+    auto item = ResInfo::res2item(res);
+    if (!item || !item->baseInfo) return "";
+    bool equip = item->baseInfo->type == ItemInfo::TypeEquip && !item->prams.empty();
+    return ItemConstants::getColorNameByQuality(*item) + (equip ? "+" + item->prams : "");
+}
+
+void AwardGivePanel::showItem() {
+    size_t i = 0;
+    for (auto& res : ResInfo::str2list(_showStr)) {
+        if (i == itembox.size()) break;
+        if (!res.type) continue; // damaged
+        itembox[i].show(res);
+        itemTxt[i].set(nameOf(res));
+        itembox[i++].setActive(true);
+    }
+    size_t each = std::min<size_t>(i, 3);
+    for (size_t n = 0; n < itembox.size(); ++n) { // in lines of three, each in the middle
+        size_t line = n / 3, inLine = std::min(i - std::min(i, line * 3), each);
+        float x = (float(n % 3) - float(inLine - 1) / 2) * 150, y = (i > 3 ? 75.f : 0.f) - 150 * float(line);
+        itembox[n].node().moveTo({x, y});
+        if (n >= i) itembox[n].setActive(false);
+    }
+}
+
+// --- how it comes ---
+
+void AwardGivePanel::showMovie() {
+    moving = 0;
+    for (Node* n : {title.get(), ring.get(), grid.get()}) n->setActive(false);
+    process()
+        .tween(*bg, Motion::Scale, Vec2{1, .1f}, Vec2{1, 1}, .1f)
+        .only({this, [this] {
+                   moving = 3;
+                   for (Node* n : {title.get(), ring.get()}) {
+                       n->setActive(true);
+                       process().tween(*n, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .15f);
+                   }
+                   slideIn();
+               }});
+}
+
+void AwardGivePanel::slideIn() {
+    grid->setActive(true);
+    float delay = 0;
+    for (auto& box : itembox) {
+        process().tween(box->node(), Motion::Shift, Vec2{-450, 0}, Vec2{}, .15f, delay);
+        process().tween(box->node(), Motion::Alpha, 0, 1, .15f, delay);
+        delay += .05f;
+    }
+}
+
+void AwardGivePanel::onClick() {
+    if (moving++ <= 1) return;
+    SoundUtils::PlaySFX(SoundUtils::click);
+    setActive(false);
+}

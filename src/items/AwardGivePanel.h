@@ -1,0 +1,24 @@
+// What the player has just been given: up to six things that slide in one after another.
+//   main->items->awardGivePanel.load().show("3:bread:5;3:sword:1", true);
+#pragma once
+#include "items/ItemBox.h"
+
+class AwardGivePanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"}; // around it
+    Field<Node> bg{this, "bg"}, title{this, "title"}, ring{this, "ring"}, grid{this, "grid"};
+    Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
+    Fields<Label> itemTxt{this, "grid/itembox#/itemTxt", 6};
+    Field<Label> tipTxt{this, "tipTxt"};
+    void show(const std::string& resStr, bool showNow); // else after the pop-ups that are seen
+    void onCreate() override;
+
+private:
+    void showAward();
+    void showItem();
+    void showMovie();
+    void slideIn();
+    void onClick();
+    std::string _showStr;
+    int moving = 0; // taps while it unfolds; 3: it has
+};

@@ -1,0 +1,96 @@
+#include "items/Gains.h"
+#include "core/DataManager.h"
+#include "core/RoleData.h"
+#include "core/StringUtil.h"
+#include "core/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "dungeons/CollectData.h"
+#include "dungeons/DungeonsHub.h"
+#include "events/EventsHub.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+
+static constexpr std::string_view masterCard = "hero_upgrade_card"; // evolves the lead hero
+
+void Gains::take(const ItemPtr& item) {
+    if (!item->baseInfo) return;
+    auto& row = *item->baseInfo;
+    if (row.type == ItemInfo::TypeEquip) wear(*item);
+    if (item->addnum < 1) return;
+    if (row.type == ItemInfo::TypeHero) {
+        auto loot = StringUtil::Split(row.loot_id, ':'); // "hero:1012"
+        if (auto* hero = loot.size() > 1 ? Cache->heroList[ToolKit::str2Int(loot[1])] : nullptr) onCard({item, hero});
+    } else if (row.kind == ItemInfo::KindStone)
+        stones = true;
+    else if (row.kind == ItemInfo::KindFood)
+        food = true;
+    else if (item->sysid == masterCard)
+        checkMaster();
+}
+
+void Gains::offer() {
+    for (auto& [card, type] : {std::pair(newHero_, 1), std::pair(evolution_, 2)})
+        if (card.item) main->heroes->showNewHeroOpen(*card.item, card.hero->comprehensive, type);
+}
+
+void Gains::wear(const ItemInfo& item) {
+    auto& equip = *Data->equip;
+    for (int team = 1; team <= 5; ++team)
+        if (equip.compare(item, team)) return equip.hasMergyNew.update(equip.hasMergyNew + 1);
+}
+
+// --- hero cards ---
+
+void Gains::onCard(const Card& card) {
+    bool offered = offersHero(card);
+    if (offered && (!newHero_.item || card.item->baseInfo->appraise > newHero_.item->baseInfo->appraise)) newHero_ = card;
+    if (!evolution_.item) checkEvolution(card);
+    checkCollection(card, offered);
+    main->events->onHeroCard(card.hero->uid);
+}
+
+bool Gains::offersHero(const Card& card) {
+    bool room = int(Data->hero->fightList.size()) < Data->role->fight_max;
+    return card.hero->appraise >= 4 && (room || main->heroes->checkHeroComprehensive(*card.hero)) && !main->dungeons->collectPanel.visible();
+}
+
+void Gains::checkEvolution(const Card& card) {
+    if (!main->town->indexPanel->checkLevelOpen("HerosPanel_EvolutionPanel")) return;
+    for (auto& [pos, hero] : Data->hero->fightList) {
+        if (!hero->baseInfo || hero->baseInfo->uid != card.hero->uid) continue;
+        auto* step = Cache->getUpgradeByQuality(hero->quality, hero->upgrade_level + 1);
+        auto price = step ? ResInfo::str2info(step->extra_req) : std::nullopt;
+        if (!step || Data->bag->getItemCount(hero->baseInfo->hero_card) < step->card_num || Data->role->coin <= (price ? price->num : 0)) continue;
+        Data->hero->evolutionTip.update(1);
+        evolution_ = card;
+        return;
+    }
+}
+
+void Gains::checkMaster() {
+    auto& master = *Data->hero->master;
+    auto* step = Cache->getUpgradeByQuality(master.quality, master.upgrade_level + 1);
+    if (step && Data->bag->getItemCount(masterCard) >= step->card_num_special) Data->hero->evolutionTip.update(1);
+}
+
+void Gains::checkCollection(const Card& card, bool offered) {
+    if (Data->role->level < Cache->number("hero_collect_alert_level")) return;
+    const std::string& sysid = card.item->sysid;
+    for (auto& id : StringUtil::Split(Cache->HeroCollectInfoIndexsList(sysid), ',')) {
+        auto* book = Cache->HeroCollectInfoList[ToolKit::str2Int(id)];
+        if (!book || Data->collect->checkHas(book->id, sysid)) continue;
+        Data->collect->collectTip.update(1);
+        if (!offered)
+            main->heroes->showNewCollect(
+                *card.item, card.hero->comprehensive, ItemConstants::getColorNameByQuality("【" + book->name + "】", book->appraise));
+        return;
+    }
+}
