@@ -23,7 +23,9 @@ struct Login : testing::Test {
     void SetUp() override {
         GlobalTools::now().isUpToDate = client.socket().started = true;
         PemrixSDK::Instance()->SetChannel("ch", "http://127.0.0.1:1");
-        client.design(R"({"setting":[],"weapon_type_info":[{"id":1,"intro":"剑"},{"id":5,"intro":"灯"}],
+        client.design(
+            R"({"setting":[{"name":"goblin_shop_reset_time","value":"12"},{"name":"hero_collect_alert_level","value":"9"}],
+            "weapon_type_info":[{"id":1,"intro":"剑"},{"id":5,"intro":"灯"}],
             "weapon_type_change":[{"id":52,"type":5,"name":"乙"},{"id":51,"type":5,"name":"甲"},{"id":11,"type":1,"name":"丙"}]})");
         open();
     }
