@@ -1,8 +1,10 @@
 // The models of the player beside the parsing of what fills them: the bundle that opens a session, and changes.
 #include "core/DataManager.h"
+#include "core/GlobalTools.h"
 #include "data/ResourceManager.h"
-#include "dungeons/QuestData.h"
+#include "game/Game.h"
 #include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "measure.h"
 
@@ -39,41 +41,47 @@ static void design() {
     Services::Res->InitCache(tables);
 }
 
-static void apply(Json bundle) {
-    auto& data = *Services::Data;
-    data.quest->initData(bundle["quest"]), data.quest->init();
-    data.bag->initData(bundle["item"]);
-    data.hero->initData(bundle["hero"]), data.hero->init();
+static IndexMain& enterHub(Process& process) {
+    process.log.print = false;
+    GlobalTools::now().isUpToDate = true;
+    Node& scene = process.root().child("Index");
+    scene.setActive(false), makeHub(scene), scene.setActive(true);
+    return *scene.get<IndexMain>();
 }
+
+static JsonValue bag(int items) { return {{"item", {{"list", many(items, item)}}}}; }
 
 int main() {
     Process process;
     design();
-    auto& data = *Services::Data;
-    JsonValue bundle{{"quest", {{"list", many(500, quest)}}}, {"item", {{"list", many(2000, item)}}}, {"hero", {{"list", many(300, hero)}}}};
+    auto& hub = enterHub(process);
+    JsonValue bundle = bag(2000);
+    bundle.as_object()["quest"] = {{"list", many(500, quest)}}, bundle.as_object()["hero"] = {{"list", many(300, hero)}};
     std::string text = serialize(bundle);
     compare(
-        "300 heroes, 2000 items, 500 quests", [&] { apply(bundle); }, [&] { boost::json::parse(text); }, 3);
+        "300 heroes, 2000 items, 500 quests", [&] { hub.rows().applySections(bundle); }, [&] { boost::json::parse(text); }, 3);
 
+    auto times = [](auto what) {
+        return [what] {
+            for (int i = 0; i < 200; ++i) what();
+        };
+    };
+    JsonValue items{{"items", {{"update", many(10, item)}}}};
     struct {
         const char* what;
-        JsonValue from;
-        std::function<void(Json)> change;
-    } changes[] = {{"a change of 10 items", many(10, item),
-                       [&](Json all) {
-                           for (auto& [id, one] : all.members()) data.bag->addItem(one);
-                       }},
-        {"a change of 10 heroes", many(10, hero), [&](Json all) { data.hero->heroUpdate(all); }},
-        {"a change of 10 quests", many(10, quest), [&](Json all) {
-             for (auto& [id, one] : all.members()) data.quest->updateQuest(one);
-         }}};
+        JsonValue change;
+        double most = 3;
+    } changes[] = {{"a change of 10 items", items}, {"a change of 10 heroes", {{"heros", {{"update", many(10, hero)}}}}},
+        {"a change of 8 quests", {{"quest", many(8, quest)}}, 6},
+        {"a change of 5 numbers", {{"gold", 1}, {"coin", 2}, {"exp", 3}, {"wood", 4}, {"glory", 5}}}};
     for (auto& c : changes) {
-        std::string text = serialize(c.from);
-        auto times = [](auto what) {
-            return [what] {
-                for (int i = 0; i < 200; ++i) what();
-            };
-        };
-        compare(c.what, times([&] { c.change(c.from); }), times([&] { boost::json::parse(text); }), 3);
+        std::string text = serialize(c.change);
+        compare(c.what, times([&] { hub.rows().applyChanges(c.change); }), times([&] { boost::json::parse(text); }), c.most);
     }
+
+    auto &now = Services::Data->bag, large = now, small = std::make_shared<BagData>();
+    now = small;
+    hub.rows().applySections(bag(200));
+    auto with = [&](auto& which) { return times([&] { now = which, hub.rows().applyChanges(items); }); };
+    compare("it beside a bag of 200 items", with(large), with(small), 1.5);
 }

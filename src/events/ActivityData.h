@@ -50,6 +50,9 @@ public:
     ActGoldenHero actGoldHero;
     void initActGoldHero(Json data) { actGoldHero = {data["end_time"].number(), json2info<std::vector<ActGoldHeroInfo>>(data["list"])}; }
 
+    JsonValue rankInfo;
+    void initRankInfo(Json data) { rankInfo = data.value(); }
+
     void initWonder(Json data);
     void updateWonder(std::string_view actId, std::string_view boxId, int num, int max);
 };

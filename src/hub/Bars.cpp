@@ -26,8 +26,10 @@ void TopBar::updateLevel(const int& value) {
 
 void TopBar::updateQuality(const int& value) {
     heroBG->set("ascending" + std::to_string(value));
-    nameText->set(HeroConstants::getHeroName(plain(Data->role->role_name.get()), value));
+    updateNameTxt(value);
 }
+
+void TopBar::updateNameTxt(const int& value) { nameText->set(HeroConstants::getHeroName(plain(Data->role->role_name.get()), value)); }
 
 void TopBar::updateIcon(const std::string& value) { heroHead->set(value.empty() ? "" : "head_" + value); }
 

@@ -29,6 +29,7 @@ public:
 private:
     void updateLevel(const int& value);
     void updateQuality(const int& value);
+    void updateNameTxt(const int& value);
     void updateVip(const int& value) { vipText->set("VIP " + std::to_string(value)); }
     void updateIcon(const std::string& value);
     void showCpi(const int& value) { cpiTxt->showCount(value); }

@@ -40,11 +40,10 @@ void PanelSlot<Later>::show() const {
     if (process.touches().tapping()) owner_->Tip->show(tr("HubPart.notOpen"));
 }
 
-void HubRows::add(Rows& rows, int rank, Row row) {
-    bool twice = rows.contains(rank);
-    for (auto& r : rows) twice |= r.second.member == row.member;
-    if (twice) return Process::now().log.error("the hub has two of \"" + std::string(row.member) + "\" or of its rank " + std::to_string(rank));
-    rows.emplace(rank, std::move(row));
+void HubRows::add(Rows& rows, Row row) {
+    bool twice = std::ranges::any_of(rows, [&](auto& r) { return r.second.rank == row.rank; });
+    if (twice || !rows.emplace(row.member, row).second)
+        Process::now().log.error("the hub has two of \"" + std::string(row.member) + "\" or of its rank " + std::to_string(row.rank));
 }
 
 void HubRows::route(int fight, Handler<> back) {
@@ -64,18 +63,19 @@ template <class... A> static void call(std::string_view member, const Handler<A.
 } catch (const std::exception& e) { odd(member, e.what()); }
 
 void HubRows::apply(const Rows& rows, Json from) const {
-    for (auto& [rank, row] : rows) {
-        Json member = from[row.member];
-        if (!member) continue;
-        if (!row.each)
-            call(row.member, row.apply, member);
-        else if (member.isObject())
-            for (auto& [name, value] : member.members())
-                if (value.is_structured())
-                    call(row.member, row.each, name, value);
-                else
-                    odd(row.member, std::string(name) + " is a bare value");
+    std::vector<std::pair<const Row*, Json>> due;
+    for (auto& [name, value] : from.members())
+        if (auto row = rows.find(name); row != rows.end()) due.emplace_back(&row->second, value);
+    std::ranges::sort(due, {}, [](auto& d) { return d.first->rank; });
+    for (auto& [row, value] : due) apply(*row, value);
+}
+
+void HubRows::apply(const Row& row, Json value) {
+    if (!row.each) return call(row.member, row.apply, value);
+    if (!value.isObject()) return odd(row.member, "it is no object");
+    for (auto& [name, one] : value.members())
+        if (one.is_structured())
+            call(row.member, row.each, name, one);
         else
-            odd(row.member, "it is no object");
-    }
+            odd(row.member, std::string(name) + " is a bare value");
 }

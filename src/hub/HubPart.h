@@ -14,6 +14,7 @@
 #include "core/Replies.h"
 #include "hub/Menu.h"
 #include <deque>
+#include <unordered_map>
 
 class HubPart;
 
@@ -81,11 +82,11 @@ public:
 class HubRows {
 public:
     // A member of the session's bundle; rank: its turn.
-    void section(int rank, std::string_view member, Handler<Json> apply) { add(sections_, rank, {member, std::move(apply), {}}); }
+    void section(int rank, std::string_view member, Handler<Json> apply) { add(sections_, {rank, member, std::move(apply), {}}); }
     // A member of a pushed change; rank: its turn, whatever the order in the message.
-    void change(int rank, std::string_view member, Handler<Json> apply) { add(changes_, rank, {member, std::move(apply), {}}); }
+    void change(int rank, std::string_view member, Handler<Json> apply) { add(changes_, {rank, member, std::move(apply), {}}); }
     // The same for one that is an object: called for each of its members, and what is odd costs that one only.
-    void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) { add(changes_, rank, {member, {}, std::move(each)}); }
+    void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) { add(changes_, {rank, member, {}, std::move(each)}); }
     // Where a fight of that type leads back to.
     void route(int fight, Handler<> back);
     // An entry of the town menu.
@@ -98,13 +99,15 @@ public:
 
 private:
     struct Row {
+        int rank;
         std::string_view member;
         Handler<Json> apply;
         Handler<std::string_view, Json> each; // instead
     };
-    using Rows = std::map<int, Row>;
-    void add(Rows& rows, int rank, Row row);
+    using Rows = std::unordered_map<std::string_view, Row>;
+    void add(Rows& rows, Row row);
     void apply(const Rows& rows, Json from) const;
+    static void apply(const Row& row, Json value);
     Rows sections_, changes_;
     std::map<int, Handler<>> routes_;
     std::deque<MenuRow> menus_;

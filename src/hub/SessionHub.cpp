@@ -95,5 +95,12 @@ void SessionHub::onWarn(const Message& msg) {
 
 // --- the rest ---
 
+void SessionHub::sendMsg() {
+    if (sendList.empty()) return;
+    Socket->Send(sendList.front());
+    sendList.pop_front();
+    invoke(.02f, &SessionHub::sendMsg);
+}
+
 void SessionHub::onPayOrder(const Message& msg) { Manager->OnPayOrder(msg); }
 void SessionHub::onEcho(const Message& msg) { process().log.info(boost::json::serialize(msg.all)); }

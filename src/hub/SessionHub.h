@@ -9,6 +9,10 @@ public:
     void onCreate() override;
     void onEnable() override;
 
+    // Commands without data, one every 0.02 s
+    std::deque<std::string> sendList;
+    void sendMsg();
+
     // For buttons of the developers
     void SendTestMessage() { Socket->Send(CMD.Test_Echo, {{"age", 12}, {"name", "xx"}}); }
     void SendTest2Message() { Socket->Send(CMD.Test_Combat, {{"id", 11307}, {"type", 1}}); }

@@ -2,12 +2,15 @@
 #include "core/DataManager.h"
 #include "core/GlobalTools.h"
 #include "core/RoleData.h"
+#include "core/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Factions.h"
+#include "data/records/Settings.h"
 #include "engine/Preferences.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
 #include "hub/TownHub.h"
-#include "social/ChatData.h"
 
 void SocialHub::joinSession(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});
@@ -35,6 +38,7 @@ void SocialHub::join(HubRows& hub) {
 }
 
 void SocialHub::onStart() {
+    invoke(1, &SocialHub::checkAutoChat, 1);
     if (Socket) Socket->Send(CMD.Chat_all, {{"types", process().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4")}});
 }
 
@@ -50,12 +54,36 @@ void SocialHub::onChat(Json logs) { // later bundles would repeat what was said 
 
 void SocialHub::onChatMsg(const Message& msg) {
     auto line = BaseData::json2info<ChatData::Msg>(msg.data());
-    auto& known = process().preferences();
-    if (line.type == 2 && line.uid != Data->role->uid && known.number(GlobalTools::ChatMsg, 1) == 1) lightChat();
-    if (known.text(GlobalTools::ChatHistoryMsg, "1,2,3,4").find(std::to_string(line.type)) == std::string::npos) return;
+    bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
+    if (line.type == 2 && line.uid != Data->role->uid && wanted) lightChat();
+    addLine(std::move(line));
+}
+
+void SocialHub::addLine(ChatData::Msg line) {
+    if (process().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4").find(std::to_string(line.type)) == std::string::npos) return;
     auto& history = Data->chat->allChatList;
     history.push_back(std::move(line));
     if (history.size() > 8) history.erase(history.begin());
+}
+
+void SocialHub::checkAutoChat() {
+    auto& role = *Data->role;
+    if (role.server_day > 2) return;
+    std::tm time = process().clock.local(process().clock.unix());
+    int second = time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
+    for (int kind : {1, 2}) {
+        std::string key;
+        for (int part : {role.server_id % 2, role.server_day.get(), second, kind}) key += (key.empty() ? "" : "_") + std::to_string(part);
+        auto* row = Cache->ChatRobotList[key];
+        if (!row || std::exchange(lastMsg, key) == key) continue;
+        auto* faction = Cache->LeagueInfoList[role.league_id];
+        ChatData::Msg line;
+        line.type = row->kind, line.uid = "npc", line.name = row->name, line.msg = row->message, line.mod = row->model;
+        line.time = StringUtil::dateText(time, "MM-dd HH:mm"), line.quality = row->appraise, line.position = row->position;
+        line.short_name = faction ? faction->short_name : "";
+        if (line.type == 1) Data->chat->msgList.push_back(line);
+        addLine(std::move(line));
+    }
 }
 
 void SocialHub::lightChat() {

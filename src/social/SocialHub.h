@@ -1,6 +1,7 @@
 // Chat, mail, friends, and the fights between players.
 #pragma once
 #include "hub/HubPart.h"
+#include "social/ChatData.h"
 
 class SocialHub : public HubPart {
 public:
@@ -29,6 +30,9 @@ private:
     void onChat(Json logs);
     void onChatLogs(const Message& msg) { onChat(msg.data()); }
     void onChatMsg(const Message& msg);
+    void addLine(ChatData::Msg line);
+    void checkAutoChat(); // each second: what robots say in the first days of a server
+    std::string lastMsg;
     void lightChat();
     void onChatRedPacket(const Message& msg);
     void onHistoryMsg(const Message& msg);

@@ -1,6 +1,11 @@
 #include "worldwar/WorldWarHub.h"
 #include "core/DataManager.h"
 #include "core/RoleData.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
 #include "worldwar/economy/WorldWarRuneData.h"
 #include "worldwar/map/WorldWarChatData.h"
 #include "worldwar/map/WorldWarData.h"
@@ -58,4 +63,9 @@ void WorldWarHub::onWow3MarkInfo(const Message& msg) { // the open map hears it 
     if (msg.data()["op"].number() != 1 || worldWarPanel.loaded() || !marks) return;
     auto mark = BaseData::json2info<WorldWarData::Mark>(msg.data());
     (*marks)[std::to_string(mark.x) + "|" + std::to_string(mark.y)] = mark;
+}
+
+void WorldWarHub::showTargetDone(int id) {
+    auto* target = Cache->WowMissonList[id];
+    main->town->indexPanel->showBanner(target ? tr("IndexPanel.targetTxt", target->title) : "");
 }

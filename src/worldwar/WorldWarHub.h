@@ -18,6 +18,7 @@ public:
     void hideRunePanel() { runePanel.hide(); }
     void showWorkShopPanel() { wow3WorkshopPanel.show(); }
     void showWow3ChatPanel(Node* /*upPanel*/, const std::string& /*text*/) { wow3ChatPanel.show(); }
+    void showTargetDone(int id); // flies by the town
     void join(HubRows& hub) override;
 
 private:
