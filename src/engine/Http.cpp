@@ -164,8 +164,9 @@ void Http::deliver() {
     auto done = std::stable_partition(waiting_.begin(), waiting_.end(), [](auto& w) { return !w.request->done; });
     std::vector<Waiting> ended(std::make_move_iterator(done), std::make_move_iterator(waiting_.end()));
     waiting_.erase(done, waiting_.end());
-    for (auto& w : ended)
-        if (!w.request->cancelled) w.end(*w.request);
+    for (auto& w : ended) try {
+            if (!w.request->cancelled) w.end(*w.request);
+        } catch (const std::exception& e) { log_.error(std::string("an answer to a request: ") + e.what()); } // costs this one only
 }
 
 std::string Http::escape(std::string_view text) {

@@ -110,6 +110,19 @@ TEST(Http, FormsArriveAsTheyWere) {
     EXPECT_EQ(server.seen, "POST /form name=%E6%99%A8%20%E6%97%97%26%3D%2B%25&empty=&id-_.~=1");
 }
 
+TEST(Http, AnAnswerThatThrowsCostsOnlyItself) {
+    Server s;
+    Process p;
+    int told = 0;
+    for (int i = 0; i < 2; ++i)
+        p.http().get(s.url("/none"), {&p.root(), [&](const HttpRequest&) {
+                                          ++told;
+                                          throw std::runtime_error("no such row");
+                                      }});
+    EXPECT_TRUE(within(5s, p, [&] { return told == 2; }));
+    EXPECT_EQ(p.log.errors().size(), 2);
+}
+
 TEST(Http, WhatNobodyWaitsForEnds) {
     Server server;
     auto p = std::make_unique<Process>();
