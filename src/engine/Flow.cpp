@@ -36,12 +36,15 @@ float Flow::done(Node& n, float w, float h) { // what was put into n is now seen
     n.size = {w, h};
     if (Node* back = n.find("~back")) put(*back, 0, 0, w, h), back->depth = -9;
     if (Node* icon = n.find("~icon")) put(*icon, -27, (h - 36) / 2, 36, 36);
+    Vec2 board = n.dress.board;
+    float grown = board.x > 0 ? std::min(w / board.x, h / board.y) : 1;
     Vec2 moved;
     if (auto* s = dynamic_cast<Scroll*>(n.touchArea())) moved = s->lying ? Vec2{-s->offset, 0} : Vec2{0, s->offset};
     for (auto& c : n.children()) {
         const Laid& l = c->laid;
         if (!c->active()) continue;
         if (c->placed()) {
+            if (board.x > 0) c->settle(c->dress.at * grown), c->scale = {grown, grown};
             if (l.stale) placed(*c);
         } else if (l.put == run_)
             c->settle((c->dress.stays ? Vec2{} : moved) + Vec2{l.corner.x + (c->size.x - w) / 2, (h - c->size.y) / 2 - l.corner.y});

@@ -42,7 +42,7 @@ void Flow::picture(Node& n, float x, float y, float w, float h) {
 
 void Flow::figure(Node& n) {
     float w = n.size.x, h = n.size.y, s = std::min(w, h);
-    if (Node* c = n.find("shadow")) put(*c, w / 2 - s * .32f, h * .92f - s * .16f, s * .64f, s * .32f), c->depth = -1;
+    if (Node* c = n.find("shadow")) put(*c, w / 2 - s * .32f, h * .92f - s * .12f, s * .64f, s * .24f), c->depth = -1;
     if (Node* c = n.find("face"))
         put(*c, w / 2 + s * .04f, h * .92f - n.find("model")->get<Animation>()->top() - s * .32f, s * .36f, s * .36f), c->depth = 1;
     done(n, w, h);
@@ -291,7 +291,7 @@ float Flow::tile(Nodes all, float x, float y, float w) {
 // --- parts ---
 
 bool Flow::slotted(const Node& n) {
-    if (vacant(n)) return true;
+    if (vacant(n) || n.dress.board.x > 0) return true;
     int pictures = 0, names = 0;
     for (Node* c : visible(n)) {
         Role r = roleOf(*c);
@@ -307,6 +307,7 @@ bool Flow::slotted(const Node& n) {
 
 float Flow::slot(Node& n, float w) {
     return fill(n, w, 0, [&] {
+        if (Vec2 board = n.dress.board; board.x > 0) return board.y * w / board.x;
         Nodes all = visible(n), names = take(all, {Role::Head}), icon = take(all, {Role::Icon});
         look(n, "");
         if (std::ranges::none_of(all, [](Node* c) { return roleOf(*c) == Role::Back; })) plate(n, "slot", "slot", 0, 0, w, w);
@@ -320,6 +321,7 @@ float Flow::slot(Node& n, float w) {
 
 float Flow::part(Node& n, float w, float h) {
     return fill(n, w, h, [&] {
+        if (n.dress.board.x > 0) return n.dress.board.y * 1.25f; // alone it is larger
         Nodes all = visible(n);
         if (holds(n, Role::List)) // a section: its own widgets above its list, no card around them
             return std::max(h, body(n, all, 0, 0, w, h));

@@ -148,6 +148,7 @@ Role natureOf(const Node& n) {
     if (!n.dress.hint.empty())
         if (Role r = asked(n); r != Role::None) return r;
     if (!n.kind.empty() && (n.kind.ends_with("Panel") || n.name.ends_with("Panel")) && !pageOfToggle(n)) return Role::Page;
+    if (n.dress.board.x > 0) return Role::Part;
     if (figured(n)) return Role::Icon;
     Touch* touch = n.touchArea();
     if (auto* t = dynamic_cast<Toggle*>(touch)) return t->group || t->page || is(n, Tabs) ? Role::Tab : Role::Check;

@@ -60,6 +60,7 @@ static const Layouts::Property properties[] = {
     {"layer", Shape::Number, [](Node& n, const Value& v) { n.layer = int(v.number); }},
     {"hidden", Shape::Flag, [](Node& n, const Value& v) { n.setActive(v.number == 0); }},
     {"cells", Shape::Triple, [](Node& n, const Value& v) { n.need<Grid>().cell = v.pair, n.need<Grid>().rows = int(v.number); }},
+    {"board", Shape::Pair, [](Node& n, const Value& v) { n.dress.board = v.pair; }},
     {"flow", Shape::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
 };
 

@@ -10,6 +10,7 @@
 //   icon         a picture at the left end of a number, on a plate of its own
 //   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
 //   alpha, depth, layer, hidden
+//   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks as a whole
 //   cells        width, height, rows: children in a grid without gaps
 //   flow         what the flow shall take it for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
 //                free: code places the children

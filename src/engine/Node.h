@@ -85,6 +85,7 @@ struct Dress {
     std::string key;    // of its text, "Class.field"
     Vec2 edge, at;      // edge -1 or 1: its place is "at" from that edge of the canvas, until code moves it
     bool stays = false; // when what is around it scrolls
+    Vec2 board;         // what stands on it has its place for this size, and grows and shrinks with it
     Vec2 bars;          // of a page: what others cover above (x) and below (y); the flow keeps to the rest
 };
 

@@ -2,6 +2,7 @@
 #pragma once
 #include "hub/HubPart.h"
 
+struct HeroInfo;
 struct ItemInfo;
 struct hero_info;
 struct weapon_type_change;
@@ -9,6 +10,7 @@ struct weapon_type_change;
 class HeroesHub : public HubPart {
 public:
     PanelSlot<> herosPanel{this, {.name = "HerosPanel", .resident = true}};
+    PanelSlot<> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .resident = true}};
     PanelSlot<> magicAndProfilePanel{this, {.name = "MagicAndProfilePanel", .closing = 1, .alone = true}};
     PanelSlot<> changeMajorPanel{this, {.name = "ChangeMajorPanel", .closing = 4, .alone = true}};
@@ -20,6 +22,8 @@ public:
     PanelSlot<> newCollectPanel{this, {.name = "NewCollectPanel"}};
 
     void showHerosPanel(int /*tab*/) { herosPanel.show(); }
+    void showCardPanel(const HeroInfo&) { cardPanel.show(); } // of one whom somebody owns
+    void showCardPanel(const hero_info&) { cardPanel.show(); }
     void showMagicAndProfilePanel() { magicAndProfilePanel.show(); }
     void hideMagicAndProfile() { magicAndProfilePanel.close(); }
     void showMagicDetailPanel(Json) { magicDetailPanel.show(); }

@@ -27,15 +27,13 @@ void AwardGivePanel::showAward() {
 
 // --- what there is ---
 
-static std::string nameOf(const ResInfo& res) {
+static std::string nameOf(const ResInfo& res, const ItemInfo& item) {
     if (res.type == ResInfo::TYPE_RUNE) {
         auto* rune = Services::Cache->WowRuneInfoList[ToolKit::str2Int(res.key)];
         return rune ? ItemConstants::getColorNameByQuality(rune->name, rune->quality) : "";
     }
-    auto item = ResInfo::res2item(res);
-    if (!item || !item->baseInfo) return "";
-    bool equip = item->baseInfo->type == ItemInfo::TypeEquip && !item->prams.empty();
-    return ItemConstants::getColorNameByQuality(*item) + (equip ? "+" + item->prams : "");
+    bool enhanced = item.baseInfo && item.baseInfo->type == ItemInfo::TypeEquip && !item.prams.empty();
+    return ItemConstants::getColorNameByQuality(item) + (enhanced ? "+" + item.prams : "");
 }
 
 void AwardGivePanel::showItem() {
@@ -44,7 +42,7 @@ void AwardGivePanel::showItem() {
         if (i == itembox.size()) break;
         if (!res.type) continue; // damaged
         itembox[i].show(res);
-        itemTxt[i].set(nameOf(res));
+        itemTxt[i].set(nameOf(res, itembox[i].itemInfo));
         itembox[i++].setActive(true);
     }
     size_t each = std::min<size_t>(i, 3);

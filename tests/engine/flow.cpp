@@ -250,6 +250,16 @@ TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
     EXPECT_EQ(joined(p.log.errors()), "");
 }
 
+TEST_F(Order, ABoardGrowsWithItsRoom) {
+    p.layouts().read(R"({"Member": {"": {"board": [100, 50]}, "lookBtn": {"at": [20, 10], "size": [10, 10]}}})", "Order.json");
+    auto& row = *open(3).list->node().find("row");
+    Node& look = *row.find("lookBtn");
+    Vec2 place = look.pos();
+    EXPECT_FLOAT_EQ(row.size.x, row.size.y * 2);
+    EXPECT_FLOAT_EQ(place.x, row.size.x * .2f);
+    EXPECT_FLOAT_EQ(look.scale.x, row.size.x / 100);
+}
+
 TEST_F(Order, MistakesInLayoutFilesAreToldOnce) {
     p.layouts().read(R"({"OrderPanel": {"closeBtn": {"sise": [1, 2], "at": "left"}, "dorBtn": {"size": [9, 9]}}})", "Order.json");
     open(), panel->node().destroyNow(), open();

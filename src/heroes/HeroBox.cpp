@@ -1,0 +1,24 @@
+#include "heroes/HeroBox.h"
+#include "data/HeroConstants.h"
+#include "data/ResourceManager.h"
+#include "items/ItemInfo.h"
+
+void HeroBox::onCreate() {
+    icon->node().scale = heroBg->node().scale = {.86f, .86f}; // inside the frame
+    avatar->node().scale = {1.2f, 1.2f};
+}
+
+void HeroBox::show(const std::string& model, int quality, bool isMovie) {
+    setActive(true);
+    icon->setActive(!isMovie), avatar->setActive(isMovie);
+    if (isMovie)
+        avatar->show(model);
+    else
+        Res->showHeadIcon(*icon, model);
+    box->set(HeroConstants::getBoxNameByQuality(quality));
+    heroBg->set("iconColor" + std::to_string(quality));
+}
+
+void HeroBox::show(const ItemInfo& info, bool isMovie) {
+    if (info.baseInfo) show(info.baseInfo->icon, info.baseInfo->appraise, isMovie);
+}

@@ -1,0 +1,45 @@
+#include "heroes/HeroInfoItem.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "heroes/HeroTables.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+
+void HeroInfoItem::onCreate() { con->onClick = {this, &HeroInfoItem::onClick}; }
+
+void HeroInfoItem::show(int pos, bool lock) {
+    auto* row = Cache->of<HeroTables>().HeroNumList[pos];
+    clear(lock, !lock ? tr("HeroCommon.heroNameTxt.state3")
+                : row ? tr("HeroCommon.heroNameTxt.state1", row->level)
+                      : tr("HeroCommon.heroNameTxt.state2"));
+}
+
+void HeroInfoItem::clear(bool lock, const std::string& text) {
+    info = nullptr;
+    for (auto* part : {major.get(), classSign.get()}) part->set("");
+    for (auto* label : {levelLabel.get(), starLabel.get(), cpiTxt.get()}) label->set("");
+    Avatar->setActive(false);
+    ring->set(HeroConstants::getQualityPan(0));
+    ring->setActive(!lock), lockImg->setActive(lock);
+    heroNameTxt->set(text);
+}
+
+void HeroInfoItem::show(const HeroPtr& hero) {
+    clear(false, tr("HeroCommon.heroNameTxt.state3"));
+    if (!(info = hero)) return;
+    heroNameTxt->set(HeroConstants::getHeroName(*hero) + (hero->upgrade_level > 0 ? "+" + std::to_string(hero->upgrade_level) : ""));
+    levelLabel->set(std::to_string(hero->level));
+    cpiTxt->set(std::to_string(hero->cpi));
+    ring->set(HeroConstants::getQualityPan(hero->quality));
+    Avatar->setActive(true), Avatar->show(hero->mod);
+    std::string stars;
+    for (int i = 0; i < hero->getWakeLevel() && hero->wake_level > 0; ++i) stars += "★";
+    starLabel->set(ItemConstants::getColorNameByQuality(stars, hero->star_step)); // each tier has the colour of a quality
+    if (!hero->baseInfo) return;
+    major->set(HeroConstants::getMajor(*hero->baseInfo));
+    classSign->set(HeroConstants::getClassStr(*hero->baseInfo));
+}
+
+void HeroInfoItem::onClick() {
+    if (info) main->heroes->showCardPanel(*info);
+}

@@ -1,0 +1,22 @@
+// What the player has just been given.
+#include "hub/HubTest.h"
+#include "items/AwardGivePanel.h"
+#include "items/ItemsHub.h"
+
+namespace {
+
+TEST_F(HubTest, RewardsAreCalledByTheirNames) {
+    client.design(
+        R"({"item_info":[{"id":"a","name":"剑","type":1},{"id":"b","name":"金币"}],"wow_rune_info":[{"id":7,"name":"符文","icon_1":99999,"icon_2":99999}],)" +
+        std::string(levels) + "}");
+    enter();
+    auto& panel = hub->items->awardGivePanel.load();
+    panel.show("3:a:1:5;3:a:1;2:b:9;7:7:1;odd;2:b:1;2:b:1;2:b:1;2:b:1", true);
+    client.step(1);
+    std::string names;
+    for (size_t i = 0; i < panel.itembox.size(); ++i) names += panel.itemTxt[i].plainText() + " ";
+    EXPECT_EQ(names, "剑+5 剑 金币 符文 金币 金币 ");
+    EXPECT_EQ(client.errors().size(), 1u); // the odd one
+}
+
+} // namespace
