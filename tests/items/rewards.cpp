@@ -6,9 +6,10 @@
 namespace {
 
 TEST_F(HubTest, RewardsAreCalledByTheirNames) {
-    client.design(
-        R"({"item_info":[{"id":"a","name":"剑","type":1},{"id":"b","name":"金币"}],"wow_rune_info":[{"id":7,"name":"符文","icon_1":99999,"icon_2":99999}],)" +
-        std::string(levels) + "}");
+    std::string all(tables);
+    all.back() = ',';
+    client.design(all + R"("item_info":[{"id":"a","name":"剑","type":1},{"id":"b","name":"金币"}],
+        "wow_rune_info":[{"id":7,"name":"符文","icon_1":99999,"icon_2":99999}]})");
     enter();
     auto& panel = hub->items->awardGivePanel.load();
     panel.show("3:a:1:5;3:a:1;2:b:9;7:7:1;odd;2:b:1;2:b:1;2:b:1;2:b:1", true);
