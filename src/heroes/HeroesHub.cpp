@@ -1,5 +1,6 @@
 #include "heroes/HeroesHub.h"
 #include "core/DataManager.h"
+#include "core/GlobalTools.h"
 #include "core/RoleData.h"
 #include "core/TipsManager.h"
 #include "data/CacheData.h"
@@ -31,7 +32,12 @@ void HeroesHub::join(HubRows& hub) {
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(3)});
     hub.menu({.name = "HeroMajorPanel1", .link = {this, [this] { showHerosPanel(0), showMajorPanel(); }}});
     hub.menu({.name = "MagicAndProfilePanel", .button = "roleBtn", .open = role, .link = role, .guide = {900012}});
-    hub.menu({.name = "ChangeMajorPanel", .button = "changeBtn", .open = job, .link = job});
+    hub.menu({.name = "ChangeMajorPanel", .button = "changeBtn", .open = job, .link = job, .runs = [] { return !GlobalTools::now().isReviewBuild; }});
+    hub.walkers([] { // the formation, or the player alone
+        std::vector<std::string> models;
+        for (auto& [pos, hero] : Data->hero->fightList) models.push_back(hero->mod.empty() && hero->baseInfo ? hero->baseInfo->model : hero->mod);
+        return models.empty() ? std::vector<std::string>{Data->role->mod} : models;
+    });
 }
 
 void HeroesHub::onHeroInfoBack(Json heros) {

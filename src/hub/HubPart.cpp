@@ -56,6 +56,12 @@ void HubRows::menu(MenuRow row) {
     menus_.push_back(std::move(row));
 }
 
+std::vector<std::string> HubRows::walkers() const {
+    std::vector<std::string> all;
+    for (auto& models : walkers_) std::ranges::move(models(), std::back_inserter(all));
+    return all;
+}
+
 static void odd(std::string_view member, const std::string& why) { Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + why); }
 
 template <class... A> static void call(std::string_view member, const Handler<A...>& what, std::type_identity_t<A>... with) try {

@@ -91,11 +91,14 @@ public:
     void route(int fight, Handler<> back);
     // An entry of the town menu.
     void menu(MenuRow row);
+    // Figures that walk through the town: asked now and then.
+    void walkers(std::function<std::vector<std::string>()> models) { walkers_.push_back(std::move(models)); }
 
     void applySections(Json data) const { apply(sections_, data); }
     void applyChanges(Json change) const { apply(changes_, change); } // a member of odd form is logged, the others go on
     const std::map<int, Handler<>>& routes() const { return routes_; }
     const std::deque<MenuRow>& menus() const { return menus_; }
+    std::vector<std::string> walkers() const;
 
 private:
     struct Row {
@@ -111,6 +114,7 @@ private:
     Rows sections_, changes_;
     std::map<int, Handler<>> routes_;
     std::deque<MenuRow> menus_;
+    std::vector<std::function<std::vector<std::string>()>> walkers_;
 };
 
 class HubPart : public BaseBehaviour {

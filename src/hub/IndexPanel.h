@@ -5,6 +5,7 @@
 #pragma once
 #include "hub/IndexPanelParts.h"
 #include "hub/Menu.h"
+#include "hub/TownStreet.h"
 #include <set>
 
 // Lies on a door that is still shut: a lock, and when it opens. A tap tells more.
@@ -51,7 +52,7 @@ public:
 
     Field<EventColumn> column{this, "column"};
     Field<TownTopPanel> top{this, "top"};
-    Field<Node> street{this, "street"};               // where heroes walk
+    Field<TownStreet> street{this, "street"};
     Field<Node> tipPanels{this, "tipPanels", Hidden}; // reminders that slide in
     Field<Node> questTip{this, "questTip", Hidden};
     Field<Label> questTxt{this, "questTip/questTxt"};

@@ -1,0 +1,68 @@
+#include "hub/TownStreet.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+
+// --- one of them ---
+
+void TownFigure::live(const std::string& who, Vec2 home, float high, float reach) {
+    home_ = home, reach_ = reach;
+    node().size = {high, high};
+    node().moveTo(home), node().depth = -int(home.y); // who stands in front is drawn last
+    shadow->set("shadow"), model->show(who);
+    turnTo(process().chance.between(-1, 0) ? 1.f : -1.f);
+    invoke(process().chance.part() * 4, &TownFigure::next);
+}
+
+void TownFigure::turnTo(float x) { model->node().scale.x = x < 0 ? 1.f : -1.f; }
+
+void TownFigure::next() {
+    int wish = process().chance.between(0, 9);
+    if (wish < 5)
+        stroll();
+    else if (wish < 7)
+        feel();
+    else
+        invoke(2 + process().chance.part() * 3, &TownFigure::next);
+}
+
+void TownFigure::stroll() {
+    float x = home_.x + (process().chance.part() * 2 - 1) * reach_, way = x - node().rest().x;
+    turnTo(way), model->play("walk");
+    process().move(node(), Motion::Place, Vec2{x, home_.y}, std::abs(way) / 38 + .1f, 0,
+        {this, [this] { model->play("stand"), invoke(1 + process().chance.part() * 4, &TownFigure::next); }}, Ease::Linear);
+}
+
+void TownFigure::feel() {
+    static constexpr const char* feelings[] = {"face_Love", "face_Music", "face_Exclamationmark", "face_Bulb", "face_zzz", "face_dian"};
+    face->set(feelings[process().chance.between(0, std::size(feelings) - 1)]);
+    face->setActive(true);
+    process().after(2.5f, {this, [this] { face->setActive(false), next(); }});
+}
+
+// --- all of them ---
+
+void TownStreet::onCreate() {
+    static constexpr struct {
+        const char* who;
+        Vec2 home;
+        float high, reach;
+    } inhabitants[] = {{"townBard", {-144, -20}, 88, 5}, {"townWitch", {66, -20}, 88, 5}, {"townMonk", {138, -208}, 84, 4},
+        {"slime_green", {170, -352}, 104, 24}, {"townMogu", {260, -366}, 104, 18}};
+    for (auto& one : inhabitants) figure.make(*people).live(one.who, one.home, one.high, one.reach);
+}
+
+void TownStreet::onEnable() {
+    look();
+    invoke(1, &TownStreet::look, 1);
+}
+
+void TownStreet::look() {
+    auto now = main->rows().walkers();
+    if (now == shown_) return;
+    shown_ = now;
+    heroes->destroyChildren();
+    for (size_t i = 0; i < now.size(); ++i) {
+        Vec2 home{-268 + 380 * (float(i) + .5f) / float(now.size()), i % 2 ? -318.f : -360.f};
+        figure.make(*heroes).live(now[i], home, 132, 26);
+    }
+}
