@@ -1,5 +1,6 @@
 #include "dungeons/DungeonsHub.h"
 #include "adventure/AdventureHub.h"
+#include "core/GlobalTools.h"
 #include "core/Packing.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
@@ -27,10 +28,20 @@ void DungeonsHub::join(HubRows& hub) {
         .open = maze,
         .link = maze,
         .waits = {role.maze1, {role.maze2, "MazePanel2"}, {role.maze3, "MazePanel3"}},
-        .guide = {130001}});
-    hub.menu({.name = "MysteryPanel", .button = "secBtn", .open = dice, .link = dice, .waits = {role.rich}, .guide = {17001}, .count = [] {
-                  return Data->role->rich >= Cache->number("dungeon_no_hint_num");
-              }});
+        .guide = {130001},
+        .runs = [] { return !GlobalTools::now().isReviewBuild; }});
+    auto rich = [] { return Data->role->rich >= Cache->number("dungeon_no_hint_num"); }; // the dice will last for a while
+    hub.menu({.name = "MysteryPanel",
+        .button = "secBtn",
+        .open = dice,
+        .link = dice,
+        .waits = {role.rich},
+        .guide = {17001},
+        .count = rich,
+        .dress = {this, [rich](Node& n) {
+                      bool glows = rich() && n.get<Button>()->enabled;
+                      n.at("~face").need<Sprite>().set(glows ? "Mining Button2" : "Mining Button");
+                  }}});
     hub.menu({.name = "CollectPanel", .button = "listBtn", .open = book, .link = book, .waits = {Data->collect->collectTip}, .guide = {19001}});
     hub.menu({.name = "QuestAndHeroPanel",
         .button = "taskBtn",

@@ -143,6 +143,16 @@ void EventsHub::picture(Node& button, const std::string& name) { button.at("~fac
 
 // --- what the server tells of them ---
 
+void EventsHub::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    for (auto* gift : {&role.act2, &role.act7, &role.vip_gift}) bind(*gift, {this, &EventsHub::onGift});
+}
+
+void EventsHub::onGift(const int& value) { // lights the dot until the town is shown anew
+    auto& town = *main->town->indexPanel.get();
+    if (value > 0) town.activityTipSign->show(value, town.activityBtn->enabled);
+}
+
 void EventsHub::onNews(const Message& msg) {
     auto& role = *Data->role;
     const std::tuple<std::string_view, Property<int>&, int> news[] = {{CMD.ActFirstPay_update, Data->activity->firstTip, 1},

@@ -82,6 +82,9 @@ private:
     bool inFirstWeek();
     bool weekOver = false;
     int lastWeekAward = -1;
+    void follow(Bindings& bind);
+    void onGift(const int& value);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void onNews(const Message& msg);
     void onGoldSign(const Message& msg);
     void onCatchup(const Message& msg);

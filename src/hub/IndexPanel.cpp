@@ -1,5 +1,6 @@
 #include "hub/IndexPanel.h"
 #include "core/DataManager.h"
+#include "core/GlobalTools.h"
 #include "core/RoleData.h"
 #include "core/SoundUtils.h"
 #include "data/CacheData.h"
@@ -37,7 +38,15 @@ Button* IndexPanel::button(std::string_view name) const {
     return n ? n->get<Button>() : nullptr;
 }
 
+// While the shops look at the game, three houses lead elsewhere.
+static void disguise(const IndexPanel& town) {
+    static constexpr std::pair<const char*, const char*> pictures[] = {
+        {"recuitBtn", "examinebutton1"}, {"activityBtn", "examinebutton2"}, {"taskBtn", "examinebutton3"}};
+    for (auto& [button, picture] : pictures) town.button(button)->node().at("~face").need<Sprite>().set(picture);
+}
+
 void IndexPanel::onCreate() {
+    if (GlobalTools::now().isReviewBuild) disguise(*this);
     for (auto& row : main->rows().menus()) {
         if (row.button.empty()) continue;
         Button* b = button(row.button);

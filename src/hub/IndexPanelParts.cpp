@@ -11,7 +11,7 @@ void EventColumn::onCreate() {
 void EventColumn::showOrHideGift() {
     isMenuShow = !isMenuShow;
     Node& n = view->node();
-    process().move(giftBtn->node(), Motion::Turn, isMenuShow ? 180 : 0, .2f);
+    process().move(giftBtn->node().at("~txt"), Motion::Turn, isMenuShow ? 180 : 0, .2f);
     process().stopMoves(n), n.setActive(true);
     process().move(n, Motion::Shift, Vec2{isMenuShow ? 100.f : 0.f, 0}, .15f, 0, {this, [this] { view->setActive(!isMenuShow); }});
     fit();

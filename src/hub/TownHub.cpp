@@ -1,4 +1,5 @@
 #include "hub/TownHub.h"
+#include "core/GlobalTools.h"
 #include "core/StartScenes.h"
 #include "engine/Touches.h"
 #include "hub/IndexPanel.h"
@@ -9,6 +10,11 @@ void TownHub::showTapLight() { taplight.load().show(process().touches().finger()
 
 void TownHub::join(HubRows& hub) {
     Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
+    Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
     hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
-    hub.menu({.name = "BottomMask", .button = "challengeBtn", .open = fights, .link = fights, .guide = {15001, 21001, 116001}});
+    hub.menu({.name = "BottomMask",
+        .button = "challengeBtn",
+        .open = GlobalTools::now().isReviewBuild ? ladder : fights,
+        .link = fights,
+        .guide = {15001, 21001, 116001}});
 }

@@ -6,8 +6,9 @@
 
 void TownFigure::live(const std::string& who, Vec2 home, float high, float reach) {
     home_ = home, reach_ = reach;
-    node().size = {high, high};
-    node().moveTo(home), node().depth = -int(home.y); // who stands in front is drawn last
+    node().size = {high, high * 1.3f};
+    home_.y += high * .546f;                           // its feet are lower than its middle
+    node().moveTo(home_), node().depth = -int(home.y); // who stands in front is drawn last
     shadow->set("shadow"), model->show(who);
     turnTo(process().chance.between(-1, 0) ? 1.f : -1.f);
     invoke(process().chance.part() * 4, &TownFigure::next);
@@ -46,8 +47,8 @@ void TownStreet::onCreate() {
         const char* who;
         Vec2 home;
         float high, reach;
-    } inhabitants[] = {{"townBard", {-144, -20}, 88, 5}, {"townWitch", {66, -20}, 88, 5}, {"townMonk", {138, -208}, 84, 4},
-        {"slime_green", {170, -352}, 104, 24}, {"townMogu", {260, -366}, 104, 18}};
+    } inhabitants[] = {{"townBard", {-144, -57}, 88, 5}, {"townWitch", {66, -57}, 88, 5}, {"townMonk", {138, -243}, 84, 4},
+        {"slime_green", {170, -388}, 104, 24}, {"townMogu", {260, -396}, 104, 18}};
     for (auto& one : inhabitants) figure.make(*people).live(one.who, one.home, one.high, one.reach);
 }
 
@@ -62,7 +63,7 @@ void TownStreet::look() {
     shown_ = now;
     heroes->destroyChildren();
     for (size_t i = 0; i < now.size(); ++i) {
-        Vec2 home{-268 + 380 * (float(i) + .5f) / float(now.size()), i % 2 ? -318.f : -360.f};
+        Vec2 home{-268 + 380 * (float(i) + .5f) / float(now.size()), i % 2 ? -354.f : -394.f};
         figure.make(*heroes).live(now[i], home, 132, 26);
     }
 }

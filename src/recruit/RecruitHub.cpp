@@ -1,14 +1,17 @@
 #include "recruit/RecruitHub.h"
 #include "core/DataManager.h"
+#include "core/GlobalTools.h"
 #include "core/RoleData.h"
 #include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
 #include "recruit/CallData.h"
+#include "social/SocialHub.h"
 
 void RecruitHub::join(HubRows& hub) {
     Handler<> call{this, &RecruitHub::showCallPanel}, cards{this, &RecruitHub::showLuckCardPanel};
     hub.menu({.name = "CallPanel",
         .button = "recuitBtn",
-        .open = call,
+        .open = {this, [this] { GlobalTools::now().isReviewBuild ? main->social->showFriendFightPanel() : showCallPanel(); }},
         .link = call,
         .waits = {Data->call->freenum_1, Data->call->freenum_2},
         .guide = {80001, 13001, 150002}});

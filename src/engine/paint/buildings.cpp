@@ -189,7 +189,7 @@ void cave(const Thing& t) {
 
 void portal(const Thing& t) {
     const Pen& p = t.pen;
-    Paint light = hue(282, .5f, 1);
+    Paint light = hue(t.asked ? t.tone : 282, .5f, 1);
     p.fill(curve({{-38, 0}, {-36, 8}, {36, 8}, {38, 0}}), {stone, 1, .7f}),
         p.fill(curve({{-28, 8}, {-26, 14}, {26, 14}, {28, 8}}), {mix(stone, white, .15f), 1, .7f});
     p.glow({0, 43}, 50, light.with(.6f));

@@ -84,8 +84,6 @@ void town(const Thing& t) {
     for (Vec2 at : {Vec2{-312, -30}, Vec2{-150, -206}, Vec2{290, -200}, Vec2{150, -206}, Vec2{238, -10}, Vec2{-312, -216}}) tree(p, at, .95f, false);
     for (float x : {-262.f, -70.f, 122.f, 290.f}) p.glow({x, -262}, 80, Paint(0xffc468u, .28f)), lamp(p.moved({x, -242}, 0, {2, 2}), {0, 0});
     for (int i = 0; i < 14; ++i) bush(p.moved({float(i * 131 % 640) - 320, -236}, 0, {1.2f, 1.2f}), {0, 0}, 5 + float(i % 3) * 2);
-    float shade = 152 - t.half.y; // where the menu lies
-    p.area(box({-400, -t.half.y - 9}, {400, shade}), Paint(0x262d58u), Paint(0x141830u), -t.half.y, shade);
 }
 
 // --- where armies meet; land and hour follow from the name ---
