@@ -11,7 +11,8 @@ static std::vector<Columns> columnsOf(const Nodes& all) {
     if (all.empty()) return {};
     std::map<std::string, std::vector<int>> families; // also of hidden ones: what comes and goes must not change the rest
     for (auto& c : all[0]->parent()->children())
-        if (int i = numberOf(c->name); i && (c->visual() || c->get<Button>()) && c->name[0] != '~' && !c->placed() && !c->dress.on)
+        if (int i = numberOf(c->name);
+            i && (c->visual() || c->get<Button>() || c->dress.hint == "icon") && c->name[0] != '~' && !c->placed() && !c->dress.on)
             families[family(c->name)].push_back(i);
     std::map<std::vector<int>, std::vector<std::string>> alike; // families with the same numbers
     for (auto& [name, numbers] : families)

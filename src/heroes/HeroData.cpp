@@ -31,7 +31,7 @@ void HeroData::init() {
     JsonValue all = std::exchange(list.edit(), {});
     heroList.clear(), heroHash.clear();
     for (auto& [pid, hero] : Json(all).members())
-        if (!hero.is_null()) heroList.push_back(take(hero));
+        if (hero.is_object()) heroList.push_back(take(hero));
     findBest();
     arrange();
 }
@@ -40,7 +40,8 @@ std::vector<HeroPtr> HeroData::heroUpdate(Json delta) {
     std::vector<HeroPtr> risen;
     if (!Init) return risen;
     for (auto& [pid, value] : delta.members()) {
-        HeroPtr old = getHeroInfo(value.is_object() ? Json(value)["pid"].number() : 0), hero = take(value);
+        if (!value.is_object()) continue;
+        HeroPtr old = getHeroInfo(Json(value)["pid"].number()), hero = take(value);
         if (old && old->level < hero->level) risen.push_back(hero);
         if (auto at = std::ranges::find(heroList, old); old && at != heroList.end())
             *at = hero;
@@ -92,10 +93,7 @@ const HeroData::HeroStones& HeroData::updateStone(Json one) {
     return (*stoneList)[stones.pid] = stones;
 }
 
-HeroData::HeroStones HeroData::getHeroStone(int pid) const {
-    auto found = stoneList ? stoneList->find(pid) : decltype(stoneList->begin()){};
-    return stoneList && found != stoneList->end() ? found->second : HeroStones();
-}
+HeroData::HeroStones HeroData::getHeroStone(int pid) const { return stoneList && stoneList->contains(pid) ? stoneList->at(pid) : HeroStones(); }
 
 void HeroData::initMajor(Json ids) {
     majorOpenList.clear();

@@ -9,9 +9,8 @@ void HeroInfoItem::onCreate() { con->onClick = {this, &HeroInfoItem::onClick}; }
 
 void HeroInfoItem::show(int pos, bool lock) {
     auto* row = Cache->of<HeroTables>().HeroNumList[pos];
-    clear(lock, !lock ? tr("HeroCommon.heroNameTxt.state3")
-                : row ? tr("HeroCommon.heroNameTxt.state1", row->level)
-                      : tr("HeroCommon.heroNameTxt.state2"));
+    if (!lock) return clear(false, tr("HeroCommon.heroNameTxt.state3"));
+    clear(true, row ? tr("HeroCommon.heroNameTxt.state1", row->level) : tr("HeroCommon.heroNameTxt.state2"));
 }
 
 void HeroInfoItem::clear(bool lock, const std::string& text) {
