@@ -32,7 +32,7 @@ void CreatePanel::show(const std::string& nameStr) {
 
 void CreatePanel::showMajorInfo(int major) {
     _selectMajor = major;
-    for (auto& b : heroBtns) b->node().alpha = b->node().number == major ? 1 : .6f;
+    for (auto& b : heroBtns) b->node().tint = b->node().number == major ? Color{} : Color{140, 140, 175};
     auto* info = Cache->WeaponTypeInfoListList[major];
     majorTxt->set(info ? info->intro : "");
     majorImg->set("occupationcolor" + std::to_string(major));
