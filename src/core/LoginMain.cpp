@@ -41,6 +41,7 @@ void LoginMain::onStart() {
     if (!GlobalTools::now().isUpToDate) return;
     bool developers = !GlobalTools::now().isReviewBuild;
     debugBtn->setActive(developers), channel->setActive(developers), address->setActive(developers);
+    address->hint = "http://…";
     banquan->show({this, &LoginMain::showEnterGame});
 }
 
@@ -148,6 +149,7 @@ std::string LoginMain::readServerList(const std::string& body) try {
 }
 
 void LoginMain::showServers() { // the last one used, or the newest
+    loginBtn->setActive(false);
     auto& own = Data->serverSelfList;
     auto latest = std::ranges::max_element(own, {}, &ServerInfo::time);
     serverSelect->showServerInfo(latest != own.end() ? *latest : Data->serverAllList.back());
