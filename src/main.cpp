@@ -17,6 +17,7 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run --new            forgets what was kept: consent, account, settings
   ./run --pictures DIR   walks the screens by itself and leaves a picture of each
   ./run --late SECONDS   every answer of the server waits that long
+  ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
   ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times
   ./run --push FILE      the server sends the messages of this file after the login
   ./run --log            prints the log
@@ -38,6 +39,8 @@ bool parse(int count, char** words, Options& o) {
             o.pictures = value();
         else if (word == "--late")
             o.practice.late = std::atof(value().c_str());
+        else if (word == "--away")
+            o.practice.away = std::atof(value().c_str());
         else if (word == "--refuse")
             o.practice.refuse.push_back(value());
         else if (word == "--push")

@@ -1,5 +1,6 @@
 #include "practice/Answers.h"
 #include "engine/Log.h"
+#include "engine/Utf.h"
 #include "practice/Bytes.h"
 #include "practice/Practice.h"
 #include <algorithm>
@@ -98,6 +99,7 @@ Reply Answers::login(Visit& visit, Json data) {
 std::string Answers::whyNot(const Visit& visit, const std::string& name) const {
     if (!visit.player) return "请先登录";
     if (name.find_first_not_of(" \t") == name.npos) return "名字不能为空";
+    if (unitsOf(name) > 14) return "名字太长了，最多 14 个字";
     if (players_.nameTaken(visit.server, name)) return "这个名字已经有人用了";
     return "";
 }

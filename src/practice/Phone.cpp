@@ -53,8 +53,8 @@ Phone::Phone(PhoneOptions options, std::shared_ptr<Log> log) : options_(std::mov
 std::string Phone::call(std::string_view method, const std::vector<std::string>& arguments) {
     if (method == "getMainifestMetaData") { // addresses that are known before anything else is
         const std::string pages = options_.address + "/pages/", name = Call{method, arguments}[0];
-        for (auto [key, page] :
-            {std::pair("privacyUrl", "privacy.html"), {"agreementUrl", "agreement.html"}, {"childrenUrl", "children.html"}, {"sdkUrl", "sdk.html"}})
+        for (auto [key, page] : {std::pair("privacyUrl", "privacy.html"), {"agreementUrl", "agreement.html"}, {"childrenUrl", "children.html"},
+                 {"sdkUrl", "sdk.html"}, {"storeUrl", "store.html"}})
             if (name == key) return pages + page;
         return "";
     }

@@ -49,15 +49,26 @@ struct Practice::Parts {
     Answers answers{options, files, players, salt, ticket, *log};
     GameServer game{io, servers, salt, options.late, answers, *log};
     WebService web{io, options, files, players, ports(), salt, *log};
+    asio::steady_timer fall{io};
     std::thread thread;
 
     explicit Parts(PracticeOptions o) : options(std::move(o)) {
         answers.designDataAddress = web.address() + "/design/data";
+        if (options.away > 0) turn(false);
         thread = std::thread([this] { io.run(); });
     }
     ~Parts() {
         io.stop();
         thread.join();
+    }
+    void turn(bool away) {
+        fall.expires_after(std::chrono::milliseconds(int64_t(away ? 10000 : options.away * 1000)));
+        fall.async_wait([this, away](boost::system::error_code stopped) {
+            if (stopped) return;
+            away ? game.open() : game.close();
+            log->info(away ? "the game server is back" : "the game server is away");
+            turn(!away);
+        });
     }
     std::vector<int> ports() const {
         std::vector<int> out;

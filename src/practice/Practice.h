@@ -17,6 +17,7 @@ struct PracticeOptions {
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
     // ("getServers"). With ":2" behind the name only the first two times.
     std::vector<std::string> refuse;
+    double away = 0;               // so many seconds after the start the game server falls for ten seconds, and so on
     std::vector<std::string> push; // files with messages that are sent after the login
     bool log = false;              // to the terminal
 };
