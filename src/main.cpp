@@ -86,7 +86,7 @@ int main(int count, char** words) {
     Process process({.assets = o.practice.assets, .data = data, .sound = o.pictures.empty(), .window = o.pictures.empty()});
     process.log.print = o.log;
     makeGame(process, practice.host());
-    process.scenes().load(GlobalTools::EmptyStage);
+    GlobalTools::now().load(GlobalTools::EmptyStage);
     if (o.pictures.empty()) {
         Window window(process);
         std::string trouble = window.open("晨旗");

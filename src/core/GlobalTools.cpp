@@ -1,15 +1,21 @@
 #include "core/GlobalTools.h"
+#include "core/StartWatch.h"
 #include "engine/Scenes.h"
 
 void GlobalTools::GotoNextStagePreLoading(std::string_view stage) {
     PreviousStage = process().scenes().active();
     NextStage = stage;
-    process().scenes().load(PreLoadingStage);
+    open(PreLoadingStage);
 }
 
 void GlobalTools::load(std::string_view stage) {
     NextStage = stage; // a connection lost from here on is judged by where the player is
-    process().scenes().load(stage);
+    open(stage);
+}
+
+void GlobalTools::open(std::string_view scene) {
+    StartWatch::Instance()->reach(scene);
+    process().scenes().load(scene);
 }
 
 bool GlobalTools::GotoInitDate() {

@@ -44,4 +44,7 @@ public:
                                 *ChatHistoryMsg = "UserInfo.txt?tag=chathistorymsg", *IsFirst = "UserInfo.txt?tag=first",
                                 *SpeedGuide = "UserInfo.txt?tag=SpeedGuide", *serverID = "UserInfo.txt?tag=serverid",
                                 *newHero = "UserInfo.txt?tag=newhero", *Privacy2 = "UserInfo.txt?tag=Privacy51611";
+
+private:
+    void open(std::string_view scene);
 };

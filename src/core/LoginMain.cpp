@@ -9,6 +9,7 @@
 #include "core/Publisher.h"
 #include "core/RoleData.h"
 #include "core/SoundUtils.h"
+#include "core/StartWatch.h"
 #include "core/StringUtil.h"
 #include "core/TipsManager.h"
 #include "core/ToolKit.h"
@@ -20,6 +21,7 @@
 
 void LoginMain::onCreate() {
     if (!GlobalTools::now().GotoInitDate()) return;
+    StartWatch::Instance()->reach(GlobalTools::LoginStage);
     Socket->InitHandler(); // nothing that the hub listened to survives
     loginBtn->onClick = sdkBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), LoginGame(); }};
     debugBtn->onClick = {this, &LoginMain::onDebug};

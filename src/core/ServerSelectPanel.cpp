@@ -9,6 +9,7 @@
 #include "core/RoleData.h"
 #include "core/RoleReport.h"
 #include "core/SoundUtils.h"
+#include "core/StartWatch.h"
 #include "core/StringUtil.h"
 #include "core/TipsManager.h"
 #include "core/ToolKit.h"
@@ -68,8 +69,12 @@ void ServerSelectPanel::delayConnect() { ConnectSocket({this, &ServerSelectPanel
 
 void ServerSelectPanel::onConnected(bool good) {
     say(good ? "" : "ServerSelectPanel.unreachable");
-    if (!good) return entering_ = false, Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
+    if (!good) {
+        if (std::exchange(entering_, false)) enterBtn->enable(true);
+        return Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
+    }
     enableButtons();
+    StartWatch::Instance()->ready();
     if (std::exchange(entering_, false)) return enterBtn->enable(false), noticeBtn->enable(false), enter();
     NoticeInfo::requestDaily();
     Socket->Send(CMD.Role_version);
