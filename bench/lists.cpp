@@ -1,0 +1,61 @@
+// What scrolling costs: a list of 100,000 records against one of 100, and what frames without a new row allocate.
+#include "core/LoopScrollView.h"
+#include "engine/Canvas.h"
+#include "engine/Process.h"
+#include "measure.h"
+#include <cstdlib>
+#include <new>
+
+static size_t allocations = 0;
+void* operator new(size_t size) {
+    ++allocations;
+    if (void* p = std::malloc(size)) return p;
+    throw std::bad_alloc();
+}
+void operator delete(void* p) noexcept { std::free(p); }
+void operator delete(void* p, size_t) noexcept { std::free(p); }
+
+struct MemberItem : BaseBehaviour {
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
+    Field<Button> lookBtn{this, "lookBtn"};
+    void show(int number) {
+        icon->set("head_saber"), nameTxt->set("晨星骑士" + std::to_string(number % 50)), levelTxt->set(std::to_string(number % 60));
+        ++shown;
+    }
+    static inline int shown = 0;
+};
+
+struct MembersPanel : BaseBehaviour {
+    Field<Label> title{this, "title"};
+    Field<LoopScrollView<MemberItem>> list{this, "list"};
+};
+
+int main() {
+    Process process;
+    auto make = [&](const char* name, int count) -> MembersPanel& {
+        auto& panel = process.root().child(name).add<MembersPanel>();
+        std::vector<int> members;
+        for (int i = 0; i < count; ++i) members.push_back(i);
+        panel.title->set("骑士团"), panel.list->fill(members);
+        return panel;
+    };
+    MembersPanel &many = make("many", 100000), &few = make("few", 100);
+    Canvas& canvas = process.picture();
+    auto scroll = [&](MembersPanel& panel, float step, int frames) { // down and up again
+        many.setActive(&panel == &many), few.setActive(&panel == &few);
+        for (int i = 0; i < frames; ++i) panel.list->moveBy({0, i < frames / 2 ? step : -step}), process.frame(), canvas.frame();
+    };
+    compare(
+        "100,000 rows against 100", [&] { scroll(many, 30, 200); }, [&] { scroll(few, 30, 200); }, 1.1);
+
+    scroll(many, 3, 2);
+    size_t quiet = 0, frames = 0;
+    for (int i = 0; i < 600; ++i) {
+        int shown = MemberItem::shown;
+        size_t before = allocations;
+        many.list->moveBy({0, 3}), process.frame(), canvas.frame();
+        if (shown == MemberItem::shown) ++frames, quiet += allocations - before;
+    }
+    std::printf("%zu allocations in %zu frames that brought no new row\n", quiet, frames);
+}
