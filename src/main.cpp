@@ -72,7 +72,10 @@ static const std::vector<GuideStep> road = {
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn"},
     {"CreatePanel/Container", "09-role", "heroBtn4"},
     {"CreatePanel/Container", "10-knight", "goBtn"},
-    {"IndexPanel", "11-hub", ""},
+    {"IndexPanel", "11-hub", "signBtn"},
+    {"AwardGivePanel/title", "12-gift", "AwardGivePanel/black"},
+    {"FightUpPanel", "13-power", ""},
+    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
 };
 
 int main(int count, char** words) {

@@ -66,6 +66,10 @@ void RoleHub::showLevel() {
     Manager->setExtData(RoleReport::levelUp());
 }
 
-void RoleHub::showCpi(const int& value) {
-    if (int before = std::exchange(lastCpi, value); before != value) fightUp.load().show(value, value - before);
+void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the same change may bring a new level
+
+void RoleHub::showFightUp() {
+    int now = Data->role->cpi;
+    if (levelUpPanel.visible()) return main->addShowList({this, &RoleHub::showFightUp});
+    fightUp.load().show(now, now - std::exchange(lastCpi, now));
 }

@@ -21,6 +21,7 @@ private:
     void updateIcon(const std::string& value);
     void showLevel();
     void showCpi(const int& value);
+    void showFightUp(); // once a new level has been read
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     int lastLevel = 0, lastCpi = 0;

@@ -97,10 +97,10 @@ TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
 TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     change(R"({"level":29,"cpi":50,"give":"3:bread:5"})");
     client.step(.5);
-    EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50");
     EXPECT_TRUE(hub->items->awardGivePanel.visible() && hub->role->levelUpPanel.visible() && !hub->canShowGuide());
     client.press("AwardGivePanel/black"), client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
+    EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level
     EXPECT_EQ(client.hostCalls.size(), 0u); // not signed in there
     change(R"({"cpi":-60})");
     client.step(5);
