@@ -6,28 +6,28 @@ struct act_level_gift;
 
 class EventsHub : public HubPart {
 public:
-    PanelSlot<> activityPanel{this, {.name = "ActivityPanel", .resident = true}};
-    PanelSlot<> actFourPanel{this, {.name = "ActFourPanel", .closing = 24, .resident = true}};
-    PanelSlot<> rechargePanel{this, {.name = "RechargePanel", .alone = true}};
-    PanelSlot<> dailyPanel{this, {.name = "DailyPanel", .closing = 10, .resident = true}};
-    PanelSlot<> sevenDaysPanel{this, {.name = "SevenDaysPanel", .closing = 18}};
-    PanelSlot<> colordiamondPanel{this, {.name = "ColorDiamonWelfarePanel", .closing = 19}};
+    PanelSlot<> activityPanel{this, {.name = "ActivityPanel", .bars = {.res = true, .bottom = true}, .resident = true}};
+    PanelSlot<> actFourPanel{this, {.name = "ActFourPanel", .bars = {.res = true}, .closing = 24, .resident = true}};
+    PanelSlot<> rechargePanel{this, {.name = "RechargePanel", .bars = {.res = true}, .alone = true}};
+    PanelSlot<> dailyPanel{this, {.name = "DailyPanel", .bars = {.res = true}, .closing = 10, .resident = true}};
+    PanelSlot<> sevenDaysPanel{this, {.name = "SevenDaysPanel", .bars = {.res = true}, .closing = 18}};
+    PanelSlot<> colordiamondPanel{this, {.name = "ColorDiamonWelfarePanel", .bars = {.res = true}, .closing = 19}};
     PanelSlot<> limitwelfarePanel{this, {.name = "LimitWelfarePanel"}};
     PanelSlot<> firstwelfarePanel{this, {.name = "FirstWelfarePanel"}};
-    PanelSlot<> rechargeReturnPanel{this, {.name = "RechargeReturnPanel", .closing = 20}};
+    PanelSlot<> rechargeReturnPanel{this, {.name = "RechargeReturnPanel", .bars = {.res = true}, .closing = 20}};
     PanelSlot<> quickRisePanel{this, {.name = "QuickRisePanel"}};
-    PanelSlot<> magicGirlPanel{this, {.name = "MagicGirlPanel", .closing = 21, .resident = true}};
-    PanelSlot<> actForeverPanel{this, {.name = "ActForeverPanel", .closing = 22}};
-    PanelSlot<> actGoldheroPanel{this, {.name = "ActGoldheroPanel", .closing = 23, .resident = true}};
+    PanelSlot<> magicGirlPanel{this, {.name = "MagicGirlPanel", .bars = {.res = true}, .closing = 21, .resident = true}};
+    PanelSlot<> actForeverPanel{this, {.name = "ActForeverPanel", .bars = {.res = true}, .closing = 22}};
+    PanelSlot<> actGoldheroPanel{this, {.name = "ActGoldheroPanel", .bars = {.res = true}, .closing = 23, .resident = true}};
     PanelSlot<> actRedpacketPanel{this, {.name = "ActRedpacketPanel"}};
     PanelSlot<> actSpecialPanel{this, {.name = "ActSpecialPanel"}};
-    PanelSlot<> actGoldPanel{this, {.name = "ActGoldPanel", .closing = 31}};
-    PanelSlot<> actHeroLimitPanel{this, {.name = "ActHeroLimitPanel", .closing = 30}};
-    PanelSlot<> cardCollectPanel{this, {.name = "CardCollectPanel", .closing = 27}};
+    PanelSlot<> actGoldPanel{this, {.name = "ActGoldPanel", .bars = {.res = true}, .closing = 31}};
+    PanelSlot<> actHeroLimitPanel{this, {.name = "ActHeroLimitPanel", .bars = {.res = true}, .closing = 30}};
+    PanelSlot<> cardCollectPanel{this, {.name = "CardCollectPanel", .bars = {.res = true}, .closing = 27}};
     PanelSlot<> updateWelfarePanel{this, {.name = "UpdateWelfarePanel"}};
     PanelSlot<> questionnairePanel{this, {.name = "QuestionnairePanel"}};
-    PanelSlot<> actFestivalPanel{this, {.name = "ActFestivalPanel", .closing = 25}};
-    PanelSlot<> anniversaryPanel{this, {.name = "AnniversaryPanel"}};
+    PanelSlot<> actFestivalPanel{this, {.name = "ActFestivalPanel", .bars = {.res = true}, .closing = 25}};
+    PanelSlot<> anniversaryPanel{this, {.name = "AnniversaryPanel", .bars = {.res = true}}};
     PanelSlot<> signInPanel{this, {.name = "SignInPanel", .ownRewards = true, .first = true}};
     PanelSlot<> giftAward1Panel{this, {.name = "GiftAward1Panel"}};
 
@@ -41,32 +41,32 @@ public:
     void hideSevenDaysPanel() { sevenDaysPanel.close(); }
     void showColorDiamondPanel() { colordiamondPanel.show(); }
     void hideColorDiamond() { colordiamondPanel.close(); }
-    void showLimitwelfarePanel() { limitwelfarePanel.show(); }
-    void showFirstwelfarePanel() { firstwelfarePanel.show(); }
+    void showLimitwelfarePanel() { limitwelfarePanel.showOver(); }
+    void showFirstwelfarePanel() { firstwelfarePanel.showOver(); }
     void showRechargeReturnPanel() { rechargeReturnPanel.show(); }
     void hideRechargeReturn() { rechargeReturnPanel.close(); }
-    void showQuickRisePanel() { quickRisePanel.show(); }
+    void showQuickRisePanel() { quickRisePanel.showOver(); }
     void showMagicGirlPanel() { magicGirlPanel.show(); }
     void hideMagicGirlPanel() { magicGirlPanel.close(); }
     void showActForeverPanel() { actForeverPanel.show(); }
     void hideActForeverPanel() { actForeverPanel.close(); }
     void showActGoldheroPanel() { actGoldheroPanel.show(); }
     void hideActGoldheroPanel() { actGoldheroPanel.close(); }
-    void showActRedpacketPanel() { actRedpacketPanel.show(); }
-    void showActSpecialPanel() { actSpecialPanel.show(); }
+    void showActRedpacketPanel() { actRedpacketPanel.showOver(); }
+    void showActSpecialPanel() { actSpecialPanel.showOver(); }
     void showActGoldPanel() { actGoldPanel.show(); }
     void hideActGoldPanel() { actGoldPanel.close(); }
     void showActHeroLimitPanel() { actHeroLimitPanel.show(); }
     void hideActHeroLimitPanel() { actHeroLimitPanel.close(); }
     void showCardCollectPanel() { cardCollectPanel.show(); }
     void hideCardCollectPanel() { cardCollectPanel.close(); }
-    void showUpdateWelfarePanel() { updateWelfarePanel.show(); }
-    void showQuestionnairePanel() { questionnairePanel.show(); }
+    void showUpdateWelfarePanel() { updateWelfarePanel.showOver(); }
+    void showQuestionnairePanel() { questionnairePanel.showOver(); }
     void showActFestivalPanel() { actFestivalPanel.show(); }
     void hideActFestivalPanel() { actFestivalPanel.close(); }
     void showAnniversaryPanel() { anniversaryPanel.show(); }
-    void showSignInPanel() { signInPanel.show(); }
-    void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) { giftAward1Panel.show(); }
+    void showSignInPanel() { signInPanel.showOver(); }
+    void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) { giftAward1Panel.showOver(); }
     void join(HubRows& hub) override;
     void onStart() override;
 

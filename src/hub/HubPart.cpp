@@ -9,7 +9,7 @@
 PanelSlotBase::PanelSlotBase(HubPart* owner, PanelInfo info) : info(info), owner_(owner) { owner->slots_.push_back(this); }
 
 Node& PanelSlotBase::make() {
-    Node& n = owner_->main->panels().child(std::string(info.name));
+    Node& n = owner_->main->panels->child(std::string(info.name));
     n.setActive(false);
     n.depth = 10;
     node_ = &n;

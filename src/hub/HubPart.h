@@ -9,6 +9,9 @@
 //       void hideMazePanel() { mazePanel.close(); }
 //       void join(HubRows& hub) override { hub.route(13, {this, &DungeonsHub::showMazePanel}); }
 //   };
+//
+// A panel that is still to be built has its slot already, without a class: PanelSlot<> mazePanel{...}. Opening it says
+// that it is not open yet.
 #pragma once
 #include "core/BaseData.h"
 #include "core/Replies.h"
@@ -65,13 +68,14 @@ public:
     T* operator->() const { return get(); }
     T& load() { return node_ ? raise(), *get() : make().template add<T>(); } // hidden; its opener sets values and shows it
     T& show() { return clear(), load(), open(), *get(); }                    // as the hub's current panel
+    T& showOver() { return load().setActive(true), *get(); }                 // as a window over it
 };
 
-// Says that it is not open yet when the player's tap led here, else only in the log.
 template <> class PanelSlot<Later> : public PanelSlotBase {
 public:
     using PanelSlotBase::PanelSlotBase;
-    void show() const;
+    void show() const; // tells the player only when a tap led here
+    void showOver() const { show(); }
 };
 
 // What the parts hand in. A name or rank given twice is refused with a line in the log.

@@ -41,13 +41,10 @@ public:
     EventsHub* events = nullptr;
 
     const HubRows& rows() const { return rows_; }
-    Node& panels() const { return *panels_; } // under which they are made
 
-private:
-    Field<Node> panels_{this, "panels"}; // the bars come after them, so that they lie above
+    Field<Node> panels{this, "panels"}; // under which they are made
 
-public:
-    // The bars around the current panel
+    // The bars around the current panel, which lie above it
     Field<TopBar> TopPanel{this, "TopPanel", Hidden};
     Field<ResBar> resPanel{this, "resPanel", Hidden}; // the top bar has them too
     Field<ExpBar> expPanel{this, "expPanel", Hidden};

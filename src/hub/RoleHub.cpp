@@ -70,6 +70,6 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the s
 
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
-    if (levelUpPanel.visible()) return main->addShowList({this, &RoleHub::showFightUp});
+    if (levelUpPanel.visible()) return main->addShowList({this, [this] { showFightUp(), main->checkShowList(); }}); // it goes by itself
     fightUp.load().show(now, now - std::exchange(lastCpi, now));
 }

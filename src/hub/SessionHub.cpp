@@ -77,20 +77,21 @@ void SessionHub::signOut() {
         GlobalTools::now().load(GlobalTools::LoginStage);
 }
 
-void SessionHub::onKickInfo(const Message&) {
-    Dialog->show(tr("SystemDialogTitle"), tr("IndexMain.onKickInfo.tip"), {this, [this](bool) { signOut(); }}, DialogManager::Yes);
-}
+void SessionHub::onKickInfo(const Message&) { tellEnd("SystemDialogTitle", tr("IndexMain.onKickInfo.tip"), {this, &SessionHub::signOut}); }
 
 void SessionHub::onWarn(const Message& msg) {
     Json data = msg.data();
-    bool quits = data["quit"].number() == 1, leaves = !data.has("quit") && data["logout"].number() == 1;
-    Dialog->show(tr("DialogDefaultTitle"), data["msg"].text(),
-        {this,
-            [this, quits, leaves](bool) {
-                if (quits) Manager->exit();
-                if (leaves) signOut();
-            }},
-        DialogManager::Yes);
+    if (data["quit"].number() == 1)
+        tellEnd("DialogDefaultTitle", data["msg"].text(), {this, [] { Manager->exit(); }});
+    else if (!data.has("quit") && data["logout"].number() == 1)
+        tellEnd("DialogDefaultTitle", data["msg"].text(), {this, &SessionHub::signOut});
+    else
+        Dialog->show(tr("DialogDefaultTitle"), data["msg"].text(), {}, DialogManager::Yes);
+}
+
+void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {
+    GlobalTools::now().NextStage = GlobalTools::LoginStage; // the server hangs up: no question about that may replace this one
+    Dialog->show(tr(title), why, {this, [then](bool) { then(); }}, DialogManager::Yes);
 }
 
 // --- the rest ---

@@ -32,6 +32,7 @@ private:
                               {CMD.K5Pay_order, {this, &SessionHub::onPayOrder}}, {CMD.Test_Echo, {this, &SessionHub::onEcho}}}};
     void ask();
     void signOut();
+    void tellEnd(const char* title, const std::string& why, Handler<> then);
     void onBackground(bool away);
     bool gotInfo = false;
     int gotInfoCount = 0;

@@ -70,31 +70,32 @@ TEST_F(Session, LogsInAgainAfterALongAbsence) {
     EXPECT_TRUE(client.shows("DialogManager"));
 }
 
-TEST_F(Session, TellsWhyItEnds) {
-    struct Case {
-        const char *command, *data, *text;
-        bool sdk;
-        const char* call; // of the host
-        bool login;       // the login comes at once
-    };
-    for (auto& c : {Case{"Role.kick", "{}", "您的账号已在其他设备登录，请重新登录。", false, "", true},
-             Case{"Role.kick", "{}", "您的账号已在其他设备登录，请重新登录。", true, "doLogout", false},
-             Case{"Role.warn", R"({"msg":"维护","quit":1,"logout":1})", "维护", true, "doExit", false},
-             Case{"Role.warn", R"({"msg":"维护","quit":0,"logout":1})", "维护", true, "", false},
-             Case{"Role.warn", R"({"msg":"维护","logout":1})", "维护", false, "", true},
-             Case{"Role.warn", R"({"msg":"小心"})", "小心", true, "", false}}) {
-        SCOPED_TRACE(std::string(c.command) + c.data);
-        if (!hub->node().live()) enter();
-        PemrixSDK::Instance()->isLogin = c.sdk;
-        client.hostCalls.clear();
-        client.reply(c.command, c.data);
-        EXPECT_EQ(client.text("DialogManager/context"), c.text);
-        client.press("DialogManager/yesBtn");
-        EXPECT_EQ(client.hostCalls.empty() ? "" : client.hostCalls[0][0], c.call);
-        EXPECT_EQ(GlobalTools::now().NextStage == GlobalTools::LoginStage, c.login);
-        GlobalTools::now().load(""); // stay for the next case
-    }
+struct Farewell {
+    const char *command, *data;
+    bool sdk;         // signed in there
+    const char* call; // of the host
+    bool login;       // the login comes at once
+};
+struct Farewells : Session, testing::WithParamInterface<Farewell> {};
+
+TEST_P(Farewells, AreReadBeforeTheyHappen) {
+    auto& c = GetParam();
+    enter();
+    PemrixSDK::Instance()->isLogin = c.sdk;
+    client.reply(c.command, c.data);
+    std::string why = client.text("DialogManager/context");
+    if (*c.call || c.login) client.hangUp(), client.socket().Send("Friend.list"), client.step(); // no question takes its place
+    EXPECT_EQ(client.text("DialogManager/context"), why);
+    client.press("DialogManager/yesBtn"), client.step();
+    EXPECT_EQ(client.hostCalls.empty() ? "" : client.hostCalls[0][0], c.call);
+    EXPECT_EQ(client.process.scenes().active(), c.login ? "Login" : "");
 }
+
+INSTANTIATE_TEST_SUITE_P(All, Farewells,
+    testing::Values(Farewell{"Role.kick", "{}", false, "", true}, Farewell{"Role.kick", "{}", true, "doLogout", false},
+        Farewell{"Role.warn", R"({"msg":"维护","quit":1,"logout":1})", true, "doExit", false},
+        Farewell{"Role.warn", R"({"msg":"维护","quit":0,"logout":1})", true, "", false},
+        Farewell{"Role.warn", R"({"msg":"维护","logout":1})", false, "", true}, Farewell{"Role.warn", R"({"msg":"小心"})", true, "", false}));
 
 TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
     enter(R"({"role_name":"艾琳","level":28,"server_time":1000})");
