@@ -67,7 +67,7 @@ void HeroesHub::onHeroes(Json data) {
     auto& heroes = *Data->hero;
     heroes.initData(data);
     heroes.init();
-    heroes.formationTip.update(Data->role->fight_max - int(heroes.fightList.size()));
+    showFreePlaces();
 }
 
 void HeroesHub::onStones(Json data) { // later bundles tell what was true at the login
@@ -78,8 +78,12 @@ void HeroesHub::onStones(Json data) { // later bundles tell what was true at the
 
 void HeroesHub::follow(Bindings& bind) { bind(Data->role->fight_max, {this, &HeroesHub::showFightMax}); }
 
-void HeroesHub::showFightMax(const int& value) {
-    Data->hero->formationTip.update(value - int(Data->hero->fightList.size()));
+void HeroesHub::showFreePlaces() {
+    Data->hero->formationTip.update(std::max(0, Data->role->fight_max.get()) - int(Data->hero->fightList.size()));
+}
+
+void HeroesHub::showFightMax(const int&) {
+    showFreePlaces();
     if (Data->role->level > Cache->number("hero_num_alert_level")) fightNotenoughPanel.show();
 }
 

@@ -53,6 +53,7 @@ private:
     void onStones(Json data);
     void infoWakeback(const Message& msg) { onStones(msg.data()); }
     Replies replies{this, {{CMD.RoleHero_getHeros, {this, &HeroesHub::onHeroBack}}, {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}}}};
+    void showFreePlaces();
     void showFightMax(const int& value);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

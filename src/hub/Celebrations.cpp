@@ -41,7 +41,7 @@ void LevelUpPanel::onDisable() {
 
 static constexpr Vec2 away{-720, 340}, rest{-94, 340};
 
-void FightUp::show(int cpi, int addCpi) {
+void FightUp::show(int cpi, int64_t addCpi) {
     if (addCpi < 1) return;
     addFightTxt->set("+" + std::to_string(addCpi));
     fightTxt->set(std::to_string(cpi - addCpi));

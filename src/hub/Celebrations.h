@@ -24,7 +24,7 @@ public:
     Field<Node> banner{this, "banner"};
     Field<DynamicCountLabel> fightTxt{this, "banner/fightTxt"};
     Field<Label> addFightTxt{this, "banner/addFightTxt"};
-    void show(int cpi, int addCpi);
+    void show(int cpi, int64_t addCpi);
 
 private:
     void movie();

@@ -25,11 +25,11 @@ void RoleHub::change(std::string_view member, Json value) {
     if (member == "cpi" && value.isNumber()) return checkBalance(member, value.number(), false);
     if (member == "exp") role.lastExp = value.number(role.lastExp);
     if (member == "coin") role.lastCoin = value.big(role.lastCoin);
-    if (member == "ticket") showGain(value.number() - role.ticket);
+    if (member == "ticket") showGain(int64_t(value.number()) - role.ticket);
     role.update(member, value);
 }
 
-void RoleHub::showGain(int tickets) {
+void RoleHub::showGain(int64_t tickets) {
     diamond.load().setActive(true);
     auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
     diamond->show(tickets, Diamond::Tickets, &bar.ticketTxt->node());
@@ -71,5 +71,5 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the s
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
     if (levelUpPanel.visible()) return main->addShowList({this, [this] { showFightUp(), main->checkShowList(); }}); // it goes by itself
-    fightUp.load().show(now, now - std::exchange(lastCpi, now));
+    fightUp.load().show(now, int64_t(now) - std::exchange(lastCpi, now));
 }

@@ -16,7 +16,7 @@ public:
 
 private:
     void change(std::string_view member, Json value);
-    void showGain(int tickets);
+    void showGain(int64_t tickets);
     void updateLevel(const int& value);
     void updateIcon(const std::string& value);
     void showLevel();

@@ -98,5 +98,5 @@ void SocialHub::onChatRedPacket(const Message& msg) {
 
 // --- mail and friends ---
 
-void SocialHub::onEmailNew(const Message&) { Data->role->email.update(Data->role->email + 1); }
+void SocialHub::onEmailNew(const Message&) { Data->role->email.update(std::max(1, Data->role->email.get())); }
 void SocialHub::onFirendNew(const Message&) { Data->role->fnotify.update(1); }

@@ -67,6 +67,8 @@ TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
 
 TEST_F(Changes, NewItemsLightTheDots) {
     client.reply("Role.getInfo", bundle);
+    change(R"({"heros":{"update":{"7":5}}})");
+    EXPECT_EQ(Data->hero->heroList.size(), 1u);
     change(R"({"items":{"update":{"9":{"id":9,"sysid":"sword","num":1,"cpi":5},"1":{"id":1,"sysid":"bread","num":12,"addnum":7},
         "8":{"id":8,"sysid":"piece","num":10},"x":3},"delete":[5]}})");
     EXPECT_EQ(Data->equip->hasMergyNew, 1);
@@ -101,7 +103,7 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     client.press("AwardGivePanel/black"), client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
     EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level
-    EXPECT_EQ(client.hostCalls.size(), 0u); // not signed in there
+    EXPECT_EQ(client.hostCalls.size(), 0u);                           // not signed in there
     change(R"({"cpi":-60})");
     client.step(5);
     EXPECT_FALSE(client.shows("FightUpPanel"));
