@@ -1,0 +1,84 @@
+// What the town costs: all its doors, dots, events and figures; and what opening a panel costs.
+#include "core/DataManager.h"
+#include "core/DialogManager.h"
+#include "core/GlobalTools.h"
+#include "core/HostBridge.h"
+#include "core/RoleData.h"
+#include "data/ResourceManager.h"
+#include "engine/Canvas.h"
+#include "game/Game.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/RoleHub.h"
+#include "hub/TownHub.h"
+#include "measure.h"
+#include <SDL2/SDL.h>
+#include <cstdlib>
+
+struct NoPhone : HostBridge {
+    std::string call(std::string_view, const std::vector<std::string>&) override { return ""; }
+};
+
+static void fill() { // every event runs
+    auto data = std::make_shared<CacheData>();
+    data->setSegment("menus", R"([{"id": "MazePanel1", "name": "迷宫", "level": 80}])");
+    data->setSegment("setting", R"([{"name": "goblin_shop_reset_time", "value": "9"}])");
+    Services::Res->InitCache(std::move(data));
+    auto& role = *Services::Data->role;
+    role.level = 60, role.mod = "saber", role.wow_open = 1, role.league_gift = role.email = role.act_timelimit = role.ladder = role.beta = 1;
+    for (auto* event : {&role.act_forever, &role.act_goldenhero, &role.act_redpacket, &role.paymore, &role.payonce, &role.act_mall, &role.herobank,
+             &role.collect_card, &role.tolovip, &role.tolovplus, &role.vote, &role.act_mallsp, &role.act_anniversary, &role.act_special})
+        *event = 2;
+    int place = 0;
+    for (const char* model : {"lead_sword_1", "saber", "ailasha", "miya", "lilisi", "luna_mo"}) {
+        auto hero = std::make_shared<HeroInfo>();
+        hero->mod = model, Services::Data->hero->fightList[++place] = hero;
+    }
+}
+
+int main() {
+    Process process;
+    process.chance.seed(1);
+    makeGame(process, std::make_unique<NoPhone>());
+    GlobalTools::now().isUpToDate = true;
+    fill();
+    Canvas& canvas = process.picture();
+    canvas.prepare("town"), canvas.frame(); // as the loading screen does
+    Node& scene = process.root().child("Index");
+    scene.setActive(false), makeHub(scene);
+    auto& hub = *scene.get<IndexMain>();
+    double entered = timeOf([&] { scene.setActive(true), process.frame(), canvas.frame(); });
+    for (int i = 0; i < 1200; ++i) process.frame(), canvas.frame(); // every movement was painted
+    if (const char* png = std::getenv("PICTURE")) canvas.save(png);
+
+    auto* surface = SDL_CreateRGBSurfaceWithFormat(0, 640, 1136, 32, SDL_PIXELFORMAT_ARGB8888);
+    auto* bare = SDL_CreateSoftwareRenderer(surface);
+    Pixels picture(640, 1136);
+    for (size_t i = 0; i < picture.argb.size(); ++i) picture.argb[i] = uint32_t(i * 2654435761u) | 0x01000000;
+    auto* texture = SDL_CreateTexture(bare, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 640, 1136);
+    SDL_UpdateTexture(texture, nullptr, picture.argb.data(), 640 * 4);
+    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
+    auto copy = [&] { SDL_RenderCopy(bare, texture, nullptr, nullptr), SDL_RenderFlush(bare); };
+    auto redraw = [&] { canvas.spoil(), canvas.frame(); };
+
+    compare("the whole town", redraw, copy, 8);
+    compare(
+        "a frame of its life", [&] { process.frame(), canvas.frame(); }, copy);
+    compare(
+        "all doors are looked at again", [&] { hub.town->indexPanel->refresh(), canvas.frame(); }, copy);
+    compare(
+        "the town is made anew", [&] { hub.town->indexPanel.close(), hub.showIndexPanel(), process.frame(), canvas.frame(); }, redraw, 5);
+
+    // The first time there are also pictures to paint. The limit is 5 redraws of 8 copies.
+    auto first = [&](auto open) { return timeOf([&] { open(), process.frame(), canvas.frame(); }); };
+    std::pair<const char*, double> opened[] = {{"the player enters the town", entered},
+        {"a question is asked", first([] { Services::Dialog->show("购买", "要花费 50 钻石购买吗？", {}); })},
+        {"the new level is celebrated", first([&] { hub.role->levelUpPanel.load().show(); })}};
+    double ten = timeOf([&] {
+        for (int i = 0; i < 10; ++i) copy();
+    });
+    for (auto& [what, time] : opened)
+        std::printf("%-32s %6.2f times the library, %.1f ms; may be 40: %s\n", what, 10 * time / ten, time, time <= 4 * ten ? "kept" : "MISSED");
+    SDL_DestroyRenderer(bare), SDL_FreeSurface(surface);
+}
