@@ -72,10 +72,11 @@ static const std::vector<GuideStep> road = {
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn"},
     {"CreatePanel/Container", "09-role", "heroBtn4"},
     {"CreatePanel/Container", "10-knight", "goBtn"},
-    {"IndexPanel", "11-hub", "signBtn"},
-    {"AwardGivePanel/title", "12-gift", "AwardGivePanel/black"},
-    {"FightUpPanel", "13-power", ""},
-    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
+    {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
+    {"IndexPanel/bottomMask", "12-fights", "signBtn"},
+    {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
+    {"FightUpPanel", "14-power", ""},
+    {"LevelUpPanel", "15-level", "LevelUpPanel/ok"},
 };
 
 int main(int count, char** words) {

@@ -3,6 +3,8 @@
 #include "core/DataManager.h"
 #include "core/RoleData.h"
 #include "hub/IndexMain.h"
+#include "hub/IndexPanel.h"
+#include "hub/TownHub.h"
 
 void AdventureHub::join(HubRows& hub) {
     hub.menu({.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &AdventureHub::showAdventureGuidePanel}});
@@ -14,7 +16,16 @@ void AdventureHub::join(HubRows& hub) {
     hub.route(14, {this, &AdventureHub::showNewFirstMoviePanel}); // one step further
 }
 
-void AdventureHub::onStart() { Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance(); }
+void AdventureHub::onStart() {
+    bindTown();
+    Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance();
+}
+
+void AdventureHub::bindTown() { // the doors at which the tutorial points
+    for (auto& row : main->rows().menus())
+        if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
+            gameGuide->bind(door, row.guide, {0, door->node().size.y * .4f});
+}
 
 void AdventureHub::onExplore(Json data) {
     Data->adventure->initData(data);

@@ -17,6 +17,7 @@ public:
     void onStart() override;
 
 private:
+    void bindTown();
     void onExplore(Json data);
     void onExploreInfoBack(const Message& msg) { onExplore(msg.data()); }
     void onEventBack(const Message& msg);

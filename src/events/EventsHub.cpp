@@ -32,13 +32,14 @@ void EventsHub::joinTown(HubRows& hub) {
     hub.menu({.name = "MerchantPanel", .link = {this, [this] { showActivityPanel(1); }}});
     hub.menu({.name = "MealPanel", .link = {this, [this] { showActivityPanel(0), Data->activity->mealTip = 0; }}});
     hub.menu({.name = "FortuneCatPanel", .link = {this, [this] { showActivityPanel(0); }}});
-    hub.menu({.name = "SignInPanel", .button = "signBtn", .open = {this, [] { Socket->Send(CMD.Sign_getinfo); }}}); // the answer opens it
+    hub.menu({.button = "signBtn", .open = {this, [] { Socket->Send(CMD.Sign_getinfo); }}}); // the answer opens it
     Handler<> shop{this, &EventsHub::showRechargePanel};
     hub.menu({.name = "MallPanel",
         .button = "shopBtn",
         .open = {this, [this] { Data->role->vip_tips = 0, showRechargePanel(); }},
         .waits = {role.vip_tips}});
-    hub.menu({.name = "RechargePanel", .button = "addGoldBtn", .open = shop, .link = shop});
+    hub.menu({.name = "RechargePanel", .link = shop});
+    hub.menu({.button = "addGoldBtn", .open = shop});
 }
 
 // --- for newcomers and every day ---

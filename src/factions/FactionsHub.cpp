@@ -23,6 +23,7 @@ void FactionsHub::join(HubRows& hub) {
         .link = own,
         .waits = {role.league_gift, role.league_boss, role.league_donate, role.league_pray},
         .guide = {12001, 119001}});
+    // Pages of the same panel, which is to turn to them
     for (auto* page : {"WelfarePanel", "HunterPanel", "GodnessPanel"}) hub.menu({.name = page, .link = own});
     hub.menu({.name = "LeagueWarPanel", .link = {this, &FactionsHub::showLeagueWar}});
 }

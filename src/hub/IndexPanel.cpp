@@ -3,6 +3,7 @@
 #include "core/GlobalTools.h"
 #include "core/RoleData.h"
 #include "core/SoundUtils.h"
+#include "core/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
@@ -16,8 +17,9 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     n.size = around.size, n.moveTo({});
     n.dress.hint = "free";
     lock->set("lock"), limitTxt->set(when);
-    float foot = 48 - n.size.y / 2, half = (limitTxt->measure().x + 28) / 2; // above its name, side by side
-    lock->node().moveTo({14 - half, foot}), limitTxt->node().moveTo({28 - half + limitTxt->node().size.x / 2, foot - 2});
+    float icon = n.size.y < 100 ? 22 : 30, half = (limitTxt->measure().x + icon) / 2, foot = 48 - n.size.y / 2; // above its name, side by side
+    lock->node().size = {icon, icon}, lock->node().moveTo({icon / 2 - half, foot});
+    limitTxt->node().moveTo({icon - half + limitTxt->node().size.x / 2, foot - 2});
     IndexPanel::RegistUIButton(*itself, {this, [this] {
                                              SoundUtils::PlaySFX(SoundUtils::click);
                                              if (!tip_.empty()) Tip->show(tip_, 24);
@@ -25,16 +27,8 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     n.setActive(true);
 }
 
-static Node* seek(const Node& n, std::string_view name) {
-    for (auto& c : n.children()) {
-        if (c->name == name) return c.get();
-        if (Node* found = seek(*c, name)) return found;
-    }
-    return nullptr;
-}
-
 Button* IndexPanel::button(std::string_view name) const {
-    Node* n = seek(node(), name);
+    Node* n = ToolKit::getKid(name, node());
     return n ? n->get<Button>() : nullptr;
 }
 

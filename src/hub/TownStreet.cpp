@@ -54,7 +54,7 @@ void TownStreet::onCreate() {
 
 void TownStreet::onEnable() {
     look();
-    invoke(1, &TownStreet::look, 1);
+    invoke(.2f, &TownStreet::look, .2f);
 }
 
 void TownStreet::look() {
@@ -64,6 +64,6 @@ void TownStreet::look() {
     heroes->destroyChildren();
     for (size_t i = 0; i < now.size(); ++i) {
         Vec2 home{-268 + 380 * (float(i) + .5f) / float(now.size()), i % 2 ? -354.f : -394.f};
-        figure.make(*heroes).live(now[i], home, 132, 26);
+        figure.make(*heroes).live(now[i], home, now.size() > 7 ? 112 : 132, 26);
     }
 }
