@@ -17,6 +17,11 @@ private:
     bool current = false;
 };
 
+// A text that ends in "…" where its room ends, as every label does once it has its size.
+struct LabelWarp : Label {
+    void show(const std::string& str) { set(str); }
+};
+
 // Stays at one end of a label, however long its text is: a mark, an icon.
 class CloseLabel : public BaseBehaviour {
 public:
