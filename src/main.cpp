@@ -75,8 +75,8 @@ static const std::vector<GuideStep> road = {
     {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
     {"IndexPanel/bottomMask", "12-fights", "signBtn"},
     {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
-    {"FightUpPanel", "14-power", ""},
-    {"LevelUpPanel", "15-level", "LevelUpPanel/ok"},
+    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
+    {"FightUpPanel", "15-power", ""},
 };
 
 int main(int count, char** words) {

@@ -87,7 +87,7 @@ void HeroesHub::showFightMax(const int&) {
     if (Data->role->level > Cache->number("hero_num_alert_level")) fightNotenoughPanel.show();
 }
 
-void HeroesHub::showNewJob(int level) {
+void HeroesHub::showNewJob() {
     for (auto& job : Cache->WeaponTypeChangeList)
-        if (job.condition == level) return showNewChangeMajorPanel(job);
+        if (job.condition == Data->role->level) return showNewChangeMajorPanel(job);
 }

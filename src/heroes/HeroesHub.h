@@ -36,7 +36,7 @@ public:
     void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
     void join(HubRows& hub) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }
-    void showNewJob(int level); // that this level unlocks, if any
+    void showNewJob(); // that the player's level has just unlocked, if any
 
     // What the server says of heroes
     void onHeroInfoBack(Json heros);                         // who is new, changed and gone

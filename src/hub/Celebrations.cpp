@@ -28,12 +28,12 @@ void LevelUpPanel::show() {
 void LevelUpPanel::onClick() {
     SoundUtils::PlaySFX(SoundUtils::click);
     setActive(false);
-    main->events->offerLevelGift();
+    main->events->invoke(0, &EventsHub::offerLevelGift); // it comes by itself, not by this tap
 }
 
 void LevelUpPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session ends
-    main->heroes->showNewJob(Data->role->level);
+    main->heroes->invoke(0, &HeroesHub::showNewJob);
     main->checkShowList();
 }
 

@@ -35,25 +35,23 @@ TEST_F(Session, AsksForTheBundleUntilItComes) {
 }
 
 TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
-    for (int step = 0; step < 3; ++step) {
-        SCOPED_TRACE(step);
-        if (step) makeScene();
+    for (double after : {-1, 0, 3, 9}) { // seconds in the hub; -1: before it
+        SCOPED_TRACE(after);
+        if (after < 0) client.hangUp();
         enter();
-        if (step == 1) client.step(3);
-        if (step == 2) client.step(9);
-        client.hangUp("reset");
+        if (after > 0) client.step(after);
+        if (after >= 0) client.hangUp("reset");
         client.socket().Send("Friend.list"); // takes the place of what was held back
         client.step(10);
         ASSERT_TRUE(client.shows("DialogManager/okBtn"));
-        client.press("DialogManager/okBtn");
-        client.step();
+        client.press("DialogManager/okBtn"), client.step();
         client.reply("Role.loginr", R"({"uid":"1"})");
         auto before = sent("Role.getInfo");
         client.step(3);
         EXPECT_GT(sent("Role.getInfo"), before);
         client.reply("Role.getInfo");
         client.step(20);
-        hub->node().destroyNow();
+        hub->node().destroyNow(), makeScene();
     }
 }
 
