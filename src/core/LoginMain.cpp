@@ -101,6 +101,7 @@ void LoginMain::getServerState(const std::string& channel, const std::string& us
     waitTxt->setActive(false), loginBtn->setActive(false);
     userTxt->set(tr("LoginMain.userTxt", plain(userName)));
     checkLogin = false;
+    if (userName.empty()) return loginBtn->setActive(true), infoTxt->set(tr("LoginMain.failed"));
     channelName = channel, userNameStr = userName;
     Manager->loginMsg.channelEx = channel;
     getServerList();
@@ -176,6 +177,7 @@ void LoginMain::showNotice(NoticeInfo noticeInfo) {
 // --- into the game ---
 
 void LoginMain::loginCallBack(const Message& msg) {
+    if (msg.data().empty()) return infoTxt->set(tr("LoginMain.failed")); // nobody to enter with
     dic = msg.data().value();
     Json data = dic;
     auto& g = GlobalTools::now();

@@ -155,6 +155,8 @@ TEST_F(Login, EntersOnceAndReportsThePlayer) {
             R"({"ACTION":"1","ROLE_ID":"77","ROLE_NAME":"旅人 77","CREATE_TIME":"0","ROLE_LEVEL":"1","ZONE_ID":"1",)"
             R"("ZONE_NAME":"晨","BALANCE":"0","VIP":"1","PARTY_NAME":"无骑士团","app_version":"app_version","app_res_version":""})"}));
     client.refuse("Role.logins", "满员");
+    client.reply("Role.logins", "[]");
+    EXPECT_EQ(client.text("infoTxt"), tr("LoginMain.failed"));
     client.step(5);
     client.press("enterBtn");
     EXPECT_EQ(asked("Role.logins"), 2u);
@@ -234,7 +236,7 @@ TEST_F(Login, RightsOfDevelopersStandOnTheDevice) {
         known.remove(GlobalTools::IsSuper), known.remove(GlobalTools::IsGM);
         if (*c.super) known.set(GlobalTools::IsSuper, c.super);
         if (*c.gm) known.set(GlobalTools::IsGM, c.gm);
-        client.reply("Role.logins");
+        client.reply("Role.logins", R"({"uid":"7"})");
         EXPECT_EQ(Services::Data->role->isSuper, c.isSuper);
         EXPECT_EQ(Services::Data->role->isGm, c.isGm);
     }
