@@ -1,6 +1,7 @@
 // News of the game's makers, one tab each. They pop up after connecting to a server, and once a day only when the
 // player has ticked the box.
 #pragma once
+#include "core/DynamicScrollView.h"
 #include "core/GameSocket.h"
 
 struct NoticeList { // one notice
@@ -51,14 +52,4 @@ private:
     Template<NoticeTab> tab_{"btn"};
 };
 
-// Notices under each other. Who adds one fills it.
-class NoticeScrollView : public BaseBehaviour {
-public:
-    Field<List> table{this, "table"};
-    NoticeScrollItem& addItem(const NoticeList&) { return item_.make(table->node()); }
-    void Reposition() { table->reposition(); }
-    void removeItems() { table->clear(); }
-
-private:
-    Template<NoticeScrollItem> item_{"item"};
-};
+using NoticeScrollView = DynamicScrollView<NoticeScrollItem>; // notices under each other; no panel has one now

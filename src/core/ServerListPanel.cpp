@@ -23,34 +23,22 @@ ServerMark::ServerMark(const ServerInfo& info) {
     name = "[FFE818]" + plain(info.title) + "[-] " + word;
 }
 
-void ServerListItem::show(const ServerInfo& info, ServerSelectPanel& serverSelect) {
+void ServerListItem::show(const ServerInfo& info, ServerSelectPanel* serverSelect) {
     ServerMark mark(info);
     stateIcon->set(mark.icon), shortTxt->set(plain(info.short_)), nameTxt->set(mark.name);
-    self->onClick = {this, [info, &serverSelect] {
+    self->onClick = {this, [info, serverSelect] {
                          SoundUtils::PlaySFX(SoundUtils::click);
                          if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);
-                         serverSelect.showServerInfo(info);
+                         serverSelect->showServerInfo(info);
                      }};
-}
-
-ServerListItem& ServerList::addItem(const ServerInfo& info, ServerSelectPanel& serverSelect) {
-    auto& item = item_.make(node());
-    item.show(info, serverSelect);
-    return item;
-}
-
-void ServerList::show(const std::vector<ServerInfo>& all, ServerSelectPanel& serverSelect) {
-    list->clear();
-    for (auto& info : all) addItem(info, serverSelect);
-    list->reposition();
 }
 
 void ServerListPanel::onCreate() { closeBtn->onClick = {this, &ServerListPanel::close}; }
 
 void ServerListPanel::show() {
     setActive(true);
-    selfList->show(Data->serverSelfList, *serverSelect.get());
-    allList->show(Data->serverAllList, *serverSelect.get());
+    selfList->fill(Data->serverSelfList, serverSelect.get());
+    allList->fill(Data->serverAllList, serverSelect.get());
     bool any = !Data->serverSelfList.empty(); // a newcomer has none
     recentloginTxt->setActive(any), selfList->setActive(any);
 }

@@ -1,6 +1,6 @@
 // The list of game servers: those where the player has a role, and all of them.
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "core/DynamicScrollView.h"
 #include "core/ServerInfo.h"
 
 class ServerSelectPanel;
@@ -17,26 +17,16 @@ public:
     Field<Button> self{this, ""};
     Field<Sprite> stateIcon{this, "stateIcon"};
     Field<Label> shortTxt{this, "shortTxt"}, nameTxt{this, "nameTxt"};
-    void show(const ServerInfo& info, ServerSelectPanel& serverSelect);
-};
-
-class ServerList : public BaseBehaviour {
-public:
-    Field<List> list{this, ""};
-    ServerListItem& addItem(const ServerInfo& info, ServerSelectPanel& serverSelect);
-    void show(const std::vector<ServerInfo>& all, ServerSelectPanel& serverSelect);
-
-private:
-    Template<ServerListItem> item_{"item"};
+    void show(const ServerInfo& info, ServerSelectPanel* serverSelect);
 };
 
 class ServerListPanel : public BaseBehaviour {
 public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> recentloginTxt{this, "recentloginTxt"};
-    Field<ServerList> selfList{this, "selfList"};
+    Field<DynamicScrollView<ServerListItem>> selfList{this, "selfList"};
     Field<Label> allserverTxt{this, "allserverTxt"};
-    Field<ServerList> allList{this, "allList"};
+    Field<DynamicScrollView<ServerListItem>> allList{this, "allList"};
     Link<ServerSelectPanel> serverSelect{this};
 
     void onCreate() override;
