@@ -63,6 +63,7 @@ public:
     void checkServerState(const HttpRequest& answer); // of a queue before the server
     void getServerStateDelay() { getServerState(channelName, userNameStr); }
     void EnterDebug();
+    bool checkNetWork() const { return true; } // the requests themselves tell what fails
 
 private:
     void showEnterGame();

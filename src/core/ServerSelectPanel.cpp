@@ -127,3 +127,15 @@ void ServerSelectPanel::reportPemrix() {
     if (role.level == 0) role.level = 1;
     Manager->setExtData(RoleReport::enterServer());
 }
+
+void ServerSelectPanel::movieImage(Node& target, int count, Vec2 from) {
+    target.setActive(true);
+    if (size_t(count) >= places_.size()) return;
+    auto& tween = process().tween(target, Motion::Place, from, places_[size_t(count)], .25f, float(count) * .25f + .125f);
+    if (count != 4) return;
+    process().tween(target, Motion::Scale, Vec2{0, 0}, Vec2{1, 1}, .25f).inRealTime();
+    tween.only({this, [this] {
+                    for (auto& p : pictures_)
+                        if (p) p->play("stand");
+                }});
+}

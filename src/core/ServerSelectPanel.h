@@ -39,6 +39,7 @@ public:
     void delayConnect();
     void getUidCallBack(const Message& msg);
     void reportPemrix();
+    void movieImage(Node& target, int count, Vec2 from); // an entrance that nothing plays
 
 private:
     void onSelect();
@@ -48,6 +49,8 @@ private:
     void showTest(); // servers may be chosen
     void enableButtons();
     void say(std::string_view key);
-    bool isFirst = false;   // a new role was reported
-    bool entering_ = false; // as soon as the connection is there again
+    bool isFirst = false;                  // a new role was reported
+    bool entering_ = false;                // as soon as the connection is there again
+    std::vector<Vec2> places_;             // of movieImage
+    std::vector<Ref<Animation>> pictures_; // that move once all have come
 };

@@ -169,6 +169,11 @@ void DownLoadMain::handOver() { // once, whichever road was faster
     GlobalTools::now().GotoStage(GlobalTools::LoginStage);
 }
 
+bool DownLoadMain::IsLogin() const {
+    std::string name = process().preferences().text(GlobalTools::UserInfoUsername);
+    return !name.empty() && !GlobalTools::now().GameDebug;
+}
+
 // --- PreLoading ---
 
 void PreLoading::onStart() {

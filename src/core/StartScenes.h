@@ -58,6 +58,7 @@ public:
     void onStart() override { initSetting(); }
     void onUpdate() override;
     void SetLoadingPercentage(int progress);
+    bool IsLogin() const; // nobody asks
 
 private:
     void initSetting();

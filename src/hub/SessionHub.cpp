@@ -7,6 +7,7 @@
 #include "core/PhoneState.h"
 #include "core/RoleData.h"
 #include "core/TipsManager.h"
+#include "core/Trials.h"
 #include "data/CacheData.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
@@ -104,4 +105,5 @@ void SessionHub::sendMsg() {
 }
 
 void SessionHub::onPayOrder(const Message& msg) { Manager->OnPayOrder(msg); }
+void SessionHub::SendTestMessage() { Socket->Send(CMD.Test_Echo, Player{12, "xx"}); }
 void SessionHub::onEcho(const Message& msg) { process().log.info(boost::json::serialize(msg.all)); }

@@ -14,7 +14,7 @@ public:
     void sendMsg();
 
     // For buttons of the developers
-    void SendTestMessage() { Socket->Send(CMD.Test_Echo, {{"age", 12}, {"name", "xx"}}); }
+    void SendTestMessage();
     void SendTest2Message() { Socket->Send(CMD.Test_Combat, {{"id", 11307}, {"type", 1}}); }
 
 private:
