@@ -54,6 +54,17 @@ TEST_F(Changes, TakeTheValuesOfTheRole) {
     EXPECT_EQ(role().lastExp, 20);
 }
 
+TEST_F(Changes, AreSeenOnTheBars) {
+    client.design(tables);
+    change(R"({"level":29,"exp":2000,"gold":150000,"coin":99999,"quality":5})");
+    EXPECT_EQ(client.text("expPanel/expTxt"), "升级还需 7000");
+    EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") + client.text("TopPanel/levelText"), "15万9999929");
+    change(R"({"level":30})"); // the last one
+    EXPECT_EQ(client.text("expPanel/expTxt"), "已满级");
+    EXPECT_EQ(hub->expPanel->expLine->part(), 1);
+    client.errors();
+}
+
 TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
     change(R"({"items":{"update":{"1":{"id":1,"sysid":"bread","num":5,"addnum":5}}},"heros":{"update":{"7":{"pid":7}}}})"); // nothing to change yet
     EXPECT_TRUE(Data->bag->itemList.empty() && Data->hero->heroList.empty());
