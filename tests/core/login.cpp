@@ -7,6 +7,7 @@
 #include "core/Packing.h"
 #include "core/PemrixSDK.h"
 #include "core/RoleData.h"
+#include "engine/Audit.h"
 #include "engine/Desktop.h"
 #include "engine/Http.h"
 #include "engine/Preferences.h"
@@ -265,6 +266,28 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     known.set(GlobalTools::serverID, 19);
     choose();
     EXPECT_EQ(asked("Notice.getinfo"), 3u) << "another day";
+}
+
+TEST_F(Login, ScreensHaveRoomForAll) {
+    std::string window;
+    auto look = [&](const char* what) {
+        client.step(.4);
+        for (auto* page : client.process.pages())
+            for (auto& fault : audit(*page)) ADD_FAILURE() << window << ", " << what << ": " << fault;
+    };
+    for (auto [w, h] : {std::pair(640, 1136), std::pair(640, 1386), std::pair(1280, 800)}) {
+        window = std::to_string(w) + " x " + std::to_string(h);
+        client.process.fitCanvas(w, h);
+        open(), look("signing in");
+        servers(R"("1":{"id":"1","open":"2","status":"3","title":"一个名字非常非常长的服务器也要好看","short":"1024","server":"h:1"})");
+        client.step(1), look("a server");
+        client.press("selectBtn"), look("servers"), client.press("ServerListPanel/closeBtn");
+        client.reply(
+            "Notice.getinfo", R"({"list":[{"title":"一条题目非常非常长的公告","content":"短"},{"title":"二"},{"title":"三"},{"title":"四"}]})");
+        look("notices"), client.press("NoticePanel/closeBtn"), client.step();
+        client.press("notice16Btn"), look("age"), client.press("notice16Content/closeBtn");
+        client.reply("Role.logins", R"({"create":1})"), look("a new role");
+    }
 }
 
 } // namespace
