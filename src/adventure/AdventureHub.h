@@ -12,6 +12,7 @@ public:
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }
     void showBanlance() { balancePanel.show(); } // what was earned while the player was away
     void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
+    void showScreen(bool /*on*/) {} // the lines of chat that float across the adventure
     Field<GuideManager> gameGuide{this, "gameGuide"};
     void join(HubRows& hub) override;
     void onStart() override;

@@ -3,6 +3,7 @@
 //
 //   main->town->indexPanel->showPanelByMenu(quest->guide_menu);
 #pragma once
+#include "hub/BubbleTips.h"
 #include "hub/IndexPanelParts.h"
 #include "hub/Menu.h"
 #include "hub/TownStreet.h"
@@ -28,7 +29,7 @@ public:
     Field<Button> megyBtn{this, "megyBtn"}, listBtn{this, "listBtn"}, activityBtn{this, "activityBtn"}, taskBtn{this, "taskBtn"};
     // Above them, and under the thumb
     Field<Button> signBtn{this, "signBtn"}, emailBtn{this, "emailBtn"}, firendsBtn{this, "firendsBtn"}, shopBtn{this, "shopBtn"};
-    Field<Button> changeBtn{this, "changeBtn"};
+    Field<Button> changeBtn{this, "changeBtn"}, cityBtn{this, "cityBtn"};
     Field<Button> heroBtn{this, "heroBtn"}, equipBtn{this, "equipBtn"}, challengeBtn{this, "challengeBtn"}, packBtn{this, "packBtn"};
     Field<Button> chatBtn{this, "chatBtn"};
     // Fights against other players, behind challengeBtn
@@ -53,7 +54,7 @@ public:
     Field<EventColumn> column{this, "column"};
     Field<TownTopPanel> top{this, "top"};
     Field<TownStreet> street{this, "street"};
-    Field<Node> tipPanels{this, "tipPanels", Hidden}; // reminders that slide in
+    Field<BubbleTips> tipPanels{this, "tipPanels"}; // reminders that slide in
     Field<Node> questTip{this, "questTip", Hidden};
     Field<Label> questTxt{this, "questTip/questTxt"};
 

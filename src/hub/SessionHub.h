@@ -5,7 +5,9 @@
 
 class SessionHub : public HubPart {
 public:
-    void getRoleInfo(); // until an answer has come, at most four times
+    void getRoleInfo();                                                      // until an answer has come, at most four times
+    void signOut();                                                          // to the login
+    void tellEnd(const char* title, const std::string& why, Handler<> then); // says that the session is over
     void onCreate() override;
     void onEnable() override;
 
@@ -31,8 +33,6 @@ private:
                               {CMD.Role_kick, {this, &SessionHub::onKickInfo}}, {CMD.Role_warn, {this, &SessionHub::onWarn}},
                               {CMD.K5Pay_order, {this, &SessionHub::onPayOrder}}, {CMD.Test_Echo, {this, &SessionHub::onEcho}}}};
     void ask();
-    void signOut();
-    void tellEnd(const char* title, const std::string& why, Handler<> then);
     void onBackground(bool away);
     bool gotInfo = false;
     int gotInfoCount = 0;

@@ -2,16 +2,24 @@
 #include "core/GlobalTools.h"
 #include "core/StartScenes.h"
 #include "engine/Touches.h"
+#include "hub/CityPanel.h"
 #include "hub/IndexPanel.h"
+#include "hub/PushMsgPanel.h"
+#include "hub/SettingPanel.h"
 #include "hub/TapLight.h"
 
 void TownHub::onCreate() { CheckQuit::Instance()->onTouch = {this, &TownHub::showTapLight}; }
 void TownHub::showTapLight() { taplight.load().show(process().touches().finger()); }
 
+void TownHub::showSettingPanel() { settingPanel.showOver(); }
+void TownHub::showCityPanel() { cityPanel.showOver(); }
+void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
+
 void TownHub::join(HubRows& hub) {
     Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
     Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
     hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
+    hub.menu({.button = "cityBtn", .open = {this, &TownHub::showCityPanel}});
     hub.menu({.name = "BottomMask",
         .button = "challengeBtn",
         .open = GlobalTools::now().isReviewBuild ? ladder : fights,

@@ -2,19 +2,31 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class CityPanel;
 class IndexPanel;
+class PushMsgPanel;
+class SettingPanel;
 class TapLight;
 
 class TownHub : public HubPart {
 public:
     PanelSlot<IndexPanel> indexPanel{this, {.name = "IndexPanel", .bars = {true, true, true}, .resident = true}};
     PanelSlot<TapLight> taplight{this, {.name = "TapLightPanel"}};
-    PanelSlot<> settingPanel{this, {.name = "SettingPanel"}};
+    PanelSlot<SettingPanel> settingPanel{this, {.name = "SettingPanel"}};
+    PanelSlot<PushMsgPanel> pushPanel{this, {.name = "PushMsgPanel"}};
+    PanelSlot<CityPanel> cityPanel{this, {.name = "CityPanel"}};
     PanelSlot<> playerInfoPanel{this, {.name = "PlayerInfoPanel"}};
 
-    void showSettingPanel() { settingPanel.show(); }
+    void showSettingPanel();
+    void hideSettingPanel() { settingPanel.close(); }
+    void showCityPanel(); // friends who are in the game, on the square
+    void hideCityPanel() { cityPanel.close(); }
     void showPlayerInfoPanel(const std::string& /*uid*/) { playerInfoPanel.show(); }
     void showTapLight(); // where the finger is
     void join(HubRows& hub) override;
     void onCreate() override;
+
+private:
+    void onPushMessage(const Message& msg);
+    Replies replies{this, {{CMD.MsgBox_message, {this, &TownHub::onPushMessage}}}};
 };

@@ -1,0 +1,78 @@
+#include "hub/CityPanel.h"
+#include "core/DataManager.h"
+#include "core/SoundUtils.h"
+#include "core/StringUtil.h"
+#include "engine/Process.h"
+#include "events/EventsHub.h"
+#include "hub/IndexMain.h"
+#include "hub/TownHub.h"
+
+static constexpr size_t usual = 40, most = 50; // how many are seen; more have no room
+
+void CityPanel::onCreate() {
+    btn3->onClick = SoundUtils::clicked({this, [] { main->events->showActivityPanel(1); }});
+    closeBtn->onClick = SoundUtils::clicked({this, [] { main->town->hideCityPanel(); }});
+    nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ','), nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
+}
+
+void CityPanel::onEnable() {
+    countTxt->set("");
+    if (Socket) Socket->Send(CMD.Friend_online);
+}
+
+void CityPanel::onDisable() {
+    crowd->destroyChildren();
+    heroList.clear();
+    cancelInvokes();
+}
+
+std::string CityPanel::getRandomName() {
+    auto any = [this](const std::vector<std::string>& all) { return all[size_t(process().chance.between(0, int(all.size()) - 1))]; };
+    std::string first = any(nameFirst);
+    return first + any(nameSecond);
+}
+
+void CityPanel::onOnlineBack(const Message& msg) {
+    Data->firend->initOnline(msg.data()["online"]);
+    auto& friends = Data->firend->onlineList;
+    countTxt->set(tr("CityPanel.countTxt", friends.size()));
+    for (auto& one : friends)
+        if (heroList.size() < most) creatHeros(one);
+    if (friends.size() > most) process().log.warning(std::to_string(friends.size()) + " friends are online: the square has no room for all");
+    while (heroList.size() < usual) creatHeros({getRandomName(), "head" + std::to_string(process().chance.between(1, 16)), "", ""});
+    cancelInvokes();
+    invoke(1, &CityPanel::showRun, 1);
+}
+
+void CityPanel::creatHeros(const FirendData::Online& info) {
+    auto& chance = process().chance;
+    int a = int(heroList.size());
+    auto& one = heroPrefab.make(*crowd);
+    float aside = float(chance.between(-20, 19)), up = float(chance.between(-10, 9));
+    one.node().moveTo({float(a % 6) * 90 + aside - 220, up - float(a / 5 - 1) * 78});
+    one.changeDirect = chance.between(0, 99) > 49 ? BaseAvatar::Right : BaseAvatar::Left;
+    one.show(info.mod);
+    one.nameTxt->set(plain(info.short_name.empty() ? info.role_name : "[" + info.short_name + "]" + info.role_name));
+    heroList.emplace_back(&one);
+    if (!info.main.empty() && chance.between(0, 99) > 79) one.showTalkMsg(tr("CityPanel.temp", plain(info.main)));
+}
+
+void CityPanel::showRun() {
+    auto& chance = process().chance;
+    if (heroList.empty()) return;
+    CityAvatar& one = *heroList[size_t(chance.between(0, int(heroList.size()) - 1))];
+    if (one.talks()) return;
+    int r = chance.between(0, 99);
+    if (r > 80)
+        one.showRandomEmotion();
+    else if (r > 60) {
+        Vec2 home = one.node().rest(), there = home + Vec2{float(chance.between(-150, 149)), 0};
+        one.lookLeftAndRight({}, 2, .7f);
+        one.showMoveTo(there, {&one, [&one, home] { one.showMoveTo(home, {}, .5f); }}, .5f);
+    } else if (r > 40)
+        one.showJump({}, {});
+    else if (r > 10)
+        one.showRound(360);
+    else if (r > 0)
+        one.lookLeftAndRight({}, 2, .7f);
+}
