@@ -96,6 +96,32 @@ Visual* Sprite::copy() const {
     return s;
 }
 
+double Frames::now() const { return process().scaled(); }
+
+void Frames::play(std::string name, int count, bool loops, Handler<> end) {
+    name_ = std::move(name), count_ = std::max(1, count), loops_ = loops, since_ = now(), end_ = std::move(end);
+    picture_ = name_ + "1";
+    node().touch();
+}
+
+void Frames::onUpdate() {
+    if (name_.empty()) return;
+    int n = shown();
+    if (n < count_ || loops_) return void(picture_ = name_ + std::to_string(n % count_ + 1));
+    name_.clear(), picture_.clear();
+    std::exchange(end_, {})();
+}
+
+void Frames::draw(Canvas& c) {
+    if (!picture_.empty()) c.sprite(picture_, node().size);
+}
+
+Visual* Frames::copy() const {
+    auto* f = new Frames;
+    f->name_ = name_, f->picture_ = picture_, f->count_ = count_, f->loops_ = loops_, f->since_ = since_, f->rate = rate;
+    return f;
+}
+
 void Animation::show(std::string name) {
     model = std::move(name);
     if (action.empty()) play("stand");

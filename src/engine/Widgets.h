@@ -62,7 +62,27 @@ private:
 };
 using Texture = Sprite;
 
-// Pictures in turn: "name1", "name2" … in text order, or a hero or monster painted from the name of its model.
+// Pictures in turn: "spark1", "spark2" … once, or again and again.
+class Frames : public Visual {
+public:
+    float rate = 12;                                                               // pictures a second
+    void play(std::string name, int count, bool loops = true, Handler<> end = {}); // end: after the last, when it does not loop
+    bool playing() const { return !name_.empty(); }
+    void onUpdate() override;
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+
+private:
+    int shown() const { return int((now() - since_) * rate + .001); }
+    double now() const;
+    std::string name_, picture_;
+    int count_ = 0;
+    bool loops_ = true;
+    double since_ = 0;
+    Handler<> end_;
+};
+
+// A hero or monster, painted from the name of its model.
 // A person is as tall as the node and stands on its place; without a size of its own the figure fits the node around it.
 class Animation : public Visual {
 public:

@@ -176,4 +176,23 @@ TEST(Inputs, PutTheCaretWhereTheFingerIs) {
     }
 }
 
+struct Ender : Component {
+    int ended = 0;
+    void end() { ++ended; }
+};
+
+TEST(Frames, RunOnceAndEndOrGoOn) {
+    Process p;
+    auto& f = p.root().child("spark").add<Frames>();
+    auto& e = p.root().child("e").add<Ender>();
+    f.play("spark", 6, false, {&e, &Ender::end});
+    p.step(.45);
+    EXPECT_TRUE(f.playing() && !e.ended);
+    p.step(.1);
+    EXPECT_TRUE(!f.playing() && e.ended == 1);
+    f.play("spark", 6);
+    p.step(9);
+    EXPECT_TRUE(f.playing());
+}
+
 } // namespace
