@@ -1,5 +1,6 @@
 #include "core/GlobalTools.h"
 #include "core/HostBridge.h"
+#include "engine/Canvas.h"
 #include "engine/Scenes.h"
 #include "engine/Window.h"
 #include "game/Game.h"
@@ -15,7 +16,7 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
 
   ./run                  plays against the practice side
   ./run --new            forgets what was kept: consent, account, settings
-  ./run --pictures DIR   walks the screens by itself and leaves a picture of each
+  ./run --pictures DIR   opens every panel by itself and leaves a picture of each
   ./run --late SECONDS   every answer of the server waits that long
   ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
   ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times
@@ -60,24 +61,15 @@ std::string dataFolder() { // where the desktop keeps what programs remember
 
 } // namespace
 
-// The road of a newcomer.
-static const std::vector<GuideStep> road = {
-    {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
-    {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
-    {"PreLoading/bar", "03-loading", ""},
-    {"ServerSelectPanel/enterBtn", "04-login", ""},
-    {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
-    {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
-    {"ServerListPanel/allList", "07-servers", "ServerListPanel/closeBtn"},
-    {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn"},
-    {"CreatePanel/Container", "09-role", "heroBtn4"},
-    {"CreatePanel/Container", "10-knight", "goBtn"},
-    {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
-    {"IndexPanel/bottomMask", "12-fights", "signBtn"},
-    {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
-    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
-    {"FightUpPanel", "15-power", ""},
-};
+static bool takePictures(Process& process, const std::string& folder) {
+    std::filesystem::create_directories(folder);
+    bool saved = true;
+    bool good = guide(process, [&](const std::string& screen, Node&) {
+        process.picture().frame();
+        saved &= process.picture().save(folder + "/" + screen + ".png");
+    });
+    return good && saved;
+}
 
 int main(int count, char** words) {
     Options o;
@@ -86,6 +78,7 @@ int main(int count, char** words) {
     o.practice.assets = program + "/assets", o.practice.data = data;
     o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
+    o.practice.haste = o.pictures.empty() ? 1 : 10;
     Practice practice(o.practice);
     Process process({.assets = o.practice.assets, .data = data, .sound = o.pictures.empty(), .window = o.pictures.empty()});
     process.log.print = o.log;
@@ -99,7 +92,7 @@ int main(int count, char** words) {
         std::printf(
             "There is no display (%s). The game walks its screens by itself and leaves pictures in %s/.\n", trouble.c_str(), o.pictures.c_str());
     }
-    bool good = guide(process, road, o.pictures);
+    bool good = takePictures(process, o.pictures);
     for (auto& e : process.log.errors()) std::fprintf(stderr, "%s\n", e.c_str());
     return !good;
 }

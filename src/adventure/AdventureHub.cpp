@@ -1,6 +1,8 @@
 #include "adventure/AdventureHub.h"
+#include "adventure/BoxTip.h"
 #include "adventure/AdventureData.h"
 #include "core/DataManager.h"
+#include "core/PanelList.h"
 #include "core/RoleData.h"
 #include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
@@ -43,4 +45,8 @@ void AdventureHub::onBalance(const Message& msg) {
     Data->role->balance = msg.data()["balance"].value();
     Data->role->initBalance();
     showBanlance();
+}
+
+void AdventureHub::panels(PanelList& all) {
+    all.made<BoxTipPanel>("BoxTipPanel", [](auto& panel) { panel.show(); });
 }

@@ -15,6 +15,7 @@ public:
     void showScreen(bool /*on*/) {} // the lines of chat that float across the adventure
     Field<GuideManager> gameGuide{this, "gameGuide"};
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onStart() override;
 
 private:

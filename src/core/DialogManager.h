@@ -27,7 +27,7 @@ class DiamondsDialogManager : public SceneSingleton<DiamondsDialogManager> {
 public:
     Field<Label> title{this, "title"}, context{this, "context"};
     Field<Toggle> toggle{this, "checkBox"};
-    Field<Label> checkBoxDefaultTxt{this, "checkBox/Content"};
+    Field<Label> checkBoxDefaultTxt{this, "checkBox/checkBoxDefaultTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
     Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"};
 

@@ -42,6 +42,7 @@ public:
     void SocketInit(Handler<bool> successBack = {});
     void Closed();
     bool Connected() const;
+    bool asking() const { return !lastSendStr.empty(); } // the last request is unanswered
     std::string IP; // of the last attempt
     int PORT = 0;
 

@@ -49,6 +49,9 @@ void Auditor::text(const Node& n) {
 }
 
 void Auditor::caption(const Node& n) { // the flow shows the name of what has no text
+    if (n.find("~box"))
+        for (auto& c : n.children())
+            if (auto* l = c->get<Label>(); l && l->text().empty()) tell(*c, "is a box to tick without a text: " + c->dress.key);
     auto* text = n.touchArea() ? n.find("~txt") : nullptr;
     if (!text || text->size.x <= 0 || !n.process().layouts().caption(n).empty()) return;
     const std::string& says = text->get<Label>()->text();
@@ -87,7 +90,8 @@ void Auditor::pair(const Node& a, const Node& b) {
     if (x <= 3 || y <= 3 || a.layer != b.layer || adorns(a) || adorns(b)) return;
     bool byHand = a.placed() || b.placed(), texts = a.get<Label>() && b.get<Label>(), buttons = a.get<Button>() && b.get<Button>();
     if (byHand && texts && y < 10) return;
-    if (byHand && buttons && (x < std::min(a.size.x, b.size.x) / 2 || y < std::min(a.size.y, b.size.y) / 2)) return;
+    Vec2 covered = a.depth > b.depth ? b.size : a.size; // a large one may lie behind others
+    if (byHand && buttons && (x < covered.x / 2 || y < covered.y / 2)) return;
     if (byHand ? texts || buttons : a.depth == b.depth) tell(a, "lies on " + b.name + " by " + units(x) + " x " + units(y));
 }
 

@@ -20,6 +20,7 @@
 #include <unordered_map>
 
 class HubPart;
+class PanelList;
 
 struct Bars { // around a panel: above, the resources, below
     bool top = false, res = false, bottom = false;
@@ -124,6 +125,7 @@ private:
 class HubPart : public BaseBehaviour {
 public:
     virtual void join(HubRows&) {}
+    virtual void panels(PanelList&) {} // what brings up each of its panels
     const std::vector<PanelSlotBase*>& slots() const { return slots_; }
 
 private:

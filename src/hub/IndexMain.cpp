@@ -26,6 +26,10 @@ void IndexMain::onCreate() {
     showIndexPanel();
 }
 
+void IndexMain::listPanels(PanelList& all) const {
+    for (auto* part : parts_) part->panels(all);
+}
+
 template <class F> void IndexMain::eachSlot(F what) const {
     for (auto* part : parts_)
         for (auto* slot : part->slots()) what(*slot);

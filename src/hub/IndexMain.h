@@ -41,6 +41,7 @@ public:
     EventsHub* events = nullptr;
 
     const HubRows& rows() const { return rows_; }
+    void listPanels(PanelList& all) const; // what brings up each one of all features
 
     Field<Node> panels{this, "panels"}; // under which they are made
 

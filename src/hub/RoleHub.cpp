@@ -2,6 +2,7 @@
 #include "adventure/AdventureHub.h"
 #include "core/DataManager.h"
 #include "core/GameManager.h"
+#include "core/PanelList.h"
 #include "core/RoleData.h"
 #include "core/RoleReport.h"
 #include "hub/IndexMain.h"
@@ -72,4 +73,9 @@ void RoleHub::showFightUp() {
     int now = Data->role->cpi;
     if (levelUpPanel.visible()) return main->addShowList({this, [this] { showFightUp(), main->checkShowList(); }}); // it goes by itself
     fightUp.load().show(now, int64_t(now) - std::exchange(lastCpi, now));
+}
+
+void RoleHub::panels(PanelList& all) {
+    all.add("LevelUpPanel", [this] { levelUpPanel.load().show(); });
+    all.push("FightUp", "Role.cpi", "{}", R"({"cpi": 1200})");
 }

@@ -13,6 +13,7 @@ public:
     // A whole number of the role: the new value, or what is added to it. Tells whoever shows it.
     void checkBalance(std::string_view propName, int value, bool balance);
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     void change(std::string_view member, Json value);

@@ -1,8 +1,10 @@
 #include "hub/TownHub.h"
 #include "core/GlobalTools.h"
+#include "core/PanelList.h"
 #include "core/StartScenes.h"
 #include "engine/Touches.h"
 #include "hub/CityPanel.h"
+#include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
 #include "hub/PushMsgPanel.h"
 #include "hub/SettingPanel.h"
@@ -25,4 +27,8 @@ void TownHub::join(HubRows& hub) {
         .open = GlobalTools::now().isReviewBuild ? ladder : fights,
         .link = fights,
         .guide = {15001, 21001, 116001}});
+}
+
+void TownHub::panels(PanelList& all) {
+    all.add("IndexPanel", [] { main->showIndexPanel(); });
 }

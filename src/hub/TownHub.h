@@ -24,6 +24,7 @@ public:
     void showPlayerInfoPanel(const std::string& /*uid*/) { playerInfoPanel.show(); }
     void showTapLight(); // where the finger is
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onCreate() override;
 
 private:

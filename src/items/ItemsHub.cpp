@@ -1,5 +1,6 @@
 #include "items/ItemsHub.h"
 #include "core/DataManager.h"
+#include "core/PanelList.h"
 #include "core/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Items.h"
@@ -84,4 +85,9 @@ void ItemsHub::lightDots(bool moreFood) {
         masteries += next && bag.getItemCount(type.req_id) >= next->req_num;
     }
     if (masteries) Data->equip->majorTip.update(masteries);
+}
+
+void ItemsHub::panels(PanelList& all) {
+    all.add(
+        "AwardGivePanel", [this] { awardGivePanel.load().show("3:mainhand_3:1;3:ring_5:1;3:belt_2:1", true); }, 3);
 }

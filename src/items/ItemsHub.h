@@ -19,6 +19,7 @@ public:
     void showEquipExchangePanel() { equipExchangePanel.show(); }
     void hideEquipExchangePanel() { equipExchangePanel.close(); }
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     void joinSession(HubRows& hub);

@@ -2,6 +2,7 @@
 #include "engine/Log.h"
 #include "practice/Bytes.h"
 #include "practice/Failure.h"
+#include "practice/Practice.h"
 #include <boost/asio.hpp>
 #include <deque>
 #include <random>
@@ -41,8 +42,8 @@ static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::syste
     return false;
 }
 
-GameServer::GameServer(asio::io_context& io, int doors, std::string salt, double late, Answers& answers, Log& log)
-    : salt_(std::move(salt)), late_(late), answers_(answers), log_(log) {
+GameServer::GameServer(asio::io_context& io, int doors, std::string salt, const PracticeOptions& options, Answers& answers, Log& log)
+    : salt_(std::move(salt)), options_(options), answers_(answers), log_(log) {
     // The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
     int port = 20000 + int(std::random_device()() % 10000);
     for (int i = 1; i <= doors; ++i) {
@@ -144,8 +145,8 @@ void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& 
         for (int shift = 24; shift >= 0; shift -= 8) frame += char(body.size() >> shift);
         asio::co_spawn(c->socket.get_executor(), send(c, after, frame + body), asio::detached);
     };
-    post(command, reply.message, to.late_);
-    for (auto& push : reply.pushes) post(push.command, push.message, to.late_ + push.after);
+    post(command, reply.message, to.options_.late);
+    for (auto& push : reply.pushes) post(push.command, push.message, to.options_.late + push.after / to.options_.haste);
 }
 
 asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, double after, std::string frame) {

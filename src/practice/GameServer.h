@@ -12,7 +12,7 @@ namespace practice {
 
 class GameServer {
 public:
-    GameServer(boost::asio::io_context& io, int doors, std::string salt, double late, Answers& answers, Log& log);
+    GameServer(boost::asio::io_context& io, int doors, std::string salt, const PracticeOptions& options, Answers& answers, Log& log);
     ~GameServer();
     int port(int server) const;
 
@@ -26,7 +26,7 @@ private:
     struct Connection;
     struct Work;
     std::string salt_;
-    double late_;
+    const PracticeOptions& options_;
     Answers& answers_;
     Log& log_;
     std::vector<std::unique_ptr<Door>> doors_;

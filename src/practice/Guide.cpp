@@ -1,11 +1,44 @@
 #include "practice/Guide.h"
-#include "engine/Canvas.h"
+#include "engine/Http.h"
 #include "engine/Touches.h"
+#include "game/Panels.h"
 #include <chrono>
-#include <filesystem>
 #include <thread>
 
-static Node* seek(Node& n, std::string_view path) {
+namespace {
+
+struct Step {
+    std::string shows;  // a node that must be there, by the end of its path
+    std::string name;   // of the screen
+    std::string tap;    // what is pressed then; empty: nothing
+    bool lists = false; // before that, the panels that are listed for this scene
+    double rest = .6;   // until all that comes in has come to rest
+};
+
+class Guide {
+public:
+    Guide(Process& process, const std::function<void(const std::string&, Node&)>& look) : process_(process), look_(look) {}
+    bool walk(const std::vector<Step>& road);
+
+private:
+    Node* await(const std::string& what, const std::function<Node*()>& find, int patience = 20);
+    Node* await(const std::string& path) {
+        return await(path, [&] { return seek(process_.root(), path); });
+    }
+    void wait();
+    void pass(double seconds);
+    void rest(double seconds);
+    void press(Node& n);
+    bool panels();
+    bool panel(const PanelList::Row& row);
+    static Node* seek(Node& n, std::string_view path);
+    static Node* shown(Node& n, const std::string& kind);
+    static Node& pageOf(Node& n);
+    Process& process_;
+    const std::function<void(const std::string&, Node&)>& look_;
+};
+
+Node* Guide::seek(Node& n, std::string_view path) {
     if (!n.live()) return nullptr;
     if (Node* found = n.find(path); found && found->live()) return found;
     for (auto& c : n.children())
@@ -13,42 +46,105 @@ static Node* seek(Node& n, std::string_view path) {
     return nullptr;
 }
 
-// The servers outside need real time, so a frame takes what it takes in the game.
-static void pass(Process& process, double seconds) {
-    for (double t = 0; t < seconds; t += Process::frameTime) {
-        process.frame();
-        std::this_thread::sleep_for(std::chrono::duration<double>(Process::frameTime));
-    }
-}
-
-static Node* await(Process& process, const std::string& path) {
-    constexpr double patience = 20;
-    for (double t = 0; t < patience; t += .1) {
-        if (Node* n = seek(process.root(), path)) return n;
-        pass(process, .1);
-    }
-    process.log.error("no " + path + " came");
+Node* Guide::shown(Node& n, const std::string& kind) {
+    if (!n.live() || n.kind == kind) return n.live() ? &n : nullptr;
+    for (auto& c : n.children())
+        if (Node* found = shown(*c, kind)) return found;
     return nullptr;
 }
 
-static void press(Process& process, Node& n) {
-    Vec2 at = n.onCanvas();
-    process.touches().press(at);
-    pass(process, .1);
-    process.touches().release(at);
+Node& Guide::pageOf(Node& n) {
+    Node* page = &n;
+    while (!page->page && page->parent()) page = page->parent();
+    return *page;
 }
 
-bool guide(Process& process, const std::vector<GuideStep>& way, const std::string& folder) {
-    std::filesystem::create_directories(folder);
-    for (auto& step : way) {
-        if (!await(process, step.shows)) return false;
-        pass(process, .6); // what comes in has come to rest
-        process.picture().frame();
-        if (!process.picture().save(folder + "/" + step.picture + ".png")) return false;
+void Guide::wait() { // the servers outside need real time, so a frame takes some of it
+    process_.frame();
+    std::this_thread::sleep_for(std::chrono::milliseconds(4));
+}
+
+Node* Guide::await(const std::string& what, const std::function<Node*()>& find, int patience) {
+    using Time = std::chrono::steady_clock;
+    for (auto end = Time::now() + std::chrono::seconds(patience); Time::now() < end; wait())
+        if (Node* n = find()) return n;
+    process_.log.error("no " + what + " came");
+    return nullptr;
+}
+
+void Guide::pass(double seconds) {
+    for (double t = 0; t < seconds; t += Process::frameTime) process_.frame();
+}
+
+void Guide::rest(double seconds) { // also with what it has asked for
+    pass(seconds);
+    int waits = 0;
+    for (; waits < 500 && (process_.http().running() || process_.one<GameSocket>().asking()); ++waits) wait();
+    if (waits) pass(seconds);
+}
+
+void Guide::press(Node& n) {
+    Vec2 at = n.onCanvas();
+    process_.touches().press(at);
+    pass(.1);
+    process_.touches().release(at);
+}
+
+bool Guide::walk(const std::vector<Step>& road) {
+    bool good = true;
+    for (auto& step : road) {
+        Node* n = await(step.shows);
+        if (!n) return false;
+        rest(step.rest);
+        look_(step.name, pageOf(*n));
+        if (step.lists) good &= panels();
         if (step.tap.empty()) continue;
-        Node* button = await(process, step.tap);
+        Node* button = await(step.tap);
         if (!button) return false;
-        press(process, *button);
+        press(*button);
     }
-    return true;
+    return good;
+}
+
+bool Guide::panels() {
+    bool good = true;
+    PanelList all = panelsHere(process_);
+    for (auto& row : all.rows()) good &= panel(row);
+    return good;
+}
+
+bool Guide::panel(const PanelList::Row& row) {
+    std::vector<Ref<Node>> before;
+    for (Node* page : process_.pages()) before.emplace_back(page);
+    process_.call({&process_.root(), row.open});
+    Node* n = await(
+        row.name, [&] { return shown(process_.root(), row.kind()); }, 5);
+    if (n) rest(row.rest), n = shown(process_.root(), row.kind());
+    if (n) look_(row.name, pageOf(*n));
+    closePanels(process_, before);
+    return n;
+}
+
+} // namespace
+
+bool guide(Process& process, const std::function<void(const std::string&, Node&)>& look) {
+    return Guide(process, look)
+        .walk({
+            {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
+            {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
+            {"PreLoading/bar", "03-loading", "", false, .05},
+            {"ServerSelectPanel/enterBtn", "04-login", ""},
+            {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
+            {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
+            {"ServerListPanel/allList", "07-servers", "ServerListPanel/closeBtn"},
+            {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
+            {"CreatePanel/Container", "09-role", "heroBtn4"},
+            {"CreatePanel/Container", "10-knight", "goBtn"},
+            {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
+            {"IndexPanel/bottomMask", "12-fights", "signBtn"},
+            {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
+            {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
+            {"FightUpPanel", "15-power", ""},
+            {"IndexPanel", "16-on", "", true},
+        });
 }

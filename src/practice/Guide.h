@@ -1,12 +1,7 @@
-// Walks the way of a newcomer by itself, as a finger would, and leaves a picture of each screen.
+// Walks the game by itself, as a finger would: the road of a newcomer, and on it every panel that the features list.
+// At each screen that has come to rest it calls "look".
 #pragma once
 #include "engine/Process.h"
 
-struct GuideStep {
-    std::string shows;   // a node that must be there, by the end of its path
-    std::string picture; // its name
-    std::string tap;     // what is pressed then; empty: nothing
-};
-
 // False when a screen did not come; the reason is in the log.
-bool guide(Process& process, const std::vector<GuideStep>& way, const std::string& folder);
+bool guide(Process& process, const std::function<void(const std::string& screen, Node& page)>& look);

@@ -47,7 +47,7 @@ struct Practice::Parts {
     std::string ticket = ::ticket();
     asio::io_context io{1};
     Answers answers{options, files, players, salt, ticket, *log};
-    GameServer game{io, servers, salt, options.late, answers, *log};
+    GameServer game{io, servers, salt, options, answers, *log};
     WebService web{io, options, files, players, ports(), salt, *log};
     asio::steady_timer fall{io};
     std::thread thread;

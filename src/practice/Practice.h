@@ -14,6 +14,7 @@ struct PracticeOptions {
     std::string data;                    // where the players are kept; empty: in memory
     std::string designData;              // file with the enciphered design data; empty: there is none
     double late = 0;                     // seconds that every answer waits
+    double haste = 1;                    // messages that follow an answer come so many times sooner
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
     // ("getServers"). With ":2" behind the name only the first two times.
     std::vector<std::string> refuse;

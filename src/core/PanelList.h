@@ -1,0 +1,39 @@
+// What brings up each panel of a feature, so that all of them can be looked at: by the test that opens every panel, and
+// by "./run --pictures DIR". A feature hands in a line for each of its panels, in its part of the hub:
+//
+//   void ItemsHub::panels(PanelList& all) {
+//       all.add("BagPanel", [this] { showBagPanel(); });                                // its opener
+//       all.add("BagPanel.pieces", [this] { showBagPanel(), bagPanel->showPieces(); }); // another side of it
+//       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");                  // the server says something
+//       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); });       // made directly: no way leads to it
+//   }
+//
+// What a panel asks for is answered by the practice side (src/practice/replies). A panel that is part of another one
+// comes up with it and needs no line.
+#pragma once
+#include "core/GameSocket.h"
+#include "core/ToolKit.h"
+#include "engine/Scenes.h"
+
+class PanelList {
+public:
+    struct Row {
+        std::string name; // the class; behind a dot, which side of it
+        std::function<void()> open;
+        float rest; // seconds until all that comes in has come to rest
+        std::string kind() const { return name.substr(0, name.find('.')); }
+    };
+    void add(std::string name, std::function<void()> open, float rest = .7f) { rows_.push_back({std::move(name), std::move(open), rest}); }
+    void push(std::string name, const std::string& command, std::string_view data, std::string_view change = "");
+    template <class T> void made(std::string name, std::function<void(T&)> show = {}) {
+        add(std::move(name), [show] {
+            T& panel = ToolKit::loadPrefab<T>(*Process::now().scenes().scene());
+            if (show) show(panel);
+            panel.setActive(true);
+        });
+    }
+    const std::vector<Row>& rows() const { return rows_; }
+
+private:
+    std::vector<Row> rows_;
+};

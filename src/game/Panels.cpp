@@ -1,0 +1,56 @@
+#include "game/Panels.h"
+#include "battle/TestPanel.h"
+#include "core/DialogManager.h"
+#include "core/LoginMain.h"
+#include "core/TipsManager.h"
+#include "core/Tooltip.h"
+#include "core/Trials.h"
+#include "hub/IndexMain.h"
+
+// Holds a part that otherwise stands in the panels of features.
+struct SamplePanel : BaseBehaviour {
+    Field<CommonResPanel> res{this, "res"};
+};
+
+static void shared(PanelList& all) {
+    constexpr auto& dialog = Services::Dialog;
+    all.add("DialogManager", [] { dialog->show(tr("DialogDefaultTitle"), tr("GameSocket.Dialog2")); });
+    all.add("DialogManager.notice", [] { dialog->show(tr("SystemDialogTitle"), tr("IndexMain.onKickInfo.tip"), {}, DialogManager::Yes); });
+    all.add("DiamondsDialogManager", [] { Services::DiamondsDialog->show(tr("DialogDefaultTitle"), tr("GameManager.exitCallback.descTxt"), false); });
+    all.add("Tips", [] { Services::Tip->show(tr("HubPart.notOpen")); });
+    all.add("Tooltip", [] { Tooltip::show(Services::main->TopPanel->heroHead->node(), tr("LoadingTip.4")); });
+    all.made<SamplePanel>("SamplePanel");
+}
+
+static void trials(PanelList& all) { // of developers
+    all.made<ZarboAdPanel>("ZarboAdPanel");
+    all.made<TestPanel>("TestPanel");
+}
+
+static void login(LoginMain& scene, PanelList& all) {
+    all.add("Notice16Panel", [&scene] { scene.serverSelect->notice16Btn->tap(); });
+    all.made<WaitingPanel>("WaitingPanel", [](auto& panel) { panel.show(1200); });
+    all.add("LoginLoadingPanel", [&scene] { scene.loading->tipTxt->set(tr("LoadingTip.0")), scene.loading->setActive(true); });
+    all.add("BanquanPanel", [&scene] { scene.banquan->setActive(true); });
+}
+
+PanelList panelsHere(Process& process) {
+    PanelList all;
+    Node* scene = process.scenes().scene();
+    if (auto* start = scene ? scene->get<LoginMain>() : nullptr) login(*start, all);
+    if (auto* hub = scene ? scene->get<IndexMain>() : nullptr) shared(all), trials(all), hub->listPanels(all);
+    return all;
+}
+
+void closePanels(Process& process, const std::vector<Ref<Node>>& but) {
+    auto* hub = Services::main.get();
+    process.one<TipsManager>().panel->destroyChildren();
+    for (Node* page : std::vector(process.pages())) {
+        if (!page->live() || page->get<TipsManager>() || std::ranges::find(but, page) != but.end()) continue;
+        if (hub && page->parent() == hub->panels.get())
+            page->destroyNow();
+        else
+            page->setActive(false);
+    }
+    if (hub) hub->showIndexPanel();
+}

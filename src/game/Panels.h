@@ -1,0 +1,6 @@
+// All panels that can come up in the scene that is shown.
+#pragma once
+#include "core/PanelList.h"
+
+PanelList panelsHere(Process& process);
+void closePanels(Process& process, const std::vector<Ref<Node>>& but); // what has come up since; then the hub shows the town
