@@ -60,7 +60,8 @@ void Auditor::caption(const Node& n) { // the flow shows the name of what has no
 
 void Auditor::leaves(const Node& n, const Node& around) {
     if (around.get<Scroll>() || around.size.x <= 0 || n.get<Animation>()) return;
-    float x = std::abs(n.rest().x) + n.size.x / 2 - around.size.x / 2, y = std::abs(n.rest().y) + n.size.y / 2 - around.size.y / 2;
+    Vec2 at = around.page ? n.rest() + around.rest() : n.rest(); // a page may have slid in
+    float x = std::abs(at.x) + n.size.x / 2 - around.size.x / 2, y = std::abs(at.y) + n.size.y / 2 - around.size.y / 2;
     if (n.placed() && !around.page) return; // by hand something may hang over an edge, but not of the canvas
     float slack = n.placed() ? std::min(n.size.x, n.size.y) / 2 : 8;
     if (std::max(x, y) > slack) tell(n, "leaves " + around.name + " by " + units(std::max(x, y)));

@@ -2,7 +2,11 @@
 #include "core/GlobalTools.h"
 #include "core/PanelList.h"
 #include "core/StartScenes.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "engine/Touches.h"
+#include "hub/BubbleTips.h"
+#include "hub/ChallegePanel.h"
 #include "hub/CityPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
@@ -31,4 +35,16 @@ void TownHub::join(HubRows& hub) {
 
 void TownHub::panels(PanelList& all) {
     all.add("IndexPanel", [] { main->showIndexPanel(); });
+    all.add("CityPanel", [this] { showCityPanel(); });
+    all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})");
+    all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) { panel.show(Cache->ActBubbleUpList.at(0)), panel.showMovie(); });
+    all.made<ChallegePanel>("ChallegePanel");
+    auto settings = [&](const char* name, const Field<Button> SettingPanel::*button) {
+        all.add(name, [this, button] { showSettingPanel(), (settingPanel.get()->*button)->tap(); });
+    };
+    all.add("SettingPanel", [this] { showSettingPanel(); });
+    settings("HeadPicturePanel", &SettingPanel::headBtn);
+    settings("SettingNamePanel", &SettingPanel::nameBtn);
+    settings("SettingSetSignPanel", &SettingPanel::signBtn);
+    settings("SettingLeaguePanel", &SettingPanel::leagueBtn);
 }
