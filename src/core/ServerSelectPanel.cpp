@@ -49,7 +49,7 @@ void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     auto& role = *Data->role;
     role.zone_id = info.id, role.zone_name = info.title;
     setActive(true), serverList->setActive(false);
-    cancelInvoke(&ServerSelectPanel::delayConnect);
+    cancelInvokes();
     entering_ = selected = false;
     Address address(info.server);
     if (!address.port) return Tip->show(tr("ServerSelectPanel.Tip.show4", plain(info.server)), 20);
@@ -96,6 +96,11 @@ void ServerSelectPanel::explain(const ServerInfo& info) {
 
 void ServerSelectPanel::enableButtons() { enterBtn->enable(true), noticeBtn->enable(true); }
 
+void ServerSelectPanel::offerAgain() {
+    enableButtons();
+    if (login && login->infoTxt->text() == tr("ServerSelectPanel.entering")) say("ServerSelectPanel.again");
+}
+
 void ServerSelectPanel::onEnter() {
     SoundUtils::PlaySFX(SoundUtils::click);
     if (!selected) return explain(nowInfo);
@@ -109,7 +114,8 @@ void ServerSelectPanel::onEnter() {
 
 void ServerSelectPanel::enter() {
     Socket->Send(CMD.Role_getUid, {{"userName", Manager->loginMsg.userName}});
-    invoke(5, &ServerSelectPanel::enableButtons);
+    say("ServerSelectPanel.entering");
+    invoke(5, &ServerSelectPanel::offerAgain);
     Manager->SendLogin();
 }
 

@@ -48,6 +48,7 @@ private:
     void enter();
     void showTest(); // servers may be chosen
     void enableButtons();
+    void offerAgain();
     void say(std::string_view key);
     bool isFirst = false;                  // a new role was reported
     bool entering_ = false;                // as soon as the connection is there again
