@@ -1,5 +1,9 @@
 #include "core/Publisher.h"
+#include "core/DataManager.h"
+#include "core/GameManager.h"
+#include "core/GlobalTools.h"
 #include "core/PemrixSDK.h"
+#include "core/RoleData.h"
 #include "core/TakenTools.h"
 
 static constexpr const char* platform = "Android"; // as the service knows it
@@ -23,4 +27,19 @@ void Publisher::statistic(
     report((url.empty() ? PemrixSDK::Instance()->GetChannelUrl() : url) + "/Tool_Stat/up/channel" + part(channel) + "/uid" + part(uid) + "/type" +
            part(type) + "/plat" + part(platform) + "/sign/" +
            TakenTools::getSign((signedChannel.empty() ? channel : signedChannel) + uid + type + platform));
+}
+
+std::string Publisher::memberPage() {
+    auto setting = [](const char* key) { return Services::Manager->GameSetting->find(key).value_or(""); };
+    std::string page = setting("MemberPage"), key = setting("MemberKey"), plain;
+    if (!page.starts_with("https://") || key.empty()) return ""; // it carries the player's key
+    auto& g = GlobalTools::now();
+    auto& role = *Services::Data->role;
+    page += '?';
+    for (auto& [name, value] : {std::pair<std::string, std::string>{"appid", setting("MemberApp")}, {"openid", g.OPEN_ID}, {"openkey", g.OPEN_KEY},
+             {"partition", role.server_id.text()}, {"roleid", role.uid}}) {
+        plain += name + '=' + value + '&';
+        page += name + '=' + Http::escape(value) + '&';
+    }
+    return page + "signature=" + LoginMsg::GetMD5(plain + "appkey=" + key);
 }

@@ -8,4 +8,5 @@ void loginReport(const std::string& channel, const std::string& user, const std:
 // signedChannel: the word that is signed in the channel's place, if another
 void statistic(
     const std::string& type, const std::string& channel, const std::string& uid, const std::string& signedChannel = "", const std::string& url = "");
+std::string memberPage(); // of the messaging service, signed for this player; empty: the settings name none
 } // namespace Publisher

@@ -2,8 +2,11 @@
 #include "core/DataManager.h"
 #include "core/GlobalTools.h"
 #include "core/PemrixSDK.h"
+#include "core/Publisher.h"
 #include "core/RoleData.h"
+#include "core/TipsManager.h"
 #include "data/CacheData.h"
+#include "engine/Desktop.h"
 #include "events/ActivityData.h"
 #include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
@@ -92,6 +95,13 @@ bool EventsHub::inFirstWeek() {
 
 // --- what runs for a while ---
 
+void EventsHub::showMemberPage() {
+    if (std::string page = Publisher::memberPage(); page.empty())
+        Tip->show(tr("HubPart.notOpen"));
+    else
+        openInBrowser(page);
+}
+
 void EventsHub::joinEvents(HubRows& hub) {
     auto& role = *Data->role;
     auto four = [this](int type) { return Handler<>(this, [this, type] { showActFourPanel(type); }); };
@@ -107,7 +117,7 @@ void EventsHub::joinEvents(HubRows& hub) {
     hub.menu({.name = "ActHeroBankPanel", .button = "giftBtn19", .open = four(4), .event = {role.herobank, 2, 1}});
     hub.menu(
         {.name = "CardCollectPanel", .button = "giftBtn21", .open = {this, &EventsHub::showCardCollectPanel}, .event = {role.collect_card, 2, 1}});
-    hub.menu({.name = "ToloVip", .button = "giftBtn22", .event = {role.tolovip, 2, 1}});
+    hub.menu({.name = "ToloVip", .button = "giftBtn22", .open = {this, &EventsHub::showMemberPage}, .event = {role.tolovip, 2, 1}});
     hub.menu(
         {.name = "UpdateWelfarePanel", .button = "giftBtn23", .open = {this, &EventsHub::showUpdateWelfarePanel}, .event = {role.act_update, 1, 2}});
     hub.menu({.name = "ToloVPlus",

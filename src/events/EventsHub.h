@@ -79,6 +79,7 @@ private:
     void joinWelfare(HubRows& hub);
     void joinEvents(HubRows& hub);
     static void picture(Node& button, const std::string& name);
+    void showMemberPage();
     bool inFirstWeek();
     bool weekOver = false;
     int lastWeekAward = -1;

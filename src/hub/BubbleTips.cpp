@@ -67,15 +67,16 @@ bool BubbleTips::tipInfo::runs(int day, int second) const {
 void BubbleTips::checkTipPanel() {
     constexpr int day = 86400, zone = 8 * 3600;
     int now = Data->role->now() + zone;
+    tipInfo* first = nullptr;
     for (auto& [id, tip] : tipTimeList) {
-        if (Data->role->level < tip.row->level) continue;
-        if (!tip.runs((now / day + 4) % 7, now % day))
-            tip.isClickClose = false, hide(tip);
-        else if (!tip.isClickClose) {
-            if (!inHideMovie) tip.indexTipPanel->showMovie();
-            return; // one at a time
-        }
+        bool runs = Data->role->level >= tip.row->level && tip.runs((now / day + 4) % 7, now % day);
+        if (!runs) tip.isClickClose = false;
+        if (runs && !tip.isClickClose && !first)
+            first = &tip;
+        else
+            hide(tip);
     }
+    if (first && !inHideMovie) first->indexTipPanel->showMovie();
 }
 
 void BubbleTips::hide(tipInfo& tip) {

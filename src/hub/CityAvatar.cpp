@@ -6,6 +6,8 @@ void CityAvatar::showTalkMsg(const std::string& msg) {
     talkTxt->set(msg + "...");
     talkTxt->node().size.x = talkTxt->measure().x + 2;
     talkBg->size.x = talkTxt->node().size.x + 24;
+    float x = node().rest().x, room = 310 - talkBg->size.x / 2; // within the canvas
+    talkBg->moveTo({std::clamp(x, -room, std::max(-room, room)) - x, talkBg->rest().y});
     nameTxt->setActive(false), talkBg->setActive(true);
     hideEmotion();
     cancelInvoke(&CityAvatar::showTalkPoint);

@@ -5,13 +5,12 @@
 #include "engine/Process.h"
 #include "events/EventsHub.h"
 #include "hub/IndexMain.h"
-#include "hub/TownHub.h"
 
 static constexpr size_t usual = 40, most = 50; // how many are seen; more have no room
 
 void CityPanel::onCreate() {
     btn3->onClick = SoundUtils::clicked({this, [] { main->events->showActivityPanel(1); }});
-    closeBtn->onClick = SoundUtils::clicked({this, [] { main->town->hideCityPanel(); }});
+    closeBtn->onClick = SoundUtils::clicked({this, [] { main->showIndexPanel(); }});
     nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ','), nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
 }
 
@@ -46,10 +45,9 @@ void CityPanel::onOnlineBack(const Message& msg) {
 
 void CityPanel::creatHeros(const FirendData::Online& info) {
     auto& chance = process().chance;
-    int a = int(heroList.size());
+    int place = int(heroList.size()), line = place / 5;
     auto& one = heroPrefab.make(*crowd);
-    float aside = float(chance.between(-20, 19)), up = float(chance.between(-10, 9));
-    one.node().moveTo({float(a % 6) * 90 + aside - 220, up - float(a / 5 - 1) * 78});
+    one.node().moveTo({float(place % 5 * 112 + line % 2 * 24 - 236 + chance.between(-10, 9)), float(chance.between(-10, 9) - line * 78)});
     one.changeDirect = chance.between(0, 99) > 49 ? BaseAvatar::Right : BaseAvatar::Left;
     one.show(info.mod);
     one.nameTxt->set(plain(info.short_name.empty() ? info.role_name : "[" + info.short_name + "]" + info.role_name));

@@ -13,6 +13,7 @@ public:
     Field<Node> strip{this, "strip"};
     Field<Label> msgLabel{this, "strip/msgLabel"};
 
+    void onCreate() override { strip->clip = true; }
     void showMsg(Json json);
     void showMsg(PushMsg msgInfo); // of ten that wait the oldest gives way
     void moveText();               // the next one, unless one is running

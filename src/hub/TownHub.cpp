@@ -18,7 +18,7 @@ void TownHub::onCreate() { CheckQuit::Instance()->onTouch = {this, &TownHub::sho
 void TownHub::showTapLight() { taplight.load().show(process().touches().finger()); }
 
 void TownHub::showSettingPanel() { settingPanel.showOver(); }
-void TownHub::showCityPanel() { cityPanel.showOver(); }
+void TownHub::showCityPanel() { cityPanel.show(); }
 void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
 
 void TownHub::join(HubRows& hub) {

@@ -14,13 +14,12 @@ public:
     PanelSlot<TapLight> taplight{this, {.name = "TapLightPanel"}};
     PanelSlot<SettingPanel> settingPanel{this, {.name = "SettingPanel"}};
     PanelSlot<PushMsgPanel> pushPanel{this, {.name = "PushMsgPanel"}};
-    PanelSlot<CityPanel> cityPanel{this, {.name = "CityPanel"}};
+    PanelSlot<CityPanel> cityPanel{this, {.name = "CityPanel", .resident = true}};
     PanelSlot<> playerInfoPanel{this, {.name = "PlayerInfoPanel"}};
 
     void showSettingPanel();
     void hideSettingPanel() { settingPanel.close(); }
     void showCityPanel(); // friends who are in the game, on the square
-    void hideCityPanel() { cityPanel.close(); }
     void showPlayerInfoPanel(const std::string& /*uid*/) { playerInfoPanel.show(); }
     void showTapLight(); // where the finger is
     void join(HubRows& hub) override;
