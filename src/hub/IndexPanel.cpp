@@ -75,7 +75,7 @@ void IndexPanel::enter(const Door& door) {
     if (door.dot && !challenge) door.dot->hide();
     auto open = row.open;
     open();
-    if (!challenge) bottomMask->setActive(false);
+    if (!challenge) showBottomMask(false);
 }
 
 // --- levels ---

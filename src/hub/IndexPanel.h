@@ -66,7 +66,8 @@ public:
 
     void refresh(); // doors, dots and events, after a change of which nobody tells
     void openLevelMenu(int /*level*/) { refresh(); }
-    void showOrHideBottomMask() { bottomMask->setActive(!bottomMask->active()); }
+    void showBottomMask(bool on) { bottomMask->setActive(on), tipPanels->setActive(!on); } // they share a place
+    void showOrHideBottomMask() { showBottomMask(!bottomMask->active()); }
     void showBanner(const std::string& text); // flies by
     Button* button(std::string_view name) const;
 
