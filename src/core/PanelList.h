@@ -3,7 +3,7 @@
 //
 //   void ItemsHub::panels(PanelList& all) {
 //       all.add("BagPanel", [this] { showBagPanel(); });                                // its opener
-//       all.add("BagPanel.pieces", [this] { showBagPanel(), bagPanel->showPieces(); }); // another side of it
+//       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");        // another side of it
 //       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");                  // the server says something
 //       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); });       // made directly: no way leads to it
 //   }
@@ -20,13 +20,17 @@ public:
     struct Row {
         std::string name; // the class; behind a dot, which side of it
         std::function<void()> open;
-        float rest; // seconds until all that comes in has come to rest
+        std::string button = ""; // pressed in it then
+        float rest = .7f;        // seconds until all that comes in has come to rest
+
+        Row& press(std::string path) { return button = std::move(path), *this; }
+        Row& after(float seconds) { return rest = seconds, *this; }
         std::string kind() const { return name.substr(0, name.find('.')); }
     };
-    void add(std::string name, std::function<void()> open, float rest = .7f) { rows_.push_back({std::move(name), std::move(open), rest}); }
-    void push(std::string name, const std::string& command, std::string_view data, std::string_view change = "");
-    template <class T> void made(std::string name, std::function<void(T&)> show = {}) {
-        add(std::move(name), [show] {
+    Row& add(std::string name, std::function<void()> open) { return rows_.emplace_back(Row{std::move(name), std::move(open)}); }
+    Row& push(std::string name, const std::string& command, std::string_view data, std::string_view change = "");
+    template <class T> Row& made(std::string name, std::function<void(T&)> show = {}) {
+        return add(std::move(name), [show] {
             T& panel = ToolKit::loadPrefab<T>(*Process::now().scenes().scene());
             if (show) show(panel);
             panel.setActive(true);

@@ -61,7 +61,10 @@ static float lines(const Nodes& all, size_t each, float high) { return float((al
 // With an endless list, or with tabs that show more or less, the sheet fills the canvas; else it is as tall as needed and stands in the middle.
 bool Flow::fit(Node& n, Sheet& s) {
     Vec2 canvas = process_.canvasSize();
-    bool full = std::ranges::any_of(s.body, [](Node* c) { return endless(*c) || (roleOf(*c) == Role::List && stripped(*c)); });
+    bool full = std::ranges::any_of(s.body, [](Node* c) {
+        auto* tab = c->get<Toggle>();
+        return endless(*c) || (roleOf(*c) == Role::List && stripped(*c)) || (tab && tab->page);
+    });
     s.below = lines(s.main, 4, 62) + lines(s.lesser, 4, 48) + lines(s.checks, 2, 36) + 8;
     s.head = !s.title.empty() || !s.help.empty() || (full && !s.close.empty()) ? 66 : 0;
     s.edge = full ? 18 : 24;

@@ -10,6 +10,7 @@
 #include "hub/CityPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
+#include "hub/PlayerInfoPanel.h"
 #include "hub/PushMsgPanel.h"
 #include "hub/SettingPanel.h"
 #include "hub/TapLight.h"
@@ -19,6 +20,7 @@ void TownHub::showTapLight() { taplight.load().show(process().touches().finger()
 
 void TownHub::showSettingPanel() { settingPanel.showOver(); }
 void TownHub::showCityPanel() { cityPanel.show(); }
+void TownHub::showPlayerInfoPanel(const std::string& uid) { playerInfoPanel.load().show(uid); }
 void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
 
 void TownHub::join(HubRows& hub) {
@@ -35,6 +37,12 @@ void TownHub::join(HubRows& hub) {
 
 void TownHub::panels(PanelList& all) {
     all.add("IndexPanel", [] { main->showIndexPanel(); });
+    auto card = [&](const char* name, const char* uid) -> auto& {
+        return all.add(name, [this, uid] { showPlayerInfoPanel(uid); });
+    };
+    card("PlayerInfoPanel", "101820"), card("PlayerInfoPanel.newcomer", "102377");
+    card("PlayerInfoPanel.equipment", "101820").press("tabBtn2"), card("PlayerInfoPanel.fights", "101820").press("tabBtn3");
+    all.add("PlayerInfoPanel.values", [this] { showPlayerInfoPanel("101820"), playerInfoPanel->detailPanel->setActive(true); });
     all.add("CityPanel", [this] { showCityPanel(); });
     all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})");
     all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) { panel.show(Cache->ActBubbleUpList.at(0)), panel.showMovie(); });

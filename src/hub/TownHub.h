@@ -4,6 +4,7 @@
 
 class CityPanel;
 class IndexPanel;
+class PlayerInfoPanel;
 class PushMsgPanel;
 class SettingPanel;
 class TapLight;
@@ -15,13 +16,13 @@ public:
     PanelSlot<SettingPanel> settingPanel{this, {.name = "SettingPanel"}};
     PanelSlot<PushMsgPanel> pushPanel{this, {.name = "PushMsgPanel"}};
     PanelSlot<CityPanel> cityPanel{this, {.name = "CityPanel", .resident = true}};
-    PanelSlot<> playerInfoPanel{this, {.name = "PlayerInfoPanel"}};
+    PanelSlot<PlayerInfoPanel> playerInfoPanel{this, {.name = "PlayerInfoPanel", .resident = true}};
 
     void showSettingPanel();
     void hideSettingPanel() { settingPanel.close(); }
-    void showCityPanel(); // friends who are in the game, on the square
-    void showPlayerInfoPanel(const std::string& /*uid*/) { playerInfoPanel.show(); }
-    void showTapLight(); // where the finger is
+    void showCityPanel();                             // friends who are in the game, on the square
+    void showPlayerInfoPanel(const std::string& uid); // the card of another player
+    void showTapLight();                              // where the finger is
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override;

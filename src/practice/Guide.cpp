@@ -120,6 +120,11 @@ bool Guide::panel(const PanelList::Row& row) {
     Node* n = await(
         row.name, [&] { return shown(process_.root(), row.kind()); }, 5);
     if (n) rest(row.rest), n = shown(process_.root(), row.kind());
+    if (n && !row.button.empty()) {
+        Node* button = seek(*n, row.button);
+        button ? press(*button) : process_.log.error(row.name + " has no " + row.button);
+        rest(row.rest);
+    }
     if (n) look_(row.name, pageOf(*n));
     closePanels(process_, before);
     return n;

@@ -2,6 +2,7 @@
 #pragma once
 #include "hub/HubPart.h"
 #include "social/ChatData.h"
+#include <optional>
 
 class SocialHub : public HubPart {
 public:
@@ -15,6 +16,8 @@ public:
     PanelSlot<> arena2Panel{this, {.name = "Arena2Panel"}};
 
     void showChatPanel() { chatPanel.show(); }
+    void showPrivateChat(const ChatData::Msg& with) { needShowPri = with, showChatPanel(); }
+    std::optional<ChatData::Msg> needShowPri; // with whom the chat begins when it opens next
     void showEmailPanel() { emailPanel.show(); }
     void showFirendPanel() { firendPanel.show(); }
     void showFriendFightPanel() { friendFightPanel.show(); }
