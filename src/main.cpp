@@ -17,6 +17,8 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run                  plays against the practice side
   ./run --new            forgets what was kept: consent, account, settings
   ./run --pictures DIR   opens every panel by itself and leaves a picture of each
+  ./run --only NAME      of those only the ones whose names begin so
+  ./run --size 640x1386  of the pictures, or of the window
   ./run --late SECONDS   every answer of the server waits that long
   ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
   ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times
@@ -26,7 +28,8 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
 
 struct Options {
     PracticeOptions practice;
-    std::string pictures;
+    std::string pictures, only;
+    int width = 640, height = 1136;
     bool fresh = false, log = false;
 };
 
@@ -38,6 +41,10 @@ bool parse(int count, char** words, Options& o) {
             o.fresh = true;
         else if (word == "--pictures")
             o.pictures = value();
+        else if (word == "--only")
+            o.only = value();
+        else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 && o.width > 0 && o.height > 0)
+            continue;
         else if (word == "--late")
             o.practice.late = std::atof(value().c_str());
         else if (word == "--away")
@@ -61,14 +68,14 @@ std::string dataFolder() { // where the desktop keeps what programs remember
 
 } // namespace
 
-static bool takePictures(Process& process, const std::string& folder) {
+static bool takePictures(Process& process, const std::string& folder, const std::string& only) {
     std::filesystem::create_directories(folder);
     bool saved = true;
-    bool good = guide(process, [&](const std::string& screen, Node&) {
+    auto look = [&](const std::string& screen, Node&) {
         process.picture().frame();
         saved &= process.picture().save(folder + "/" + screen + ".png");
-    });
-    return good && saved;
+    };
+    return guide(process, look, only) && saved;
 }
 
 int main(int count, char** words) {
@@ -80,7 +87,8 @@ int main(int count, char** words) {
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     o.practice.haste = o.pictures.empty() ? 1 : 10;
     Practice practice(o.practice);
-    Process process({.assets = o.practice.assets, .data = data, .sound = o.pictures.empty(), .window = o.pictures.empty()});
+    Process process(
+        {.assets = o.practice.assets, .data = data, .width = o.width, .height = o.height, .sound = o.pictures.empty(), .window = o.pictures.empty()});
     process.log.print = o.log;
     makeGame(process, practice.host());
     GlobalTools::now().load(GlobalTools::EmptyStage);
@@ -92,7 +100,7 @@ int main(int count, char** words) {
         std::printf(
             "There is no display (%s). The game walks its screens by itself and leaves pictures in %s/.\n", trouble.c_str(), o.pictures.c_str());
     }
-    bool good = takePictures(process, o.pictures);
+    bool good = takePictures(process, o.pictures, o.only);
     for (auto& e : process.log.errors()) std::fprintf(stderr, "%s\n", e.c_str());
     return !good;
 }

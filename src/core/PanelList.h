@@ -2,10 +2,10 @@
 // by "./run --pictures DIR". A feature hands in a line for each of its panels, in its part of the hub:
 //
 //   void ItemsHub::panels(PanelList& all) {
-//       all.add("BagPanel", [this] { showBagPanel(); });                                // its opener
-//       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");        // another side of it
-//       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");                  // the server says something
-//       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); });       // made directly: no way leads to it
+//       all.add("BagPanel", [this] { showBagPanel(); });                          // its opener
+//       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");  // another side of it
+//       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");            // the server says something
+//       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); }); // made directly: no way leads to it
 //   }
 //
 // What a panel asks for is answered by the practice side (src/practice/replies). A panel that is part of another one

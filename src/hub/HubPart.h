@@ -8,6 +8,7 @@
 //       void showMazePanel() { mazePanel.show(); }
 //       void hideMazePanel() { mazePanel.close(); }
 //       void join(HubRows& hub) override { hub.route(13, {this, &DungeonsHub::showMazePanel}); }
+//       void panels(PanelList& all) override { all.add("MazePanel", [this] { showMazePanel(); }); }
 //   };
 //
 // A panel that is still to be built has its slot already, without a class: PanelSlot<> mazePanel{...}. Opening it says
@@ -125,7 +126,7 @@ private:
 class HubPart : public BaseBehaviour {
 public:
     virtual void join(HubRows&) {}
-    virtual void panels(PanelList&) {} // what brings up each of its panels
+    virtual void panels(PanelList&) {} // what brings up each one (core/PanelList.h): a test opens them all
     const std::vector<PanelSlotBase*>& slots() const { return slots_; }
 
 private:

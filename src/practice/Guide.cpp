@@ -17,7 +17,8 @@ struct Step {
 
 class Guide {
 public:
-    Guide(Process& process, const std::function<void(const std::string&, Node&)>& look) : process_(process), look_(look) {}
+    Guide(Process& process, const std::function<void(const std::string&, Node&)>& look, std::string only)
+        : process_(process), look_(look), only_(std::move(only)) {}
     bool walk(const std::vector<Step>& road);
 
 private:
@@ -36,6 +37,7 @@ private:
     static Node& pageOf(Node& n);
     Process& process_;
     const std::function<void(const std::string&, Node&)>& look_;
+    std::string only_;
 };
 
 Node* Guide::seek(Node& n, std::string_view path) {
@@ -96,7 +98,7 @@ bool Guide::walk(const std::vector<Step>& road) {
         Node* n = await(step.shows);
         if (!n) return false;
         rest(step.rest);
-        look_(step.name, pageOf(*n));
+        if (only_.empty()) look_(step.name, pageOf(*n));
         if (step.lists) good &= panels();
         if (step.tap.empty()) continue;
         Node* button = await(step.tap);
@@ -109,7 +111,8 @@ bool Guide::walk(const std::vector<Step>& road) {
 bool Guide::panels() {
     bool good = true;
     PanelList all = panelsHere(process_);
-    for (auto& row : all.rows()) good &= panel(row);
+    for (auto& row : all.rows())
+        if (row.name.starts_with(only_)) good &= panel(row);
     return good;
 }
 
@@ -132,8 +135,8 @@ bool Guide::panel(const PanelList::Row& row) {
 
 } // namespace
 
-bool guide(Process& process, const std::function<void(const std::string&, Node&)>& look) {
-    return Guide(process, look)
+bool guide(Process& process, const std::function<void(const std::string&, Node&)>& look, const std::string& only) {
+    return Guide(process, look, only)
         .walk({
             {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
             {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},

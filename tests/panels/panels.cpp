@@ -9,21 +9,28 @@
 #include "practice/Practice.h"
 #include <filesystem>
 #include <fstream>
+#include <mutex>
 #include <regex>
 #include <set>
 
 namespace {
 
 struct Walk {
-    Practice practice;
-    Process process;
     std::set<std::string> seen;                // classes
     std::map<std::string, std::string> faults; // and where each was first seen
-    size_t errors = 0;
+    std::mutex lock;
+    std::vector<std::string> errors; // in the logs, since they were last looked at
+    Practice practice;
+    Process process;
 
     // Drawn at half the size: what cannot be drawn is told all the same.
     explicit Walk(int height) : practice({.designData = "build/assets/cache", .haste = 10}), process({.width = 320, .height = height / 2}) {
         process.chance.seed(1);
+        for (Log* log : {&process.log, &practice.log()})
+            log->listen([this](const Log::Line& line) {
+                std::lock_guard guard(lock);
+                if (line.kind == Log::Error) errors.push_back(line.text);
+            });
         makeGame(process, practice.host());
         process.scenes().load("Empty");
         if (!guide(process, [this](const std::string& screen, Node& page) { look(screen, page); })) faults["a screen did not come"];
@@ -36,8 +43,8 @@ struct Walk {
         newErrors(screen);
     }
     void newErrors(const std::string& where) {
-        auto all = process.log.errors();
-        for (; errors < all.size(); ++errors) faults.emplace("in the log: " + all[errors], where);
+        std::lock_guard guard(lock);
+        for (auto& e : std::exchange(errors, {})) faults.emplace("in the log: " + e, where);
     }
     void read(Node& n, const std::string& screen) {
         if (!n.live()) return;
