@@ -42,7 +42,7 @@ int main() {
 
     auto ours = [&] {
         CacheData data;
-        readTables(data, decompression(DESDecrypt(packed, cipher.key, cipher.start)));
+        readTables(data, decompression(Decrypt(packed)));
         data.parse("main_event");
         data.MainEventList.load();
     };

@@ -9,6 +9,11 @@ BlobCipher blobCipher() {
     return {settings.find("CacheKey").value_or(""), settings.find("CacheStart").value_or("")};
 }
 
+std::string Decrypt(std::string_view packed) {
+    BlobCipher cipher = blobCipher();
+    return DESDecrypt(packed, cipher.key, cipher.start);
+}
+
 CacheHeader parseCacheHeader(std::string_view plain) {
     CacheHeader h;
     size_t start = plain.find('{');

@@ -15,7 +15,8 @@ CacheHeader parseCacheHeader(std::string_view plain); // throws BadData
 struct BlobCipher { // 8 bytes each
     std::string key, start;
 };
-BlobCipher blobCipher(); // from the settings
+BlobCipher blobCipher();                      // from the settings
+std::string Decrypt(std::string_view packed); // with it; throws BadData
 
 // Fills the store; answers the names that it does not know. Throws BadData.
 std::vector<std::string> readTables(TableStore& to, std::string_view plain);

@@ -151,7 +151,7 @@ private:
         take(1);
         int depth = 1;
         size_t end = run(0, [&](char c) { return (depth += (c == '(') - (c == ')')) > 0; });
-        if (end == rest_.size()) of_.fail("Unmatched '('" + at(open), !inner_);
+        if (end == rest_.size()) of_.fail("Unmatched '('" + at(open), false);
         auto content = take(end);
         take(1);
         return content;

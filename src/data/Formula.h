@@ -87,7 +87,7 @@ public:
     const std::string& failure() const { return m_failure; }          // the first, also of what is in brackets
 
     std::map<std::string, float, std::less<>> variables;              // by name, "$level"; known before the statement is
-    std::function<void(const std::string& message)> OnEvaluateFailed; // not told of mistakes in brackets
+    std::function<void(const std::string& message)> OnEvaluateFailed; // not told of mistakes in brackets, nor of their missing end
 
 private:
     class Reader;

@@ -60,6 +60,19 @@ static std::string lengthOf(std::string_view bytes) {
     return out;
 }
 
+bool ResourceManager::CreateByteFile(std::string_view name, std::string_view bytes) {
+    return process().files().save(name, lengthOf(bytes) + std::string(bytes));
+}
+
+std::optional<std::string> ResourceManager::LoadBytesFromLocal(std::string_view name) const {
+    auto file = process().files().load(name);
+    if (!file || file->size() < 4 || !file->starts_with(lengthOf(std::string_view(*file).substr(4)))) return {};
+    return file->substr(4);
+}
+
+bool ResourceManager::HasFile(std::string_view name) const { return process().files().load(name).has_value(); }
+void ResourceManager::DeleteFile(std::string_view name) { process().files().remove(name); }
+
 void ResourceManager::show(std::string_view key, const std::string& value) {
     if (showTxt) showTxt->set(tr(key, plain(value)));
 }
@@ -76,19 +89,18 @@ void ResourceManager::checkCacheVersion() {
     std::string version = known.text(GlobalTools::CacheVersion);
     Debuger::Log("本地缓存版本->" + version);
     show("ResourceManager.checkCacheVersion.2", version);
-    if (version != std::to_string(GlobalTools::now().CacheVer) || !process().files().load(localCopy)) return getCache();
+    if (version != std::to_string(GlobalTools::now().CacheVer) || !HasFile(localCopy)) return getCache();
     callback(50);
     show("ResourceManager.initLocalCache");
     invoke(.05f, &ResourceManager::initLocalCache); // the text is seen first
 }
 
 void ResourceManager::initLocalCache() {
-    std::string file = process().files().load(localCopy).value_or("");
-    std::string_view data = std::string_view(file).substr(std::min<size_t>(4, file.size()));
-    std::string wrong = file.starts_with(lengthOf(data)) ? use(data) : std::to_string(file.size()) + " bytes, which is not what it should have";
+    auto copy = LoadBytesFromLocal(localCopy);
+    std::string wrong = copy ? use(*copy) : "it is not as long as it says";
     if (wrong.empty()) return done("local cache!");
     process().log.error(std::string("local cache error. ") + localCopy + ": " + wrong);
-    process().files().remove(localCopy);
+    DeleteFile(localCopy);
     getCache();
 }
 
@@ -96,6 +108,7 @@ void ResourceManager::getCache() {
     auto& g = GlobalTools::now();
     int own = Json(JsonValue(process().files().asset("cacheVersion").value_or(""))).number();
     if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
+    testCount = 0;
     download();
 }
 
@@ -139,15 +152,14 @@ void ResourceManager::initCache() {
         return initResCache(); // older data is better than none
     }
     show("ResourceManager.initCache.2");
-    if (process().files().save(localCopy, lengthOf(w->body) + w->body))
+    if (CreateByteFile(localCopy, w->body)) // or the next login would trust an older copy
         process().preferences().set(GlobalTools::CacheVersion, std::to_string(GlobalTools::now().CacheVer));
     done("download cache!");
 }
 
 std::string ResourceManager::use(std::string_view packed) try {
-    BlobCipher cipher = blobCipher();
     auto data = std::make_shared<CacheData>();
-    for (auto& name : readTables(*data, decompression(DESDecrypt(packed, cipher.key, cipher.start)))) Debuger::Log("cacheData not key->" + name);
+    for (auto& name : readTables(*data, decompression(Decrypt(packed)))) Debuger::Log("cacheData not key->" + name);
     data->parse(neededFirst[0]);
     InitCache(std::move(data));
     return "";
@@ -157,7 +169,7 @@ void ResourceManager::InitCache(std::shared_ptr<CacheData> data) {
     before_ = std::exchange(cacheData, std::move(data));
     hasCache = true;
     Data->setting = [](std::string_view name) { return Cache->number(name); };
-    built_ = 0;
+    built_ = 0, began_ = std::clock();
     cancelInvoke(&ResourceManager::parseCache);
     parseCache();
 }
@@ -166,12 +178,13 @@ void ResourceManager::parseCache() {
     const char* table = neededFirst[built_];
     cacheData->view(table)->load();
     show("ResourceManager.parseCache", table);
-    if (++built_ < std::size(neededFirst)) invoke(float(Process::frameTime), &ResourceManager::parseCache);
+    if (++built_ < std::size(neededFirst)) return invoke(float(Process::frameTime), &ResourceManager::parseCache);
+    Debuger::Log("init CacheJson->" + std::to_string((std::clock() - began_) * 1000 / CLOCKS_PER_SEC) + "ms");
 }
 
 void ResourceManager::done(const char* source) {
     process().log.info(source);
-    w = nullptr, testCount = 0;
+    w = nullptr;
     callback(100);
 }
 

@@ -3,6 +3,7 @@
 #include "core/SceneSingleton.h"
 #include "data/ArtLoader.h"
 #include "data/CacheData.h"
+#include <ctime>
 
 struct HttpRequest;
 
@@ -17,6 +18,12 @@ public:
     void InitCache(std::shared_ptr<CacheData> data);      // from now on everybody reads this one
 
     std::string LoadMapFromLocal() const; // the land of the world war
+
+    // Files of the client's own, each behind its length.
+    bool CreateByteFile(std::string_view name, std::string_view bytes);         // whole or not at all
+    std::optional<std::string> LoadBytesFromLocal(std::string_view name) const; // none: it is missing or cut short
+    bool HasFile(std::string_view name) const;
+    void DeleteFile(std::string_view name);
 
     // For servers that tell versions and addresses apart from the login.
     void checkVersion(const HttpRequest& answer); // "version of the data,version of the client"
@@ -47,5 +54,6 @@ private:
     std::shared_ptr<HttpRequest> w; // the download
     int testCount = 0;
     size_t built_ = 0;
+    std::clock_t began_ = 0;
     std::shared_ptr<CacheData> before_; // somebody may still hold its rows
 };

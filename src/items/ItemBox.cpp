@@ -24,12 +24,17 @@ void ItemIcon::frame(const std::string& sprite, int64_t count, bool showCount) {
     countTxt->setActive(showCount);
 }
 
-void ItemBox::show(const ItemInfo& info, bool showCount) {
+void ItemBox::place(const ItemInfo& info, float scale, float up) { // a box may have shown something else before
     itemInfo = info;
+    icon->node().scale = heroBg->node().scale = {scale, scale};
+    icon->node().shift = {0, up};
+}
+
+void ItemBox::show(const ItemInfo& info, bool showCount) {
     int quality = info.baseInfo ? info.baseInfo->appraise : 0;
     bool hero = info.baseInfo && info.baseInfo->type == ItemInfo::TypeHero;
     Res->showItemIcon(*icon, info);
-    icon->node().scale = heroBg->node().scale = hero ? Vec2{.86f, .86f} : Vec2{1, 1}; // they fill their place and would hide the frame
+    place(info, hero ? .86f : 1); // heads fill their place and would hide the frame
     heroBg->setActive(hero);
     if (hero) heroBg->set("iconColor" + std::to_string(quality));
     frame(ItemConstants::getBoxNameByQuality(quality), info.num, showCount);
@@ -45,13 +50,14 @@ void ItemBox::show(const ResInfo& res, bool showCount) {
 
 void ItemBox::show(const std::string& iconStr, int quality, int64_t count, bool showCount) {
     Res->showItemIcon(*icon, iconStr);
+    place({});
     heroBg->setActive(false);
     frame(ItemConstants::getBoxNameByQuality(quality), count, showCount);
 }
 
 void ItemBox::show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape, bool showCount) {
     Res->showItemIcon(*icon, runeIcon), Res->showItemIcon(*heroBg, runeShape);
-    icon->node().shift = {0, shape == 2 ? -10.f : shape == 4 ? 5.f : 0}; // where the shape has room
+    place({}, 1, shape == 2 ? -10.f : shape == 4 ? 5.f : 0); // where the shape has room
     heroBg->setActive(true);
     frame(ItemConstants::getBoxNameByQuality(quality), count, showCount);
 }

@@ -34,6 +34,9 @@ public:
     void show(const ResInfo& res, bool showCount = true); // an entry of a reward text: an item or a rune
     void show(const std::string& iconStr, int quality, int64_t count, bool showCount = true);
     void show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape, bool showCount = true);
+
+private:
+    void place(const ItemInfo& info, float scale = 1, float up = 0);
 };
 
 // The small one, for rows of lists.

@@ -54,13 +54,15 @@ TEST(Formula, SaysWhatIsWrongAndKeepsWhatWasUnderstood) {
         {"2(3)", "2", "Invalid '(' at pos 1"}, {"2 sum(1)", "2", "Invalid char 's' at pos 2"}, {"(2)sum(1)", "2", "Function should not appear here"},
         {"1..2", "", "Invalid number format at pos 2"}, {"1.5e", "", "'1.5e' is invalid number."}, {"7+.", "", "'.' is invalid number."},
         {"sum", "", "Unmatched '(' at pos 3"}, {"1!2", "1", "Invalid '!' operator at pos 1"}, {"1~2", "1", "Invalid '~' operator at pos 1"},
-        {R"("红😀"=2)", "红😀", "Invalid char '=' at pos 5"}, {"$level", "", "Char '$' not supported."}, {"(1+2", "3", "Unmatched '(' at pos 0"},
-        {"2*sum(1,2", "6", "Unmatched '(' at pos 5"}, {"1+2)", "3", "Char ')' not supported."}, {"(1#)+1", "2"}, {"", ""}, {"()", ""},
-        {"5-", "", "Binary operator '-' needs two operands."}, {"*5", "", "Binary operator '*' needs two operands."},
-        {"2*-", "", "Operator '-' needs one operand."}, {"1/0", "", "Divide by zero"}, {"5%0", "", "Divide by zero"}});
-    Formula f("(1#)+1");
-    EXPECT_EQ(f.failure(), "Char '#' not supported."); // what the callback is spared
-    EXPECT_FALSE(f.whole());
+        {R"("红😀"=2)", "红😀", "Invalid char '=' at pos 5"}, {"$level", "", "Char '$' not supported."}, {"(1+2", "3"}, {"2*sum(1,2", "6"},
+        {"1+2)", "3", "Char ')' not supported."}, {"(1#)+1", "2"}, {"", ""}, {"()", ""}, {"5-", "", "Binary operator '-' needs two operands."},
+        {"*5", "", "Binary operator '*' needs two operands."}, {"2*-", "", "Operator '-' needs one operand."}, {"1/0", "", "Divide by zero"},
+        {"5%0", "", "Divide by zero"}});
+    for (auto& [statement, why] : {std::pair("(1#)+1", "Char '#' not supported."), {"2*sum(1,2", "Unmatched '(' at pos 5"}}) {
+        Formula f(statement);
+        EXPECT_EQ(f.failure(), why) << "what the callback is spared";
+        EXPECT_FALSE(f.whole());
+    }
 }
 
 TEST(Formula, IsNotExhaustedByLongOrDeepOnes) {

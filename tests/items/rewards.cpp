@@ -1,6 +1,8 @@
 // What the player has just been given.
+#include "data/ResInfo.h"
 #include "hub/HubTest.h"
 #include "items/AwardGivePanel.h"
+#include "items/ItemBox.h"
 #include "items/ItemsHub.h"
 
 namespace {
@@ -18,6 +20,22 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     for (size_t i = 0; i < panel.itembox.size(); ++i) names += panel.itemTxt[i].plainText() + " ";
     EXPECT_EQ(names, "剑+5 剑 金币 符文 金币 金币 ");
     EXPECT_EQ(client.errors().size(), 1u); // the odd one
+}
+
+TEST(ItemBox, ShowsNothingOfWhatItHeldBefore) {
+    TestClient client;
+    client.design(R"({"item_info":[{"id":"card","type":4,"icon":"tobi"}], "wow_rune_info":[{"id":7,"shape":2,"icon_1":99999,"icon_2":99999}]})");
+    auto& box = client.make<ItemBox>("box");
+    auto look = [&] { return std::pair(box.icon->node().scale, box.icon->node().shift); };
+    box.show("99999", 3, 1);
+    auto plain = look();
+    for (auto* before : {"3:card:1", "7:7:1"}) {
+        box.show(*ResInfo::str2info(before));
+        EXPECT_NE(look(), plain);
+        box.show("99999", 3, 1);
+        EXPECT_EQ(look(), plain);
+        EXPECT_EQ(box.itemInfo.baseInfo, nullptr) << "a held finger would tell of it";
+    }
 }
 
 } // namespace
