@@ -65,7 +65,7 @@ bool BubbleTips::tipInfo::runs(int day, int second) const {
 }
 
 void BubbleTips::checkTipPanel() {
-    constexpr int day = 86400, zone = 8 * 3600;
+    constexpr int day = 86400, zone = 8 * 3600; // where the game is played
     int now = Data->role->now() + zone;
     tipInfo* first = nullptr;
     for (auto& [id, tip] : tipTimeList) {

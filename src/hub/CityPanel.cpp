@@ -37,7 +37,8 @@ void CityPanel::onOnlineBack(const Message& msg) {
     countTxt->set(tr("CityPanel.countTxt", friends.size()));
     for (auto& one : friends)
         if (heroList.size() < most) creatHeros(one);
-    if (friends.size() > most) process().log.warning(std::to_string(friends.size()) + " friends are online: the square has no room for all");
+    if (friends.size() > most && !std::exchange(crowded, true))
+        process().log.warning(std::to_string(friends.size()) + " friends are online: the square has no room for all");
     while (heroList.size() < usual) creatHeros({getRandomName(), "head" + std::to_string(process().chance.between(1, 16)), "", ""});
     cancelInvokes();
     invoke(1, &CityPanel::showRun, 1);

@@ -21,6 +21,7 @@ private:
     std::string getRandomName();
     Replies replies{this, {{CMD.Friend_online, {this, &CityPanel::onOnlineBack}}}};
     std::vector<Ref<CityAvatar>> heroList;
+    bool crowded = false; // which was told
     std::vector<std::string> nameFirst, nameSecond;
     Template<CityAvatar> heroPrefab{"CityAvatar"};
 };

@@ -15,5 +15,5 @@ public:
 private:
     void save();
     void onRename(const Message& msg);
-    Replies replies{this, {{CMD.Role_rename, {this, &SettingNamePanel::onRename}}}};
+    Replies replies{this, {{CMD.Role_rename, {this, &SettingNamePanel::onRename}, Replies::Alive}}};
 };

@@ -14,6 +14,6 @@ public:
 private:
     void save();
     void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.Role_sign, {this, &SettingSetSignPanel::onInfo}}}};
+    Replies replies{this, {{CMD.Role_sign, {this, &SettingSetSignPanel::onInfo}, Replies::Alive}}};
     std::string sent_;
 };

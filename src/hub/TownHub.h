@@ -19,7 +19,7 @@ public:
     PanelSlot<PlayerInfoPanel> playerInfoPanel{this, {.name = "PlayerInfoPanel", .resident = true}};
 
     void showSettingPanel();
-    void hideSettingPanel() { settingPanel.close(); }
+    void hideSettingPanel() { settingPanel.hide(); }  // it still hears what the server says of a new name
     void showCityPanel();                             // friends who are in the game, on the square
     void showPlayerInfoPanel(const std::string& uid); // the card of another player
     void showTapLight();                              // where the finger is

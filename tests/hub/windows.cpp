@@ -70,6 +70,7 @@ TEST_F(Windows, RenamesFreelyOnce) {
     EXPECT_EQ(client.sent().size(), before);
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(client.sent().size(), before + 1);
+    client.press("namePanel/closeBtn"), client.press("smallCloseBtn");
     client.reply("Role.rename", R"({"num": 2, "name": "夜"})");
     EXPECT_TRUE(role().role_name == "夜" && role().rename_num == 2);
     client.press("DialogManager/yesBtn");
