@@ -191,7 +191,7 @@ void ResourceManager::done(const char* source) {
 // --- other servers ---
 
 void ResourceManager::checkVersion(const HttpRequest& answer) {
-    GlobalTools::now().CacheVer = wholeNumber(answer.body.substr(0, answer.body.find(',')));
+    if (answer.ok()) GlobalTools::now().CacheVer = wholeNumber(answer.body.substr(0, answer.body.find(',')));
     checkCacheVersion();
 }
 
