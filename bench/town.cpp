@@ -74,7 +74,7 @@ int main() {
     auto first = [&](auto open) { return timeOf([&] { open(), process.frame(), canvas.frame(); }); };
     std::pair<const char*, double> opened[] = {{"the player enters the town", entered},
         {"a question is asked", first([] { Services::Dialog->show("购买", "要花费 50 钻石购买吗？", {}); })},
-        {"the new level is celebrated", first([&] { hub.role->levelUpPanel.load().show(); })}};
+        {"the new level is celebrated", first([&] { Services::Dialog->hide(), hub.role->levelUpPanel.load().show(); })}};
     double ten = timeOf([&] {
         for (int i = 0; i < 10; ++i) copy();
     });

@@ -230,6 +230,11 @@ bool Art::load(Picture& to, const std::string& name, bool whole) {
     return true;
 }
 
+bool Art::soft(const std::string& name) {
+    const Kind* kind = kindOf(standOf(name).kind);
+    return kind && kind->soft && !pictures_.contains(name);
+}
+
 void Art::paint(Picture& to, const std::string& name) {
     const Stand& how = standOf(name);
     if (how.kind != "unknown" && load(to, name, !wide(name))) return;

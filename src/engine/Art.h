@@ -49,6 +49,7 @@ public:
     const Figure& figureOf(const std::string& model);
     bool knows(const std::string& sprite);                                           // it is on a list, and the figure of a portrait too
     bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a view rather than an icon
+    bool soft(const std::string& sprite);                                            // may be painted small and enlarged
     void paint(Picture& to, const std::string& sprite);                              // fills it: from its file, or without
 
     std::set<std::string> kinds() const; // all that the lists ask for

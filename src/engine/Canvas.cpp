@@ -4,13 +4,26 @@
 #include "engine/Process.h"
 #include "engine/paint/figure.h"
 #include <SDL2/SDL_ttf.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 constexpr float degrees = 57.29578f;
 
 static uint8_t part(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
 static Color operator*(Color a, Color b) { return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)}; }
 
-Canvas::Canvas(Process& process, int width, int height) : process_(process) { onto(std::make_unique<Screen>(width, height)); }
+// Painting takes large pieces of memory, each for a moment. Fresh ones cost more time than the painting itself.
+static void keepMemory() {
+#ifdef __GLIBC__
+    mallopt(M_MMAP_THRESHOLD, 32 << 20), mallopt(M_TRIM_THRESHOLD, 64 << 20);
+#endif
+}
+
+Canvas::Canvas(Process& process, int width, int height) : process_(process) {
+    keepMemory();
+    onto(std::make_unique<Screen>(width, height));
+}
 Canvas::~Canvas() = default;
 
 void Canvas::onto(std::unique_ptr<Screen> screen) {
@@ -146,7 +159,7 @@ bool Canvas::seen(Vec2 corner, Vec2 size) const {
 
 // corner: of the picture, in pixels from the node's centre, y downwards. turns: it is mirrored with its node; texts are not.
 void Canvas::print(const Shot& s, Vec2 corner, Color tint, bool turns, float part) {
-    if (!s.picture) return;
+    if (!s.picture && !s.plain) return;
     Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
     Box from{0, 0, int(std::lround(float(s.w) * part)), s.h};
     Vec2 at{(corner.x + float(s.x)) * by.x, (corner.y + float(s.y)) * by.y}, size{float(from.w) * by.x, float(from.h) * by.y};
@@ -183,6 +196,12 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
     int w = pixels(size.x + 2 * rim), h = pixels(size.y + 2 * rim);
     Vec2 corner{float(w) / -2, float(h) / -2};
     if (!seen(corner, {float(w), float(h)})) return;
+    if (name == "shade") { // the whole screen grows dark at once, however its panel comes in
+        Place panel = place_;
+        if (covers(size)) place_.at = {}, place_.scale = {1, 1}, place_.turn = 0;
+        print({.w = w, .h = h, .plain = true}, corner, {7, 9, 20, 158});
+        return void(place_ = panel);
+    }
     auto& s = painted(key('l', {w, h}, name), [&] {
         Picture p(size.x > 150 ? std::min(w, pixels(100)) : w, h);
         paintLook(p, name, unit_);
@@ -204,9 +223,11 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     const std::string& shown = process_.art().standOf(name).mark;
     bool mirrored = place_.scale.x < 0;
     auto& s = painted(key('s', {w, h, mirrored + 2 * grey}, name), [&] {
-        Picture p(w, h);
+        int grain = process_.art().soft(name) ? std::max(1, std::min(w, h) / 180) : 1;
+        Picture p(w / grain, h / grain);
         process_.art().paint(p, name);
         Pixels out(p);
+        if (grain > 1) out.enlarge(w, h);
         if (grey) out.drain();
         if (mirrored) out.mirror();
         return wide > w || high > h ? out.spread(wide, high) : out;

@@ -8,6 +8,7 @@
 struct Shot {
     SDL_Texture* picture = nullptr;
     int w = 0, h = 0, x = 0, y = 0; // x, y: where it began before it was cropped
+    bool plain = false;             // no picture: one colour
     Box solid;                      // where nothing shines through
     float advance = 0;              // of a letter: where the next one stands
     unsigned used = 0;

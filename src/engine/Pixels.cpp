@@ -1,6 +1,7 @@
 #include "engine/Pixels.h"
 #include "engine/paint/paint.h"
 #include <SDL2/SDL_image.h>
+#include <numeric>
 
 Box Box::within(const Box& o) const {
     int l = std::max(x, o.x), t = std::max(y, o.y), r = std::min(x + w, o.x + o.w), b = std::min(y + h, o.y + o.h);
@@ -27,7 +28,12 @@ Pixels::Pixels(const Picture& painted) : w(painted.w), h(painted.h) {
 Box Pixels::solid() const { // line by line: how high the solid columns above it are, and the widest area under them
     std::vector<int> high(size_t(w) + 1), rising;
     Box best;
-    for (int y = 0; y < h; ++y)
+    for (int y = 0; y < h; ++y) {
+        auto line = argb.begin() + ptrdiff_t(y) * w;
+        if (uint32_t any = std::reduce(line, line + w, 0u, [](uint32_t a, uint32_t b) { return std::max(a, b); }); any >> 24 < 255) {
+            std::ranges::fill(high, 0);
+            continue;
+        }
         for (int x = 0; x <= w; ++x) {
             int now = high[size_t(x)] = x < w && at(x, y) >> 24 == 255 ? high[size_t(x)] + 1 : 0;
             while (!rising.empty() && high[size_t(rising.back())] >= now) {
@@ -38,6 +44,7 @@ Box Pixels::solid() const { // line by line: how high the solid columns above it
             }
             x < w ? rising.push_back(x) : rising.clear();
         }
+    }
     return best;
 }
 
@@ -48,6 +55,21 @@ void Pixels::drain() {
     }
 }
 
+void Pixels::enlarge(int width, int height) {
+    uint64_t sum[4] = {};
+    for (auto c : argb)
+        for (int i = 0; i < 4; ++i) sum[i] += (c >> 24) * (i < 3 ? c >> (8 * i) & 255 : 1);
+    auto part = [&](int i) { return uint32_t(sum[i] / std::max<uint64_t>(sum[3], 1)) << (8 * i); };
+    std::ranges::replace_if(
+        argb, [](auto c) { return c >> 24 == 0; }, part(0) | part(1) | part(2)); // it will run into its neighbours
+    Pixels large(width, height);
+    auto lent = [](Pixels& p) { return SDL_CreateRGBSurfaceWithFormatFrom(p.argb.data(), p.w, p.h, 32, p.w * 4, SDL_PIXELFORMAT_ARGB8888); };
+    auto *from = lent(*this), *to = lent(large);
+    if (from && to) SDL_SoftStretchLinear(from, nullptr, to, nullptr);
+    SDL_FreeSurface(from), SDL_FreeSurface(to);
+    *this = std::move(large);
+}
+
 void Pixels::mirror() {
     for (int y = 0; y < h; ++y) std::reverse(&at(0, y), &at(0, y) + w);
 }
@@ -55,8 +77,12 @@ void Pixels::mirror() {
 void Pixels::stretch(int width) {
     if (width <= w) return;
     Pixels wide(width, h);
-    for (int y = 0; y < h; ++y)
-        for (int x = 0; x < width; ++x) wide.at(x, y) = at(x < w / 2 ? x : std::max(w / 2, x - width + w), y);
+    for (int y = 0; y < h; ++y) {
+        auto from = argb.begin() + ptrdiff_t(y) * w, to = wide.argb.begin() + ptrdiff_t(y) * width;
+        to = std::copy_n(from, w / 2, to);
+        to = std::fill_n(to, width - w, from[w / 2]);
+        std::copy_n(from + w / 2, w - w / 2, to);
+    }
     *this = std::move(wide);
 }
 

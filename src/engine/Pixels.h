@@ -29,6 +29,7 @@ struct Pixels {
     void drain();                               // takes the colour out
     void mirror();                              // left and right change places
     void stretch(int width);                    // by repeating the middle column
+    void enlarge(int width, int height);        // softly
     void crop(int& x, int& y);                  // to what is seen; x, y: where that began
     Pixels spread(int width, int height) const; // in the middle of a larger picture that calmly goes on to the edges
     bool save(const std::string& png) const;

@@ -154,6 +154,11 @@ void Screen::draw(const Box& area) {
 void Screen::copy(const Print& p, const Box& area, bool mixed) {
     SDL_Rect clip = rect(area), from = rect(p.from), to = rect(p.to);
     SDL_RenderSetClipRect(out_, &clip);
+    if (!p.picture) {
+        SDL_SetRenderDrawBlendMode(out_, mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
+        SDL_SetRenderDrawColor(out_, p.tint.r, p.tint.g, p.tint.b, p.tint.a);
+        return void(SDL_RenderFillRect(out_, &to));
+    }
     SDL_SetTextureBlendMode(p.picture, mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
     SDL_SetTextureColorMod(p.picture, p.tint.r, p.tint.g, p.tint.b);
     SDL_SetTextureAlphaMod(p.picture, p.tint.a);

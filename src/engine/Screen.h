@@ -11,9 +11,9 @@ struct SDL_Window;
 
 // A picture on the screen. It must live until a later frame was shown without it.
 struct Print {
-    SDL_Texture* picture;
-    Box from, to, clip; // clip: within the screen
-    Box solid;          // where nothing shines through the picture
+    SDL_Texture* picture; // null: the tint alone
+    Box from, to, clip;   // clip: within the screen
+    Box solid;            // where nothing shines through the picture
     Color tint;
     float turn = 0; // degrees with the clock
     Vec2 pivot;     // from the corner of to

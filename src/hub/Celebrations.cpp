@@ -22,7 +22,7 @@ void LevelUpPanel::show() {
     heroHead->set(role.icon->empty() ? "" : "head_" + role.icon.get());
     setActive(true);
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    process().tween(node(), Motion::Scale, Vec2{.8f, .8f}, Vec2{1, 1}, .25f).with(Ease::OutBack);
+    for (Node* n : {&heroHead->node(), &levelTxt->node()}) process().tween(*n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
 }
 
 void LevelUpPanel::onClick() {

@@ -111,18 +111,13 @@ void glow(const Thing& t) { // where a finger has touched
     t.pen.fill(oval({0, 0}, 40, 40), {white.with(.5f), 0, 0}, oval({0, 0}, 36, 36));
 }
 void rays(const Thing& t) { // behind what is celebrated; they fade outwards
-    for (int i = 0; i < 16; ++i)
-        for (int part = 1; part <= 32; ++part) {
-            float a = float(i) * .3927f, r = i % 2 ? .06f : .1f, far = float(part) * (i % 2 ? 1.2f : 1.53f);
-            t.pen.fill({{0, 0}, {std::cos(a - r) * far, std::sin(a - r) * far}, {std::cos(a + r) * far, std::sin(a + r) * far}},
-                {Paint(0xffe08au, .022f), 0, 0});
-        }
+    t.pen.beams({0, 0}, 49, 16, Paint(0xffe08au, .55f));
     t.pen.glow({0, 0}, 42, Paint(0xffd060u, .75f)), t.pen.glow({0, 0}, 26, white.with(.5f));
 }
 
 constexpr Kind all[] = {{"love", heart}, {"angry", angry}, {"question", question}, {"shout", shout}, {"idea", idea}, {"music", music},
     {"sleepy", sleepy}, {"dots", dots}, {"sweat", sweat}, {"chaos", chaos}, {"arrow", arrow}, {"ball", ball}, {"burst", burst}, {"storm", storm},
-    {"shadow", shadow}, {"title", title}, {"glow", glow}, {"rays", rays}};
+    {"shadow", shadow}, {"title", title}, {"glow", glow}, {"rays", rays, Kind::Icon, true}};
 } // namespace
 
 std::span<const Kind> effects() { return all; }

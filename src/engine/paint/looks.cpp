@@ -85,7 +85,6 @@ static void shield(Picture& p, float m, float w, float h, float u, Paint top, Pa
 void paintLook(Picture& p, const std::string& name, float u) { // the picture is 12 units wider on every side
     Look l = lookOf(name);
     float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
-    if (name == "shade") return p.fill([](float, float) { return -9.f; }, Paint(0x070914u, .62f));
     if (name == "gem") {
         float x = m + w / 2, y = m + h / 2;
         for (float side : {-16 * u, 16 * u}) p.fill(diamond(x + side, y, 4 * u), Paint(0xc9a461u));

@@ -77,6 +77,18 @@ void Pen::glow(Vec2 at, float r, Paint c) const {
     });
 }
 
+void Pen::beams(Vec2 at, float r, int count, Paint c) const {
+    Vec2 m = pixel(at);
+    float far = r * unit(), step = 2 * pi / float(count);
+    to_->fill(disc(m.x, m.y, far, far), [&](float x, float y, float) {
+        float from = std::hypot(x - m.x, y - m.y), turn = std::atan2(y - m.y, x - m.x) / step + float(count);
+        int beam = int(turn + .5f);
+        float half = beam % 2 ? .15f : .25f, fades = 1 - from / (beam % 2 ? far * .78f : far);
+        float edge = (half - std::abs(turn - float(beam))) * step * from; // how deep inside, in pixels
+        return c.with(std::max(fades, 0.f) * std::clamp(edge + .5f, 0.f, 1.f));
+    });
+}
+
 void Pen::area(const Path& outline, Paint top, Paint bottom, float low, float high) const {
     std::vector<Vec2> px;
     for (Vec2 u : outline) px.push_back(pixel(u));

@@ -30,6 +30,7 @@ public:
     void fill(const Path& outline, Ink ink, const Path& hole = {}) const;
     void area(const Path& outline, Paint top, Paint bottom, float low, float high) const; // flat, its colour runs from high to low
     void glow(Vec2 at, float r, Paint color) const;
+    void beams(Vec2 at, float r, int count, Paint color) const;                 // every second one is smaller
     void band(std::initializer_list<Vec2> through, float width, Ink ink) const; // an open line with a body
     void stroke(std::initializer_list<Vec2> through, float width, Paint color) const { band(through, width, {color, 0, 0}); }
     Vec2 pixel(Vec2 p) const { return at_ + x_ * p.x + y_ * p.y; }
