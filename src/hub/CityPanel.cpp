@@ -48,7 +48,7 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
     auto& chance = process().chance;
     int place = int(heroList.size()), line = place / 5;
     auto& one = heroPrefab.make(*crowd);
-    one.node().moveTo({float(place % 5 * 112 + line % 2 * 24 - 236 + chance.between(-10, 9)), float(chance.between(-10, 9) - line * 78)});
+    one.node().moveTo({float(place % 5 * 124 - 248 + chance.between(-4, 3)), float(chance.between(-3, 2) - line * 82)}); // names stay readable
     one.changeDirect = chance.between(0, 99) > 49 ? BaseAvatar::Right : BaseAvatar::Left;
     one.show(info.mod);
     one.nameTxt->set(plain(info.short_name.empty() ? info.role_name : "[" + info.short_name + "]" + info.role_name));
