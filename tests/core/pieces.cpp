@@ -10,6 +10,7 @@
 #include "core/RankBadge.h"
 #include "core/RoleData.h"
 #include "core/StringUtil.h"
+#include "core/TipsManager.h"
 #include "data/Prices.h"
 #include "data/ResourceManager.h"
 #include "data/records/Events.h"
@@ -47,6 +48,22 @@ TEST_F(Pieces, NumbersRollInTenSteps) {
     shop.cpiTxt->showCount(1000), shop.cpiTxt->showCount(0); // the later one counts
     client.step(1);
     EXPECT_EQ(shop.cpiTxt->text(), "0");
+}
+
+TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
+    auto seen = [&] {
+        std::string all;
+        for (auto& toast : client.at("TipsManager/panel").children()) all += toast->find("label")->get<Label>()->text();
+        return all;
+    };
+    for (char c = 'a'; c < 'h'; ++c) shop.Tip->show(std::string(1, c));
+    std::string moments;
+    for (int i = 0; i < 8; ++i) moments += seen() + " ", client.step(.4);
+    EXPECT_EQ(moments, "a ab abc abcd bcde cdef defg efg ");
+    client.step(3);
+    EXPECT_EQ(seen(), "");
+    shop.Tip->show("i");
+    EXPECT_EQ(seen(), "i");
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
@@ -118,6 +135,10 @@ TEST_F(Prizes, RewardTextsBecomeIcons) {
     panel->rewards->show("3:odd:1", false);                                                              // boxes are used again
     EXPECT_EQ(look(*boxes[0]), "quality2 99999 - -");
     EXPECT_FALSE(boxes[1]->isActive());
+    panel->rewards->show("7:7:1"), client.errors(); // a rune, without a picture here, stands where its shape has room
+    EXPECT_EQ(boxes[0]->icon->node().shift.y, -10);
+    panel->rewards->show("3:coin:5");
+    EXPECT_EQ(boxes[0]->icon->node().shift.y, 0);
     showItems(panel->items, "3:coin:5");
     EXPECT_EQ(look(panel->items[0]), "quality2 coin - x5");
     EXPECT_FALSE(panel->items[1].isActive());
