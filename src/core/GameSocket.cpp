@@ -150,7 +150,8 @@ void GameSocket::answer(bool connected) {
     connecting_ = -1;
     auto back = std::exchange(_successBack, {});
     back(connected);
-    if (connected) lose(std::exchange(lostSendStr, {}).lost); // nobody has sent it again
+    bool asks = !connected && GlobalTools::now().NextStage != GlobalTools::LoginStage; // the player may still have it sent
+    if (!asks) lose(std::exchange(lostSendStr, {}).lost);
 }
 
 void GameSocket::showConnect() {

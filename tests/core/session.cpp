@@ -203,6 +203,12 @@ TEST(Session, OnTheWayIntoTheGameItConnectsSilently) {
     EXPECT_TRUE(client.socket().Connected());
     EXPECT_FALSE(client.shows("DialogManager"));
     EXPECT_EQ(client.sent().size(), before); // the login scene asks again by itself
+    client.hangUp();
+    client.server = TestClient::Refuses;
+    auto& ear = client.make<Ear>("ear");
+    EXPECT_EQ(client.socket().Send("Mall.buy", ear.whenLost()), Sent::Held);
+    client.step(1);
+    EXPECT_EQ(ear.heard, "lost ");
 }
 
 TEST(Session, LogsHoldNoSecrets) {
