@@ -47,7 +47,7 @@ static std::string textOf(std::string_view html) { // headings, paragraphs and l
 void WebPage::open(const std::string& url) {
     if (PemrixSDK::Instance()->call("openPage", {url, "60", "359", "25", "25"}) == "shown") return; // margins: above, below, left, right
     contentTxt->set("……");
-    process().http().get(url, {this, &WebPage::show});
+    asked_ = process().http().get(url, {this, &WebPage::show});
 }
 
 void WebPage::show(const HttpRequest& answer) {
@@ -56,7 +56,10 @@ void WebPage::show(const HttpRequest& answer) {
     contentTxt->set(answer.ok() ? textOf(html) : "页面暂时无法打开：" + plain(answer.error));
 }
 
-void WebPage::close() { PemrixSDK::Instance()->call("closePage"); }
+void WebPage::close() {
+    if (asked_) asked_->cancel(); // it must not come after the next page
+    PemrixSDK::Instance()->call("closePage");
+}
 
 // --- Empty ---
 
@@ -89,6 +92,7 @@ void EmptyMain::onClick41() {
 }
 
 void EmptyMain::startSDK() {
+    if (Manager->isInit) return onSDK(true); // sent back from a later scene
     statusTxt->set("初始渠道...");
     Manager->initSDK({this, &EmptyMain::onSDK});
 }
@@ -152,18 +156,8 @@ void DownLoadMain::LoadGameSetting() {
 
 void DownLoadMain::SetLoadingPercentage(int progress) {
     bar->show(progress);
-    if (progress > 99) handOver();
-}
-
-void DownLoadMain::onUpdate() {
-    if (!checkCache || !Res->hasCache) return;
+    if (progress <= 99 || std::exchange(checkCache, true)) return;
     statusTxt->set(tr("DownLoadMain.showInfoTxt"));
-    handOver();
-}
-
-void DownLoadMain::handOver() { // once, whichever road was faster
-    if (done_) return;
-    done_ = true;
     GlobalTools::now().isUpToDate = true;
     process().one<GameSocket>().started = true;
     GlobalTools::now().GotoStage(GlobalTools::LoginStage);

@@ -3,6 +3,7 @@
 #pragma once
 #include "core/SceneSingleton.h"
 
+struct HttpRequest;
 struct SceneLoading;
 
 // A page of the publisher's web service, shown in the game. A phone shows it in a view of its own.
@@ -13,7 +14,8 @@ public:
     void close();
 
 private:
-    void show(const struct HttpRequest& answer);
+    void show(const HttpRequest& answer);
+    std::shared_ptr<HttpRequest> asked_;
 };
 
 // The two pages that a player agrees to before anything else starts.
@@ -56,15 +58,13 @@ public:
     Field<Label> statusTxt{this, "statusTxt"};
 
     void onStart() override { initSetting(); }
-    void onUpdate() override;
     void SetLoadingPercentage(int progress);
     bool IsLogin() const; // nobody asks
 
 private:
     void initSetting();
     void LoadGameSetting();
-    void handOver();
-    bool checkCache = false, done_ = false;
+    bool checkCache = false; // all is there: the login scene has been asked for
 };
 
 class PreLoading : public BaseBehaviour {

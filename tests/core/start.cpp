@@ -46,6 +46,7 @@ TEST_F(Start, AsksForConsentOnceThenLoadsAndSignsIn) {
     EXPECT_EQ(client.hostCalls.back()[0], "doLogin");
     open("Empty");
     EXPECT_FALSE(client.shows("rulesTitleTxt"));
+    EXPECT_NE(scene(), "Empty"); // goes on, though the SDK does not start twice
 }
 
 TEST_F(Start, LaterScenesSendBackToTheStart) {
