@@ -21,17 +21,23 @@ struct RemoteLog::Collector : Wire::User {
     std::unique_ptr<Wire> m_socket; // used under the lock, ended outside of it
     bool open = false, sending = false, over = false;
     std::string trouble;
+    size_t bytes = 0; // of what waits
 
     void EngineLogHandler(const Log::Line& entry) {
         std::lock_guard hold(lock);
         m_logList.push_back(entry);
-        if (m_logList.size() > most) m_logList.pop_front();
+        bytes += entry.text.size();
+        while (m_logList.size() > most || (bytes > mostBytes && m_logList.size() > 1)) drop();
         next();
+    }
+    void drop() {
+        bytes -= m_logList.front().text.size();
+        m_logList.pop_front();
     }
     void next() { // one line on its way at a time
         if (!open || sending || !m_socket || m_logList.empty()) return;
         m_socket->send(lineOf(m_logList.front()));
-        m_logList.pop_front();
+        drop();
         sending = true;
     }
     void connected() override {

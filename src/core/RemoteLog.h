@@ -6,7 +6,7 @@
 
 class RemoteLog : public Component {
 public:
-    static constexpr size_t most = 1000; // that wait; then the oldest go
+    static constexpr size_t most = 1000, mostBytes = 4 << 20; // that wait; then the oldest go
     static RemoteLog& Instance();
     ~RemoteLog();
     void StartLog(const std::string& host, int port); // from now on it hears every message
