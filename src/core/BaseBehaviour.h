@@ -4,6 +4,7 @@
 #include "core/Texts.h"
 #include "engine/Fields.h"
 #include "engine/Widgets.h"
+#include <ctime>
 
 class CacheData;
 class DataManager;
@@ -51,5 +52,14 @@ class BaseBehaviour : public Component, public Services {
 public:
     static void ConnectSocket(Handler<bool> successBack);             // to the chosen server; tells once whether it did
     static void NotificationMessage(const std::string&, int, bool) {} // notices of the device: none
+    static void NotificationMessage(const std::string&, const std::tm&, bool) {}
     static void CleanNotification() {}
+
+    template <class T> static T* getChildComponentByName(Node* object, std::string_view childName) { // null: there is none
+        Node* child = childOf(object, childName);
+        return child ? child->get<T>() : nullptr;
+    }
+
+private:
+    static Node* childOf(Node* object, std::string_view name);
 };

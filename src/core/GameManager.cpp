@@ -137,6 +137,10 @@ void GameManager::OnPayOrder(const Message& msg) {
         role.role_name, loginMsg.userName, role.level.text(), k5pinfo);
 }
 
+void GameManager::k5loaingAutoclear() {
+    process().after(1, {this, [this] { k5payLoading = false; }});
+}
+
 // --- the end ---
 
 void GameManager::exit() {
@@ -158,6 +162,8 @@ void GameManager::exitCallback(Json result) {
 // --- the rest ---
 
 void GameManager::setExtData(const std::string& userExtData) { sdk().setExtData(userExtData); }
+
+std::string GameManager::getApplicationContext() { return sdk().call("getApplicationContext"); }
 
 void GameManager::getServersCallback(Json result) {
     if (codeOf(result) != PemrixSDK::Type_GetServers_Success) return process().log.info(result["desc"].text());

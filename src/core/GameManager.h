@@ -22,8 +22,10 @@ public:
         requires requires(const PayInfo& p) { p.id; }
     void pay(int amount, const std::string& itemName, const PayInfo& pinfo) { pay(amount, itemName, shown(pinfo.id)); }
     void OnPayOrder(const Message& msg);
+    void k5loaingAutoclear(); // a second later
     void exit();
     void setExtData(const std::string& userExtData);
+    static std::string getApplicationContext();
     int GetBatteryLevel(); // percent; 1 where it cannot be read
     std::string batteryFile = "/sys/class/power_supply/battery/capacity";
 
