@@ -39,7 +39,6 @@ void Canvas::resize() {
     Box all = screen_->all();
     unit_ = std::min(float(all.w) / Process::canvas.x, float(all.h) / Process::canvas.y);
     middle_ = {float(all.w) / 2, float(all.h) / 2};
-    process_.fonts().rescale();
     process_.fitCanvas(all.w, all.h);
 }
 
@@ -179,10 +178,11 @@ void Canvas::ground() {
     place_ = {};
     print(painted(key('g', {}, {}),
               [&] {
-                  Picture p(all.w, all.h);
-                  p.fill([](float, float) { return -9.f; },
-                      [&](float, float y, float) { return mix(Paint(0x262c4eu), Paint(0x0e1020u), y / float(p.h)); });
-                  return Pixels(p);
+                  Picture p(1, all.h); // the same in every column
+                  for (int y = 0; y < p.h; ++y) p.px[size_t(y)] = mix(Paint(0x262c4eu), Paint(0x0e1020u), (float(y) + .5f) / float(p.h));
+                  Pixels out(p);
+                  out.stretch(all.w);
+                  return out;
               }),
         middle_ * -1);
 }
@@ -234,7 +234,7 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     });
     print(s, at - whole * .5f, tint);
     if (shown.empty() || middle != Vec2{}) return;                 // repeated pictures carry no letters
-    constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // each one takes time to open
+    constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // few, as each is painted
     float room = std::min(size.x, size.y) * .72f;
     int letters = *std::prev(std::ranges::upper_bound(sizes + 1, std::end(sizes), int(room)));
     text(process_.fonts().lay(shown, letters, Face::Bold, 0), letters, size, 0, {255, 255, 255});
@@ -329,7 +329,6 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
     if (ink == std::end(inks)) ink = inks;
     int edge = pixels(float(size) * .09f);
     for (auto& r : block.runs) {
-        auto* font = process_.fonts().font(r.face, size, 0, unit_);
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ - Vec2{float(edge), float(edge)};
         for (size_t i = 0, n; i < r.text.size(); i += n) {
             for (n = 1; i + n < r.text.size() && (r.text[i + n] & 0xc0) == 0x80;) ++n;
@@ -338,6 +337,7 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
             Shot* s = pictures_->find(k);
             if (!s) {
                 std::string kept = k, text(letter);
+                auto* font = process_.fonts().font(r.face, size, 0, unit_);
                 s = &pictures_->add(kept, contoured(font, text, *ink, edge), true);
                 int advance = 0;
                 TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);

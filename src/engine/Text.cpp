@@ -26,48 +26,34 @@ Fonts::Fonts(const std::vector<std::string>& folders) {
 }
 
 Fonts::~Fonts() {
-    for (auto& f : fonts_) TTF_CloseFont(f.second);
-    for (auto& f : spare_) TTF_CloseFont(f.second);
+    for (auto& f : fonts_) TTF_CloseFont(f.second.font);
     TTF_Quit();
-}
-
-TTF_Font* Fonts::open(Face face) const {
-    const std::string& file = files_[int(face)];
-    auto* f = TTF_OpenFontIndex(file.c_str(), 18, file.ends_with(".ttc") ? 2 : 0); // 2: simplified Chinese
-    if (!f) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
-    TTF_SetFontHinting(f, TTF_HINTING_LIGHT);
-    int width = 0;
-    TTF_SizeUTF8(f, "永", &width, nullptr); // the first letter takes time too
-    return f;
 }
 
 TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
     auto dpi = unsigned(std::lround(72 * scale)); // a rounded size would make texts wider than they were measured
-    auto& f = fonts_[{face, size, lines & TTF_STYLE_ITALIC, dpi}];
-    if (!f) {
-        auto spare = spare_.extract(face);
-        f = spare ? spare.mapped() : open(face);
-        TTF_SetFontSizeDPI(f, std::max(1, size), dpi, dpi);
-    }
-    TTF_SetFontStyle(f, lines);
-    return f;
+    auto& f = fonts_[{face, lines & TTF_STYLE_ITALIC}];
+    if (!f.font) {
+        const std::string& file = files_[int(face)];
+        f.font = TTF_OpenFontIndexDPI(file.c_str(), std::max(1, size), file.ends_with(".ttc") ? 2 : 0, dpi, dpi); // 2: simplified Chinese
+        if (!f.font) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
+        TTF_SetFontHinting(f.font, TTF_HINTING_LIGHT);
+    } else if (f.size != size || f.dpi != dpi)
+        TTF_SetFontSizeDPI(f.font, std::max(1, size), dpi, dpi); // costs far less than to open it again
+    f.size = size, f.dpi = dpi;
+    TTF_SetFontStyle(f.font, lines);
+    return f.font;
 }
 
-Face Fonts::faceFor(char32_t c, Face wanted, int size) {
+Face Fonts::faceFor(char32_t c, Face wanted) {
     if (c < 0x250) return wanted;
     for (Face face : {wanted, Face::Symbols, Face::Regular})
-        if (TTF_GlyphIsProvided32(font(face, size), c)) return face;
+        if (auto* open = fonts_[{face, 0}].font; TTF_GlyphIsProvided32(open ? open : font(face, 18), c)) return face; // in whatever size
     return wanted;
-}
-
-void Fonts::rescale() {
-    std::erase_if(fonts_, [](auto& f) { return std::get<3>(f.first) != 72 && (TTF_CloseFont(f.second), true); });
 }
 
 void Fonts::frame() {
     ++frame_;
-    constexpr Face faces[] = {Face::Regular, Face::Bold, Face::Title};
-    if (Face face = faces[frame_ / 8 % 3]; frame_ % 8 == 0 && spare_.count(face) < 2) spare_.emplace(face, open(face));
     for (unsigned age = 600; blocks_.size() > 4000 && age > 0; age /= 8)
         std::erase_if(blocks_, [&](auto& b) { return frame_ - b.second.used > age; });
 }
@@ -187,7 +173,7 @@ private:
     void read(std::string_view markup) {
         for (Markup m(markup); char32_t c = m.read(); pieces_.back().end = text_.size()) {
             TextStyle how = m.style;
-            how.face = fonts_.faceFor(c, how.lines & TTF_STYLE_BOLD && face_ == Face::Regular ? Face::Bold : face_, size_);
+            how.face = fonts_.faceFor(c, how.lines & TTF_STYLE_BOLD && face_ == Face::Regular ? Face::Bold : face_);
             how.lines &= ~TTF_STYLE_BOLD;
             addChar(text_, c);
             if (pieces_.empty() || pieces_.back().style != how) pieces_.push_back({0, std::move(how)});

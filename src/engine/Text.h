@@ -47,15 +47,17 @@ public:
     // width 0: one line for each line of the text. The result stays valid until the next frame.
     const TextBlock& lay(std::string_view markup, int size, Face face, float width);
     TTF_Font* font(Face face, int size, int lines = 0, float scale = 1); // scale: of the window
-    Face faceFor(char32_t character, Face wanted, int size);             // the wanted one, or another that has it
-    void rescale();                                                      // the window has another size now
+    Face faceFor(char32_t character, Face wanted);                       // the wanted one, or another that has it
     void frame();                                                        // forgets what was not used for long
 
 private:
-    TTF_Font* open(Face face) const;
     std::string files_[4];
-    std::map<std::tuple<Face, int, int, unsigned>, TTF_Font*> fonts_;
-    std::multimap<Face, TTF_Font*> spare_; // to open one takes longer than a panel may: some are ready for the next sizes
+    struct Open {
+        TTF_Font* font = nullptr;
+        int size = 0;
+        unsigned dpi = 0;
+    };
+    std::map<std::pair<Face, int>, Open> fonts_; // one for each face, slanted or not
     std::unordered_map<std::string, TextBlock> blocks_;
     std::string key_;
     unsigned frame_ = 0;

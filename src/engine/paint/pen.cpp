@@ -93,20 +93,26 @@ void Pen::area(const Path& outline, Paint top, Paint bottom, float low, float hi
     std::vector<Vec2> px;
     for (Vec2 u : outline) px.push_back(pixel(u));
     float y0 = pixel({0, high}).y, y1 = pixel({0, low}).y;
-    std::vector<float> cover(to_->w);
+    std::vector<float> cover(to_->w), cuts;
     for (int y = 0; y < to_->h; ++y) { // four thin lines a row; fast, as landscapes are large
         std::fill(cover.begin(), cover.end(), 0.f);
         bool any = false;
         for (float sub : {.125f, .375f, .625f, .875f}) {
-            std::vector<float> cuts;
+            cuts.clear();
             for (size_t i = 0; i < px.size(); ++i) {
                 Vec2 a = px[i], b = px[(i + 1) % px.size()];
                 if (float at = float(y) + sub; (a.y > at) != (b.y > at)) cuts.push_back(a.x + (at - a.y) * (b.x - a.x) / (b.y - a.y));
             }
             std::sort(cuts.begin(), cuts.end());
-            for (size_t i = 0; i + 1 < cuts.size(); i += 2)
-                for (int x = std::max(0, int(cuts[i])); x < std::min(to_->w, int(cuts[i + 1]) + 1); ++x)
-                    cover[x] += .25f * std::clamp(std::min(float(x) + 1 - cuts[i], cuts[i + 1] - float(x)), 0.f, 1.f), any = true;
+            for (size_t i = 0; i + 1 < cuts.size(); i += 2) {
+                int first = std::max(0, int(cuts[i])), last = std::min(to_->w - 1, int(cuts[i + 1]));
+                if (first > last) continue;
+                auto end = [&](int x) { cover[x] += .25f * std::clamp(std::min(float(x) + 1 - cuts[i], cuts[i + 1] - float(x)), 0.f, 1.f); };
+                end(first);
+                for (int x = first + 1; x < last; ++x) cover[x] += .25f;
+                if (last > first) end(last);
+                any = true;
+            }
         }
         if (!any) continue;
         Paint c = mix(top, bottom, std::clamp((float(y) + .5f - y0) / (y1 - y0), 0.f, 1.f));
