@@ -31,6 +31,7 @@ void BaseAvatar::onUpdate() {
 void BaseAvatar::showAttack(Handler<> callback) { changeState = attack, attackBack = std::move(callback); }
 
 void BaseAvatar::endAttack() {
+    cState = stand; // so that another attack, asked for from here, is one
     if (changeState == attack) changeState = stand;
     auto back = std::exchange(attackBack, {});
     back();
@@ -42,7 +43,7 @@ void BaseAvatar::showEmotion(Face feeling) {
     if (feeling == none) return;
     face->set(std::string("face_") + faces[feeling]);
     face->setActive(true);
-    float side = cDirect == Right ? -1 : 1;
+    float side = changeDirect == Right ? -1 : 1;
     process().tween(face->node(), Motion::Scale, Vec2{.3f * side, .3f}, Vec2{side, 1}, .25f).with(Ease::OutBack);
     cancelInvoke(&BaseAvatar::hideEmotion);
     invoke(2, &BaseAvatar::hideEmotion);

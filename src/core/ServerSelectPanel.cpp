@@ -49,18 +49,19 @@ void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     auto& role = *Data->role;
     role.zone_id = info.id, role.zone_name = info.title;
     setActive(true), serverList->setActive(false);
-    cancelInvokes();
+    cancelInvokes(), Socket->Closed(); // whatever the one before still had to say
     entering_ = selected = false;
+    noticeBtn->enable(false), enterBtn->enable(true); // who cannot enter is told why
+    say("");
     Address address(info.server);
     if (!address.port) return Tip->show(tr("ServerSelectPanel.Tip.show4", plain(info.server)), 20);
     role.server_name = info.title;
     ServerMark mark(info);
     serverNumTxt->set(plain(info.short_)), serverNameTxt->set(mark.name), stateIcon->set(mark.icon);
-    noticeBtn->enable(false);
     selected = info.open != "3" && (info.open != "4" || GlobalTools::now().VIP);
-    enterBtn->enable(!selected); // who cannot enter is told why
-    say(selected ? "ServerSelectPanel.connecting" : "");
     if (!selected) return;
+    enterBtn->enable(false);
+    say("ServerSelectPanel.connecting");
     GlobalTools::now().GameIP = address.host, GlobalTools::now().GamePort = address.port;
     invoke(.5f, &ServerSelectPanel::delayConnect);
 }

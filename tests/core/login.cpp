@@ -143,6 +143,20 @@ TEST_F(Login, ServersAreChosenFromTheirList) {
     EXPECT_EQ(Services::Data->role->server_name.get(), "甲");
 }
 
+TEST_F(Login, OnlyTheServerChosenLastIsEntered) {
+    struct Mute : Wire {
+        void send(std::string) override {}
+    };
+    std::vector<std::shared_ptr<Wire::User>> doors;
+    client.socket().open = [&](auto&, int, auto user) { return doors.push_back(user), std::make_unique<Mute>(); };
+    servers(R"("1":{"open":"2","server":"one:1"},"2":{"open":"2","server":"two:1"})");
+    client.step(.8);
+    client.press("selectBtn"), client.press("allList/#1");
+    doors.at(0)->connected(); // too late
+    client.step(.8);
+    EXPECT_EQ(client.socket().IP, "one");
+}
+
 TEST_F(Login, EntersOnceAndReportsThePlayer) {
     choose();
     client.press("enterBtn");

@@ -105,6 +105,7 @@ struct PrizePanel : BaseBehaviour {
     std::string log;
     void one() { log += "1"; }
     void two() { log += "2"; }
+    void again() { avatar->showAttack({this, &PrizePanel::one}); }
 };
 
 struct Prizes : testing::Test {
@@ -194,6 +195,8 @@ TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
     a.showAttack({panel, &PrizePanel::two}), client.step(1); // replaces the first one's handler
     EXPECT_EQ(panel->log, "2");
     EXPECT_EQ(a.model->action, "stand");
+    a.showAttack({panel, &PrizePanel::again}), client.step(2); // one blow after another
+    EXPECT_EQ(std::exchange(panel->log, "2"), "21");
     a.showJump({}, {10, 5}, {panel, &PrizePanel::one});
     a.showJump({}, {}, {panel, &PrizePanel::two}); // ignored: it is in the air
     client.step(1);
@@ -204,8 +207,9 @@ TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
     client.step(.6);
     EXPECT_EQ(a.node().rest(), (Vec2{50, 0}));
     EXPECT_EQ(panel->log + a.model->action, "211stand");
-    a.showEmotion(BaseAvatar::Love);
+    a.changeDirect = BaseAvatar::Left, a.showEmotion(BaseAvatar::Love), client.step(.3);
     EXPECT_TRUE(a.face->isActive());
+    EXPECT_EQ(a.face->node().scale.x, 1) << "it looks the same way";
     client.step(3);
     EXPECT_FALSE(a.face->isActive());
 }
