@@ -12,8 +12,9 @@ public:
     template <class... A> void Log(const A&... objs) {
         std::string all;
         ((all += (all.empty() ? "" : ", ") + shown(objs)), ...);
-        process().log.error(all);
+        showLog(all);
     }
+    void showLog(const std::string& text) { process().log.error(text); }
     void onCreate() override;
     void onUpdate() override;
 };

@@ -15,7 +15,9 @@
 #include "core/ToolKit.h"
 #include "data/ResourceManager.h"
 #include "engine/Desktop.h"
+#include "engine/Files.h"
 #include "engine/Preferences.h"
+#include "engine/Text.h"
 
 // --- the scene ---
 
@@ -272,6 +274,11 @@ void LoginMain::checkServerState(const HttpRequest& answer) {
     if (state.val < 0) return infoTxt->set(tr("LoginMain.showInfo5"));
     if (!waiting_) waiting_ = &ToolKit::loadPrefab<WaitingPanel>(node());
     waiting_->show(state.val);
+}
+
+void LoginMain::FixBrokenWord() {
+    Vec2 size = process().fonts().lay(process().files().asset("cn_characters").value_or(""), 18, Face::Regular, 0).size;
+    process().log.info("texture:" + shown(size.x) + "   " + shown(size.y));
 }
 
 void LoginMain::EnterDebug() { GlobalTools::now().GotoStage(GlobalTools::DebugStage); }

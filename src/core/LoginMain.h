@@ -64,6 +64,9 @@ public:
     void getServerStateDelay() { getServerState(channelName, userNameStr); }
     void EnterDebug();
     bool checkNetWork() const { return true; } // the requests themselves tell what fails
+    void testNetWork() {}
+    void showLoginMovie() {}
+    void FixBrokenWord(); // lays out the letters of a text in advance
 
 private:
     void showEnterGame();

@@ -39,7 +39,12 @@ public:
     void delayConnect();
     void getUidCallBack(const Message& msg);
     void reportPemrix();
-    void movieImage(Node& target, int count, Vec2 from); // an entrance that nothing plays
+
+    // Nothing comes here at present.
+    void movieImage(Node& target, int count, Vec2 from); // an entrance
+    void showRing() {}
+    void checkSend() {}
+    void onClick4() {}
 
 private:
     void onSelect();

@@ -1,10 +1,12 @@
 #include "core/StartScenes.h"
+#include "core/DataManager.h"
 #include "core/Debuger.h"
 #include "core/DialogManager.h"
 #include "core/GameManager.h"
 #include "core/GlobalTools.h"
 #include "core/PemrixSDK.h"
 #include "core/RemoteLog.h"
+#include "core/RoleData.h"
 #include "core/TipsManager.h"
 #include "data/ResourceManager.h"
 #include "data/records/Settings.h"
@@ -165,7 +167,14 @@ void DownLoadMain::SetLoadingPercentage(int progress) {
 
 bool DownLoadMain::IsLogin() const {
     std::string name = process().preferences().text(GlobalTools::UserInfoUsername);
+    Debuger::Log("UserName->" + name);
     return !name.empty() && !GlobalTools::now().GameDebug;
+}
+
+void DownLoadMain::loginCallBack(const Message& msg) {
+    Data->role->initData(msg.data().value());
+    GlobalTools::now().GotoStage(GlobalTools::IndexStage);
+    Socket->removeCallBack(CMD.Role_logins, {this, &DownLoadMain::loginCallBack});
 }
 
 // --- PreLoading ---

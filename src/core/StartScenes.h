@@ -4,6 +4,7 @@
 #include "core/SceneSingleton.h"
 
 struct HttpRequest;
+struct Message;
 struct SceneLoading;
 
 // A page of the publisher's web service, shown in the game. A phone shows it in a view of its own.
@@ -59,7 +60,10 @@ public:
 
     void onStart() override { initSetting(); }
     void SetLoadingPercentage(int progress);
-    bool IsLogin() const; // nobody asks
+
+    // Nothing comes here at present.
+    bool IsLogin() const;
+    void loginCallBack(const Message& msg); // straight to the hub
 
 private:
     void initSetting();

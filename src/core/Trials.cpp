@@ -5,7 +5,10 @@
 void MovieShow::onCreate() {
     for (auto& b : playBtns) b->onClick = {this, [this, mode = b->node().number] { play(mode); }};
     play(1);
+    invoke(2, &MovieShow::over);
 }
+
+void MovieShow::over() { process().log.info("over"); }
 
 void MovieShow::play(int mode) {
     static constexpr const char* modes[] = {"CancelOnTouch", "Full", "Hidden", "Minimal"};

@@ -31,6 +31,7 @@ public:
     Fields<Button> playBtns{this, "playBtn#", 4};
     void onCreate() override;
     void play(int mode);
+    void over();
 };
 
 // A download that outlives its scene.

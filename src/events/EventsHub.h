@@ -30,6 +30,7 @@ public:
     PanelSlot<> anniversaryPanel{this, {.name = "AnniversaryPanel", .bars = {.res = true}}};
     PanelSlot<> signInPanel{this, {.name = "SignInPanel", .ownRewards = true, .first = true}};
     PanelSlot<> giftAward1Panel{this, {.name = "GiftAward1Panel"}};
+    Ref<Node> zarboAdPanel;
 
     void showActivityPanel(int /*showShop*/) { activityPanel.show(); }
     void showActFourPanel(int /*type*/) { actFourPanel.show(); }
@@ -67,6 +68,10 @@ public:
     void showAnniversaryPanel() { anniversaryPanel.show(); }
     void showSignInPanel() { signInPanel.showOver(); }
     void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) { giftAward1Panel.showOver(); }
+    void showZarboAdPanel() {} // the channel's advertisement has no content
+    void hideZarboAdPanel() {
+        if (zarboAdPanel) zarboAdPanel->destroy();
+    }
     void join(HubRows& hub) override;
     void onStart() override;
 
