@@ -120,6 +120,11 @@ void ResourceManager::initResCache() {
     invoke(w ? 2.f : .1f, &ResourceManager::delayCheckCache);
 }
 
+void ResourceManager::standIn() { // older data is better than none
+    auto copy = hasCache ? std::nullopt : LoadBytesFromLocal(localCopy);
+    hasCache || (copy && use(*copy).empty()) ? done("older design data!") : initResCache();
+}
+
 void ResourceManager::download() {
     Debuger::Log("开始获取缓存");
     show("ResourceManager.getCache");
@@ -137,7 +142,7 @@ void ResourceManager::checkCache() {
     if (!w->ok()) {
         show("ResourceManager.checkCache.1", w->error);
         process().log.warning("the design data did not come: " + w->error);
-        return invoke(2, &ResourceManager::delayCheckCache);
+        return ++failures_ % 5 ? invoke(2, &ResourceManager::delayCheckCache) : standIn();
     }
     Debuger::Log("获取到缓存了");
     callback(99);
@@ -149,7 +154,7 @@ void ResourceManager::initCache() {
     if (std::string wrong = use(w->body); !wrong.empty()) {
         process().log.error("the design data that came cannot be read: " + wrong);
         show("ResourceManager.checkCache.1", wrong);
-        return initResCache(); // older data is better than none
+        return standIn();
     }
     show("ResourceManager.initCache.2");
     if (CreateByteFile(localCopy, w->body)) // or the next login would trust an older copy
@@ -184,7 +189,7 @@ void ResourceManager::parseCache() {
 
 void ResourceManager::done(const char* source) {
     process().log.info(source);
-    w = nullptr;
+    failures_ = 0, w = nullptr;
     callback(100);
 }
 

@@ -33,7 +33,7 @@ private:
     void checkBundles();
 
     // The design data comes from the copy of the last download, from the one that was shipped, or from the server.
-    // A copy that cannot be read is dropped for the next of them.
+    // A copy that cannot be read is dropped for the next of them. When the server has none, older data stands in.
     void checkCacheVersion();
     void initLocalCache();
     void getCache();
@@ -42,6 +42,7 @@ private:
     void checkCache();
     void delayCheckCache() { download(); }
     void initCache();
+    void standIn();
     std::string use(std::string_view packed); // what is wrong with it; empty: it is in use
     void parseCache();                        // builds the tables that are needed first, one in each frame
     void done(const char* source);
@@ -51,8 +52,8 @@ private:
     Progress callback;
     bool debugMode = true; // art is at hand
     std::vector<std::shared_ptr<HttpRequest>> bundles_;
-    std::shared_ptr<HttpRequest> w; // the download
-    int testCount = 0;
+    std::shared_ptr<HttpRequest> w;   // the download
+    int testCount = 0, failures_ = 0; // failures_: of the download, one after the other
     size_t built_ = 0;
     std::clock_t began_ = 0;
     std::shared_ptr<CacheData> before_; // somebody may still hold its rows

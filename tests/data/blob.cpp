@@ -80,12 +80,19 @@ TEST_F(Syncing, TriesAgainUntilTheServerAnswers) {
     late.join();
 }
 
-TEST_F(Syncing, TheShippedCopyStandsInForOneThatCannotBeRead) {
+TEST_F(Syncing, OlderDataStandsInForWhatCannotBeHad) {
+    sync(7); // the server has none
+    EXPECT_GT(Services::Cache->LoadingTipsList.Count(), 0) << "the shipped one";
+    Services::Res->hasCache = false;
+    serve(blobSaying("first")), sync(7);
     serve("no design data at all");
-    sync(7);
-    EXPECT_FALSE(client.process.preferences().has(GlobalTools::CacheVersion));
-    EXPECT_GT(Services::Cache->LoadingTipsList.Count(), 0);
+    EXPECT_EQ(sync(8), "first");
     EXPECT_EQ(client.errors().size(), 1u);
+    Services::Res->hasCache = false; // as after a new start
+    Services::Res->cacheData = std::make_shared<CacheData>();
+    std::filesystem::remove(file);
+    EXPECT_EQ(sync(8), "first");
+    EXPECT_EQ(client.process.preferences().text(GlobalTools::CacheVersion), "7") << "so the next start asks again";
 }
 
 TEST(Blob, NamesWhatIsWrong) {
