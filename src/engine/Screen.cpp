@@ -30,9 +30,21 @@ Screen::Screen(int width, int height) : all_{0, 0, width, height} {
     if (!out_) throw std::runtime_error(std::string("nowhere to draw: ") + SDL_GetError());
 }
 
+// Without a graphics card OpenGL works on the processor: twenty times the cost of changing what has changed.
+static bool emulated() {
+    auto ask = SDL_GL_GetCurrentContext() ? SDL_GL_GetProcAddress("glGetString") : nullptr;
+    const char* card = ask ? reinterpret_cast<const char* (*)(unsigned)>(ask)(0x1f01) : nullptr; // GL_RENDERER
+    return card && (SDL_strstr(card, "llvmpipe") || SDL_strstr(card, "softpipe") || SDL_strstr(card, "Software"));
+}
+
 Screen::Screen(SDL_Window* window) {
     out_ = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-    if (!out_) out_ = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    if (!out_ || emulated()) {
+        if (out_) SDL_DestroyRenderer(out_);
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else its picture goes the same way
+        out_ = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    }
+    if (!out_) out_ = SDL_CreateRenderer(window, -1, 0);
     SDL_RendererInfo info{};
     if (!out_ || SDL_GetRendererInfo(out_, &info)) throw std::runtime_error(std::string("nothing can draw into the window: ") + SDL_GetError());
     keeps_ = info.flags & SDL_RENDERER_SOFTWARE;
