@@ -280,20 +280,6 @@ static Pixels written(TTF_Font* font, const std::string& text, Color c, int shad
     return p;
 }
 
-void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color color) {
-    float top = -block.size.y / 2; // in the middle of the node's height
-    for (auto& r : block.runs) {
-        Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, top + r.y} * unit_;
-        if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
-        Color c = r.colored ? r.color : color;
-        int shadow = c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
-        auto& s = painted(
-            key('t', {size, int(r.face) << 8 | r.lines, c.r << 16 | c.g << 8 | c.b}, r.text),
-            [&] { return written(process_.fonts().font(r.face, size, r.lines, unit_), r.text, c, shadow); }, true);
-        print(s, at, {255, 255, 255, c.a}, false);
-    }
-}
-
 namespace {
 struct Ink {
     std::string_view name;
@@ -321,6 +307,27 @@ static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& in
     lay(thin, edge, edge, [&](float y) { return mix(Paint(ink.top), Paint(ink.bottom), std::clamp((y - .28f) / .52f, 0.f, 1.f)); });
     SDL_FreeSurface(thin), SDL_FreeSurface(fat);
     return Pixels(p);
+}
+
+void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color color) {
+    float top = -block.size.y / 2; // in the middle of the node's height
+    for (auto& r : block.runs) {
+        Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, top + r.y} * unit_;
+        if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
+        Color c = r.colored ? r.color : color;
+        bool onDark = color.r + color.g + color.b > 380, dim = onDark && c.r * 3 + c.g * 6 + c.b < 1100; // it gets a light contour
+        unsigned rgb = unsigned(c.r << 16 | c.g << 8 | c.b);
+        int shadow = c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
+        auto& s = painted(
+            key('t', {size, int(r.face) << 8 | r.lines | dim << 16, int(rgb)}, r.text),
+            [&] {
+                auto* font = process_.fonts().font(r.face, size, r.lines, unit_);
+                return dim ? contoured(font, r.text, {"", rgb, rgb, 0xffffff - ((0xffffff - rgb) >> 3 & 0x1f1f1f)}, 1)
+                           : written(font, r.text, c, shadow);
+            },
+            true);
+        print(s, dim ? at - Vec2{1, 1} : at, {255, 255, 255, c.a}, false);
+    }
 }
 
 // Letters are kept one by one: such numbers change all the time.
