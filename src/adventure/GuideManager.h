@@ -11,4 +11,5 @@ public:
     void unbind(const Ref<Button>&, int /*step*/ = 0) {}
     void checkShow(std::string_view /*trigger*/) {} // "level:12", "quest:101", "fight:3", "main:3:1"
     void checkGuide() {}
+    void onUpdate() override { checkGuide(); }
 };

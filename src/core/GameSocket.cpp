@@ -25,6 +25,7 @@ struct GameSocket::Link : Wire::User {
     std::mutex lock;
     News news{Connecting, {}, {}};
     FrameSplitter frames; // of the thread alone
+    std::atomic<size_t> held = 0;
 
     News take() {
         std::lock_guard hold(lock);
@@ -49,6 +50,7 @@ struct GameSocket::Link : Wire::User {
                 std::lock_guard hold(lock);
                 news.messages.push_back({std::move(command), std::move(all)});
             });
+            held = frames.inside();
         } catch (const std::exception& e) { turn(Down, "解析数据出错 error." + std::string(e.what())); }
     }
     void closed(const std::string& why) override {
@@ -112,6 +114,7 @@ void GameSocket::lose(Handler<> lost) {
 
 // --- the connection ---
 
+size_t GameSocket::cacheBytes() const { return link_ ? link_->held.load() : 0; }
 bool GameSocket::Connected() const { return link_ && link_->state() == Link::Open; }
 
 void GameSocket::SocketInit(Handler<bool> successBack) {

@@ -42,8 +42,9 @@ public:
     void SocketInit(Handler<bool> successBack = {});
     void Closed();
     bool Connected() const;
+    size_t cacheBytes() const;                           // of a message that has not arrived as a whole
     bool asking() const { return !lastSendStr.empty(); } // the last request is unanswered
-    std::string IP; // of the last attempt
+    std::string IP;                                      // of the last attempt
     int PORT = 0;
 
     void InitHandler(); // forgets all handlers and all that waits: every login starts clean

@@ -20,6 +20,12 @@ static void keepMemory() {
 #endif
 }
 
+void Canvas::giveBack() {
+#ifdef __GLIBC__
+    malloc_trim(0);
+#endif
+}
+
 Canvas::Canvas(Process& process, int width, int height) : process_(process) {
     keepMemory();
     onto(std::make_unique<Screen>(width, height));

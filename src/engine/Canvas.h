@@ -23,7 +23,8 @@ public:
     void prepare(const std::string& picture); // paints a full-canvas picture before it is needed
     Vec2 place(Vec2 pixel) const;             // on the canvas
     Vec2 pixel(Vec2 place) const;
-    size_t kept() const; // bytes of pictures
+    size_t kept() const;    // bytes of pictures
+    static void giveBack(); // memory that painting has left free
 
     // For widgets: around the centre of the node that is being drawn, lengths in units of the canvas.
     void text(const TextBlock& block, int size, Vec2 box, int align, Color color);

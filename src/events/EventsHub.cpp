@@ -103,6 +103,7 @@ void EventsHub::showMemberPage() {
 }
 
 void EventsHub::joinEvents(HubRows& hub) {
+    hub.menu({.button = "giftBtnZarboAd", .open = {this, &EventsHub::showZarboAdPanel}, .runs = [] { return false; }});
     auto& role = *Data->role;
     auto four = [this](int type) { return Handler<>(this, [this, type] { showActFourPanel(type); }); };
     hub.menu({.name = "ActForeverPanel", .button = "giftBtn12", .open = {this, &EventsHub::showActForeverPanel}, .event = {role.act_forever, 2, 1}});

@@ -8,6 +8,11 @@
 // What is bound anew must not tell those that have heard it already.
 template <class T> static void show(Bindings& bind, Property<T>& from, std::type_identity_t<Handler<const T&>> to) { bind(from, to), to(from); }
 
+static void flash(Sprite& light) {
+    light.setActive(true);
+    Process::now().tween(light.node(), Motion::Alpha, 1, 0, .6f).only({&light, [&light] { light.setActive(false); }});
+}
+
 // --- who the player is ---
 
 void TopBar::follow(Bindings& bind) {
@@ -31,6 +36,8 @@ void TopBar::updateQuality(const int& value) {
 
 void TopBar::updateNameTxt(const int& value) { nameText->set(HeroConstants::getHeroName(plain(Data->role->role_name.get()), value)); }
 
+void TopBar::showCpi(const int& value) { cpiTxt->showCount(value), flash(*cpiEffect); }
+
 void TopBar::updateIcon(const std::string& value) { heroHead->set(value.empty() ? "" : "head_" + value); }
 
 // --- how far the next level is ---
@@ -47,6 +54,5 @@ void ExpBar::updateExp(const int&) {
     expLine->fill(next && needed > 0 ? float(role.exp) / float(needed) : 1);
     expTxt->set(next ? tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)) : tr("IndexMain.expTxt.state1"));
     if (std::exchange(shown_, role.exp) == role.exp || !next) return;
-    expEffect->setActive(true);
-    process().tween(expEffect->node(), Motion::Alpha, 1, 0, .6f).only({this, [this] { expEffect->setActive(false); }});
+    flash(*expEffect);
 }

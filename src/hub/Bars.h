@@ -24,6 +24,8 @@ public:
     Field<Texture> heroBG{this, "heroBG"}, heroHead{this, "heroHead"};
     Field<Label> levelText{this, "levelText"}, nameText{this, "nameText"}, vipText{this, "vipText"};
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
+    Field<Sprite> cpiEffect{this, "cpiEffect", Hidden}; // lights up when it changes
+    Field<Label> testText{this, "testText"};            // bytes of a message that is still on its way
     Field<TownRes> res{this, "res"};
 
 private:
@@ -32,7 +34,7 @@ private:
     void updateNameTxt(const int& value);
     void updateVip(const int& value) { vipText->set("VIP " + std::to_string(value)); }
     void updateIcon(const std::string& value);
-    void showCpi(const int& value) { cpiTxt->showCount(value); }
+    void showCpi(const int& value);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

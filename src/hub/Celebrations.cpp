@@ -1,4 +1,5 @@
 #include "hub/Celebrations.h"
+#include "adventure/AdventureHub.h"
 #include "core/DataManager.h"
 #include "core/GlobalTools.h"
 #include "core/RoleData.h"
@@ -9,12 +10,19 @@
 #include "events/EventsHub.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "items/AwardGivePanel.h"
+#include "items/ItemsHub.h"
 
 // --- a new level ---
 
 void LevelUpPanel::onCreate() { black->onClick = ok->onClick = {this, &LevelUpPanel::onClick}; }
 
-void LevelUpPanel::show() {
+void LevelUpPanel::show(bool showNow) {
+    cancelInvokes();
+    showNow ? invoke(.2f, &LevelUpPanel::showlevelup) : main->addShowList({this, &LevelUpPanel::showlevelup});
+}
+
+void LevelUpPanel::showlevelup() {
     if (GlobalTools::now().isReviewBuild) return;
     auto& role = *Data->role;
     if (auto* row = Cache->RoleLevelupExpList[role.level]) openTxt->set(row->desc);
@@ -34,6 +42,7 @@ void LevelUpPanel::onClick() {
 void LevelUpPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session ends
     main->heroes->invoke(0, &HeroesHub::showNewJob);
+    if (auto& guide = *main->adventure->gameGuide; guide.isGuide) guide.setActive(!main->items->awardGivePanel.visible());
     main->checkShowList();
 }
 
@@ -56,6 +65,7 @@ void FightUp::movie() {
     Node& n = *banner;
     setActive(true);
     process().tween(n, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, quick);
+    process().tween(cpiEffect->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .4f);
     process().tween(n, Motion::Alpha, 0, 1, quick).only({}); // it may still have been fading
     process().tween(n, Motion::Place, away, rest, quick).only({this, [this, &n] {
                                                                    fightTxt->showCount(showCpi);

@@ -10,11 +10,13 @@ public:
     Field<Texture> heroHead{this, "heroHead"};
     Field<Label> levelTxt{this, "levelTxt"}, getTxt{this, "getTxt"}, openTxt{this, "openTxt"};
     Field<Button> ok{this, "ok"};
-    void show();
+    void show() { showlevelup(); }
+    void show(bool showNow); // else after the pop-ups that are seen
     void onCreate() override;
     void onDisable() override;
 
 private:
+    void showlevelup();
     void onClick();
 };
 
@@ -22,9 +24,12 @@ private:
 class FightUp : public BaseBehaviour {
 public:
     Field<Node> banner{this, "banner"};
+    Field<Button> black{this, "banner/black"}; // a tap sends it away
+    Field<Sprite> cpiEffect{this, "banner/cpiEffect"};
     Field<DynamicCountLabel> fightTxt{this, "banner/fightTxt"};
     Field<Label> addFightTxt{this, "banner/addFightTxt"};
     void show(int cpi, int64_t addCpi);
+    void onCreate() override { black->onClick = {this, &FightUp::hide}; }
 
 private:
     void movie();

@@ -1,12 +1,20 @@
 #include "hub/ClockHub.h"
 #include "core/DataManager.h"
+#include "core/Debuger.h"
+#include "core/GameSocket.h"
 #include "core/RoleData.h"
 #include "core/StringUtil.h"
 #include "core/TipsManager.h"
 #include "core/ToolKit.h"
+#include "engine/Canvas.h"
 #include "engine/Sound.h"
+#include "hub/IndexMain.h"
 
-void ClockHub::onCreate() { invoke(1, &ClockHub::updateLocalTime, 1); }
+void ClockHub::onCreate() {
+    invoke(1, &ClockHub::updateLocalTime, 1);
+    invoke(5, &ClockHub::showCached, 5);
+    invoke(120, &ClockHub::rest, 120);
+}
 void ClockHub::onEnable() { ToolKit::delayCall(.2f, {this, &ClockHub::playIndexMusic}); }
 void ClockHub::follow(Bindings& bind) { bind(Data->role->server_time, {this, &ClockHub::updateTime}); }
 
@@ -19,6 +27,16 @@ void ClockHub::updateLocalTime() {
     auto& role = *Data->role;
     if (role.local_time >= 1) role.local_time = role.now();
     Tip->removeAllTips();
+}
+
+void ClockHub::showCached() {
+    size_t bytes = Socket ? Socket->cacheBytes() : 0;
+    main->TopPanel->testText->set(bytes ? std::to_string(bytes) : "");
+}
+
+void ClockHub::rest() {
+    Canvas::giveBack();
+    Debuger::Log("==================== GC ====================");
 }
 
 void ClockHub::playIndexMusic() {

@@ -11,6 +11,8 @@ public:
 private:
     void updateTime(const int& serverTime);
     void updateLocalTime(); // each second
+    void showCached();
+    void rest(); // gives memory back
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

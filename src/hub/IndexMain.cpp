@@ -37,7 +37,10 @@ template <class F> void IndexMain::eachSlot(F what) const {
 
 template <class F> bool IndexMain::sees(F which) const {
     bool any = false;
-    eachSlot([&](auto& slot) { any |= which(slot.info) && slot.visible(); });
+    eachSlot([&](auto& slot) {
+        bool seen = slot.visible() && (slot.node() == nowPanel() || slot.node()->depth > 0); // others lie under the current panel
+        any |= seen && which(slot.info);
+    });
     return any;
 }
 
@@ -60,7 +63,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
     hideResidents(&panel);
     inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
-    if (Socket) Socket->holdReplies(inBattle_ ? this : nullptr);
+    if (Socket) Socket->holdReplies(inBattle_ ? panel.components().front().get() : nullptr);
     nowPanel_ = &panel;
     showBars(bars);
     chatBtnPanel->setActive(false), chatBtnPanel->moveTo({});

@@ -188,7 +188,7 @@ bool IndexPanel::showPanelByMenu(std::string_view menu) {
 
 void IndexPanel::showWow3PanelByName(std::string_view name, int id) {
     auto row = std::ranges::find_if(main->rows().menus(), [&](auto& r) { return r.name == name && r.screen; });
-    if (row == main->rows().menus().end()) return tell("菜单不存在 " + std::string(name));
+    if (row == main->rows().menus().end()) return tell("---------------------菜单不存在" + std::string(name));
     row->screen(id);
 }
 

@@ -11,6 +11,7 @@ public:
     Field<Scroll> view{this, "view"};
     Field<Node> giftGrid{this, "view/giftGrid"};
     Fields<Button> giftBtns{this, "view/giftGrid/giftBtn#", 30, Hidden};
+    Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements
     Fields<TipSign> tipNum{this, "view/giftGrid/giftBtn#/tipNum", 30, Hidden};
     Field<CountdownLabel> limitTimeTxt{this, "view/giftGrid/giftBtn6/timeTxt"}, firstTimeTxt{this, "view/giftGrid/giftBtn7/timeTxt"};
 
@@ -27,4 +28,5 @@ private:
 class TownTopPanel : public BaseBehaviour {
 public:
     Field<Button> roleBtn{this, "roleBtn"}, addGoldBtn{this, "addGoldBtn"}, systemBtn{this, "systemBtn"};
+    Field<Button> addCoinBtn{this, "addCoinBtn", Hidden}; // gold cannot be bought here
 };

@@ -31,6 +31,7 @@ void RoleHub::change(std::string_view member, Json value) {
 }
 
 void RoleHub::showGain(int64_t tickets) {
+    if (tickets <= 0) return;
     diamond.load().setActive(true);
     auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
     diamond->show(tickets, Diamond::Tickets, &bar.ticketTxt->node());

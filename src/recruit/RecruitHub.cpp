@@ -31,4 +31,5 @@ void RecruitHub::infoCallBack(const Message& msg) {
 void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found somebody
     Data->hero->initNewGet(msg.data()["first"]);
     Data->hero->storyTip.update(1);
+    invoke(3.2f, &RecruitHub::checkNewHeroShow);
 }

@@ -13,6 +13,7 @@ public:
     void hideTavernPanel() { tavernPanel.close(); }
     void showLuckCardPanel() { luckCardPanel.show(); }
     void hideLuckCardPanel() { luckCardPanel.close(); }
+    void checkNewHeroShow() {} // who came is shown, one after the other
     void join(HubRows& hub) override;
 
 private:

@@ -17,7 +17,6 @@ void WorldWarHub::join(HubRows& hub) {
         .button = "worldWarBtn",
         .open = {this, &WorldWarHub::showWorldWarPanel},
         .screen = {this, [this](int) { showWorldWarPanel(); }},
-
         .runs = [] { return Data->role->wow_open == 1; }});
     hub.menu({.name = "Wow3WorkshopPanel", .screen = {this, [this](int) { showWorkShopPanel(); }}});
     hub.menu({.name = "RuneSetPanel", .screen = rune(0)});
@@ -44,6 +43,7 @@ void WorldWarHub::joinSession(HubRows& hub) {
                                      if (Data->worldWar->upres) Data->worldWar->upres->prestige = value.number();
                                  }});
     hub.change(330, "rune", {this, &WorldWarHub::onRunes});
+    rank = 340;
     for (std::string_view name : {"license_num", "license_expire"})
         hub.change(rank++, name, {this, [name](Json value) { Data->worldWar->update(name, value); }});
 }

@@ -16,6 +16,7 @@ struct APanel : BaseBehaviour { // as a feature would have it
 struct Trial : HubPart {
     PanelSlot<APanel> shop{this, {.name = "shop", .bars = {.res = true}, .closing = 90, .resident = true}};
     PanelSlot<APanel> first{this, {.name = "first", .closing = 80}};
+    PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
     std::string log;
     void odd(Json j) { log += "o", boost::json::value_to<int>(j.value()); }
@@ -45,6 +46,16 @@ TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     hub.showIndexPanel(); // one overlay gives way
     EXPECT_TRUE(client.shows("IndexPanel") && !trial->first.loaded() && trial->shop.loaded());
     EXPECT_TRUE(hub.TopPanel->isActive() && hub.expPanel->isActive());
+}
+
+TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
+    trial->award.show();
+    EXPECT_FALSE(hub->showsRewards());
+    hub->showIndexPanel(); // it stays, below
+    EXPECT_TRUE(trial->award.visible() && hub->showsRewards());
+    trial->fight.show(), trial->fight.close();
+    client.reply("Role.getInfo", "{}", R"({"ticket":9})"); // nothing is held back for a fight that is gone
+    EXPECT_EQ(role().ticket, 9);
 }
 
 TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
