@@ -44,7 +44,7 @@ int main() {
     GlobalTools::now().isUpToDate = true;
     fill();
     Canvas& canvas = process.picture();
-    canvas.prepare("town"), canvas.frame(); // as the loading screen does
+    canvas.prepare("town", Process::canvas), canvas.prepare("rays", {720, 720}), canvas.frame(); // as the loading screen does
     Node& scene = process.root().child("Index");
     scene.setActive(false), makeHub(scene);
     auto& hub = *scene.get<IndexMain>();

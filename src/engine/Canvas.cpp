@@ -362,7 +362,8 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
     }
 }
 
-void Canvas::prepare(const std::string& picture) { // nothing of it is shown yet
+void Canvas::prepare(const std::string& picture, Vec2 size) { // nothing of it is shown yet
     place_ = {}, place_.alpha = 0, clip_ = screen_->all();
-    sprite(picture, Process::canvas);
+    sprite(picture, size);
+    for (Face face : {Face::Regular, Face::Bold, Face::Title}) process_.fonts().font(face, 18); // to open them takes time too
 }

@@ -20,8 +20,8 @@ public:
 
     Pixels snapshot(); // the last frame
     bool save(const std::string& png);
-    void prepare(const std::string& picture); // paints a full-canvas picture before it is needed
-    Vec2 place(Vec2 pixel) const;             // on the canvas
+    void prepare(const std::string& picture, Vec2 size); // paints it before it is needed
+    Vec2 place(Vec2 pixel) const;                        // on the canvas
     Vec2 pixel(Vec2 place) const;
     size_t kept() const;    // bytes of pictures
     static void giveBack(); // memory that painting has left free

@@ -2,9 +2,7 @@
 #include "engine/Canvas.h"
 #include "engine/Process.h"
 
-void Scenes::add(std::string name, Builder build, std::vector<std::string> pictures) {
-    all_[std::move(name)] = {std::move(build), std::move(pictures)};
-}
+void Scenes::add(std::string name, Builder build, std::vector<Ahead> pictures) { all_[std::move(name)] = {std::move(build), std::move(pictures)}; }
 
 void Scenes::load(std::string_view name) {
     next_ = name;
@@ -21,7 +19,10 @@ void Scenes::step() {
     if (loading_) {
         auto scene = all_.find(loading_->name);
         size_t all = scene == all_.end() ? 0 : scene->second.pictures.size();
-        if (painted_ < all) process_.picture().prepare(scene->second.pictures[painted_++]);
+        if (painted_ < all) {
+            auto& next = scene->second.pictures[painted_++];
+            process_.picture().prepare(next.name, next.size);
+        }
         loading_->progress = all ? .9f * float(painted_) / float(all) : .9f;
         if (painted_ >= all && loading_->activate) {
             loading_->progress = 1;

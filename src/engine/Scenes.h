@@ -10,12 +10,17 @@ struct SceneLoading { // a scene that is prepared while another is shown
     bool activate = false;
 };
 
+struct Ahead { // a picture that is painted while the scene is loaded
+    std::string name;
+    Vec2 size{640, 1136};
+};
+
 class Scenes {
 public:
     explicit Scenes(Process& process) : process_(process) {}
     using Builder = std::function<void(Node& scene)>;
-    void add(std::string name, Builder build, std::vector<std::string> pictures = {}); // pictures: painted while loading
-    void load(std::string_view name);                                                  // after this frame
+    void add(std::string name, Builder build, std::vector<Ahead> pictures = {});
+    void load(std::string_view name); // after this frame
     std::shared_ptr<SceneLoading> prepare(std::string_view name);
     const std::string& active() const { return active_; }
     Node* scene() const { return scene_.get(); }
@@ -24,7 +29,7 @@ public:
 private:
     struct Scene {
         Builder build;
-        std::vector<std::string> pictures;
+        std::vector<Ahead> pictures;
     };
     void change(const std::string& name);
     Process& process_;

@@ -66,7 +66,6 @@ public:
     void showActFestivalPanel() { actFestivalPanel.show(); }
     void hideActFestivalPanel() { actFestivalPanel.close(); }
     void showAnniversaryPanel() { anniversaryPanel.show(); }
-    void showZarboAdPanel() {}
     void showSignInPanel() { signInPanel.showOver(); }
     void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) { giftAward1Panel.showOver(); }
     void showZarboAdPanel() {} // the channel's advertisement has no content

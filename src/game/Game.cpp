@@ -9,7 +9,7 @@
 #include "core/TipsManager.h"
 #include "engine/Scenes.h"
 
-template <class Controller> static void scene(Process& process, const char* name, std::vector<std::string> pictures = {}) {
+template <class Controller> static void scene(Process& process, const char* name, std::vector<Ahead> pictures = {}) {
     process.scenes().add(
         name, [](Node& node) { node.add<Controller>(); }, std::move(pictures));
 }
@@ -20,7 +20,8 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     scene<EmptyMain>(process, GlobalTools::EmptyStage);
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);
-    scene<LoginMain>(process, GlobalTools::LoginStage, {"night"});
+    scene<LoginMain>(process, GlobalTools::LoginStage, {{"night"}});
     scene<DebugMain>(process, GlobalTools::DebugStage);
-    process.scenes().add(GlobalTools::IndexStage, [](Node& scene) { scene.setActive(false), makeHub(scene), scene.setActive(true); }, {"town"});
+    process.scenes().add(GlobalTools::IndexStage, [](Node& scene) { scene.setActive(false), makeHub(scene), scene.setActive(true); },
+        {{"town"}, {"rays", {720, 720}}});
 }
