@@ -92,9 +92,8 @@ void GameManager::loginCallback(Json result) { // the token and what holds it ne
 }
 
 void GameManager::loginCallbackios(Json result) {
-    std::string base = process().texts("GameManager.iosUrl");
-    process().http().get(base + "/Tool_Version/getInfo/token/" + Http::escape(result["data"].text()) + "/type/2",
-        {this, [this, base](const HttpRequest& answer) {
+    process().http().get(sdk().GetChannelUrl() + "/Tool_Version/getInfo/token/" + Http::escape(result["data"].text()) + "/type/2",
+        {this, [this](const HttpRequest& answer) {
              boost::system::error_code ec;
              JsonValue all = answer.ok() ? boost::json::parse(answer.body, ec) : JsonValue();
              Json data = Json(all)["data"];
@@ -103,7 +102,7 @@ void GameManager::loginCallbackios(Json result) {
              sdk().isLogin = true;
              loginMsg = {};
              loginMsg.userName = guid, loginMsg.channel = "zarbo", loginMsg.channelUid = data["username"].text();
-             Publisher::statistic("active", "zarbo", guid, "zarbo", base);
+             Publisher::statistic("active", "zarbo", guid);
              auto back = loginback_;
              back("zarbo", guid);
          }});

@@ -22,11 +22,9 @@ void Publisher::loginReport(const std::string& channel, const std::string& user,
            part(serverId) + "/sign/" + TakenTools::getSign(channel + user + serverId));
 }
 
-void Publisher::statistic(
-    const std::string& type, const std::string& channel, const std::string& uid, const std::string& signedChannel, const std::string& url) {
-    report((url.empty() ? PemrixSDK::Instance()->GetChannelUrl() : url) + "/Tool_Stat/up/channel" + part(channel) + "/uid" + part(uid) + "/type" +
-           part(type) + "/plat" + part(platform) + "/sign/" +
-           TakenTools::getSign((signedChannel.empty() ? channel : signedChannel) + uid + type + platform));
+void Publisher::statistic(const std::string& type, const std::string& channel, const std::string& uid, const std::string& signedChannel) {
+    report(PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Stat/up/channel" + part(channel) + "/uid" + part(uid) + "/type" + part(type) + "/plat" +
+           part(platform) + "/sign/" + TakenTools::getSign((signedChannel.empty() ? channel : signedChannel) + uid + type + platform));
 }
 
 std::string Publisher::memberPage() {

@@ -38,9 +38,10 @@ void UIWrapHeroList::SortBasedOnScrollMovement() {
     int i = 0;
     for (auto& c : node().children()) {
         Vec2 to = c->rest();
-        along(to) = float(horizontal() ? i : -i) * itemSize;
+        along(to) = float(i) * itemSize;
         c->moveTo(to);
-        onInitializeItem(*c, i++);
+        onInitializeItem(*c, i);
+        i += horizontal() ? 1 : -1;
     }
 }
 
