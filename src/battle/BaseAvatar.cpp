@@ -54,6 +54,7 @@ void BaseAvatar::showRandomEmotion() {
 }
 
 void BaseAvatar::isEmotion(bool on) {
+    _isEmotion = on;
     cancelInvoke(&BaseAvatar::showRandomEmotion);
     if (on) invoke(12, &BaseAvatar::showRandomEmotion, 12);
 }

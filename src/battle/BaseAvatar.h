@@ -32,11 +32,13 @@ public:
     Action State() const { return cState; }
     void State(Action state) { changeState = state, Play(); }
     Direct nowDirect() const { return cDirect; }
+    void nowDirect(Direct) { turn(); } // the wished one at once
 
     void showEmotion(Face feeling); // for two seconds
     void hideEmotion() { face->setActive(false); }
     void showRandomEmotion(); // often none
     void isEmotion(bool on);  // one now and then
+    bool isEmotion() const { return _isEmotion; }
 
     void showAttack(Handler<> callback = {});                       // once, then it stands
     void showJump(Vec2 init, Vec2 jumpTo, Handler<> callback = {}); // within the avatar; ignored while it jumps
@@ -55,6 +57,6 @@ private:
     void leaveGround();
     Action cState = stand;
     Direct cDirect = Left;
-    bool jumping = false;
+    bool jumping = false, _isEmotion = false;
     Handler<> attackBack;
 };

@@ -45,8 +45,10 @@ void CreatePanel::showMajorInfo(int major) {
         majors[i].set(i < jobs.size() ? jobs[i]->icon : "");
         majorTxts[i].set(i < jobs.size() ? jobs[i]->name : "");
     }
-    process().tween(majorImg->node(), Motion::Place, Vec2{-570, 185}, Vec2{64, 185}, .2f);
+    enterMovie(majorImg->node());
 }
+
+void CreatePanel::enterMovie(Node& target) { process().tween(target, Motion::Place, Vec2{-570, 185}, Vec2{64, 185}, .2f); }
 
 // --- the name ---
 

@@ -19,6 +19,7 @@ public:
     void onStart() override;
     void show(const std::string& nameStr);
     void showMajorInfo(int major);
+    void enterMovie(Node& target); // comes in from the left
     void getRandomName();
     void regCallBack(const Message& msg);
 
