@@ -12,10 +12,12 @@ void TestPanel::onEnable() { process().log.info(getCountStr(29) + " " + std::to_
 
 std::string TestPanel::getCountStr(int count) const {
     static constexpr int titleArr[] = {10, 8, 8, 8, 5, 5, 5, 8, 3}; // sizes of the sections
+    std::string rStr = "a0";
     int before = 0;
     for (size_t i = 0; i < std::size(titleArr); before += titleArr[i++])
-        if (count <= before + titleArr[i]) return char('a' + i) + std::to_string(count - before - 1);
-    return "a0";
+        if (count > before && count <= before + titleArr[i]) rStr = char('a' + i) + std::to_string(count - before - 1);
+    process().log.info("count->" + std::to_string(count) + "  rStr->" + rStr);
+    return rStr;
 }
 
 int TestPanel::searchMap(int x, int y) const {
