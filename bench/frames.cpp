@@ -1,19 +1,9 @@
 // What a frame costs: a full list of members over a backdrop, some 300 widgets.
+#include "allocations.h"
+#include "copy.h"
 #include "engine/Canvas.h"
 #include "engine/Process.h"
 #include "measure.h"
-#include <SDL2/SDL.h>
-#include <cstdlib>
-#include <new>
-
-static size_t allocations = 0;
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* p = std::malloc(size)) return p;
-    throw std::bad_alloc();
-}
-void operator delete(void* p) noexcept { std::free(p); }
-void operator delete(void* p, size_t) noexcept { std::free(p); }
 
 struct MemberRow : Component {
     Field<Sprite> icon{this, "icon"}, stateSign{this, "stateSign"};
@@ -58,14 +48,7 @@ int main() {
     std::printf("%d widgets, nothing moves: %zu allocations in 100 frames, %s drawn\n", widgets(process.root()), allocations - before,
         drawn ? "something" : "nothing");
 
-    auto* surface = SDL_CreateRGBSurfaceWithFormat(0, 640, 1136, 32, SDL_PIXELFORMAT_ARGB8888);
-    auto* bare = SDL_CreateSoftwareRenderer(surface);
-    Pixels picture(640, 1136);
-    for (size_t i = 0; i < picture.argb.size(); ++i) picture.argb[i] = uint32_t(i * 2654435761u) | 0x01000000;
-    auto* texture = SDL_CreateTexture(bare, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 640, 1136);
-    SDL_UpdateTexture(texture, nullptr, picture.argb.data(), 640 * 4);
-    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-    auto copy = [&] { SDL_RenderCopy(bare, texture, nullptr, nullptr), SDL_RenderFlush(bare); };
+    FullCopy copy;
 
     compare(
         "a frame in which nothing moves", [&] { canvas.frame(); }, copy);
@@ -76,5 +59,4 @@ int main() {
         "a line of text moves", [&] { panel.noticeTxt->node().shift.x = float(++n % 2), canvas.frame(); }, copy);
     compare(
         "the list scrolls", [&] { panel.list->moveTo(float(++n * 3 % 300)), canvas.frame(); }, copy);
-    SDL_DestroyRenderer(bare), SDL_FreeSurface(surface);
 }

@@ -1,19 +1,9 @@
 // What scrolling costs: a list of 100,000 records against one of 100, and what frames without a new row allocate.
+#include "allocations.h"
 #include "core/LoopScrollView.h"
 #include "engine/Canvas.h"
 #include "engine/Process.h"
 #include "measure.h"
-#include <cstdlib>
-#include <new>
-
-static size_t allocations = 0;
-void* operator new(size_t size) {
-    ++allocations;
-    if (void* p = std::malloc(size)) return p;
-    throw std::bad_alloc();
-}
-void operator delete(void* p) noexcept { std::free(p); }
-void operator delete(void* p, size_t) noexcept { std::free(p); }
 
 struct MemberItem : BaseBehaviour {
     Field<Sprite> icon{this, "icon"};

@@ -1,4 +1,5 @@
 // What the town costs: all its doors, dots, events and figures; and what opening a panel costs.
+#include "copy.h"
 #include "core/DataManager.h"
 #include "core/DialogManager.h"
 #include "core/GlobalTools.h"
@@ -13,7 +14,6 @@
 #include "hub/RoleHub.h"
 #include "hub/TownHub.h"
 #include "measure.h"
-#include <SDL2/SDL.h>
 #include <cstdlib>
 
 struct NoPhone : HostBridge {
@@ -52,14 +52,7 @@ int main() {
     for (int i = 0; i < 1200; ++i) process.frame(), canvas.frame(); // every movement was painted
     if (const char* png = std::getenv("PICTURE")) canvas.save(png);
 
-    auto* surface = SDL_CreateRGBSurfaceWithFormat(0, 640, 1136, 32, SDL_PIXELFORMAT_ARGB8888);
-    auto* bare = SDL_CreateSoftwareRenderer(surface);
-    Pixels picture(640, 1136);
-    for (size_t i = 0; i < picture.argb.size(); ++i) picture.argb[i] = uint32_t(i * 2654435761u) | 0x01000000;
-    auto* texture = SDL_CreateTexture(bare, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 640, 1136);
-    SDL_UpdateTexture(texture, nullptr, picture.argb.data(), 640 * 4);
-    SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-    auto copy = [&] { SDL_RenderCopy(bare, texture, nullptr, nullptr), SDL_RenderFlush(bare); };
+    FullCopy copy;
     auto redraw = [&] { canvas.spoil(), canvas.frame(); };
 
     compare("the whole town", redraw, copy, 8);
@@ -80,5 +73,4 @@ int main() {
     });
     for (auto& [what, time] : opened)
         std::printf("%-32s %6.2f times the library, %.1f ms; may be 40: %s\n", what, 10 * time / ten, time, time <= 4 * ten ? "kept" : "MISSED");
-    SDL_DestroyRenderer(bare), SDL_FreeSurface(surface);
 }

@@ -1,4 +1,5 @@
 #include "practice/Answers.h"
+#include "core/LoginMsg.h"
 #include "engine/Log.h"
 #include "engine/Utf.h"
 #include "practice/Bytes.h"
@@ -74,7 +75,7 @@ Reply Answers::getUid(Visit& visit, Json data) {
 
 Reply Answers::login(Visit& visit, Json data) {
     std::string account = data["userName"].text(), token = data["token"].text();
-    if (account.empty() || (token != ticket_ && token != md5(account + salt_))) { // neither the phone's nor the developer form's
+    if (account.empty() || (token != ticket_ && token != LoginMsg::GetMD5(account + salt_))) { // neither the phone's nor the developer form's
         log_.warning("the login of \"" + account + "\" has a wrong token");
         return refuses("登录凭证无效，请重新登录");
     }

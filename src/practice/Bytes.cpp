@@ -1,26 +1,15 @@
 #include "practice/Bytes.h"
+#include "core/LoginMsg.h"
 #include <fstream>
 #include <iterator>
 #include <libdeflate.h>
 #include <memory>
-#include <nettle/md5.h>
-
-std::string practice::md5(std::string_view text) {
-    md5_ctx context;
-    uint8_t digest[MD5_DIGEST_SIZE];
-    md5_init(&context);
-    md5_update(&context, text.size(), reinterpret_cast<const uint8_t*>(text.data()));
-    md5_digest(&context, sizeof digest, digest);
-    std::string out;
-    for (uint8_t b : digest) out += "0123456789abcdef"[b >> 4], out += "0123456789abcdef"[b & 15];
-    return out;
-}
 
 std::string practice::signature(std::string_view text, std::string_view salt) {
     std::string all(text);
     for (char& c : all)
         if (c >= 'A' && c <= 'Z') c = char(c + 32);
-    return md5(all.append(salt)).substr(0, 4);
+    return LoginMsg::GetMD5(all.append(salt)).substr(0, 4);
 }
 
 std::string practice::gzip(std::string_view bytes) {

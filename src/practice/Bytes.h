@@ -7,7 +7,6 @@
 
 namespace practice {
 
-std::string md5(std::string_view text);                              // 32 lower-case hexadecimal digits
 std::string signature(std::string_view text, std::string_view salt); // 4 of them
 std::string gzip(std::string_view bytes);
 std::string withoutSignature(std::string_view request, std::string& sign); // the text that was signed; empty: there is no signature

@@ -1,4 +1,5 @@
 #include "practice/Practice.h"
+#include "core/LoginMsg.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "practice/Bytes.h"
@@ -20,7 +21,7 @@ static std::string ticket() { // of a sign-in; nobody can guess it
     std::random_device chance;
     std::string text;
     for (int i = 0; i < 8; ++i) text += std::to_string(chance()) + " ";
-    return md5(text);
+    return LoginMsg::GetMD5(text);
 }
 
 // The client's settings hold it for both sides. Without it nobody's signature fits.

@@ -1,5 +1,6 @@
 // A client of bare sockets: frames, signs and unpacks by itself.
 #pragma once
+#include "core/LoginMsg.h"
 #include "engine/Json.h"
 #include "practice/Bytes.h"
 #include <boost/asio.hpp>
@@ -44,7 +45,7 @@ public:
         return stream_.read(body.data(), long(body.size())) ? boost::json::parse(gunzip(body)) : JsonValue();
     }
     JsonValue ask(const std::string& command, const JsonObject& data = {}) { return send(command, data), receive(); }
-    JsonValue login(const std::string& account) { return ask("Role.logins", {{"token", practice::md5(account + salt)}, {"userName", account}}); }
+    JsonValue login(const std::string& account) { return ask("Role.logins", {{"token", LoginMsg::GetMD5(account + salt)}, {"userName", account}}); }
 
 private:
     boost::asio::ip::tcp::iostream stream_;

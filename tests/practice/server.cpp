@@ -1,4 +1,5 @@
 // The game server of the practice side, spoken to over its sockets.
+#include "core/LoginMsg.h"
 #include "engine/Log.h"
 #include "practice/Practice.h"
 #include "practice/Visitor.h"
@@ -7,7 +8,7 @@
 using practice::signature;
 
 TEST(PracticeServer, OnlyWellSignedRequestsAreAnswered) {
-    EXPECT_EQ(practice::md5("abc"), "900150983cd24fb0d6963f7d28e17f72");
+    EXPECT_EQ(LoginMsg::GetMD5("abc"), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(signature("ABC", ""), "9001"); // letters count as small ones
     Practice practice;
     auto sealed = [](std::string text, const std::string& sign) { return text.substr(0, text.size() - 1) + ",\"s\":\"" + sign + "\"}"; };
