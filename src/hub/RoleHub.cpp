@@ -56,7 +56,7 @@ void RoleHub::follow(Bindings& bind) {
 
 void RoleHub::updateLevel(const int& value) {
     int before = std::exchange(lastLevel, value);
-    for (int level = before ? before : value; level <= value; ++level) main->town->indexPanel->openLevelMenu(level);
+    main->town->indexPanel->openLevelMenu(value);
     if (before && before < value) showLevel();
 }
 
