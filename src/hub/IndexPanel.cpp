@@ -89,11 +89,11 @@ bool IndexPanel::checkLevelOpen(std::string_view menu) {
     return row && Data->role->level >= row->level;
 }
 
-bool IndexPanel::reached(std::string_view menu) {
+bool IndexPanel::reached(std::string_view menu, bool unlisted) {
     if (menu.empty()) return true;
     if (Cache->MenusList[menu]) return checkLevelOpen(menu);
-    tell("the table menus has no \"" + std::string(menu) + "\": it is open to all");
-    return true;
+    tell("the table menus has no \"" + std::string(menu) + "\": it is " + (unlisted ? "open to all" : "shut"));
+    return unlisted;
 }
 
 void IndexPanel::shut(Button& b, const std::string& when, const std::string& tip) {
@@ -120,12 +120,15 @@ void IndexPanel::show(Door& door) {
     int state = event.state ? event.state->get() : 1;
     if (event.state && event.seen && state && state != event.fresh && state != event.seen)
         tell(std::string(event.state->name()) + " cannot be " + std::to_string(state));
-    bool open = reached(row.name), comes = door.button->node().parent() == column->giftGrid.get(); // an event is not there before its level
+    bool fight = door.button->node().parent() == bottomMask.get();
+    bool open = reached(row.name, !fight), comes = door.button->node().parent() == column->giftGrid.get(); // an event is not there before its level
     door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
     std::string closed = open && row.closed ? row.closed() : "";
     if (!open && !comes) {
-        auto& menu = *Cache->MenusList[row.name];
-        shut(*door.button, tr("IndexPanel._challengeTxt.1", menu.name, menu.level), tr("IndexPanel.checkUnOpen.Tip", menu.name, menu.level));
+        auto* menu = Cache->MenusList[row.name];
+        std::string name = menu ? menu->name : "";
+        int level = menu ? menu->level : 999;
+        shut(*door.button, tr("IndexPanel._challengeTxt.1", name, level), tr("IndexPanel.checkUnOpen.Tip", name, level));
     } else
         shut(*door.button, closed, closed);
     if (row.until) showClock(door);

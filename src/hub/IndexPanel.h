@@ -91,7 +91,7 @@ private:
     void showClock(Door& door);
     void showChallenge();
     int waiting(const MenuRow& row);
-    bool reached(std::string_view menu);
+    bool reached(std::string_view menu, bool unlisted); // unlisted: what holds for one without a row
     void tell(const std::string& mistake);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
