@@ -180,7 +180,7 @@ float Flow::slider(Node& n, float w) {
 float Flow::input(Node& n, float w, float h) {
     look(n, "field");
     Node& inside = n.at("~in");
-    inside.clip = true, put(inside, 12, 6, w - 24, h - 12);
+    inside.clip = true, put(inside, 9, 6, w - 18, h - 12);
     done(n, w, h);
     inside.need<Typed>().show();
     return h;

@@ -12,7 +12,7 @@ private:
     void place(const Input& input, Label& text, Node& caret);
     std::string text_;
     size_t caret_ = 0;
-    bool focus_ = false, shown_ = false;
+    bool focus_ = false, chosen_ = false, shown_ = false;
 };
 
 // The filled part and the knob of the Slider around it.

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/Widgets.h"
 
-enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last }; // Back: Escape, or a phone's back key
+enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All }; // Back: Escape, or a phone's back key
 
 class Touches {
 public:

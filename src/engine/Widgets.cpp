@@ -262,15 +262,17 @@ static size_t before(std::string_view s, size_t at) {
 
 void Input::set(std::string text) {
     text_ = limit > 0 ? cutTo(text, size_t(limit)) : std::move(text);
-    caret_ = text_.size();
+    caret_ = text_.size(), chosen_ = typed_ = false;
     node().touch();
 }
 
 void Input::type(std::string_view more) {
     std::string text(more);
     std::erase_if(text, [&](char c) { return (unsigned char)c < 32 && !(lines && c == '\n'); });
-    if (limit > 0) text = cutTo(text, size_t(limit) - std::min(size_t(limit), unitsOf(text_)));
+    if (limit > 0) text = cutTo(text, size_t(limit) - std::min(size_t(limit), chosen() ? 0 : unitsOf(text_)));
     if (text.empty()) return;
+    if (chosen()) text_.clear(), caret_ = 0;
+    chosen_ = false, typed_ = true;
     text_.insert(caret_, text);
     caret_ += text.size();
     node().touch();
@@ -279,7 +281,9 @@ void Input::type(std::string_view more) {
 
 void Input::key(int code) {
     auto erase = [&](size_t from, size_t to) {
+        if (chosen()) from = 0, to = text_.size();
         if (from == to) return;
+        chosen_ = false, typed_ = true;
         text_.erase(from, to - from), caret_ = from;
         node().touch();
         onChange();
@@ -296,11 +300,13 @@ void Input::key(int code) {
         return onSubmit(text_);
     default: break;
     }
+    chosen_ = Key(code) == Key::All && !text_.empty();
 }
 
 bool Input::focused() const { return process().touches().focus() == this; }
 
 void Input::onTap() {
+    chosen_ = !focused() && !typed_ && !lines && !text_.empty();
     process().touches().focus(this), caret_ = text_.size();
     auto written = [](auto& self, const Node& n) -> Label* { // the label that shows the text
         for (auto& c : n.children())

@@ -174,12 +174,14 @@ public:
     void key(int code);               // of Keys
     bool focused() const;
     size_t caret() const { return caret_; }
+    bool chosen() const { return chosen_ && focused(); } // all of it: what is typed next takes its place
     void onPress(Vec2 at) override { pressed_ = at; }
-    void onTap() override; // the caret goes to the finger
+    void onTap() override; // the caret goes to the finger; a text that nobody typed is chosen first
 
 private:
     std::string text_;
     size_t caret_ = 0; // in bytes, between characters
+    bool chosen_ = false, typed_ = false;
     Vec2 pressed_;
 };
 

@@ -118,6 +118,7 @@ void Window::key(const SDL_KeyboardEvent& e) {
         process_.touches().type(text);
         return SDL_free(text);
     }
+    if (typing && e.keysym.sym == SDLK_a && e.keysym.mod & (KMOD_CTRL | KMOD_GUI)) return process_.touches().key(Key::All);
     for (auto [code, key] : keys)
         if (code == e.keysym.sym && (typing || !e.repeat)) process_.touches().key(typing && code == SDLK_HOME ? Key::First : key);
 }

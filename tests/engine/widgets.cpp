@@ -147,6 +147,23 @@ TEST(Inputs, CountAndEraseWholeCharacters) {
     EXPECT_EQ(in.text(), "a-");
 }
 
+TEST(Inputs, GiveWayToWhatIsTypedWhenNobodyTypedThemBefore) {
+    Process p;
+    Node& n = p.root().child("input");
+    n.size = {200, 40}, n.moveTo({});
+    auto& in = n.add<Input>();
+    auto& t = p.touches();
+    in.limit = 4, in.set("逐光旅人");
+    p.tap("input"), t.type("Ann");
+    EXPECT_EQ(in.text(), "Ann");
+    t.press({0, 300}), t.release({0, 300}), p.tap("input"), t.type("a"); // the player's own text stays
+    EXPECT_EQ(in.text(), "Anna");
+    in.set("ab"), t.key(Key::All), t.key(Key::Left), t.type("-"), t.key(Key::All), t.key(Key::Erase);
+    EXPECT_EQ(in.text(), "");
+    in.set("ab"), t.press({0, 300}), t.release({0, 300}), p.tap("input"), p.tap("input"), t.type("c"); // the second tap sets the caret
+    EXPECT_EQ(in.text(), "abc");
+}
+
 TEST(Inputs, PutTheCaretWhereTheFingerIs) {
     struct NamePanel : Component {
         Field<Input> nameInput{this, "nameInput"}, noticeInput{this, "noticeInput"};
