@@ -11,6 +11,7 @@ public:
         SDL_UpdateTexture(texture_, nullptr, picture.argb.data(), 640 * 4);
         SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_BLEND);
     }
+    FullCopy(const FullCopy&) = delete;
     ~FullCopy() { SDL_DestroyRenderer(bare_), SDL_FreeSurface(surface_); }
     void operator()() const { SDL_RenderCopy(bare_, texture_, nullptr, nullptr), SDL_RenderFlush(bare_); }
 

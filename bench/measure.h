@@ -18,7 +18,7 @@ template <class F> double timeOf(F&& work) {
 }
 
 // most: what it may be; 0: whatever it likes
-template <class Ours, class Bare> void compare(const char* what, Ours ours, Bare bare, double most = 0) {
+template <class Ours, class Bare> void compare(const char* what, Ours&& ours, Bare&& bare, double most = 0) {
     std::array<double, 21> ratios{}, times{};
     ours(), bare(); // warm
     for (size_t i = 0; i < ratios.size(); ++i) times[i] = timeOf(ours), ratios[i] = times[i] / timeOf(bare);
