@@ -42,7 +42,6 @@ static void design() {
 }
 
 static IndexMain& enterHub(Process& process) {
-    process.log.print = false;
     GlobalTools::now().isUpToDate = true;
     Node& scene = process.root().child("Index");
     scene.setActive(false), makeHub(scene), scene.setActive(true);

@@ -54,7 +54,7 @@ bool parse(int count, char** words, Options& o) {
         else if (word == "--push")
             o.practice.push.push_back(value());
         else if (word == "--log")
-            o.log = o.practice.log = true;
+            o.log = true;
         else
             return false;
     }
@@ -64,6 +64,16 @@ bool parse(int count, char** words, Options& o) {
 std::string dataFolder() { // where the desktop keeps what programs remember
     const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
     return data && *data ? std::string(data) + "/dawnbanner" : std::string(home ? home : ".") + "/.local/share/dawnbanner";
+}
+
+// Errors reach the terminal in any case, everything else on request.
+void show(Log& log, bool all) {
+    auto tell = [all](const Log::Line& line) {
+        constexpr const char* kinds[] = {"error: ", "warning: ", ""};
+        if (all || line.kind == Log::Error) std::fprintf(stderr, "%s%s\n", kinds[line.kind], line.text.c_str());
+    };
+    for (auto& line : log.recent()) tell(line);
+    log.listen(tell);
 }
 
 } // namespace
@@ -78,18 +88,17 @@ static bool takePictures(Process& process, const std::string& folder, const std:
     return guide(process, look, only) && saved;
 }
 
-int main(int count, char** words) {
-    Options o;
-    if (!parse(count, words, o)) return std::fputs(help, stdout), count > 1 && std::string(words[1]) != "--help";
+static int play(Options& o) {
     std::string program = std::filesystem::canonical("/proc/self/exe").parent_path(), data = o.pictures.empty() ? dataFolder() : "";
     o.practice.assets = program + "/assets", o.practice.data = data;
     o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     o.practice.haste = o.pictures.empty() ? 1 : 10;
     Practice practice(o.practice);
+    show(practice.log(), o.log);
     Process process(
         {.assets = o.practice.assets, .data = data, .width = o.width, .height = o.height, .sound = o.pictures.empty(), .window = o.pictures.empty()});
-    process.log.print = o.log;
+    show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::now().load(GlobalTools::EmptyStage);
     if (o.pictures.empty()) {
@@ -100,7 +109,13 @@ int main(int count, char** words) {
         std::printf(
             "There is no display (%s). The game walks its screens by itself and leaves pictures in %s/.\n", trouble.c_str(), o.pictures.c_str());
     }
-    bool good = takePictures(process, o.pictures, o.only);
-    for (auto& e : process.log.errors()) std::fprintf(stderr, "%s\n", e.c_str());
-    return !good;
+    return !takePictures(process, o.pictures, o.only);
+}
+
+int main(int count, char** words) {
+    Options o;
+    if (!parse(count, words, o)) return std::fputs(help, stdout), count > 1 && std::string(words[1]) != "--help";
+    try {
+        return play(o);
+    } catch (const std::exception& e) { return std::fprintf(stderr, "The game cannot go on: %s\n", e.what()), 1; }
 }

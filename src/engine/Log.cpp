@@ -1,9 +1,7 @@
 #include "engine/Log.h"
-#include <cstdio>
 
 void Log::write(Kind kind, std::string text) {
     std::lock_guard hold(lock_);
-    if (print) std::fprintf(stderr, "%s%s\n", kind == Error ? "error: " : kind == Warning ? "warning: " : "", text.c_str());
     Line line{kind, std::move(text)};
     lines_.push_back(line);
     bytes_ += line.text.size();

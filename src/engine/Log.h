@@ -22,7 +22,6 @@ public:
     // A listener must be quick. What it writes itself is kept but told to nobody.
     int listen(std::function<void(const Line&)> listener);
     void unlisten(int id);            // afterwards it is not running on any other thread either
-    bool print = false;               // to the terminal
     std::vector<Line> recent() const; // the last lines, oldest first
     std::vector<std::string> errors() const;
 

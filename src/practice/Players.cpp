@@ -4,18 +4,26 @@
 
 using namespace practice;
 
-Players::Players(Files& files) : files_(files) {
+Players::Players(Files& files) : files_(files) { read(); }
+
+void Players::read() {
     boost::json::error_code ec;
-    JsonValue saved = boost::json::parse(files.load(file).value_or("[]"), ec);
+    JsonValue saved = boost::json::parse(files_.load(file).value_or("[]"), ec);
+    if (!saved.is_array()) files_.setAside(file);
     for (Json one : Json(saved)) {
-        all_.push_back(one.as<Player>());
-        if (!all_.back().role.is_object()) all_.back().role = JsonObject();
+        auto player = one.as<Player>();
+        if (!player.role.is_object()) player.role = JsonObject();
+        if (!find(player.server, player.account)) all_.push_back(std::move(player));
     }
 }
 
+Player* Players::find(int server, std::string_view account) {
+    auto p = std::ranges::find_if(all_, [&](auto& p) { return p.server == server && p.account == account; });
+    return p == all_.end() ? nullptr : &*p;
+}
+
 Player& Players::of(int server, std::string_view account) {
-    for (auto& p : all_)
-        if (p.server == server && p.account == account) return p;
+    if (Player* p = find(server, account)) return *p;
     all_.push_back({server, std::string(account), std::to_string(server * 100000 + 1001 + int(all_.size()))});
     return all_.back();
 }
@@ -25,6 +33,7 @@ bool Players::nameTaken(int server, std::string_view name) const {
 }
 
 void Players::save() {
+    read();
     boost::json::array out;
     for (auto& p : all_) out.push_back(toJson(p));
     files_.save(file, boost::json::serialize(out));

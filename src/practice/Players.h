@@ -25,6 +25,8 @@ public:
     void save();
 
 private:
+    void read(); // adds whom it does not know yet: another program may have saved its players meanwhile
+    Player* find(int server, std::string_view account);
     static constexpr const char* file = "practice.json";
     Files& files_;
     std::list<Player> all_;

@@ -33,15 +33,9 @@ static std::string salt(const PracticeOptions& options, Log& log) {
     return ticket();
 }
 
-static std::shared_ptr<Log> logOf(const PracticeOptions& options) {
-    auto log = std::make_shared<Log>();
-    log->print = options.log;
-    return log;
-}
-
 struct Practice::Parts {
     PracticeOptions options;
-    std::shared_ptr<Log> log = logOf(options);
+    std::shared_ptr<Log> log = std::make_shared<Log>();
     Files files{*log, options.folder, options.data};
     Players players{files};
     std::string salt = ::salt(options, *log);

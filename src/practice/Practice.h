@@ -20,7 +20,6 @@ struct PracticeOptions {
     std::vector<std::string> refuse;
     double away = 0;               // so many seconds after the start the game server falls for ten seconds, and so on
     std::vector<std::string> push; // files with messages that are sent after the login
-    bool log = false;              // to the terminal
 };
 
 class Practice {
