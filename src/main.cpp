@@ -9,6 +9,8 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <pwd.h>
+#include <unistd.h>
 
 namespace {
 
@@ -55,14 +57,17 @@ bool parse(int count, char** words, Options& o) {
             o.practice.push.push_back(value());
         else if (word == "--log")
             o.log = true;
-        else
+        else {
+            if (word != "--help") std::fprintf(stderr, "\"%s\" is not understood.\n\n", word.c_str());
             return false;
+        }
     }
     return true;
 }
 
 std::string dataFolder() { // where the desktop keeps what programs remember
     const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
+    if (auto* me = home ? nullptr : getpwuid(getuid())) home = me->pw_dir;
     return data && *data ? std::string(data) + "/dawnbanner" : std::string(home ? home : ".") + "/.local/share/dawnbanner";
 }
 
@@ -91,6 +96,7 @@ static bool takePictures(Process& process, const std::string& folder, const std:
 static int play(Options& o) {
     std::string program = std::filesystem::canonical("/proc/self/exe").parent_path(), data = o.pictures.empty() ? dataFolder() : "";
     o.practice.assets = program + "/assets", o.practice.data = data;
+    o.practice.folder = program + "/../src/practice";
     o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     o.practice.haste = o.pictures.empty() ? 1 : 10;

@@ -150,8 +150,17 @@ struct Sound::Device {
     }
 };
 
+// Where there is no sound card its library fills the terminal with complaints.
+static void unheard(const char*, int, const char*, int, const char*, ...) {}
+static void hush() {
+    void* library = SDL_LoadObject("libasound.so.2");
+    void* hear = library ? SDL_LoadFunction(library, "snd_lib_error_set_handler") : nullptr;
+    if (hear) reinterpret_cast<int (*)(decltype(&unheard))>(hear)(unheard);
+}
+
 Sound::Sound(Files& files, Log& log, bool audible) {
     if (!audible) return;
+    hush();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudioDevice(Tape::rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0)
         device_ = std::make_unique<Device>(files, log);
     else
