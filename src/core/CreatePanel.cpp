@@ -59,17 +59,21 @@ void CreatePanel::getRandomName() {
 }
 
 void CreatePanel::go() {
+    goBtn->enable(false), invoke(5, &CreatePanel::offerAgain);
     if (!Socket->Connected()) { // the server forgets who was signed in
         again_ = true;
         return ConnectSocket({this, &CreatePanel::onConnected});
     }
     std::string account = Manager->loginMsg.userName;
-    Socket->Send(CMD.Role_register, {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}});
+    Socket->Send(CMD.Role_register, {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}},
+        {this, &CreatePanel::offerAgain});
 }
+
+void CreatePanel::offerAgain() { goBtn->enable(true); }
 
 void CreatePanel::onConnected(bool good) {
     if (good) return signIn();
-    again_ = false;
+    again_ = false, offerAgain();
     Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
 }
 

@@ -25,6 +25,7 @@ public:
 
 private:
     void go();
+    void offerAgain();
     void onConnected(bool good);
     void signIn();
     std::string _username; // the account
