@@ -25,8 +25,15 @@ static std::string_view lookFor(const Node& n, Role role, bool main) {
     return is(n, Destroys) ? "danger" : "button";
 }
 
+static void dim(Dress& d, bool off) {
+    if (!d.fixed || d.look.empty()) return;
+    if (off && d.look != "off") d.later = std::exchange(d.look, "off");
+    if (!off && !d.later.empty()) d.look = std::exchange(d.later, {});
+}
+
 // Its caption in the middle, what else it says small below, pictures at its left end.
 void Flow::button(Node& n, float w, float h, int size, const char* sign) {
+    dim(n.dress, !n.touchArea()->enabled);
     if (n.find("~face")) return pictured(n, w, h);
     Role role = natureOf(n);
     bool round = role == Role::Close || (role == Role::Help && w < 60), main = size > 18;

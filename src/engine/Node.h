@@ -81,6 +81,7 @@ struct Dress {
     Ref<Node> on;       // the button or bar whose caption this label is
     std::string look;   // entry of the theme; empty: nothing is drawn
     bool fixed = false; // set by a layout file: the flow keeps it
+    std::string later;  // such a look of a button that cannot be pressed now
     std::string hint;   // what a layout file asks of the flow
     std::string key;    // of its text, "Class.field"
     Vec2 edge, at;      // edge -1 or 1: its place is "at" from that edge of the canvas, until code moves it

@@ -243,7 +243,10 @@ TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
     EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{280, 538}));
     p.fitCanvas(640, 1400);
     EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{280, 670}));
-    EXPECT_EQ(o.doors[1].node().dress.look, "primary");
+    for (bool on : {true, false, true}) {
+        o.doors[1].enable(on), p.arrange();
+        EXPECT_EQ(o.doors[1].node().dress.look, on ? "primary" : "off");
+    }
     EXPECT_EQ(o.node().find("coinTxt/~icon")->get<Sprite>()->name(), "coin");
     EXPECT_GT(o.node().find("coinTxt/~icon")->size.x, 0);
     EXPECT_FALSE(o.list->node().find("row/lookBtn")->active());
