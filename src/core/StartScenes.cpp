@@ -211,6 +211,7 @@ void CheckQuit::DialogBack(bool yes) {
 
 void CheckQuit::onUpdate() {
     auto& touches = process().touches();
-    if (touches.wentDown(Key::Back) || touches.wentDown(Key::Home)) Manager->exit();
+    bool asked = Dialog->isActive() && Dialog->title->text() == tr("GameManager.exitCallback.title");
+    if (touches.wentDown(Key::Back) || touches.wentDown(Key::Home)) asked ? Dialog->hide() : Manager->exit();
     if (touches.pressed()) onTouch();
 }

@@ -3,8 +3,10 @@
 #include "core/DialogManager.h"
 #include "core/GameManager.h"
 #include "core/GlobalTools.h"
+#include "core/StartScenes.h"
 #include "engine/Preferences.h"
 #include "engine/Scenes.h"
+#include "engine/Touches.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -67,6 +69,10 @@ TEST_F(Start, TheSDKSignsInOutAndEndsTheGame) {
     answer("loginCallback", R"({"resultCode":5})");
     manager.logout();
     EXPECT_EQ(client.hostCalls.back(), (std::vector<std::string>{"showToast", "Please login first!"}));
+    answer("exitCallback", R"({"resultCode":9})");
+    CheckQuit::Instance()->init();
+    client.process.frame(), client.process.touches().key(Key::Back), client.process.frame();
+    EXPECT_FALSE(DialogManager::Instance()->isActive()) << "the same key takes the question away";
     answer("exitCallback", R"({"resultCode":9})");
     client.press("okBtn");
     EXPECT_EQ(client.hostCalls.back()[0], "quitGame");
