@@ -6,6 +6,7 @@
 #include "game/Game.h"
 #include "practice/Guide.h"
 #include "practice/Practice.h"
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -84,6 +85,7 @@ void show(Log& log, bool all) {
 } // namespace
 
 static bool takePictures(Process& process, const std::string& folder, const std::string& only) {
+    for (int end : {SIGINT, SIGTERM}) std::signal(end, SIG_DFL); // no window waits for them
     std::filesystem::create_directories(folder);
     bool saved = true;
     auto look = [&](const std::string& screen, Node&) {
