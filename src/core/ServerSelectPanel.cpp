@@ -13,7 +13,6 @@
 #include "core/StringUtil.h"
 #include "core/TipsManager.h"
 #include "core/ToolKit.h"
-#include "engine/Desktop.h"
 
 void ServerSelectPanel::onCreate() {
     selectBtn->onClick = {this, &ServerSelectPanel::onSelect};
@@ -22,7 +21,7 @@ void ServerSelectPanel::onCreate() {
     notice16Btn->onClick = {this, [this] { notice16Content->setActive(true); }};
     notice16Content->closeBtn->onClick = {this, [this] { notice16Content->setActive(false); }};
     static constexpr const char* pages[] = {"agreementUrl", "privacyUrl", "childrenUrl", "sdkUrl"};
-    for (size_t i = 0; i < links.size(); ++i) links[i].onClick = {this, [i] { openInBrowser(PemrixSDK::Instance()->getManifestData(pages[i])); }};
+    for (size_t i = 0; i < links.size(); ++i) links[i].onClick = {this, [i] { ToolKit::browse(PemrixSDK::Instance()->getManifestData(pages[i])); }};
 }
 
 void ServerSelectPanel::showTest() { logo->setActive(false), selectBtn->setActive(true); }

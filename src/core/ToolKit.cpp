@@ -1,7 +1,9 @@
 #include "core/ToolKit.h"
 #include "core/Debuger.h"
+#include "core/TipsManager.h"
 #include "core/TransformUtils.h"
 #include "engine/Canvas.h"
+#include "engine/Desktop.h"
 #include "engine/Json.h"
 #include "engine/Utf.h"
 
@@ -56,6 +58,10 @@ int ToolKit::getDirByAngle(float angle) {
     for (auto [least, direction] : from)
         if (angle >= least) return angle <= 180 ? direction : 0;
     return 0;
+}
+
+void ToolKit::browse(const std::string& url) {
+    TipsManager::Instance()->show(tr(openInBrowser(url) ? "ToolKit.browse" : "ToolKit.browseFailed", plain(url)), 20);
 }
 
 void ToolKit::setTimeCutStart() { dm().testTime = Process::now().clock.unix(); }

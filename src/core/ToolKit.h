@@ -43,7 +43,8 @@ struct ToolKit {
     static int GetRandomValueBySeed(int seed);
     static int GetStringLength(std::string_view text); // Chinese counts twice
     static std::string getProjectRoot() { return Process::now().options.data; }
-    static int getDirByAngle(float angle); // 0 to 7, for -180 to 180 degrees
+    static int getDirByAngle(float angle);      // 0 to 7, for -180 to 180 degrees
+    static void browse(const std::string& url); // in the browser, and tells the player to look there
     static void setTimeCutStart();
     static void showTimeCut(const std::string& tag);
     static int str2Int(std::string_view text);                   // 0 for what is no number

@@ -5,8 +5,8 @@
 #include "core/Publisher.h"
 #include "core/RoleData.h"
 #include "core/TipsManager.h"
+#include "core/ToolKit.h"
 #include "data/CacheData.h"
-#include "engine/Desktop.h"
 #include "events/ActivityData.h"
 #include "hub/IndexMain.h"
 #include "hub/IndexPanel.h"
@@ -99,7 +99,7 @@ void EventsHub::showMemberPage() {
     if (std::string page = Publisher::memberPage(); page.empty())
         Tip->show(tr("HubPart.notOpen"));
     else
-        openInBrowser(page);
+        ToolKit::browse(page);
 }
 
 void EventsHub::joinEvents(HubRows& hub) {

@@ -6,10 +6,10 @@
 #include "core/RoleData.h"
 #include "core/SoundUtils.h"
 #include "core/TipsManager.h"
+#include "core/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Factions.h"
-#include "engine/Desktop.h"
 #include "engine/Preferences.h"
 #include "engine/Process.h"
 #include "engine/Sound.h"
@@ -25,8 +25,8 @@ void SettingPanel::onCreate() {
     headBtn->onClick = to([this] { headPanel->setActive(true); });
     nameBtn->onClick = to([this] { namePanel->show(); });
     leagueBtn->onClick = to([this] { leaguePanel->show(); });
-    privacyBtn->onClick = to([] { openInBrowser(PemrixSDK::Instance()->getManifestData("privacyUrl")); });
-    agreementBtn->onClick = to([] { openInBrowser(PemrixSDK::Instance()->getManifestData("agreementUrl")); });
+    privacyBtn->onClick = to([] { ToolKit::browse(PemrixSDK::Instance()->getManifestData("privacyUrl")); });
+    agreementBtn->onClick = to([] { ToolKit::browse(PemrixSDK::Instance()->getManifestData("agreementUrl")); });
     memberBtn->onClick = to([] { Tip->show(tr("SettingPanel.memberBtn.tip"), 20); });
     musicBtn->onChange = {this, &SettingPanel::onMuiscChange};
     voiceBtn->onChange = {this, &SettingPanel::onVoiceChange};
