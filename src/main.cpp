@@ -46,7 +46,8 @@ bool parse(int count, char** words, Options& o) {
             o.pictures = value();
         else if (word == "--only")
             o.only = value();
-        else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 && o.width > 0 && o.height > 0)
+        else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 && std::min(o.width, o.height) > 0 &&
+                 std::max(o.width, o.height) <= 8192)
             continue;
         else if (word == "--late")
             o.practice.late = std::atof(value().c_str());
@@ -95,6 +96,8 @@ static bool takePictures(Process& process, const std::string& folder, const std:
     return guide(process, look, only) && saved;
 }
 
+constexpr int again = -1; // without a window, and without what the player keeps
+
 static int play(Options& o) {
     std::string program = std::filesystem::canonical("/proc/self/exe").parent_path(), data = o.pictures.empty() ? dataFolder() : "";
     o.practice.assets = program + "/assets", o.practice.data = data;
@@ -109,21 +112,20 @@ static int play(Options& o) {
     show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::now().load(GlobalTools::EmptyStage);
-    if (o.pictures.empty()) {
-        Window window(process);
-        std::string trouble = window.open("晨旗");
-        if (trouble.empty()) return window.run(), 0;
-        o.pictures = "pictures";
-        std::printf(
-            "There is no display (%s). The game walks its screens by itself and leaves pictures in %s/.\n", trouble.c_str(), o.pictures.c_str());
-    }
-    return !takePictures(process, o.pictures, o.only);
+    if (!o.pictures.empty()) return !takePictures(process, o.pictures, o.only);
+    Window window(process);
+    std::string trouble = window.open("晨旗");
+    if (trouble.empty()) return window.run(), 0;
+    o.pictures = "pictures";
+    std::printf("%s\nThe game opens its panels by itself and leaves pictures in %s/.\n", trouble.c_str(), o.pictures.c_str());
+    return again;
 }
 
 int main(int count, char** words) {
     Options o;
     if (!parse(count, words, o)) return std::fputs(help, stdout), count > 1 && std::string(words[1]) != "--help";
     try {
-        return play(o);
+        int end = play(o);
+        return end == again ? play(o) : end;
     } catch (const std::exception& e) { return std::fprintf(stderr, "The game cannot go on: %s\n", e.what()), 1; }
 }

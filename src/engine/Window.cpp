@@ -19,8 +19,8 @@ static void showIcon(SDL_Window* window) {
 std::string Window::open(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    constexpr const char* nowhere = "There is no display to open a window on. ";
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return std::string(nowhere) + SDL_GetError();
+    constexpr const char* nowhere = "There is no display to open a window on";
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return std::string(nowhere) + ": " + SDL_GetError();
     started_ = true;
     if (!SDL_getenv("SDL_VIDEODRIVER") && !SDL_strcmp(SDL_GetCurrentVideoDriver(), "offscreen")) return nowhere; // its last resort
     float w = float(process_.options.width), h = float(process_.options.height);
