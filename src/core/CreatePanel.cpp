@@ -12,6 +12,7 @@
 void CreatePanel::onCreate() {
     randomBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), getRandomName(); }};
     goBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), go(); }};
+    username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
     for (auto& b : heroBtns) b->onClick = {this, [this, major = b->node().number] { SoundUtils::PlaySFX(SoundUtils::click), showMajorInfo(major); }};
 }
 
