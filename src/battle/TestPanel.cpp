@@ -8,7 +8,10 @@ void TestPanel::onCreate() {
     mapBytes = Res->LoadMapFromLocal();
 }
 
-void TestPanel::onEnable() { process().log.info(getCountStr(29) + " " + std::to_string(searchMap(510, 508))); }
+void TestPanel::onEnable() {
+    for (size_t i = 0; i < avatars.size(); ++i) avatars[i].show("head" + std::to_string(i + 1));
+    process().log.info(getCountStr(29) + " " + std::to_string(searchMap(510, 508)));
+}
 
 std::string TestPanel::getCountStr(int count) const {
     static constexpr int titleArr[] = {10, 8, 8, 8, 5, 5, 5, 8, 3}; // sizes of the sections

@@ -315,24 +315,26 @@ static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& in
     return Pixels(p);
 }
 
+// A colour that was chosen for a light ground is lifted until it can be read on a dark one.
+static Color readable(Color c) {
+    constexpr float enough = 1600, white = 2550;
+    float light = float(c.r * 3 + c.g * 6 + c.b), lift = std::max(0.f, (enough - light) / (white - light));
+    auto up = [&](uint8_t v) { return uint8_t(float(v) + float(255 - v) * lift); };
+    return {up(c.r), up(c.g), up(c.b), c.a};
+}
+
 void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color color) {
-    float top = -block.size.y / 2; // in the middle of the node's height
+    float top = -block.size.y / 2;                 // in the middle of the node's height
+    bool dark = color.r + color.g + color.b > 380; // the ground, as the text on it is light
     for (auto& r : block.runs) {
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, top + r.y} * unit_;
         if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
-        Color c = r.colored ? r.color : color;
-        bool onDark = color.r + color.g + color.b > 380, dim = onDark && c.r * 3 + c.g * 6 + c.b < 1100; // it gets a light contour
-        unsigned rgb = unsigned(c.r << 16 | c.g << 8 | c.b);
+        Color c = !r.colored ? color : dark ? readable(r.color) : r.color;
         int shadow = c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
         auto& s = painted(
-            key('t', {size, int(r.face) << 8 | r.lines | dim << 16, int(rgb)}, r.text),
-            [&] {
-                auto* font = process_.fonts().font(r.face, size, r.lines, unit_);
-                return dim ? contoured(font, r.text, {"", rgb, rgb, 0xffffff - ((0xffffff - rgb) >> 3 & 0x1f1f1f)}, 1)
-                           : written(font, r.text, c, shadow);
-            },
-            true);
-        print(s, dim ? at - Vec2{1, 1} : at, {255, 255, 255, c.a}, false);
+            key('t', {size, int(r.face) << 8 | r.lines, int(c.r << 16 | c.g << 8 | c.b)}, r.text),
+            [&] { return written(process_.fonts().font(r.face, size, r.lines, unit_), r.text, c, shadow); }, true);
+        print(s, at, {255, 255, 255, c.a}, false);
     }
 }
 
