@@ -1,9 +1,7 @@
 // Quests: the chains that the server leads, and the awards that wait.
-#include "TestClient.h"
-#include "core/DataManager.h"
 #include "data/records/Menus.h"
 #include "dungeons/QuestData.h"
-#include <gtest/gtest.h>
+#include "hub/HubTest.h"
 
 namespace {
 
@@ -28,6 +26,16 @@ TEST(Quests, GiveWayToTheNextAndCountTheirAwards) {
         EXPECT_EQ(titles, c.titles) << c.update;
         EXPECT_EQ(label.text(), c.dot) << c.update;
     }
+}
+
+TEST_F(HubTest, ADoneQuestFliesByWithItsKind) {
+    std::string all(tables);
+    all.back() = ',';
+    client.design(all + R"("quest_info":[{"id":101,"title":"启程","type":1}]})");
+    enter();
+    client.reply("Mall.buy", "{}", R"({"quest":{"101":{"id":101,"state":1}}})");
+    EXPECT_EQ(client.text("questTip/questTxt"), "主线任务完成：启程");
+    client.errors(); // there are no menus
 }
 
 } // namespace
