@@ -1,10 +1,11 @@
 #include "dungeons/CollectData.h"
+#include "core/ToolKit.h"
 #include <algorithm>
 
 void CollectData::init() {
     collectList.clear();
     for (auto& [name, places] : Json(list.get()).members()) {
-        int id = Json(JsonValue(name)).number();
+        int id = ToolKit::str2Int(name);
         collectList[id] = {id, json2info<std::map<std::string, std::string>>(places)};
     }
 }

@@ -1,7 +1,9 @@
 #include "dungeons/DungeonsHub.h"
 #include "adventure/AdventureHub.h"
+#include "core/DataManager.h"
 #include "core/GlobalTools.h"
 #include "core/Packing.h"
+#include "core/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/CollectData.h"
@@ -85,6 +87,8 @@ void DungeonsHub::onStart() {
     askCollection(Data->role->level);
     invoke(10, &DungeonsHub::initData);
 }
+
+void DungeonsHub::follow(Bindings& bind) { bind(Data->role->level, {this, &DungeonsHub::askCollection}); }
 
 void DungeonsHub::askCollection(const int& level) {
     if (Socket && !Data->collect->Init && level >= Cache->number("hero_collect_alert_level")) Socket->Send(CMD.Collect_getinfo);

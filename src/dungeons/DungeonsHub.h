@@ -1,7 +1,5 @@
 // The maze, the dice board, the collection book and quests.
 #pragma once
-#include "core/DataManager.h"
-#include "core/RoleData.h"
 #include "hub/HubPart.h"
 
 class DungeonsHub : public HubPart {
@@ -33,5 +31,6 @@ private:
     void updateQuest(std::string_view id, Json quest);
     void askCollection(const int& level);
     void initData();
-    Bindings bindings{this, [this](auto& bind) { bind(Data->role->level, {this, &DungeonsHub::askCollection}); }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
 };

@@ -1,22 +1,21 @@
 #include "dungeons/QuestData.h"
+#include "core/ToolKit.h"
 #include "data/CacheData.h"
 #include <algorithm>
 
-static bool done(const auto& entry) { return entry.second.state == 1; }
+static bool done(const std::pair<const int, QuestData::QuestInfo>& quest) { return quest.second.state == 1; }
 
-int QuestData::getDoneCount() const {
-    return int(std::ranges::count_if(questList, [](auto& q) { return done(q); }));
-}
+int QuestData::getDoneCount() const { return int(std::ranges::count_if(questList, done)); }
 
 const QuestData::QuestInfo* QuestData::getDoneQuest() const {
-    auto found = std::ranges::find_if(questList, [](auto& q) { return done(q); });
+    auto found = std::ranges::find_if(questList, done);
     return found == questList.end() ? nullptr : &found->second;
 }
 
 void QuestData::init() {
     questList.clear();
     for (auto& [name, value] : Json(list.get()).members()) {
-        int id = Json(JsonValue(name)).number();
+        int id = ToolKit::str2Int(name);
         if (!id) continue;
         auto& quest = questList[id] = json2info<QuestInfo>(value);
         quest.id = id, quest.info = Cache->QuestInfoList[id];
@@ -26,11 +25,9 @@ void QuestData::init() {
 
 QuestData::QuestInfo QuestData::updateQuest(Json from) {
     auto quest = json2info<QuestInfo>(from);
-    int change = 0;
-    for (int id : {quest.id, quest.nextid})
-        if (auto old = questList.extract(id)) change -= old.mapped().state == 1;
+    questList.erase(quest.id);
     quest.id = quest.nextid, quest.info = Cache->QuestInfoList[quest.id];
-    if (quest.id) questList[quest.id] = quest, change += quest.state == 1;
-    doneCount.update(doneCount + change);
+    if (quest.id) questList[quest.id] = quest;
+    doneCount.update(getDoneCount());
     return quest;
 }
