@@ -1,6 +1,6 @@
 #include "adventure/AdventureHub.h"
-#include "adventure/BoxTip.h"
 #include "adventure/AdventureData.h"
+#include "adventure/BoxTip.h"
 #include "core/DataManager.h"
 #include "core/PanelList.h"
 #include "core/RoleData.h"

@@ -3,6 +3,7 @@
 #include "core/GlobalTools.h"
 #include "core/RoleData.h"
 #include "core/StringUtil.h"
+#include "core/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "events/ActivityData.h"
@@ -64,7 +65,7 @@ static double mealAfter(double now) {
     for (size_t i = 0; i < std::min<size_t>(hours.size(), 3); ++i)
         for (int day : {0, 24}) {
             std::tm time = clock.local(now);
-            time.tm_hour = Json(JsonValue(hours[i])).number() % 24 + day, time.tm_min = time.tm_sec = 0;
+            time.tm_hour = ToolKit::str2Int(hours[i]) % 24 + day, time.tm_min = time.tm_sec = 0;
             if (double at = clock.fromLocal(time); at > now && (next == 0 || at < next)) next = at;
         }
     return next;

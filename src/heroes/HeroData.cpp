@@ -1,4 +1,5 @@
 #include "heroes/HeroData.h"
+#include "core/ToolKit.h"
 #include "data/HeroConstants.h"
 #include <algorithm>
 #include <cmath>
@@ -82,7 +83,7 @@ double HeroData::getTypePercent(int weaponType) const {
 void HeroData::initStone(Json all) {
     auto& stones = stoneList.emplace();
     for (auto& [pid, one] : all.members()) {
-        int key = Json(JsonValue(pid)).number();
+        int key = ToolKit::str2Int(pid);
         (stones[key] = json2info<HeroStones>(one)).pid = key;
     }
 }

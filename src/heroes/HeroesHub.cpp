@@ -35,7 +35,7 @@ void HeroesHub::join(HubRows& hub) {
     hub.menu({.name = "ChangeMajorPanel", .button = "changeBtn", .open = job, .link = job, .runs = [] { return !GlobalTools::now().isReviewBuild; }});
     hub.walkers([] { // the formation, or the player alone
         std::vector<std::string> models;
-        for (auto& [pos, hero] : Data->hero->fightList) models.push_back(hero->mod.empty() && hero->baseInfo ? hero->baseInfo->model : hero->mod);
+        for (auto& [pos, hero] : Data->hero->fightList) models.push_back(hero->mod);
         return models.empty() ? std::vector<std::string>{Data->role->mod} : models;
     });
 }
@@ -78,9 +78,7 @@ void HeroesHub::onStones(Json data) { // later bundles tell what was true at the
 
 void HeroesHub::follow(Bindings& bind) { bind(Data->role->fight_max, {this, &HeroesHub::showFightMax}); }
 
-void HeroesHub::showFreePlaces() {
-    Data->hero->formationTip.update(std::max(0, Data->role->fight_max.get()) - int(Data->hero->fightList.size()));
-}
+void HeroesHub::showFreePlaces() { Data->hero->formationTip.update(std::max(0, Data->role->fight_max.get()) - int(Data->hero->fightList.size())); }
 
 void HeroesHub::showFightMax(const int&) {
     showFreePlaces();

@@ -45,9 +45,8 @@ void AwardGivePanel::showItem() {
         itemTxt[i].set(nameOf(res, itembox[i].itemInfo));
         itembox[i++].setActive(true);
     }
-    size_t each = std::min<size_t>(i, 3);
     for (size_t n = 0; n < itembox.size(); ++n) { // in lines of three, each in the middle
-        size_t line = n / 3, inLine = std::min(i - std::min(i, line * 3), each);
+        size_t line = n / 3, inLine = std::min<size_t>(i - std::min(i, line * 3), 3);
         float x = (float(n % 3) - float(inLine - 1) / 2) * 150, y = (i > 3 ? 75.f : 0.f) - 150 * float(line);
         itembox[n].node().moveTo({x, y});
         if (n >= i) itembox[n].setActive(false);

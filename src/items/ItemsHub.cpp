@@ -88,6 +88,5 @@ void ItemsHub::lightDots(bool moreFood) {
 }
 
 void ItemsHub::panels(PanelList& all) {
-    all.add(
-        "AwardGivePanel", [this] { awardGivePanel.load().show("3:mainhand_3:1;3:ring_5:1;3:belt_2:1", true); }).after(3);
+    all.add("AwardGivePanel", [this] { awardGivePanel.load().show("3:mainhand_3:1;3:ring_5:1;3:belt_2:1", true); }).after(3);
 }

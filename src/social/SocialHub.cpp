@@ -37,9 +37,11 @@ void SocialHub::join(HubRows& hub) {
         {.name = "FirendFightPanel", .button = "firendFightBtn", .open = friendly, .link = friendly, .waits = {role.friendwar}, .guide = {21002}});
 }
 
+static std::string channels() { return Process::now().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4"); } // that the town shows
+
 void SocialHub::onStart() {
     invoke(1, &SocialHub::checkAutoChat, 1);
-    if (Socket) Socket->Send(CMD.Chat_all, {{"types", process().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4")}});
+    if (Socket) Socket->Send(CMD.Chat_all, {{"types", channels()}});
 }
 
 void SocialHub::onHistoryMsg(const Message& msg) { Data->chat->initAllChatList(msg.data()["list"]); }
@@ -60,7 +62,7 @@ void SocialHub::onChatMsg(const Message& msg) {
 }
 
 void SocialHub::addLine(ChatData::Msg line) {
-    if (process().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4").find(std::to_string(line.type)) == std::string::npos) return;
+    if (channels().find(std::to_string(line.type)) == std::string::npos) return;
     auto& history = Data->chat->allChatList;
     history.push_back(std::move(line));
     if (history.size() > 8) history.erase(history.begin());

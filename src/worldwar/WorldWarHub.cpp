@@ -1,6 +1,7 @@
 #include "worldwar/WorldWarHub.h"
 #include "core/DataManager.h"
 #include "core/RoleData.h"
+#include "core/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
@@ -52,7 +53,7 @@ void WorldWarHub::onRunes(Json change) {
     auto& runes = *Data->worldwarrune;
     if (!runes.runeList) return;
     for (auto& [name, rune] : change["update"].members())
-        if (int id = Json(JsonValue(name)).number()) runes.UpdateRuneList(id, rune);
+        if (int id = ToolKit::str2Int(name)) runes.UpdateRuneList(id, rune);
     for (Json id : change["delete"]) runes.DeleteRuneById(id.number());
 }
 
