@@ -9,12 +9,10 @@ void TownFigure::live(const std::string& who, Vec2 home, float high, float reach
     node().size = {high, high * 1.3f};
     home_.y += high * .546f;                           // its feet are lower than its middle
     node().moveTo(home_), node().depth = -int(home.y); // who stands in front is drawn last
-    shadow->set("shadow"), model->show(who);
-    turnTo(process().chance.between(-1, 0) ? 1.f : -1.f);
+    changeDirect = process().chance.between(-1, 0) ? Right : Left;
+    show(who);
     invoke(process().chance.part() * 4, &TownFigure::next);
 }
-
-void TownFigure::turnTo(float x) { model->node().scale.x = x < 0 ? 1.f : -1.f; }
 
 void TownFigure::next() {
     int wish = process().chance.between(0, 9);
@@ -28,16 +26,14 @@ void TownFigure::next() {
 
 void TownFigure::stroll() {
     float x = home_.x + (process().chance.part() * 2 - 1) * reach_, way = x - node().rest().x;
-    turnTo(way), model->play("walk");
-    process().move(node(), Motion::Place, Vec2{x, home_.y}, std::abs(way) / 38 + .1f, 0,
-        {this, [this] { model->play("stand"), invoke(1 + process().chance.part() * 4, &TownFigure::next); }}, Ease::Linear);
+    changeDirect = way < 0 ? Left : Right;
+    showMoveTo({x, home_.y}, {this, [this] { invoke(1 + process().chance.part() * 4, &TownFigure::next); }}, std::abs(way) / 38 + .1f);
 }
 
 void TownFigure::feel() {
-    static constexpr const char* feelings[] = {"face_Love", "face_Music", "face_Exclamationmark", "face_Bulb", "face_zzz", "face_dian"};
-    face->set(feelings[process().chance.between(0, std::size(feelings) - 1)]);
-    face->setActive(true);
-    process().after(2.5f, {this, [this] { face->setActive(false), next(); }});
+    static constexpr Face feelings[] = {Love, Music, Exclamationmark, Bulb, zzz, dian};
+    showEmotion(feelings[process().chance.between(0, std::size(feelings) - 1)]);
+    invoke(2.5f, &TownFigure::next);
 }
 
 // --- all of them ---

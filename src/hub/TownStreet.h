@@ -1,19 +1,16 @@
 // Who is about in the town: its people between the houses, and on the road in front the player's own heroes.
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "battle/BaseAvatar.h"
 
 // Stands, strolls a little, and now and then shows a feeling.
-class TownFigure : public BaseBehaviour {
+class TownFigure : public BaseAvatar {
 public:
-    Field<Sprite> shadow{this, "shadow"}, face{this, "face", Hidden};
-    Field<Animation> model{this, "model"};
     void live(const std::string& who, Vec2 home, float high, float reach); // reach: how far it strolls to either side
 
 private:
     void next();
     void stroll();
     void feel();
-    void turnTo(float x);
     Vec2 home_;
     float reach_ = 0;
 };

@@ -78,7 +78,7 @@ TEST_F(Navigation, AClosedPanelLeavesNothingBehind) {
         for (int i = 0; i < times; ++i) trial->shop.show(), client.step(), trial->shop.close(), hub->showIndexPanel(), client.step();
         return mallinfo2().uordblks;
     };
-    size_t after = openAndClose(10);
+    size_t after = openAndClose(500); // by then all in the town have moved once
     EXPECT_LT(openAndClose(1000), after + 5000);
 }
 
