@@ -105,6 +105,13 @@ void IndexPanel::shut(Button& b, const std::string& when, const std::string& tip
         sign->setActive(false);
 }
 
+void IndexPanel::shutUntilLevel(Button& b, std::string_view menu) {
+    auto* row = Cache->MenusList[menu];
+    std::string name = row ? row->name : "";
+    int level = row ? row->level : 999;
+    shut(b, tr("IndexPanel._challengeTxt.1", name, level), tr("IndexPanel.checkUnOpen.Tip", name, level));
+}
+
 // --- what is seen of a door ---
 
 void IndexPanel::refresh() {
@@ -124,12 +131,9 @@ void IndexPanel::show(Door& door) {
     bool open = reached(row.name, !fight), comes = door.button->node().parent() == column->giftGrid.get(); // an event is not there before its level
     door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
     std::string closed = open && row.closed ? row.closed() : "";
-    if (!open && !comes) {
-        auto* menu = Cache->MenusList[row.name];
-        std::string name = menu ? menu->name : "";
-        int level = menu ? menu->level : 999;
-        shut(*door.button, tr("IndexPanel._challengeTxt.1", name, level), tr("IndexPanel.checkUnOpen.Tip", name, level));
-    } else
+    if (!open && !comes)
+        shutUntilLevel(*door.button, row.name);
+    else
         shut(*door.button, closed, closed);
     if (row.until) showClock(door);
     if (row.dress) row.dress(door.button->node());
@@ -162,11 +166,10 @@ void IndexPanel::showChallenge() {
     bool open = false, waits = false;
     for (auto* b : {&arenaBtn, &arena2Btn, &firendFightBtn, &kingwarBtn}) open |= (*b)->enabled;
     for (auto* dot : {&arenaTipSign, &firendFightSign, &kingWarTipSign}) waits |= (*dot)->node().active();
-    auto* first = Cache->MenusList["LadderPanel"];
-    if (open || !first)
+    if (open || !Cache->MenusList["LadderPanel"])
         shut(*challengeBtn);
     else
-        shut(*challengeBtn, tr("IndexPanel._challengeTxt.1", first->name, first->level), tr("IndexPanel.checkUnOpen.Tip", first->name, first->level));
+        shutUntilLevel(*challengeBtn, "LadderPanel");
     challengeTipSign->show(waits, open);
 }
 

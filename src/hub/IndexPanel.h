@@ -88,6 +88,7 @@ private:
     void enter(const Door& door);
     void show(Door& door);
     void shut(Button& button, const std::string& when = "", const std::string& tip = ""); // without a text it is open
+    void shutUntilLevel(Button& button, std::string_view menu);
     void showClock(Door& door);
     void showChallenge();
     int waiting(const MenuRow& row);
