@@ -59,8 +59,7 @@ void BubbleTips::clipTipTime() {
 }
 
 bool BubbleTips::tipInfo::runs(int day, int second) const {
-    auto without = StringUtil::Split(row->week, ',');
-    return std::ranges::find(without, std::to_string(day)) == without.end() &&
+    return row->week.find(char('0' + day)) == std::string::npos &&
            std::ranges::any_of(windows, [&](auto& w) { return w.first <= second && second < w.second; });
 }
 

@@ -47,8 +47,8 @@ template <class F> bool IndexMain::sees(F which) const {
 // --- changing between panels ---
 
 void IndexMain::showBars(Bars bars) {
-    nowBars = {bars.top, bars.top || bars.res, bars.bottom};
-    TopPanel->setActive(nowBars.top), resPanel->setActive(nowBars.res && !nowBars.top), bottomPanel->setActive(nowBars.bottom);
+    nowBars = bars;
+    TopPanel->setActive(bars.top), resPanel->setActive(bars.res && !bars.top), bottomPanel->setActive(bars.bottom);
     expPanel->setActive(false);
 }
 
@@ -68,7 +68,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
     showBars(bars);
     chatBtnPanel->setActive(false), chatBtnPanel->moveTo({});
     panel.depth = 0, panel.toLast();
-    panel.dress.bars = {nowBars.top ? TopBar::height : nowBars.res ? ResBar::height : 0, nowBars.bottom ? bottomPanel->size.y : 0};
+    panel.dress.bars = {bars.top ? TopBar::height : bars.res ? ResBar::height : 0, bars.bottom ? bottomPanel->size.y : 0};
     panel.setActive(true);
 }
 
