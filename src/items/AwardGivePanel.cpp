@@ -11,16 +11,15 @@
 void AwardGivePanel::onCreate() { black->onClick = {this, &AwardGivePanel::onClick}; }
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
-    _showStr = resStr;
-    Handler<> now{this, &AwardGivePanel::showAward};
+    Handler<> now{this, [=, this] { showAward(resStr); }};
     if (!showNow) return main->addShowList(now);
     ToolKit::stopDelayCallByID(node().name);
     ToolKit::delayCall(.2f, now, node().name);
 }
 
-void AwardGivePanel::showAward() {
+void AwardGivePanel::showAward(const std::string& resStr) {
     if (main->inBattle()) return;
-    showItem();
+    showItem(resStr);
     setActive(true);
     showMovie();
 }
@@ -36,9 +35,9 @@ static std::string nameOf(const ResInfo& res, const ItemInfo& item) {
     return ItemConstants::getColorNameByQuality(item) + (enhanced ? "+" + item.prams : "");
 }
 
-void AwardGivePanel::showItem() {
+void AwardGivePanel::showItem(const std::string& resStr) {
     size_t i = 0;
-    for (auto& res : ResInfo::str2list(_showStr)) {
+    for (auto& res : ResInfo::str2list(resStr)) {
         if (i == itembox.size()) break;
         if (!res.type) continue; // damaged
         itembox[i].show(res);

@@ -14,11 +14,10 @@ public:
     void onCreate() override;
 
 private:
-    void showAward();
-    void showItem();
+    void showAward(const std::string& resStr);
+    void showItem(const std::string& resStr);
     void showMovie();
     void slideIn();
     void onClick();
-    std::string _showStr;
     int moving = 0; // taps while it unfolds; 3: it has
 };

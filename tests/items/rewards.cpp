@@ -19,7 +19,10 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     std::string names;
     for (size_t i = 0; i < panel.itembox.size(); ++i) names += panel.itemTxt[i].plainText() + " ";
     EXPECT_EQ(names, "剑+5 剑 金币 符文 金币 金币 ");
-    EXPECT_EQ(client.errors().size(), 1u); // the odd one
+    EXPECT_EQ(client.errors().size(), 1u);                  // the odd one
+    panel.show("3:b:1", false), panel.show("3:a:1", false); // each has its turn
+    hub->checkShowList();
+    EXPECT_EQ(panel.itemTxt[0].plainText(), "金币");
 }
 
 TEST(ItemBox, ShowsNothingOfWhatItHeldBefore) {
