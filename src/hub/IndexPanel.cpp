@@ -2,6 +2,7 @@
 #include "core/DataManager.h"
 #include "core/GlobalTools.h"
 #include "core/RoleData.h"
+#include "core/SmallParts.h"
 #include "core/SoundUtils.h"
 #include "core/ToolKit.h"
 #include "data/CacheData.h"
@@ -54,17 +55,7 @@ void IndexPanel::onCreate() {
     }
 }
 
-void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
-    struct Guard : SceneSingleton<Guard> {
-        bool busy = false;
-    };
-    button.onClick = {&button, [action] {
-                          bool& busy = Guard::Instance()->busy;
-                          if (std::exchange(busy, true)) return;
-                          std::shared_ptr<void> after(nullptr, [&busy](void*) { busy = false; });
-                          action();
-                      }};
-}
+void IndexPanel::RegistUIButton(Button& button, Handler<> action) { button.onClick = UIEventListenerExtension::guarded(std::move(action)); }
 
 void IndexPanel::enter(const Door& door) {
     const MenuRow& row = *door.row;
