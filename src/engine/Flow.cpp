@@ -173,9 +173,9 @@ void Flow::pair(Node& parent) {
         return b.get<Toggle>() && numberOf(a.name) && numberOf(a.name) == numberOf(b.name) && count(a) == count(b);
     };
     for (auto& a : parent.children()) {
-        if (a->get<Label>())
+        if (std::string name = bare(a->name); a->get<Label>())
             for (auto& b : parent.children())
-                if (a != b && (bare(a->name) == bare(b->name) || alike(*a, *b)) && captioned(*b)) a->dress.on = b.get();
+                if (a != b && (name == bare(b->name) || alike(*a, *b)) && captioned(*b)) a->dress.on = b.get();
         pair(*a);
     }
 }

@@ -9,7 +9,7 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Closes, "close back return"},
     {Helps, "tip help rule"},
     {Tabs, "tab"},
-    {Titles, "title modulartitle"},
+    {Titles, "title"},
     {Shorts, "short rank index"},
     {Names, "name"},
     {Sentences, "desc notice content context describe"},
@@ -108,8 +108,7 @@ static Role ofLabel(const Label& l) {
     const std::string& text = l.text();
     if (text.empty()) return Role::None;
     if (is(l.node(), Titles)) { // titleTxt is the page's, giftTitleTxt that of a section
-        char first = char(l.node().name[0] | 32);
-        return text.size() >= 48 ? Role::Para : first == 't' || first == 'm' ? Role::Title : Role::Head;
+        return text.size() >= 48 ? Role::Para : (l.node().name[0] | 32) == 't' ? Role::Title : Role::Head;
     }
     if (is(l.node(), Shorts) && text.size() < 7) return Role::Emblem; // two characters, or S123
     if (is(l.node(), Names)) return Role::Head;
