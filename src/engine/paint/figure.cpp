@@ -17,12 +17,6 @@ static void swoosh(const Pen& pen, Vec2 at, float r, float from, float to, float
     pen.fill(out, {color, 0, 0});
 }
 
-static void spark(const Pen& pen, Vec2 at, float r, Paint color) {
-    pen.fill({at + Vec2{0, r}, at + Vec2{r * .22f, r * .22f}, at + Vec2{r, 0}, at + Vec2{r * .22f, -r * .22f}, at + Vec2{0, -r},
-                 at + Vec2{-r * .22f, -r * .22f}, at + Vec2{-r, 0}, at + Vec2{-r * .22f, r * .22f}},
-        {color, 0, 0});
-}
-
 static void effect(const Body& a) { // what an attack leaves in the air
     float t = a.p.trail;
     if (t <= 0) return;
@@ -40,11 +34,15 @@ static void effect(const Body& a) { // what an attack leaves in the air
         b.stroke({{-34, 44}, {-66 - 20 * t, 44}}, 2.6f, shine);
     else if (a.f.weapon == 4)
         for (float y : {-9.f, 8.f, 0.f}) b.stroke({{-30 - y, 40 + y}, {-72 + std::abs(y) * 2, 40 + y}}, y ? 1.6f : 3.4f, shine);
-    else
-        for (int i = 0; i < 7; ++i)
-            spark(b,
-                {(a.f.weapon == 3 ? -46.f : -6.f) + 25 * std::cos(i * 2.4f + t), (a.f.weapon == 3 ? 62.f : 52.f) + 30 * std::sin(i * 2.4f + t * 2)},
-                3 + 2.5f * float(i % 3), (a.f.weapon == 3 ? light : Paint(0xfff0a8u)).with(t));
+    else { // sparks around the staff's head, or the lantern
+        bool staff = a.f.weapon == 3;
+        Vec2 middle = staff ? Vec2{-46, 62} : Vec2{-6, 52};
+        for (int i = 0; i < 7; ++i) {
+            float turn = float(i) * 2.4f + t, r = 3 + 2.5f * float(i % 3);
+            b.fill(star(middle + Vec2{25 * std::cos(turn), 30 * std::sin(turn + t)}, r, r * .31f, 4),
+                {(staff ? light : Paint(0xfff0a8u)).with(t), 0, 0});
+        }
+    }
 }
 
 // --- motion ---

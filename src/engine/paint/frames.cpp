@@ -77,12 +77,8 @@ void badge(const Thing& t) {
         if (k.name == name) k.draw({t.pen.moved({0, 0}, 0, {.72f, .72f}), t.half, 0, -1, tone, false, hue(tone, .45f, .95f)});
 }
 
-void star(const Thing& t, Vec2 at, float r, Paint c) {
-    Path out;
-    for (int i = 0; i < 10; ++i) out.push_back(at + Vec2{std::sin(float(i) * .62832f), std::cos(float(i) * .62832f)} * (i % 2 ? r * .5f : r));
-    t.pen.fill(out, {c, 1, .9f, r * .4f});
-}
-void grade(const Thing& t) { star(t, {0, -3}, 46, t.number > 0 ? qualityOf(t.number) : Paint(0xf6c64cu)); } // a star, coloured by its number
+void award(const Thing& t, Vec2 at, float r, Paint c) { t.pen.fill(star(at, r, r * .5f, 5), {c, 1, .9f, r * .4f}); }
+void grade(const Thing& t) { award(t, {0, -3}, 46, t.number > 0 ? qualityOf(t.number) : Paint(0xf6c64cu)); } // a star, coloured by its number
 
 void crest(const Thing& t) { // of a rank: a shield with as many stars as its number, at most five
     int n = std::clamp(t.number, 1, 8);
@@ -94,7 +90,7 @@ void crest(const Thing& t) { // of a rank: a shield with as many stars as its nu
     static constexpr Vec2 places[][5] = {{{0, 2}}, {{-12, 6}, {12, 6}}, {{-13, 12}, {13, 12}, {0, -12}}, {{-13, 13}, {13, 13}, {0, 0}, {0, -20}},
         {{-16, 14}, {0, 17}, {16, 14}, {-8, -5}, {8, -5}}};
     int count = std::min(n, 5);
-    for (int i = 0; i < count; ++i) star(t, places[count - 1][i], count == 1 ? 20.f : count < 4 ? 13.f : 9.5f, Paint(0xfff0b0u));
+    for (int i = 0; i < count; ++i) award(t, places[count - 1][i], count == 1 ? 20.f : count < 4 ? 13.f : 9.5f, Paint(0xfff0b0u));
 }
 
 void circle(const Thing& t) { // of magic, lying on the ground under a figure

@@ -8,18 +8,6 @@ using namespace ink;
 Paint lighter(Paint c, float by = .35f) { return mix(c, white, by); }
 Paint darker(Paint c, float by = .35f) { return mix(c, dark, by); }
 Pen slanted(const Thing& t, float turn = -45) { return t.pen.moved({0, 0}, turn); }
-Path stern(float far, float near, int points, float turn = 90) { // a star
-    Path out;
-    for (int i = 0; i < 2 * points; ++i) {
-        float a = (turn + float(i) * 180 / float(points)) / 57.29578f, r = i % 2 ? near : far;
-        out.push_back({std::cos(a) * r, std::sin(a) * r});
-    }
-    return out;
-}
-Path moved(Path p, Vec2 by) {
-    for (Vec2& v : p) v = v + by;
-    return p;
-}
 
 // A cut stone: dark below right, bright above left.
 void cut(const Pen& p, Vec2 at, float r, int sides, Paint c, float turn = 90) {
@@ -261,7 +249,7 @@ void nugget(const Thing& t) { // rock with metal in it
     p.fill({{-42, -28}, {-36, 6}, {-16, 32}, {14, 34}, {38, 14}, {44, -18}, {28, -38}, {-26, -40}}, {stone, 1, .9f, 16});
     for (auto [x, y, r, n] : {std::tuple{-16.f, 10.f, 14.f, 5}, {14.f, 14.f, 11.f, 6}, {20.f, -14.f, 13.f, 5}, {-12.f, -20.f, 12.f, 6}})
         cut(p, {x, y}, r, n, metal, x * 3);
-    p.fill(stern(9, 2, 4), {white, 0, 0});
+    p.fill(star({0, 0}, 9, 2, 4), {white, 0, 0});
 }
 
 void logs(const Thing& t) {
@@ -381,7 +369,7 @@ void jewel(const Thing& t) { // the finer the quality, the richer the cut
     t.pen.glow({0, 0}, 52, lighter(c).with(.15f + .08f * float(n)));
     cut(t.pen, {0, 0}, 38, n ? 3 + n : 8, c, n == 2 ? 0 : 90);
     static constexpr Vec2 sparks[] = {{-24, 25}, {22, -20}, {26, 24}, {-22, -26}, {2, 38}};
-    for (int i = 0; i < n - 3; ++i) t.pen.moved(sparks[i]).fill(stern(9, 2, 4), {white, 0, 0});
+    for (int i = 0; i < n - 3; ++i) t.pen.fill(star(sparks[i], 9, 2, 4), {white, 0, 0});
 }
 
 void shard(const Thing& t) { // a piece of a hero
@@ -416,8 +404,8 @@ void card(const Thing& t) {
     Pen back = t.pen.moved({9, 2}, -14), p = t.pen.moved({-5, -2}, 6);
     back.fill(box({-26, -36}, {26, 36}), {darker(t.main, .35f), 1, .5f});
     p.fill(box({-27, -38}, {27, 38}), {0xfff6e0u, 1, .5f, 8}), p.fill(box({-21, -32}, {21, 32}), {t.main, .6f, .6f, 20});
-    p.fill(stern(17, 7, 5), {gold, .8f, .8f});
-    for (float s : {-1.f, 1.f}) p.fill(moved(stern(6, 2, 4), {14 * s, 25 * s}), {white.with(.85f), 0, 0});
+    p.fill(star({0, 0}, 17, 7, 5), {gold, .8f, .8f});
+    for (float s : {-1.f, 1.f}) p.fill(star({14 * s, 25 * s}, 6, 2, 4), {white.with(.85f), 0, 0});
 }
 
 // The places one to three, by hand: there are no letters here.
@@ -425,7 +413,7 @@ void place(const Pen& p, int n, Paint c) {
     if (n == 1) return p.stroke({{-5, 6}, {-5, 6}, {1, 11}, {1, 11}, {1, -11}}, 5, c);
     if (n == 2) return p.stroke({{-7, 5}, {-3, 11}, {5, 10}, {6, 3}, {-7, -10}, {-7, -10}, {8, -10}}, 4.4f, c);
     if (n == 3) return p.stroke({{-6, 10}, {4, 11}, {6, 5}, {-1, 1}, {-1, 1}, {7, -4}, {4, -11}, {-7, -10}}, 4.2f, c);
-    p.fill(stern(12, 5, 5), {c, 0, 0});
+    p.fill(star({0, 0}, 12, 5, 5), {c, 0, 0});
 }
 
 void medal(const Thing& t) {
@@ -437,9 +425,7 @@ void medal(const Thing& t) {
                        : t.number == 3 ? 0x4a9a5au
                                        : 0xd8484au);
     for (float s : {-1.f, 1.f}) p.fill({{22 * s, 46}, {3 * s, 46}, {-9 * s, 8}, {10 * s, 8}}, {s < 0 ? band : darker(band, .2f), 1, .6f});
-    Path rim;
-    for (int i = 0; i < 24; ++i) rim.push_back(Vec2{std::cos(float(i) * .2618f), std::sin(float(i) * .2618f)} * (i % 2 ? 28.f : 32.f) + Vec2{0, -14});
-    p.fill(curve(rim), {c, 1, .9f, 8}), p.fill(oval({0, -14}, 22, 22), {darker(c, .28f), 0, 0}),
+    p.fill(curve(star({0, -14}, 32, 28, 12, 0)), {c, 1, .9f, 8}), p.fill(oval({0, -14}, 22, 22), {darker(c, .28f), 0, 0}),
         p.fill(oval({0, -15}, 21, 21), {lighter(c, .15f), 0, .7f, 14});
     place(p.moved({0, -14}, 0, {1.15f, 1.15f}), t.number, darker(c, .62f));
 }
@@ -453,7 +439,7 @@ void pile(const Pen& p, Paint c) {
             if (i == n - 1)
                 p.fill(oval(at + Vec2{0, 3}, 12, 4), {darker(c, .18f), 0, 0}), p.fill(oval(at + Vec2{0, 2.4f}, 11, 3.4f), {lighter(c, .3f), 0, 0});
         }
-    p.fill(moved(stern(10, 2.4f, 4), {-8, 28}), {white, 0, 0});
+    p.fill(star({-8, 28}, 10, 2.4f, 4), {white, 0, 0});
 }
 
 void coins(const Thing& t) { pile(t.pen, 0xf4c650u); }
@@ -465,7 +451,7 @@ void pouch(const Thing& t) {
     p.fill(curve({{-17, 26}, {-24, 44}, {-24, 44}, {-8, 38}, {0, 46}, {8, 38}, {24, 44}, {24, 44}, {17, 26}}), {c, 1, .7f});
     p.fill(curve({{-15, 26}, {-34, 2}, {-38, -22}, {-24, -41}, {0, -44}, {24, -41}, {38, -22}, {34, 2}, {15, 26}}), {c, 1, .9f, 22});
     p.fill(limb({-16, 25}, {16, 25}, 4.5f, 4.5f), {gold, 1, .7f}), p.fill(oval({0, -12}, 16, 16), {0xf6cf6au, 1, .8f, 8}),
-        p.fill(moved(stern(10, 4, 4), {0, -12}), {0xc97c26u, 0, 0});
+        p.fill(star({0, -12}, 10, 4, 4), {0xc97c26u, 0, 0});
 }
 
 void dice(const Thing& t) {

@@ -60,6 +60,12 @@ Path slab(Vec2 low, Vec2 high, float r) {
     return out;
 }
 
+Path star(Vec2 at, float far, float near, int points, float turn) {
+    Path out;
+    for (int i = 0; i < 2 * points; ++i) out.push_back(at + turned({i % 2 ? near : far, 0}, turn + float(i) * 180 / float(points)));
+    return out;
+}
+
 Pen Pen::moved(Vec2 at, float turn, Vec2 scale) const {
     Pen p = *this;
     p.at_ = pixel(at);

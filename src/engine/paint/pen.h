@@ -7,9 +7,10 @@ using Path = std::vector<Vec2>;
 
 Path curve(std::vector<Vec2> through); // closed and smooth; a point given twice is a corner
 Path oval(Vec2 at, float rx, float ry, float turn = 0);
-Path limb(Vec2 from, Vec2 to, float thick, float thin);  // round at both ends
-Path plank(Vec2 from, Vec2 to, float thick, float thin); // straight at both ends
-Path slab(Vec2 low, Vec2 high, float r);                 // a box with round corners
+Path limb(Vec2 from, Vec2 to, float thick, float thin);                 // round at both ends
+Path plank(Vec2 from, Vec2 to, float thick, float thin);                // straight at both ends
+Path slab(Vec2 low, Vec2 high, float r);                                // a box with round corners
+Path star(Vec2 at, float far, float near, int points, float turn = 90); // turn: where the first point lies
 inline Path box(Vec2 low, Vec2 high) { return {low, {low.x, high.y}, high, {high.x, low.y}}; }
 
 struct Ink {

@@ -25,10 +25,7 @@ Sign ground(const Thing& t, float natural) { // natural: its colour when none wa
 }
 
 void sparks(const Pen& p, std::initializer_list<Vec2> places, float r, Paint c) {
-    for (Vec2 a : places)
-        p.fill({a + Vec2{0, r}, a + Vec2{r * .25f, r * .25f}, a + Vec2{r, 0}, a + Vec2{r * .25f, -r * .25f}, a + Vec2{0, -r},
-                   a + Vec2{-r * .25f, -r * .25f}, a + Vec2{-r, 0}, a + Vec2{-r * .25f, r * .25f}},
-            {c, 0, 0});
+    for (Vec2 a : places) p.fill(star(a, r, r * .35f, 4), {c, 0, 0});
 }
 
 void slash(const Thing& t) {
@@ -149,11 +146,8 @@ void stun(const Thing& t) {
     for (float over : {3.5f, 0.f})
         s.pen.stroke({{2, -8}, {10, -2}, {4, 7}, {-10, 5}, {-16, -8}, {-4, -22}, {18, -20}, {28, -2}, {18, 18}, {-10, 22}, {-30, 8}}, 6 + over,
             over > 0 ? s.deep : s.pale);
-    for (auto [at, r] : {std::pair{Vec2{-24, 28}, 14.f}, {Vec2{26, 26}, 12.f}, {Vec2{-30, -24}, 11.f}}) {
-        Path star;
-        for (int i = 0; i < 10; ++i) star.push_back(at + Vec2{std::sin(float(i) * .62832f), std::cos(float(i) * .62832f)} * (i % 2 ? r * .45f : r));
-        s.pen.fill(star, {0xffe060u, 1, .7f});
-    }
+    for (auto [at, r] : {std::pair{Vec2{-24, 28}, 14.f}, {Vec2{26, 26}, 12.f}, {Vec2{-30, -24}, 11.f}})
+        s.pen.fill(star(at, r, r * .45f, 5), {0xffe060u, 1, .7f});
 }
 
 // --- any other skill: one of these in its own colour ---
@@ -175,12 +169,7 @@ void claws(const Sign& s, unsigned seed) {
 
 void nova(const Sign& s, unsigned seed) {
     int points = 5 + int(seed % 4);
-    Path out, in;
-    for (int i = 0; i < 2 * points; ++i) {
-        float a = float(i) * 3.14159f / float(points), r = i % 2 ? 18.f : 42.f;
-        out.push_back({std::sin(a) * r, std::cos(a) * r}), in.push_back(out.back() * .5f);
-    }
-    s.pen.fill(out, s.strong()), s.pen.fill(in, {white, 0, 0});
+    s.pen.fill(star({0, 0}, 42, 18, points), s.strong()), s.pen.fill(star({0, 0}, 21, 9, points), {white, 0, 0});
 }
 
 void blades(const Sign& s, unsigned) {
