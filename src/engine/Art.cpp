@@ -1,33 +1,17 @@
 #include "engine/Art.h"
 #include "engine/Files.h"
+#include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/paint/figure.h"
 #include "engine/paint/things.h"
 #include <SDL2/SDL_image.h>
-#include <boost/json.hpp>
-
-namespace json = boost::json;
 
 // --- lists ---
 
-static std::string text(const json::object& o, std::string_view key) {
-    auto* t = o.if_contains(key);
-    return t && t->is_string() ? std::string(t->as_string()) : "";
-}
-
-static float number(const json::object& o, std::string_view key, float none) {
-    auto* n = o.if_contains(key);
-    return n && n->is_number() ? n->to_number<float>() : none;
-}
-
-static void take(const json::object& o, Stand& to) {
-    to.kind = text(o, "kind"), to.mark = text(o, "mark"), to.hue = int(number(o, "hue", -1)), to.number = int(number(o, "number", -1));
-}
-
-static void take(const json::object& o, Figure& to) {
-    to.kind = text(o, "kind"), to.weapon = int(number(o, "weapon", 0)), to.sex = int(number(o, "sex", -1));
-    to.size = number(o, "size", 1), to.seed = unsigned(number(o, "seed", 0));
-}
+BOOST_DESCRIBE_STRUCT(Figure, (), (kind, weapon, sex, size, variant))
+BOOST_DESCRIBE_STRUCT(Stand, (), (kind, mark, hue, number))
+BOOST_DESCRIBE_STRUCT(Word, (Stand), (alone))
+BOOST_DESCRIBE_STRUCT(ArtLists, (), (sprites, spriteWords, models, modelWords))
 
 Art::Art(const Files& files, Log& log) : files_(files), log_(log) {
     for (auto& file : files.assets("art"))
@@ -37,43 +21,29 @@ Art::Art(const Files& files, Log& log) : files_(files), log_(log) {
 
 Art::~Art() = default;
 
-void Art::read(std::string_view list, std::string_view file) {
+void Art::read(std::string_view text, const std::string& file) {
+    auto tell = [&](const std::string& where, const std::string& why) { log_.error(where + ": " + why); };
     boost::system::error_code ec;
-    json::value all = json::parse(list, ec);
-    auto tell = [&](std::string_view what) { log_.error(std::string(file) + ": " + std::string(what)); };
-    if (!all.is_object()) return tell(ec ? ec.message() : "no JSON object");
-    auto section = [&](const json::value& rows, auto& to) {
-        if (!rows.is_object()) return tell("a section is no object");
-        for (auto& [name, row] : rows.as_object()) {
-            typename std::remove_reference_t<decltype(to)>::mapped_type made;
-            if (!row.is_object()) {
-                tell("\"" + std::string(name) + "\" is no object");
-                continue;
-            }
-            take(row.as_object(), made);
-            if constexpr (requires { made.alone; }) made.alone = text(row.as_object(), "alone");
-            if (!to.emplace(name, made).second) tell("\"" + std::string(name) + "\" is listed twice");
-        }
+    auto v = boost::json::parse(text, ec);
+    if (ec) return tell(file, ec.message());
+    ArtLists more;
+    readInto(more, v, file, tell);
+    for (auto& member : Json(v).members())
+        if (std::string_view section = member.key(); !std::ranges::count(record::members<ArtLists>, section, &RecordMember::name))
+            tell(file, "no section is called \"" + std::string(section) + "\"");
+    auto add = [&](auto& to, auto& from) {
+        to.merge(from);
+        for (auto& row : from) tell(file + "." + row.first, "is listed twice");
     };
-    for (auto& [key, rows] : all.as_object()) {
-        if (key == "sprites")
-            section(rows, sprites_);
-        else if (key == "spriteWords")
-            section(rows, words_);
-        else if (key == "models")
-            section(rows, models_);
-        else if (key == "modelWords")
-            section(rows, modelWords_);
-        else
-            tell("no section is called \"" + std::string(key) + "\"");
-    }
+    add(lists_.sprites, more.sprites), add(lists_.spriteWords, more.spriteWords);
+    add(lists_.models, more.models), add(lists_.modelWords, more.modelWords);
     stands_.clear(), figures_.clear();
 }
 
 std::set<std::string> Art::kinds() const {
     std::set<std::string> out;
-    for (auto& s : sprites_) out.insert(s.second.kind);
-    for (auto& w : words_) out.insert(w.second.kind), out.insert(w.second.alone);
+    for (auto& s : lists_.sprites) out.insert(s.second.kind);
+    for (auto& w : lists_.spriteWords) out.insert(w.second.kind), out.insert(w.second.alone);
     out.erase("");
     return out;
 }
@@ -89,7 +59,7 @@ struct Found {
 };
 
 // The entry of a name: its own, else one with a number left open, else the longest beginning.
-template <class T> static const T* find(const std::map<std::string, T, std::less<>>& list, const std::string& name, Found& found) {
+template <class T> static const T* find(const std::map<std::string, T>& list, const std::string& name, Found& found) {
     size_t end = name.size();
     while (end && !digit(name[end - 1])) --end;
     size_t start = end;
@@ -125,7 +95,7 @@ void Art::ask(const std::string& name, Stand& stand) const {
     std::string low = name, alone;
     for (char& c : low) c = char(std::tolower(static_cast<unsigned char>(c)));
     size_t kind = 0, hue = 0, other = 0;
-    for (auto& [word, says] : words_) {
+    for (auto& [word, says] : lists_.spriteWords) {
         size_t w = weight(name, low, word);
         if (!says.kind.empty() && w > kind) kind = w, stand.kind = says.kind;
         if (!says.alone.empty() && w > other) other = w, alone = says.alone;
@@ -139,7 +109,7 @@ const Stand& Art::standOf(const std::string& name) {
     if (known != stands_.end()) return known->second;
     Stand& stand = stands_[name];
     Found found;
-    auto* listed = find(sprites_, name, found);
+    auto* listed = find(lists_.sprites, name, found);
     if (!listed) {
         if (!name.empty()) log_.error("no picture is called \"" + name + "\"");
         stand.kind = "unknown";
@@ -163,9 +133,9 @@ const Figure& Art::figureOf(const std::string& name) {
     if (known != figures_.end()) return known->second;
     std::string model = name.substr(0, name.find("Avatar"));
     Found found;
-    auto* listed = find(models_, model, found);
+    auto* listed = find(lists_.models, model, found);
     if (!listed && !name.empty()) log_.error("no model is called \"" + name + "\"");
-    return figures_[name] = listed ? ::figureOf(model, *listed, modelWords_) : stranger();
+    return figures_[name] = listed ? ::figureOf(model, *listed, lists_.modelWords) : stranger();
 }
 
 bool Art::knows(const std::string& sprite) {
@@ -173,7 +143,7 @@ bool Art::knows(const std::string& sprite) {
     if (how.kind != "portrait" || how.rest.empty()) return how.kind != "unknown";
     figureOf(how.rest); // tells once that it is unknown
     Found found;
-    return find(models_, how.rest, found);
+    return find(lists_.models, how.rest, found);
 }
 
 // --- pictures ---

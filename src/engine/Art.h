@@ -18,7 +18,8 @@ struct Figure {
     int weapon = 0;   // 1 sword, 2 bow, 3 staff, 4 lance and shield, 5 lantern; 0: by the name
     int sex = -1;     // 0 woman, 1 man
     float size = 1;
-    unsigned seed = 0; // decides what is left open: faces, hair, clothes, colours
+    int variant = 0;   // chooses another one of the same kind; 0: by the name
+    unsigned seed = 0; // follows from these; decides what is left open: faces, hair, clothes, colours
 };
 
 // How a sprite is painted.
@@ -29,6 +30,15 @@ struct Stand {
     int number = -1;  // the one in its name
     std::string rest; // of the name, behind a listed beginning
     bool operator==(const Stand&) const = default;
+};
+struct Word : Stand {
+    std::string alone; // the kind when no other word names one
+};
+
+struct ArtLists { // as in the files
+    std::map<std::string, Stand> sprites;
+    std::map<std::string, Word> spriteWords;
+    std::map<std::string, Figure> models, modelWords;
 };
 
 // The lists are the files of assets/art/. Each is an object with any of these members:
@@ -43,7 +53,7 @@ class Art {
 public:
     Art(const Files& files, Log& log);
     ~Art();
-    void read(std::string_view list, std::string_view file); // one more list
+    void read(std::string_view list, const std::string& file); // one more list
 
     const Stand& standOf(const std::string& sprite);
     const Figure& figureOf(const std::string& model);
@@ -55,18 +65,12 @@ public:
     std::set<std::string> kinds() const; // all that the lists ask for
 
 private:
-    struct Word : Stand {
-        std::string alone;
-    };
-    template <class T> using List = std::map<std::string, T, std::less<>>;
     bool load(Picture& to, const std::string& sprite, bool whole);
     void ask(const std::string& sprite, Stand& stand) const; // the words in its name
     const Files& files_;
     Log& log_;
-    List<Stand> sprites_;
-    List<Word> words_;
-    List<Figure> models_, modelWords_;
-    List<std::string> pictures_;                      // their files
+    ArtLists lists_;
+    std::map<std::string, std::string> pictures_;     // their files
     std::unordered_map<std::string, Stand> stands_;   // of the names that were asked for
     std::unordered_map<std::string, Figure> figures_; // likewise
 };

@@ -95,7 +95,7 @@ static void say(Figure& f, const Figure& more) {
     if (!more.kind.empty()) f.kind = more.kind;
     if (more.weapon) f.weapon = more.weapon;
     if (more.sex >= 0) f.sex = more.sex;
-    if (more.seed) f.seed = more.seed * 2654435761u;
+    if (more.variant) f.seed = unsigned(more.variant) * 2654435761u;
     f.size *= more.size;
 }
 
@@ -104,7 +104,7 @@ static void arm(Figure& f) {
     f.weapon = !hands ? 0 : f.weapon ? f.weapon : 1 + int(f.seed % 5);
 }
 
-Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure, std::less<>>& words) {
+Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure>& words) {
     Figure f;
     f.seed = hashOf(name) * 2654435761u, f.seed = (f.seed ^ f.seed >> 15) * 2246822519u, f.seed ^= f.seed >> 13;
     std::string low = name;

@@ -4,7 +4,7 @@
 #include "paint.h"
 
 // listed: what is known of this very model; words: what a part of a name says. The same name always gives the same figure.
-Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure, std::less<>>& words);
+Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure>& words);
 Figure stranger(); // who stands in for models that nobody knows
 
 // action: stand, walk, attack, hurt or dead. A person is high pixels tall and looks to the left.
