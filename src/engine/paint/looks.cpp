@@ -27,8 +27,6 @@ static constexpr Look looks[] = {
     {"tab", 0x2c3458, 0x262d4c, 0x4d588a, 12, 1.5f, .06f, 0, 0, {176, 184, 216}},
     {"tabOn", 0xffd878, 0xe59a35, 0xfff0bb, 12, 1.5f, .40f, 3, 0, {92, 48, 10}},
     {"sign", 0x3a4074, 0x232848, 0xc9a461, 11, 1.3f, .14f, 4, 0, {255, 233, 184}},
-    {"ours", 0x5878d8, 0x2c3c84, 0xc9a461, 14, 2, .2f, 5, 0, cream},
-    {"theirs", 0xc45a56, 0x6c2440, 0xc9a461, 14, 2, .2f, 5, 0, cream},
     {"plate", 0x35407a, 0x222a50, 0xc9a461, 18, 2, .18f, 5, 0, cream},
     {"emblem", 0, 0, 0xe0b869, 12, 2, .25f, 3, 0, white},
     {"bar", 0x12162a, 0x1a2038, 0x4d588a, 99, 1.5f, 0, 0, 0, white},
