@@ -308,14 +308,10 @@ bool Input::focused() const { return process().touches().focus() == this; }
 void Input::onTap() {
     chosen_ = !focused() && !typed_ && !lines && !text_.empty();
     process().touches().focus(this), caret_ = text_.size();
-    auto written = [](auto& self, const Node& n) -> Label* { // the label that shows the text
-        for (auto& c : n.children())
-            if (auto* l = c->name == "~text" ? c->get<Label>() : self(self, *c)) return l;
-        return nullptr;
-    };
-    Label* label = secret || text_.empty() ? nullptr : written(written, node());
-    if (!label) return;
-    Vec2 size = label->node().size, at = label->node().fromCanvas(node().onCanvas(pressed_));
+    Node* written = node().find("~in/~text");
+    if (!written || secret || text_.empty()) return;
+    auto* label = written->get<Label>();
+    Vec2 size = written->size, at = written->fromCanvas(node().onCanvas(pressed_));
     float nearest = 1e9f;
     for (size_t i = 0;; i = after(text_, i)) {
         auto& block = process().fonts().lay(plain(std::string_view(text_).substr(0, i)), label->size, label->face, label->wraps ? size.x : 0);

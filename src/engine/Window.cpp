@@ -126,7 +126,7 @@ void Window::key(const SDL_KeyboardEvent& e) {
 void Window::follow(const Input* focus) {
     if (bool(focus) != bool(SDL_IsTextInputActive())) focus ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!focus) return;
-    const Node* caret = focus->node().find("~caret");
+    const Node* caret = focus->node().find("~in/~caret");
     const Node& n = caret ? *caret : focus->node();
     Vec2 half = n.size * .5f, at = n.onCanvas(), dense = density();
     Vec2 from = process_.picture().pixel(at + Vec2{-half.x, half.y}), to = process_.picture().pixel(at + Vec2{half.x, -half.y});

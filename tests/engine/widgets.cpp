@@ -181,11 +181,7 @@ TEST(Inputs, PutTheCaretWhereTheFingerIs) {
     for (auto& c : cases) {
         c.in->set(c.text);
         p.arrange();
-        Node* label = nullptr;
-        auto seek = [&](auto& self, Node& n) -> void {
-            for (auto& c : n.children()) c->name == "~text" ? void(label = c.get()) : self(self, *c);
-        };
-        seek(seek, c.in->node());
+        Node* label = c.in->node().find("~in/~text");
         ASSERT_TRUE(label);
         Vec2 at = label->onCanvas({38 - label->size.x / 2, label->size.y / 2 - 26 * float(c.line) - 10}); // after two characters
         p.touches().press(at), p.touches().release(at);
