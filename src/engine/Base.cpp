@@ -1,5 +1,11 @@
 #include "engine/Base.h"
 
+Vec2 Vec2::turned(float degrees) const {
+    if (degrees == 0) return *this;
+    float cos = std::cos(degrees / 57.29578f), sin = std::sin(degrees / 57.29578f);
+    return {x * cos - y * sin, x * sin + y * cos};
+}
+
 Living::Living() : life_(new Life) {}
 
 LifeHolder::LifeHolder(const LifeHolder& o) : life_(o.life_) {

@@ -6,7 +6,6 @@
 #include <concepts>
 #include <cstdint>
 #include <cstring>
-#include <functional>
 #include <memory>
 #include <utility>
 
@@ -17,6 +16,7 @@ struct Vec2 {
     friend Vec2 operator-(Vec2 a, Vec2 b) { return {a.x - b.x, a.y - b.y}; }
     friend Vec2 operator*(Vec2 a, float f) { return {a.x * f, a.y * f}; }
     float length() const { return std::hypot(x, y); }
+    Vec2 turned(float degrees) const; // against the clock where y goes upwards
 };
 
 struct Color {
@@ -93,40 +93,41 @@ template <class... A> class Handler {
 public:
     Handler() = default;
     template <class T, class U>
-        requires std::derived_from<T, U> Handler(T* owner, void (U::*method)(A...)) : owner_(owner), life_(owner->life()), run_(&runMethod<T, U>) {
-            static_assert(sizeof method <= sizeof method_);
-            std::memcpy(method_.data(), &method, sizeof method);
-        }
-        template <std::invocable<A...> F> Handler(const Living* owner, F what)
-            : owner_(owner), life_(owner->life()), run_(&runOwn<F>), own_(static_cast<Own*>(new Holds<F>(std::move(what)))) {}
+        requires(std::derived_from<T, U>)
+    Handler(T* owner, void (U::*method)(A...)) : owner_(owner), life_(owner->life()), run_(&runMethod<T, U>) {
+        static_assert(sizeof method <= sizeof method_);
+        std::memcpy(method_.data(), &method, sizeof method);
+    }
+    template <std::invocable<A...> F> Handler(const Living* owner, F what)
+        : owner_(owner), life_(owner->life()), run_(&runOwn<F>), own_(static_cast<Own*>(new Holds<F>(std::move(what)))) {}
 
-        void operator()(A... a) const {
-            if (*this) run_(*this, a...);
-        }
-        explicit operator bool() const { return life_ && life_->runs; }
-        const Living* owner() const { return *this ? owner_ : nullptr; }
-        bool operator==(const Handler& o) const { return life_ == o.life_ && own_ == o.own_ && method_ == o.method_; }
+    void operator()(A... a) const {
+        if (*this) run_(*this, a...);
+    }
+    explicit operator bool() const { return life_ && life_->runs; }
+    const Living* owner() const { return *this ? owner_ : nullptr; }
+    bool operator==(const Handler& o) const { return life_ == o.life_ && own_ == o.own_ && method_ == o.method_; }
 
-    private:
-        struct Own {
-            virtual ~Own() = default;
-        };
-        template <class F> struct Holds : Own {
-            explicit Holds(F f) : what(std::move(f)) {}
-            F what;
-        };
-        template <class T, class U> static void runMethod(const Handler& h, A&... a) {
-            void (U::*method)(A...);
-            std::memcpy(&method, h.method_.data(), sizeof method);
-            (static_cast<T*>(const_cast<Living*>(h.owner_))->*method)(std::forward<A>(a)...);
-        }
-        template <class F> static void runOwn(const Handler& h, A&... a) {
-            auto keep = h.own_; // the call may replace or destroy this handler
-            static_cast<Holds<F>&>(*keep).what(std::forward<A>(a)...);
-        }
-        const Living* owner_ = nullptr;
-        LifeHolder life_;
-        void (*run_)(const Handler&, A&...) = nullptr;
-        std::array<char, 2 * sizeof(void*)> method_{};
-        std::shared_ptr<Own> own_;
+private:
+    struct Own {
+        virtual ~Own() = default;
+    };
+    template <class F> struct Holds : Own {
+        explicit Holds(F f) : what(std::move(f)) {}
+        F what;
+    };
+    template <class T, class U> static void runMethod(const Handler& h, A&... a) {
+        void (U::*method)(A...);
+        std::memcpy(&method, h.method_.data(), sizeof method);
+        (static_cast<T*>(const_cast<Living*>(h.owner_))->*method)(std::forward<A>(a)...);
+    }
+    template <class F> static void runOwn(const Handler& h, A&... a) {
+        auto keep = h.own_; // the call may replace or destroy this handler
+        static_cast<Holds<F>&>(*keep).what(std::forward<A>(a)...);
+    }
+    const Living* owner_ = nullptr;
+    LifeHolder life_;
+    void (*run_)(const Handler&, A&...) = nullptr;
+    std::array<char, 2 * sizeof(void*)> method_{};
+    std::shared_ptr<Own> own_;
 };

@@ -75,11 +75,7 @@ bool Canvas::frame() {
 }
 
 Canvas::Place Canvas::inside(const Place& p, const Node& n, Vec2 at) {
-    at = {at.x * p.scale.x, at.y * p.scale.y};
-    if (p.turn != 0) {
-        float cos = std::cos(p.turn / degrees), sin = std::sin(p.turn / degrees);
-        at = {at.x * cos - at.y * sin, at.x * sin + at.y * cos};
-    }
+    at = Vec2{at.x * p.scale.x, at.y * p.scale.y}.turned(p.turn);
     float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // in a mirror it turns the other way
     return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press}, p.alpha * std::min(n.alpha, 1.f), p.turn + sense * n.turn,
         p.tint * n.tint};

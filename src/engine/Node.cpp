@@ -162,21 +162,15 @@ void Node::moveTo(Vec2 to) {
     if (!std::exchange(placed_, true)) touch(); // the others close up
 }
 
-static Vec2 turned(Vec2 v, float degrees) {
-    if (degrees == 0) return v;
-    float cos = std::cos(degrees / 57.29578f), sin = std::sin(degrees / 57.29578f);
-    return {v.x * cos - v.y * sin, v.x * sin + v.y * cos};
-}
-
 Vec2 Node::onCanvas(Vec2 at) const {
     for (const Node* n = this; n; n = n->page ? nullptr : n->parent_)
-        at = turned({at.x * n->scale.x * n->press, at.y * n->scale.y * n->press}, n->turn) + n->pos() + n->shift;
+        at = Vec2{at.x * n->scale.x * n->press, at.y * n->scale.y * n->press}.turned(n->turn) + n->pos() + n->shift;
     return at;
 }
 
 Vec2 Node::fromCanvas(Vec2 at) const {
     if (parent_ && !page) at = parent_->fromCanvas(at);
-    at = turned(at - pos() - shift, -turn);
+    at = (at - pos() - shift).turned(-turn);
     Vec2 by = scale * press;
     return {by.x != 0 ? at.x / by.x : 0, by.y != 0 ? at.y / by.y : 0};
 }

@@ -7,10 +7,9 @@ static SDL_Rect rect(const Box& b) { return {b.x, b.y, b.w, b.h}; }
 
 static Box touched(const Print& p) {
     if (p.turn == 0) return p.to.within(p.clip);
-    float cos = std::cos(p.turn / 57.29578f), sin = std::sin(p.turn / 57.29578f), l = 1e6f, t = 1e6f, r = -1e6f, b = -1e6f;
+    float l = 1e6f, t = 1e6f, r = -1e6f, b = -1e6f;
     for (int corner = 0; corner < 4; ++corner) {
-        Vec2 d = Vec2{corner & 1 ? float(p.to.w) : 0, corner & 2 ? float(p.to.h) : 0} - p.pivot;
-        Vec2 at = p.pivot + Vec2{d.x * cos - d.y * sin, d.x * sin + d.y * cos};
+        Vec2 at = p.pivot + (Vec2{corner & 1 ? float(p.to.w) : 0, corner & 2 ? float(p.to.h) : 0} - p.pivot).turned(p.turn);
         l = std::min(l, at.x), r = std::max(r, at.x), t = std::min(t, at.y), b = std::max(b, at.y);
     }
     return Box{p.to.x + int(l) - 2, p.to.y + int(t) - 2, int(r - l) + 5, int(b - t) + 5}.within(p.clip);

@@ -20,8 +20,7 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Vec2* inside
         if (n.layer) layer = n.layer;
         Vec2 by = n.scale * n.press;
         if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
-        float cos = std::cos(n.turn / 57.29578f), sin = std::sin(n.turn / 57.29578f);
-        p = {(p.x * cos + p.y * sin) / by.x, (p.y * cos - p.x * sin) / by.y};
+        p = p.turned(-n.turn), p = {p.x / by.x, p.y / by.y};
         bool in = std::abs(p.x) <= n.size.x / 2 && std::abs(p.y) <= n.size.y / 2;
         if (n.clip && !in) return nullptr;
         std::vector<Node*> order;
