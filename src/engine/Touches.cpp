@@ -12,8 +12,14 @@ static bool covers(Node& n) {
     return (n.page && n.dress.hint != "free") || (picture && !picture->name().empty());
 }
 
-// The topmost node at a place that the test accepts or that covers what lies below.
-template <class Wanted> static Node* hit(Process& process, Vec2 at, Vec2* inside, Wanted wanted) {
+static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
+static Node* pageOf(Node* n) {
+    while (Node* up = above(n)) n = up;
+    return n;
+}
+
+// The topmost node at a place that the test accepts. For one that covers what lies below, the next above it answers.
+template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted) {
     process.arrange();
     int layerNow = 0;
     auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the point, seen from the centre of n
@@ -29,15 +35,16 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Vec2* inside
         std::ranges::stable_sort(order, {}, &Node::depth);
         for (auto c = order.rbegin(); c != order.rend(); ++c)
             if (Node* found = self(self, **c, p - (*c)->rest() - (*c)->shift, layer)) return found;
-        if (!in || layer != layerNow || !(wanted(n) || covers(n))) return nullptr;
-        if (inside) *inside = p;
-        return &n;
+        return in && layer == layerNow && (wanted(n) || covers(n)) ? &n : nullptr;
     };
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
     for (auto p = all.rbegin(); p != all.rend(); ++p) // as it is drawn, from the top
         for (layerNow = 2; layerNow >= -1; --layerNow)
-            if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) return found;
+            if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
+                while (found && !wanted(*found)) found = above(found);
+                return found;
+            }
     return nullptr;
 }
 
@@ -47,22 +54,13 @@ template <class F> static void tell(Touch& t, F what) {
     } catch (...) { t.process().failed(classOf(t)); }
 }
 
-static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
-static Node* pageOf(Node* n) {
-    while (Node* up = above(n)) n = up;
-    return n;
-}
-
-Touch* Touches::under(Vec2 at, Vec2* inside) const { // the area that answers for a node: its own or the next above
-    Node* n = hit(process_, at, inside, [](Node& n) { return n.touchArea() != nullptr; });
-    while (n && !n->touchArea()) n = above(n);
+Touch* Touches::under(Vec2 at) const {
+    Node* n = hit(process_, at, [](Node& n) { return n.touchArea(); });
     return n ? n->touchArea() : nullptr;
 }
 
 Node* Touches::dropUnder(Vec2 at) const {
-    Node* n = hit(process_, at, nullptr, [](Node& n) { return n.get<Drop>() != nullptr; });
-    while (n && !n->get<Drop>()) n = above(n);
-    return n;
+    return hit(process_, at, [](Node& n) { return n.get<Drop>(); });
 }
 
 void Touches::hold(Touch* t, bool pressed) {
@@ -138,7 +136,7 @@ void Touches::wheel(Vec2 at, float steps) {
 
 void Touches::key(Key which) {
     keys_ |= 1u << int(which);
-    if (Input* input = focus()) tell(*input, [&](Touch&) { input->key(int(which)); });
+    if (Input* input = focus()) tell(*input, [&](Touch&) { input->key(which); });
 }
 
 void Touches::type(std::string_view text) {

@@ -26,7 +26,7 @@ public:
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
     void focus(Input* input) { focus_ = input; }
 
-    Touch* under(Vec2 at, Vec2* inside = nullptr) const; // what a finger would meet there
+    Touch* under(Vec2 at) const; // what a finger would meet there
     Node* dropUnder(Vec2 at) const;
 
 private:

@@ -279,7 +279,7 @@ void Input::type(std::string_view more) {
     onChange();
 }
 
-void Input::key(int code) {
+void Input::key(Key which) {
     auto erase = [&](size_t from, size_t to) {
         if (chosen()) from = 0, to = text_.size();
         if (from == to) return;
@@ -288,7 +288,7 @@ void Input::key(int code) {
         node().touch();
         onChange();
     };
-    switch (Key(code)) {
+    switch (which) {
     case Key::Erase: return erase(before(text_, caret_), caret_);
     case Key::Delete: return erase(caret_, after(text_, caret_));
     case Key::Left: caret_ = before(text_, caret_); break;
@@ -300,7 +300,7 @@ void Input::key(int code) {
         return onSubmit(text_);
     default: break;
     }
-    chosen_ = Key(code) == Key::All && !text_.empty();
+    chosen_ = which == Key::All && !text_.empty();
 }
 
 bool Input::focused() const { return process().touches().focus() == this; }

@@ -3,6 +3,7 @@
 #include "engine/Fields.h"
 
 enum class Face { Regular, Bold, Title, Symbols };
+enum class Key;
 struct TextBlock;
 
 // Text with colour markup: [RRGGBB] [RRGGBBAA] [-] [b] [i] [u] [s] [url=…]; every other bracket prints as written.
@@ -171,7 +172,7 @@ public:
     const std::string& text() const { return text_; }
     void set(std::string text);
     void type(std::string_view text); // as a keyboard would, at the caret
-    void key(int code);               // of Keys
+    void key(Key which);
     bool focused() const;
     size_t caret() const { return caret_; }
     bool chosen() const { return chosen_ && focused(); } // all of it: what is typed next takes its place
