@@ -242,7 +242,7 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     text(process_.fonts().lay(shown, letters, Face::Bold, 0), letters, size, 0, {255, 255, 255});
 }
 
-void Canvas::figure(const std::string& model, const std::string& action, int frame, float high, Color tint, Vec2 feet) {
+void Canvas::figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet) {
     const Figure& f = process_.art().figureOf(model);
     float tall = high * f.size * unit_;
     int w = int(std::ceil(tall * 2.4f)), h = int(std::ceil(tall * 2));
@@ -259,21 +259,23 @@ void Canvas::figure(const std::string& model, const std::string& action, int fra
             return out;
         },
         true);
-    print(s, corner, tint);
+    print(s, corner);
 }
 
 // --- letters ---
+
+static uint32_t cover(const SDL_Surface* s, int x, int y) { // of a written text
+    return static_cast<const uint32_t*>(s->pixels)[y * s->pitch / 4 + x] >> 24;
+}
 
 static Pixels written(TTF_Font* font, const std::string& text, Color c, int shadow) { // shadow: how far below, 0: none
     auto* s = TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255});
     if (!s) return Pixels(1, 1); // nothing but spaces
     Pixels p(s->w, s->h + shadow);
-    auto cover = [&](int x, int y) {
-        return y < 0 || y >= s->h ? 0 : reinterpret_cast<uint32_t*>(static_cast<char*>(s->pixels) + y * s->pitch)[x] >> 24;
-    };
     for (int y = 0; y < p.h; ++y)
         for (int x = 0; x < p.w; ++x) {
-            uint32_t ink = cover(x, y), dark = shadow ? cover(x, y - shadow) * 150 * (255 - ink) / (255 * 255) : 0, all = ink + dark;
+            uint32_t ink = y < s->h ? cover(s, x, y) : 0, below = shadow && y >= shadow ? cover(s, x, y - shadow) : 0;
+            uint32_t dark = below * 150 * (255 - ink) / (255 * 255), all = ink + dark;
             if (!all) continue;
             auto mix = [&](uint32_t light, uint32_t dim) { return (light * ink + dim * dark) / all; };
             p.at(x, y) = all << 24 | mix(c.r, 10) << 16 | mix(c.g, 12) << 8 | mix(c.b, 30);
@@ -300,10 +302,8 @@ static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& in
     auto lay = [&](SDL_Surface* from, int dx, int dy, auto color) {
         for (int y = 0; from && y < from->h; ++y)
             for (int x = 0; x < from->w; ++x)
-                if (int px = x + dx, py = y + dy; px < p.w && py < p.h) {
-                    uint32_t c = reinterpret_cast<uint32_t*>(static_cast<char*>(from->pixels) + y * from->pitch)[x];
-                    Picture::over(p.px[size_t(py) * size_t(p.w) + size_t(px)], color(float(y) / float(from->h)), float(c >> 24) / 255);
-                }
+                if (int px = x + dx, py = y + dy; px < p.w && py < p.h)
+                    Picture::over(p.px[size_t(py) * size_t(p.w) + size_t(px)], color(float(y) / float(from->h)), float(cover(from, x, y)) / 255);
     };
     for (int down : {edge, 0}) lay(fat, 0, down, [&](float) { return Paint(ink.contour); });
     lay(thin, edge, edge, [&](float y) { return mix(Paint(ink.top), Paint(ink.bottom), std::clamp((y - .28f) / .52f, 0.f, 1.f)); });
@@ -344,18 +344,19 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
         for (size_t i = 0, n; i < r.text.size(); i += n) {
             for (n = 1; i + n < r.text.size() && (r.text[i + n] & 0xc0) == 0x80;) ++n;
             std::string_view letter(r.text.data() + i, n);
-            auto& k = key('c', {size, int(r.face)}, letter, style);
-            Shot* s = pictures_->find(k);
-            if (!s) {
-                std::string kept = k, text(letter);
-                auto* font = process_.fonts().font(r.face, size, 0, unit_);
-                s = &pictures_->add(kept, contoured(font, text, *ink, edge), true);
-                int advance = 0;
-                TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
-                s->advance = float(advance);
-            }
-            print(*s, at, {}, false);
-            at.x += s->advance;
+            int advance = 0;
+            auto& s = painted(
+                key('c', {size, int(r.face)}, letter, style),
+                [&] {
+                    std::string text(letter);
+                    auto* font = process_.fonts().font(r.face, size, 0, unit_);
+                    TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
+                    return contoured(font, text, *ink, edge);
+                },
+                true);
+            if (advance > 0) s.advance = float(advance); // it was painted just now
+            print(s, at, {}, false);
+            at.x += s.advance;
         }
     }
 }

@@ -31,7 +31,7 @@ public:
     void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style); // with a contour: white, gold, green ...
     void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, bool grey = false);
     void look(const std::string& name, Vec2 size, float fill = 1); // fill: only that part from the left
-    void figure(const std::string& model, const std::string& action, int frame, float high, Color tint = {}, Vec2 feet = {});
+    void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
 
 private:
     struct Place { // of a node: everything around it is reckoned in

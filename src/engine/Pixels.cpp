@@ -63,8 +63,7 @@ void Pixels::enlarge(int width, int height) {
     std::ranges::replace_if(
         argb, [](auto c) { return c >> 24 == 0; }, part(0) | part(1) | part(2)); // it will run into its neighbours
     Pixels large(width, height);
-    auto lent = [](Pixels& p) { return SDL_CreateRGBSurfaceWithFormatFrom(p.argb.data(), p.w, p.h, 32, p.w * 4, SDL_PIXELFORMAT_ARGB8888); };
-    auto *from = lent(*this), *to = lent(large);
+    auto *from = surface(), *to = large.surface();
     if (from && to) SDL_SoftStretchLinear(from, nullptr, to, nullptr);
     SDL_FreeSurface(from), SDL_FreeSurface(to);
     *this = std::move(large);
@@ -141,8 +140,10 @@ Pixels Pixels::spread(int width, int height) const {
     return all;
 }
 
-bool Pixels::save(const std::string& png) const {
-    auto* s = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(argb.data()), w, h, 32, w * 4, SDL_PIXELFORMAT_ARGB8888);
+SDL_Surface* Pixels::surface() { return SDL_CreateRGBSurfaceWithFormatFrom(argb.data(), w, h, 32, w * 4, SDL_PIXELFORMAT_ARGB8888); }
+
+bool Pixels::save(const std::string& png) {
+    auto* s = surface();
     bool saved = s && IMG_SavePNG(s, png.c_str()) == 0;
     SDL_FreeSurface(s);
     return saved;

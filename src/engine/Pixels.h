@@ -5,6 +5,7 @@
 #include <vector>
 
 class Picture;
+struct SDL_Surface;
 
 struct Box {
     int x = 0, y = 0, w = 0, h = 0;
@@ -32,5 +33,6 @@ struct Pixels {
     void enlarge(int width, int height);        // softly
     void crop(int& x, int& y);                  // to what is seen; x, y: where that began
     Pixels spread(int width, int height) const; // in the middle of a larger picture that calmly goes on to the edges
-    bool save(const std::string& png) const;
+    SDL_Surface* surface();                     // over these same pixels; to be freed
+    bool save(const std::string& png);
 };

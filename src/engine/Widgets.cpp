@@ -154,7 +154,7 @@ void Animation::draw(Canvas& c) {
     if (model.empty()) return;
     int all = frame(), f = action == "dead" ? 0 : all % figureFrames;
     std::string shown = action == "stand" && all % 32 == 21 ? "blink" : action;
-    c.figure(model, shown, f, high(), {}, {0, node().size.y > 0 ? 0 : -node().parent()->size.y * .42f});
+    c.figure(model, shown, f, high(), {0, node().size.y > 0 ? 0 : -node().parent()->size.y * .42f});
 }
 
 Visual* Animation::copy() const {

@@ -11,7 +11,7 @@ static void showIcon(SDL_Window* window) {
     Picture p(64, 64);
     paintThing(p, {.kind = "flag", .mark = "", .hue = 35, .number = -1, .rest = ""}, 1);
     Pixels icon(p);
-    auto* s = SDL_CreateRGBSurfaceWithFormatFrom(icon.argb.data(), icon.w, icon.h, 32, icon.w * 4, SDL_PIXELFORMAT_ARGB8888);
+    auto* s = icon.surface();
     SDL_SetWindowIcon(window, s);
     SDL_FreeSurface(s);
 }
