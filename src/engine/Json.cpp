@@ -41,8 +41,7 @@ std::string Json::text(std::string_view none) const {
 }
 
 template <class T> static bool parse(std::string_view s, T& to) {
-    while (!s.empty() && std::isspace((unsigned char)s.front())) s.remove_prefix(1);
-    while (!s.empty() && std::isspace((unsigned char)s.back())) s.remove_suffix(1);
+    s = trimmed(s);
     if (s.size() > 1 && s[0] == '+') s.remove_prefix(1);
     auto [end, ec] = std::from_chars(s.data(), s.data() + s.size(), to);
     return ec == std::errc() && end == s.data() + s.size() && !s.empty();

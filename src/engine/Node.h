@@ -50,9 +50,7 @@ private:
 
 // Whether a class leaves onUpdate as it is; then the frames pass it by.
 template <class T>
-concept Still = requires {
-    requires std::same_as<decltype(&T::onUpdate), void (Component::*)()>;
-};
+concept Still = std::same_as<decltype(&T::onUpdate), void (Component::*)()>;
 
 // The part of a node that is seen. A node has at most one.
 class Visual : public Component {

@@ -131,7 +131,7 @@ void Process::fitCanvas(int width, int height) {
     float unit = std::min(float(width) / canvas.x, float(height) / canvas.y); // window pixels for one of the canvas
     Vec2 size{std::round(float(width) / unit), std::round(float(height) / unit)};
     if (size == root_->size) return;
-    canvasSize_ = root_->size = size;
+    root_->size = size;
     auto all = [](auto& self, Node& n) -> void {
         n.laid.stale = true;
         for (auto& c : n.children()) self(self, *c);

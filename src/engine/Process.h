@@ -4,7 +4,7 @@
 #include "engine/Clock.h"
 #include "engine/Log.h"
 #include "engine/Motion.h"
-#include <map>
+#include <functional>
 #include <string>
 #include <typeinfo>
 #include <vector>
@@ -84,16 +84,15 @@ public:
     Touches& touches() { return *touches_; } // fingers, keys and typed text, from whoever they come
     Canvas& picture();                       // draws the tree; made on first use
 
-    Vec2 canvasSize() const { return canvasSize_; } // longer or wider than 640 x 1136 when the window's shape differs
+    Vec2 canvasSize() const { return root_->size; } // longer or wider than 640 x 1136 when the window's shape differs
     void fitCanvas(int width, int height);          // to a window of this size
 
     // What one part throws costs that call only: the log tells it, and all others go on.
     void call(const Handler<>& what);
     void failed(const std::string& where); // inside a catch block
 
-    void touch() { touched_ = true; } // something changed that may move others
-    void arrange();                   // the flow; does nothing when nothing was touched
-    bool arranging() const { return arranging_; }
+    void touch() { touched_ = true; }        // something changed that may move others
+    void arrange();                          // the flow; does nothing when nothing was touched
     const std::vector<Node*>& pages() const; // what is shown, from the lowest to the highest
 
     bool tap(std::string_view path); // as a finger would, also in a list: hidden, disabled or covered things do not answer
@@ -138,7 +137,6 @@ private:
     mutable std::vector<Node*> pages_;
     mutable std::vector<int> depths_; // of the pages
     int building_ = 0;
-    Vec2 canvasSize_ = canvas;
     bool touched_ = true, arranging_ = false;
     unsigned arranged_ = 0; // how often
 

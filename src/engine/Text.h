@@ -4,7 +4,6 @@
 #include "engine/Widgets.h"
 #include <map>
 #include <string>
-#include <tuple>
 #include <unordered_map>
 
 typedef struct _TTF_Font TTF_Font;

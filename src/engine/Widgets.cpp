@@ -129,15 +129,15 @@ void Animation::show(std::string name) {
 
 void Animation::play(const std::string& what, Handler<> end) {
     action = what, end_ = std::move(end);
-    bool loops = what == "stand" || what == "walk";
     since_ = process().scaled() -
-             (loops ? double(hashOf(model + node().parent()->name) % 97) / 97 : 0); // a crowd does not breathe in step, nor is it painted at once
+             (loops() ? double(hashOf(model + node().parent()->name) % 97) / 97 : 0); // a crowd does not breathe in step, nor is it painted at once
 }
 
-int Animation::frame() const { return int((process().scaled() - since_) * speed * (action == "stand" || action == "walk" ? 8 : 12) + .001); }
+bool Animation::loops() const { return action == "stand" || action == "walk"; }
+int Animation::frame() const { return int((process().scaled() - since_) * speed * (loops() ? 8 : 12) + .001); }
 
 void Animation::onUpdate() {
-    if (action == "stand" || action == "walk" || frame() < figureFrames) return;
+    if (loops() || frame() < figureFrames) return;
     auto end = std::move(end_);
     if (action != "dead") play("stand");
     end();
@@ -171,9 +171,7 @@ void Button::enable(bool on) {
 }
 
 void Button::tap() {
-    if (!enabled) return;
-    auto click = onClick; // it may replace itself
-    click();
+    if (enabled) onClick();
 }
 
 void Button::onTap() {

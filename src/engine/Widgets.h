@@ -97,6 +97,7 @@ public:
     Visual* copy() const override;
 
 private:
+    bool loops() const;
     int frame() const;
     float high() const;
     double since_ = 0;
@@ -196,8 +197,7 @@ public:
     void moveTo(float offset);
     void reveal(const Node& inside); // moves no more than needed to show it whole
     float room() const;              // how far it can be moved
-    void rewind() { moveTo(0); }
-    bool halt(); // ends a glide; true if it was a fast one
+    bool halt();                     // ends a glide; true if it was a fast one
     bool drags(Vec2 way) const override;
     void onDrag(Vec2, Vec2 step) override;
     void onRelease(Vec2) override { held_ = false; }

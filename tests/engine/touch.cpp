@@ -168,7 +168,7 @@ TEST_F(Fingers, CarryThingsOutOfAList) {
     slot.add<Drop>().onDrop = {&note, [&](Node& n) { note.log += "got " + n.name; }};
     EXPECT_EQ(tap({}), "tap");
     swipe({}, {0, -50}), t.release({0, -50}); // along the list: scrolls it
-    bench.rewind();
+    bench.moveTo(0);
     EXPECT_EQ(got, nullptr);
     note.log.clear();
     swipe({}, {250, 90});
