@@ -3,9 +3,9 @@
 #include "core/DialogManager.h"
 #include "core/RoleData.h"
 #include "core/SoundUtils.h"
+#include "data/Prices.h"
 #include "data/records/Factions.h"
 #include "hub/IndexMain.h"
-#include "hub/Price.h"
 #include "hub/SessionHub.h"
 
 void SettingLeaguePanel::onCreate() {

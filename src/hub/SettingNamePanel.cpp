@@ -3,8 +3,8 @@
 #include "core/DialogManager.h"
 #include "core/RoleData.h"
 #include "core/SoundUtils.h"
+#include "data/Prices.h"
 #include "hub/IndexMain.h"
-#include "hub/Price.h"
 #include "hub/SessionHub.h"
 
 void SettingNamePanel::onCreate() {
