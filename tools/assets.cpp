@@ -2,12 +2,13 @@
 // The texts of all features are joined into one language file, and the rows of the design tables are packed as the game
 // reads them; everything else is taken over as it is.
 #include "DesignData.h"
+#include "data/Blob.h"
 #include "engine/Process.h"
+#include "engine/Utf.h"
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <iterator>
-#include <libdeflate.h>
 #include <map>
 #include <set>
 
@@ -17,12 +18,6 @@ using Text = std::string;
 struct Failure : std::runtime_error {
     using runtime_error::runtime_error;
 };
-
-static Text trimmed(const Text& s) {
-    static constexpr const char* blanks = " \t\r\f\v";
-    size_t from = s.find_first_not_of(blanks);
-    return from == s.npos ? "" : s.substr(from, s.find_last_not_of(blanks) - from + 1);
-}
 
 static Text read(const fs::path& file) {
     std::ifstream in(file, std::ios::binary);
@@ -47,8 +42,7 @@ public:
         int number = 0;
         for (Text line; std::getline(in, line);) {
             Text where = file.string() + ":" + std::to_string(++number);
-            line = trimmed(line);
-            if (!line.empty() && line[0] != '#') addLine(line, where);
+            if (Text said(trimmed(line)); !said.empty() && said[0] != '#') addLine(said, where);
         }
     }
     Text text() const { return text_; }
@@ -58,7 +52,7 @@ private:
     void addLine(const Text& line, const Text& where) {
         size_t cut = line.find('=');
         if (cut == line.npos) return tell(where + ": no \"=\": " + line);
-        Text key = trimmed(line.substr(0, cut)), value = trimmed(line.substr(cut + 1));
+        Text key(trimmed(std::string_view(line).substr(0, cut))), value(trimmed(std::string_view(line).substr(cut + 1)));
         if (key.empty() || key[0] == '[') return tell(where + ": no key: " + line);
         if (value.empty()) return tell(where + ": " + key + " has no text");
         if (value.find('=') != value.npos) return tell(where + ": the text of " + key + " would end at its \"=\"; write \\x3d");
@@ -91,7 +85,7 @@ static int layOut(const fs::path& from, const fs::path& to) {
     design.check();
     std::string data = design.packed();
     make("cache", data);
-    make("cacheVersion", std::to_string((libdeflate_crc32(0, data.data(), data.size()) >> 2) + 1)); // other data, another version
+    make("cacheVersion", std::to_string(versionOf(data)));
     make("art/design.json", design.artList());
     std::set<fs::path> old;
     for (auto& e : fs::recursive_directory_iterator(to))

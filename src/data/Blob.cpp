@@ -2,6 +2,7 @@
 #include "core/IniFile.h"
 #include "data/Table.h"
 #include <charconv>
+#include <libdeflate.h>
 
 BlobCipher blobCipher() {
     IniFile settings("GameSetting");
@@ -13,6 +14,8 @@ std::string Decrypt(std::string_view packed) {
     BlobCipher cipher = blobCipher();
     return DESDecrypt(packed, cipher.key, cipher.start);
 }
+
+int versionOf(std::string_view packed) { return int(libdeflate_crc32(0, packed.data(), packed.size()) >> 2) + 1; }
 
 CacheHeader parseCacheHeader(std::string_view plain) {
     CacheHeader h;

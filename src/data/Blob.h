@@ -17,6 +17,7 @@ struct BlobCipher { // 8 bytes each
 };
 BlobCipher blobCipher();                      // from the settings
 std::string Decrypt(std::string_view packed); // with it; throws BadData
+int versionOf(std::string_view packed);       // other data, another version
 
 // Fills the store; answers the names that it does not know. Throws BadData.
 std::vector<std::string> readTables(TableStore& to, std::string_view plain);

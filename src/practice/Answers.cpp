@@ -1,12 +1,12 @@
 #include "practice/Answers.h"
 #include "core/LoginMsg.h"
+#include "data/Blob.h"
 #include "engine/Log.h"
 #include "engine/Utf.h"
 #include "practice/Bytes.h"
 #include "practice/Practice.h"
 #include <algorithm>
 #include <ctime>
-#include <libdeflate.h>
 
 using namespace practice;
 
@@ -128,8 +128,4 @@ Reply Answers::rename(Visit& visit, Json data) {
 
 Reply Answers::version(Visit&, Json) { return says({{"cache", 1}, {"version", designVersion()}}); }
 
-// Other data has another version, so that no client keeps what is old.
-int Answers::designVersion() const {
-    std::string data = contents(options_.designData).value_or("");
-    return int(libdeflate_crc32(0, data.data(), data.size()) >> 2) + 1;
-}
+int Answers::designVersion() const { return versionOf(contents(options_.designData).value_or("")); }

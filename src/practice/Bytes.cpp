@@ -2,21 +2,12 @@
 #include "core/LoginMsg.h"
 #include <fstream>
 #include <iterator>
-#include <libdeflate.h>
-#include <memory>
 
 std::string practice::signature(std::string_view text, std::string_view salt) {
     std::string all(text);
     for (char& c : all)
         if (c >= 'A' && c <= 'Z') c = char(c + 32);
     return LoginMsg::GetMD5(all.append(salt)).substr(0, 4);
-}
-
-std::string practice::gzip(std::string_view bytes) {
-    std::unique_ptr<libdeflate_compressor, void (*)(libdeflate_compressor*)> c(libdeflate_alloc_compressor(6), libdeflate_free_compressor);
-    std::string out(libdeflate_gzip_compress_bound(c.get(), bytes.size()), '\0');
-    out.resize(libdeflate_gzip_compress(c.get(), bytes.data(), bytes.size(), out.data(), out.size()));
-    return out;
 }
 
 std::string practice::withoutSignature(std::string_view request, std::string& sign) {

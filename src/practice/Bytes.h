@@ -1,5 +1,4 @@
-// What the client and its services agree on: digests, signatures and compression. Written apart from the client's own,
-// so that a fault on either side shows.
+// Signatures as the services check them. Written apart from the client's own, so that a fault on either side shows.
 #pragma once
 #include <optional>
 #include <string>
@@ -7,8 +6,7 @@
 
 namespace practice {
 
-std::string signature(std::string_view text, std::string_view salt); // 4 of them
-std::string gzip(std::string_view bytes);
+std::string signature(std::string_view text, std::string_view salt);       // 4 digits
 std::string withoutSignature(std::string_view request, std::string& sign); // the text that was signed; empty: there is no signature
 std::optional<std::string> contents(const std::string& path);
 

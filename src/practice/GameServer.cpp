@@ -1,4 +1,5 @@
 #include "practice/GameServer.h"
+#include "core/Packing.h"
 #include "engine/Log.h"
 #include "practice/Bytes.h"
 #include "practice/Failure.h"
@@ -141,7 +142,7 @@ void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& 
     auto post = [&](const std::string& name, const JsonObject& message, double after) {
         JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};
         for (auto& [member, value] : message) all[member] = value;
-        std::string body = gzip(boost::json::serialize(all)), frame;
+        std::string body = compress(boost::json::serialize(all)), frame;
         for (int shift = 24; shift >= 0; shift -= 8) frame += char(body.size() >> shift);
         asio::co_spawn(c->socket.get_executor(), send(c, after, frame + body), asio::detached);
     };

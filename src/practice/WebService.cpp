@@ -1,4 +1,5 @@
 #include "practice/WebService.h"
+#include "core/Packing.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "practice/Bytes.h"
@@ -140,7 +141,7 @@ WebService::Answer WebService::getServers(const Parts& parts) {
                 self[std::to_string(player.server)] = std::move(one);
             }
     if (!self.empty()) all.as_object()["self"] = std::move(self);
-    return {200, gzip(boost::json::serialize(all)), "application/octet-stream"};
+    return {200, compress(boost::json::serialize(all)), "application/octet-stream"};
 }
 
 WebService::Answer WebService::report(const Parts& parts) {
@@ -159,7 +160,6 @@ WebService::Answer WebService::designData(const Parts&) {
 }
 
 WebService::Answer WebService::page(const Parts& parts) {
-    for (auto& name : files_.assets("pages"))
-        if (name == parts[0]) return {200, files_.asset("pages/" + name).value_or(""), "text/html; charset=utf-8"};
-    return {};
+    auto text = files_.asset("pages/" + parts[0]);
+    return text ? Answer{200, std::move(*text), "text/html; charset=utf-8"} : Answer();
 }
