@@ -109,14 +109,10 @@ std::string DesignData::packed() const {
 // --- art ---
 
 std::string DesignData::artList() const {
-    auto& process = Process::now();
+    Art& art = Process::now().art();
     JsonObject sprites, models;
-    bool strange = false; // what is on no list is complained of
-    int ear = process.log.listen([&](auto& line) { strange |= line.kind == Log::Error; });
     auto addModel = [&](const std::string& name, JsonObject figure) {
-        strange = false;
-        process.art().figureOf(name);
-        if (strange) models.emplace(name, std::move(figure));
+        if (!name.empty() && !art.knows("head_" + name)) models.emplace(name, std::move(figure));
     };
     if (auto heroes = tables_.find("hero_info"); heroes != tables_.end())
         for (Json row : heroes->second) addModel(row["model"].text(), {{"weapon", row["weapon_type"].number()}, {"sex", row["sex"].number()}});
@@ -127,9 +123,8 @@ std::string DesignData::artList() const {
                 bool head = table == "item_info" && row["type"].number() == ItemInfo::TypeHero;
                 if (member.starts_with("mod") || member == "scene_show")
                     for (auto& model : StringUtil::Split(name, ',')) addModel(model, {});
-                if ((member == "icon" || member.starts_with("effect_icon")) && !head && process.art().standOf(name).kind == "unknown")
+                if ((member == "icon" || member.starts_with("effect_icon")) && !head && art.standOf(name).kind == "unknown")
                     sprites.emplace(name, JsonObject());
             }
-    process.log.unlisten(ear);
     return json::serialize(JsonObject{{"sprites", sprites}, {"models", models}});
 }
