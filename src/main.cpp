@@ -1,6 +1,7 @@
 #include "core/GlobalTools.h"
 #include "core/HostBridge.h"
 #include "engine/Canvas.h"
+#include "engine/Files.h"
 #include "engine/Scenes.h"
 #include "engine/Window.h"
 #include "game/Game.h"
@@ -99,9 +100,9 @@ static bool takePictures(Process& process, const std::string& folder, const std:
 constexpr int again = -1; // without a window, and without what the player keeps
 
 static int play(Options& o) {
-    std::string program = std::filesystem::canonical("/proc/self/exe").parent_path(), data = o.pictures.empty() ? dataFolder() : "";
-    o.practice.assets = program + "/assets", o.practice.data = data;
-    o.practice.folder = program + "/../src/practice";
+    std::string data = o.pictures.empty() ? dataFolder() : "";
+    o.practice.assets = besideProgram("assets"), o.practice.data = data;
+    o.practice.folder = besideProgram("../src/practice");
     o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     o.practice.haste = o.pictures.empty() ? 1 : 10;

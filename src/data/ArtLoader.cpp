@@ -4,14 +4,13 @@
 #include "engine/Process.h"
 #include "items/ItemInfo.h"
 
-static bool show(Sprite& to, const std::string& name) {
-    bool known = to.process().art().knows(name);
-    to.set(known ? name : ArtLoader::missing);
+bool ArtLoader::showIcon(Sprite& to, const std::string& id) {
+    bool known = to.process().art().knows(id);
+    to.set(known ? id : missing);
     return known;
 }
 
-bool ArtLoader::showIcon(Sprite& to, const std::string& id) { return show(to, id); }
-bool ArtLoader::showHeadIcon(Sprite& to, const std::string& id) { return show(to, "head_" + id); }
+bool ArtLoader::showHeadIcon(Sprite& to, const std::string& id) { return showIcon(to, "head_" + id); }
 
 bool ArtLoader::showItemIcon(Sprite& to, const ItemInfo& item) {
     if (!item.baseInfo) return to.set(missing), false;

@@ -131,7 +131,7 @@ void CacheData::InitHeroInfo() {
     }
 }
 
-template <class T, class Fits> static const T* first(Table<T>& in, Fits fits) {
+template <class T, class K, class Fits> static const T* first(Table<T, K>& in, Fits fits) {
     for (auto& row : in)
         if (fits(row)) return &row;
     return nullptr;
@@ -146,9 +146,7 @@ const hero_awake* CacheData::getWakeInfo(int quality, int wakeLevel, int weaponT
 }
 
 const hero_awake* CacheData::getWakeInfo(int quality, int weaponType) {
-    for (auto& row : HeroAwakeList)
-        if (row.is_level_up == 1 && row.appraise == quality && row.weapon_type == weaponType) return &row;
-    return nullptr;
+    return first(HeroAwakeList, [&](auto& row) { return row.is_level_up == 1 && row.appraise == quality && row.weapon_type == weaponType; });
 }
 
 const hero_awake_level* CacheData::getWakeLevelInfo(int quality, int weaponType) {

@@ -2,21 +2,15 @@
 #include "core/StringUtil.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
-#include <charconv>
 #include <cmath>
-#include <limits>
 
 static void replaceAll(std::string& in, std::string_view what, const std::string& with) {
     for (size_t at = 0; (at = in.find(what, at)) != in.npos; at += with.size()) in.replace(at, what.size(), with);
 }
 
 static int rounded(const Expression::Operand& value) { // as it is written: with 7 digits
-    std::string text = value.AsString();
-    double number = 0;
-    auto [end, wrong] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (wrong != std::errc() || *end || std::isnan(number)) return 0;
-    using Int = std::numeric_limits<int>;
-    return int(std::clamp<double>(std::nearbyint(number), Int::min(), Int::max()));
+    double number = Json(JsonValue(value.AsString())).real();
+    return Json(JsonValue(std::nearbyint(number))).number();
 }
 
 Expression::Formula& SkillText::formula(const std::string& statement, const Values& variables) {

@@ -27,7 +27,6 @@ private:
         return await(path, [&] { return seek(process_.root(), path); });
     }
     void wait();
-    void pass(double seconds);
     void rest(double seconds);
     void press(Node& n);
     bool panels();
@@ -74,21 +73,17 @@ Node* Guide::await(const std::string& what, const std::function<Node*()>& find, 
     return nullptr;
 }
 
-void Guide::pass(double seconds) {
-    for (double t = 0; t < seconds; t += Process::frameTime) process_.frame();
-}
-
 void Guide::rest(double seconds) { // also with what it has asked for
-    pass(seconds);
+    process_.step(seconds);
     int waits = 0;
     for (; waits < 500 && (process_.http().running() || process_.one<GameSocket>().asking()); ++waits) wait();
-    if (waits) pass(seconds);
+    if (waits) process_.step(seconds);
 }
 
 void Guide::press(Node& n) {
     Vec2 at = n.onCanvas();
     process_.touches().press(at);
-    pass(.1);
+    process_.step(.1);
     process_.touches().release(at);
 }
 

@@ -8,13 +8,11 @@ using namespace practice;
 static constexpr const char* folder = "replies";
 
 JsonValue ReplyFiles::parse(const std::string& text, const std::string& name) const {
-    json::stream_parser parser({}, {.allow_comments = true});
+    json::parser parser({}, {.allow_comments = true});
     json::error_code ec;
-    size_t read = parser.write_some(text, ec);
-    if (!ec && read < text.size()) ec = json::error::extra_data;
-    if (!ec && parser.done()) return parser.release();
-    auto line = 1 + std::count(text.begin(), text.begin() + long(std::min(read, text.size())), '\n');
-    log_.error(name + ", line " + std::to_string(line) + ": " + (ec ? ec.message() : "it ends too early"));
+    size_t good = parser.write(text, ec);
+    if (!ec) return parser.release();
+    log_.error(name + ", line " + std::to_string(1 + std::count(text.begin(), text.begin() + long(good), '\n')) + ": " + ec.message());
     return {};
 }
 

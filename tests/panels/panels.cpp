@@ -2,6 +2,7 @@
 #include "core/HostBridge.h"
 #include "engine/Audit.h"
 #include "engine/Canvas.h"
+#include "engine/Files.h"
 #include "engine/Scenes.h"
 #include "engine/Widgets.h"
 #include "game/Game.h"
@@ -24,7 +25,7 @@ struct Walk {
     Process process;
 
     // Drawn at half the size: what cannot be drawn is told all the same.
-    explicit Walk(int height) : practice({.designData = "build/assets/cache", .haste = 10}), process({.width = 320, .height = height / 2}) {
+    explicit Walk(int height) : practice({.designData = besideProgram("assets/cache"), .haste = 10}), process({.width = 320, .height = height / 2}) {
         process.chance.seed(1);
         for (Log* log : {&process.log, &practice.log()})
             log->listen([this](const Log::Line& line) {
