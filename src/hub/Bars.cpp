@@ -1,5 +1,7 @@
 #include "hub/Bars.h"
+#include "core/DataManager.h"
 #include "core/GlobalTools.h"
+#include "core/RoleData.h"
 #include "core/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -11,6 +13,13 @@ template <class T> static void show(Bindings& bind, Property<T>& from, std::type
 static void flash(Sprite& light) {
     light.setActive(true);
     Process::now().tween(light.node(), Motion::Alpha, 1, 0, .6f).only({&light, [&light] { light.setActive(false); }});
+}
+
+// --- what the player has ---
+
+void ResBar::follow(Bindings& bind) {
+    cpi2Txt->set(Data->role->cpi.text());
+    bind(Data->role->cpi, {this, [this](const int& value) { cpi2Txt->showCount(value); }});
 }
 
 // --- who the player is ---

@@ -10,10 +10,8 @@ public:
     Field<DynamicCountLabel> cpi2Txt{this, "cpi2Txt"};
 
 private:
-    Bindings power{this, [this](auto& bind) {
-                       cpi2Txt->set(Data->role->cpi.text());
-                       bind(Data->role->cpi, {this, [this](const int& value) { cpi2Txt->showCount(value); }});
-                   }};
+    Bindings power{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
 };
 
 class TownRes : public ResBar {}; // the same in its place on the top bar
