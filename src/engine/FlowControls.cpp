@@ -42,14 +42,8 @@ void Flow::button(Node& n, float w, float h, int size, const char* sign) {
     if (auto* itself = n.get<Label>()) line(n, {size, ink, 0, Face::Bold}, w - 12), itself->align = 0;
     bool captioned = n.get<Label>() || std::ranges::any_of(n.parent()->children(), [&](auto& c) { return c->active() && c->dress.on == &n; });
     Nodes labels, pictures;
-    bool speaks = false; // its code says what it does
-    for (auto& c : n.children()) {
-        speaks = speaks || (c->get<Label>() && c->name[0] != '~');
-        if (!c->active() || c->name[0] == '~' || c->dress.look == "dot")
-            continue;
-        else if (roleOf(*c) != Role::None)
-            (c->get<Label>() ? labels : pictures).push_back(c.get());
-    }
+    for (Node* c : visible(n)) (c->get<Label>() ? labels : pictures).push_back(c);
+    bool speaks = std::ranges::any_of(n.children(), [](auto& c) { return c->template get<Label>() && c->name[0] != '~'; }); // its code does
     std::string caption = role == Role::Help && round ? "?" : process_.layouts().caption(n);
     if (sign && (w < 40 || caption.empty() || caption.size() > 6)) caption = sign;
     if (!captioned && role != Role::Close && (!caption.empty() || !speaks))

@@ -1,4 +1,5 @@
 #include "engine/FlowMarks.h"
+#include "engine/Flow.h"
 #include "engine/Process.h"
 #include "engine/Text.h"
 #include <algorithm>
@@ -26,7 +27,7 @@ void Typed::place(const Input& input, Label& text, Node& caret) {
     auto written = [&](std::string_view part) { return input.secret ? dots(part) : plain(part); };
     bool empty = text_.empty();
     text.size = 18, text.align = -1, text.wraps = input.lines;
-    text.color = empty ? Color{140, 150, 190} : Color{242, 238, 228};
+    text.color = empty ? Color{140, 150, 190} : theme::cream;
     text.set(empty ? input.hint : written(text_));
     Vec2 room = node().size - Vec2{6, 0}; // its rim shows nothing
     auto& before = process().fonts().lay(written(std::string_view(text_).substr(0, caret_)), text.size, text.face, input.lines ? room.x : 0);
