@@ -65,9 +65,8 @@ Tween* Process::tweenOf(const Node& node, Motion kind) const {
 Tween& Process::tween(Node& node, Motion kind, Amount from, Amount to, float length, float delay) {
     Tween* t = tweenOf(node, kind);
     if (!t) t = node.tweens_.emplace_back(std::make_unique<Tween>()).get();
-    if (!std::exchange(t->listed, true)) tweens_.emplace_back(&node, t);
-    t->kind = kind, t->from = from, t->to = to, t->length = length, t->delay = delay;
-    t->time = 0, t->ease = Ease::Out, t->play = Play::Once, t->realTime = false, t->running = true;
+    if (!t->listed) tweens_.emplace_back(&node, t);
+    *t = {.kind = kind, .from = from, .to = to, .delay = delay, .length = length, .running = true, .listed = true, .ends = std::move(t->ends)};
     t->show(node);
     return *t;
 }

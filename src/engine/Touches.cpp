@@ -48,9 +48,9 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
     return nullptr;
 }
 
-template <class F> static void tell(Touch& t, F what) {
+template <class T, class Method, class... A> static void tell(T& t, Method method, A... about) {
     try {
-        what(t);
+        (t.*method)(about...);
     } catch (...) { t.process().failed(classOf(t)); }
 }
 
@@ -68,7 +68,7 @@ void Touches::hold(Touch* t, bool pressed) {
     if (!held_ || !pressed) return;
     Node& n = t->node();
     if (t->sinks()) process_.tween(n, Motion::Press, n.press, .95f, .06f).inRealTime();
-    tell(*t, [&](Touch& t) { t.onPress(n.fromCanvas(finger_)); });
+    tell(*t, &Touch::onPress, n.fromCanvas(finger_));
 }
 
 void Touches::letGo() {
@@ -76,7 +76,7 @@ void Touches::letGo() {
     if (!t) return;
     Node& n = t->node();
     if (t->sinks()) process_.tween(n, Motion::Press, n.press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
-    tell(*t, [&](Touch& t) { t.onRelease(n.fromCanvas(finger_)); });
+    tell(*t, &Touch::onRelease, n.fromCanvas(finger_));
 }
 
 void Touches::press(Vec2 at) {
@@ -111,7 +111,7 @@ void Touches::drag(Vec2 to) {
     if (!held_ || !held_->enabled) return;
     Node& n = held_->node();
     Vec2 in = n.fromCanvas(to);
-    tell(*held_, [&](Touch& t) { t.onDrag(in, in - n.fromCanvas(to - step)); });
+    tell(*held_, &Touch::onDrag, in, in - n.fromCanvas(to - step));
 }
 
 void Touches::release(Vec2 at) {
@@ -122,7 +122,7 @@ void Touches::release(Vec2 at) {
     bool tapped = !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
     tapping_ = true;
-    if (tapped && t && t->enabled) tell(*t, [](Touch& t) { t.onTap(); });
+    if (tapped && t && t->enabled) tell(*t, &Touch::onTap);
     tapping_ = false;
 }
 
@@ -136,11 +136,11 @@ void Touches::wheel(Vec2 at, float steps) {
 
 void Touches::key(Key which) {
     keys_ |= 1u << int(which);
-    if (Input* input = focus()) tell(*input, [&](Touch&) { input->key(which); });
+    if (Input* input = focus()) tell(*input, &Input::key, which);
 }
 
 void Touches::type(std::string_view text) {
-    if (Input* input = focus()) tell(*input, [&](Touch&) { input->type(text); });
+    if (Input* input = focus()) tell(*input, &Input::type, text);
 }
 
 bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
@@ -151,5 +151,5 @@ void Touches::frame() {
     if (focus_ && !focus_->isActive()) focus_ = nullptr;
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
-    tell(*held_, [](Touch& t) { t.onStay(); });
+    tell(*held_, &Touch::onStay);
 }
