@@ -216,7 +216,8 @@ void Node::die() {
 
 void Node::destroyChildren() {
     std::vector<Node*> now; // what a hook adds meanwhile stays
-    for (auto& c : children_) now.push_back(c.get());
+    for (auto& c : children_)
+        if (c->name != "~back") now.push_back(c.get());
     for (Node* c : now)
         if (c->parent_ == this) c->destroyNow();
 }

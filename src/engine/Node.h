@@ -140,9 +140,9 @@ public:
     bool active() const { return active_; }
     bool live() const { return live_; } // active with all its ancestors
     void setActive(bool on);
-    void destroy();    // at the end of the frame
-    void destroyNow(); // out of the tree at once; the memory stays until the end of the frame
-    void destroyChildren();
+    void destroy();         // at the end of the frame
+    void destroyNow();      // out of the tree at once; the memory stays until the end of the frame
+    void destroyChildren(); // what a layout file put behind them stays
     void moveUnder(Node& parent);
     void toLast();
     void sortByName(); // as text; equal names keep their order

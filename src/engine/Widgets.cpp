@@ -391,14 +391,6 @@ void List::refresh() {
     if (Vec2 moved = seen ? seen->rest() - was : Vec2{}; moved != Vec2{}) moveTo(offset + (lying ? moved.x : -moved.y));
 }
 
-void List::clear() {
-    std::vector<Node*> rows;
-    for (auto& c : node().children())
-        if (c->name != "~back") rows.push_back(c.get());
-    for (Node* r : rows)
-        if (r->parent() == &node()) r->destroyNow();
-}
-
 void Grid::reposition() {
     if (sorted) node().sortByName();
     node().touch();

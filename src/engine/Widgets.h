@@ -217,7 +217,7 @@ public:
     bool sorted = false; // by the names of the rows, as text, at each reposition
     void reposition();   // sorts and goes back to the start
     void refresh();      // sorts; what is seen stays where it is, also when rows came or went above
-    void clear();        // destroys the rows
+    void clear() { node().destroyChildren(); }
 
     struct Cells {                // of a long list, which has only the rows in view; their numbers say which ones they are
         int all = 0;              // how many there would be; 0: this is no such list
