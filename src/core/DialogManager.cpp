@@ -6,41 +6,35 @@ template <> DiamondsDialogManager* Service<DiamondsDialogManager>::get() const {
 
 static constexpr int above = 1000; // every panel of the features
 
-static void open(Component& dialog) { // comes forward with a small swing
-    dialog.node().depth = above;
-    dialog.setActive(true);
-    dialog.process().tween(dialog.node(), Motion::Scale, Vec2{.85f, .85f}, Vec2{1, 1}, .2f).with(Ease::OutBack).inRealTime();
-}
-
 static std::string textOr(const std::vector<std::string>& texts, size_t i, const char* key) {
     return i < texts.size() && !texts[i].empty() ? texts[i] : tr(key);
 }
 
-void DialogManager::onCreate() {
-    okBtn->onClick = yesBtn->onClick = {this, [this] { answer(true); }};
-    cancelBtn->onClick = {this, [this] { answer(false); }};
+void Question::onCreate() {
+    okBtn->onClick = {this, [this] { hide(), answer(true); }};
+    cancelBtn->onClick = {this, [this] { hide(), answer(false); }};
     hide();
+}
+
+void Question::ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt) {
+    title->set(titleStr), context->set(contextStr);
+    okTxt->set(textOr(btnTxt, 0, "BtnEnsure")), cancelTxt->set(textOr(btnTxt, 1, "BtnCancel"));
+    node().depth = above;
+    setActive(true);
+    process().tween(node(), Motion::Scale, Vec2{.85f, .85f}, Vec2{1, 1}, .2f).with(Ease::OutBack).inRealTime();
+}
+
+void DialogManager::onCreate() {
+    Question::onCreate();
+    yesBtn->onClick = okBtn->onClick;
 }
 
 void DialogManager::show(
     const std::string& titleStr, const std::string& contextStr, DialogCallback callBack, short type, const std::vector<std::string>& btnTxt) {
-    title->set(titleStr), context->set(contextStr);
     dialogCallback = std::move(callBack);
     okBtn->setActive(type == OkCancel), cancelBtn->setActive(type == OkCancel), yesBtn->setActive(type != OkCancel);
-    okTxt->set(textOr(btnTxt, 0, "BtnEnsure")), cancelTxt->set(textOr(btnTxt, 1, "BtnCancel")), yesTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
-    open(*this);
-}
-
-void DialogManager::answer(bool yes) {
-    hide();
-    auto callback = dialogCallback; // it may ask the next question
-    callback(yes);
-}
-
-void DiamondsDialogManager::onCreate() {
-    okBtn->onClick = {this, [this] { answer(true); }};
-    cancelBtn->onClick = {this, [this] { answer(false); }};
-    hide();
+    yesTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
+    ask(titleStr, contextStr, btnTxt);
 }
 
 void DiamondsDialogManager::show(
@@ -50,16 +44,8 @@ void DiamondsDialogManager::show(
         hide();
         return callBack(true, false);
     }
-    title->set(titleStr), context->set(contextStr);
     dialogCallback = std::move(callBack);
-    okTxt->set(textOr(btnTxt, 0, "BtnEnsure")), cancelTxt->set(textOr(btnTxt, 1, "BtnCancel"));
-    open(*this);
-}
-
-void DiamondsDialogManager::answer(bool yes) {
-    hide();
-    auto callback = dialogCallback;
-    callback(yes, toggle->on());
+    ask(titleStr, contextStr, btnTxt);
 }
 
 void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {

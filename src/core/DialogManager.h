@@ -3,42 +3,49 @@
 #pragma once
 #include "core/SceneSingleton.h"
 
-class DialogManager : public SceneSingleton<DialogManager> {
+// What all questions have.
+class Question : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, context{this, "context"};
-    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"}, yesBtn{this, "yesBtn"};
-    Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"}, yesTxt{this, "yesBtn/yesTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"};
+    void hide() { setActive(false); }
+    void onCreate() override;
+
+protected:
+    void ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt);
+    virtual void answer(bool yes) = 0; // it is hidden by then: who hears this may ask the next question
+};
+
+class DialogManager : public SceneSingleton<DialogManager, Question> {
+public:
+    Field<Button> yesBtn{this, "yesBtn"};
+    Field<Label> yesTxt{this, "yesBtn/yesTxt"};
 
     using DialogCallback = Handler<bool>; // true: OK or Yes
     enum Type : short { OkCancel, Yes };
     void show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack = {}, short type = OkCancel,
         const std::vector<std::string>& btnTxt = {});
-    void hide() { setActive(false); }
     void onCreate() override;
 
 private:
-    void answer(bool yes);
+    void answer(bool yes) override { dialogCallback(yes); }
     DialogCallback dialogCallback;
 };
 
 // The same before the player spends something precious, with a box "don't ask again". Callers name their kind of
 // spending; what was confirmed with the box ticked is not asked again until the next login.
-class DiamondsDialogManager : public SceneSingleton<DiamondsDialogManager> {
+class DiamondsDialogManager : public SceneSingleton<DiamondsDialogManager, Question> {
 public:
-    Field<Label> title{this, "title"}, context{this, "context"};
     Field<Toggle> toggle{this, "checkBox"};
     Field<Label> checkBoxDefaultTxt{this, "checkBox/checkBoxDefaultTxt"};
-    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
-    Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"};
 
     using DialogCallback = Handler<bool, bool>; // confirmed, box ticked
     void show(const std::string& titleStr, const std::string& contextStr, bool check, DialogCallback callBack = {},
         const std::vector<std::string>& btnTxt = {});
-    void hide() { setActive(false); }
-    void onCreate() override;
 
 private:
-    void answer(bool yes);
+    void answer(bool yes) override { dialogCallback(yes, toggle->on()); }
     DialogCallback dialogCallback;
 };
 

@@ -3,7 +3,7 @@
 #include "core/BaseBehaviour.h"
 #include "engine/Process.h"
 
-template <class T> class SceneSingleton : public BaseBehaviour {
+template <class T, class Base = BaseBehaviour> class SceneSingleton : public Base {
 public:
     static T* Instance() { return Process::exists() ? &Process::now().one<T>() : nullptr; }
 };
