@@ -169,11 +169,11 @@ void LoginMain::onNotice() {
 
 void LoginMain::getNoticeBack(const Message& msg) { showNotice(BaseData::json2info<NoticeInfo>(msg.data())); }
 
-void LoginMain::showNotice(NoticeInfo noticeInfo) {
+void LoginMain::showNotice(const NoticeInfo& noticeInfo) {
     if (notice_) notice_->node().destroyNow();
     auto& panel = ToolKit::loadPrefab<NoticePanel>(node(), "NoticePanel");
     notice_ = &panel;
-    panel.show(std::move(noticeInfo));
+    panel.show(noticeInfo);
 }
 
 // --- into the game ---

@@ -56,7 +56,7 @@ public:
     void getVersion(const Message& msg);
     void showVersion(int cache, int version);
     void getNoticeBack(const Message& msg);
-    void showNotice(NoticeInfo noticeInfo);
+    void showNotice(const NoticeInfo& noticeInfo);
     void showMovie(Handler<> callback);
 
     // Nothing comes here at present.

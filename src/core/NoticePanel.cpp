@@ -4,7 +4,6 @@
 #include "core/SoundUtils.h"
 #include "core/StringUtil.h"
 #include "core/TipsManager.h"
-#include "core/ToolKit.h"
 #include "engine/Preferences.h"
 
 Sent NoticeInfo::request() { return Services::Socket->Send(Services::CMD.Notice_getinfo, {{"pf", PemrixSDK::Instance()->GetChannel()}}); }
@@ -30,13 +29,12 @@ void NoticePanel::onCreate() {
     checkBox->set(process().preferences().number(NoticeInfo::popup) == 1);
 }
 
-void NoticePanel::show(NoticeInfo noticeInfo) {
+void NoticePanel::show(const NoticeInfo& noticeInfo) {
     if (noticeInfo.list.empty()) return node().destroy(), Tip->show("没有公告", 20);
-    info_ = std::move(noticeInfo);
     setActive(true);
-    for (auto& notice : info_.list) {
+    for (auto& notice : noticeInfo.list) {
         auto& tab = tab_.make(tabGrid->node());
-        tab.node().name = "btn" + std::to_string(tabGrid->node().children().size() - 1);
+        tab.notice = notice;
         tab.txt->set(notice.title), tab.descSp->set(notice.tag == "1" ? "gengxin" : notice.tag == "2" ? "huod" : "tongzhi");
         tab.self->group = true;
         tab.self->onChange = {&tab, [this, &tab](bool on) {
@@ -44,13 +42,13 @@ void NoticePanel::show(NoticeInfo noticeInfo) {
                               }};
     }
     tabGrid->node().children()[0]->get<Toggle>()->set(true);
-    view->show(info_.list[0]);
+    view->show(noticeInfo.list[0]);
     tabGrid->reposition();
 }
 
 void NoticePanel::onBtnClick(const NoticeTab& tab) {
     SoundUtils::PlaySFX(SoundUtils::click);
-    view->show(info_.list[size_t(ToolKit::str2Int(tab.node().name.substr(3)))]);
+    view->show(tab.notice);
 }
 
 void NoticePanel::close() {

@@ -26,6 +26,7 @@ public:
     Field<Toggle> self{this, ""};
     Field<Sprite> descSp{this, "descSp"};
     Field<Label> txt{this, "Animation/txt"};
+    NoticeList notice;
 };
 
 class NoticeScrollItem : public BaseBehaviour {
@@ -42,13 +43,12 @@ public:
     Field<Toggle> checkBox{this, "checkBox"};
 
     void onCreate() override;
-    void show(NoticeInfo noticeInfo);
+    void show(const NoticeInfo& noticeInfo);
     void onBtnClick(const NoticeTab& tab);
     void close();
 
 private:
     void onCheck(bool ticked);
-    NoticeInfo info_;
     Template<NoticeTab> tab_{"btn"};
 };
 

@@ -266,7 +266,7 @@ TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     std::string icons;
     for (auto& tab : client.at("tabGrid").children()) icons += tab->find("descSp")->get<Sprite>()->name() + " ";
     EXPECT_EQ(icons, "gengxin huod tongzhi ");
-    client.press("tabGrid/btn2");
+    client.press("tabGrid/#3");
     EXPECT_EQ(client.text("view/contentTxt"), "丙");
     client.press("NoticePanel/checkBox"), client.press("NoticePanel/closeBtn");
 
