@@ -10,10 +10,10 @@
 #include "engine/Process.h"
 
 void CreatePanel::onCreate() {
-    randomBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), getRandomName(); }};
-    goBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), go(); }};
+    randomBtn->onClick = SoundUtils::clicked({this, &CreatePanel::getRandomName});
+    goBtn->onClick = SoundUtils::clicked({this, &CreatePanel::go});
     username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
-    for (auto& b : heroBtns) b->onClick = {this, [this, major = b->node().number] { SoundUtils::PlaySFX(SoundUtils::click), showMajorInfo(major); }};
+    for (auto& b : heroBtns) b->onClick = SoundUtils::clicked({this, [this, major = b->node().number] { showMajorInfo(major); }});
 }
 
 void CreatePanel::onStart() {

@@ -25,7 +25,7 @@ void LoginMain::onCreate() {
     if (!GlobalTools::now().GotoInitDate()) return;
     StartWatch::Instance()->reach(GlobalTools::LoginStage);
     Socket->InitHandler(); // nothing that the hub listened to survives
-    loginBtn->onClick = sdkBtn->onClick = {this, [this] { SoundUtils::PlaySFX(SoundUtils::click), LoginGame(); }};
+    loginBtn->onClick = sdkBtn->onClick = SoundUtils::clicked({this, &LoginMain::LoginGame});
     debugBtn->onClick = {this, &LoginMain::onDebug};
     serverSelect->noticeBtn->onClick = {this, &LoginMain::onNotice};
     Tip->removeAllTips();
