@@ -47,8 +47,7 @@ void GameManager::initCallback(Json result) {
     sdk().SetChannel(result["channel"].text(), result["url"].text());
     isInit = codeOf(result) == PemrixSDK::Type_Init_Success;
     process().log.info(isInit ? "the publisher's SDK is ready" : "the publisher's SDK did not start");
-    auto back = initback_;
-    back(isInit);
+    initback_(isInit);
 }
 
 void GameManager::login(const std::string&, LoginBack callback) {
@@ -87,8 +86,7 @@ void GameManager::loginCallback(Json result) { // the token and what holds it ne
     loginMsg.productId = data["productId"].text();
     loginMsg.setToken(data["accessToken"].text());
     Publisher::statistic("active", sdk().GetChannel(), uid, "zarbo");
-    auto back = loginback_;
-    back(channel.empty() ? sdk().GetChannel() : channel, uid);
+    loginback_(channel.empty() ? sdk().GetChannel() : channel, uid);
 }
 
 void GameManager::loginCallbackios(Json result) {
@@ -103,8 +101,7 @@ void GameManager::loginCallbackios(Json result) {
              loginMsg = {};
              loginMsg.userName = guid, loginMsg.channel = "zarbo", loginMsg.channelUid = data["username"].text();
              Publisher::statistic("active", "zarbo", guid);
-             auto back = loginback_;
-             back("zarbo", guid);
+             loginback_("zarbo", guid);
          }});
 }
 
@@ -146,16 +143,15 @@ void GameManager::exit() {
     if (!review()) sdk().exit(object, "exitCallback");
 }
 
-void GameManager::quit() {
+void GameManager::quit(bool yes) {
+    if (!yes) return;
     sdk().releaseResource();
     sdk().quitGame();
 }
 
 void GameManager::exitCallback(Json result) {
-    if (codeOf(result) == PemrixSDK::Type_Exit_Channel) return quit(); // its own dialog has asked already
-    Dialog->show(tr("GameManager.exitCallback.title"), tr("GameManager.exitCallback.descTxt"), {this, [this](bool yes) {
-                                                                                                    if (yes) quit();
-                                                                                                }});
+    if (codeOf(result) == PemrixSDK::Type_Exit_Channel) return quit(true); // its own dialog has asked already
+    Dialog->show(tr("GameManager.exitCallback.title"), tr("GameManager.exitCallback.descTxt"), {this, &GameManager::quit});
 }
 
 // --- the rest ---

@@ -58,7 +58,7 @@ public:
 
 private:
     void checkInitSdk();
-    void quit();
+    void quit(bool yes);
 
     Handler<bool> initback_;
     LoginBack loginback_;
