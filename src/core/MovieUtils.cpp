@@ -22,15 +22,12 @@ void MovieUtils::setObjectAlpha(Node& object, float alpha) {
 void MovieUtils::shake(Node& object, int count, float x, float y, int gap, float duration, bool backInit, Handler<> shakeBack) {
     auto& p = object.process();
     Vec2 start{x, y}, aside{x - float(gap / 2), y - float(gap)};
-    p.tween(object, Motion::Place, backInit ? start : object.pos(), aside, duration).then({&object, [=, &p, &object] {
-                                                                                               if (count >= 1)
-                                                                                                   return shake(object, count - 1, x, y, gap,
-                                                                                                       duration, backInit, shakeBack);
-                                                                                               if (backInit)
-                                                                                                   p.tween(
-                                                                                                       object, Motion::Place, aside, start, duration);
-                                                                                               shakeBack();
-                                                                                           }});
+    auto next = [=, &p, &object] {
+        if (count >= 1) return shake(object, count - 1, x, y, gap, duration, backInit, shakeBack);
+        if (backInit) p.tween(object, Motion::Place, aside, start, duration);
+        shakeBack();
+    };
+    p.tween(object, Motion::Place, backInit ? start : object.pos(), aside, duration).then({&object, next});
 }
 
 void MovieUtils::LookAt(Node& from, Vec2 target) {
