@@ -13,7 +13,6 @@ void MobileMovie::onDisable() { skipBtn->setActive(false); }
 void MobileMovie::show(Handler<> callback) {
     setActive(true);
     callback_ = std::move(callback);
-    isFirst = true;
     skipBtn->setActive(true);
     process().preferences().set(GlobalTools::IsFirst, 1);
     OnFinished();

@@ -15,6 +15,5 @@ public:
     void showTestBtn() { skipBtn->enable(true); }
 
 private:
-    bool isFirst = false;
     Handler<> callback_;
 };

@@ -32,6 +32,7 @@ void ServerSelectPanel::say(std::string_view key) {
 
 // --- the chosen server ---
 
+namespace {
 struct Address {
     std::string host;
     int port = 0; // 0: unusable
@@ -42,6 +43,7 @@ struct Address {
         if (number >= 1 && number <= 65535) host = parts[0], port = number;
     }
 };
+} // namespace
 
 void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     nowInfo = info;

@@ -197,7 +197,7 @@ std::string PreLoading::getNewText() const { // any of them; their numbers may h
 }
 
 void PreLoading::checkLoadScene() {
-    nowPercent = loading_->progress >= .9f ? 100 : int(loading_->progress * 100);
+    int nowPercent = loading_->progress >= .9f ? 100 : int(loading_->progress * 100);
     if (showPercent < nowPercent) ++showPercent;
     SetLoadingPercentage(showPercent);
     if (showPercent > 99) loading_->activate = true;
@@ -211,7 +211,9 @@ void CheckQuit::DialogBack(bool yes) {
 
 void CheckQuit::onUpdate() {
     auto& touches = process().touches();
-    bool asked = Dialog->isActive() && Dialog->title->text() == tr("GameManager.exitCallback.title");
-    if (touches.wentDown(Key::Back) || touches.wentDown(Key::Home)) asked ? Dialog->hide() : Manager->exit();
+    if (touches.wentDown(Key::Back) || touches.wentDown(Key::Home)) {
+        bool asked = Dialog->isActive() && Dialog->title->text() == tr("GameManager.exitCallback.title");
+        asked ? Dialog->hide() : Manager->exit();
+    }
     if (touches.pressed()) onTouch();
 }

@@ -85,7 +85,7 @@ public:
 private:
     void checkLoadScene();
     std::shared_ptr<SceneLoading> loading_;
-    int showPercent = 0, nowPercent = 0;
+    int showPercent = 0;
 };
 
 // Watches the keys that leave the game, in every scene once the start-up has begun.
