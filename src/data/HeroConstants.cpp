@@ -1,8 +1,8 @@
 #include "data/HeroConstants.h"
 #include "core/BaseBehaviour.h"
 #include "core/StringUtil.h"
+#include "core/ToolKit.h"
 #include "data/CacheData.h"
-#include "engine/Utf.h"
 
 const hero_info* HeroConstants::getHeroInfo(int id) {
     auto* cache = Services::Cache.get();
@@ -11,7 +11,7 @@ const hero_info* HeroConstants::getHeroInfo(int id) {
 
 std::vector<const hero_info*> HeroConstants::getHeroArray(std::string_view ids) {
     std::vector<const hero_info*> out;
-    for (auto& id : StringUtil::Split(ids, ',')) out.push_back(getHeroInfo(int(wholeNumber(trimmed(id)))));
+    for (auto& id : StringUtil::Split(ids, ',')) out.push_back(getHeroInfo(ToolKit::str2Int(id)));
     return out;
 }
 
