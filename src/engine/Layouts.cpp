@@ -129,15 +129,21 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
     Flow::pair(node);
     auto file = classes_.find(node.kind);
     if (file == classes_.end()) return;
+    auto tell = [&](const std::string& what) {
+        std::string mistake = "layouts/" + file->second.file + ": " + node.kind + what;
+        if (told_.insert(mistake).second) process_.log.error(mistake);
+    };
     for (auto& entry : file->second.entries) {
         Node* n = entry.path.empty() ? &node : node.find(entry.path);
         if (!n && !entry.seen) {
-            std::string mistake = "layouts/" + file->second.file + ": " + node.kind + " has no \"" + entry.path + "\"";
-            if (told_.insert(mistake).second) process_.log.error(mistake);
+            tell(" has no \"" + entry.path + "\"");
             continue;
         }
         if (!n) n = &node.at(entry.path);
-        for (auto& [property, value] : entry.values) property->set(*n, value);
+        for (auto& [property, value] : entry.values) {
+            if (property->name == "text" && process_.texts(value.text).empty()) tell(" asks for the text \"" + value.text + "\", which is missing");
+            property->set(*n, value);
+        }
     }
 }
 
