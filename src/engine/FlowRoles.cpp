@@ -107,8 +107,8 @@ static Role asked(const Node& n) { // by a layout file, where it can be
 static Role ofLabel(const Label& l) {
     const std::string& text = l.text();
     if (text.empty()) return Role::None;
-    if (is(l.node(), Titles)) { // titleTxt is the page's, giftTitleTxt that of a section
-        return text.size() >= 48 ? Role::Para : (l.node().name[0] | 32) == 't' ? Role::Title : Role::Head;
+    if (is(l.node(), Titles)) { // titleTxt or Title is the page's, taskTitleTxt that of a section
+        return text.size() >= 48 ? Role::Para : l.node().name.find("itle") == 1 ? Role::Title : Role::Head;
     }
     if (is(l.node(), Shorts) && text.size() < 7) return Role::Emblem; // two characters, or S123
     if (is(l.node(), Names)) return Role::Head;
