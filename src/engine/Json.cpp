@@ -32,7 +32,7 @@ std::string Json::text(std::string_view none) const {
     if (!v_ || v_->is_null()) return std::string(none);
     if (v_->is_string()) return std::string(v_->as_string());
     if (v_->is_double()) { // shortest text that reads back, never with an exponent for what players see
-        char s[64];
+        char s[344];
         double d = v_->as_double();
         auto end = std::to_chars(s, s + sizeof s, d, std::abs(d) < 1e15 ? std::chars_format::fixed : std::chars_format::general).ptr;
         return {s, end};
