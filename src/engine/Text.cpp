@@ -72,7 +72,8 @@ static char32_t printed(char32_t c) { // 0: takes no place on the screen
     if (c == '\t') return ' ';
     if (c == 0x2028 || c == 0x2029) return '\n';
     bool none = (c < 0x20 && c != '\n') || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c < 0x2010) || (c >= 0x202a && c < 0x202f) ||
-                (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10) || c == 0xfeff || c >= 0xe0000;
+                (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10) || c == 0xfeff || c >= 0xe0000 ||
+                (c & 0xfffe) == 0xfffe; // no characters; one of them means the end to those who look for line breaks
     return none ? 0 : c;
 }
 

@@ -30,6 +30,7 @@ TEST(Text, ReadsMarkupAndPrintsEveryOtherBracket) {
         {"[未知] [] [/] [x] [12345] [1234567] [ b] [url] [b", "([未知] [] [/] [x] [12345] [1234567] [ b] [url] [b)"},
         {"[[b]]c", "([)*(]c)"},
         {"a\r\nb\tc\xe2\x80\x8b", "(a)/(b c)"},
+        {"a\uffffb", "(ab)"},
         {"\xff坏\xe5\xad", "(\xef\xbf\xbd)(坏)(\xef\xbf\xbd)"},
     };
     for (auto& [markup, runs] : cases) EXPECT_EQ(described(fonts.lay(markup, 18, Face::Regular, 0)), runs) << markup;
