@@ -251,7 +251,7 @@ private:
     }
     bool goesOn(size_t at) const { // inside a character, or an accent that belongs to the one before
         auto c = static_cast<unsigned char>(text_[at]);
-        return (c & 0xc0) == 0x80 || c == 0xcc || c == 0xcd;
+        return (c & 0xc0) == 0x80 || c == 0xcc || (c == 0xcd && static_cast<unsigned char>(text_[at + 1]) < 0xb0);
     }
     size_t after(size_t at) const {
         do ++at;

@@ -60,7 +60,7 @@ TEST(Text, BreaksLinesWhereOneMay) {
         {"晨星骑士团，前进。", 90, "(晨星骑士)/(团，前进。)"}, {"晨星骑士团晨。", 108, "(晨星骑士团)/(晨。)"},
         {"one two three", 70, "(one two)/(three)"}, {"abcdefghijklmnopqrst", 100, "(abcdefghijk)/(lmnopqrst)"}, {"一\n\n二\n", 100, "(一)//(二)"},
         {"。。。。。。", 54, "(。。。)/(。。。)"}, {"中[b]文字[/b]很多", 54, "(中)*(文字)/(很多)"},
-        {"e\u0301\u0301\u0301中", 3, "(e\u0301\u0301\u0301)/(中)"}, // an accent stays with its letter
+        {"e\u0301\u0301\u0301中", 3, "(e\u0301\u0301\u0301)/(中)"}, {"中\u0371", 20, "(中)/(\u0371)"}, // an accent stays with its letter
     };
     for (auto& c : cases) EXPECT_EQ(described(fonts.lay(c.text, 18, Face::Regular, c.width)), c.lines);
     EXPECT_EQ(fonts.lay("", 18, Face::Regular, 100).size, (Vec2{0, 26}));

@@ -24,7 +24,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
         for (auto& r : block.runs)
             for (std::string_view rest(r.text); r.line == int(i) && !rest.empty();) {
                 char32_t c = takeChar(rest);
-                letters += c < 0x300 || c >= 0x380; // no accents
+                letters += c < 0x300 || c >= 0x370; // no accents
             }
         must(block.widths[i] <= width + 2 || letters < 2);
     }
