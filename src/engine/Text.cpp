@@ -156,7 +156,9 @@ public:
     void set(std::string_view markup) {
         read(markup);
         breaks_.resize(text_.size() + 1);
-        set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(text_.data()), text_.size(), "zh", breaks_.data());
+        std::string known = text_; // flags are not: the library would end the program. Letters of the same length stand for them
+        for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;) known.replace(at, 4, "\U0001d400");
+        set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(known.data()), known.size(), "zh", breaks_.data());
         size_t from = 0;
         do {
             size_t end = std::min(text_.find('\n', from), text_.size());
@@ -205,7 +207,7 @@ private:
         size_t cut = at;
         while (cut < end && text_[cut] == ' ') ++cut;
         for (; cut > from; --cut)
-            if (breaks_[cut - 1] == LINEBREAK_ALLOWBREAK) return cut;
+            if (breaks_[cut - 1] == LINEBREAK_ALLOWBREAK && !goesOn(cut)) return cut;
         size_t good = at; // a word longer than the line: between any two letters
         for (int n = 0; n < 4 && good > from && closes(good); ++n) good = before(good);
         return good > from && !closes(good) ? good : at > from ? at : after(from);

@@ -30,7 +30,7 @@ TEST(Text, ReadsMarkupAndPrintsEveryOtherBracket) {
         {"[未知] [] [/] [x] [12345] [1234567] [ b] [url] [b", "([未知] [] [/] [x] [12345] [1234567] [ b] [url] [b)"},
         {"[[b]]c", "([)*(]c)"},
         {"a\r\nb\tc\xe2\x80\x8b", "(a)/(b c)"},
-        {"a\uffffb", "(ab)"},
+        {"a\uffffb🇫🇷", "(ab🇫🇷)"},
         {"\xff坏\xe5\xad", "(\xef\xbf\xbd)(坏)(\xef\xbf\xbd)"},
     };
     for (auto& [markup, runs] : cases) EXPECT_EQ(described(fonts.lay(markup, 18, Face::Regular, 0)), runs) << markup;
@@ -60,7 +60,8 @@ TEST(Text, BreaksLinesWhereOneMay) {
         {"晨星骑士团，前进。", 90, "(晨星骑士)/(团，前进。)"}, {"晨星骑士团晨。", 108, "(晨星骑士团)/(晨。)"},
         {"one two three", 70, "(one two)/(three)"}, {"abcdefghijklmnopqrst", 100, "(abcdefghijk)/(lmnopqrst)"}, {"一\n\n二\n", 100, "(一)//(二)"},
         {"。。。。。。", 54, "(。。。)/(。。。)"}, {"中[b]文字[/b]很多", 54, "(中)*(文字)/(很多)"},
-        {"e\u0301\u0301\u0301中", 3, "(e\u0301\u0301\u0301)/(中)"}, {"中\u0371", 20, "(中)/(\u0371)"}, // an accent stays with its letter
+        {"e\u0301\u0301\u0301中", 3, "(e\u0301\u0301\u0301)/(中)"}, {"中\u0371", 20, "(中)/(\u0371)"},
+        {"ab-\u0360c", 32, "(ab)/(-\u0360)/(c)"}, // an accent stays with its letter
     };
     for (auto& c : cases) EXPECT_EQ(described(fonts.lay(c.text, 18, Face::Regular, c.width)), c.lines);
     EXPECT_EQ(fonts.lay("", 18, Face::Regular, 100).size, (Vec2{0, 26}));
