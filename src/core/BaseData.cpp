@@ -1,6 +1,14 @@
 #include "core/BaseData.h"
 #include "engine/Process.h"
 
+template class Property<bool>;
+template class Property<int>;
+template class Property<int64_t>;
+template class Property<std::string>;
+template class Property<JsonValue>;
+template class Property<std::vector<int>>;
+template class Property<std::vector<std::string>>;
+
 PropertyBase::PropertyBase(BaseData* owner, std::string_view name, std::string_view type, bool plain)
     : type(type), plain(plain), owner_(owner), name_(name) {
     owner->properties_.push_back(this);

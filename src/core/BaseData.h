@@ -51,43 +51,15 @@ public:
     void update(T value) { value_ = std::move(value), tell(); }
     friend bool operator==(const Property& a, const T& b) requires(!std::is_arithmetic_v<T>) { return a.value_ == b; }
 
-    void bind(Handler<const T&> to, bool init = false) { // init: tells all that is bound at once
-        std::erase_if(bound_, [](auto& b) { return !b; });
-        bound_.push_back(std::move(to));
-        if (init) tell();
-    }
-    void bind(const Ref<Label>& label, bool init = false) {
-        if (label) bind({label.get(), [this, l = label.get()](const T&) { l->set(text()); }}, init);
-    }
-    void unbind(const Handler<const T&>& from) {
-        if (auto b = std::ranges::find(bound_, from); b != bound_.end()) bound_.erase(b);
-    }
-    void unbind(const Ref<Label>& label) {
-        if (auto b = std::ranges::find(bound_, label.get(), &Handler<const T&>::owner); label && b != bound_.end()) bound_.erase(b);
-    }
+    void bind(Handler<const T&> to, bool init = false); // init: tells all that is bound at once
+    void bind(const Ref<Label>& label, bool init = false);
+    void unbind(const Handler<const T&>& from);
+    void unbind(const Ref<Label>& label);
 
     // Records and lists of them are made by their model; here an empty list from the server only clears them.
-    bool fill(Json from, const Trouble& trouble) override {
-        if (from.isArray() && from.empty() && !single) return value_ = T{}, true;
-        if constexpr (std::same_as<T, JsonValue>) {
-            if (!from.isArray()) value_ = from.value();
-        } else if constexpr (single || list) {
-            T value{};
-            if (list && !from.isArray()) return true;
-            if (!readInto(value, from, std::string(name()), trouble)) return false;
-            value_ = std::move(value);
-        }
-        return true;
-    }
-    std::string text() const override {
-        if constexpr (single)
-            return Json(toJson(value_)).text();
-        else
-            return {};
-    }
-    void tell() override {
-        for (auto now = bound_; auto& b : now) b(value_); // a binding may bind or unbind
-    }
+    bool fill(Json from, const Trouble& trouble) override;
+    std::string text() const override;
+    void tell() override;
 
 private:
     static constexpr bool single = std::same_as<T, int> || std::same_as<T, int64_t> || std::same_as<T, std::string>;
@@ -102,6 +74,51 @@ private:
     T value_;
     std::vector<Handler<const T&>> bound_;
 };
+
+template <class T> void Property<T>::bind(Handler<const T&> to, bool init) {
+    std::erase_if(bound_, [](auto& b) { return !b; });
+    bound_.push_back(std::move(to));
+    if (init) tell();
+}
+template <class T> void Property<T>::bind(const Ref<Label>& label, bool init) {
+    if (label) bind({label.get(), [this, l = label.get()](const T&) { l->set(text()); }}, init);
+}
+template <class T> void Property<T>::unbind(const Handler<const T&>& from) {
+    if (auto b = std::ranges::find(bound_, from); b != bound_.end()) bound_.erase(b);
+}
+template <class T> void Property<T>::unbind(const Ref<Label>& label) {
+    if (auto b = std::ranges::find(bound_, label.get(), &Handler<const T&>::owner); label && b != bound_.end()) bound_.erase(b);
+}
+template <class T> bool Property<T>::fill(Json from, const Trouble& trouble) {
+    if (from.isArray() && from.empty() && !single) return value_ = T{}, true;
+    if constexpr (std::same_as<T, JsonValue>) {
+        if (!from.isArray()) value_ = from.value();
+    } else if constexpr (single || list) {
+        T value{};
+        if (list && !from.isArray()) return true;
+        if (!readInto(value, from, std::string(name()), trouble)) return false;
+        value_ = std::move(value);
+    }
+    return true;
+}
+template <class T> std::string Property<T>::text() const {
+    if constexpr (single)
+        return Json(toJson(value_)).text();
+    else
+        return {};
+}
+template <class T> void Property<T>::tell() {
+    for (auto now = bound_; auto& b : now) b(value_); // a binding may bind or unbind
+}
+
+// Compiled once, for all models.
+extern template class Property<bool>;
+extern template class Property<int>;
+extern template class Property<int64_t>;
+extern template class Property<std::string>;
+extern template class Property<JsonValue>;
+extern template class Property<std::vector<int>>;
+extern template class Property<std::vector<std::string>>;
 
 template <class T> std::string shown(const Property<T>& p) { return p.text(); } // for tr(key, model->level)
 

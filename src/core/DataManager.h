@@ -43,6 +43,7 @@ class WorldWarRuneData;
 
 class DataManager : public SceneSingleton<DataManager> {
 public:
+    DataManager();
     std::shared_ptr<RoleData> role;
     std::shared_ptr<BagData> bag;
     std::shared_ptr<RecuitData> recuit;
@@ -82,10 +83,10 @@ public:
     std::vector<ServerInfo> serverAllList, serverSelfList; // all servers; those where the player has a role
 
     std::set<std::string, std::less<>> diamondsTips; // kinds of spending that the player need not confirm again
-    bool checkDiamondsTip(std::string_view kind) const { return diamondsTips.find(kind) != diamondsTips.end(); }
-    void addDiamondsTip(std::string_view kind) { diamondsTips.emplace(kind); }
+    bool checkDiamondsTip(std::string_view kind) const;
+    void addDiamondsTip(std::string_view kind);
 
-    std::function<int(std::string_view name)> setting = [](std::string_view) { return 0; }; // of the design tables, once they are there
+    std::function<int(std::string_view name)> setting; // of the design tables, once they are there
 
     void clearAllData();
     void onCreate() override { clearAllData(); }
