@@ -1,6 +1,5 @@
 #include "core/CreatePanel.h"
 #include "core/GameManager.h"
-#include "core/PemrixSDK.h"
 #include "core/RoleReport.h"
 #include "core/SoundUtils.h"
 #include "core/StringUtil.h"

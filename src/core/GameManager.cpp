@@ -1,6 +1,5 @@
 #include "core/GameManager.h"
 #include "core/DataManager.h"
-#include "core/Debuger.h"
 #include "core/DialogManager.h"
 #include "core/GlobalTools.h"
 #include "core/PemrixSDK.h"

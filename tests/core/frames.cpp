@@ -1,9 +1,7 @@
 // What arrives from the server, whole, in pieces or broken.
 #include "core/Frames.h"
 #include "TestClient.h"
-#include <chrono>
 #include <gtest/gtest.h>
-#include <thread>
 
 namespace {
 

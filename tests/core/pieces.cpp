@@ -7,7 +7,6 @@
 #include "core/DialogManager.h"
 #include "core/Diamond.h"
 #include "core/DynamicCountLabel.h"
-#include "core/RankBadge.h"
 #include "core/RoleData.h"
 #include "core/StringUtil.h"
 #include "core/TipsManager.h"
