@@ -1,10 +1,18 @@
 #include "core/CommonResPanel.h"
+#include "core/DataManager.h"
 #include "core/PhoneState.h"
+#include "core/RoleData.h"
 #include "core/SoundUtils.h"
 #include "core/StringUtil.h"
 
 void CommonResPanel::onCreate() {
     for (Button* b : {addCoinBtn.get(), addGoldBtn.get()}) b->onClick = {this, [this, b] { onMouseClick(*b); }};
+}
+
+void CommonResPanel::follow(Bindings& bind) {
+    bind(Data->role->coin, {this, &CommonResPanel::updateCoin}, true);
+    bind(Data->role->gold, {this, &CommonResPanel::updateGold}, true);
+    bind(Data->role->ticket, {this, &CommonResPanel::updateTicket}, true);
 }
 
 void CommonResPanel::onEnable() {

@@ -1,24 +1,20 @@
 // What the player can spend, with the time and the state of the phone: a line in shops and other panels.
 //   Field<CommonResPanel> res{this, "res"};
 #pragma once
-#include "core/DataManager.h"
-#include "core/RoleData.h"
+#include "core/BaseData.h"
 
 class CommonResPanel : public BaseBehaviour {
 public:
     Field<Label> coinTxt{this, "coinTxt"}, goldTxt{this, "goldTxt"}, ticketTxt{this, "ticketTxt"}, timeTxt{this, "timeTxt"};
     Field<Button> addCoinBtn{this, "addCoinBtn", Hidden}, addGoldBtn{this, "addGoldBtn", Hidden}; // they lead nowhere yet
     Field<Sprite> netState{this, "netState"}, powerLine{this, "power/powerLine"};
-    Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->role->coin, {this, &CommonResPanel::updateCoin}, true);
-                          bind(Data->role->gold, {this, &CommonResPanel::updateGold}, true);
-                          bind(Data->role->ticket, {this, &CommonResPanel::updateTicket}, true);
-                      }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void onCreate() override;
     void onEnable() override;
     void onDisable() override { cancelInvokes(); }
 
 private:
+    void follow(Bindings& bind);
     void updateLocalTime();
     void updateCoin(const int64_t& value);
     void updateGold(const int& value);

@@ -53,9 +53,8 @@ void CreatePanel::enterMovie(Node& target) { process().tween(target, Motion::Pla
 // --- the name ---
 
 void CreatePanel::getRandomName() {
-    auto any = [this](const std::vector<std::string>& all) { return all[size_t(process().chance.between(0, int(all.size()) - 1))]; };
-    std::string first = any(nameFirst);
-    username->set(first + any(nameSecond));
+    std::string first = process().chance.of(nameFirst);
+    username->set(first + process().chance.of(nameSecond));
 }
 
 void CreatePanel::go() {

@@ -1,9 +1,8 @@
 #include "core/IniFile.h"
 #include "core/Texts.h"
 #include "engine/Files.h"
+#include "engine/Numbers.h"
 #include "engine/Process.h"
-#include "engine/Utf.h"
-#include <charconv>
 #include <stdexcept>
 
 static std::string_view takeUpTo(std::string_view& text, char end) { // and takes the end off as well
@@ -96,12 +95,8 @@ std::string IniFile::GetString(std::string_view key, const std::vector<std::stri
 }
 
 template <class T> static T numberOf(std::string_view key, const std::string& text) {
-    auto s = trimmed(text);
-    if (s.size() > 1 && s[0] == '+') s.remove_prefix(1);
     T n{};
-    auto [end, wrong] = std::from_chars(s.data(), s.data() + s.size(), n);
-    if (s.empty() || wrong != std::errc() || end != s.data() + s.size())
-        throw std::invalid_argument(std::string(key) + ": \"" + text + "\" is not a number");
+    if (!readNumber(text, n)) throw std::invalid_argument(std::string(key) + ": \"" + text + "\" is not a number");
     return n;
 }
 

@@ -1,8 +1,7 @@
 // The values of formulas, and all that can be done with them.
 #include "data/Formula.h"
-#include "engine/Utf.h"
+#include "engine/Numbers.h"
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <limits>
 #include <stdexcept>
@@ -26,11 +25,8 @@ static std::string lower(std::string_view s) {
 float Operand::AsFloat() const {
     if (auto* number = std::get_if<float>(&m_value)) return *number;
     if (auto* truth = std::get_if<bool>(&m_value)) return *truth;
-    auto text = trimmed(std::get<std::string>(m_value));
-    if (text.size() > 1 && text[0] == '+' && text[1] != '-') text.remove_prefix(1);
     float number = 0;
-    auto [end, wrong] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return wrong == std::errc() && end == text.data() + text.size() ? number : 0;
+    return readNumber(std::get<std::string>(m_value), number) ? number : 0;
 }
 
 bool Operand::AsBoolean() const {

@@ -1,5 +1,5 @@
 #include "engine/Json.h"
-#include "engine/Utf.h"
+#include "engine/Numbers.h"
 #include <array>
 #include <charconv>
 #include <limits>
@@ -40,25 +40,18 @@ std::string Json::text(std::string_view none) const {
     return json::serialize(*v_);
 }
 
-template <class T> static bool parse(std::string_view s, T& to) {
-    s = trimmed(s);
-    if (s.size() > 1 && s[0] == '+') s.remove_prefix(1);
-    auto [end, ec] = std::from_chars(s.data(), s.data() + s.size(), to);
-    return ec == std::errc() && end == s.data() + s.size() && !s.empty();
-}
-
 double Json::real(double none) const {
     if (!v_) return none;
     if (v_->is_number()) return v_->to_number<double>();
     double d = 0;
-    return v_->is_string() && parse(std::string_view(v_->as_string()), d) ? d : v_->is_bool() ? v_->as_bool() : none;
+    return v_->is_string() && readNumber(std::string_view(v_->as_string()), d) ? d : v_->is_bool() ? v_->as_bool() : none;
 }
 
 int64_t Json::big(int64_t none) const {
     if (!v_) return none;
     if (v_->is_int64()) return v_->as_int64();
     int64_t n = 0;
-    if (v_->is_string() && parse(std::string_view(v_->as_string()), n)) return n;
+    if (v_->is_string() && readNumber(std::string_view(v_->as_string()), n)) return n;
     double d = real(std::numeric_limits<double>::quiet_NaN());
     if (d != d) return none;
     return d >= 0x1p63 ? std::numeric_limits<int64_t>::max() : d < -0x1p63 ? std::numeric_limits<int64_t>::min() : int64_t(d);
@@ -158,7 +151,7 @@ static bool readBig(void* to, Json from, const std::string& where, const Trouble
     int64_t n = 0;
     if (from.value().is_int64())
         n = from.value().as_int64();
-    else if (!from.isText() || !parse(std::string_view(from.value().as_string()), n))
+    else if (!from.isText() || !readNumber(std::string_view(from.value().as_string()), n))
         return refuse(trouble, where, from, "a whole number");
     return *static_cast<int64_t*>(to) = n, true;
 }

@@ -26,9 +26,8 @@ void CityPanel::onDisable() {
 }
 
 std::string CityPanel::getRandomName() {
-    auto any = [this](const std::vector<std::string>& all) { return all[size_t(process().chance.between(0, int(all.size()) - 1))]; };
-    std::string first = any(nameFirst);
-    return first + any(nameSecond);
+    std::string first = process().chance.of(nameFirst);
+    return first + process().chance.of(nameSecond);
 }
 
 void CityPanel::onOnlineBack(const Message& msg) {
@@ -59,7 +58,7 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
 void CityPanel::showRun() {
     auto& chance = process().chance;
     if (heroList.empty()) return;
-    CityAvatar& one = *heroList[size_t(chance.between(0, int(heroList.size()) - 1))];
+    CityAvatar& one = *chance.of(heroList);
     if (one.talks()) return;
     int r = chance.between(0, 99);
     if (r > 80)

@@ -16,7 +16,7 @@ void SettingSetSignPanel::onCreate() {
 void SettingSetSignPanel::onEnable() {
     auto ideas = StringUtil::Split(Cache->setting("personal_sign"), ',');
     const std::string& own = Data->role->sign.get();
-    nameTxt->set(!own.empty() || ideas.empty() ? own : ideas[size_t(process().chance.between(0, int(ideas.size()) - 1))]);
+    nameTxt->set(!own.empty() || ideas.empty() ? own : process().chance.of(ideas));
 }
 
 void SettingSetSignPanel::save() {

@@ -32,7 +32,7 @@ void TownFigure::stroll() {
 
 void TownFigure::feel() {
     static constexpr Face feelings[] = {Love, Music, Exclamationmark, Bulb, zzz, dian};
-    showEmotion(feelings[process().chance.between(0, std::size(feelings) - 1)]);
+    showEmotion(process().chance.of(feelings));
     invoke(2.5f, &TownFigure::next);
 }
 
