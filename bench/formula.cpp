@@ -16,12 +16,16 @@ int main() {
             s.effect_value_ex = "3:sum(1,$level/30)+" + own;
         }
         auto describe = [&](int level) {
-            for (auto& s : all) s.skillDesc(level, 3000);
+            for (auto& s : all)
+                s.skillDesc(level, 3000);
         };
         first[i] = timeOf([&] { describe(1); });
-        for (int level = 2; level < 200; ++level) describe(level);
+        for (int level = 2; level < 200; ++level)
+            describe(level);
         later[i] = timeOf([&] { describe(200); });
     }
-    std::ranges::sort(first), std::ranges::sort(later);
-    std::printf("a description with three formulas: %.2f us the first time, %.2f us the 200th\n", first[10] * 1e3 / skills, later[10] * 1e3 / skills);
+    std::ranges::sort(first);
+    std::ranges::sort(later);
+    std::printf("a description with three formulas: %.2f us the first time, %.2f us the 200th\n",
+        first[10] * 1e3 / skills, later[10] * 1e3 / skills);
 }

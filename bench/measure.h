@@ -20,9 +20,16 @@ template <class F> double timeOf(F&& work) {
 // most: what it may be; 0: whatever it likes
 template <class Ours, class Bare> void compare(const char* what, Ours&& ours, Bare&& bare, double most = 0) {
     std::array<double, 21> ratios{}, times{};
-    ours(), bare(); // warm
-    for (size_t i = 0; i < ratios.size(); ++i) times[i] = timeOf(ours), ratios[i] = times[i] / timeOf(bare);
-    std::ranges::sort(ratios), std::ranges::sort(times);
-    std::printf("%-32s %6.2f times the library (%.2f to %.2f), %.3f ms", what, ratios[10], ratios[2], ratios[18], times[10]);
+    // warm
+    ours();
+    bare();
+    for (size_t i = 0; i < ratios.size(); ++i) {
+        times[i] = timeOf(ours);
+        ratios[i] = times[i] / timeOf(bare);
+    }
+    std::ranges::sort(ratios);
+    std::ranges::sort(times);
+    std::printf("%-32s %6.2f times the library (%.2f to %.2f), %.3f ms", what, ratios[10], ratios[2], ratios[18],
+        times[10]);
     most > 0 ? std::printf("; may be %g: %s\n", most, ratios[10] <= most ? "kept" : "MISSED") : std::puts("");
 }

@@ -13,13 +13,14 @@ struct Sink : Wire { // a server that only listens
 static JsonObject heroes(int count) { // a payload of that many heroes
     boost::json::array list;
     for (int i = 0; i < count; ++i)
-        list.push_back({{"uid", 100000 + i}, {"name", i % 3 ? "Wanderer" : "晨旗"}, {"level", i % 90}, {"exp", i * 977}, {"skills", {1, 2, i}},
-            {"power", i * 1.5}});
+        list.push_back({{"uid", 100000 + i}, {"name", i % 3 ? "Wanderer" : "晨旗"}, {"level", i % 90}, {"exp", i * 977},
+            {"skills", {1, 2, i}}, {"power", i * 1.5}});
     return {{"list", std::move(list)}};
 }
 
 static void replies(GameSocket& socket, Wire::User& wire, int count, int times) {
-    std::string text = boost::json::serialize(JsonObject{{"c", "RoleHero"}, {"m", "getHeros"}, {"data", heroes(count)}});
+    std::string text =
+        boost::json::serialize(JsonObject{{"c", "RoleHero"}, {"m", "getHeros"}, {"data", heroes(count)}});
     std::string body = compress(text), frame = framed(body);
     std::vector<JsonValue> kept; // both sides leave the freeing of messages to others
     auto* d = libdeflate_alloc_decompressor();
@@ -27,7 +28,8 @@ static void replies(GameSocket& socket, Wire::User& wire, int count, int times) 
     compare(
         name.c_str(),
         [&] {
-            for (int i = 0; i < times; ++i) wire.received(frame);
+            for (int i = 0; i < times; ++i)
+                wire.received(frame);
         },
         [&] {
             for (int i = 0; i < times; ++i) {
@@ -47,7 +49,8 @@ static void requests(GameSocket& socket, int count, int times) {
     compare(
         name.c_str(),
         [&] {
-            for (int i = 0; i < times; ++i) socket.Send(i % 2 ? "RoleTeam.sethero" : "RoleTeam.getinfo", data);
+            for (int i = 0; i < times; ++i)
+                socket.Send(i % 2 ? "RoleTeam.sethero" : "RoleTeam.getinfo", data);
         },
         [&] {
             for (int i = 0; i < times; ++i) {
@@ -72,6 +75,8 @@ int main() {
     };
     socket.SocketInit();
     process.frame();
-    for (int count : {1, 50, 1000}) requests(socket, count, 20000 / count + 1);
-    for (int count : {1, 50, 5000}) replies(socket, *wire, count, 20000 / count + 1);
+    for (int count : {1, 50, 1000})
+        requests(socket, count, 20000 / count + 1);
+    for (int count : {1, 50, 5000})
+        replies(socket, *wire, count, 20000 / count + 1);
 }

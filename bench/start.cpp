@@ -24,7 +24,8 @@ static double threadTime() {
 }
 
 static double bare() {
-    SDL_Init(SDL_INIT_VIDEO), TTF_Init();
+    SDL_Init(SDL_INIT_VIDEO);
+    TTF_Init();
     auto* window = SDL_CreateWindow("晨旗", 0, 0, 640, 1136, 0);
     auto* out = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
     if (!out) out = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
@@ -46,7 +47,8 @@ static double game() {
     window.open("晨旗");
     auto& watch = *StartWatch::Instance();
     while (watch.spent == 0) { // a little real time for the servers
-        process.frame(), process.picture().frame();
+        process.frame();
+        process.picture().frame();
         std::this_thread::sleep_for(std::chrono::microseconds(500));
     }
     return watch.spent;
@@ -61,10 +63,18 @@ static double measured(const std::string& program, const std::string& what) {
 }
 
 int main(int count, char** words) {
-    if (count > 1) return std::printf("%f\n", std::string(words[1]) == "game" ? game() : bare()), 0;
+    if (count > 1) {
+        std::printf("%f\n", std::string(words[1]) == "game" ? game() : bare());
+        return 0;
+    }
     std::array<double, 21> ratios{}, times{};
-    for (size_t i = 0; i < ratios.size(); ++i) times[i] = measured(words[0], "game"), ratios[i] = times[i] / measured(words[0], "bare");
-    std::ranges::sort(ratios), std::ranges::sort(times);
-    std::printf("%-32s %6.2f times the bare program (%.2f to %.2f), %.0f ms; may be 2: %s\n", "the start to the login screen", ratios[10], ratios[2],
-        ratios[18], times[10], ratios[10] <= 2 ? "kept" : "MISSED");
+    for (size_t i = 0; i < ratios.size(); ++i) {
+        times[i] = measured(words[0], "game");
+        ratios[i] = times[i] / measured(words[0], "bare");
+    }
+    std::ranges::sort(ratios);
+    std::ranges::sort(times);
+    std::printf("%-32s %6.2f times the bare program (%.2f to %.2f), %.0f ms; may be 2: %s\n",
+        "the start to the login screen", ratios[10], ratios[2], ratios[18], times[10],
+        ratios[10] <= 2 ? "kept" : "MISSED");
 }

@@ -41,26 +41,26 @@ bool parse(int count, char** words, Options& o) {
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
         auto value = [&]() -> std::string { return ++i < count ? words[i] : ""; };
-        if (word == "--new")
+        if (word == "--new") {
             o.fresh = true;
-        else if (word == "--pictures")
+        } else if (word == "--pictures") {
             o.pictures = value();
-        else if (word == "--only")
+        } else if (word == "--only") {
             o.only = value();
-        else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 && std::min(o.width, o.height) > 0 &&
-                 std::max(o.width, o.height) <= 8192)
+        } else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 &&
+                   std::min(o.width, o.height) > 0 && std::max(o.width, o.height) <= 8192) {
             continue;
-        else if (word == "--late")
+        } else if (word == "--late") {
             o.practice.late = std::atof(value().c_str());
-        else if (word == "--away")
+        } else if (word == "--away") {
             o.practice.away = std::atof(value().c_str());
-        else if (word == "--refuse")
+        } else if (word == "--refuse") {
             o.practice.refuse.push_back(value());
-        else if (word == "--push")
+        } else if (word == "--push") {
             o.practice.push.push_back(value());
-        else if (word == "--log")
+        } else if (word == "--log") {
             o.log = true;
-        else {
+        } else {
             if (word != "--help") std::fprintf(stderr, "\"%s\" is not understood.\n\n", word.c_str());
             return false;
         }
@@ -71,7 +71,8 @@ bool parse(int count, char** words, Options& o) {
 std::string dataFolder() { // where the desktop keeps what programs remember
     const char *data = std::getenv("XDG_DATA_HOME"), *home = std::getenv("HOME");
     if (auto* me = home ? nullptr : getpwuid(getuid())) home = me->pw_dir;
-    return data && *data ? std::string(data) + "/dawnbanner" : std::string(home ? home : ".") + "/.local/share/dawnbanner";
+    return data && *data ? std::string(data) + "/dawnbanner"
+                         : std::string(home ? home : ".") + "/.local/share/dawnbanner";
 }
 
 // Errors reach the terminal in any case, everything else on request.
@@ -80,14 +81,16 @@ void show(Log& log, bool all) {
         constexpr const char* kinds[] = {"error: ", "warning: ", ""};
         if (all || line.kind == Log::Error) std::fprintf(stderr, "%s%s\n", kinds[line.kind], line.text.c_str());
     };
-    for (auto& line : log.recent()) tell(line);
+    for (auto& line : log.recent())
+        tell(line);
     log.listen(tell);
 }
 
 } // namespace
 
 static bool takePictures(Process& process, const std::string& folder, const std::string& only) {
-    for (int end : {SIGINT, SIGTERM}) std::signal(end, SIG_DFL); // no window waits for them
+    for (int end : {SIGINT, SIGTERM})
+        std::signal(end, SIG_DFL); // no window waits for them
     std::filesystem::create_directories(folder);
     bool saved = true;
     auto look = [&](const std::string& screen, Node&) {
@@ -101,32 +104,47 @@ constexpr int again = -1; // without a window, and without what the player keeps
 
 static int play(Options& o) {
     std::string data = o.pictures.empty() ? dataFolder() : "";
-    o.practice.assets = besideProgram("assets"), o.practice.data = data;
+    o.practice.assets = besideProgram("assets");
+    o.practice.data = data;
     o.practice.folder = besideProgram("../src/practice");
     o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
     o.practice.haste = o.pictures.empty() ? 1 : 10;
     Practice practice(o.practice);
     show(practice.log(), o.log);
-    Process process(
-        {.assets = o.practice.assets, .data = data, .width = o.width, .height = o.height, .sound = o.pictures.empty(), .window = o.pictures.empty()});
+    Process process({.assets = o.practice.assets,
+        .data = data,
+        .width = o.width,
+        .height = o.height,
+        .sound = o.pictures.empty(),
+        .window = o.pictures.empty()});
     show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::now().load(GlobalTools::EmptyStage);
     if (!o.pictures.empty()) return !takePictures(process, o.pictures, o.only);
     Window window(process);
     std::string trouble = window.open("晨旗");
-    if (trouble.empty()) return window.run(), 0;
+    if (trouble.empty()) {
+        window.run();
+        return 0;
+    }
     o.pictures = "pictures";
-    std::printf("%s\nThe game opens its panels by itself and leaves pictures in %s/.\n", trouble.c_str(), o.pictures.c_str());
+    std::printf("%s\nThe game opens its panels by itself and leaves pictures in %s/.\n", trouble.c_str(),
+        o.pictures.c_str());
     return again;
 }
 
 int main(int count, char** words) {
     Options o;
-    if (!parse(count, words, o)) return std::fputs(help, stdout), count > 1 && std::string(words[1]) != "--help";
+    if (!parse(count, words, o)) {
+        std::fputs(help, stdout);
+        return count > 1 && std::string(words[1]) != "--help";
+    }
     try {
         int end = play(o);
         return end == again ? play(o) : end;
-    } catch (const std::exception& e) { return std::fprintf(stderr, "The game cannot go on: %s\n", e.what()), 1; }
+    } catch (const std::exception& e) {
+        std::fprintf(stderr, "The game cannot go on: %s\n", e.what());
+        return 1;
+    }
 }

@@ -41,7 +41,8 @@ TestClient::TestClient(Start start) {
 }
 
 TestClient::~TestClient() {
-    for (auto& e : errors()) ADD_FAILURE() << "in the log: " << e;
+    for (auto& e : errors())
+        ADD_FAILURE() << "in the log: " << e;
 }
 
 // --- the player ---
@@ -92,19 +93,24 @@ void TestClient::say(std::string_view message) { bytes(framed(compress(message))
 
 static std::string commandOf(std::string_view command) {
     auto dot = command.find('.');
-    return R"({"c":")" + std::string(command.substr(0, dot)) + R"(","m":")" + std::string(command.substr(dot + 1)) + '"';
+    return R"({"c":")" + std::string(command.substr(0, dot)) + R"(","m":")" + std::string(command.substr(dot + 1)) +
+           '"';
 }
 
 void TestClient::reply(std::string_view command, std::string_view data, std::string_view change) {
-    say(commandOf(command) + ",\"data\":" + std::string(data) + (change.empty() ? "" : ",\"change\":" + std::string(change)) + "}");
+    say(commandOf(command) + ",\"data\":" + std::string(data) +
+        (change.empty() ? "" : ",\"change\":" + std::string(change)) + "}");
 }
 
-void TestClient::refuse(std::string_view command, std::string_view error) { say(commandOf(command) + ",\"error\":\"" + std::string(error) + "\"}"); }
+void TestClient::refuse(std::string_view command, std::string_view error) {
+    say(commandOf(command) + ",\"error\":\"" + std::string(error) + "\"}");
+}
 
 void TestClient::design(std::string_view tables) {
     auto data = std::make_shared<CacheData>();
     JsonValue all = boost::json::parse(tables);
-    for (auto& [name, rows] : Json(all).members()) data->setSegment(name, boost::json::serialize(rows));
+    for (auto& [name, rows] : Json(all).members())
+        data->setSegment(name, boost::json::serialize(rows));
     Services::Res->InitCache(std::move(data));
 }
 
@@ -121,7 +127,9 @@ void TestClient::take(std::string_view frames) {
     });
 }
 
-std::string TestClient::Request::text() const { return data.is_null() ? command : command + " " + boost::json::serialize(data); }
+std::string TestClient::Request::text() const {
+    return data.is_null() ? command : command + " " + boost::json::serialize(data);
+}
 
 std::vector<std::string> TestClient::errors() {
     auto all = process.log.errors();

@@ -22,7 +22,8 @@ public:
     GameSocket& socket() { return process.one<GameSocket>(); }
 
     // The player
-    Node& at(std::string_view path); // "KnightPanel/joinBtn", wherever the panel hangs; what is shown goes before what is hidden
+    // "KnightPanel/joinBtn", wherever the panel hangs; what is shown goes before what is hidden
+    Node& at(std::string_view path);
     bool shows(std::string_view path);
     std::string text(std::string_view path); // what a label says, without markup
     void press(std::string_view path);       // as a finger would; fails the test when it meets something else

@@ -12,9 +12,14 @@
 
 namespace json = boost::json;
 
-void DesignData::tell(const std::string& what) { std::cerr << what << "\n", ++mistakes; }
+void DesignData::tell(const std::string& what) {
+    std::cerr << what << "\n";
+    ++mistakes;
+}
 
-static int lineAt(std::string_view text, size_t place) { return 1 + int(std::ranges::count(text.substr(0, place), '\n')); }
+static int lineAt(std::string_view text, size_t place) {
+    return 1 + int(std::ranges::count(text.substr(0, place), '\n'));
+}
 
 void DesignData::add(const std::string& table, const std::filesystem::path& file) {
     if (!TableStore::knows(table)) return tell(file.string() + ": no table is called " + table);
@@ -44,28 +49,33 @@ void DesignData::onTrouble(const std::string& where, const std::string& why) { /
 
 void DesignData::checkRows(const AnyTable& view) {
     for (auto& row : tables_[view.table]) {
-        view.type.kind.read(view.type.make().get(), row.value, row.where, [this](auto& where, auto& why) { tell(where + ": " + why); });
+        view.type.kind.read(view.type.make().get(), row.value, row.where,
+            [this](auto& where, auto& why) { tell(where + ": " + why); });
         for (auto& [name, value] : row.value.as_object())
-            if (std::ranges::find(*view.type.kind.members, std::string_view(name), &RecordMember::name) == view.type.kind.members->end())
+            if (std::ranges::find(*view.type.kind.members, std::string_view(name), &RecordMember::name) ==
+                view.type.kind.members->end())
                 tell(row.where + ": " + std::string(name) + " is no member of " + view.table);
     }
 }
 
 void DesignData::checkRewards() { // every item that is given or asked for exists
     std::set<std::string> items;
-    for (auto& row : tables_["item_info"]) items.insert(Json(row.value)["id"].text());
+    for (auto& row : tables_["item_info"])
+        items.insert(Json(row.value)["id"].text());
     for (auto& [table, rows] : tables_)
         for (auto& row : rows)
             for (auto& [name, value] : row.value.as_object())
                 for (auto& entry : StringUtil::Split(Json(value).isText() ? Json(value).text() : "", ';'))
-                    if (auto fields = StringUtil::Split(entry, ':'); fields.size() > 2 && fields[0] == "3" && !items.contains(fields[1]))
+                    if (auto fields = StringUtil::Split(entry, ':');
+                        fields.size() > 2 && fields[0] == "3" && !items.contains(fields[1]))
                         tell(row.where + "." + std::string(name) + ": no item is called " + fields[1]);
 }
 
 void DesignData::checkSkills(CacheData& client) { // their formulas can be evaluated
     Log& log = Process::now().log;
     int listener = log.listen([this](auto& line) { tell(line.text); });
-    for (auto& skill : client.SkillInfo) skill.skillDesc(1, 100);
+    for (auto& skill : client.SkillInfo)
+        skill.skillDesc(1, 100);
     log.unlisten(listener);
 }
 
@@ -73,7 +83,10 @@ void DesignData::check() {
     CacheData client([this](auto& where, auto& why) { onTrouble(where, why); });
     readTables(client, plain());
     makeViews(client);
-    for (auto* view : client.views()) checkRows(*view), view->load();
+    for (auto* view : client.views()) {
+        checkRows(*view);
+        view->load();
+    }
     checkRewards();
     checkSkills(client);
 }
@@ -82,12 +95,14 @@ void DesignData::check() {
 
 JsonValue DesignData::collections() const { // card -> list "," of the collections that ask for it
     std::map<std::string, std::string> all;
-    if (auto rows = tables_.find("hero_collect_info"); rows != tables_.end())
-        for (auto& row : rows->second)
+    if (auto rows = tables_.find("hero_collect_info"); rows != tables_.end()) {
+        for (auto& row : rows->second) {
             for (auto& card : StringUtil::Split(Json(row.value)["req_item"].text(), ',')) {
                 auto& list = all[card];
                 list += (list.empty() ? "" : ",") + Json(row.value)["id"].text();
             }
+        }
+    }
     return json::value_from(all);
 }
 
@@ -95,7 +110,8 @@ std::string DesignData::plain() const {
     std::vector<std::pair<std::string, std::string>> all{{"hero_collect_info_indexs", json::serialize(collections())}};
     for (auto& [table, rows] : tables_) {
         json::array list;
-        for (auto& row : rows) list.push_back(row.value);
+        for (auto& row : rows)
+            list.push_back(row.value);
         all.emplace_back(table, json::serialize(list));
     }
     return writeTables(all);
@@ -115,16 +131,21 @@ std::string DesignData::artList() const {
         if (!name.empty() && !art.knows("head_" + name)) models.emplace(name, std::move(figure));
     };
     if (auto heroes = tables_.find("hero_info"); heroes != tables_.end())
-        for (Json row : heroes->second) addModel(row["model"].text(), {{"weapon", row["weapon_type"].number()}, {"sex", row["sex"].number()}});
-    for (auto& [table, rows] : tables_)
-        for (Json row : rows)
+        for (Json row : heroes->second)
+            addModel(row["model"].text(), {{"weapon", row["weapon_type"].number()}, {"sex", row["sex"].number()}});
+    for (auto& [table, rows] : tables_) {
+        for (Json row : rows) {
             for (auto& [member, value] : row.members()) {
                 std::string name = Json(value).text();
                 bool head = table == "item_info" && row["type"].number() == ItemInfo::TypeHero;
                 if (member.starts_with("mod") || member == "scene_show")
-                    for (auto& model : StringUtil::Split(name, ',')) addModel(model, {});
-                if ((member == "icon" || member.starts_with("effect_icon")) && !head && art.standOf(name).kind == "unknown")
+                    for (auto& model : StringUtil::Split(name, ','))
+                        addModel(model, {});
+                if ((member == "icon" || member.starts_with("effect_icon")) && !head &&
+                    art.standOf(name).kind == "unknown")
                     sprites.emplace(name, JsonObject());
             }
+        }
+    }
     return json::serialize(JsonObject{{"sprites", sprites}, {"models", models}});
 }

@@ -1,5 +1,5 @@
-// The design tables: one folder for each table, one file for each feature, each a list of rows. They are joined, checked
-// as the client reads them, and packed. Comments are allowed.
+// The design tables: one folder for each table, one file for each feature, each a list of rows. They are joined,
+// checked as the client reads them, and packed. Comments are allowed.
 #pragma once
 #include "data/CacheData.h"
 #include <filesystem>

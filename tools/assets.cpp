@@ -31,7 +31,8 @@ static void write(const fs::path& file, const Text& text) {
     if (fs::exists(file) && read(file) == text) return;
     fs::create_directories(file.parent_path());
     std::ofstream out(file, std::ios::binary);
-    if (!out.write(text.data(), std::streamsize(text.size())).flush()) throw Failure(file.string() + ": cannot be written");
+    if (!out.write(text.data(), std::streamsize(text.size())).flush())
+        throw Failure(file.string() + ": cannot be written");
 }
 
 // One file for each feature, "key = value" in each line.
@@ -52,15 +53,20 @@ private:
     void addLine(const Text& line, const Text& where) {
         size_t cut = line.find('=');
         if (cut == line.npos) return tell(where + ": no \"=\": " + line);
-        Text key(trimmed(std::string_view(line).substr(0, cut))), value(trimmed(std::string_view(line).substr(cut + 1)));
+        Text key(trimmed(std::string_view(line).substr(0, cut))),
+            value(trimmed(std::string_view(line).substr(cut + 1)));
         if (key.empty() || key[0] == '[') return tell(where + ": no key: " + line);
         if (value.empty()) return tell(where + ": " + key + " has no text");
-        if (value.find('=') != value.npos) return tell(where + ": the text of " + key + " would end at its \"=\"; write \\x3d");
+        if (value.find('=') != value.npos)
+            return tell(where + ": the text of " + key + " would end at its \"=\"; write \\x3d");
         auto [first, added] = keys_.emplace(key, where);
         if (!added) return tell(where + ": " + key + " is given twice, first at " + first->second);
         text_ += key + " = " + value + "\n";
     }
-    void tell(const Text& what) { std::cerr << what << "\n", ++mistakes; }
+    void tell(const Text& what) {
+        std::cerr << what << "\n";
+        ++mistakes;
+    }
     std::map<Text, Text> keys_;
     Text text_ = "[Language]\n";
 };
@@ -72,7 +78,10 @@ static int layOut(const fs::path& from, const fs::path& to) {
     Language language;
     Process process({.assets = from});
     DesignData design;
-    auto make = [&](const fs::path& name, const Text& text) { write(to / name, text), made.insert(name); };
+    auto make = [&](const fs::path& name, const Text& text) {
+        write(to / name, text);
+        made.insert(name);
+    };
     for (auto& name : files) {
         if (*name.begin() == "texts")
             language.add(from / name);
@@ -90,7 +99,8 @@ static int layOut(const fs::path& from, const fs::path& to) {
     std::set<fs::path> old;
     for (auto& e : fs::recursive_directory_iterator(to))
         if (e.is_regular_file() && !made.contains(fs::relative(e.path(), to))) old.insert(e.path());
-    for (auto& file : old) fs::remove(file);
+    for (auto& file : old)
+        fs::remove(file);
     return language.mistakes + design.mistakes != 0;
 }
 

@@ -27,4 +27,5 @@ public:
     }
     void changeCurrent(const JsonValue& site);
 };
-BOOST_DESCRIBE_STRUCT(AdventureData::Current, (), (id, map, first, startTime, point, events, boxPoint, boxTime, num, openid))
+BOOST_DESCRIBE_STRUCT(AdventureData::Current, (),
+    (id, map, first, startTime, point, events, boxPoint, boxTime, num, openid))

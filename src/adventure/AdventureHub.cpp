@@ -9,7 +9,8 @@
 #include "hub/TownHub.h"
 
 void AdventureHub::join(HubRows& hub) {
-    hub.menu({.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &AdventureHub::showAdventureGuidePanel}});
+    hub.menu(
+        {.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &AdventureHub::showAdventureGuidePanel}});
     hub.section(60, "explore", {this, &AdventureHub::onExplore});
     hub.route(1, {this, [this] {
                       gameGuide->checkShow("fight:" + Data->adventure->id.text());

@@ -7,7 +7,11 @@
 #include "data/records/Menus.h"
 #include <algorithm>
 
-void BoxTip::onCreate() { hero->set("helmet"), equip->set("armour"), exp->set("exp_star"); }
+void BoxTip::onCreate() {
+    hero->set("helmet");
+    equip->set("armour");
+    exp->set("exp_star");
+}
 
 void BoxTip::show() {
     auto* now = Data->adventure->nowMain;

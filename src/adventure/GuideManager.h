@@ -7,7 +7,8 @@ public:
     enum Dir { UP, DOWN, LEFT, RIGHT }; // of the arrow, seen from the button
     bool isGuide = false;               // a chain runs
 
-    void bind(const Ref<Button>&, const std::vector<int>& /*steps*/, Vec2 /*offset*/ = {}, Dir = UP, bool /*noClick*/ = false) {}
+    void bind(const Ref<Button>&, const std::vector<int>& /*steps*/, Vec2 /*offset*/ = {}, Dir = UP,
+        bool /*noClick*/ = false) {}
     void unbind(const Ref<Button>&, int /*step*/ = 0) {}
     void checkShow(std::string_view /*trigger*/) {} // "level:12", "quest:101", "fight:3", "main:3:1"
     void checkGuide() {}

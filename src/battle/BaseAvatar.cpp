@@ -2,14 +2,16 @@
 #include "engine/Process.h"
 
 static constexpr const char* actions[] = {"walk", "stand", "attack"};
-static constexpr const char* faces[] = {"none", "zzz", "Love", "Bulb", "dian", "Exclamationmark", "Music", "Chaos", "Sweat", "Angry", "Questionmark"};
+static constexpr const char* faces[] = {"none", "zzz", "Love", "Bulb", "dian", "Exclamationmark", "Music", "Chaos",
+    "Sweat", "Angry", "Questionmark"};
 
 void BaseAvatar::onCreate() { shadow->set("shadow"); }
 
 void BaseAvatar::show(const std::string& name) {
     hideEmotion();
     model->show(name);
-    Play(), turn();
+    Play();
+    turn();
 }
 
 void BaseAvatar::Play() {
@@ -28,7 +30,10 @@ void BaseAvatar::onUpdate() {
     if (cDirect != changeDirect) turn();
 }
 
-void BaseAvatar::showAttack(Handler<> callback) { changeState = attack, attackBack = std::move(callback); }
+void BaseAvatar::showAttack(Handler<> callback) {
+    changeState = attack;
+    attackBack = std::move(callback);
+}
 
 void BaseAvatar::endAttack() {
     cState = stand; // so that another attack, asked for from here, is one
@@ -65,9 +70,10 @@ void BaseAvatar::leaveGround() {
     jumping = true;
     process()
         .tween(shadow->node(), Motion::Scale, Vec2{1, 1}, Vec2{.6f, .6f}, jumpUpTime)
-        .only({this, [this] {
-                   process().tween(shadow->node(), Motion::Scale, Vec2{.6f, .6f}, Vec2{1, 1}, jumpDownTime).with(Ease::In);
-               }});
+        .only({this,
+            [this] {
+                process().tween(shadow->node(), Motion::Scale, Vec2{.6f, .6f}, Vec2{1, 1}, jumpDownTime).with(Ease::In);
+            }});
 }
 
 void BaseAvatar::land(Vec2 at, const Handler<>& callback) {
@@ -80,12 +86,14 @@ void BaseAvatar::showJump(Vec2 init, Vec2 jumpTo, Handler<> callback) {
     if (jumping) return;
     leaveGround();
     Vec2 top = init + Vec2{0, jumpHeight};
-    process().tween(model->node(), Motion::Place, init, top, jumpUpTime).only({this, [=, this] {
-                                                                                   process()
-                                                                                       .tween(model->node(), Motion::Place, top, jumpTo, jumpDownTime)
-                                                                                       .with(Ease::In)
-                                                                                       .only({this, [=, this] { land(jumpTo, callback); }});
-                                                                               }});
+    process()
+        .tween(model->node(), Motion::Place, init, top, jumpUpTime)
+        .only({this, [=, this] {
+                   process()
+                       .tween(model->node(), Motion::Place, top, jumpTo, jumpDownTime)
+                       .with(Ease::In)
+                       .only({this, [=, this] { land(jumpTo, callback); }});
+               }});
 }
 
 void BaseAvatar::showJumpTo(Vec2 target, Handler<> callback) {
@@ -96,10 +104,13 @@ void BaseAvatar::showJumpTo(Vec2 target, Handler<> callback) {
 
 void BaseAvatar::showMoveTo(Vec2 target, Handler<> callback, float seconds) {
     changeState = walk;
-    process().tween(node(), Motion::Place, node().pos(), target, seconds).with(Ease::Linear).then({this, [this, callback] {
-                                                                                                       changeState = stand;
-                                                                                                       callback();
-                                                                                                   }});
+    process()
+        .tween(node(), Motion::Place, node().pos(), target, seconds)
+        .with(Ease::Linear)
+        .then({this, [this, callback] {
+                   changeState = stand;
+                   callback();
+               }});
 }
 
 void BaseAvatar::showRound(float angle) {

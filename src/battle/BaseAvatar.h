@@ -1,5 +1,5 @@
-// The moving figure of a hero, monster or passer-by, as fights, cards, the town and scenes show it. It stands, walks and
-// strikes, jumps, turns and shows feelings; what it does is always its holder's wish.
+// The moving figure of a hero, monster or passer-by, as fights, cards, the town and scenes show it. It stands, walks
+// and strikes, jumps, turns and shows feelings; what it does is always its holder's wish.
 //
 //   Field<BaseAvatar> avatar{this, "avatar"};
 //   avatar->show("saber");
@@ -30,7 +30,10 @@ public:
     void show(const std::string& name); // the model
     void Play();                        // the wished state at once, from its beginning
     Action State() const { return cState; }
-    void State(Action state) { changeState = state, Play(); }
+    void State(Action state) {
+        changeState = state;
+        Play();
+    }
     Direct nowDirect() const { return cDirect; }
     void nowDirect(Direct) { turn(); } // the wished one at once
 

@@ -8,7 +8,8 @@ public:
     Property<int> type{this, "type"};
 
     static constexpr int AnyType = 999; // for types without a way of their own
-    void addBattleCallback(int ftype, Handler<int> callback) { handler[ftype].push_back(std::move(callback)); } // told the winner
+    // told the winner
+    void addBattleCallback(int ftype, Handler<int> callback) { handler[ftype].push_back(std::move(callback)); }
     void removeAllBattleCallBack() { handler.clear(); }
     void showCallBack() const; // the player leaves the fight
 

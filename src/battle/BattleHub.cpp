@@ -5,12 +5,14 @@
 #include "hub/IndexMain.h"
 
 void BattleHub::join(HubRows& hub) {
-    for (int fight : {6, BattleData::AnyType}) hub.route(fight, {this, [] { main->showLastPanel(); }});
+    for (int fight : {6, BattleData::AnyType})
+        hub.route(fight, {this, [] { main->showLastPanel(); }});
 }
 
 void BattleHub::onCreate() {
     Data->battle->removeAllBattleCallBack();
-    for (auto& [fight, back] : main->rows().routes()) Data->battle->addBattleCallback(fight, {this, [back = back](int) { back(); }});
+    for (auto& [fight, back] : main->rows().routes())
+        Data->battle->addBattleCallback(fight, {this, [back = back](int) { back(); }});
 }
 
 void BattleHub::onCombatCompleteBack(const Message& msg) {

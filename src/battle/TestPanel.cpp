@@ -9,7 +9,8 @@ void TestPanel::onCreate() {
 }
 
 void TestPanel::onEnable() {
-    for (size_t i = 0; i < avatars.size(); ++i) avatars[i].show("head" + std::to_string(i + 1));
+    for (size_t i = 0; i < avatars.size(); ++i)
+        avatars[i].show("head" + std::to_string(i + 1));
     process().log.info(getCountStr(29) + " " + std::to_string(searchMap(510, 508)));
 }
 
@@ -36,8 +37,16 @@ Vec2 TestPanel::getPos(int count) const {
 void TestPanel::testAttack(BaseAvatar& hero) {
     int slot = process().chance.between(2, 4);
     auto strike = [this, &hero, slot] {
-        if (auto hit = avatarList.find(slot); hit != avatarList.end() && hit->second) hit->second->showEmotion(BaseAvatar::Angry);
-        hero.showJumpTo(getPos(1), {&hero, [this, &hero] { ToolKit::delayCall(.5f, {&hero, [this, &hero] { testAttack(hero); }}); }});
+        if (auto hit = avatarList.find(slot); hit != avatarList.end() && hit->second)
+            hit->second->showEmotion(BaseAvatar::Angry);
+        hero.showJumpTo(getPos(1), {&hero, [this, &hero] {
+                                        ToolKit::delayCall(.5f, {&hero, [this, &hero] { testAttack(hero); }});
+                                    }});
     };
-    hero.showMoveTo(getFontPos(hero.node().pos(), getPos(slot)), {&hero, [&hero, strike] { hero.showAttack({&hero, strike}); }}, 3);
+    hero.showMoveTo(getFontPos(hero.node().pos(), getPos(slot)),
+        {&hero,
+            [&hero, strike] {
+                hero.showAttack({&hero, strike});
+            }},
+        3);
 }

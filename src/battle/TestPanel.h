@@ -16,7 +16,8 @@ public:
     int searchMap(int posX, int posY) const; // what the land of the world war is at that place; 10: outside
     void testAttack(BaseAvatar& hero);
     Vec2 getPos(int count) const;
-    Vec2 getFontPos(Vec2 from, Vec2 pos) const { return {pos.x + (from.x > pos.x ? 48.f : -48.f), pos.y}; } // in front of it
+    // in front of it
+    Vec2 getFontPos(Vec2 from, Vec2 pos) const { return {pos.x + (from.x > pos.x ? 48.f : -48.f), pos.y}; }
 
 private:
     std::string mapBytes;

@@ -24,11 +24,15 @@ struct ArrayUtils {
     // Both ends included.
     template <class T> static std::vector<T> SplitArray(const std::vector<T>& Source, int StartIndex, int EndIndex) {
         std::vector<T> out;
-        for (int i = StartIndex; i <= EndIndex; ++i) out.push_back(Source.at(size_t(i)));
+        for (int i = StartIndex; i <= EndIndex; ++i)
+            out.push_back(Source.at(size_t(i)));
         return out;
     }
     template <class Map> static Map* MergerDictionary(Map* First, const Map* Second) {
-        if (!First || !Second) return Process::now().log.error("Pamas First or Second is null!"), nullptr;
+        if (!First || !Second) {
+            Process::now().log.error("Pamas First or Second is null!");
+            return nullptr;
+        }
         for (auto& entry : *Second)
             if (!First->insert(entry).second) throw std::invalid_argument("a key is in both");
         return First;

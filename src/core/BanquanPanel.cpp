@@ -12,7 +12,10 @@ struct Splash : Component { // outlives the scene
 void BanquanPanel::show(Handler<> callback) {
     if (std::exchange(process().one<Splash>().isShow, true)) return callback();
     setActive(true);
-    MovieUtils::delayCall(node(), 1, {this, [this, callback] { setActive(false), callback(); }});
+    MovieUtils::delayCall(node(), 1, {this, [this, callback] {
+                                          setActive(false);
+                                          callback();
+                                      }});
 }
 
 void BanquanPanel::onClick() {

@@ -55,7 +55,8 @@ public:
     static void NotificationMessage(const std::string&, const std::tm&, bool) {}
     static void CleanNotification() {}
 
-    template <class T> static T* getChildComponentByName(Node* object, std::string_view childName) { // null: there is none
+    // null: there is none
+    template <class T> static T* getChildComponentByName(Node* object, std::string_view childName) {
         Node* child = childOf(object, childName);
         return child ? child->get<T>() : nullptr;
     }

@@ -19,12 +19,15 @@ PropertyBase* BaseData::property(std::string_view name) const {
     return p == properties_.end() ? nullptr : *p;
 }
 
-void BaseData::report(const std::string& where, const std::string& why) { Process::now().log.error(where + ": " + why); }
+void BaseData::report(const std::string& where, const std::string& why) {
+    Process::now().log.error(where + ": " + why);
+}
 
 static bool fill(PropertyBase& p, Json value) {
     return p.fill(value, [&](auto& where, auto& why) {
         std::string type(boost::json::to_string(value.value().kind())), shown = boost::json::serialize(value.value());
-        Process::now().log.error(where + " type is " + type + " value is " + shown + " can't convert to " + std::string(p.type) + "," + why);
+        Process::now().log.error(
+            where + " type is " + type + " value is " + shown + " can't convert to " + std::string(p.type) + "," + why);
     });
 }
 
@@ -42,7 +45,11 @@ void BaseData::initData(Json message) {
 
 bool BaseData::update(std::string_view name, Json value) {
     PropertyBase* p = property(name);
-    if (!p) return Process::now().log.error("no property " + std::string(name)), false;
+    if (!p) {
+        Process::now().log.error("no property " + std::string(name));
+        return false;
+    }
     if (!fill(*p, value)) return false;
-    return p->tell(), true;
+    p->tell();
+    return true;
 }

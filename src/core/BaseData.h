@@ -41,14 +41,24 @@ private:
 
 template <class T> class Property : public PropertyBase {
 public:
-    Property(BaseData* owner, std::string_view name, T start = {}) : PropertyBase(owner, name, typeName(), single), value_(std::move(start)) {}
+    Property(BaseData* owner, std::string_view name, T start = {})
+        : PropertyBase(owner, name, typeName(), single), value_(std::move(start)) {}
     operator const T&() const { return value_; }
     const T& get() const { return value_; }
     T& edit() { return value_; } // lists and records are changed in place
     const T* operator->() const { return &value_; }
-    Property& operator=(T value) { return value_ = std::move(value), *this; } // silent
-    Property& operator=(const Property& o) { return value_ = o.value_, *this; }
-    void update(T value) { value_ = std::move(value), tell(); }
+    Property& operator=(T value) { // silent
+        value_ = std::move(value);
+        return *this;
+    }
+    Property& operator=(const Property& o) {
+        value_ = o.value_;
+        return *this;
+    }
+    void update(T value) {
+        value_ = std::move(value);
+        tell();
+    }
     friend bool operator==(const Property& a, const T& b) requires(!std::is_arithmetic_v<T>) { return a.value_ == b; }
 
     void bind(Handler<const T&> to, bool init = false); // init: tells all that is bound at once
@@ -87,10 +97,14 @@ template <class T> void Property<T>::unbind(const Handler<const T&>& from) {
     if (auto b = std::ranges::find(bound_, from); b != bound_.end()) bound_.erase(b);
 }
 template <class T> void Property<T>::unbind(const Ref<Label>& label) {
-    if (auto b = std::ranges::find(bound_, label.get(), &Handler<const T&>::owner); label && b != bound_.end()) bound_.erase(b);
+    if (auto b = std::ranges::find(bound_, label.get(), &Handler<const T&>::owner); label && b != bound_.end())
+        bound_.erase(b);
 }
 template <class T> bool Property<T>::fill(Json from, const Trouble& trouble) {
-    if (from.isArray() && from.empty() && !single) return value_ = T{}, true;
+    if (from.isArray() && from.empty() && !single) {
+        value_ = T{};
+        return true;
+    }
     if constexpr (std::same_as<T, JsonValue>) {
         if (!from.isArray()) value_ = from.value();
     } else if constexpr (single || list) {
@@ -108,7 +122,8 @@ template <class T> std::string Property<T>::text() const {
         return {};
 }
 template <class T> void Property<T>::tell() {
-    for (auto now = bound_; auto& b : now) b(value_); // a binding may bind or unbind
+    for (auto now = bound_; auto& b : now)
+        b(value_); // a binding may bind or unbind
 }
 
 // Compiled once, for all models.
@@ -126,9 +141,10 @@ template <class T> std::string shown(const Property<T>& p) { return p.text(); } 
 class BaseData : public Living, public Services {
 public:
     virtual ~BaseData() = default;
-    bool Init = false;                              // a reply has filled it
-    void initData(Json message);                    // every property whose name the message carries; numbers and texts tell what is bound
-    bool update(std::string_view name, Json value); // one of them, as pushed changes do; what does not fit is logged and left out
+    bool Init = false;           // a reply has filled it
+    void initData(Json message); // every property whose name the message carries; numbers and texts tell what is bound
+    // one of them, as pushed changes do; what does not fit is logged and left out
+    bool update(std::string_view name, Json value);
     PropertyBase* property(std::string_view name) const;
 
     template <class T> static T json2info(Json from) { // a record; what does not fit is logged
@@ -146,12 +162,16 @@ private:
 class Bindings : public FieldBase {
 public:
     Bindings(Component* owner, std::function<void(Bindings&)> all) : FieldBase(owner, ""), all_(std::move(all)) {}
-    template <class T> void operator()(Property<T>& to, std::type_identity_t<Handler<const T&>> handler, bool init = false) {
+    template <class T>
+    void operator()(Property<T>& to, std::type_identity_t<Handler<const T&>> handler, bool init = false) {
         add(to, handler, init);
     }
-    template <class T> void operator()(Property<T>& to, const Ref<Label>& label, bool init = false) { add(to, label, init); }
+    template <class T> void operator()(Property<T>& to, const Ref<Label>& label, bool init = false) {
+        add(to, label, init);
+    }
     void enabled(bool on) override {
-        for (auto undo = std::move(undo_); auto& u : undo) u();
+        for (auto undo = std::move(undo_); auto& u : undo)
+            u();
         undo_.clear();
         if (on) all_(*this);
     }

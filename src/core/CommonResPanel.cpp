@@ -6,7 +6,8 @@
 #include "core/StringUtil.h"
 
 void CommonResPanel::onCreate() {
-    for (Button* b : {addCoinBtn.get(), addGoldBtn.get()}) b->onClick = {this, [this, b] { onMouseClick(*b); }};
+    for (Button* b : {addCoinBtn.get(), addGoldBtn.get()})
+        b->onClick = {this, [this, b] { onMouseClick(*b); }};
 }
 
 void CommonResPanel::follow(Bindings& bind) {

@@ -5,8 +5,10 @@
 
 class CommonResPanel : public BaseBehaviour {
 public:
-    Field<Label> coinTxt{this, "coinTxt"}, goldTxt{this, "goldTxt"}, ticketTxt{this, "ticketTxt"}, timeTxt{this, "timeTxt"};
-    Field<Button> addCoinBtn{this, "addCoinBtn", Hidden}, addGoldBtn{this, "addGoldBtn", Hidden}; // they lead nowhere yet
+    Field<Label> coinTxt{this, "coinTxt"}, goldTxt{this, "goldTxt"}, ticketTxt{this, "ticketTxt"},
+        timeTxt{this, "timeTxt"};
+    // they lead nowhere yet
+    Field<Button> addCoinBtn{this, "addCoinBtn", Hidden}, addGoldBtn{this, "addGoldBtn", Hidden};
     Field<Sprite> netState{this, "netState"}, powerLine{this, "power/powerLine"};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void onCreate() override;

@@ -9,10 +9,11 @@
 
 class CountdownLabel : public Label, public Services {
 public:
-    enum Format { Minutes, Hours, Days };                              // the largest part; Days only while there are any
-    void show(int64_t end, Handler<> over = {}, Format format = Days); // Unix seconds; a moment that has passed ends it in the next step
-    void stop();                                                       // what it says stays
-    int64_t left() const;                                              // seconds; 0: it is over
+    enum Format { Minutes, Hours, Days }; // the largest part; Days only while there are any
+    // Unix seconds; a moment that has passed ends it in the next step
+    void show(int64_t end, Handler<> over = {}, Format format = Days);
+    void stop();          // what it says stays
+    int64_t left() const; // seconds; 0: it is over
 
 private:
     void tick();

@@ -12,12 +12,15 @@ void CreatePanel::onCreate() {
     randomBtn->onClick = SoundUtils::clicked({this, &CreatePanel::getRandomName});
     goBtn->onClick = SoundUtils::clicked({this, &CreatePanel::go});
     username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
-    for (auto& b : heroBtns) b->onClick = SoundUtils::clicked({this, [this, major = b->node().number] { showMajorInfo(major); }});
+    for (auto& b : heroBtns)
+        b->onClick = SoundUtils::clicked({this, [this, major = b->node().number] { showMajorInfo(major); }});
 }
 
 void CreatePanel::onStart() {
-    if (nameFirst.empty())
-        nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ','), nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
+    if (nameFirst.empty()) {
+        nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
+        nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
+    }
     showMajorInfo(1);
     getRandomName();
 }
@@ -32,7 +35,8 @@ void CreatePanel::show(const std::string& nameStr) {
 
 void CreatePanel::showMajorInfo(int major) {
     _selectMajor = major;
-    for (auto& b : heroBtns) b->node().tint = b->node().number == major ? Color{} : Color{140, 140, 175};
+    for (auto& b : heroBtns)
+        b->node().tint = b->node().number == major ? Color{} : Color{140, 140, 175};
     auto* info = Cache->WeaponTypeInfoListList[major];
     majorTxt->set(info ? info->intro : "");
     majorImg->set("occupationcolor" + std::to_string(major));
@@ -48,7 +52,9 @@ void CreatePanel::showMajorInfo(int major) {
     enterMovie(majorImg->node());
 }
 
-void CreatePanel::enterMovie(Node& target) { process().tween(target, Motion::Place, Vec2{-570, 185}, Vec2{64, 185}, .2f); }
+void CreatePanel::enterMovie(Node& target) {
+    process().tween(target, Motion::Place, Vec2{-570, 185}, Vec2{64, 185}, .2f);
+}
 
 // --- the name ---
 
@@ -58,13 +64,15 @@ void CreatePanel::getRandomName() {
 }
 
 void CreatePanel::go() {
-    goBtn->enable(false), invoke(5, &CreatePanel::offerAgain);
+    goBtn->enable(false);
+    invoke(5, &CreatePanel::offerAgain);
     if (!Socket->Connected()) { // the server forgets who was signed in
         again_ = true;
         return ConnectSocket({this, &CreatePanel::onConnected});
     }
     std::string account = Manager->loginMsg.userName;
-    Socket->Send(CMD.Role_register, {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}},
+    Socket->Send(CMD.Role_register,
+        {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}},
         {this, &CreatePanel::offerAgain});
 }
 
@@ -72,7 +80,8 @@ void CreatePanel::offerAgain() { goBtn->enable(true); }
 
 void CreatePanel::onConnected(bool good) {
     if (good) return signIn();
-    again_ = false, offerAgain();
+    again_ = false;
+    offerAgain();
     Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
 }
 

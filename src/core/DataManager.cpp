@@ -4,5 +4,7 @@ template <> DataManager* Service<DataManager>::get() const { return DataManager:
 
 DataManager::DataManager() : setting([](auto) { return 0; }) {}
 
-bool DataManager::checkDiamondsTip(std::string_view kind) const { return diamondsTips.find(kind) != diamondsTips.end(); }
+bool DataManager::checkDiamondsTip(std::string_view kind) const {
+    return diamondsTips.find(kind) != diamondsTips.end();
+}
 void DataManager::addDiamondsTip(std::string_view kind) { diamondsTips.emplace(kind); }

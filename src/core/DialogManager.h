@@ -24,8 +24,8 @@ public:
 
     using DialogCallback = Handler<bool>; // true: OK or Yes
     enum Type : short { OkCancel, Yes };
-    void show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack = {}, short type = OkCancel,
-        const std::vector<std::string>& btnTxt = {});
+    void show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack = {},
+        short type = OkCancel, const std::vector<std::string>& btnTxt = {});
     void onCreate() override;
 
 private:
@@ -52,27 +52,36 @@ private:
 // The kinds of spending.
 struct DiamondsTip {
     static constexpr const char* LeagurDonate10 = "LeagueDonate10";
-    static constexpr const char *MerchantBuy = "MerchantBuy", *MerchantFresh = "MerchantFresh", *GoldDice = "GoldDice", *KeepBuy = "KeepBuy",
-                                *TavernFresh = "TavernFresh", *ArenaCD = "ArenaCD", *CallPay = "CallPay", *CallPay10 = "CallPay10",
-                                *FirendFightFresh = "FirendFightFresh", *SignIn = "SignIn", *ArenaBuy = "ArenaBuy", *MazeCD = "MazeCD",
-                                *MazeSearch = "MazeSearch", *MazeLight = "MazeLight", *MazeClear = "MazeClear", *LeagueWarMorale = "LeagueWarMorale",
-                                *LeagueWarClearCD = "LeagueWarClearCD", *LeagueDonate = "LeagueDonate", *LeagueWarLife = "LeagueWarLife",
+    static constexpr const char *MerchantBuy = "MerchantBuy", *MerchantFresh = "MerchantFresh", *GoldDice = "GoldDice",
+                                *KeepBuy = "KeepBuy", *TavernFresh = "TavernFresh", *ArenaCD = "ArenaCD",
+                                *CallPay = "CallPay", *CallPay10 = "CallPay10", *FirendFightFresh = "FirendFightFresh",
+                                *SignIn = "SignIn", *ArenaBuy = "ArenaBuy", *MazeCD = "MazeCD",
+                                *MazeSearch = "MazeSearch", *MazeLight = "MazeLight", *MazeClear = "MazeClear",
+                                *LeagueWarMorale = "LeagueWarMorale", *LeagueWarClearCD = "LeagueWarClearCD",
+                                *LeagueDonate = "LeagueDonate", *LeagueWarLife = "LeagueWarLife",
                                 *SevenDaysBuy = "SevenDaysBuy", *CatBuy = "CatBuy", *AddPayBuy = "AddPayBuy",
-                                *KnightMarketFresh = "KnightMarketFresh", *KnightDonate1 = "KnightDonate1", *KnightDonate2 = "KnightDonate2",
-                                *CatchupBuy = "CatchupBuy", *ActSpecialBuy = "ActSpecialBuy", *LandWarCD = "LandWarCD",
+                                *KnightMarketFresh = "KnightMarketFresh", *KnightDonate1 = "KnightDonate1",
+                                *KnightDonate2 = "KnightDonate2", *CatchupBuy = "CatchupBuy",
+                                *ActSpecialBuy = "ActSpecialBuy", *LandWarCD = "LandWarCD",
                                 *WitchChallengeBuy = "WitchChallengeBuy", *WitchPillageBuy1 = "WitchPillageBuy1",
-                                *WitchPillageBuy2 = "WitchPillageBuy2", *RoleChangeName = "RoleChangeName", *RoleChangeLeague = "RoleChangeLeague",
-                                *HeroLock = "HeroLock", *ActMallExchange = "ActMallExchange", *ActMallSpecialExchange = "ActMallSpecialExchange",
-                                *ActGuideBuy = "ActGuideBuy", *LuckCardExplore1 = "LuckCardExplore1", *LuckCardExplore2 = "LuckCardExplore2",
+                                *WitchPillageBuy2 = "WitchPillageBuy2", *RoleChangeName = "RoleChangeName",
+                                *RoleChangeLeague = "RoleChangeLeague", *HeroLock = "HeroLock",
+                                *ActMallExchange = "ActMallExchange",
+                                *ActMallSpecialExchange = "ActMallSpecialExchange", *ActGuideBuy = "ActGuideBuy",
+                                *LuckCardExplore1 = "LuckCardExplore1", *LuckCardExplore2 = "LuckCardExplore2",
                                 *CardCollectSign = "CardCollectSign", *KingWarGoldExchange = "KingWarGoldExchange",
                                 *KingWarExchange = "KingWarExchange", *ActGoldSignSign = "ActGoldSignSign",
                                 *ActGoldSignProSign = "ActGoldSignProSign", *ActGoldSignWish = "ActGoldSignWish",
-                                *ActGoldSignExchange = "ActGoldSignExchange", *ActHeroLimitSearch1 = "ActHeroLimitSearch1",
-                                *ActHeroLimitSearch2 = "ActHeroLimitSearch2", *ActFestivalCalendarSign = "ActFestivalCalendarSign",
-                                *WorkShopHaveAcc = "WorkShopHaveAcc", *WorkShopNoAcc = "WorkShopNoAcc", *Wow3ScienceMission = "Wow3ScienceMission",
-                                *Wow3LicenseBuy = "Wow3LicenseBuy", *Wow3FortUp = "Wow3FortUp", *Wow3QuickBack = "Wow3QuickBack";
+                                *ActGoldSignExchange = "ActGoldSignExchange",
+                                *ActHeroLimitSearch1 = "ActHeroLimitSearch1",
+                                *ActHeroLimitSearch2 = "ActHeroLimitSearch2",
+                                *ActFestivalCalendarSign = "ActFestivalCalendarSign",
+                                *WorkShopHaveAcc = "WorkShopHaveAcc", *WorkShopNoAcc = "WorkShopNoAcc",
+                                *Wow3ScienceMission = "Wow3ScienceMission", *Wow3LicenseBuy = "Wow3LicenseBuy",
+                                *Wow3FortUp = "Wow3FortUp", *Wow3QuickBack = "Wow3QuickBack";
 };
 
-// Asks before something precious is spent and then does it. Who has ticked "don't ask again" for this kind is not asked.
+// Asks before something precious is spent and then does it. Who has ticked "don't ask again" for this kind is not
+// asked.
 //   confirmSpend(DiamondsTip::ArenaBuy, tr("ArenaPanel.buyAsk", price), {this, &ArenaPanel::buy});
 void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title = "");

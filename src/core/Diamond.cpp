@@ -6,7 +6,9 @@
 static constexpr Vec2 diamondsStand{26, 540}, goldStands{-168, 540}; // on the bar of the hub
 
 void Diamond::onCreate() {
-    node().page = true, node().depth = 950; // above all panels, below questions
+    // above all panels, below questions
+    node().page = true;
+    node().depth = 950;
     node().dress.hint = "free";
 }
 
@@ -19,7 +21,8 @@ void Diamond::show(int64_t count, int type, const Node* to) {
         to                 ? to->onCanvas()
         : type == Diamonds ? diamondsStand
                            : goldStands};
-    for (int64_t i = 0; i < std::min<int64_t>(count, 20); ++i) process().after(.5f + .2f * process().chance.part(), {this, [this, f] { movie(f); }});
+    for (int64_t i = 0; i < std::min<int64_t>(count, 20); ++i)
+        process().after(.5f + .2f * process().chance.part(), {this, [this, f] { movie(f); }});
 }
 
 void Diamond::movie(const Flight& f) {
@@ -28,7 +31,8 @@ void Diamond::movie(const Flight& f) {
     Sprite& s = flying_.take(node());
     Node& n = s.node();
     Vec2 start{between(-250, 250), between(50, 150)}, turn = start + Vec2{between(-50, 50), between(-50, 25)};
-    s.set(f.sprite), n.size = {44, 44};
+    s.set(f.sprite);
+    n.size = {44, 44};
     process().tween(n, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .2f).with(Ease::OutBack);
     process()
         .tween(n, Motion::Place, start, turn, .6f)

@@ -19,10 +19,16 @@ class ScrollView : public List, public Services {
 public:
     int Length() const { return int(items().size()); }
     Node* getChild(int index) const; // null: there is none
-    void removeItem(Node& item) { item.destroyNow(), Reposition(); }
+    void removeItem(Node& item) {
+        item.destroyNow();
+        Reposition();
+    }
     void removeItems() { clear(); }
     void Reposition() { reposition(); }
-    void moveToLast(Node& item) { item.toLast(), Reposition(); }
+    void moveToLast(Node& item) {
+        item.toLast();
+        Reposition();
+    }
     void removeItemAtFirst();
     void removeItemAtLast();
 
@@ -33,10 +39,14 @@ protected:
 template <class Row> class DynamicScrollView : public ScrollView {
 public:
     // All anew. What else "show" takes follows the records: fill(members, isLeader).
-    template <class Records, class... More> void fill(Records&& records, const More&... more) { make(records, more...), reposition(); }
+    template <class Records, class... More> void fill(Records&& records, const More&... more) {
+        make(records, more...);
+        reposition();
+    }
     template <class Records, class... More> void update(Records&& records, const More&... more) {
         float seen = offset;
-        make(records, more...), moveTo(seen);
+        make(records, more...);
+        moveTo(seen);
     }
     template <class... Record> Row& addItem(const Record&... record) { // behind the others
         Row& row = row_.make(node());
@@ -59,7 +69,8 @@ public:
 private:
     template <class Records, class... More> void make(Records&& records, const More&... more) {
         clear();
-        for (auto&& record : records) addItem(record, more...);
+        for (auto&& record : records)
+            addItem(record, more...);
     }
     Template<Row> row_{""}; // named like its class
 };

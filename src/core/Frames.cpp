@@ -3,14 +3,16 @@
 
 static size_t lengthOf(std::string_view frame) {
     uint32_t n = 0;
-    for (int i = 0; i < 4; ++i) n = n << 8 | uint8_t(frame[size_t(i)]);
+    for (int i = 0; i < 4; ++i)
+        n = n << 8 | uint8_t(frame[size_t(i)]);
     return n;
 }
 
 std::string framed(std::string_view body) {
     std::string out;
     out.reserve(body.size() + 4);
-    for (int shift = 24; shift >= 0; shift -= 8) out += char(body.size() >> shift & 255);
+    for (int shift = 24; shift >= 0; shift -= 8)
+        out += char(body.size() >> shift & 255);
     return out += body;
 }
 
@@ -33,7 +35,8 @@ void FrameSplitter::SplitPackage(std::string_view bytes, const std::function<voi
 // What is no UTF-8 becomes U+FFFD: a name that was cut in half must not cost the connection.
 static std::string mended(std::string_view text) {
     std::string out;
-    while (!text.empty()) addChar(out, takeChar(text));
+    while (!text.empty())
+        addChar(out, takeChar(text));
     return out;
 }
 

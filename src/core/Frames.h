@@ -14,7 +14,7 @@ JsonValue readBody(std::string_view body); // an object with "c" and "m"; throws
 class FrameSplitter {
 public:
     void SplitPackage(std::string_view bytes, const std::function<void(std::string_view body)>& take); // throws BadData
-    size_t inside() const { return held_.size(); }                                                     // bytes of an incomplete frame
+    size_t inside() const { return held_.size(); } // bytes of an incomplete frame
 
 private:
     std::string held_;

@@ -21,9 +21,10 @@ void GameManager::onHostCallback(const std::string& callback, const std::string&
         std::string_view name;
         void (GameManager::*handler)(Json);
     };
-    static constexpr Row rows[] = {{"initCallback", &GameManager::initCallback}, {"loginCallback", &GameManager::loginCallback},
-        {"payCallback", &GameManager::payCallback}, {"exitCallback", &GameManager::exitCallback},
-        {"getServersCallback", &GameManager::getServersCallback}, {"selectServerCallback", &GameManager::selectServerCallback},
+    static constexpr Row rows[] = {{"initCallback", &GameManager::initCallback},
+        {"loginCallback", &GameManager::loginCallback}, {"payCallback", &GameManager::payCallback},
+        {"exitCallback", &GameManager::exitCallback}, {"getServersCallback", &GameManager::getServersCallback},
+        {"selectServerCallback", &GameManager::selectServerCallback},
         {"loginCallbackios", &GameManager::loginCallbackios}, {"ZarboAdCallback", &GameManager::ZarboAdCallback}};
     boost::system::error_code ec;
     JsonValue result = boost::json::parse(text, ec);
@@ -79,9 +80,12 @@ void GameManager::loginCallback(Json result) { // the token and what holds it ne
         GlobalTools::now().OPEN_ID = channelUid;
         GlobalTools::now().OPEN_KEY = key.text();
     }
-    process().log.info("signed in: " + data["nickName"].text() + " " + uid + " " + channel + " " + channelUid + " " + data["customParams"].text());
+    process().log.info("signed in: " + data["nickName"].text() + " " + uid + " " + channel + " " + channelUid + " " +
+                       data["customParams"].text());
     loginMsg = {};
-    loginMsg.userName = uid, loginMsg.channel = channel, loginMsg.channelUid = channelUid;
+    loginMsg.userName = uid;
+    loginMsg.channel = channel;
+    loginMsg.channelUid = channelUid;
     loginMsg.productId = data["productId"].text();
     loginMsg.setToken(data["accessToken"].text());
     Publisher::statistic("active", sdk().GetChannel(), uid, "zarbo");
@@ -89,7 +93,8 @@ void GameManager::loginCallback(Json result) { // the token and what holds it ne
 }
 
 void GameManager::loginCallbackios(Json result) {
-    process().http().get(sdk().GetChannelUrl() + "/Tool_Version/getInfo/token/" + Http::escape(result["data"].text()) + "/type/2",
+    process().http().get(sdk().GetChannelUrl() + "/Tool_Version/getInfo/token/" + Http::escape(result["data"].text()) +
+                             "/type/2",
         {this, [this](const HttpRequest& answer) {
              boost::system::error_code ec;
              JsonValue all = answer.ok() ? boost::json::parse(answer.body, ec) : JsonValue();
@@ -98,7 +103,9 @@ void GameManager::loginCallbackios(Json result) {
              std::string guid = data["guid"].text();
              sdk().isLogin = true;
              loginMsg = {};
-             loginMsg.userName = guid, loginMsg.channel = "zarbo", loginMsg.channelUid = data["username"].text();
+             loginMsg.userName = guid;
+             loginMsg.channel = "zarbo";
+             loginMsg.channelUid = data["username"].text();
              Publisher::statistic("active", "zarbo", guid);
              loginback_("zarbo", guid);
          }});
@@ -117,19 +124,21 @@ void GameManager::SendLogin() {
 
 void GameManager::pay(int amount, const std::string& itemName, const std::string& payId) {
     auto& role = *Data->role;
-    sdk().pay(std::to_string(amount), itemName, role.server_id.text(), role.role_name, loginMsg.userName, role.level.text(), payId);
+    sdk().pay(std::to_string(amount), itemName, role.server_id.text(), role.role_name, loginMsg.userName,
+        role.level.text(), payId);
 }
 
 void GameManager::payCallback(Json result) {
-    process().log.info(
-        codeOf(result) == PemrixSDK::Type_Pay_Success ? "payment done" : "payment failed"); // what was bought comes from the game server
+    process().log.info(codeOf(result) == PemrixSDK::Type_Pay_Success
+                           ? "payment done"
+                           : "payment failed"); // what was bought comes from the game server
 }
 
 void GameManager::OnPayOrder(const Message& msg) {
     k5payLoading = false;
     auto& role = *Data->role;
-    sdk().payk5(msg.data()["game_orderid"].text(), msg.data()["game_sign"].text(), std::to_string(k5Amount), k5ItemName, role.server_id.text(),
-        role.role_name, loginMsg.userName, role.level.text(), k5pinfo);
+    sdk().payk5(msg.data()["game_orderid"].text(), msg.data()["game_sign"].text(), std::to_string(k5Amount), k5ItemName,
+        role.server_id.text(), role.role_name, loginMsg.userName, role.level.text(), k5pinfo);
 }
 
 void GameManager::k5loaingAutoclear() {
@@ -150,7 +159,8 @@ void GameManager::quit(bool yes) {
 
 void GameManager::exitCallback(Json result) {
     if (codeOf(result) == PemrixSDK::Type_Exit_Channel) return quit(true); // its own dialog has asked already
-    Dialog->show(tr("GameManager.exitCallback.title"), tr("GameManager.exitCallback.descTxt"), {this, &GameManager::quit});
+    Dialog->show(tr("GameManager.exitCallback.title"), tr("GameManager.exitCallback.descTxt"),
+        {this, &GameManager::quit});
 }
 
 // --- the rest ---
@@ -167,20 +177,21 @@ void GameManager::getServersCallback(Json result) {
 }
 
 void GameManager::selectServerCallback(Json result) {
-    process().log.info(codeOf(result) == PemrixSDK::Type_SelectServer_Success ? "server selected" : result["desc"].text());
+    process().log.info(
+        codeOf(result) == PemrixSDK::Type_SelectServer_Success ? "server selected" : result["desc"].text());
 }
 
 void GameManager::ZarboAdCallback(Json result) { process().log.info("advertisement: " + result["resultCode"].text()); }
 
 static std::string nameOf(int gender) { return gender == 0 ? "gender_m" : gender == 1 ? "gender_f" : "gender_o"; }
 
-void GameManager::Game_Register(const std::string& account, int gender, const std::string& age, const std::string& serverId,
-    const std::string& accountType, const std::string& rolename) {
+void GameManager::Game_Register(const std::string& account, int gender, const std::string& age,
+    const std::string& serverId, const std::string& accountType, const std::string& rolename) {
     sdk().call("registerReport", {account, nameOf(gender), age, serverId, accountType, rolename});
 }
 
-void GameManager::Game_Login(
-    const std::string& account, int genders, const std::string& age, const std::string& serverId, int level, const std::string& rolename) {
+void GameManager::Game_Login(const std::string& account, int genders, const std::string& age,
+    const std::string& serverId, int level, const std::string& rolename) {
     process().log.info("login report");
     sdk().call("loginReport", {account, nameOf(genders), age, serverId, std::to_string(level), rolename});
 }
@@ -192,6 +203,7 @@ int GameManager::GetBatteryLevel() {
     int level = 0;
     auto [end, ec] = std::from_chars(text.data(), text.data() + text.size(), level);
     if (ec == std::errc() && end == text.data() + text.size() && !text.empty()) return level;
-    process().log.info(std::string("Failed to read battery power; ") + (text.empty() ? "there is none" : "it says " + text));
+    process().log.info(
+        std::string("Failed to read battery power; ") + (text.empty() ? "there is none" : "it says " + text));
     return 1;
 }

@@ -17,7 +17,8 @@ public:
     void login(const std::string& username, LoginBack callback);
     void logout();
     void SendLogin();
-    void pay(int amount, const std::string& itemName, const std::string& payId = ""); // payId: of the pay record, where there is one
+    // payId: of the pay record, where there is one
+    void pay(int amount, const std::string& itemName, const std::string& payId = "");
     template <class PayInfo>
         requires requires(const PayInfo& p) { p.id; }
     void pay(int amount, const std::string& itemName, const PayInfo& pinfo) { pay(amount, itemName, shown(pinfo.id)); }
@@ -32,10 +33,10 @@ public:
     // Reports to the publisher's analytics. The empty ones are called by nobody that hears an answer.
     enum class Gender { gender_m, gender_f, gender_o };
     enum class QuestStatus { quest_start, quest_done, quest_fail };
-    void Game_Register(const std::string& account, int gender, const std::string& age, const std::string& serverId, const std::string& accountType,
-        const std::string& rolename);
-    void Game_Login(
-        const std::string& account, int genders, const std::string& age, const std::string& serverId, int level, const std::string& rolename);
+    void Game_Register(const std::string& account, int gender, const std::string& age, const std::string& serverId,
+        const std::string& accountType, const std::string& rolename);
+    void Game_Login(const std::string& account, int genders, const std::string& age, const std::string& serverId,
+        int level, const std::string& rolename);
     void Game_Init() {}
     void Game_SetPaymentStart() {}
     void Game_SetPayment() {}

@@ -38,7 +38,8 @@ struct GameSocket::Link : Wire::User {
     void turn(State state, std::string trouble = {}) {
         std::lock_guard hold(lock);
         if (news.state == Down) return;
-        news.state = state, news.trouble = std::move(trouble);
+        news.state = state;
+        news.trouble = std::move(trouble);
     }
     void connected() override { turn(Open); }
     void received(std::string_view bytes) override {
@@ -51,10 +52,14 @@ struct GameSocket::Link : Wire::User {
                 news.messages.push_back({std::move(command), std::move(all)});
             });
             held = frames.inside();
-        } catch (const std::exception& e) { turn(Down, "解析数据出错 error." + std::string(e.what())); }
+        } catch (const std::exception& e) {
+            turn(Down, "解析数据出错 error." + std::string(e.what()));
+        }
     }
     void closed(const std::string& why) override {
-        turn(Down, !why.empty() ? "connection lost: " + why : frames.inside() ? "the server closed the connection inside a message" : "");
+        turn(Down, !why.empty()      ? "connection lost: " + why
+                   : frames.inside() ? "the server closed the connection inside a message"
+                                     : "");
     }
 };
 
@@ -68,7 +73,10 @@ static std::string opening(std::string_view command) {
     auto method = command.substr(std::min(dot + 1, command.size()));
     std::string text;
     text.reserve(200);
-    return text.append("{\"c\":\"").append(command.substr(0, dot)).append("\",\"m\":\"").append(method.substr(0, method.find('.'))) += '"';
+    return text.append("{\"c\":\"")
+               .append(command.substr(0, dot))
+               .append("\",\"m\":\"")
+               .append(method.substr(0, method.find('.'))) += '"';
 }
 
 Sent GameSocket::Send(std::string_view command, const JsonObject& data, Handler<> lost) {
@@ -77,12 +85,15 @@ Sent GameSocket::Send(std::string_view command, const JsonObject& data, Handler<
     return guarded(command, std::move(text), std::move(lost));
 }
 
-Sent GameSocket::Send(std::string_view command, Handler<> lost) { return guarded(command, opening(command), std::move(lost)); }
+Sent GameSocket::Send(std::string_view command, Handler<> lost) {
+    return guarded(command, opening(command), std::move(lost));
+}
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
     double now = process().scaled();
     if (lastSendStr == command && now < delaySend) return Sent::Dropped;
-    lastSendStr = command, delaySend = now + 10;
+    lastSendStr = command;
+    delaySend = now + 10;
     std::string sign = TakenTools::getSign(text += '}');
     text.back() = ',';
     text.append("\"s\":\"").append(sign).append("\"}");
@@ -96,7 +107,8 @@ Sent GameSocket::SendMessage(Request request) {
         return Sent::Held;
     }
     if (Debuger::enabled()) // the text goes out as it is, so only its copy is masked
-        Debuger::Log("send -->" + Debuger::masked(boost::json::parse(request.text)) + " size:" + std::to_string(request.text.size()));
+        Debuger::Log("send -->" + Debuger::masked(boost::json::parse(request.text)) +
+                     " size:" + std::to_string(request.text.size()));
     clientSocket->send(framed(request.text));
     std::erase_if(asking_, [](auto& a) { return !a.second; });
     if (request.lost) asking_.emplace_back(request.command, std::move(request.lost));
@@ -119,7 +131,8 @@ bool GameSocket::Connected() const { return link_ && link_->state() == Link::Ope
 
 void GameSocket::SocketInit(Handler<bool> successBack) {
     Closed();
-    IP = GlobalTools::now().GameIP, PORT = GlobalTools::now().GamePort;
+    IP = GlobalTools::now().GameIP;
+    PORT = GlobalTools::now().GamePort;
     lastSendStr.clear();
     Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
     _successBack = std::move(successBack);
@@ -134,7 +147,8 @@ void GameSocket::Closed() {
     collect(); // what has arrived is still told
     link_.reset();
     connecting_ = -1;
-    for (auto& a : std::exchange(asking_, {})) lose(a.second);
+    for (auto& a : std::exchange(asking_, {}))
+        lose(a.second);
     Debuger::Log("close!!!");
 }
 
@@ -153,15 +167,17 @@ void GameSocket::answer(bool connected) {
     connecting_ = -1;
     auto back = std::exchange(_successBack, {});
     back(connected);
-    bool asks = !connected && GlobalTools::now().NextStage != GlobalTools::LoginStage; // the player may still have it sent
+    // the player may still have it sent
+    bool asks = !connected && GlobalTools::now().NextStage != GlobalTools::LoginStage;
     if (!asks) lose(std::exchange(lostSendStr, {}).lost);
 }
 
 void GameSocket::showConnect() {
     if (Connected()) return;
-    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit(); // the login scene asks again by itself
-    Dialog->show(tr("GameSocket.Dialog1"), tr("GameSocket.Dialog2"), {this, &GameSocket::DialogBack}, DialogManager::OkCancel,
-        {tr("GameSocket.str"), tr("CheckQuit.Dialog.show1")});
+    // the login scene asks again by itself
+    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit();
+    Dialog->show(tr("GameSocket.Dialog1"), tr("GameSocket.Dialog2"), {this, &GameSocket::DialogBack},
+        DialogManager::OkCancel, {tr("GameSocket.str"), tr("CheckQuit.Dialog.show1")});
 }
 
 void GameSocket::DialogBack(bool yes) {
@@ -182,9 +198,15 @@ void GameSocket::sendLostMsg() {
 
 // --- replies ---
 
-void GameSocket::InitHandler() { handler.clear(), callbackList.clear(), lostSendStr = {}; }
+void GameSocket::InitHandler() {
+    handler.clear();
+    callbackList.clear();
+    lostSendStr = {};
+}
 
-void GameSocket::addCallBack(std::string_view command, SocketCallback callback) { handler[std::string(command)].push_back(std::move(callback)); }
+void GameSocket::addCallBack(std::string_view command, SocketCallback callback) {
+    handler[std::string(command)].push_back(std::move(callback));
+}
 
 void GameSocket::removeCallBack(std::string_view command, const SocketCallback& callback) {
     auto to = handler.find(command);
@@ -212,7 +234,8 @@ void GameSocket::onUpdate() {
 void GameSocket::collect() {
     if (!link_) return;
     auto news = link_->take();
-    for (auto& m : news.messages) receive(std::move(m));
+    for (auto& m : news.messages)
+        receive(std::move(m));
     if (!news.trouble.empty()) process().log.warning(news.trouble);
 }
 
@@ -220,15 +243,20 @@ void GameSocket::collect() {
 void GameSocket::receive(Message message) {
     if (message.command == lastSendStr) lastSendStr.clear();
     Handler<> lost;
-    if (auto a = std::ranges::find(asking_, message.command, &std::pair<std::string, Handler<>>::first); a != asking_.end())
-        lost = std::move(a->second), asking_.erase(a);
+    if (auto a = std::ranges::find(asking_, message.command, &std::pair<std::string, Handler<>>::first);
+        a != asking_.end()) {
+        lost = std::move(a->second);
+        asking_.erase(a);
+    }
 
     auto data = std::make_shared<const Message>(std::move(message));
-    if ((*data)["error"]) return callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, std::move(lost)});
+    if ((*data)["error"])
+        return callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, std::move(lost)});
     std::vector<SocketCallback> to = listeners(data->command), change;
     if ((*data)["change"]) change = listeners(CMD.Change);
     if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);
-    for (auto& h : to) callbackList.push_back({h, data, std::exchange(change, {}), {}});
+    for (auto& h : to)
+        callbackList.push_back({h, data, std::exchange(change, {}), {}});
 }
 
 void GameSocket::checkUpdateFun() {
@@ -245,8 +273,10 @@ void GameSocket::checkUpdateFun() {
 
 void GameSocket::run(const CallbackContext& call) {
     if (call.data) {
-        if (Debuger::enabled()) Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
-        for (auto& c : call.change) c(*call.data);
+        if (Debuger::enabled())
+            Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
+        for (auto& c : call.change)
+            c(*call.data);
         call.func(*call.data);
     }
     call.lost();

@@ -32,7 +32,8 @@ public:
     Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
     template <class Record>
-        requires boost::describe::has_describe_members<Record>::value Sent Send(std::string_view command, const Record& data, Handler<> lost = {}) {
+        requires boost::describe::has_describe_members<Record>::value Sent Send(std::string_view command,
+            const Record& data, Handler<> lost = {}) {
             return Send(command, toJson(data).as_object(), std::move(lost));
         }
     void SendMessage(std::string_view record); // of fixed layout, behind its length
@@ -59,8 +60,9 @@ public:
     void DialogBack(bool yes); // connect again, sign in again and send what was held back; or leave the game
     void sendLostMsg();
 
-    std::function<std::string(const std::string& itemId)> itemName; // from the design data, coloured; empty: no such item
-    bool started = false;                                           // the start-up is over: everybody may use the session
+    // from the design data, coloured; empty: no such item
+    std::function<std::string(const std::string& itemId)> itemName;
+    bool started = false; // the start-up is over: everybody may use the session
     OpenWire open = openTcp;
 
     void receive(Message message); // as if the server had sent it

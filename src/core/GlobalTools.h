@@ -31,19 +31,24 @@ public:
     void load(std::string_view stage); // at once
     bool GotoInitDate();               // every later scene asks first: false sends the player back to the start
 
-    static constexpr const char* version = "1.7.0"; // of the program; the number in the middle is the build that servers ask for
+    // of the program; the number in the middle is the build that servers ask for
+    static constexpr const char* version = "1.7.0";
     static constexpr const char *SettingPath = "GameSetting", *LanguagePath = "Lan_zh_cn";
-    static constexpr const char *IndexStage = "Index", *DebugStage = "Debug", *LoginStage = "Login", *DownLoadStage = "DownLoad",
-                                *PreLoadingStage = "PreLoading", *EmptyStage = "Empty";
+    static constexpr const char *IndexStage = "Index", *DebugStage = "Debug", *LoginStage = "Login",
+                                *DownLoadStage = "DownLoad", *PreLoadingStage = "PreLoading", *EmptyStage = "Empty";
     // Preferences
-    static constexpr const char *IsGM = "UserInfo.txt?tag=IsGM", *IsSuper = "UserInfo.txt?tag=IsSuper", *CacheVersion = "UserInfo.txt?tag=version",
-                                *UserInfoUsername = "UserInfo.txt?tag=username", *UserInfoUserpsw = "UserInfo.txt?tag=userpsw",
-                                *UserInfoUserpsw2 = "UserInfo.txt?tag=userpsw2", *UserInfoSpeed = "UserInfo.txt?tag=speed",
-                                *UserInfoScreen = "UserInfo.txt?tag=screen", *MuteMusic = "UserInfo.txt?tag=music", *MuteSFX = "UserInfo.txt?tag=sfx",
+    static constexpr const char *IsGM = "UserInfo.txt?tag=IsGM", *IsSuper = "UserInfo.txt?tag=IsSuper",
+                                *CacheVersion = "UserInfo.txt?tag=version",
+                                *UserInfoUsername = "UserInfo.txt?tag=username",
+                                *UserInfoUserpsw = "UserInfo.txt?tag=userpsw",
+                                *UserInfoUserpsw2 = "UserInfo.txt?tag=userpsw2",
+                                *UserInfoSpeed = "UserInfo.txt?tag=speed", *UserInfoScreen = "UserInfo.txt?tag=screen",
+                                *MuteMusic = "UserInfo.txt?tag=music", *MuteSFX = "UserInfo.txt?tag=sfx",
                                 *ScreenMsg = "UserInfo.txt?tag=screenmsg", *ChatMsg = "UserInfo.txt?tag=chatmsg",
-                                *ChatHistoryMsg = "UserInfo.txt?tag=chathistorymsg", *IsFirst = "UserInfo.txt?tag=first",
-                                *SpeedGuide = "UserInfo.txt?tag=SpeedGuide", *serverID = "UserInfo.txt?tag=serverid",
-                                *newHero = "UserInfo.txt?tag=newhero", *Privacy2 = "UserInfo.txt?tag=Privacy51611";
+                                *ChatHistoryMsg = "UserInfo.txt?tag=chathistorymsg",
+                                *IsFirst = "UserInfo.txt?tag=first", *SpeedGuide = "UserInfo.txt?tag=SpeedGuide",
+                                *serverID = "UserInfo.txt?tag=serverid", *newHero = "UserInfo.txt?tag=newhero",
+                                *Privacy2 = "UserInfo.txt?tag=Privacy51611";
 
 private:
     void open(std::string_view scene);

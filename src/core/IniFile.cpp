@@ -101,7 +101,9 @@ template <class T> static T numberOf(std::string_view key, const std::string& te
 }
 
 int IniFile::GetInt(std::string_view key, int none) const { return numberOf<int>(key, GetString(key, shown(none))); }
-float IniFile::GetFloat(std::string_view key, float none) const { return numberOf<float>(key, GetString(key, shown(none))); }
+float IniFile::GetFloat(std::string_view key, float none) const {
+    return numberOf<float>(key, GetString(key, shown(none)));
+}
 
 // --- writing ---
 
@@ -115,7 +117,8 @@ std::string IniFile::ToString() const {
     std::string out;
     for (auto& [name, pairs] : storedData) {
         out += "[" + name + "]\n";
-        for (auto& p : pairs) out += std::string(p.key()) + " = " + std::string(p.value().get_string()) + "\n";
+        for (auto& p : pairs)
+            out += std::string(p.key()) + " = " + std::string(p.value().get_string()) + "\n";
     }
     return out;
 }

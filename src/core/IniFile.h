@@ -17,20 +17,25 @@ public:
     std::string fileName;
     using Section = std::pair<std::string, JsonObject>; // an object of texts: ordered, found by hash
     std::list<Section> storedData;
-    JsonObject* currentSelctor = nullptr;                                      // the section that lookups and writes use
+    JsonObject* currentSelctor = nullptr; // the section that lookups and writes use
     std::function<std::optional<std::string>(std::string_view key)> errorList; // texts that go before those of the file
 
     void ReadFromResource(std::string_view name);
     void ReadFromString(std::string_view text); // a key given twice keeps its first value
     void Read_From_File(std::string_view name); // of the program's own folder; here such a key is an error
-    void Clear() { storedData.clear(), currentSelctor = nullptr; }
+    void Clear() {
+        storedData.clear();
+        currentSelctor = nullptr;
+    }
     bool goTo(std::string_view section);
     void SetSelctor(std::string_view section); // makes it where there is none
 
     std::optional<std::string> find(std::string_view key) const;
-    std::string GetString(std::string_view key, std::string_view none = "") const;                // without both: the key itself
+    std::string GetString(std::string_view key, std::string_view none = "") const; // without both: the key itself
     std::string GetString(std::string_view key, const std::vector<std::string>& arguments) const; // fills {0}, {1} …
-    std::string ReplaceString(std::string_view key, const std::vector<std::string>& texts) const { return GetString(key, texts); }
+    std::string ReplaceString(std::string_view key, const std::vector<std::string>& texts) const {
+        return GetString(key, texts);
+    }
     int GetInt(std::string_view key, int none = 0) const; // these two throw std::invalid_argument for what is no number
     float GetFloat(std::string_view key, float none = 0) const;
     bool IsContainsName(std::string_view key) const { return currentSelctor && currentSelctor->contains(key); }

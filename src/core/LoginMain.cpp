@@ -36,7 +36,8 @@ void LoginMain::onEnable() {
     auto& known = process().preferences();
     if (known.has(GlobalTools::UserInfoUsername)) {
         userName->set(known.text(GlobalTools::UserInfoUsername));
-        channel->set(known.text(GlobalTools::UserInfoUserpsw)), address->set(known.text(GlobalTools::UserInfoUserpsw2));
+        channel->set(known.text(GlobalTools::UserInfoUserpsw));
+        address->set(known.text(GlobalTools::UserInfoUserpsw2));
     }
     showVersion(0, 0);
 }
@@ -44,17 +45,22 @@ void LoginMain::onEnable() {
 void LoginMain::onStart() {
     if (!GlobalTools::now().isUpToDate) return;
     bool developers = !GlobalTools::now().isReviewBuild;
-    debugBtn->setActive(developers), channel->setActive(developers), address->setActive(developers);
+    debugBtn->setActive(developers);
+    channel->setActive(developers);
+    address->setActive(developers);
     address->hint = "http://…";
     banquan->show({this, &LoginMain::showEnterGame});
 }
 
 void LoginMain::showVersion(int cache, int version) {
-    versionTxt->set(std::string("version：") + GlobalTools::version + "." + std::to_string(cache) + "." + std::to_string(version));
+    versionTxt->set(
+        std::string("version：") + GlobalTools::version + "." + std::to_string(cache) + "." + std::to_string(version));
     GlobalTools::now().ClientTime = ToolKit::str2Int(StringUtil::Split(GlobalTools::version, '.').at(1));
 }
 
-void LoginMain::getVersion(const Message& msg) { showVersion(msg.data()["cache"].number(), msg.data()["version"].number()); }
+void LoginMain::getVersion(const Message& msg) {
+    showVersion(msg.data()["cache"].number(), msg.data()["version"].number());
+}
 
 // --- the sign-in ---
 
@@ -68,14 +74,16 @@ void LoginMain::showEnterGame() {
 }
 
 void LoginMain::showCheckLogin() {
-    if (checkLogin && !PemrixSDK::Instance()->isLogin) loginBtn->setActive(true); // it failed, or the player has called it off
+    // it failed, or the player has called it off
+    if (checkLogin && !PemrixSDK::Instance()->isLogin) loginBtn->setActive(true);
 }
 
 void LoginMain::LoginGame() {
     Debuger::enable(false);
     cancelInvoke(&LoginMain::showWaiting);
     invoke(1, &LoginMain::showWaiting, 1);
-    waitTxt->set(tr("LoginMain.str")), waitTxt->setActive(true);
+    waitTxt->set(tr("LoginMain.str"));
+    waitTxt->setActive(true);
     infoTxt->set("");
     checkLogin = true;
     Manager->login(userName->text(), {this, &LoginMain::getServerState});
@@ -91,7 +99,8 @@ void LoginMain::onDebug() {
     if (userName->text().empty() || channel->text().empty()) return infoTxt->set(tr("LoginMain.showInfo"));
     auto& known = process().preferences();
     known.set(GlobalTools::UserInfoUsername, userName->text());
-    known.set(GlobalTools::UserInfoUserpsw, channel->text()), known.set(GlobalTools::UserInfoUserpsw2, address->text());
+    known.set(GlobalTools::UserInfoUserpsw, channel->text());
+    known.set(GlobalTools::UserInfoUserpsw2, address->text());
     PemrixSDK::Instance()->SetChannel(channel->text(), address->text());
     Manager->loginMsg = {};
     Manager->loginMsg.userName = userName->text();
@@ -100,11 +109,17 @@ void LoginMain::onDebug() {
 
 void LoginMain::getServerState(const std::string& channel, const std::string& userName) {
     cancelInvoke(&LoginMain::showWaiting);
-    waitTxt->setActive(false), loginBtn->setActive(false);
+    waitTxt->setActive(false);
+    loginBtn->setActive(false);
     userTxt->set(tr("LoginMain.userTxt", plain(userName)));
     checkLogin = false;
-    if (userName.empty()) return loginBtn->setActive(true), infoTxt->set(tr("LoginMain.failed"));
-    channelName = channel, userNameStr = userName;
+    if (userName.empty()) {
+        loginBtn->setActive(true);
+        infoTxt->set(tr("LoginMain.failed"));
+        return;
+    }
+    channelName = channel;
+    userNameStr = userName;
     Manager->loginMsg.channelEx = channel;
     getServerList();
 }
@@ -115,7 +130,8 @@ void LoginMain::getServerList() {
     cancelInvoke(&LoginMain::getServerList);
     if (www) www->cancel();
     infoTxt->set(tr("LoginMain.showInfo6"));
-    www = process().http().post(Publisher::serverList(channelName, userNameStr), {{"getServerList", "hehe"}}, {this, &LoginMain::checkServerList});
+    www = process().http().post(Publisher::serverList(channelName, userNameStr), {{"getServerList", "hehe"}},
+        {this, &LoginMain::checkServerList});
 }
 
 void LoginMain::checkServerList(const HttpRequest& answer) {
@@ -146,7 +162,8 @@ std::string LoginMain::readServerList(const std::string& body) try {
         GlobalTools::now().VIP = all["vip"].text() == "1";
         contactTxt->set(tr("LoginMain.toloTxt"));
     }
-    Data->serverAllList = serversIn(all["list"]), Data->serverSelfList = serversIn(all["self"]);
+    Data->serverAllList = serversIn(all["list"]);
+    Data->serverSelfList = serversIn(all["self"]);
     return "";
 } catch (const std::exception& e) {
     process().log.warning(std::string("the list of servers cannot be read: ") + e.what());
@@ -187,7 +204,9 @@ void LoginMain::loginCallBack(const Message& msg) {
     int64_t version = data["version"].big();
     bool needsSync = g.CacheVer >= 1 && g.CacheVer != version;
     Publisher::loginReport(channelName, Manager->loginMsg.userName, data["server_id"].text());
-    g.ClientVer = data["client"].big(), g.CacheVer = version, g.CacheUrl = data["cache_url"].text();
+    g.ClientVer = data["client"].big();
+    g.CacheVer = version;
+    g.CacheUrl = data["cache_url"].text();
     if (g.ClientTime < g.ClientVer) return forceUpdate(data["client_url"].text());
     loading->tipTxt->set(tr("LoadingTip." + std::to_string(process().chance.between(0, 4))));
     loading->setActive(true);
@@ -198,11 +217,12 @@ void LoginMain::loginCallBack(const Message& msg) {
 // clientUrl: for each package an address, "package|address;package|address"
 void LoginMain::forceUpdate(const std::string& clientUrl) {
     std::string address = PemrixSDK::Instance()->getManifestData("storeUrl");
-    for (auto& entry : StringUtil::Split(clientUrl, ';'))
+    for (auto& entry : StringUtil::Split(clientUrl, ';')) {
         if (auto bar = entry.find('|'); entry.find(LoginMsg::package) != entry.npos && bar < entry.size() - 1) {
             address = entry.substr(bar + 1);
             break;
         }
+    }
     infoTxt->set(tr("LoginMain.titleStr2"));
     Dialog->show(tr("DialogDefaultTitle"), tr(address.empty() ? "LoginMain.titleStr1" : "LoginMain.titleStr2"),
         {this,
@@ -223,11 +243,13 @@ void LoginMain::SetLoadingPercentage(int progress) {
 }
 
 void LoginMain::showMovie(Handler<> callback) {
-    background->setActive(false), moviePlane->setActive(true);
+    background->setActive(false);
+    moviePlane->setActive(true);
     movie->show({this, [this, callback] {
                      callback();
                      background->setActive(true);
-                     movie->setActive(false), moviePlane->setActive(false);
+                     movie->setActive(false);
+                     moviePlane->setActive(false);
                  }});
 }
 

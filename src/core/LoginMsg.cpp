@@ -11,13 +11,18 @@ std::string LoginMsg::GetMD5(std::string_view text) {
     md5_digest(&context, sizeof digest, digest);
     std::string out;
     out.reserve(2 * sizeof digest);
-    for (uint8_t b : digest) out += "0123456789abcdef"[b >> 4], out += "0123456789abcdef"[b & 15];
+    for (uint8_t b : digest) {
+        out += "0123456789abcdef"[b >> 4];
+        out += "0123456789abcdef"[b & 15];
+    }
     return out;
 }
 
-std::string LoginMsg::token() const { return accessToken_.empty() ? GetMD5(userName + TakenTools::now().salt) : accessToken_; }
+std::string LoginMsg::token() const {
+    return accessToken_.empty() ? GetMD5(userName + TakenTools::now().salt) : accessToken_;
+}
 
 LoginMsg::operator JsonObject() const {
-    return {{"token", token()}, {"client", GlobalTools::now().ClientTime}, {"package", package}, {"userName", userName}, {"channel", channel},
-        {"channelEx", channelEx}, {"channelUid", channelUid}, {"productId", productId}};
+    return {{"token", token()}, {"client", GlobalTools::now().ClientTime}, {"package", package}, {"userName", userName},
+        {"channel", channel}, {"channelEx", channelEx}, {"channelUid", channelUid}, {"productId", productId}};
 }

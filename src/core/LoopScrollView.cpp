@@ -4,15 +4,18 @@
 
 void LoopScroll::start(size_t count) {
     lying = arrangeDirection < Up_to_Down;
-    cells = {}, cells.all = int(count);
+    cells = {};
+    cells.all = int(count);
     std::erase_if(itemsList, [](auto& item) { return !item; });
     provide(std::min(count, size_t(16))); // enough for the flow to see what they are like
-    for (int i = 0; i < int(itemsList.size()); ++i) assign(i);
+    for (int i = 0; i < int(itemsList.size()); ++i)
+        assign(i);
     node().touch();
 }
 
 void LoopScroll::provide(size_t rows) {
-    while (itemsList.size() < rows) itemsList.emplace_back(&create());
+    while (itemsList.size() < rows)
+        itemsList.emplace_back(&create());
 }
 
 void LoopScroll::assign(int place) {
@@ -28,7 +31,8 @@ void LoopScroll::Validate() {
     if (!cells.all || !isActive()) return;
     process().arrange();
     if (cells.step <= 0) return;
-    int lines = int((lying ? node().size.x : node().size.y) / cells.step) + 3, first = std::max(0, int(offset / cells.step) - 1) * cells.each;
+    int lines = int((lying ? node().size.x : node().size.y) / cells.step) + 3,
+        first = std::max(0, int(offset / cells.step) - 1) * cells.each;
     size_t needed = size_t(std::min(cells.all, lines * cells.each));
     if (itemsList.size() < needed) provide(needed);
     int last = std::min(cells.all, first + int(needed));

@@ -42,10 +42,12 @@ public:
         keep(std::forward<Records>(records), more...);
         Reposition();
     }
-    template <class Records, class... More> void update(Records&& records, More... more) { // what the player looks at stays in view
+    // what the player looks at stays in view
+    template <class Records, class... More> void update(Records&& records, More... more) {
         float seen = offset;
         keep(std::forward<Records>(records), more...);
-        moveTo(seen), Validate();
+        moveTo(seen);
+        Validate();
     }
     Row* row(int index) const { // null: it is out of view
         Node* n = item(index);
@@ -59,7 +61,8 @@ private:
         if constexpr (std::same_as<Records, std::vector<Record>>)
             all = std::move(records);
         else
-            for (auto&& r : records) all.push_back(r);
+            for (auto&& r : records)
+                all.push_back(r);
         size_t count = all.size();
         show_ = [all = std::move(all), more...](Row& row, size_t i) { row.show(all[i], more...); };
         start(count);

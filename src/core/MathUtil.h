@@ -4,7 +4,8 @@
 #include <vector>
 
 struct MathUtil {
-    template <class T> static T range(T value, T max, T min) { return value > max ? max : value < min ? min : value; } // mind the order
+    // mind the order
+    template <class T> static T range(T value, T max, T min) { return value > max ? max : value < min ? min : value; }
 
     // The first element greater than value, such as the next hour of refreshing; 0 when there is none. Sorts the list.
     template <class T> static T nearest(T value, std::vector<T>& arr) {

@@ -4,7 +4,8 @@
 #include "engine/Preferences.h"
 
 void MobileMovie::onCreate() {
-    skipBtn->setActive(true), skipBtn->enable(true);
+    skipBtn->setActive(true);
+    skipBtn->enable(true);
     skipBtn->onClick = {this, &MobileMovie::onClick};
 }
 

@@ -19,7 +19,8 @@ void MovieUtils::setObjectAlpha(Node& object, float alpha) {
     if (Node* n = seek(seek, object)) n->alpha = alpha;
 }
 
-void MovieUtils::shake(Node& object, int count, float x, float y, int gap, float duration, bool backInit, Handler<> shakeBack) {
+void MovieUtils::shake(Node& object, int count, float x, float y, int gap, float duration, bool backInit,
+    Handler<> shakeBack) {
     auto& p = object.process();
     Vec2 start{x, y}, aside{x - float(gap / 2), y - float(gap)};
     auto next = [=, &p, &object] {
@@ -42,5 +43,6 @@ void MovieUtils::sortY(const std::vector<Ref<Sprite>>& sortList, int initDepth) 
     for (auto& s : sortList)
         if (s) found.emplace_back(s->node().onCanvas().y * 500 + s->node().onCanvas().x, &s->node());
     std::ranges::sort(found, std::greater());
-    for (auto& f : found) f.second->depth = ++initDepth;
+    for (auto& f : found)
+        f.second->depth = ++initDepth;
 }

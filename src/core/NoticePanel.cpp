@@ -6,13 +6,16 @@
 #include "core/TipsManager.h"
 #include "engine/Preferences.h"
 
-Sent NoticeInfo::request() { return Services::Socket->Send(Services::CMD.Notice_getinfo, {{"pf", PemrixSDK::Instance()->GetChannel()}}); }
+Sent NoticeInfo::request() {
+    return Services::Socket->Send(Services::CMD.Notice_getinfo, {{"pf", PemrixSDK::Instance()->GetChannel()}});
+}
 
 void NoticeInfo::requestDaily() {
     auto& p = Process::now();
     auto& known = p.preferences();
     int day = p.clock.local(p.clock.unix()).tm_mday;
-    if (known.has(GlobalTools::serverID) && known.number(popup) == 1 && known.number(GlobalTools::serverID) == day) return;
+    if (known.has(GlobalTools::serverID) && known.number(popup) == 1 && known.number(GlobalTools::serverID) == day)
+        return;
     known.set(GlobalTools::serverID, day);
     request();
 }
@@ -20,7 +23,8 @@ void NoticeInfo::requestDaily() {
 void NoticeScrollItem::show(const NoticeList& notice) {
     setActive(true);
     contentTxt->set(notice.content);
-    titleTxt->set(tr("NoticeScrollItem.titleTxt", notice.version, StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time))));
+    titleTxt->set(tr("NoticeScrollItem.titleTxt", notice.version,
+        StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time))));
 }
 
 void NoticePanel::onCreate() {
@@ -30,12 +34,17 @@ void NoticePanel::onCreate() {
 }
 
 void NoticePanel::show(const NoticeInfo& noticeInfo) {
-    if (noticeInfo.list.empty()) return node().destroy(), Tip->show("没有公告", 20);
+    if (noticeInfo.list.empty()) {
+        node().destroy();
+        Tip->show("没有公告", 20);
+        return;
+    }
     setActive(true);
     for (auto& notice : noticeInfo.list) {
         auto& tab = tab_.make(tabGrid->node());
         tab.notice = notice;
-        tab.txt->set(notice.title), tab.descSp->set(notice.tag == "1" ? "gengxin" : notice.tag == "2" ? "huod" : "tongzhi");
+        tab.txt->set(notice.title);
+        tab.descSp->set(notice.tag == "1" ? "gengxin" : notice.tag == "2" ? "huod" : "tongzhi");
         tab.self->group = true;
         tab.self->onChange = {&tab, [this, &tab](bool on) {
                                   if (on) onBtnClick(tab);

@@ -23,11 +23,19 @@ public:
         std::string button = ""; // pressed in it then
         float rest = .7f;        // seconds until all that comes in has come to rest
 
-        Row& press(std::string path) { return button = std::move(path), *this; }
-        Row& after(float seconds) { return rest = seconds, *this; }
+        Row& press(std::string path) {
+            button = std::move(path);
+            return *this;
+        }
+        Row& after(float seconds) {
+            rest = seconds;
+            return *this;
+        }
         std::string kind() const { return name.substr(0, name.find('.')); }
     };
-    Row& add(std::string name, std::function<void()> open) { return rows_.emplace_back(Row{std::move(name), std::move(open)}); }
+    Row& add(std::string name, std::function<void()> open) {
+        return rows_.emplace_back(Row{std::move(name), std::move(open)});
+    }
     Row& push(std::string name, const std::string& command, std::string_view data, std::string_view change = "");
     template <class T> Row& made(std::string name, std::function<void(T&)> show = {}) {
         return add(std::move(name), [show] {

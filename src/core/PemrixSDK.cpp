@@ -3,7 +3,10 @@
 
 void PemrixSDK::use(std::unique_ptr<HostBridge> host) {
     host_ = std::move(host);
-    if (host_) host_->answer = [](const std::string& callback, const std::string& json) { Manager->onHostCallback(callback, json); };
+    if (host_)
+        host_->answer = [](const std::string& callback, const std::string& json) {
+            Manager->onHostCallback(callback, json);
+        };
 }
 
 void PemrixSDK::onUpdate() {
@@ -14,8 +17,8 @@ std::string PemrixSDK::call(std::string_view method, const std::vector<std::stri
     return host_ ? host_->call(method, arguments) : "";
 }
 
-void PemrixSDK::init(
-    const std::string& go, const std::string& initCallbackMethod, const std::string& loginCallbackMethod, const std::string& payCallbackMethod) {
+void PemrixSDK::init(const std::string& go, const std::string& initCallbackMethod,
+    const std::string& loginCallbackMethod, const std::string& payCallbackMethod) {
     call("doInit", {go, initCallbackMethod, loginCallbackMethod, payCallbackMethod});
 }
 void PemrixSDK::login(const std::string& customParams) { call("doLogin", {customParams}); }
@@ -26,12 +29,13 @@ void PemrixSDK::logout(const std::string& customParams) {
         showTip("Please login first!");
 }
 void PemrixSDK::showTip(const std::string& info) { call("showToast", {info}); }
-void PemrixSDK::pay(const std::string& amount, const std::string& itemName, const std::string& game_area, const std::string& role_name,
-    const std::string& role_id, const std::string& level, const std::string& info_data) {
+void PemrixSDK::pay(const std::string& amount, const std::string& itemName, const std::string& game_area,
+    const std::string& role_name, const std::string& role_id, const std::string& level, const std::string& info_data) {
     call("doPay", {amount, itemName, game_area, role_name, role_id, level, info_data});
 }
-void PemrixSDK::payk5(const std::string& orderIdNew, const std::string& sign, const std::string& amount, const std::string& itemName,
-    const std::string& game_area, const std::string& role_name, const std::string& role_id, const std::string& level, const std::string& info_data) {
+void PemrixSDK::payk5(const std::string& orderIdNew, const std::string& sign, const std::string& amount,
+    const std::string& itemName, const std::string& game_area, const std::string& role_name, const std::string& role_id,
+    const std::string& level, const std::string& info_data) {
     call("doPayk5", {orderIdNew, sign, amount, itemName, game_area, role_name, role_id, level, info_data});
 }
 void PemrixSDK::setExtData(const std::string& userExtData) {

@@ -14,17 +14,20 @@ static std::string part(const std::string& text) { return "/" + Http::escape(tex
 static void report(const std::string& url) { Process::now().http().get(url); }
 
 std::string Publisher::serverList(const std::string& channel, const std::string& user) {
-    return PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Version/getServers/pf" + part(channel) + "/name" + part(user) + "/g/1";
+    return PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Version/getServers/pf" + part(channel) + "/name" +
+           part(user) + "/g/1";
 }
 
 void Publisher::loginReport(const std::string& channel, const std::string& user, const std::string& serverId) {
-    report(PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Version/loginServer/pf" + part(channel) + "/name" + part(user) + "/serverid" +
-           part(serverId) + "/sign/" + TakenTools::getSign(channel + user + serverId));
+    report(PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Version/loginServer/pf" + part(channel) + "/name" +
+           part(user) + "/serverid" + part(serverId) + "/sign/" + TakenTools::getSign(channel + user + serverId));
 }
 
-void Publisher::statistic(const std::string& type, const std::string& channel, const std::string& uid, const std::string& signedChannel) {
-    report(PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Stat/up/channel" + part(channel) + "/uid" + part(uid) + "/type" + part(type) + "/plat" +
-           part(platform) + "/sign/" + TakenTools::getSign((signedChannel.empty() ? channel : signedChannel) + uid + type + platform));
+void Publisher::statistic(const std::string& type, const std::string& channel, const std::string& uid,
+    const std::string& signedChannel) {
+    report(PemrixSDK::Instance()->GetChannelUrl() + "/Tool_Stat/up/channel" + part(channel) + "/uid" + part(uid) +
+           "/type" + part(type) + "/plat" + part(platform) + "/sign/" +
+           TakenTools::getSign((signedChannel.empty() ? channel : signedChannel) + uid + type + platform));
 }
 
 std::string Publisher::memberPage() {
@@ -34,8 +37,9 @@ std::string Publisher::memberPage() {
     auto& g = GlobalTools::now();
     auto& role = *Services::Data->role;
     page += '?';
-    for (auto& [name, value] : {std::pair<std::string, std::string>{"appid", setting("MemberApp")}, {"openid", g.OPEN_ID}, {"openkey", g.OPEN_KEY},
-             {"partition", role.server_id.text()}, {"roleid", role.uid}}) {
+    for (auto& [name, value] :
+        {std::pair<std::string, std::string>{"appid", setting("MemberApp")}, {"openid", g.OPEN_ID},
+            {"openkey", g.OPEN_KEY}, {"partition", role.server_id.text()}, {"roleid", role.uid}}) {
         plain += name + '=' + value + '&';
         page += name + '=' + Http::escape(value) + '&';
     }

@@ -5,7 +5,8 @@
 void RankBadge::show(int rank) {
     rank_ = rank;
     Dress& dress = node().dress;
-    dress.hint = "emblem", dress.fixed = !medal().empty();
+    dress.hint = "emblem";
+    dress.fixed = !medal().empty();
     if (dress.fixed) dress.look.clear();
     set(rank > 0 ? std::to_string(rank) : tr("RankBadge.none"));
 }
@@ -19,6 +20,7 @@ void RankBadge::draw(Canvas& c) {
 
 Visual* RankBadge::copy() const {
     auto* made = new RankBadge;
-    made->like(*this), made->rank_ = rank_;
+    made->like(*this);
+    made->rank_ = rank_;
     return made;
 }

@@ -27,7 +27,8 @@ struct RemoteLog::Collector : Wire::User {
         std::lock_guard hold(lock);
         m_logList.push_back(entry);
         bytes += entry.text.size();
-        while (m_logList.size() > most || (bytes > mostBytes && m_logList.size() > 1)) drop();
+        while (m_logList.size() > most || (bytes > mostBytes && m_logList.size() > 1))
+            drop();
         next();
     }
     void drop() {
@@ -53,7 +54,8 @@ struct RemoteLog::Collector : Wire::User {
     void received(std::string_view) override {}
     void closed(const std::string& why) override {
         std::lock_guard hold(lock);
-        open = sending = false, over = true;
+        open = sending = false;
+        over = true;
         trouble = why.empty() ? "RemoteLog网络连接已经断开。" : "RemoteLog网络错误：" + why;
     }
 };
@@ -67,7 +69,8 @@ RemoteLog::~RemoteLog() {
 }
 
 void RemoteLog::StartLog(const std::string& host, int port) {
-    m_host = host, m_port = port;
+    m_host = host;
+    m_port = port;
     if (to_) return;
     to_ = std::make_shared<Collector>();
     listening_ = process().log.listen([to = to_](const Log::Line& entry) { to->EngineLogHandler(entry); });

@@ -6,7 +6,8 @@ static GameSocket& session() { return Process::now().one<GameSocket>(); } // als
 void Replies::listen(Span span, bool on) {
     if (std::exchange(listening_[span], on) == on) return;
     for (auto& row : rows_)
-        if (row.span == span) on ? session().addCallBack(row.command, row.handler) : session().removeCallBack(row.command, row.handler);
+        if (row.span == span)
+            on ? session().addCallBack(row.command, row.handler) : session().removeCallBack(row.command, row.handler);
 }
 
 void Replies::enabled(bool on) {

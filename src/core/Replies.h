@@ -17,7 +17,8 @@ public:
         Span span = Shown;
     };
     Replies(Component* owner, std::vector<Row> rows) : FieldBase(owner, ""), rows_(std::move(rows)) {}
-    Sent ask(std::string_view command, const JsonObject& data = {}, Handler<> lost = {}); // an empty object sends no payload
+    // an empty object sends no payload
+    Sent ask(std::string_view command, const JsonObject& data = {}, Handler<> lost = {});
     void bind(Node&) override { listen(Alive, true); }
     void enabled(bool on) override;
 

@@ -17,7 +17,8 @@ public:
 
     // The order of knights; what ends in home, invite, apply or race is a notice that waits.
     Property<std::string> union_id{this, "union_id"};
-    Property<int> union_pos{this, "union_pos"}, union_war_double{this, "union_war_double"}, union_point{this, "union_point"};
+    Property<int> union_pos{this, "union_pos"}, union_war_double{this, "union_war_double"},
+        union_point{this, "union_point"};
     Property<int> union_medal{this, "union_medal"}, union_home{this, "union_home"}, union_invite{this, "union_invite"};
     Property<int> union_apply{this, "union_apply"}, union_race{this, "union_race"};
 
@@ -28,7 +29,8 @@ public:
     Property<int64_t> coin{this, "coin"}, lastCoin{this, "lastCoin"};
     Property<int> gamepoint{this, "gamepoint"}, stamina{this, "stamina"}, buy_stamina{this, "buy_stamina"};
 
-    Property<int> reg_time{this, "reg_time"}, status{this, "status"}, access{this, "access"}, master_id{this, "master_id"};
+    Property<int> reg_time{this, "reg_time"}, status{this, "status"}, access{this, "access"},
+        master_id{this, "master_id"};
     Property<int> server_id{this, "server_id"};
     Property<int> server_time{this, "server_time"}; // when the login was answered
     Property<int> server_day{this, "server_day"};   // since the server opened
@@ -37,30 +39,41 @@ public:
 
     Property<int> merge_point{this, "merge_point"}, hero_soul{this, "hero_soul"}, friendship{this, "friendship"};
     Property<int> courage_medal{this, "courage_medal"}, champion_medal{this, "champion_medal"};
-    Property<int> league_point{this, "league_point"}, league_medal{this, "league_medal"}, arena_point{this, "arena_point"};
+    Property<int> league_point{this, "league_point"}, league_medal{this, "league_medal"},
+        arena_point{this, "arena_point"};
     Property<int> league_id{this, "league_id"}; // the faction, 0 to 3
 
     // States of events (0: none runs for this player) and notices that wait.
     Property<int> email{this, "email"}, fnotify{this, "fnotify"};
     Property<int> act7{this, "act7"}, act7_open{this, "act7_open"}, act2{this, "act2"}, vip_gift{this, "vip_gift"};
-    Property<int> act_meal{this, "act_meal"}, act_target{this, "act_target"}, act_active{this, "act_active"}, act_version{this, "act_version"};
+    Property<int> act_meal{this, "act_meal"}, act_target{this, "act_target"}, act_active{this, "act_active"},
+        act_version{this, "act_version"};
     Property<int> act2award{this, "act2award"}, firstaward{this, "firstaward"}, act_rank{this, "act_rank"};
     Property<int> league_gift{this, "league_gift"}, league_pray{this, "league_pray"}, league_boss{this, "league_boss"};
     Property<int> league_donate{this, "league_donate"}, league_auto{this, "league_auto"};
-    Property<int> glory{this, "glory"}, glory_level{this, "glory_level"}, glory_get{this, "glory_get"}, city_get{this, "city_get"};
-    Property<int> friendwar{this, "friendwar"}, ladder{this, "ladder"}, rich{this, "rich"}, rich_maxid{this, "rich_maxid"};
-    Property<int> maze1{this, "maze1"}, maze2{this, "maze2"}, maze3{this, "maze3"}, fbless{this, "fbless"}, signin{this, "signin"};
-    Property<int> act_countdown{this, "act_countdown"}, act_timelimit{this, "act_timelimit"}, act_manygold{this, "act_manygold"};
+    Property<int> glory{this, "glory"}, glory_level{this, "glory_level"}, glory_get{this, "glory_get"},
+        city_get{this, "city_get"};
+    Property<int> friendwar{this, "friendwar"}, ladder{this, "ladder"}, rich{this, "rich"},
+        rich_maxid{this, "rich_maxid"};
+    Property<int> maze1{this, "maze1"}, maze2{this, "maze2"}, maze3{this, "maze3"}, fbless{this, "fbless"},
+        signin{this, "signin"};
+    Property<int> act_countdown{this, "act_countdown"}, act_timelimit{this, "act_timelimit"},
+        act_manygold{this, "act_manygold"};
     Property<int> act_crazy7{this, "act_crazy7"}, act_neko{this, "act_neko"}, beta{this, "beta"};
     Property<int> mgirl_type{this, "mgirl_type"}, mgirl_tips{this, "mgirl_tips"}, act_forever{this, "act_forever"};
-    Property<int> act_special{this, "act_special"}, act_goldenhero{this, "act_goldenhero"}, act_redpacket{this, "act_redpacket"};
-    Property<int> act_share{this, "act_share"}, paymore{this, "paymore"}, payonce{this, "payonce"}, act_mall{this, "act_mall"};
-    Property<int> herobank{this, "herobank"}, act_mallsp{this, "act_mallsp"}, luckcard{this, "luckcard"}, collect_card{this, "collect_card"};
-    Property<int> act_update{this, "act_update"}, act_festival{this, "act_festival"}, act_anniversary{this, "act_anniversary"};
+    Property<int> act_special{this, "act_special"}, act_goldenhero{this, "act_goldenhero"},
+        act_redpacket{this, "act_redpacket"};
+    Property<int> act_share{this, "act_share"}, paymore{this, "paymore"}, payonce{this, "payonce"},
+        act_mall{this, "act_mall"};
+    Property<int> herobank{this, "herobank"}, act_mallsp{this, "act_mallsp"}, luckcard{this, "luckcard"},
+        collect_card{this, "collect_card"};
+    Property<int> act_update{this, "act_update"}, act_festival{this, "act_festival"},
+        act_anniversary{this, "act_anniversary"};
     Property<int> tolovip{this, "tolovip"}, tolovplus{this, "tolovplus"}, vote{this, "vote"};
 
-    Property<std::string> sign{this, "sign"};                                           // what the player says of themselves
-    Property<int> rename_num{this, "rename_num"}, league_change{this, "league_change"}; // so often done; the first time is free
+    Property<std::string> sign{this, "sign"}; // what the player says of themselves
+    // so often done; the first time is free
+    Property<int> rename_num{this, "rename_num"}, league_change{this, "league_change"};
 
     // What the heroes earned while the player was away.
     struct BalanceInfo {
@@ -86,7 +99,8 @@ public:
 
     // The world war.
     Property<int> wood{this, "wood"}, food{this, "food"}, iron{this, "iron"}, rock{this, "rock"};
-    Property<int> hinotama{this, "hinotama"}, mizunotama{this, "mizunotama"}, kinotama{this, "kinotama"}; // orbs of fire, water, wood
+    // orbs of fire, water, wood
+    Property<int> hinotama{this, "hinotama"}, mizunotama{this, "mizunotama"}, kinotama{this, "kinotama"};
     Property<int> wow_open{this, "wow_open"};
 
     int actCrazy7today = 0;        // the day shown
@@ -102,8 +116,12 @@ public:
     std::string getSeverName() const;
 
     // Of a row of the hero table.
-    template <class Hero> bool checkNewHero(const Hero& hero) const { return hero.server_day != 0 && hero.server_day == server_day; }
-    template <class Hero> bool checkExchangeHero(const Hero& hero) const { return inExchange(hero.exchange_start, hero.exchange_day); }
+    template <class Hero> bool checkNewHero(const Hero& hero) const {
+        return hero.server_day != 0 && hero.server_day == server_day;
+    }
+    template <class Hero> bool checkExchangeHero(const Hero& hero) const {
+        return inExchange(hero.exchange_start, hero.exchange_day);
+    }
 
 private:
     bool inExchange(int start, int days) const;

@@ -3,8 +3,9 @@
 #include "engine/Json.h"
 
 struct ServerInfo {
-    std::string id, pf;       // its zone; the platform
-    std::string open, status; // open: 1 or 2 as usual, 3 under repair, 4 for privileged accounts; status marks it new or hot
+    std::string id, pf; // its zone; the platform
+    // open: 1 or 2 as usual, 3 under repair, 4 for privileged accounts; status marks it new or hot
+    std::string open, status;
     std::string pay_status, title;
     std::string short_; // its number, as shown in front of the title
     std::string server; // host:port

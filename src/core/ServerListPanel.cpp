@@ -6,7 +6,9 @@
 #include "core/StringUtil.h"
 #include "core/TipsManager.h"
 
-static std::string today() { return StringUtil::dateText(StringUtil::ConvertIntDateTime(Process::now().clock.unix()), "yyyy-MM-dd"); }
+static std::string today() {
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(Process::now().clock.unix()), "yyyy-MM-dd");
+}
 
 ServerMark::ServerMark(const ServerInfo& info) {
     std::string word;
@@ -25,7 +27,9 @@ ServerMark::ServerMark(const ServerInfo& info) {
 
 void ServerListItem::show(const ServerInfo& info, ServerSelectPanel* serverSelect) {
     ServerMark mark(info);
-    stateIcon->set(mark.icon), shortTxt->set(plain(info.short_)), nameTxt->set(mark.name);
+    stateIcon->set(mark.icon);
+    shortTxt->set(plain(info.short_));
+    nameTxt->set(mark.name);
     self->onClick = {this, [info, serverSelect] {
                          SoundUtils::PlaySFX(SoundUtils::click);
                          if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);
@@ -40,7 +44,8 @@ void ServerListPanel::show() {
     selfList->fill(Data->serverSelfList, serverSelect.get());
     allList->fill(Data->serverAllList, serverSelect.get());
     bool any = !Data->serverSelfList.empty(); // a newcomer has none
-    recentloginTxt->setActive(any), selfList->setActive(any);
+    recentloginTxt->setActive(any);
+    selfList->setActive(any);
 }
 
 void ServerListPanel::close() {

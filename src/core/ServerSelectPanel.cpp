@@ -21,10 +21,14 @@ void ServerSelectPanel::onCreate() {
     notice16Btn->onClick = {this, [this] { notice16Content->setActive(true); }};
     notice16Content->closeBtn->onClick = {this, [this] { notice16Content->setActive(false); }};
     static constexpr const char* pages[] = {"agreementUrl", "privacyUrl", "childrenUrl", "sdkUrl"};
-    for (size_t i = 0; i < links.size(); ++i) links[i].onClick = {this, [i] { ToolKit::browse(PemrixSDK::Instance()->getManifestData(pages[i])); }};
+    for (size_t i = 0; i < links.size(); ++i)
+        links[i].onClick = {this, [i] { ToolKit::browse(PemrixSDK::Instance()->getManifestData(pages[i])); }};
 }
 
-void ServerSelectPanel::showTest() { logo->setActive(false), selectBtn->setActive(true); }
+void ServerSelectPanel::showTest() {
+    logo->setActive(false);
+    selectBtn->setActive(true);
+}
 
 void ServerSelectPanel::say(std::string_view key) {
     if (login) login->infoTxt->set(key.empty() ? "" : tr(key));
@@ -38,9 +42,14 @@ struct Address {
     int port = 0; // 0: unusable
     explicit Address(const std::string& server) {
         auto parts = StringUtil::Split(server, ':');
-        if (parts.size() < 2 || parts[0].empty() || parts[1].size() > 5 || parts[1].find_first_not_of("0123456789") != std::string::npos) return;
+        if (parts.size() < 2 || parts[0].empty() || parts[1].size() > 5 ||
+            parts[1].find_first_not_of("0123456789") != std::string::npos)
+            return;
         int number = ToolKit::str2Int(parts[1]);
-        if (number >= 1 && number <= 65535) host = parts[0], port = number;
+        if (number >= 1 && number <= 65535) {
+            host = parts[0];
+            port = number;
+        }
     }
 };
 } // namespace
@@ -48,22 +57,31 @@ struct Address {
 void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     nowInfo = info;
     auto& role = *Data->role;
-    role.zone_id = info.id, role.zone_name = info.title;
-    setActive(true), serverList->setActive(false);
-    cancelInvokes(), Socket->Closed(); // whatever the one before still had to say
+    role.zone_id = info.id;
+    role.zone_name = info.title;
+    setActive(true);
+    serverList->setActive(false);
+    // whatever the one before still had to say
+    cancelInvokes();
+    Socket->Closed();
     entering_ = selected = false;
-    noticeBtn->enable(false), enterBtn->enable(true); // who cannot enter is told why
+    // who cannot enter is told why
+    noticeBtn->enable(false);
+    enterBtn->enable(true);
     say("");
     Address address(info.server);
     if (!address.port) return Tip->show(tr("ServerSelectPanel.Tip.show4", plain(info.server)), 20);
     role.server_name = info.title;
     ServerMark mark(info);
-    serverNumTxt->set(plain(info.short_)), serverNameTxt->set(mark.name), stateIcon->set(mark.icon);
+    serverNumTxt->set(plain(info.short_));
+    serverNameTxt->set(mark.name);
+    stateIcon->set(mark.icon);
     selected = info.open != "3" && (info.open != "4" || GlobalTools::now().VIP);
     if (!selected) return;
     enterBtn->enable(false);
     say("ServerSelectPanel.connecting");
-    GlobalTools::now().GameIP = address.host, GlobalTools::now().GamePort = address.port;
+    GlobalTools::now().GameIP = address.host;
+    GlobalTools::now().GamePort = address.port;
     invoke(.5f, &ServerSelectPanel::delayConnect);
 }
 
@@ -77,7 +95,12 @@ void ServerSelectPanel::onConnected(bool good) {
     }
     enableButtons();
     StartWatch::Instance()->ready();
-    if (std::exchange(entering_, false)) return enterBtn->enable(false), noticeBtn->enable(false), enter();
+    if (std::exchange(entering_, false)) {
+        enterBtn->enable(false);
+        noticeBtn->enable(false);
+        enter();
+        return;
+    }
     NoticeInfo::requestDaily();
     Socket->Send(CMD.Role_version);
     cancelInvoke(&ServerSelectPanel::delayConnect);
@@ -92,11 +115,16 @@ void ServerSelectPanel::onSelect() {
 // --- the way in ---
 
 void ServerSelectPanel::explain(const ServerInfo& info) {
-    std::string key = info.open == "3" ? "ServerSelectPanel.Tip.show1" : info.open == "4" ? "ServerSelectPanel.Tip.show2" : "";
+    std::string key = info.open == "3"   ? "ServerSelectPanel.Tip.show1"
+                      : info.open == "4" ? "ServerSelectPanel.Tip.show2"
+                                         : "";
     Tip->show(key.empty() ? tr("ServerSelectPanel.Tip.show3") : info.tips.empty() ? tr(key) : info.tips, 20);
 }
 
-void ServerSelectPanel::enableButtons() { enterBtn->enable(true), noticeBtn->enable(true); }
+void ServerSelectPanel::enableButtons() {
+    enterBtn->enable(true);
+    noticeBtn->enable(true);
+}
 
 void ServerSelectPanel::offerAgain() {
     enableButtons();
@@ -106,7 +134,8 @@ void ServerSelectPanel::offerAgain() {
 void ServerSelectPanel::onEnter() {
     SoundUtils::PlaySFX(SoundUtils::click);
     if (!selected) return explain(nowInfo);
-    enterBtn->enable(false), noticeBtn->enable(false);
+    enterBtn->enable(false);
+    noticeBtn->enable(false);
     cancelInvokes();
     if (Socket->Connected()) return enter();
     entering_ = true; // the server went away in the meantime
@@ -123,7 +152,9 @@ void ServerSelectPanel::enter() {
 
 void ServerSelectPanel::getUidCallBack(const Message& msg) {
     auto& role = *Data->role;
-    role.uid = msg.data()["uid"].text(), role.level = msg.data()["level"].number(), role.role_name = msg.data()["role_name"].text();
+    role.uid = msg.data()["uid"].text();
+    role.level = msg.data()["level"].number();
+    role.role_name = msg.data()["role_name"].text();
     if (!isFirst) Publisher::statistic("reg", PemrixSDK::Instance()->GetChannel(), role.uid);
     reportPemrix();
 }
@@ -131,7 +162,8 @@ void ServerSelectPanel::getUidCallBack(const Message& msg) {
 void ServerSelectPanel::reportPemrix() {
     auto& role = *Data->role;
     if (role.role_name->empty() && !std::exchange(isFirst, true))
-        Manager->Game_Register(role.uid, 2, "-1", role.server_id.text(), Manager->loginMsg.channel, RoleReport::unnamed());
+        Manager->Game_Register(role.uid, 2, "-1", role.server_id.text(), Manager->loginMsg.channel,
+            RoleReport::unnamed());
     if (role.level == 0) role.level = 1;
     Manager->setExtData(RoleReport::enterServer());
 }
@@ -139,7 +171,8 @@ void ServerSelectPanel::reportPemrix() {
 void ServerSelectPanel::movieImage(Node& target, int count, Vec2 from) {
     target.setActive(true);
     if (size_t(count) >= places_.size()) return;
-    auto& tween = process().tween(target, Motion::Place, from, places_[size_t(count)], .25f, float(count) * .25f + .125f);
+    auto& tween =
+        process().tween(target, Motion::Place, from, places_[size_t(count)], .25f, float(count) * .25f + .125f);
     if (count != 4) return;
     process().tween(target, Motion::Scale, Vec2{0, 0}, Vec2{1, 1}, .25f).inRealTime();
     tween.only({this, [this] {

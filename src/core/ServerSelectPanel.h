@@ -19,7 +19,8 @@ public:
     Field<Node> logo{this, "logo"};
     Field<Button> selectBtn{this, "selectBtn"};
     Field<Sprite> stateIcon{this, "selectBtn/stateIcon"};
-    Field<Label> serverNumTxt{this, "selectBtn/serverNumTxt"}, serverNameTxt{this, "selectBtn/serverNameTxt"}, clickTxt{this, "selectBtn/clickTxt"};
+    Field<Label> serverNumTxt{this, "selectBtn/serverNumTxt"}, serverNameTxt{this, "selectBtn/serverNameTxt"},
+        clickTxt{this, "selectBtn/clickTxt"};
     Field<Button> enterBtn{this, "enterBtn"}, noticeBtn{this, "noticeBtn"}, testBtn{this, "testBtn"};
     Field<Label> notice{this, "noticeBtn/notice"}, Intranet{this, "testBtn/Intranet"};
     Field<Button> notice16Btn{this, "notice16Btn"};
@@ -27,7 +28,8 @@ public:
     Field<Notice16Panel> notice16Content{this, "notice16Content", Hidden};
     Link<ServerListPanel> serverList{this};
     Around<LoginMain> login{this};
-    Replies replies{this, {{CMD.Role_getUid, {this, &ServerSelectPanel::getUidCallBack}}, {CMD.Role_version, {this, [](const Message&) {}}}}};
+    Replies replies{this, {{CMD.Role_getUid, {this, &ServerSelectPanel::getUidCallBack}},
+                              {CMD.Role_version, {this, [](const Message&) {}}}}};
 
     ServerInfo nowInfo;    // the entry shown
     bool selected = false; // it can be entered

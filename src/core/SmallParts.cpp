@@ -18,15 +18,19 @@ void CloseLabel::onUpdate() {
 
 void EventBtn::initState() {
     state = 0;
-    for (Node* n : {growStone.get(), questEffect.get(), arrow.get(), &lightStone->node(), &cdTxt->node()}) n->setActive(false);
+    for (Node* n : {growStone.get(), questEffect.get(), arrow.get(), &lightStone->node(), &cdTxt->node()})
+        n->setActive(false);
 }
 
 void EventBtn::showState(float percent, const std::string& cd) {
     initState();
     state = std::abs(percent) < .01f ? 1 : percent >= 1 ? 2 : 3;
-    growStone->setActive(state == 2), questEffect->setActive(state == 2), lightStone->setActive(state == 3);
+    growStone->setActive(state == 2);
+    questEffect->setActive(state == 2);
+    lightStone->setActive(state == 3);
     lightStone->fill(percent);
-    cdTxt->set(cd), cdTxt->setActive(!cd.empty() && state != 2);
+    cdTxt->set(cd);
+    cdTxt->setActive(!cd.empty() && state != 2);
 }
 
 bool UIWrapHeroList::horizontal() const {

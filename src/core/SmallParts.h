@@ -27,14 +27,16 @@ class CloseLabel : public BaseBehaviour {
 public:
     Ref<Label> label;
     float disX = 0, disY = 0;
-    bool font = true, isCenter = true; // font: at the left end; isCenter: the text stands around the middle of the label
+    // font: at the left end; isCenter: the text stands around the middle of the label
+    bool font = true, isCenter = true;
     void onUpdate() override;
 };
 
 // The state of an event on its button: nothing, in progress, ready.
 class EventBtn : public BaseBehaviour {
 public:
-    Field<Node> growStone{this, "growStone", Hidden}, questEffect{this, "questEffect", Hidden}, arrow{this, "arrow", Hidden};
+    Field<Node> growStone{this, "growStone", Hidden}, questEffect{this, "questEffect", Hidden},
+        arrow{this, "arrow", Hidden};
     Field<Sprite> lightStone{this, "lightStone", Hidden};
     Field<Label> cdTxt{this, "cdTxt", Hidden};
     int state = 0; // 1 empty, 2 full, 3 in progress

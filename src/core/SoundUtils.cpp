@@ -10,7 +10,10 @@ void SoundUtils::PlaySFX(effect which) {
 }
 
 Handler<> SoundUtils::clicked(Handler<> what) {
-    return {what.owner(), [what] { PlaySFX(click), what(); }};
+    return {what.owner(), [what] {
+                PlaySFX(click);
+                what();
+            }};
 }
 
 void SoundUtils::PlayGuideSFX(std::string_view name) {

@@ -22,32 +22,38 @@ static std::string textOf(std::string_view html) { // headings, paragraphs and l
     std::string out, tag;
     bool inTag = false;
     auto line = [&](const char* start) {
-        while (!out.empty() && (out.back() == ' ' || out.back() == '\n')) out.pop_back();
+        while (!out.empty() && (out.back() == ' ' || out.back() == '\n'))
+            out.pop_back();
         out += out.empty() ? start : "\n" + std::string(start);
     };
     for (char c : html) {
-        if (c == '<')
-            inTag = true, tag.clear();
-        else if (c == '>' && inTag) {
+        if (c == '<') {
+            inTag = true;
+            tag.clear();
+        } else if (c == '>' && inTag) {
             inTag = false;
-            if (tag.starts_with("h"))
+            if (tag.starts_with("h")) {
                 line("[FFDE96]");
-            else if (tag.starts_with("/h"))
-                out += "[-]", line("");
-            else if (tag.starts_with("li"))
-                line("· ");
-            else if (tag.starts_with("p") || tag.starts_with("br"))
+            } else if (tag.starts_with("/h")) {
+                out += "[-]";
                 line("");
-        } else if (inTag)
+            } else if (tag.starts_with("li")) {
+                line("· ");
+            } else if (tag.starts_with("p") || tag.starts_with("br")) {
+                line("");
+            }
+        } else if (inTag) {
             tag += char(std::tolower((unsigned char)c));
-        else if (c != '\n' && c != '\r')
+        } else if (c != '\n' && c != '\r') {
             out += c;
+        }
     }
     return out;
 }
 
 void WebPage::open(const std::string& url) {
-    if (PemrixSDK::Instance()->call("openPage", {url, "60", "359", "25", "25"}) == "shown") return; // margins: above, below, left, right
+    // margins: above, below, left, right
+    if (PemrixSDK::Instance()->call("openPage", {url, "60", "359", "25", "25"}) == "shown") return;
     contentTxt->set("……");
     asked_ = process().http().get(url, {this, &WebPage::show});
 }
@@ -133,7 +139,10 @@ void DownLoadMain::initSetting() {
 static int numberOf(const IniFile& file, const char* key) { // 0 when it is missing or none
     try {
         return file.GetInt(key, 0);
-    } catch (const std::invalid_argument& e) { return Process::now().log.error("settings: " + std::string(e.what())), 0; }
+    } catch (const std::invalid_argument& e) {
+        Process::now().log.error("settings: " + std::string(e.what()));
+        return 0;
+    }
 }
 
 static int portOf(const IniFile& file, const char* key) {

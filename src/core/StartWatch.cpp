@@ -20,6 +20,7 @@ void StartWatch::ready() {
     spent = since_;
     std::ranges::sort(parts_, std::greater());
     std::string text = "the login screen is ready after " + shown(std::round(spent)) + " ms of work:";
-    for (size_t i = 0; i < std::min<size_t>(parts_.size(), 3); ++i) text += " " + parts_[i].second + " " + shown(std::round(parts_[i].first)) + " ms";
+    for (size_t i = 0; i < std::min<size_t>(parts_.size(), 3); ++i)
+        text += " " + parts_[i].second + " " + shown(std::round(parts_[i].first)) + " ms";
     process().log.info(text);
 }

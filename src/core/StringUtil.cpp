@@ -52,7 +52,10 @@ std::string StringUtil::dateText(const std::tm& t, std::string_view pattern) {
         case 'm': number(t.tm_min); break;
         case 's': number(t.tm_sec); break;
         case 't': out += std::string(t.tm_hour < 12 ? "AM" : "PM").substr(0, many); break;
-        case '\\': out += pattern.substr(i + 1, 1), many = 2; break;
+        case '\\':
+            out += pattern.substr(i + 1, 1);
+            many = 2;
+            break;
         default: out += pattern.substr(i, many);
         }
         i += many;
@@ -62,8 +65,11 @@ std::string StringUtil::dateText(const std::tm& t, std::string_view pattern) {
 
 static int64_t secondsOf(std::tm t) { return timegm(&t); }
 
-std::string StringUtil::DateDiff(const std::tm& t1, const std::tm& t2) { return Data2Str(std::abs(secondsOf(t1) - secondsOf(t2))); }
-std::string StringUtil::Data2Str(const std::tm& time) { return Data2Str(secondsOf(time) + 62135596800); } // since the year 1
+std::string StringUtil::DateDiff(const std::tm& t1, const std::tm& t2) {
+    return Data2Str(std::abs(secondsOf(t1) - secondsOf(t2)));
+}
+// since the year 1
+std::string StringUtil::Data2Str(const std::tm& time) { return Data2Str(secondsOf(time) + 62135596800); }
 
 std::string StringUtil::Data2Str(int64_t span) {
     int64_t days = span / 86400, hours = span / 3600 % 24, minutes = span / 60 % 60;
@@ -88,7 +94,8 @@ std::string StringUtil::formatCount(int64_t value) {
 
 std::vector<std::string> StringUtil::Split(std::string_view str, char sign) {
     std::vector<std::string> out;
-    for (size_t at; (at = str.find(sign)) != str.npos; str.remove_prefix(at + 1)) out.emplace_back(str.substr(0, at));
+    for (size_t at; (at = str.find(sign)) != str.npos; str.remove_prefix(at + 1))
+        out.emplace_back(str.substr(0, at));
     out.emplace_back(str);
     return out;
 }

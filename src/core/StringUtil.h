@@ -6,7 +6,8 @@
 struct StringUtil {
     static std::string leadingZero(uint32_t num, int max); // at least 2 and at most 5 digits are filled up
 
-    // Countdowns: 00:59, 01:00:59, 02天01:00:59. Without hours the minutes go on above 59, without days the hours above 23.
+    // Countdowns: 00:59, 01:00:59, 02天01:00:59. Without hours the minutes go on above 59, without days the hours
+    // above 23.
     static std::string timeFormat(double seconds, bool containsHour = false, bool containsDays = false);
     static std::string timeFormatOnlyMin(double seconds, bool containsHour = false, bool containsDays = false);
 

@@ -16,6 +16,7 @@ std::string TakenTools::getSign(std::string_view text) {
     std::string all;
     all.reserve(text.size() + salt.size());
     all.append(text);
-    for (char& c : all) c = char(c | (c >= 'A' && c <= 'Z') << 5);
+    for (char& c : all)
+        c = char(c | (c >= 'A' && c <= 'Z') << 5);
     return LoginMsg::GetMD5(all += salt).substr(0, 4);
 }

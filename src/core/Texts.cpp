@@ -14,20 +14,26 @@ std::string shown(double value) { return Json(JsonValue(value)).text(); }
 
 std::string shown(float value) {
     char s[64];
-    return {s, std::to_chars(s, s + sizeof s, value, std::abs(value) < 1e15f ? std::chars_format::fixed : std::chars_format::general).ptr};
+    return {s, std::to_chars(s, s + sizeof s, value,
+                   std::abs(value) < 1e15f ? std::chars_format::fixed : std::chars_format::general)
+                   .ptr};
 }
 
 std::string grouped(std::string_view number) {
     std::string out(number);
     double value = 0;
     auto [end, wrong] = std::from_chars(out.data(), out.data() + out.size(), value);
-    if (wrong != std::errc() || end != out.data() + out.size() || !(std::abs(value) < 1e18)) return out; // a text stays as it is
+    // a text stays as it is
+    if (wrong != std::errc() || end != out.data() + out.size() || !(std::abs(value) < 1e18)) return out;
     if (out.find_first_not_of("-0123456789") != out.npos) out = std::to_string(std::llround(value));
-    for (size_t i = out.size(), first = out[0] == '-'; i > first + 3;) out.insert(i -= 3, ",");
+    for (size_t i = out.size(), first = out[0] == '-'; i > first + 3;)
+        out.insert(i -= 3, ",");
     return out;
 }
 
-static std::string formed(std::string_view format, const std::string& value) { return format == ":N0" ? grouped(value) : value; }
+static std::string formed(std::string_view format, const std::string& value) {
+    return format == ":N0" ? grouped(value) : value;
+}
 
 std::string fill(std::string_view text, const std::vector<std::string>& values) {
     std::string out;
@@ -74,7 +80,8 @@ static std::optional<char32_t> takeEscape(std::string_view& rest) { // what foll
     if (c == 'x') return takeCode(rest, 16, 2, 2);
     if (c == 'c' && !rest.empty() && std::isalpha((unsigned char)rest[0])) {
         char32_t control = rest[0] & 0x1f;
-        return rest.remove_prefix(1), control;
+        rest.remove_prefix(1);
+        return control;
     }
     if (c == 'u') {
         auto high = takeCode(rest, 16, 4, 4);
@@ -82,7 +89,8 @@ static std::optional<char32_t> takeEscape(std::string_view& rest) { // what foll
         auto after = rest.substr(2); // the other half of a character outside the first plane
         auto low = takeCode(after, 16, 4, 4);
         if (!low || *low < 0xdc00 || *low >= 0xe000) return high;
-        return rest = after, 0x10000 + ((*high & 0x3ff) << 10 | (*low & 0x3ff));
+        rest = after;
+        return 0x10000 + ((*high & 0x3ff) << 10 | (*low & 0x3ff));
     }
     if (std::isalnum((unsigned char)c) || c == '_') return {};
     return c;
@@ -94,10 +102,12 @@ std::string unescaped(std::string_view text) {
         out += text.substr(0, at);
         text.remove_prefix(at + 1);
         auto rest = text;
-        if (auto c = takeEscape(rest))
-            addChar(out, *c), text = rest;
-        else
+        if (auto c = takeEscape(rest)) {
+            addChar(out, *c);
+            text = rest;
+        } else {
             out += '\\';
+        }
     }
     return out += text;
 }

@@ -29,16 +29,19 @@ void TipsManager::beginMovie() {
     auto [msg, size] = showList.front();
     showList.pop_front();
     Label& l = *tip.label;
-    l.size = size, l.fixed |= Label::Size;
+    l.size = size;
+    l.fixed |= Label::Size;
     l.set(msg);
     Node& n = tip.node();
     Vec2 text = l.measure();
-    n.size = {std::min(600.f, text.x + 48), lineHeight}, l.node().size = n.size;
+    n.size = {std::min(600.f, text.x + 48), lineHeight};
+    l.node().size = n.size;
     n.scale = {.75f, .75f};
     process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
         {&tip, [this, &tip] {
              process().move(tip.node(), Motion::Alpha, .2f, .15f, 2.5f);
-             process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f, 2.5f, {&tip, [this, &tip] { remove(tip); }});
+             process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f, 2.5f,
+                 {&tip, [this, &tip] { remove(tip); }});
          }});
 }
 

@@ -25,16 +25,22 @@ Node* ToolKit::FindChildDeep(Node& parent, std::string_view name) {
 
 void ToolKit::modifyRenderQ(Node& n, int queue) {
     if (n.visual()) n.depth = queue;
-    for (auto& c : n.children()) modifyRenderQ(*c, queue);
+    for (auto& c : n.children())
+        modifyRenderQ(*c, queue);
 }
 
 void ToolKit::SetLayer(Node& n, int layer) {
     n.layer = layer;
-    for (auto& c : n.children()) SetLayer(*c, layer);
+    for (auto& c : n.children())
+        SetLayer(*c, layer);
 }
 
 void ToolKit::ResetTransformValues(Node& n) { TransformUtils::initTrans(n); }
-void ToolKit::CopyTransformValues(const Node& from, Node& to) { to.moveTo(from.pos()), to.turn = from.turn, to.scale = from.scale; }
+void ToolKit::CopyTransformValues(const Node& from, Node& to) {
+    to.moveTo(from.pos());
+    to.turn = from.turn;
+    to.scale = from.scale;
+}
 
 Node& ToolKit::addChild(const Node& pattern, Node& parent) {
     Node& n = pattern.copyLook(parent);
@@ -54,7 +60,8 @@ int ToolKit::GetStringLength(std::string_view text) {
 }
 
 int ToolKit::getDirByAngle(float angle) {
-    static constexpr std::pair<float, int> from[] = {{170, 7}, {115, 0}, {75, 1}, {20, 2}, {-10, 3}, {-60, 4}, {-115, 5}, {-160, 6}, {-180, 7}};
+    static constexpr std::pair<float, int> from[] = {{170, 7}, {115, 0}, {75, 1}, {20, 2}, {-10, 3}, {-60, 4},
+        {-115, 5}, {-160, 6}, {-180, 7}};
     for (auto [least, direction] : from)
         if (angle >= least) return angle <= 180 ? direction : 0;
     return 0;
@@ -66,14 +73,17 @@ void ToolKit::browse(const std::string& url) {
 
 void ToolKit::setTimeCutStart() { dm().testTime = Process::now().clock.unix(); }
 
-void ToolKit::showTimeCut(const std::string& tag) { Debuger::Log(tag + " ->  time " + shown((Process::now().clock.unix() - dm().testTime) * 1000)); }
+void ToolKit::showTimeCut(const std::string& tag) {
+    Debuger::Log(tag + " ->  time " + shown((Process::now().clock.unix() - dm().testTime) * 1000));
+}
 
 int ToolKit::str2Int(std::string_view text) { return Json(JsonValue(text)).number(); }
 
 int ToolKit::getIndexByRdmGroup(const std::vector<int>& rate) {
     if (rate.size() == 1) return 0;
     float sum = 0;
-    for (int r : rate) sum += float(r);
+    for (int r : rate)
+        sum += float(r);
     int drawn = int(std::nearbyint(Process::now().chance.part() * sum)), reached = 0; // halves to the even number
     for (size_t i = 0; i < rate.size(); ++i)
         if ((reached += rate[i]) >= drawn) return int(i);

@@ -13,7 +13,9 @@ struct Pixels;
 struct ToolKit {
     static DelayManager& dm() { return Process::now().one<DelayManager>(); }
     static void init() { dm(); }
-    static std::string delayCall(float t, Handler<> fn, std::string ID = "") { return dm().addDelay(t, std::move(fn), std::move(ID)); }
+    static std::string delayCall(float t, Handler<> fn, std::string ID = "") {
+        return dm().addDelay(t, std::move(fn), std::move(ID));
+    }
     static void stopDelayCall(const Handler<>& fn) { dm().stopDelay(fn); }
     static void stopDelayCallByID(std::string_view ID) { dm().stopDelayByID(ID); }
 
@@ -50,6 +52,8 @@ struct ToolKit {
     static int str2Int(std::string_view text);                   // 0 for what is no number
     static int getIndexByRdmGroup(const std::vector<int>& rate); // by weight; -1 when there is none
     static Pixels getScreenShot(bool useMapCamera = false);      // both cameras are one
-    static bool isExFile(int viewID) { return (viewID >= 105000 && viewID < 110000) || (viewID >= 110201 && viewID <= 110209); }
+    static bool isExFile(int viewID) {
+        return (viewID >= 105000 && viewID < 110000) || (viewID >= 110201 && viewID <= 110209);
+    }
     static void KillTweener(Tween& tween) { tween.stop(); }
 };

@@ -7,5 +7,9 @@ struct TransformUtils {
         parent.destroyChildren();
         if (clearSelf) parent.destroy();
     }
-    static void initTrans(Node& n) { n.moveTo({}), n.turn = 0, n.scale = {1, 1}; }
+    static void initTrans(Node& n) {
+        n.moveTo({});
+        n.turn = 0;
+        n.scale = {1, 1};
+    }
 };

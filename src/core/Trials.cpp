@@ -3,7 +3,8 @@
 #include "engine/Http.h"
 
 void MovieShow::onCreate() {
-    for (auto& b : playBtns) b->onClick = {this, [this, mode = b->node().number] { play(mode); }};
+    for (auto& b : playBtns)
+        b->onClick = {this, [this, mode = b->node().number] { play(mode); }};
     play(1);
     invoke(2, &MovieShow::over);
 }
@@ -18,7 +19,9 @@ void MovieShow::play(int mode) {
 void TestRole::onStart() {
     node().moveUnder(process().root());
     process().http().get(PemrixSDK::Instance()->GetChannelUrl() + "/Role.assetBundle",
-        {this, [this](const HttpRequest& answer) { process().log.info("TEST finished " + std::to_string(answer.body.size())); }});
+        {this, [this](const HttpRequest& answer) {
+             process().log.info("TEST finished " + std::to_string(answer.body.size()));
+         }});
 }
 
 void ShowTexture::onStart() { process().log.info("caca"); }
@@ -30,9 +33,11 @@ void TestLine::onStart() {
 
 void TestLine::onUpdate() {
     if (!source || !target || (source->pos() == sourcePos && target->pos() == targetPos)) return;
-    sourcePos = source->pos(), targetPos = target->pos();
+    sourcePos = source->pos();
+    targetPos = target->pos();
     Vec2 from = node().fromCanvas(source->onCanvas()), to = node().fromCanvas(target->onCanvas()), way = to - from;
     Node& n = line->node();
-    n.size = {way.length(), 15}, n.turn = std::atan2(way.y, way.x) * 57.29578f;
+    n.size = {way.length(), 15};
+    n.turn = std::atan2(way.y, way.x) * 57.29578f;
     n.moveTo((from + to) * .5f);
 }

@@ -82,7 +82,8 @@ public:
             thread_.join();
     }
     void send(std::string bytes) override {
-        boost::asio::post(line_->io, [line = line_.get(), b = std::move(bytes)]() mutable { line->send(std::move(b)); });
+        boost::asio::post(line_->io,
+            [line = line_.get(), b = std::move(bytes)]() mutable { line->send(std::move(b)); });
     }
 
 private:

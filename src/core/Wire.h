@@ -19,6 +19,7 @@ public:
     virtual ~Wire() = default;
     virtual void send(std::string bytes) = 0; // from any thread
 };
-using OpenWire = std::function<std::unique_ptr<Wire>(const std::string& host, int port, std::shared_ptr<Wire::User> user)>;
+using OpenWire =
+    std::function<std::unique_ptr<Wire>(const std::string& host, int port, std::shared_ptr<Wire::User> user)>;
 
 std::unique_ptr<Wire> openTcp(const std::string& host, int port, std::shared_ptr<Wire::User> user);

@@ -13,8 +13,12 @@ bool ArtLoader::showIcon(Sprite& to, const std::string& id) {
 bool ArtLoader::showHeadIcon(Sprite& to, const std::string& id) { return showIcon(to, "head_" + id); }
 
 bool ArtLoader::showItemIcon(Sprite& to, const ItemInfo& item) {
-    if (!item.baseInfo) return to.set(missing), false;
-    return item.baseInfo->type == ItemInfo::TypeHero ? showHeadIcon(to, item.baseInfo->icon) : showItemIcon(to, item.baseInfo->icon);
+    if (!item.baseInfo) {
+        to.set(missing);
+        return false;
+    }
+    return item.baseInfo->type == ItemInfo::TypeHero ? showHeadIcon(to, item.baseInfo->icon)
+                                                     : showItemIcon(to, item.baseInfo->icon);
 }
 
 void ArtLoader::showSkillEffect(Sprite& at, const std::string& skill) {

@@ -21,11 +21,12 @@ CacheHeader parseCacheHeader(std::string_view plain) {
     CacheHeader h;
     size_t start = plain.find('{');
     auto [end, wrong] = std::from_chars(plain.data(), plain.data() + std::min(start, plain.size()), h.size);
-    if (start == plain.npos || wrong != std::errc() || end != plain.data() + start) throw BadData("the design data does not begin with a length");
+    if (start == plain.npos || wrong != std::errc() || end != plain.data() + start)
+        throw BadData("the design data does not begin with a length");
     h.pos = int(start);
     if (h.size < 0 || size_t(h.size) > plain.size() - start)
-        throw BadData(
-            "the index of the design data has " + std::to_string(h.size) + " bytes, but only " + std::to_string(plain.size() - start) + " follow");
+        throw BadData("the index of the design data has " + std::to_string(h.size) + " bytes, but only " +
+                      std::to_string(plain.size() - start) + " follow");
     boost::json::error_code ec;
     h.data = boost::json::parse(plain.substr(start, size_t(h.size)), ec);
     if (ec || !h.data.is_object()) throw BadData("the index of the design data is no JSON object: " + ec.message());

@@ -103,7 +103,9 @@ CacheData::CacheData(Trouble trouble)
       WowRobMultiList(*this, "wow_rob_multi", "id"),
       WowRobRateList(*this, "wow_rob_rate", "rob_num") {}
 
-void CacheData::report(const std::string& where, const std::string& why) { Process::now().log.error("design data: " + where + ": " + why); }
+void CacheData::report(const std::string& where, const std::string& why) {
+    Process::now().log.error("design data: " + where + ": " + why);
+}
 
 // --- settings ---
 
@@ -146,16 +148,19 @@ const hero_awake* CacheData::getWakeInfo(int quality, int wakeLevel, int weaponT
 }
 
 const hero_awake* CacheData::getWakeInfo(int quality, int weaponType) {
-    return first(HeroAwakeList, [&](auto& row) { return row.is_level_up == 1 && row.appraise == quality && row.weapon_type == weaponType; });
+    return first(HeroAwakeList,
+        [&](auto& row) { return row.is_level_up == 1 && row.appraise == quality && row.weapon_type == weaponType; });
 }
 
 const hero_awake_level* CacheData::getWakeLevelInfo(int quality, int weaponType) {
-    return first(HeroAwakeLevelList, [&](auto& row) { return row.appraise == quality && row.weapon_type == weaponType; });
+    return first(HeroAwakeLevelList,
+        [&](auto& row) { return row.appraise == quality && row.weapon_type == weaponType; });
 }
 
 std::string CacheData::getDescByCpi(int64_t own, int64_t other) {
     float rate = float(other) / float(own) * 100;
-    auto* row = first(EnemyEvaluateList, [&](auto& row) { return float(row.cpi_rate_min) <= rate && rate < float(row.cpi_rate_max); });
+    auto* row = first(EnemyEvaluateList,
+        [&](auto& row) { return float(row.cpi_rate_min) <= rate && rate < float(row.cpi_rate_max); });
     return row ? row->desc : "";
 }
 
@@ -163,7 +168,8 @@ std::vector<const hero_collect_info*> CacheData::getCollectInfoByChapter(int cha
     std::vector<const hero_collect_info*> all;
     HeroCollectInfoList.load();
     if (chapter >= 1 && chapter <= 4)
-        for (int id : chapters_[chapter - 1]) all.push_back(HeroCollectInfoList[id]);
+        for (int id : chapters_[chapter - 1])
+            all.push_back(HeroCollectInfoList[id]);
     return all;
 }
 

@@ -6,7 +6,8 @@
 
 namespace Expression {
 
-static constexpr size_t longest = 2000; // nobody writes such formulas, and what is nested deeper would exhaust the stack
+// nobody writes such formulas, and what is nested deeper would exhaust the stack
+static constexpr size_t longest = 2000;
 static constexpr int deepest = 100;
 
 const Operator* ExpressionNode::op() const {
@@ -36,8 +37,11 @@ public:
 
     ExpressionNode::Link read() {
         try {
-            for (SkipSpace(); !rest_.empty(); SkipSpace()) step();
-        } catch (const std::runtime_error& e) { of_.fail(e.what(), !inner_); }
+            for (SkipSpace(); !rest_.empty(); SkipSpace())
+                step();
+        } catch (const std::runtime_error& e) {
+            of_.fail(e.what(), !inner_);
+        }
         return root_;
     }
 
@@ -54,7 +58,8 @@ private:
         if (c == '$' && ParseVariable()) return;
         auto from = rest_;
         takeChar(rest_);
-        throw std::runtime_error("Char '" + std::string(from.substr(0, from.size() - rest_.size())) + "' not supported.");
+        throw std::runtime_error(
+            "Char '" + std::string(from.substr(0, from.size() - rest_.size())) + "' not supported.");
     }
 
     // --- where we are ---
@@ -67,7 +72,8 @@ private:
         return head;
     }
     template <class F> size_t run(size_t from, F&& fits) const { // the end of what fits
-        while (from < rest_.size() && fits(rest_[from])) ++from;
+        while (from < rest_.size() && fits(rest_[from]))
+            ++from;
         return from;
     }
 
@@ -95,7 +101,8 @@ private:
 
     std::string_view GetNumberString() {
         size_t end = run(0, IsDigit), point = rest_.find('.');
-        if (point < end && (point = rest_.find('.', point + 1)) < end) throw std::runtime_error("Invalid number format" + at(rest_.substr(point)));
+        if (point < end && (point = rest_.find('.', point + 1)) < end)
+            throw std::runtime_error("Invalid number format" + at(rest_.substr(point)));
         auto digit = [](char c) { return c != '.' && IsDigit(c); };
         if (end < rest_.size() && (rest_[end] | 32) == 'e') {
             ++end;
@@ -108,7 +115,8 @@ private:
         auto text = GetNumberString();
         float number = 0;
         auto [end, wrong] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (wrong != std::errc() || end != text.data() + text.size()) throw std::runtime_error("'" + std::string(text) + "' is invalid number.");
+        if (wrong != std::errc() || end != text.data() + text.size())
+            throw std::runtime_error("'" + std::string(text) + "' is invalid number.");
         AddOperandNode(number);
     }
 
@@ -128,22 +136,24 @@ private:
         auto begin = rest_;
         auto name = GetFunctionName();
         for (bool truth : {false, true})
-            if (std::ranges::equal(name, std::string_view(truth ? "true" : "false"), {}, [](char c) { return char(c | 32); }))
+            if (std::ranges::equal(name, std::string_view(truth ? "true" : "false"), {},
+                    [](char c) { return char(c | 32); }))
                 return AddOperandNode(truth);
         SkipSpace();
         if (!rest_.starts_with('(')) throw std::runtime_error("Unmatched '('" + at(rest_));
         auto arguments = GetArgumentArrayFromString(GetContentInParentheses());
         auto* function = findFunction(name);
         if (!function) throw std::runtime_error("Function '" + std::string(name) + "' not implemented.");
-        ExpressionNode call{function, std::make_shared<ExpressionNode>(ExpressionNode{Operand(float(arguments.size()))})};
+        ExpressionNode call{function,
+            std::make_shared<ExpressionNode>(ExpressionNode{Operand(float(arguments.size()))})};
         Link* end = &call.Right;
         for (auto& text : arguments) {
             *end = std::make_shared<ExpressionNode>(ExpressionNode{{}, Reader(of_, bare(text), true).read()});
             end = &(*end)->Right;
         }
         bool afterBrackets = last_ && last_->op();
-        put(std::move(call),
-            afterBrackets ? "Function should not appear here" : "Invalid char '" + std::string(begin.substr(0, 1)) + "'" + at(begin));
+        put(std::move(call), afterBrackets ? "Function should not appear here"
+                                           : "Invalid char '" + std::string(begin.substr(0, 1)) + "'" + at(begin));
     }
 
     std::string_view GetContentInParentheses() { // without its end: all that is left
@@ -162,7 +172,10 @@ private:
         size_t begin = 0;
         for (size_t i = 0; i < text.size(); ++i) {
             depth += (text[i] == '(') - (text[i] == ')');
-            if (text[i] == ',' && depth == 0) out.push_back(text.substr(begin, i - begin)), begin = i + 1;
+            if (text[i] == ',' && depth == 0) {
+                out.push_back(text.substr(begin, i - begin));
+                begin = i + 1;
+            }
         }
         if (begin < text.size()) out.push_back(text.substr(begin));
         return out;
@@ -175,13 +188,20 @@ private:
 
     void ParseOperator() {
         auto* op = open() && !rest_.starts_with("!=") ? findUnary(rest_) : nullptr;
-        if (op) return take(1), put({op}, "");
+        if (op) {
+            take(1);
+            put({op}, "");
+            return;
+        }
         op = findBinary(rest_);
         std::string sign(1, rest_[0]);
-        if (!op) throw std::runtime_error((sign == "=" ? "Invalid char '='" : "Invalid '" + sign + "' operator") + at(rest_));
+        if (!op)
+            throw std::runtime_error(
+                (sign == "=" ? "Invalid char '='" : "Invalid '" + sign + "' operator") + at(rest_));
         take(op->TokenName.size());
         Link* at = &root_; // equal priorities group from the left
-        while (*at && (*at)->op() && (*at)->op()->ComparePriority(*op) < 0) at = &(*at)->Right;
+        while (*at && (*at)->op() && (*at)->op()->ComparePriority(*op) < 0)
+            at = &(*at)->Right;
         last_ = *at = std::make_shared<ExpressionNode>(ExpressionNode{op, *at});
     }
 
@@ -199,9 +219,13 @@ void Formula::Statement(std::string_view text) {
 }
 
 void Formula::Parse() {
-    m_rootNode.reset(), m_result.reset(), m_failure.clear(), m_whole = true;
+    m_rootNode.reset();
+    m_result.reset();
+    m_failure.clear();
+    m_whole = true;
     int depth = 0;
-    auto tooDeep = std::ranges::find_if(m_statement, [&](char c) { return (depth += (c == '(') - (c == ')')) > deepest; });
+    auto tooDeep =
+        std::ranges::find_if(m_statement, [&](char c) { return (depth += (c == '(') - (c == ')')) > deepest; });
     if (tooDeep != m_statement.end()) return fail("Nested too deeply" + place(m_statement, &*tooDeep));
     if (m_statement.size() > longest) return fail("Too long" + place(m_statement, m_statement.data() + longest));
     m_rootNode = Reader(*this, m_statement).read();
@@ -227,7 +251,8 @@ std::optional<Operand> Formula::EvaluateNode(const ExpressionNode* node) const {
     };
     if (op->IsBinary()) add(node->Left);
     if (!op->IsFunction()) add(node->Right);
-    for (auto* each = op->IsFunction() ? node->Right.get() : nullptr; each; each = each->Right.get()) add(each->Left);
+    for (auto* each = op->IsFunction() ? node->Right.get() : nullptr; each; each = each->Right.get())
+        add(each->Left);
     return op->Evaluate(operands);
 }
 

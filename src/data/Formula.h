@@ -35,7 +35,8 @@ private:
     std::variant<bool, float, std::string> m_value;
 };
 
-enum class PriorityType { Logic, Compare, Bitwise, AddAndSub, MulAndDiv, Function, Unary, Parentheses }; // the higher binds tighter
+// the higher binds tighter
+enum class PriorityType { Logic, Compare, Bitwise, AddAndSub, MulAndDiv, Function, Unary, Parentheses };
 
 // What can be done with values: an operator or a function. Evaluating throws std::runtime_error.
 struct Operator {
@@ -48,7 +49,9 @@ struct Operator {
     bool IsBinary() const { return Priority < PriorityType::Function; }
     bool IsUnary() const { return Priority == PriorityType::Unary; }
     bool IsFunction() const { return Priority == PriorityType::Function; }
-    int ComparePriority(const Operator& other) const { return (Priority > other.Priority) - (Priority < other.Priority); }
+    int ComparePriority(const Operator& other) const {
+        return (Priority > other.Priority) - (Priority < other.Priority);
+    }
     Operand Evaluate(Operands operands) const;
 };
 extern const Operator Parentheses;
@@ -86,8 +89,9 @@ public:
     bool whole() const { return m_whole; }                            // all of the statement was understood
     const std::string& failure() const { return m_failure; }          // the first, also of what is in brackets
 
-    std::map<std::string, float, std::less<>> variables;              // by name, "$level"; known before the statement is
-    std::function<void(const std::string& message)> OnEvaluateFailed; // not told of mistakes in brackets, nor of their missing end
+    std::map<std::string, float, std::less<>> variables; // by name, "$level"; known before the statement is
+    // not told of mistakes in brackets, nor of their missing end
+    std::function<void(const std::string& message)> OnEvaluateFailed;
 
 private:
     class Reader;

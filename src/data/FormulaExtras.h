@@ -1,4 +1,5 @@
-// Kept beside the formulas; nothing uses it: sums by the name of an operator, and the outlines of another set of tokens.
+// Kept beside the formulas; nothing uses it: sums by the name of an operator, and the outlines of another set of
+// tokens.
 #pragma once
 #include <string>
 #include <string_view>

@@ -18,7 +18,8 @@ Operand::Operand(OperandType type) {
 
 static std::string lower(std::string_view s) {
     std::string out(s);
-    for (char& c : out) c = char(c | (c >= 'A' && c <= 'Z') << 5);
+    for (char& c : out)
+        c = char(c | (c >= 'A' && c <= 'Z') << 5);
     return out;
 }
 
@@ -64,7 +65,9 @@ static int whole(const Operand& o) { // cut to the range of int
     static constexpr float end = 0x1p31f;
     float number = o.AsFloat();
     if (std::isnan(number)) return 0;
-    return number >= end ? std::numeric_limits<int>::max() : number <= -end ? std::numeric_limits<int>::min() : int(number);
+    return number >= end    ? std::numeric_limits<int>::max()
+           : number <= -end ? std::numeric_limits<int>::min()
+                            : int(number);
 }
 
 static float divisor(const Operand& o) {
@@ -104,7 +107,8 @@ static Operand Add(Operands o) {
 
 static Operand Sum(Operands o) {
     float sum = 0;
-    for (auto& each : o) sum += each.AsFloat();
+    for (auto& each : o)
+        sum += each.AsFloat();
     return sum;
 }
 static Operand Average(Operands o) { return Sum(o).AsFloat() / float(o.size()); }
@@ -132,10 +136,10 @@ static constexpr Operator binary[] = {
     {">", P::Compare, Greater, 2, 2},
     {"<", P::Compare, Less, 2, 2},
 };
-static constexpr Operator unary[] = {
-    {"+", P::Unary, Plus, 1, 1}, {"-", P::Unary, Minus, 1, 1}, {"!", P::Unary, Not, 1, 1}, {"~", P::Unary, BitwiseNot, 1, 1}};
-static constexpr Operator functions[] = {
-    {"sum", P::Function, Sum}, {"average", P::Function, Average}, {"power", P::Function, Power, 2}, {"pow", P::Function, Power, 2}};
+static constexpr Operator unary[] = {{"+", P::Unary, Plus, 1, 1}, {"-", P::Unary, Minus, 1, 1},
+    {"!", P::Unary, Not, 1, 1}, {"~", P::Unary, BitwiseNot, 1, 1}};
+static constexpr Operator functions[] = {{"sum", P::Function, Sum}, {"average", P::Function, Average},
+    {"power", P::Function, Power, 2}, {"pow", P::Function, Power, 2}};
 const Operator Parentheses{"(", P::Parentheses, Plus, 1, 1};
 
 static const Operator* found(std::span<const Operator> in, auto&& fits) {
@@ -156,7 +160,8 @@ Operand Operator::Evaluate(Operands operands) const {
     if (operands.size() >= MinArgumentNum && operands.size() <= MaxArgumentNum) return apply(operands);
     std::string name = "'" + std::string(TokenName) + "'";
     if (IsFunction()) throw std::runtime_error("Too many or few arguments for function " + name + ".");
-    throw std::runtime_error(IsBinary() ? "Binary operator " + name + " needs two operands." : "Operator " + name + " needs one operand.");
+    throw std::runtime_error(
+        IsBinary() ? "Binary operator " + name + " needs two operands." : "Operator " + name + " needs one operand.");
 }
 
 } // namespace Expression

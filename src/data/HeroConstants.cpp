@@ -11,7 +11,8 @@ const hero_info* HeroConstants::getHeroInfo(int id) {
 
 std::vector<const hero_info*> HeroConstants::getHeroArray(std::string_view ids) {
     std::vector<const hero_info*> out;
-    for (auto& id : StringUtil::Split(ids, ',')) out.push_back(getHeroInfo(ToolKit::str2Int(id)));
+    for (auto& id : StringUtil::Split(ids, ','))
+        out.push_back(getHeroInfo(ToolKit::str2Int(id)));
     return out;
 }
 
@@ -20,7 +21,8 @@ std::string HeroConstants::getHeroQualityColorName(int quality) { return tr("Her
 
 std::string HeroConstants::getQualityStr(int quality) {
     using I = ItemConstants;
-    static constexpr std::string_view names[] = {I::Green, I::Blue, I::Violet, I::Orange, I::Red, I::Golden, I::DarkGolden};
+    static constexpr std::string_view names[] = {I::Green, I::Blue, I::Violet, I::Orange, I::Red, I::Golden,
+        I::DarkGolden};
     return std::string(quality >= 2 && quality <= 8 ? names[quality - 2] : I::White);
 }
 
@@ -41,11 +43,14 @@ Color HeroConstants::getHeroColor(int quality) {
 std::string HeroConstants::getTypeStr(int weaponType) {
     return weaponType >= 1 && weaponType <= 5 ? tr("Equip.type." + std::to_string(weaponType)) : "";
 }
-std::string HeroConstants::getSexStr(int sex) { return sex >= 0 && sex <= 2 ? tr("hero.sex." + std::to_string(sex)) : ""; }
+std::string HeroConstants::getSexStr(int sex) {
+    return sex >= 0 && sex <= 2 ? tr("hero.sex." + std::to_string(sex)) : "";
+}
 
 std::vector<std::pair<std::string, std::string>> HeroConstants::getFightEffect(std::string_view text) {
     std::vector<std::pair<std::string, std::string>> out;
     for (auto& entry : StringUtil::Split(text, ';'))
-        if (auto parts = StringUtil::Split(entry, ':'); parts.size() > 1) out.emplace_back(tr("Equip.prop." + parts[0]), parts[1]);
+        if (auto parts = StringUtil::Split(entry, ':'); parts.size() > 1)
+            out.emplace_back(tr("Equip.prop." + parts[0]), parts[1]);
     return out;
 }

@@ -6,14 +6,18 @@
 
 struct HeroConstants {
     // A name in the colour of its quality
-    static std::string getHeroName(std::string_view name, int quality) { return ItemConstants::getColorNameByQuality(name, quality); }
+    static std::string getHeroName(std::string_view name, int quality) {
+        return ItemConstants::getColorNameByQuality(name, quality);
+    }
     static std::string getHeroName(const hero_info& record) { return getHeroName(record.name, record.appraise); }
-    template <HeroInHand T> static std::string getHeroName(const T& hero) { // the lead hero has the name that the player chose
+    // the lead hero has the name that the player chose
+    template <HeroInHand T> static std::string getHeroName(const T& hero) {
         return getHeroName(plain(hero.name), hero.baseInfo ? hero.baseInfo->appraise : 0);
     }
 
-    static const hero_info* getHeroInfo(int id);                             // null: there is none
-    static std::vector<const hero_info*> getHeroArray(std::string_view ids); // list ","; null in the place of each unknown one
+    static const hero_info* getHeroInfo(int id); // null: there is none
+    // list ","; null in the place of each unknown one
+    static std::vector<const hero_info*> getHeroArray(std::string_view ids);
 
     static std::string getHeroRarityByQuality(int quality);
     static std::string getHeroQualityColorName(int quality);

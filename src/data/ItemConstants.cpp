@@ -12,7 +12,8 @@ std::string ItemConstants::getColorNameByQuality(std::string_view name, int qual
 }
 
 std::string ItemConstants::getEquipTypeName(std::string_view equipType) {
-    static constexpr std::string_view slots[] = {"mainhand", "offhand", "chest", "legs", "belt", "boots", "ring", "amulet", "helm", "glove"};
+    static constexpr std::string_view slots[] = {"mainhand", "offhand", "chest", "legs", "belt", "boots", "ring",
+        "amulet", "helm", "glove"};
     auto slot = std::ranges::find(slots, equipType) - slots;
     return tr("Bag.equipType." + std::to_string(slot % std::ssize(slots)));
 }

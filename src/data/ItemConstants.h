@@ -14,20 +14,25 @@ concept HeroInHand = requires(const T& hero) {
 };
 
 struct ItemConstants {
-    static constexpr std::string_view White = "Ordinary", Green = "Green", Blue = "Blue", Violet = "Violet", Orange = "Orange", Red = "Red",
-                                      Golden = "Golden", DarkGolden = "Duzaruzid"; // with them begin the names of frames, trays and rings
+    static constexpr std::string_view White = "Ordinary", Green = "Green", Blue = "Blue", Violet = "Violet",
+                                      Orange = "Orange", Red = "Red", Golden = "Golden",
+                                      DarkGolden = "Duzaruzid"; // with them begin the names of frames, trays and rings
     static constexpr std::string_view BoxStr = "Case", StarStr = " Ring";
 
     static std::string getQualityColor(int quality); // "ff8c26"
 
     // A name in the colour of its quality. What a player chose goes through plain() before.
     static std::string getColorNameByQuality(std::string_view name, int quality);
-    static std::string getColorNameByQuality(const item_info& record) { return getColorNameByQuality(record.name, record.appraise); }
-    template <ItemInHand T> static std::string getColorNameByQuality(const T& item) { // by its grade, not by the appraise of its row
+    static std::string getColorNameByQuality(const item_info& record) {
+        return getColorNameByQuality(record.name, record.appraise);
+    }
+    // by its grade, not by the appraise of its row
+    template <ItemInHand T> static std::string getColorNameByQuality(const T& item) {
         return item.baseInfo ? getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1) : "";
     }
 
-    static std::string getBoxNameByQuality(int quality) { return "quality" + std::to_string(quality ? quality : 2); } // a frame
+    // a frame
+    static std::string getBoxNameByQuality(int quality) { return "quality" + std::to_string(quality ? quality : 2); }
     static std::string getStarNameByQuality(int quality) { return "star" + std::to_string(quality); }
 
     static std::string getEquipTypeName(std::string_view equipType); // where it is worn

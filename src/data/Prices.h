@@ -5,11 +5,14 @@
 #include "data/ResInfo.h"
 
 // By a setting: a reward text.
-inline int64_t priceOf(std::string_view setting) { return ResInfo::str2info(Services::Cache->setting(setting)).value_or(ResInfo()).num; }
+inline int64_t priceOf(std::string_view setting) {
+    return ResInfo::str2info(Services::Cache->setting(setting)).value_or(ResInfo()).num;
+}
 
 // What becomes dearer each time: a table has a row for each purchase, and its last one holds for all further ones.
 //   int64_t price = priceOf(Cache->ScoutRefreshPayList, data.flush_num + 1, &scout_refresh_pay::req);
-template <class Row> int64_t priceOf(Table<Row>& rows, int time, std::string Row::*cost) { // time: from 1; 0: there is no table
+// time: from 1; 0: there is no table
+template <class Row> int64_t priceOf(Table<Row>& rows, int time, std::string Row::*cost) {
     const Row* row = rows[time];
     if (!row && rows.Count()) row = &*rows.begin(); // the highest number
     return row ? ResInfo::str2info(row->*cost).value_or(ResInfo()).num : 0;

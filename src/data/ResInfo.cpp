@@ -16,13 +16,23 @@ static int64_t number(const std::string& text) {
 void ResInfo::parse(std::string_view entry) { parse(StringUtil::Split(entry, SEPARATOR_INTERNAL)); }
 
 void ResInfo::parse(const std::vector<std::string>& fields) {
-    if (fields.size() < 3) return key = fields.empty() ? "" : fields[0], damaged(key);
-    type = int(number(fields[0])), key = fields[1];
-    if (fields[2].find('-') != std::string::npos)
-        num = 1, prams = fields[2];
-    else
+    if (fields.size() < 3) {
+        key = fields.empty() ? "" : fields[0];
+        damaged(key);
+        return;
+    }
+    type = int(number(fields[0]));
+    key = fields[1];
+    if (fields[2].find('-') != std::string::npos) {
+        num = 1;
+        prams = fields[2];
+    } else {
         num = number(fields[2]);
-    if (fields.size() > 3 && !fields[3].empty()) rate = int(number(fields[3])), prams = fields[3];
+    }
+    if (fields.size() > 3 && !fields[3].empty()) {
+        rate = int(number(fields[3]));
+        prams = fields[3];
+    }
 }
 
 std::string ResInfo::numStr() const { return StringUtil::format(num); }
@@ -64,12 +74,14 @@ std::vector<ResInfo> ResInfo::str2list(std::string_view text) {
 
 std::vector<ItemInfo> ResInfo::str2itemList(std::string_view text) {
     std::vector<ItemInfo> all;
-    for (auto& res : str2list(text)) all.push_back(itemOf(res));
+    for (auto& res : str2list(text))
+        all.push_back(itemOf(res));
     return all;
 }
 
 std::vector<std::variant<ResInfo, ItemInfo>> ResInfo::str2List(std::string_view text) {
     std::vector<std::variant<ResInfo, ItemInfo>> all;
-    for (auto& res : str2list(text)) res.type == TYPE_ITEM ? all.emplace_back(itemOf(res)) : all.emplace_back(std::move(res));
+    for (auto& res : str2list(text))
+        res.type == TYPE_ITEM ? all.emplace_back(itemOf(res)) : all.emplace_back(std::move(res));
     return all;
 }

@@ -15,7 +15,8 @@
 struct ItemInfo; // include items/ItemInfo.h to use the items
 
 struct ResInfo {
-    static constexpr int TYPE_REQUIRE = 1, TYPE_CONSUME = 2, TYPE_ITEM = 3, TYPE_MENU = 4, TYPE_QUEST = 5, TYPE_PLAYER = 6, TYPE_RUNE = 7;
+    static constexpr int TYPE_REQUIRE = 1, TYPE_CONSUME = 2, TYPE_ITEM = 3, TYPE_MENU = 4, TYPE_QUEST = 5,
+                         TYPE_PLAYER = 6, TYPE_RUNE = 7;
     static constexpr char SEPARATOR_EXTERNAL = ';', SEPARATOR_INTERNAL = ':';
 
     int type = 0;      // 0: the entry is damaged

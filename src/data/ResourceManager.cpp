@@ -22,7 +22,8 @@ std::string ResourceManager::LoadMapFromLocal() const { return process().files()
 static constexpr const char* bundleNames[] = {"Cache", "Backgrounds", "Avatar"};
 
 void ResourceManager::syncResource(Label& label, Progress back) {
-    showTxt = &label, callback = std::move(back);
+    showTxt = &label;
+    callback = std::move(back);
     debugMode = GlobalTools::now().LoadLocal;
     if (debugMode) return callback(100);
     bundles_.clear();
@@ -35,7 +36,10 @@ void ResourceManager::syncResource(Label& label, Progress back) {
 void ResourceManager::checkBundles() {
     float sum = 0;
     bool all = true;
-    for (auto& b : bundles_) sum += b->done ? 1.f : b->progress.load(), all &= b->done;
+    for (auto& b : bundles_) {
+        sum += b->done ? 1.f : b->progress.load();
+        all &= b->done;
+    }
     if (!all) return callback(std::min(99, int(sum / float(bundles_.size()) * 100)));
     cancelInvoke(&ResourceManager::checkBundles);
     for (size_t i = 0; i < bundles_.size(); ++i) { // what failed is painted from its name until the next start
@@ -52,11 +56,13 @@ void ResourceManager::checkBundles() {
 // --- design data ---
 
 static constexpr const char* localCopy = "cache.bytes"; // its length in four bytes, then the download as it came
-static constexpr const char* neededFirst[] = {"main_event", "skill_info", "hero_info", "main", "quest_info", "item_info"};
+static constexpr const char* neededFirst[] = {"main_event", "skill_info", "hero_info", "main", "quest_info",
+    "item_info"};
 
 static std::string lengthOf(std::string_view bytes) {
     std::string out;
-    for (int shift = 0; shift < 32; shift += 8) out += char(bytes.size() >> shift);
+    for (int shift = 0; shift < 32; shift += 8)
+        out += char(bytes.size() >> shift);
     return out;
 }
 
@@ -78,7 +84,8 @@ void ResourceManager::show(std::string_view key, const std::string& value) {
 }
 
 void ResourceManager::syncCache(Label& label, Progress back) {
-    showTxt = &label, callback = std::move(back);
+    showTxt = &label;
+    callback = std::move(back);
     cancelInvokes();
     checkCacheVersion();
 }
@@ -115,7 +122,11 @@ void ResourceManager::getCache() {
 void ResourceManager::initResCache() {
     auto packed = process().files().asset("cache");
     std::string wrong = packed ? use(*packed) : "there is none";
-    if (wrong.empty()) return show("ResourceManager.initResCache"), done("res cache!");
+    if (wrong.empty()) {
+        show("ResourceManager.initResCache");
+        done("res cache!");
+        return;
+    }
     process().log.error("Can't loading cacheData correctly. The shipped design data: " + wrong);
     invoke(w ? 2.f : .1f, &ResourceManager::delayCheckCache);
 }
@@ -164,17 +175,21 @@ void ResourceManager::initCache() {
 
 std::string ResourceManager::use(std::string_view packed) try {
     auto data = std::make_shared<CacheData>();
-    for (auto& name : readTables(*data, decompression(Decrypt(packed)))) Debuger::Log("cacheData not key->" + name);
+    for (auto& name : readTables(*data, decompression(Decrypt(packed))))
+        Debuger::Log("cacheData not key->" + name);
     data->parse(neededFirst[0]);
     InitCache(std::move(data));
     return "";
-} catch (const BadData& e) { return e.what(); }
+} catch (const BadData& e) {
+    return e.what();
+}
 
 void ResourceManager::InitCache(std::shared_ptr<CacheData> data) {
     before_ = std::exchange(cacheData, std::move(data));
     hasCache = true;
     Data->setting = [](std::string_view name) { return Cache->number(name); };
-    built_ = 0, began_ = std::clock();
+    built_ = 0;
+    began_ = std::clock();
     cancelInvoke(&ResourceManager::parseCache);
     parseCache();
 }
@@ -189,7 +204,8 @@ void ResourceManager::parseCache() {
 
 void ResourceManager::done(const char* source) {
     process().log.info(source);
-    failures_ = 0, w = nullptr;
+    failures_ = 0;
+    w = nullptr;
     callback(100);
 }
 
@@ -202,6 +218,7 @@ void ResourceManager::checkVersion(const HttpRequest& answer) {
 
 void ResourceManager::getCacheUrl(const std::string& server) {
     process().http().post(server, {{"cache", "getCacheServer"}}, {this, [](const HttpRequest& answer) {
-                                                                      if (answer.ok()) GlobalTools::now().GameUrl = answer.body;
+                                                                      if (answer.ok())
+                                                                          GlobalTools::now().GameUrl = answer.body;
                                                                   }});
 }

@@ -8,7 +8,8 @@ public:
     using Values = std::map<std::string, int>; // of the variables: {{"$level", 3}}
 
     // Values are rounded to whole numbers, halves to the even one. What has no value shows 0, and the log tells why.
-    std::string fill(std::string text, const std::vector<std::string>& formulas, const Values& values, const std::string& where);
+    std::string fill(std::string text, const std::vector<std::string>& formulas, const Values& values,
+        const std::string& where);
 
     // As read once, whatever the variables are afterwards.
     Expression::Formula& formula(const std::string& statement, const Values& variables);

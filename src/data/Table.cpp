@@ -3,33 +3,40 @@
 #include <algorithm>
 #include <boost/unordered/unordered_flat_map.hpp>
 
-static constexpr std::string_view known[] = {"act_active", "act_active_box", "act_active_day", "act_active_new", "act_anniversary",
-    "act_anniversary_day", "act_anniversary_exchange", "act_bubble_up", "act_goblin_shop", "act_goblin_shop_refresh", "act_guide", "act_guide_key",
-    "act_level_gift", "act_luck_card_bonus", "act_magical_girl_buy", "act_meal", "act_neko", "act_neko_price", "act_seven_day", "act_seven_new",
-    "act_target_gift", "act_vip_reward", "act_week_card_bonus", "arena_box_pay", "arena_info", "arena_num_pay", "arena_rank_reward", "buff_info",
-    "buff_type", "card_collect_channel", "card_collect_list", "card_collect_reward", "chat_robot", "close_beta_reward", "combat_types",
-    "combine_skill_info", "deposit", "dungeon", "dungeon_event", "dungeon_play", "enemy_evaluate", "equip_exchange_refresh", "equip_index",
-    "error_code", "fb_chapter", "fb_search", "friendship_award", "friendship_exchange", "friendship_refresh", "gift_sign_add", "gift_sign_in",
-    "guide", "guide_trigger", "hero_awake", "hero_awake_appraise", "hero_awake_level", "hero_awake_merge", "hero_awake_skill_level", "hero_cap_level",
-    "hero_collect_chapter", "hero_collect_count", "hero_collect_info", "hero_collect_info_indexs", "hero_collect_reward", "hero_comment", "hero_exp",
-    "hero_fuse_info", "hero_info", "hero_level_bonus", "hero_num", "hero_sp_weapon_level", "hero_sp_weapon_type", "hero_strategy",
-    "hero_strategy_des", "hero_upgrade", "item_info", "kingwar_card", "kingwar_crystal_exchange", "ladder", "ladder_card", "ladder_rank_reward",
-    "league_boss", "league_donate", "league_gift", "league_gift_pay", "league_godness_info", "league_godness_level", "league_info", "league_level",
-    "league_position", "league_war_bonus_pay", "league_war_cd_pay", "league_war_city", "league_war_event", "league_war_glory", "league_war_life",
-    "league_war_list", "league_war_rank_reward", "loading_tips", "main", "main_area", "main_event", "mall", "menus", "merge_gem", "monster_info",
-    "new_equip_bonus", "new_equip_compose", "new_equip_decompose", "new_equip_exchange", "new_equip_guide", "pay_info", "quest_info", "red_packet",
-    "release_logs", "role_levelup_exp", "scout_buy_place", "scout_info", "scout_refresh_pay", "setting", "skill_info", "so_many_gold",
-    "string_filters", "summon_info", "treasure_formation", "treasure_info", "union_donate", "union_level", "union_position",
-    "union_tournament_reward", "union_war_card", "union_war_land", "union_war_land_reward", "union_war_rank_reward", "union_war_shop",
-    "union_war_shop_refresh", "vip", "weapon_type_bonus", "weapon_type_change", "weapon_type_info", "weapon_type_level", "wow_alliance_building_info",
-    "wow_alliance_level", "wow_alliance_power", "wow_buy_resource", "wow_city_area", "wow_city_map", "wow_city_science", "wow_city_science_level",
-    "wow_daily_reward", "wow_fortress_level", "wow_map", "wow_mine_info", "wow_mission_info", "wow_personal_building_info", "wow_rob_multi",
-    "wow_rob_rate", "wow_rune_enchant", "wow_rune_evolution", "wow_rune_info", "wow_rune_suit", "wow_science_type", "wow_season_desc",
+static constexpr std::string_view known[] = {"act_active", "act_active_box", "act_active_day", "act_active_new",
+    "act_anniversary", "act_anniversary_day", "act_anniversary_exchange", "act_bubble_up", "act_goblin_shop",
+    "act_goblin_shop_refresh", "act_guide", "act_guide_key", "act_level_gift", "act_luck_card_bonus",
+    "act_magical_girl_buy", "act_meal", "act_neko", "act_neko_price", "act_seven_day", "act_seven_new",
+    "act_target_gift", "act_vip_reward", "act_week_card_bonus", "arena_box_pay", "arena_info", "arena_num_pay",
+    "arena_rank_reward", "buff_info", "buff_type", "card_collect_channel", "card_collect_list", "card_collect_reward",
+    "chat_robot", "close_beta_reward", "combat_types", "combine_skill_info", "deposit", "dungeon", "dungeon_event",
+    "dungeon_play", "enemy_evaluate", "equip_exchange_refresh", "equip_index", "error_code", "fb_chapter", "fb_search",
+    "friendship_award", "friendship_exchange", "friendship_refresh", "gift_sign_add", "gift_sign_in", "guide",
+    "guide_trigger", "hero_awake", "hero_awake_appraise", "hero_awake_level", "hero_awake_merge",
+    "hero_awake_skill_level", "hero_cap_level", "hero_collect_chapter", "hero_collect_count", "hero_collect_info",
+    "hero_collect_info_indexs", "hero_collect_reward", "hero_comment", "hero_exp", "hero_fuse_info", "hero_info",
+    "hero_level_bonus", "hero_num", "hero_sp_weapon_level", "hero_sp_weapon_type", "hero_strategy", "hero_strategy_des",
+    "hero_upgrade", "item_info", "kingwar_card", "kingwar_crystal_exchange", "ladder", "ladder_card",
+    "ladder_rank_reward", "league_boss", "league_donate", "league_gift", "league_gift_pay", "league_godness_info",
+    "league_godness_level", "league_info", "league_level", "league_position", "league_war_bonus_pay",
+    "league_war_cd_pay", "league_war_city", "league_war_event", "league_war_glory", "league_war_life",
+    "league_war_list", "league_war_rank_reward", "loading_tips", "main", "main_area", "main_event", "mall", "menus",
+    "merge_gem", "monster_info", "new_equip_bonus", "new_equip_compose", "new_equip_decompose", "new_equip_exchange",
+    "new_equip_guide", "pay_info", "quest_info", "red_packet", "release_logs", "role_levelup_exp", "scout_buy_place",
+    "scout_info", "scout_refresh_pay", "setting", "skill_info", "so_many_gold", "string_filters", "summon_info",
+    "treasure_formation", "treasure_info", "union_donate", "union_level", "union_position", "union_tournament_reward",
+    "union_war_card", "union_war_land", "union_war_land_reward", "union_war_rank_reward", "union_war_shop",
+    "union_war_shop_refresh", "vip", "weapon_type_bonus", "weapon_type_change", "weapon_type_info", "weapon_type_level",
+    "wow_alliance_building_info", "wow_alliance_level", "wow_alliance_power", "wow_buy_resource", "wow_city_area",
+    "wow_city_map", "wow_city_science", "wow_city_science_level", "wow_daily_reward", "wow_fortress_level", "wow_map",
+    "wow_mine_info", "wow_mission_info", "wow_personal_building_info", "wow_rob_multi", "wow_rob_rate",
+    "wow_rune_enchant", "wow_rune_evolution", "wow_rune_info", "wow_rune_suit", "wow_science_type", "wow_season_desc",
     "wow_season_rank_reward", "wow_siege_rank_reward", "wow_troop_info", "wow_troop_multi"};
 
 // --- the store ---
 
-ParsedTable::ParsedTable(const std::string& table, std::string_view text) : memory(std::max<size_t>(1024, text.size())) {
+ParsedTable::ParsedTable(const std::string& table, std::string_view text)
+    : memory(std::max<size_t>(1024, text.size())) {
     boost::json::parser parser;
     boost::json::error_code ec;
     if (text.empty()) return;
@@ -58,7 +65,9 @@ std::unique_ptr<ParsedTable> TableStore::getSegment(std::string_view table) {
     if (!filled_) tell(std::string(table), "Cache is't init.");
     try {
         parse(table);
-    } catch (const BadData& e) { tell(std::string(table), e.what()); }
+    } catch (const BadData& e) {
+        tell(std::string(table), e.what());
+    }
     auto found = parsed_.extract(std::string(table));
     return found ? std::move(found.mapped()) : nullptr;
 }
@@ -74,12 +83,15 @@ void TableStore::tell(const std::string& where, const std::string& why) const {
 
 // --- views ---
 
-AnyTable::AnyTable(TableStore& in, std::string_view table, RecordType type) : table(table), type(type), store_(in) { in.views_.push_back(this); }
+AnyTable::AnyTable(TableStore& in, std::string_view table, RecordType type) : table(table), type(type), store_(in) {
+    in.views_.push_back(this);
+}
 
 std::shared_ptr<void> AnyTable::convert(Json row, int place) const {
     auto record = type.make();
     if (type.kind.read(record.get(), row, "", {})) return record;
-    type.kind.read(record.get(), row, table + "[" + std::to_string(place) + "]", [this](auto& where, auto& why) { store_.tell(where, why); });
+    type.kind.read(record.get(), row, table + "[" + std::to_string(place) + "]",
+        [this](auto& where, auto& why) { store_.tell(where, why); });
     return record;
 }
 
@@ -102,7 +114,8 @@ template <class K> struct Rows<K>::Index {
     std::vector<typename Map::value_type*> walk; // empty: to be made
 };
 
-template <class K> Rows<K>::Rows(TableStore& in, std::string_view table, RecordType type, KeyOf key, std::function<void()> loaded)
+template <class K>
+Rows<K>::Rows(TableStore& in, std::string_view table, RecordType type, KeyOf key, std::function<void()> loaded)
     : AnyTable(in, table, type), index_(std::make_unique<Index>()), key_(std::move(key)), loaded_(std::move(loaded)) {}
 template <class K> Rows<K>::~Rows() = default;
 
@@ -112,8 +125,9 @@ template <class K> typename Rows<K>::KeyOf Rows<K>::member(TableStore& in, std::
         if constexpr (std::is_same_v<K, int>) {
             constexpr int64_t none = std::numeric_limits<int64_t>::min();
             if (int64_t n = key.big(none); n == int(n)) return int(n);
-        } else if (key.isText() || key.isNumber())
+        } else if (key.isText() || key.isNumber()) {
             return key.text();
+        }
         in.tell(table + "[" + std::to_string(place) + "]." + name, compact(key.value()) + " is no key");
         return {};
     };
@@ -130,8 +144,8 @@ template <class K> void Rows<K>::load() {
     for (Json row : all) {
         auto key = key_(row, place);
         if (key && !i.rows.insert_or_assign(*key, typename Index::Row{&row.value(), place, {}}).second)
-            store_.tell(
-                table + "[" + std::to_string(place) + "]", "has the key " + compact(JsonValue(*key)) + " of an earlier row, which it replaces");
+            store_.tell(table + "[" + std::to_string(place) + "]",
+                "has the key " + compact(JsonValue(*key)) + " of an earlier row, which it replaces");
         ++place;
     }
     i.raw = i.rows.size();
@@ -164,7 +178,8 @@ template <class K> int Rows<K>::Count() {
 template <class K> void* Rows<K>::placed(int place) {
     Index& i = *index_;
     if (i.walk.empty()) {
-        for (auto& row : i.rows) i.walk.push_back(&row);
+        for (auto& row : i.rows)
+            i.walk.push_back(&row);
         std::ranges::sort(i.walk, [](auto* a, auto* b) {
             if constexpr (std::is_same_v<K, int>)
                 return a->first > b->first;

@@ -8,8 +8,8 @@
 //   if (auto* row = Cache->of<KnightTables>().UnionLevelList[5]) show(row->name);
 //   for (auto& row : Cache->of<KnightTables>().UnionLevelList) …             // from the highest number down
 //
-// The build finds such a struct by the name of its file, and checks all rows against it. The rows themselves are written
-// as text: assets/design/union_level/knights.json.
+// The build finds such a struct by the name of its file, and checks all rows against it. The rows themselves are
+// written as text: assets/design/union_level/knights.json.
 #pragma once
 #include "engine/Json.h"
 #include <memory>
@@ -32,9 +32,10 @@ public:
 
     static bool knows(std::string_view table); // others are not kept
     void setSegment(std::string_view table, std::string json);
-    void parse(std::string_view table);                              // ahead of its use; throws BadData for what is no JSON
-    std::unique_ptr<ParsedTable> getSegment(std::string_view table); // hands it over: once for each table; empty: there is none
-    AnyTable* view(std::string_view table) const;                    // the first one of it
+    void parse(std::string_view table); // ahead of its use; throws BadData for what is no JSON
+    // hands it over: once for each table; empty: there is none
+    std::unique_ptr<ParsedTable> getSegment(std::string_view table);
+    AnyTable* view(std::string_view table) const; // the first one of it
     const std::vector<AnyTable*>& views() const { return views_; }
     void tell(const std::string& where, const std::string& why) const; // of a mistake in the data
 
@@ -108,7 +109,7 @@ public:
         : Rows<K>(in, table, type(), std::move(key), std::move(loaded)) {}
 
     const T* operator[](Key key) { return static_cast<const T*>(this->find(key)); } // null: there is none
-    void set(Key key, T record) {                                                   // who holds the old one sees the new one
+    void set(Key key, T record) { // who holds the old one sees the new one
         if (void* old = this->find(key))
             *static_cast<T*>(old) = std::move(record);
         else
@@ -120,7 +121,10 @@ public:
         Table* in;
         int place;
         const T& operator*() const { return in->at(place); }
-        Iterator& operator++() { return ++place, *this; }
+        Iterator& operator++() {
+            ++place;
+            return *this;
+        }
         bool operator==(const Iterator& o) const { return place == o.place; }
     };
     Iterator begin() { return {this, 0}; }

@@ -12,5 +12,6 @@ void CollectData::init() {
 
 bool CollectData::checkHas(int id, std::string_view sysId) const {
     auto found = collectList.find(id);
-    return found != collectList.end() && std::ranges::any_of(found->second.list, [&](auto& place) { return place.second == sysId; });
+    return found != collectList.end() &&
+           std::ranges::any_of(found->second.list, [&](auto& place) { return place.second == sysId; });
 }

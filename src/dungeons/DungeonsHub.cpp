@@ -16,14 +16,16 @@
 void DungeonsHub::joinSession(HubRows& hub) {
     hub.section(10, "quest", {this, &DungeonsHub::onQuest});
     hub.changes(10, "quest", {this, &DungeonsHub::updateQuest});
-    for (int fight : {4, 5, 12}) hub.route(fight, {this, [this] { showMysteryPanel(0); }});
+    for (int fight : {4, 5, 12})
+        hub.route(fight, {this, [this] { showMysteryPanel(0); }});
     hub.route(13, {this, &DungeonsHub::showMazePanel});
 }
 
 void DungeonsHub::join(HubRows& hub) {
     joinSession(hub);
     auto& role = *Data->role;
-    Handler<> maze{this, &DungeonsHub::showMazePanel}, book{this, &DungeonsHub::showCollectPanel}, quests{this, &DungeonsHub::showQuestAndHeroPanel};
+    Handler<> maze{this, &DungeonsHub::showMazePanel}, book{this, &DungeonsHub::showCollectPanel},
+        quests{this, &DungeonsHub::showQuestAndHeroPanel};
     Handler<> dice{this, [this] { showMysteryPanel(0); }};
     hub.menu({.name = "MazePanel1",
         .button = "mazeBtn",
@@ -32,7 +34,8 @@ void DungeonsHub::join(HubRows& hub) {
         .waits = {role.maze1, {role.maze2, "MazePanel2"}, {role.maze3, "MazePanel3"}},
         .guide = {130001},
         .runs = [] { return !GlobalTools::now().isReviewBuild; }});
-    auto rich = [] { return Data->role->rich >= Cache->number("dungeon_no_hint_num"); }; // the dice will last for a while
+    // the dice will last for a while
+    auto rich = [] { return Data->role->rich >= Cache->number("dungeon_no_hint_num"); };
     hub.menu({.name = "MysteryPanel",
         .button = "secBtn",
         .open = dice,
@@ -44,7 +47,12 @@ void DungeonsHub::join(HubRows& hub) {
                       bool glows = rich() && n.get<Button>()->enabled;
                       n.at("~face").need<Sprite>().set(glows ? "Mining Button2" : "Mining Button");
                   }}});
-    hub.menu({.name = "CollectPanel", .button = "listBtn", .open = book, .link = book, .waits = {Data->collect->collectTip}, .guide = {19001}});
+    hub.menu({.name = "CollectPanel",
+        .button = "listBtn",
+        .open = book,
+        .link = book,
+        .waits = {Data->collect->collectTip},
+        .guide = {19001}});
     hub.menu({.name = "QuestAndHeroPanel",
         .button = "taskBtn",
         .open = quests,
@@ -91,7 +99,8 @@ void DungeonsHub::onStart() {
 void DungeonsHub::follow(Bindings& bind) { bind(Data->role->level, {this, &DungeonsHub::askCollection}); }
 
 void DungeonsHub::askCollection(const int& level) {
-    if (Socket && !Data->collect->Init && level >= Cache->number("hero_collect_alert_level")) Socket->Send(CMD.Collect_getinfo);
+    if (Socket && !Data->collect->Init && level >= Cache->number("hero_collect_alert_level"))
+        Socket->Send(CMD.Collect_getinfo);
 }
 
 void DungeonsHub::infoCollectBack(const Message& msg) {

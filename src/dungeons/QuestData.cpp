@@ -18,7 +18,8 @@ void QuestData::init() {
         int id = ToolKit::str2Int(name);
         if (!id) continue;
         auto& quest = questList[id] = json2info<QuestInfo>(value);
-        quest.id = id, quest.info = Cache->QuestInfoList[id];
+        quest.id = id;
+        quest.info = Cache->QuestInfoList[id];
     }
     doneCount.update(getDoneCount());
 }
@@ -26,7 +27,8 @@ void QuestData::init() {
 QuestData::QuestInfo QuestData::updateQuest(Json from) {
     auto quest = json2info<QuestInfo>(from);
     questList.erase(quest.id);
-    quest.id = quest.nextid, quest.info = Cache->QuestInfoList[quest.id];
+    quest.id = quest.nextid;
+    quest.info = Cache->QuestInfoList[quest.id];
     if (quest.id) questList[quest.id] = quest;
     doneCount.update(getDoneCount());
     return quest;

@@ -16,7 +16,8 @@ BOOST_DESCRIBE_STRUCT(ArtLists, (), (sprites, spriteWords, models, modelWords))
 Art::Art(const Files& files, Log& log) : files_(files), log_(log) {
     for (auto& file : files.assets("art"))
         if (file.ends_with(".json")) read(*files.asset("art/" + file), file);
-    for (auto& file : files.assets("pictures")) pictures_[file.substr(0, file.rfind('.'))] = file;
+    for (auto& file : files.assets("pictures"))
+        pictures_[file.substr(0, file.rfind('.'))] = file;
 }
 
 Art::~Art() = default;
@@ -29,21 +30,30 @@ void Art::read(std::string_view text, const std::string& file) {
     ArtLists more;
     readInto(more, v, file, tell);
     for (auto& member : Json(v).members())
-        if (std::string_view section = member.key(); !std::ranges::count(record::members<ArtLists>, section, &RecordMember::name))
+        if (std::string_view section = member.key();
+            !std::ranges::count(record::members<ArtLists>, section, &RecordMember::name))
             tell(file, "no section is called \"" + std::string(section) + "\"");
     auto add = [&](auto& to, auto& from) {
         to.merge(from);
-        for (auto& row : from) tell(file + "." + row.first, "is listed twice");
+        for (auto& row : from)
+            tell(file + "." + row.first, "is listed twice");
     };
-    add(lists_.sprites, more.sprites), add(lists_.spriteWords, more.spriteWords);
-    add(lists_.models, more.models), add(lists_.modelWords, more.modelWords);
-    stands_.clear(), figures_.clear();
+    add(lists_.sprites, more.sprites);
+    add(lists_.spriteWords, more.spriteWords);
+    add(lists_.models, more.models);
+    add(lists_.modelWords, more.modelWords);
+    stands_.clear();
+    figures_.clear();
 }
 
 std::set<std::string> Art::kinds() const {
     std::set<std::string> out;
-    for (auto& s : lists_.sprites) out.insert(s.second.kind);
-    for (auto& w : lists_.spriteWords) out.insert(w.second.kind), out.insert(w.second.alone);
+    for (auto& s : lists_.sprites)
+        out.insert(s.second.kind);
+    for (auto& w : lists_.spriteWords) {
+        out.insert(w.second.kind);
+        out.insert(w.second.alone);
+    }
     out.erase("");
     return out;
 }
@@ -61,20 +71,30 @@ struct Found {
 // The entry of a name: its own, else one with a number left open, else the longest beginning.
 template <class T> static const T* find(const std::map<std::string, T>& list, const std::string& name, Found& found) {
     size_t end = name.size();
-    while (end && !digit(name[end - 1])) --end;
+    while (end && !digit(name[end - 1]))
+        --end;
     size_t start = end;
-    while (start && digit(name[start - 1])) --start;
+    while (start && digit(name[start - 1]))
+        --start;
     found.number = name.substr(start, end - start);
     if (auto own = list.find(name); own != list.end()) return &own->second;
     for (size_t e = end; e;) { // from the last number on
         size_t s = e;
-        while (s && digit(name[s - 1])) --s;
-        if (auto open = list.find(name.substr(0, s) + '#' + name.substr(e)); open != list.end())
-            return found.number = name.substr(s, e - s), &open->second;
-        for (e = s; e && !digit(name[e - 1]);) --e;
+        while (s && digit(name[s - 1]))
+            --s;
+        if (auto open = list.find(name.substr(0, s) + '#' + name.substr(e)); open != list.end()) {
+            found.number = name.substr(s, e - s);
+            return &open->second;
+        }
+        for (e = s; e && !digit(name[e - 1]);)
+            --e;
     }
-    for (size_t n = name.size() + 1; n--;)
-        if (auto start = list.find(name.substr(0, n) + '*'); start != list.end()) return found.rest = name.substr(n), &start->second;
+    for (size_t n = name.size() + 1; n--;) {
+        if (auto start = list.find(name.substr(0, n) + '*'); start != list.end()) {
+            found.rest = name.substr(n);
+            return &start->second;
+        }
+    }
     return nullptr;
 }
 
@@ -93,13 +113,23 @@ static size_t weight(std::string_view name, std::string_view low, std::string_vi
 
 void Art::ask(const std::string& name, Stand& stand) const {
     std::string low = name, alone;
-    for (char& c : low) c = char(std::tolower(static_cast<unsigned char>(c)));
+    for (char& c : low)
+        c = char(std::tolower(static_cast<unsigned char>(c)));
     size_t kind = 0, hue = 0, other = 0;
     for (auto& [word, says] : lists_.spriteWords) {
         size_t w = weight(name, low, word);
-        if (!says.kind.empty() && w > kind) kind = w, stand.kind = says.kind;
-        if (!says.alone.empty() && w > other) other = w, alone = says.alone;
-        if (says.hue >= 0 && w > hue) hue = w, stand.hue = says.hue;
+        if (!says.kind.empty() && w > kind) {
+            kind = w;
+            stand.kind = says.kind;
+        }
+        if (!says.alone.empty() && w > other) {
+            other = w;
+            alone = says.alone;
+        }
+        if (says.hue >= 0 && w > hue) {
+            hue = w;
+            stand.hue = says.hue;
+        }
     }
     if (!kind) stand.kind = alone;
 }
@@ -115,7 +145,8 @@ const Stand& Art::standOf(const std::string& name) {
         stand.kind = "unknown";
         return stand;
     }
-    stand = *listed, stand.rest = found.rest;
+    stand = *listed;
+    stand.rest = found.rest;
     if (stand.number < 0 && !found.number.empty() && found.number.size() < 9) stand.number = std::stoi(found.number);
     if (size_t open = stand.mark.find('#'); open != stand.mark.npos) stand.mark.replace(open, 1, found.number);
     if (pictures_.contains(name)) stand.mark.clear(); // it has letters of its own
@@ -152,7 +183,8 @@ struct Loaded { // straight alpha, as in files
     SDL_Surface* from;
     ~Loaded() { SDL_FreeSurface(from); }
     Paint at(int x, int y) const {
-        x = std::clamp(x, 0, from->w - 1), y = std::clamp(y, 0, from->h - 1);
+        x = std::clamp(x, 0, from->w - 1);
+        y = std::clamp(y, 0, from->h - 1);
         auto* p = static_cast<const uint8_t*>(from->pixels) + y * from->pitch + x * 4;
         return {float(p[0]) / 255, float(p[1]) / 255, float(p[2]) / 255, float(p[3]) / 255};
     }
@@ -185,18 +217,23 @@ bool Art::load(Picture& to, const std::string& name, bool whole) {
     float across = float(picture.from->w) / float(to.w), down = float(picture.from->h) / float(to.h),
           step = whole ? std::max(across, down) : std::min(across, down);
     int parts = std::max(1, int(std::ceil(step))); // places looked at for each pixel, both ways
-    for (int y = 0; y < to.h; ++y)
+    for (int y = 0; y < to.h; ++y) {
         for (int x = 0; x < to.w; ++x) {
             Paint sum(0, 0, 0, 0);
             for (int i = 0; i < parts * parts; ++i) {
-                float px = (float(x) + (float(i % parts) + .5f) / float(parts) - float(to.w) / 2) * step + float(picture.from->w) / 2,
-                      py = (float(y) + (float(i / parts) + .5f) / float(parts) - float(to.h) / 2) * step + float(picture.from->h) / 2;
+                float px = (float(x) + (float(i % parts) + .5f) / float(parts) - float(to.w) / 2) * step +
+                           float(picture.from->w) / 2,
+                      py = (float(y) + (float(i / parts) + .5f) / float(parts) - float(to.h) / 2) * step +
+                           float(picture.from->h) / 2;
                 if (px < 0 || py < 0 || px > float(picture.from->w) || py > float(picture.from->h)) continue;
                 Paint c = picture.between(px, py);
                 sum = {sum.r + c.r, sum.g + c.g, sum.b + c.b, sum.a + c.a};
             }
-            if (sum.a > 0) to.px[size_t(y) * size_t(to.w) + size_t(x)] = {sum.r / sum.a, sum.g / sum.a, sum.b / sum.a, sum.a / float(parts * parts)};
+            if (sum.a > 0)
+                to.px[size_t(y) * size_t(to.w) + size_t(x)] = {sum.r / sum.a, sum.g / sum.a, sum.b / sum.a,
+                    sum.a / float(parts * parts)};
         }
+    }
     return true;
 }
 

@@ -42,10 +42,9 @@ struct ArtLists { // as in the files
 };
 
 // The lists are the files of assets/art/. Each is an object with any of these members:
-//   "sprites":     {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "old_sword": {}}
-//   "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}}
-//   "models":      {"ranger": {"weapon": 2, "sex": 0}}
-//   "modelWords":  {"wolf": {"kind": "wolf"}}
+//   "sprites":     {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "old_sword":
+//   {}} "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}} "models":      {"ranger":
+//   {"weapon": 2, "sex": 0}} "modelWords":  {"wolf": {"kind": "wolf"}}
 // In a name # is any number, also inside "mark", and * any ending; names without them go first, then longer beginnings.
 // Words say how a listed name is painted as far as its own entry doesn't; the longest one has the last say, and
 // "alone" is the kind when no other word names one.
@@ -57,10 +56,10 @@ public:
 
     const Stand& standOf(const std::string& sprite);
     const Figure& figureOf(const std::string& model);
-    bool knows(const std::string& sprite);                                           // it is on a list, and the figure of a portrait too
+    bool knows(const std::string& sprite); // it is on a list, and the figure of a portrait too
     bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a view rather than an icon
-    bool soft(const std::string& sprite);                                            // may be painted small and enlarged
-    void paint(Picture& to, const std::string& sprite);                              // fills it: from its file, or without
+    bool soft(const std::string& sprite);               // may be painted small and enlarged
+    void paint(Picture& to, const std::string& sprite); // fills it: from its file, or without
 
     std::set<std::string> kinds() const; // all that the lists ask for
 

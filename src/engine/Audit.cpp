@@ -23,7 +23,8 @@ private:
 
 bool seen(const Node& n) {
     auto* l = n.get<Label>();
-    return n.active() && !n.page && n.alpha > 0 && n.name[0] != '~' && n.size.x > 0 && n.dress.look != "dot" && !(l && l->text().empty());
+    return n.active() && !n.page && n.alpha > 0 && n.name[0] != '~' && n.size.x > 0 && n.dress.look != "dot" &&
+           !(l && l->text().empty());
 }
 
 std::string units(float v) { return std::to_string(int(std::lround(v))); }
@@ -45,17 +46,20 @@ void Auditor::text(const Node& n) {
     if (!l->cut.empty() && own)
         tell(n, "has no room for its text: " + l->cut);
     else if (need.x > n.size.x + 2 || (n.size.y > 0 && need.y > n.size.y + 12))
-        tell(n, "has " + units(n.size.x) + " x " + units(n.size.y) + " for a text of " + units(need.x) + " x " + units(need.y));
+        tell(n, "has " + units(n.size.x) + " x " + units(n.size.y) + " for a text of " + units(need.x) + " x " +
+                    units(need.y));
 }
 
 void Auditor::caption(const Node& n) { // the flow shows the name of what has no text
     if (n.find("~box"))
         for (auto& c : n.children())
-            if (auto* l = c->get<Label>(); l && l->text().empty()) tell(*c, "is a box to tick without a text: " + c->dress.key);
+            if (auto* l = c->get<Label>(); l && l->text().empty())
+                tell(*c, "is a box to tick without a text: " + c->dress.key);
     auto* text = n.touchArea() ? n.find("~txt") : nullptr;
     if (!text || text->size.x <= 0 || !n.process().layouts().caption(n).empty()) return;
     const std::string& says = text->get<Label>()->text();
-    if (!says.empty() && n.name.starts_with(says)) tell(n, "has no text" + (n.dress.key.empty() ? "" : ": " + n.dress.key));
+    if (!says.empty() && n.name.starts_with(says))
+        tell(n, "has no text" + (n.dress.key.empty() ? "" : ": " + n.dress.key));
 }
 
 void Auditor::leaves(const Node& n, const Node& around) {
@@ -83,17 +87,20 @@ bool adorns(const Node& n) { // frames and effects lie on others
     return r == Role::Back || r == Role::Effect;
 }
 
-// The flow keeps things apart. What was placed by hand may overlap, but no text lies on another and no button is covered.
+// The flow keeps things apart. What was placed by hand may overlap, but no text lies on another and no button is
+// covered.
 void Auditor::pair(const Node& a, const Node& b) {
     Box one = boxOf(a), other = boxOf(b);
     Vec2 d = one.at - other.at, half = one.half + other.half;
     float x = half.x - std::abs(d.x), y = half.y - std::abs(d.y);
     if (x <= 3 || y <= 3 || a.layer != b.layer || adorns(a) || adorns(b)) return;
-    bool byHand = a.placed() || b.placed(), texts = a.get<Label>() && b.get<Label>(), buttons = a.get<Button>() && b.get<Button>();
+    bool byHand = a.placed() || b.placed(), texts = a.get<Label>() && b.get<Label>(),
+         buttons = a.get<Button>() && b.get<Button>();
     if (byHand && texts && y < 10) return;
     Vec2 covered = a.depth > b.depth ? b.size : a.size; // a large one may lie behind others
     if (byHand && buttons && (x < covered.x / 2 || y < covered.y / 2)) return;
-    if (byHand ? texts || buttons : a.depth == b.depth) tell(a, "lies on " + b.name + " by " + units(x) + " x " + units(y));
+    if (byHand ? texts || buttons : a.depth == b.depth)
+        tell(a, "lies on " + b.name + " by " + units(x) + " x " + units(y));
 }
 
 void Auditor::look(const Node& around) {
@@ -107,13 +114,16 @@ void Auditor::look(const Node& around) {
     }
     for (size_t i = 0; i < all.size(); ++i) {
         const Node& n = *all[i];
-        text(n), caption(n);
+        text(n);
+        caption(n);
         if (n.dress.on) continue;
         leaves(n, around);
         if (auto* l = n.get<List>(); l && !l->lying && n.size.y + 1 < std::min(l->length, 90.f))
             tell(n, "is a list only " + units(n.size.y) + " high");
         for (size_t k = i + 1; k < all.size(); ++k)
-            if (!all[k]->dress.on && n.dress.stays == all[k]->dress.stays && !n.get<Animation>() && !all[k]->get<Animation>()) pair(n, *all[k]);
+            if (!all[k]->dress.on && n.dress.stays == all[k]->dress.stays && !n.get<Animation>() &&
+                !all[k]->get<Animation>())
+                pair(n, *all[k]);
         look(n);
     }
 }

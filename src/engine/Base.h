@@ -38,7 +38,10 @@ public:
     explicit LifeHolder(Life* life) : life_(life) {}
     LifeHolder(const LifeHolder& o);
     LifeHolder(LifeHolder&& o) noexcept : life_(o.life_) { o.life_ = nullptr; }
-    LifeHolder& operator=(LifeHolder o) noexcept { return std::swap(life_, o.life_), *this; }
+    LifeHolder& operator=(LifeHolder o) noexcept {
+        std::swap(life_, o.life_);
+        return *this;
+    }
     ~LifeHolder() {
         if (life_) release();
     }
@@ -99,7 +102,10 @@ public:
         std::memcpy(method_.data(), &method, sizeof method);
     }
     template <std::invocable<A...> F> Handler(const Living* owner, F what)
-        : owner_(owner), life_(owner->life()), run_(&runOwn<F>), own_(static_cast<Own*>(new Holds<F>(std::move(what)))) {}
+        : owner_(owner),
+          life_(owner->life()),
+          run_(&runOwn<F>),
+          own_(static_cast<Own*>(new Holds<F>(std::move(what)))) {}
 
     void operator()(A... a) const {
         if (*this) run_(*this, a...);

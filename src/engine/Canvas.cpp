@@ -16,7 +16,8 @@ static Color operator*(Color a, Color b) { return {part(a.r, b.r), part(a.g, b.g
 // Painting takes large pieces of memory, each for a moment. Fresh ones cost more time than the painting itself.
 static void keepMemory() {
 #ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 32 << 20), mallopt(M_TRIM_THRESHOLD, 64 << 20);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
+    mallopt(M_TRIM_THRESHOLD, 64 << 20);
 #endif
 }
 
@@ -67,7 +68,8 @@ bool Canvas::frame() {
     clip_ = screen_->all();
     ground();
     page(process_.root());
-    for (Node* p : process_.pages()) page(*p);
+    for (Node* p : process_.pages())
+        page(*p);
     bool drawn = screen_->show();
     pictures_->frame();
     process_.fonts().frame();
@@ -77,8 +79,8 @@ bool Canvas::frame() {
 Canvas::Place Canvas::inside(const Place& p, const Node& n, Vec2 at) {
     at = Vec2{at.x * p.scale.x, at.y * p.scale.y}.turned(p.turn);
     float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // in a mirror it turns the other way
-    return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press}, p.alpha * std::min(n.alpha, 1.f), p.turn + sense * n.turn,
-        p.tint * n.tint};
+    return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press},
+        p.alpha * std::min(n.alpha, 1.f), p.turn + sense * n.turn, p.tint * n.tint};
 }
 
 void Canvas::page(Node& n) { // layer by layer, as far as there are any
@@ -124,11 +126,16 @@ void Canvas::children(Node& n, const Place& p, int layer) {
     for (auto& c : n.children()) {
         if (c->page) continue;
         Vec2 d = c->rest() + c->shift;
-        bool away = n.clip && c->size.x > 0 && (std::abs(d.x) > (n.size.x + c->size.x) / 2 + 12 || std::abs(d.y) > (n.size.y + c->size.y) / 2 + 12);
+        bool away =
+            n.clip && c->size.x > 0 &&
+            (std::abs(d.x) > (n.size.x + c->size.x) / 2 + 12 || std::abs(d.y) > (n.size.y + c->size.y) / 2 + 12);
         if (!away) order_.push_back({c->depth, int(order_.size()), c.get()});
     }
-    auto before = [](const Child& a, const Child& b) { return a.depth != b.depth ? a.depth < b.depth : a.number < b.number; };
-    if (auto all = order_.begin() + ptrdiff_t(first); !std::is_sorted(all, order_.end(), before)) std::sort(all, order_.end(), before);
+    auto before = [](const Child& a, const Child& b) {
+        return a.depth != b.depth ? a.depth < b.depth : a.number < b.number;
+    };
+    if (auto all = order_.begin() + ptrdiff_t(first); !std::is_sorted(all, order_.end(), before))
+        std::sort(all, order_.end(), before);
     for (size_t i = first, end = order_.size(); i < end; ++i) {
         Node& c = *order_[i].node;
         walk(c, inside(p, c, c.rest() + c.shift), layer);
@@ -138,9 +145,11 @@ void Canvas::children(Node& n, const Place& p, int layer) {
 
 // --- pictures and their places ---
 
-const std::string& Canvas::key(char kind, std::initializer_list<int> numbers, std::string_view name, std::string_view more) {
+const std::string& Canvas::key(char kind, std::initializer_list<int> numbers, std::string_view name,
+    std::string_view more) {
     key_.assign(1, kind);
-    for (int n : numbers) key_.append(reinterpret_cast<const char*>(&n), sizeof n);
+    for (int n : numbers)
+        key_.append(reinterpret_cast<const char*>(&n), sizeof n);
     return key_.append(name).append(1, '\0').append(more);
 }
 
@@ -158,15 +167,18 @@ bool Canvas::seen(Vec2 corner, Vec2 size) const {
     return b.within(clip_).w > 0;
 }
 
-// corner: of the picture, in pixels from the node's centre, y downwards. turns: it is mirrored with its node; texts are not.
+// corner: of the picture, in pixels from the node's centre, y downwards. turns: it is mirrored with its node; texts are
+// not.
 void Canvas::print(const Shot& s, Vec2 corner, Color tint, bool turns, float part) {
     if (!s.picture && !s.plain) return;
     Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
     Box from{0, 0, int(std::lround(float(s.w) * part)), s.h};
-    Vec2 at{(corner.x + float(s.x)) * by.x, (corner.y + float(s.y)) * by.y}, size{float(from.w) * by.x, float(from.h) * by.y};
+    Vec2 at{(corner.x + float(s.x)) * by.x, (corner.y + float(s.y)) * by.y},
+        size{float(from.w) * by.x, float(from.h) * by.y};
     if (turns && place_.scale.x < 0) at.x = -at.x - size.x;
     if (turns && place_.scale.y < 0) at.y = -at.y - size.y;
-    Box to{int(std::lround(node.x + at.x)), int(std::lround(node.y + at.y)), int(std::lround(size.x)), int(std::lround(size.y))};
+    Box to{int(std::lround(node.x + at.x)), int(std::lround(node.y + at.y)), int(std::lround(size.x)),
+        int(std::lround(size.y))};
     tint = tint * place_.tint;
     tint.a = uint8_t(std::lround(float(tint.a) * std::clamp(place_.alpha, 0.f, 1.f)));
     Print p{s.picture, from, to, clip_, s.solid, tint, -place_.turn, {}, turns && place_.scale.y < 0, {}, {}};
@@ -181,7 +193,8 @@ void Canvas::ground() {
     print(painted(key('g', {}, {}),
               [&] {
                   Picture p(1, all.h); // the same in every column
-                  for (int y = 0; y < p.h; ++y) p.px[size_t(y)] = mix(Paint(0x262c4eu), Paint(0x0e1020u), (float(y) + .5f) / float(p.h));
+                  for (int y = 0; y < p.h; ++y)
+                      p.px[size_t(y)] = mix(Paint(0x262c4eu), Paint(0x0e1020u), (float(y) + .5f) / float(p.h));
                   Pixels out(p);
                   out.stretch(all.w);
                   return out;
@@ -200,7 +213,11 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
     if (!seen(corner, {float(w), float(h)})) return;
     if (name == "shade") { // the whole screen grows dark at once, however its panel comes in
         Place panel = place_;
-        if (covers(size)) place_.at = {}, place_.scale = {1, 1}, place_.turn = 0;
+        if (covers(size)) {
+            place_.at = {};
+            place_.scale = {1, 1};
+            place_.turn = 0;
+        }
         print({.w = w, .h = h, .plain = true}, corner, {7, 9, 20, 158});
         return void(place_ = panel);
     }
@@ -217,9 +234,11 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, bool grey) {
     Box all = screen_->all();
     Vec2 most = process_.canvasSize();
-    bool back = covers(size) && size.x <= most.x && size.y <= most.y; // what stands before it is placed on the canvas: it goes on around that
+    // what stands before it is placed on the canvas: it goes on around that
+    bool back = covers(size) && size.x <= most.x && size.y <= most.y;
     if (back) size = Process::canvas;
-    int w = pixels(size.x), h = pixels(size.y), wide = back ? std::max(w, all.w) : w, high = back ? std::max(h, all.h) : h;
+    int w = pixels(size.x), h = pixels(size.y), wide = back ? std::max(w, all.w) : w,
+        high = back ? std::max(h, all.h) : h;
     Vec2 at{middle.x * unit_, middle.y * unit_}, whole{float(wide), float(high)};
     if (!seen(at - whole * .5f, whole)) return;
     const std::string& shown = process_.art().standOf(name).mark;
@@ -272,7 +291,7 @@ static Pixels written(TTF_Font* font, const std::string& text, Color c, int shad
     auto* s = TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255});
     if (!s) return Pixels(1, 1); // nothing but spaces
     Pixels p(s->w, s->h + shadow);
-    for (int y = 0; y < p.h; ++y)
+    for (int y = 0; y < p.h; ++y) {
         for (int x = 0; x < p.w; ++x) {
             uint32_t ink = y < s->h ? cover(s, x, y) : 0, below = shadow && y >= shadow ? cover(s, x, y - shadow) : 0;
             uint32_t dark = below * 150 * (255 - ink) / (255 * 255), all = ink + dark;
@@ -280,6 +299,7 @@ static Pixels written(TTF_Font* font, const std::string& text, Color c, int shad
             auto mix = [&](uint32_t light, uint32_t dim) { return (light * ink + dim * dark) / all; };
             p.at(x, y) = all << 24 | mix(c.r, 10) << 16 | mix(c.g, 12) << 8 | mix(c.b, 30);
         }
+    }
     SDL_FreeSurface(s);
     return p;
 }
@@ -289,8 +309,9 @@ struct Ink {
     std::string_view name;
     unsigned top, bottom, contour;
 };
-constexpr Ink inks[] = {{"white", 0xffffff, 0xd4dcf8, 0x2a2548}, {"green", 0xe4ffb8, 0x52c44e, 0x17452c}, {"orange", 0xfff3a0, 0xff8420, 0x74240e},
-    {"red", 0xffc8b4, 0xff4438, 0x5c1222}, {"silver", 0xffffff, 0xa4b2da, 0x2c3660}, {"gold", 0xfff8d0, 0xf2b03c, 0x4c2c14}};
+constexpr Ink inks[] = {{"white", 0xffffff, 0xd4dcf8, 0x2a2548}, {"green", 0xe4ffb8, 0x52c44e, 0x17452c},
+    {"orange", 0xfff3a0, 0xff8420, 0x74240e}, {"red", 0xffc8b4, 0xff4438, 0x5c1222},
+    {"silver", 0xffffff, 0xa4b2da, 0x2c3660}, {"gold", 0xfff8d0, 0xf2b03c, 0x4c2c14}};
 } // namespace
 
 static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& ink, int edge) {
@@ -303,11 +324,15 @@ static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& in
         for (int y = 0; from && y < from->h; ++y)
             for (int x = 0; x < from->w; ++x)
                 if (int px = x + dx, py = y + dy; px < p.w && py < p.h)
-                    Picture::over(p.px[size_t(py) * size_t(p.w) + size_t(px)], color(float(y) / float(from->h)), float(cover(from, x, y)) / 255);
+                    Picture::over(p.px[size_t(py) * size_t(p.w) + size_t(px)], color(float(y) / float(from->h)),
+                        float(cover(from, x, y)) / 255);
     };
-    for (int down : {edge, 0}) lay(fat, 0, down, [&](float) { return Paint(ink.contour); });
-    lay(thin, edge, edge, [&](float y) { return mix(Paint(ink.top), Paint(ink.bottom), std::clamp((y - .28f) / .52f, 0.f, 1.f)); });
-    SDL_FreeSurface(thin), SDL_FreeSurface(fat);
+    for (int down : {edge, 0})
+        lay(fat, 0, down, [&](float) { return Paint(ink.contour); });
+    lay(thin, edge, edge,
+        [&](float y) { return mix(Paint(ink.top), Paint(ink.bottom), std::clamp((y - .28f) / .52f, 0.f, 1.f)); });
+    SDL_FreeSurface(thin);
+    SDL_FreeSurface(fat);
     return Pixels(p);
 }
 
@@ -340,9 +365,11 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
     if (ink == std::end(inks)) ink = inks;
     int edge = pixels(float(size) * .09f);
     for (auto& r : block.runs) {
-        Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ - Vec2{float(edge), float(edge)};
+        Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ -
+                  Vec2{float(edge), float(edge)};
         for (size_t i = 0, n; i < r.text.size(); i += n) {
-            for (n = 1; i + n < r.text.size() && (r.text[i + n] & 0xc0) == 0x80;) ++n;
+            for (n = 1; i + n < r.text.size() && (r.text[i + n] & 0xc0) == 0x80;)
+                ++n;
             std::string_view letter(r.text.data() + i, n);
             int advance = 0;
             auto& s = painted(
@@ -362,7 +389,11 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
 }
 
 void Canvas::prepare(const std::string& picture, Vec2 size) { // nothing of it is shown yet
-    place_ = {}, place_.alpha = 0, clip_ = screen_->all();
+    place_ = {};
+    place_.alpha = 0;
+    clip_ = screen_->all();
     sprite(picture, size);
-    for (Face face : {Face::Regular, Face::Bold, Face::Title}) process_.fonts().font(face, 18); // to open them takes time too
+    // to open them takes time too
+    for (Face face : {Face::Regular, Face::Bold, Face::Title})
+        process_.fonts().font(face, 18);
 }

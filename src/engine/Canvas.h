@@ -28,7 +28,8 @@ public:
 
     // For widgets: around the centre of the node that is being drawn, lengths in units of the canvas.
     void text(const TextBlock& block, int size, Vec2 box, int align, Color color);
-    void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style); // with a contour: white, gold, green ...
+    // with a contour: white, gold, green ...
+    void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style);
     void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, bool grey = false);
     void look(const std::string& name, Vec2 size, float fill = 1); // fill: only that part from the left
     void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
@@ -48,7 +49,8 @@ private:
     void walk(Node& n, const Place& p, int layer);
     void children(Node& n, const Place& p, int layer);
     bool clip(const Node& n);
-    const std::string& key(char kind, std::initializer_list<int> numbers, std::string_view name, std::string_view more = {});
+    const std::string& key(char kind, std::initializer_list<int> numbers, std::string_view name,
+        std::string_view more = {});
     template <class Paint> Shot& painted(const std::string& key, Paint paint, bool cropped = false);
     void print(const Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
     bool seen(Vec2 corner, Vec2 size) const;

@@ -2,7 +2,11 @@
 #include <chrono>
 #include <cmath>
 
-Clock::Clock() : source([] { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }) { tzset(); }
+Clock::Clock()
+    : source(
+          [] { return std::chrono::duration<double>(std::chrono::system_clock::now().time_since_epoch()).count(); }) {
+    tzset();
+}
 
 int Clock::offset(double unixTime) const {
     if (zone) return *zone;

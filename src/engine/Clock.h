@@ -21,8 +21,9 @@ class Chance {
 public:
     Chance() : source_(std::random_device{}()) {}
     void seed(uint32_t value) { source_.seed(value); }
-    int between(int low, int high) { return std::uniform_int_distribution(low, high)(source_); }              // both included
-    template <class List> auto& of(List& list) { return list[size_t(between(0, int(std::size(list)) - 1))]; } // one of them
+    int between(int low, int high) { return std::uniform_int_distribution(low, high)(source_); } // both included
+    // one of them
+    template <class List> auto& of(List& list) { return list[size_t(between(0, int(std::size(list)) - 1))]; }
     float part() { return std::uniform_real_distribution<float>(0, 1)(source_); }
 
 private:

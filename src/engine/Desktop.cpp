@@ -18,5 +18,6 @@ bool openInBrowser(const std::string& url) {
 void setClipboard(const std::string& text) {
     auto& p = Process::now();
     p.one<Desktop>().copied = text;
-    if (p.options.window && SDL_SetClipboardText(text.c_str()) != 0) p.log.warning(std::string("cannot copy: ") + SDL_GetError());
+    if (p.options.window && SDL_SetClipboardText(text.c_str()) != 0)
+        p.log.warning(std::string("cannot copy: ") + SDL_GetError());
 }

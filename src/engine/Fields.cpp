@@ -10,7 +10,8 @@ std::string NodeField::pathOf(int i) const {
 
 void NodeField::make(Node& root) {
     if (count_ == 0) root.at(path_);
-    for (int i = 1; i <= count_; ++i) root.at(pathOf(i)).number = i;
+    for (int i = 1; i <= count_; ++i)
+        root.at(pathOf(i)).number = i;
 }
 
 void NodeField::bind(Node& root) {

@@ -23,7 +23,8 @@ enum Shown { Visible, Hidden }; // at first
 // Names one node, or several: then "#" in the path stands for the number.
 class NodeField : public FieldBase {
 public:
-    NodeField(Component* owner, std::string_view path, int count, Shown at) : FieldBase(owner, path), count_(count), hidden_(at == Hidden) {}
+    NodeField(Component* owner, std::string_view path, int count, Shown at)
+        : FieldBase(owner, path), count_(count), hidden_(at == Hidden) {}
     void make(Node& root) override;
     void bind(Node& root) override;
 
@@ -54,7 +55,8 @@ private:
 // Several of a kind, numbered from 1; each node knows its number.
 template <class T> class Fields : public NodeField {
 public:
-    Fields(Component* owner, std::string_view path, int count, Shown at = Visible) : NodeField(owner, path, count, at) {}
+    Fields(Component* owner, std::string_view path, int count, Shown at = Visible)
+        : NodeField(owner, path, count, at) {}
     T& operator[](size_t i) const { return *all_.at(i); } // from 0
     size_t size() const { return all_.size(); }
     auto begin() const { return all_.begin(); }
@@ -84,7 +86,10 @@ public:
             idle_.pop_back();
             if (!t) continue; // went with its parent
             Node& n = t->node();
-            n.moveUnder(under), n.toLast(), n.plain(), n.setActive(true);
+            n.moveUnder(under);
+            n.toLast();
+            n.plain();
+            n.setActive(true);
             return *t;
         }
         return under.child("").template add<T>();
@@ -92,7 +97,8 @@ public:
     void give(T& used) { // its timers and motions end
         for (auto& t : idle_)
             if (t == &used) return;
-        used.node().halt(), used.setActive(false);
+        used.node().halt();
+        used.setActive(false);
         idle_.emplace_back(&used);
     }
 

@@ -8,7 +8,9 @@
 
 namespace fs = std::filesystem;
 
-static bool proper(std::string_view name) { return !name.empty() && name[0] != '/' && name.find("..") == name.npos && name.find('\0') == name.npos; }
+static bool proper(std::string_view name) {
+    return !name.empty() && name[0] != '/' && name.find("..") == name.npos && name.find('\0') == name.npos;
+}
 
 static std::optional<std::string> read(const std::string& path) {
     std::error_code ec;
@@ -29,13 +31,16 @@ static bool write(int file, std::string_view bytes) {
     return ::fsync(file) == 0;
 }
 
-std::optional<std::string> Files::asset(std::string_view name) const { return proper(name) ? read(assets_ + "/" + std::string(name)) : std::nullopt; }
+std::optional<std::string> Files::asset(std::string_view name) const {
+    return proper(name) ? read(assets_ + "/" + std::string(name)) : std::nullopt;
+}
 
 std::vector<std::string> Files::assets(std::string_view folder) const {
     std::vector<std::string> out;
     std::error_code ec;
     if (proper(folder))
-        for (auto& e : fs::directory_iterator(assets_ + "/" + std::string(folder), ec)) out.push_back(e.path().filename().string());
+        for (auto& e : fs::directory_iterator(assets_ + "/" + std::string(folder), ec))
+            out.push_back(e.path().filename().string());
     std::ranges::sort(out);
     return out;
 }
@@ -48,9 +53,16 @@ std::optional<std::string> Files::load(std::string_view name) const {
 }
 
 bool Files::save(std::string_view name, std::string_view bytes) {
-    if (!proper(name)) return log_.error("no name for a file: " + std::string(name)), false;
-    if (data_.empty()) return memory_.insert_or_assign(std::string(name), bytes), true;
-    std::string path = pathOf(name), beside = path + ".XXXXXX"; // a name of its own: another program may save at the same time
+    if (!proper(name)) {
+        log_.error("no name for a file: " + std::string(name));
+        return false;
+    }
+    if (data_.empty()) {
+        memory_.insert_or_assign(std::string(name), bytes);
+        return true;
+    }
+    // a name of its own: another program may save at the same time
+    std::string path = pathOf(name), beside = path + ".XXXXXX";
     std::error_code ec;
     fs::create_directories(fs::path(path).parent_path(), ec);
     int file = ::mkostemp(beside.data(), O_CLOEXEC);
@@ -77,7 +89,8 @@ void Files::setAside(std::string_view name) {
     if (!proper(name) || data_.empty()) return remove(name);
     fs::rename(pathOf(name), pathOf(aside), ec);
     if (ec != std::errc::no_such_file_or_directory)
-        log_.error("cannot read " + std::string(name) + "; " + (ec ? "nor set it aside: " + ec.message() : "it is kept as " + aside));
+        log_.error("cannot read " + std::string(name) + "; " +
+                   (ec ? "nor set it aside: " + ec.message() : "it is kept as " + aside));
 }
 
 std::string besideProgram(std::string_view name) { return fs::read_symlink("/proc/self/exe").parent_path() / name; }

@@ -10,13 +10,15 @@ class Log;
 
 class Files {
 public:
-    Files(Log& log, std::string assets, std::string data) : log_(log), assets_(std::move(assets)), data_(std::move(data)) {}
+    Files(Log& log, std::string assets, std::string data)
+        : log_(log), assets_(std::move(assets)), data_(std::move(data)) {}
     std::optional<std::string> asset(std::string_view name) const;  // "layouts/Login.json"
     std::vector<std::string> assets(std::string_view folder) const; // names in it, sorted
     std::optional<std::string> load(std::string_view name) const;
     bool save(std::string_view name, std::string_view bytes); // whole or not at all; a failure is logged
     void remove(std::string_view name);
-    void setAside(std::string_view name); // a file that cannot be read, if there is one, becomes "name.broken"; the log says so
+    // a file that cannot be read, if there is one, becomes "name.broken"; the log says so
+    void setAside(std::string_view name);
 
 private:
     std::string pathOf(std::string_view name) const { return data_ + "/" + std::string(name); }

@@ -21,7 +21,8 @@ static bool outermost(const Node& n) { // a scene, or a service with a face
 void Flow::visit(Node& n) {
     if (!n.active() || !n.laid.stale) return;
     if (natureOf(n) == Role::Page || outermost(n)) page(n);
-    for (size_t i = 0; i < n.children().size(); ++i) visit(*n.children()[i]);
+    for (size_t i = 0; i < n.children().size(); ++i)
+        visit(*n.children()[i]);
     n.laid.stale = false;
 }
 
@@ -29,12 +30,16 @@ void Flow::visit(Node& n) {
 
 void Flow::put(Node& n, float x, float y, float w, float h) {
     n.size = {w, h};
-    n.laid.corner = {x, y}, n.laid.put = run_;
+    n.laid.corner = {x, y};
+    n.laid.put = run_;
 }
 
 float Flow::done(Node& n, float w, float h) { // what was put into n is now seen from its centre
     n.size = {w, h};
-    if (Node* back = n.find("~back")) put(*back, 0, 0, w, h), back->depth = -9;
+    if (Node* back = n.find("~back")) {
+        put(*back, 0, 0, w, h);
+        back->depth = -9;
+    }
     if (Node* icon = n.find("~icon")) put(*icon, -27, (h - 36) / 2, 36, 36);
     Vec2 board = n.dress.board;
     float grown = board.x > 0 ? std::min(w / board.x, h / board.y) : 1;
@@ -44,11 +49,15 @@ float Flow::done(Node& n, float w, float h) { // what was put into n is now seen
         const Laid& l = c->laid;
         if (!c->active()) continue;
         if (c->placed()) {
-            if (board.x > 0) c->settle(c->dress.at * grown), c->scale = {grown, grown};
+            if (board.x > 0) {
+                c->settle(c->dress.at * grown);
+                c->scale = {grown, grown};
+            }
             if (l.stale) placed(*c);
-        } else if (l.put == run_)
-            c->settle((c->dress.stays ? Vec2{} : moved) + Vec2{l.corner.x + (c->size.x - w) / 2, (h - c->size.y) / 2 - l.corner.y});
-        else { // it has nothing to show any more; or somebody else placed what is in it
+        } else if (l.put == run_) {
+            c->settle((c->dress.stays ? Vec2{} : moved) +
+                      Vec2{l.corner.x + (c->size.x - w) / 2, (h - c->size.y) / 2 - l.corner.y});
+        } else { // it has nothing to show any more; or somebody else placed what is in it
             if (l.put) c->size = {};
             if (auto* label = c->get<Label>(); label && c->name[0] == '~') label->set("");
             if (l.stale && c->name[0] != '~' && natureOf(*c) != Role::Page) done(*c, c->size.x, c->size.y);
@@ -68,13 +77,18 @@ void Flow::placed(Node& n) { // by a layout file or by code, which also gave it 
     Role r = natureOf(n);
     if (r == Role::Page) return;
     if (auto* l = n.get<Label>(); l && w > 0 && !n.touchArea()) {
-        l->cut.clear(), l->wraps = h > 2.5f * float(l->size ? l->size : 18);
+        l->cut.clear();
+        l->wraps = h > 2.5f * float(l->size ? l->size : 18);
         if (!l->wraps && l->letters.empty() && l->measure().x > w) cut(*l, w);
         n.laid.text = l->measure(l->wraps ? w : 0);
     }
     if (figured(n)) return figure(n);
     if (n.dress.hint == "free" || w <= 0) return void(done(n, w, h));
-    if (auto* g = n.get<Grid>()) return cells(n, *g, g->across), void(done(n, w, h));
+    if (auto* g = n.get<Grid>()) {
+        cells(n, *g, g->across);
+        done(n, w, h);
+        return;
+    }
     switch (r) {
     case Role::Button:
     case Role::Tab:
@@ -98,7 +112,9 @@ void Flow::look(Node& n, std::string_view name) {
 
 Node& Flow::plate(Node& n, const std::string& name, const char* what, float x, float y, float w, float h, int depth) {
     Node& p = n.at("~" + name);
-    look(p, what), put(p, x, y, w, h), p.depth = depth;
+    look(p, what);
+    put(p, x, y, w, h);
+    p.depth = depth;
     return p;
 }
 
@@ -116,16 +132,24 @@ Label& Flow::style(Node& n, Type t) {
     if (!(l.fixed & Label::Font)) l.face = t.face;
     if (!(l.fixed & Label::Ink)) l.color = t.ink;
     if (!(l.fixed & Label::Align)) l.align = t.align;
-    l.wraps = false, l.cut.clear();
+    l.wraps = false;
+    l.cut.clear();
     return l;
 }
 
 Vec2 Flow::line(Node& n, Type t, float w) {
     Label& l = style(n, t);
     Vec2 need = l.measure();
-    for (int smaller : {21, 18, 16, 14}) // few sizes: each costs a font
-        if (need.x > w && smaller < l.size && smaller * 5 > t.size * 3 && !(l.fixed & Label::Size)) l.size = smaller, need = l.measure();
-    if (need.x > w) cut(l, w), need = l.measure();
+    for (int smaller : {21, 18, 16, 14}) { // few sizes: each costs a font
+        if (need.x > w && smaller < l.size && smaller * 5 > t.size * 3 && !(l.fixed & Label::Size)) {
+            l.size = smaller;
+            need = l.measure();
+        }
+    }
+    if (need.x > w) {
+        cut(l, w);
+        need = l.measure();
+    }
     return n.laid.text = need;
 }
 
@@ -138,8 +162,11 @@ Vec2 Flow::wrap(Node& n, Type t, float w) {
 void Flow::cut(Label& l, float w) {
     const std::string& all = l.text();
     auto upTo = [&](size_t end) { // never within a character or its markup
-        while (end > 0 && end < all.size() && (all[end] & 0xc0) == 0x80) --end;
-        if (size_t open = all.rfind('[', end), close = all.find(']', open); open < end && close != all.npos && close >= end) end = open;
+        while (end > 0 && end < all.size() && (all[end] & 0xc0) == 0x80)
+            --end;
+        if (size_t open = all.rfind('[', end), close = all.find(']', open);
+            open < end && close != all.npos && close >= end)
+            end = open;
         return all.substr(0, end) + "…";
     };
     size_t fits = 0, over = all.size();
@@ -166,9 +193,12 @@ bool Flow::keeps(const Label& l) {
 void Flow::pair(Node& parent) {
     auto captioned = [](const Node& b) { // a label may stand on it: it does not speak for itself
         Role r = natureOf(b);
-        return r == Role::Bar || ((r == Role::Button || r == Role::Tab || r == Role::Check) && b.process().layouts().caption(b).empty());
+        return r == Role::Bar ||
+               ((r == Role::Button || r == Role::Tab || r == Role::Check) && b.process().layouts().caption(b).empty());
     };
-    auto count = [&](const Node& n) { return std::ranges::count_if(parent.children(), [&](auto& c) { return family(c->name) == family(n.name); }); };
+    auto count = [&](const Node& n) {
+        return std::ranges::count_if(parent.children(), [&](auto& c) { return family(c->name) == family(n.name); });
+    };
     auto alike = [&](const Node& a, const Node& b) { // as many captions as boxes to tick
         return b.get<Toggle>() && numberOf(a.name) && numberOf(a.name) == numberOf(b.name) && count(a) == count(b);
     };
@@ -187,7 +217,8 @@ void Flow::captions(Node& n) {
         if (c->touchArea() && c->active()) before = c.get();
         if (!c->active() || c->placed() || c->laid.put == run_) continue;
         if (c->dress.look == "dot") {
-            c->size = {20, 20}, c->depth = 3;
+            c->size = {20, 20};
+            c->depth = 3;
             c->settle((before ? before->rest() + before->size * .5f : n.size * .5f) - Vec2{6, 5});
             continue;
         }
@@ -197,12 +228,14 @@ void Flow::captions(Node& n) {
         Vec2 at = on->active() ? on->rest() : away;
         if (natureOf(*on) == Role::Check) {
             line(*c, {18, theme::soft}, on->size.x - 42);
-            c->size = {on->size.x - 42, 26}, c->settle(at + Vec2{21, 0});
+            c->size = {on->size.x - 42, 26};
+            c->settle(at + Vec2{21, 0});
             continue;
         }
         bool bar = natureOf(*on) == Role::Bar;
         int size = bar ? 16 : on->size.y > 50 ? 21 : 18;
         line(*c, {size, bar ? theme::cream : inkOf(on->dress.look), 0, Face::Bold}, on->size.x - 12);
-        c->size = on->size, c->settle(at + Vec2{0, bar ? 0.f : 2.f});
+        c->size = on->size;
+        c->settle(at + Vec2{0, bar ? 0.f : 2.f});
     }
 }

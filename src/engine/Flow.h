@@ -49,7 +49,8 @@ private:
     // Flow.cpp: places, texts and what is remembered
     void put(Node& n, float x, float y, float w, float h);
     float done(Node& n, float w, float h);
-    template <class F> float fill(Node& n, float w, float h, F lay); // h: to fill; 0: as tall as it likes; below 0: only asks how tall
+    // h: to fill; 0: as tall as it likes; below 0: only asks how tall
+    template <class F> float fill(Node& n, float w, float h, F lay);
     void placed(Node& n);
     void captions(Node& n);
     void look(Node& n, std::string_view name);
@@ -140,7 +141,12 @@ template <class F> float Flow::fill(Node& n, float w, float h, F lay) {
     if (known && l.room == Vec2{w, std::max(h, 0.f)}) return l.height;
     if (known && h < 0 && l.width == w) return l.natural;
     float high = n.dress.hint == "free" ? done(n, w, std::max(h, n.size.y)) : done(n, w, lay());
-    l.run = run_, l.room = {w, std::max(h, 0.f)}, l.height = high;
-    if (h <= 0) l.width = w, l.natural = high;
+    l.run = run_;
+    l.room = {w, std::max(h, 0.f)};
+    l.height = high;
+    if (h <= 0) {
+        l.width = w;
+        l.natural = high;
+    }
     return high;
 }

@@ -39,27 +39,41 @@ void Flow::button(Node& n, float w, float h, int size, const char* sign) {
     bool round = role == Role::Close || (role == Role::Help && w < 60), main = size > 18;
     look(n, lookFor(n, role == Role::Help && !round ? Role::Button : role, main));
     Color ink = inkOf(n.dress.look);
-    if (auto* itself = n.get<Label>()) line(n, {size, ink, 0, Face::Bold}, w - 12), itself->align = 0;
-    bool captioned = n.get<Label>() || std::ranges::any_of(n.parent()->children(), [&](auto& c) { return c->active() && c->dress.on == &n; });
+    if (auto* itself = n.get<Label>()) {
+        line(n, {size, ink, 0, Face::Bold}, w - 12);
+        itself->align = 0;
+    }
+    bool captioned = n.get<Label>() || std::ranges::any_of(n.parent()->children(),
+                                           [&](auto& c) { return c->active() && c->dress.on == &n; });
     Nodes labels, pictures;
-    for (Node* c : visible(n)) (c->get<Label>() ? labels : pictures).push_back(c);
-    bool speaks = std::ranges::any_of(n.children(), [](auto& c) { return c->template get<Label>() && c->name[0] != '~'; }); // its code does
+    for (Node* c : visible(n))
+        (c->get<Label>() ? labels : pictures).push_back(c);
+    // its code does
+    bool speaks =
+        std::ranges::any_of(n.children(), [](auto& c) { return c->template get<Label>() && c->name[0] != '~'; });
     std::string caption = role == Role::Help && round ? "?" : process_.layouts().caption(n);
     if (sign && (w < 40 || caption.empty() || caption.size() > 6)) caption = sign;
     if (!captioned && role != Role::Close && (!caption.empty() || !speaks))
         labels.insert(labels.begin(), &own(n, "~txt", caption.empty() ? spoken(n) : caption));
-    float left = captioned ? 6 : 6 + 32 * float(pictures.size()), room = w - left - 6, foot = main ? 5 : 3, high = float(size) * 1.45f;
+    float left = captioned ? 6 : 6 + 32 * float(pictures.size()), room = w - left - 6, foot = main ? 5 : 3,
+          high = float(size) * 1.45f;
     bool beside = labels.size() > 1 && w > 300; // wide enough to say it all in one line
-    float y = std::round((h - foot - high - (labels.size() > 1 && !beside ? 15 : 0)) / 2), sum = 12 * float(labels.size()) - 12;
+    float y = std::round((h - foot - high - (labels.size() > 1 && !beside ? 15 : 0)) / 2),
+          sum = 12 * float(labels.size()) - 12;
     for (Node* c : labels) {
         bool first = c == labels[0] || beside;
-        sum += line(*c, {first ? size : 16, ink, 0, first ? Face::Bold : Face::Regular}, beside ? room / float(labels.size()) : room).x;
+        sum += line(*c, {first ? size : 16, ink, 0, first ? Face::Bold : Face::Regular},
+            beside ? room / float(labels.size()) : room)
+                   .x;
     }
-    if (labels.size() == 1 && !labels[0]->get<Label>()->cut.empty() && h > 46) { // two small lines say more than a cut one
-        if (Vec2 need = wrap(*labels[0], {14, ink, 0, Face::Bold}, room); need.y <= h - foot)
-            high = need.y, y = std::round((h - foot - high) / 2);
-        else
+    // two small lines say more than a cut one
+    if (labels.size() == 1 && !labels[0]->get<Label>()->cut.empty() && h > 46) {
+        if (Vec2 need = wrap(*labels[0], {14, ink, 0, Face::Bold}, room); need.y <= h - foot) {
+            high = need.y;
+            y = std::round((h - foot - high) / 2);
+        } else {
             line(*labels[0], {size, ink, 0, Face::Bold}, room);
+        }
     }
     float x = left + (room - sum) / 2;
     for (Node* c : labels) {
@@ -67,7 +81,8 @@ void Flow::button(Node& n, float w, float h, int size, const char* sign) {
         put(*c, beside ? x : left, y, wide, tall);
         beside ? x += wide + 12 : y += high - 5;
     }
-    for (size_t i = 0; i < pictures.size(); ++i) put(*pictures[i], 10 + 30 * float(i), (h - foot - 28) / 2, 28, 28);
+    for (size_t i = 0; i < pictures.size(); ++i)
+        put(*pictures[i], 10 + 30 * float(i), (h - foot - 28) / 2, 28, 28);
     done(n, w, h);
 }
 
@@ -84,14 +99,15 @@ void Flow::pictured(Node& n, float w, float h) {
     face.get<Sprite>()->tint = on ? Color{} : Color{105, 110, 170};
     float side = std::min(w, h - high - 8) - 8;
     plate ? put(face, (w - side) / 2, 5, side, side) : put(face, 0, 0, w, h - high * .55f);
-    put(text, (w - wide) / 2, y, wide, high), text.depth = 1;
+    put(text, (w - wide) / 2, y, wide, high);
+    text.depth = 1;
     for (auto& c : n.children()) {
         if (!c->active() || c->name[0] == '~') continue;
-        if (c->dress.look == "dot")
+        if (c->dress.look == "dot") {
             put(*c, plate ? w - 22 : (w + wide) / 2 - 12, plate ? -4 : y - 9, 20, 20);
-        else if (c->get<Sprite>())
+        } else if (c->get<Sprite>()) {
             put(*c, w / 2 - 38, y - 36, 32, 32);
-        else if (auto* l = c->get<Label>()) {
+        } else if (auto* l = c->get<Label>()) {
             line(*c, {16, gold, 0, Face::Bold}, w);
             l->letters = on ? "white" : "silver";
             put(*c, on ? 0 : w / 2 - 8, y - (on ? 16 : 32), on ? w : 46, 23);
@@ -107,7 +123,8 @@ float Flow::buttons(const Nodes& all, float x, float y, float w, float h, int si
     int n = int(all.size()), lines = (n + 3) / 4, each = (n + lines - 1) / lines;
     for (int i = 0; i < n; ++i) {
         int here = std::min(each, n - i / each * each);
-        float wide = std::min((w - gap * float(here - 1)) / float(here), 280.f), left = x + (w - wide * float(here) - gap * float(here - 1)) / 2;
+        float wide = std::min((w - gap * float(here - 1)) / float(here), 280.f),
+              left = x + (w - wide * float(here) - gap * float(here - 1)) / 2;
         put(*all[size_t(i)], left + (wide + gap) * float(i % each), y + (h + gap) * float(i / each), wide, h);
         button(*all[size_t(i)], wide, h, size);
     }
@@ -121,7 +138,8 @@ float Flow::stepper(Node& less, Node* value, Node& more, float x, float y, float
         put(b, at, y, 52, 48);
         button(b, 52, 48, 21, sign);
     };
-    step(less, "-", middle - half - 52 - gap), step(more, "+", middle + half + gap);
+    step(less, "-", middle - half - 52 - gap);
+    step(more, "+", middle + half + gap);
     if (value) {
         look(*value, "field");
         line(*value, {21, cream, 0, Face::Bold}, 2 * half - 16);
@@ -147,12 +165,16 @@ float Flow::tabs(const Nodes& all, float x, float y, float w) {
 float Flow::check(Node& n, float x, float y, float w) {
     Node &mark = n.at("~box"), *text = nullptr;
     look(mark, n.get<Toggle>()->on() ? "checkOn" : "check");
-    put(n, x, y, w, 36), put(mark, 0, 2, 32, 32);
+    put(n, x, y, w, 36);
+    put(mark, 0, 2, 32, 32);
     bool captioned = std::ranges::any_of(n.parent()->children(), [&](auto& c) { return c->dress.on == &n; });
     for (auto& c : n.children())
         if (c->get<Label>() && c->name[0] != '~') text = c.get();
     if (!text && !captioned) text = &own(n, "~txt", spoken(n));
-    if (text) line(*text, {18, soft}, w - 42), put(*text, 42, 5, w - 42, 26);
+    if (text) {
+        line(*text, {18, soft}, w - 42);
+        put(*text, 42, 5, w - 42, 26);
+    }
     return done(n, w, 36);
 }
 
@@ -169,9 +191,11 @@ float Flow::checks(const Nodes& all, float x, float y, float w) { // two in a li
 
 float Flow::slider(Node& n, float w) {
     Node &groove = n.at("~groove"), &knob = n.at("~knob");
-    groove.need<Sprite>().set("barFill"), look(groove, "bar");
+    groove.need<Sprite>().set("barFill");
+    look(groove, "bar");
     put(groove, 0, 13, w, 14);
-    look(knob, "knob"), knob.depth = 1;
+    look(knob, "knob");
+    knob.depth = 1;
     done(n, w, 40);
     knob.size = {30, 30};
     knob.need<Knob>().show();
@@ -181,7 +205,8 @@ float Flow::slider(Node& n, float w) {
 float Flow::input(Node& n, float w, float h) {
     look(n, "field");
     Node& inside = n.at("~in");
-    inside.clip = true, put(inside, 9, 6, w - 18, h - 12);
+    inside.clip = true;
+    put(inside, 9, 6, w - 18, h - 12);
     done(n, w, h);
     inside.need<Typed>().show();
     return h;

@@ -9,10 +9,11 @@ static bool contains(const Nodes& all, const Node* n) { return std::ranges::find
 
 static std::vector<Columns> columnsOf(const Nodes& all) {
     if (all.empty()) return {};
-    std::map<std::string, std::vector<int>> families; // also of hidden ones: what comes and goes must not change the rest
+    // also of hidden ones: what comes and goes must not change the rest
+    std::map<std::string, std::vector<int>> families;
     for (auto& c : all[0]->parent()->children())
-        if (int i = numberOf(c->name);
-            i && (c->visual() || c->get<Button>() || c->dress.hint == "icon") && c->name[0] != '~' && !c->placed() && !c->dress.on)
+        if (int i = numberOf(c->name); i && (c->visual() || c->get<Button>() || c->dress.hint == "icon") &&
+                                       c->name[0] != '~' && !c->placed() && !c->dress.on)
             families[family(c->name)].push_back(i);
     std::map<std::vector<int>, std::vector<std::string>> alike; // families with the same numbers
     for (auto& [name, numbers] : families)
@@ -45,7 +46,8 @@ Bonds::Bonds(const Nodes& all) : numbered(columnsOf(all)) {
 
 bool Bonds::binds(const Node* n) const {
     if (n == sends || (steps() && (n == less || n == value || n == more))) return true;
-    return std::ranges::any_of(numbered, [&](auto& columns) { return std::ranges::any_of(columns, [&](auto& c) { return contains(c, n); }); });
+    return std::ranges::any_of(numbered,
+        [&](auto& columns) { return std::ranges::any_of(columns, [&](auto& c) { return contains(c, n); }); });
 }
 
 // --- blocks ---
@@ -75,9 +77,11 @@ static bool joins(const Block& b, Block::Kind kind, const Node& n) {
 static bool picture(const Node* n) { return !n->get<Label>() && roleOf(*n) != Role::Bar; }
 static bool pictured(const Block& b) { return b.kind == Block::Loose && std::ranges::any_of(b.nodes, picture); }
 
-static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) { // with the first of those that belong together
+// with the first of those that belong together
+static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) {
     if (n == bonds.sends) out.back().beside = {n};
-    if (bonds.steps() && n == bonds.less && !bonds.turns()) out.push_back({Block::Stepper, {n, bonds.value, bonds.more}});
+    if (bonds.steps() && n == bonds.less && !bonds.turns())
+        out.push_back({Block::Stepper, {n, bonds.value, bonds.more}});
     for (auto& columns : bonds.numbered)
         if (n == columns[0][0]) out.push_back({Block::Numbered, {n}, columns});
 }
@@ -86,7 +90,8 @@ static void unite(std::vector<Block>& all) { // pictures without a word go to th
     for (size_t i = 0; i < all.size(); ++i) {
         Block& b = all[i];
         if (b.kind != Block::Loose || b.nodes.size() > 2 || !std::ranges::all_of(b.nodes, picture)) continue;
-        auto words = std::ranges::find_if(all, [](Block& o) { return o.kind == Block::Loose && o.nodes.size() > 1 && !pictured(o); });
+        auto words = std::ranges::find_if(all,
+            [](Block& o) { return o.kind == Block::Loose && o.nodes.size() > 1 && !pictured(o); });
         if (words == all.end()) continue;
         words->nodes.insert(words->nodes.begin(), b.nodes.begin(), b.nodes.end());
         all.erase(all.begin() + long(i--));
@@ -104,13 +109,15 @@ std::vector<Block> blocksOf(const Nodes& all) {
         }
         Role role = roleOf(*n);
         auto kind = kindOf(role), next = i + 1 < all.size() ? kindOf(roleOf(*all[i + 1])) : Block::Loose;
-        bool heads = n->get<Label>() && kind == Block::Loose && role != Role::Para && role != Role::Emblem; // can say what follows
+        // can say what follows
+        bool heads = n->get<Label>() && kind == Block::Loose && role != Role::Para && role != Role::Emblem;
         if (heads && next == Block::Form) {
             out.push_back({Block::Form, {n, all[++i]}});
             continue;
         }
         bool always = !n->process().texts(n->dress.key).empty(); // it never says anything else
-        if (heads && next != Block::Loose && next != Block::Buttons && (always || out.empty() || out.back().kind != Block::Loose))
+        if (heads && next != Block::Loose && next != Block::Buttons &&
+            (always || out.empty() || out.back().kind != Block::Loose))
             kind = Block::Caption;
         if (!out.empty() && joins(out.back(), kind, *n))
             out.back().nodes.push_back(n);

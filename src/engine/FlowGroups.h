@@ -8,8 +8,8 @@ using Columns = std::vector<Nodes>;
 struct Bonds {
     explicit Bonds(const Nodes& all);
     Node *less = nullptr, *value = nullptr, *more = nullptr; // minus, how many, plus
-    Node* sends = nullptr;                                   // beside a list, the button right behind the field whose text it sends
-    std::vector<Columns> numbered;                           // icon1 with name1 and buyBtn1, icon2 with name2 …
+    Node* sends = nullptr;         // beside a list, the button right behind the field whose text it sends
+    std::vector<Columns> numbered; // icon1 with name1 and buyBtn1, icon2 with name2 …
     bool steps() const { return less && more; }
     bool turns() const { return steps() && !value && is(*less, Turns); } // they leaf through what they stand beside
     bool binds(const Node* n) const;

@@ -36,7 +36,8 @@ static unsigned topicOf(std::string_view part) { // in any letter case, a whole 
         size_t at = 0;
         do {
             size_t end = words.find(' ', at);
-            if (std::ranges::equal(part, words.substr(at, end - at), {}, [](char c) { return char(c | 32); })) all |= topic;
+            if (std::ranges::equal(part, words.substr(at, end - at), {}, [](char c) { return char(c | 32); }))
+                all |= topic;
             at = end + 1; // 0 behind the last
         } while (at > 0);
     }
@@ -58,7 +59,10 @@ static unsigned topicsIn(std::string_view name) { // of the words of aCamelName
 
 bool is(const Node& n, unsigned wanted) { // looked up once, as long as the node keeps its name
     size_t name = std::hash<std::string>()(n.name) | 1;
-    if (n.laid.name != name) n.laid.name = name, n.laid.topics = topicsIn(n.name);
+    if (n.laid.name != name) {
+        n.laid.name = name;
+        n.laid.topics = topicsIn(n.name);
+    }
     return n.laid.topics & wanted;
 }
 
@@ -96,9 +100,10 @@ static Role asked(const Node& n) { // by a layout file, where it can be
         Role role;
         bool text;
     };
-    static constexpr Hint hints[] = {{"icon", Role::Icon, false}, {"view", Role::View, false}, {"badge", Role::Badge, false},
-        {"bar", Role::Bar, false}, {"back", Role::Back, false}, {"part", Role::Part, false}, {"emblem", Role::Emblem, true},
-        {"title", Role::Title, true}, {"head", Role::Head, true}, {"text", Role::Text, true}, {"para", Role::Para, true}};
+    static constexpr Hint hints[] = {{"icon", Role::Icon, false}, {"view", Role::View, false},
+        {"badge", Role::Badge, false}, {"bar", Role::Bar, false}, {"back", Role::Back, false},
+        {"part", Role::Part, false}, {"emblem", Role::Emblem, true}, {"title", Role::Title, true},
+        {"head", Role::Head, true}, {"text", Role::Text, true}, {"para", Role::Para, true}};
     for (auto& h : hints)
         if (h.word == n.dress.hint && (!h.text || n.get<Label>())) return h.role;
     return Role::None;
@@ -146,7 +151,8 @@ bool vacant(const Node& n) {
 Role natureOf(const Node& n) {
     if (!n.dress.hint.empty())
         if (Role r = asked(n); r != Role::None) return r;
-    if (!n.kind.empty() && (n.kind.ends_with("Panel") || n.name.ends_with("Panel")) && !pageOfToggle(n)) return Role::Page;
+    if (!n.kind.empty() && (n.kind.ends_with("Panel") || n.name.ends_with("Panel")) && !pageOfToggle(n))
+        return Role::Page;
     if (n.dress.board.x > 0) return Role::Part;
     if (figured(n)) return Role::Icon;
     Touch* touch = n.touchArea();
@@ -165,7 +171,9 @@ Role natureOf(const Node& n) {
     return any || vacant(n) ? Role::Part : Role::None;
 }
 
-Role roleOf(const Node& n) { return !n.active() || n.placed() || n.name[0] == '~' || n.dress.on ? Role::None : natureOf(n); }
+Role roleOf(const Node& n) {
+    return !n.active() || n.placed() || n.name[0] == '~' || n.dress.on ? Role::None : natureOf(n);
+}
 
 bool holds(const Node& n, Role what) {
     return std::ranges::any_of(n.children(), [&](auto& c) {
@@ -182,11 +190,5 @@ Nodes visible(const Node& n) {
 }
 
 Nodes take(Nodes& from, std::initializer_list<Role> roles) {
-    Nodes out;
-    std::erase_if(from, [&](Node* n) {
-        bool one = std::ranges::find(roles, roleOf(*n)) != roles.end();
-        if (one) out.push_back(n);
-        return one;
-    });
-    return out;
+    return take(from, [&](Node* n) { return std::ranges::find(roles, roleOf(*n)) != roles.end(); });
 }

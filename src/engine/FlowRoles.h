@@ -57,13 +57,23 @@ bool is(const Node& n, unsigned topics); // any of them
 
 using Nodes = std::vector<Node*>;
 
-Role roleOf(const Node& n);                                 // for the flow: None when it must leave the node alone
-Role natureOf(const Node& n);                               // whoever places it
-bool figured(const Node& n);                                // a hero or monster with shadow and feelings
-bool vacant(const Node& n);                                 // one of several places for a thing, with nothing in it
-bool holds(const Node& n, Role what);                       // somewhere inside
-Nodes visible(const Node& n);                               // children to place; dots find their corner themselves
-Nodes take(Nodes& from, std::initializer_list<Role> roles); // removes them from the others
-std::string bare(std::string name);                         // "edit" for editBtn and editTxt, which belong together
-std::string family(std::string_view name);                  // "city#" for city1, city2 …
-int numberOf(std::string_view name);                        // 2 for city2, 0 without one
+Role roleOf(const Node& n);           // for the flow: None when it must leave the node alone
+Role natureOf(const Node& n);         // whoever places it
+bool figured(const Node& n);          // a hero or monster with shadow and feelings
+bool vacant(const Node& n);           // one of several places for a thing, with nothing in it
+bool holds(const Node& n, Role what); // somewhere inside
+Nodes visible(const Node& n);         // children to place; dots find their corner themselves
+// Removes those for which that is true from the others, and gives them back.
+template <class Which> Nodes take(Nodes& from, Which which) {
+    Nodes out;
+    std::erase_if(from, [&](Node* n) {
+        bool one = which(n);
+        if (one) out.push_back(n);
+        return one;
+    });
+    return out;
+}
+Nodes take(Nodes& from, std::initializer_list<Role> roles);
+std::string bare(std::string name);        // "edit" for editBtn and editTxt, which belong together
+std::string family(std::string_view name); // "city#" for city1, city2 …
+int numberOf(std::string_view name);       // 2 for city2, 0 without one

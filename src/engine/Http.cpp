@@ -14,7 +14,8 @@ struct Http::Transfer {
     char why[CURL_ERROR_SIZE] = "";
     bool tooLarge = false;
 
-    Transfer(std::shared_ptr<HttpRequest> r, const std::string& url, const std::string* form, size_t bound, int patience)
+    Transfer(std::shared_ptr<HttpRequest> r, const std::string& url, const std::string* form, size_t bound,
+        int patience)
         : request(std::move(r)), most(bound) {
         set(CURLOPT_PRIVATE, this);
         set(CURLOPT_ERRORBUFFER, why);
@@ -33,13 +34,19 @@ struct Http::Transfer {
         set(CURLOPT_NOPROGRESS, 0L);
         set(CURLOPT_XFERINFOFUNCTION, &Transfer::advance);
         set(CURLOPT_XFERINFODATA, this);
-        if (form) set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(form->size())), set(CURLOPT_COPYPOSTFIELDS, form->c_str());
+        if (form) {
+            set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(form->size()));
+            set(CURLOPT_COPYPOSTFIELDS, form->c_str());
+        }
     }
     template <class V> void set(CURLoption what, V value) { curl_easy_setopt(curl.get(), what, value); }
 
     static size_t take(char* data, size_t, size_t size, Transfer* t) {
         std::string& body = t->request->body;
-        if (size > t->most - body.size()) return t->tooLarge = true, 0;
+        if (size > t->most - body.size()) {
+            t->tooLarge = true;
+            return 0;
+        }
         body.append(data, size);
         return size;
     }
@@ -53,7 +60,8 @@ struct Http::Transfer {
         char* name = nullptr;
         std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
         curl_easy_getinfo(curl.get(), CURLINFO_EFFECTIVE_URL, &url);
-        if (curl_url_set(parts.get(), CURLUPART_URL, url, CURLU_NON_SUPPORT_SCHEME) || curl_url_get(parts.get(), CURLUPART_HOST, &name, 0))
+        if (curl_url_set(parts.get(), CURLUPART_URL, url, CURLU_NON_SUPPORT_SCHEME) ||
+            curl_url_get(parts.get(), CURLUPART_HOST, &name, 0))
             return "?";
         std::string out = name;
         curl_free(name);
@@ -96,22 +104,26 @@ struct Http::Worker {
 
     void run() {
         sigset_t broken; // a peer that goes while it is written to must not end the program
-        sigemptyset(&broken), sigaddset(&broken, SIGPIPE), pthread_sigmask(SIG_BLOCK, &broken, nullptr);
+        sigemptyset(&broken);
+        sigaddset(&broken, SIGPIPE);
+        pthread_sigmask(SIG_BLOCK, &broken, nullptr);
         while (!stop) {
             begin();
             int left = 0;
             curl_multi_perform(multi.get(), &left);
-            while (CURLMsg* m = curl_multi_info_read(multi.get(), &left))
+            while (CURLMsg* m = curl_multi_info_read(multi.get(), &left)) {
                 if (m->msg == CURLMSG_DONE) {
                     Transfer* t = nullptr;
                     curl_easy_getinfo(m->easy_handle, CURLINFO_PRIVATE, &t);
                     end(t, m->data.result);
                 }
+            }
             for (size_t i = running.size(); i-- > 0;)
                 if (running[i]->request->cancelled) end(running[i].get(), CURLE_ABORTED_BY_CALLBACK);
             curl_multi_poll(multi.get(), nullptr, 0, running.empty() ? 60000 : 100, nullptr);
         }
-        while (!running.empty()) end(running.back().get(), CURLE_ABORTED_BY_CALLBACK);
+        while (!running.empty())
+            end(running.back().get(), CURLE_ABORTED_BY_CALLBACK);
     }
     void begin() {
         std::lock_guard hold(lock);
@@ -139,7 +151,8 @@ struct Http::Worker {
 Http::Http(Log& log) : log_(log) { curl_global_init(CURL_GLOBAL_DEFAULT); }
 Http::~Http() = default;
 
-std::shared_ptr<HttpRequest> Http::start(const std::string& url, const std::string* form, Handler<const HttpRequest&> end, size_t most) {
+std::shared_ptr<HttpRequest> Http::start(const std::string& url, const std::string* form,
+    Handler<const HttpRequest&> end, size_t most) {
     auto request = std::make_shared<HttpRequest>();
     if (!worker_) worker_ = std::make_unique<Worker>(log_);
     worker_->add(std::make_unique<Transfer>(request, url, form, most, patience));
@@ -152,9 +165,11 @@ std::shared_ptr<HttpRequest> Http::get(const std::string& url, Handler<const Htt
     return start(url, nullptr, std::move(end), most);
 }
 
-std::shared_ptr<HttpRequest> Http::post(const std::string& url, const Form& form, Handler<const HttpRequest&> end, size_t most) {
+std::shared_ptr<HttpRequest> Http::post(const std::string& url, const Form& form, Handler<const HttpRequest&> end,
+    size_t most) {
     std::string body;
-    for (auto& [name, value] : form) body += (body.empty() ? "" : "&") + escape(name) + "=" + escape(value);
+    for (auto& [name, value] : form)
+        body += (body.empty() ? "" : "&") + escape(name) + "=" + escape(value);
     return start(url, &body, std::move(end), most);
 }
 
@@ -164,13 +179,18 @@ void Http::deliver() {
     auto done = std::stable_partition(waiting_.begin(), waiting_.end(), [](auto& w) { return !w.request->done; });
     std::vector<Waiting> ended(std::make_move_iterator(done), std::make_move_iterator(waiting_.end()));
     waiting_.erase(done, waiting_.end());
-    for (auto& w : ended) try {
+    for (auto& w : ended) { // costs this one only
+        try {
             if (!w.request->cancelled) w.end(*w.request);
-        } catch (const std::exception& e) { log_.error(std::string("an answer to a request: ") + e.what()); } // costs this one only
+        } catch (const std::exception& e) {
+            log_.error(std::string("an answer to a request: ") + e.what());
+        }
+    }
 }
 
 std::string Http::escape(std::string_view text) {
     if (text.empty()) return "";
-    std::unique_ptr<char, decltype(&curl_free)> out(curl_easy_escape(nullptr, text.data(), int(text.size())), curl_free);
+    std::unique_ptr<char, decltype(&curl_free)> out(curl_easy_escape(nullptr, text.data(), int(text.size())),
+        curl_free);
     return out ? out.get() : "";
 }

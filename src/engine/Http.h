@@ -27,8 +27,10 @@ public:
     ~Http(); // at once, whatever is running
 
     // A request whose end nobody is left to hear, and that nobody holds, is cancelled. One without an end runs on.
-    std::shared_ptr<HttpRequest> get(const std::string& url, Handler<const HttpRequest&> end = {}, size_t most = 64 << 20);
-    std::shared_ptr<HttpRequest> post(const std::string& url, const Form& form, Handler<const HttpRequest&> end = {}, size_t most = 64 << 20);
+    std::shared_ptr<HttpRequest> get(const std::string& url, Handler<const HttpRequest&> end = {},
+        size_t most = 64 << 20);
+    std::shared_ptr<HttpRequest> post(const std::string& url, const Form& form, Handler<const HttpRequest&> end = {},
+        size_t most = 64 << 20);
     void deliver();                                    // calls the ends of what is done
     size_t running() const { return waiting_.size(); } // whose ends were not told yet
     int patience = 30;                                 // seconds without any data, then a request fails
@@ -42,7 +44,8 @@ private:
         Handler<const HttpRequest&> end;
         bool asked; // there was an end to tell
     };
-    std::shared_ptr<HttpRequest> start(const std::string& url, const std::string* form, Handler<const HttpRequest&> end, size_t most);
+    std::shared_ptr<HttpRequest> start(const std::string& url, const std::string* form, Handler<const HttpRequest&> end,
+        size_t most);
     Log& log_;
     std::vector<Waiting> waiting_;
     std::unique_ptr<Worker> worker_; // from the first request on

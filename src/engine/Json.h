@@ -23,7 +23,8 @@ struct RecordKind; // how a type is read and written
 // Told of what does not fit: where ("hero_info[12].uid") and why.
 using Trouble = std::function<void(const std::string& where, const std::string& why)>;
 
-// A look at a JSON value that lives elsewhere. What is missing or of another kind reads as empty, 0 or the given default.
+// A look at a JSON value that lives elsewhere. What is missing or of another kind reads as empty, 0 or the given
+// default.
 class Json {
 public:
     Json() = default;
@@ -51,7 +52,10 @@ public:
     public:
         explicit Iterator(const JsonValue* at) : at_(at) {}
         Json operator*() const { return *at_; }
-        Iterator& operator++() { return ++at_, *this; }
+        Iterator& operator++() {
+            ++at_;
+            return *this;
+        }
         bool operator==(const Iterator&) const = default;
 
     private:
@@ -96,7 +100,8 @@ template <> const RecordKind& kindOf<bool>();
 template <> const RecordKind& kindOf<std::string>();
 template <> const RecordKind& kindOf<JsonValue>(); // kept as it came
 
-bool readRecord(void* to, Json from, const std::vector<RecordMember>& members, const std::string& where, const Trouble& trouble);
+bool readRecord(void* to, Json from, const std::vector<RecordMember>& members, const std::string& where,
+    const Trouble& trouble);
 JsonValue writeRecord(const void* from, const std::vector<RecordMember>& members);
 std::string_view withoutUnderscore(const char* name);
 
@@ -127,7 +132,8 @@ template <class V> bool readList(void* to, Json from, const std::string& where, 
 }
 template <class V> JsonValue writeList(const void* from) {
     boost::json::array out;
-    for (const typename Element<V>::type& e : *static_cast<const V*>(from)) out.push_back(kindOf<typename Element<V>::type>().write(&e));
+    for (const typename Element<V>::type& e : *static_cast<const V*>(from))
+        out.push_back(kindOf<typename Element<V>::type>().write(&e));
     return out;
 }
 template <class V> bool readMap(void* to, Json from, const std::string& where, const Trouble& trouble) {
@@ -136,12 +142,14 @@ template <class V> bool readMap(void* to, Json from, const std::string& where, c
     map.clear();
     bool good = from.isObject() || (from.isArray() && from.empty()); // an empty map may come as []
     if (!good && trouble) trouble(where, "an object belongs here");
-    for (auto& [key, value] : from.members()) good &= kindOf<T>().read(&map[key], value, trouble ? where + "." + std::string(key) : where, trouble);
+    for (auto& [key, value] : from.members())
+        good &= kindOf<T>().read(&map[key], value, trouble ? where + "." + std::string(key) : where, trouble);
     return good;
 }
 template <class V> JsonValue writeMap(const void* from) {
     JsonObject out;
-    for (auto& [key, value] : *static_cast<const V*>(from)) out[key] = kindOf<typename Element<V>::type>().write(&value);
+    for (auto& [key, value] : *static_cast<const V*>(from))
+        out[key] = kindOf<typename Element<V>::type>().write(&value);
     return out;
 }
 
@@ -156,7 +164,8 @@ template <class T> std::vector<RecordMember> describe() { // those of the bases 
     using List = boost::describe::describe_members<T, boost::describe::mod_public | boost::describe::mod_inherited>;
     boost::mp11::mp_for_each<List>([&](auto d) {
         using M = std::remove_cvref_t<decltype(room.t.*d.pointer)>;
-        out.push_back({withoutUnderscore(d.name), size_t(reinterpret_cast<const char*>(&(room.t.*d.pointer)) - &room.c), &kindOf<M>});
+        out.push_back({withoutUnderscore(d.name), size_t(reinterpret_cast<const char*>(&(room.t.*d.pointer)) - &room.c),
+            &kindOf<M>});
     });
     return out;
 }

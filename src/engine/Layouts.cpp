@@ -8,7 +8,8 @@
 namespace json = boost::json;
 
 std::string classOf(const Component& c) {
-    std::unique_ptr<char, void (*)(void*)> s(abi::__cxa_demangle(typeid(c).name(), nullptr, nullptr, nullptr), std::free);
+    std::unique_ptr<char, void (*)(void*)> s(abi::__cxa_demangle(typeid(c).name(), nullptr, nullptr, nullptr),
+        std::free);
     std::string name = s.get();
     return name.substr(name.rfind(':') + 1);
 }
@@ -43,23 +44,35 @@ static const Layouts::Property properties[] = {
     {"icon", Shape::Text,
         [](Node& n, const Value& v) {
             label(n, Label::Align).align = 0;
-            n.dress.look = "purse", n.dress.fixed = true;
+            n.dress.look = "purse";
+            n.dress.fixed = true;
             n.at("~icon").need<Sprite>().set(v.text);
         }},
-    {"look", Shape::Text, [](Node& n, const Value& v) { n.dress.look = v.text, n.dress.fixed = true; }},
+    {"look", Shape::Text,
+        [](Node& n, const Value& v) {
+            n.dress.look = v.text;
+            n.dress.fixed = true;
+        }},
     {"back", Shape::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
-    {"sprite", Shape::Text, [](Node& n, const Value& v) { (n.get<Button>() ? n.at("~face") : n).need<Sprite>().set(v.text); }},
+    {"sprite", Shape::Text,
+        [](Node& n, const Value& v) { (n.get<Button>() ? n.at("~face") : n).need<Sprite>().set(v.text); }},
     {"text", Shape::Text, [](Node& n, const Value& v) { label(n).set(n.process().texts(v.text)); }},
     {"font", Shape::Number, [](Node& n, const Value& v) { label(n, Label::Size).size = int(v.number); }},
-    {"title", Shape::Flag, [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Title : Face::Regular; }},
+    {"title", Shape::Flag,
+        [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Title : Face::Regular; }},
     {"color", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).color = colorOf(v.text); }},
     {"letters", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).letters = v.text; }},
-    {"align", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Align).align = v.text == "left" ? -1 : v.text == "right"; }},
+    {"align", Shape::Text,
+        [](Node& n, const Value& v) { label(n, Label::Align).align = v.text == "left" ? -1 : v.text == "right"; }},
     {"alpha", Shape::Number, [](Node& n, const Value& v) { n.alpha = v.number; }},
     {"depth", Shape::Number, [](Node& n, const Value& v) { n.depth = int(v.number); }},
     {"layer", Shape::Number, [](Node& n, const Value& v) { n.layer = int(v.number); }},
     {"hidden", Shape::Flag, [](Node& n, const Value& v) { n.setActive(v.number == 0); }},
-    {"cells", Shape::Triple, [](Node& n, const Value& v) { n.need<Grid>().cell = v.pair, n.need<Grid>().rows = int(v.number); }},
+    {"cells", Shape::Triple,
+        [](Node& n, const Value& v) {
+            n.need<Grid>().cell = v.pair;
+            n.need<Grid>().rows = int(v.number);
+        }},
     {"board", Shape::Pair, [](Node& n, const Value& v) { n.dress.board = v.pair; }},
     {"flow", Shape::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
 };
@@ -74,9 +87,15 @@ static bool read(const json::value& v, Shape shape, Value& out) { // false: of a
         out.pair = {list->at(0).to_number<float>(), list->at(1).to_number<float>()};
         if (shape == Shape::Triple) out.number = list->at(2).to_number<float>();
         return true;
-    case Shape::Number: return v.is_number() && (out.number = v.to_number<float>(), true);
-    case Shape::Flag: return v.is_bool() && (out.number = v.as_bool(), true);
-    case Shape::Text: return v.is_string() && (out.text = v.as_string(), true);
+    case Shape::Number:
+        if (v.is_number()) out.number = v.to_number<float>();
+        return v.is_number();
+    case Shape::Flag:
+        if (v.is_bool()) out.number = v.as_bool();
+        return v.is_bool();
+    case Shape::Text:
+        if (v.is_string()) out.text = v.as_string();
+        return v.is_string();
     }
     return false;
 }
@@ -90,7 +109,8 @@ void Layouts::read(std::string_view text, std::string_view file) {
     if (!v.is_object()) return process_.log.error(at + (ec ? ec.message() : "no JSON object"));
     for (auto& [name, paths] : v.as_object()) {
         Class& made = classes_[name];
-        if (!made.file.empty() && made.file != file) process_.log.error(at + std::string(name) + " stands in " + made.file + " too");
+        if (!made.file.empty() && made.file != file)
+            process_.log.error(at + std::string(name) + " stands in " + made.file + " too");
         made = {std::string(file), {}};
         if (!paths.is_object()) {
             process_.log.error(at + std::string(name) + " is no object");
@@ -108,11 +128,13 @@ void Layouts::read(std::string_view text, std::string_view file) {
                 Value out;
                 if (p == std::end(properties))
                     process_.log.error(where + ": there is no property \"" + std::string(key) + "\"");
-                else if (!::read(value, p->shape, out) || (p->name == "color" && out.text.size() != 6 && out.text.size() != 8))
+                else if (!::read(value, p->shape, out) ||
+                         (p->name == "color" && out.text.size() != 6 && out.text.size() != 8))
                     process_.log.error(where + ": \"" + std::string(key) + "\" cannot be " + json::serialize(value));
                 else
                     entry.values.emplace_back(&*p, std::move(out));
-                entry.seen = entry.seen || key == "text" || key == "sprite" || key == "look" || key == "back" || key == "icon";
+                entry.seen =
+                    entry.seen || key == "text" || key == "sprite" || key == "look" || key == "back" || key == "icon";
             }
             entry.seen = entry.seen || path.find('~') != path.npos; // added by the flow, perhaps later
             std::ranges::stable_sort(entry.values, {}, [](auto& v) { return v.first; });
@@ -141,7 +163,8 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
         }
         if (!n) n = &node.at(entry.path);
         for (auto& [property, value] : entry.values) {
-            if (property->name == "text" && process_.texts(value.text).empty()) tell(" asks for the text \"" + value.text + "\", which is missing");
+            if (property->name == "text" && process_.texts(value.text).empty())
+                tell(" asks for the text \"" + value.text + "\", which is missing");
             property->set(*n, value);
         }
     }
@@ -167,18 +190,22 @@ void Layouts::name(Component& made, const std::vector<FieldBase*>& fields) {
             if (Node* n = node.find(path)) one(*n);
             continue;
         }
-        for (int i = 1; Node* n = node.find(std::string(path).replace(number, 1, std::to_string(i))); ++i) one(*n);
+        for (int i = 1; Node* n = node.find(std::string(path).replace(number, 1, std::to_string(i))); ++i)
+            one(*n);
     }
 }
 
 std::string Layouts::caption(const Node& n) const {
     const Node* owner = &n;
-    while (owner && owner->kind.empty()) owner = owner->parent();
-    std::string near = owner ? owner->kind + "." + (owner == &n ? "title" : n.name) : "", common = n.dress.key; // of all that differ by their number
-    common.erase(std::remove_if(
-                     common.begin() + long(std::min(common.find('.'), common.size())), common.end(), [](unsigned char c) { return std::isdigit(c); }),
+    while (owner && owner->kind.empty())
+        owner = owner->parent();
+    // of all that differ by their number
+    std::string near = owner ? owner->kind + "." + (owner == &n ? "title" : n.name) : "", common = n.dress.key;
+    common.erase(std::remove_if(common.begin() + long(std::min(common.find('.'), common.size())), common.end(),
+                     [](unsigned char c) { return std::isdigit(c); }),
         common.end());
     for (const std::string& key : {owner == &n ? near : n.dress.key, near, common})
-        if (auto text = key.empty() ? "" : process_.texts(key); !text.empty() && text.find("{0}") == text.npos) return text;
+        if (auto text = key.empty() ? "" : process_.texts(key); !text.empty() && text.find("{0}") == text.npos)
+            return text;
     return {};
 }

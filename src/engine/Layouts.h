@@ -10,9 +10,9 @@
 //   icon         a picture at the left end of a number, on a plate of its own
 //   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
 //   alpha, depth, layer, hidden
-//   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks as a whole
-//   cells        width, height, rows: children in a grid without gaps
-//   flow         what the flow shall take it for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
+//   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks as a
+//   whole cells        width, height, rows: children in a grid without gaps flow         what the flow shall take it
+//   for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
 //                free: code places the children
 #pragma once
 #include "engine/Node.h"
@@ -24,7 +24,7 @@ public:
     explicit Layouts(Process& process) : process_(process) {}
     void read(std::string_view json, std::string_view file);
     void dress(Component& made, const std::vector<FieldBase*>& fields); // the captions and the layout of its class
-    std::string caption(const Node& n) const;                           // what a widget without a text of its own says; empty: nothing
+    std::string caption(const Node& n) const; // what a widget without a text of its own says; empty: nothing
 
     struct Value {
         Vec2 pair;

@@ -5,7 +5,10 @@ void Log::write(Kind kind, std::string text) {
     Line line{kind, std::move(text)};
     lines_.push_back(line);
     bytes_ += line.text.size();
-    while (lines_.size() > most || (bytes_ > mostBytes && lines_.size() > 1)) bytes_ -= lines_.front().text.size(), lines_.pop_front();
+    while (lines_.size() > most || (bytes_ > mostBytes && lines_.size() > 1)) {
+        bytes_ -= lines_.front().text.size();
+        lines_.pop_front();
+    }
     if (telling_) return;
     telling_ = true;
     for (auto l = listeners_.begin(); l != listeners_.end();) { // a listener may remove itself or others

@@ -42,7 +42,10 @@ void setAmount(Node& n, Motion what, Amount to) {
 void Tween::show(Node& n) const {
     float part = 0; // also while a tween of 0 s waits for its first frame
     if (time >= delay && (time > 0 || !running)) part = length > 0 ? float(time - delay) / length : 1;
-    if (play == Play::PingPong && length > 0) part = std::fmod(part, 2.f), part = part > 1 ? 2 - part : part;
+    if (play == Play::PingPong && length > 0) {
+        part = std::fmod(part, 2.f);
+        part = part > 1 ? 2 - part : part;
+    }
     if (play == Play::Loop && length > 0) part = std::fmod(part, 1.f);
     setAmount(n, kind, Amount::mix(from, to, eased(ease, std::min(part, 1.f))));
 }
@@ -50,7 +53,10 @@ void Tween::show(Node& n) const {
 bool Tween::run(Node& n, double seconds) {
     time += seconds;
     bool over = play == Play::Once && time + 1e-5 >= delay + length;
-    if (over) time = delay + length, running = false;
+    if (over) {
+        time = delay + length;
+        running = false;
+    }
     if (play != Play::Once && time > delay + 2 * length) time -= 2 * length; // a long run keeps its precision
     show(n);
     return over;
@@ -66,7 +72,14 @@ Tween& Process::tween(Node& node, Motion kind, Amount from, Amount to, float len
     Tween* t = tweenOf(node, kind);
     if (!t) t = node.tweens_.emplace_back(std::make_unique<Tween>()).get();
     if (!t->listed) tweens_.emplace_back(&node, t);
-    *t = {.kind = kind, .from = from, .to = to, .delay = delay, .length = length, .running = true, .listed = true, .ends = std::move(t->ends)};
+    *t = {.kind = kind,
+        .from = from,
+        .to = to,
+        .delay = delay,
+        .length = length,
+        .running = true,
+        .listed = true,
+        .ends = std::move(t->ends)};
     t->show(node);
     return *t;
 }
@@ -80,12 +93,14 @@ void Process::stopMoves(const Node& node) {
         if (m.node == &node) m.node = {}; // removed in the next frame: this may be the end of one of them
 }
 
-void Process::runMotions(double scaled, double real) { // an end may start others: they join behind and wait for the next frame
+// an end may start others: they join behind and wait for the next frame
+void Process::runMotions(double scaled, double real) {
     for (size_t i = 0, all = tweens_.size(); i < all; ++i) {
         Node* node = tweens_[i].first.get();
         Tween* t = tweens_[i].second;
         if (!node || !node->live() || !t->running || !t->run(*node, t->realTime ? real : scaled)) continue;
-        for (auto& end : std::exchange(t->ends, {})) call(end);
+        for (auto& end : std::exchange(t->ends, {}))
+            call(end);
     }
     std::erase_if(tweens_, [](auto& t) {
         if (t.first && t.second->running) return false;
@@ -97,7 +112,10 @@ void Process::runMotions(double scaled, double real) { // an end may start other
         if (!m.node || !m.node->live()) continue;
         m.time += scaled;
         if (m.time + 1e-5 < m.delay) continue;
-        if (!m.begun) m.begun = true, m.from = amountOf(*m.node, m.kind);
+        if (!m.begun) {
+            m.begun = true;
+            m.from = amountOf(*m.node, m.kind);
+        }
         float part = m.length > 0 ? std::min(1.f, float(m.time - m.delay + 1e-5) / m.length) : 1;
         setAmount(*m.node, m.kind, Amount::mix(m.from, m.to, eased(m.ease, part)));
         if (part < 1) continue;

@@ -33,13 +33,31 @@ struct Tween {
     Play play = Play::Once;
     bool realTime = false, running = false, listed = false; // listed: by the process, which looks after it
 
-    Tween& with(Ease e) { return ease = e, *this; }
-    Tween& looping(Play p) { return play = p, *this; }
-    Tween& inRealTime() { return realTime = true, *this; }
-    Tween& then(Handler<> end) { return ends.push_back(std::move(end)), *this; } // added, runs once
-    Tween& only(Handler<> end) { return ends.clear(), then(std::move(end)); }    // replaces the others
+    Tween& with(Ease e) {
+        ease = e;
+        return *this;
+    }
+    Tween& looping(Play p) {
+        play = p;
+        return *this;
+    }
+    Tween& inRealTime() {
+        realTime = true;
+        return *this;
+    }
+    Tween& then(Handler<> end) { // added, runs once
+        ends.push_back(std::move(end));
+        return *this;
+    }
+    Tween& only(Handler<> end) { // replaces the others
+        ends.clear();
+        return then(std::move(end));
+    }
     std::vector<Handler<>> ends;
-    void stop() { running = false, ends.clear(); } // stays where it is; its ends never run
+    void stop() { // stays where it is; its ends never run
+        running = false;
+        ends.clear();
+    }
     void show(Node& n) const;
     bool run(Node& n, double seconds); // true when it is over
 };

@@ -23,12 +23,14 @@ void Component::sync() { // any hook may hide, show or destroy the node: look ag
     if (node_->live_ && !enabled_) {
         enabled_ = true;
         if (!started_) process().starting_.emplace_back(this);
-        for (auto* f : fields_) f->enabled(true);
+        for (auto* f : fields_)
+            f->enabled(true);
         if (node_->live_) run(&Component::onEnable);
     }
     if (!node_->live_ && enabled_) {
         enabled_ = false;
-        for (auto* f : fields_) f->enabled(false);
+        for (auto* f : fields_)
+            f->enabled(false);
         run(&Component::onDisable);
     }
 }
@@ -36,7 +38,9 @@ void Component::sync() { // any hook may hide, show or destroy the node: look ag
 void Component::run(void (Component::*hook)()) {
     try {
         (this->*hook)();
-    } catch (...) { process().failed(classOf(*this)); }
+    } catch (...) {
+        process().failed(classOf(*this));
+    }
 }
 
 // --- nodes ---
@@ -48,16 +52,19 @@ bool Node::mark(bool above) { // all in it knows whether it is live before the f
     bool now = above && active_ && !ended_;
     if (now == live_) return false;
     live_ = now;
-    for (auto& c : children_) c->mark(now);
+    for (auto& c : children_)
+        c->mark(now);
     return true;
 }
 
 void Node::wake() { // runs the hooks that are due, from the top down; any of them may change the tree
-    for (size_t i = 0; i < components_.size(); ++i) components_[i]->sync();
+    for (size_t i = 0; i < components_.size(); ++i)
+        components_[i]->sync();
     if (children_.empty()) return;
     std::vector<Node*> now;
     now.reserve(children_.size());
-    for (auto& c : children_) now.push_back(c.get());
+    for (auto& c : children_)
+        now.push_back(c.get());
     for (Node* c : now)
         if (c->parent_ == this) c->wake(); // the memory of destroyed ones stays for this frame
 }
@@ -71,7 +78,8 @@ void Node::setActive(bool on) {
 
 void Node::adopt(Component* c, bool updates) {
     Component& made = *c;
-    made.node_ = this, made.updates_ = updates;
+    made.node_ = this;
+    made.updates_ = updates;
     if (name.empty()) name = classOf(made);
     components_.emplace_back(c);
     if (auto* v = dynamic_cast<Visual*>(c)) {
@@ -93,11 +101,13 @@ void Node::bind(Component& made) {
         explicit Building(int& parts) : parts(parts) { ++parts; }
         ~Building() { --parts; }
     } building(process_.building_);
-    for (auto* f : made.fields_) f->make(*this);
+    for (auto* f : made.fields_)
+        f->make(*this);
     auto fields = made.fields_;
-    std::stable_sort(
-        fields.begin(), fields.end(), [](auto* a, auto* b) { return std::ranges::count(a->path(), '/') < std::ranges::count(b->path(), '/'); });
-    for (auto* f : fields) f->bind(*this);
+    std::stable_sort(fields.begin(), fields.end(),
+        [](auto* a, auto* b) { return std::ranges::count(a->path(), '/') < std::ranges::count(b->path(), '/'); });
+    for (auto* f : fields)
+        f->bind(*this);
     process_.layouts().dress(made, made.fields_);
     touch();
 }
@@ -136,10 +146,20 @@ Node& Node::at(std::string_view path) {
 
 Node& Node::copyLook(Node& under) const {
     Node& n = under.child(name);
-    n.kind = kind, n.size = size, n.scale = scale, n.shift = shift, n.alpha = alpha, n.turn = turn, n.tint = tint;
-    n.depth = depth, n.layer = layer, n.clip = clip;
+    n.kind = kind;
+    n.size = size;
+    n.scale = scale;
+    n.shift = shift;
+    n.alpha = alpha;
+    n.turn = turn;
+    n.tint = tint;
+    n.depth = depth;
+    n.layer = layer;
+    n.clip = clip;
     n.setActive(active_);
-    n.dress.look = dress.look, n.dress.hint = dress.hint, n.dress.fixed = true;
+    n.dress.look = dress.look;
+    n.dress.hint = dress.hint;
+    n.dress.fixed = true;
     n.moveTo(pos());
     if (visual_) n.adopt(visual_->copy(), visual_->updates_);
     for (auto& c : children_)
@@ -155,10 +175,14 @@ void Node::touch() { // up to the root, or to what is hidden: that touches the r
     process_.touch();
 }
 
-Vec2 Node::pos() const { return process_.arrange(), pos_; }
+Vec2 Node::pos() const {
+    process_.arrange();
+    return pos_;
+}
 
 void Node::moveTo(Vec2 to) {
-    pos_ = to, dress.edge = {};
+    pos_ = to;
+    dress.edge = {};
     if (!std::exchange(placed_, true)) touch(); // the others close up
 }
 
@@ -175,13 +199,22 @@ Vec2 Node::fromCanvas(Vec2 at) const {
     return {by.x != 0 ? at.x / by.x : 0, by.y != 0 ? at.y / by.y : 0};
 }
 
-void Node::plain() { scale = {1, 1}, shift = {}, press = alpha = 1, turn = 0, tint = {}; }
+void Node::plain() {
+    scale = {1, 1};
+    shift = {};
+    press = alpha = 1;
+    turn = 0;
+    tint = {};
+}
 
 void Node::halt() {
     process_.stopMoves(*this);
-    for (auto& t : tweens_) t->stop();
-    for (auto& c : components_) process_.cancelAll(c.get());
-    for (auto& c : children_) c->halt();
+    for (auto& t : tweens_)
+        t->stop();
+    for (auto& c : components_)
+        process_.cancelAll(c.get());
+    for (auto& c : children_)
+        c->halt();
 }
 
 std::unique_ptr<Node> Node::leave() {
@@ -199,19 +232,23 @@ void Node::destroy() { process_.dying_.emplace_back(this); }
 void Node::destroyNow() {
     if (!parent_ || ended_) return; // already on its way
     ended_ = true;
-    mark(false), wake(); // also what an ancestor's change has not reached yet
+    // also what an ancestor's change has not reached yet
+    mark(false);
+    wake();
     die();
     process_.graves_.push_back(leave()); // a handler of this very node may still be running
 }
 
 void Node::die() {
-    ended_ = true, live_ = false;
+    ended_ = true;
+    live_ = false;
     end();
     for (auto& c : components_) {
         process_.cancelAll(c.get());
         c->end();
     }
-    for (auto& c : children_) c->die();
+    for (auto& c : children_)
+        c->die();
 }
 
 void Node::destroyChildren() {

@@ -2,7 +2,8 @@
 #include <SDL2/SDL.h>
 
 Pictures::~Pictures() {
-    for (auto& p : all_) SDL_DestroyTexture(p.second.picture);
+    for (auto& p : all_)
+        SDL_DestroyTexture(p.second.picture);
 }
 
 Shot* Pictures::find(const std::string& key) {
@@ -15,7 +16,11 @@ Shot* Pictures::find(const std::string& key) {
 Shot& Pictures::add(const std::string& key, Pixels painted, bool cropped) {
     Shot s;
     if (cropped) painted.crop(s.x, s.y);
-    s.picture = screen_.load(painted), s.w = painted.w, s.h = painted.h, s.solid = painted.solid(), s.used = frame_;
+    s.picture = screen_.load(painted);
+    s.w = painted.w;
+    s.h = painted.h;
+    s.solid = painted.solid();
+    s.used = frame_;
     bytes_ += painted.argb.size() * 4;
     return all_[key] = s;
 }
@@ -26,7 +31,8 @@ void Pictures::frame() {
     ++frame_;
     size_t usual = size_t(screen_.all().area()) * 4 * 22, wanted = usual / 4 * 3;
     if (bytes_ <= std::max(usual, limit_)) return;
-    for (unsigned age = 1800; bytes_ > wanted && age > 1; age /= 4) forget(age);
+    for (unsigned age = 1800; bytes_ > wanted && age > 1; age /= 4)
+        forget(age);
     limit_ = bytes_ > wanted ? bytes_ / 2 * 3 : 0;
 }
 

@@ -46,7 +46,8 @@ void Preferences::remove(std::string_view key) {
 void Preferences::save() {
     if (!std::exchange(changed_, false)) return;
     boost::json::object all;
-    for (auto& [key, value] : values_) all[key] = value;
+    for (auto& [key, value] : values_)
+        all[key] = value;
     late_ = !files_.save(file, boost::json::serialize(all));
 }
 

@@ -16,7 +16,8 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
     if (current_) throw std::logic_error("there is another process");
     current_ = this;
     timers_ = std::make_unique<Timers>();
-    files_ = std::make_unique<Files>(log, options.assets.empty() ? besideProgram("assets") : options.assets, options.data);
+    files_ =
+        std::make_unique<Files>(log, options.assets.empty() ? besideProgram("assets") : options.assets, options.data);
     preferences_ = std::make_unique<Preferences>(*files_);
     http_ = std::make_unique<Http>(log);
     sound_ = std::make_unique<Sound>(*files_, log, options.sound);
@@ -25,7 +26,8 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
     layouts_ = std::make_unique<Layouts>(*this);
     touches_ = std::make_unique<Touches>(*this);
     scenes_ = std::make_unique<Scenes>(*this);
-    for (auto& name : files_->assets("layouts")) layouts_->read(*files_->asset("layouts/" + name), name);
+    for (auto& name : files_->assets("layouts"))
+        layouts_->read(*files_->asset("layouts/" + name), name);
     root_ = std::make_unique<Node>(*this, "");
     root_->live_ = true;
     fitCanvas(options.width, options.height);
@@ -34,14 +36,20 @@ Process::Process(ProcessOptions o) : options(std::move(o)) {
 
 Process::~Process() {
     root_->live_ = false; // what hooks still make under it gets none itself
-    for (size_t i = 0; i < root_->components_.size(); ++i) root_->components_[i]->sync();
+    for (size_t i = 0; i < root_->components_.size(); ++i)
+        root_->components_[i]->sync();
     while (root_->children_.size() > 1) { // they may still need the services
         auto& all = root_->children_;
         (all.back().get() == services_ ? all.front() : all.back())->destroyNow();
     }
     bury();
-    services_->mark(false), services_->wake(); // and these each other
-    while (!services_->children_.empty()) services_->children_.back()->destroyNow(), bury();
+    // and these each other
+    services_->mark(false);
+    services_->wake();
+    while (!services_->children_.empty()) {
+        services_->children_.back()->destroyNow();
+        bury();
+    }
     root_.reset();
     current_ = nullptr;
 }
@@ -49,9 +57,14 @@ Process::~Process() {
 void* Process::service(const std::type_info& type, void* (*as)(Component&)) const {
     for (auto& k : known_)
         if (*k.type == type && k.alive) return k.part;
-    for (auto& n : services_->children())
-        for (auto& c : n->components())
-            if (void* part = as(*c)) return known_.push_back({&type, part, c.get()}), part;
+    for (auto& n : services_->children()) {
+        for (auto& c : n->components()) {
+            if (void* part = as(*c)) {
+                known_.push_back({&type, part, c.get()});
+                return part;
+            }
+        }
+    }
     return nullptr;
 }
 
@@ -67,31 +80,41 @@ void Process::cancel(const Handler<>& what) { timers_->cancel(what); }
 void Process::cancelAll(const Living* owner) { timers_->cancelAll(owner); }
 
 void Process::step(double seconds) {
-    for (rest_ += seconds; rest_ + 1e-9 >= frameTime && !quitting; rest_ -= frameTime) frame();
+    for (rest_ += seconds; rest_ + 1e-9 >= frameTime && !quitting; rest_ -= frameTime)
+        frame();
 }
 
 void Process::updating(Component& c) {
     const Node* n = c.node_;
-    while (n && n != services_) n = n->parent_;
+    while (n && n != services_)
+        n = n->parent_;
     updating_[n ? 0 : 1].push_back(&c);
 }
 
 void Process::start() {
-    for (size_t i = 0; i < starting_.size(); ++i) // one may bring others
-        if (Component* c = starting_[i].get(); c && !c->started_ && c->node_->live_) c->started_ = true, c->run(&Component::onStart);
+    for (size_t i = 0; i < starting_.size(); ++i) { // one may bring others
+        if (Component* c = starting_[i].get(); c && !c->started_ && c->node_->live_) {
+            c->started_ = true;
+            c->run(&Component::onStart);
+        }
+    }
     starting_.clear();
 }
 
 void Process::call(const Handler<>& what) {
     try {
         what();
-    } catch (...) { failed("handler"); }
+    } catch (...) {
+        failed("handler");
+    }
 }
 
 void Process::failed(const std::string& where) {
     try {
         throw;
-    } catch (const std::exception& e) { log.error(where + ": " + e.what()); } catch (...) {
+    } catch (const std::exception& e) {
+        log.error(where + ": " + e.what());
+    } catch (...) {
         log.error(where + " failed");
     }
 }
@@ -106,7 +129,8 @@ void Process::frame() {
     double passed = frameTime * std::clamp(timeScale, 0.f, 3.f);
     runMotions(passed, frameTime);
     double until = scaled_ + passed;
-    for (Handler<> what; timers_->next(scaled_, until, what);) call(what);
+    for (Handler<> what; timers_->next(scaled_, until, what);)
+        call(what);
     scenes_->step();
     bury();
     touches_->frame();
@@ -118,7 +142,8 @@ void Process::bury() {
         if (Node* n = dying_[i].get()) n->destroyNow();
     dying_.clear();
     while (!graves_.empty()) { // what dies may release more
-        for (auto& all : updating_) std::erase_if(all, [](Component* c) { return !c->life()->runs; });
+        for (auto& all : updating_)
+            std::erase_if(all, [](Component* c) { return !c->life()->runs; });
         auto graves = std::exchange(graves_, {});
         graves.clear();
     }
@@ -134,19 +159,22 @@ void Process::fitCanvas(int width, int height) {
     root_->size = size;
     auto all = [](auto& self, Node& n) -> void {
         n.laid.stale = true;
-        for (auto& c : n.children()) self(self, *c);
+        for (auto& c : n.children())
+            self(self, *c);
     };
     all(all, *root_);
     touch();
 }
 
 const std::vector<Node*>& Process::pages() const { // asked each frame: the list keeps its memory
-    pages_.clear(), depths_.clear();
+    pages_.clear();
+    depths_.clear();
     auto seek = [&](auto& self, Node& n, int above) -> void {
         int depth = n.page ? std::max(n.depth, above + 1) : above;
         if (n.page) {
             auto at = std::ranges::upper_bound(depths_, depth) - depths_.begin();
-            depths_.insert(depths_.begin() + at, depth), pages_.insert(pages_.begin() + at, &n);
+            depths_.insert(depths_.begin() + at, depth);
+            pages_.insert(pages_.begin() + at, &n);
         }
         for (auto& c : n.children())
             if (c->live()) self(self, *c, depth);

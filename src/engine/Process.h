@@ -64,7 +64,8 @@ public:
 
     Tween& tween(Node& node, Motion kind, Amount from, Amount to, float length, float delay = 0);
     Tween* tweenOf(const Node& node, Motion kind) const; // also one that has ended
-    void move(Node& node, Motion kind, Amount to, float length, float delay = 0, Handler<> end = {}, Ease ease = Ease::Out);
+    void move(Node& node, Motion kind, Amount to, float length, float delay = 0, Handler<> end = {},
+        Ease ease = Ease::Out);
     void stopMoves(const Node& node);
 
     // Texts by key "Class.member". Where there is none: empty.
@@ -95,7 +96,8 @@ public:
     void arrange();                          // the flow; does nothing when nothing was touched
     const std::vector<Node*>& pages() const; // what is shown, from the lowest to the highest
 
-    bool tap(std::string_view path); // as a finger would, also in a list: hidden, disabled or covered things do not answer
+    // as a finger would, also in a list: hidden, disabled or covered things do not answer
+    bool tap(std::string_view path);
     void keep(std::shared_ptr<void> gone) { kept_.push_back(std::move(gone)); } // until the end of the frame
 
 private:
@@ -112,7 +114,10 @@ private:
         bool begun = false;
     };
     void* service(const std::type_info& type, void* (*as)(Component&)) const;
-    template <class T> static T& named(T& made) { return made.node().name = made.node().kind, made; }
+    template <class T> static T& named(T& made) {
+        made.node().name = made.node().kind;
+        return made;
+    }
     void updating(Component& c);
     void start();
     void runMotions(double scaled, double real);

@@ -2,7 +2,9 @@
 #include "engine/Canvas.h"
 #include "engine/Process.h"
 
-void Scenes::add(std::string name, Builder build, std::vector<Ahead> pictures) { all_[std::move(name)] = {std::move(build), std::move(pictures)}; }
+void Scenes::add(std::string name, Builder build, std::vector<Ahead> pictures) {
+    all_[std::move(name)] = {std::move(build), std::move(pictures)};
+}
 
 void Scenes::load(std::string_view name) {
     next_ = name;

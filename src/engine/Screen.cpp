@@ -9,8 +9,12 @@ static Box touched(const Print& p) {
     if (p.turn == 0) return p.to.within(p.clip);
     float l = 1e6f, t = 1e6f, r = -1e6f, b = -1e6f;
     for (int corner = 0; corner < 4; ++corner) {
-        Vec2 at = p.pivot + (Vec2{corner & 1 ? float(p.to.w) : 0, corner & 2 ? float(p.to.h) : 0} - p.pivot).turned(p.turn);
-        l = std::min(l, at.x), r = std::max(r, at.x), t = std::min(t, at.y), b = std::max(b, at.y);
+        Vec2 at =
+            p.pivot + (Vec2{corner & 1 ? float(p.to.w) : 0, corner & 2 ? float(p.to.h) : 0} - p.pivot).turned(p.turn);
+        l = std::min(l, at.x);
+        r = std::max(r, at.x);
+        t = std::min(t, at.y);
+        b = std::max(b, at.y);
     }
     return Box{p.to.x + int(l) - 2, p.to.y + int(t) - 2, int(r - l) + 5, int(b - t) + 5}.within(p.clip);
 }
@@ -45,7 +49,8 @@ Screen::Screen(SDL_Window* window) {
     }
     if (!out_) out_ = SDL_CreateRenderer(window, -1, 0);
     SDL_RendererInfo info{};
-    if (!out_ || SDL_GetRendererInfo(out_, &info)) throw std::runtime_error(std::string("nothing can draw into the window: ") + SDL_GetError());
+    if (!out_ || SDL_GetRendererInfo(out_, &info))
+        throw std::runtime_error(std::string("nothing can draw into the window: ") + SDL_GetError());
     keeps_ = info.flags & SDL_RENDERER_SOFTWARE;
     resize();
 }
@@ -57,7 +62,8 @@ Screen::~Screen() {
 
 void Screen::resize() {
     SDL_GetRendererOutputSize(out_, &all_.w, &all_.h);
-    before_.clear(), spoil();
+    before_.clear();
+    spoil();
 }
 
 SDL_Texture* Screen::load(const Pixels& p) {
@@ -68,14 +74,17 @@ SDL_Texture* Screen::load(const Pixels& p) {
 }
 
 void Screen::put(Print p) {
-    p.touches = touched(p), p.hides = hidden(p);
+    p.touches = touched(p);
+    p.hides = hidden(p);
     if (p.touches.w > 0) now_.push_back(p);
 }
 
 bool Screen::show() {
     compare();
-    for (auto& area : changed_) draw(area);
-    before_.swap(now_), now_.clear();
+    for (auto& area : changed_)
+        draw(area);
+    before_.swap(now_);
+    now_.clear();
     if (changed_.empty()) return false;
     memory_ ? void(SDL_RenderFlush(out_)) : SDL_RenderPresent(out_);
     return true;
@@ -88,25 +97,33 @@ void Screen::compare() {
     if (std::exchange(spoilt_, false)) return changed_.push_back(all_);
     auto [a, b] = std::ranges::mismatch(before_, now_);
     auto enda = before_.end(), endb = now_.end();
-    while (enda != a && endb != b && *std::prev(enda) == *std::prev(endb)) --enda, --endb;
+    while (enda != a && endb != b && *std::prev(enda) == *std::prev(endb)) {
+        --enda;
+        --endb;
+    }
     while (a != enda || b != endb) {
         if (a != enda && b != endb && *a == *b) {
-            ++a, ++b;
+            ++a;
+            ++b;
             continue;
         }
         int gone = a != enda, come = b != endb;
         for (int n = 1; n < 16; ++n) {
             if (b != endb && enda - a > n && a[n] == *b) {
-                gone = n, come = 0;
+                gone = n;
+                come = 0;
                 break;
             }
             if (a != enda && endb - b > n && b[n] == *a) {
-                gone = 0, come = n;
+                gone = 0;
+                come = n;
                 break;
             }
         }
-        for (; gone > 0; --gone, ++a) change(before_, size_t(a - before_.begin()));
-        for (; come > 0; --come, ++b) change(now_, size_t(b - now_.begin()));
+        for (; gone > 0; --gone, ++a)
+            change(before_, size_t(a - before_.begin()));
+        for (; come > 0; --come, ++b)
+            change(now_, size_t(b - now_.begin()));
     }
     keeps_ ? widen() : changed_.empty() ? void() : changed_.assign(1, all_);
 }
@@ -115,10 +132,15 @@ void Screen::compare() {
 void Screen::widen() {
     for (bool grown = true; grown;) {
         grown = false;
-        for (auto& p : now_)
-            for (auto& area : changed_)
-                if ((p.from.w != p.to.w || p.from.h != p.to.h) && p.touches.within(area).w > 0 && !area.holds(p.touches))
-                    area = area.with(p.touches), grown = true;
+        for (auto& p : now_) {
+            for (auto& area : changed_) {
+                if ((p.from.w != p.to.w || p.from.h != p.to.h) && p.touches.within(area).w > 0 &&
+                    !area.holds(p.touches)) {
+                    area = area.with(p.touches);
+                    grown = true;
+                }
+            }
+        }
     }
 }
 
@@ -136,7 +158,8 @@ void Screen::change(Box area) { // joins areas that lie close together
         auto best = std::ranges::min_element(changed_, {}, grows);
         if (best == changed_.end() || (grows(*best) > 2000 && changed_.size() < most)) break;
         area = area.with(*best);
-        *best = changed_.back(), changed_.pop_back();
+        *best = changed_.back();
+        changed_.pop_back();
     }
     changed_.push_back(area);
 }
@@ -148,15 +171,16 @@ void Screen::draw(const Box& area) {
         const Print& p = now_[first];
         Box seen = p.touches.within(area), core = p.hides.within(area);
         if (seen.w == 0) continue;
-        if (core == seen)
+        if (core == seen) {
             copy(p, core, false);
-        else if (core.area() < 4000 || !keeps_)
+        } else if (core.area() < 4000 || !keeps_) {
             copy(p, seen, true);
-        else { // to copy what is solid is several times faster than to mix it
+        } else { // to copy what is solid is several times faster than to mix it
             int right = core.x + core.w, below = core.y + core.h;
             copy(p, core, false);
-            for (Box rest : {Box{seen.x, seen.y, seen.w, core.y - seen.y}, Box{seen.x, below, seen.w, seen.y + seen.h - below},
-                     Box{seen.x, core.y, core.x - seen.x, core.h}, Box{right, core.y, seen.x + seen.w - right, core.h}})
+            for (Box rest :
+                {Box{seen.x, seen.y, seen.w, core.y - seen.y}, Box{seen.x, below, seen.w, seen.y + seen.h - below},
+                    Box{seen.x, core.y, core.x - seen.x, core.h}, Box{right, core.y, seen.x + seen.w - right, core.h}})
                 if (rest.w > 0 && rest.h > 0) copy(p, rest, true);
         }
     }
@@ -176,7 +200,8 @@ void Screen::copy(const Print& p, const Box& area, bool mixed) {
     if (p.turn == 0 && !p.upsideDown) return void(SDL_RenderCopy(out_, p.picture, &from, &to));
     SDL_FPoint pivot{p.pivot.x, p.pivot.y};
     SDL_FRect turned{float(to.x), float(to.y), float(to.w), float(to.h)};
-    SDL_RenderCopyExF(out_, p.picture, &from, &turned, p.turn, &pivot, p.upsideDown ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
+    SDL_RenderCopyExF(out_, p.picture, &from, &turned, p.turn, &pivot,
+        p.upsideDown ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
 }
 
 Pixels Screen::pixels() {
@@ -188,6 +213,7 @@ Pixels Screen::pixels() {
     }
     SDL_RenderSetClipRect(out_, nullptr);
     SDL_RenderReadPixels(out_, nullptr, SDL_PIXELFORMAT_ARGB8888, p.argb.data(), p.w * 4);
-    for (auto& c : p.argb) c |= 0xff000000;
+    for (auto& c : p.argb)
+        c |= 0xff000000;
     return p;
 }

@@ -21,7 +21,8 @@ struct Clip {
 class Library {
 public:
     Library(Files& files, Log& log) : files_(files), log_(log) {
-        for (auto& file : files.assets("sounds")) names_[file.substr(0, file.find('.'))] = "sounds/" + file;
+        for (auto& file : files.assets("sounds"))
+            names_[file.substr(0, file.find('.'))] = "sounds/" + file;
         boost::system::error_code ec;
         auto v = boost::json::parse(files.asset("sounds.json").value_or("{}"), ec);
         if (ec) log.error("sounds.json: " + ec.message());
@@ -56,7 +57,8 @@ private:
     template <class T> T find(const std::map<std::string, T>& all, const std::string& name) const {
         auto best = all.end();
         for (auto e = all.begin(); e != all.end(); ++e)
-            if (name.find(e->first) != name.npos && (best == all.end() || e->first.size() > best->first.size())) best = e;
+            if (name.find(e->first) != name.npos && (best == all.end() || e->first.size() > best->first.size()))
+                best = e;
         if (best == all.end() || best->first.empty()) log_.warning("no sound \"" + name + "\"");
         return best == all.end() ? T{} : best->second;
     }
@@ -78,8 +80,14 @@ public:
     void want(const std::string& name, bool atOnce) {
         std::lock_guard hold(lock_);
         wanted_ = name;
-        if (atOnce) Mix_HaltChannel(0), Mix_HaltChannel(1);
-        if (atOnce && !now_.empty()) side_ = 1 - side_, now_ = ""; // its clip is kept for the next time
+        if (atOnce) {
+            Mix_HaltChannel(0);
+            Mix_HaltChannel(1);
+        }
+        if (atOnce && !now_.empty()) { // its clip is kept for the next time
+            side_ = 1 - side_;
+            now_ = "";
+        }
         wake_.notify_one();
     }
 
@@ -88,19 +96,21 @@ private:
     void run() {
         std::unique_lock hold(lock_);
         while (!stop_) {
-            if (wanted_ == now_)
+            if (wanted_ == now_) {
                 wake_.wait(hold);
-            else if (Mix_Playing(1 - side_)) // still fading out
+            } else if (Mix_Playing(1 - side_)) { // still fading out
                 wake_.wait_for(hold, std::chrono::milliseconds(20));
-            else if (wanted_.empty() || wanted_ == names_[1 - side_])
+            } else if (wanted_.empty() || wanted_ == names_[1 - side_]) {
                 change();
-            else {
+            } else {
                 std::string name = wanted_;
-                clips_[1 - side_] = {}, names_[1 - side_] = "";
+                clips_[1 - side_] = {};
+                names_[1 - side_] = "";
                 hold.unlock();
                 Clip made = library_.music(name, stop_);
                 hold.lock();
-                clips_[1 - side_] = std::move(made), names_[1 - side_] = name;
+                clips_[1 - side_] = std::move(made);
+                names_[1 - side_] = name;
             }
         }
     }
@@ -161,7 +171,8 @@ static void hush() {
 Sound::Sound(Files& files, Log& log, bool audible) {
     if (!audible) return;
     hush();
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudioDevice(Tape::rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0)
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
+        Mix_OpenAudioDevice(Tape::rate, AUDIO_S16SYS, 2, 1024, nullptr, 0) == 0)
         device_ = std::make_unique<Device>(files, log);
     else
         log.warning(std::string("no sound: ") + SDL_GetError());
@@ -193,5 +204,6 @@ void Sound::muteMusic(bool on) {
 
 void Sound::muteEffects(bool on) {
     effectsMuted_ = on;
-    for (int c = Device::Effects; device_ && on && c < Device::Channels; ++c) Mix_HaltChannel(c);
+    for (int c = Device::Effects; device_ && on && c < Device::Channels; ++c)
+        Mix_HaltChannel(c);
 }

@@ -12,7 +12,8 @@ class Sound {
 public:
     Sound(Files& files, Log& log, bool audible);
     ~Sound();
-    void music(std::string_view name);  // goes on until another is asked for; the same one is not begun again; "" ends it
+    // goes on until another is asked for; the same one is not begun again; "" ends it
+    void music(std::string_view name);
     void effect(std::string_view name); // beside whatever plays
     void voice(std::string_view name);  // one at a time: ends the one before; silent while music is muted
     void muteMusic(bool on);            // music begins anew afterwards

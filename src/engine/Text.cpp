@@ -10,23 +10,29 @@ extern "C" {
 
 // --- fonts ---
 
-const std::vector<std::string> Fonts::places{"/usr/share/fonts/opentype/noto/", "/usr/share/fonts/truetype/dejavu/", "/usr/share/fonts/noto-cjk/",
-    "/usr/share/fonts/google-noto-cjk/", "/usr/share/fonts/TTF/", "/usr/local/share/fonts/"};
+const std::vector<std::string> Fonts::places{"/usr/share/fonts/opentype/noto/", "/usr/share/fonts/truetype/dejavu/",
+    "/usr/share/fonts/noto-cjk/", "/usr/share/fonts/google-noto-cjk/", "/usr/share/fonts/TTF/",
+    "/usr/local/share/fonts/"};
 
 Fonts::Fonts(const std::vector<std::string>& folders) {
-    static constexpr const char* names[] = {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", "NotoSerifCJK-Bold.ttc", "DejaVuSans.ttf"};
+    static constexpr const char* names[] = {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", "NotoSerifCJK-Bold.ttc",
+        "DejaVuSans.ttf"};
     std::string any;
     for (int i = 3; i >= 0; --i)
         for (auto& folder : folders)
             if (files_[i].empty() && std::filesystem::exists(folder + names[i])) files_[i] = any = folder + names[i];
-    if (any.empty()) throw std::runtime_error("There is no font to write with. Install the Noto CJK fonts (in Debian: fonts-noto-cjk).");
+    if (any.empty())
+        throw std::runtime_error(
+            "There is no font to write with. Install the Noto CJK fonts (in Debian: fonts-noto-cjk).");
     for (auto& file : files_)
         if (file.empty()) file = any;
-    TTF_Init(), init_linebreak();
+    TTF_Init();
+    init_linebreak();
 }
 
 Fonts::~Fonts() {
-    for (auto& f : fonts_) TTF_CloseFont(f.second.font);
+    for (auto& f : fonts_)
+        TTF_CloseFont(f.second.font);
     TTF_Quit();
 }
 
@@ -35,12 +41,16 @@ TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
     auto& f = fonts_[{face, lines & TTF_STYLE_ITALIC}];
     if (!f.font) {
         const std::string& file = files_[int(face)];
-        f.font = TTF_OpenFontIndexDPI(file.c_str(), std::max(1, size), file.ends_with(".ttc") ? 2 : 0, dpi, dpi); // 2: simplified Chinese
+        // 2: simplified Chinese
+        f.font = TTF_OpenFontIndexDPI(file.c_str(), std::max(1, size), file.ends_with(".ttc") ? 2 : 0, dpi, dpi);
         if (!f.font) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
         TTF_SetFontHinting(f.font, TTF_HINTING_LIGHT);
-    } else if (f.size != size || f.dpi != dpi)
-        TTF_SetFontSizeDPI(f.font, std::max(1, size), dpi, dpi); // costs far less than to open it again
-    f.size = size, f.dpi = dpi;
+    } else if (f.size != size || f.dpi != dpi) {
+        // costs far less than to open it again
+        TTF_SetFontSizeDPI(f.font, std::max(1, size), dpi, dpi);
+    }
+    f.size = size;
+    f.dpi = dpi;
     TTF_SetFontStyle(f.font, lines);
     return f.font;
 }
@@ -48,7 +58,8 @@ TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
 Face Fonts::faceFor(char32_t c, Face wanted) {
     if (c < 0x250) return wanted;
     for (Face face : {wanted, Face::Symbols, Face::Regular})
-        if (auto* open = fonts_[{face, 0}].font; TTF_GlyphIsProvided32(open ? open : font(face, 18), c)) return face; // in whatever size
+        if (auto* open = fonts_[{face, 0}].font; TTF_GlyphIsProvided32(open ? open : font(face, 18), c))
+            return face; // in whatever size
     return wanted;
 }
 
@@ -60,7 +71,9 @@ void Fonts::frame() {
 
 // --- markup ---
 
-static int hex(char c) { return c >= '0' && c <= '9' ? c - '0' : (c | 32) >= 'a' && (c | 32) <= 'f' ? (c | 32) - 'a' + 10 : -1; }
+static int hex(char c) {
+    return c >= '0' && c <= '9' ? c - '0' : (c | 32) >= 'a' && (c | 32) <= 'f' ? (c | 32) - 'a' + 10 : -1;
+}
 
 Color colorOf(std::string_view t) {
     if (t.size() != 6 && t.size() != 8) return {};
@@ -71,8 +84,9 @@ Color colorOf(std::string_view t) {
 static char32_t printed(char32_t c) { // 0: takes no place on the screen
     if (c == '\t') return ' ';
     if (c == 0x2028 || c == 0x2029) return '\n';
-    bool none = (c < 0x20 && c != '\n') || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c < 0x2010) || (c >= 0x202a && c < 0x202f) ||
-                (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10) || c == 0xfeff || c >= 0xe0000 ||
+    bool none = (c < 0x20 && c != '\n') || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c < 0x2010) ||
+                (c >= 0x202a && c < 0x202f) || (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10) ||
+                c == 0xfeff || c >= 0xe0000 ||
                 (c & 0xfffe) == 0xfffe; // no characters; one of them means the end to those who look for line breaks
     return none ? 0 : c;
 }
@@ -101,17 +115,26 @@ private:
     }
 
     bool apply(std::string_view t, bool link) {
-        if (link) return style.url = t.substr(4), style.lines |= TTF_STYLE_UNDERLINE, true;
+        if (link) {
+            style.url = t.substr(4);
+            style.lines |= TTF_STYLE_UNDERLINE;
+            return true;
+        }
         if (t == "-") {
             if (!colors_.empty()) colors_.pop_back();
             return recolor();
         }
-        if ((t.size() == 6 || t.size() == 8) && std::ranges::all_of(t, [](char c) { return hex(c) >= 0; }))
-            return colors_.push_back(colorOf(t)), recolor();
+        if ((t.size() == 6 || t.size() == 8) && std::ranges::all_of(t, [](char c) { return hex(c) >= 0; })) {
+            colors_.push_back(colorOf(t));
+            return recolor();
+        }
         bool on = !t.starts_with('/');
         if (!on) t.remove_prefix(1);
-        if (t.size() == 3 && !on && (t[0] | 32) == 'u' && (t[1] | 32) == 'r' && (t[2] | 32) == 'l')
-            return style.url.clear(), style.lines &= ~TTF_STYLE_UNDERLINE, true;
+        if (t.size() == 3 && !on && (t[0] | 32) == 'u' && (t[1] | 32) == 'r' && (t[2] | 32) == 'l') {
+            style.url.clear();
+            style.lines &= ~TTF_STYLE_UNDERLINE;
+            return true;
+        }
         auto kind = t.size() == 1 ? std::string_view("bius").find(char(t[0] | 32)) : t.npos;
         if (kind == t.npos) return false;
         int flag = 1 << kind;
@@ -131,7 +154,8 @@ private:
 
 std::string withoutMarkup(std::string_view markup) {
     std::string out;
-    for (Markup m(markup); char32_t c = m.read();) addChar(out, c);
+    for (Markup m(markup); char32_t c = m.read();)
+        addChar(out, c);
     return out;
 }
 
@@ -151,13 +175,16 @@ namespace {
 // Sets one text: finds where each line ends, then measures its runs and places them.
 class Typesetter {
 public:
-    Typesetter(Fonts& fonts, int size, Face face, float width, TextBlock& out) : fonts_(fonts), size_(size), face_(face), width_(width), out_(out) {}
+    Typesetter(Fonts& fonts, int size, Face face, float width, TextBlock& out)
+        : fonts_(fonts), size_(size), face_(face), width_(width), out_(out) {}
 
     void set(std::string_view markup) {
         read(markup);
         breaks_.resize(text_.size() + 1);
-        std::string known = text_; // flags are not: the library would end the program. Letters of the same length stand for them
-        for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;) known.replace(at, 4, "\U0001d400");
+        // flags are not: the library would end the program. Letters of the same length stand for them
+        std::string known = text_;
+        for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;)
+            known.replace(at, 4, "\U0001d400");
         set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(known.data()), known.size(), "zh", breaks_.data());
         size_t from = 0;
         do {
@@ -186,7 +213,8 @@ private:
     void paragraph(size_t from, size_t end) {
         do {
             size_t to = width_ > 0 ? reach(from, end) : end, shown = to;
-            while (to < end && shown > from && text_[shown - 1] == ' ') --shown; // spaces hang over the edge
+            while (to < end && shown > from && text_[shown - 1] == ' ')
+                --shown; // spaces hang over the edge
             line(from, shown);
             from = to;
         } while (from < end);
@@ -201,15 +229,18 @@ private:
                 at = fit(at, stop, width_ - x);
                 break;
             }
-            x += w, at = stop;
+            x += w;
+            at = stop;
         }
         if (at == end) return end;
         size_t cut = at;
-        while (cut < end && text_[cut] == ' ') ++cut;
+        while (cut < end && text_[cut] == ' ')
+            ++cut;
         for (; cut > from; --cut)
             if (breaks_[cut - 1] == LINEBREAK_ALLOWBREAK && !goesOn(cut)) return cut;
         size_t good = at; // a word longer than the line: between any two letters
-        for (int n = 0; n < 4 && good > from && closes(good); ++n) good = before(good);
+        for (int n = 0; n < 4 && good > from && closes(good); ++n)
+            good = before(good);
         return good > from && !closes(good) ? good : at > from ? at : after(from);
     }
 
@@ -217,9 +248,12 @@ private:
         int extent = 0, count = 0;
         TTF_MeasureUTF8(fontAt(from), text_.substr(from, stop - from).c_str(), std::max(0, int(room)), &extent, &count);
         size_t end = from;
-        while (count-- > 0 && end < stop) end = after(end);
+        while (count-- > 0 && end < stop)
+            end = after(end);
         if (end == stop) end = before(end);
-        while (end > from && measure(from, end) > room) end = before(end); // accents and joined letters are counted otherwise
+        // accents and joined letters are counted otherwise
+        while (end > from && measure(from, end) > room)
+            end = before(end);
         return end;
     }
 
@@ -232,7 +266,8 @@ private:
             Run r{piece(from).style, text_.substr(from, end - from), x, 0, measure(from, end), number};
             r.y = high * float(number) + std::round((high - float(TTF_FontHeight(main))) / 2) +
                   float(TTF_FontAscent(main) - TTF_FontAscent(fontAt(from)));
-            x += r.w, from = end;
+            x += r.w;
+            from = end;
             out_.runs.push_back(std::move(r));
         }
         out_.widths.push_back(x);
@@ -248,7 +283,8 @@ private:
     }
     size_t chunk(size_t from, size_t end, size_t most) const { // of one style and no more characters than that
         end = std::min(end, piece(from).end);
-        while (from < end && most-- > 0) from = after(from);
+        while (from < end && most-- > 0)
+            from = after(from);
         return from;
     }
     bool goesOn(size_t at) const { // inside a character, or an accent that belongs to the one before
@@ -256,12 +292,14 @@ private:
         return (c & 0xc0) == 0x80 || c == 0xcc || (c == 0xcd && static_cast<unsigned char>(text_[at + 1]) < 0xb0);
     }
     size_t after(size_t at) const {
-        do ++at;
+        do
+            ++at;
         while (at < text_.size() && goesOn(at));
         return at;
     }
     size_t before(size_t at) const {
-        do --at;
+        do
+            --at;
         while (at > 0 && goesOn(at));
         return at;
     }

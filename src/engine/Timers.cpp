@@ -12,7 +12,8 @@ void Timers::push(double at, Key key) {
 void Timers::add(double now, double delay, double every, Handler<> what) {
     if (!what) return;
     double at = now + (delay > 0 ? delay : 0);
-    if (until_ >= 0 && !(delay >= least)) at = until_ + 2 * nearby; // "as soon as possible" in a timer is the next frame
+    // "as soon as possible" in a timer is the next frame
+    if (until_ >= 0 && !(delay >= least)) at = until_ + 2 * nearby;
     if (queue_.size() > 100 + 4 * all_.size()) {
         std::erase_if(queue_, [&](auto& d) { return !all_.contains(d.key); });
         std::make_heap(queue_.begin(), queue_.end());
@@ -24,16 +25,20 @@ void Timers::add(double now, double delay, double every, Handler<> what) {
 
 void Timers::cancel(const Handler<>& what) {
     if (const Living* owner = what.owner())
-        for (auto t = all_.lower_bound({owner, 0}); t != all_.end() && t->first.first == owner;) t = t->second.what == what ? all_.erase(t) : ++t;
+        for (auto t = all_.lower_bound({owner, 0}); t != all_.end() && t->first.first == owner;)
+            t = t->second.what == what ? all_.erase(t) : ++t;
 }
 
-void Timers::cancelAll(const Living* owner) { all_.erase(all_.lower_bound({owner, 0}), all_.upper_bound({owner, ~0ull})); }
+void Timers::cancelAll(const Living* owner) {
+    all_.erase(all_.lower_bound({owner, 0}), all_.upper_bound({owner, ~0ull}));
+}
 
 bool Timers::next(double& now, double until, Handler<>& what) {
     until_ = until;
     while (!queue_.empty() && queue_.front().at <= until + nearby) {
         Due due = queue_.front();
-        std::pop_heap(queue_.begin(), queue_.end()), queue_.pop_back();
+        std::pop_heap(queue_.begin(), queue_.end());
+        queue_.pop_back();
         auto t = all_.find(due.key);
         if (t == all_.end()) continue;
         now = std::max(now, std::min(due.at, until));
@@ -44,6 +49,7 @@ bool Timers::next(double& now, double until, Handler<>& what) {
             all_.erase(t);
         return true;
     }
-    now = until, until_ = -1;
+    now = until;
+    until_ = -1;
     return false;
 }

@@ -9,7 +9,8 @@ public:
     void add(double now, double delay, double every, Handler<> what);
     void cancel(const Handler<>& what);
     void cancelAll(const Living* owner);
-    bool next(double& now, double until, Handler<>& what); // in the order of their times, each repeat in its turn; now: its time
+    // in the order of their times, each repeat in its turn; now: its time
+    bool next(double& now, double until, Handler<>& what);
 
 private:
     struct Timer {

@@ -14,7 +14,8 @@ static bool covers(Node& n) {
 
 static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
 static Node* pageOf(Node* n) {
-    while (Node* up = above(n)) n = up;
+    while (Node* up = above(n))
+        n = up;
     return n;
 }
 
@@ -26,7 +27,8 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
         if (n.layer) layer = n.layer;
         Vec2 by = n.scale * n.press;
         if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
-        p = p.turned(-n.turn), p = {p.x / by.x, p.y / by.y};
+        p = p.turned(-n.turn);
+        p = {p.x / by.x, p.y / by.y};
         bool in = std::abs(p.x) <= n.size.x / 2 && std::abs(p.y) <= n.size.y / 2;
         if (n.clip && !in) return nullptr;
         std::vector<Node*> order;
@@ -39,19 +41,24 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
     };
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
-    for (auto p = all.rbegin(); p != all.rend(); ++p) // as it is drawn, from the top
-        for (layerNow = 2; layerNow >= -1; --layerNow)
+    for (auto p = all.rbegin(); p != all.rend(); ++p) { // as it is drawn, from the top
+        for (layerNow = 2; layerNow >= -1; --layerNow) {
             if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
-                while (found && !wanted(*found)) found = above(found);
+                while (found && !wanted(*found))
+                    found = above(found);
                 return found;
             }
+        }
+    }
     return nullptr;
 }
 
 template <class T, class Method, class... A> static void tell(T& t, Method method, A... about) {
     try {
         (t.*method)(about...);
-    } catch (...) { t.process().failed(classOf(t)); }
+    } catch (...) {
+        t.process().failed(classOf(t));
+    }
 }
 
 Touch* Touches::under(Vec2 at) const {
@@ -75,14 +82,17 @@ void Touches::letGo() {
     Ref<Touch> t = std::exchange(held_, {});
     if (!t) return;
     Node& n = t->node();
-    if (t->sinks()) process_.tween(n, Motion::Press, n.press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
+    if (t->sinks())
+        process_.tween(n, Motion::Press, n.press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
     tell(*t, &Touch::onRelease, n.fromCanvas(finger_));
 }
 
 void Touches::press(Vec2 at) {
     letGo(); // another finger
-    finger_ = start_ = at, since_ = process_.real();
-    moved_ = stayed_ = false, pressed_ = true;
+    finger_ = start_ = at;
+    since_ = process_.real();
+    moved_ = stayed_ = false;
+    pressed_ = true;
     Touch* met = under(at);
     for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a gliding list does nothing else
         if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->halt()) met = list;
@@ -103,9 +113,13 @@ void Touches::drag(Vec2 to) {
     Vec2 step = to - finger_;
     if (!moved_) {
         if ((to - start_).length() <= slack) return;
-        moved_ = true, step = to - start_;
+        moved_ = true;
+        step = to - start_;
         Touch* t = taker(step);
-        if (t != held_.get()) letGo(), hold(t, false);
+        if (t != held_.get()) {
+            letGo();
+            hold(t, false);
+        }
     }
     finger_ = to;
     if (!held_ || !held_->enabled) return;
@@ -146,7 +160,8 @@ void Touches::type(std::string_view text) {
 bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
 
 void Touches::frame() {
-    keys_ = 0, pressed_ = false;
+    keys_ = 0;
+    pressed_ = false;
     if (held_ && !held_->isActive()) letGo();
     if (focus_ && !focus_->isActive()) focus_ = nullptr;
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;

@@ -3,7 +3,8 @@
 #pragma once
 #include "engine/Widgets.h"
 
-enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All }; // Back: Escape, or a phone's back key
+// Back: Escape, or a phone's back key
+enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All };
 
 class Touches {
 public:

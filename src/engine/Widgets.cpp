@@ -25,7 +25,8 @@ template class Handler<>;
 void Label::set(std::string text) {
     if (text_ == text) return;
     bool seen = !text_.empty() && !text.empty();
-    text_ = std::move(text), cut.clear();
+    text_ = std::move(text);
+    cut.clear();
     if (!seen || !Flow::keeps(*this)) node().touch();
 }
 
@@ -33,7 +34,8 @@ const std::string& Label::shown() const {
     const std::string& text = cut.empty() ? text_ : cut;
     bool number = !text.empty() && (std::isdigit((unsigned char)text[0]) || text[0] == '(');
     if (caption.empty() || !number) return text;
-    return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text); // asked each frame: it keeps its memory
+    // asked each frame: it keeps its memory
+    return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text);
 }
 
 std::string Label::plainText() const { return withoutMarkup(text_); }
@@ -48,7 +50,8 @@ std::string Label::linkAt(Vec2 at) const {
     for (auto& r : b.runs) {
         float left = b.left(r.line, node().size.x, align);
         float line = b.size.y / float(b.widths.size()), top = b.size.y / 2 - line * float(r.line);
-        if (!r.url.empty() && at.x >= left + r.x && at.x <= left + r.x + r.w && at.y <= top && at.y >= top - line) return r.url;
+        if (!r.url.empty() && at.x >= left + r.x && at.x <= left + r.x + r.w && at.y <= top && at.y >= top - line)
+            return r.url;
     }
     return {};
 }
@@ -59,8 +62,16 @@ void Label::draw(Canvas& c) {
 }
 
 Label* Label::like(const Label& o) {
-    size = o.size, face = o.face, color = o.color, align = o.align, caption = o.caption, letters = o.letters, cut = o.cut;
-    wraps = o.wraps, fixed = Size | Font | Ink | Align, text_ = o.text_;
+    size = o.size;
+    face = o.face;
+    color = o.color;
+    align = o.align;
+    caption = o.caption;
+    letters = o.letters;
+    cut = o.cut;
+    wraps = o.wraps;
+    fixed = Size | Font | Ink | Align;
+    text_ = o.text_;
     return this;
 }
 
@@ -84,22 +95,32 @@ void Sprite::draw(Canvas& c) {
     if (node().dress.look == "bar") {
         std::string own = name_.empty() ? "" : process().art().standOf(name_).kind;
         if (part_ > .02f) c.look(own.starts_with("bar") ? own : "barFill", node().size, part_);
-    } else if (every > 0)
-        for (float y = every / 2; y < node().size.y; y += every) c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, grey);
-    else if (!name_.empty())
+    } else if (every > 0) {
+        for (float y = every / 2; y < node().size.y; y += every)
+            c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, grey);
+    } else if (!name_.empty()) {
         c.sprite(name_, node().size, tint, {}, grey);
+    }
 }
 
 Visual* Sprite::copy() const {
     auto* s = new Sprite;
-    s->name_ = name_, s->part_ = part_, s->every = every, s->tint = tint, s->grey = grey;
+    s->name_ = name_;
+    s->part_ = part_;
+    s->every = every;
+    s->tint = tint;
+    s->grey = grey;
     return s;
 }
 
 double Frames::now() const { return process().scaled(); }
 
 void Frames::play(std::string name, int count, bool loops, Handler<> end) {
-    name_ = std::move(name), count_ = std::max(1, count), loops_ = loops, since_ = now(), end_ = std::move(end);
+    name_ = std::move(name);
+    count_ = std::max(1, count);
+    loops_ = loops;
+    since_ = now();
+    end_ = std::move(end);
     picture_ = name_ + "1";
     node().touch();
 }
@@ -108,7 +129,8 @@ void Frames::onUpdate() {
     if (name_.empty()) return;
     int n = shown();
     if (n < count_ || loops_) return void(picture_ = name_ + std::to_string(n % count_ + 1));
-    name_.clear(), picture_.clear();
+    name_.clear();
+    picture_.clear();
     std::exchange(end_, {})();
 }
 
@@ -118,7 +140,12 @@ void Frames::draw(Canvas& c) {
 
 Visual* Frames::copy() const {
     auto* f = new Frames;
-    f->name_ = name_, f->picture_ = picture_, f->count_ = count_, f->loops_ = loops_, f->since_ = since_, f->rate = rate;
+    f->name_ = name_;
+    f->picture_ = picture_;
+    f->count_ = count_;
+    f->loops_ = loops_;
+    f->since_ = since_;
+    f->rate = rate;
     return f;
 }
 
@@ -128,9 +155,10 @@ void Animation::show(std::string name) {
 }
 
 void Animation::play(const std::string& what, Handler<> end) {
-    action = what, end_ = std::move(end);
-    since_ = process().scaled() -
-             (loops() ? double(hashOf(model + node().parent()->name) % 97) / 97 : 0); // a crowd does not breathe in step, nor is it painted at once
+    action = what;
+    end_ = std::move(end);
+    since_ = process().scaled() - (loops() ? double(hashOf(model + node().parent()->name) % 97) / 97
+                                           : 0); // a crowd does not breathe in step, nor is it painted at once
 }
 
 bool Animation::loops() const { return action == "stand" || action == "walk"; }
@@ -159,7 +187,10 @@ void Animation::draw(Canvas& c) {
 
 Visual* Animation::copy() const {
     auto* a = new Animation;
-    a->model = model, a->action = action, a->speed = speed, a->since_ = since_;
+    a->model = model;
+    a->action = action;
+    a->speed = speed;
+    a->since_ = since_;
     return a;
 }
 
@@ -179,11 +210,15 @@ void Button::onTap() {
 }
 
 void Button::onStay() {
-    if (onLong) long_ = true, onLong();
+    if (onLong) {
+        long_ = true;
+        onLong();
+    }
 }
 
 void Button::onPress(Vec2) {
-    long_ = false, holding_ = true;
+    long_ = false;
+    holding_ = true;
     onHold(true);
 }
 
@@ -205,9 +240,14 @@ void Toggle::show() {
 
 void Toggle::set(bool to) {
     std::vector<Ref<Toggle>> others; // a page that goes or comes may change the tree
-    if (Node* around = node().parent(); around && group && to)
-        for (auto& c : around->children())
-            if (auto* t = c->get<Toggle>(); t && t != this && t->group) t->on_ = false, others.emplace_back(t);
+    if (Node* around = node().parent(); around && group && to) {
+        for (auto& c : around->children()) {
+            if (auto* t = c->get<Toggle>(); t && t != this && t->group) {
+                t->on_ = false;
+                others.emplace_back(t);
+            }
+        }
+    }
     on_ = to;
     for (auto& t : others)
         if (t) t->show();
@@ -236,8 +276,8 @@ void Slider::onDrag(Vec2 at, Vec2) {
 // Where the character that starts at a place ends: with its accents, and an emoji as a whole.
 static size_t after(std::string_view s, size_t at) {
     auto joins = [](char32_t c) { // to what stands before
-        return (c >= 0x300 && c < 0x370) || (c >= 0x20d0 && c < 0x2100) || (c >= 0xfe00 && c < 0xfe10) || (c >= 0x1f3fb && c < 0x1f400) ||
-               (c >= 0xe0020 && c < 0xe0080) || c == 0x200d;
+        return (c >= 0x300 && c < 0x370) || (c >= 0x20d0 && c < 0x2100) || (c >= 0xfe00 && c < 0xfe10) ||
+               (c >= 0x1f3fb && c < 0x1f400) || (c >= 0xe0020 && c < 0xe0080) || c == 0x200d;
     };
     auto flag = [](char32_t c) { return c >= 0x1f1e6 && c < 0x1f200; };
     if (at >= s.size()) return s.size();
@@ -247,20 +287,23 @@ static size_t after(std::string_view s, size_t at) {
         std::string_view further = rest;
         char32_t more = takeChar(further);
         if (!joins(more) && c != 0x200d && !(half && flag(more))) break;
-        c = more, rest = further;
+        c = more;
+        rest = further;
     }
     return s.size() - rest.size();
 }
 
 static size_t before(std::string_view s, size_t at) {
     size_t last = 0;
-    for (size_t i = 0; i < at && i < s.size(); i = after(s, i)) last = i;
+    for (size_t i = 0; i < at && i < s.size(); i = after(s, i))
+        last = i;
     return last;
 }
 
 void Input::set(std::string text) {
     text_ = limit > 0 ? cutTo(text, size_t(limit)) : std::move(text);
-    caret_ = text_.size(), chosen_ = typed_ = false;
+    caret_ = text_.size();
+    chosen_ = typed_ = false;
     node().touch();
 }
 
@@ -269,8 +312,12 @@ void Input::type(std::string_view more) {
     std::erase_if(text, [&](char c) { return (unsigned char)c < 32 && !(lines && c == '\n'); });
     if (limit > 0) text = cutTo(text, size_t(limit) - std::min(size_t(limit), chosen() ? 0 : unitsOf(text_)));
     if (text.empty()) return;
-    if (chosen()) text_.clear(), caret_ = 0;
-    chosen_ = false, typed_ = true;
+    if (chosen()) {
+        text_.clear();
+        caret_ = 0;
+    }
+    chosen_ = false;
+    typed_ = true;
     text_.insert(caret_, text);
     caret_ += text.size();
     node().touch();
@@ -279,10 +326,15 @@ void Input::type(std::string_view more) {
 
 void Input::key(Key which) {
     auto erase = [&](size_t from, size_t to) {
-        if (chosen()) from = 0, to = text_.size();
+        if (chosen()) {
+            from = 0;
+            to = text_.size();
+        }
         if (from == to) return;
-        chosen_ = false, typed_ = true;
-        text_.erase(from, to - from), caret_ = from;
+        chosen_ = false;
+        typed_ = true;
+        text_.erase(from, to - from);
+        caret_ = from;
         node().touch();
         onChange();
     };
@@ -305,18 +357,24 @@ bool Input::focused() const { return process().touches().focus() == this; }
 
 void Input::onTap() {
     chosen_ = !focused() && !typed_ && !lines && !text_.empty();
-    process().touches().focus(this), caret_ = text_.size();
+    process().touches().focus(this);
+    caret_ = text_.size();
     Node* written = node().find("~in/~text");
     if (!written || secret || text_.empty()) return;
     auto* label = written->get<Label>();
     Vec2 size = written->size, at = written->fromCanvas(node().onCanvas(pressed_));
     float nearest = 1e9f;
     for (size_t i = 0;; i = after(text_, i)) {
-        auto& block = process().fonts().lay(plain(std::string_view(text_).substr(0, i)), label->size, label->face, label->wraps ? size.x : 0);
-        float high = block.size.y / float(std::max<size_t>(1, block.widths.size())), line = size.y / 2 - block.size.y + high / 2;
+        auto& block = process().fonts().lay(plain(std::string_view(text_).substr(0, i)), label->size, label->face,
+            label->wraps ? size.x : 0);
+        float high = block.size.y / float(std::max<size_t>(1, block.widths.size())),
+              line = size.y / 2 - block.size.y + high / 2;
         float far = std::abs(at.x + size.x / 2 - (block.widths.empty() ? 0 : block.widths.back()));
         if (lines) far += 1000 * std::round(std::abs(at.y - line) / high); // another line counts more than any width
-        if (far <= nearest) nearest = far, caret_ = i;
+        if (far <= nearest) {
+            nearest = far;
+            caret_ = i;
+        }
         if (i >= text_.size()) break;
     }
 }
@@ -355,11 +413,14 @@ bool Scroll::halt() {
     return std::abs(std::exchange(speed_, 0.f)) > 3;
 }
 
-bool Scroll::drags(Vec2 way) const { return room() > 0 && (way == Vec2{} || lying == (std::abs(way.x) > std::abs(way.y))); }
+bool Scroll::drags(Vec2 way) const {
+    return room() > 0 && (way == Vec2{} || lying == (std::abs(way.x) > std::abs(way.y)));
+}
 
 void Scroll::onDrag(Vec2, Vec2 step) {
     float by = lying ? -step.x : step.y, to = offset + by;
-    held_ = true, pulled_ += by;
+    held_ = true;
+    pulled_ += by;
     shift(to < 0 || to > room() ? offset + by * .4f : to); // beyond its ends it follows reluctantly
 }
 
@@ -375,14 +436,16 @@ void Scroll::onUpdate() {
 
 void List::reposition() {
     if (sorted) node().sortByName();
-    halt(), shift(0);
+    halt();
+    shift(0);
     node().touch();
 }
 
 void List::refresh() {
     Node* seen = nullptr; // the first row that was laid out and can be seen
     for (auto& c : node().children())
-        if (!seen && c->active() && c->size.y > 0 && std::abs(lying ? c->rest().x : c->rest().y) < (lying ? node().size.x : node().size.y) / 2)
+        if (!seen && c->active() && c->size.y > 0 &&
+            std::abs(lying ? c->rest().x : c->rest().y) < (lying ? node().size.x : node().size.y) / 2)
             seen = c.get();
     Vec2 was = seen ? seen->rest() : Vec2{};
     if (sorted) node().sortByName();
@@ -408,7 +471,8 @@ void Drag::onDrag(Vec2, Vec2) {
     Vec2 finger = process().touches().finger();
     if (!carried_) {
         Node& page = process().root().child("carried");
-        page.page = true, page.depth = 900;
+        page.page = true;
+        page.depth = 900;
         Node& copy = node().copyLook(page);
         copy.moveTo(node().onCanvas() - process().touches().start());
         carried_ = &page;

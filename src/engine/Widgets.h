@@ -46,7 +46,10 @@ std::string plain(std::string_view text);
 class Sprite : public Visual {
 public:
     void set(std::string name);
-    void set(std::string name, float part) { set(std::move(name)), fill(part); }
+    void set(std::string name, float part) {
+        set(std::move(name));
+        fill(part);
+    }
     const std::string& name() const { return name_; }
     void fill(float part) { part_ = part > 0 ? std::min(part, 1.f) : 0; } // a bar shows this part of its width
     float part() const { return part_; }
@@ -66,8 +69,9 @@ using Texture = Sprite;
 // Pictures in turn: "spark1", "spark2" … once, or again and again.
 class Frames : public Visual {
 public:
-    float rate = 12;                                                               // pictures a second
-    void play(std::string name, int count, bool loops = true, Handler<> end = {}); // end: after the last, when it does not loop
+    float rate = 12; // pictures a second
+    // end: after the last, when it does not loop
+    void play(std::string name, int count, bool loops = true, Handler<> end = {});
     bool playing() const { return !name_.empty(); }
     void onUpdate() override;
     void draw(Canvas&) override;
@@ -84,14 +88,15 @@ private:
 };
 
 // A hero or monster, painted from the name of its model.
-// A person is as tall as the node and stands on its place; without a size of its own the figure fits the node around it.
+// A person is as tall as the node and stands on its place; without a size of its own the figure fits the node around
+// it.
 class Animation : public Visual {
 public:
     std::string model, action; // stand, walk, attack, hurt, dead
     float speed = 1;
     void show(std::string model);
     void play(const std::string& action, Handler<> end = {}); // walking and standing have no end
-    float top() const;                                        // of the head, in units above the feet, for what hovers there
+    float top() const; // of the head, in units above the feet, for what hovers there
     void onUpdate() override;
     void draw(Canvas&) override;
     Visual* copy() const override;
@@ -131,8 +136,9 @@ class Toggle : public Touch {
 public:
     Handler<bool> onChange; // by a finger only
     bool group = false;
-    Ref<Node> page;     // shown exactly while it is on
-    Ref<Node> lit, dim; // captions while it is on, while it is off; otherwise its children highLight and gray, if there are
+    Ref<Node> page; // shown exactly while it is on
+    // captions while it is on, while it is off; otherwise its children highLight and gray, if there are
+    Ref<Node> lit, dim;
     bool on() const { return on_; }
     void set(bool on);
     void tap();
@@ -219,10 +225,10 @@ public:
     void refresh();      // sorts; what is seen stays where it is, also when rows came or went above
     void clear() { node().destroyChildren(); }
 
-    struct Cells {                // of a long list, which has only the rows in view; their numbers say which ones they are
-        int all = 0;              // how many there would be; 0: this is no such list
-        int each = 0;             // in a line; the flow finds this and the rest once and keeps to it
-        float step = 0;           // from line to line
+    struct Cells {      // of a long list, which has only the rows in view; their numbers say which ones they are
+        int all = 0;    // how many there would be; 0: this is no such list
+        int each = 0;   // in a line; the flow finds this and the rest once and keeps to it
+        float step = 0; // from line to line
         float left = 0, next = 0; // where a line begins; from one row to the next
         Vec2 row;                 // size
         float room = 0;           // the width that all this is for; 0: to be found anew

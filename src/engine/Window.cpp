@@ -22,21 +22,26 @@ std::string Window::open(const std::string& title) {
     constexpr const char* nowhere = "There is no display to open a window on";
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return std::string(nowhere) + ": " + SDL_GetError();
     started_ = true;
-    if (!SDL_getenv("SDL_VIDEODRIVER") && !SDL_strcmp(SDL_GetCurrentVideoDriver(), "offscreen")) return nowhere; // its last resort
+    // its last resort
+    if (!SDL_getenv("SDL_VIDEODRIVER") && !SDL_strcmp(SDL_GetCurrentVideoDriver(), "offscreen")) return nowhere;
     float w = float(process_.options.width), h = float(process_.options.height);
     if (SDL_Rect desk; SDL_GetDisplayUsableBounds(0, &desk) == 0) { // it must fit there with its frame
         float by = std::min({1.f, float(desk.w) * .96f / w, float(desk.h) * .92f / h});
-        w *= by, h *= by;
+        w *= by;
+        h *= by;
     }
     constexpr int place = SDL_WINDOWPOS_CENTERED;
-    window_ = SDL_CreateWindow(title.c_str(), place, place, int(w), int(h), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    window_ =
+        SDL_CreateWindow(title.c_str(), place, place, int(w), int(h), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window_) return std::string("The window cannot be opened: ") + SDL_GetError();
     SDL_SetWindowMinimumSize(window_, 240, 240);
     showIcon(window_);
     SDL_StopTextInput();
     try {
         process_.picture().onto(std::make_unique<Screen>(window_));
-    } catch (const std::runtime_error& e) { return e.what(); }
+    } catch (const std::runtime_error& e) {
+        return e.what();
+    }
     SDL_FlushEvent(SDL_WINDOWEVENT); // of making it, which may take two attempts
     resized_ = true;
     return {};
@@ -55,15 +60,18 @@ void Window::run() {
     auto last = Clock::now();
     double owed = 0; // time that has passed and was not played yet
     for (int still = 0; !process_.quitting;) {
-        double wait = Process::frameTime * (still > 60 ? 3 : 1) - owed; // when nothing moves, a look now and then is enough
+        // when nothing moves, a look now and then is enough
+        double wait = Process::frameTime * (still > 60 ? 3 : 1) - owed;
         SDL_WaitEventTimeout(nullptr, std::max(0, int(std::ceil(wait * 1000))));
-        for (SDL_Event e; SDL_PollEvent(&e); still = 0) take(e);
+        for (SDL_Event e; SDL_PollEvent(&e); still = 0)
+            take(e);
         auto now = Clock::now();
         owed += std::chrono::duration<double>(now - std::exchange(last, now)).count();
         owed = std::min(owed, .25); // after a long pause the game goes on where it was
         double whole = std::floor(owed / Process::frameTime) * Process::frameTime;
         if (whole <= 0) continue;
-        process_.step(whole), owed -= whole;
+        process_.step(whole);
+        owed -= whole;
         follow(process_.touches().focus());
         if (std::exchange(resized_, false)) process_.picture().resize();
         still = !hidden_ && process_.picture().frame() ? 0 : still + 1;
@@ -109,18 +117,21 @@ void Window::changed(int what) {
 }
 
 void Window::key(const SDL_KeyboardEvent& e) {
-    static constexpr std::pair<SDL_Keycode, Key> keys[] = {{SDLK_ESCAPE, Key::Back}, {SDLK_AC_BACK, Key::Back}, {SDLK_AC_HOME, Key::Home},
-        {SDLK_HOME, Key::Home}, {SDLK_END, Key::Last}, {SDLK_RETURN, Key::Enter}, {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Erase},
-        {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left}, {SDLK_RIGHT, Key::Right}};
+    static constexpr std::pair<SDL_Keycode, Key> keys[] = {{SDLK_ESCAPE, Key::Back}, {SDLK_AC_BACK, Key::Back},
+        {SDLK_AC_HOME, Key::Home}, {SDLK_HOME, Key::Home}, {SDLK_END, Key::Last}, {SDLK_RETURN, Key::Enter},
+        {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Erase}, {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},
+        {SDLK_RIGHT, Key::Right}};
     bool typing = process_.touches().focus();
     if (typing && e.keysym.sym == SDLK_v && e.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
         char* text = SDL_GetClipboardText();
         process_.touches().type(text);
         return SDL_free(text);
     }
-    if (typing && e.keysym.sym == SDLK_a && e.keysym.mod & (KMOD_CTRL | KMOD_GUI)) return process_.touches().key(Key::All);
+    if (typing && e.keysym.sym == SDLK_a && e.keysym.mod & (KMOD_CTRL | KMOD_GUI))
+        return process_.touches().key(Key::All);
     for (auto [code, key] : keys)
-        if (code == e.keysym.sym && (typing || !e.repeat)) process_.touches().key(typing && code == SDLK_HOME ? Key::First : key);
+        if (code == e.keysym.sym && (typing || !e.repeat))
+            process_.touches().key(typing && code == SDLK_HOME ? Key::First : key);
 }
 
 void Window::follow(const Input* focus) {
@@ -129,15 +140,19 @@ void Window::follow(const Input* focus) {
     const Node* caret = focus->node().find("~in/~caret");
     const Node& n = caret ? *caret : focus->node();
     Vec2 half = n.size * .5f, at = n.onCanvas(), dense = density();
-    Vec2 from = process_.picture().pixel(at + Vec2{-half.x, half.y}), to = process_.picture().pixel(at + Vec2{half.x, -half.y});
-    SDL_Rect r{int(from.x / dense.x), int(from.y / dense.y), int((to.x - from.x) / dense.x), int((to.y - from.y) / dense.y)};
-    if (!SDL_RectEquals(&r, &typing_)) SDL_SetTextInputRect(&r); // the list of characters to choose from stands beside it
+    Vec2 from = process_.picture().pixel(at + Vec2{-half.x, half.y}),
+         to = process_.picture().pixel(at + Vec2{half.x, -half.y});
+    SDL_Rect r{int(from.x / dense.x), int(from.y / dense.y), int((to.x - from.x) / dense.x),
+        int((to.y - from.y) / dense.y)};
+    // the list of characters to choose from stands beside it
+    if (!SDL_RectEquals(&r, &typing_)) SDL_SetTextInputRect(&r);
     typing_ = r;
 }
 
 void Window::hide(bool on) {
     if (std::exchange(hidden_, on) == on) return;
-    for (auto all = process_.onBackground; auto& told : all) told(on);
+    for (auto all = process_.onBackground; auto& told : all)
+        told(on);
 }
 
 Vec2 Window::density() const {

@@ -48,7 +48,9 @@ public:
         std::vector<ActGoldHeroInfo> actGoldHeroInfoList;
     };
     ActGoldenHero actGoldHero;
-    void initActGoldHero(Json data) { actGoldHero = {data["end_time"].number(), json2info<std::vector<ActGoldHeroInfo>>(data["list"])}; }
+    void initActGoldHero(Json data) {
+        actGoldHero = {data["end_time"].number(), json2info<std::vector<ActGoldHeroInfo>>(data["list"])};
+    }
 
     JsonValue rankInfo;
     void initRankInfo(Json data) { rankInfo = data.value(); }
@@ -57,6 +59,7 @@ public:
     void updateWonder(std::string_view actId, std::string_view boxId, int num, int max);
 };
 BOOST_DESCRIBE_STRUCT(ActivityData::WonderBox, (), (id, desc, res, num, max, done, order))
-BOOST_DESCRIBE_STRUCT(ActivityData::WonderList, (), (id, start_time, end_time, close_time, short_, title, desc, icon, daily, order, state, box))
+BOOST_DESCRIBE_STRUCT(ActivityData::WonderList, (),
+    (id, start_time, end_time, close_time, short_, title, desc, icon, daily, order, state, box))
 BOOST_DESCRIBE_STRUCT(ActivityData::ActCatchupInfo, (), (level_hi, level))
 BOOST_DESCRIBE_STRUCT(ActivityData::ActGoldHeroInfo, (), (index, name, title, heroid, desc, res, state))

@@ -16,9 +16,11 @@ public:
     PanelSlot<> firstwelfarePanel{this, {.name = "FirstWelfarePanel"}};
     PanelSlot<> rechargeReturnPanel{this, {.name = "RechargeReturnPanel", .bars = {.res = true}, .closing = 20}};
     PanelSlot<> quickRisePanel{this, {.name = "QuickRisePanel"}};
-    PanelSlot<> magicGirlPanel{this, {.name = "MagicGirlPanel", .bars = {.res = true}, .closing = 21, .resident = true}};
+    PanelSlot<> magicGirlPanel{this,
+        {.name = "MagicGirlPanel", .bars = {.res = true}, .closing = 21, .resident = true}};
     PanelSlot<> actForeverPanel{this, {.name = "ActForeverPanel", .bars = {.res = true}, .closing = 22}};
-    PanelSlot<> actGoldheroPanel{this, {.name = "ActGoldheroPanel", .bars = {.res = true}, .closing = 23, .resident = true}};
+    PanelSlot<> actGoldheroPanel{this,
+        {.name = "ActGoldheroPanel", .bars = {.res = true}, .closing = 23, .resident = true}};
     PanelSlot<> actRedpacketPanel{this, {.name = "ActRedpacketPanel"}};
     PanelSlot<> actSpecialPanel{this, {.name = "ActSpecialPanel"}};
     PanelSlot<> actGoldPanel{this, {.name = "ActGoldPanel", .bars = {.res = true}, .closing = 31}};
@@ -67,7 +69,9 @@ public:
     void hideActFestivalPanel() { actFestivalPanel.close(); }
     void showAnniversaryPanel() { anniversaryPanel.show(); }
     void showSignInPanel() { signInPanel.showOver(); }
-    void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) { giftAward1Panel.showOver(); }
+    void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) {
+        giftAward1Panel.showOver();
+    }
     void showZarboAdPanel() {} // the channel's advertisement has no content
     void hideZarboAdPanel() {
         if (zarboAdPanel) zarboAdPanel->destroy();
@@ -106,12 +110,16 @@ private:
     void updateGoal(std::string_view name, Json now);
     void checkMeal(); // each second
     double nextMeal_ = 0;
-    Replies replies{this, {{CMD.ActFirstPay_update, {this, &EventsHub::onNews}}, {CMD.ActMeal_new, {this, &EventsHub::onNews}},
-                              {CMD.ActCountdown_reward, {this, &EventsHub::onNews}}, {CMD.ActPayMore_notify, {this, &EventsHub::onNews}},
-                              {CMD.ActPayOnce_notify, {this, &EventsHub::onNews}}, {CMD.ActHeroBank_notify, {this, &EventsHub::onNews}},
-                              {CMD.ActGoldSign_notify, {this, &EventsHub::onGoldSign}}, {CMD.ActCatchup_info, {this, &EventsHub::onCatchup}},
-                              {CMD.ActGoldenHero_getinfo, {this, &EventsHub::onGoldHero}},
-                              {CMD.ActSplendid_getinfo, {this, &EventsHub::onWonderInfo}}, {CMD.Sign_getinfo, {this, &EventsHub::onSignInfo}},
-                              {CMD.Resource_new, {this, &EventsHub::onNew}}, {CMD.ActLevelGift_getinfo, {this, &EventsHub::onGiftInfo}},
-                              {CMD.ActLevelGift_reward, {this, &EventsHub::onGiftReward}}, {CMD.ActShare_notify, {this, &EventsHub::onShare}}}};
+    Replies replies{this,
+        {{CMD.ActFirstPay_update, {this, &EventsHub::onNews}}, {CMD.ActMeal_new, {this, &EventsHub::onNews}},
+            {CMD.ActCountdown_reward, {this, &EventsHub::onNews}}, {CMD.ActPayMore_notify, {this, &EventsHub::onNews}},
+            {CMD.ActPayOnce_notify, {this, &EventsHub::onNews}}, {CMD.ActHeroBank_notify, {this, &EventsHub::onNews}},
+            {CMD.ActGoldSign_notify, {this, &EventsHub::onGoldSign}},
+            {CMD.ActCatchup_info, {this, &EventsHub::onCatchup}},
+            {CMD.ActGoldenHero_getinfo, {this, &EventsHub::onGoldHero}},
+            {CMD.ActSplendid_getinfo, {this, &EventsHub::onWonderInfo}},
+            {CMD.Sign_getinfo, {this, &EventsHub::onSignInfo}}, {CMD.Resource_new, {this, &EventsHub::onNew}},
+            {CMD.ActLevelGift_getinfo, {this, &EventsHub::onGiftInfo}},
+            {CMD.ActLevelGift_reward, {this, &EventsHub::onGiftReward}},
+            {CMD.ActShare_notify, {this, &EventsHub::onShare}}}};
 };

@@ -21,7 +21,8 @@ void EventsHub::joinSession(HubRows& hub) {
     hub.changes(30, "act_splendidx", {this, &EventsHub::updateBoxes});
     int rank = 40;
     for (std::string_view name : {"act_target", "act_active", "act_crazy7"})
-        hub.changes(rank++, name, {this, [this, name](std::string_view, Json now) { updateGoal(name, now); }}); // the last one decides
+        hub.changes(rank++, name,
+            {this, [this, name](std::string_view, Json now) { updateGoal(name, now); }}); // the last one decides
 }
 
 void EventsHub::onStart() {
@@ -31,7 +32,8 @@ void EventsHub::onStart() {
     auto& role = *Data->role;
     if (role.level > 1 && role.signin == 0) Socket->Send(CMD.Sign_getinfo);
     Socket->Send(CMD.ActLevelGift_getinfo);
-    if (role.act_goldenhero != 0 && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel")) Socket->Send(CMD.ActGoldenHero_getinfo);
+    if (role.act_goldenhero != 0 && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
+        Socket->Send(CMD.ActGoldenHero_getinfo);
 }
 
 // --- goals ---
@@ -43,16 +45,23 @@ void EventsHub::updateBox(std::string_view event, Json box) {
 }
 
 void EventsHub::updateBoxes(std::string_view event, Json boxes) {
-    for (Json box : boxes) updateBox(event, box);
+    for (Json box : boxes)
+        updateBox(event, box);
 }
 
-void EventsHub::updateGoal(std::string_view name, Json now) { Data->role->update(name, JsonValue(int(now["num"].big() >= now["max"].big(1)))); }
+void EventsHub::updateGoal(std::string_view name, Json now) {
+    Data->role->update(name, JsonValue(int(now["num"].big() >= now["max"].big(1))));
+}
 
 void EventsHub::onHeroCard(int hero) {
     auto& role = *Data->role;
     if (role.act_goldenhero == 0 || !main->town->indexPanel->checkLevelOpen("ActGoldheroPanel")) return;
-    for (auto& award : Data->activity->actGoldHero.actGoldHeroInfoList)
-        if (award.heroid == hero && award.state == 0) award.state = 1, role.act_goldenhero.update(2);
+    for (auto& award : Data->activity->actGoldHero.actGoldHeroInfoList) {
+        if (award.heroid == hero && award.state == 0) {
+            award.state = 1;
+            role.act_goldenhero.update(2);
+        }
+    }
 }
 
 // --- meals ---
@@ -62,12 +71,14 @@ static double mealAfter(double now) {
     auto& clock = Process::now().clock;
     auto hours = StringUtil::Split(Services::Cache->setting("goblin_shop_reset_time"), ',');
     double next = 0;
-    for (size_t i = 0; i < std::min<size_t>(hours.size(), 3); ++i)
+    for (size_t i = 0; i < std::min<size_t>(hours.size(), 3); ++i) {
         for (int day : {0, 24}) {
             std::tm time = clock.local(now);
-            time.tm_hour = ToolKit::str2Int(hours[i]) % 24 + day, time.tm_min = time.tm_sec = 0;
+            time.tm_hour = ToolKit::str2Int(hours[i]) % 24 + day;
+            time.tm_min = time.tm_sec = 0;
             if (double at = clock.fromLocal(time); at > now && (next == 0 || at < next)) next = at;
         }
+    }
     return next;
 }
 

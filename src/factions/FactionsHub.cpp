@@ -4,7 +4,10 @@
 #include "core/TipsManager.h"
 
 bool FactionsHub::showOwn() { // who is in none chooses first
-    if (Data->role->league_id) return showLeaguePanel(0), true;
+    if (Data->role->league_id) {
+        showLeaguePanel(0);
+        return true;
+    }
     showLeagueSelectPanel();
     return false;
 }
@@ -13,7 +16,8 @@ void FactionsHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
 
 void FactionsHub::join(HubRows& hub) {
     auto& role = *Data->role;
-    for (int fight : {11, 16}) hub.route(fight, {this, &FactionsHub::showLeagueWar});
+    for (int fight : {11, 16})
+        hub.route(fight, {this, &FactionsHub::showLeagueWar});
     Handler<> own{this, [this] {
                       if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
                   }};
@@ -24,6 +28,7 @@ void FactionsHub::join(HubRows& hub) {
         .waits = {role.league_gift, role.league_boss, role.league_donate, role.league_pray},
         .guide = {12001, 119001}});
     // Pages of the same panel, which is to turn to them
-    for (auto* page : {"WelfarePanel", "HunterPanel", "GodnessPanel"}) hub.menu({.name = page, .link = own});
+    for (auto* page : {"WelfarePanel", "HunterPanel", "GodnessPanel"})
+        hub.menu({.name = page, .link = own});
     hub.menu({.name = "LeagueWarPanel", .link = {this, &FactionsHub::showLeagueWar}});
 }

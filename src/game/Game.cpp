@@ -22,6 +22,11 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);
     scene<LoginMain>(process, GlobalTools::LoginStage, {{"night"}});
     scene<DebugMain>(process, GlobalTools::DebugStage);
-    process.scenes().add(GlobalTools::IndexStage, [](Node& scene) { scene.setActive(false), makeHub(scene), scene.setActive(true); },
+    process.scenes().add(GlobalTools::IndexStage,
+        [](Node& scene) {
+            scene.setActive(false);
+            makeHub(scene);
+            scene.setActive(true);
+        },
         {{"town"}, {"rays", {720, 720}}});
 }

@@ -43,8 +43,10 @@ template <class... Models> static void renew(Process& process, std::shared_ptr<M
 }
 
 void DataManager::clearAllData() {
-    serverAllList.clear(), serverSelfList.clear(), diamondsTips.clear();
-    renew(process(), role, bag, recuit, battle, hero, equip, mergy, adventure, firendFight, mystery, chat, email, mall, firend, signIn, ladder, arena,
-        quest, magic, league, leagueWar, call, activity, collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarChat,
-        worldwarrune, kingwar);
+    serverAllList.clear();
+    serverSelfList.clear();
+    diamondsTips.clear();
+    renew(process(), role, bag, recuit, battle, hero, equip, mergy, adventure, firendFight, mystery, chat, email, mall,
+        firend, signIn, ladder, arena, quest, magic, league, leagueWar, call, activity, collect, bbs, maze, levelGift,
+        vip, knight, knightDuel, landWar, worldWar, worldWarChat, worldwarrune, kingwar);
 }

@@ -15,8 +15,11 @@ struct SamplePanel : BaseBehaviour {
 static void shared(PanelList& all) {
     constexpr auto& dialog = Services::Dialog;
     all.add("DialogManager", [] { dialog->show(tr("DialogDefaultTitle"), tr("GameSocket.Dialog2")); });
-    all.add("DialogManager.notice", [] { dialog->show(tr("SystemDialogTitle"), tr("IndexMain.onKickInfo.tip"), {}, DialogManager::Yes); });
-    all.add("DiamondsDialogManager", [] { Services::DiamondsDialog->show(tr("DialogDefaultTitle"), tr("GameManager.exitCallback.descTxt"), false); });
+    all.add("DialogManager.notice",
+        [] { dialog->show(tr("SystemDialogTitle"), tr("IndexMain.onKickInfo.tip"), {}, DialogManager::Yes); });
+    all.add("DiamondsDialogManager", [] {
+        Services::DiamondsDialog->show(tr("DialogDefaultTitle"), tr("GameManager.exitCallback.descTxt"), false);
+    });
     all.add("Tips", [] { Services::Tip->show(tr("HubPart.notOpen")); });
     all.add("Tooltip", [] { Tooltip::show(Services::main->TopPanel->heroHead->node(), tr("LoadingTip.4")); });
     all.made<SamplePanel>("SamplePanel");
@@ -30,7 +33,10 @@ static void trials(PanelList& all) { // of developers
 static void login(LoginMain& scene, PanelList& all) {
     all.add("Notice16Panel", [&scene] { scene.serverSelect->notice16Btn->tap(); });
     all.made<WaitingPanel>("WaitingPanel", [](auto& panel) { panel.show(1200); });
-    all.add("LoginLoadingPanel", [&scene] { scene.loading->tipTxt->set(tr("LoadingTip.0")), scene.loading->setActive(true); });
+    all.add("LoginLoadingPanel", [&scene] {
+        scene.loading->tipTxt->set(tr("LoadingTip.0"));
+        scene.loading->setActive(true);
+    });
     all.add("BanquanPanel", [&scene] { scene.banquan->setActive(true); });
 }
 
@@ -38,7 +44,11 @@ PanelList panelsHere(Process& process) {
     PanelList all;
     Node* scene = process.scenes().scene();
     if (auto* start = scene ? scene->get<LoginMain>() : nullptr) login(*start, all);
-    if (auto* hub = scene ? scene->get<IndexMain>() : nullptr) shared(all), trials(all), hub->listPanels(all);
+    if (auto* hub = scene ? scene->get<IndexMain>() : nullptr) {
+        shared(all);
+        trials(all);
+        hub->listPanels(all);
+    }
     return all;
 }
 

@@ -3,4 +3,5 @@
 #include "core/PanelList.h"
 
 PanelList panelsHere(Process& process);
-void closePanels(Process& process, const std::vector<Ref<Node>>& but); // what has come up since; then the hub shows the town
+// what has come up since; then the hub shows the town
+void closePanels(Process& process, const std::vector<Ref<Node>>& but);

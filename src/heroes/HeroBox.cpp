@@ -10,7 +10,8 @@ void HeroBox::onCreate() {
 
 void HeroBox::show(const std::string& model, int quality, bool isMovie) {
     setActive(true);
-    icon->setActive(!isMovie), avatar->setActive(isMovie);
+    icon->setActive(!isMovie);
+    avatar->setActive(isMovie);
     if (isMovie)
         avatar->show(model);
     else

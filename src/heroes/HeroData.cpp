@@ -30,7 +30,8 @@ void HeroData::findBest() {
 void HeroData::init() {
     if (list->is_null()) return;
     JsonValue all = std::exchange(list.edit(), {});
-    heroList.clear(), heroHash.clear();
+    heroList.clear();
+    heroHash.clear();
     for (auto& [pid, hero] : Json(all).members())
         if (hero.is_object()) heroList.push_back(take(hero));
     findBest();
@@ -69,12 +70,13 @@ HeroPtr HeroData::getHeroInfo(int pid) const {
 }
 
 bool HeroData::checkOnline(int sysid) const {
-    return std::ranges::any_of(fightList, [&](auto& place) { return place.second->baseInfo && place.second->baseInfo->uid == sysid; });
+    return std::ranges::any_of(fightList,
+        [&](auto& place) { return place.second->baseInfo && place.second->baseInfo->uid == sysid; });
 }
 
 double HeroData::getTypePercent(int weaponType) const {
-    auto fits =
-        std::ranges::count_if(fightList, [&](auto& place) { return place.second->baseInfo && place.second->baseInfo->weapon_type == weaponType; });
+    auto fits = std::ranges::count_if(fightList,
+        [&](auto& place) { return place.second->baseInfo && place.second->baseInfo->weapon_type == weaponType; });
     return fightList.empty() ? 0 : std::nearbyint(double(float(fits) / float(fightList.size()) * 100));
 }
 
@@ -94,14 +96,18 @@ const HeroData::HeroStones& HeroData::updateStone(Json one) {
     return (*stoneList)[stones.pid] = stones;
 }
 
-HeroData::HeroStones HeroData::getHeroStone(int pid) const { return stoneList && stoneList->contains(pid) ? stoneList->at(pid) : HeroStones(); }
+HeroData::HeroStones HeroData::getHeroStone(int pid) const {
+    return stoneList && stoneList->contains(pid) ? stoneList->at(pid) : HeroStones();
+}
 
 void HeroData::initMajor(Json ids) {
     majorOpenList.clear();
-    for (Json id : ids) majorOpenList[id.number()] = id.number();
+    for (Json id : ids)
+        majorOpenList[id.number()] = id.number();
 }
 
 void HeroData::initStory(Json news) {
     storyList.clear();
-    for (Json id : news["list"]) storyList[id.number()] = HeroConstants::getHeroInfo(id.number());
+    for (Json id : news["list"])
+        storyList[id.number()] = HeroConstants::getHeroInfo(id.number());
 }

@@ -40,8 +40,9 @@ struct HeroInfo {
     float expPart() const;                                              // of the way to the next level
 };
 BOOST_DESCRIBE_STRUCT(HeroInfo, (),
-    (pid, sysid, name, mod, master, pos, position, level, level_max, exp, quality, cpi, hp, atk, def, crit, tenacity, hit, dodge, speed, star_step,
-        wake_level, wake_id, wake_cpi, upgrade_id, upgrade_level, upgrade_cpi, upgrade_next_cpi, skill_level, skill_cpi, open_skill, level_cpi,
-        level_next_cpi, add_max_level, level_bonus, level_bonus_cpi, gem_wake, gem_level, gem_cpi, rune_cpi, rune_suit))
+    (pid, sysid, name, mod, master, pos, position, level, level_max, exp, quality, cpi, hp, atk, def, crit, tenacity,
+        hit, dodge, speed, star_step, wake_level, wake_id, wake_cpi, upgrade_id, upgrade_level, upgrade_cpi,
+        upgrade_next_cpi, skill_level, skill_cpi, open_skill, level_cpi, level_next_cpi, add_max_level, level_bonus,
+        level_bonus_cpi, gem_wake, gem_level, gem_cpi, rune_cpi, rune_suit))
 
 using HeroPtr = std::shared_ptr<HeroInfo>; // news of a hero come as a new one; who holds the old one keeps it

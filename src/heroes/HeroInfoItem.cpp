@@ -15,25 +15,32 @@ void HeroInfoItem::show(int pos, bool lock) {
 
 void HeroInfoItem::clear(bool lock, const std::string& text) {
     info = nullptr;
-    for (auto* part : {major.get(), classSign.get()}) part->set("");
-    for (auto* label : {levelLabel.get(), starLabel.get(), cpiTxt.get()}) label->set("");
+    for (auto* part : {major.get(), classSign.get()})
+        part->set("");
+    for (auto* label : {levelLabel.get(), starLabel.get(), cpiTxt.get()})
+        label->set("");
     Avatar->setActive(false);
     ring->set(HeroConstants::getQualityPan(0));
-    ring->setActive(!lock), lockImg->setActive(lock);
+    ring->setActive(!lock);
+    lockImg->setActive(lock);
     heroNameTxt->set(text);
 }
 
 void HeroInfoItem::show(const HeroPtr& hero) {
     clear(false, tr("HeroCommon.heroNameTxt.state3"));
     if (!(info = hero)) return;
-    heroNameTxt->set(HeroConstants::getHeroName(*hero) + (hero->upgrade_level > 0 ? "+" + std::to_string(hero->upgrade_level) : ""));
+    heroNameTxt->set(
+        HeroConstants::getHeroName(*hero) + (hero->upgrade_level > 0 ? "+" + std::to_string(hero->upgrade_level) : ""));
     levelLabel->set(std::to_string(hero->level));
     cpiTxt->set(std::to_string(hero->cpi));
     ring->set(HeroConstants::getQualityPan(hero->quality));
-    Avatar->setActive(true), Avatar->show(hero->mod);
+    Avatar->setActive(true);
+    Avatar->show(hero->mod);
     std::string stars;
-    for (int i = 0; i < hero->getWakeLevel() && hero->wake_level > 0; ++i) stars += "★";
-    starLabel->set(ItemConstants::getColorNameByQuality(stars, hero->star_step)); // each tier has the colour of a quality
+    for (int i = 0; i < hero->getWakeLevel() && hero->wake_level > 0; ++i)
+        stars += "★";
+    // each tier has the colour of a quality
+    starLabel->set(ItemConstants::getColorNameByQuality(stars, hero->star_step));
     if (!hero->baseInfo) return;
     major->set(HeroConstants::getMajor(*hero->baseInfo));
     classSign->set(HeroConstants::getClassStr(*hero->baseInfo));

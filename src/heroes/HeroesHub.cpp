@@ -23,19 +23,26 @@ void HeroesHub::join(HubRows& hub) {
         .button = "heroBtn",
         .open = tab(0),
         .link = tab(0),
-        .waits = {heroes.formationTip, Data->equip->majorTip, {heroes.stoneTip, "HerosPanel_StonePanel"}, {Data->bag->foodTip, "HerosPanel_ExpPanel"},
-            {heroes.evolutionTip, "HerosPanel_EvolutionPanel"}, {heroes.gemTip, "HerosPanel_GemPanel"}},
+        .waits = {heroes.formationTip, Data->equip->majorTip, {heroes.stoneTip, "HerosPanel_StonePanel"},
+            {Data->bag->foodTip, "HerosPanel_ExpPanel"}, {heroes.evolutionTip, "HerosPanel_EvolutionPanel"},
+            {heroes.gemTip, "HerosPanel_GemPanel"}},
         .guide = {60001, 70001, 80006, 13004, 22001, 106002, 120002, 121002, 150007}});
     hub.menu({.name = "HerosPanel_Formation", .link = tab(0)});
     hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(1)});
     hub.menu({.name = "HerosPanel_StonePanel", .link = tab(2)});
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(3)});
-    hub.menu({.name = "HeroMajorPanel1", .link = {this, [this] { showHerosPanel(0), showMajorPanel(); }}});
+    hub.menu({.name = "HeroMajorPanel1", .link = {this, [this] {
+                                                      showHerosPanel(0);
+                                                      showMajorPanel();
+                                                  }}});
     hub.menu({.name = "MagicAndProfilePanel", .button = "roleBtn", .open = role, .link = role, .guide = {900012}});
-    hub.menu({.name = "ChangeMajorPanel", .button = "changeBtn", .open = job, .link = job, .runs = [] { return !GlobalTools::now().isReviewBuild; }});
+    hub.menu({.name = "ChangeMajorPanel", .button = "changeBtn", .open = job, .link = job, .runs = [] {
+                  return !GlobalTools::now().isReviewBuild;
+              }});
     hub.walkers([] { // the formation, or the player alone
         std::vector<std::string> models;
-        for (auto& [pos, hero] : Data->hero->fightList) models.push_back(hero->mod);
+        for (auto& [pos, hero] : Data->hero->fightList)
+            models.push_back(hero->mod);
         return models.empty() ? std::vector<std::string>{Data->role->mod} : models;
     });
 }
@@ -78,7 +85,9 @@ void HeroesHub::onStones(Json data) { // later bundles tell what was true at the
 
 void HeroesHub::follow(Bindings& bind) { bind(Data->role->fight_max, {this, &HeroesHub::showFightMax}); }
 
-void HeroesHub::showFreePlaces() { Data->hero->formationTip.update(std::max(0, Data->role->fight_max.get()) - int(Data->hero->fightList.size())); }
+void HeroesHub::showFreePlaces() {
+    Data->hero->formationTip.update(std::max(0, Data->role->fight_max.get()) - int(Data->hero->fightList.size()));
+}
 
 void HeroesHub::showFightMax(const int&) {
     showFreePlaces();

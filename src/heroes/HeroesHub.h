@@ -39,8 +39,9 @@ public:
     void showNewJob(); // that the player's level has just unlocked, if any
 
     // What the server says of heroes
-    void onHeroInfoBack(Json heros);                         // who is new, changed and gone
-    bool checkHeroComprehensive(const hero_info& who) const; // ranks above somebody in the formation, the lead hero aside
+    void onHeroInfoBack(Json heros); // who is new, changed and gone
+    // ranks above somebody in the formation, the lead hero aside
+    bool checkHeroComprehensive(const hero_info& who) const;
 
     // Red dots of awakening, evolution and the heroes' own weapons. They stay dark until those screens are there.
     void checkHeroStone() {}
@@ -52,7 +53,8 @@ private:
     void onHeroBack(const Message& msg) { onHeroes(msg.data()); }
     void onStones(Json data);
     void infoWakeback(const Message& msg) { onStones(msg.data()); }
-    Replies replies{this, {{CMD.RoleHero_getHeros, {this, &HeroesHub::onHeroBack}}, {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}}}};
+    Replies replies{this, {{CMD.RoleHero_getHeros, {this, &HeroesHub::onHeroBack}},
+                              {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}}}};
     void showFreePlaces();
     void showFightMax(const int& value);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};

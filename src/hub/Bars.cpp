@@ -8,7 +8,10 @@
 #include "data/records/Settings.h"
 
 // What is bound anew must not tell those that have heard it already.
-template <class T> static void show(Bindings& bind, Property<T>& from, std::type_identity_t<Handler<const T&>> to) { bind(from, to), to(from); }
+template <class T> static void show(Bindings& bind, Property<T>& from, std::type_identity_t<Handler<const T&>> to) {
+    bind(from, to);
+    to(from);
+}
 
 static void flash(Sprite& light) {
     light.setActive(true);
@@ -43,9 +46,14 @@ void TopBar::updateQuality(const int& value) {
     updateNameTxt(value);
 }
 
-void TopBar::updateNameTxt(const int& value) { nameText->set(HeroConstants::getHeroName(plain(Data->role->role_name.get()), value)); }
+void TopBar::updateNameTxt(const int& value) {
+    nameText->set(HeroConstants::getHeroName(plain(Data->role->role_name.get()), value));
+}
 
-void TopBar::showCpi(const int& value) { cpiTxt->showCount(value), flash(*cpiEffect); }
+void TopBar::showCpi(const int& value) {
+    cpiTxt->showCount(value);
+    flash(*cpiEffect);
+}
 
 void TopBar::updateIcon(const std::string& value) { heroHead->set(value.empty() ? "" : "head_" + value); }
 

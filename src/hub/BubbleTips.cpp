@@ -18,9 +18,9 @@ void IndexTipPanel::show(const act_bubble_up& row) { tipDescTxt->set(unescaped(r
 
 void IndexTipPanel::slide(Vec2 from, Vec2 over, Vec2 to, float first, Handler<> end) {
     setActive(true);
-    process().tween(node(), Motion::Place, from, over, first).only({this, [=, this] {
-                                                                        process().tween(node(), Motion::Place, over, to, .2f).only(end);
-                                                                    }});
+    process()
+        .tween(node(), Motion::Place, from, over, first)
+        .only({this, [=, this] { process().tween(node(), Motion::Place, over, to, .2f).only(end); }});
 }
 
 void IndexTipPanel::showMovie() {
@@ -38,7 +38,9 @@ void BubbleTips::onCreate() {
 static int secondOf(std::string_view time) { // "09:30"; -1: it is none
     int hour = 0, minute = 0;
     char colon = 0, more = 0;
-    return std::sscanf(std::string(time).c_str(), "%2d%c%2d%c", &hour, &colon, &minute, &more) == 3 && colon == ':' ? hour * 3600 + minute * 60 : -1;
+    return std::sscanf(std::string(time).c_str(), "%2d%c%2d%c", &hour, &colon, &minute, &more) == 3 && colon == ':'
+               ? hour * 3600 + minute * 60
+               : -1;
 }
 
 void BubbleTips::clipTipTime() {
@@ -50,7 +52,8 @@ void BubbleTips::clipTipTime() {
             if (start >= 0 && end >= 0) tip.windows.emplace_back(start, end);
         }
         auto& bubble = tipPanel.make(node());
-        bubble.setActive(false), bubble.node().moveTo(out);
+        bubble.setActive(false);
+        bubble.node().moveTo(out);
         bubble.show(row);
         bubble.tipGotoBtn->onClick = SoundUtils::clicked({this, [this, id = row.id] { onTipClick(id, true); }});
         bubble.tipCloseBtn->onClick = SoundUtils::clicked({this, [this, id = row.id] { onTipClick(id, false); }});
@@ -81,11 +84,15 @@ void BubbleTips::checkTipPanel() {
 void BubbleTips::hide(tipInfo& tip) {
     if (tip.indexTipPanel->resting()) return;
     inHideMovie = true;
-    tip.indexTipPanel->hideMovie({this, [this, bubble = tip.indexTipPanel] { inHideMovie = false, bubble->setActive(false); }});
+    tip.indexTipPanel->hideMovie({this, [this, bubble = tip.indexTipPanel] {
+                                      inHideMovie = false;
+                                      bubble->setActive(false);
+                                  }});
 }
 
 void BubbleTips::onTipClick(int id, bool go) {
     auto& tip = tipTimeList.at(id);
     if (go) main->town->indexPanel->showPanelByMenu(tip.row->guide_menu);
-    tip.isClickClose = true, hide(tip);
+    tip.isClickClose = true;
+    hide(tip);
 }

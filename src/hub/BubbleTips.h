@@ -1,4 +1,5 @@
-// At some hours of the day a small bubble slides into the town and reminds the player of what opens now. A tap leads there.
+// At some hours of the day a small bubble slides into the town and reminds the player of what opens now. A tap leads
+// there.
 #pragma once
 #include "core/BaseBehaviour.h"
 

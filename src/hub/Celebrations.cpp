@@ -30,7 +30,8 @@ void LevelUpPanel::showlevelup() {
     heroHead->set(role.icon->empty() ? "" : "head_" + role.icon.get());
     setActive(true);
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    for (Node* n : {&heroHead->node(), &levelTxt->node()}) process().tween(*n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
+    for (Node* n : {&heroHead->node(), &levelTxt->node()})
+        process().tween(*n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
 }
 
 void LevelUpPanel::onClick() {
@@ -42,7 +43,8 @@ void LevelUpPanel::onClick() {
 void LevelUpPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session ends
     main->heroes->invoke(0, &HeroesHub::showNewJob);
-    if (auto& guide = *main->adventure->gameGuide; guide.isGuide) guide.setActive(!main->items->awardGivePanel.visible());
+    if (auto& guide = *main->adventure->gameGuide; guide.isGuide)
+        guide.setActive(!main->items->awardGivePanel.visible());
     main->checkShowList();
 }
 
@@ -67,10 +69,12 @@ void FightUp::movie() {
     process().tween(n, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, quick);
     process().tween(cpiEffect->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .4f);
     process().tween(n, Motion::Alpha, 0, 1, quick).only({}); // it may still have been fading
-    process().tween(n, Motion::Place, away, rest, quick).only({this, [this, &n] {
-                                                                   fightTxt->showCount(showCpi);
-                                                                   process().tween(n, Motion::Alpha, 1, 0, .5f, 1.5f).only({this, &FightUp::hide});
-                                                               }});
+    process()
+        .tween(n, Motion::Place, away, rest, quick)
+        .only({this, [this, &n] {
+                   fightTxt->showCount(showCpi);
+                   process().tween(n, Motion::Alpha, 1, 0, .5f, 1.5f).only({this, &FightUp::hide});
+               }});
 }
 
 void FightUp::hide() {

@@ -4,7 +4,8 @@
 
 class ChallegePanel : public BaseBehaviour {
 public:
-    Field<Button> firendBtn{this, "firendBtn"}, arenaBtn{this, "arenaBtn"}, bossBtn{this, "bossBtn"}, leagueBtn{this, "leagueBtn"};
+    Field<Button> firendBtn{this, "firendBtn"}, arenaBtn{this, "arenaBtn"}, bossBtn{this, "bossBtn"},
+        leagueBtn{this, "leagueBtn"};
     void showPanel() { setActive(true); }
     void hidePanel() { setActive(false); }
     void showOrHide() { setActive(!node().active()); }

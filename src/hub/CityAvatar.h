@@ -15,8 +15,8 @@ public:
     // Scenes to play with
     void showFallDown(Vec2 from, Vec2 to, bool left, Handler<> callback);
     void showSmallJump(Handler<> callback);
-    void showMoveFallDown(
-        float delay, bool left, float fromY, Handler<> callback, float runTime = 0, float fromX = 0, float toX = 0, float fallWidth = 0);
+    void showMoveFallDown(float delay, bool left, float fromY, Handler<> callback, float runTime = 0, float fromX = 0,
+        float toX = 0, float fallWidth = 0);
     void showOutScreen(bool left, float fromY, Handler<> callback);
     void jumpStone(float delay, bool left, float fromY, Handler<> callback);
 

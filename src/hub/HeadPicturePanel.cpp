@@ -13,12 +13,14 @@ void HeadPictureItem::onCreate() {
 
 void HeadPictureItem::show(int heroId) {
     auto* hero = HeroConstants::getHeroInfo(heroId);
-    _id = heroId, _exid = hero ? hero->model : "";
+    _id = heroId;
+    _exid = hero ? hero->model : "";
     heroBox->show(_exid, hero ? hero->appraise : 0);
 }
 
 void HeadPictureItem::show(const std::string& name) {
-    _id = 0, _exid = name;
+    _id = 0;
+    _exid = name;
     heroBox->show(name, 7);
 }
 
@@ -46,18 +48,21 @@ void HeadPicturePanel::onGetMod(const Message& msg) {
 void HeadPicturePanel::show() {
     auto& role = *Data->role;
     scrollView->removeItems();
-    for (auto& name : role.exheadPictureList.get()) scrollView->addItem(name);
+    for (auto& name : role.exheadPictureList.get())
+        scrollView->addItem(name);
     HeadPictureItem* first = nullptr;
-    for (int id : role.headPictureList.get())
+    for (int id : role.headPictureList.get()) {
         if (HeroConstants::getHeroInfo(id)) {
             auto& item = scrollView->addItem(id);
             if (!first) first = &item;
         }
+    }
     default_id = first ? first->heroId() : 0;
     if (first) first->defaultSign->setActive(true);
     // The server names only the hero in use; a further picture is known by the head that the player shows.
-    auto* used =
-        scrollView->find([&](auto& item) { return role.custom ? item.heroId() == role.custom : !item.heroId() && role.icon == item.name(); });
+    auto* used = scrollView->find([&](auto& item) {
+        return role.custom ? item.heroId() == role.custom : !item.heroId() && role.icon == item.name();
+    });
     if (!used && role.custom == 0) used = first;
     lastSelect = {};
     if (used) select(*used);

@@ -6,7 +6,9 @@
 #include "hub/IndexMain.h"
 #include <algorithm>
 
-PanelSlotBase::PanelSlotBase(HubPart* owner, PanelInfo info) : info(info), owner_(owner) { owner->slots_.push_back(this); }
+PanelSlotBase::PanelSlotBase(HubPart* owner, PanelInfo info) : info(info), owner_(owner) {
+    owner->slots_.push_back(this);
+}
 
 Node& PanelSlotBase::make() {
     Node& n = owner_->main->panels->child(std::string(info.name));
@@ -43,11 +45,13 @@ void PanelSlot<Later>::show() const {
 void HubRows::add(Rows& rows, Row row) {
     bool twice = std::ranges::any_of(rows, [&](auto& r) { return r.second.rank == row.rank; });
     if (twice || !rows.emplace(row.member, row).second)
-        Process::now().log.error("the hub has two of \"" + std::string(row.member) + "\" or of its rank " + std::to_string(row.rank));
+        Process::now().log.error(
+            "the hub has two of \"" + std::string(row.member) + "\" or of its rank " + std::to_string(row.rank));
 }
 
 void HubRows::route(int fight, Handler<> back) {
-    if (!routes_.emplace(fight, std::move(back)).second) Process::now().log.error("fights of type " + std::to_string(fight) + " have two ways back");
+    if (!routes_.emplace(fight, std::move(back)).second)
+        Process::now().log.error("fights of type " + std::to_string(fight) + " have two ways back");
 }
 
 void HubRows::menu(MenuRow row) {
@@ -58,22 +62,29 @@ void HubRows::menu(MenuRow row) {
 
 std::vector<std::string> HubRows::walkers() const {
     std::vector<std::string> all;
-    for (auto& models : walkers_) std::ranges::move(models(), std::back_inserter(all));
+    for (auto& models : walkers_)
+        std::ranges::move(models(), std::back_inserter(all));
     return all;
 }
 
-static void odd(std::string_view member, const std::string& why) { Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + why); }
+static void odd(std::string_view member, const std::string& why) {
+    Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + why);
+}
 
-template <class... A> static void call(std::string_view member, const Handler<A...>& what, std::type_identity_t<A>... with) try {
+template <class... A>
+static void call(std::string_view member, const Handler<A...>& what, std::type_identity_t<A>... with) try {
     what(with...);
-} catch (const std::exception& e) { odd(member, e.what()); }
+} catch (const std::exception& e) {
+    odd(member, e.what());
+}
 
 void HubRows::apply(const Rows& rows, Json from) const {
     std::vector<std::pair<const Row*, Json>> due;
     for (auto& [name, value] : from.members())
         if (auto row = rows.find(name); row != rows.end()) due.emplace_back(&row->second, value);
     std::ranges::sort(due, {}, [](auto& d) { return d.first->rank; });
-    for (auto& [row, value] : due) apply(*row, value);
+    for (auto& [row, value] : due)
+        apply(*row, value);
 }
 
 void HubRows::apply(const Row& row, Json value) {

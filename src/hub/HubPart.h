@@ -30,7 +30,7 @@ struct Bars { // around a panel: above, the resources, below
 struct PanelInfo {
     std::string_view name; // of its node
     Bars bars;
-    int closing = 0;         // place in the order in which overlays give way when the player returns to the town; 0: it stays
+    int closing = 0; // place in the order in which overlays give way when the player returns to the town; 0: it stays
     bool resident = false;   // every change of panel hides it, and it is kept
     bool fight = false;      // while it is the current panel, what the server says waits
     bool alone = false;      // another overlay gives way before it opens
@@ -68,9 +68,21 @@ public:
     using PanelSlotBase::PanelSlotBase;
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
     T* operator->() const { return get(); }
-    T& load() { return node_ ? raise(), *get() : make().template add<T>(); } // hidden; its opener sets values and shows it
-    T& show() { return clear(), load(), open(), *get(); }                    // as the hub's current panel
-    T& showOver() { return load().setActive(true), *get(); }                 // as a window over it
+    T& load() { // hidden; its opener sets values and shows it
+        if (!node_) return make().template add<T>();
+        raise();
+        return *get();
+    }
+    T& show() { // as the hub's current panel
+        clear();
+        load();
+        open();
+        return *get();
+    }
+    T& showOver() { // as a window over it
+        load().setActive(true);
+        return *get();
+    }
 };
 
 template <> class PanelSlot<Later> : public PanelSlotBase {
@@ -88,11 +100,17 @@ public:
 class HubRows {
 public:
     // A member of the session's bundle; rank: its turn.
-    void section(int rank, std::string_view member, Handler<Json> apply) { add(sections_, {rank, member, std::move(apply), {}}); }
+    void section(int rank, std::string_view member, Handler<Json> apply) {
+        add(sections_, {rank, member, std::move(apply), {}});
+    }
     // A member of a pushed change; rank: its turn, whatever the order in the message.
-    void change(int rank, std::string_view member, Handler<Json> apply) { add(changes_, {rank, member, std::move(apply), {}}); }
+    void change(int rank, std::string_view member, Handler<Json> apply) {
+        add(changes_, {rank, member, std::move(apply), {}});
+    }
     // The same for one that is an object: called for each of its members, and what is odd costs that one only.
-    void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) { add(changes_, {rank, member, {}, std::move(each)}); }
+    void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) {
+        add(changes_, {rank, member, {}, std::move(each)});
+    }
     // Where a fight of that type leads back to.
     void route(int fight, Handler<> back);
     // An entry of the town menu.
@@ -101,7 +119,8 @@ public:
     void walkers(std::function<std::vector<std::string>()> models) { walkers_.push_back(std::move(models)); }
 
     void applySections(Json data) const { apply(sections_, data); }
-    void applyChanges(Json change) const { apply(changes_, change); } // a member of odd form is logged, the others go on
+    // a member of odd form is logged, the others go on
+    void applyChanges(Json change) const { apply(changes_, change); }
     const std::map<int, Handler<>>& routes() const { return routes_; }
     const std::deque<MenuRow>& menus() const { return menus_; }
     std::vector<std::string> walkers() const;

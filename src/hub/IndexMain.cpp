@@ -15,7 +15,8 @@ template <> IndexMain* Service<IndexMain>::get() const { return HubPlace::Instan
 void IndexMain::onCreate() {
     if (!GlobalTools::now().GotoInitDate()) return;
     HubPlace::Instance()->hub = this;
-    for (auto* part : parts_) part->join(rows_);
+    for (auto* part : parts_)
+        part->join(rows_);
     std::vector<int> ranks;
     eachSlot([&](auto& slot) {
         if (slot.info.closing) ranks.push_back(slot.info.closing);
@@ -27,18 +28,21 @@ void IndexMain::onCreate() {
 }
 
 void IndexMain::listPanels(PanelList& all) const {
-    for (auto* part : parts_) part->panels(all);
+    for (auto* part : parts_)
+        part->panels(all);
 }
 
 template <class F> void IndexMain::eachSlot(F what) const {
     for (auto* part : parts_)
-        for (auto* slot : part->slots()) what(*slot);
+        for (auto* slot : part->slots())
+            what(*slot);
 }
 
 template <class F> bool IndexMain::sees(F which) const {
     bool any = false;
     eachSlot([&](auto& slot) {
-        bool seen = slot.visible() && (slot.node() == nowPanel() || slot.node()->depth > 0); // others lie under the current panel
+        // others lie under the current panel
+        bool seen = slot.visible() && (slot.node() == nowPanel() || slot.node()->depth > 0);
         any |= seen && which(slot.info);
     });
     return any;
@@ -48,7 +52,9 @@ template <class F> bool IndexMain::sees(F which) const {
 
 void IndexMain::showBars(Bars bars) {
     nowBars = bars;
-    TopPanel->setActive(bars.top), resPanel->setActive(bars.res && !bars.top), bottomPanel->setActive(bars.bottom);
+    TopPanel->setActive(bars.top);
+    resPanel->setActive(bars.res && !bars.top);
+    bottomPanel->setActive(bars.bottom);
     expPanel->setActive(false);
 }
 
@@ -59,22 +65,37 @@ void IndexMain::hideResidents(const Node* but) {
 }
 
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
-    if (nowPanel_ && !inBattle_) lastPanel = nowPanel_, lastBars = nowBars;
+    if (nowPanel_ && !inBattle_) {
+        lastPanel = nowPanel_;
+        lastBars = nowBars;
+    }
     hideResidents(&panel);
     inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
     if (Socket) Socket->holdReplies(inBattle_ ? panel.components().front().get() : nullptr);
     nowPanel_ = &panel;
     showBars(bars);
-    chatBtnPanel->setActive(false), chatBtnPanel->moveTo({});
-    panel.depth = 0, panel.toLast();
-    panel.dress.bars = {bars.top ? TopBar::height : bars.res ? ResBar::height : 0, bars.bottom ? bottomPanel->size.y : 0};
+    chatBtnPanel->setActive(false);
+    chatBtnPanel->moveTo({});
+    panel.depth = 0;
+    panel.toLast();
+    panel.dress.bars = {bars.top   ? TopBar::height
+                        : bars.res ? ResBar::height
+                                   : 0,
+        bars.bottom ? bottomPanel->size.y : 0};
     panel.setActive(true);
 }
 
-void IndexMain::hideAllPanel() { hideResidents(nullptr), showBars({}); }
+void IndexMain::hideAllPanel() {
+    hideResidents(nullptr);
+    showBars({});
+}
 
-void IndexMain::hideAll() { hideTopPanels(), hideAllPanel(), chatBtnPanel->setActive(false); }
+void IndexMain::hideAll() {
+    hideTopPanels();
+    hideAllPanel();
+    chatBtnPanel->setActive(false);
+}
 
 void IndexMain::showLastPanel() {
     if (lastPanel)
@@ -86,7 +107,8 @@ void IndexMain::showLastPanel() {
 void IndexMain::showIndexPanel() {
     hideTopPanels();
     town->indexPanel.show();
-    expPanel->setActive(true), chatBtnPanel->setActive(true);
+    expPanel->setActive(true);
+    chatBtnPanel->setActive(true);
 }
 
 void IndexMain::hideTopPanels() {

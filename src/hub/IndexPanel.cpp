@@ -15,11 +15,15 @@
 void LockSign::show(const std::string& when, const std::string& tip) {
     tip_ = tip;
     Node &n = node(), &around = *n.parent();
-    n.size = around.size, n.moveTo({});
+    n.size = around.size;
+    n.moveTo({});
     n.dress.hint = "free";
-    lock->set("lock"), limitTxt->set(when);
-    float icon = n.size.y < 100 ? 22 : 30, half = (limitTxt->measure().x + icon) / 2, foot = 48 - n.size.y / 2; // above its name, side by side
-    lock->node().size = {icon, icon}, lock->node().moveTo({icon / 2 - half, foot});
+    lock->set("lock");
+    limitTxt->set(when);
+    // above its name, side by side
+    float icon = n.size.y < 100 ? 22 : 30, half = (limitTxt->measure().x + icon) / 2, foot = 48 - n.size.y / 2;
+    lock->node().size = {icon, icon};
+    lock->node().moveTo({icon / 2 - half, foot});
     limitTxt->node().moveTo({icon - half + limitTxt->node().size.x / 2, foot - 2});
     IndexPanel::RegistUIButton(*itself, {this, [this] {
                                              SoundUtils::PlaySFX(SoundUtils::click);
@@ -35,9 +39,10 @@ Button* IndexPanel::button(std::string_view name) const {
 
 // While the shops look at the game, three houses lead elsewhere.
 static void disguise(const IndexPanel& town) {
-    static constexpr std::pair<const char*, const char*> pictures[] = {
-        {"recuitBtn", "examinebutton1"}, {"activityBtn", "examinebutton2"}, {"taskBtn", "examinebutton3"}};
-    for (auto& [button, picture] : pictures) town.button(button)->node().at("~face").need<Sprite>().set(picture);
+    static constexpr std::pair<const char*, const char*> pictures[] = {{"recuitBtn", "examinebutton1"},
+        {"activityBtn", "examinebutton2"}, {"taskBtn", "examinebutton3"}};
+    for (auto& [button, picture] : pictures)
+        town.button(button)->node().at("~face").need<Sprite>().set(picture);
 }
 
 void IndexPanel::onCreate() {
@@ -50,12 +55,15 @@ void IndexPanel::onCreate() {
             continue;
         }
         Node *dot = b->node().find("tipNum"), *clock = b->node().find("timeTxt");
-        levelMenu.push_back({&row, b, dot ? dot->get<TipSign>() : nullptr, clock ? clock->get<CountdownLabel>() : nullptr});
+        levelMenu.push_back(
+            {&row, b, dot ? dot->get<TipSign>() : nullptr, clock ? clock->get<CountdownLabel>() : nullptr});
         RegistUIButton(*b, {this, [this, place = levelMenu.size() - 1] { enter(levelMenu[place]); }});
     }
 }
 
-void IndexPanel::RegistUIButton(Button& button, Handler<> action) { button.onClick = UIEventListenerExtension::guarded(std::move(action)); }
+void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
+    button.onClick = UIEventListenerExtension::guarded(std::move(action));
+}
 
 void IndexPanel::enter(const Door& door) {
     const MenuRow& row = *door.row;
@@ -107,8 +115,10 @@ void IndexPanel::shutUntilLevel(Button& b, std::string_view menu) {
 
 void IndexPanel::refresh() {
     if (!Cache->MenusList.Count()) return;
-    for (auto& door : levelMenu) show(door);
-    showChallenge(), column->fit();
+    for (auto& door : levelMenu)
+        show(door);
+    showChallenge();
+    column->fit();
 }
 
 void IndexPanel::show(Door& door) {
@@ -119,7 +129,8 @@ void IndexPanel::show(Door& door) {
     if (event.state && event.seen && state && state != event.fresh && state != event.seen)
         tell(std::string(event.state->name()) + " cannot be " + std::to_string(state));
     bool fight = door.button->node().parent() == bottomMask.get();
-    bool open = reached(row.name, !fight), comes = door.button->node().parent() == column->giftGrid.get(); // an event is not there before its level
+    // an event is not there before its level
+    bool open = reached(row.name, !fight), comes = door.button->node().parent() == column->giftGrid.get();
     door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
     std::string closed = open && row.closed ? row.closed() : "";
     if (!open && !comes)
@@ -146,17 +157,22 @@ void IndexPanel::showClock(Door& door) {
     Handler<> over{this, [this, &door] {
                        door.clock->setActive(false);
                        auto end = door.row->over;
-                       end(), show(door), column->fit();
+                       end();
+                       show(door);
+                       column->fit();
                    }};
     if (until <= Data->role->now()) return over();
-    door.clock->setActive(true), door.clock->show(until, over, CountdownLabel::Hours);
+    door.clock->setActive(true);
+    door.clock->show(until, over, CountdownLabel::Hours);
 }
 
 // Open once one of the fights behind it is.
 void IndexPanel::showChallenge() {
     bool open = false, waits = false;
-    for (auto* b : {&arenaBtn, &arena2Btn, &firendFightBtn, &kingwarBtn}) open |= (*b)->enabled;
-    for (auto* dot : {&arenaTipSign, &firendFightSign, &kingWarTipSign}) waits |= (*dot)->node().active();
+    for (auto* b : {&arenaBtn, &arena2Btn, &firendFightBtn, &kingwarBtn})
+        open |= (*b)->enabled;
+    for (auto* dot : {&arenaTipSign, &firendFightSign, &kingWarTipSign})
+        waits |= (*dot)->node().active();
     if (open || !Cache->MenusList["LadderPanel"])
         shut(*challengeBtn);
     else
@@ -166,9 +182,14 @@ void IndexPanel::showChallenge() {
 
 void IndexPanel::follow(Bindings& bind) {
     for (auto& door : levelMenu) {
-        Handler<const int&> changed{this, [this, &door](const int&) { show(door), showChallenge(), column->fit(); }};
+        Handler<const int&> changed{this, [this, &door](const int&) {
+                                        show(door);
+                                        showChallenge();
+                                        column->fit();
+                                    }};
         if (door.row->event.state) bind(*door.row->event.state, changed);
-        for (auto& w : door.row->waits) bind(*w.count, changed);
+        for (auto& w : door.row->waits)
+            bind(*w.count, changed);
     }
 }
 
@@ -176,9 +197,15 @@ void IndexPanel::follow(Bindings& bind) {
 
 bool IndexPanel::showPanelByMenu(std::string_view menu) {
     auto* info = Cache->MenusList[menu];
-    if (info && !checkLevelOpen(menu)) return Tip->show(tr("IndexPanel.showPanelByMenu.LevelTip", info->level, info->name)), false;
+    if (info && !checkLevelOpen(menu)) {
+        Tip->show(tr("IndexPanel.showPanelByMenu.LevelTip", info->level, info->name));
+        return false;
+    }
     auto row = std::ranges::find_if(main->rows().menus(), [&](auto& r) { return r.name == menu && r.link; });
-    if (!info || row == main->rows().menus().end()) return tell("菜单填写错误->" + std::string(menu)), false;
+    if (!info || row == main->rows().menus().end()) {
+        tell("菜单填写错误->" + std::string(menu));
+        return false;
+    }
     row->link();
     return true;
 }
@@ -195,7 +222,8 @@ void IndexPanel::showBanner(const std::string& text) {
     if (!text.empty()) questTxt->set(text);
     Node& n = *questTip;
     process().stopMoves(n);
-    n.setActive(true), n.shift = {-640, 0};
+    n.setActive(true);
+    n.shift = {-640, 0};
     process().move(n, Motion::Shift, Vec2{}, .1f);
     process().move(n, Motion::Shift, Vec2{640, 0}, .1f, 3.1f, {this, [this] { questTip->setActive(false); }});
 }

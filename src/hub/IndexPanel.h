@@ -26,18 +26,22 @@ public:
     // Houses
     Field<Button> secBtn{this, "secBtn"}, leagueWarBtn{this, "leagueWarBtn"}, worldWarBtn{this, "worldWarBtn"};
     Field<Button> leagueBtn{this, "leagueBtn"}, recuitBtn{this, "recuitBtn"}, mazeBtn{this, "mazeBtn"};
-    Field<Button> megyBtn{this, "megyBtn"}, listBtn{this, "listBtn"}, activityBtn{this, "activityBtn"}, taskBtn{this, "taskBtn"};
+    Field<Button> megyBtn{this, "megyBtn"}, listBtn{this, "listBtn"}, activityBtn{this, "activityBtn"},
+        taskBtn{this, "taskBtn"};
     // Above them, and under the thumb
-    Field<Button> signBtn{this, "signBtn"}, emailBtn{this, "emailBtn"}, firendsBtn{this, "firendsBtn"}, shopBtn{this, "shopBtn"};
+    Field<Button> signBtn{this, "signBtn"}, emailBtn{this, "emailBtn"}, firendsBtn{this, "firendsBtn"},
+        shopBtn{this, "shopBtn"};
     Field<Button> changeBtn{this, "changeBtn"}, cityBtn{this, "cityBtn"};
-    Field<Button> heroBtn{this, "heroBtn"}, equipBtn{this, "equipBtn"}, challengeBtn{this, "challengeBtn"}, packBtn{this, "packBtn"};
+    Field<Button> heroBtn{this, "heroBtn"}, equipBtn{this, "equipBtn"}, challengeBtn{this, "challengeBtn"},
+        packBtn{this, "packBtn"};
     Field<Button> chatBtn{this, "chatBtn"};
     // Fights against other players, behind challengeBtn
     Field<Node> bottomMask{this, "bottomMask", Hidden};
     Field<Button> arenaBtn{this, "bottomMask/arenaBtn"}, arena2Btn{this, "bottomMask/arena2Btn"};
     Field<Button> firendFightBtn{this, "bottomMask/firendFightBtn"}, kingwarBtn{this, "bottomMask/kingwarBtn"};
 
-    // Red dots. Those that count something are lit here; who learns of a letter, a friend or a line of chat lights the others.
+    // Red dots. Those that count something are lit here; who learns of a letter, a friend or a line of chat lights the
+    // others.
     Field<TipSign> secTipSign{this, "secBtn/tipNum", Hidden}, leagueWarTipSign{this, "leagueWarBtn/tipNum", Hidden};
     Field<TipSign> leagueTipSign{this, "leagueBtn/tipNum", Hidden}, callTipSign{this, "recuitBtn/tipNum", Hidden};
     Field<TipSign> mazeTipSign{this, "mazeBtn/tipNum", Hidden}, mergyTipSign{this, "megyBtn/tipNum", Hidden};
@@ -47,9 +51,11 @@ public:
     Field<TipSign> heroTipSign{this, "heroBtn/tipNum", Hidden}, equipTipSign{this, "equipBtn/tipNum", Hidden};
     Field<TipSign> challengeTipSign{this, "challengeBtn/tipNum", Hidden}, packTipSign{this, "packBtn/tipNum", Hidden};
     Field<TipSign> redPacketTipSign{this, "chatBtn/tipNum", Hidden}, chatTipSign{this, "chatBtn/chatTipSign", Hidden};
-    Field<TipSign> arenaTipSign{this, "bottomMask/arenaBtn/tipNum", Hidden}, arena2TipSign{this, "bottomMask/arena2Btn/tipNum", Hidden};
+    Field<TipSign> arenaTipSign{this, "bottomMask/arenaBtn/tipNum", Hidden},
+        arena2TipSign{this, "bottomMask/arena2Btn/tipNum", Hidden};
     Field<TipSign> firendFightSign{this, "bottomMask/firendFightBtn/tipNum", Hidden};
-    Field<TipSign> kingWarTipSign{this, "bottomMask/kingwarBtn/tipNum", Hidden}, roleTipSign{this, "top/roleBtn/tipNum", Hidden};
+    Field<TipSign> kingWarTipSign{this, "bottomMask/kingwarBtn/tipNum", Hidden},
+        roleTipSign{this, "top/roleBtn/tipNum", Hidden};
 
     Field<EventColumn> column{this, "column"};
     Field<TownTopPanel> top{this, "top"};
@@ -66,7 +72,10 @@ public:
 
     void refresh(); // doors, dots and events, after a change of which nobody tells
     void openLevelMenu(int /*level*/) { refresh(); }
-    void showBottomMask(bool on) { bottomMask->setActive(on), tipPanels->setActive(!on); } // they share a place
+    void showBottomMask(bool on) { // they share a place
+        bottomMask->setActive(on);
+        tipPanels->setActive(!on);
+    }
     void showOrHideBottomMask() { showBottomMask(!bottomMask->active()); }
     void showBanner(const std::string& text); // flies by
     Button* button(std::string_view name) const;

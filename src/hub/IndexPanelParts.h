@@ -3,7 +3,8 @@
 #include "core/CountdownLabel.h"
 #include "core/TipsManager.h"
 
-// The events that run for the player, one under the other. They fold away, and what finds no room is reached by scrolling.
+// The events that run for the player, one under the other. They fold away, and what finds no room is reached by
+// scrolling.
 class EventColumn : public BaseBehaviour {
 public:
     Field<Button> giftBtn{this, "giftBtn"};
@@ -13,7 +14,8 @@ public:
     Fields<Button> giftBtns{this, "view/giftGrid/giftBtn#", 30, Hidden};
     Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements
     Fields<TipSign> tipNum{this, "view/giftGrid/giftBtn#/tipNum", 30, Hidden};
-    Field<CountdownLabel> limitTimeTxt{this, "view/giftGrid/giftBtn6/timeTxt"}, firstTimeTxt{this, "view/giftGrid/giftBtn7/timeTxt"};
+    Field<CountdownLabel> limitTimeTxt{this, "view/giftGrid/giftBtn6/timeTxt"},
+        firstTimeTxt{this, "view/giftGrid/giftBtn7/timeTxt"};
 
     void showOrHideGift();
     void fit(); // to the events that are seen now

@@ -18,7 +18,8 @@ void PlayerInfoEquipItem::show(const PlayerInfo::EquipInfo* team, int type) {
     cpiTxt->set(std::to_string(team ? team->cpi : 0));
     PlayerInfo::Equip worn = team ? team->equip : PlayerInfo::Equip();
     size_t i = 0;
-    for (auto* item : {&worn.s1, &worn.s2, &worn.s3, &worn.s4, &worn.s5}) showEquip(items[i++], *item);
+    for (auto* item : {&worn.s1, &worn.s2, &worn.s3, &worn.s4, &worn.s5})
+        showEquip(items[i++], *item);
 }
 
 void PlayerInfoEquipItem::showEquip(ItemBox& box, Json item) {
@@ -36,7 +37,9 @@ void CombatLogItem::show(const PlayerInfo::CombatLog& log) {
     levelTxt->set(std::to_string(log.level));
     typeTxt->set(plain(log.type));
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(log.time)));
-    replayBtn->onClick = SoundUtils::clicked({this, [id = log.combatid] { Socket->Send(CMD.Arena_combatlog, {{"id", id}}); }});
+    replayBtn->onClick = SoundUtils::clicked({this, [id = log.combatid] {
+                                                  Socket->Send(CMD.Arena_combatlog, {{"id", id}});
+                                              }});
 }
 
 // --- the card ---
@@ -48,7 +51,10 @@ void PlayerInfoPanel::onCreate() {
     firendBtn->onClick = SoundUtils::clicked({this, [this] { process().log.info("firendBtn"); }});
     detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};
     Node* pages[] = {formation.get(), equipment.get(), &combatLogScrollView->node()};
-    for (size_t i = 0; i < tabBtn.size(); ++i) tabBtn[i].group = true, tabBtn[i].page = pages[i];
+    for (size_t i = 0; i < tabBtn.size(); ++i) {
+        tabBtn[i].group = true;
+        tabBtn[i].page = pages[i];
+    }
     tabBtn[0].set(true);
 }
 
@@ -59,7 +65,8 @@ void PlayerInfoPanel::show(const std::string& wanted) {
 
 void PlayerInfoPanel::ask() { // an unanswered question is not asked twice: its answer asks again
     std::string before = std::exchange(asked_, uid);
-    if (replies.ask(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::askAgain}) == Sent::Dropped) asked_ = before;
+    if (replies.ask(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::askAgain}) == Sent::Dropped)
+        asked_ = before;
 }
 
 void PlayerInfoPanel::askAgain() {
@@ -84,21 +91,28 @@ void PlayerInfoPanel::showRole() {
     levelTxt->set(std::to_string(p.level));
     fightTxt->set(std::to_string(p.cpi));
     auto* position = Cache->LeaguePositionList[std::to_string(p.league_pos)];
-    posTxt->setActive(p.league_id != 0), posTxt->set(p.league_id && position ? position->name : "");
+    posTxt->setActive(p.league_id != 0);
+    posTxt->set(p.league_id && position ? position->name : "");
     auto* next = Cache->RoleLevelupExpList[p.level + 1];
     expTxt->set(next ? tr("PlayerInfoPanel.expTxt.1", next->exp() - p.exp) : tr("PlayerInfoPanel.expTxt.2"));
     firendBtn->setActive(p.isfriend == 1 && Data->role->uid != p.uid);
     extraLogo->setActive(p.icon_ex == 1);
-    collectTxt->set(std::to_string(p.collect_cpi)), equipTxt->set(std::to_string(p.equip_cpi));
-    teamTxt->set(std::to_string(p.team_cpi)), godnessTxt->set(std::to_string(p.goddess_cpi));
+    collectTxt->set(std::to_string(p.collect_cpi));
+    equipTxt->set(std::to_string(p.equip_cpi));
+    teamTxt->set(std::to_string(p.team_cpi));
+    godnessTxt->set(std::to_string(p.goddess_cpi));
 }
 
 void PlayerInfoPanel::showDetails() {
     const PlayerInfo& p = pInfo;
-    hpTxt->set(StringUtil::format(p.hp)), atkTxt->set(StringUtil::format(p.atk));
-    defTxt->set(StringUtil::format(p.def)), speedTxt->set(StringUtil::format(p.speed));
-    zhunTxt->set(StringUtil::format(p.hit)), dodgeTxt->set(StringUtil::format(p.dodge));
-    baoTxt->set(StringUtil::format(p.crit)), renTxt->set(StringUtil::format(p.tenacity));
+    hpTxt->set(StringUtil::format(p.hp));
+    atkTxt->set(StringUtil::format(p.atk));
+    defTxt->set(StringUtil::format(p.def));
+    speedTxt->set(StringUtil::format(p.speed));
+    zhunTxt->set(StringUtil::format(p.hit));
+    dodgeTxt->set(StringUtil::format(p.dodge));
+    baoTxt->set(StringUtil::format(p.crit));
+    renTxt->set(StringUtil::format(p.tenacity));
 }
 
 void PlayerInfoPanel::showFormation() {
@@ -126,8 +140,13 @@ void PlayerInfoPanel::showCombatLogs() { combatLogScrollView->fill(pInfo.combat_
 
 void PlayerInfoPanel::chat() {
     ChatData::Msg with;
-    with.type = 3, with.uid = pInfo.uid, with.name = pInfo.role_name, with.mod = pInfo.mod, with.quality = pInfo.quality;
-    with.short_name = pInfo.short_name, with.position = pInfo.league_pos;
+    with.type = 3;
+    with.uid = pInfo.uid;
+    with.name = pInfo.role_name;
+    with.mod = pInfo.mod;
+    with.quality = pInfo.quality;
+    with.short_name = pInfo.short_name;
+    with.position = pInfo.league_pos;
     setActive(false);
     main->social->showPrivateChat(with);
 }

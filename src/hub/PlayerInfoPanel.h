@@ -50,10 +50,12 @@ struct PlayerInfo { // as the server describes them
 };
 BOOST_DESCRIBE_STRUCT(PlayerInfo::Equip, (), (s1, s2, s3, s4, s5))
 BOOST_DESCRIBE_STRUCT(PlayerInfo::EquipInfo, (), (type, equip, cpi))
-BOOST_DESCRIBE_STRUCT(PlayerInfo::CombatLog, (), (combatid, type, win, time, uid, role_name, level, mod, quality, league))
+BOOST_DESCRIBE_STRUCT(PlayerInfo::CombatLog, (),
+    (combatid, type, win, time, uid, role_name, level, mod, quality, league))
 BOOST_DESCRIBE_STRUCT(PlayerInfo, (),
-    (uid, role_name, open, level, exp, vip, quality, mod, cpi, league_name, short_name, league_pos, league_id, hp, atk, def, crit, tenacity, hit,
-        dodge, speed, isfriend, collect_cpi, equip_cpi, team_cpi, goddess_cpi, icon_ex, heros, equip, combat_logs))
+    (uid, role_name, open, level, exp, vip, quality, mod, cpi, league_name, short_name, league_pos, league_id, hp, atk,
+        def, crit, tenacity, hit, dodge, speed, isfriend, collect_cpi, equip_cpi, team_cpi, goddess_cpi, icon_ex, heros,
+        equip, combat_logs))
 
 // What the heroes of one weapon type wear.
 class PlayerInfoEquipItem : public BaseBehaviour {
@@ -71,7 +73,8 @@ private:
 class CombatLogItem : public BaseBehaviour {
 public:
     Field<Sprite> winImg{this, "winImg"}, icon{this, "icon"};
-    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, typeTxt{this, "typeTxt"}, timeTxt{this, "timeTxt"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, typeTxt{this, "typeTxt"},
+        timeTxt{this, "timeTxt"};
     Field<Button> replayBtn{this, "replayBtn"};
     void show(const PlayerInfo::CombatLog& log);
 };
@@ -101,8 +104,10 @@ public:
     Field<ComBatLogsScrollView> combatLogScrollView{this, "combatLogScrollView"};
 
     Field<Node> detailPanel{this, "detailPanel", Hidden};
-    Field<Label> hpTxt{this, "detailPanel/hpTxt"}, atkTxt{this, "detailPanel/atkTxt"}, defTxt{this, "detailPanel/defTxt"};
-    Field<Label> speedTxt{this, "detailPanel/speedTxt"}, zhunTxt{this, "detailPanel/zhunTxt"}, dodgeTxt{this, "detailPanel/dodgeTxt"};
+    Field<Label> hpTxt{this, "detailPanel/hpTxt"}, atkTxt{this, "detailPanel/atkTxt"},
+        defTxt{this, "detailPanel/defTxt"};
+    Field<Label> speedTxt{this, "detailPanel/speedTxt"}, zhunTxt{this, "detailPanel/zhunTxt"},
+        dodgeTxt{this, "detailPanel/dodgeTxt"};
     Field<Label> baoTxt{this, "detailPanel/baoTxt"}, renTxt{this, "detailPanel/renTxt"};
 
     Field<Button> chatBtn{this, "chatBtn"}, fightBtn{this, "fightBtn"};

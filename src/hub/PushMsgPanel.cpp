@@ -32,5 +32,8 @@ void PushMsgPanel::run(const std::string& text) {
     process()
         .tween(n, Motion::Place, Vec2{side + wide / 2, y}, Vec2{-side - wide / 2, y}, float(int(wide) / 60 + 5), wait)
         .with(Ease::Linear)
-        .only({this, [this] { isPlaying = false, moveText(); }});
+        .only({this, [this] {
+                   isPlaying = false;
+                   moveText();
+               }});
 }

@@ -12,13 +12,15 @@
 // --- what the server says has changed ---
 
 // In this order, each with its new value. Events, factions and others have members of the role that are theirs alone.
-static constexpr std::string_view members[] = {"server_time", "fight_max", "cpi", "exp", "level", "quality", "vip", "icon", "mod", "coin", "gold",
-    "ticket", "crystal", "summon_soul", "glory_level", "glory", "stamina", "buy_stamina", "merge_point", "hero_soul", "arena_point", "arena_glory",
-    "friendship", "courage_medal", "champion_medal", "league_point", "league_medal", "union_pos", "union_point", "union_war_double", "union_medal"};
+static constexpr std::string_view members[] = {"server_time", "fight_max", "cpi", "exp", "level", "quality", "vip",
+    "icon", "mod", "coin", "gold", "ticket", "crystal", "summon_soul", "glory_level", "glory", "stamina", "buy_stamina",
+    "merge_point", "hero_soul", "arena_point", "arena_glory", "friendship", "courage_medal", "champion_medal",
+    "league_point", "league_medal", "union_pos", "union_point", "union_war_double", "union_medal"};
 
 void RoleHub::join(HubRows& hub) {
     int rank = 200;
-    for (auto member : members) hub.change(rank++, member, {this, [this, member](Json value) { change(member, value); }});
+    for (auto member : members)
+        hub.change(rank++, member, {this, [this, member](Json value) { change(member, value); }});
 }
 
 void RoleHub::change(std::string_view member, Json value) {
@@ -72,7 +74,11 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the s
 
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
-    if (levelUpPanel.visible()) return main->addShowList({this, [this] { showFightUp(), main->checkShowList(); }}); // it goes by itself
+    if (levelUpPanel.visible())
+        return main->addShowList({this, [this] { // it goes by itself
+                                      showFightUp();
+                                      main->checkShowList();
+                                  }});
     fightUp.load().show(now, int64_t(now) - std::exchange(lastCpi, now));
 }
 

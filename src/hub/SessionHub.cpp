@@ -78,7 +78,9 @@ void SessionHub::signOut() {
         GlobalTools::now().load(GlobalTools::LoginStage);
 }
 
-void SessionHub::onKickInfo(const Message&) { tellEnd("SystemDialogTitle", tr("IndexMain.onKickInfo.tip"), {this, &SessionHub::signOut}); }
+void SessionHub::onKickInfo(const Message&) {
+    tellEnd("SystemDialogTitle", tr("IndexMain.onKickInfo.tip"), {this, &SessionHub::signOut});
+}
 
 void SessionHub::onWarn(const Message& msg) {
     Json data = msg.data();
@@ -91,7 +93,8 @@ void SessionHub::onWarn(const Message& msg) {
 }
 
 void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {
-    GlobalTools::now().NextStage = GlobalTools::LoginStage; // the server hangs up: no question about that may replace this one
+    // the server hangs up: no question about that may replace this one
+    GlobalTools::now().NextStage = GlobalTools::LoginStage;
     Dialog->show(tr(title), why, {this, [then](bool) { then(); }}, DialogManager::Yes);
 }
 

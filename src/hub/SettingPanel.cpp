@@ -41,7 +41,8 @@ void SettingPanel::onEnable() {
     int day = Cache->number("change_league_day");
     bool open = Data->role->server_day >= day;
     leagueBtn->enable(open);
-    leagueTipTxt->set(tr("SettingPanel.leagueTipTxt", day)), leagueTipTxt->setActive(!open);
+    leagueTipTxt->set(tr("SettingPanel.leagueTipTxt", day));
+    leagueTipTxt->setActive(!open);
     process().log.info("design data revision ============" + Cache->setting("svn"));
 }
 
@@ -54,11 +55,14 @@ void SettingPanel::follow(Bindings& bind) {
     leagueTxt->set(faction ? faction->name : tr("SettingPanel.leagueTxt.none"));
     bind(role.icon, {this, &SettingPanel::showHead});
     bind(role.sign, {this, &SettingPanel::showSign});
-    showHead(role.icon), showSign(role.sign);
+    showHead(role.icon);
+    showSign(role.sign);
 }
 
 void SettingPanel::showHead(const std::string& icon) { heroHead->set(icon.empty() ? "" : "head_" + icon); }
-void SettingPanel::showSign(const std::string& sign) { signTxt->set(sign.empty() ? tr("SettingPanel.signTxt.none") : plain(sign)); }
+void SettingPanel::showSign(const std::string& sign) {
+    signTxt->set(sign.empty() ? tr("SettingPanel.signTxt.none") : plain(sign));
+}
 
 // --- the game ---
 

@@ -14,12 +14,14 @@ public:
     // The player
     Field<Texture> heroHead{this, "role/heroHead"};
     Field<Label> nameTxt{this, "role/nameTxt"}, leagueTxt{this, "role/leagueTxt"}, signTxt{this, "role/signTxt"};
-    Field<Button> headBtn{this, "role/headBtn"}, nameBtn{this, "role/nameBtn"}, signBtn{this, "role/signBtn"}, leagueBtn{this, "role/leagueBtn"};
+    Field<Button> headBtn{this, "role/headBtn"}, nameBtn{this, "role/nameBtn"}, signBtn{this, "role/signBtn"},
+        leagueBtn{this, "role/leagueBtn"};
     Field<Label> leagueTipTxt{this, "role/leagueTipTxt", Hidden};
     // The game
     Field<Toggle> musicBtn{this, "sound/musicBtn"}, voiceBtn{this, "sound/voiceBtn"};
     Field<Toggle> screenBtn{this, "sound/screenBtn"}; // on: no lines of chat float across the adventure
-    Field<Button> privacyBtn{this, "privacyBtn"}, agreementBtn{this, "agreementBtn"}, memberBtn{this, "memberBtn", Hidden};
+    Field<Button> privacyBtn{this, "privacyBtn"}, agreementBtn{this, "agreementBtn"},
+        memberBtn{this, "memberBtn", Hidden};
     Field<Button> quitBtn{this, "quitBtn"};
 
     Field<SettingSetSignPanel> signPanel{this, "signPanel", Hidden};

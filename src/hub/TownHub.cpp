@@ -27,7 +27,9 @@ void TownHub::join(HubRows& hub) {
     Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
     Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
     hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
-    hub.menu({.button = "addCoinBtn", .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }}, .runs = [] { return false; }});
+    hub.menu({.button = "addCoinBtn", .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }}, .runs = [] {
+                  return false;
+              }});
     hub.menu({.button = "cityBtn", .open = {this, &TownHub::showCityPanel}});
     hub.menu({.name = "BottomMask",
         .button = "challengeBtn",
@@ -41,15 +43,26 @@ void TownHub::panels(PanelList& all) {
     auto card = [&](const char* name, const char* uid) -> auto& {
         return all.add(name, [this, uid] { showPlayerInfoPanel(uid); });
     };
-    card("PlayerInfoPanel", "101820"), card("PlayerInfoPanel.newcomer", "102377");
-    card("PlayerInfoPanel.equipment", "101820").press("tabBtn2"), card("PlayerInfoPanel.fights", "101820").press("tabBtn3");
-    all.add("PlayerInfoPanel.values", [this] { showPlayerInfoPanel("101820"), playerInfoPanel->detailPanel->setActive(true); });
+    card("PlayerInfoPanel", "101820");
+    card("PlayerInfoPanel.newcomer", "102377");
+    card("PlayerInfoPanel.equipment", "101820").press("tabBtn2");
+    card("PlayerInfoPanel.fights", "101820").press("tabBtn3");
+    all.add("PlayerInfoPanel.values", [this] {
+        showPlayerInfoPanel("101820");
+        playerInfoPanel->detailPanel->setActive(true);
+    });
     all.add("CityPanel", [this] { showCityPanel(); });
     all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})");
-    all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) { panel.show(Cache->ActBubbleUpList.at(0)), panel.showMovie(); });
+    all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) {
+        panel.show(Cache->ActBubbleUpList.at(0));
+        panel.showMovie();
+    });
     all.made<ChallegePanel>("ChallegePanel");
     auto settings = [&](const char* name, const Field<Button> SettingPanel::*button) {
-        all.add(name, [this, button] { showSettingPanel(), (settingPanel.get()->*button)->tap(); });
+        all.add(name, [this, button] {
+            showSettingPanel();
+            (settingPanel.get()->*button)->tap();
+        });
     };
     all.add("SettingPanel", [this] { showSettingPanel(); });
     settings("HeadPicturePanel", &SettingPanel::headBtn);

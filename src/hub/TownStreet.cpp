@@ -5,10 +5,13 @@
 // --- one of them ---
 
 void TownFigure::live(const std::string& who, Vec2 home, float high, float reach) {
-    home_ = home, reach_ = reach;
+    home_ = home;
+    reach_ = reach;
     node().size = {high, high * 1.3f};
-    home_.y += high * .546f;                           // its feet are lower than its middle
-    node().moveTo(home_), node().depth = -int(home.y); // who stands in front is drawn last
+    home_.y += high * .546f; // its feet are lower than its middle
+    // who stands in front is drawn last
+    node().moveTo(home_);
+    node().depth = -int(home.y);
     changeDirect = process().chance.between(-1, 0) ? Right : Left;
     show(who);
     invoke(process().chance.part() * 4, &TownFigure::next);
@@ -27,7 +30,8 @@ void TownFigure::next() {
 void TownFigure::stroll() {
     float x = home_.x + (process().chance.part() * 2 - 1) * reach_, way = x - node().rest().x;
     changeDirect = way < 0 ? Left : Right;
-    showMoveTo({x, home_.y}, {this, [this] { invoke(1 + process().chance.part() * 4, &TownFigure::next); }}, std::abs(way) / 38 + .1f);
+    showMoveTo({x, home_.y}, {this, [this] { invoke(1 + process().chance.part() * 4, &TownFigure::next); }},
+        std::abs(way) / 38 + .1f);
 }
 
 void TownFigure::feel() {
@@ -43,9 +47,10 @@ void TownStreet::onCreate() {
         const char* who;
         Vec2 home;
         float high, reach;
-    } inhabitants[] = {{"townBard", {-144, -57}, 88, 5}, {"townWitch", {66, -57}, 88, 5}, {"townMonk", {138, -243}, 84, 4},
-        {"slime_green", {170, -388}, 104, 24}, {"townMogu", {260, -396}, 104, 18}};
-    for (auto& one : inhabitants) figure.make(*people).live(one.who, one.home, one.high, one.reach);
+    } inhabitants[] = {{"townBard", {-144, -57}, 88, 5}, {"townWitch", {66, -57}, 88, 5},
+        {"townMonk", {138, -243}, 84, 4}, {"slime_green", {170, -388}, 104, 24}, {"townMogu", {260, -396}, 104, 18}};
+    for (auto& one : inhabitants)
+        figure.make(*people).live(one.who, one.home, one.high, one.reach);
 }
 
 void TownStreet::onEnable() {

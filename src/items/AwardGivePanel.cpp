@@ -56,7 +56,8 @@ void AwardGivePanel::showItem(const std::string& resStr) {
 
 void AwardGivePanel::showMovie() {
     moving = 0;
-    for (Node* n : {title.get(), ring.get(), grid.get()}) n->setActive(false);
+    for (Node* n : {title.get(), ring.get(), grid.get()})
+        n->setActive(false);
     process()
         .tween(*bg, Motion::Scale, Vec2{1, .1f}, Vec2{1, 1}, .1f)
         .only({this, [this] {

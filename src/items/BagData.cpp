@@ -37,7 +37,12 @@ void BagData::unshelve(const ItemInfo& item) {
 void BagData::initData(Json data) {
     BaseData::initData(data);
     if (!data["list"]) return;
-    itemList.clear(), flagList.clear(), listList.clear(), sorts_.clear(), turns_.clear(), tally_ = {};
+    itemList.clear();
+    flagList.clear();
+    listList.clear();
+    sorts_.clear();
+    turns_.clear();
+    tally_ = {};
     for (auto& [id, value] : data["list"].members()) {
         auto item = std::make_shared<ItemInfo>(ItemInfo::read(value));
         if (!item->baseInfo) continue;
@@ -70,10 +75,12 @@ template <class Fits> BagData::Items BagData::filter(const Table& table, Fits fi
 }
 
 BagData::Items BagData::getItemByType(int type) const {
-    if (type == ItemInfo::TypeNotEquip) return filter(itemList, [](auto& item) { return item.baseInfo->type != ItemInfo::TypeEquip; });
+    if (type == ItemInfo::TypeNotEquip)
+        return filter(itemList, [](auto& item) { return item.baseInfo->type != ItemInfo::TypeEquip; });
     Items out;
     if (auto shelf = listList.find(type); shelf != listList.end())
-        for (auto& [turn, item] : shelf->second) out.push_back(item);
+        for (auto& [turn, item] : shelf->second)
+            out.push_back(item);
     return out;
 }
 
@@ -82,7 +89,9 @@ BagData::Items BagData::getUseItems() const {
 }
 
 BagData::Items BagData::getEquipListByType(std::string_view slot, const Table& table) const {
-    return filter(table, [&](auto& item) { return slot.empty() ? !item.baseInfo->equip_type.empty() : item.baseInfo->equip_type == slot; });
+    return filter(table, [&](auto& item) {
+        return slot.empty() ? !item.baseInfo->equip_type.empty() : item.baseInfo->equip_type == slot;
+    });
 }
 
 BagData::Items BagData::getAllEquipByType(std::string_view slot) const {
@@ -105,7 +114,8 @@ ItemPtr BagData::getFlagItem(int id) const {
 int64_t BagData::getItemCount(std::string_view sysid) const {
     int64_t sum = 0;
     if (auto shelf = sorts_.find(sysid); shelf != sorts_.end())
-        for (auto& [turn, item] : shelf->second) sum += item->num;
+        for (auto& [turn, item] : shelf->second)
+            sum += item->num;
     return sum;
 }
 
@@ -118,7 +128,8 @@ int64_t BagData::getItemCount(std::span<const std::string> keys) const {
 
 bool BagData::getItemHas(std::string_view sysid, int64_t count) const {
     auto shelf = sorts_.find(sysid);
-    return shelf != sorts_.end() && std::ranges::any_of(shelf->second, [&](auto& e) { return !e.second->flag && e.second->num >= count; });
+    return shelf != sorts_.end() &&
+           std::ranges::any_of(shelf->second, [&](auto& e) { return !e.second->flag && e.second->num >= count; });
 }
 
 // Three stones make one of the next kind.
@@ -132,5 +143,6 @@ bool BagData::canMake(std::string_view key, int64_t count, int depth) const {
 }
 
 bool BagData::showFoodTip() const {
-    return getItemCount(StringUtil::Split(Cache->setting("hero_exp_piece_list"), ',')) > Cache->number("food_alert_num");
+    return getItemCount(StringUtil::Split(Cache->setting("hero_exp_piece_list"), ',')) >
+           Cache->number("food_alert_num");
 }

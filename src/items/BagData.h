@@ -24,7 +24,8 @@ public:
 
     Items getItemByType(int type) const; // in the order in which they came
     Items getUseItems() const;
-    Items getEquipByType(std::string_view slot) const { return getEquipListByType(slot, itemList); } // ItemInfo::EquipAll: for any
+    // ItemInfo::EquipAll: for any
+    Items getEquipByType(std::string_view slot) const { return getEquipListByType(slot, itemList); }
     Items getEquipListByType(std::string_view slot, const Table& table) const;
     Items getAllEquipByType(std::string_view slot) const; // the worn ones first
     Items getItemBySysId(std::string_view part) const;    // whose name in the tables contains it
@@ -32,9 +33,10 @@ public:
 
     int64_t getItemCount(std::string_view sysid) const;
     int64_t getItemCount(std::span<const std::string> keys) const;
-    bool getItemHas(std::string_view sysid, int64_t count) const;                                   // in one place
-    bool getItemMergy(std::string_view key, int64_t count) const { return canMake(key, count, 0); } // whether so many awakening stones can be made
-    bool showFoodTip() const;                                                                       // a lot to eat
+    bool getItemHas(std::string_view sysid, int64_t count) const; // in one place
+    // whether so many awakening stones can be made
+    bool getItemMergy(std::string_view key, int64_t count) const { return canMake(key, count, 0); }
+    bool showFoodTip() const; // a lot to eat
 
     // Kept up to date with every change, so that red dots need no walk through the bag.
     struct Tally {

@@ -10,7 +10,8 @@ void EquipData::init() {
     for (auto& from : list.get()) {
         auto team = json2info<List>(from);
         for (auto* id : {&team.equip.s1, &team.equip.s2, &team.equip.s3, &team.equip.s4, &team.equip.s5})
-            if (auto item = Data->bag->getFlagItem(int(wholeNumber(*id)))) team.equipList[item->baseInfo->equip_type] = item;
+            if (auto item = Data->bag->getFlagItem(int(wholeNumber(*id))))
+                team.equipList[item->baseInfo->equip_type] = item;
         teamList[team.type] = std::move(team);
     }
 }
@@ -24,14 +25,17 @@ ItemPtr EquipData::getEquipOn(std::string_view slot, int team) const {
 
 bool EquipData::compare(const ItemInfo& item, int team) const {
     auto places = Cache->getEquipIndexList(team);
-    if (!item.baseInfo || std::ranges::find(places, item.baseInfo->equip_type, &equip_index::equip_type) == places.end()) return false;
+    if (!item.baseInfo ||
+        std::ranges::find(places, item.baseInfo->equip_type, &equip_index::equip_type) == places.end())
+        return false;
     auto worn = getEquipOn(item.baseInfo->equip_type, team);
     return !worn || worn->cpi < item.cpi;
 }
 
 void EquipData::initMajorInfo(Json data) {
     majorInfo = json2info<MajorInfo>(data);
-    for (auto& type : majorInfo->list) majorInfo->majorList[type.type] = type;
+    for (auto& type : majorInfo->list)
+        majorInfo->majorList[type.type] = type;
 }
 
 EquipData::MajorList EquipData::MajorInfo::getMajorByType(int type) const {

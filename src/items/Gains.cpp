@@ -28,12 +28,13 @@ void Gains::take(const ItemPtr& item) {
     if (row.type == ItemInfo::TypeHero) {
         auto loot = StringUtil::Split(row.loot_id, ':'); // "hero:1012"
         if (auto* hero = loot.size() > 1 ? Cache->heroList[ToolKit::str2Int(loot[1])] : nullptr) onCard({item, hero});
-    } else if (row.kind == ItemInfo::KindStone)
+    } else if (row.kind == ItemInfo::KindStone) {
         stones = true;
-    else if (row.kind == ItemInfo::KindFood)
+    } else if (row.kind == ItemInfo::KindFood) {
         food = true;
-    else if (item->sysid == masterCard)
+    } else if (item->sysid == masterCard) {
         checkMaster();
+    }
 }
 
 void Gains::offer() {
@@ -51,7 +52,8 @@ void Gains::wear(const ItemInfo& item) {
 
 void Gains::onCard(const Card& card) {
     bool offered = offersHero(card);
-    if (offered && (!newHero_.item || card.item->baseInfo->appraise > newHero_.item->baseInfo->appraise)) newHero_ = card;
+    if (offered && (!newHero_.item || card.item->baseInfo->appraise > newHero_.item->baseInfo->appraise))
+        newHero_ = card;
     if (!evolution_.item) checkEvolution(card);
     checkCollection(card, offered);
     main->events->onHeroCard(card.hero->uid);
@@ -59,7 +61,8 @@ void Gains::onCard(const Card& card) {
 
 bool Gains::offersHero(const Card& card) {
     bool room = int(Data->hero->fightList.size()) < Data->role->fight_max;
-    return card.hero->appraise >= 4 && (room || main->heroes->checkHeroComprehensive(*card.hero)) && !main->dungeons->collectPanel.visible();
+    return card.hero->appraise >= 4 && (room || main->heroes->checkHeroComprehensive(*card.hero)) &&
+           !main->dungeons->collectPanel.visible();
 }
 
 void Gains::checkEvolution(const Card& card) {
@@ -68,7 +71,9 @@ void Gains::checkEvolution(const Card& card) {
         if (!hero->baseInfo || hero->baseInfo->uid != card.hero->uid) continue;
         auto* step = Cache->getUpgradeByQuality(hero->quality, hero->upgrade_level + 1);
         auto price = step ? ResInfo::str2info(step->extra_req) : std::nullopt;
-        if (!step || Data->bag->getItemCount(hero->baseInfo->hero_card) < step->card_num || Data->role->coin <= (price ? price->num : 0)) continue;
+        if (!step || Data->bag->getItemCount(hero->baseInfo->hero_card) < step->card_num ||
+            Data->role->coin <= (price ? price->num : 0))
+            continue;
         Data->hero->evolutionTip.update(1);
         evolution_ = card;
         return;
@@ -89,8 +94,8 @@ void Gains::checkCollection(const Card& card, bool offered) {
         if (!book || Data->collect->checkHas(book->id, sysid)) continue;
         Data->collect->collectTip.update(1);
         if (!offered)
-            main->heroes->showNewCollect(
-                *card.item, card.hero->comprehensive, ItemConstants::getColorNameByQuality("【" + book->name + "】", book->appraise));
+            main->heroes->showNewCollect(*card.item, card.hero->comprehensive,
+                ItemConstants::getColorNameByQuality("【" + book->name + "】", book->appraise));
         return;
     }
 }

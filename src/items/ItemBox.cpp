@@ -13,7 +13,9 @@ void ItemIcon::onCreate() { button->onHold = {this, &ItemIcon::onPress}; }
 void ItemIcon::onPress(bool held) {
     if (telling_) Tooltip::hide();
     telling_ = held && openPress && itemInfo.baseInfo;
-    if (telling_) Tooltip::show(node(), ItemConstants::getColorNameByQuality(*itemInfo.baseInfo) + "\n" + itemInfo.baseInfo->desc);
+    if (telling_)
+        Tooltip::show(node(),
+            ItemConstants::getColorNameByQuality(*itemInfo.baseInfo) + "\n" + itemInfo.baseInfo->desc);
 }
 
 void ItemIcon::onDisable() { onPress(false); }
@@ -41,8 +43,11 @@ void ItemBox::show(const ItemInfo& info, bool showCount) {
 }
 
 void ItemBox::show(const ResInfo& res, bool showCount) {
-    const wow_rune_info* rune = res.type == ResInfo::TYPE_RUNE ? Cache->WowRuneInfoList[int(wholeNumber(res.key))] : nullptr;
-    if (rune) return show(std::to_string(rune->icon_2), std::to_string(rune->icon_1), rune->quality, res.num, rune->shape, showCount);
+    const wow_rune_info* rune =
+        res.type == ResInfo::TYPE_RUNE ? Cache->WowRuneInfoList[int(wholeNumber(res.key))] : nullptr;
+    if (rune)
+        return show(std::to_string(rune->icon_2), std::to_string(rune->icon_1), rune->quality, res.num, rune->shape,
+            showCount);
     ItemInfo item = ItemInfo::createItemInfoByBaseId(res.key, res.num);
     item.prams = res.prams;
     show(item, showCount);
@@ -55,8 +60,10 @@ void ItemBox::show(const std::string& iconStr, int quality, int64_t count, bool 
     frame(ItemConstants::getBoxNameByQuality(quality), count, showCount);
 }
 
-void ItemBox::show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape, bool showCount) {
-    Res->showItemIcon(*icon, runeIcon), Res->showItemIcon(*heroBg, runeShape);
+void ItemBox::show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape,
+    bool showCount) {
+    Res->showItemIcon(*icon, runeIcon);
+    Res->showItemIcon(*heroBg, runeShape);
     place({}, 1, shape == 2 ? -10.f : shape == 4 ? 5.f : 0); // where the shape has room
     heroBg->setActive(true);
     frame(ItemConstants::getBoxNameByQuality(quality), count, showCount);

@@ -33,7 +33,8 @@ public:
     void show(const ItemInfo& info, bool showCount = true);
     void show(const ResInfo& res, bool showCount = true); // an entry of a reward text: an item or a rune
     void show(const std::string& iconStr, int quality, int64_t count, bool showCount = true);
-    void show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape, bool showCount = true);
+    void show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape,
+        bool showCount = true);
 
 private:
     void place(const ItemInfo& info, float scale = 1, float up = 0);
@@ -54,4 +55,5 @@ public:
     std::vector<ItemBox*> boxes() const;
 };
 
-void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, bool showCount = true); // hides those that stay empty
+// hides those that stay empty
+void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, bool showCount = true);

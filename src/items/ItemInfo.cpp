@@ -18,7 +18,8 @@ void ItemInfo::initItem() {
 
 ItemInfo ItemInfo::createItemInfoByBaseId(std::string sysid, int64_t num) {
     ItemInfo item;
-    item.sysid = std::move(sysid), item.num = num;
+    item.sysid = std::move(sysid);
+    item.num = num;
     item.initItem();
     return item;
 }
@@ -29,10 +30,12 @@ bool ItemInfo::makesWhole() const {
 
 // --- what equipment adds ---
 
-static constexpr std::pair<std::string_view, int ItemInfo::Major::*> props[] = {{ItemInfo::prop_hp, &ItemInfo::Major::hp},
-    {ItemInfo::prop_atk, &ItemInfo::Major::atk}, {ItemInfo::prop_def, &ItemInfo::Major::def}, {ItemInfo::prop_crit, &ItemInfo::Major::crit},
-    {ItemInfo::prop_tenacity, &ItemInfo::Major::tenacity}, {ItemInfo::prop_hit, &ItemInfo::Major::hit},
-    {ItemInfo::prop_dodge, &ItemInfo::Major::dodge}, {ItemInfo::prop_speed, &ItemInfo::Major::speed}};
+static constexpr std::pair<std::string_view, int ItemInfo::Major::*> props[] = {{ItemInfo::prop_hp,
+                                                                                    &ItemInfo::Major::hp},
+    {ItemInfo::prop_atk, &ItemInfo::Major::atk}, {ItemInfo::prop_def, &ItemInfo::Major::def},
+    {ItemInfo::prop_crit, &ItemInfo::Major::crit}, {ItemInfo::prop_tenacity, &ItemInfo::Major::tenacity},
+    {ItemInfo::prop_hit, &ItemInfo::Major::hit}, {ItemInfo::prop_dodge, &ItemInfo::Major::dodge},
+    {ItemInfo::prop_speed, &ItemInfo::Major::speed}};
 
 ItemInfo::Major ItemInfo::parseProp(std::string_view text) {
     Major out;
@@ -54,8 +57,8 @@ ItemInfo::Props ItemInfo::getProps(const Major& record) {
 // --- orders ---
 
 static int rank(const ItemInfo& item) {
-    static constexpr std::pair<int, int> weights[] = {{ItemInfo::TypeGift, 110}, {ItemInfo::TypeChest, 100}, {ItemInfo::TypeHero, 90},
-        {ItemInfo::TypePiece, 80}, {ItemInfo::TypeStuff, 70}, {ItemInfo::TypeEquip, 60}};
+    static constexpr std::pair<int, int> weights[] = {{ItemInfo::TypeGift, 110}, {ItemInfo::TypeChest, 100},
+        {ItemInfo::TypeHero, 90}, {ItemInfo::TypePiece, 80}, {ItemInfo::TypeStuff, 70}, {ItemInfo::TypeEquip, 60}};
     auto weight = std::ranges::find(weights, item.baseInfo->type, &std::pair<int, int>::first);
     return (weight == std::end(weights) ? 50 : weight->second) + item.baseInfo->appraise;
 }

@@ -28,17 +28,19 @@ struct ItemInfo {
     bool makesWhole() const; // a piece of which there are enough
 
     // Values of item_info.type, kind and equip_type
-    static constexpr int TypeEquip = 1, TypeGift = 2, TypeChest = 3, TypeHero = 4, TypeStuff = 5, TypeBuff = 6, TypeEnergy = 7, TypePiece = 8,
-                         TypeFood = 10, TypeNotEquip = 99; // the last one stands for all but equipment
+    static constexpr int TypeEquip = 1, TypeGift = 2, TypeChest = 3, TypeHero = 4, TypeStuff = 5, TypeBuff = 6,
+                         TypeEnergy = 7, TypePiece = 8, TypeFood = 10,
+                         TypeNotEquip = 99; // the last one stands for all but equipment
     static constexpr int KindStone = 1, KindFood = 2;
-    static constexpr std::string_view EquipMainhand = "mainhand", EquipOffhand = "offhand", EquipChest = "chest", EquipLegs = "legs",
-                                      EquipBelt = "belt", EquipBoots = "boots", EquipRing = "ring", EquipAmulet = "amulet", EquipHelm = "helm",
-                                      EquipGlove = "glove", EquipAll = "";
+    static constexpr std::string_view EquipMainhand = "mainhand", EquipOffhand = "offhand", EquipChest = "chest",
+                                      EquipLegs = "legs", EquipBelt = "belt", EquipBoots = "boots", EquipRing = "ring",
+                                      EquipAmulet = "amulet", EquipHelm = "helm", EquipGlove = "glove", EquipAll = "";
 
     // Texts such as "hp:120;atk:30"; and the values that are not 0, each with its name
     using Props = std::vector<std::pair<std::string_view, int>>;
-    static constexpr std::string_view prop_hp = "hp", prop_atk = "atk", prop_def = "def", prop_crit = "crit", prop_tenacity = "tenacity",
-                                      prop_hit = "hit", prop_dodge = "dodge", prop_speed = "speed";
+    static constexpr std::string_view prop_hp = "hp", prop_atk = "atk", prop_def = "def", prop_crit = "crit",
+                                      prop_tenacity = "tenacity", prop_hit = "hit", prop_dodge = "dodge",
+                                      prop_speed = "speed";
     static Major parseProp(std::string_view text);
     static Props getProps(const Major& record);
     Props getMajorProps() const { return getProps(major); }

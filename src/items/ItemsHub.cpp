@@ -21,7 +21,11 @@ void ItemsHub::join(HubRows& hub) {
     auto merge = [this](int tab) { return Handler<>(this, [this, tab] { showMergePanel1(tab); }); };
     Handler<> bag{this, &ItemsHub::showBagPanel}, equip{this, &ItemsHub::showEquipPanel};
     hub.menu({.name = "BagPanel", .button = "packBtn", .open = bag, .link = bag, .waits = {Data->bag->pieceTip}});
-    hub.menu({.name = "EquipPanel", .button = "equipBtn", .open = equip, .link = equip, .waits = {Data->equip->hasMergyNew}});
+    hub.menu({.name = "EquipPanel",
+        .button = "equipBtn",
+        .open = equip,
+        .link = equip,
+        .waits = {Data->equip->hasMergyNew}});
     hub.menu({.name = "MergePanel",
         .button = "megyBtn",
         .open = merge(0),
@@ -63,7 +67,8 @@ void ItemsHub::onItems(Json change) {
         else
             process().log.error("the item " + std::string(name) + " is no object");
     gains.offer();
-    for (Json id : change["delete"]) Data->bag->delItem(id.number());
+    for (Json id : change["delete"])
+        Data->bag->delItem(id.number());
     lightDots(gains.food);
     if (gains.stones) main->heroes->checkHeroStone();
 }
@@ -75,7 +80,8 @@ void ItemsHub::lightDots(bool moreFood) {
         Data->mergy->heroTip = 0;
     else if (main->town->indexPanel->getHeroMergyOpen())
         Data->mergy->heroTip.update(1);
-    bool hungry = std::ranges::any_of(Data->hero->fightList, [](auto& place) { return place.second->level < place.second->level_max; });
+    bool hungry = std::ranges::any_of(Data->hero->fightList,
+        [](auto& place) { return place.second->level < place.second->level_max; });
     if (moreFood && hungry && tally.food > Cache->number("food_alert_num")) bag.foodTip.update(1);
     bag.pieceTip.update(tally.wholes);
     if (!Data->equip->majorInfo) return;
@@ -88,5 +94,6 @@ void ItemsHub::lightDots(bool moreFood) {
 }
 
 void ItemsHub::panels(PanelList& all) {
-    all.add("AwardGivePanel", [this] { awardGivePanel.load().show("3:mainhand_3:1;3:ring_5:1;3:belt_2:1", true); }).after(3);
+    all.add("AwardGivePanel", [this] { awardGivePanel.load().show("3:mainhand_3:1;3:ring_5:1;3:belt_2:1", true); })
+        .after(3);
 }

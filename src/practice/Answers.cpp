@@ -13,7 +13,8 @@ using namespace practice;
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
 
-Answers::Answers(const PracticeOptions& options, const Files& files, Players& players, std::string salt, std::string ticket, Log& log)
+Answers::Answers(const PracticeOptions& options, const Files& files, Players& players, std::string salt,
+    std::string ticket, Log& log)
     : options_(options),
       players_(players),
       replies_(files, log),
@@ -27,8 +28,9 @@ Reply Answers::answer(Visit& visit, const std::string& command, Json data) {
         std::string_view command;
         Reply (Answers::*work)(Visit&, Json);
     };
-    static constexpr Row rows[] = {{"Role.getUid", &Answers::getUid}, {"Role.logins", &Answers::login}, {"Role.loginr", &Answers::login},
-        {"Role.register", &Answers::makeRole}, {"Role.rename", &Answers::rename}, {"Role.version", &Answers::version}};
+    static constexpr Row rows[] = {{"Role.getUid", &Answers::getUid}, {"Role.logins", &Answers::login},
+        {"Role.loginr", &Answers::login}, {"Role.register", &Answers::makeRole}, {"Role.rename", &Answers::rename},
+        {"Role.version", &Answers::version}};
     if (refusals_.hit(command)) return refuses("练习：服务器拒绝了 " + command);
     for (auto& row : rows)
         if (row.command == command) return (this->*row.work)(visit, data);
@@ -41,7 +43,8 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
     Reply out = reply ? std::move(*reply) : Reply();
     if (!out.message.contains("data") && !out.message.contains("error")) out.message["data"] = JsonObject();
     if (visit.player && !out.keep.empty()) {
-        for (auto& [name, value] : out.keep) visit.player->role.as_object()[name] = value;
+        for (auto& [name, value] : out.keep)
+            visit.player->role.as_object()[name] = value;
         players_.save();
     }
     return out;
@@ -56,8 +59,10 @@ Words Answers::words(const Visit& visit, Json data) const {
 JsonObject Answers::roleOf(const Player& player) const {
     JsonObject role;
     if (auto first = replies_.find("Role.logins", {{{"my", player.role}}}))
-        for (auto& [name, value] : Json(first->message["data"]).members()) role[name] = value;
-    for (auto& [name, value] : player.role.as_object()) role[name] = value;
+        for (auto& [name, value] : Json(first->message["data"]).members())
+            role[name] = value;
+    for (auto& [name, value] : player.role.as_object())
+        role[name] = value;
     role["uid"] = player.uid;
     role["user_name"] = player.account;
     role["server_id"] = player.server;
@@ -70,12 +75,14 @@ JsonObject Answers::roleOf(const Player& player) const {
 Reply Answers::getUid(Visit& visit, Json data) {
     const Player& player = players_.of(visit.server, data["userName"].text());
     JsonObject role = roleOf(player);
-    return says({{"uid", player.uid}, {"level", player.created() ? role["level"] : 0}, {"role_name", Json(player.role)["role_name"].text()}});
+    return says({{"uid", player.uid}, {"level", player.created() ? role["level"] : 0},
+        {"role_name", Json(player.role)["role_name"].text()}});
 }
 
 Reply Answers::login(Visit& visit, Json data) {
     std::string account = data["userName"].text(), token = data["token"].text();
-    if (account.empty() || (token != ticket_ && token != LoginMsg::GetMD5(account + salt_))) { // neither the phone's nor the developer form's
+    // neither the phone's nor the developer form's
+    if (account.empty() || (token != ticket_ && token != LoginMsg::GetMD5(account + salt_))) {
         log_.warning("the login of \"" + account + "\" has a wrong token");
         return refuses("登录凭证无效，请重新登录");
     }
@@ -92,7 +99,8 @@ Reply Answers::login(Visit& visit, Json data) {
     for (auto& file : player.created() ? options_.push : std::vector<std::string>()) {
         auto text = contents(file);
         if (!text) log_.error("cannot read " + file);
-        std::ranges::move(replies_.pushes(text.value_or("[]"), file, words(visit, data)), std::back_inserter(out.pushes));
+        std::ranges::move(replies_.pushes(text.value_or("[]"), file, words(visit, data)),
+            std::back_inserter(out.pushes));
     }
     return out;
 }
@@ -119,7 +127,8 @@ Reply Answers::rename(Visit& visit, Json data) {
     if (auto why = whyNot(visit, name); !why.empty()) return refuses(why);
     auto& role = visit.player->role.as_object();
     int count = Json(visit.player->role)["rename_num"].number() + 1;
-    role["role_name"] = name, role["rename_num"] = count;
+    role["role_name"] = name;
+    role["rename_num"] = count;
     players_.save();
     return says({{"num", count}, {"name", name}});
 }

@@ -16,7 +16,8 @@ struct Visit {
 
 class Answers {
 public:
-    Answers(const PracticeOptions& options, const Files& files, Players& players, std::string salt, std::string ticket, Log& log);
+    Answers(const PracticeOptions& options, const Files& files, Players& players, std::string salt, std::string ticket,
+        Log& log);
     Reply answer(Visit& visit, const std::string& command, Json data);
     Reply fromFile(const Visit& visit, const std::string& command, Json data); // empty when there is none
     std::string designDataAddress;

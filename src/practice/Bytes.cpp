@@ -13,7 +13,9 @@ std::string practice::signature(std::string_view text, std::string_view salt) {
 std::string practice::withoutSignature(std::string_view request, std::string& sign) {
     static constexpr std::string_view before = ",\"s\":\"", behind = "\"}";
     size_t length = before.size() + 4 + behind.size();
-    if (request.size() <= length || !request.ends_with(behind) || request.substr(request.size() - length, before.size()) != before) return {};
+    if (request.size() <= length || !request.ends_with(behind) ||
+        request.substr(request.size() - length, before.size()) != before)
+        return {};
     sign = request.substr(request.size() - behind.size() - 4, 4);
     return std::string(request.substr(0, request.size() - length)) + "}";
 }

@@ -11,7 +11,9 @@ inline auto toldTo(Log& log) {
         try {
             if (end) std::rethrow_exception(end);
         } catch (const boost::system::system_error&) {
-        } catch (const std::exception& e) { log.error(std::string("the practice side fails: ") + e.what()); }
+        } catch (const std::exception& e) {
+            log.error(std::string("the practice side fails: ") + e.what());
+        }
     };
 }
 

@@ -43,7 +43,8 @@ static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::syste
     return false;
 }
 
-GameServer::GameServer(asio::io_context& io, int doors, std::string salt, const PracticeOptions& options, Answers& answers, Log& log)
+GameServer::GameServer(asio::io_context& io, int doors, std::string salt, const PracticeOptions& options,
+    Answers& answers, Log& log)
     : salt_(std::move(salt)), options_(options), answers_(answers), log_(log) {
     // The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
     int port = 20000 + int(std::random_device()() % 10000);
@@ -75,7 +76,8 @@ void GameServer::open() {
 
 void GameServer::close() {
     boost::system::error_code ignored;
-    for (auto& door : doors_) door->acceptor.close(ignored);
+    for (auto& door : doors_)
+        door->acceptor.close(ignored);
     for (auto& weak : connections_)
         if (auto c = weak.lock()) c->socket.close(ignored);
     connections_.clear();
@@ -83,14 +85,16 @@ void GameServer::close() {
 
 void GameServer::tell(const std::string& command, const JsonObject& request) {
     for (auto& weak : connections_)
-        if (auto c = weak.lock(); c && c->visit.player) Work::reply(*this, c, command, answers_.fromFile(c->visit, command, JsonValue(request)));
+        if (auto c = weak.lock(); c && c->visit.player)
+            Work::reply(*this, c, command, answers_.fromFile(c->visit, command, JsonValue(request)));
 }
 
 // --- one connection ---
 
 asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
     for (;;) {
-        auto c = std::make_shared<Connection>(Connection{co_await door.acceptor.async_accept(asio::use_awaitable), {door.server}});
+        auto c = std::make_shared<Connection>(
+            Connection{co_await door.acceptor.async_accept(asio::use_awaitable), {door.server}});
         boost::system::error_code ignored; // it may be gone again
         c->socket.set_option(tcp::no_delay(true), ignored);
         std::erase_if(to.connections_, [](auto& old) { return old.expired(); });
@@ -118,7 +122,8 @@ asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Co
 
 static std::string faultOf(const std::string& body, Json request, const std::string& salt) {
     if (!request["c"].isText() || !request["m"].isText()) return "it is no request";
-    if (!std::ranges::all_of(body, [](char b) { return b >= 32 && b < 127; })) return "it holds characters that belong escaped";
+    if (!std::ranges::all_of(body, [](char b) { return b >= 32 && b < 127; }))
+        return "it holds characters that belong escaped";
     std::string sign, text = withoutSignature(body, sign);
     if (text.empty()) return "it does not end in a signature";
     std::string right = signature(text, salt);
@@ -138,16 +143,20 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
     reply(to, c, command, {.message = {{"error", "练习：请求的签名不对"}}});
 }
 
-void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply) {
+void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
+    Reply reply) {
     auto post = [&](const std::string& name, const JsonObject& message, double after) {
         JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};
-        for (auto& [member, value] : message) all[member] = value;
+        for (auto& [member, value] : message)
+            all[member] = value;
         std::string body = compress(boost::json::serialize(all)), frame;
-        for (int shift = 24; shift >= 0; shift -= 8) frame += char(body.size() >> shift);
+        for (int shift = 24; shift >= 0; shift -= 8)
+            frame += char(body.size() >> shift);
         asio::co_spawn(c->socket.get_executor(), send(c, after, frame + body), asio::detached);
     };
     post(command, reply.message, to.options_.late);
-    for (auto& push : reply.pushes) post(push.command, push.message, to.options_.late + push.after / to.options_.haste);
+    for (auto& push : reply.pushes)
+        post(push.command, push.message, to.options_.late + push.after / to.options_.haste);
 }
 
 asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, double after, std::string frame) {
@@ -157,5 +166,6 @@ asio::awaitable<void> GameServer::Work::send(std::shared_ptr<Connection> c, doub
     }
     c->out.push_back(std::move(frame));
     if (c->out.size() > 1) co_return; // whoever writes now goes on with it
-    for (; !c->out.empty(); c->out.pop_front()) co_await asio::async_write(c->socket, asio::buffer(c->out.front()), asio::use_awaitable);
+    for (; !c->out.empty(); c->out.pop_front())
+        co_await asio::async_write(c->socket, asio::buffer(c->out.front()), asio::use_awaitable);
 }

@@ -12,14 +12,16 @@ namespace practice {
 
 class GameServer {
 public:
-    GameServer(boost::asio::io_context& io, int doors, std::string salt, const PracticeOptions& options, Answers& answers, Log& log);
+    GameServer(boost::asio::io_context& io, int doors, std::string salt, const PracticeOptions& options,
+        Answers& answers, Log& log);
     ~GameServer();
     int port(int server) const;
 
     // On the thread of io.
-    void open();                                                      // at the same ports as before
-    void close();                                                     // also every connection
-    void tell(const std::string& command, const JsonObject& request); // to everybody who plays, as the command's file says
+    void open();  // at the same ports as before
+    void close(); // also every connection
+    // to everybody who plays, as the command's file says
+    void tell(const std::string& command, const JsonObject& request);
 
 private:
     struct Door;

@@ -56,7 +56,8 @@ Node* Guide::shown(Node& n, const std::string& kind) {
 
 Node& Guide::pageOf(Node& n) {
     Node* page = &n;
-    while (!page->page && page->parent()) page = page->parent();
+    while (!page->page && page->parent())
+        page = page->parent();
     return *page;
 }
 
@@ -76,7 +77,8 @@ Node* Guide::await(const std::string& what, const std::function<Node*()>& find, 
 void Guide::rest(double seconds) { // also with what it has asked for
     process_.step(seconds);
     int waits = 0;
-    for (; waits < 500 && (process_.http().running() || process_.one<GameSocket>().asking()); ++waits) wait();
+    for (; waits < 500 && (process_.http().running() || process_.one<GameSocket>().asking()); ++waits)
+        wait();
     if (waits) process_.step(seconds);
 }
 
@@ -113,11 +115,15 @@ bool Guide::panels() {
 
 bool Guide::panel(const PanelList::Row& row) {
     std::vector<Ref<Node>> before;
-    for (Node* page : process_.pages()) before.emplace_back(page);
+    for (Node* page : process_.pages())
+        before.emplace_back(page);
     process_.call({&process_.root(), row.open});
     Node* n = await(
         row.name, [&] { return shown(process_.root(), row.kind()); }, 5);
-    if (n) rest(row.rest), n = shown(process_.root(), row.kind());
+    if (n) {
+        rest(row.rest);
+        n = shown(process_.root(), row.kind());
+    }
     if (n && !row.button.empty()) {
         Node* button = seek(*n, row.button);
         button ? press(*button) : process_.log.error(row.name + " has no " + row.button);

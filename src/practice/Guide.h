@@ -4,4 +4,5 @@
 #include "engine/Process.h"
 
 // False when a screen did not come; the reason is in the log.
-bool guide(Process& process, const std::function<void(const std::string& screen, Node& page)>& look, const std::string& only = "");
+bool guide(Process& process, const std::function<void(const std::string& screen, Node& page)>& look,
+    const std::string& only = "");

@@ -42,27 +42,32 @@ struct Phone::Row {
     void (Phone::*work)(const Call&); // none: it is only written down
 };
 
-const std::vector<Phone::Row> Phone::rows = {{"doInit", &Phone::doInit}, {"doLogin", &Phone::doLogin}, {"doLogout", &Phone::doLogout},
-    {"doExit", &Phone::doExit}, {"doPay", &Phone::doPay}, {"doPayk5", &Phone::doPay}, {"doGetServers", &Phone::doGetServers},
-    {"doSelectServer", &Phone::doSelectServer}, {"showToast", nullptr}, {"setExtData", nullptr}, {"registerReport", nullptr},
-    {"loginReport", nullptr}, {"invokeSpecialFunction", nullptr}, {"releaseResource", nullptr}, {"quitGame", nullptr}, {"openPage", nullptr},
-    {"closePage", nullptr}};
+const std::vector<Phone::Row> Phone::rows = {{"doInit", &Phone::doInit}, {"doLogin", &Phone::doLogin},
+    {"doLogout", &Phone::doLogout}, {"doExit", &Phone::doExit}, {"doPay", &Phone::doPay}, {"doPayk5", &Phone::doPay},
+    {"doGetServers", &Phone::doGetServers}, {"doSelectServer", &Phone::doSelectServer}, {"showToast", nullptr},
+    {"setExtData", nullptr}, {"registerReport", nullptr}, {"loginReport", nullptr}, {"invokeSpecialFunction", nullptr},
+    {"releaseResource", nullptr}, {"quitGame", nullptr}, {"openPage", nullptr}, {"closePage", nullptr}};
 
-Phone::Phone(PhoneOptions options, std::shared_ptr<Log> log) : options_(std::move(options)), log_(std::move(log)), refusals_(options_.refuse) {}
+Phone::Phone(PhoneOptions options, std::shared_ptr<Log> log)
+    : options_(std::move(options)), log_(std::move(log)), refusals_(options_.refuse) {}
 
 std::string Phone::call(std::string_view method, const std::vector<std::string>& arguments) {
     if (method == "getMainifestMetaData") { // addresses that are known before anything else is
         const std::string pages = options_.address + "/pages/", name = Call{method, arguments}[0];
-        for (auto [key, page] : {std::pair("privacyUrl", "privacy.html"), {"agreementUrl", "agreement.html"}, {"childrenUrl", "children.html"},
-                 {"sdkUrl", "sdk.html"}, {"storeUrl", "store.html"}})
+        for (auto [key, page] : {std::pair("privacyUrl", "privacy.html"), {"agreementUrl", "agreement.html"},
+                 {"childrenUrl", "children.html"}, {"sdkUrl", "sdk.html"}, {"storeUrl", "store.html"}})
             if (name == key) return pages + page;
         return "";
     }
     auto row = std::ranges::find(rows, method, &Row::method);
-    if (row == rows.end()) return log_->error("the phone has no method " + std::string(method)), "";
+    if (row == rows.end()) {
+        log_->error("the phone has no method " + std::string(method));
+        return "";
+    }
     std::string line = "phone: " + std::string(method);
     if (!row->work)
-        for (auto& a : arguments) line += " " + a;
+        for (auto& a : arguments)
+            line += " " + a;
     log_->info(line);
     if (row->work) (this->*row->work)({method, arguments});
     return "";
@@ -84,20 +89,24 @@ void Phone::onUpdate() {
 }
 
 void Phone::doInit(const Call& call) {
-    initCallback_ = call[1], loginCallback_ = call[2], payCallback_ = call[3];
-    later(0, initCallback_, result(refusals_.hit("doInit") ? InitFailed : InitDone, {{"channel", channel}, {"url", options_.address}}));
+    initCallback_ = call[1];
+    loginCallback_ = call[2];
+    payCallback_ = call[3];
+    later(0, initCallback_,
+        result(refusals_.hit("doInit") ? InitFailed : InitDone, {{"channel", channel}, {"url", options_.address}}));
 }
 
 void Phone::doLogin(const Call& call) {
     if (refusals_.hit("doLogin")) return later(moment, loginCallback_, result(LoginFailed));
-    JsonObject data{{"nickName", "旅人"}, {"uid", account}, {"accessToken", options_.ticket}, {"channel", channel}, {"productId", "1"},
-        {"channelUid", account}, {"customParams", call[0]}};
+    JsonObject data{{"nickName", "旅人"}, {"uid", account}, {"accessToken", options_.ticket}, {"channel", channel},
+        {"productId", "1"}, {"channelUid", account}, {"customParams", call[0]}};
     later(moment, loginCallback_, result(LoggedIn, {{"data", std::move(data)}}));
 }
 
 void Phone::doLogout(const Call&) { later(0, loginCallback_, result(LoggedOut)); }
 
-void Phone::doExit(const Call& call) { later(0, call[1], result(ExitByGame)); } // this channel leaves the question to the game
+// this channel leaves the question to the game
+void Phone::doExit(const Call& call) { later(0, call[1], result(ExitByGame)); }
 
 // The last argument names what was bought, in both kinds of payment.
 void Phone::doPay(const Call& call) {
@@ -105,9 +114,12 @@ void Phone::doPay(const Call& call) {
     size_t amount = call.method == "doPay" ? 0 : 2;
     later(moment, payCallback_, result(Paid));
     if (options_.paid)
-        options_.paid({{"amount", call[amount]}, {"name", call[amount + 1]}, {"id", call.arguments.empty() ? "" : call.arguments.back()}});
+        options_.paid({{"amount", call[amount]}, {"name", call[amount + 1]},
+            {"id", call.arguments.empty() ? "" : call.arguments.back()}});
 }
 
-void Phone::doGetServers(const Call& call) { later(moment, call[1], result(ServersFailed, {{"desc", "服务器列表由游戏自己获取"}})); }
+void Phone::doGetServers(const Call& call) {
+    later(moment, call[1], result(ServersFailed, {{"desc", "服务器列表由游戏自己获取"}}));
+}
 
 void Phone::doSelectServer(const Call& call) { later(moment, call[1], result(ServerDone)); }

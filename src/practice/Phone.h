@@ -1,5 +1,5 @@
-// The phone with the publisher's SDK: signs a fixed account in, takes payments that cost nothing, and writes down what is
-// reported. It has no web view; pages are shown by the client.
+// The phone with the publisher's SDK: signs a fixed account in, takes payments that cost nothing, and writes down what
+// is reported. It has no web view; pages are shown by the client.
 #pragma once
 #include "core/HostBridge.h"
 #include "engine/Json.h"

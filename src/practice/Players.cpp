@@ -29,12 +29,14 @@ Player& Players::of(int server, std::string_view account) {
 }
 
 bool Players::nameTaken(int server, std::string_view name) const {
-    return std::ranges::any_of(all_, [&](auto& p) { return p.server == server && Json(p.role)["role_name"].text() == name; });
+    return std::ranges::any_of(all_,
+        [&](auto& p) { return p.server == server && Json(p.role)["role_name"].text() == name; });
 }
 
 void Players::save() {
     read();
     boost::json::array out;
-    for (auto& p : all_) out.push_back(toJson(p));
+    for (auto& p : all_)
+        out.push_back(toJson(p));
     files_.save(file, boost::json::serialize(out));
 }

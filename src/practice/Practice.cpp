@@ -20,7 +20,8 @@ static constexpr int servers = 10; // in servers.json
 static std::string ticket() { // of a sign-in; nobody can guess it
     std::random_device chance;
     std::string text;
-    for (int i = 0; i < 8; ++i) text += std::to_string(chance()) + " ";
+    for (int i = 0; i < 8; ++i)
+        text += std::to_string(chance()) + " ";
     return LoginMsg::GetMD5(text);
 }
 
@@ -67,7 +68,8 @@ struct Practice::Parts {
     }
     std::vector<int> ports() const {
         std::vector<int> out;
-        for (int i = 1; i <= servers; ++i) out.push_back(game.port(i));
+        for (int i = 1; i <= servers; ++i)
+            out.push_back(game.port(i));
         return out;
     }
     void run(std::function<void()> what) { // on the thread of the servers, before this returns
@@ -90,7 +92,10 @@ void Practice::start() {
 
 std::unique_ptr<HostBridge> Practice::host() {
     auto paid = [parts = std::weak_ptr(parts_)](const JsonObject& payment) {
-        if (auto p = parts.lock()) asio::post(p->io, [&game = p->game, payment] { game.tell("Resource.new", payment); });
+        if (auto p = parts.lock())
+            asio::post(p->io, [&game = p->game, payment] { game.tell("Resource.new", payment); });
     };
-    return std::make_unique<Phone>(PhoneOptions{address(), parts_->ticket, parts_->options.late, parts_->options.refuse, paid}, parts_->log);
+    return std::make_unique<Phone>(PhoneOptions{address(), parts_->ticket, parts_->options.late, parts_->options.refuse,
+                                       paid},
+        parts_->log);
 }

@@ -1,5 +1,5 @@
-// Stand-ins for everything that lies outside the client: the game server, the publisher's web service and the phone with
-// the publisher's SDK. Real sockets, real bytes; a stage, not a game server.
+// Stand-ins for everything that lies outside the client: the game server, the publisher's web service and the phone
+// with the publisher's SDK. Real sockets, real bytes; a stage, not a game server.
 #pragma once
 #include <memory>
 #include <string>

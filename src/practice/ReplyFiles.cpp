@@ -12,7 +12,8 @@ JsonValue ReplyFiles::parse(const std::string& text, const std::string& name) co
     json::error_code ec;
     size_t good = parser.write(text, ec);
     if (!ec) return parser.release();
-    log_.error(name + ", line " + std::to_string(1 + std::count(text.begin(), text.begin() + long(good), '\n')) + ": " + ec.message());
+    log_.error(name + ", line " + std::to_string(1 + std::count(text.begin(), text.begin() + long(good), '\n')) + ": " +
+               ec.message());
     return {};
 }
 
@@ -28,7 +29,8 @@ static bool fits(Json when, const Words& words) {
     for (auto& [key, wanted] : when.members()) {
         std::string is = Json(quiet.meaning(key).value_or(JsonValue())).text();
         bool fits = !wanted.is_array() && Json(wanted).text() == is;
-        for (Json one : Json(wanted)) fits |= one.text() == is;
+        for (Json one : Json(wanted))
+            fits |= one.text() == is;
         if (!fits) return false;
     }
     return true;
@@ -40,12 +42,14 @@ std::vector<Push> ReplyFiles::pushes(const JsonValue& list, const std::string& n
         check(one, {"after", "command", "data", "change"}, name);
         Push p{one["after"].real(), one["command"].text(), {}};
         for (auto* member : {"data", "change"})
-            if (auto filled = one.has(member) ? words.fill(one[member].value()) : std::nullopt) p.message[member] = std::move(*filled);
+            if (auto filled = one.has(member) ? words.fill(one[member].value()) : std::nullopt)
+                p.message[member] = std::move(*filled);
         if (p.command.find('.') == p.command.npos) return log_.error(name + ": a message without \"command\"");
         out.push_back(std::move(p));
     };
     if (list.is_object()) add(list);
-    for (Json one : Json(list)) add(one);
+    for (Json one : Json(list))
+        add(one);
     return out;
 }
 
@@ -58,14 +62,16 @@ std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& word
     Json answer = all;
     if (answer.isArray()) {
         size_t i = 0;
-        while (i < answer.size() && !fits(answer[i]["when"], words)) ++i;
+        while (i < answer.size() && !fits(answer[i]["when"], words))
+            ++i;
         answer = answer[i];
     }
     if (!answer.isObject()) return {};
     check(answer, {"when", "data", "change", "error", "keep", "push"}, name);
     Reply out;
     for (auto* member : {"data", "change", "error"})
-        if (auto filled = answer.has(member) ? words.fill(answer[member].value()) : std::nullopt) out.message[member] = std::move(*filled);
+        if (auto filled = answer.has(member) ? words.fill(answer[member].value()) : std::nullopt)
+            out.message[member] = std::move(*filled);
     if (auto keep = words.fill(answer["keep"].value()); keep && keep->is_object()) out.keep = keep->as_object();
     out.pushes = pushes(answer["push"].value(), name, words);
     return out;
@@ -77,9 +83,11 @@ void ReplyFiles::join(Reply& all, Reply part, const std::string& file) const {
         if (into.is_null()) into.emplace_object();
         for (auto& [key, v] : Json(value).members())
             if (!into.is_object() || !into.as_object().emplace(key, v).second)
-                log_.error(file + ": \"" + std::string(key) + "\" of \"" + std::string(member) + "\" is also in another file");
+                log_.error(
+                    file + ": \"" + std::string(key) + "\" of \"" + std::string(member) + "\" is also in another file");
     }
-    for (auto& [key, v] : part.keep) all.keep[key] = v;
+    for (auto& [key, v] : part.keep)
+        all.keep[key] = v;
     std::ranges::move(part.pushes, std::back_inserter(all.pushes));
 }
 

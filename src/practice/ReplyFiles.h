@@ -23,7 +23,8 @@ struct Reply {
 class ReplyFiles {
 public:
     ReplyFiles(const Files& files, Log& log) : files_(files), log_(log) {}
-    std::optional<Reply> find(const std::string& command, Words words, int depth = 0) const; // none: no file fits the request
+    // none: no file fits the request
+    std::optional<Reply> find(const std::string& command, Words words, int depth = 0) const;
     std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
 
 private:

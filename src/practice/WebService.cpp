@@ -21,8 +21,8 @@ struct WebService::Door {
     static asio::awaitable<void> serve(WebService& to, tcp::socket socket);
 };
 
-WebService::WebService(asio::io_context& io, const PracticeOptions& options, const Files& files, const Players& players, std::vector<int> ports,
-    std::string salt, Log& log)
+WebService::WebService(asio::io_context& io, const PracticeOptions& options, const Files& files, const Players& players,
+    std::vector<int> ports, std::string salt, Log& log)
     : options_(options),
       files_(files),
       players_(players),
@@ -36,7 +36,9 @@ WebService::WebService(asio::io_context& io, const PracticeOptions& options, con
 
 WebService::~WebService() = default;
 
-std::string WebService::address() const { return "http://127.0.0.1:" + std::to_string(door_->acceptor.local_endpoint().port()); }
+std::string WebService::address() const {
+    return "http://127.0.0.1:" + std::to_string(door_->acceptor.local_endpoint().port());
+}
 
 asio::awaitable<void> WebService::Door::accept(WebService& to, tcp::acceptor& acceptor) {
     for (;;) {
@@ -58,7 +60,8 @@ asio::awaitable<void> WebService::Door::serve(WebService& to, tcp::socket socket
             co_await wait.async_wait(asio::use_awaitable);
         }
         more = request.keep_alive();
-        http::response<http::string_body> response(http::status(answer.status), request.version(), std::move(answer.body));
+        http::response<http::string_body> response(http::status(answer.status), request.version(),
+            std::move(answer.body));
         response.set(http::field::content_type, answer.type);
         response.keep_alive(more);
         response.prepare_payload();
@@ -72,10 +75,12 @@ static std::string decoded(std::string_view s) {
     std::string out;
     for (size_t i = 0; i < s.size(); ++i) {
         unsigned code = 0;
-        if (s[i] == '%' && i + 2 < s.size() && std::from_chars(&s[i + 1], &s[i + 3], code, 16).ptr == &s[i + 3])
-            out += char(code), i += 2;
-        else
+        if (s[i] == '%' && i + 2 < s.size() && std::from_chars(&s[i + 1], &s[i + 3], code, 16).ptr == &s[i + 3]) {
+            out += char(code);
+            i += 2;
+        } else {
             out += s[i];
+        }
     }
     return out;
 }
@@ -89,7 +94,8 @@ static bool matches(std::string_view pattern, std::string_view target, std::vect
         else if (pattern.substr(0, p) != target.substr(0, t))
             return false;
         if (p == pattern.size() || t == target.size()) return p == pattern.size() && t == target.size();
-        pattern.remove_prefix(p + 1), target.remove_prefix(t + 1);
+        pattern.remove_prefix(p + 1);
+        target.remove_prefix(t + 1);
     }
 }
 
@@ -98,16 +104,18 @@ WebService::Answer WebService::answer(const std::string& verb, const std::string
         std::string_view name, verb, pattern;
         Answer (WebService::*work)(const Parts&);
     };
-    static constexpr Row rows[] = {{"getServers", "POST", "/Tool_Version/getServers/pf/*/name/*/g/1", &WebService::getServers},
+    static constexpr Row rows[] = {{"getServers", "POST", "/Tool_Version/getServers/pf/*/name/*/g/1",
+                                       &WebService::getServers},
         {"loginServer", "GET", "/Tool_Version/loginServer/pf/*/name/*/serverid/*/sign/*", &WebService::report},
         {"up", "GET", "/Tool_Stat/up/channel/*/uid/*/type/*/plat/*/sign/*", &WebService::statistic},
         {"design", "GET", "/design/*", &WebService::designData}, {"pages", "GET", "/pages/*", &WebService::page}};
     Answer answer;
-    for (auto& row : rows)
+    for (auto& row : rows) {
         if (Parts parts; row.verb == verb && matches(row.pattern, target, parts)) {
             answer = refusals_.hit(std::string(row.name)) ? Answer{503, "refused"} : (this->*row.work)(parts);
             break;
         }
+    }
     std::string line = "web: " + verb + " " + target.substr(0, target.find("/token/")); // which stays secret
     answer.status == 200 ? log_.info(line) : log_.warning(line + " gets " + std::to_string(answer.status));
     return answer;
@@ -130,16 +138,19 @@ WebService::Answer WebService::getServers(const Parts& parts) {
     std::time_t now = std::time(nullptr);
     std::strftime(today, sizeof today, "%Y-%m-%d", std::localtime(&now));
     words.known["date"] = today;
-    for (size_t i = 0; i < ports_.size(); ++i) words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
+    for (size_t i = 0; i < ports_.size(); ++i)
+        words.known["server" + std::to_string(i + 1)] = "127.0.0.1:" + std::to_string(ports_[i]);
     JsonValue all = words.fill(text).value_or(JsonObject());
     JsonObject self;
-    for (auto& player : players_.all()) // those with a role, at the server that was used last first
-        if (player.account == parts[1] && player.created())
+    for (auto& player : players_.all()) { // those with a role, at the server that was used last first
+        if (player.account == parts[1] && player.created()) {
             if (Json entry = Json(all)["list"][std::to_string(player.server)]) {
                 JsonObject one = entry.members();
                 one["time"] = player.seen;
                 self[std::to_string(player.server)] = std::move(one);
             }
+        }
+    }
     if (!self.empty()) all.as_object()["self"] = std::move(self);
     return {200, compress(boost::json::serialize(all)), "application/octet-stream"};
 }
@@ -150,13 +161,15 @@ WebService::Answer WebService::report(const Parts& parts) {
 
 // One type is signed with a fixed word in the place of the channel.
 WebService::Answer WebService::statistic(const Parts& parts) {
-    return signedWell((parts[2] == "active" ? "zarbo" : parts[0]) + parts[1] + parts[2] + parts[3], parts[4]) ? Answer{200, "ok"}
-                                                                                                              : Answer{403, "sign"};
+    return signedWell((parts[2] == "active" ? "zarbo" : parts[0]) + parts[1] + parts[2] + parts[3], parts[4])
+               ? Answer{200, "ok"}
+               : Answer{403, "sign"};
 }
 
 WebService::Answer WebService::designData(const Parts&) {
     auto data = contents(options_.designData);
-    return data ? Answer{200, std::move(*data), "application/octet-stream"} : Answer{404, "there is no design data yet"};
+    return data ? Answer{200, std::move(*data), "application/octet-stream"}
+                : Answer{404, "there is no design data yet"};
 }
 
 WebService::Answer WebService::page(const Parts& parts) {

@@ -20,8 +20,8 @@ public:
         int status = 404;
         std::string body, type = "text/plain; charset=utf-8";
     };
-    WebService(boost::asio::io_context& io, const PracticeOptions& options, const Files& files, const Players& players, std::vector<int> ports,
-        std::string salt, Log& log);
+    WebService(boost::asio::io_context& io, const PracticeOptions& options, const Files& files, const Players& players,
+        std::vector<int> ports, std::string salt, Log& log);
     ~WebService();
     std::string address() const;
     Answer answer(const std::string& verb, const std::string& target);

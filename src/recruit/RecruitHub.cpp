@@ -11,14 +11,19 @@ void RecruitHub::join(HubRows& hub) {
     Handler<> call{this, &RecruitHub::showCallPanel}, cards{this, &RecruitHub::showLuckCardPanel};
     hub.menu({.name = "CallPanel",
         .button = "recuitBtn",
-        .open = {this, [this] { GlobalTools::now().isReviewBuild ? main->social->showFriendFightPanel() : showCallPanel(); }},
+        .open = {this,
+            [this] { GlobalTools::now().isReviewBuild ? main->social->showFriendFightPanel() : showCallPanel(); }},
         .link = call,
         .waits = {Data->call->freenum_1, Data->call->freenum_2},
         .guide = {80001, 13001, 150002}});
     hub.menu({.name = "TavernPanel", .link = {this, &RecruitHub::showTavernPanel}});
     hub.menu({.name = "LuckCardPanel",
         .button = "giftBtn20",
-        .open = {this, [this] { Data->role->luckcard = 0, showLuckCardPanel(); }},
+        .open = {this,
+            [this] {
+                Data->role->luckcard = 0;
+                showLuckCardPanel();
+            }},
         .link = cards,
         .waits = {Data->role->luckcard}});
 }

@@ -24,8 +24,10 @@ public:
 
     void init() { // after a reply has filled it
         msgList.clear();
-        for (auto& line : list1.get()) msgList.push_back(json2info<Msg>(line));
+        for (auto& line : list1.get())
+            msgList.push_back(json2info<Msg>(line));
     }
 };
 BOOST_DESCRIBE_STRUCT(ChatData::Msg, (),
-    (type, uid, name, msg, mod, time, vip, quality, position, short_name, toname, touid, toquality, uname, alias, server_id, zone, king))
+    (type, uid, name, msg, mod, time, vip, quality, position, short_name, toname, touid, toquality, uname, alias,
+        server_id, zone, king))

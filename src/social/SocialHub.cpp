@@ -14,8 +14,10 @@
 
 void SocialHub::joinSession(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});
-    for (int fight : {2, 3}) hub.route(fight, {this, &SocialHub::showFriendFightPanel});
-    for (int fight : {9, 10}) hub.route(fight, {this, &SocialHub::showArenaPanel});
+    for (int fight : {2, 3})
+        hub.route(fight, {this, &SocialHub::showFriendFightPanel});
+    for (int fight : {9, 10})
+        hub.route(fight, {this, &SocialHub::showArenaPanel});
     hub.route(7, {this, &SocialHub::showArena2Panel});
 }
 
@@ -23,21 +25,50 @@ void SocialHub::join(HubRows& hub) {
     joinSession(hub);
     auto& role = *Data->role;
     Handler<> chat{this, &SocialHub::showChatPanel};
-    Handler<> mail{this, [this] { Data->role->email = 0, showEmailPanel(); }};
-    Handler<> friends{this, [this] { Data->role->fnotify = Data->role->fbless = 0, showFirendPanel(); }};
-    Handler<> ladder{this, &SocialHub::showArenaPanel}, arena{this, &SocialHub::showArena2Panel}, friendly{this, &SocialHub::showFriendFightPanel};
-    hub.menu({.name = "ChatPanel", .button = "chatBtn", .open = chat, .link = chat, .waits = {role.redpacket}, .runs = [this] {
-                  return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0;
-              }});
+    Handler<> mail{this, [this] {
+                       Data->role->email = 0;
+                       showEmailPanel();
+                   }};
+    Handler<> friends{this, [this] {
+                          Data->role->fnotify = Data->role->fbless = 0;
+                          showFirendPanel();
+                      }};
+    Handler<> ladder{this, &SocialHub::showArenaPanel}, arena{this, &SocialHub::showArena2Panel},
+        friendly{this, &SocialHub::showFriendFightPanel};
+    hub.menu({.name = "ChatPanel",
+        .button = "chatBtn",
+        .open = chat,
+        .link = chat,
+        .waits = {role.redpacket},
+        .runs = [this] { return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0; }});
     hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}});
-    hub.menu({.name = "FirendPanel", .button = "firendsBtn", .open = friends, .link = friends, .waits = {role.fnotify, role.fbless}});
-    hub.menu({.name = "LadderPanel", .button = "arenaBtn", .open = ladder, .link = ladder, .waits = {role.ladder}, .guide = {15002}});
-    hub.menu({.name = "ArenaPanel", .button = "arena2Btn", .open = arena, .link = arena, .waits = {role.arena_tips}, .guide = {116002}});
-    hub.menu(
-        {.name = "FirendFightPanel", .button = "firendFightBtn", .open = friendly, .link = friendly, .waits = {role.friendwar}, .guide = {21002}});
+    hub.menu({.name = "FirendPanel",
+        .button = "firendsBtn",
+        .open = friends,
+        .link = friends,
+        .waits = {role.fnotify, role.fbless}});
+    hub.menu({.name = "LadderPanel",
+        .button = "arenaBtn",
+        .open = ladder,
+        .link = ladder,
+        .waits = {role.ladder},
+        .guide = {15002}});
+    hub.menu({.name = "ArenaPanel",
+        .button = "arena2Btn",
+        .open = arena,
+        .link = arena,
+        .waits = {role.arena_tips},
+        .guide = {116002}});
+    hub.menu({.name = "FirendFightPanel",
+        .button = "firendFightBtn",
+        .open = friendly,
+        .link = friendly,
+        .waits = {role.friendwar},
+        .guide = {21002}});
 }
 
-static std::string channels() { return Process::now().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4"); } // that the town shows
+// that the town shows
+static std::string channels() { return Process::now().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4"); }
 
 void SocialHub::onStart() {
     invoke(1, &SocialHub::checkAutoChat, 1);
@@ -75,13 +106,20 @@ void SocialHub::checkAutoChat() {
     int second = time.tm_hour * 3600 + time.tm_min * 60 + time.tm_sec;
     for (int kind : {1, 2}) {
         std::string key;
-        for (int part : {role.server_id % 2, role.server_day.get(), second, kind}) key += (key.empty() ? "" : "_") + std::to_string(part);
+        for (int part : {role.server_id % 2, role.server_day.get(), second, kind})
+            key += (key.empty() ? "" : "_") + std::to_string(part);
         auto* row = Cache->ChatRobotList[key];
         if (!row || std::exchange(lastMsg, key) == key) continue;
         auto* faction = Cache->LeagueInfoList[role.league_id];
         ChatData::Msg line;
-        line.type = row->kind, line.uid = "npc", line.name = row->name, line.msg = row->message, line.mod = row->model;
-        line.time = StringUtil::dateText(time, "MM-dd HH:mm"), line.quality = row->appraise, line.position = row->position;
+        line.type = row->kind;
+        line.uid = "npc";
+        line.name = row->name;
+        line.msg = row->message;
+        line.mod = row->model;
+        line.time = StringUtil::dateText(time, "MM-dd HH:mm");
+        line.quality = row->appraise;
+        line.position = row->position;
         line.short_name = faction ? faction->short_name : "";
         if (line.type == 1) Data->chat->msgList.push_back(line);
         addLine(std::move(line));

@@ -16,7 +16,10 @@ public:
     PanelSlot<> arena2Panel{this, {.name = "Arena2Panel"}};
 
     void showChatPanel() { chatPanel.show(); }
-    void showPrivateChat(const ChatData::Msg& with) { needShowPri = with, showChatPanel(); }
+    void showPrivateChat(const ChatData::Msg& with) {
+        needShowPri = with;
+        showChatPanel();
+    }
     std::optional<ChatData::Msg> needShowPri; // with whom the chat begins when it opens next
     void showEmailPanel() { emailPanel.show(); }
     void showFirendPanel() { firendPanel.show(); }
@@ -41,8 +44,10 @@ private:
     void onHistoryMsg(const Message& msg);
     void onEmailNew(const Message& msg);
     void onFirendNew(const Message& msg);
-    Replies replies{this, {{CMD.Chat_logs, {this, &SocialHub::onChatLogs}}, {CMD.Chat_msg, {this, &SocialHub::onChatMsg}},
-                              {CMD.Chat_redpacket, {this, &SocialHub::onChatRedPacket}}, {CMD.Chat_all, {this, &SocialHub::onHistoryMsg}},
-                              {CMD.RoleEmail_new, {this, &SocialHub::onEmailNew}}, {CMD.Friend_blessnew, {this, &SocialHub::onFirendNew}},
-                              {CMD.Friend_notify, {this, &SocialHub::onFirendNew}}, {CMD.Friend_agreex, {this, &SocialHub::onFirendNew}}}};
+    Replies replies{this,
+        {{CMD.Chat_logs, {this, &SocialHub::onChatLogs}}, {CMD.Chat_msg, {this, &SocialHub::onChatMsg}},
+            {CMD.Chat_redpacket, {this, &SocialHub::onChatRedPacket}}, {CMD.Chat_all, {this, &SocialHub::onHistoryMsg}},
+            {CMD.RoleEmail_new, {this, &SocialHub::onEmailNew}}, {CMD.Friend_blessnew, {this, &SocialHub::onFirendNew}},
+            {CMD.Friend_notify, {this, &SocialHub::onFirendNew}},
+            {CMD.Friend_agreex, {this, &SocialHub::onFirendNew}}}};
 };

@@ -25,7 +25,8 @@ void WorldWarHub::join(HubRows& hub) {
     hub.menu({.name = "RuneDevPanel", .screen = rune(2)});
     hub.menu({.name = "RuneDecPanel", .screen = rune(3)});
     hub.menu({.name = "Wow3ChatPanel", .screen = {this, [this](int) { showWow3ChatPanel(nullptr, ""); }}});
-    hub.menu({.name = "Wow3SciencePanel", .screen = {this, [this](int id) { skip2Wow3SciencePanel(scienceTab(id), id); }}});
+    hub.menu(
+        {.name = "Wow3SciencePanel", .screen = {this, [this](int id) { skip2Wow3SciencePanel(scienceTab(id), id); }}});
 }
 
 int WorldWarHub::scienceTab(int id) { return id == 1 || (id >= 18 && id <= 21) ? 3 : id >= 22 && id <= 28 ? 2 : 1; }
@@ -54,7 +55,8 @@ void WorldWarHub::onRunes(Json change) {
     if (!runes.runeList) return;
     for (auto& [name, rune] : change["update"].members())
         if (int id = ToolKit::str2Int(name)) runes.UpdateRuneList(id, rune);
-    for (Json id : change["delete"]) runes.DeleteRuneById(id.number());
+    for (Json id : change["delete"])
+        runes.DeleteRuneById(id.number());
 }
 
 void WorldWarHub::onWow3ChatMsg(const Message& msg) { Data->worldWarChat->AddMsg(msg.data()); }

@@ -55,7 +55,8 @@ public:
     void buy(const Offer& offer) {
         confirmSpend(DiamondsTip::MerchantBuy, "花费 " + std::to_string(offer.price) + " 钻石购买" + offer.name + "？",
             {this, [this, id = offer.id] {
-                 Socket->Send("Market.buy", {{"id", id}}), bought = id;
+                 Socket->Send("Market.buy", {{"id", id}});
+                 bought = id;
              }});
     }
 
@@ -64,7 +65,8 @@ private:
     void flush() {
         if (info.free > 0) return void(Socket->Send("Market.flush"));
         int64_t price = priceOf(Cache->ScoutRefreshPayList, info.flush_num + 1, &scout_refresh_pay::req);
-        confirmSpend(DiamondsTip::MerchantFresh, "花费 " + std::to_string(price) + " 钻石刷新？", {this, [] { Socket->Send("Market.flush"); }});
+        confirmSpend(DiamondsTip::MerchantFresh, "花费 " + std::to_string(price) + " 钻石刷新？",
+            {this, [] { Socket->Send("Market.flush"); }});
     }
     void onInfo(const Message& msg) {
         info = msg.data().as<Market>(CacheData::report);
@@ -73,20 +75,25 @@ private:
         flushSign->show(info.free);
     }
     void onBuy(const Message&) { // the amounts of the player have come with it; here only the offer changes
-        for (auto& offer : info.list)
-            if (offer.id == bought) offer.sold = 1, Tip->show("获得 " + offer.name);
+        for (auto& offer : info.list) {
+            if (offer.id == bought) {
+                offer.sold = 1;
+                Tip->show("获得 " + offer.name);
+            }
+        }
         list->update(info.list);
     }
-    Replies replies{this, {{"Market.getinfo", {this, &MarketPanel::onInfo}}, {"Market.flush", {this, &MarketPanel::onInfo}},
-                              {"Market.buy", {this, &MarketPanel::onBuy}}}};
+    Replies replies{this,
+        {{"Market.getinfo", {this, &MarketPanel::onInfo}}, {"Market.flush", {this, &MarketPanel::onInfo}},
+            {"Market.buy", {this, &MarketPanel::onBuy}}}};
     Market info;
     int bought = 0; // the offer that the request was for
 };
 
 // In the game these stand in a file of assets/texts/: MarketPanel.title = 商队
 inline std::string marketText(std::string_view key) {
-    for (auto& [name, text] : {std::pair("MarketPanel.title", "商队"), {"MarketPanel.cdTxt", "下一批货物 {0}"}, {"MarketPanel.flushBtn", "刷新"},
-             {"OfferItem.buyBtn", "购买"}})
+    for (auto& [name, text] : {std::pair("MarketPanel.title", "商队"), {"MarketPanel.cdTxt", "下一批货物 {0}"},
+             {"MarketPanel.flushBtn", "刷新"}, {"OfferItem.buyBtn", "购买"}})
         if (key == name) return text;
     return "";
 }
@@ -97,7 +104,8 @@ inline void OfferItem::onCreate() {
 
 inline void OfferItem::show(const Offer& o) {
     offer = o;
-    nameTxt->set(o.name), priceTxt->set(std::to_string(o.price) + " 钻石");
+    nameTxt->set(o.name);
+    priceTxt->set(std::to_string(o.price) + " 钻石");
     rewards->show(o.res);
     buyBtn->enable(!o.sold);
 }

@@ -8,7 +8,9 @@ namespace {
 using std::literals::operator""s;
 
 std::string message(const std::string& text) { return framed(compress(text)); }
-std::string nested(size_t deep) { return R"({"c":"A","m":"b","data":)" + std::string(deep, '[') + std::string(deep, ']') + "}"; }
+std::string nested(size_t deep) {
+    return R"({"c":"A","m":"b","data":)" + std::string(deep, '[') + std::string(deep, ']') + "}";
+}
 
 struct Heard : BaseBehaviour {
     std::string all;
@@ -21,22 +23,27 @@ TEST(Frames, ArriveInPiecesOfAnySize) {
     client.socket().addCallBack("A.a", {&heard, &Heard::on});
     std::string all = message(R"({"c":"A","m":"a","data":1})") + message(R"({"c":"A","m":"a","data":2})");
     for (size_t piece : {size_t(1), size_t(3), all.size() - 1, all.size()})
-        for (size_t i = 0; i < all.size(); i += piece) client.bytes(all.substr(i, piece));
+        for (size_t i = 0; i < all.size(); i += piece)
+            client.bytes(all.substr(i, piece));
     EXPECT_EQ(heard.all, "1 2 1 2 1 2 1 2 ");
 }
 
 TEST(Frames, BadOnesCloseTheConnectionAndLoseNothingElse) {
-    std::string good = message(R"({"c":"A","m":"a","data":1})"), packed = compress("{}"), damaged = packed, liar = packed;
+    std::string good = message(R"({"c":"A","m":"a","data":1})"), packed = compress("{}"), damaged = packed,
+                liar = packed;
     damaged[12] = char(damaged[12] ^ 1);
     liar[liar.size() - 1] = 1;
     struct {
         std::string name, bytes, logged;
-    } cases[] = {{"garbage", "GET / HTTP/1.1\r\n\r\n", "a frame of 1195725856 bytes"}, {"negative", "\xff\xff\xff\xff", "a frame of"},
-        {"one too many", "\x01\0\0\x01"s, "a frame of 16777217 bytes"}, {"empty", "\0\0\0\0"s, "gzip data of 0 bytes"},
-        {"not packed", framed(R"({"c":"A","m":"a","data":1})"), "gzip"}, {"damaged", framed(damaged), "damaged gzip data"},
+    } cases[] = {{"garbage", "GET / HTTP/1.1\r\n\r\n", "a frame of 1195725856 bytes"},
+        {"negative", "\xff\xff\xff\xff", "a frame of"}, {"one too many", "\x01\0\0\x01"s, "a frame of 16777217 bytes"},
+        {"empty", "\0\0\0\0"s, "gzip data of 0 bytes"}, {"not packed", framed(R"({"c":"A","m":"a","data":1})"), "gzip"},
+        {"damaged", framed(damaged), "damaged gzip data"},
         {"wrong length", framed(liar), "gzip data with a wrong length"},
-        {"bomb", message(std::string(largestMessage + 1, ' ')), "gzip data of more than"}, {"no JSON", message("{"), "a message that is no JSON"},
-        {"too deep", message(nested(largestMessage >> 10)), "no JSON"}, {"a list", message("[1]"), "a message without a command"},
+        {"bomb", message(std::string(largestMessage + 1, ' ')), "gzip data of more than"},
+        {"no JSON", message("{"), "a message that is no JSON"},
+        {"too deep", message(nested(largestMessage >> 10)), "no JSON"},
+        {"a list", message("[1]"), "a message without a command"},
         {"no command", message(R"({"c":"A","m":5})"), "without a command"}};
     for (auto& c : cases) {
         SCOPED_TRACE(c.name);
@@ -64,7 +71,8 @@ TEST(Packing, DecipersDesignData) {
     std::string secret = DESEncrypt(plain, key, none);
     EXPECT_EQ(secret.substr(0, 8), "\x85\xe8\x13\x54\x0f\x0a\xb4\x05");
     EXPECT_EQ(DESDecrypt(secret, key, none), plain);
-    for (auto& bad : {""s, "1234567"s, secret.substr(0, 8)}) EXPECT_THROW(DESDecrypt(bad, key, none), BadData);
+    for (auto& bad : {""s, "1234567"s, secret.substr(0, 8)})
+        EXPECT_THROW(DESDecrypt(bad, key, none), BadData);
 }
 
 } // namespace

@@ -15,14 +15,16 @@ struct MemberItem : BaseBehaviour {
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     Field<Button> lookBtn{this, "lookBtn"};
     void show(const Member& m, bool canLook = true) {
-        nameTxt->set(m.name), levelTxt->set(std::to_string(m.level));
+        nameTxt->set(m.name);
+        levelTxt->set(std::to_string(m.level));
         lookBtn->setActive(canLook);
     }
 };
 
 std::vector<Member> members(int count) {
     std::vector<Member> all;
-    for (int i = 0; i < count; ++i) all.push_back({"m" + std::to_string(i), i});
+    for (int i = 0; i < count; ++i)
+        all.push_back({"m" + std::to_string(i), i});
     return all;
 }
 
@@ -41,7 +43,9 @@ TEST(PlainLists, AreFilledChangedAndSearched) {
     list.moveToLast(third->node());
     EXPECT_EQ(list.offset, 0);
     EXPECT_EQ(list.getChild(28), &third->node());
-    list.removeItem(third->node()), list.removeItemAtFirst(), list.removeItemAtLast();
+    list.removeItem(third->node());
+    list.removeItemAtFirst();
+    list.removeItemAtLast();
     EXPECT_EQ(list.rows().front()->nameTxt->text() + list.rows().back()->nameTxt->text(), "m1m27");
     EXPECT_EQ(list.getChild(26), nullptr);
     list.fill(members(0));
@@ -51,15 +55,19 @@ TEST(PlainLists, AreFilledChangedAndSearched) {
 
 struct Long : testing::Test {
     TestClient client;
-    MembersPanel<LoopScrollView<MemberItem>>& panel = client.make<MembersPanel<LoopScrollView<MemberItem>>>("MembersPanel");
+    MembersPanel<LoopScrollView<MemberItem>>& panel =
+        client.make<MembersPanel<LoopScrollView<MemberItem>>>("MembersPanel");
     LoopScrollView<MemberItem>& list = *panel.list;
     // What can be seen, from the top down; fails when there is a gap.
     std::string seen() {
         std::map<float, std::string> all;
         float high = list.node().size.y, tall = 0;
-        for (auto& c : list.node().children())
-            if (auto* row = c->get<MemberItem>(); row && c->active() && std::abs(c->pos().y) < (high + c->size.y) / 2)
-                all[-c->pos().y] = row->nameTxt->text(), tall = c->size.y;
+        for (auto& c : list.node().children()) {
+            if (auto* row = c->get<MemberItem>(); row && c->active() && std::abs(c->pos().y) < (high + c->size.y) / 2) {
+                all[-c->pos().y] = row->nameTxt->text();
+                tall = c->size.y;
+            }
+        }
         float before = -high;
         for (auto& [y, name] : all) {
             if (before > -high) EXPECT_NEAR(y - before, tall + 8, 1) << name;
@@ -85,7 +93,11 @@ TEST_F(Long, ShowTheirRecordsWhereverTheyAreMoved) {
     list.update(members(60000));
     EXPECT_EQ(list.offset, offset);
     client.press("MembersPanel/list/MemberItem/lookBtn");
-    for (int i = 0; i < 200; ++i) list.moveBy({0, -37}), client.step(), seen();
+    for (int i = 0; i < 200; ++i) {
+        list.moveBy({0, -37});
+        client.step();
+        seen();
+    }
     EXPECT_EQ(list.node().children().size(), rows);
     list.Reposition();
     EXPECT_EQ(seen(), start);
@@ -94,7 +106,8 @@ TEST_F(Long, ShowTheirRecordsWhereverTheyAreMoved) {
 TEST_F(Long, GrowShrinkAndTurnAround) {
     panel.setActive(false);
     list.fill(members(50));
-    panel.setActive(true), client.step();
+    panel.setActive(true);
+    client.step();
     EXPECT_TRUE(seen().starts_with("m0-")) << seen();
     list.fill(members(2));
     EXPECT_EQ(list.room(), 0);
@@ -106,7 +119,8 @@ TEST_F(Long, GrowShrinkAndTurnAround) {
     list.removeItems();
     client.step();
     EXPECT_EQ(list.Length(), 0);
-    for (auto& c : list.node().children()) EXPECT_FALSE(c->get<MemberItem>() && c->active());
+    for (auto& c : list.node().children())
+        EXPECT_FALSE(c->get<MemberItem>() && c->active());
 }
 
 } // namespace

@@ -31,13 +31,17 @@ struct Login : testing::Test {
         open();
     }
     void open() {
-        GlobalTools::now().load("Login"), client.step(), client.step(1.1);
+        GlobalTools::now().load("Login");
+        client.step();
+        client.step(1.1);
         login = client.process.scenes().scene()->get<LoginMain>();
         Services::Manager->loginMsg.userName = "u1";
     }
     void list(const std::string& body) {
         HttpRequest answer;
-        answer.done = true, answer.status = 200, answer.body = body;
+        answer.done = true;
+        answer.status = 200;
+        answer.body = body;
         login->checkServerList(answer);
         client.step();
     }
@@ -47,13 +51,18 @@ struct Login : testing::Test {
         client.step(.8);
     }
     std::string said() { return client.sent().empty() ? "" : client.sent().back().text(); }
-    size_t asked(std::string_view command) { return size_t(std::ranges::count(client.sent(), command, &TestClient::Request::command)); }
+    size_t asked(std::string_view command) {
+        return size_t(std::ranges::count(client.sent(), command, &TestClient::Request::command));
+    }
 };
 
 TEST_F(Login, WaitsForTheSignInAndOffersItAgain) {
     EXPECT_EQ(client.hostCalls.back(), (std::vector<std::string>{"doLogin", "login"}));
     std::string dots;
-    for (int i = 0; i < 4; ++i) client.step(1), dots += std::to_string(client.text("waitTxt").size() - tr("LoginMain.str").size());
+    for (int i = 0; i < 4; ++i) {
+        client.step(1);
+        dots += std::to_string(client.text("waitTxt").size() - tr("LoginMain.str").size());
+    }
     EXPECT_EQ(dots, "1231");
     client.press("loginBtn");
     EXPECT_EQ(client.hostCalls.back()[0], "doLogin");
@@ -63,15 +72,16 @@ TEST_F(Login, WaitsForTheSignInAndOffersItAgain) {
 
 TEST_F(Login, ReadsWhateverListComes) {
     auto own = [](int id, int time) {
-        return "\"" + std::to_string(id) + R"(":{"id":")" + std::to_string(id) + R"(","open":"3","server":"h:1","time":)" + std::to_string(time) +
-               "}";
+        return "\"" + std::to_string(id) + R"(":{"id":")" + std::to_string(id) +
+               R"(","open":"3","server":"h:1","time":)" + std::to_string(time) + "}";
     };
     std::string two = R"({"list":{"a":{"id":"7","server":"h:1"},"b":{"id":"8","server":"h:1"}})";
     struct {
         std::string body, shows, chosen;
     } cases[] = {
         {compress(two + "}"), "", "8"},
-        {compress(two + R"(,"self":{)" + own(1, 5) + "," + own(2, 9) + "," + own(3, 9) + "," + own(4, 2) + "}}"), "", "2"},
+        {compress(two + R"(,"self":{)" + own(1, 5) + "," + own(2, 9) + "," + own(3, 9) + "," + own(4, 2) + "}}"), "",
+            "2"},
         {compress(R"({"list":{"a":7,"b":{}},"self":[],"vip":1})"), "", ""}, // nothing in it
         {compress("{}"), tr("LoginMain.showInfo9"), "-"},
         {compress("[1"), tr("LoginMain.showInfo7", tr("LoginMain.unreadable")), "-"},
@@ -90,12 +100,16 @@ TEST_F(Login, ReadsWhateverListComes) {
 TEST_F(Login, ServersCarryTheirMarks) {
     struct {
         const char *open, *status, *date, *icon, *word;
-    } cases[] = {{"1", "2", "", "", "LoginMain.str1"}, {"2", "1", "", "", "LoginMain.str3"}, {"2", "2", "", "newmark", "LoginMain.str4"},
-        {"2", "3", "", "hotmark", "LoginMain.str5"}, {"2", "3", "2024-05-20", "hotmark", "LoginMain.str2"}, {"2", "7", "", "", ""},
+    } cases[] = {{"1", "2", "", "", "LoginMain.str1"}, {"2", "1", "", "", "LoginMain.str3"},
+        {"2", "2", "", "newmark", "LoginMain.str4"}, {"2", "3", "", "hotmark", "LoginMain.str5"},
+        {"2", "3", "2024-05-20", "hotmark", "LoginMain.str2"}, {"2", "7", "", "", ""},
         {"3", "2", "2024-05-20", "maintainmark", ""}, {"4", "2", "", "", "[FFFF00]❤[-]"}, {"", "", "", "", ""}};
     for (auto& c : cases) {
         ServerInfo info;
-        info.open = c.open, info.status = c.status, info.date = c.date, info.title = "[b]晨";
+        info.open = c.open;
+        info.status = c.status;
+        info.date = c.date;
+        info.title = "[b]晨";
         ServerMark mark(info);
         EXPECT_EQ(mark.icon, c.icon);
         EXPECT_EQ(mark.name, "[FFE818]" + plain("[b]晨") + "[-] " + (*c.word ? tr(c.word) : ""));
@@ -130,7 +144,8 @@ TEST_F(Login, OnlyUsableServersAreConnected) {
 }
 
 TEST_F(Login, ServersAreChosenFromTheirList) {
-    servers(R"("1":{"id":"1","open":"2","title":"甲","server":"h:1"},"2":{"id":"2","open":"3","title":"乙","server":"h:1","tips":"维护"},
+    servers(
+        R"("1":{"id":"1","open":"2","title":"甲","server":"h:1"},"2":{"id":"2","open":"3","title":"乙","server":"h:1","tips":"维护"},
         "3":{"id":"3","open":"2","title":"丙","server":"h:1"})");
     client.press("selectBtn");
     EXPECT_FALSE(client.shows("selfList")) << "a newcomer has used none";
@@ -148,10 +163,14 @@ TEST_F(Login, OnlyTheServerChosenLastIsEntered) {
         void send(std::string) override {}
     };
     std::vector<std::shared_ptr<Wire::User>> doors;
-    client.socket().open = [&](auto&, int, auto user) { return doors.push_back(user), std::make_unique<Mute>(); };
+    client.socket().open = [&](auto&, int, auto user) {
+        doors.push_back(user);
+        return std::make_unique<Mute>();
+    };
     servers(R"("1":{"open":"2","server":"one:1"},"2":{"open":"2","server":"two:1"})");
     client.step(.8);
-    client.press("selectBtn"), client.press("allList/#1");
+    client.press("selectBtn");
+    client.press("allList/#1");
     doors.at(0)->connected(); // too late
     client.step(.8);
     EXPECT_EQ(client.socket().IP, "one");
@@ -184,12 +203,16 @@ TEST_F(Login, AServerThatWentAwayIsFoundAgain) {
     client.server = TestClient::Answers;
     choose();
     client.hangUp();
-    client.press("enterBtn"), client.step();
+    client.press("enterBtn");
+    client.step();
     EXPECT_EQ(asked("Role.logins"), 1u);
 
-    client.reply("Role.logins", R"({"create":1})"), client.step();
+    client.reply("Role.logins", R"({"create":1})");
+    client.step();
     client.hangUp();
-    client.press("goBtn"), client.step(); // the new connection must know who asks
+    // the new connection must know who asks
+    client.press("goBtn");
+    client.step();
     EXPECT_EQ(asked("Role.logins"), 2u);
     EXPECT_EQ(asked("Role.register"), 0u);
     client.reply("Role.logins", R"({"create":1})");
@@ -200,13 +223,16 @@ TEST_F(Login, AnOldClientMustBeRenewed) {
     struct {
         const char *store, *urls, *opened;
         int client;
-    } cases[] = {{"http://s", "", "-", 7}, {"http://s", "", "http://s", 8}, {"http://s", "a.b|http://1;com.dawnbanner.game|http://2", "http://2", 8},
+    } cases[] = {{"http://s", "", "-", 7}, {"http://s", "", "http://s", 8},
+        {"http://s", "a.b|http://1;com.dawnbanner.game|http://2", "http://2", 8},
         {"http://s", "com.dawnbanner.game;com.dawnbanner.game|;a.b|http://1", "http://s", 8}, {"", "", "quit", 8}};
     for (auto& c : cases) {
-        open(), choose();
+        open();
+        choose();
         client.hostAnswers["getMainifestMetaData"] = c.store;
         client.process.one<Desktop>().opened = "-";
-        client.reply("Role.logins", R"({"create":1,"client":)" + std::to_string(c.client) + R"(,"client_url":")" + c.urls + "\"}");
+        client.reply("Role.logins",
+            R"({"create":1,"client":)" + std::to_string(c.client) + R"(,"client_url":")" + c.urls + "\"}");
         bool old = client.shows("DialogManager/yesBtn");
         EXPECT_EQ(old, c.client > 7);
         EXPECT_EQ(client.shows("CreatePanel"), !old);
@@ -220,7 +246,8 @@ TEST_F(Login, AnOldClientMustBeRenewed) {
 
 TEST_F(Login, ANewcomerPicksAClassAndAName) {
     choose();
-    client.reply("Role.logins", R"({"create":1,"version":3})"), client.step();
+    client.reply("Role.logins", R"({"create":1,"version":3})");
+    client.step();
     EXPECT_EQ(client.text("majorTxt"), "剑");
     client.press("heroBtn5");
     EXPECT_EQ(client.text("Container/majorTxt"), "灯");
@@ -236,7 +263,8 @@ TEST_F(Login, ANewcomerPicksAClassAndAName) {
     EXPECT_EQ(Json(client.sent().back().data)["roleName"].text("?"), "") << "the server decides";
     client.reply("Role.register");
     EXPECT_EQ(asked("Role.logins"), 1u);
-    client.reply("Role.logins", R"({"uid":"7","role_name":"晨","server_time":100,"version":3})"), client.step(.5);
+    client.reply("Role.logins", R"({"uid":"7","role_name":"晨","server_time":100,"version":3})");
+    client.step(.5);
     EXPECT_EQ(Services::Data->role->local_time.get(), 100);
     EXPECT_EQ(GlobalTools::now().NextStage, "Index");
 }
@@ -247,8 +275,10 @@ TEST_F(Login, RightsOfDevelopersStandOnTheDevice) {
         bool isSuper, isGm;
     } cases[] = {{"", "", false, false}, {"1", "0", true, true}, {"0", "1", false, false}, {"", "1", false, true}};
     for (auto& c : cases) {
-        open(), choose();
-        known.remove(GlobalTools::IsSuper), known.remove(GlobalTools::IsGM);
+        open();
+        choose();
+        known.remove(GlobalTools::IsSuper);
+        known.remove(GlobalTools::IsGM);
         if (*c.super) known.set(GlobalTools::IsSuper, c.super);
         if (*c.gm) known.set(GlobalTools::IsGM, c.gm);
         client.reply("Role.logins", R"({"uid":"7"})");
@@ -260,15 +290,17 @@ TEST_F(Login, RightsOfDevelopersStandOnTheDevice) {
 TEST_F(Login, NoticesPopUpOnceADayForWhoWantsIt) {
     choose();
     EXPECT_EQ(asked("Notice.getinfo"), 1u);
-    client.reply(
-        "Notice.getinfo", R"({"list":[{"title":"一","tag":"1","content":"甲","version":"9","time":0},{"tag":"2"},{"tag":"5","content":"丙"}]})");
+    client.reply("Notice.getinfo",
+        R"({"list":[{"title":"一","tag":"1","content":"甲","version":"9","time":0},{"tag":"2"},{"tag":"5","content":"丙"}]})");
     EXPECT_EQ(client.text("view/titleTxt"), tr("NoticeScrollItem.titleTxt", "9", "1970-01-01 08:00:00"));
     std::string icons;
-    for (auto& tab : client.at("tabGrid").children()) icons += tab->find("descSp")->get<Sprite>()->name() + " ";
+    for (auto& tab : client.at("tabGrid").children())
+        icons += tab->find("descSp")->get<Sprite>()->name() + " ";
     EXPECT_EQ(icons, "gengxin huod tongzhi ");
     client.press("tabGrid/#3");
     EXPECT_EQ(client.text("view/contentTxt"), "丙");
-    client.press("NoticePanel/checkBox"), client.press("NoticePanel/closeBtn");
+    client.press("NoticePanel/checkBox");
+    client.press("NoticePanel/closeBtn");
 
     choose();
     EXPECT_EQ(asked("Notice.getinfo"), 1u) << "the same day";
@@ -287,20 +319,31 @@ TEST_F(Login, ScreensHaveRoomForAll) {
     auto look = [&](const char* what) {
         client.step(.4);
         for (auto* page : client.process.pages())
-            for (auto& fault : audit(*page)) ADD_FAILURE() << window << ", " << what << ": " << fault;
+            for (auto& fault : audit(*page))
+                ADD_FAILURE() << window << ", " << what << ": " << fault;
     };
     for (auto [w, h] : {std::pair(640, 1136), std::pair(640, 1386), std::pair(1280, 800)}) {
         window = std::to_string(w) + " x " + std::to_string(h);
         client.process.fitCanvas(w, h);
-        open(), look("signing in");
-        servers(R"("1":{"id":"1","open":"2","status":"3","title":"一个名字非常非常长的服务器也要好看","short":"1024","server":"h:1"})");
-        client.step(1), look("a server");
-        client.press("selectBtn"), look("servers"), client.press("ServerListPanel/closeBtn");
-        client.reply(
-            "Notice.getinfo", R"({"list":[{"title":"一条题目非常非常长的公告","content":"短"},{"title":"二"},{"title":"三"},{"title":"四"}]})");
-        look("notices"), client.press("NoticePanel/closeBtn"), client.step();
-        client.press("notice16Btn"), look("age"), client.press("notice16Content/closeBtn");
-        client.reply("Role.logins", R"({"create":1})"), look("a new role");
+        open();
+        look("signing in");
+        servers(
+            R"("1":{"id":"1","open":"2","status":"3","title":"一个名字非常非常长的服务器也要好看","short":"1024","server":"h:1"})");
+        client.step(1);
+        look("a server");
+        client.press("selectBtn");
+        look("servers");
+        client.press("ServerListPanel/closeBtn");
+        client.reply("Notice.getinfo",
+            R"({"list":[{"title":"一条题目非常非常长的公告","content":"短"},{"title":"二"},{"title":"三"},{"title":"四"}]})");
+        look("notices");
+        client.press("NoticePanel/closeBtn");
+        client.step();
+        client.press("notice16Btn");
+        look("age");
+        client.press("notice16Content/closeBtn");
+        client.reply("Role.logins", R"({"create":1})");
+        look("a new role");
     }
 }
 

@@ -16,7 +16,8 @@ TEST(Market, ListsSellsAndRefreshes) {
         std::string text = marketText(key);
         return text.empty() ? others(key) : text;
     };
-    client.design(R"({"item_info": [{"id": "bread", "icon": "bread", "appraise": 3}, {"id": "gold", "icon": "gem", "appraise": 5}],
+    client.design(
+        R"({"item_info": [{"id": "bread", "icon": "bread", "appraise": 3}, {"id": "gold", "icon": "gem", "appraise": 5}],
                       "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}]})");
     auto asked = [&] { return client.sent().back().text(); };
     auto& market = client.make<MarketPanel>("MarketPanel");
@@ -25,8 +26,10 @@ TEST(Market, ListsSellsAndRefreshes) {
     EXPECT_EQ(client.text("MarketPanel/list/#2/nameTxt"), "礼包");
     EXPECT_EQ(client.text("MarketPanel/cdTxt"), "下一批货物 00:00:10");
     for (auto [w, h] : {std::pair(640, 1136), {900, 1136}}) {
-        client.process.fitCanvas(w, h), client.process.arrange();
-        for (auto& fault : audit(market.node())) ADD_FAILURE() << fault;
+        client.process.fitCanvas(w, h);
+        client.process.arrange();
+        for (auto& fault : audit(market.node()))
+            ADD_FAILURE() << fault;
     }
 
     client.press("MarketPanel/list/#2/buyBtn");

@@ -26,8 +26,11 @@ TEST(Models, TakeFromAReplyWhatFits) {
     Process p;
     Filled f;
     auto& w = p.root().child("w").add<Watcher>();
-    f.number.bind({&w, &Watcher::onInt}), f.big.bind({&w, &Watcher::onBig}), f.text.bind({&w, &Watcher::onText});
-    f.initData(boost::json::parse(R"({"text":5,"number":"5","big":"5","list":[1,2],"any":[1],"flag":false,"other":1})"));
+    f.number.bind({&w, &Watcher::onInt});
+    f.big.bind({&w, &Watcher::onBig});
+    f.text.bind({&w, &Watcher::onText});
+    f.initData(
+        boost::json::parse(R"({"text":5,"number":"5","big":"5","list":[1,2],"any":[1],"flag":false,"other":1})"));
     EXPECT_EQ(w.heard, "b5t5"); // in the order of the properties; a number does not come as a text
     EXPECT_EQ(f.number, 1);
     EXPECT_EQ(f.list.get(), (std::vector{1, 2}));
@@ -55,7 +58,8 @@ TEST(Models, TellInTheOrderBoundAndOnlyWhoIsThere) {
     EXPECT_TRUE(w.Data->role->update("level", JsonValue(5)));
     EXPECT_FALSE(w.Data->role->update("level", JsonValue("x")) || w.Data->role->update("nothing", JsonValue(1)));
     EXPECT_EQ(w.heard + label.text(), "i3i4i55");
-    level.unbind(&label), level.update(6);
+    level.unbind(&label);
+    level.update(6);
     EXPECT_EQ(label.text(), "5");
     node.destroyNow();
     level.update(7);
@@ -76,21 +80,27 @@ TEST(Models, AreWatchedWhileAPanelIsShown) {
     Process p;
     auto& panel = p.root().child("panel").add<GoldPanel>();
     auto gold = [&](int n) { panel.Data->role->gold.update(n); };
-    gold(1), panel.setActive(false), gold(2);
+    gold(1);
+    panel.setActive(false);
+    gold(2);
     EXPECT_EQ(panel.goldTxt->text(), "1");
     panel.setActive(true);
     EXPECT_EQ(panel.goldTxt->text(), "2"); // told at once
     gold(3);
     EXPECT_EQ(panel.heard, 2);
-    panel.Data->clearAllData(), p.frame(), panel.setActive(false);
+    panel.Data->clearAllData();
+    p.frame();
+    panel.setActive(false);
 }
 
 TEST(Models, StartAnewWithEachLogin) {
     Process p;
     DataManager& data = *Services::Data;
     auto& label = p.root().child("l").add<Label>();
-    data.role->gold.bind(&label), data.role->gold.update(1);
-    data.addDiamondsTip("buy"), data.serverAllList.emplace_back();
+    data.role->gold.bind(&label);
+    data.role->gold.update(1);
+    data.addDiamondsTip("buy");
+    data.serverAllList.emplace_back();
     EXPECT_TRUE(data.checkDiamondsTip("buy"));
     data.clearAllData();
     data.role->gold.update(2);
@@ -110,9 +120,11 @@ TEST(Role, HeroesAreExchangedInCycles) {
     struct {
         int cycle, day, start, days;
         bool open;
-    } cases[] = {{7, 14, 7, 1, true}, {7, 15, 7, 1, false}, {7, 15, 1, 2, true}, {0, 14, 14, 1, true}, {0, 15, 14, 1, false}, {7, 7, 0, 9, false}};
+    } cases[] = {{7, 14, 7, 1, true}, {7, 15, 7, 1, false}, {7, 15, 1, 2, true}, {0, 14, 14, 1, true},
+        {0, 15, 14, 1, false}, {7, 7, 0, 9, false}};
     for (auto& c : cases) {
-        cycle = c.cycle, role.server_day = c.day;
+        cycle = c.cycle;
+        role.server_day = c.day;
         EXPECT_EQ(role.checkExchangeHero(Hero{0, c.start, c.days}), c.open) << c.day;
     }
     role.server_day = 0;
@@ -122,7 +134,8 @@ TEST(Role, HeroesAreExchangedInCycles) {
 TEST(Role, ReadsWhatItEarnedAndItsHeads) {
     Process p;
     auto& role = *Services::Data->role;
-    role.initData(boost::json::parse(R"({"coin":"9000000000","exp":4,"balance":{"time":60,"hero_exp":"7","res":"coin:1"}})"));
+    role.initData(
+        boost::json::parse(R"({"coin":"9000000000","exp":4,"balance":{"time":60,"hero_exp":"7","res":"coin:1"}})"));
     role.init();
     EXPECT_TRUE(role.lastCoin == 9000000000 && role.lastExp == 4 && role.balanceInfo->hero_exp == 7);
     role.initData(boost::json::parse(R"({"balance":[]})"));

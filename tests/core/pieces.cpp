@@ -33,7 +33,8 @@ struct Pieces : testing::Test {
 
 TEST_F(Pieces, NumbersRollInTenSteps) {
     auto rolled = [&](const char* from, int64_t to) {
-        shop.cpiTxt->set(from), shop.cpiTxt->showCount(to);
+        shop.cpiTxt->set(from);
+        shop.cpiTxt->showCount(to);
         std::string all = shop.cpiTxt->text();
         for (int i = 0; i < 60; ++i) {
             client.step();
@@ -44,7 +45,9 @@ TEST_F(Pieces, NumbersRollInTenSteps) {
     EXPECT_EQ(rolled("100", 150), "105 110 115 120 125 130 135 140 145 150");
     EXPECT_EQ(rolled("100", 105), "100 105");
     EXPECT_EQ(rolled("战力", -20), "-2 -4 -6 -8 -10 -12 -14 -16 -18 -20");
-    shop.cpiTxt->showCount(1000), shop.cpiTxt->showCount(0); // the later one counts
+    // the later one counts
+    shop.cpiTxt->showCount(1000);
+    shop.cpiTxt->showCount(0);
     client.step(1);
     EXPECT_EQ(shop.cpiTxt->text(), "0");
 }
@@ -52,12 +55,17 @@ TEST_F(Pieces, NumbersRollInTenSteps) {
 TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
     auto seen = [&] {
         std::string all;
-        for (auto& toast : client.at("TipsManager/panel").children()) all += toast->find("label")->get<Label>()->text();
+        for (auto& toast : client.at("TipsManager/panel").children())
+            all += toast->find("label")->get<Label>()->text();
         return all;
     };
-    for (char c = 'a'; c < 'h'; ++c) shop.Tip->show(std::string(1, c));
+    for (char c = 'a'; c < 'h'; ++c)
+        shop.Tip->show(std::string(1, c));
     std::string moments;
-    for (int i = 0; i < 8; ++i) moments += seen() + " ", client.step(.4);
+    for (int i = 0; i < 8; ++i) {
+        moments += seen() + " ";
+        client.step(.4);
+    }
     EXPECT_EQ(moments, "a ab abc abcd bcde cdef defg efg ");
     client.step(3);
     EXPECT_EQ(seen(), "");
@@ -67,7 +75,8 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
     auto& role = *shop.Data->role;
-    role.server_time = 5000, role.record_server_time = StringUtil::GetTimeStamp();
+    role.server_time = 5000;
+    role.record_server_time = StringUtil::GetTimeStamp();
     shop.cdTxt->show(5000 + 86400 + 2, {&shop, &ShopPanel::buy});
     EXPECT_EQ(shop.cdTxt->text(), "01天00:00:02");
     client.step(3.1);
@@ -83,11 +92,16 @@ TEST_F(Pieces, CountdownsFollowTheServersClock) {
 
 TEST_F(Pieces, SpendingIsConfirmedOnceIfThePlayerWishes) {
     auto ask = [&] { confirmSpend(DiamondsTip::ArenaBuy, "花费 50 钻石？", {&shop, &ShopPanel::buy}); };
-    ask(), client.press("DiamondsDialogManager/checkBox"), client.press("DiamondsDialogManager/cancelBtn");
+    ask();
+    client.press("DiamondsDialogManager/checkBox");
+    client.press("DiamondsDialogManager/cancelBtn");
     EXPECT_EQ(shop.done, 0);
-    ask(), client.press("DiamondsDialogManager/okBtn");
+    ask();
+    client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(shop.done, 1);
-    ask(), client.press("DiamondsDialogManager/checkBox"), client.press("DiamondsDialogManager/okBtn");
+    ask();
+    client.press("DiamondsDialogManager/checkBox");
+    client.press("DiamondsDialogManager/okBtn");
     ask();
     EXPECT_EQ(shop.done, 3);
     shop.Data->clearAllData();
@@ -119,7 +133,8 @@ struct Prizes : testing::Test {
         panel = &client.make<PrizePanel>("PrizePanel");
     }
     static std::string look(const ItemBox& box) { // frame, icon, what lies behind it, number
-        return box.box->name() + " " + box.icon->name() + " " + (box.heroBg->node().active() ? box.heroBg->name() : "-") + " " +
+        return box.box->name() + " " + box.icon->name() + " " +
+               (box.heroBg->node().active() ? box.heroBg->name() : "-") + " " +
                (box.countTxt->node().active() ? box.countTxt->text() : "-");
     }
 };
@@ -132,10 +147,12 @@ TEST_F(Prizes, RewardTextsBecomeIcons) {
     EXPECT_EQ(look(*boxes[2]), "quality2 99999 - x1");
     EXPECT_EQ(look(*boxes[3]), "quality2 99999 - x1");
     EXPECT_EQ(client.errors(), (std::vector<std::string>{"no picture is called \"nobody drew this\""})); // once
-    panel->rewards->show("3:odd:1", false);                                                              // boxes are used again
+    panel->rewards->show("3:odd:1", false); // boxes are used again
     EXPECT_EQ(look(*boxes[0]), "quality2 99999 - -");
     EXPECT_FALSE(boxes[1]->isActive());
-    panel->rewards->show("7:7:1"), client.errors(); // a rune, without a picture here, stands where its shape has room
+    // a rune, without a picture here, stands where its shape has room
+    panel->rewards->show("7:7:1");
+    client.errors();
     EXPECT_EQ(boxes[0]->icon->node().shift.y, -10);
     panel->rewards->show("3:coin:5");
     EXPECT_EQ(boxes[0]->icon->node().shift.y, 0);
@@ -157,12 +174,14 @@ TEST_F(Prizes, AHeldFingerIsToldWhatItIs) {
 
 TEST_F(Prizes, LaterPurchasesCostTheLastPrice) {
     auto& rows = panel->Cache->ScoutRefreshPayList;
-    for (auto [time, price] : {std::pair(1, 10), {2, 25}, {9, 25}}) EXPECT_EQ(priceOf(rows, time, &scout_refresh_pay::req), price);
+    for (auto [time, price] : {std::pair(1, 10), {2, 25}, {9, 25}})
+        EXPECT_EQ(priceOf(rows, time, &scout_refresh_pay::req), price);
 }
 
 TEST_F(Prizes, TheResourceBarFollowsThePlayer) {
     auto& role = *panel->Data->role;
-    role.coin.update(120000), role.ticket.update(7);
+    role.coin.update(120000);
+    role.ticket.update(7);
     EXPECT_EQ(client.text("res/coinTxt") + client.text("res/ticketTxt") + client.text("res/timeTxt"), "12万710:00AM");
     panel->setActive(false);
     role.coin.update(5);
@@ -174,9 +193,11 @@ TEST_F(Prizes, TheResourceBarFollowsThePlayer) {
 TEST_F(Prizes, CurrencyFliesAndIsGone) {
     auto& diamond = client.make<Diamond>("Diamond");
     auto flying = [&] { return std::ranges::count_if(diamond.node().children(), [](auto& c) { return c->active(); }); };
-    diamond.show(0), client.step(.8);
+    diamond.show(0);
+    client.step(.8);
     EXPECT_EQ(flying(), 0);
-    diamond.show(35), client.step(.8);
+    diamond.show(35);
+    client.step(.8);
     EXPECT_EQ(flying(), 20);
     client.step(2);
     EXPECT_EQ(flying(), 0);
@@ -185,28 +206,37 @@ TEST_F(Prizes, CurrencyFliesAndIsGone) {
 TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
     BaseAvatar& a = *panel->avatar;
     a.show("saber");
-    a.changeState = BaseAvatar::walk, a.changeDirect = BaseAvatar::Right;
+    a.changeState = BaseAvatar::walk;
+    a.changeDirect = BaseAvatar::Right;
     client.step();
     EXPECT_EQ(a.model->action, "walk");
     EXPECT_EQ(a.model->node().scale.x, -1);
     EXPECT_EQ(a.shadow->node().scale.x, 1);
-    a.showAttack({panel, &PrizePanel::one}), client.step(.1);
-    a.showAttack({panel, &PrizePanel::two}), client.step(1); // replaces the first one's handler
+    a.showAttack({panel, &PrizePanel::one});
+    client.step(.1);
+    // replaces the first one's handler
+    a.showAttack({panel, &PrizePanel::two});
+    client.step(1);
     EXPECT_EQ(panel->log, "2");
     EXPECT_EQ(a.model->action, "stand");
-    a.showAttack({panel, &PrizePanel::again}), client.step(2); // one blow after another
+    // one blow after another
+    a.showAttack({panel, &PrizePanel::again});
+    client.step(2);
     EXPECT_EQ(std::exchange(panel->log, "2"), "21");
     a.showJump({}, {10, 5}, {panel, &PrizePanel::one});
     a.showJump({}, {}, {panel, &PrizePanel::two}); // ignored: it is in the air
     client.step(1);
     EXPECT_EQ(panel->log, "21");
     EXPECT_EQ(a.model->node().rest(), (Vec2{10, 5}));
-    a.showMoveTo({50, 0}, {panel, &PrizePanel::one}, 1), client.step(.5);
+    a.showMoveTo({50, 0}, {panel, &PrizePanel::one}, 1);
+    client.step(.5);
     EXPECT_EQ(a.State(), BaseAvatar::walk);
     client.step(.6);
     EXPECT_EQ(a.node().rest(), (Vec2{50, 0}));
     EXPECT_EQ(panel->log + a.model->action, "211stand");
-    a.changeDirect = BaseAvatar::Left, a.showEmotion(BaseAvatar::Love), client.step(.3);
+    a.changeDirect = BaseAvatar::Left;
+    a.showEmotion(BaseAvatar::Love);
+    client.step(.3);
     EXPECT_TRUE(a.face->isActive());
     EXPECT_EQ(a.face->node().scale.x, 1) << "it looks the same way";
     client.step(3);

@@ -15,15 +15,22 @@ using std::literals::operator""s;
 struct ShopPanel : BaseBehaviour {
     Field<Button> buyBtn{this, "buyBtn"};
     Field<Label> coinTxt{this, "coinTxt"};
-    Replies replies{this, {{CMD.Mall_buy, {this, &ShopPanel::onBuy}}, {CMD.Mall_getinfo, {this, &ShopPanel::onInfo}, Replies::Asked},
-                              {CMD.Change, {this, &ShopPanel::onChange}, Replies::Alive}}};
+    Replies replies{this,
+        {{CMD.Mall_buy, {this, &ShopPanel::onBuy}}, {CMD.Mall_getinfo, {this, &ShopPanel::onInfo}, Replies::Asked},
+            {CMD.Change, {this, &ShopPanel::onChange}, Replies::Alive}}};
     std::string heard;
     void onCreate() override { buyBtn->onClick = {this, &ShopPanel::buy}; }
     void buy() {
         Socket->Send(CMD.Mall_buy, {{"id", 7}}, {this, [this] { heard += "lost "; }});
     }
-    void onBuy(const Message& m) { coinTxt->set(m.data()["coin"].text()), heard += "buy "; }
-    void onInfo(const Message&) { setActive(true), heard += "info "; }
+    void onBuy(const Message& m) {
+        coinTxt->set(m.data()["coin"].text());
+        heard += "buy ";
+    }
+    void onInfo(const Message&) {
+        setActive(true);
+        heard += "info ";
+    }
     void onChange(const Message& m) { heard += "change" + m["change"]["coin"].text() + " "; }
 };
 
@@ -84,7 +91,9 @@ TEST(Session, ARepeatedRequestWaitsForItsAnswer) {
 TEST(Session, ARefusalIsShownAndTheSenderHears) {
     TestClient client;
     auto& shop = client.make<ShopPanel>("ShopPanel");
-    client.process.texts = [](std::string_view key) { return key == "Coin.Failed" ? "金币不足" : key == "GameSocket.Instance1" ? "不足" : ""s; };
+    client.process.texts = [](std::string_view key) {
+        return key == "Coin.Failed" ? "金币不足" : key == "GameSocket.Instance1" ? "不足" : ""s;
+    };
     client.socket().itemName = [](const std::string& id) { return id == "31" ? "[00FF00]药水[-]" : ""s; };
     client.press("ShopPanel/buyBtn");
     client.say(R"({"c":"Mall","m":"buy","error":"Coin.Failed","change":{"coin":1}})");
@@ -101,15 +110,18 @@ TEST(Session, AChangeIsAppliedWhoeverHearsTheRest) {
     auto &hub = client.make<Ear>("hub"), &one = client.make<Ear>("one"), &two = client.make<Ear>("two");
     auto& socket = client.socket();
     socket.addCallBack("Change", {&hub, &Ear::on});
-    for (Ear* e : {&one, &two}) socket.addCallBack("A.a", {e, &Ear::on});
+    for (Ear* e : {&one, &two})
+        socket.addCallBack("A.a", {e, &Ear::on});
     socket.addCallBack("A.a", {&one, [&](const Message&) { throw std::runtime_error("broken"); }});
-    client.reply("A.a", "{}", "{}"), client.reply("A.b", "{}", "{}");
+    client.reply("A.a", "{}", "{}");
+    client.reply("A.b", "{}", "{}");
     EXPECT_EQ(hub.heard + one.heard + two.heard, "A.a A.b A.a A.a ");
     EXPECT_EQ(client.errors(), std::vector{"A.a failed: broken"s});
 
     socket.holdReplies(&two); // as a fight does
     client.reply("A.a", "{}", "{}");
-    one.node().destroyNow(), hub.heard.clear();
+    one.node().destroyNow();
+    hub.heard.clear();
     client.step(1);
     EXPECT_EQ(hub.heard, "");
     two.node().destroyNow();
@@ -125,7 +137,8 @@ TEST(Session, AFightStopsWhatFollows) {
     socket.addCallBack("A.fight", {&other, &Ear::on});
     client.reply("A.fight");
     EXPECT_EQ(other.heard, "");
-    socket.holdReplies(nullptr), client.step();
+    socket.holdReplies(nullptr);
+    client.step();
     EXPECT_EQ(other.heard, "A.fight ");
 }
 
@@ -135,8 +148,8 @@ TEST(Session, ConnectsOrSaysThatItDidNot) {
         double early, late; // seconds before which nothing is told, and after which it is
         std::string heard;
         size_t toasts;
-    } cases[] = {
-        {TestClient::Answers, 0, .02, "connected ", 0}, {TestClient::Refuses, .15, .25, "failed ", 0}, {TestClient::Silent, 2.9, 3.1, "failed ", 1}};
+    } cases[] = {{TestClient::Answers, 0, .02, "connected ", 0}, {TestClient::Refuses, .15, .25, "failed ", 0},
+        {TestClient::Silent, 2.9, 3.1, "failed ", 1}};
     for (auto& c : cases) {
         TestClient client(TestClient::SignedOut);
         auto &first = client.make<Ear>("first"), &ear = client.make<Ear>("ear");
@@ -147,7 +160,8 @@ TEST(Session, ConnectsOrSaysThatItDidNot) {
         client.socket().SocketInit({&ear, &Ear::connected});
         client.process.step(c.early);
         EXPECT_EQ(ear.heard, "");
-        client.step(c.late - c.early), client.step(10);
+        client.step(c.late - c.early);
+        client.step(10);
         EXPECT_EQ(ear.heard, c.heard);
         EXPECT_EQ(first.heard, ""); // another took its place
         EXPECT_EQ(client.toasts(), std::vector(c.toasts, tr("GameSocket.Instance")));
@@ -171,9 +185,11 @@ TEST(Session, ALostRequestIsSentAgainAfterTheLogin) {
 
     auto connect = [&] {
         size_t before = client.sent().size();
-        client.press("DialogManager/okBtn"), client.step(1);
+        client.press("DialogManager/okBtn");
+        client.step(1);
         std::string out;
-        for (size_t i = before; i < client.sent().size(); ++i) out += client.sent()[i].command + " ";
+        for (size_t i = before; i < client.sent().size(); ++i)
+            out += client.sent()[i].command + " ";
         return out;
     };
     client.server = TestClient::Refuses;
@@ -185,10 +201,12 @@ TEST(Session, ALostRequestIsSentAgainAfterTheLogin) {
     client.refuse("Mall.buy", "no");
     EXPECT_EQ(ear.heard, "lost lost lost ");
 
-    client.hangUp(), socket.Send("RoleExplore.update", ear.whenLost());
+    client.hangUp();
+    socket.Send("RoleExplore.update", ear.whenLost());
     EXPECT_EQ(connect(), "Role.loginr Chat.logs ");
     EXPECT_EQ(ear.heard, "lost lost lost lost ");
-    client.hangUp(), socket.Send("Mall.buy");
+    client.hangUp();
+    socket.Send("Mall.buy");
     client.press("DialogManager/cancelBtn");
     EXPECT_EQ(client.hostCalls.back()[0], "doExit");
 }
@@ -222,17 +240,21 @@ TEST(Session, LogsHoldNoSecrets) {
     socket.Send("A.a", {{"list", {{{"accessToken", "SECRET"}, {"name", "ann"}}}}});
     client.reply("K5Pay.order", R"({"game_orderid":"5","game_sign":"SECRET"})");
     std::string log;
-    for (auto& line : client.process.log.recent()) log += line.text + "\n";
+    for (auto& line : client.process.log.recent())
+        log += line.text + "\n";
     EXPECT_EQ(log.find("SECRET"), log.npos) << log;
-    EXPECT_NE(log.find(R"(send -->{"c":"A","m":"a","data":{"list":[{"accessToken":"***","name":"ann"}]})"), log.npos) << log;
+    EXPECT_NE(log.find(R"(send -->{"c":"A","m":"a","data":{"list":[{"accessToken":"***","name":"ann"}]})"), log.npos)
+        << log;
     EXPECT_NE(log.find(R"("game_orderid":"5")"), log.npos) << log;
 }
 
 TEST(Session, LoggingHasAGate) {
     Process p;
     RemoteLog::Instance().StartLog("127.0.0.1", 1);
-    Debuger::Log("a"), p.log.info("b");
-    Debuger::enable(true), Debuger::Log("c");
+    Debuger::Log("a");
+    p.log.info("b");
+    Debuger::enable(true);
+    Debuger::Log("c");
     ASSERT_EQ(p.log.recent().size(), 2u);
     EXPECT_EQ(p.log.recent()[1].text, "c");
     EXPECT_EQ(RemoteLog::Instance().waiting(), 2u);
@@ -247,7 +269,8 @@ TEST(Session, TheLoginMessageNamesThePlayer) {
     login.setToken("T");
     std::string text = compact(JsonObject(login));
     EXPECT_TRUE(text.starts_with(R"({"token":"T","client":)")) << text;
-    EXPECT_TRUE(text.ends_with(R"(,"userName":"ann","channel":"","channelEx":"","channelUid":"","productId":""})")) << text;
+    EXPECT_TRUE(text.ends_with(R"(,"userName":"ann","channel":"","channelEx":"","channelUid":"","productId":""})"))
+        << text;
 }
 
 } // namespace

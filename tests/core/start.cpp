@@ -14,8 +14,15 @@ namespace {
 struct Start : testing::Test {
     TestClient client{TestClient::SignedOut};
     std::string scene() { return client.process.scenes().active(); }
-    void answer(const char* callback, const char* json) { client.host->answer(callback, json), client.step(); }
-    void open(const char* stage) { GlobalTools::now().load(stage), client.step(), client.step(); }
+    void answer(const char* callback, const char* json) {
+        client.host->answer(callback, json);
+        client.step();
+    }
+    void open(const char* stage) {
+        GlobalTools::now().load(stage);
+        client.step();
+        client.step();
+    }
 };
 
 TEST_F(Start, AsksForConsentOnceThenLoadsAndSignsIn) {
@@ -63,7 +70,8 @@ TEST_F(Start, TheSDKSignsInOutAndEndsTheGame) {
     answer("loginCallback", R"({"resultCode":4,"data":{"uid":"u1","channelUid":"c1","accessToken":"secret"}})");
     EXPECT_EQ(manager.loginMsg.userName, "u1");
     EXPECT_EQ(manager.loginMsg.token(), "secret");
-    for (auto& line : client.process.log.recent()) EXPECT_EQ(line.text.find("secret"), std::string::npos);
+    for (auto& line : client.process.log.recent())
+        EXPECT_EQ(line.text.find("secret"), std::string::npos);
     manager.logout();
     EXPECT_EQ(client.hostCalls.back()[0], "doLogout");
     answer("loginCallback", R"({"resultCode":5})");
@@ -71,7 +79,9 @@ TEST_F(Start, TheSDKSignsInOutAndEndsTheGame) {
     EXPECT_EQ(client.hostCalls.back(), (std::vector<std::string>{"showToast", "Please login first!"}));
     answer("exitCallback", R"({"resultCode":9})");
     CheckQuit::Instance()->init();
-    client.process.frame(), client.process.touches().key(Key::Back), client.process.frame();
+    client.process.frame();
+    client.process.touches().key(Key::Back);
+    client.process.frame();
     EXPECT_FALSE(DialogManager::Instance()->isActive()) << "the same key takes the question away";
     answer("exitCallback", R"({"resultCode":9})");
     client.press("okBtn");
@@ -96,7 +106,8 @@ TEST_F(Start, AQuestionIsAnsweredToTheLastWhoAsked) {
     EXPECT_EQ(asker.log, "2n");
     asker.log.clear();
     asker.DiamondsDialog->show("a", "b", false, {&asker, &Asker::spend});
-    client.press("DiamondsDialogManager/checkBox"), client.press("DiamondsDialogManager/okBtn");
+    client.press("DiamondsDialogManager/checkBox");
+    client.press("DiamondsDialogManager/okBtn");
     asker.DiamondsDialog->show("a", "b", true, {&asker, &Asker::spend}); // confirmed before: nothing is shown
     EXPECT_EQ(asker.log, "yty-");
     EXPECT_FALSE(client.shows("DiamondsDialogManager"));

@@ -25,17 +25,27 @@ TEST(DelayedCalls, RunOnceOnTheScaledClockUnlessCalledOff) {
     EXPECT_EQ(ToolKit::delayCall(1, {&c, &Caller::one}), "10001");
     EXPECT_EQ(ToolKit::delayCall(0, {&c, &Caller::one}), "10002");
     EXPECT_EQ(c.log, ""); // never inside the call
-    p.frame(), p.timeScale = 0, p.step(2);
+    p.frame();
+    p.timeScale = 0;
+    p.step(2);
     EXPECT_EQ(c.log, "1");
-    p.timeScale = 2, p.step(.6);
+    p.timeScale = 2;
+    p.step(.6);
     EXPECT_EQ(c.log, "11");
     p.timeScale = 1;
-    for (const char* id : {"x", "x", ""}) ToolKit::delayCall(1, {&c, &Caller::one}, id);
-    ToolKit::stopDelayCallByID("x"), ToolKit::stopDelayCall({&c, &Caller::one}), p.step(2);
+    for (const char* id : {"x", "x", ""})
+        ToolKit::delayCall(1, {&c, &Caller::one}, id);
+    ToolKit::stopDelayCallByID("x");
+    ToolKit::stopDelayCall({&c, &Caller::one});
+    p.step(2);
     EXPECT_EQ(c.log, "11");
-    c.again(), p.step(5); // starts itself anew under its own name
+    // starts itself anew under its own name
+    c.again();
+    p.step(5);
     EXPECT_EQ(c.log, "11aa");
-    ToolKit::delayCall(1, {&c, &Caller::one}), node.destroyNow(), p.step(2);
+    ToolKit::delayCall(1, {&c, &Caller::one});
+    node.destroyNow();
+    p.step(2);
     EXPECT_TRUE(p.log.errors().empty());
 }
 
@@ -49,7 +59,8 @@ TEST(ToolKit, MakesPanelsHiddenAndBound) {
     Process p;
     auto& panel = ToolKit::loadPrefab<MadePanel>(p.root());
     EXPECT_EQ(panel.node().name, "MadePanel");
-    panel.nameTxt->set("set before it is shown"), panel.setActive(true);
+    panel.nameTxt->set("set before it is shown");
+    panel.setActive(true);
     EXPECT_EQ(panel.seen, "set before it is shown");
     EXPECT_EQ(&ToolKit::getOrLoadPrefab<MadePanel>(p.root(), "MadePanel"), &panel);
 }
@@ -68,7 +79,8 @@ TEST(ToolKit, Sums) {
 TEST(StringUtil, TimesAndCounts) {
     Process p;
     auto language = openLanguage("");
-    language->ReadFromString("[L]\nStringUtil.Day=d\nStringUtil.Hour=h\nStringUtil.Minute=m\nStringUtil.Second=s\nStringUtil.tenThousand=w");
+    language->ReadFromString(
+        "[L]\nStringUtil.Day=d\nStringUtil.Hour=h\nStringUtil.Minute=m\nStringUtil.Second=s\nStringUtil.tenThousand=w");
     language->goTo("L");
     using S = StringUtil;
     std::pair<std::string, const char*> cases[] = {
@@ -86,7 +98,8 @@ TEST(StringUtil, TimesAndCounts) {
         {S::format(-1234567), "-1,234,567"},
         {S::leadingZero(7, 1) + S::leadingZero(7, 9), "0700007"},
     };
-    for (auto& [got, want] : cases) EXPECT_EQ(got, want);
+    for (auto& [got, want] : cases)
+        EXPECT_EQ(got, want);
     EXPECT_EQ(S::Split("a,,b", ','), (std::vector<std::string>{"a", "", "b"}));
 }
 
@@ -123,7 +136,8 @@ TEST(MovieUtils, WaitsOnTheFadingOfAnObject) {
     Process p;
     Node& n = p.root().child("n");
     auto& c = n.add<Caller>();
-    p.tween(n, Motion::Alpha, 1, 0, 1), p.step(.5);
+    p.tween(n, Motion::Alpha, 1, 0, 1);
+    p.step(.5);
     MovieUtils::delayCall(n, .5f, {&c, &Caller::one});
     p.step(.4);
     EXPECT_EQ(c.log, "");

@@ -58,7 +58,8 @@ TEST(Wire, CarriesBothWaysAndEndsFromWithin) {
     std::string got(300000, '\0');
     EXPECT_TRUE(server.read(got.data(), long(got.size()))); // more than one packet
     std::string large = R"({"c":"A","m":"a","data":1,"more":")" + std::string(3 << 20, 'x') + "\"}";
-    server << message(large) << message(R"({"c":"A","m":"a","data":2})") << message(R"({"c":"A","m":"end"})") << std::flush;
+    server << message(large) << message(R"({"c":"A","m":"a","data":2})") << message(R"({"c":"A","m":"end"})")
+           << std::flush;
     EXPECT_TRUE(client.hears("1 2 "));
     EXPECT_TRUE(client.until([&] { return !client.socket().Connected(); }));
     EXPECT_NE(server.get(), EOF); // the rest of the request

@@ -20,7 +20,8 @@ std::string enciphered(const std::string& plain) {
 }
 
 std::string blobSaying(const std::string& text) {
-    return enciphered(writeTables({{"main_event", "[]"}, {"unheard_of", "[]"}, {"setting", R"([{"name":"who","value":")" + text + "\"}]"}}));
+    return enciphered(writeTables(
+        {{"main_event", "[]"}, {"unheard_of", "[]"}, {"setting", R"([{"name":"who","value":")" + text + "\"}]"}}));
 }
 
 struct Syncing : testing::Test { // a client whose design data lies on a real server
@@ -34,7 +35,8 @@ struct Syncing : testing::Test { // a client whose design data lies on a real se
     void serve(const std::string& bytes) { std::ofstream(file, std::ios::binary) << bytes; }
     std::string sync(int version) { // what the table says afterwards
         auto& g = GlobalTools::now();
-        g.CacheVer = version, g.CacheUrl = server.address() + "/design/data";
+        g.CacheVer = version;
+        g.CacheUrl = server.address() + "/design/data";
         progress.clear();
         Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
         for (int i = 0; i < 5000 && (progress.empty() || progress.back() != 100); ++i) {
@@ -62,7 +64,8 @@ TEST_F(Syncing, ComesFromTheServerOnceAndThenFromItsCopy) {
 TEST_F(Syncing, ADamagedCopyIsReplaced) {
     serve(blobSaying("fresh"));
     sync(7);
-    for (const std::string& damaged : {blobSaying("x").substr(0, 40), std::string("\x04\0\0\0abcd", 8), std::string("\x01")}) {
+    for (const std::string& damaged :
+        {blobSaying("x").substr(0, 40), std::string("\x04\0\0\0abcd", 8), std::string("\x01")}) {
         client.process.files().save("cache.bytes", damaged);
         EXPECT_EQ(sync(7), "fresh");
         EXPECT_EQ(client.errors().size(), 1u);
@@ -84,7 +87,8 @@ TEST_F(Syncing, OlderDataStandsInForWhatCannotBeHad) {
     sync(7); // the server has none
     EXPECT_GT(Services::Cache->LoadingTipsList.Count(), 0) << "the shipped one";
     Services::Res->hasCache = false;
-    serve(blobSaying("first")), sync(7);
+    serve(blobSaying("first"));
+    sync(7);
     serve("no design data at all");
     EXPECT_EQ(sync(8), "first");
     EXPECT_EQ(client.errors().size(), 1u);
@@ -103,17 +107,21 @@ TEST(Blob, NamesWhatIsWrong) {
             readTables(store, decompression(DESDecrypt(packed, key, blobCipher().start)));
             store.parse("main_event");
             return "";
-        } catch (const BadData& e) { return e.what(); }
+        } catch (const BadData& e) {
+            return e.what();
+        }
     };
     std::string good = blobSaying("x");
     EXPECT_EQ(why(good), "");
     struct Case {
         std::string packed, says;
-    } cases[] = {{good.substr(0, good.size() - 8), "damaged"}, {good.substr(0, 13), "13 bytes"}, {enciphered("x{}"), "begin with a length"},
-        {enciphered("99{}"), "99 bytes"}, {enciphered("2{]"), "no JSON object"},
+    } cases[] = {{good.substr(0, good.size() - 8), "damaged"}, {good.substr(0, 13), "13 bytes"},
+        {enciphered("x{}"), "begin with a length"}, {enciphered("99{}"), "99 bytes"},
+        {enciphered("2{]"), "no JSON object"},
         {enciphered(R"(40{"main_event":{"offset":1,"size":90000}})"), "main_event outside"},
         {enciphered(writeTables({{"main_event", "[{]"}})), "main_event is no JSON from byte 2"}};
-    for (auto& c : cases) EXPECT_NE(why(c.packed).find(c.says), std::string::npos) << why(c.packed) << " instead of " << c.says;
+    for (auto& c : cases)
+        EXPECT_NE(why(c.packed).find(c.says), std::string::npos) << why(c.packed) << " instead of " << c.says;
     EXPECT_NE(why(good, "12345678"), "");
 }
 

@@ -13,16 +13,22 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
         fs::create_directories(folder / "from/design" / table);
         std::ofstream(folder / "from/design" / table / "x.json") << text;
     };
-    rows("hero_info", R"([{"uid": 1}, {"uid": 2, "hp": "much", "named": "x"}, {"uid": 1, "reward": "3:gold:5;3:sand:1"}])");
+    rows("hero_info",
+        R"([{"uid": 1}, {"uid": 2, "hp": "much", "named": "x"}, {"uid": 1, "reward": "3:gold:5;3:sand:1"}])");
     rows("item_info", "[{\"id\": \"gold\"},\n oops]");
     rows("heroes", "[]");
     std::ofstream(folder / "from/GameSetting.txt") << "[Setting]\nCacheKey = 12345678\nCacheStart = 12345678\n";
 
     std::string said;
-    FILE* tool = popen((besideProgram("asset_tool") + " " + (folder / "from").string() + " " + (folder / "to").string() + " 2>&1").c_str(), "r");
-    for (int c; (c = std::fgetc(tool)) != EOF;) said += char(c);
+    FILE* tool = popen((besideProgram("asset_tool") + " " + (folder / "from").string() + " " +
+                           (folder / "to").string() + " 2>&1")
+                           .c_str(),
+        "r");
+    for (int c; (c = std::fgetc(tool)) != EOF;)
+        said += char(c);
     EXPECT_NE(pclose(tool), 0);
-    for (size_t at; (at = said.find(folder)) != said.npos;) said.erase(at, folder.string().size() + 13);
+    for (size_t at; (at = said.find(folder)) != said.npos;)
+        said.erase(at, folder.string().size() + 13);
     EXPECT_EQ(said, R"(heroes/x.json: no table is called heroes
 item_info/x.json:2: syntax error
 hero_info/x.json, row 2.hp: "much" where a whole number belongs

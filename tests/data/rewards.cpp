@@ -13,11 +13,13 @@ TEST(Rewards, EntriesAreRead) {
         const char *entry, *read;
         size_t errors = 0;
     } cases[] = {{"3:1001:5", "3 1001 5 0 ()"}, {"3:1001:5:20", "3 1001 5 20 (20)"}, {"2:gold:1-3", "2 gold 1 0 (1-3)"},
-        {"2:gold:1-3:50:9", "2 gold 1 50 (50)"}, {"3:1001:1234567:", "3 1001 1,234,567 0 ()"}, {"3:1001", "0 3 0 0 ()", 1},
-        {"3:1001:many", "3 1001 0 0 ()", 1}};
+        {"2:gold:1-3:50:9", "2 gold 1 50 (50)"}, {"3:1001:1234567:", "3 1001 1,234,567 0 ()"},
+        {"3:1001", "0 3 0 0 ()", 1}, {"3:1001:many", "3 1001 0 0 ()", 1}};
     for (auto& c : cases) {
         ResInfo r = *ResInfo::str2info(c.entry);
-        EXPECT_EQ(std::to_string(r.type) + " " + r.key + " " + r.numStr() + " " + std::to_string(r.rate) + " (" + r.prams + ")", c.read);
+        EXPECT_EQ(std::to_string(r.type) + " " + r.key + " " + r.numStr() + " " + std::to_string(r.rate) + " (" +
+                      r.prams + ")",
+            c.read);
         EXPECT_EQ(client.errors().size(), c.errors) << c.entry;
     }
     EXPECT_FALSE(ResInfo::str2info(""));

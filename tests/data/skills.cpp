@@ -10,7 +10,10 @@ namespace {
 
 std::string describe(const char* desc, const char* values, const char* more = "", int level = 4, int atk = 333) {
     Skill_info skill;
-    skill.id = 7, skill.desc = desc, skill.effect_value = values, skill.effect_value_ex = more;
+    skill.id = 7;
+    skill.desc = desc;
+    skill.effect_value = values;
+    skill.effect_value_ex = more;
     return skill.skillDesc(level, atk);
 }
 
@@ -29,7 +32,8 @@ TEST(SkillText, FillsTheNumbersOfADescription) {
         {"{1} {2}", "1:1e20;2:-1e20", "", "2147483647 -2147483648"},
         {"{1}", "1:pow(-1,.5)", "", "0"},
     };
-    for (auto& c : cases) EXPECT_EQ(describe(c.desc, c.values, c.more), c.want);
+    for (auto& c : cases)
+        EXPECT_EQ(describe(c.desc, c.values, c.more), c.want);
     EXPECT_EQ(describe("{1}", "1:$atk*1.5", "", 1, 335), "502"); // 502.5
 }
 
@@ -39,7 +43,8 @@ TEST(SkillText, ShowsZeroForWhatHasNoValueAndLogsWhy) {
     EXPECT_EQ(client.errors(),
         (std::vector<std::string>{"skill_info有错 id->7 {1} 100/$level Evaluation failed: Divide by zero",
             "skill_info有错 id->7 {2} 5- Evaluation failed: Binary operator '-' needs two operands.",
-            "skill_info有错 id->7 {3}  Evaluation failed: 公式有问题！", "skill_info有错 id->7 {4}  Evaluation failed: 公式有问题！"}));
+            "skill_info有错 id->7 {3}  Evaluation failed: 公式有问题！",
+            "skill_info有错 id->7 {4}  Evaluation failed: 公式有问题！"}));
     EXPECT_EQ(describe("{1}", "1:100/$level"), "25"); // a row's 0 spoils nothing for the next
 }
 
@@ -49,7 +54,8 @@ TEST(SkillText, ReadsAFormulaOnce) {
     describe("{1} {2}", "1:$atk*2;2:$level");
     auto tree = texts.formula("$atk*2", {}).ExpressionTree();
     for (int level = 1; level <= 200; ++level)
-        EXPECT_EQ(describe("{1} {2}", "1:$atk*2;2:$level", "", level, level), std::to_string(level * 2) + " " + std::to_string(level));
+        EXPECT_EQ(describe("{1} {2}", "1:$atk*2;2:$level", "", level, level),
+            std::to_string(level * 2) + " " + std::to_string(level));
     EXPECT_EQ(texts.formula("$atk*2", {}).ExpressionTree(), tree);
 }
 
@@ -68,7 +74,8 @@ TEST(Names, HaveTheColourOfTheObjectInHand) {
     EXPECT_EQ(HeroConstants::getHeroName(hero), "[ff8c26]晨[-]");
     std::string chosen = HeroConstants::getHeroName(InHand<hero_info>{&hero, "[b]我"});
     EXPECT_EQ(chosen, "[ff8c26]" + plain("[b]我") + "[-]");
-    for (int ordinary : {1, 9}) EXPECT_EQ(HeroConstants::getHeroName("晨", ordinary), "[FFFFFF]晨[-]");
+    for (int ordinary : {1, 9})
+        EXPECT_EQ(HeroConstants::getHeroName("晨", ordinary), "[FFFFFF]晨[-]");
 }
 
 TEST(Names, OfHeroesAreFoundByNumber) {
@@ -88,11 +95,14 @@ TEST(Names, OfSpritesAndTexts) {
         item_info row{.equip_type = type};
         return ItemConstants::getEquipTypeName(InHand<item_info>{&row, ""});
     };
-    std::pair<std::string, std::string> cases[] = {{H::getBoxNameByQuality(0), "quality2"}, {H::getBoxNameByQuality(4), "quality4"},
-        {H::getQualityBG(8), "Duzaruzid Frame"}, {H::getQualityRing(1), "Ordinary Magic"}, {H::getQualityGradeUp(3), "Blue Ring"},
-        {badge(4, 1), "class3s"}, {badge(5, 1), "class5s"}, {badge(4, 0), "class4"}, {worn("glove"), "手套"}, {worn("tail"), "主手"},
-        {H::getTypeStr(5), "祭司"}, {H::getTypeStr(6), ""}, {H::getSexStr(0), "女"}, {H::getSexStr(3), ""}, {H::getHeroRarityByQuality(5), "传说"}};
-    for (auto& [name, want] : cases) EXPECT_EQ(name, want);
+    std::pair<std::string, std::string> cases[] = {{H::getBoxNameByQuality(0), "quality2"},
+        {H::getBoxNameByQuality(4), "quality4"}, {H::getQualityBG(8), "Duzaruzid Frame"},
+        {H::getQualityRing(1), "Ordinary Magic"}, {H::getQualityGradeUp(3), "Blue Ring"}, {badge(4, 1), "class3s"},
+        {badge(5, 1), "class5s"}, {badge(4, 0), "class4"}, {worn("glove"), "手套"}, {worn("tail"), "主手"},
+        {H::getTypeStr(5), "祭司"}, {H::getTypeStr(6), ""}, {H::getSexStr(0), "女"}, {H::getSexStr(3), ""},
+        {H::getHeroRarityByQuality(5), "传说"}};
+    for (auto& [name, want] : cases)
+        EXPECT_EQ(name, want);
     EXPECT_EQ(H::getFightEffect("hp:100;none;atk:20;hp:1"),
         (std::vector<std::pair<std::string, std::string>>{{"生命", "100"}, {"攻击", "20"}, {"生命", "1"}}));
 }

@@ -33,7 +33,8 @@ TEST(Tables, RowsAreFoundByTheirKey) {
     EXPECT_EQ(Cache->MenusList.Count(), 0);
 
     std::string walk;
-    for (auto& hero : Cache->heroList) walk += std::to_string(hero.uid) + " ";
+    for (auto& hero : Cache->heroList)
+        walk += std::to_string(hero.uid) + " ";
     EXPECT_EQ(walk, "12 9 7 ") << "from the highest key down";
     Cache->heroList.set(9, *Cache->heroList[7]);
     Cache->heroList.set(10, {});
@@ -44,12 +45,14 @@ TEST(Tables, RowsAreFoundByTheirKey) {
 TEST(Tables, MistakesAreNamedAndTheRestStands) {
     TestClient client;
     EXPECT_EQ(Cache->heroList[1], nullptr);
-    client.design(R"({"hero_info":[{"uid":1},{"name":"x"},{"uid":2,"hp":"many","atk":5},{"uid":1,"hp":8},7], "guide":{}})");
+    client.design(
+        R"({"hero_info":[{"uid":1},{"name":"x"},{"uid":2,"hp":"many","atk":5},{"uid":1,"hp":8},7], "guide":{}})");
     EXPECT_EQ(Cache->heroList[1]->hp, 8);
     EXPECT_EQ(Cache->heroList[2]->atk, 5);
     EXPECT_EQ(Cache->GuideList.Count(), 0);
     std::string all;
-    for (auto& e : client.errors()) all += e + "\n";
+    for (auto& e : client.errors())
+        all += e + "\n";
     EXPECT_EQ(all, R"(design data: hero_info: Cache is't init.
 design data: hero_info[1].uid: null is no key
 design data: hero_info[3]: has the key 1 of an earlier row, which it replaces

@@ -19,10 +19,13 @@ protected:
             "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}, "ring": {"kind": "ring"}, "water": {"alone": "potion"}},
             "models": {"wolf3": {}, "saber": {"weapon": 4}}, "modelWords": {"wolf": {"kind": "wolf"}}})");
         // One red pixel.
-        static constexpr unsigned char bitmap[58] = {'B', 'M', 58, 0, 0, 0, 0, 0, 0, 0, 54, 0, 0, 0, 40, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 24, 0,
-            0, 0, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 255, 0};
+        static constexpr unsigned char bitmap[58] = {'B', 'M', 58, 0, 0, 0, 0, 0, 0, 0, 54, 0, 0, 0, 40, 0, 0, 0, 1, 0,
+            0, 0, 1, 0, 0, 0, 1, 0, 24, 0, 0, 0, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0,
+            255, 0};
         std::string red(reinterpret_cast<const char*>(bitmap), sizeof bitmap);
-        write("pictures/Logo.bmp", red), write("pictures/secret.bmp", red), write("pictures/lock.png", "broken");
+        write("pictures/Logo.bmp", red);
+        write("pictures/secret.bmp", red);
+        write("pictures/lock.png", "broken");
     }
     ~ArtTest() override { std::filesystem::remove_all(folder); }
     void write(const std::string& name, const std::string& bytes) {
@@ -45,8 +48,8 @@ protected:
 TEST_F(ArtTest, ListsSayWhatThereIs) {
     Files files(log, folder, "");
     Art art(files, log);
-    for (auto& [name, kind] : std::map<std::string, std::string>{{"lock", "lock"}, {"dice4", "dice"}, {"head_saber", "portrait"},
-             {"ice_sword_2", "sword"}, {"springwater", "potion"}, {"myRing", "ring"}})
+    for (auto& [name, kind] : std::map<std::string, std::string>{{"lock", "lock"}, {"dice4", "dice"},
+             {"head_saber", "portrait"}, {"ice_sword_2", "sword"}, {"springwater", "potion"}, {"myRing", "ring"}})
         EXPECT_EQ(art.standOf(name).kind, kind) << name;
     EXPECT_EQ(art.standOf("dice4").number, 4);
     EXPECT_EQ(art.standOf("3z").mark, "-30%");
@@ -56,8 +59,10 @@ TEST_F(ArtTest, ListsSayWhatThereIs) {
     EXPECT_TRUE(log.errors().empty());
 
     auto hidden = painted(art, "Lock"); // letter case matters
-    for (const char* other : {"Lock", "dice", "dicex", "../pictures/Logo", "secret"}) EXPECT_TRUE(same(hidden, painted(art, other))) << other;
-    art.figureOf("nobody"), art.figureOf("nobody");
+    for (const char* other : {"Lock", "dice", "dicex", "../pictures/Logo", "secret"})
+        EXPECT_TRUE(same(hidden, painted(art, other))) << other;
+    art.figureOf("nobody");
+    art.figureOf("nobody");
     EXPECT_EQ(log.errors().size(), 6u); // each once
 }
 

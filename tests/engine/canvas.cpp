@@ -11,7 +11,8 @@ struct Stage {
     explicit Stage(int width = 320, int height = 568) : process({.width = width, .height = height}) {} // half size
     Node& add(Node& under, Vec2 size, Vec2 at) {
         Node& n = under.child("n");
-        n.size = size, n.moveTo(at);
+        n.size = size;
+        n.moveTo(at);
         return n;
     }
     template <class T = Sprite> T& put(Node& under, Vec2 size, Vec2 at, const std::string& name = "a") {
@@ -19,13 +20,20 @@ struct Stage {
         t.set(name);
         return t;
     }
-    Pixels picture() { return canvas.frame(), canvas.snapshot(); }
-    Pixels afresh() { return canvas.spoil(), picture(); }
+    Pixels picture() {
+        canvas.frame();
+        return canvas.snapshot();
+    }
+    Pixels afresh() {
+        canvas.spoil();
+        return picture();
+    }
 };
 
 int differing(const Pixels& a, const Pixels& b) {
     int n = 0;
-    for (size_t i = 0; i < a.argb.size(); ++i) n += a.argb[i] != b.argb[i];
+    for (size_t i = 0; i < a.argb.size(); ++i)
+        n += a.argb[i] != b.argb[i];
     return n;
 }
 
@@ -34,16 +42,23 @@ TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
     Node& root = s.process.root();
     s.put(root, Process::canvas, {}, "backdrop");
     Node& box = s.add(root, {400, 600}, {30, 20});
-    box.clip = true, box.dress.look = "card", box.dress.fixed = true;
+    box.clip = true;
+    box.dress.look = "card";
+    box.dress.fixed = true;
     std::vector<Node*> all;
     for (int i = 0; i < 40; ++i) {
         Node& n = i % 3 ? box : root;
-        all.push_back(i % 4 ? &s.put(n, {60, 40}, {float(i % 7 * 40 - 120), float(i * 15 - 300)}, "item" + std::to_string(i)).node()
-                            : &s.put<Label>(n, {90, 30}, {float(i % 5 * 40 - 120), float(i * 15 - 300)}, "骑士" + std::to_string(i)).node());
+        all.push_back(
+            i % 4
+                ? &s.put(n, {60, 40}, {float(i % 7 * 40 - 120), float(i * 15 - 300)}, "item" + std::to_string(i)).node()
+                : &s.put<Label>(n, {90, 30}, {float(i % 5 * 40 - 120), float(i * 15 - 300)}, "骑士" + std::to_string(i))
+                       .node());
     }
     EXPECT_TRUE(s.canvas.frame());
     EXPECT_FALSE(s.canvas.frame());
-    all[0]->setActive(false), all[0]->setActive(true), all[1]->shift = {};
+    all[0]->setActive(false);
+    all[0]->setActive(true);
+    all[1]->shift = {};
     EXPECT_FALSE(s.canvas.frame());
     Chance chance;
     chance.seed(5);
@@ -58,7 +73,10 @@ TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
         case 5: n.depth = chance.between(-2, 2); break;
         case 6: n.layer = chance.between(-1, 2); break;
         case 7: n.setActive(!n.active()); break;
-        case 8: n.scale = {1, 1}, n.turn = 0; break;
+        case 8:
+            n.scale = {1, 1};
+            n.turn = 0;
+            break;
         }
         if (i % 5) continue;
         Pixels part = s.picture();
@@ -96,17 +114,21 @@ TEST(Canvas, PutsEverythingWhereItsParentsTurnScaleAndClipIt) {
             {175, 279, 20, 10}},
         {"clipped",
             [](Node& o, Node&) {
-                o.clip = true, o.size = {86, 200};
+                o.clip = true;
+                o.size = {86, 200};
             },
             {}},
         {"half clipped",
             [](Node& o, Node&) {
-                o.clip = true, o.size = {206, 200};
+                o.clip = true;
+                o.size = {206, 200};
             },
             {190, 274, 20, 20}},
         {"clipped while mirrored and half as large",
             [](Node& o, Node&) {
-                o.clip = true, o.size = {206, 200}, o.scale = {-.5f, .5f};
+                o.clip = true;
+                o.size = {206, 200};
+                o.scale = {-.5f, .5f};
             },
             {135, 279, 10, 10}},
         {"invisible", [](Node& o, Node&) { o.alpha = 0; }, {}},
@@ -117,9 +139,11 @@ TEST(Canvas, PutsEverythingWhereItsParentsTurnScaleAndClipIt) {
         Node& inner = s.put(outer, {80, 40}, {100, 0}).node();
         inner.setActive(false);
         Pixels before = s.picture();
-        inner.setActive(true), c.change(outer, inner);
+        inner.setActive(true);
+        c.change(outer, inner);
         Box b = changed(before, s.picture());
-        EXPECT_TRUE(std::abs(b.x - c.seen.x) <= 1 && std::abs(b.y - c.seen.y) <= 1 && std::abs(b.w - c.seen.w) <= 2 && std::abs(b.h - c.seen.h) <= 2)
+        EXPECT_TRUE(std::abs(b.x - c.seen.x) <= 1 && std::abs(b.y - c.seen.y) <= 1 && std::abs(b.w - c.seen.w) <= 2 &&
+                    std::abs(b.h - c.seen.h) <= 2)
             << c.what << ": " << b.x << ' ' << b.y << ' ' << b.w << ' ' << b.h;
     }
 }
@@ -135,11 +159,13 @@ TEST(Canvas, ColoursWhatLiesInside) {
     outer.tint = {255, 255, 0};
     EXPECT_EQ(red(middle()), red(plain));
     EXPECT_EQ(blue(middle()), 0);
-    outer.tint = {}, sprite.grey = true;
+    outer.tint = {};
+    sprite.grey = true;
     EXPECT_EQ(red(middle()), blue(middle()));
     outer.tint.a = 0;
     uint32_t ground = middle();
-    outer.tint.a = 255, outer.alpha = .5f;
+    outer.tint.a = 255;
+    outer.alpha = .5f;
     EXPECT_NE(middle(), ground);
 }
 
@@ -150,10 +176,13 @@ TEST(Canvas, FillsWindowsOfAnyShape) {
         s.put(s.process.root(), Process::canvas, {}, "backdrop");
         Pixels filled = s.picture();
         EXPECT_EQ(changed(bare, filled), (Box{0, 0, w, h}));
-        int x = w > 320 ? 240 : 100, y = h > 568 ? 166 : 100, dx = w > 320, dy = h > 568; // at the edge of the canvas nothing breaks off
-        for (int shift : {0, 8, 16}) EXPECT_NEAR(int(filled.at(x, y) >> shift & 255), int(filled.at(x - dx, y - dy) >> shift & 255), 12);
+        // at the edge of the canvas nothing breaks off
+        int x = w > 320 ? 240 : 100, y = h > 568 ? 166 : 100, dx = w > 320, dy = h > 568;
+        for (int shift : {0, 8, 16})
+            EXPECT_NEAR(int(filled.at(x, y) >> shift & 255), int(filled.at(x - dx, y - dy) >> shift & 255), 12);
         Node& shade = s.add(s.process.root(), s.process.canvasSize(), {});
-        shade.dress.look = "shade", shade.dress.fixed = true;
+        shade.dress.look = "shade";
+        shade.dress.fixed = true;
         EXPECT_EQ(changed(filled, s.picture()), (Box{0, 0, w, h}));
         EXPECT_EQ(s.canvas.place(s.canvas.pixel({-300, 500})), (Vec2{-300, 500}));
     }

@@ -21,7 +21,10 @@ struct Probe : Component {
         if (last) last();
     }
     void tick() { log += 't'; }
-    void end() { node().destroyNow(), log += 'x'; } // goes on after its own end
+    void end() { // goes on after its own end
+        node().destroyNow();
+        log += 'x';
+    }
 };
 
 struct Inner : Component { // looks at its panel in its first hook
@@ -34,7 +37,9 @@ struct OuterPanel : Component {
     Field<Button> okBtn{this, "okBtn"};
     Fields<Sprite> stars{this, "star#", 3, Hidden};
 };
-void Inner::onCreate() { saw = bool(node().around<OuterPanel>()->okBtn) && !node().around<OuterPanel>()->stars[0].isActive(); }
+void Inner::onCreate() {
+    saw = bool(node().around<OuterPanel>()->okBtn) && !node().around<OuterPanel>()->stars[0].isActive();
+}
 
 TEST(Hooks, RunOnceInOrderAndBeforeTheCallReturns) {
     Process p;
@@ -43,13 +48,21 @@ TEST(Hooks, RunOnceInOrderAndBeforeTheCallReturns) {
     auto& a = n.add<Probe>();
     p.step(1);
     EXPECT_EQ(a.log, "");
-    n.setActive(true), n.setActive(true);
+    n.setActive(true);
+    n.setActive(true);
     EXPECT_EQ(a.log, "ce");
-    n.setActive(false), p.frame(), n.setActive(true), p.frame(), p.frame();
+    n.setActive(false);
+    p.frame();
+    n.setActive(true);
+    p.frame();
+    p.frame();
     EXPECT_EQ(a.log, "cedesuu");
-    p.root().setActive(false), p.frame();
+    p.root().setActive(false);
+    p.frame();
     EXPECT_EQ(a.log, "cedesuud");
-    p.root().setActive(true), n.destroy(), p.frame();
+    p.root().setActive(true);
+    n.destroy();
+    p.frame();
     EXPECT_EQ(p.root().find("a"), nullptr);
 }
 
@@ -63,7 +76,11 @@ TEST(Hooks, MayHideOrDestroyTheirOwnNode) {
     EXPECT_EQ(a.log, "c"); // what would follow is skipped
     n.setActive(true);
     EXPECT_EQ(a.log, "ce");
-    a.last = [&] { n.setActive(false), n.setActive(true), n.destroyNow(); }; // nothing calls it back to life
+    a.last = [&] { // nothing calls it back to life
+        n.setActive(false);
+        n.setActive(true);
+        n.destroyNow();
+    };
     n.destroyNow();
     EXPECT_EQ(a.log, "ced");
 
@@ -79,9 +96,11 @@ TEST(Hooks, MayHideOrDestroyTheirOwnNode) {
 TEST(Hooks, MayChangeTheTreeAroundThem) {
     Process p;
     Node &a = p.root().child("a"), &away = p.root().child("away");
-    a.setActive(false), away.setActive(false);
+    a.setActive(false);
+    away.setActive(false);
     std::vector<Probe*> all;
-    for (int i = 0; i < 5; ++i) all.push_back(&a.child(std::to_string(i)).add<Probe>());
+    for (int i = 0; i < 5; ++i)
+        all.push_back(&a.child(std::to_string(i)).add<Probe>());
     Probe* made = nullptr;
     Ref<Probe> gone = all[2];
     all[1]->first = [&] {
@@ -113,12 +132,15 @@ TEST(Hooks, ThatThrowCostOnlyThemselves) {
     a.first = [] { throw std::runtime_error("no such hero"); };
     n.setActive(true);
     auto fails = [] { throw 1; };
-    p.after(0, {&a, fails}), a.invoke(0, &Probe::tick), p.move(n, Motion::Alpha, 0, 0, 0, {&a, fails});
+    p.after(0, {&a, fails});
+    a.invoke(0, &Probe::tick);
+    p.move(n, Motion::Alpha, 0, 0, 0, {&a, fails});
     p.tween(n, Motion::Alpha, 0, 1, 0).then({&a, fails}).then({&a, &Probe::tick});
     p.step(1. / 60);
     EXPECT_EQ(a.log, "cesutt");
     EXPECT_EQ(b.log, "cesu");
-    EXPECT_EQ(p.log.errors(), (std::vector<std::string>{"Probe: no such hero", "handler failed", "handler failed", "handler failed"}));
+    EXPECT_EQ(p.log.errors(),
+        (std::vector<std::string>{"Probe: no such hero", "handler failed", "handler failed", "handler failed"}));
 }
 
 TEST(Hooks, ComeAfterTheWholePanelIsBound) {
@@ -144,7 +166,10 @@ TEST(Hooks, FindTheServicesWhenTheProcessEnds) {
         Process p;
         auto& panel = p.root().child("a").add<Probe>(); // older than the service
         p.one<Store>().seen = &seen;
-        panel.last = [&] { p.one<Store>().note("panel"), p.one<Late>(); };
+        panel.last = [&] {
+            p.one<Store>().note("panel");
+            p.one<Late>();
+        };
         EXPECT_EQ(p.found<Late>(), nullptr);
         EXPECT_EQ(&p.one<Store>(), p.found<Store>());
     }
@@ -154,9 +179,12 @@ TEST(Hooks, FindTheServicesWhenTheProcessEnds) {
 TEST(Owners, NothingOutlivesThem) {
     Process p;
     Ref<Probe> a = &p.root().child("a").add<Probe>();
-    Handler<> h{a.get(), &Probe::tick}, same{a.get(), &Probe::tick}, other{a.get(), &Probe::end}, own{a.get(), [&] { a->tick(); }}, copy = own;
+    Handler<> h{a.get(), &Probe::tick}, same{a.get(), &Probe::tick}, other{a.get(), &Probe::end},
+        own{a.get(), [&] { a->tick(); }}, copy = own;
     EXPECT_TRUE(h == same && !(h == other) && own == copy && !(own == h));
-    a->invoke(1, &Probe::tick, 1), a->invoke(2.5f, &Probe::end), a->invoke(2.5f, &Probe::tick);
+    a->invoke(1, &Probe::tick, 1);
+    a->invoke(2.5f, &Probe::end);
+    a->invoke(2.5f, &Probe::tick);
     a->setActive(false);
     p.step(2);
     EXPECT_EQ(a->log, "cedtt"); // timers run on while hidden, each repeat in its turn
@@ -167,11 +195,15 @@ TEST(Owners, NothingOutlivesThem) {
                       ++told;
                       EXPECT_FALSE(a);
                       EXPECT_EQ(memory->log, "cedttx");
-                      a->tick(), a->node().child("x").add<Probe>().invoke(0, &Probe::tick); // harmless
+                      // harmless
+                      a->tick();
+                      a->node().child("x").add<Probe>().invoke(0, &Probe::tick);
                   }});
     p.step(9);
     EXPECT_EQ(told, 1);
-    h(), own(); // nothing happens
+    // nothing happens
+    h();
+    own();
 }
 
 TEST(Pool, KeepsWhatWasGivenBack) {
@@ -179,15 +211,18 @@ TEST(Pool, KeepsWhatWasGivenBack) {
     Pool<Probe> pool;
     Node &a = p.root().child("a"), &b = p.root().child("b");
     Probe& one = pool.take(a);
-    one.invoke(1, &Probe::tick), p.tween(one.node(), Motion::Alpha, 1, 0, .5f);
+    one.invoke(1, &Probe::tick);
+    p.tween(one.node(), Motion::Alpha, 1, 0, .5f);
     p.step(.25);
-    pool.give(one), pool.give(one);
+    pool.give(one);
+    pool.give(one);
     p.step(2);
     EXPECT_EQ(&pool.take(b), &one);
     EXPECT_NE(&pool.take(b), &one);
     EXPECT_EQ(one.node().alpha, 1);
     EXPECT_EQ(one.log.find('t'), std::string::npos);
-    pool.give(one), b.destroyNow();
+    pool.give(one);
+    b.destroyNow();
     EXPECT_NE(&pool.take(a), &one);
 }
 

@@ -39,10 +39,12 @@ private:
             body.resize(size);
             s.read(body.data(), long(size));
             seen = verb + " " + path + " " + body;
-            if (path == "/silent")
-                s.get(), ++left;
-            else
+            if (path == "/silent") {
+                s.get();
+                ++left;
+            } else {
                 s << "HTTP/1.1 " << answers[path] << std::flush;
+            }
         }
     }
     boost::asio::io_context io_;
@@ -65,10 +67,11 @@ struct Asker : Component {
 
 TEST(Http, AnswersAndErrorsAreToldInAFrame) {
     Server server;
-    server.answers = {{"/data", "200 OK\r\nContent-Length: 5\r\n\r\nhello"}, {"/moved", "302 Found\r\nLocation: /data\r\nContent-Length: 0\r\n\r\n"},
+    server.answers = {{"/data", "200 OK\r\nContent-Length: 5\r\n\r\nhello"},
+        {"/moved", "302 Found\r\nLocation: /data\r\nContent-Length: 0\r\n\r\n"},
         {"/file", "302 Found\r\nLocation: file:///etc/passwd\r\nContent-Length: 0\r\n\r\n"},
-        {"/missing", "404 Not Found\r\nContent-Length: 2\r\n\r\nno"}, {"/short", "200 OK\r\nContent-Length: 50\r\n\r\nhello"},
-        {"/large", "200 OK\r\n\r\n" + std::string(101, 'x')}};
+        {"/missing", "404 Not Found\r\nContent-Length: 2\r\n\r\nno"},
+        {"/short", "200 OK\r\nContent-Length: 50\r\n\r\nhello"}, {"/large", "200 OK\r\n\r\n" + std::string(101, 'x')}};
     Process p;
     p.http().patience = 1;
     struct {
@@ -128,7 +131,9 @@ TEST(Http, WhatNobodyWaitsForEnds) {
     auto p = std::make_unique<Process>();
     auto& a = p->root().child("a").add<Asker>();
     p->http().get(server.url("/silent"), {&a, &Asker::end});
-    p->frame(), std::this_thread::sleep_for(50ms), p->frame();
+    p->frame();
+    std::this_thread::sleep_for(50ms);
+    p->frame();
     EXPECT_EQ(server.left, 0);
     a.node().destroy();
     EXPECT_TRUE(within(5s, *p, [&] { return server.left == 1; }));
@@ -138,7 +143,8 @@ TEST(Http, WhatNobodyWaitsForEnds) {
     EXPECT_TRUE(within(5s, *p, [&] { return !p->http().running(); }));
 
     p->http().get(server.url("/silent")); // still running when the program ends
-    p->frame(), std::this_thread::sleep_for(50ms);
+    p->frame();
+    std::this_thread::sleep_for(50ms);
     auto start = std::chrono::steady_clock::now();
     p.reset();
     EXPECT_LT(std::chrono::steady_clock::now() - start, 1s);

@@ -34,7 +34,8 @@ TEST(Files, AreSavedWholeOrNotAtAll) {
     rlimit small{1000, before.rlim_max};
     setrlimit(RLIMIT_FSIZE, &small); // as if the disk were full
     bool saved = files.save("a/b", std::string(5000, 'x'));
-    setrlimit(RLIMIT_FSIZE, &before), std::signal(SIGXFSZ, handler);
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, handler);
     EXPECT_FALSE(saved);
     EXPECT_EQ(log.errors().size(), 1u);
     EXPECT_EQ(files.load("a/b"), "old");
@@ -54,7 +55,8 @@ TEST(Files, TwoProgramsSaveAtOnce) {
         EXPECT_TRUE(log.errors().empty());
     };
     std::thread other(save, 'a');
-    save('b'), other.join();
+    save('b');
+    other.join();
     EXPECT_EQ(folder.files(), 1u);
 }
 
@@ -64,13 +66,14 @@ TEST(Files, NamesAreNotPaths) {
     fs::create_directory(folder.path + "/own");
     Log log;
     Files files(log, folder.path + "/own", folder.path + "/own");
-    for (const std::string& name :
-        {std::string("../secret"), std::string("x/../../secret"), folder.path + "/secret", std::string(), std::string(".")}) {
+    for (const std::string& name : {std::string("../secret"), std::string("x/../../secret"), folder.path + "/secret",
+             std::string(), std::string(".")}) {
         SCOPED_TRACE(name);
         EXPECT_FALSE(files.asset(name));
         EXPECT_FALSE(files.load(name));
         EXPECT_FALSE(files.save(name, "x"));
-        files.remove(name), files.setAside(name);
+        files.remove(name);
+        files.setAside(name);
     }
     EXPECT_TRUE(files.assets("..").empty());
     EXPECT_EQ(folder.files(), 2u);
@@ -81,14 +84,18 @@ TEST(Preferences, LastAndAreSavedOnceForAllChangesOfAFrame) {
     ProcessOptions options{.data = folder.path};
     std::string file = folder.path + "/preferences.json";
     auto p = std::make_unique<Process>(options);
-    p->preferences().set("name", "晨 \"旗\""), p->preferences().set("music", 0), p->preferences().set("gone", 1);
+    p->preferences().set("name", "晨 \"旗\"");
+    p->preferences().set("music", 0);
+    p->preferences().set("gone", 1);
     p->preferences().remove("gone");
     p->frame();
     ASSERT_TRUE(fs::exists(file));
     fs::remove(file);
-    p->preferences().set("music", 0), p->frame();
+    p->preferences().set("music", 0);
+    p->frame();
     EXPECT_FALSE(fs::exists(file)); // nothing has changed
-    p->preferences().set("music", 2), p.reset();
+    p->preferences().set("music", 2);
+    p.reset();
     p = std::make_unique<Process>(options);
     EXPECT_EQ(p->preferences().text("name"), "晨 \"旗\"");
     EXPECT_EQ(p->preferences().number("music", 1), 2);
@@ -100,7 +107,8 @@ TEST(Preferences, LastAndAreSavedOnceForAllChangesOfAFrame) {
     p = std::make_unique<Process>(options);
     EXPECT_EQ(p->log.errors().size(), 1u);
     EXPECT_EQ(p->preferences().text("name", "none"), "none");
-    p->preferences().set("name", "new"), p->frame();
+    p->preferences().set("name", "new");
+    p->frame();
     EXPECT_EQ(p->files().load("preferences.json.broken"), "{\"name\":");
 }
 
@@ -108,16 +116,23 @@ TEST(Log, ListenersMayGoWhileOthersWrite) {
     Log log;
     std::atomic<bool> stop = false;
     std::thread writer([&] {
-        while (!stop) log.info("line");
+        while (!stop)
+            log.info("line");
     });
     for (int i = 0; i < 300; ++i) {
         auto heard = std::make_unique<std::atomic<int>>(0);
-        int id = log.listen([&log, n = heard.get()](auto&) { ++*n, log.info("again"); });
-        while (i % 100 == 0 && !*heard) std::this_thread::yield();
+        int id = log.listen([&log, n = heard.get()](auto&) {
+            ++*n;
+            log.info("again");
+        });
+        while (i % 100 == 0 && !*heard)
+            std::this_thread::yield();
         log.unlisten(id); // heard dies here
     }
-    stop = true, writer.join();
-    for (int i = 0; i < 100; ++i) log.error(std::string(100000, 'x'));
+    stop = true;
+    writer.join();
+    for (int i = 0; i < 100; ++i)
+        log.error(std::string(100000, 'x'));
     auto lines = log.recent();
     EXPECT_LT(lines.size() * 100000, 5u << 20);
     EXPECT_EQ(lines.back().text.size(), 100000u);
@@ -147,7 +162,8 @@ TEST(Clock, LocalTimeAndBack) {
         EXPECT_EQ(clock.fromLocal(clock.local(c.time)), c.time);
         EXPECT_EQ(clock.offset(c.time), 28800);
     }
-    unsetenv("TZ"), tzset();
+    unsetenv("TZ");
+    tzset();
 }
 
 struct Told : Component {
@@ -159,19 +175,31 @@ TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
     std::string order;
     Process p;
     auto& s = p.scenes();
-    s.add("a", [&](Node& n) { order += "a", n.add<Told>().end = [&] { order += "-"; }; });
-    s.add("b", [&](Node&) { order += "b", s.load("c"); }); // asks for the next one while it is made
-    s.add("c", [&](Node& n) { order += "c", n.add<Told>().end = [&] { s.load("a"); }; });
+    s.add("a", [&](Node& n) {
+        order += "a";
+        n.add<Told>().end = [&] { order += "-"; };
+    });
+    s.add("b", [&](Node&) { // asks for the next one while it is made
+        order += "b";
+        s.load("c");
+    });
+    s.add("c", [&](Node& n) {
+        order += "c";
+        n.add<Told>().end = [&] { s.load("a"); };
+    });
     s.add("bad", [&](Node&) { throw std::runtime_error("no such panel"); });
     s.load("a");
     EXPECT_EQ(s.scene(), nullptr);
-    p.frame(), s.load("b"), p.frame();
+    p.frame();
+    s.load("b");
+    p.frame();
     EXPECT_EQ(order, "a-b");
     p.frame();
     EXPECT_EQ(s.active(), "c");
 
     auto loading = s.prepare("b");
-    p.frame(), p.frame();
+    p.frame();
+    p.frame();
     EXPECT_EQ(s.active(), "c");
     EXPECT_FLOAT_EQ(loading->progress, .9f);
     loading->activate = true;
@@ -181,18 +209,21 @@ TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
     p.frame();
     EXPECT_EQ(s.active(), "c");
 
-    s.load("bad"), p.frame();
+    s.load("bad");
+    p.frame();
     EXPECT_EQ(p.log.errors(), std::vector<std::string>{"scene \"bad\": no such panel"});
     p.frame();
     EXPECT_EQ(s.active(), "a"); // asked for at the end of c
-    s.load("nowhere"), p.frame();
+    s.load("nowhere");
+    p.frame();
     EXPECT_EQ(s.active(), "a");
     EXPECT_EQ(p.log.errors().size(), 2u);
 }
 
 TEST(Desktop, OnlyWebAddressesAreOpened) {
     Process p;
-    for (std::string url : {"file:///etc/passwd", "javascript:alert(1)", "-h", "", "https://a b", "http"}) EXPECT_FALSE(openInBrowser(url)) << url;
+    for (std::string url : {"file:///etc/passwd", "javascript:alert(1)", "-h", "", "https://a b", "http"})
+        EXPECT_FALSE(openInBrowser(url)) << url;
     EXPECT_EQ(p.one<Desktop>().opened, "");
     EXPECT_TRUE(openInBrowser("HTTPS://example.com/?a=$(b)&c"));
     EXPECT_EQ(p.one<Desktop>().opened, "HTTPS://example.com/?a=$(b)&c");

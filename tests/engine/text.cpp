@@ -12,7 +12,8 @@ std::string described(const TextBlock& b) { // each run with its style, lines ap
     std::string out;
     int line = 0;
     for (auto& r : b.runs) {
-        for (; line < r.line; ++line) out += '/';
+        for (; line < r.line; ++line)
+            out += '/';
         if (r.colored) out += "#" + std::to_string(r.color.r) + (r.color.a < 255 ? "~" : "");
         if (r.face == Face::Bold) out += '*';
         if (r.lines) out += std::to_string(r.lines);
@@ -33,16 +34,19 @@ TEST(Text, ReadsMarkupAndPrintsEveryOtherBracket) {
         {"a\uffffb🇫🇷", "(ab🇫🇷)"},
         {"\xff坏\xe5\xad", "(\xef\xbf\xbd)(坏)(\xef\xbf\xbd)"},
     };
-    for (auto& [markup, runs] : cases) EXPECT_EQ(described(fonts.lay(markup, 18, Face::Regular, 0)), runs) << markup;
+    for (auto& [markup, runs] : cases)
+        EXPECT_EQ(described(fonts.lay(markup, 18, Face::Regular, 0)), runs) << markup;
 }
 
 TEST(Text, NamesOfPlayersAreNeverMarkup) {
     Fonts fonts;
-    for (std::string name : {"[ff0000]红[-]", "[b]", "[[b]b]", "[url=http://x]点[/url]", "[\u2060ff0000]", "a[", "\xe3[b]"}) {
+    for (std::string name :
+        {"[ff0000]红[-]", "[b]", "[[b]b]", "[url=http://x]点[/url]", "[\u2060ff0000]", "a[", "\xe3[b]"}) {
         std::string expected, green, rest; // expected: without signs that take no place and broken bytes
         for (std::string_view left = name; !left.empty();)
             if (char32_t c = takeChar(left); c != 0x2060) addChar(expected, c);
-        for (auto& r : fonts.lay("[00FF00]" + plain(name) + "[-]ff0000]", 18, Face::Regular, 0).runs) (r.colored ? green : rest) += r.text;
+        for (auto& r : fonts.lay("[00FF00]" + plain(name) + "[-]ff0000]", 18, Face::Regular, 0).runs)
+            (r.colored ? green : rest) += r.text;
         EXPECT_EQ(green, expected);
         EXPECT_EQ(rest, "ff0000]");
     }
@@ -58,12 +62,13 @@ TEST(Text, BreaksLinesWhereOneMay) {
     };
     const Case cases[] = {
         {"晨星骑士团，前进。", 90, "(晨星骑士)/(团，前进。)"}, {"晨星骑士团晨。", 108, "(晨星骑士团)/(晨。)"},
-        {"one two three", 70, "(one two)/(three)"}, {"abcdefghijklmnopqrst", 100, "(abcdefghijk)/(lmnopqrst)"}, {"一\n\n二\n", 100, "(一)//(二)"},
-        {"。。。。。。", 54, "(。。。)/(。。。)"}, {"中[b]文字[/b]很多", 54, "(中)*(文字)/(很多)"},
-        {"e\u0301\u0301\u0301中", 3, "(e\u0301\u0301\u0301)/(中)"}, {"中\u0371", 20, "(中)/(\u0371)"},
-        {"ab-\u0360c", 32, "(ab)/(-\u0360)/(c)"}, // an accent stays with its letter
+        {"one two three", 70, "(one two)/(three)"}, {"abcdefghijklmnopqrst", 100, "(abcdefghijk)/(lmnopqrst)"},
+        {"一\n\n二\n", 100, "(一)//(二)"}, {"。。。。。。", 54, "(。。。)/(。。。)"},
+        {"中[b]文字[/b]很多", 54, "(中)*(文字)/(很多)"}, {"e\u0301\u0301\u0301中", 3, "(e\u0301\u0301\u0301)/(中)"},
+        {"中\u0371", 20, "(中)/(\u0371)"}, {"ab-\u0360c", 32, "(ab)/(-\u0360)/(c)"}, // an accent stays with its letter
     };
-    for (auto& c : cases) EXPECT_EQ(described(fonts.lay(c.text, 18, Face::Regular, c.width)), c.lines);
+    for (auto& c : cases)
+        EXPECT_EQ(described(fonts.lay(c.text, 18, Face::Regular, c.width)), c.lines);
     EXPECT_EQ(fonts.lay("", 18, Face::Regular, 100).size, (Vec2{0, 26}));
     EXPECT_EQ(fonts.lay("晨星", 18, Face::Regular, 0).size, (Vec2{36, 26}));
 }
@@ -77,16 +82,22 @@ TEST(Text, TakesSignsFromAnotherFont) {
     try {
         Fonts none({"/nowhere/"});
         FAIL();
-    } catch (const std::runtime_error& e) { EXPECT_NE(std::string(e.what()).find("fonts-noto-cjk"), std::string::npos); }
+    } catch (const std::runtime_error& e) {
+        EXPECT_NE(std::string(e.what()).find("fonts-noto-cjk"), std::string::npos);
+    }
 }
 
 TEST(Text, LongOnesTakeNoLongTime) {
     Fonts fonts;
     fonts.lay("warm", 18, Face::Regular, 0);
     std::string words, chinese, brackets(10000, '[');
-    for (int i = 0; i < 5000; ++i) words += i % 9 ? "ab" : ". ", chinese += "晨，";
+    for (int i = 0; i < 5000; ++i) {
+        words += i % 9 ? "ab" : ". ";
+        chinese += "晨，";
+    }
     auto start = std::chrono::steady_clock::now();
-    for (auto& text : {words, chinese, std::string(10000, 'm'), brackets}) EXPECT_GT(fonts.lay(text, 18, Face::Regular, 500).widths.size(), 100);
+    for (auto& text : {words, chinese, std::string(10000, 'm'), brackets})
+        EXPECT_GT(fonts.lay(text, 18, Face::Regular, 500).widths.size(), 100);
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(2));
 }
 
@@ -98,7 +109,8 @@ TEST(Text, PicturesOfOldTextsAreGivenBack) {
     size_t most = 0;
     for (int i = 0; i < 3000; ++i) {
         label.set("第" + std::to_string(i) + "条消息：晨星骑士团正在招人，欢迎加入");
-        p.picture().frame(), most = std::max(most, p.picture().kept());
+        p.picture().frame();
+        most = std::max(most, p.picture().kept());
     }
     EXPECT_LT(most, 17u << 20);
 }

@@ -37,13 +37,15 @@ struct Wild : Component {
         auto& all = process().root().children();
         if (all.size() < 2) return node();
         Node* n = all[size_t(1 + chaos->any(int(all.size()) - 1))].get(); // the first are the services
-        for (int i = chaos->any(6); i > 0 && !n->children().empty(); --i) n = n->children()[chaos->any(int(n->children().size()))].get();
+        for (int i = chaos->any(6); i > 0 && !n->children().empty(); --i)
+            n = n->children()[chaos->any(int(n->children().size()))].get();
         return *n;
     }
     void act() {
         if (!chaos || chaos->depth > 5 || chaos->any(3)) return;
         ++chaos->depth;
-        for (int i = 0; i < 3; ++i) change(chaos->any(2) ? node() : somewhere());
+        for (int i = 0; i < 3; ++i)
+            change(chaos->any(2) ? node() : somewhere());
         --chaos->depth;
     }
     void change(Node& n) {
@@ -69,7 +71,8 @@ void expectWhole(const Node& n, bool above) {
     EXPECT_EQ(n.live(), above && n.active());
     EXPECT_TRUE(n.life()->runs);
     if (auto* w = n.get<Wild>()) EXPECT_EQ(w->on, n.live());
-    for (auto& c : n.children()) expectWhole(*c, n.live());
+    for (auto& c : n.children())
+        expectWhole(*c, n.live());
 }
 
 TEST(Tree, StaysWholeWhateverItsPartsDo) {
@@ -79,7 +82,8 @@ TEST(Tree, StaysWholeWhateverItsPartsDo) {
         Process p;
         for (int frame = 0; frame < 100; ++frame) {
             if (p.root().children().size() < 5) Wild::grow(p.root(), chaos);
-            p.root().children()[size_t(chaos.any(int(p.root().children().size())))]->setActive(true); // else all falls asleep
+            // else all falls asleep
+            p.root().children()[size_t(chaos.any(int(p.root().children().size())))]->setActive(true);
             p.frame();
             expectWhole(p.root(), true);
         }

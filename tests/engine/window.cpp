@@ -25,7 +25,12 @@ void happen(auto fill) {
 
 void click(int x, int y) {
     for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP})
-        happen([&](SDL_Event& e) { e.type = type, e.button.button = SDL_BUTTON_LEFT, e.button.x = x, e.button.y = y; });
+        happen([&](SDL_Event& e) {
+            e.type = type;
+            e.button.button = SDL_BUTTON_LEFT;
+            e.button.x = x;
+            e.button.y = y;
+        });
 }
 
 TEST(Window, BringsWhatThePlayerDoes) {
@@ -36,14 +41,29 @@ TEST(Window, BringsWhatThePlayerDoes) {
     auto& watch = p.root().child("watch").add<Watch>();
     p.onBackground.push_back({&watch, &Watch::away});
     Node &button = p.root().child("b"), &field = p.root().child("f");
-    button.size = field.size = {60, 40}, button.moveTo({-200, 100}), field.moveTo({200, -100});
+    button.size = field.size = {60, 40};
+    button.moveTo({-200, 100});
+    field.moveTo({200, -100});
     button.add<Button>().onClick = {&watch, &Watch::tapped};
     auto& input = field.add<Input>();
     p.frame();
-    click(300, 234), click(320, 250), click(500, 334);
-    for (Uint8 w : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED}) happen([&](SDL_Event& e) { e.type = SDL_WINDOWEVENT, e.window.event = w; });
-    happen([](SDL_Event& e) { e.type = SDL_TEXTINPUT, SDL_strlcpy(e.text.text, "骑士ab", sizeof e.text.text); });
-    for (SDL_Keycode k : {SDLK_HOME, SDLK_DELETE, SDLK_ESCAPE}) happen([&](SDL_Event& e) { e.type = SDL_KEYDOWN, e.key.keysym.sym = k; });
+    click(300, 234);
+    click(320, 250);
+    click(500, 334);
+    for (Uint8 w : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED})
+        happen([&](SDL_Event& e) {
+            e.type = SDL_WINDOWEVENT;
+            e.window.event = w;
+        });
+    happen([](SDL_Event& e) {
+        e.type = SDL_TEXTINPUT;
+        SDL_strlcpy(e.text.text, "骑士ab", sizeof e.text.text);
+    });
+    for (SDL_Keycode k : {SDLK_HOME, SDLK_DELETE, SDLK_ESCAPE})
+        happen([&](SDL_Event& e) {
+            e.type = SDL_KEYDOWN;
+            e.key.keysym.sym = k;
+        });
     p.after(.05f, {&watch, [] { happen([](SDL_Event& e) { e.type = SDL_QUIT; }); }});
     window.run();
     EXPECT_EQ(watch.seen, "tap away back escape ");

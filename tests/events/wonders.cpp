@@ -13,7 +13,8 @@ TEST(Wonders, LightTheirDots) {
         R"({"list":[{"id":"a","state":1,"short":"x","box":[{"id":"1","num":1,"max":3}]},{"id":"b","state":0,"box":[{"id":"1"}]}]})")));
     EXPECT_EQ(activity.wonderTip, 1); // whichever of them has an award
     EXPECT_EQ(activity.wonderInfo.wonderList[0].short_, "x");
-    activity.wonderTip = 0, activity.wonderTipList["a"] = 0;
+    activity.wonderTip = 0;
+    activity.wonderTipList["a"] = 0;
     activity.updateWonder("a", "1", 2, 3);
     EXPECT_EQ(activity.wonderTip, 0);
     activity.updateWonder("a", "1", 3, 3);

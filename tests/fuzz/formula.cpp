@@ -17,7 +17,8 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     int level = int8_t(data[0]);
     std::string text(reinterpret_cast<const char*>(data) + 1, size - 1), filled = text;
     static constexpr std::string_view name = "$level";
-    for (size_t at; (at = filled.find(name)) != filled.npos;) filled.replace(at, name.size(), std::to_string(level));
+    for (size_t at; (at = filled.find(name)) != filled.npos;)
+        filled.replace(at, name.size(), std::to_string(level));
 
     Formula with, without;
     with.variables[std::string(name)] = float(level);

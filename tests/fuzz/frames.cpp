@@ -9,8 +9,11 @@ static std::string split(std::string_view bytes, size_t piece) {
     FrameSplitter frames;
     try {
         for (size_t i = 0; i < bytes.size(); i += piece)
-            frames.SplitPackage(bytes.substr(i, piece), [&](std::string_view body) { out += std::to_string(body.size()) + ":" + std::string(body); });
-    } catch (const BadData&) { out += "!"; }
+            frames.SplitPackage(bytes.substr(i, piece),
+                [&](std::string_view body) { out += std::to_string(body.size()) + ":" + std::string(body); });
+    } catch (const BadData&) {
+        out += "!";
+    }
     return out;
 }
 

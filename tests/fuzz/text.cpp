@@ -13,23 +13,30 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
     auto width = float(data[0] * 3);
     Face face = data[1] & 1 ? Face::Regular : Face::Title;
     std::string text(reinterpret_cast<const char*>(data) + 2, size - 2), read = withoutMarkup(text), set;
-    for (std::string_view rest = read; !rest.empty();) must(takeChar(rest) >= ' ' || read.find('\n') != read.npos);
+    for (std::string_view rest = read; !rest.empty();)
+        must(takeChar(rest) >= ' ' || read.find('\n') != read.npos);
 
     const TextBlock& block = fonts.lay(text, 18, face, width);
-    for (auto& r : block.runs) set += r.text;
-    for (std::string* s : {&read, &set}) std::erase_if(*s, [](char c) { return c == ' ' || c == '\n'; }); // may hang over the edge
+    for (auto& r : block.runs)
+        set += r.text;
+    // may hang over the edge
+    for (std::string* s : {&read, &set})
+        std::erase_if(*s, [](char c) { return c == ' ' || c == '\n'; });
     must(read == set);
     for (size_t i = 0; i < block.widths.size() && width > 0; ++i) {
         size_t letters = 0;
-        for (auto& r : block.runs)
+        for (auto& r : block.runs) {
             for (std::string_view rest(r.text); r.line == int(i) && !rest.empty();) {
                 char32_t c = takeChar(rest);
                 letters += c < 0x300 || c >= 0x370; // no accents
             }
+        }
         must(block.widths[i] <= width + 2 || letters < 2);
     }
     std::string safe = plain(text);
-    for (auto& r : fonts.lay(safe, 18, face, width).runs) must(!r.colored && r.lines == 0 && r.url.empty());
-    for (int i = 0; i < 100; ++i) fonts.frame();
+    for (auto& r : fonts.lay(safe, 18, face, width).runs)
+        must(!r.colored && r.lines == 0 && r.url.empty());
+    for (int i = 0; i < 100; ++i)
+        fonts.frame();
     return 0;
 }

@@ -12,7 +12,8 @@ struct Roster : testing::Test, Services {
     TestClient client;
     std::shared_ptr<HeroData> hero;
     void SetUp() override {
-        client.design(R"({"hero_info":[{"uid":1,"model":"lead","weapon_type":1},{"uid":2,"model":"miya","weapon_type":2},{"uid":3,"weapon_type":2}],
+        client.design(
+            R"({"hero_info":[{"uid":1,"model":"lead","weapon_type":1},{"uid":2,"model":"miya","weapon_type":2},{"uid":3,"weapon_type":2}],
             "hero_exp":[{"level":1,"exp":"0"},{"level":2,"exp":"200"},{"level":3,"exp":"0"}]})");
         hero = Data->hero;
         read(
@@ -25,8 +26,10 @@ struct Roster : testing::Test, Services {
     }
     std::string shown() { // the list, and the formation behind it
         std::string out;
-        for (auto& h : hero->heroList) out += std::to_string(h->pid) + h->mod + " ";
-        for (auto& [pos, h] : hero->fightList) out += std::to_string(pos) + ":" + std::to_string(h->pid) + " ";
+        for (auto& h : hero->heroList)
+            out += std::to_string(h->pid) + h->mod + " ";
+        for (auto& [pos, h] : hero->fightList)
+            out += std::to_string(pos) + ":" + std::to_string(h->pid) + " ";
         return out;
     }
 };
@@ -35,7 +38,8 @@ TEST_F(Roster, IsReadWhole) {
     EXPECT_EQ(shown(), "7miya 9999999 8999999 1:9 2:8 "); // only the lead hero keeps a figure that the server names
     EXPECT_EQ(hero->master->pid * 10 + hero->bestHero->pid, 87);
     EXPECT_EQ(hero->getHeroInfo(7)->expLast, 30);
-    EXPECT_TRUE(hero->heroChange && hero->stoneTip == 1 && hero->isOnline(2) && !hero->isOnline(3) && hero->checkOnline(3) && !hero->checkOnline(2));
+    EXPECT_TRUE(hero->heroChange && hero->stoneTip == 1 && hero->isOnline(2) && !hero->isOnline(3) &&
+                hero->checkOnline(3) && !hero->checkOnline(2));
     read(R"({"list":[]})"); // tells nothing
     EXPECT_EQ(hero->heroList.size(), 3u);
 }
@@ -61,27 +65,32 @@ TEST_F(Roster, TellsSharesAndStars) {
     } cases[] = {{0, 0, 0}, {1, 8, 12}, {3, 8, 38}, {5, 8, 62}, {1, 6, 17}};
     for (auto& c : cases) {
         JsonObject list;
-        for (int i = 1; i <= c.all; ++i) list[std::to_string(i)] = {{"pid", i}, {"pos", i}, {"sysid", i <= c.fits ? 2 : 1}};
-        hero->list = list, hero->init();
+        for (int i = 1; i <= c.all; ++i)
+            list[std::to_string(i)] = {{"pid", i}, {"pos", i}, {"sysid", i <= c.fits ? 2 : 1}};
+        hero->list = list;
+        hero->init();
         EXPECT_EQ(hero->getTypePercent(2), c.percent) << c.fits << " of " << c.all;
     }
     HeroInfo h;
     EXPECT_EQ(h.getWakeLevel(), 5);
-    h.star_step = 2, h.wake_level = 7;
+    h.star_step = 2;
+    h.wake_level = 7;
     EXPECT_EQ(h.getWakeLevel(), 2);
-    h.level = 1, h.expLast = 50;
+    h.level = 1;
+    h.expLast = 50;
     EXPECT_EQ(h.expPart(), 0.25f);
     h.level = 2; // the next one asks for nothing
     EXPECT_EQ(h.expPart(), 1.f);
 }
 
 TEST_F(Roster, IsComparedWithNewHeroes) {
-    client.design(R"({"hero_info":[{"uid":1,"hero_compose_index":2},{"uid":2,"hero_compose_index":7},{"uid":3,"hero_compose_index":4}]})");
+    client.design(
+        R"({"hero_info":[{"uid":1,"hero_compose_index":2},{"uid":2,"hero_compose_index":7},{"uid":3,"hero_compose_index":4}]})");
     auto& hub = client.make<HeroesHub>("HeroesHub");
     hero_info who;
     who.hero_compose_index = 5;
-    hub.onHeroInfoBack(JsonValue(
-        boost::json::parse(R"({"create":{"5":{"pid":5,"sysid":2,"pos":4}},"update":{"8":{"pid":8,"sysid":1,"pos":2,"master":1}},"delete":[7,9]})")));
+    hub.onHeroInfoBack(JsonValue(boost::json::parse(
+        R"({"create":{"5":{"pid":5,"sysid":2,"pos":4}},"update":{"8":{"pid":8,"sysid":1,"pos":2,"master":1}},"delete":[7,9]})")));
     EXPECT_EQ(shown(), "8999999 5999999 2:8 4:5 ");
     EXPECT_FALSE(hub.checkHeroComprehensive(who)); // the lead hero does not count
     hub.onHeroInfoBack(JsonValue(boost::json::parse(R"({"create":{"6":{"pid":6,"sysid":3,"pos":1}}})")));

@@ -10,7 +10,8 @@ namespace {
 struct Widgets : testing::Test, Services {
     TestClient client;
     void SetUp() override {
-        client.design(R"({"hero_info":[{"uid":1,"model":"saber","appraise":5,"weapon_type":3}],"hero_num":[{"num":7,"level":25}],
+        client.design(
+            R"({"hero_info":[{"uid":1,"model":"saber","appraise":5,"weapon_type":3}],"hero_num":[{"num":7,"level":25}],
             "item_info":[{"id":"hero_1","type":4,"icon":"saber","appraise":5}]})");
     }
 };
@@ -27,11 +28,11 @@ TEST_F(Widgets, TheBoxShowsAHeadOrAFigure) {
 
 TEST_F(Widgets, APlaceShowsItsHeroOrWhenItOpens) {
     auto& place = client.make<HeroInfoItem>("HeroInfoItem");
-    auto hero = std::make_shared<HeroInfo>(HeroInfo::read(JsonValue{
-        {"sysid", 1}, {"name", "[晨]"}, {"mod", "saber"}, {"cpi", 70}, {"level", 9}, {"upgrade_level", 2}, {"star_step", 2}, {"wake_level", 7}}));
+    auto hero = std::make_shared<HeroInfo>(HeroInfo::read(JsonValue{{"sysid", 1}, {"name", "[晨]"}, {"mod", "saber"},
+        {"cpi", 70}, {"level", 9}, {"upgrade_level", 2}, {"star_step", 2}, {"wake_level", 7}}));
     auto shown = [&] {
-        return client.text("HeroInfoItem/heroNameTxt") + " " + place.levelLabel->text() + " " + place.cpiTxt->text() + " " +
-               client.text("HeroInfoItem/starLabel") + " " + place.major->name() + " " + place.classSign->name() +
+        return client.text("HeroInfoItem/heroNameTxt") + " " + place.levelLabel->text() + " " + place.cpiTxt->text() +
+               " " + client.text("HeroInfoItem/starLabel") + " " + place.major->name() + " " + place.classSign->name() +
                (place.Avatar->isActive() ? " figure" : "") + (place.lockImg->isActive() ? " lock" : "");
     };
     place.show(hero);
@@ -40,7 +41,8 @@ TEST_F(Widgets, APlaceShowsItsHeroOrWhenItOpens) {
     EXPECT_EQ(shown(), "25级开启      lock");
     place.show(8, true);
     EXPECT_EQ(shown(), "尚未开放      lock");
-    hero->wake_level = hero->star_step = 0, place.show(hero);
+    hero->wake_level = hero->star_step = 0;
+    place.show(hero);
     EXPECT_EQ(client.text("HeroInfoItem/starLabel"), "");
     place.show(HeroPtr());
     EXPECT_EQ(shown(), "空位     ");

@@ -26,10 +26,13 @@ struct HubTest : testing::Test {
         makeHub(scene);
         hub = scene.get<IndexMain>();
     }
-    void enter(std::string_view login = R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":5,"signin":1})") {
+    void enter(
+        std::string_view login = R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":5,"signin":1})") {
         role().initData(boost::json::parse(login));
         hub->node().setActive(true);
         client.step();
     }
-    long sent(std::string_view command) { return std::ranges::count(client.sent(), command, &TestClient::Request::command); }
+    long sent(std::string_view command) {
+        return std::ranges::count(client.sent(), command, &TestClient::Request::command);
+    }
 };

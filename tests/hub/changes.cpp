@@ -25,7 +25,8 @@ constexpr std::string_view bundle = R"({
 struct Changes : HubTest, Services {
     void SetUp() override {
         makeScene();
-        client.design(R"({"role_levelup_exp": [], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [], "weapon_type_level": [],
+        client.design(
+            R"({"role_levelup_exp": [], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [], "weapon_type_level": [],
             "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "50"},
                 {"name": "food_alert_num", "value": "10"}],
             "quest_info": [{"id": 101}, {"id": 102, "title": "晨练", "type": 1}], "hero_upgrade": [],
@@ -35,12 +36,14 @@ struct Changes : HubTest, Services {
                 {"id": "card", "type": 4, "appraise": 2, "loot_id": "hero:1003"}, {"id": "card2", "type": 4, "appraise": 5, "loot_id": "hero:1002"},
                 {"id": "piece", "type": 8, "compose": "10:x"}],
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}]})");
-        enter(R"({"role_name":"艾琳","level":28,"cpi":1000,"gold":5,"ticket":9,"fight_max":2,"signin":1,"icon":"a","mod":"a"})");
+        enter(
+            R"({"role_name":"艾琳","level":28,"cpi":1000,"gold":5,"ticket":9,"fight_max":2,"signin":1,"icon":"a","mod":"a"})");
         client.errors(); // the town asks for more of the tables than these
     }
     void change(std::string_view delta) { client.reply("Mall.buy", "{}", delta); }
     long told(std::string_view text) {
-        return std::ranges::count_if(client.process.log.recent(), [&](auto& line) { return line.text.find(text) != std::string::npos; });
+        return std::ranges::count_if(client.process.log.recent(),
+            [&](auto& line) { return line.text.find(text) != std::string::npos; });
     }
 };
 
@@ -58,7 +61,9 @@ TEST_F(Changes, AreSeenOnTheBars) {
     client.design(tables);
     change(R"({"level":29,"exp":2000,"gold":150000,"coin":99999,"quality":5})");
     EXPECT_EQ(client.text("expPanel/expTxt"), "升级还需 7000");
-    EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") + client.text("TopPanel/levelText"), "15万9999929");
+    EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") +
+                  client.text("TopPanel/levelText"),
+        "15万9999929");
     change(R"({"level":2000000000})"); // beyond the last one
     EXPECT_EQ(client.text("expPanel/expTxt"), "已满级");
     EXPECT_EQ(hub->expPanel->expLine->part(), 1);
@@ -66,7 +71,9 @@ TEST_F(Changes, AreSeenOnTheBars) {
 }
 
 TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
-    change(R"({"items":{"update":{"1":{"id":1,"sysid":"bread","num":5,"addnum":5}}},"heros":{"update":{"7":{"pid":7}}}})"); // nothing to change yet
+    // nothing to change yet
+    change(
+        R"({"items":{"update":{"1":{"id":1,"sysid":"bread","num":5,"addnum":5}}},"heros":{"update":{"7":{"pid":7}}}})");
     EXPECT_TRUE(Data->bag->itemList.empty() && Data->hero->heroList.empty());
     client.reply("Role.getInfo", bundle);
     EXPECT_EQ(Data->hero->formationTip, 1);
@@ -80,7 +87,8 @@ TEST_F(Changes, NewItemsLightTheDots) {
     client.reply("Role.getInfo", bundle);
     change(R"({"heros":{"update":{"7":5}}})");
     EXPECT_EQ(Data->hero->heroList.size(), 1u);
-    change(R"({"items":{"update":{"9":{"id":9,"sysid":"sword","num":1,"cpi":5},"1":{"id":1,"sysid":"bread","num":12,"addnum":7},
+    change(
+        R"({"items":{"update":{"9":{"id":9,"sysid":"sword","num":1,"cpi":5},"1":{"id":1,"sysid":"bread","num":12,"addnum":7},
         "8":{"id":8,"sysid":"piece","num":10},"x":3},"delete":[5]}})");
     EXPECT_EQ(Data->equip->hasMergyNew, 1);
     EXPECT_EQ(Data->bag->foodTip * 10 + Data->bag->pieceTip, 11);
@@ -94,7 +102,8 @@ TEST_F(Changes, OffersTheBestOfTheNewHeroes) {
     client.reply("Role.getInfo", bundle);
     change(R"({"items":{"update":{"6":{"id":6,"sysid":"card2","num":2,"addnum":0}}}})"); // was there before
     EXPECT_EQ(told("NewHeroPanel"), 0);
-    change(R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1,"addnum":1},"6":{"id":6,"sysid":"card2","num":3,"addnum":1},
+    change(
+        R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1,"addnum":1},"6":{"id":6,"sysid":"card2","num":3,"addnum":1},
         "7":{"id":7,"sysid":"card2","num":1,"addnum":1}}}})");
     EXPECT_EQ(told("NewHeroPanel"), 1);
 }
@@ -111,7 +120,8 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     change(R"({"level":29,"cpi":50,"give":"3:bread:5"})");
     client.step(.5);
     EXPECT_TRUE(hub->items->awardGivePanel.visible() && hub->role->levelUpPanel.visible() && !hub->canShowGuide());
-    client.press("AwardGivePanel/black"), client.press("LevelUpPanel/ok");
+    client.press("AwardGivePanel/black");
+    client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
     EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level
     EXPECT_EQ(client.hostCalls.size(), 0u);                           // not signed in there
@@ -125,7 +135,8 @@ TEST_F(Changes, AStormOfChatPasses) {
     client.reply("Role.getInfo", bundle);
     for (int i = 0; i < 10000; ++i)
         client.socket().receive(
-            {"Chat.msg", boost::json::parse(R"({"c":"Chat","m":"msg","data":{"type":1,"uid":"2","msg":")" + std::to_string(i) + "\"}}")});
+            {"Chat.msg", boost::json::parse(R"({"c":"Chat","m":"msg","data":{"type":1,"uid":"2","msg":")" +
+                                            std::to_string(i) + "\"}}")});
     client.step();
     EXPECT_EQ(Data->chat->allChatList.back().msg, "9999");
     EXPECT_EQ(Data->chat->allChatList.size(), 8u);

@@ -19,7 +19,10 @@ struct Trial : HubPart {
     PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
     std::string log;
-    void odd(Json j) { log += "o", boost::json::value_to<int>(j.value()); }
+    void odd(Json j) {
+        log += "o";
+        boost::json::value_to<int>(j.value());
+    }
     void good(Json j) { log += j.text(); }
     void join(HubRows& hub) override {
         hub.change(1002, "b", {this, &Trial::good});
@@ -30,7 +33,11 @@ struct Trial : HubPart {
 
 struct Navigation : HubTest {
     Trial* trial = nullptr;
-    void SetUp() override { makeScene(), hub->take(trial), enter(); }
+    void SetUp() override {
+        makeScene();
+        hub->take(trial);
+        enter();
+    }
 };
 
 TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
@@ -53,7 +60,8 @@ TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
     EXPECT_FALSE(hub->showsRewards());
     hub->showIndexPanel(); // it stays, below
     EXPECT_TRUE(trial->award.visible() && hub->showsRewards());
-    trial->fight.show(), trial->fight.close();
+    trial->fight.show();
+    trial->fight.close();
     client.reply("Role.getInfo", "{}", R"({"ticket":9})"); // nothing is held back for a fight that is gone
     EXPECT_EQ(role().ticket, 9);
 }
@@ -67,15 +75,25 @@ TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
     client.process.arrange();
     pages = client.process.pages();
     EXPECT_TRUE(place(*trial->shop.get()) < place(*hub->resPanel) && place(*hub->resPanel) < place(news));
-    for (char c : {'1', '2'}) hub->addShowList({trial, [this, c] { trial->log += c; }});
-    for (int i = 0; i < 3; ++i) hub->checkShowList(), trial->log += ' ';
+    for (char c : {'1', '2'})
+        hub->addShowList({trial, [this, c] { trial->log += c; }});
+    for (int i = 0; i < 3; ++i) {
+        hub->checkShowList();
+        trial->log += ' ';
+    }
     EXPECT_EQ(trial->log, "1 2  ");
 }
 
 TEST_F(Navigation, AClosedPanelLeavesNothingBehind) {
     client.reply("Role.getInfo");
     auto openAndClose = [&](int times) {
-        for (int i = 0; i < times; ++i) trial->shop.show(), client.step(), trial->shop.close(), hub->showIndexPanel(), client.step();
+        for (int i = 0; i < times; ++i) {
+            trial->shop.show();
+            client.step();
+            trial->shop.close();
+            hub->showIndexPanel();
+            client.step();
+        }
         return mallinfo2().uordblks;
     };
     size_t after = openAndClose(500); // by then all in the town have moved once

@@ -34,12 +34,14 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     EXPECT_EQ(card().hpTxt->text(), "12,345");
     EXPECT_EQ(client.text("formation/onlineTxt"), "4/6");
     std::string places;
-    for (auto& p : card().places) places += p->info ? p->info->name : p->lockImg->isActive() ? "-" : "_";
+    for (auto& p : card().places)
+        places += p->info ? p->info->name : p->lockImg->isActive() ? "-" : "_";
     EXPECT_EQ(places, "甲乙_丙_丁---------");
     auto worn = [&] {
         std::string all;
         for (auto& team : card().equipItem) {
-            for (auto& box : team->items) all += box->node().active() ? "x" : ".";
+            for (auto& box : team->items)
+                all += box->node().active() ? "x" : ".";
             all += team->cpiTxt->text() + " ";
         }
         return all;
@@ -47,10 +49,12 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     EXPECT_EQ(worn(), ".....0 .....0 .x...50 .....0 .....0 ");
     auto fights = card().combatLogScrollView->rows();
     ASSERT_EQ(fights.size(), 2u);
-    EXPECT_EQ(fights[0]->winImg->name() + " " + fights[1]->winImg->name() + " " + fights[0]->timeTxt->text(), "winmark losemark 2024-05-20 10:00:00");
+    EXPECT_EQ(fights[0]->winImg->name() + " " + fights[1]->winImg->name() + " " + fights[0]->timeTxt->text(),
+        "winmark losemark 2024-05-20 10:00:00");
 
     open("7"); // nothing stays of the one before
-    client.reply("Role.info", R"({"uid": "7", "role_name": "艾琳", "open": 15, "level": 30, "isfriend": 1, "heros": []})");
+    client.reply("Role.info",
+        R"({"uid": "7", "role_name": "艾琳", "open": 15, "level": 30, "isfriend": 1, "heros": []})");
     EXPECT_FALSE(client.shows("role/posTxt") || client.shows("role/firendBtn"));
     EXPECT_EQ(client.text("role/expTxt"), tr("PlayerInfoPanel.expTxt.2"));
     EXPECT_EQ(client.text("formation/onlineTxt"), "0/15");
@@ -60,11 +64,14 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
 
 TEST_F(PlayerCard, ActsOnThePlayerItShows) {
     open("8");
-    client.reply("Role.info", R"({"uid": "8", "role_name": "晨", "mod": "saber", "combat_logs": [{"combatid": "f1"}]})");
-    open("9"), client.refuse("Role.info", "没有这个玩家");
+    client.reply("Role.info",
+        R"({"uid": "8", "role_name": "晨", "mod": "saber", "combat_logs": [{"combatid": "f1"}]})");
+    open("9");
+    client.refuse("Role.info", "没有这个玩家");
     client.press("PlayerInfoPanel/fightBtn");
     EXPECT_EQ(said(), R"(Friend.fight {"uid":"8"})");
-    client.press("PlayerInfoPanel/tabBtn3"), client.step();
+    client.press("PlayerInfoPanel/tabBtn3");
+    client.step();
     client.press("combatLogScrollView/CombatLogItem/replayBtn");
     EXPECT_EQ(said(), R"(Arena.combatlog {"id":"f1"})");
     client.press("PlayerInfoPanel/chatBtn");
@@ -74,7 +81,9 @@ TEST_F(PlayerCard, ActsOnThePlayerItShows) {
 }
 
 TEST_F(PlayerCard, OnlyTheLastOneTappedOpens) {
-    open("8"), open("9"); // while the first is unanswered
+    // while the first is unanswered
+    open("8");
+    open("9");
     client.reply("Role.info", R"({"uid": "8", "role_name": "八"})");
     EXPECT_FALSE(card().isActive());
     EXPECT_EQ(said(), R"(Role.info {"uid":"9"})");

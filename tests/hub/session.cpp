@@ -16,16 +16,22 @@ struct Session : HubTest {
     }
     void background(double seconds) {
         auto tell = [&](bool on) {
-            for (auto now = client.process.onBackground; auto& h : now) h(on);
+            for (auto now = client.process.onBackground; auto& h : now)
+                h(on);
         };
-        tell(true), away += seconds, tell(false);
+        tell(true);
+        away += seconds;
+        tell(false);
     }
 };
 
 TEST_F(Session, AsksForTheBundleUntilItComes) {
     enter();
     EXPECT_EQ(sent("Role.getInfo"), 1);
-    for (int i = 0; i < 6; ++i) client.socket().Send("Friend.list" + std::to_string(i)), client.step(2); // else the second would count as unanswered
+    for (int i = 0; i < 6; ++i) { // else the second would count as unanswered
+        client.socket().Send("Friend.list" + std::to_string(i));
+        client.step(2);
+    }
     EXPECT_EQ(sent("Role.getInfo"), 4);
     EXPECT_EQ(client.toasts().size(), 1u); // says that it takes long
     client.reply("Role.getInfo");
@@ -44,14 +50,16 @@ TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
         client.socket().Send("Friend.list"); // takes the place of what was held back
         client.step(10);
         ASSERT_TRUE(client.shows("DialogManager/okBtn"));
-        client.press("DialogManager/okBtn"), client.step();
+        client.press("DialogManager/okBtn");
+        client.step();
         client.reply("Role.loginr", R"({"uid":"1"})");
         auto before = sent("Role.getInfo");
         client.step(3);
         EXPECT_GT(sent("Role.getInfo"), before);
         client.reply("Role.getInfo");
         client.step(20);
-        hub->node().destroyNow(), makeScene();
+        hub->node().destroyNow();
+        makeScene();
     }
 }
 
@@ -82,9 +90,14 @@ TEST_P(Farewells, AreReadBeforeTheyHappen) {
     PemrixSDK::Instance()->isLogin = c.sdk;
     client.reply(c.command, c.data);
     std::string why = client.text("DialogManager/context");
-    if (*c.call || c.login) client.hangUp(), client.socket().Send("Friend.list"), client.step(); // no question takes its place
+    if (*c.call || c.login) { // no question takes its place
+        client.hangUp();
+        client.socket().Send("Friend.list");
+        client.step();
+    }
     EXPECT_EQ(client.text("DialogManager/context"), why);
-    client.press("DialogManager/yesBtn"), client.step();
+    client.press("DialogManager/yesBtn");
+    client.step();
     EXPECT_EQ(client.hostCalls.empty() ? "" : client.hostCalls[0][0], c.call);
     EXPECT_EQ(client.process.scenes().active(), c.login ? "Login" : "");
 }
@@ -93,7 +106,8 @@ INSTANTIATE_TEST_SUITE_P(All, Farewells,
     testing::Values(Farewell{"Role.kick", "{}", false, "", true}, Farewell{"Role.kick", "{}", true, "doLogout", false},
         Farewell{"Role.warn", R"({"msg":"维护","quit":1,"logout":1})", true, "doExit", false},
         Farewell{"Role.warn", R"({"msg":"维护","quit":0,"logout":1})", true, "", false},
-        Farewell{"Role.warn", R"({"msg":"维护","logout":1})", false, "", true}, Farewell{"Role.warn", R"({"msg":"小心"})", true, "", false}));
+        Farewell{"Role.warn", R"({"msg":"维护","logout":1})", false, "", true},
+        Farewell{"Role.warn", R"({"msg":"小心"})", true, "", false}));
 
 TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
     enter(R"({"role_name":"艾琳","level":28,"server_time":1000})");
@@ -109,7 +123,8 @@ TEST_F(Session, TellsOfEachMealOnce) {
     auto& tip = Services::Data->activity->mealTip;
     std::string told;
     for (int hour = 11; hour < 60; ++hour) { // from ten o'clock on
-        away += 3600, client.step(1);
+        away += 3600;
+        client.step(1);
         if (std::exchange(tip.edit(), 0)) told += std::to_string(hour % 24) + " ";
     }
     EXPECT_EQ(told, "12 18 21 12 18 21 ");

@@ -31,7 +31,8 @@ struct Town : HubTest {
     void SetUp() override {
         makeScene();
         hub->take(trial);
-        client.design(R"({"menus": [{"id": "MazePanel1", "name": "迷宫", "level": 12}, {"id": "LadderPanel", "name": "天梯", "level": 15},
+        client.design(
+            R"({"menus": [{"id": "MazePanel1", "name": "迷宫", "level": 12}, {"id": "LadderPanel", "name": "天梯", "level": 15},
             {"id": "ArenaPanel", "level": 15}, {"id": "FirendFightPanel", "level": 20}, {"id": "KnightWarPanel", "level": 20},
             {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14}],
             "setting": [{"name": "act_countdown_time", "value": "30"}, {"name": "act_seven_real_deadline", "value": "8"},
@@ -51,9 +52,11 @@ TEST_F(Town, OpensItsDoorsWithTheLevel) {
     client.press("mazeBtn/unOpen");
     EXPECT_EQ(client.toasts().back(), "迷宫将在12级开放");
     role().level.update(13);
-    EXPECT_TRUE(town->mazeBtn->enabled && !client.shows("mazeBtn/unOpen") && !town->challengeBtn->enabled && client.shows("giftBtn2"));
+    EXPECT_TRUE(town->mazeBtn->enabled && !client.shows("mazeBtn/unOpen") && !town->challengeBtn->enabled &&
+                client.shows("giftBtn2"));
     role().level.update(15);
-    EXPECT_TRUE(town->challengeBtn->enabled && town->arenaBtn->enabled && !town->kingwarBtn->enabled && client.shows("challengeBtn/tipNum"));
+    EXPECT_TRUE(town->challengeBtn->enabled && town->arenaBtn->enabled && !town->kingwarBtn->enabled &&
+                client.shows("challengeBtn/tipNum"));
     role().ladder.update(0); // what waits behind a door that is shut does not count
     EXPECT_FALSE(client.shows("challengeBtn/tipNum"));
 }
@@ -64,12 +67,14 @@ TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
     client.press("giftBtn2");
     EXPECT_TRUE(trial->opened == 1 && role().act_neko == 1 && !client.shows("giftBtn2/tipNum"));
     role().glory.update(3);
-    EXPECT_TRUE(client.shows("giftBtn5/tipNum") && !client.shows("giftBtn2/tipNum")); // there it counts from level 14 on
+    // there it counts from level 14 on
+    EXPECT_TRUE(client.shows("giftBtn5/tipNum") && !client.shows("giftBtn2/tipNum"));
     role().level.update(14);
     EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
     role().league_pray.update(0); // the gift still waits
     EXPECT_TRUE(client.shows("leagueBtn/tipNum"));
-    for (int odd : {7, 8, 7}) role().act_neko.update(odd);
+    for (int odd : {7, 8, 7})
+        role().act_neko.update(odd);
     EXPECT_EQ(client.errors().size(), 2u);
     EXPECT_TRUE(client.shows("giftBtn2"));
     role().act_neko.update(0);
@@ -82,20 +87,24 @@ TEST_F(Town, FollowsLinksByName) {
     EXPECT_EQ(client.toasts().back(), "12级开放试");
     role().level.update(12);
     EXPECT_TRUE(town->showPanelByMenu("Trial") && trial->opened == 1);
-    for (auto* name : {"TrialLater", "KnightWarPanel", "nobody", "nobody"}) EXPECT_FALSE(town->showPanelByMenu(name)) << name;
+    for (auto* name : {"TrialLater", "KnightWarPanel", "nobody", "nobody"})
+        EXPECT_FALSE(town->showPanelByMenu(name)) << name;
     EXPECT_EQ(client.errors().size(), 1u); // the others are above the level
     std::set<std::string_view> linked;
     for (auto& row : hub->rows().menus())
         if (row.link) linked.insert(row.name);
     linked.erase("Trial");
     EXPECT_EQ(linked,
-        (std::set<std::string_view>{"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel", "LeagueWarPanel", "HerosPanel",
-            "HerosPanel_Formation", "HerosPanel_ExpPanel", "HerosPanel_StonePanel", "HerosPanel_EvolutionPanel", "HeroMajorPanel1", "BagPanel",
-            "EquipPanel", "MagicAndProfilePanel", "CallPanel", "MysteryPanel", "BottomMask", "FirendFightPanel", "ArenaPanel", "LadderPanel",
-            "CollectPanel", "MergePanel", "MergePanel_EquipMergy", "MergePanel_HeroMergy", "EquipExchangePanel", "EmailPanel", "FirendPanel",
-            "ChatPanel", "SettingPanel", "ActivityPanel", "MerchantPanel", "MealPanel", "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel",
-            "RechargePanel", "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
-            "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel", "KnightWarShopPanel"}));
+        (std::set<std::string_view>{"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel", "LeagueWarPanel",
+            "HerosPanel", "HerosPanel_Formation", "HerosPanel_ExpPanel", "HerosPanel_StonePanel",
+            "HerosPanel_EvolutionPanel", "HeroMajorPanel1", "BagPanel", "EquipPanel", "MagicAndProfilePanel",
+            "CallPanel", "MysteryPanel", "BottomMask", "FirendFightPanel", "ArenaPanel", "LadderPanel", "CollectPanel",
+            "MergePanel", "MergePanel_EquipMergy", "MergePanel_HeroMergy", "EquipExchangePanel", "EmailPanel",
+            "FirendPanel", "ChatPanel", "SettingPanel", "ActivityPanel", "MerchantPanel", "MealPanel",
+            "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel", "RechargeReturnPanel",
+            "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel", "DailyActivePanel",
+            "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel",
+            "KnightWarShopPanel"}));
 }
 
 // It is 10:00 on 20 May.
@@ -119,14 +128,16 @@ TEST_F(Town, HasRoomForAll) {
     visit(R"({"level": 60, "wow_open": 1, "reg_time": 1716170400, "act_festival": 1, "act_neko": 2})");
     for (auto [w, h] : {std::pair(640, 1136), std::pair(640, 1386), std::pair(1280, 800)}) {
         client.process.fitCanvas(w, h);
-        for (auto& fault : audit(town->node())) ADD_FAILURE() << w << " x " << h << ": " << fault;
+        for (auto& fault : audit(town->node()))
+            ADD_FAILURE() << w << " x " << h << ": " << fault;
         for (auto& row : hub->rows().menus()) {
             Button* b = row.button.empty() ? nullptr : town->button(row.button);
             if (!b || !b->isActive()) continue;
             Node& n = b->node();
             for (Node* p = n.parent(); p; p = p->parent())
                 if (auto* list = dynamic_cast<Scroll*>(p->touchArea())) list->reveal(n);
-            EXPECT_EQ(client.process.touches().under(n.onCanvas()), b) << w << " x " << h << ": a finger does not reach " << row.button;
+            EXPECT_EQ(client.process.touches().under(n.onCanvas()), b)
+                << w << " x " << h << ": a finger does not reach " << row.button;
         }
     }
 }

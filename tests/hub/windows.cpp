@@ -33,7 +33,8 @@ struct Windows : HubTest {
     std::string last() { return client.sent().back().text(); }
     void type(std::string_view path, std::string_view text) {
         auto& input = *client.at(path).get<Input>();
-        input.set(""), input.type(text);
+        input.set("");
+        input.type(text);
     }
 };
 
@@ -43,7 +44,8 @@ TEST_F(Windows, RunsOneAnnouncementAfterTheOther) {
         client.reply("MsgBox.message", R"({"msg": ")" + text + R"(", "menu": ")" + menu + "\"}");
     };
     say("0");
-    for (int i = 1; i <= 12; ++i) say(std::to_string(i), i == 3 ? "MazePanel" : i == 4 ? "IndexPanel" : "");
+    for (int i = 1; i <= 12; ++i)
+        say(std::to_string(i), i == 3 ? "MazePanel" : i == 4 ? "IndexPanel" : "");
     auto next = [&] { // one runs for 2 and 5 seconds
         EXPECT_TRUE(client.shows("PushMsgPanel"));
         std::string now = client.text("PushMsgPanel/strip/msgLabel");
@@ -51,7 +53,8 @@ TEST_F(Windows, RunsOneAnnouncementAfterTheOther) {
         return now;
     };
     std::string all;
-    for (int i = 0; i < 10; ++i) all += next() + " ";
+    for (int i = 0; i < 10; ++i)
+        all += next() + " ";
     EXPECT_EQ(all, "0 4 5 6 7 8 9 10 11 12 "); // ten waited, one of them for the maze
     EXPECT_FALSE(client.shows("PushMsgPanel"));
 }
@@ -70,7 +73,8 @@ TEST_F(Windows, RenamesFreelyOnce) {
     EXPECT_EQ(client.sent().size(), before);
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(client.sent().size(), before + 1);
-    client.press("namePanel/closeBtn"), client.press("smallCloseBtn");
+    client.press("namePanel/closeBtn");
+    client.press("smallCloseBtn");
     client.reply("Role.rename", R"({"num": 2, "name": "夜"})");
     EXPECT_TRUE(role().role_name == "夜" && role().rename_num == 2);
     client.press("DialogManager/yesBtn");
@@ -94,12 +98,15 @@ TEST_F(Windows, ShowsASignatureOnceTheServerHasIt) {
 TEST_F(Windows, ChangesTheFaction) {
     auto& panel = settings(R"({"level": 1, "league_id": 2, "league_change": 1, "server_day": 6})");
     EXPECT_TRUE(!panel.leagueBtn->enabled && client.shows("leagueTipTxt"));
-    panel.setActive(false), role().server_day = 7, panel.setActive(true);
+    panel.setActive(false);
+    role().server_day = 7;
+    panel.setActive(true);
     client.press("role/leagueBtn");
     EXPECT_TRUE(client.shows("orangeBtn1") && !client.shows("orangeBtn2") && client.shows("orangeBtn3"));
     client.reply("League.changeinfo", R"({"list": {"3": 12, "9": 1}})");
     EXPECT_TRUE(client.text("leagueTxt3").starts_with("12"));
-    client.press("orangeBtn3"), client.press("DiamondsDialogManager/okBtn");
+    client.press("orangeBtn3");
+    client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(last(), R"(League.change {"id":3})");
     EXPECT_EQ(role().league_id, 2);
     client.reply("League.change", R"({"id": 3})");
@@ -119,7 +126,8 @@ TEST_F(Windows, ChoosesAHead) {
         client.reply("Role.getmod", c.reply);
         size_t before = client.sent().size();
         client.press("headPanel/okBtn");
-        EXPECT_EQ(client.sent().size() > before ? last() : "", *c.sent ? "Role.setmod " + std::string(c.sent) : "") << c.reply;
+        EXPECT_EQ(client.sent().size() > before ? last() : "", *c.sent ? "Role.setmod " + std::string(c.sent) : "")
+            << c.reply;
         client.refuse("Role.setmod", "no");
     }
 }
@@ -127,9 +135,11 @@ TEST_F(Windows, ChoosesAHead) {
 TEST_F(Windows, KeepsItsSwitches) {
     settings(R"({"level": 1})");
     auto& p = client.process;
-    for (auto* path : {"sound/musicBtn", "sound/screenBtn"}) client.press(path);
+    for (auto* path : {"sound/musicBtn", "sound/screenBtn"})
+        client.press(path);
     EXPECT_TRUE(p.sound().musicMuted() && !p.sound().effectsMuted());
-    EXPECT_TRUE(p.preferences().number(GlobalTools::MuteMusic, 1) == 0 && p.preferences().number(GlobalTools::ScreenMsg) == 1);
+    EXPECT_TRUE(
+        p.preferences().number(GlobalTools::MuteMusic, 1) == 0 && p.preferences().number(GlobalTools::ScreenMsg) == 1);
 }
 
 // It is Monday, 10:00.
@@ -154,7 +164,8 @@ TEST_F(Windows, HasRoomForAFewOfThousands) {
     client.errors();
     hub->town->showCityPanel();
     std::string list = R"({"role_name": "[b]夜😀", "mod": "saber", "short_name": "月"})";
-    for (int i = 1; i < 5000; ++i) list += R"(,{"role_name": "x", "mod": "saber"})";
+    for (int i = 1; i < 5000; ++i)
+        list += R"(,{"role_name": "x", "mod": "saber"})";
     size_t lines = client.process.log.recent().size();
     client.reply("Friend.online", R"({"online": [)" + list + "]}");
     client.step(30);
@@ -168,11 +179,13 @@ TEST_F(Windows, HasRoomForAFewOfThousands) {
 TEST_F(Windows, SignsThePageForMembers) {
     enter(R"({"uid": "9", "server_id": 3})");
     auto& file = *(Services::Manager->GameSetting = std::make_shared<IniFile>());
-    file.ReadFromString("[Setting]\nMemberPage = https://a.b/c\nMemberApp = 1 2\nMemberKey =\n"), file.goTo("Setting");
+    file.ReadFromString("[Setting]\nMemberPage = https://a.b/c\nMemberApp = 1 2\nMemberKey =\n");
+    file.goTo("Setting");
     EXPECT_EQ(Publisher::memberPage(), "");
     file.SetString("MemberKey", "k");
-    EXPECT_EQ(Publisher::memberPage(), "https://a.b/c?appid=1%202&openid=&openkey=&partition=3&roleid=9&signature=" +
-                                           LoginMsg::GetMD5("appid=1 2&openid=&openkey=&partition=3&roleid=9&appkey=k"));
+    EXPECT_EQ(Publisher::memberPage(),
+        "https://a.b/c?appid=1%202&openid=&openkey=&partition=3&roleid=9&signature=" +
+            LoginMsg::GetMD5("appid=1 2&openid=&openkey=&partition=3&roleid=9&appkey=k"));
 }
 
 } // namespace

@@ -22,14 +22,16 @@ struct Bag : testing::Test, Services {
         bag = Data->bag;
         EXPECT_EQ(bag->getItemCount("bread"), 0);
         EXPECT_FALSE(bag->getItemHas("bread", 1) || bag->getFlagItem(1));
-        bag->initData(JsonValue(boost::json::parse(R"({"max":50,"list":{"1":{"id":1,"sysid":"bread","num":5},"2":{"id":2,"sysid":"bread","num":7},
+        bag->initData(JsonValue(boost::json::parse(
+            R"({"max":50,"list":{"1":{"id":1,"sysid":"bread","num":5},"2":{"id":2,"sysid":"bread","num":7},
             "3":{"id":3,"sysid":"sword","num":1,"cpi":20},"4":{"id":4,"sysid":"sword","num":1,"flag":1,"cpi":10},"5":{"id":5,"sysid":"piece","num":9},
             "6":{"id":6,"sysid":"card","num":1}}})")));
     }
     ItemPtr add(const char* item) { return bag->addItem(JsonValue(boost::json::parse(item))); }
     static std::string ids(const BagData::Items& items) {
         std::string out;
-        for (auto& i : items) out += std::to_string(i->id);
+        for (auto& i : items)
+            out += std::to_string(i->id);
         return out;
     }
 };
@@ -38,7 +40,8 @@ TEST_F(Bag, CountsWhatIsThere) {
     EXPECT_EQ(bag->getItemCount("bread"), 12);
     EXPECT_EQ(bag->getItemCount(std::vector<std::string>{"bread", "piece", "bread"}), 21);
     EXPECT_TRUE(bag->getItemHas("bread", 7) && !bag->getItemHas("bread", 10));
-    EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeNotEquip)) + " " + ids(bag->getEquipByType("")) + " " + ids(bag->getAllEquipByType("mainhand")),
+    EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeNotEquip)) + " " + ids(bag->getEquipByType("")) + " " +
+                  ids(bag->getAllEquipByType("mainhand")),
         "1256 3 43");
     EXPECT_EQ(ids(bag->getItemBySysId("rea")) + ids(bag->getItemBySysId("")), "12");
     EXPECT_EQ(bag->getFlagItem(4)->cpi, 10);
@@ -49,12 +52,14 @@ TEST_F(Bag, FollowsChanges) {
     EXPECT_EQ(add(R"({"id":1,"sysid":"bread","num":6,"addnum":1})")->addnum, 1);
     EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeFood)), "21"); // the last one stands last
     EXPECT_EQ(before->num * 100 + bag->getItemCount("bread"), 513);
-    add(R"({"id":5,"sysid":"piece","num":10})"), add(R"({"id":7,"sysid":"card","num":1})");
+    add(R"({"id":5,"sysid":"piece","num":10})");
+    add(R"({"id":7,"sysid":"card","num":1})");
     EXPECT_EQ(bag->tally().plainCards * 100 + bag->tally().food * 1000 + bag->tally().wholes, 13201);
     add(R"({"id":3,"sysid":"sword","num":1,"flag":1})");
     EXPECT_TRUE(bag->getFlagItem(3) && !bag->itemList.contains(3));
     EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeEquip)), "3");
-    for (int id : {2, 4, 6, 7, 99}) bag->delItem(id);
+    for (int id : {2, 4, 6, 7, 99})
+        bag->delItem(id);
     EXPECT_EQ(ids(bag->getItemByType(ItemInfo::TypeNotEquip)) + std::to_string(bag->getItemCount("bread")), "156");
     EXPECT_TRUE(bag->getFlagItem(4)); // what is worn goes in another way
     EXPECT_EQ(bag->tally().plainCards + bag->tally().food, 6);
@@ -63,35 +68,44 @@ TEST_F(Bag, FollowsChanges) {
 }
 
 TEST_F(Bag, KnowsWhichStonesCanBeMade) {
-    add(R"({"id":8,"sysid":"stone1","num":5})"), add(R"({"id":9,"sysid":"stone2","num":5})");
+    add(R"({"id":8,"sysid":"stone1","num":5})");
+    add(R"({"id":9,"sysid":"stone2","num":5})");
     struct {
         const char* key;
         int count;
         bool can;
-    } cases[] = {{"stone1", 1, false}, {"stone2", 2, true}, {"stone2", 3, false}, {"stone3", 5, true}, {"stone3", 6, false}, {"loop", 1, false}};
-    for (auto& c : cases) EXPECT_EQ(bag->getItemMergy(c.key, c.count), c.can) << c.key << " " << c.count;
+    } cases[] = {{"stone1", 1, false}, {"stone2", 2, true}, {"stone2", 3, false}, {"stone3", 5, true},
+        {"stone3", 6, false}, {"loop", 1, false}};
+    for (auto& c : cases)
+        EXPECT_EQ(bag->getItemMergy(c.key, c.count), c.can) << c.key << " " << c.count;
     add(R"({"id":8,"sysid":"stone1","num":6})");
     EXPECT_TRUE(bag->getItemMergy("stone3", 6)); // the one that is missing takes three, of two each
 }
 
 TEST_F(Bag, SeesBetterEquipment) {
     auto& equip = *Data->equip;
-    equip.initData(JsonValue(boost::json::parse(R"({"list":[{"type":1,"equip":{"s1":"4","s2":"99","s3":""}},{"type":2,"equip":[]}]})")));
+    equip.initData(JsonValue(
+        boost::json::parse(R"({"list":[{"type":1,"equip":{"s1":"4","s2":"99","s3":""}},{"type":2,"equip":[]}]})")));
     equip.init();
     EXPECT_EQ(equip.getEquipOn("mainhand", 1)->id, 4);
     struct {
         const char* item;
         int team;
         bool better;
-    } cases[] = {{R"({"sysid":"sword","cpi":10})", 1, false}, {R"({"sysid":"sword","cpi":11})", 1, true}, {R"({"sysid":"sword"})", 2, true},
-        {R"({"sysid":"sword"})", 3, false}, {R"({"sysid":"ring"})", 1, false}, {R"({"sysid":"unknown"})", 1, false}};
-    for (auto& c : cases) EXPECT_EQ(equip.compare(ItemInfo::read(JsonValue(boost::json::parse(c.item))), c.team), c.better) << c.item << c.team;
+    } cases[] = {{R"({"sysid":"sword","cpi":10})", 1, false}, {R"({"sysid":"sword","cpi":11})", 1, true},
+        {R"({"sysid":"sword"})", 2, true}, {R"({"sysid":"sword"})", 3, false}, {R"({"sysid":"ring"})", 1, false},
+        {R"({"sysid":"unknown"})", 1, false}};
+    for (auto& c : cases)
+        EXPECT_EQ(equip.compare(ItemInfo::read(JsonValue(boost::json::parse(c.item))), c.team), c.better)
+            << c.item << c.team;
     equip.initMajorInfo(JsonValue(boost::json::parse(R"({"master":2,"list":[{"type":2,"level":3}]})")));
     EXPECT_EQ(equip.majorInfo->getMajorByType(2).level * 10 + equip.majorInfo->getMajorByType(1).type, 31);
 }
 
 TEST_F(Bag, HasOrders) {
-    auto item = [](const char* sysid, int num = 1) { return std::make_shared<ItemInfo>(ItemInfo::createItemInfoByBaseId(sysid, num)); };
+    auto item = [](const char* sysid, int num = 1) {
+        return std::make_shared<ItemInfo>(ItemInfo::createItemInfoByBaseId(sysid, num));
+    };
     EXPECT_EQ(ItemCompare::Compare(*item("gift"), *item("chest")), 0);
     EXPECT_LT(ItemCompare::Compare(*item("card"), *item("sword")), 0);
     EXPECT_LT(ItemCompare::Compare(*item("stone1"), *item("sword")), 0);
@@ -101,7 +115,8 @@ TEST_F(Bag, HasOrders) {
 TEST_F(Bag, ReadsValues) {
     auto shown = [](std::string_view text) {
         std::string out;
-        for (auto& [name, value] : ItemInfo::getProps(ItemInfo::parseProp(text))) out += std::string(name) + std::to_string(value) + " ";
+        for (auto& [name, value] : ItemInfo::getProps(ItemInfo::parseProp(text)))
+            out += std::string(name) + std::to_string(value) + " ";
         return out;
     };
     EXPECT_EQ(shown("atk:30;hp:1;luck:5;;hp:7;def:-5"), "hp7 atk30 def-5 ");

@@ -17,17 +17,21 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
     panel.show("3:a:1:5;3:a:1;2:b:9;7:7:1;odd;2:b:1;2:b:1;2:b:1;2:b:1", true);
     client.step(1);
     std::string names;
-    for (size_t i = 0; i < panel.itembox.size(); ++i) names += panel.itemTxt[i].plainText() + " ";
+    for (size_t i = 0; i < panel.itembox.size(); ++i)
+        names += panel.itemTxt[i].plainText() + " ";
     EXPECT_EQ(names, "剑+5 剑 金币 符文 金币 金币 ");
-    EXPECT_EQ(client.errors().size(), 1u);                  // the odd one
-    panel.show("3:b:1", false), panel.show("3:a:1", false); // each has its turn
+    EXPECT_EQ(client.errors().size(), 1u); // the odd one
+    // each has its turn
+    panel.show("3:b:1", false);
+    panel.show("3:a:1", false);
     hub->checkShowList();
     EXPECT_EQ(panel.itemTxt[0].plainText(), "金币");
 }
 
 TEST(ItemBox, ShowsNothingOfWhatItHeldBefore) {
     TestClient client;
-    client.design(R"({"item_info":[{"id":"card","type":4,"icon":"tobi"}], "wow_rune_info":[{"id":7,"shape":2,"icon_1":99999,"icon_2":99999}]})");
+    client.design(
+        R"({"item_info":[{"id":"card","type":4,"icon":"tobi"}], "wow_rune_info":[{"id":7,"shape":2,"icon_1":99999,"icon_2":99999}]})");
     auto& box = client.make<ItemBox>("box");
     auto look = [&] { return std::pair(box.icon->node().scale, box.icon->node().shift); };
     box.show("99999", 3, 1);

@@ -25,7 +25,9 @@ struct Walk {
     Process process;
 
     // Drawn at half the size: what cannot be drawn is told all the same.
-    explicit Walk(int height) : practice({.designData = besideProgram("assets/cache"), .haste = 10}), process({.width = 320, .height = height / 2}) {
+    explicit Walk(int height)
+        : practice({.designData = besideProgram("assets/cache"), .haste = 10}),
+          process({.width = 320, .height = height / 2}) {
         process.chance.seed(1);
         for (Log* log : {&process.log, &practice.log()})
             log->listen([this](const Log::Line& line) {
@@ -34,25 +36,30 @@ struct Walk {
             });
         makeGame(process, practice.host());
         process.scenes().load("Empty");
-        if (!guide(process, [this](const std::string& screen, Node& page) { look(screen, page); })) faults["a screen did not come"];
+        if (!guide(process, [this](const std::string& screen, Node& page) { look(screen, page); }))
+            faults["a screen did not come"];
         newErrors("the end");
     }
     void look(const std::string& screen, Node& page) {
         process.picture().frame();
-        for (auto& fault : audit(page)) faults.emplace(fault, screen);
+        for (auto& fault : audit(page))
+            faults.emplace(fault, screen);
         read(process.root(), screen);
         newErrors(screen);
     }
     void newErrors(const std::string& where) {
         std::lock_guard guard(lock);
-        for (auto& e : std::exchange(errors, {})) faults.emplace("in the log: " + e, where);
+        for (auto& e : std::exchange(errors, {}))
+            faults.emplace("in the log: " + e, where);
     }
     void read(Node& n, const std::string& screen) {
         if (!n.live()) return;
         seen.insert(n.kind);
         if (auto* label = n.get<Label>())
-            if (std::string key = keyIn(label->plainText()); !key.empty()) faults.emplace("there is no text " + key, screen);
-        for (auto& c : n.children()) read(*c, screen);
+            if (std::string key = keyIn(label->plainText()); !key.empty())
+                faults.emplace("there is no text " + key, screen);
+        for (auto& c : n.children())
+            read(*c, screen);
     }
     static std::string keyIn(std::string_view text) { // "Class.field" is what shows where a text is missing
         static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789_.";
@@ -83,9 +90,11 @@ struct Panels : testing::TestWithParam<int> {};
 
 TEST_P(Panels, AreInOrder) {
     Walk walk(GetParam());
-    for (auto& [fault, screen] : walk.faults) ADD_FAILURE() << screen << ": " << fault;
+    for (auto& [fault, screen] : walk.faults)
+        ADD_FAILURE() << screen << ": " << fault;
     for (auto& name : panelClasses())
-        EXPECT_TRUE(walk.seen.contains(name)) << name << " was never seen: its feature's part of the hub lists it in panels()";
+        EXPECT_TRUE(walk.seen.contains(name))
+            << name << " was never seen: its feature's part of the hub lists it in panels()";
 }
 INSTANTIATE_TEST_SUITE_P(Windows, Panels, testing::Values(1136, 1386));
 

@@ -13,7 +13,8 @@ inline std::string gunzip(std::string_view packed) {
     std::string out(1 << 20, '\0');
     size_t size = 0;
     auto* d = libdeflate_alloc_decompressor();
-    bool good = libdeflate_gzip_decompress(d, packed.data(), packed.size(), out.data(), out.size(), &size) == LIBDEFLATE_SUCCESS;
+    bool good = libdeflate_gzip_decompress(d, packed.data(), packed.size(), out.data(), out.size(), &size) ==
+                LIBDEFLATE_SUCCESS;
     libdeflate_free_decompressor(d);
     return good ? out.substr(0, size) : "(not packed)";
 }
@@ -24,17 +25,20 @@ public:
         std::string text = practice::contents("assets/GameSetting.txt").value_or(""), name = "SignSalt = ";
         return text.substr(text.find(name) + name.size(), 11);
     }();
-    explicit Visitor(int port) : stream_(boost::asio::ip::tcp::endpoint(boost::asio::ip::address_v4::loopback(), uint16_t(port))) {}
+    explicit Visitor(int port)
+        : stream_(boost::asio::ip::tcp::endpoint(boost::asio::ip::address_v4::loopback(), uint16_t(port))) {}
     bool connected() { return bool(stream_); }
 
     void sendBytes(const std::string& body) {
         std::string frame;
-        for (int shift = 24; shift >= 0; shift -= 8) frame += char(body.size() >> shift);
+        for (int shift = 24; shift >= 0; shift -= 8)
+            frame += char(body.size() >> shift);
         stream_ << frame + body << std::flush;
     }
     void send(const std::string& command, const JsonObject& data = {}) {
         auto dot = command.find('.');
-        std::string text = compact(JsonObject{{"c", command.substr(0, dot)}, {"m", command.substr(dot + 1)}, {"data", data}});
+        std::string text =
+            compact(JsonObject{{"c", command.substr(0, dot)}, {"m", command.substr(dot + 1)}, {"data", data}});
         sendBytes(text.substr(0, text.size() - 1) + ",\"s\":\"" + practice::signature(text, salt) + "\"}");
     }
     JsonValue receive() { // null: nothing came within two seconds, or the server hung up
@@ -44,8 +48,13 @@ public:
         std::string body(size_t(head[0] << 24 | head[1] << 16 | head[2] << 8 | head[3]), '\0');
         return stream_.read(body.data(), long(body.size())) ? boost::json::parse(gunzip(body)) : JsonValue();
     }
-    JsonValue ask(const std::string& command, const JsonObject& data = {}) { return send(command, data), receive(); }
-    JsonValue login(const std::string& account) { return ask("Role.logins", {{"token", LoginMsg::GetMD5(account + salt)}, {"userName", account}}); }
+    JsonValue ask(const std::string& command, const JsonObject& data = {}) {
+        send(command, data);
+        return receive();
+    }
+    JsonValue login(const std::string& account) {
+        return ask("Role.logins", {{"token", LoginMsg::GetMD5(account + salt)}, {"userName", account}});
+    }
 
 private:
     boost::asio::ip::tcp::iostream stream_;
@@ -56,5 +65,8 @@ struct TemporaryFolder {
     std::string path = std::filesystem::temp_directory_path() / ("practice" + std::to_string(std::random_device()()));
     TemporaryFolder() { std::filesystem::create_directories(path + "/replies"); }
     ~TemporaryFolder() { std::filesystem::remove_all(path); }
-    std::string write(const std::string& name, const std::string& text) const { return std::ofstream(path + "/" + name) << text, path + "/" + name; }
+    std::string write(const std::string& name, const std::string& text) const {
+        std::ofstream(path + "/" + name) << text;
+        return path + "/" + name;
+    }
 };

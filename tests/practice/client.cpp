@@ -29,7 +29,10 @@ TEST(PracticeClient, SignsInAndComesBack) {
     makeGame(process, practice.host());
     auto& player = process.root().child("").add<Player>();
     auto until = [&](auto done) {
-        for (int i = 0; i < 3000 && !done(); ++i) process.frame(), std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        for (int i = 0; i < 3000 && !done(); ++i) {
+            process.frame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
         return done();
     };
     auto connect = [&] {
@@ -42,9 +45,11 @@ TEST(PracticeClient, SignsInAndComesBack) {
     Publisher::loginReport("practice", "晨 旗", "1");
 
     process.one<GameSocket>().started = true;
-    GlobalTools::now().GameIP = "127.0.0.1", GlobalTools::now().GamePort = practice.port();
+    GlobalTools::now().GameIP = "127.0.0.1";
+    GlobalTools::now().GamePort = practice.port();
     player.Socket->InitHandler();
-    for (auto command : {"Role.logins", "Role.register"}) player.Socket->addCallBack(command, {&player, &Player::hear});
+    for (auto command : {"Role.logins", "Role.register"})
+        player.Socket->addCallBack(command, {&player, &Player::hear});
     ASSERT_TRUE(connect());
     player.Manager->SendLogin();
     EXPECT_TRUE(until([&] { return player.answer == "Role.logins "; }));
@@ -59,5 +64,7 @@ TEST(PracticeClient, SignsInAndComesBack) {
     EXPECT_TRUE(until([&] { return player.answer.ends_with("Role.register "); }));
     EXPECT_TRUE(until([&] { return !process.http().running(); }));
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
-    EXPECT_EQ(std::ranges::count_if(practice.log().recent(), [](auto& line) { return line.text.starts_with("web: GET /Tool_"); }), 2);
+    EXPECT_EQ(std::ranges::count_if(practice.log().recent(),
+                  [](auto& line) { return line.text.starts_with("web: GET /Tool_"); }),
+        2);
 }

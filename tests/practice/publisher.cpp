@@ -11,7 +11,10 @@
 using practice::signature;
 
 static std::shared_ptr<HttpRequest> wait(Process& p, std::shared_ptr<HttpRequest> r) {
-    for (int i = 0; i < 2000 && !r->done; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1)), p.frame();
+    for (int i = 0; i < 2000 && !r->done; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        p.frame();
+    }
     return r;
 }
 
@@ -48,9 +51,11 @@ TEST(PracticeWeb, ServerListKnowsWhereOneHasPlayed) {
     Practice practice({.refuse = {"getServers:1"}});
     Process p;
     Visitor v(practice.port(3));
-    v.login("lin"), v.ask("Role.register", {{"roleName", "晨"}});
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}});
     auto ask = [&](const std::string& who) {
-        return wait(p, p.http().post(practice.address() + "/Tool_Version/getServers/pf/practice/name/" + who + "/g/1", {{"getServerList", "hehe"}}));
+        return wait(p, p.http().post(practice.address() + "/Tool_Version/getServers/pf/practice/name/" + who + "/g/1",
+                           {{"getServerList", "hehe"}}));
     };
     EXPECT_EQ(ask("lin")->status, 503);
     JsonValue mine = boost::json::parse(gunzip(ask("lin")->body)), other = boost::json::parse(gunzip(ask("mo")->body));
@@ -74,7 +79,8 @@ TEST(PracticePhone, AnswersByName) {
         heard.clear();
         phone->call(method, arguments);
         EXPECT_EQ(heard, "") << "results come in a later frame";
-        for (int i = 0; i < 60; ++i) phone->onUpdate();
+        for (int i = 0; i < 60; ++i)
+            phone->onUpdate();
         return heard;
     };
     EXPECT_EQ(after("doInit", {"GameManager", "init", "login", "pay"}), "init2 ");
@@ -89,5 +95,6 @@ TEST(PracticePhone, AnswersByName) {
     EXPECT_EQ(after("doExit", {"GameManager", "exit"}), "exit9 ");
     EXPECT_EQ(after("doLogout", {""}), "login5 ");
     EXPECT_EQ(phone->call("getMainifestMetaData", {"privacyUrl"}), practice.address() + "/pages/privacy.html");
-    for (auto& line : practice.log().recent()) EXPECT_EQ(line.text.find(token), line.text.npos) << "a secret in the log";
+    for (auto& line : practice.log().recent())
+        EXPECT_EQ(line.text.find(token), line.text.npos) << "a secret in the log";
 }

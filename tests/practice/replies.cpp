@@ -16,7 +16,8 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
         {"when": {"my.level": 60}, "error": "full", "keep": {"sign": "$text"}},
         {"data": {"coin": "$my.coin-500", "price": "$5", "other": "$Quest.get", "missing": "$Quest.lost"}}])");
     folder.write("replies/Quest.get.json", "// a quest\n{\"data\": {\"id\": 1}}");
-    folder.write("replies/Quest.get.knights.json", R"({"data": {"id": 2, "order": 3}, "push": {"after": 2, "command": "Quest.done"}})");
+    folder.write("replies/Quest.get.knights.json",
+        R"({"data": {"id": 2, "order": 3}, "push": {"after": 2, "command": "Quest.done"}})");
     folder.write("replies/Quest.bad.json", "{\n\"data\": {,\n}");
     Log log;
     Files files(log, folder.path, "");
@@ -24,9 +25,11 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     struct {
         std::string command, known, answer, logged;
     } cases[] = {
-        {"Hero.get", R"({"id": 8, "team": {"pos": 2}})", R"({"data":{"one":8,"list":[8],"8":{"pos":3}}})", "$nothing means nothing"},
+        {"Hero.get", R"({"id": 8, "team": {"pos": 2}})", R"({"data":{"one":8,"list":[8],"8":{"pos":3}}})",
+            "$nothing means nothing"},
         {"Hero.get", R"({"id": 9, "text": "hi", "my": {"level": 60}})", R"({"error":"full"})", ""},
-        {"Hero.get", R"({"my": {"coin": 700}})", R"({"data":{"coin":200,"price":"$5","other":{"id":1,"order":3}}})", "Quest.lost.json"},
+        {"Hero.get", R"({"my": {"coin": 700}})", R"({"data":{"coin":200,"price":"$5","other":{"id":1,"order":3}}})",
+            "Quest.lost.json"},
         {"Quest.get", "{}", R"({"data":{"id":1,"order":3}})", "\"id\" of \"data\" is also in another file"},
         {"Quest.bad", "{}", "", "line 2"},
         {"Quest.lost", "{}", "", ""},
@@ -39,7 +42,8 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
         EXPECT_EQ(reply ? compact(reply->message) : "", c.answer);
         std::string logged;
         auto lines = log.recent();
-        for (size_t i = before; i < lines.size(); ++i) logged += lines[i].text + "\n";
+        for (size_t i = before; i < lines.size(); ++i)
+            logged += lines[i].text + "\n";
         EXPECT_EQ(logged.empty(), c.logged.empty()) << logged;
         EXPECT_NE(logged.find(c.logged), logged.npos) << logged;
     }
@@ -47,7 +51,9 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     ASSERT_EQ(pushes.size(), 1);
     EXPECT_EQ(pushes[0].command + std::to_string(int(pushes[0].after)), "Quest.done2");
     EXPECT_EQ(
-        compact(replies.find("Hero.get", {boost::json::parse(R"({"text": "hi", "my": {"level": 60}})").as_object()})->keep), R"({"sign":"hi"})");
+        compact(
+            replies.find("Hero.get", {boost::json::parse(R"({"text": "hi", "my": {"level": 60}})").as_object()})->keep),
+        R"({"sign":"hi"})");
     EXPECT_NEAR(double(Json(*Words().meaning("now-2h")).big()), double(std::time(nullptr) - 7200), 2);
     EXPECT_EQ((Json(*Words().meaning("today+1d")).big() + 28800) % 86400, 0);
 }
@@ -71,6 +77,7 @@ TEST(PracticeReplies, AllFilesAreSound) {
         EXPECT_FALSE(ec) << file << ": " << ec.message();
         if (!all.is_array()) all = boost::json::array{all};
         for (Json one : Json(all))
-            for (auto& [member, value] : one.members()) EXPECT_TRUE(members.contains(member)) << file << ": " << member;
+            for (auto& [member, value] : one.members())
+                EXPECT_TRUE(members.contains(member)) << file << ": " << member;
     }
 }

@@ -60,8 +60,10 @@ TEST_F(Road, LeadsANewcomerToTheHubAndBack) {
     ASSERT_TRUE(until([&] { return !socket.Connected(); }));
     EXPECT_EQ(socket.Send("Comment.getTops"), Sent::Held);
     ASSERT_TRUE(tap("services/DialogManager/okBtn"));
-    ASSERT_TRUE(until([&] { return process.root().find("services/DialogManager")->live(); })) << "asked again while the server is away";
-    practice.start(), asked();
+    ASSERT_TRUE(until([&] { return process.root().find("services/DialogManager")->live(); }))
+        << "asked again while the server is away";
+    practice.start();
+    asked();
     ASSERT_TRUE(tap("services/DialogManager/okBtn"));
     std::string all;
     EXPECT_TRUE(until([&] { return (all += asked()).find("Chat.logs") != all.npos; }));

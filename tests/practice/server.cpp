@@ -11,8 +11,11 @@ TEST(PracticeServer, OnlyWellSignedRequestsAreAnswered) {
     EXPECT_EQ(LoginMsg::GetMD5("abc"), "900150983cd24fb0d6963f7d28e17f72");
     EXPECT_EQ(signature("ABC", ""), "9001"); // letters count as small ones
     Practice practice;
-    auto sealed = [](std::string text, const std::string& sign) { return text.substr(0, text.size() - 1) + ",\"s\":\"" + sign + "\"}"; };
-    std::string good = R"({"c":"Notice","m":"getinfo","data":{"pf":"\u6668"}})", raw = R"({"c":"Notice","m":"getinfo","data":{"pf":"晨"}})";
+    auto sealed = [](std::string text, const std::string& sign) {
+        return text.substr(0, text.size() - 1) + ",\"s\":\"" + sign + "\"}";
+    };
+    std::string good = R"({"c":"Notice","m":"getinfo","data":{"pf":"\u6668"}})",
+                raw = R"({"c":"Notice","m":"getinfo","data":{"pf":"晨"}})";
     struct {
         std::string body, logged; // empty: it is answered
     } cases[] = {
@@ -51,7 +54,8 @@ TEST(PracticeServer, ARoleIsMadeOnceAndKept) {
         EXPECT_TRUE(Json(v.ask("Role.logins", {{"userName", "lin"}, {"token", "guessed"}})).has("error"));
         EXPECT_TRUE(Json(v.login("lin"))["data"].has("create"));
         EXPECT_TRUE(Json(v.ask("Role.register", {{"roleName", " "}})).has("error"));
-        EXPECT_FALSE(Json(v.ask("Role.register", {{"userName", "lin"}, {"roleName", "晨风"}, {"major", 2}})).has("error"));
+        EXPECT_FALSE(
+            Json(v.ask("Role.register", {{"userName", "lin"}, {"roleName", "晨风"}, {"major", 2}})).has("error"));
         EXPECT_EQ(Json(v.ask("Role.rename", {{"name", "晨光"}}))["data"]["num"].number(), 1);
         v.ask("Role.sign", {{"text", "你好"}});
 
@@ -83,16 +87,20 @@ TEST(PracticeServer, TwoProgramsKeepTheRolesOfBoth) {
     };
     {
         Practice one({.data = folder.path}), two({.data = folder.path});
-        play(one, "lin"), play(two, "mo"), play(one, "an");
+        play(one, "lin");
+        play(two, "mo");
+        play(one, "an");
     }
     EXPECT_EQ(practice::contents(damaged + ".broken"), "[[");
     Practice again({.data = folder.path});
-    for (auto account : {"lin", "mo", "an"}) EXPECT_FALSE(Json(Visitor(again.port()).login(account))["data"].has("create")) << account;
+    for (auto account : {"lin", "mo", "an"})
+        EXPECT_FALSE(Json(Visitor(again.port()).login(account))["data"].has("create")) << account;
 }
 
 TEST(PracticeServer, BadRoadsCanBeTried) {
     TemporaryFolder folder;
-    std::string push = folder.write("push.json", R"([{"after": 0.05, "command": "Role.warn", "data": {"msg": "$my.role_name"}}])");
+    std::string push =
+        folder.write("push.json", R"([{"after": 0.05, "command": "Role.warn", "data": {"msg": "$my.role_name"}}])");
     Practice practice({.late = 0.05, .refuse = {"Notice.getinfo:1"}, .push = {push}});
     Visitor v(practice.port());
     auto start = std::chrono::steady_clock::now();
@@ -100,7 +108,8 @@ TEST(PracticeServer, BadRoadsCanBeTried) {
     EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(50));
     EXPECT_FALSE(Json(v.ask("Notice.getinfo")).has("error"));
 
-    v.login("lin"), v.ask("Role.register", {{"roleName", "晨"}});
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}});
     EXPECT_EQ(Json(v.login("lin"))["data"]["role_name"].text(), "晨");
     EXPECT_EQ(Json(v.receive())["data"]["msg"].text(), "晨");
 

@@ -49,8 +49,9 @@ struct vip {
     std::string desc; // with \n for line breaks
 };
 BOOST_DESCRIBE_STRUCT(vip, (),
-    (level, special_offer, dungeon_auto, dungeon_fast, scout_refresh_max, equip_exchange_max, equip_exchange_auto, friendship_expire, league_war_auto,
-        league_war_life, bag_item_auto, goblin_shop_refresh_max, fighting_speed_4, fb_searching_refresh_max, vip_num, desc))
+    (level, special_offer, dungeon_auto, dungeon_fast, scout_refresh_max, equip_exchange_max, equip_exchange_auto,
+        friendship_expire, league_war_auto, league_war_life, bag_item_auto, goblin_shop_refresh_max, fighting_speed_4,
+        fb_searching_refresh_max, vip_num, desc))
 
 struct red_packet {
     int id = 0;

@@ -5,12 +5,13 @@
 struct hero_info {
     int uid = 0;
     std::string name;
-    std::string emotion, weapon, sp_skill, born, race; // told on the hero's card: character, own weapon, special skill, birthplace, race
-    int weapon_type = 0;                               // 1 to 5
-    std::string model;                                 // figure and head
-    int appraise = 0;                                  // quality
-    int job = 0;                                       // of a lead hero: the row of weapon_type_change
-    int sex = 0;                                       // 0 to 2: the text "hero.sex.N"
+    // told on the hero's card: character, own weapon, special skill, birthplace, race
+    std::string emotion, weapon, sp_skill, born, race;
+    int weapon_type = 0; // 1 to 5
+    std::string model;   // figure and head
+    int appraise = 0;    // quality
+    int job = 0;         // of a lead hero: the row of weapon_type_change
+    int sex = 0;         // 0 to 2: the text "hero.sex.N"
     std::string occupation;
     int hp = 0, atk = 0;   // at the start
     int comprehensive = 0; // rating
@@ -21,9 +22,9 @@ struct hero_info {
     std::string sign_res;               // reward text: the price of taking the hero on, and an item needed besides
     std::string hero_card;              // item that evolution needs
     std::string quote, hero_desc;
-    std::string reward;                         // reward text: for reading the hero's story
-    int king_limit = 0;                         // 1: marked as a king
-    int server_day = 0;                         // on which the hero is new, and from which the catalogue has them; 0: never new
+    std::string reward; // reward text: for reading the hero's story
+    int king_limit = 0; // 1: marked as a king
+    int server_day = 0; // on which the hero is new, and from which the catalogue has them; 0: never new
     int exchange_start = 0, exchange_day = 0;   // the first day for exchanges and their number; 0: never
     int exchange_limit = 0;                     // exchanges allowed; -1: any number
     std::string special_exchange_req;           // the price: 14 letters of type and key, then the amount
@@ -36,10 +37,11 @@ struct hero_info {
     int wow_speed = 0, wow_power = 0;
 };
 BOOST_DESCRIBE_STRUCT(hero_info, (),
-    (uid, name, emotion, weapon, sp_skill, born, race, weapon_type, model, appraise, job, sex, occupation, hp, atk, comprehensive, sp_item,
-        hero_skill_1, hero_skill_2, hero_skill_3, hero_skill_4, hero_skill_5, hero_skill_6, hero_skill_7, hero_skill_8, co_skill_1, co_skill_2,
-        sign_res, hero_card, quote, hero_desc, reward, king_limit, server_day, exchange_start, exchange_day, exchange_limit, special_exchange_req,
-        discount, is_new, can_exchange, kind, is_better, hero_compose_index, sp_weapon_type, sp_weapon_icon, wow_speed, wow_power))
+    (uid, name, emotion, weapon, sp_skill, born, race, weapon_type, model, appraise, job, sex, occupation, hp, atk,
+        comprehensive, sp_item, hero_skill_1, hero_skill_2, hero_skill_3, hero_skill_4, hero_skill_5, hero_skill_6,
+        hero_skill_7, hero_skill_8, co_skill_1, co_skill_2, sign_res, hero_card, quote, hero_desc, reward, king_limit,
+        server_day, exchange_start, exchange_day, exchange_limit, special_exchange_req, discount, is_new, can_exchange,
+        kind, is_better, hero_compose_index, sp_weapon_type, sp_weapon_icon, wow_speed, wow_power))
 
 struct Skill_info {
     int id = 0;
@@ -53,8 +55,9 @@ struct Skill_info {
     std::string skillDesc(int level, int atk) const;   // desc with its numbers, for a hero of this attack
     mutable std::string _skillDesc;                    // the last one made
 };
-BOOST_DESCRIBE_STRUCT(
-    Skill_info, (), (id, name, appraise, icon, effect_icon, effect_value, effect_value_ex, hero_req, desc, movie, start_movie, effect_icon_small))
+BOOST_DESCRIBE_STRUCT(Skill_info, (),
+    (id, name, appraise, icon, effect_icon, effect_value, effect_value_ex, hero_req, desc, movie, start_movie,
+        effect_icon_small))
 
 struct hero_exp {
     int level = 0;
@@ -77,7 +80,8 @@ struct hero_upgrade {
     int effect_rate = 0;                    // percent added to what levels give
 };
 BOOST_DESCRIBE_STRUCT(hero_upgrade, (),
-    (id, hero_appraise, level, skill_level, effect, wow_speed_sp, wow_power_sp, card_num, card_num_special, level_cap, extra_req, effect_rate))
+    (id, hero_appraise, level, skill_level, effect, wow_speed_sp, wow_power_sp, card_num, card_num_special, level_cap,
+        extra_req, effect_rate))
 
 struct hero_awake_merge {
     std::string id;                     // the awakening stone that is made
@@ -98,8 +102,8 @@ struct hero_awake {
     int next_skill = 0;                                      // the skill shown next, 1 to 8
 };
 BOOST_DESCRIBE_STRUCT(hero_awake, (),
-    (id, appraise, weapon_type, star_level, star_step, open_skill, is_level_up, is_level_num, stone_1, stone_2, stone_3, stone_4, stone_5,
-        next_skill))
+    (id, appraise, weapon_type, star_level, star_step, open_skill, is_level_up, is_level_num, stone_1, stone_2, stone_3,
+        stone_4, stone_5, next_skill))
 
 // How far awakening raises the skills of one quality and weapon type.
 struct hero_awake_level {
@@ -108,7 +112,8 @@ struct hero_awake_level {
     int level_up_num = 0; // the highest level
     std::string stone_1, stone_2, stone_3, stone_4, stone_5;
 };
-BOOST_DESCRIBE_STRUCT(hero_awake_level, (), (id, appraise, weapon_type, level_up_num, stone_1, stone_2, stone_3, stone_4, stone_5))
+BOOST_DESCRIBE_STRUCT(hero_awake_level, (),
+    (id, appraise, weapon_type, level_up_num, stone_1, stone_2, stone_3, stone_4, stone_5))
 
 // One level of the heroes' own weapons. What it costs goes by the hero's quality.
 struct hero_sp_weapon_level {
@@ -118,8 +123,8 @@ struct hero_sp_weapon_level {
     int num_5 = 0, num_6 = 0, num_7 = 0, num_8 = 0;
     int coin_num_5 = 0, coin_num_6 = 0, coin_num_7 = 0, coin_num_8 = 0;
 };
-BOOST_DESCRIBE_STRUCT(
-    hero_sp_weapon_level, (), (level, effect_rate, awake_level, num_5, num_6, num_7, num_8, coin_num_5, coin_num_6, coin_num_7, coin_num_8))
+BOOST_DESCRIBE_STRUCT(hero_sp_weapon_level, (),
+    (level, effect_rate, awake_level, num_5, num_6, num_7, num_8, coin_num_5, coin_num_6, coin_num_7, coin_num_8))
 
 // An entry of the collection book: cards that belong together.
 struct hero_collect_info {
@@ -145,7 +150,8 @@ struct hero_comment {
     int count = 0; // added to the number of comments shown
 };
 BOOST_DESCRIBE_STRUCT(hero_comment, (),
-    (id, name, comment_1, comment_2, comment_3, modle_1, modle_2, modle_3, name_1, name_2, name_3, quality_1, quality_2, quality_3, count))
+    (id, name, comment_1, comment_2, comment_3, modle_1, modle_2, modle_3, name_1, name_2, name_3, quality_1, quality_2,
+        quality_3, count))
 
 // What heroes gain who fight side by side.
 struct combine_skill_info {

@@ -30,9 +30,9 @@ struct item_info {
     int wow_item_page = 0;
 };
 BOOST_DESCRIBE_STRUCT(item_info, (),
-    (id, type, name, icon, effect_base, effect_object, loot_id, dungeon_id, desc, menu, desc_extra, appraise, hero_compose_index, can_use,
-        can_compose, can_sell, sell_price, overlap, use_level, use_vip_level, use_req, can_equip, equip_type, equip_effect_base, equip_sp_effect,
-        equip_sp_req, kind, compose, wow_item_page))
+    (id, type, name, icon, effect_base, effect_object, loot_id, dungeon_id, desc, menu, desc_extra, appraise,
+        hero_compose_index, can_use, can_compose, can_sell, sell_price, overlap, use_level, use_vip_level, use_req,
+        can_equip, equip_type, equip_effect_base, equip_sp_effect, equip_sp_req, kind, compose, wow_item_page))
 
 // One place for equipment in the team of one weapon type.
 struct equip_index {
@@ -89,7 +89,8 @@ struct weapon_type_change {
     std::string desc_2, desc_3; // two strengths
     std::string model;
 };
-BOOST_DESCRIBE_STRUCT(weapon_type_change, (), (id, type, name, position, condition, hero_id, icon, desc_1, desc_2, desc_3, model))
+BOOST_DESCRIBE_STRUCT(weapon_type_change, (),
+    (id, type, name, position, condition, hero_id, icon, desc_1, desc_2, desc_3, model))
 
 struct new_equip_decompose {
     int id = 0;

@@ -43,7 +43,8 @@ struct act_guide {
     std::string req;        // reward text: the price
     int limit = 0;          // may be bought so often
 };
-BOOST_DESCRIBE_STRUCT(act_guide, (), (id, key, type, name, star_num, icon, desc, guide_menu, open_level, res, req_show_num, req, limit))
+BOOST_DESCRIBE_STRUCT(act_guide, (),
+    (id, key, type, name, star_num, icon, desc, guide_menu, open_level, res, req_show_num, req, limit))
 
 struct act_guide_key {
     int id = 0, position = 0;
@@ -75,8 +76,9 @@ struct main {
     std::string hero_show, hero_desc; // a hero seen there, and what is told of them
 };
 BOOST_DESCRIBE_STRUCT(::main, (),
-    (id, site, site_id, area, area_id, level_limit, cpi_limit, hero_limit, event_1, event_2, event_3, hero_exp_sec, team_exp_sec, coin_sec, box_time,
-        box_item, hunger_sec, level_fit, box_des, map, scene, scene_show, small_icon, chat_show, hero_show, hero_desc))
+    (id, site, site_id, area, area_id, level_limit, cpi_limit, hero_limit, event_1, event_2, event_3, hero_exp_sec,
+        team_exp_sec, coin_sec, box_time, box_item, hunger_sec, level_fit, box_des, map, scene, scene_show, small_icon,
+        chat_show, hero_show, hero_desc))
 
 // What is met at a site.
 struct main_event {
@@ -93,7 +95,8 @@ struct main_event {
     int hunger = 0;
     int cpi = 0; // power of the enemy
 };
-BOOST_DESCRIBE_STRUCT(main_event, (), (id, name, type, monster_team, model, event_des, item, complete_des, award, model_left, hunger, cpi))
+BOOST_DESCRIBE_STRUCT(main_event, (),
+    (id, name, type, monster_team, model, event_des, item, complete_des, award, model_left, hunger, cpi))
 
 struct quest_info {
     int id = 0, prev_quest_id = 0, achievement_key = 0;
@@ -105,4 +108,5 @@ struct quest_info {
     int achievement_id = 0;
     std::string guide_menu; // the feature that it leads to
 };
-BOOST_DESCRIBE_STRUCT(quest_info, (), (id, prev_quest_id, achievement_key, show_id, level_min, type, title, desc, res, achievement_id, guide_menu))
+BOOST_DESCRIBE_STRUCT(quest_info, (),
+    (id, prev_quest_id, achievement_key, show_id, level_min, type, title, desc, res, achievement_id, guide_menu))

@@ -42,4 +42,5 @@ struct chat_robot {
     int country_id = 0;
     std::string message;
 };
-BOOST_DESCRIBE_STRUCT(chat_robot, (), (id, kind, server, server_day, time, name, model, appraise, position, country_id, message))
+BOOST_DESCRIBE_STRUCT(chat_robot, (),
+    (id, kind, server, server_day, time, name, model, appraise, position, country_id, message))

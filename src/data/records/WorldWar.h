@@ -37,9 +37,10 @@ struct wow_alliance_building_info {
     int horizontal = 0; // 1: mirrored
 };
 BOOST_DESCRIBE_STRUCT(wow_alliance_building_info, (),
-    (id, name, type, level, effect, center_output, center_durable, center_team_id_area, center_team_num, center_team_level, center_hero_per_num,
-        wall_durable, wall_reward, wall_team_id_area, wall_team_num, wall_team_level, wall_hero_per_num, first_corps_reward, first_rank_reward,
-        first_break_rank_reward, first_skill_rank_reward, position, common_team_id, common_hero_per_num, common_team_level, icon, horizontal))
+    (id, name, type, level, effect, center_output, center_durable, center_team_id_area, center_team_num,
+        center_team_level, center_hero_per_num, wall_durable, wall_reward, wall_team_id_area, wall_team_num,
+        wall_team_level, wall_hero_per_num, first_corps_reward, first_rank_reward, first_break_rank_reward,
+        first_skill_rank_reward, position, common_team_id, common_hero_per_num, common_team_level, icon, horizontal))
 
 // A building on a player's own land.
 struct wow_personal_building_info {
@@ -54,8 +55,8 @@ struct wow_personal_building_info {
     std::string reward;
     std::string type; // the resource, also the name of its sprite
 };
-BOOST_DESCRIBE_STRUCT(
-    wow_personal_building_info, (), (id, name, level, win_condition, effect, grow_ratio, output_h, durable, team_level, reward, type))
+BOOST_DESCRIBE_STRUCT(wow_personal_building_info, (),
+    (id, name, level, win_condition, effect, grow_ratio, output_h, durable, team_level, reward, type))
 
 struct wow_mission_info {
     int id = 0, prev_quest_id = 0, achievement_key = 0, show_id = 0;
@@ -67,16 +68,17 @@ struct wow_mission_info {
     int sciencepanel = 0;  // the science that the button shows
     std::string panelname; // the feature that it leads to
 };
-BOOST_DESCRIBE_STRUCT(
-    wow_mission_info, (), (id, prev_quest_id, achievement_key, show_id, type, desc, res, achievement_id, guide_menu, title, sciencepanel, panelname))
+BOOST_DESCRIBE_STRUCT(wow_mission_info, (),
+    (id, prev_quest_id, achievement_key, show_id, type, desc, res, achievement_id, guide_menu, title, sciencepanel,
+        panelname))
 
 struct wow_rune_info {
     int id = 0;
     std::string name;
     int shape = 0; // the place that it fits
     int suit_id = 0, quality = 0;
-    std::string des, suit_des;                                                       // of the rune and of its set, with \n for line breaks
-    std::string main_property;                                                       // "atk_1_12": property and percent
+    std::string des, suit_des; // of the rune and of its set, with \n for line breaks
+    std::string main_property; // "atk_1_12": property and percent
     std::string affiliated_property_1, affiliated_property_2, affiliated_property_3; // likewise
     std::string affiliated_property_4, affiliated_property_5, affiliated_property_6;
     int cpi = 0;
@@ -84,8 +86,9 @@ struct wow_rune_info {
     int icon_1 = 0, icon_2 = 0; // sprites of the rune and behind it
 };
 BOOST_DESCRIBE_STRUCT(wow_rune_info, (),
-    (id, name, shape, suit_id, quality, des, suit_des, main_property, affiliated_property_1, affiliated_property_2, affiliated_property_3,
-        affiliated_property_4, affiliated_property_5, affiliated_property_6, cpi, value_1, value_2, icon_1, icon_2))
+    (id, name, shape, suit_id, quality, des, suit_des, main_property, affiliated_property_1, affiliated_property_2,
+        affiliated_property_3, affiliated_property_4, affiliated_property_5, affiliated_property_6, cpi, value_1,
+        value_2, icon_1, icon_2))
 
 struct wow_buy_resource {
     int id = 0, type = 0;
@@ -104,7 +107,8 @@ struct wow_mine_info {
     std::string troop_multi;
 };
 BOOST_DESCRIBE_STRUCT(wow_mine_info, (),
-    (id, name, level, start_day, end_day, weight, type, res_min, res_max, drop_1, drop_2, res_speed, npc_team_id, troop_level, troop_multi))
+    (id, name, level, start_day, end_day, weight, type, res_min, res_max, drop_1, drop_2, res_speed, npc_team_id,
+        troop_level, troop_multi))
 
 struct wow_rob_multi {
     int id = 0, min = 0, max = 0;

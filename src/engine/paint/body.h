@@ -23,7 +23,8 @@ struct Body {
     unsigned pick(int shift, unsigned n) const { return (f.seed >> shift & 0xff) % n; }
 };
 
-inline Vec2 along(float angle, float far) { return {-std::sin(angle / 57.3f) * far, -std::cos(angle / 57.3f) * far}; } // as arms point
+// as arms point
+inline Vec2 along(float angle, float far) { return {-std::sin(angle / 57.3f) * far, -std::cos(angle / 57.3f) * far}; }
 
 void person(const Body& a);
 bool monster(const Body& a); // false: no such kind

@@ -2,18 +2,22 @@
 
 using namespace ink;
 static constexpr float around = 6.2831853f;
-static constexpr Cloth clothes[] = {{0x3f62c9, 0xc4d4ff, 0xf0c45c}, {0xc23b4a, 0xf4dfc0, 0xf0c45c}, {0x3c8f63, 0xe6d6a0, 0xe8b04a},
-    {0x7a4bb8, 0xe2ccff, 0xf3d27a}, {0x2a8d9e, 0xd0f4ec, 0xf0c45c}, {0xd9822b, 0xffe8b8, 0x9a5a2c}, {0x49517e, 0xc9d2ef, 0xe8b04a},
-    {0xd4587e, 0xffe2e4, 0xf3d27a}, {0x8a3f5c, 0xf1c9a5, 0xe8b04a}};
+static constexpr Cloth clothes[] = {{0x3f62c9, 0xc4d4ff, 0xf0c45c}, {0xc23b4a, 0xf4dfc0, 0xf0c45c},
+    {0x3c8f63, 0xe6d6a0, 0xe8b04a}, {0x7a4bb8, 0xe2ccff, 0xf3d27a}, {0x2a8d9e, 0xd0f4ec, 0xf0c45c},
+    {0xd9822b, 0xffe8b8, 0x9a5a2c}, {0x49517e, 0xc9d2ef, 0xe8b04a}, {0xd4587e, 0xffe2e4, 0xf3d27a},
+    {0x8a3f5c, 0xf1c9a5, 0xe8b04a}};
 static constexpr unsigned skins[] = {0xffe0c8, 0xfad2ae, 0xeeb98e, 0xc98e66},
-                          hairs[] = {0x45446e, 0x6e4430, 0xa8582f, 0xf0be55, 0xdfe3f2, 0xcf4a3a, 0x8fae62, 0x8b5ab8, 0xf29bb4, 0x4c6fc4},
+                          hairs[] = {0x45446e, 0x6e4430, 0xa8582f, 0xf0be55, 0xdfe3f2, 0xcf4a3a, 0x8fae62, 0x8b5ab8,
+                              0xf29bb4, 0x4c6fc4},
                           irises[] = {0x3a6fd0, 0x2f9a6a, 0x8a4fc0, 0xb0662a, 0xc2404a, 0x2c9fb4};
 
 // A crescent of light: angles from up, forwards.
 static void swoosh(const Pen& pen, Vec2 at, float r, float from, float to, float thick, Paint color) {
     Path out;
-    for (int i = 0; i <= 12; ++i) out.push_back(at + along(180 - from - (to - from) * float(i) / 12, r));
-    for (int i = 12; i >= 0; --i) out.push_back(at + along(180 - from - (to - from) * float(i) / 12, r - thick * std::sin(float(i) / 12 * 2.2f)));
+    for (int i = 0; i <= 12; ++i)
+        out.push_back(at + along(180 - from - (to - from) * float(i) / 12, r));
+    for (int i = 12; i >= 0; --i)
+        out.push_back(at + along(180 - from - (to - from) * float(i) / 12, r - thick * std::sin(float(i) / 12 * 2.2f)));
     pen.fill(out, {color, 0, 0});
 }
 
@@ -22,19 +26,21 @@ static void effect(const Body& a) { // what an attack leaves in the air
     if (t <= 0) return;
     Pen b = a.pen.moved({-a.p.step, 0});
     Paint light = mix(a.iris, white, .6f), shine(1, 1, .94f, .9f * t);
-    if (a.f.weapon == 1)
+    if (a.f.weapon == 1) {
         swoosh(b, {-4, 42}, 57, 10, a.p.weapon + 5, 16, shine);
-    else if (a.f.kind == "ogre")
+    } else if (a.f.kind == "ogre") {
         swoosh(b, {-4, 44}, 74, 0, 122, 20, shine);
-    else if (a.f.kind == "wolf" || a.f.kind == "bear")
-        for (float r : {44.f, 53.f, 62.f}) swoosh(b, {4, 36}, r, 48, 115, 5, shine);
-    else if (a.f.weapon == 0)
+    } else if (a.f.kind == "wolf" || a.f.kind == "bear") {
+        for (float r : {44.f, 53.f, 62.f})
+            swoosh(b, {4, 36}, r, 48, 115, 5, shine);
+    } else if (a.f.weapon == 0) {
         return;
-    else if (a.f.weapon == 2)
+    } else if (a.f.weapon == 2) {
         b.stroke({{-34, 44}, {-66 - 20 * t, 44}}, 2.6f, shine);
-    else if (a.f.weapon == 4)
-        for (float y : {-9.f, 8.f, 0.f}) b.stroke({{-30 - y, 40 + y}, {-72 + std::abs(y) * 2, 40 + y}}, y ? 1.6f : 3.4f, shine);
-    else { // sparks around the staff's head, or the lantern
+    } else if (a.f.weapon == 4) {
+        for (float y : {-9.f, 8.f, 0.f})
+            b.stroke({{-30 - y, 40 + y}, {-72 + std::abs(y) * 2, 40 + y}}, y ? 1.6f : 3.4f, shine);
+    } else { // sparks around the staff's head, or the lantern
         bool staff = a.f.weapon == 3;
         Vec2 middle = staff ? Vec2{-46, 62} : Vec2{-6, 52};
         for (int i = 0; i < 7; ++i) {
@@ -51,18 +57,18 @@ struct Swing {
     float lean, front, weapon, step, power, trail;
 };
 static constexpr Swing swings[][figureFrames] = { // the attack by weapon; 0: with teeth and claws
-    {{-5, 60, 0, -3, .1f, 0}, {-11, 120, 5, -7, .2f, 0}, {-14, 150, -20, -9, .3f, 0}, {14, 105, 75, 13, 1, 1}, {18, 75, 120, 18, 1, .6f},
-        {14, 60, 125, 16, .7f, .3f}, {7, 48, 80, 8, .3f, 0}, {2, 43, 40, 2, .1f, 0}},
-    {{-4, 80, 0, -1, 0, 0}, {-9, 112, 28, -3, 0, 0}, {-13, 140, 18, -4, 0, 0}, {12, 110, 70, 9, 0, 1}, {18, 70, 130, 14, 0, .7f},
-        {15, 55, 140, 14, 0, .3f}, {8, 48, 90, 8, 0, 0}, {2, 43, 45, 2, 0, 0}},
-    {{0, 74, 5, 0, .2f, 0}, {-3, 86, 2, -1, .6f, 0}, {-6, 90, 0, -2, 1, 0}, {-6, 90, 0, -2, 1, 0}, {4, 92, 0, 2, 0, 1}, {3, 90, 0, 1, 0, .5f},
-        {1, 80, 4, 0, 0, 0}, {0, 72, 8, 0, 0, 0}},
-    {{-5, 60, 8, -2, .2f, 0}, {-9, 78, 22, -4, .5f, 0}, {-11, 88, 28, -5, .9f, 0}, {10, 95, 30, 6, 1.3f, 1}, {14, 88, 42, 9, 1.5f, 1},
-        {12, 85, 40, 8, 1, .5f}, {6, 65, 20, 4, .4f, 0}, {1, 48, 6, 1, .1f, 0}},
-    {{-6, 40, 60, -4, 0, 0}, {-10, 20, 85, -9, 0, 0}, {-12, 10, 91, -12, 0, 0}, {16, 70, 92, 12, 0, 1}, {20, 78, 92, 20, 0, 1},
-        {17, 74, 90, 20, 0, .5f}, {8, 55, 60, 11, 0, 0}, {2, 44, 20, 3, 0, 0}},
-    {{0, 70, 0, 0, .3f, 0}, {-3, 100, 8, -1, .7f, 0}, {-5, 118, 14, -1, 1.1f, 0}, {-5, 124, 16, 0, 1.5f, 1}, {-4, 124, 16, 0, 1.6f, 1},
-        {-3, 118, 14, 0, 1.3f, .7f}, {0, 100, 0, 0, .6f, 0}, {0, 60, 4, 0, .2f, 0}}};
+    {{-5, 60, 0, -3, .1f, 0}, {-11, 120, 5, -7, .2f, 0}, {-14, 150, -20, -9, .3f, 0}, {14, 105, 75, 13, 1, 1},
+        {18, 75, 120, 18, 1, .6f}, {14, 60, 125, 16, .7f, .3f}, {7, 48, 80, 8, .3f, 0}, {2, 43, 40, 2, .1f, 0}},
+    {{-4, 80, 0, -1, 0, 0}, {-9, 112, 28, -3, 0, 0}, {-13, 140, 18, -4, 0, 0}, {12, 110, 70, 9, 0, 1},
+        {18, 70, 130, 14, 0, .7f}, {15, 55, 140, 14, 0, .3f}, {8, 48, 90, 8, 0, 0}, {2, 43, 45, 2, 0, 0}},
+    {{0, 74, 5, 0, .2f, 0}, {-3, 86, 2, -1, .6f, 0}, {-6, 90, 0, -2, 1, 0}, {-6, 90, 0, -2, 1, 0}, {4, 92, 0, 2, 0, 1},
+        {3, 90, 0, 1, 0, .5f}, {1, 80, 4, 0, 0, 0}, {0, 72, 8, 0, 0, 0}},
+    {{-5, 60, 8, -2, .2f, 0}, {-9, 78, 22, -4, .5f, 0}, {-11, 88, 28, -5, .9f, 0}, {10, 95, 30, 6, 1.3f, 1},
+        {14, 88, 42, 9, 1.5f, 1}, {12, 85, 40, 8, 1, .5f}, {6, 65, 20, 4, .4f, 0}, {1, 48, 6, 1, .1f, 0}},
+    {{-6, 40, 60, -4, 0, 0}, {-10, 20, 85, -9, 0, 0}, {-12, 10, 91, -12, 0, 0}, {16, 70, 92, 12, 0, 1},
+        {20, 78, 92, 20, 0, 1}, {17, 74, 90, 20, 0, .5f}, {8, 55, 60, 11, 0, 0}, {2, 44, 20, 3, 0, 0}},
+    {{0, 70, 0, 0, .3f, 0}, {-3, 100, 8, -1, .7f, 0}, {-5, 118, 14, -1, 1.1f, 0}, {-5, 124, 16, 0, 1.5f, 1},
+        {-4, 124, 16, 0, 1.6f, 1}, {-3, 118, 14, 0, 1.3f, .7f}, {0, 100, 0, 0, .6f, 0}, {0, 60, 4, 0, .2f, 0}}};
 
 static Pose poseOf(const Figure& f, std::string_view action, int frame) {
     Pose p;
@@ -70,24 +76,59 @@ static Pose poseOf(const Figure& f, std::string_view action, int frame) {
     p.weapon = f.weapon == 4 ? 12 : f.weapon == 1 ? 30 : f.weapon == 2 ? 8 : 4;
     if (f.weapon == 2) p.front = 68;
     if (action == "walk") {
-        p.lean = 4, p.drop = 1.4f + 1.4f * std::cos(2 * t * around), p.sway = 4 + 1.8f * std::sin(2 * t * around), p.head = -2;
-        p.legs[0] = 34 * s, p.legs[1] = -34 * s, p.lift[0] = 5 * std::max(0.f, c), p.lift[1] = 5 * std::max(0.f, -c);
-        p.front += 9 * s, p.back = -26 * s;
+        p.lean = 4;
+        p.drop = 1.4f + 1.4f * std::cos(2 * t * around);
+        p.sway = 4 + 1.8f * std::sin(2 * t * around);
+        p.head = -2;
+        p.legs[0] = 34 * s;
+        p.legs[1] = -34 * s;
+        p.lift[0] = 5 * std::max(0.f, c);
+        p.lift[1] = 5 * std::max(0.f, -c);
+        p.front += 9 * s;
+        p.back = -26 * s;
     } else if (action == "attack") {
         Swing w = swings[f.weapon][frame];
-        p.lean = w.lean, p.front = w.front, p.weapon = w.weapon, p.step = w.step, p.power = w.power, p.trail = w.trail;
-        p.sway = -w.lean * .35f, p.head = -w.lean * .4f, p.back = f.weapon == 5 ? w.front * -.8f : -20 + w.lean * 2;
-        p.legs[0] = w.step * 2, p.legs[1] = -w.step * 2, p.eyes = f.weapon == 5 && w.power > 1;
+        p.lean = w.lean;
+        p.front = w.front;
+        p.weapon = w.weapon;
+        p.step = w.step;
+        p.power = w.power;
+        p.trail = w.trail;
+        p.sway = -w.lean * .35f;
+        p.head = -w.lean * .4f;
+        p.back = f.weapon == 5 ? w.front * -.8f : -20 + w.lean * 2;
+        p.legs[0] = w.step * 2;
+        p.legs[1] = -w.step * 2;
+        p.eyes = f.weapon == 5 && w.power > 1;
     } else if (action == "hurt") {
         float left = 1 - t;
-        p.lean = -20 * left, p.head = -8 * left, p.front = 42 + 60 * left, p.back = -14 - 60 * left, p.weapon += 50 * left, p.sway = -5 * left,
-        p.step = -7 * left, p.eyes = 2;
+        p.lean = -20 * left;
+        p.head = -8 * left;
+        p.front = 42 + 60 * left;
+        p.back = -14 - 60 * left;
+        p.weapon += 50 * left;
+        p.sway = -5 * left;
+        p.step = -7 * left;
+        p.eyes = 2;
         p.legs[0] = 18 * left;
-    } else if (action == "dead")
-        p.lean = -16, p.head = -14, p.front = 140, p.back = -130, p.weapon = 70, p.legs[0] = 26, p.legs[1] = -22, p.eyes = 2;
-    else
-        p.eyes = action == "blink", p.drop = .9f - .9f * c, p.front += 2 * s, p.back -= 2 * s, p.sway = 1.6f * std::sin((t - .2f) * around),
-        p.head = .8f * s, p.weapon += 2 * s;
+    } else if (action == "dead") {
+        p.lean = -16;
+        p.head = -14;
+        p.front = 140;
+        p.back = -130;
+        p.weapon = 70;
+        p.legs[0] = 26;
+        p.legs[1] = -22;
+        p.eyes = 2;
+    } else {
+        p.eyes = action == "blink";
+        p.drop = .9f - .9f * c;
+        p.front += 2 * s;
+        p.back -= 2 * s;
+        p.sway = 1.6f * std::sin((t - .2f) * around);
+        p.head = .8f * s;
+        p.weapon += 2 * s;
+    }
     return p;
 }
 
@@ -106,27 +147,34 @@ static void arm(Figure& f) {
 
 Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure>& words) {
     Figure f;
-    f.seed = hashOf(name) * 2654435761u, f.seed = (f.seed ^ f.seed >> 15) * 2246822519u, f.seed ^= f.seed >> 13;
+    f.seed = hashOf(name) * 2654435761u;
+    f.seed = (f.seed ^ f.seed >> 15) * 2246822519u;
+    f.seed ^= f.seed >> 13;
     std::string low = name;
-    for (char& c : low) c = char(std::tolower(static_cast<unsigned char>(c)));
+    for (char& c : low)
+        c = char(std::tolower(static_cast<unsigned char>(c)));
     std::vector<const std::pair<const std::string, Figure>*> said;
     for (auto& w : words)
         if (low.find(w.first) != low.npos) said.push_back(&w);
     std::stable_sort(said.begin(), said.end(), [](auto* a, auto* b) { return a->first.size() < b->first.size(); });
-    for (auto* w : said) say(f, w->second); // the longest word has the last say
-    say(f, listed), arm(f);
+    for (auto* w : said)
+        say(f, w->second); // the longest word has the last say
+    say(f, listed);
+    arm(f);
     return f;
 }
 
 Figure stranger() {
     Figure f;
-    f.weapon = 1, f.seed = 2654435761u;
+    f.weapon = 1;
+    f.seed = 2654435761u;
     return f;
 }
 
 static void paint(const Pen& pen, const Figure& f, const Pose& p, bool bust) {
-    Body a{pen, f, p, clothes[(f.seed >> 8) % std::size(clothes)], skins[(f.seed >> 12) % 4], hairs[(f.seed >> 16) % std::size(hairs)],
-        irises[(f.seed >> 20) % std::size(irises)], f.sex < 0 ? bool(f.seed >> 24 & 1) : f.sex == 0, bust};
+    Body a{pen, f, p, clothes[(f.seed >> 8) % std::size(clothes)], skins[(f.seed >> 12) % 4],
+        hairs[(f.seed >> 16) % std::size(hairs)], irises[(f.seed >> 20) % std::size(irises)],
+        f.sex < 0 ? bool(f.seed >> 24 & 1) : f.sex == 0, bust};
     if (!monster(a)) person(a);
     effect(a);
 }
@@ -139,9 +187,10 @@ struct View {
     std::string_view kind;
     float x, y, wide, top;
 }; // what a portrait shows; how high the head reaches
-static constexpr View views[] = {{"", -1, 67, 70, 92}, {"cat", -1, 73, 78, 100}, {"imp", -1, 73, 78, 100}, {"slime", -2, 27, 84, 58},
-    {"mushroom", 0, 39, 92, 78}, {"wolf", -17, 42, 78, 70}, {"boar", -15, 38, 76, 62}, {"bear", -6, 60, 66, 88}, {"ogre", -3, 62, 76, 92},
-    {"golem", -3, 57, 86, 82}, {"skeleton", -1, 67, 62, 90}, {"ghost", 0, 35, 80, 80}, {"dragon", -7, 62, 76, 90}};
+static constexpr View views[] = {{"", -1, 67, 70, 92}, {"cat", -1, 73, 78, 100}, {"imp", -1, 73, 78, 100},
+    {"slime", -2, 27, 84, 58}, {"mushroom", 0, 39, 92, 78}, {"wolf", -17, 42, 78, 70}, {"boar", -15, 38, 76, 62},
+    {"bear", -6, 60, 66, 88}, {"ogre", -3, 62, 76, 92}, {"golem", -3, 57, 86, 82}, {"skeleton", -1, 67, 62, 90},
+    {"ghost", 0, 35, 80, 80}, {"dragon", -7, 62, 76, 90}};
 
 static const View& viewOf(const Figure& f) {
     for (auto& view : views)
@@ -165,5 +214,6 @@ void paintPortrait(Picture& p, const Figure& f) {
     pose.front = 15;
     paint(Pen(p, {p.w / 2.f - v->x * u, p.h / 2.f + v->y * u}, u, std::max(.8f, u * 1.1f)), f, pose, true);
     p.cut(frame);
-    p.fill([&](float x, float y) { return std::max(frame(x, y), -frame(x, y) - std::max(1.5f, s * .02f)); }, Paint(0xe6d3a0u, .85f));
+    p.fill([&](float x, float y) { return std::max(frame(x, y), -frame(x, y) - std::max(1.5f, s * .02f)); },
+        Paint(0xe6d3a0u, .85f));
 }

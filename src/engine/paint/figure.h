@@ -3,7 +3,8 @@
 #include "engine/Art.h"
 #include "paint.h"
 
-// listed: what is known of this very model; words: what a part of a name says. The same name always gives the same figure.
+// listed: what is known of this very model; words: what a part of a name says. The same name always gives the same
+// figure.
 Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure>& words);
 Figure stranger(); // who stands in for models that nobody knows
 

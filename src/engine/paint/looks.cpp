@@ -54,16 +54,17 @@ static const Look& lookOf(std::string_view name) {
 Color inkOf(const std::string& look) { return lookOf(look).ink; }
 
 static auto diamond(float x, float y, float r) {
-    return Shape{[=](float px, float py) { return (std::abs(px - x) + std::abs(py - y) - r) * .7f; }, {x - r, y - r, x + r, y + r}};
+    return Shape{[=](float px, float py) { return (std::abs(px - x) + std::abs(py - y) - r) * .7f; },
+        {x - r, y - r, x + r, y + r}};
 }
 
 static void shield(Picture& p, float m, float w, float h, float u, Paint top, Paint bottom) {
     auto form = [=](float in) {
         float big = w * .72f;
         return Shape{[=](float x, float y) {
-                         float side =
-                             std::max(std::hypot(x - m - w * .98f + big, y - m - h * .30f), std::hypot(x - m - w * .02f - big, y - m - h * .30f)) -
-                             big;
+                         float side = std::max(std::hypot(x - m - w * .98f + big, y - m - h * .30f),
+                                          std::hypot(x - m - w * .02f - big, y - m - h * .30f)) -
+                                      big;
                          return std::max({y < m + h * .30f ? std::abs(x - m - w / 2) - w * .48f : side,
                                     m + h * .03f + 5 * u * std::abs(std::sin((x - m) / w * 6.2831853f)) - y}) +
                                 in;
@@ -85,10 +86,12 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
     float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
     if (name == "gem") {
         float x = m + w / 2, y = m + h / 2;
-        for (float side : {-16 * u, 16 * u}) p.fill(diamond(x + side, y, 4 * u), Paint(0xc9a461u));
+        for (float side : {-16 * u, 16 * u})
+            p.fill(diamond(x + side, y, 4 * u), Paint(0xc9a461u));
         p.fill(diamond(x, y, 10 * u), Paint(0xe6c27cu));
-        return p.fill(diamond(x, y, 7 * u),
-            [&](float, float py, float) { return mix(Paint(0xb4f4ffu), Paint(0x2a6fd0u), std::clamp((py - y) / (12 * u) + .5f, 0.f, 1.f)); });
+        return p.fill(diamond(x, y, 7 * u), [&](float, float py, float) {
+            return mix(Paint(0xb4f4ffu), Paint(0x2a6fd0u), std::clamp((py - y) / (12 * u) + .5f, 0.f, 1.f));
+        });
     }
     if (name == "crest") { // a compass rose, hardly visible, where there is nothing else
         float x0 = m + w / 2, y0 = m + h / 2, r1 = w * .48f;
@@ -100,7 +103,9 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
             };
         };
         auto ring = [=](float x, float y) { return std::abs(std::hypot(x - x0, y - y0) - r1 * .72f) - 1.2f * u; };
-        p.fill(ring, Paint(0xc8d2ffu, .10f)), p.fill(star(.78539816f, .7f), Paint(0xc8d2ffu, .07f)), p.fill(star(0, 1), Paint(0xc8d2ffu, .12f));
+        p.fill(ring, Paint(0xc8d2ffu, .10f));
+        p.fill(star(.78539816f, .7f), Paint(0xc8d2ffu, .07f));
+        p.fill(star(0, 1), Paint(0xc8d2ffu, .12f));
         return;
     }
     if (name == "line") { // before and behind a caption
@@ -112,7 +117,8 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
     if (l.name == "emblem") { // a colour of its own, from what follows the colon
         bool number = std::isdigit((unsigned char)name.back());
         float tone = number ? 222 : float(hashOf(name) % 360);
-        top = hue(tone, .55f, .78f), bottom = hue(tone + 20, .68f, .44f);
+        top = hue(tone, .55f, .78f);
+        bottom = hue(tone + 20, .68f, .44f);
     }
     if (l.name == "emblem" && h > 80 * u) return shield(p, m, w, h, u, top, bottom);
     if (l.name == "head") h += r;           // its lower corners are square: cut below
@@ -122,33 +128,45 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
     if (l.shadow > 0)
         p.fill(
             box(left, m + l.shadow * u * .5f, w, h, r),
-            [&](float, float, float d) { return Paint(0u, .5f * std::clamp(.5f - d / (l.shadow * u), 0.f, 1.f)); }, 2 * l.shadow * u);
+            [&](float, float, float d) { return Paint(0u, .5f * std::clamp(.5f - d / (l.shadow * u), 0.f, 1.f)); },
+            2 * l.shadow * u);
     p.fill(shape, [&](float, float, float) { return mix(Paint(l.edge), bottom, .1f); });
     auto inner = box(left + rim, m + rim, w - 2 * rim, h - 2 * rim, std::max(r - rim, 0.f));
     if (lip > 0) p.fill(inner, mix(bottom, Paint(0u), .35f));
-    p.fill(box(left + rim, m + rim, w - 2 * rim, h - 2 * rim - lip, std::max(r - rim, 0.f)), [&](float, float y, float d) {
-        float t = std::clamp((y - m) / h, 0.f, 1.f);
-        Paint c = mix(top, bottom, t);
-        float light = l.gloss * .35f * std::max(0.f, 1 - 2.2f * t);
-        if (d > -10 * u && t < .5f) light += l.gloss * std::exp(d / (2.5f * u)) * (1 - 2 * t);
-        return mix(c, Paint(0xffffffu), light);
-    });
+    p.fill(box(left + rim, m + rim, w - 2 * rim, h - 2 * rim - lip, std::max(r - rim, 0.f)),
+        [&](float, float y, float d) {
+            float t = std::clamp((y - m) / h, 0.f, 1.f);
+            Paint c = mix(top, bottom, t);
+            float light = l.gloss * .35f * std::max(0.f, 1 - 2.2f * t);
+            if (d > -10 * u && t < .5f) light += l.gloss * std::exp(d / (2.5f * u)) * (1 - 2 * t);
+            return mix(c, Paint(0xffffffu), light);
+        });
     if (l.name == "head") { // a gold line with a stone in its middle closes the plate
-        for (int y = int(m + h - r); y < p.h; ++y) std::fill_n(p.px.begin() + size_t(y) * p.w, p.w, Paint{0, 0, 0, 0});
+        for (int y = int(m + h - r); y < p.h; ++y)
+            std::fill_n(p.px.begin() + size_t(y) * p.w, p.w, Paint{0, 0, 0, 0});
         float y = m + h - r - 2 * u;
         p.fill(box(m + rim, y, w - 2 * rim, 2 * u, 0), Paint(l.edge));
     }
     if (l.name == "sheet") // an inner line with small stones in the corners
-        for (float x : {m + 13 * u, m + w - 13 * u}) p.fill(diamond(x, m + h - 13 * u, 4.5f * u), Paint(l.edge, .9f));
+        for (float x : {m + 13 * u, m + w - 13 * u})
+            p.fill(diamond(x, m + h - 13 * u, 4.5f * u), Paint(l.edge, .9f));
     float cx = m + w / 2, cy = m + (h - lip) / 2, s = std::min(w, h) * .19f;
     auto stroke = [&](float ax, float ay, float bx, float by, float thick) {
         p.fill(Shape{[=](float x, float y) {
-                         float dx = bx - ax, dy = by - ay, t = std::clamp(((x - ax) * dx + (y - ay) * dy) / (dx * dx + dy * dy), 0.f, 1.f);
+                         float dx = bx - ax, dy = by - ay,
+                               t = std::clamp(((x - ax) * dx + (y - ay) * dy) / (dx * dx + dy * dy), 0.f, 1.f);
                          return std::hypot(x - ax - dx * t, y - ay - dy * t) - thick;
                      },
-                   {std::min(ax, bx) - thick, std::min(ay, by) - thick, std::max(ax, bx) + thick, std::max(ay, by) + thick}},
+                   {std::min(ax, bx) - thick, std::min(ay, by) - thick, std::max(ax, bx) + thick,
+                       std::max(ay, by) + thick}},
             Paint(0xffffffu));
     };
-    if (l.name == "close") stroke(cx - s, cy - s, cx + s, cy + s, 2.2f * u), stroke(cx - s, cy + s, cx + s, cy - s, 2.2f * u);
-    if (l.name == "checkOn") stroke(cx - s * 1.2f, cy, cx - s * .2f, cy + s, 2.2f * u), stroke(cx - s * .2f, cy + s, cx + s * 1.4f, cy - s, 2.2f * u);
+    if (l.name == "close") {
+        stroke(cx - s, cy - s, cx + s, cy + s, 2.2f * u);
+        stroke(cx - s, cy + s, cx + s, cy - s, 2.2f * u);
+    }
+    if (l.name == "checkOn") {
+        stroke(cx - s * 1.2f, cy, cx - s * .2f, cy + s, 2.2f * u);
+        stroke(cx - s * .2f, cy + s, cx + s * 1.4f, cy - s, 2.2f * u);
+    }
 }

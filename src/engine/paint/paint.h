@@ -12,10 +12,13 @@ struct Paint { // straight alpha, 0..1
     float r = 0, g = 0, b = 0, a = 1;
     Paint() = default;
     Paint(float r, float g, float b, float a = 1) : r(r), g(g), b(b), a(a) {}
-    Paint(unsigned rgb, float a = 1) : r((rgb >> 16 & 255) / 255.f), g((rgb >> 8 & 255) / 255.f), b((rgb & 255) / 255.f), a(a) {}
+    Paint(unsigned rgb, float a = 1)
+        : r((rgb >> 16 & 255) / 255.f), g((rgb >> 8 & 255) / 255.f), b((rgb & 255) / 255.f), a(a) {}
     Paint with(float alpha) const { return {r, g, b, a * alpha}; }
 };
-inline Paint mix(Paint p, Paint q, float t) { return {p.r + (q.r - p.r) * t, p.g + (q.g - p.g) * t, p.b + (q.b - p.b) * t, p.a + (q.a - p.a) * t}; }
+inline Paint mix(Paint p, Paint q, float t) {
+    return {p.r + (q.r - p.r) * t, p.g + (q.g - p.g) * t, p.b + (q.b - p.b) * t, p.a + (q.a - p.a) * t};
+}
 Paint hue(float degrees, float saturation, float value);
 unsigned hashOf(std::string_view name);
 
@@ -31,10 +34,12 @@ public:
         int x0 = 0, y0 = 0, x1 = w, y1 = h;
         if constexpr (requires { distance.bounds; }) {
             auto [x, y, r, b] = distance.bounds;
-            x0 = std::max(0, int(x - soft)), y0 = std::max(0, int(y - soft)), x1 = std::min(w, int(r + soft) + 2),
+            x0 = std::max(0, int(x - soft));
+            y0 = std::max(0, int(y - soft));
+            x1 = std::min(w, int(r + soft) + 2);
             y1 = std::min(h, int(b + soft) + 2);
         }
-        for (int y = y0; y < y1; ++y)
+        for (int y = y0; y < y1; ++y) {
             for (int x = x0; x < x1; ++x) {
                 float d = distance(x + .5f, y + .5f);
                 if (d >= soft / 2) continue;
@@ -43,11 +48,13 @@ public:
                 else
                     over(px[size_t(y) * w + x], color(x + .5f, y + .5f, d), std::min(.5f - d / soft, 1.f));
             }
+        }
     }
 
     template <class D> void cut(const D& distance) { // keeps what is inside
         for (int y = 0; y < h; ++y)
-            for (int x = 0; x < w; ++x) px[size_t(y) * w + x].a *= std::clamp(.5f - distance(x + .5f, y + .5f), 0.f, 1.f);
+            for (int x = 0; x < w; ++x)
+                px[size_t(y) * w + x].a *= std::clamp(.5f - distance(x + .5f, y + .5f), 0.f, 1.f);
     }
 
     static void over(Paint& to, Paint c, float cover) {

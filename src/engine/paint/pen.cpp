@@ -17,7 +17,8 @@ static Path through(const Vec2* p, int n, bool closed) { // a Catmull-Rom spline
         int steps = far < 3 ? 2 : far < 9 ? 4 : 7;
         for (int k = 0; k < steps; ++k) {
             float t = float(k) / float(steps), t2 = t * t, t3 = t2 * t;
-            out.push_back((a * (2 * t2 - t - t3) + b * (2 - 5 * t2 + 3 * t3) + c * (t + 4 * t2 - 3 * t3) + d * (t3 - t2)) * .5f);
+            out.push_back(
+                (a * (2 * t2 - t - t3) + b * (2 - 5 * t2 + 3 * t3) + c * (t + 4 * t2 - 3 * t3) + d * (t3 - t2)) * .5f);
         }
     }
     if (!closed) out.push_back(p[n - 1]);
@@ -29,18 +30,20 @@ Path curve(std::vector<Vec2> points) { return through(points.data(), int(points.
 Path oval(Vec2 at, float rx, float ry, float turn) {
     Path out;
     int n = std::max(rx, ry) < 3 ? 10 : std::max(rx, ry) < 25 ? 18 : 40;
-    for (int i = 0; i < n; ++i) out.push_back(at + turned({rx * std::cos(2 * pi * i / n), ry * std::sin(2 * pi * i / n)}, turn));
+    for (int i = 0; i < n; ++i)
+        out.push_back(at + turned({rx * std::cos(2 * pi * i / n), ry * std::sin(2 * pi * i / n)}, turn));
     return out;
 }
 
 Path limb(Vec2 a, Vec2 b, float ra, float rb) {
     Path out;
     float turn = std::atan2(b.y - a.y, b.x - a.x);
-    for (int end = 0; end < 2; ++end)
+    for (int end = 0; end < 2; ++end) {
         for (int i = 0; i <= 6; ++i) {
             float w = turn + pi * (.5f + i / 6.f) + pi * end, r = end ? rb : ra;
             out.push_back((end ? b : a) + Vec2{std::cos(w), std::sin(w)} * r);
         }
+    }
     return out;
 }
 
@@ -55,14 +58,16 @@ Path slab(Vec2 low, Vec2 high, float r) {
     for (int i = 0; i < 16; ++i) { // four points a corner
         float a = pi / 2 * (float(i / 4) + float(i % 4) / 3);
         bool right = i < 4 || i >= 12, up = i < 8;
-        out.push_back({(right ? high.x - r : low.x + r) + r * std::cos(a), (up ? high.y - r : low.y + r) + r * std::sin(a)});
+        out.push_back(
+            {(right ? high.x - r : low.x + r) + r * std::cos(a), (up ? high.y - r : low.y + r) + r * std::sin(a)});
     }
     return out;
 }
 
 Path star(Vec2 at, float far, float near, int points, float turn) {
     Path out;
-    for (int i = 0; i < 2 * points; ++i) out.push_back(at + turned({i % 2 ? near : far, 0}, turn + float(i) * 180 / float(points)));
+    for (int i = 0; i < 2 * points; ++i)
+        out.push_back(at + turned({i % 2 ? near : far, 0}, turn + float(i) * 180 / float(points)));
     return out;
 }
 
@@ -70,7 +75,8 @@ Pen Pen::moved(Vec2 at, float turn, Vec2 scale) const {
     Pen p = *this;
     p.at_ = pixel(at);
     Vec2 x = turned({1, 0}, turn) * scale.x, y = turned({0, 1}, turn) * scale.y;
-    p.x_ = x_ * x.x + y_ * x.y, p.y_ = x_ * y.x + y_ * y.y;
+    p.x_ = x_ * x.x + y_ * x.y;
+    p.y_ = x_ * y.x + y_ * y.y;
     return p;
 }
 
@@ -97,7 +103,8 @@ void Pen::beams(Vec2 at, float r, int count, Paint c) const {
 
 void Pen::area(const Path& outline, Paint top, Paint bottom, float low, float high) const {
     std::vector<Vec2> px;
-    for (Vec2 u : outline) px.push_back(pixel(u));
+    for (Vec2 u : outline)
+        px.push_back(pixel(u));
     float y0 = pixel({0, high}).y, y1 = pixel({0, low}).y;
     std::vector<float> cover(to_->w), cuts;
     for (int y = 0; y < to_->h; ++y) { // four thin lines a row; fast, as landscapes are large
@@ -107,15 +114,19 @@ void Pen::area(const Path& outline, Paint top, Paint bottom, float low, float hi
             cuts.clear();
             for (size_t i = 0; i < px.size(); ++i) {
                 Vec2 a = px[i], b = px[(i + 1) % px.size()];
-                if (float at = float(y) + sub; (a.y > at) != (b.y > at)) cuts.push_back(a.x + (at - a.y) * (b.x - a.x) / (b.y - a.y));
+                if (float at = float(y) + sub; (a.y > at) != (b.y > at))
+                    cuts.push_back(a.x + (at - a.y) * (b.x - a.x) / (b.y - a.y));
             }
             std::sort(cuts.begin(), cuts.end());
             for (size_t i = 0; i + 1 < cuts.size(); i += 2) {
                 int first = std::max(0, int(cuts[i])), last = std::min(to_->w - 1, int(cuts[i + 1]));
                 if (first > last) continue;
-                auto end = [&](int x) { cover[x] += .25f * std::clamp(std::min(float(x) + 1 - cuts[i], cuts[i + 1] - float(x)), 0.f, 1.f); };
+                auto end = [&](int x) {
+                    cover[x] += .25f * std::clamp(std::min(float(x) + 1 - cuts[i], cuts[i + 1] - float(x)), 0.f, 1.f);
+                };
                 end(first);
-                for (int x = first + 1; x < last; ++x) cover[x] += .25f;
+                for (int x = first + 1; x < last; ++x)
+                    cover[x] += .25f;
                 if (last > first) end(last);
                 any = true;
             }
@@ -129,13 +140,14 @@ void Pen::area(const Path& outline, Paint top, Paint bottom, float low, float hi
 
 void Pen::band(std::initializer_list<Vec2> points, float width, Ink ink) const {
     Path line = through(points.begin(), int(points.size()), false), out;
-    for (int back = 0; back < 2; ++back)
+    for (int back = 0; back < 2; ++back) {
         for (size_t k = 0; k < line.size(); ++k) {
             size_t i = back ? line.size() - 1 - k : k;
             Vec2 d = line[std::min(i + 1, line.size() - 1)] - line[i ? i - 1 : 0];
             float len = std::max(std::hypot(d.x, d.y), .001f);
             out.push_back(line[i] + Vec2{-d.y, d.x} * ((back ? -.5f : .5f) * width / len));
         }
+    }
     fill(out, ink);
 }
 
@@ -165,30 +177,48 @@ private:
 
 Distances::Distances(const Picture& to, const std::vector<Edge>& edges, float reach, float line) {
     float left = 1e9f, right = -1e9f;
-    for (const Edge& e : edges) left = std::min(left, e.x), right = std::max(right, e.x), high = std::min(high, e.y), low = std::max(low, e.y);
-    x0 = std::max(0, int(left - line - 1)), y0 = std::max(0, int(high - line - 1));
-    w = std::min(to.w, int(right + line) + 2) - x0, h = std::min(to.h, int(low + line) + 2) - y0;
+    for (const Edge& e : edges) {
+        left = std::min(left, e.x);
+        right = std::max(right, e.x);
+        high = std::min(high, e.y);
+        low = std::max(low, e.y);
+    }
+    x0 = std::max(0, int(left - line - 1));
+    y0 = std::max(0, int(high - line - 1));
+    w = std::min(to.w, int(right + line) + 2) - x0;
+    h = std::min(to.h, int(low + line) + 2) - y0;
     if (empty()) return;
     wide_ = (w + 3) & ~3;
-    far_.assign(size_t(wide_ * h), reach * reach), turns_.assign(size_t(wide_ * h), 0);
-    for (const Edge& e : edges) near(e, reach), cross(e);
+    far_.assign(size_t(wide_ * h), reach * reach);
+    turns_.assign(size_t(wide_ * h), 0);
+    for (const Edge& e : edges) {
+        near(e, reach);
+        cross(e);
+    }
     for (int y = 0; y < h; ++y) {
         float* far = &far_[size_t(y * wide_)];
         const uint8_t* turn = &turns_[size_t(y * wide_)];
         uint8_t inside = 0;
-        for (int x = 0; x < wide_; ++x) far[x] = std::sqrt(far[x]);
-        for (int x = 0; x < w; ++x)
-            if (inside ^= turn[x]; inside) far[x] = -far[x], deep = std::min(deep, far[x]);
+        for (int x = 0; x < wide_; ++x)
+            far[x] = std::sqrt(far[x]);
+        for (int x = 0; x < w; ++x) {
+            if (inside ^= turn[x]; inside) {
+                far[x] = -far[x];
+                deep = std::min(deep, far[x]);
+            }
+        }
     }
 }
 
 void Distances::near(Edge e, float reach) { // squares, where this edge can be the nearest
-    int top = std::max(0, int(std::min(e.y, e.y + e.dy) - reach) - y0), foot = std::min(h, int(std::max(e.y, e.y + e.dy) + reach) + 2 - y0),
+    int top = std::max(0, int(std::min(e.y, e.y + e.dy) - reach) - y0),
+        foot = std::min(h, int(std::max(e.y, e.y + e.dy) + reach) + 2 - y0),
         from = std::max(0, int(std::min(e.x, e.x + e.dx) - reach) - x0) & ~3,
         to = std::min(wide_, (int(std::max(e.x, e.x + e.dx) + reach) + 5 - x0) & ~3);
     float k = 1 / (e.dx * e.dx + e.dy * e.dy), tx = e.dx * k;
     for (int y = top; y < foot; ++y) {
-        float ry = float(y0 + y) + .5f - e.y, ty = ry * e.dy * k, *best = &far_[size_t(y * wide_)], start = float(x0) + .5f - e.x;
+        float ry = float(y0 + y) + .5f - e.y, ty = ry * e.dy * k, *best = &far_[size_t(y * wide_)],
+              start = float(x0) + .5f - e.x;
         for (int x = from; x < to; ++x) { // the compiler does four at a time
             float rx = start + float(x), t = std::min(std::max(rx * tx + ty, 0.f), 1.f);
             float qx = rx - e.dx * t, qy = ry - e.dy * t;
@@ -213,7 +243,8 @@ void Pen::trace(const Path& outline, std::vector<Edge>& edges) const {
         Vec2 p = pixel(u);
         if (size_t n = points.size(); n > 1) { // a point that is nearly on the way to the next one costs time only
             Vec2 a = points[n - 2], b = points[n - 1] - a, c = p - a;
-            if (std::abs(b.x * c.y - b.y * c.x) < .15f * std::hypot(c.x, c.y) && b.x * c.x + b.y * c.y > 0) points.pop_back();
+            if (std::abs(b.x * c.y - b.y * c.x) < .15f * std::hypot(c.x, c.y) && b.x * c.x + b.y * c.y > 0)
+                points.pop_back();
         }
         points.push_back(p);
     }
@@ -226,14 +257,17 @@ void Pen::trace(const Path& outline, std::vector<Edge>& edges) const {
 // The distance to the outline gives smooth edges and the contour, and its slope gives the light.
 void Pen::fill(const Path& outline, Ink ink, const Path& hole) const {
     std::vector<Edge> edges;
-    trace(outline, edges), trace(hole, edges);
+    trace(outline, edges);
+    trace(hole, edges);
     float line = ink.line * line_, round = ink.light > 0 ? ink.round * unit() : 0;
     Distances far(*to_, edges, std::max(round * 1.03f, line) + 1.5f, line);
     if (far.empty()) return;
     Paint c = ink.color, dark = mix(c, Paint(0x14122cu), .72f);
     dark.a = c.a;
     float reach = 1 / (std::min(round, -far.deep * .98f) + .01f), tall = 1 / std::max(far.low - far.high, 1.f);
-    auto shine = [&](float bright) { return bright > 0 ? mix(c, Paint(1, .98f, .9f, c.a), bright) : mix(c, Paint(.12f, .1f, .32f, c.a), -bright); };
+    auto shine = [&](float bright) {
+        return bright > 0 ? mix(c, Paint(1, .98f, .9f, c.a), bright) : mix(c, Paint(.12f, .1f, .32f, c.a), -bright);
+    };
     for (int y = 0; y < far.h; ++y) {
         Paint* row = &to_->px[size_t(far.y0 + y) * size_t(to_->w) + size_t(far.x0)];
         float height = .22f - .44f * (float(far.y0 + y) - far.high) * tall;

@@ -18,7 +18,8 @@ struct Ink {
     float line = 1;    // width of the contour, 0: none
     float light = .5f; // how strongly the shape is lit; 0: flat
     float round = 9;   // how far the light reaches in from the edge
-    Ink(Paint c, float line = 1, float light = .5f, float round = 9) : color(c), line(line), light(light), round(round) {}
+    Ink(Paint c, float line = 1, float light = .5f, float round = 9)
+        : color(c), line(line), light(light), round(round) {}
     Ink(unsigned rgb, float line = 1, float light = .5f, float round = 9) : Ink(Paint(rgb), line, light, round) {}
 };
 
@@ -26,14 +27,18 @@ struct Edge;
 
 class Pen {
 public:
-    Pen(Picture& to, Vec2 origin, float unit, float line) : to_(&to), at_(origin), x_{unit, 0}, y_{0, -unit}, line_(line) {}
+    Pen(Picture& to, Vec2 origin, float unit, float line)
+        : to_(&to), at_(origin), x_{unit, 0}, y_{0, -unit}, line_(line) {}
     Pen moved(Vec2 at, float turn = 0, Vec2 scale = {1, 1}) const; // degrees, against the clock
     void fill(const Path& outline, Ink ink, const Path& hole = {}) const;
-    void area(const Path& outline, Paint top, Paint bottom, float low, float high) const; // flat, its colour runs from high to low
+    // flat, its colour runs from high to low
+    void area(const Path& outline, Paint top, Paint bottom, float low, float high) const;
     void glow(Vec2 at, float r, Paint color) const;
     void beams(Vec2 at, float r, int count, Paint color) const;                 // every second one is smaller
     void band(std::initializer_list<Vec2> through, float width, Ink ink) const; // an open line with a body
-    void stroke(std::initializer_list<Vec2> through, float width, Paint color) const { band(through, width, {color, 0, 0}); }
+    void stroke(std::initializer_list<Vec2> through, float width, Paint color) const {
+        band(through, width, {color, 0, 0});
+    }
     Vec2 pixel(Vec2 p) const { return at_ + x_ * p.x + y_ * p.y; }
     float unit() const { return std::hypot(x_.x, x_.y); }
 
@@ -45,5 +50,6 @@ private:
 };
 
 namespace ink {
-inline const Paint white(0xffffffu), dark(0x281c34u), gold(0xf0c45cu), steel(0xcfd8eau), wood(0x8a5a3au), leather(0x7a4e34u);
+inline const Paint white(0xffffffu), dark(0x281c34u), gold(0xf0c45cu), steel(0xcfd8eau), wood(0x8a5a3au),
+    leather(0x7a4e34u);
 }

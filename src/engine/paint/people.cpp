@@ -6,9 +6,9 @@ using namespace ink;
 static void face(const Pen& head, const Body& a) {
     for (int near = 0; near < 2; ++near) {
         Pen e = head.moved({near ? 4.f : -13.f, -3}, 0, {near ? 1.f : .82f, 1});
-        if (a.p.eyes == 1)
+        if (a.p.eyes == 1) {
             e.stroke({{-3.4f, -1}, {0, -2.6f}, {3.4f, -1}}, 1.5f, dark);
-        else if (a.p.eyes == 2) {
+        } else if (a.p.eyes == 2) {
             float s = near ? 1 : -1;
             e.stroke({{3 * s, 3}, {3 * s, 3}, {-2.5f * s, 0}, {-2.5f * s, 0}, {3 * s, -3}}, 1.6f, dark);
         } else {
@@ -34,7 +34,8 @@ void weapon(const Pen& w, const Body& a) {
     Paint light = mix(a.iris, white, .35f);
     if (a.f.weapon == 1) {
         float wide = 2.6f + .7f * float(a.pick(3, 3));
-        w.fill(curve({{-wide, 4}, {-wide, 4}, {-wide, 29}, {-wide, 29}, {0, 38}, {0, 38}, {wide, 29}, {wide, 29}, {wide, 4}, {wide, 4}}),
+        w.fill(curve({{-wide, 4}, {-wide, 4}, {-wide, 29}, {-wide, 29}, {0, 38}, {0, 38}, {wide, 29}, {wide, 29},
+                   {wide, 4}, {wide, 4}}),
             {steel, 1, .7f, 3});
         w.stroke({{0, 6}, {0, 32}}, 1.1f, Paint(0xffffffu, .8f));
         w.fill(limb({0, -6}, {0, 3}, 1.5f, 1.5f), leather);
@@ -42,44 +43,53 @@ void weapon(const Pen& w, const Body& a) {
         w.fill(oval({0, -7}, 2.2f, 2.2f), gold);
     } else if (a.f.weapon == 2) {
         float pull = 4 + 15 * power;
-        w.stroke({{8, 23}, {8, 23}, {8 + (power > .1f ? pull - 4 : 0), 0}, {8 + (power > .1f ? pull - 4 : 0), 0}, {8, -23}, {8, -23}}, .8f,
-            Paint(0xf4f0e0u));
-        w.fill(curve({{9, 25}, {2, 18}, {-3, 7}, {-3.5f, 0}, {-3, -7}, {2, -18}, {9, -25}, {9, -25}, {5, -16}, {.5f, -6}, {0, 0}, {.5f, 6}, {5, 16},
-                   {9, 25}}),
+        w.stroke({{8, 23}, {8, 23}, {8 + (power > .1f ? pull - 4 : 0), 0}, {8 + (power > .1f ? pull - 4 : 0), 0},
+                     {8, -23}, {8, -23}},
+            .8f, Paint(0xf4f0e0u));
+        w.fill(curve({{9, 25}, {2, 18}, {-3, 7}, {-3.5f, 0}, {-3, -7}, {2, -18}, {9, -25}, {9, -25}, {5, -16},
+                   {.5f, -6}, {0, 0}, {.5f, 6}, {5, 16}, {9, 25}}),
             {a.d.trim, 1, .6f, 3});
         if (power > .1f) {
             w.stroke({{pull + 4, 0}, {-16, 0}}, 1.3f, wood);
-            w.fill(curve({{-22, 0}, {-22, 0}, {-15, 2.6f}, {-15, 2.6f}, {-15, -2.6f}, {-15, -2.6f}}), {steel, .7f, .3f});
+            w.fill(curve({{-22, 0}, {-22, 0}, {-15, 2.6f}, {-15, 2.6f}, {-15, -2.6f}, {-15, -2.6f}}),
+                {steel, .7f, .3f});
         }
     } else if (a.f.weapon == 3) {
         w.fill(limb({0, -24}, {0, 22}, 1.5f, 1.7f), wood);
-        w.fill(curve({{0, 20}, {-7, 24}, {-7, 33}, {-3, 38}, {-3, 38}, {-4, 32}, {-3, 27}, {0, 25.5f}, {3, 27}, {4, 32}, {3, 38}, {3, 38}, {7, 33},
-                   {7, 24}}),
+        w.fill(curve({{0, 20}, {-7, 24}, {-7, 33}, {-3, 38}, {-3, 38}, {-4, 32}, {-3, 27}, {0, 25.5f}, {3, 27}, {4, 32},
+                   {3, 38}, {3, 38}, {7, 33}, {7, 24}}),
             gold);
         w.glow({0, 32}, 13 + 15 * power, light.with(.75f));
         w.fill(oval({0, 32}, 4 + power, 4 + power), {light, .7f, .6f, 4});
         w.fill(oval({-1.2f, 33.4f}, 1.3f, 1.3f), {white, 0, 0});
     } else if (a.f.weapon == 4) {
         w.fill(limb({0, -16}, {0, 8}, 1.7f, 1.7f), wood);
-        w.fill(curve({{.5f, 32}, {-9, 30}, {-15 - a.p.sway, 26}, {-15 - a.p.sway, 26}, {-8, 22}, {.5f, 21}}), {a.d.main, 1, .4f});
+        w.fill(curve({{.5f, 32}, {-9, 30}, {-15 - a.p.sway, 26}, {-15 - a.p.sway, 26}, {-8, 22}, {.5f, 21}}),
+            {a.d.main, 1, .4f});
         w.fill(plank({0, 8}, {0, 54}, 2.8f, .3f), {steel, 1, .7f, 3});
         w.fill(curve({{-6, 7}, {-6, 7}, {6, 7}, {6, 7}, {2.6f, 13}, {-2.6f, 13}}), gold);
     } else {
-        w.fill(curve({{-1.3f, -24}, {-1.3f, 22}, {-3, 28}, {-7, 29}, {-10, 26}, {-10, 26}, {-11.5f, 28}, {-8, 32}, {-2, 31}, {1.5f, 24}, {1.3f, -24},
-                   {1.3f, -24}}),
+        w.fill(curve({{-1.3f, -24}, {-1.3f, 22}, {-3, 28}, {-7, 29}, {-10, 26}, {-10, 26}, {-11.5f, 28}, {-8, 32},
+                   {-2, 31}, {1.5f, 24}, {1.3f, -24}, {1.3f, -24}}),
             gold);
         w.glow({-10.5f, 18}, 15 + 16 * power, Paint(0xffdf8au, .85f));
-        w.fill(
-            curve({{-14.5f, 22}, {-14.5f, 22}, {-6.5f, 22}, {-6.5f, 22}, {-5.5f, 14}, {-5.5f, 14}, {-15.5f, 14}, {-15.5f, 14}}), {0xfff2b8u, 1, .2f});
-        w.fill(curve({{-16, 21.5f}, {-10.5f, 26.5f}, {-10.5f, 26.5f}, {-5, 21.5f}, {-5, 21.5f}, {-16, 21.5f}}), {a.d.main, 1, .4f});
+        w.fill(curve({{-14.5f, 22}, {-14.5f, 22}, {-6.5f, 22}, {-6.5f, 22}, {-5.5f, 14}, {-5.5f, 14}, {-15.5f, 14},
+                   {-15.5f, 14}}),
+            {0xfff2b8u, 1, .2f});
+        w.fill(curve({{-16, 21.5f}, {-10.5f, 26.5f}, {-10.5f, 26.5f}, {-5, 21.5f}, {-5, 21.5f}, {-16, 21.5f}}),
+            {a.d.main, 1, .4f});
         w.fill(plank({-16, 13.5f}, {-5, 13.5f}, 1.2f, 1.2f), {a.d.main, .7f, .3f});
     }
 }
 
-static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float bend, float turn) { // its hand, for what it holds
+// its hand, for what it holds
+static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float bend, float turn) {
     bool wide = a.f.weapon == 3 || a.f.weapon == 5;
     Vec2 elbow = shoulder + along(angle, 8.5f), hand = elbow + along(angle + bend, 8.5f);
-    Paint sleeve = a.f.weapon == 4 ? steel : wide ? Paint(a.d.main) : a.pick(9, 2) ? Paint(a.d.second) : Paint(a.d.main);
+    Paint sleeve = a.f.weapon == 4 ? steel
+                   : wide          ? Paint(a.d.main)
+                   : a.pick(9, 2)  ? Paint(a.d.second)
+                                   : Paint(a.d.main);
     Pen held = body.moved(hand, turn - a.p.lean);
     body.fill(oval(hand + along(angle + bend, 1.5f), 3.7f, 3.7f), a.f.weapon == 4 ? leather : a.skin);
     body.fill(limb(elbow, hand + along(angle + bend, -1), 4.2f, wide ? 5.6f : 3.6f), sleeve);
@@ -90,37 +100,43 @@ static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float
 static void hairBehind(const Pen& head, const Body& a, int style) {
     Paint c = mix(a.hair, Paint(0x201838u), .22f);
     float s = a.p.sway;
-    if (style == 1)
+    if (style == 1) {
         head.fill(curve({{-16, 8}, {-19, -6}, {-16, -20}, {0, -21}, {17, -21}, {22, -14}, {22, 6}, {4, 20}}), c);
-    else if (style == 2)
-        head.fill(
-            curve({{-15, 8}, {-18, -10}, {-15, -30}, {-15, -30}, {0, -40}, {16 + s, -44}, {16 + s, -44}, {24 + s * .5f, -24}, {23, 4}, {6, 21}}), c);
-    else if (style == 3) {
-        head.fill(
-            curve({{14, 16}, {26, 20}, {35 + s * .5f, 8}, {33 + s, -12}, {26 + s * 1.5f, -26}, {26 + s * 1.5f, -26}, {24 + s, -8}, {16, 4}}), c);
+    } else if (style == 2) {
+        head.fill(curve({{-15, 8}, {-18, -10}, {-15, -30}, {-15, -30}, {0, -40}, {16 + s, -44}, {16 + s, -44},
+                      {24 + s * .5f, -24}, {23, 4}, {6, 21}}),
+            c);
+    } else if (style == 3) {
+        head.fill(curve({{14, 16}, {26, 20}, {35 + s * .5f, 8}, {33 + s, -12}, {26 + s * 1.5f, -26},
+                      {26 + s * 1.5f, -26}, {24 + s, -8}, {16, 4}}),
+            c);
         head.fill(oval({2, 0}, 20, 19), c);
         head.fill(oval({18, 12}, 3.5f, 5, 30), a.d.trim);
     } else if (style == 4) {
         for (float side : {-1.f, 1.f})
-            head.fill(curve({{17 * side, 10}, {27 * side, 14}, {33 * side + s, -2}, {29 * side + s, -20}, {22 * side + s * 1.5f, -32},
-                          {22 * side + s * 1.5f, -32}, {21 * side, -14}, {14 * side, 0}}),
+            head.fill(curve({{17 * side, 10}, {27 * side, 14}, {33 * side + s, -2}, {29 * side + s, -20},
+                          {22 * side + s * 1.5f, -32}, {22 * side + s * 1.5f, -32}, {21 * side, -14}, {14 * side, 0}}),
                 c);
         head.fill(oval({2, 0}, 20, 19), c);
-    } else
+    } else {
         head.fill(oval({2, 1}, 20, 19), c);
+    }
 }
 
 using Points = std::initializer_list<Vec2>;
 static constexpr Points fringes[] = { // from the ear to the forehead's far end; the last one is for wild hair
-    {{13, 2}, {8, 9}, {5, 4}, {5, 4}, {1, 10}, {-3, 4}, {-3, 4}, {-8, 10}, {-12, 4}, {-12, 4}, {-15, 8}, {-18, 1}, {-18, 1}},
+    {{13, 2}, {8, 9}, {5, 4}, {5, 4}, {1, 10}, {-3, 4}, {-3, 4}, {-8, 10}, {-12, 4}, {-12, 4}, {-15, 8}, {-18, 1},
+        {-18, 1}},
     {{13, 2}, {9, 10}, {5, 13}, {5, 13}, {-3, 10}, {-12, 2}, {-18, -8}, {-18, -8}},
     {{13, 2}, {6, 6}, {-2, 14}, {-2, 14}, {-8, 8}, {-14, 3}, {-18, -7}, {-18, -7}},
     {{13, 2}, {11, 5.5f}, {4, 5}, {-6, 4.5f}, {-16, 5}, {-19, -9}, {-19, -9}},
-    {{13, 2}, {10, 10}, {10, 10}, {5, 6}, {5, 6}, {1, 13}, {1, 13}, {-5, 7}, {-5, 7}, {-9, 13}, {-9, 13}, {-14, 8}, {-14, 8}, {-17, 10}, {-18, 4},
-        {-18, 4}}};
-static constexpr Points smooth = {{-22, 4}, {-18, 16}, {-6, 23}, {8, 22}, {19, 14}, {21, 0}, {18, -13}, {18, -13}, {13, -6}, {13, 2}},
-                        spiky = {{-21, 3}, {-23, 12}, {-20, 17}, {-25, 25}, {-25, 25}, {-13, 23}, {-8, 31}, {-8, 31}, {0, 25}, {10, 32}, {10, 32},
-                            {12, 23}, {26, 24}, {26, 24}, {21, 13}, {30, 6}, {30, 6}, {21, 0}, {24, -12}, {24, -12}, {13, -9}, {13, 2}};
+    {{13, 2}, {10, 10}, {10, 10}, {5, 6}, {5, 6}, {1, 13}, {1, 13}, {-5, 7}, {-5, 7}, {-9, 13}, {-9, 13}, {-14, 8},
+        {-14, 8}, {-17, 10}, {-18, 4}, {-18, 4}}};
+static constexpr Points smooth = {{-22, 4}, {-18, 16}, {-6, 23}, {8, 22}, {19, 14}, {21, 0}, {18, -13}, {18, -13},
+                            {13, -6}, {13, 2}},
+                        spiky = {{-21, 3}, {-23, 12}, {-20, 17}, {-25, 25}, {-25, 25}, {-13, 23}, {-8, 31}, {-8, 31},
+                            {0, 25}, {10, 32}, {10, 32}, {12, 23}, {26, 24}, {26, 24}, {21, 13}, {30, 6}, {30, 6},
+                            {21, 0}, {24, -12}, {24, -12}, {13, -9}, {13, 2}};
 
 static void hairFront(const Pen& head, const Body& a, bool wild) {
     Path all(wild ? spiky : smooth);
@@ -134,23 +150,26 @@ static void hat(const Pen& head, const Body& a) {
     Paint main = a.d.main, second = a.d.second, trim = a.d.trim;
     float s = a.p.sway;
     if (a.f.weapon == 3) { // a pointed hat, its tip bent
-        head.fill(
-            curve({{-17, 12}, {-13, 26}, {-5, 38}, {6, 46}, {19 + s, 47}, {26 + s, 41}, {26 + s, 41}, {18 + s, 41}, {15, 34}, {19, 14}, {0, 9}}),
+        head.fill(curve({{-17, 12}, {-13, 26}, {-5, 38}, {6, 46}, {19 + s, 47}, {26 + s, 41}, {26 + s, 41},
+                      {18 + s, 41}, {15, 34}, {19, 14}, {0, 9}}),
             main);
         head.fill(curve({{-17, 17}, {0, 14}, {19, 18}, {18, 23}, {0, 19}, {-16, 22}}), trim);
         head.fill(curve({{-31, 9}, {-18, 16}, {0, 14}, {20, 17}, {30, 14}, {24, 8}, {0, 5.5f}, {-22, 5}}), main);
     } else if (a.f.weapon == 4) { // an open helmet with a plume
-        head.fill(curve({{2, 24}, {6, 35}, {18, 38}, {30 + s, 30}, {34 + s, 16}, {34 + s, 16}, {24, 20}, {14, 20}}), main);
-        head.fill(curve({{-20, 5}, {-19, 17}, {-7, 26}, {8, 25}, {20, 16}, {22, 0}, {20, -13}, {20, -13}, {12, -14}, {12, -14}, {11, 0}, {6, 7},
-                      {-8, 9}, {-20, 5}}),
+        head.fill(curve({{2, 24}, {6, 35}, {18, 38}, {30 + s, 30}, {34 + s, 16}, {34 + s, 16}, {24, 20}, {14, 20}}),
+            main);
+        head.fill(curve({{-20, 5}, {-19, 17}, {-7, 26}, {8, 25}, {20, 16}, {22, 0}, {20, -13}, {20, -13}, {12, -14},
+                      {12, -14}, {11, 0}, {6, 7}, {-8, 9}, {-20, 5}}),
             {steel, 1, .7f, 8});
         head.fill(curve({{-21, 8}, {-7, 12}, {8, 10}, {14, 2}, {11, -1}, {6, 6}, {-8, 8}, {-21, 4}}), trim);
     } else if (a.f.weapon == 2) { // a cap with a feather
         head.fill(curve({{8, 22}, {18, 34}, {30 + s, 38}, {30 + s, 38}, {28, 28}, {18, 18}}), {second, 1, .4f});
-        head.fill(curve({{-27, 9}, {-27, 9}, {-15, 20}, {0, 28}, {14, 25}, {21, 13}, {21, 8}, {0, 11}, {-14, 10}}), main);
+        head.fill(curve({{-27, 9}, {-27, 9}, {-15, 20}, {0, 28}, {14, 25}, {21, 13}, {21, 8}, {0, 11}, {-14, 10}}),
+            main);
         head.fill(curve({{-20, 10.5f}, {0, 13.5f}, {21, 10}, {21, 14}, {0, 17.5f}, {-17, 14}}), trim);
     } else { // a veil under a circlet
-        head.fill(curve({{-20, 10}, {-12, 23}, {3, 26}, {19, 18}, {24, 0}, {24 + s, -22}, {24 + s, -22}, {15, -20}, {14, 0}, {8, 13}, {-8, 14}}),
+        head.fill(curve({{-20, 10}, {-12, 23}, {3, 26}, {19, 18}, {24, 0}, {24 + s, -22}, {24 + s, -22}, {15, -20},
+                      {14, 0}, {8, 13}, {-8, 14}}),
             {mix(second, white, .5f), 1, .4f});
         head.stroke({{-20, 9}, {-8, 13.5f}, {8, 13}, {16, 8}}, 2.4f, trim);
         head.fill(oval({-9, 13.5f}, 2.6f, 3.2f), {a.iris, .8f, .5f});
@@ -161,20 +180,23 @@ static void hat(const Pen& head, const Body& a) {
 
 static void cape(const Pen& hips, const Body& a) {
     float s = a.p.sway;
-    hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + s * 1.4f, -13}, {20 + s * 1.4f, -13}, {8 + s, -16}, {-6, -13}, {-6, -13}}),
+    hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + s * 1.4f, -13}, {20 + s * 1.4f, -13}, {8 + s, -16}, {-6, -13},
+                  {-6, -13}}),
         mix(a.f.weapon == 4 ? a.d.main : a.d.second, Paint(0x2a1c48u), .12f));
 }
 
 static void quiver(const Pen& hips, const Body& a) {
     Pen q = hips.moved({10, 16}, -32);
-    for (float x : {-3.f, 0.f, 3.f}) q.stroke({{x, 10}, {x * 1.3f, 18}}, 2.6f, x ? a.d.second : a.d.trim);
+    for (float x : {-3.f, 0.f, 3.f})
+        q.stroke({{x, 10}, {x * 1.3f, 18}}, 2.6f, x ? a.d.second : a.d.trim);
     q.fill(plank({0, -12}, {0, 11}, 4, 5), leather);
 }
 
 static void wings(const Pen& hips, const Body& a) {
     for (float side : {-1.f, 1.f})
         hips.moved({2, 17}, side * (a.p.sway * 2 - 8), {side, 1})
-            .fill(curve({{4, 0}, {16, 15}, {36, 22}, {36, 22}, {33, 12}, {38, 3}, {38, 3}, {29, 2}, {27, -8}, {27, -8}, {14, -4}}),
+            .fill(curve({{4, 0}, {16, 15}, {36, 22}, {36, 22}, {33, 12}, {38, 3}, {38, 3}, {29, 2}, {27, -8}, {27, -8},
+                      {14, -4}}),
                 {mix(a.d.main, Paint(0x30183cu), .55f), 1, .5f});
 }
 
@@ -182,8 +204,8 @@ static void tail(const Pen& hips, const Body& a, bool fur) {
     float s = a.p.sway;
     Paint c = fur ? mix(a.hair, dark, .1f) : mix(a.d.main, dark, .45f);
     for (float edge : {2.4f, 0.f})
-        hips.stroke(
-            {{6, 0}, {18, -6}, {26 + s, 4}, {25 + 2 * s, 17}, {31 + 2 * s, 23}}, (fur ? 6.5f : 3.2f) + edge, edge > 0 ? mix(c, dark, .7f) : c);
+        hips.stroke({{6, 0}, {18, -6}, {26 + s, 4}, {25 + 2 * s, 17}, {31 + 2 * s, 23}}, (fur ? 6.5f : 3.2f) + edge,
+            edge > 0 ? mix(c, dark, .7f) : c);
     if (!fur) hips.fill({{27 + 2 * s, 20}, {29 + 2 * s, 32}, {37 + 2 * s, 23}}, c);
 }
 
@@ -191,26 +213,29 @@ static void leg(const Pen& hips, const Body& a, int i) {
     float x = i ? 4.5f : -4;
     Vec2 foot{x - std::sin(a.p.legs[i] / 57.3f) * 17, -20 + a.p.lift[i] + a.p.drop};
     hips.fill(limb({x, 1}, foot + Vec2{0, 4}, 5.2f, 4.4f), mix(a.d.main, Paint(0x1a1a3au), .4f));
-    hips.fill(curve({foot + Vec2{5, 6.5f}, foot + Vec2{-4, 6.5f}, foot + Vec2{-9, 0}, foot + Vec2{-8.5f, -4}, foot + Vec2{-8.5f, -4},
-                  foot + Vec2{5, -4}, foot + Vec2{5, -4}}),
+    hips.fill(curve({foot + Vec2{5, 6.5f}, foot + Vec2{-4, 6.5f}, foot + Vec2{-9, 0}, foot + Vec2{-8.5f, -4},
+                  foot + Vec2{-8.5f, -4}, foot + Vec2{5, -4}, foot + Vec2{5, -4}}),
         a.f.weapon == 4 ? steel : leather);
 }
 
 static void robe(const Pen& hips, const Body& a) {
     float s = a.p.sway * .4f;
     bool pale = a.f.weapon == 5;
-    hips.fill(curve({{-8.5f, 22}, {-9, 10}, {-13, -4}, {-15 + s, -16}, {-15 + s, -16}, {0, -18.5f}, {15 + 2 * s, -16}, {15 + 2 * s, -16}, {12, -2},
-                  {9.5f, 10}, {9, 22}, {0, 25}}),
+    hips.fill(curve({{-8.5f, 22}, {-9, 10}, {-13, -4}, {-15 + s, -16}, {-15 + s, -16}, {0, -18.5f}, {15 + 2 * s, -16},
+                  {15 + 2 * s, -16}, {12, -2}, {9.5f, 10}, {9, 22}, {0, 25}}),
         pale ? mix(a.d.second, white, .55f) : Paint(a.d.main));
-    hips.fill(
-        curve({{-15 + s, -12.5f}, {0, -14.5f}, {15 + 2 * s, -12.5f}, {15.5f + 2 * s, -16}, {0, -18.5f}, {-15.5f + s, -16}}), {a.d.trim, .7f, .4f});
-    hips.fill(curve({{-8, 21}, {-3, 8}, {-4, -13}, {-4, -13}, {2, -13}, {2, -13}, {2, 8}, {4, 22}}), {pale ? a.d.main : a.d.second, .7f, .3f});
+    hips.fill(curve({{-15 + s, -12.5f}, {0, -14.5f}, {15 + 2 * s, -12.5f}, {15.5f + 2 * s, -16}, {0, -18.5f},
+                  {-15.5f + s, -16}}),
+        {a.d.trim, .7f, .4f});
+    hips.fill(curve({{-8, 21}, {-3, 8}, {-4, -13}, {-4, -13}, {2, -13}, {2, -13}, {2, 8}, {4, 22}}),
+        {pale ? a.d.main : a.d.second, .7f, .3f});
 }
 
 static void tunic(const Pen& hips, const Body& a) {
     int w = a.f.weapon;
-    hips.fill(
-        curve({{-9, 22}, {-10, 12}, {-8.5f, 5}, {-13, -7}, {-13, -7}, {0, -9}, {13, -7}, {13, -7}, {9, 5}, {10, 14}, {9, 22}, {0, 25}}), a.d.main);
+    hips.fill(curve({{-9, 22}, {-10, 12}, {-8.5f, 5}, {-13, -7}, {-13, -7}, {0, -9}, {13, -7}, {13, -7}, {9, 5},
+                  {10, 14}, {9, 22}, {0, 25}}),
+        a.d.main);
     if (w == 4 || w == 1) // a breastplate
         hips.fill(curve({{-9.5f, 21}, {-10, 13}, {-7, 8}, {0, 6}, {8, 8}, {10, 14}, {9, 21}, {0, 24}}),
             {w == 4 ? steel : mix(steel, a.d.main, .35f), 1, .7f});
@@ -220,38 +245,46 @@ static void tunic(const Pen& hips, const Body& a) {
 
 static void belt(const Pen& hips, const Body& a) {
     bool plain = a.f.weapon == 1 || a.f.weapon == 2;
-    hips.fill(curve({{-9.5f, 5.5f}, {0, 4}, {9.5f, 5.5f}, {9.5f, 1.5f}, {0, 0}, {-9.5f, 1.5f}}), {plain ? leather : Paint(a.d.trim), .8f, .5f});
+    hips.fill(curve({{-9.5f, 5.5f}, {0, 4}, {9.5f, 5.5f}, {9.5f, 1.5f}, {0, 0}, {-9.5f, 1.5f}}),
+        {plain ? leather : Paint(a.d.trim), .8f, .5f});
     hips.fill(oval({-3, 2.5f}, 2.6f, 2.4f), {a.d.trim, .8f, .6f});
 }
 
 static void beard(const Pen& head, const Body& a) {
     Paint c = mix(a.hair, dark, .08f);
-    head.fill(
-        curve({{-16, -5}, {-16, -5}, {-14, -16}, {-6, -26}, {4, -22}, {13, -12}, {16, 2}, {16, 2}, {9, -5}, {4, -13}, {-5, -15.5f}, {-12, -12}}),
+    head.fill(curve({{-16, -5}, {-16, -5}, {-14, -16}, {-6, -26}, {4, -22}, {13, -12}, {16, 2}, {16, 2}, {9, -5},
+                  {4, -13}, {-5, -15.5f}, {-12, -12}}),
         {c, 1, .5f});
 }
 
 static void ears(const Pen& head, const Body& a) { // of cats, or horns
-    for (float x : {-11.f, 9.f})
+    for (float x : {-11.f, 9.f}) {
         if (a.f.kind == "cat") {
-            head.fill(curve({{x - 7, 17}, {x - 7, 17}, {x - 3, 35}, {x - 3, 35}, {x + 9, 17}, {x + 9, 17}, {x, 13}}), a.hair);
+            head.fill(curve({{x - 7, 17}, {x - 7, 17}, {x - 3, 35}, {x - 3, 35}, {x + 9, 17}, {x + 9, 17}, {x, 13}}),
+                a.hair);
             head.fill({{x - 3, 19}, {x - 1.5f, 29}, {x + 5, 18}}, {mix(a.skin, Paint(0xf08080u), .35f), 0, 0});
-        } else
-            head.fill(curve({{x - 4, 18}, {x - 6, 27}, {x + 3, 35}, {x + 3, 35}, {x + 1.5f, 27}, {x + 5, 18}}), {0xf4e0c8u, 1, .6f});
+        } else {
+            head.fill(curve({{x - 4, 18}, {x - 6, 27}, {x + 3, 35}, {x + 3, 35}, {x + 1.5f, 27}, {x + 5, 18}}),
+                {0xf4e0c8u, 1, .6f});
+        }
+    }
 }
 
 static void headOf(const Pen& head, const Body& a) {
-    bool folk = !a.f.kind.empty(), hatted = a.f.weapon > 1 && a.pick(13, 4) && !folk, wild = !a.lady && !hatted && a.pick(15, 3);
-    head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19}, {-12, 15}}), {a.skin, 1, .4f});
+    bool folk = !a.f.kind.empty(), hatted = a.f.weapon > 1 && a.pick(13, 4) && !folk,
+         wild = !a.lady && !hatted && a.pick(15, 3);
+    head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19},
+                  {-12, 15}}),
+        {a.skin, 1, .4f});
     face(head, a);
     if (!a.lady && !folk && a.pick(17, 4) == 0) beard(head, a);
     hairFront(head, a, wild);
     if (!folk && a.pick(2, 9) == 0) // pointed ears
         head.fill(curve({{11, 2}, {18, 7}, {30, 9}, {30, 9}, {23, -2}, {13, -6}}), {a.skin, 1, .4f});
     if (folk) ears(head, a);
-    if (hatted)
+    if (hatted) {
         hat(head, a);
-    else if (!wild && a.pick(14, 2)) { // a headband
+    } else if (!wild && a.pick(14, 2)) { // a headband
         head.stroke({{-20, 6}, {-8, 11}, {8, 11}, {20, 5}}, 3, mix(Paint(a.d.trim), dark, .2f));
         head.fill(oval({-10, 10.5f}, 2.2f, 2.6f), {a.iris, .8f, .5f});
     }
@@ -260,18 +293,20 @@ static void headOf(const Pen& head, const Body& a) {
 static void shieldArm(const Pen& hips, const Body& a) {
     Pen shield = arm(hips, a, {8, 18}, 20 + a.p.back * .3f, 40, 0);
     auto form = [](float s) {
-        return curve({{-11 * s, 12 * s}, {0, 15 * s}, {11 * s, 12 * s}, {11 * s, 12 * s}, {10 * s, -2 * s}, {0, -15 * s}, {0, -15 * s},
-            {-10 * s, -2 * s}, {-11 * s, 12 * s}});
+        return curve({{-11 * s, 12 * s}, {0, 15 * s}, {11 * s, 12 * s}, {11 * s, 12 * s}, {10 * s, -2 * s},
+            {0, -15 * s}, {0, -15 * s}, {-10 * s, -2 * s}, {-11 * s, 12 * s}});
     };
-    shield.fill(form(1), a.d.trim), shield.fill(form(.77f), {a.d.main, .5f, .6f}),
-        shield.fill({{0, 8}, {4.5f, 1}, {0, -6}, {-4.5f, 1}}, {a.d.second, .5f, .4f});
+    shield.fill(form(1), a.d.trim);
+    shield.fill(form(.77f), {a.d.main, .5f, .6f});
+    shield.fill({{0, 8}, {4.5f, 1}, {0, -6}, {-4.5f, 1}}, {a.d.second, .5f, .4f});
 }
 
 void person(const Body& a) {
     const Pose& p = a.p;
     int w = a.f.weapon;
     bool cat = a.f.kind == "cat", imp = a.f.kind == "imp", plated = w == 1 || w == 4;
-    Pen hips = a.pen.moved({-p.step, 25 - p.drop}, p.lean), head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f, 1.1f});
+    Pen hips = a.pen.moved({-p.step, 25 - p.drop}, p.lean),
+        head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f, 1.1f});
     if (plated) cape(hips, a);
     if (w == 2) quiver(hips, a);
     if (imp) wings(hips, a);
@@ -284,7 +319,8 @@ void person(const Body& a) {
         robe(hips, a);
     else
         tunic(hips, a);
-    belt(hips, a), headOf(head, a);
+    belt(hips, a);
+    headOf(head, a);
     if (w == 4)
         shieldArm(hips, a);
     else if (w == 2 && p.power > .1f)

@@ -6,7 +6,8 @@ namespace ink {
 inline const Paint stone(0x8f93b8u), plaster(0xe9d3b4u), warm(0xffdc8au), leaf(0x4f9a6au);
 }
 
-// Parts of houses, lit from inside. A roof stands on the middle of its lower edge; a tower without a cone has battlements.
+// Parts of houses, lit from inside. A roof stands on the middle of its lower edge; a tower without a cone has
+// battlements.
 void window(const Pen& pen, Vec2 at, float w, float h);
 void door(const Pen& pen, Vec2 at, float w, float h, bool open = false);
 void roof(const Pen& pen, Vec2 at, float w, float h, Paint c, float top = .18f);

@@ -3,11 +3,11 @@
 static Pen penFor(Picture& p, Kind::Shape shape, float& unit) {
     float w = float(p.w), h = float(p.h), small = std::min(w, h);
     switch (shape) {
-    case Kind::Icon: return unit = small / 100, Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 2.4f * unit));
-    case Kind::Standing: return unit = small / 112, Pen(p, {w / 2, h * .95f}, unit, std::max(.8f, 1.1f * unit));
-    case Kind::Whole: return unit = w / 640, Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
-    case Kind::Tile: return unit = w / 150, Pen(p, {w / 2, h - 56 * unit}, unit, 1.1f);
-    default: return unit = w / 150, Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
+    case Kind::Icon: unit = small / 100; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 2.4f * unit));
+    case Kind::Standing: unit = small / 112; return Pen(p, {w / 2, h * .95f}, unit, std::max(.8f, 1.1f * unit));
+    case Kind::Whole: unit = w / 640; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
+    case Kind::Tile: unit = w / 150; return Pen(p, {w / 2, h - 56 * unit}, unit, 1.1f);
+    default: unit = w / 150; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
     }
 }
 
@@ -15,7 +15,8 @@ static void edge(Picture& p) { // of a landscape on a card: round corners and a 
     float w = float(p.w), h = float(p.h);
     auto shape = box(0, 0, w, h, h * .1f);
     p.cut(shape);
-    p.fill([&](float x, float y) { return std::max(shape(x, y), -shape(x, y) - std::max(1.5f, h * .025f)); }, Paint(0xe6d3a0u, .85f));
+    p.fill([&](float x, float y) { return std::max(shape(x, y), -shape(x, y) - std::max(1.5f, h * .025f)); },
+        Paint(0xe6d3a0u, .85f));
 }
 
 const Kind* kindOf(std::string_view name) {
@@ -35,6 +36,7 @@ void paintThing(Picture& p, const Stand& how, unsigned seed) {
     if (!kind) kind = kindOf("unknown");
     float unit, tone = how.hue >= 0 ? float(how.hue) : float(seed % 360);
     Pen pen = penFor(p, kind->shape, unit);
-    kind->draw({pen, Vec2{float(p.w), float(p.h)} * (.5f / unit), seed, how.number, tone, how.hue >= 0, hue(tone, .58f, .85f)});
+    kind->draw({pen, Vec2{float(p.w), float(p.h)} * (.5f / unit), seed, how.number, tone, how.hue >= 0,
+        hue(tone, .58f, .85f)});
     if (kind->shape == Kind::Whole && p.h <= p.w) edge(p);
 }

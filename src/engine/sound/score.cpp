@@ -3,8 +3,9 @@
 #include <sstream>
 
 static Voice voiceOf(std::string_view name) {
-    static constexpr std::pair<std::string_view, Voice> all[] = {{"zither", Voice::Zither}, {"flute", Voice::Flute}, {"fiddle", Voice::Fiddle},
-        {"pad", Voice::Pad}, {"bass", Voice::Bass}, {"bell", Voice::Bell}, {"drum", Voice::Drum}, {"wood", Voice::Wood}, {"wind", Voice::Wind}};
+    static constexpr std::pair<std::string_view, Voice> all[] = {{"zither", Voice::Zither}, {"flute", Voice::Flute},
+        {"fiddle", Voice::Fiddle}, {"pad", Voice::Pad}, {"bass", Voice::Bass}, {"bell", Voice::Bell},
+        {"drum", Voice::Drum}, {"wood", Voice::Wood}, {"wind", Voice::Wind}};
     auto v = std::ranges::find(all, name, &std::pair<std::string_view, Voice>::first);
     return v == std::end(all) ? Voice::Wood : v->second;
 }
@@ -49,7 +50,8 @@ public:
             for (size_t bar = 0; bar < bars_.size() && !stop; ++bar) {
                 const std::string& chords = bars_[bar];
                 size_t each = 8 / chords.size();
-                for (size_t i = 0; i < chords.size(); ++i) chord(chords[i] - '1', first + bar * 8 + i * each, each, bar);
+                for (size_t i = 0; i < chords.size(); ++i)
+                    chord(chords[i] - '1', first + bar * 8 + i * each, each, bar);
             }
         }
         drums();
@@ -75,8 +77,10 @@ private:
             if (c == ' ' || c == '|') continue;
             int step = c - '1';
             size_t length = 1;
-            for (; i < melody.size() && std::string_view("',- |").find(melody[i]) != std::string_view::npos; ++i)
-                step += melody[i] == '\'' ? 7 : melody[i] == ',' ? -7 : 0, length += melody[i] == '-';
+            for (; i < melody.size() && std::string_view("',- |").find(melody[i]) != std::string_view::npos; ++i) {
+                step += melody[i] == '\'' ? 7 : melody[i] == ',' ? -7 : 0;
+                length += melody[i] == '-';
+            }
             float accent = at % 8 == 0 ? 1 : at % 4 == 0 ? .92f : .82f;
             float held = voice == Voice::Zither ? .62f : voice == Voice::Flute ? .34f : .24f;
             float lasts = float(length * eighth_) * (voice == Voice::Zither ? 2.5f : .92f);
@@ -90,15 +94,16 @@ private:
         for (int third : {0, 2, 4}) {
             int step = (root + third) % 7; // all within one octave, so that the chords move little
             float side = float(third - 2) * .35f;
-            tape_.play(Voice::Pad, {double(at) * eighth_, pitch(step, step > 4 ? -1 : 0), length, .055f * how_.pad, 1, side});
+            tape_.play(Voice::Pad,
+                {double(at) * eighth_, pitch(step, step > 4 ? -1 : 0), length, .055f * how_.pad, 1, side});
         }
         int low = root > 3 ? root - 7 : root;
         tape_.play(Voice::Bass, {time(at), pitch(low, -1), std::min(length * 1.2f, 2.4f), .3f});
         if (eighths > 4) tape_.play(Voice::Bass, {time(at + 4), pitch(low + (bar % 2 ? 4 : 0), -1), length * .6f, .2f});
         static constexpr int broken[2][8] = {{0, 4, 7, 9, 11, 9, 7, 4}, {0, 4, 7, 11, 9, 7, 9, 4}};
         for (size_t i = 0; i < eighths && how_.strings > 0; ++i)
-            tape_.play(Voice::Zither,
-                {time(at + i), pitch(low + broken[bar % 2][i], -1), 1.6f, (i % 4 ? .17f : .24f) * how_.strings, 1, -.3f + .08f * float(i)});
+            tape_.play(Voice::Zither, {time(at + i), pitch(low + broken[bar % 2][i], -1), 1.6f,
+                                          (i % 4 ? .17f : .24f) * how_.strings, 1, -.3f + .08f * float(i)});
     }
 
     void drums() {
@@ -120,4 +125,6 @@ private:
 
 } // namespace
 
-Tape play(const Arrangement& how, const Tune& tune, const std::atomic<bool>& stop) { return Band(how, tune).play(tune.melody, stop); }
+Tape play(const Arrangement& how, const Tune& tune, const std::atomic<bool>& stop) {
+    return Band(how, tune).play(tune.melody, stop);
+}

@@ -12,17 +12,18 @@ struct Effect {
 BOOST_DESCRIBE_STRUCT(Effect, (), (loud, echo, notes))
 
 // In numbers: 1 to 7 are the steps of the major scale, a minor tune rests on 6. One sign is an eighth of a bar:
-// a note, "-" while it lasts, "0" silence; ' behind a note is an octave up, a comma one down. Blanks and | are for the eye.
-// Chords: one word a bar, named by their lowest step; "25" are two in one bar.
+// a note, "-" while it lasts, "0" silence; ' behind a note is an octave up, a comma one down. Blanks and | are for the
+// eye. Chords: one word a bar, named by their lowest step; "25" are two in one bar.
 struct Tune {
     std::string chords, melody;
 };
 BOOST_DESCRIBE_STRUCT(Tune, (), (chords, melody))
 
 struct Arrangement {
-    std::string tune, leads, drums; // leads: the voices that have the melody, once through for each; drums: eighths, D d x .
-    int key = 60;                   // of step 1, as a MIDI number
-    float tempo = 72;               // quarters a minute
+    // leads: the voices that have the melody, once through for each; drums: eighths, D d x .
+    std::string tune, leads, drums;
+    int key = 60;     // of step 1, as a MIDI number
+    float tempo = 72; // quarters a minute
     float loud = .1f, echo = .5f, strings = 1, pad = 1;
 };
 BOOST_DESCRIBE_STRUCT(Arrangement, (), (tune, leads, drums, key, tempo, loud, echo, strings, pad))

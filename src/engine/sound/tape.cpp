@@ -12,7 +12,9 @@ using Mono = std::vector<float>;
 struct Noise {
     uint32_t state;
     float operator()() {
-        state ^= state << 13, state ^= state >> 17, state ^= state << 5;
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
         return float(state) * 0x1p-31f - 1;
     }
 };
@@ -24,8 +26,10 @@ float fall(float seconds) { return std::pow(.001f, 1 / (seconds * rate)); }
 
 void soften(Mono& m, float start, float end) { // no click where it begins and ends
     size_t in = std::min(samplesOf(start), m.size()), out = std::min(samplesOf(end), m.size());
-    for (size_t i = 0; i < in; ++i) m[i] *= float(i) / float(in);
-    for (size_t i = 0; i < out; ++i) m[m.size() - 1 - i] *= float(i) / float(out);
+    for (size_t i = 0; i < in; ++i)
+        m[i] *= float(i) / float(in);
+    for (size_t i = 0; i < out; ++i)
+        m[m.size() - 1 - i] *= float(i) / float(out);
 }
 
 // A string, plucked near its end: its shape goes round, a little duller and weaker each time.
@@ -41,7 +45,8 @@ Mono string(const Note& n, Noise noise) {
         line[i] = (part < finger ? part / finger : (1 - part) / (1 - finger)) * 2 - 1 + soft * .25f;
         sum += line[i];
     }
-    for (float& x : line) x -= sum / float(whole);
+    for (float& x : line)
+        x -= sum / float(whole);
     float keep = std::pow(.001f, 1 / (n.pitch * std::clamp(1500 / n.pitch, 1.5f, 6.f)));
     float last = line.back(), in = last, turned = last;
     for (size_t i = 0, at = 0; i < out.size(); ++i, at = at + 1 == whole ? 0 : at + 1) {
@@ -67,7 +72,8 @@ Mono held(const Note& n, const Blown& b, Noise noise) {
     std::array<float, size + 1> wave{};
     for (size_t k = 0; k < b.partials.size(); ++k)
         if (float(k + 1) * n.pitch < rate * .4f)
-            for (size_t i = 0; i <= size; ++i) wave[i] += b.partials[k] * std::sin(turn * float(k + 1) * float(i) / size);
+            for (size_t i = 0; i <= size; ++i)
+                wave[i] += b.partials[k] * std::sin(turn * float(k + 1) * float(i) / size);
     Mono out(samplesOf(n.length + b.release));
     double phase = 0;
     float air = 0;
@@ -96,10 +102,19 @@ Mono struck(const Note& n, std::initializer_list<Partial> partials, float knock,
     for (auto& p : partials) {
         float level = p.level, less = fall(n.length * p.lasts), phase = 0, step = turn * n.pitch * p.ratio / rate;
         float bend = std::pow(n.glide, 1 / float(out.size()));
-        for (float& x : out) x += std::sin(phase) * level, phase += step, step *= bend, level *= less;
+        for (float& x : out) {
+            x += std::sin(phase) * level;
+            phase += step;
+            step *= bend;
+            level *= less;
+        }
     }
     float dull = 0, less = fall(.03f);
-    for (float& x : out) dull += (noise() - dull) * .2f, x += dull * knock, knock *= less;
+    for (float& x : out) {
+        dull += (noise() - dull) * .2f;
+        x += dull * knock;
+        knock *= less;
+    }
     soften(out, .002f, n.length * .2f);
     return out;
 }
@@ -107,12 +122,15 @@ Mono struck(const Note& n, std::initializer_list<Partial> partials, float knock,
 // A drum's skin: its tone falls quickly at first.
 Mono drum(const Note& n, Noise noise) {
     Mono out(samplesOf(n.length));
-    float phase = 0, level = 1, less = fall(n.length), high = .9f, sink = fall(.12f), dull = 0, knock = 1.2f, quick = fall(.05f);
+    float phase = 0, level = 1, less = fall(n.length), high = .9f, sink = fall(.12f), dull = 0, knock = 1.2f,
+          quick = fall(.05f);
     for (float& x : out) {
         dull += (noise() - dull) * .12f;
         x = std::sin(phase) * level + .35f * std::sin(phase * 1.59f) * level * level + dull * knock;
         phase += turn * n.pitch * (1 + high) / rate;
-        level *= less, high *= sink, knock *= quick;
+        level *= less;
+        high *= sink;
+        knock *= quick;
     }
     soften(out, .001f, n.length * .3f);
     return out;
@@ -157,8 +175,10 @@ struct Hall {
     };
     std::vector<Line> rounds, spreads;
     explicit Hall(size_t wider) {
-        for (size_t length : {1129, 1201, 1283, 1367, 1433, 1511}) rounds.push_back({Mono(length + wider)});
-        for (size_t length : {557, 443, 337}) spreads.push_back({Mono(length + wider)});
+        for (size_t length : {1129, 1201, 1283, 1367, 1433, 1511})
+            rounds.push_back({Mono(length + wider)});
+        for (size_t length : {557, 443, 337})
+            spreads.push_back({Mono(length + wider)});
     }
     float operator()(float in) {
         float out = 0;
@@ -192,18 +212,24 @@ void Tape::play(Voice voice, const Note& n) {
             else
                 sound_.resize(at + 2);
         }
-        sound_[at++] += x * left, sound_[at++] += x * right;
+        sound_[at++] += x * left;
+        sound_[at++] += x * right;
     }
 }
 
 void Tape::echo(float much) {
     Hall left(0), right(23);
     if (!loop_) sound_.resize(sound_.size() + size_t(rate) * 2);
-    if (loop_) // the hall is still full of the end when the loop begins again
-        for (size_t i = sound_.size() - std::min(sound_.size(), size_t(rate) * 6); i < sound_.size(); i += 2) left(sound_[i]), right(sound_[i + 1]);
+    if (loop_) { // the hall is still full of the end when the loop begins again
+        for (size_t i = sound_.size() - std::min(sound_.size(), size_t(rate) * 6); i < sound_.size(); i += 2) {
+            left(sound_[i]);
+            right(sound_[i + 1]);
+        }
+    }
     for (size_t i = 0; i < sound_.size(); i += 2) {
         float l = left(sound_[i]), r = right(sound_[i + 1]);
-        sound_[i] += much * l, sound_[i + 1] += much * r;
+        sound_[i] += much * l;
+        sound_[i + 1] += much * r;
     }
 }
 
@@ -214,17 +240,25 @@ void Tape::loudness(float want) {
         float x = i < sound_.size() ? sound_[i] : 0;
         bass += (x - bass) * .012f;
         sum += (x - bass) * (x - bass);
-        if (i % moment == moment - 1) most = std::max(most, std::sqrt(sum / moment)), sum = 0;
+        if (i % moment == moment - 1) {
+            most = std::max(most, std::sqrt(sum / moment));
+            sum = 0;
+        }
     }
     for (float& x : sound_) {
         x *= want / most;
-        if (std::abs(x) > .6f) x = std::copysign(.6f + .35f * std::tanh((std::abs(x) - .6f) / .35f), x); // peaks are rounded, never cut
+        // peaks are rounded, never cut
+        if (std::abs(x) > .6f) x = std::copysign(.6f + .35f * std::tanh((std::abs(x) - .6f) / .35f), x);
     }
-    while (!loop_ && sound_.size() > 2 && std::abs(sound_.back()) < 3e-4f) sound_.pop_back(), sound_.pop_back();
+    while (!loop_ && sound_.size() > 2 && std::abs(sound_.back()) < 3e-4f) {
+        sound_.pop_back();
+        sound_.pop_back();
+    }
 }
 
 std::vector<int16_t> Tape::samples() const {
     std::vector<int16_t> out(sound_.size());
-    std::ranges::transform(sound_, out.begin(), [](float x) { return int16_t(std::lrint(std::clamp(x, -1.f, 1.f) * 32767)); });
+    std::ranges::transform(sound_, out.begin(),
+        [](float x) { return int16_t(std::lrint(std::clamp(x, -1.f, 1.f) * 32767)); });
     return out;
 }

@@ -18,8 +18,9 @@ struct Note {
 class Tape {
 public:
     static constexpr int rate = 44100;
-    Tape() = default;                                                            // as long as what is played
-    explicit Tape(double loop) : sound_(size_t(loop * rate) * 2), loop_(true) {} // seconds; what rings on at its end is heard at its start
+    Tape() = default; // as long as what is played
+    // seconds; what rings on at its end is heard at its start
+    explicit Tape(double loop) : sound_(size_t(loop * rate) * 2), loop_(true) {}
     void play(Voice voice, const Note& note);
     void echo(float much);     // of a quiet hall, on all that was played so far
     void loudness(float want); // of the loudest moment, 0 to 1
