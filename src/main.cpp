@@ -91,6 +91,7 @@ void show(Log& log, bool all) {
 static bool takePictures(Process& process, const std::string& folder, const std::string& only) {
     for (int end : {SIGINT, SIGTERM})
         std::signal(end, SIG_DFL); // no window waits for them
+    process.chance.seed(1); // the same people on the same places
     std::filesystem::create_directories(folder);
     bool saved = true;
     auto look = [&](const std::string& screen, Node&) {
