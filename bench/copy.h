@@ -1,6 +1,6 @@
 // The measure of all drawing: one blended copy of a picture as large as the canvas, by the bare library.
 #pragma once
-#include "engine/Pixels.h"
+#include "engine/draw/Pixels.h"
 #include <SDL2/SDL.h>
 
 class FullCopy {

@@ -1,5 +1,5 @@
 // What the design data costs: 10 MB on their way to the tables, one long table, one row.
-#include "core/IniFile.h"
+#include "core/tools/IniFile.h"
 #include "data/Blob.h"
 #include "data/CacheData.h"
 #include "data/records/Items.h"

@@ -1,8 +1,8 @@
 // What a frame costs: a full list of members over a backdrop, some 300 widgets.
 #include "allocations.h"
 #include "copy.h"
-#include "engine/Canvas.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "measure.h"
 
 struct MemberRow : Component {

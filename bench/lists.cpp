@@ -1,8 +1,8 @@
 // What scrolling costs: a list of 100,000 records against one of 100, and what frames without a new row allocate.
 #include "allocations.h"
-#include "core/LoopScrollView.h"
-#include "engine/Canvas.h"
+#include "core/panels/LoopScrollView.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "measure.h"
 
 struct MemberItem : BaseBehaviour {

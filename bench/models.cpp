@@ -1,6 +1,6 @@
 // The models of the player beside the parsing of what fills them: the bundle that opens a session, and changes.
-#include "core/DataManager.h"
-#include "core/GlobalTools.h"
+#include "core/models/DataManager.h"
+#include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "game/Game.h"
 #include "heroes/HeroData.h"

@@ -1,7 +1,7 @@
 // The session beside the bare libraries, on the same bytes.
-#include "core/Frames.h"
-#include "core/GameSocket.h"
-#include "core/GlobalTools.h"
+#include "core/session/Frames.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/GlobalTools.h"
 #include "measure.h"
 #include <libdeflate.h>
 #include <nettle/md5.h>

@@ -1,9 +1,9 @@
-#include "core/GlobalTools.h"
-#include "core/HostBridge.h"
-#include "engine/Canvas.h"
-#include "engine/Files.h"
-#include "engine/Scenes.h"
-#include "engine/Window.h"
+#include "core/publisher/HostBridge.h"
+#include "core/tools/GlobalTools.h"
+#include "engine/draw/Canvas.h"
+#include "engine/system/Files.h"
+#include "engine/system/Window.h"
+#include "engine/tree/Scenes.h"
 #include "game/Game.h"
 #include "practice/Guide.h"
 #include "practice/Practice.h"
@@ -91,7 +91,7 @@ void show(Log& log, bool all) {
 static bool takePictures(Process& process, const std::string& folder, const std::string& only) {
     for (int end : {SIGINT, SIGTERM})
         std::signal(end, SIG_DFL); // no window waits for them
-    process.chance.seed(1); // the same people on the same places
+    process.chance.seed(1);        // the same people on the same places
     std::filesystem::create_directories(folder);
     bool saved = true;
     auto look = [&](const std::string& screen, Node&) {

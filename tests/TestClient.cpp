@@ -1,7 +1,7 @@
 #include "TestClient.h"
-#include "core/Frames.h"
-#include "core/GlobalTools.h"
-#include "core/TipsManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Frames.h"
+#include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "game/Game.h"
 #include <gtest/gtest.h>

@@ -9,8 +9,8 @@
 //
 // Every error in the log fails the test, unless the test has taken it with errors().
 #pragma once
-#include "core/GameSocket.h"
-#include "core/HostBridge.h"
+#include "core/publisher/HostBridge.h"
+#include "core/session/GameSocket.h"
 #include "engine/Process.h"
 
 class TestClient {

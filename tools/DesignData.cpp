@@ -1,9 +1,9 @@
 #include "DesignData.h"
-#include "core/StringUtil.h"
+#include "core/tools/StringUtil.h"
 #include "data/Blob.h"
 #include "data/records/Heroes.h"
-#include "engine/Art.h"
 #include "engine/Process.h"
+#include "engine/draw/Art.h"
 #include "items/ItemInfo.h"
 #include <fstream>
 #include <iostream>

@@ -4,7 +4,7 @@
 #include "DesignData.h"
 #include "data/Blob.h"
 #include "engine/Process.h"
-#include "engine/Utf.h"
+#include "engine/system/Utf.h"
 #include <filesystem>
 #include <fstream>
 #include <iostream>

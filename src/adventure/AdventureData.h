@@ -1,6 +1,6 @@
 // The idle adventure: where the heroes are and what they meet.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 #include <optional>
 
 struct main;

@@ -1,12 +1,12 @@
 #include "adventure/AdventureHub.h"
 #include "adventure/AdventureData.h"
 #include "adventure/BoxTip.h"
-#include "core/DataManager.h"
-#include "core/PanelList.h"
-#include "core/RoleData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "hub/IndexMain.h"
-#include "hub/IndexPanel.h"
-#include "hub/TownHub.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 void AdventureHub::join(HubRows& hub) {
     hub.menu(

@@ -1,6 +1,6 @@
 // The tutorial: chains of steps, each pointing at a button that its panel has named. It is silent as yet.
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "core/panels/BaseBehaviour.h"
 
 class GuideManager : public BaseBehaviour {
 public:

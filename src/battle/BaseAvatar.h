@@ -6,7 +6,7 @@
 //   avatar->changeState = BaseAvatar::walk;                       // from the next frame on
 //   avatar->showMoveTo({120, 0}, {this, &Panel::arrived}, 1.5f);
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "core/panels/BaseBehaviour.h"
 
 struct HeroInfo;
 

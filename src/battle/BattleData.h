@@ -1,6 +1,6 @@
 // The fight report that is being played, and where each type of fight leads back to.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class BattleData : public BaseData {
 public:

@@ -1,6 +1,6 @@
 #include "battle/BattleHub.h"
 #include "battle/BattleData.h"
-#include "core/DataManager.h"
+#include "core/models/DataManager.h"
 #include "dungeons/DungeonsHub.h"
 #include "hub/IndexMain.h"
 

@@ -1,5 +1,5 @@
 #include "battle/TestPanel.h"
-#include "core/ToolKit.h"
+#include "core/tools/ToolKit.h"
 #include "data/ResourceManager.h"
 
 void TestPanel::onCreate() {

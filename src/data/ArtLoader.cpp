@@ -1,7 +1,7 @@
 #include "data/ArtLoader.h"
 #include "data/records/Items.h"
-#include "engine/Art.h"
 #include "engine/Process.h"
+#include "engine/draw/Art.h"
 #include "items/ItemInfo.h"
 
 bool ArtLoader::showIcon(Sprite& to, const std::string& id) {

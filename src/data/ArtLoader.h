@@ -1,7 +1,7 @@
 // Shows art by the names that the server and the design tables use. There are no picture files to wait for: what has
-// none is painted from its name (engine/Art.h).
+// none is painted from its name (engine/draw/Art.h).
 #pragma once
-#include "engine/Widgets.h"
+#include "engine/widgets/Widgets.h"
 
 struct ItemInfo;
 

@@ -1,5 +1,5 @@
 #include "data/Blob.h"
-#include "core/IniFile.h"
+#include "core/tools/IniFile.h"
 #include "data/Table.h"
 #include <charconv>
 #include <libdeflate.h>

@@ -1,8 +1,8 @@
 // The design data as it is stored and sent: the length of an index as digits, the index (a JSON object: table -> offset
 // and size), then the JSON text of each table; packed and enciphered.
 #pragma once
-#include "core/Packing.h"
-#include "engine/Json.h"
+#include "core/session/Packing.h"
+#include "engine/system/Json.h"
 
 class TableStore;
 

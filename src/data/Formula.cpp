@@ -1,5 +1,5 @@
 #include "data/Formula.h"
-#include "engine/Utf.h"
+#include "engine/system/Utf.h"
 #include <algorithm>
 #include <charconv>
 #include <stdexcept>

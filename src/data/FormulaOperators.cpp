@@ -1,6 +1,6 @@
 // The values of formulas, and all that can be done with them.
 #include "data/Formula.h"
-#include "engine/Numbers.h"
+#include "engine/system/Numbers.h"
 #include <algorithm>
 #include <cmath>
 #include <limits>

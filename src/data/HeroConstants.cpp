@@ -1,7 +1,7 @@
 #include "data/HeroConstants.h"
-#include "core/BaseBehaviour.h"
-#include "core/StringUtil.h"
-#include "core/ToolKit.h"
+#include "core/panels/BaseBehaviour.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 
 const hero_info* HeroConstants::getHeroInfo(int id) {

@@ -2,7 +2,7 @@
 #pragma once
 #include "data/ItemConstants.h"
 #include "data/records/Heroes.h"
-#include "engine/Widgets.h"
+#include "engine/widgets/Widgets.h"
 
 struct HeroConstants {
     // A name in the colour of its quality

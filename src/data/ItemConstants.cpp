@@ -1,5 +1,5 @@
 #include "data/ItemConstants.h"
-#include "core/Texts.h"
+#include "core/tools/Texts.h"
 #include <algorithm>
 
 std::string ItemConstants::getQualityColor(int quality) {

@@ -1,7 +1,7 @@
 // What a quality looks like, from 2 to 8 (others are ordinary), and how things are called.
 #pragma once
 #include "data/records/Items.h"
-#include "engine/Base.h"
+#include "engine/tree/Base.h"
 
 // An item or hero of the player: its design row is its baseInfo.
 template <class T>

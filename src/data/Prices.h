@@ -1,6 +1,6 @@
 // What things cost, as the design data says it.
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "core/panels/BaseBehaviour.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 

@@ -3,7 +3,7 @@
 //
 // "Reward text" is the form of ResInfo.h; "list" means values joined by the sign that follows.
 #pragma once
-#include "engine/Json.h"
+#include "engine/system/Json.h"
 
 int64_t wholeNumber(std::string_view text); // 0 for what is none
 

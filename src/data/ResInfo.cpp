@@ -1,5 +1,5 @@
 #include "data/ResInfo.h"
-#include "core/StringUtil.h"
+#include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "items/ItemInfo.h"
 #include <limits>

@@ -1,13 +1,13 @@
 #include "data/ResourceManager.h"
-#include "core/DataManager.h"
-#include "core/Debuger.h"
-#include "core/GlobalTools.h"
-#include "core/PemrixSDK.h"
+#include "core/models/DataManager.h"
+#include "core/publisher/PemrixSDK.h"
+#include "core/tools/Debuger.h"
+#include "core/tools/GlobalTools.h"
 #include "data/Blob.h"
 #include "data/Record.h"
-#include "engine/Files.h"
-#include "engine/Http.h"
-#include "engine/Preferences.h"
+#include "engine/system/Files.h"
+#include "engine/system/Http.h"
+#include "engine/system/Preferences.h"
 
 template <> ResourceManager* Service<ResourceManager>::get() const { return ResourceManager::Instance(); }
 template <> CacheData* Service<CacheData>::get() const {

@@ -1,6 +1,6 @@
 // Brings art and design data up to date, and shows art by name.
 #pragma once
-#include "core/SceneSingleton.h"
+#include "core/panels/SceneSingleton.h"
 #include "data/ArtLoader.h"
 #include "data/CacheData.h"
 #include <ctime>

@@ -1,5 +1,5 @@
 #include "data/SkillText.h"
-#include "core/StringUtil.h"
+#include "core/tools/StringUtil.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
 #include <cmath>

@@ -1,7 +1,7 @@
 // The numbers in descriptions: "{1}" to "{5}" stand for the values of formulas such as "100+$level*10".
 #pragma once
 #include "data/Formula.h"
-#include "engine/Node.h"
+#include "engine/tree/Node.h"
 
 class SkillText : public Component {
 public:

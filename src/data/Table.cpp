@@ -1,5 +1,5 @@
 #include "data/Table.h"
-#include "core/Packing.h"
+#include "core/session/Packing.h"
 #include <algorithm>
 #include <boost/unordered/unordered_flat_map.hpp>
 

@@ -11,7 +11,7 @@
 // The build finds such a struct by the name of its file, and checks all rows against it. The rows themselves are
 // written as text: assets/design/union_level/knights.json.
 #pragma once
-#include "engine/Json.h"
+#include "engine/system/Json.h"
 #include <memory>
 #include <optional>
 #include <typeindex>

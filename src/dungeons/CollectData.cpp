@@ -1,5 +1,5 @@
 #include "dungeons/CollectData.h"
-#include "core/ToolKit.h"
+#include "core/tools/ToolKit.h"
 #include <algorithm>
 
 void CollectData::init() {

@@ -1,6 +1,6 @@
 // The collection book: which cards the player has handed in.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class CollectData : public BaseData {
 public:

@@ -1,17 +1,17 @@
 #include "dungeons/DungeonsHub.h"
 #include "adventure/AdventureHub.h"
-#include "core/DataManager.h"
-#include "core/GlobalTools.h"
-#include "core/Packing.h"
-#include "core/RoleData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/session/Packing.h"
+#include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/CollectData.h"
 #include "dungeons/QuestData.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
-#include "hub/IndexPanel.h"
-#include "hub/TownHub.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 void DungeonsHub::joinSession(HubRows& hub) {
     hub.section(10, "quest", {this, &DungeonsHub::onQuest});

@@ -1,5 +1,5 @@
 // The mazes under fog: what is uncovered and what waits there.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class MazeData : public BaseData {};

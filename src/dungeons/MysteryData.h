@@ -1,5 +1,5 @@
 // The dungeon that is played with dice on a board.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class MysteryData : public BaseData {};

@@ -1,5 +1,5 @@
 #include "dungeons/QuestData.h"
-#include "core/ToolKit.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 // Quests and how far they are. The server leads each chain: what is done gives way to the next.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 struct quest_info;
 

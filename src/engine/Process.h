@@ -1,9 +1,9 @@
 // The one object on which everything of a running program hangs: the tree, the clocks, timers, motions, texts,
 // layouts and the services of the machine. A test makes one anew.
 #pragma once
-#include "engine/Clock.h"
-#include "engine/Log.h"
-#include "engine/Motion.h"
+#include "engine/system/Clock.h"
+#include "engine/system/Log.h"
+#include "engine/tree/Motion.h"
 #include <functional>
 #include <string>
 #include <typeinfo>

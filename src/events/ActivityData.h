@@ -1,6 +1,6 @@
 // All running events, as the server described them.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class ActivityData : public BaseData {
 public:

@@ -1,9 +1,9 @@
 // What the session brings for events: their goals, meals, gifts and what was bought.
-#include "core/DataManager.h"
-#include "core/GlobalTools.h"
-#include "core/RoleData.h"
-#include "core/StringUtil.h"
-#include "core/ToolKit.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "events/ActivityData.h"
@@ -11,9 +11,9 @@
 #include "events/LevelGiftData.h"
 #include "events/SignInData.h"
 #include "hub/IndexMain.h"
-#include "hub/IndexPanel.h"
-#include "hub/RoleHub.h"
-#include "hub/TownHub.h"
+#include "hub/session/RoleHub.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 void EventsHub::joinSession(HubRows& hub) {
     hub.section(70, "act_splendid", {this, [](Json events) { Data->activity->initWonder(events); }});

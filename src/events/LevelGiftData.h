@@ -1,6 +1,6 @@
 // The gifts for reaching a level.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class LevelGiftData : public BaseData {
 public:

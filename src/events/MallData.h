@@ -1,5 +1,5 @@
 // What the shop sells for diamonds.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class MallData : public BaseData {};

@@ -1,5 +1,5 @@
 // The days of this month on which the player signed in.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class SignInData : public BaseData {};

@@ -1,5 +1,5 @@
 // What each VIP level gives and what was taken.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class VipData : public BaseData {};

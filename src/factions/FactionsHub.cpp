@@ -1,7 +1,7 @@
 #include "factions/FactionsHub.h"
-#include "core/DataManager.h"
-#include "core/RoleData.h"
-#include "core/TipsManager.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
 
 bool FactionsHub::showOwn() { // who is in none chooses first
     if (Data->role->league_id) {

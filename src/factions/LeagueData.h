@@ -1,5 +1,5 @@
 // The faction of the player: its level, court, goddesses and boss.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class LeagueData : public BaseData {};

@@ -1,5 +1,5 @@
 // The war of the factions over cities.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class LeagueWarData : public BaseData {};

@@ -1,13 +1,13 @@
 #include "game/Game.h"
-#include "core/Diagnostics.h"
-#include "core/GameManager.h"
-#include "core/GlobalTools.h"
-#include "core/HostBridge.h"
-#include "core/LoginMain.h"
-#include "core/PemrixSDK.h"
-#include "core/StartScenes.h"
-#include "core/TipsManager.h"
-#include "engine/Scenes.h"
+#include "core/login/LoginMain.h"
+#include "core/login/StartScenes.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
+#include "core/publisher/HostBridge.h"
+#include "core/publisher/PemrixSDK.h"
+#include "core/tools/Diagnostics.h"
+#include "core/tools/GlobalTools.h"
+#include "engine/tree/Scenes.h"
 
 template <class Controller> static void scene(Process& process, const char* name, std::vector<Ahead> pictures = {}) {
     process.scenes().add(

@@ -1,8 +1,8 @@
 // The one place that makes the models of all features.
 #include "adventure/AdventureData.h"
 #include "battle/BattleData.h"
-#include "core/DataManager.h"
-#include "core/RoleData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "dungeons/CollectData.h"
 #include "dungeons/MazeData.h"
 #include "dungeons/MysteryData.h"

@@ -1,10 +1,10 @@
 #include "game/Panels.h"
 #include "battle/TestPanel.h"
-#include "core/DialogManager.h"
-#include "core/LoginMain.h"
-#include "core/TipsManager.h"
-#include "core/Tooltip.h"
-#include "core/Trials.h"
+#include "core/login/LoginMain.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/Trials.h"
 #include "hub/IndexMain.h"
 
 // Holds a part that otherwise stands in the panels of features.

@@ -1,5 +1,5 @@
 #include "heroes/HeroData.h"
-#include "core/ToolKit.h"
+#include "core/tools/ToolKit.h"
 #include "data/HeroConstants.h"
 #include <algorithm>
 #include <cmath>

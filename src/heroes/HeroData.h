@@ -3,7 +3,7 @@
 //   for (auto& [pos, hero] : Data->hero->fightList) …    // pos: 1 to 15
 //   if (auto hero = Data->hero->getHeroInfo(pid)) nameTxt->set(HeroConstants::getHeroName(*hero));
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 #include "heroes/HeroInfo.h"
 #include <optional>
 #include <unordered_map>

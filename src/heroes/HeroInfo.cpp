@@ -1,6 +1,6 @@
 #include "heroes/HeroInfo.h"
-#include "core/BaseData.h"
-#include "core/Debuger.h"
+#include "core/models/BaseData.h"
+#include "core/tools/Debuger.h"
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"
 

@@ -1,6 +1,6 @@
 // One hero whom a player owns, as the game server describes them: who they are, how strong, and where they stand.
 #pragma once
-#include "engine/Json.h"
+#include "engine/system/Json.h"
 #include <memory>
 
 struct hero_info;

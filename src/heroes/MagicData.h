@@ -1,5 +1,5 @@
 // The treasures that strengthen all heroes, and the stages that give them.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class MagicData : public BaseData {};

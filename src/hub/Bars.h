@@ -1,8 +1,8 @@
 // The bars around the current panel: who the player is, what they have, and how far the next level is. They follow the
 // role while they are seen.
 #pragma once
-#include "core/CommonResPanel.h"
-#include "core/DynamicCountLabel.h"
+#include "core/panels/CommonResPanel.h"
+#include "core/panels/DynamicCountLabel.h"
 
 class ResBar : public CommonResPanel {
 public:

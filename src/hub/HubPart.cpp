@@ -1,8 +1,8 @@
 #include "hub/HubPart.h"
-#include "core/Debuger.h"
-#include "core/TipsManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/Debuger.h"
 #include "engine/Process.h"
-#include "engine/Touches.h"
+#include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
 #include <algorithm>
 

@@ -14,8 +14,8 @@
 // A panel that is still to be built has its slot already, without a class: PanelSlot<> mazePanel{...}. Opening it says
 // that it is not open yet.
 #pragma once
-#include "core/BaseData.h"
-#include "core/Replies.h"
+#include "core/models/BaseData.h"
+#include "core/session/Replies.h"
 #include "hub/Menu.h"
 #include <deque>
 #include <unordered_map>
@@ -145,7 +145,7 @@ private:
 class HubPart : public BaseBehaviour {
 public:
     virtual void join(HubRows&) {}
-    virtual void panels(PanelList&) {} // what brings up each one (core/PanelList.h): a test opens them all
+    virtual void panels(PanelList&) {} // what brings up each one (core/panels/PanelList.h): a test opens them all
     const std::vector<PanelSlotBase*>& slots() const { return slots_; }
 
 private:

@@ -1,9 +1,9 @@
 #include "hub/IndexMain.h"
-#include "core/GameSocket.h"
-#include "core/GlobalTools.h"
-#include "core/SceneSingleton.h"
-#include "hub/IndexPanel.h"
-#include "hub/TownHub.h"
+#include "core/panels/SceneSingleton.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/GlobalTools.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include <algorithm>
 
 // The hub that is there now, if any.

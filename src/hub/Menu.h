@@ -6,7 +6,7 @@
 //   hub.menu({.name = "ActForeverPanel", .button = "giftBtn12", .open = {this, &EventsHub::showActForeverPanel}, .event
 //   = {role.act_forever, 2, 1}});
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 struct MenuRow {
     // The role's switch of an event. While it is 0 there is no button.

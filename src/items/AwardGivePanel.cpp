@@ -1,6 +1,6 @@
 #include "items/AwardGivePanel.h"
-#include "core/SoundUtils.h"
-#include "core/ToolKit.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"

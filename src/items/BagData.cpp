@@ -1,5 +1,5 @@
 #include "items/BagData.h"
-#include "core/StringUtil.h"
+#include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"

@@ -3,7 +3,7 @@
 //   if (Data->bag->getItemCount("food_1") > 0) …
 //   for (auto& item : Data->bag->getItemByType(ItemInfo::TypeHero)) …
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 #include "items/ItemInfo.h"
 #include <span>
 #include <unordered_map>

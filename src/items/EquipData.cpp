@@ -1,5 +1,5 @@
 #include "items/EquipData.h"
-#include "core/DataManager.h"
+#include "core/models/DataManager.h"
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "items/BagData.h"

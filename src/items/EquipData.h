@@ -1,6 +1,6 @@
 // What the five teams of heroes wear, one for each weapon type, and the mastery of the weapon types.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 #include "items/ItemInfo.h"
 #include <optional>
 

@@ -1,7 +1,7 @@
 // What new items mean for the player: better equipment, a hero to take on or to evolve, a card for the collection.
 // Made for one change of the bag: of many new cards only the best is offered.
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "core/panels/BaseBehaviour.h"
 #include "items/ItemInfo.h"
 
 struct hero_info;

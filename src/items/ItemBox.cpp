@@ -1,6 +1,6 @@
 #include "items/ItemBox.h"
-#include "core/StringUtil.h"
-#include "core/Tooltip.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "data/ResourceManager.h"

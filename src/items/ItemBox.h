@@ -5,7 +5,7 @@
 //   Field<ItemGrid> rewards{this, "rewards"};       rewards->show(row.award);      // all that a reward text names
 //   Fields<ItemBox> items{this, "item#", 6};        showItems(items, row.award);   // the same in boxes that are there
 #pragma once
-#include "core/BaseBehaviour.h"
+#include "core/panels/BaseBehaviour.h"
 #include "items/ItemInfo.h"
 
 struct ResInfo;

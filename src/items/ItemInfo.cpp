@@ -1,6 +1,6 @@
 #include "items/ItemInfo.h"
-#include "core/BaseData.h"
-#include "core/StringUtil.h"
+#include "core/models/BaseData.h"
+#include "core/tools/StringUtil.h"
 #include "data/ResourceManager.h"
 #include "data/records/Items.h"
 

@@ -1,6 +1,6 @@
 // One item: in the bag, worn, or named by a reward text.
 #pragma once
-#include "engine/Json.h"
+#include "engine/system/Json.h"
 #include <memory>
 
 struct item_info;

@@ -1,6 +1,6 @@
 // Merging and composing of equipment, hero cards and gems.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class MergyData : public BaseData {
 public:

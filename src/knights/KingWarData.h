@@ -1,5 +1,5 @@
 // The king war between the servers: brackets, electors and the race for emperor.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class KingWarData : public BaseData {};

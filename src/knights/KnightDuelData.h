@@ -1,5 +1,5 @@
 // The tournament between the orders.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class KnightDuelData : public BaseData {};

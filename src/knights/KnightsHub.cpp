@@ -1,10 +1,10 @@
 #include "knights/KnightsHub.h"
-#include "core/DataManager.h"
-#include "core/RoleData.h"
-#include "core/TipsManager.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
 #include "hub/IndexMain.h"
-#include "hub/IndexPanel.h"
-#include "hub/TownHub.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 void KnightsHub::join(HubRows& hub) {
     auto& role = *Data->role;

@@ -1,5 +1,5 @@
 // The war of the orders over lands and their mines.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class LandWarData : public BaseData {};

@@ -1,8 +1,8 @@
 #include "practice/Answers.h"
-#include "core/LoginMsg.h"
+#include "core/login/LoginMsg.h"
 #include "data/Blob.h"
-#include "engine/Log.h"
-#include "engine/Utf.h"
+#include "engine/system/Log.h"
+#include "engine/system/Utf.h"
 #include "practice/Bytes.h"
 #include "practice/Practice.h"
 #include <algorithm>

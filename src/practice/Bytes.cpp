@@ -1,5 +1,5 @@
 #include "practice/Bytes.h"
-#include "core/LoginMsg.h"
+#include "core/login/LoginMsg.h"
 #include <fstream>
 #include <iterator>
 

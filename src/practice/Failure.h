@@ -1,6 +1,6 @@
 // How a coroutine of the servers may end: a connection that breaks off is nothing special, anything else is a fault.
 #pragma once
-#include "engine/Log.h"
+#include "engine/system/Log.h"
 #include <boost/system/system_error.hpp>
 #include <exception>
 

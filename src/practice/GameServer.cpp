@@ -1,6 +1,6 @@
 #include "practice/GameServer.h"
-#include "core/Packing.h"
-#include "engine/Log.h"
+#include "core/session/Packing.h"
+#include "engine/system/Log.h"
 #include "practice/Bytes.h"
 #include "practice/Failure.h"
 #include "practice/Practice.h"

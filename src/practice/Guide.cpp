@@ -1,6 +1,6 @@
 #include "practice/Guide.h"
-#include "engine/Http.h"
-#include "engine/Touches.h"
+#include "engine/system/Http.h"
+#include "engine/widgets/Touches.h"
 #include "game/Panels.h"
 #include <chrono>
 #include <thread>

@@ -1,5 +1,5 @@
 #include "practice/Phone.h"
-#include "engine/Log.h"
+#include "engine/system/Log.h"
 #include <algorithm>
 
 using namespace practice;

@@ -1,8 +1,8 @@
 // The phone with the publisher's SDK: signs a fixed account in, takes payments that cost nothing, and writes down what
 // is reported. It has no web view; pages are shown by the client.
 #pragma once
-#include "core/HostBridge.h"
-#include "engine/Json.h"
+#include "core/publisher/HostBridge.h"
+#include "engine/system/Json.h"
 #include "practice/Refusals.h"
 #include <memory>
 

@@ -1,5 +1,5 @@
 #include "practice/Players.h"
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include <algorithm>
 
 using namespace practice;

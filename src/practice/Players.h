@@ -1,6 +1,6 @@
 // Who has played on which server, with what each role remembers. One small file.
 #pragma once
-#include "engine/Json.h"
+#include "engine/system/Json.h"
 #include <list>
 
 class Files;

@@ -1,6 +1,6 @@
 #include "practice/ReplyFiles.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
 
 namespace json = boost::json;
 using namespace practice;

@@ -1,7 +1,7 @@
 // The words that a reply file may use in the place of a value: "$now+2h", "$id" of the request, "$my.level" of the
 // player, "$Quest.getinfo" for what another command answers. The README beside the replies tells them all.
 #pragma once
-#include "engine/Json.h"
+#include "engine/system/Json.h"
 #include <optional>
 
 namespace practice {

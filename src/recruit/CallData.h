@@ -1,6 +1,6 @@
 // Summoning: what is free and what the draws have brought so far, in the pool for coins (1) and that for diamonds (2).
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class CallData : public BaseData {
 public:

@@ -1,5 +1,5 @@
 // Heroes on the market, with whom the player negotiates.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class RecuitData : public BaseData {};

@@ -1,5 +1,5 @@
 // The arena: the opponents on offer, chances left and the awards.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class ArenaData : public BaseData {};

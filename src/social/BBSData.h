@@ -1,5 +1,5 @@
 // What players write about a hero.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class BBSData : public BaseData {};

@@ -1,6 +1,6 @@
 // What was said in the chat.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class ChatData : public BaseData {
 public:

@@ -1,5 +1,5 @@
 // The mails of the player and what hangs on them.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class EmailData : public BaseData {};

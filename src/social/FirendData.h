@@ -1,6 +1,6 @@
 // Friends, requests of friendship and blessings.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class FirendData : public BaseData {
 public:

@@ -1,5 +1,5 @@
 // The friendship challenge: the opponents of the day and the awards.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 
 class FirendFightData : public BaseData {};

@@ -1,16 +1,16 @@
 #include "social/SocialHub.h"
-#include "core/DataManager.h"
-#include "core/GlobalTools.h"
-#include "core/RoleData.h"
-#include "core/StringUtil.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Factions.h"
 #include "data/records/Settings.h"
-#include "engine/Preferences.h"
 #include "engine/Process.h"
+#include "engine/system/Preferences.h"
 #include "hub/IndexMain.h"
-#include "hub/IndexPanel.h"
-#include "hub/TownHub.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 void SocialHub::joinSession(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});

@@ -1,11 +1,11 @@
 // An example: a market as features write their screens. It asks for its offers when it opens, lists them, and sells.
 #pragma once
-#include "core/CommonResPanel.h"
-#include "core/CountdownLabel.h"
-#include "core/DialogManager.h"
-#include "core/DynamicScrollView.h"
-#include "core/Replies.h"
-#include "core/TipsManager.h"
+#include "core/panels/CommonResPanel.h"
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
 #include "data/CacheData.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"

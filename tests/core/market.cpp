@@ -1,7 +1,7 @@
 // The shared pieces at work in one panel.
 #include "MarketPanel.h"
 #include "TestClient.h"
-#include "engine/Audit.h"
+#include "engine/flow/Audit.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,7 +1,7 @@
 // Icons by the names that servers and design tables use.
 #include "TestClient.h"
 #include "data/ResourceManager.h"
-#include "engine/Log.h"
+#include "engine/system/Log.h"
 #include "items/ItemInfo.h"
 #include <gtest/gtest.h>
 

@@ -1,11 +1,11 @@
 // The design data on its way from a file or server to the tables.
 #include "data/Blob.h"
 #include "TestClient.h"
-#include "core/GlobalTools.h"
+#include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "data/records/Settings.h"
-#include "engine/Files.h"
-#include "engine/Preferences.h"
+#include "engine/system/Files.h"
+#include "engine/system/Preferences.h"
 #include "practice/Practice.h"
 #include <filesystem>
 #include <fstream>

@@ -1,5 +1,5 @@
 // The build packs the rows of the design tables and names every mistake in them.
-#include "engine/Files.h"
+#include "engine/system/Files.h"
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>

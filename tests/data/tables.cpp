@@ -1,8 +1,8 @@
 // The table store and what the client looks up in it.
 #include "TestClient.h"
-#include "core/DataManager.h"
-#include "core/RoleData.h"
-#include "core/StartScenes.h"
+#include "core/login/StartScenes.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"

@@ -1,6 +1,6 @@
 // The splendid events and their red dots.
 #include "TestClient.h"
-#include "core/DataManager.h"
+#include "core/models/DataManager.h"
 #include "events/ActivityData.h"
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 // Feeds the frame splitter and the reader of messages with whatever comes to the fuzzer's mind. Cut differently, the
 // same bytes must give the same bodies.
-#include "core/Frames.h"
+#include "core/session/Frames.h"
 #include <cstdint>
 #include <cstdlib>
 

@@ -1,6 +1,6 @@
 // Any text at all, in a label of any width: nothing crashes or hangs, nothing gets lost, and every line fits.
-#include "engine/Text.h"
-#include "engine/Utf.h"
+#include "engine/draw/Text.h"
+#include "engine/system/Utf.h"
 #include <cstdlib>
 
 static void must(bool held) {

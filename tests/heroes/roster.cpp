@@ -1,6 +1,6 @@
 // The heroes of the player: read whole, changed by what the server tells, looked up.
 #include "TestClient.h"
-#include "core/DataManager.h"
+#include "core/models/DataManager.h"
 #include "data/records/Heroes.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"

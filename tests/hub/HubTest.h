@@ -1,9 +1,9 @@
 // A running session: the player is in the town, and the test is the server.
 #pragma once
 #include "TestClient.h"
-#include "core/DataManager.h"
-#include "core/GlobalTools.h"
-#include "core/RoleData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GlobalTools.h"
 #include "game/Game.h"
 #include "hub/IndexMain.h"
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 // The bag, what is worn, and the values of items.
 #include "TestClient.h"
-#include "core/DataManager.h"
+#include "core/models/DataManager.h"
 #include "data/records/Items.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"

@@ -1,7 +1,7 @@
 // A client of bare sockets: frames, signs and unpacks by itself.
 #pragma once
-#include "core/LoginMsg.h"
-#include "engine/Json.h"
+#include "core/login/LoginMsg.h"
+#include "engine/system/Json.h"
 #include "practice/Bytes.h"
 #include <boost/asio.hpp>
 #include <filesystem>

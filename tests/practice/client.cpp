@@ -1,11 +1,11 @@
 // The client itself against the practice side: both sides must mean the same bytes.
-#include "core/GameManager.h"
-#include "core/GameSocket.h"
-#include "core/GlobalTools.h"
-#include "core/HostBridge.h"
-#include "core/Publisher.h"
-#include "engine/Http.h"
-#include "engine/Log.h"
+#include "core/publisher/GameManager.h"
+#include "core/publisher/HostBridge.h"
+#include "core/publisher/Publisher.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/GlobalTools.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
 #include "game/Game.h"
 #include "practice/Practice.h"
 #include <gtest/gtest.h>

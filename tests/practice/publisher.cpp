@@ -1,8 +1,8 @@
 // The publisher's side: its web service and the phone.
-#include "core/HostBridge.h"
-#include "engine/Http.h"
-#include "engine/Log.h"
+#include "core/publisher/HostBridge.h"
 #include "engine/Process.h"
+#include "engine/system/Http.h"
+#include "engine/system/Log.h"
 #include "practice/Practice.h"
 #include "practice/Visitor.h"
 #include <gtest/gtest.h>

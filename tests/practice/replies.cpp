@@ -1,7 +1,7 @@
 // Answers kept as files.
-#include "core/CommandName.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
+#include "core/session/CommandName.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
 #include "practice/ReplyFiles.h"
 #include "practice/Visitor.h"
 #include <gtest/gtest.h>

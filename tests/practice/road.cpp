@@ -1,11 +1,11 @@
 // The whole road, from the first start to the hub, and back there after the server fell.
-#include "core/GameSocket.h"
-#include "core/GlobalTools.h"
-#include "core/HostBridge.h"
-#include "core/TipsManager.h"
-#include "engine/Files.h"
-#include "engine/Log.h"
-#include "engine/Scenes.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/HostBridge.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/GlobalTools.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include "engine/tree/Scenes.h"
 #include "game/Game.h"
 #include "practice/Practice.h"
 #include <gtest/gtest.h>

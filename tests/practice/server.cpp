@@ -1,6 +1,6 @@
 // The game server of the practice side, spoken to over its sockets.
-#include "core/LoginMsg.h"
-#include "engine/Log.h"
+#include "core/login/LoginMsg.h"
+#include "engine/system/Log.h"
 #include "practice/Practice.h"
 #include "practice/Visitor.h"
 #include <gtest/gtest.h>

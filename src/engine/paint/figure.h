@@ -1,6 +1,6 @@
 // Heroes and monsters, painted from the name of their model.
 #pragma once
-#include "engine/Art.h"
+#include "engine/draw/Art.h"
 #include "paint.h"
 
 // listed: what is known of this very model; words: what a part of a name says. The same name always gives the same

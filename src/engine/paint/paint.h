@@ -1,7 +1,7 @@
 // Painting without art: shapes given by their distance functions, smooth at the edges. Everything the
 // player sees that is not text comes from here until there is art.
 #pragma once
-#include "engine/Base.h"
+#include "engine/tree/Base.h"
 #include <algorithm>
 #include <cmath>
 #include <string>

@@ -1,7 +1,7 @@
 // What is played where no sound file has the name: effects note by note, music as a tune above its chords.
 #pragma once
-#include "engine/Json.h"
 #include "engine/sound/tape.h"
+#include "engine/system/Json.h"
 #include <atomic>
 
 // Each note: "voice at pitch length level glide", in seconds and Hz; the last two may be left out.

@@ -1,6 +1,6 @@
 // The runes of the world war.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 #include <optional>
 
 class WorldWarRuneData : public BaseData {

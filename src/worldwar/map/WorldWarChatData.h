@@ -1,6 +1,6 @@
 // What is said and written in the world war.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 #include <deque>
 
 class WorldWarChatData : public BaseData {

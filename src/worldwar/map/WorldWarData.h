@@ -1,6 +1,6 @@
 // The world war: tiles, marches, troops and resources.
 #pragma once
-#include "core/BaseData.h"
+#include "core/models/BaseData.h"
 #include <optional>
 
 class WorldWarData : public BaseData {

@@ -1,0 +1,24 @@
+#include "core/login/BanquanPanel.h"
+#include "core/tools/MovieUtils.h"
+#include "core/tools/SoundUtils.h"
+#include "engine/Process.h"
+
+namespace {
+struct Splash : Component { // outlives the scene
+    bool isShow = false;
+};
+} // namespace
+
+void BanquanPanel::show(Handler<> callback) {
+    if (std::exchange(process().one<Splash>().isShow, true)) return callback();
+    setActive(true);
+    MovieUtils::delayCall(node(), 1, {this, [this, callback] {
+                                          setActive(false);
+                                          callback();
+                                      }});
+}
+
+void BanquanPanel::onClick() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    setActive(false);
+}

@@ -1,0 +1,96 @@
+#include "core/login/CreatePanel.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
+#include "core/publisher/RoleReport.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Items.h"
+#include "engine/Process.h"
+
+void CreatePanel::onCreate() {
+    randomBtn->onClick = SoundUtils::clicked({this, &CreatePanel::getRandomName});
+    goBtn->onClick = SoundUtils::clicked({this, &CreatePanel::go});
+    username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
+    for (auto& b : heroBtns)
+        b->onClick = SoundUtils::clicked({this, [this, major = b->node().number] { showMajorInfo(major); }});
+}
+
+void CreatePanel::onStart() {
+    if (nameFirst.empty()) {
+        nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
+        nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
+    }
+    showMajorInfo(1);
+    getRandomName();
+}
+
+void CreatePanel::show(const std::string& nameStr) {
+    _username = nameStr;
+    setActive(true);
+    if (std::exchange(again_, false)) go();
+}
+
+// --- the class ---
+
+void CreatePanel::showMajorInfo(int major) {
+    _selectMajor = major;
+    for (auto& b : heroBtns)
+        b->node().tint = b->node().number == major ? Color{} : Color{140, 140, 175};
+    auto* info = Cache->WeaponTypeInfoListList[major];
+    majorTxt->set(info ? info->intro : "");
+    majorImg->set("occupationcolor" + std::to_string(major));
+    std::vector<const weapon_type_change*> jobs;
+    for (auto& job : Cache->WeaponTypeChangeList)
+        if (job.type == major) jobs.push_back(&job);
+    std::ranges::sort(jobs, {}, &weapon_type_change::id);
+    avatarImg->show(jobs.empty() ? "" : jobs.back()->model);
+    for (size_t i = 0; i < majors.size(); ++i) {
+        majors[i].set(i < jobs.size() ? jobs[i]->icon : "");
+        majorTxts[i].set(i < jobs.size() ? jobs[i]->name : "");
+    }
+    enterMovie(majorImg->node());
+}
+
+void CreatePanel::enterMovie(Node& target) {
+    process().tween(target, Motion::Place, Vec2{-570, 185}, Vec2{64, 185}, .2f);
+}
+
+// --- the name ---
+
+void CreatePanel::getRandomName() {
+    std::string first = process().chance.of(nameFirst);
+    username->set(first + process().chance.of(nameSecond));
+}
+
+void CreatePanel::go() {
+    goBtn->enable(false);
+    invoke(5, &CreatePanel::offerAgain);
+    if (!Socket->Connected()) { // the server forgets who was signed in
+        again_ = true;
+        return ConnectSocket({this, &CreatePanel::onConnected});
+    }
+    std::string account = Manager->loginMsg.userName;
+    Socket->Send(CMD.Role_register,
+        {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}},
+        {this, &CreatePanel::offerAgain});
+}
+
+void CreatePanel::offerAgain() { goBtn->enable(true); }
+
+void CreatePanel::onConnected(bool good) {
+    if (good) return signIn();
+    again_ = false;
+    offerAgain();
+    Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
+}
+
+void CreatePanel::signIn() {
+    if (Manager->loginMsg.userName.empty()) Manager->loginMsg.userName = _username;
+    Manager->SendLogin();
+}
+
+void CreatePanel::regCallBack(const Message&) {
+    signIn();
+    Manager->setExtData(RoleReport::createRole(username->text()));
+}

@@ -1,0 +1,35 @@
+// Where a newcomer picks one of five classes and a name.
+#pragma once
+#include "core/session/Replies.h"
+
+class CreatePanel : public BaseBehaviour {
+public:
+    Field<Label> branchTxt{this, "Container/majorImg/txt"}, tipTxt{this, "Container/nameBg/tipTxt"};
+    Field<Animation> avatarImg{this, "Container/avatarImg"}; // the class
+    Field<Sprite> majorImg{this, "Container/majorImg"};      // its emblem
+    Field<Label> majorTxt{this, "Container/majorTxt"};
+    Fields<Button> heroBtns{this, "Container/heroBtn#", 5};
+    Fields<Sprite> majors{this, "Container/major#", 3}; // the jobs that it can rise to
+    Fields<Label> majorTxts{this, "Container/majorTxt#", 3};
+    Field<Input> username{this, "Container/nameBg/username"};
+    Field<Button> randomBtn{this, "Container/nameBg/randomBtn"}, goBtn{this, "Container/goBtn"};
+    Replies replies{this, {{CMD.Role_register, {this, &CreatePanel::regCallBack}}}};
+
+    void onCreate() override;
+    void onStart() override;
+    void show(const std::string& nameStr);
+    void showMajorInfo(int major);
+    void enterMovie(Node& target); // comes in from the left
+    void getRandomName();
+    void regCallBack(const Message& msg);
+
+private:
+    void go();
+    void offerAgain();
+    void onConnected(bool good);
+    void signIn();
+    std::string _username; // the account
+    int _selectMajor = 1;
+    bool again_ = false; // the registration waits for the connection
+    std::vector<std::string> nameFirst, nameSecond;
+};

@@ -1,0 +1,96 @@
+// The login scene: signs the player in, fetches the list of servers, and once the chosen one has answered brings the
+// design data up to date and goes on to the hub, or first to the making of a role.
+#pragma once
+#include "core/login/BanquanPanel.h"
+#include "core/login/CreatePanel.h"
+#include "core/login/MobileMovie.h"
+#include "core/login/NoticePanel.h"
+#include "core/login/ServerListPanel.h"
+#include "core/login/ServerSelectPanel.h"
+#include "core/login/WaitingPanel.h"
+#include "core/tools/Diagnostics.h"
+
+struct HttpRequest;
+
+// What is seen while the design data is brought up to date.
+class LoginLoadingPanel : public BaseBehaviour {
+public:
+    Field<Label> tipTxt{this, "tipTxt"}, cacheTxt{this, "cacheTxt"};
+};
+
+class LoginMain : public BaseBehaviour {
+public:
+    Field<Node> background{this, "background"};
+    Field<Label> waitTxt{this, "waitTxt", Hidden}, infoTxt{this, "infoTxt"};
+    Field<Button> loginBtn{this, "loginBtn", Hidden};
+    Field<Label> userTxt{this, "userTxt"}, contactTxt{this, "contactTxt"}, versionTxt{this, "versionTxt"};
+    Field<FPSShower> fps{this, "fps"};
+
+    // The developers' way in
+    Field<Node> form{this, "form", Hidden};
+    Field<Label> userTxt1{this, "form/userTxt1"};
+    Field<Input> userName{this, "form/userName"};
+    Field<Label> channelTxt{this, "form/channelTxt"};
+    Field<Input> channel{this, "form/channel"}, address{this, "form/address"};
+    Field<Button> sdkBtn{this, "form/sdkBtn"}, debugBtn{this, "form/debugBtn"};
+
+    Field<ServerSelectPanel> serverSelect{this, "ServerSelectPanel", Hidden};
+    Field<ServerListPanel> serverList{this, "ServerListPanel", Hidden};
+    Field<Node> moviePlane{this, "moviePlane", Hidden};
+    Field<MobileMovie> movie{this, "moviePlane/movie", Hidden};
+    Field<Label> skip{this, "moviePlane/movie/skipBtn/skip"};
+    Field<LoginLoadingPanel> loading{this, "LoginLoadingPanel", Hidden};
+    Field<BanquanPanel> banquan{this, "BanquanPanel", Hidden};
+    Replies replies{this,
+        {{CMD.Role_logins, {this, &LoginMain::loginCallBack}}, {CMD.Notice_getinfo, {this, &LoginMain::getNoticeBack}},
+            {CMD.Role_version, {this, &LoginMain::getVersion}}}};
+
+    void onCreate() override;
+    void onEnable() override;
+    void onStart() override;
+
+    void LoginGame();
+    void getServerState(const std::string& channel, const std::string& userName);
+    void checkServerList(const HttpRequest& answer);
+    void loginCallBack(const Message& msg);
+    void SetLoadingPercentage(int progress);
+    void getVersion(const Message& msg);
+    void showVersion(int cache, int version);
+    void getNoticeBack(const Message& msg);
+    void showNotice(const NoticeInfo& noticeInfo);
+    void showMovie(Handler<> callback);
+
+    // Nothing comes here at present.
+    void checkServerState(const HttpRequest& answer); // of a queue before the server
+    void getServerStateDelay() { getServerState(channelName, userNameStr); }
+    void EnterDebug();
+    bool checkNetWork() const { return true; } // the requests themselves tell what fails
+    void testNetWork() {}
+    void showLoginMovie() {}
+    void FixBrokenWord(); // lays out the letters of a text in advance
+
+private:
+    void showEnterGame();
+    void showCheckLogin();
+    void showWaiting();
+    void onDebug();
+    void onNotice();
+
+    void getServerList();
+    std::string readServerList(const std::string& body); // what is wrong with it
+    void showServers();
+
+    void forceUpdate(const std::string& clientUrl);
+    void openCreate();
+    void enterGame();
+    void showRights(); // of a developer, set on this device
+
+    std::string channelName, userNameStr;
+    bool checkLogin = false; // a sign-in is pending
+    int getCount = 0;        // of the waiting dots
+    JsonValue dic;           // the last answer to Role.logins
+    std::shared_ptr<HttpRequest> www;
+    Ref<NoticePanel> notice_;
+    Ref<CreatePanel> create_;
+    Ref<WaitingPanel> waiting_;
+};

@@ -1,0 +1,28 @@
+#include "core/login/LoginMsg.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/TakenTools.h"
+#include <nettle/md5.h>
+
+std::string LoginMsg::GetMD5(std::string_view text) {
+    md5_ctx context;
+    uint8_t digest[MD5_DIGEST_SIZE];
+    md5_init(&context);
+    md5_update(&context, text.size(), reinterpret_cast<const uint8_t*>(text.data()));
+    md5_digest(&context, sizeof digest, digest);
+    std::string out;
+    out.reserve(2 * sizeof digest);
+    for (uint8_t b : digest) {
+        out += "0123456789abcdef"[b >> 4];
+        out += "0123456789abcdef"[b & 15];
+    }
+    return out;
+}
+
+std::string LoginMsg::token() const {
+    return accessToken_.empty() ? GetMD5(userName + TakenTools::now().salt) : accessToken_;
+}
+
+LoginMsg::operator JsonObject() const {
+    return {{"token", token()}, {"client", GlobalTools::now().ClientTime}, {"package", package}, {"userName", userName},
+        {"channel", channel}, {"channelEx", channelEx}, {"channelUid", channelUid}, {"productId", productId}};
+}

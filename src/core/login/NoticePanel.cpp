@@ -1,0 +1,71 @@
+#include "core/login/NoticePanel.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/PemrixSDK.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "engine/system/Preferences.h"
+
+Sent NoticeInfo::request() {
+    return Services::Socket->Send(Services::CMD.Notice_getinfo, {{"pf", PemrixSDK::Instance()->GetChannel()}});
+}
+
+void NoticeInfo::requestDaily() {
+    auto& p = Process::now();
+    auto& known = p.preferences();
+    int day = p.clock.local(p.clock.unix()).tm_mday;
+    if (known.has(GlobalTools::serverID) && known.number(popup) == 1 && known.number(GlobalTools::serverID) == day)
+        return;
+    known.set(GlobalTools::serverID, day);
+    request();
+}
+
+void NoticeScrollItem::show(const NoticeList& notice) {
+    setActive(true);
+    contentTxt->set(notice.content);
+    titleTxt->set(tr("NoticeScrollItem.titleTxt", notice.version,
+        StringUtil::dateText(StringUtil::ConvertIntDateTime(notice.time))));
+}
+
+void NoticePanel::onCreate() {
+    closeBtn->onClick = {this, &NoticePanel::close};
+    checkBox->onChange = {this, &NoticePanel::onCheck};
+    checkBox->set(process().preferences().number(NoticeInfo::popup) == 1);
+}
+
+void NoticePanel::show(const NoticeInfo& noticeInfo) {
+    if (noticeInfo.list.empty()) {
+        node().destroy();
+        Tip->show("没有公告", 20);
+        return;
+    }
+    setActive(true);
+    for (auto& notice : noticeInfo.list) {
+        auto& tab = tab_.make(tabGrid->node());
+        tab.notice = notice;
+        tab.txt->set(notice.title);
+        tab.descSp->set(notice.tag == "1" ? "gengxin" : notice.tag == "2" ? "huod" : "tongzhi");
+        tab.self->group = true;
+        tab.self->onChange = {&tab, [this, &tab](bool on) {
+                                  if (on) onBtnClick(tab);
+                              }};
+    }
+    tabGrid->node().children()[0]->get<Toggle>()->set(true);
+    view->show(noticeInfo.list[0]);
+    tabGrid->reposition();
+}
+
+void NoticePanel::onBtnClick(const NoticeTab& tab) {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    view->show(tab.notice);
+}
+
+void NoticePanel::close() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    node().destroy();
+}
+
+void NoticePanel::onCheck(bool ticked) {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    process().preferences().set(NoticeInfo::popup, ticked ? 1 : 0);
+}

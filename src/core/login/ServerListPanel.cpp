@@ -1,0 +1,55 @@
+#include "core/login/ServerListPanel.h"
+#include "core/login/ServerSelectPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+
+static std::string today() {
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(Process::now().clock.unix()), "yyyy-MM-dd");
+}
+
+ServerMark::ServerMark(const ServerInfo& info) {
+    std::string word;
+    if (info.open == "1") word = tr("LoginMain.str1");
+    if (info.open == "2") {
+        icon = info.status == "2" ? "newmark" : info.status == "3" ? "hotmark" : "";
+        if (info.date == today())
+            word = tr("LoginMain.str2");
+        else if (info.status == "1" || info.status == "2" || info.status == "3")
+            word = tr("LoginMain.str" + std::to_string(info.status[0] - '0' + 2));
+    }
+    if (info.open == "3") icon = "maintainmark";
+    if (info.open == "4") word = "[FFFF00]❤[-]";
+    name = "[FFE818]" + plain(info.title) + "[-] " + word;
+}
+
+void ServerListItem::show(const ServerInfo& info, ServerSelectPanel* serverSelect) {
+    ServerMark mark(info);
+    stateIcon->set(mark.icon);
+    shortTxt->set(plain(info.short_));
+    nameTxt->set(mark.name);
+    self->onClick = {this, [info, serverSelect] {
+                         SoundUtils::PlaySFX(SoundUtils::click);
+                         if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);
+                         serverSelect->showServerInfo(info);
+                     }};
+}
+
+void ServerListPanel::onCreate() { closeBtn->onClick = {this, &ServerListPanel::close}; }
+
+void ServerListPanel::show() {
+    setActive(true);
+    selfList->fill(Data->serverSelfList, serverSelect.get());
+    allList->fill(Data->serverAllList, serverSelect.get());
+    bool any = !Data->serverSelfList.empty(); // a newcomer has none
+    recentloginTxt->setActive(any);
+    selfList->setActive(any);
+}
+
+void ServerListPanel::close() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    setActive(false);
+    serverSelect->setActive(true);
+}

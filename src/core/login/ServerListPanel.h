@@ -1,0 +1,37 @@
+// The list of game servers: those where the player has a role, and all of them.
+#pragma once
+#include "core/login/ServerInfo.h"
+#include "core/panels/DynamicScrollView.h"
+
+class ServerSelectPanel;
+
+// How a server is marked: a sign beside its name, and a word behind it.
+struct ServerMark {
+    std::string icon, name; // name: coloured, with the word
+    explicit ServerMark(const ServerInfo& info);
+};
+
+// One server: its number, its name and how busy it is.
+class ServerListItem : public BaseBehaviour {
+public:
+    Field<Button> self{this, ""};
+    Field<Sprite> stateIcon{this, "stateIcon"};
+    Field<Label> shortTxt{this, "shortTxt"}, nameTxt{this, "nameTxt"};
+    void show(const ServerInfo& info, ServerSelectPanel* serverSelect);
+};
+
+class ServerListPanel : public BaseBehaviour {
+public:
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> recentloginTxt{this, "recentloginTxt"};
+    Field<DynamicScrollView<ServerListItem>> selfList{this, "selfList"};
+    Field<Label> allserverTxt{this, "allserverTxt"};
+    Field<DynamicScrollView<ServerListItem>> allList{this, "allList"};
+    Link<ServerSelectPanel> serverSelect{this};
+
+    void onCreate() override;
+    void show();
+
+private:
+    void close();
+};

@@ -1,0 +1,228 @@
+#include "core/login/StartScenes.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
+#include "core/publisher/PemrixSDK.h"
+#include "core/session/RemoteLog.h"
+#include "core/tools/Debuger.h"
+#include "core/tools/GlobalTools.h"
+#include "data/ResourceManager.h"
+#include "data/records/Settings.h"
+#include "engine/sound/Sound.h"
+#include "engine/system/Http.h"
+#include "engine/system/Preferences.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Touches.h"
+
+// --- pages of the publisher ---
+
+static std::string textOf(std::string_view html) { // headings, paragraphs and list items are all that these pages have
+    std::string out, tag;
+    bool inTag = false;
+    auto line = [&](const char* start) {
+        while (!out.empty() && (out.back() == ' ' || out.back() == '\n'))
+            out.pop_back();
+        out += out.empty() ? start : "\n" + std::string(start);
+    };
+    for (char c : html) {
+        if (c == '<') {
+            inTag = true;
+            tag.clear();
+        } else if (c == '>' && inTag) {
+            inTag = false;
+            if (tag.starts_with("h")) {
+                line("[FFDE96]");
+            } else if (tag.starts_with("/h")) {
+                out += "[-]";
+                line("");
+            } else if (tag.starts_with("li")) {
+                line("· ");
+            } else if (tag.starts_with("p") || tag.starts_with("br")) {
+                line("");
+            }
+        } else if (inTag) {
+            tag += char(std::tolower((unsigned char)c));
+        } else if (c != '\n' && c != '\r') {
+            out += c;
+        }
+    }
+    return out;
+}
+
+void WebPage::open(const std::string& url) {
+    // margins: above, below, left, right
+    if (PemrixSDK::Instance()->call("openPage", {url, "60", "359", "25", "25"}) == "shown") return;
+    contentTxt->set("……");
+    asked_ = process().http().get(url, {this, &WebPage::show});
+}
+
+void WebPage::show(const HttpRequest& answer) {
+    std::string_view html = answer.body;
+    if (auto body = html.find("<body"); body != html.npos) html.remove_prefix(html.find('>', body) + 1);
+    contentTxt->set(answer.ok() ? textOf(html) : "页面暂时无法打开：" + plain(answer.error));
+}
+
+void WebPage::close() {
+    if (asked_) asked_->cancel(); // it must not come after the next page
+    PemrixSDK::Instance()->call("closePage");
+}
+
+// --- Empty ---
+
+void EmptyMain::onStart() {
+    if (process().preferences().has(GlobalTools::Privacy2)) return startSDK();
+    rulesLayer->setActive(true);
+    rulesLayer->rulesAgreeBtn->onClick = {this, &EmptyMain::onClick4};
+    rulesLayer->rulesDisAgreeBtn->onClick = {this, &EmptyMain::onClick41};
+    showPage("隐私政策", "privacyUrl");
+}
+
+void EmptyMain::showPage(const char* title, const char* address) {
+    rulesLayer->rulesTitleTxt->set(title);
+    rulesLayer->rulesWarningTxt->setActive(false);
+    rulesLayer->page->close();
+    rulesLayer->page->open(PemrixSDK::Instance()->getManifestData(address));
+}
+
+void EmptyMain::onClick4() {
+    if (++rulesStep == 1) return showPage("用户服务协议", "agreementUrl");
+    rulesLayer->setActive(false);
+    process().preferences().set(GlobalTools::Privacy2, "1");
+    rulesLayer->page->close();
+    startSDK();
+}
+
+void EmptyMain::onClick41() {
+    Tip->show("您需要同意才能进入下一步", 20);
+    rulesLayer->rulesWarningTxt->setActive(true);
+}
+
+void EmptyMain::startSDK() {
+    if (Manager->isInit) return onSDK(true); // sent back from a later scene
+    statusTxt->set("初始渠道...");
+    Manager->initSDK({this, &EmptyMain::onSDK});
+}
+
+void EmptyMain::onSDK(bool ready) {
+    if (!ready) return invoke(1, &EmptyMain::startSDK);
+    statusTxt->set("");
+    GlobalTools::now().load(GlobalTools::DownLoadStage);
+}
+
+// --- the bar ---
+
+void LoadingBar::show(int progress) {
+    constexpr float length = 572;
+    marker->moveTo({float(progress) / 100 * length - length / 2, marker->pos().y});
+    fill->fill(float(progress) / 100);
+    percentTxt->set(std::to_string(progress) + " %");
+}
+
+// --- DownLoad ---
+
+void DownLoadMain::initSetting() {
+    auto& p = process();
+    p.sound().muteMusic(p.preferences().number(GlobalTools::MuteMusic, 1) != 1);
+    p.sound().muteEffects(p.preferences().number(GlobalTools::MuteSFX, 1) != 1);
+    p.timeScale = 1;
+    GlobalTools::now().isUpToDate = false;
+    p.sound().music("DownLoad");
+    LoadGameSetting();
+    RemoteLog::Instance().StartLog(GlobalTools::now().LogIP, GlobalTools::now().LogPort);
+    CheckQuit::Instance()->init();
+    SetLoadingPercentage(0);
+    Res->syncResource(*statusTxt, {this, &DownLoadMain::SetLoadingPercentage});
+}
+
+static int numberOf(const IniFile& file, const char* key) { // 0 when it is missing or none
+    try {
+        return file.GetInt(key, 0);
+    } catch (const std::invalid_argument& e) {
+        Process::now().log.error("settings: " + std::string(e.what()));
+        return 0;
+    }
+}
+
+static int portOf(const IniFile& file, const char* key) {
+    int port = numberOf(file, key);
+    return port >= 1 && port <= 65535 ? port : 0;
+}
+
+void DownLoadMain::LoadGameSetting() {
+    Manager->GameSetting = std::make_shared<IniFile>(GlobalTools::SettingPath, false);
+    Manager->Language = openLanguage(GlobalTools::LanguagePath);
+    IniFile& setting = *Manager->GameSetting;
+    setting.goTo("Setting");
+    auto& g = GlobalTools::now();
+    g.GameDebug = numberOf(setting, "debug") != 0;
+    g.LoadLocal = numberOf(setting, "LoadLocal") != 0;
+    g.GameIP = setting.GetString("ip", "");
+    g.GamePort = portOf(setting, "port");
+    g.LogIP = setting.GetString("LogIP", "");
+    g.LogPort = portOf(setting, "LogPort");
+    Debuger::enable(numberOf(setting, "showLog") != 0);
+}
+
+void DownLoadMain::SetLoadingPercentage(int progress) {
+    bar->show(progress);
+    if (progress <= 99 || std::exchange(checkCache, true)) return;
+    statusTxt->set(tr("DownLoadMain.showInfoTxt"));
+    GlobalTools::now().isUpToDate = true;
+    process().one<GameSocket>().started = true;
+    GlobalTools::now().GotoStage(GlobalTools::LoginStage);
+}
+
+bool DownLoadMain::IsLogin() const {
+    std::string name = process().preferences().text(GlobalTools::UserInfoUsername);
+    Debuger::Log("UserName->" + name);
+    return !name.empty() && !GlobalTools::now().GameDebug;
+}
+
+void DownLoadMain::loginCallBack(const Message& msg) {
+    Data->role->initData(msg.data().value());
+    GlobalTools::now().GotoStage(GlobalTools::IndexStage);
+    Socket->removeCallBack(CMD.Role_logins, {this, &DownLoadMain::loginCallBack});
+}
+
+// --- PreLoading ---
+
+void PreLoading::onStart() {
+    if (!GlobalTools::now().GotoInitDate()) return;
+    if (GlobalTools::now().isReviewBuild) logo->set("logo");
+    cancelInvokes();
+    showInfoText();
+    invoke(3, &PreLoading::showInfoText, 3);
+    bar->show(0);
+    loading_ = process().scenes().prepare(GlobalTools::now().NextStage);
+    invoke(.001f, &PreLoading::checkLoadScene, .001f);
+}
+
+std::string PreLoading::getNewText() const { // any of them; their numbers may have gaps
+    auto& tips = Cache->LoadingTipsList;
+    int count = Res->hasCache ? tips.Count() : 0;
+    return count ? tips.at(process().chance.between(0, count - 1)).msg : "";
+}
+
+void PreLoading::checkLoadScene() {
+    int nowPercent = loading_->progress >= .9f ? 100 : int(loading_->progress * 100);
+    if (showPercent < nowPercent) ++showPercent;
+    SetLoadingPercentage(showPercent);
+    if (showPercent > 99) loading_->activate = true;
+}
+
+// --- CheckQuit ---
+
+void CheckQuit::DialogBack(bool yes) {
+    if (yes) PemrixSDK::Instance()->quitGame();
+}
+
+void CheckQuit::onUpdate() {
+    auto& touches = process().touches();
+    if (touches.wentDown(Key::Back) || touches.wentDown(Key::Home)) {
+        bool asked = Dialog->isActive() && Dialog->title->text() == tr("GameManager.exitCallback.title");
+        asked ? Dialog->hide() : Manager->exit();
+    }
+    if (touches.pressed()) onTouch();
+}

@@ -1,0 +1,188 @@
+// What the server told the client about the player: models whose properties know their names and whoever shows them.
+//
+//   struct MailData : BaseData {
+//       Property<int> unread{this, "unread"};
+//   };
+//   Data->mail->unread = 3;         // silent
+//   Data->mail->unread.update(3);   // tells what is bound
+//   Data->mail->unread.bind({this, &MailPanel::onUnread}, true);
+//   Data->mail->unread.bind(countTxt, true);
+//
+// What is bound is told in the order bound, and forgotten with its owner or with the model. A panel that shows models
+// says so once, in its own class:
+//
+//   Bindings bindings{this, [this](auto& bind) {
+//       bind(Data->role->gold, goldTxt, true);
+//       bind(Data->role->level, {this, &RoleBar::onLevel});
+//   }};
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "engine/system/Json.h"
+
+class BaseData;
+
+class PropertyBase {
+public:
+    PropertyBase(BaseData* owner, std::string_view name, std::string_view type, bool plain);
+    PropertyBase(const PropertyBase&) = delete;
+    virtual ~PropertyBase() = default;
+    std::string_view name() const { return name_; }
+    const BaseData& owner() const { return *owner_; }
+    virtual bool fill(Json from, const Trouble& trouble) = 0; // silent
+    virtual std::string text() const = 0;                     // as a label shows it
+    virtual void tell() = 0;                                  // all that is bound
+    const std::string_view type;
+    const bool plain; // a number or text
+
+private:
+    BaseData* owner_;
+    std::string_view name_;
+};
+
+template <class T> class Property : public PropertyBase {
+public:
+    Property(BaseData* owner, std::string_view name, T start = {})
+        : PropertyBase(owner, name, typeName(), single), value_(std::move(start)) {}
+    operator const T&() const { return value_; }
+    const T& get() const { return value_; }
+    T& edit() { return value_; } // lists and records are changed in place
+    const T* operator->() const { return &value_; }
+    Property& operator=(T value) { // silent
+        value_ = std::move(value);
+        return *this;
+    }
+    Property& operator=(const Property& o) {
+        value_ = o.value_;
+        return *this;
+    }
+    void update(T value) {
+        value_ = std::move(value);
+        tell();
+    }
+    friend bool operator==(const Property& a, const T& b) requires(!std::is_arithmetic_v<T>) { return a.value_ == b; }
+
+    void bind(Handler<const T&> to, bool init = false); // init: tells all that is bound at once
+    void bind(const Ref<Label>& label, bool init = false);
+    void unbind(const Handler<const T&>& from);
+    void unbind(const Ref<Label>& label);
+
+    // Records and lists of them are made by their model; here an empty list from the server only clears them.
+    bool fill(Json from, const Trouble& trouble) override;
+    std::string text() const override;
+    void tell() override;
+
+private:
+    static constexpr bool single = std::same_as<T, int> || std::same_as<T, int64_t> || std::same_as<T, std::string>;
+    static constexpr bool list = std::same_as<T, std::vector<int>> || std::same_as<T, std::vector<int64_t>> ||
+                                 std::same_as<T, std::vector<std::string>> || std::same_as<T, std::vector<JsonValue>>;
+    static constexpr std::string_view typeName() {
+        if constexpr (single || list)
+            return kindOf<T>().name;
+        else
+            return "record";
+    }
+    T value_;
+    std::vector<Handler<const T&>> bound_;
+};
+
+template <class T> void Property<T>::bind(Handler<const T&> to, bool init) {
+    std::erase_if(bound_, [](auto& b) { return !b; });
+    bound_.push_back(std::move(to));
+    if (init) tell();
+}
+template <class T> void Property<T>::bind(const Ref<Label>& label, bool init) {
+    if (label) bind({label.get(), [this, l = label.get()](const T&) { l->set(text()); }}, init);
+}
+template <class T> void Property<T>::unbind(const Handler<const T&>& from) {
+    if (auto b = std::ranges::find(bound_, from); b != bound_.end()) bound_.erase(b);
+}
+template <class T> void Property<T>::unbind(const Ref<Label>& label) {
+    if (auto b = std::ranges::find(bound_, label.get(), &Handler<const T&>::owner); label && b != bound_.end())
+        bound_.erase(b);
+}
+template <class T> bool Property<T>::fill(Json from, const Trouble& trouble) {
+    if (from.isArray() && from.empty() && !single) {
+        value_ = T{};
+        return true;
+    }
+    if constexpr (std::same_as<T, JsonValue>) {
+        if (!from.isArray()) value_ = from.value();
+    } else if constexpr (single || list) {
+        T value{};
+        if (list && !from.isArray()) return true;
+        if (!readInto(value, from, std::string(name()), trouble)) return false;
+        value_ = std::move(value);
+    }
+    return true;
+}
+template <class T> std::string Property<T>::text() const {
+    if constexpr (single)
+        return Json(toJson(value_)).text();
+    else
+        return {};
+}
+template <class T> void Property<T>::tell() {
+    for (auto now = bound_; auto& b : now)
+        b(value_); // a binding may bind or unbind
+}
+
+// Compiled once, for all models.
+extern template class Property<bool>;
+extern template class Property<int>;
+extern template class Property<int64_t>;
+extern template class Property<std::string>;
+extern template class Property<JsonValue>;
+extern template class Property<std::vector<int>>;
+extern template class Property<std::vector<std::string>>;
+
+template <class T> std::string shown(const Property<T>& p) { return p.text(); } // for tr(key, model->level)
+
+// The base of every model.
+class BaseData : public Living, public Services {
+public:
+    virtual ~BaseData() = default;
+    bool Init = false;           // a reply has filled it
+    void initData(Json message); // every property whose name the message carries; numbers and texts tell what is bound
+    // one of them, as pushed changes do; what does not fit is logged and left out
+    bool update(std::string_view name, Json value);
+    PropertyBase* property(std::string_view name) const;
+
+    template <class T> static T json2info(Json from) { // a record; what does not fit is logged
+        T made{};
+        return readInto(made, from) ? made : from.as<T>(report);
+    }
+
+private:
+    friend class PropertyBase;
+    static void report(const std::string& where, const std::string& why);
+    std::vector<PropertyBase*> properties_; // in the order of declaration
+};
+
+// What a panel has bound while it is shown.
+class Bindings : public FieldBase {
+public:
+    Bindings(Component* owner, std::function<void(Bindings&)> all) : FieldBase(owner, ""), all_(std::move(all)) {}
+    template <class T>
+    void operator()(Property<T>& to, std::type_identity_t<Handler<const T&>> handler, bool init = false) {
+        add(to, handler, init);
+    }
+    template <class T> void operator()(Property<T>& to, const Ref<Label>& label, bool init = false) {
+        add(to, label, init);
+    }
+    void enabled(bool on) override {
+        for (auto undo = std::move(undo_); auto& u : undo)
+            u();
+        undo_.clear();
+        if (on) all_(*this);
+    }
+
+private:
+    template <class T, class What> void add(Property<T>& to, const What& what, bool init) {
+        undo_.push_back([&to, what, model = Ref<const BaseData>(&to.owner())] {
+            if (model) to.unbind(what);
+        });
+        to.bind(what, init);
+    }
+    std::function<void(Bindings&)> all_;
+    std::vector<std::function<void()>> undo_;
+};

@@ -1,0 +1,10 @@
+#include "core/models/DataManager.h"
+
+template <> DataManager* Service<DataManager>::get() const { return DataManager::Instance(); }
+
+DataManager::DataManager() : setting([](auto) { return 0; }) {}
+
+bool DataManager::checkDiamondsTip(std::string_view kind) const {
+    return diamondsTips.find(kind) != diamondsTips.end();
+}
+void DataManager::addDiamondsTip(std::string_view kind) { diamondsTips.emplace(kind); }

@@ -1,0 +1,93 @@
+// Everything that the server told about the player: one model for each feature. All of it is thrown away and made
+// anew, empty, whenever the login scene starts, so nothing of one login survives into the next.
+#pragma once
+#include "core/login/ServerInfo.h"
+#include "core/panels/SceneSingleton.h"
+#include <set>
+
+class ActivityData;
+class AdventureData;
+class ArenaData;
+class BBSData;
+class BagData;
+class BattleData;
+class CallData;
+class ChatData;
+class CollectData;
+class EmailData;
+class EquipData;
+class FirendData;
+class FirendFightData;
+class HeroData;
+class KingWarData;
+class KnightData;
+class KnightDuelData;
+class LadderData;
+class LandWarData;
+class LeagueData;
+class LeagueWarData;
+class LevelGiftData;
+class MagicData;
+class MallData;
+class MazeData;
+class MergyData;
+class MysteryData;
+class QuestData;
+class RecuitData;
+class RoleData;
+class SignInData;
+class VipData;
+class WorldWarChatData;
+class WorldWarData;
+class WorldWarRuneData;
+
+class DataManager : public SceneSingleton<DataManager> {
+public:
+    DataManager();
+    std::shared_ptr<RoleData> role;
+    std::shared_ptr<BagData> bag;
+    std::shared_ptr<RecuitData> recuit;
+    std::shared_ptr<BattleData> battle;
+    std::shared_ptr<HeroData> hero;
+    std::shared_ptr<EquipData> equip;
+    std::shared_ptr<MergyData> mergy;
+    std::shared_ptr<AdventureData> adventure;
+    std::shared_ptr<FirendFightData> firendFight;
+    std::shared_ptr<MysteryData> mystery;
+    std::shared_ptr<ChatData> chat;
+    std::shared_ptr<EmailData> email;
+    std::shared_ptr<MallData> mall;
+    std::shared_ptr<FirendData> firend;
+    std::shared_ptr<SignInData> signIn;
+    std::shared_ptr<LadderData> ladder;
+    std::shared_ptr<ArenaData> arena;
+    std::shared_ptr<QuestData> quest;
+    std::shared_ptr<MagicData> magic;
+    std::shared_ptr<LeagueData> league;
+    std::shared_ptr<LeagueWarData> leagueWar;
+    std::shared_ptr<CallData> call;
+    std::shared_ptr<ActivityData> activity;
+    std::shared_ptr<CollectData> collect;
+    std::shared_ptr<BBSData> bbs;
+    std::shared_ptr<MazeData> maze;
+    std::shared_ptr<LevelGiftData> levelGift;
+    std::shared_ptr<VipData> vip;
+    std::shared_ptr<KnightData> knight;
+    std::shared_ptr<KnightDuelData> knightDuel;
+    std::shared_ptr<LandWarData> landWar;
+    std::shared_ptr<WorldWarData> worldWar;
+    std::shared_ptr<WorldWarChatData> worldWarChat;
+    std::shared_ptr<WorldWarRuneData> worldwarrune;
+    std::shared_ptr<KingWarData> kingwar;
+
+    std::vector<ServerInfo> serverAllList, serverSelfList; // all servers; those where the player has a role
+
+    std::set<std::string, std::less<>> diamondsTips; // kinds of spending that the player need not confirm again
+    bool checkDiamondsTip(std::string_view kind) const;
+    void addDiamondsTip(std::string_view kind);
+
+    std::function<int(std::string_view name)> setting; // of the design tables, once they are there
+
+    void clearAllData();
+    void onCreate() override { clearAllData(); }
+};

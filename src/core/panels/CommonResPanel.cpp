@@ -1,0 +1,39 @@
+#include "core/panels/CommonResPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/publisher/PhoneState.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+
+void CommonResPanel::onCreate() {
+    for (Button* b : {addCoinBtn.get(), addGoldBtn.get()})
+        b->onClick = {this, [this, b] { onMouseClick(*b); }};
+}
+
+void CommonResPanel::follow(Bindings& bind) {
+    bind(Data->role->coin, {this, &CommonResPanel::updateCoin}, true);
+    bind(Data->role->gold, {this, &CommonResPanel::updateGold}, true);
+    bind(Data->role->ticket, {this, &CommonResPanel::updateTicket}, true);
+}
+
+void CommonResPanel::onEnable() {
+    invoke(1, &CommonResPanel::updateLocalTime, 1);
+    updateLocalTime();
+}
+
+void CommonResPanel::updateLocalTime() {
+    auto& phone = *PhoneState::Instance();
+    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(process().clock.unix()), "hh:mmt\\M"));
+    netState->set(phone.network);
+    powerLine->fill(phone.battery);
+    powerLine->node().parent()->setActive(phone.battery > .01f); // 1 % is also said by what has no battery
+}
+
+void CommonResPanel::updateCoin(const int64_t& value) { coinTxt->set(StringUtil::formatCount(value)); }
+void CommonResPanel::updateGold(const int& value) { goldTxt->set(StringUtil::formatCount(value)); }
+void CommonResPanel::updateTicket(const int& value) { ticketTxt->set(StringUtil::formatCount(value)); }
+
+void CommonResPanel::onMouseClick(const Button& button) {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    process().log.info(button.node().name);
+}

@@ -1,0 +1,71 @@
+#include "core/panels/DialogManager.h"
+#include "core/models/DataManager.h"
+
+template <> DialogManager* Service<DialogManager>::get() const { return DialogManager::Instance(); }
+template <> DiamondsDialogManager* Service<DiamondsDialogManager>::get() const {
+    return DiamondsDialogManager::Instance();
+}
+
+static constexpr int above = 1000; // every panel of the features
+
+static std::string textOr(const std::vector<std::string>& texts, size_t i, const char* key) {
+    return i < texts.size() && !texts[i].empty() ? texts[i] : tr(key);
+}
+
+void Question::onCreate() {
+    okBtn->onClick = {this, [this] {
+                          hide();
+                          answer(true);
+                      }};
+    cancelBtn->onClick = {this, [this] {
+                              hide();
+                              answer(false);
+                          }};
+    hide();
+}
+
+void Question::ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt) {
+    title->set(titleStr);
+    context->set(contextStr);
+    okTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
+    cancelTxt->set(textOr(btnTxt, 1, "BtnCancel"));
+    node().depth = above;
+    setActive(true);
+    process().tween(node(), Motion::Scale, Vec2{.85f, .85f}, Vec2{1, 1}, .2f).with(Ease::OutBack).inRealTime();
+}
+
+void DialogManager::onCreate() {
+    Question::onCreate();
+    yesBtn->onClick = okBtn->onClick;
+}
+
+void DialogManager::show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack,
+    short type, const std::vector<std::string>& btnTxt) {
+    dialogCallback = std::move(callBack);
+    okBtn->setActive(type == OkCancel);
+    cancelBtn->setActive(type == OkCancel);
+    yesBtn->setActive(type != OkCancel);
+    yesTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
+    ask(titleStr, contextStr, btnTxt);
+}
+
+void DiamondsDialogManager::show(const std::string& titleStr, const std::string& contextStr, bool check,
+    DialogCallback callBack, const std::vector<std::string>& btnTxt) {
+    toggle->set(false);
+    if (check) { // hidden first: the callback may ask a question of its own
+        hide();
+        return callBack(true, false);
+    }
+    dialogCallback = std::move(callBack);
+    ask(titleStr, contextStr, btnTxt);
+}
+
+void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {
+    if (!spend) return;
+    constexpr auto& data = Services::Data;
+    Services::DiamondsDialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question,
+        data->checkDiamondsTip(kind), {spend.owner(), [kind, spend](bool yes, bool ticked) {
+                                           if (yes && ticked) data->addDiamondsTip(kind);
+                                           if (yes) spend();
+                                       }});
+}

@@ -1,0 +1,87 @@
+// The question before something final, and the notice that wants an answer. There is one: a second question takes
+// the place of the first, and only the last one who asked hears the answer.
+#pragma once
+#include "core/panels/SceneSingleton.h"
+
+// What all questions have.
+class Question : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, context{this, "context"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"};
+    void hide() { setActive(false); }
+    void onCreate() override;
+
+protected:
+    void ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt);
+    virtual void answer(bool yes) = 0; // it is hidden by then: who hears this may ask the next question
+};
+
+class DialogManager : public SceneSingleton<DialogManager, Question> {
+public:
+    Field<Button> yesBtn{this, "yesBtn"};
+    Field<Label> yesTxt{this, "yesBtn/yesTxt"};
+
+    using DialogCallback = Handler<bool>; // true: OK or Yes
+    enum Type : short { OkCancel, Yes };
+    void show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack = {},
+        short type = OkCancel, const std::vector<std::string>& btnTxt = {});
+    void onCreate() override;
+
+private:
+    void answer(bool yes) override { dialogCallback(yes); }
+    DialogCallback dialogCallback;
+};
+
+// The same before the player spends something precious, with a box "don't ask again". Callers name their kind of
+// spending; what was confirmed with the box ticked is not asked again until the next login.
+class DiamondsDialogManager : public SceneSingleton<DiamondsDialogManager, Question> {
+public:
+    Field<Toggle> toggle{this, "checkBox"};
+    Field<Label> checkBoxDefaultTxt{this, "checkBox/checkBoxDefaultTxt"};
+
+    using DialogCallback = Handler<bool, bool>; // confirmed, box ticked
+    void show(const std::string& titleStr, const std::string& contextStr, bool check, DialogCallback callBack = {},
+        const std::vector<std::string>& btnTxt = {});
+
+private:
+    void answer(bool yes) override { dialogCallback(yes, toggle->on()); }
+    DialogCallback dialogCallback;
+};
+
+// The kinds of spending.
+struct DiamondsTip {
+    static constexpr const char* LeagurDonate10 = "LeagueDonate10";
+    static constexpr const char *MerchantBuy = "MerchantBuy", *MerchantFresh = "MerchantFresh", *GoldDice = "GoldDice",
+                                *KeepBuy = "KeepBuy", *TavernFresh = "TavernFresh", *ArenaCD = "ArenaCD",
+                                *CallPay = "CallPay", *CallPay10 = "CallPay10", *FirendFightFresh = "FirendFightFresh",
+                                *SignIn = "SignIn", *ArenaBuy = "ArenaBuy", *MazeCD = "MazeCD",
+                                *MazeSearch = "MazeSearch", *MazeLight = "MazeLight", *MazeClear = "MazeClear",
+                                *LeagueWarMorale = "LeagueWarMorale", *LeagueWarClearCD = "LeagueWarClearCD",
+                                *LeagueDonate = "LeagueDonate", *LeagueWarLife = "LeagueWarLife",
+                                *SevenDaysBuy = "SevenDaysBuy", *CatBuy = "CatBuy", *AddPayBuy = "AddPayBuy",
+                                *KnightMarketFresh = "KnightMarketFresh", *KnightDonate1 = "KnightDonate1",
+                                *KnightDonate2 = "KnightDonate2", *CatchupBuy = "CatchupBuy",
+                                *ActSpecialBuy = "ActSpecialBuy", *LandWarCD = "LandWarCD",
+                                *WitchChallengeBuy = "WitchChallengeBuy", *WitchPillageBuy1 = "WitchPillageBuy1",
+                                *WitchPillageBuy2 = "WitchPillageBuy2", *RoleChangeName = "RoleChangeName",
+                                *RoleChangeLeague = "RoleChangeLeague", *HeroLock = "HeroLock",
+                                *ActMallExchange = "ActMallExchange",
+                                *ActMallSpecialExchange = "ActMallSpecialExchange", *ActGuideBuy = "ActGuideBuy",
+                                *LuckCardExplore1 = "LuckCardExplore1", *LuckCardExplore2 = "LuckCardExplore2",
+                                *CardCollectSign = "CardCollectSign", *KingWarGoldExchange = "KingWarGoldExchange",
+                                *KingWarExchange = "KingWarExchange", *ActGoldSignSign = "ActGoldSignSign",
+                                *ActGoldSignProSign = "ActGoldSignProSign", *ActGoldSignWish = "ActGoldSignWish",
+                                *ActGoldSignExchange = "ActGoldSignExchange",
+                                *ActHeroLimitSearch1 = "ActHeroLimitSearch1",
+                                *ActHeroLimitSearch2 = "ActHeroLimitSearch2",
+                                *ActFestivalCalendarSign = "ActFestivalCalendarSign",
+                                *WorkShopHaveAcc = "WorkShopHaveAcc", *WorkShopNoAcc = "WorkShopNoAcc",
+                                *Wow3ScienceMission = "Wow3ScienceMission", *Wow3LicenseBuy = "Wow3LicenseBuy",
+                                *Wow3FortUp = "Wow3FortUp", *Wow3QuickBack = "Wow3QuickBack";
+};
+
+// Asks before something precious is spent and then does it. Who has ticked "don't ask again" for this kind is not
+// asked.
+//   confirmSpend(DiamondsTip::ArenaBuy, tr("ArenaPanel.buyAsk", price), {this, &ArenaPanel::buy});
+void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title = "");

@@ -1,0 +1,75 @@
+#include "core/panels/TipsManager.h"
+#include "core/tools/GlobalTools.h"
+
+template <> TipsManager* Service<TipsManager>::get() const { return TipsManager::Instance(); }
+
+static constexpr float lineHeight = 36, gap = 16, top = 200; // where a toast has risen far enough
+
+void TipsManager::onCreate() {
+    node().dress.hint = "free";
+    node().depth = 2000; // above everything else
+}
+
+void TipsManager::show(const std::string& msg, int size) {
+    if (heard) heard(msg);
+    showList.push_back({msg, size});
+    std::erase_if(list, [](auto& t) { return !t; });
+    if (!list.empty()) return; // the running timer reaches it
+    cancelInvoke(&TipsManager::beginMovie);
+    invoke(.4f, &TipsManager::beginMovie, .4f);
+    beginMovie();
+}
+
+void TipsManager::beginMovie() {
+    if (showList.empty()) return;
+    Tips& tip = tip_.make(*panel);
+    tip.showTime = process().real();
+    list.emplace_back(&tip);
+    moveList(lineHeight + gap);
+    auto [msg, size] = showList.front();
+    showList.pop_front();
+    Label& l = *tip.label;
+    l.size = size;
+    l.fixed |= Label::Size;
+    l.set(msg);
+    Node& n = tip.node();
+    Vec2 text = l.measure();
+    n.size = {std::min(600.f, text.x + 48), lineHeight};
+    l.node().size = n.size;
+    n.scale = {.75f, .75f};
+    process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
+        {&tip, [this, &tip] {
+             process().move(tip.node(), Motion::Alpha, .2f, .15f, 2.5f);
+             process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f, 2.5f,
+                 {&tip, [this, &tip] { remove(tip); }});
+         }});
+}
+
+void TipsManager::moveList(float height) {
+    for (auto now = list; auto& t : now) {
+        if (!t) continue;
+        float y = t->node().rest().y + height;
+        process().move(t->node(), Motion::Place, Vec2{0, y}, .5f);
+        if (y > top) hideTip(*t);
+    }
+}
+
+void TipsManager::hideTip(Tips& tip) {
+    process().move(tip.node(), Motion::Scale, Vec2{.75f, .75f}, .15f);
+    process().move(tip.node(), Motion::Alpha, .2f, .15f, 0, {&tip, [this, &tip] { remove(tip); }});
+}
+
+void TipsManager::remove(Tips& tip) {
+    std::erase_if(list, [&](auto& t) { return !t || t.get() == &tip; });
+    tip.node().destroyNow();
+    if (list.empty() && showList.empty()) cancelInvoke(&TipsManager::beginMovie);
+}
+
+void TipsManager::removeAllTips() {
+    for (auto now = list; auto& t : now)
+        if (t && process().real() - t->showTime > 20) hideTip(*t);
+}
+
+void TipSign::show(int count, bool check) {
+    if (!GlobalTools::now().isReviewBuild) setActive(check && count > 0);
+}

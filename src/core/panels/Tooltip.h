@@ -1,0 +1,16 @@
+// What a thing is, beside the finger that is held on it. There is one, above everything but toasts.
+//   button->onHold = {this, [this](bool held) { held ? Tooltip::show(node(), text) : Tooltip::hide(); }};
+#pragma once
+#include "core/panels/SceneSingleton.h"
+
+class Tooltip : public SceneSingleton<Tooltip> {
+public:
+    Field<Node> plate{this, "plate"};
+    Field<Label> text{this, "plate/text"};
+    static void show(const Node& at, const std::string& text); // above it, or below where there is no room
+    static void hide();
+
+private:
+    void appear();
+    Ref<const Node> at_;
+};

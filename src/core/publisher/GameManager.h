@@ -1,0 +1,70 @@
+// Drives the publisher's SDK, hears its answers, and keeps what the sign-in brought: the texts, the settings and the
+// message that identifies the player to the game server.
+#pragma once
+#include "core/login/LoginMsg.h"
+#include "core/panels/SceneSingleton.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/IniFile.h"
+
+class GameManager : public SceneSingleton<GameManager> {
+public:
+    std::shared_ptr<IniFile> Language, GameSetting;
+    LoginMsg loginMsg;
+    bool isInit = false;
+
+    using LoginBack = Handler<const std::string&, const std::string&>; // channel, user id
+    void initSDK(Handler<bool> initback);
+    void login(const std::string& username, LoginBack callback);
+    void logout();
+    void SendLogin();
+    // payId: of the pay record, where there is one
+    void pay(int amount, const std::string& itemName, const std::string& payId = "");
+    template <class PayInfo>
+        requires requires(const PayInfo& p) { p.id; }
+    void pay(int amount, const std::string& itemName, const PayInfo& pinfo) { pay(amount, itemName, shown(pinfo.id)); }
+    void OnPayOrder(const Message& msg);
+    void k5loaingAutoclear(); // a second later
+    void exit();
+    void setExtData(const std::string& userExtData);
+    static std::string getApplicationContext();
+    int GetBatteryLevel(); // percent; 1 where it cannot be read
+    std::string batteryFile = "/sys/class/power_supply/battery/capacity";
+
+    // Reports to the publisher's analytics. The empty ones are called by nobody that hears an answer.
+    enum class Gender { gender_m, gender_f, gender_o };
+    enum class QuestStatus { quest_start, quest_done, quest_fail };
+    void Game_Register(const std::string& account, int gender, const std::string& age, const std::string& serverId,
+        const std::string& accountType, const std::string& rolename);
+    void Game_Login(const std::string& account, int genders, const std::string& age, const std::string& serverId,
+        int level, const std::string& rolename);
+    void Game_Init() {}
+    void Game_SetPaymentStart() {}
+    void Game_SetPayment() {}
+    void Game_SetEconomy() {}
+    void Game_Quest() {}
+    void Game_SetEvent() {}
+    void Game_setPrintLog() {}
+    std::string Game_getDeviceId() const { return "unknown"; }
+
+    // What the host calls by name.
+    void onHostCallback(const std::string& callback, const std::string& json);
+    void initCallback(Json result);
+    void loginCallback(Json result);
+    void payCallback(Json result);
+    void exitCallback(Json result);
+    void getServersCallback(Json result);
+    void selectServerCallback(Json result);
+    void loginCallbackios(Json result);
+    void ZarboAdCallback(Json result);
+
+private:
+    void checkInitSdk();
+    void quit(bool yes);
+
+    Handler<bool> initback_;
+    LoginBack loginback_;
+    bool k5payLoading = false; // a payment of the other kind waits for its order
+    int k5Amount = 0;
+    std::string k5ItemName;
+    std::string k5pinfo; // id of its pay record
+};

@@ -1,0 +1,297 @@
+#include "core/session/GameSocket.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
+#include "core/session/Frames.h"
+#include "core/tools/Debuger.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/TakenTools.h"
+#include "engine/Process.h"
+
+template <> GameSocket* Service<GameSocket>::get() const {
+    auto* socket = Process::exists() ? Process::now().found<GameSocket>() : nullptr;
+    return socket && socket->started ? socket : nullptr;
+}
+
+// Filled on the wire's thread, which also unpacks and reads; emptied once per frame. It dies with its connection, so
+// nothing of an old one reaches the next.
+struct GameSocket::Link : Wire::User {
+    enum State { Connecting, Open, Down };
+    struct News {
+        State state;
+        std::string trouble;
+        std::vector<Message> messages;
+    };
+    std::mutex lock;
+    News news{Connecting, {}, {}};
+    FrameSplitter frames; // of the thread alone
+    std::atomic<size_t> held = 0;
+
+    News take() {
+        std::lock_guard hold(lock);
+        return {news.state, std::exchange(news.trouble, {}), std::exchange(news.messages, {})};
+    }
+    State state() {
+        std::lock_guard hold(lock);
+        return news.state;
+    }
+    void turn(State state, std::string trouble = {}) {
+        std::lock_guard hold(lock);
+        if (news.state == Down) return;
+        news.state = state;
+        news.trouble = std::move(trouble);
+    }
+    void connected() override { turn(Open); }
+    void received(std::string_view bytes) override {
+        if (state() == Down) return;
+        try {
+            frames.SplitPackage(bytes, [this](std::string_view body) {
+                JsonValue all = readBody(body);
+                std::string command = Json(all)["c"].text() + "." + Json(all)["m"].text();
+                std::lock_guard hold(lock);
+                news.messages.push_back({std::move(command), std::move(all)});
+            });
+            held = frames.inside();
+        } catch (const std::exception& e) {
+            turn(Down, "解析数据出错 error." + std::string(e.what()));
+        }
+    }
+    void closed(const std::string& why) override {
+        turn(Down, !why.empty()      ? "connection lost: " + why
+                   : frames.inside() ? "the server closed the connection inside a message"
+                                     : "");
+    }
+};
+
+GameSocket::~GameSocket() = default;
+
+// --- requests ---
+
+// "c" and "m", still open at its end. A command is two plain words.
+static std::string opening(std::string_view command) {
+    auto dot = std::min(command.find('.'), command.size());
+    auto method = command.substr(std::min(dot + 1, command.size()));
+    std::string text;
+    text.reserve(200);
+    return text.append("{\"c\":\"")
+               .append(command.substr(0, dot))
+               .append("\",\"m\":\"")
+               .append(method.substr(0, method.find('.'))) += '"';
+}
+
+Sent GameSocket::Send(std::string_view command, const JsonObject& data, Handler<> lost) {
+    std::string text = opening(command).append(",\"data\":");
+    addCompact(text, data);
+    return guarded(command, std::move(text), std::move(lost));
+}
+
+Sent GameSocket::Send(std::string_view command, Handler<> lost) {
+    return guarded(command, opening(command), std::move(lost));
+}
+
+Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
+    double now = process().scaled();
+    if (lastSendStr == command && now < delaySend) return Sent::Dropped;
+    lastSendStr = command;
+    delaySend = now + 10;
+    std::string sign = TakenTools::getSign(text += '}');
+    text.back() = ',';
+    text.append("\"s\":\"").append(sign).append("\"}");
+    return SendMessage({std::string(command), std::move(text), std::move(lost)});
+}
+
+Sent GameSocket::SendMessage(Request request) {
+    if (!Connected()) {
+        lose(std::exchange(lostSendStr, std::move(request)).lost);
+        if (connecting_ < 0) showConnect();
+        return Sent::Held;
+    }
+    if (Debuger::enabled()) // the text goes out as it is, so only its copy is masked
+        Debuger::Log("send -->" + Debuger::masked(boost::json::parse(request.text)) +
+                     " size:" + std::to_string(request.text.size()));
+    clientSocket->send(framed(request.text));
+    std::erase_if(asking_, [](auto& a) { return !a.second; });
+    if (request.lost) asking_.emplace_back(request.command, std::move(request.lost));
+    return Sent::Sent;
+}
+
+void GameSocket::SendMessage(std::string_view record) {
+    if (!Connected()) return Tip->show(tr("GameSocket.Instance2"));
+    clientSocket->send(StructToBytes(uint32_t(record.size())).append(record));
+}
+
+void GameSocket::lose(Handler<> lost) {
+    if (lost) callbackList.push_back({{}, {}, {}, std::move(lost)});
+}
+
+// --- the connection ---
+
+size_t GameSocket::cacheBytes() const { return link_ ? link_->held.load() : 0; }
+bool GameSocket::Connected() const { return link_ && link_->state() == Link::Open; }
+
+void GameSocket::SocketInit(Handler<bool> successBack) {
+    Closed();
+    IP = GlobalTools::now().GameIP;
+    PORT = GlobalTools::now().GamePort;
+    lastSendStr.clear();
+    Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
+    _successBack = std::move(successBack);
+    connecting_ = process().real();
+    link_ = std::make_shared<Link>();
+    clientSocket = open(IP, PORT, link_);
+}
+
+void GameSocket::Closed() {
+    if (!link_) return;
+    clientSocket.reset();
+    collect(); // what has arrived is still told
+    link_.reset();
+    connecting_ = -1;
+    for (auto& a : std::exchange(asking_, {}))
+        lose(a.second);
+    Debuger::Log("close!!!");
+}
+
+void GameSocket::checkConnect() {
+    double waited = process().real() - connecting_ + 1e-6;
+    if (Connected()) return answer(true);
+    bool refused = link_->state() == Link::Down && waited >= .2;
+    if (!refused && waited < 3) return;
+    Closed();
+    if (!refused) Tip->show(tr("GameSocket.Instance"));
+    answer(false);
+}
+
+void GameSocket::answer(bool connected) {
+    Debuger::Log(connected ? "connect to Service!->True" : "connect to Service!->False");
+    connecting_ = -1;
+    auto back = std::exchange(_successBack, {});
+    back(connected);
+    // the player may still have it sent
+    bool asks = !connected && GlobalTools::now().NextStage != GlobalTools::LoginStage;
+    if (!asks) lose(std::exchange(lostSendStr, {}).lost);
+}
+
+void GameSocket::showConnect() {
+    if (Connected()) return;
+    // the login scene asks again by itself
+    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit();
+    Dialog->show(tr("GameSocket.Dialog1"), tr("GameSocket.Dialog2"), {this, &GameSocket::DialogBack},
+        DialogManager::OkCancel, {tr("GameSocket.str"), tr("CheckQuit.Dialog.show1")});
+}
+
+void GameSocket::DialogBack(bool yes) {
+    if (!yes) return Manager->exit();
+    SocketInit({this, [this](bool connected) {
+                    if (!connected) return showConnect();
+                    Send(CMD.Role_loginr, Manager->loginMsg);
+                    Send(CMD.Chat_logs);
+                    sendLostMsg();
+                }});
+}
+
+void GameSocket::sendLostMsg() {
+    Request request = std::exchange(lostSendStr, {});
+    if (request.text.find("update") != request.text.npos) return lose(request.lost);
+    if (!request.text.empty()) SendMessage(std::move(request));
+}
+
+// --- replies ---
+
+void GameSocket::InitHandler() {
+    handler.clear();
+    callbackList.clear();
+    lostSendStr = {};
+}
+
+void GameSocket::addCallBack(std::string_view command, SocketCallback callback) {
+    handler[std::string(command)].push_back(std::move(callback));
+}
+
+void GameSocket::removeCallBack(std::string_view command, const SocketCallback& callback) {
+    auto to = handler.find(command);
+    if (to == handler.end()) return;
+    auto at = std::ranges::find(to->second, callback);
+    if (at != to->second.end()) to->second.erase(at);
+}
+
+std::vector<GameSocket::SocketCallback> GameSocket::listeners(std::string_view command) {
+    auto to = handler.find(command);
+    if (to == handler.end()) return {};
+    std::erase_if(to->second, [](auto& h) { return !h; });
+    return to->second;
+}
+
+void GameSocket::onUpdate() {
+    collect();
+    if (connecting_ >= 0)
+        checkConnect();
+    else if (link_ && !Connected())
+        Closed();
+    checkUpdateFun();
+}
+
+void GameSocket::collect() {
+    if (!link_) return;
+    auto news = link_->take();
+    for (auto& m : news.messages)
+        receive(std::move(m));
+    if (!news.trouble.empty()) process().log.warning(news.trouble);
+}
+
+// Who hears a message is settled when it arrives; each call then waits for its turn.
+void GameSocket::receive(Message message) {
+    if (message.command == lastSendStr) lastSendStr.clear();
+    Handler<> lost;
+    if (auto a = std::ranges::find(asking_, message.command, &std::pair<std::string, Handler<>>::first);
+        a != asking_.end()) {
+        lost = std::move(a->second);
+        asking_.erase(a);
+    }
+
+    auto data = std::make_shared<const Message>(std::move(message));
+    if ((*data)["error"])
+        return callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, std::move(lost)});
+    std::vector<SocketCallback> to = listeners(data->command), change;
+    if ((*data)["change"]) change = listeners(CMD.Change);
+    if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);
+    for (auto& h : to)
+        callbackList.push_back({h, data, std::exchange(change, {}), {}});
+}
+
+void GameSocket::checkUpdateFun() {
+    while (!callbackList.empty() && !fight_) {
+        auto call = std::move(callbackList.front());
+        callbackList.pop_front();
+        try {
+            run(call);
+        } catch (const std::exception& e) { // costs this call only
+            process().log.error((call.data ? call.data->command : "") + " failed: " + e.what());
+        }
+    }
+}
+
+void GameSocket::run(const CallbackContext& call) {
+    if (call.data) {
+        if (Debuger::enabled())
+            Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
+        for (auto& c : call.change)
+            c(*call.data);
+        call.func(*call.data);
+    }
+    call.lost();
+}
+
+void GameSocket::OnErrorHandler(const Message& message) {
+    std::string error = message["error"].text();
+    process().log.info("error->" + message.command + " " + error);
+    static constexpr std::string_view failed = "Resource.Item.Failed.";
+    auto at = error.find(failed);
+    if (at == error.npos) return Tip->show("[FF3333]" + tr(error) + "[-]");
+    std::string id = error.substr(at + failed.size()), name = itemName ? itemName(id.substr(0, id.find('.'))) : "";
+    if (!name.empty()) Tip->show(name + tr("GameSocket.Instance1"));
+}
+
+void GameSocket::OnChange(const Message& message) {
+    if (Debuger::enabled()) Debuger::Log("Get CMD " + message.command + " not handler");
+}

@@ -1,0 +1,21 @@
+#include "core/session/Replies.h"
+#include "engine/Process.h"
+
+static GameSocket& session() { return Process::now().one<GameSocket>(); } // also before the start-up is over
+
+void Replies::listen(Span span, bool on) {
+    if (std::exchange(listening_[span], on) == on) return;
+    for (auto& row : rows_)
+        if (row.span == span)
+            on ? session().addCallBack(row.command, row.handler) : session().removeCallBack(row.command, row.handler);
+}
+
+void Replies::enabled(bool on) {
+    listen(Shown, on);
+    if (!on) listen(Asked, false);
+}
+
+Sent Replies::ask(std::string_view command, const JsonObject& data, Handler<> lost) {
+    listen(Asked, true);
+    return data.empty() ? session().Send(command, std::move(lost)) : session().Send(command, data, std::move(lost));
+}

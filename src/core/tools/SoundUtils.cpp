@@ -1,0 +1,22 @@
+#include "core/tools/SoundUtils.h"
+#include "engine/Process.h"
+#include "engine/sound/Sound.h"
+
+void SoundUtils::PlaySFX(std::string_view name) { Process::now().sound().effect(name); }
+
+void SoundUtils::PlaySFX(effect which) {
+    static constexpr const char* names[] = {"click", "clickStone", "girlattack", "hit", "dingdong", "levelup", "news"};
+    PlaySFX(names[which]);
+}
+
+Handler<> SoundUtils::clicked(Handler<> what) {
+    return {what.owner(), [what] {
+                PlaySFX(click);
+                what();
+            }};
+}
+
+void SoundUtils::PlayGuideSFX(std::string_view name) {
+    auto& sound = Process::now().sound();
+    if (!sound.musicMuted()) sound.voice(name);
+}

@@ -1,0 +1,31 @@
+// Durations, dates and counts as players read them, and the splitting of texts from the design data.
+#pragma once
+#include "core/tools/Texts.h"
+#include <ctime>
+
+struct StringUtil {
+    static std::string leadingZero(uint32_t num, int max); // at least 2 and at most 5 digits are filled up
+
+    // Countdowns: 00:59, 01:00:59, 02天01:00:59. Without hours the minutes go on above 59, without days the hours
+    // above 23.
+    static std::string timeFormat(double seconds, bool containsHour = false, bool containsDays = false);
+    static std::string timeFormatOnlyMin(double seconds, bool containsHour = false, bool containsDays = false);
+
+    // Unix seconds and the date and time that the device shows.
+    static std::tm ConvertIntDateTime(double d);
+    static double ConvertDateTimeInt(const std::tm& time);
+    static int64_t GetTimeStamp(); // only for differences
+    static std::string dateText(const std::tm& time, std::string_view pattern = "yyyy-MM-dd HH:mm:ss");
+
+    // How long it is: 1天0小时5分钟, 3分钟, 35秒.
+    static std::string DateDiff(const std::tm& t1, const std::tm& t2);
+    static std::string Data2Str(int64_t span); // seconds
+    static std::string Data2Str(const std::tm& time);
+    static bool IsExpriredByHour(const std::tm& joinDate, int duration);
+
+    static std::string format(int64_t value) { return grouped(std::to_string(value)); }
+    static std::string formatCount(int64_t value); // 12万
+    static std::vector<std::string> Split(std::string_view str, char sign);
+    static bool IsChinese(std::string_view text);
+    template <class T> static std::string getStarName(const T& value) { return "☆" + shown(value) + "☆"; }
+};

@@ -1,0 +1,70 @@
+// Draws the tree. What is seen is painted once for each size and kept; a frame is a list of such pictures with
+// their places, and only what differs from the frame before is drawn.
+#pragma once
+#include "engine/draw/Pixels.h"
+#include "engine/draw/Text.h"
+
+class Pictures;
+class Process;
+class Screen;
+struct Shot;
+
+class Canvas {
+public:
+    Canvas(Process& process, int width, int height); // in memory; in pixels, the 640 x 1136 canvas is scaled into them
+    ~Canvas();
+    void onto(std::unique_ptr<Screen> screen); // from now on it is seen there
+    void resize();                             // the screen has another size now, or has lost its pictures
+    void spoil();                              // what the screen showed is lost
+    bool frame();                              // false: nothing has changed, nothing was drawn
+
+    Pixels snapshot(); // the last frame
+    bool save(const std::string& png);
+    void prepare(const std::string& picture, Vec2 size); // paints it before it is needed
+    Vec2 place(Vec2 pixel) const;                        // on the canvas
+    Vec2 pixel(Vec2 place) const;
+    size_t kept() const;    // bytes of pictures
+    static void giveBack(); // memory that painting has left free
+
+    // For widgets: around the centre of the node that is being drawn, lengths in units of the canvas.
+    void text(const TextBlock& block, int size, Vec2 box, int align, Color color);
+    // with a contour: white, gold, green ...
+    void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style);
+    void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, bool grey = false);
+    void look(const std::string& name, Vec2 size, float fill = 1); // fill: only that part from the left
+    void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
+
+private:
+    struct Place { // of a node: everything around it is reckoned in
+        Vec2 at, scale{1, 1};
+        float alpha = 1, turn = 0;
+        Color tint;
+    };
+    struct Child {
+        int depth, number;
+        Node* node;
+    };
+    static Place inside(const Place& around, const Node& n, Vec2 at);
+    void page(Node& n);
+    void walk(Node& n, const Place& p, int layer);
+    void children(Node& n, const Place& p, int layer);
+    bool clip(const Node& n);
+    const std::string& key(char kind, std::initializer_list<int> numbers, std::string_view name,
+        std::string_view more = {});
+    template <class Paint> Shot& painted(const std::string& key, Paint paint, bool cropped = false);
+    void print(const Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
+    bool seen(Vec2 corner, Vec2 size) const;
+    void ground();
+    int pixels(float length) const { return std::max(1, int(std::lround(length * unit_))); }
+
+    Process& process_;
+    std::unique_ptr<Screen> screen_;
+    std::unique_ptr<Pictures> pictures_;
+    float unit_ = 1; // pixels for one of the canvas
+    Vec2 middle_;    // in pixels
+    Place place_;    // of the node that is being drawn
+    Box clip_;
+    int layer_ = 0; // the one that is being drawn
+    std::vector<Child> order_;
+    std::string key_;
+};

@@ -1,0 +1,175 @@
+#include "engine/draw/Pixels.h"
+#include "engine/paint/paint.h"
+#include <SDL2/SDL_image.h>
+#include <numeric>
+
+Box Box::within(const Box& o) const {
+    int l = std::max(x, o.x), t = std::max(y, o.y), r = std::min(x + w, o.x + o.w), b = std::min(y + h, o.y + o.h);
+    return r > l && b > t ? Box{l, t, r - l, b - t} : Box{l, t, 0, 0};
+}
+
+Box Box::with(const Box& o) const {
+    int l = std::min(x, o.x), t = std::min(y, o.y);
+    return {l, t, std::max(x + w, o.x + o.w) - l, std::max(y + h, o.y + o.h) - t};
+}
+
+static uint32_t pack(Paint c) {
+    auto byte = [](float v) { return uint32_t(std::clamp(v, 0.f, 1.f) * 255 + .5f); };
+    return byte(c.a) << 24 | byte(c.r) << 16 | byte(c.g) << 8 | byte(c.b);
+}
+
+static Paint unpack(uint32_t c) {
+    return {float(c >> 16 & 255) / 255, float(c >> 8 & 255) / 255, float(c & 255) / 255, float(c >> 24) / 255};
+}
+
+Pixels::Pixels(const Picture& painted) : w(painted.w), h(painted.h) {
+    argb.reserve(painted.px.size());
+    for (auto& c : painted.px)
+        argb.push_back(pack(c));
+}
+
+Box Pixels::solid() const { // line by line: how high the solid columns above it are, and the widest area under them
+    std::vector<int> high(size_t(w) + 1), rising;
+    Box best;
+    for (int y = 0; y < h; ++y) {
+        auto line = argb.begin() + ptrdiff_t(y) * w;
+        if (uint32_t any = std::reduce(line, line + w, 0u, [](uint32_t a, uint32_t b) { return std::max(a, b); });
+            any >> 24 < 255) {
+            std::ranges::fill(high, 0);
+            continue;
+        }
+        for (int x = 0; x <= w; ++x) {
+            int now = high[size_t(x)] = x < w && at(x, y) >> 24 == 255 ? high[size_t(x)] + 1 : 0;
+            while (!rising.empty() && high[size_t(rising.back())] >= now) {
+                int tall = high[size_t(rising.back())];
+                rising.pop_back();
+                int left = rising.empty() ? 0 : rising.back() + 1;
+                if (tall * (x - left) > best.area()) best = {left, y + 1 - tall, x - left, tall};
+            }
+            x < w ? rising.push_back(x) : rising.clear();
+        }
+    }
+    return best;
+}
+
+void Pixels::drain() {
+    for (auto& c : argb) {
+        uint32_t light = ((c >> 16 & 255) * 77 + (c >> 8 & 255) * 151 + (c & 255) * 28) >> 8;
+        c = (c & 0xff000000) | light * 0x010101;
+    }
+}
+
+void Pixels::enlarge(int width, int height) {
+    uint64_t sum[4] = {};
+    for (auto c : argb)
+        for (int i = 0; i < 4; ++i)
+            sum[i] += (c >> 24) * (i < 3 ? c >> (8 * i) & 255 : 1);
+    auto part = [&](int i) { return uint32_t(sum[i] / std::max<uint64_t>(sum[3], 1)) << (8 * i); };
+    std::ranges::replace_if(
+        argb, [](auto c) { return c >> 24 == 0; }, part(0) | part(1) | part(2)); // it will run into its neighbours
+    Pixels large(width, height);
+    auto *from = surface(), *to = large.surface();
+    if (from && to) SDL_SoftStretchLinear(from, nullptr, to, nullptr);
+    SDL_FreeSurface(from);
+    SDL_FreeSurface(to);
+    *this = std::move(large);
+}
+
+void Pixels::mirror() {
+    for (int y = 0; y < h; ++y)
+        std::reverse(&at(0, y), &at(0, y) + w);
+}
+
+void Pixels::stretch(int width) {
+    if (width <= w) return;
+    Pixels wide(width, h);
+    for (int y = 0; y < h; ++y) {
+        auto from = argb.begin() + ptrdiff_t(y) * w, to = wide.argb.begin() + ptrdiff_t(y) * width;
+        to = std::copy_n(from, w / 2, to);
+        to = std::fill_n(to, width - w, from[w / 2]);
+        std::copy_n(from + w / 2, w - w / 2, to);
+    }
+    *this = std::move(wide);
+}
+
+void Pixels::crop(int& x0, int& y0) {
+    int x1 = 0, y1 = 0;
+    x0 = w;
+    y0 = h;
+    for (int y = 0; y < h; ++y) {
+        for (int x = 0; x < w; ++x) {
+            if (at(x, y) >> 24) {
+                x0 = std::min(x0, x);
+                x1 = std::max(x1, x + 1);
+                y0 = std::min(y0, y);
+                y1 = std::max(y1, y + 1);
+            }
+        }
+    }
+    if (x1 == 0) { // nothing at all
+        x0 = y0 = 0;
+        x1 = y1 = 1;
+    }
+    Pixels seen(x1 - x0, y1 - y0);
+    for (int y = y0; y < y1; ++y)
+        std::copy_n(&at(x0, y), seen.w, &seen.at(0, y - y0));
+    *this = std::move(seen);
+}
+
+// Outside, the picture is seen as in still water: turned over at its edge, soon blurred, and darker the farther it is.
+Pixels Pixels::spread(int width, int height) const {
+    constexpr int grain = 20; // pixels that run together
+    Picture blurred(w / grain + 1, h / grain + 1);
+    for (int y = 0; y < blurred.h; ++y) {
+        for (int x = 0; x < blurred.w; ++x) {
+            Paint sum{0, 0, 0, 0};
+            for (int i = 0; i < 16; ++i) { // they overlap by half
+                int sx = x * grain + (i % 4 - 1) * grain / 2, sy = y * grain + (i / 4 - 1) * grain / 2;
+                Paint c = unpack(at(std::clamp(sx, 0, w - 1), std::clamp(sy, 0, h - 1)));
+                sum = {sum.r + c.r / 16, sum.g + c.g / 16, sum.b + c.b / 16, sum.a + c.a / 16};
+            }
+            blurred.px[size_t(y) * size_t(blurred.w) + size_t(x)] = sum;
+        }
+    }
+    auto soft = [&](int x, int y) { // between the four nearest
+        float fx = std::max(0.f, (float(x) + .5f) / grain - .5f), fy = std::max(0.f, (float(y) + .5f) / grain - .5f);
+        auto p = [&](int dx, int dy) {
+            return blurred.px[size_t(std::min(int(fy) + dy, blurred.h - 1)) * size_t(blurred.w) +
+                              size_t(std::min(int(fx) + dx, blurred.w - 1))];
+        };
+        float tx = fx - std::floor(fx), ty = fy - std::floor(fy);
+        return mix(mix(p(0, 0), p(1, 0), tx), mix(p(0, 1), p(1, 1), tx), ty);
+    };
+    auto fold = [](int at, int length) { // back and forth
+        at = (at % (2 * length) + 2 * length) % (2 * length);
+        return at < length ? at : 2 * length - 1 - at;
+    };
+    Pixels all(width, height);
+    int left = (width - w) / 2, top = (height - h) / 2;
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            int sx = x - left, sy = y - top, out = std::max({-sx, sx - w + 1, -sy, sy - h + 1});
+            if (out <= 0) {
+                all.at(x, y) = at(sx, sy);
+                continue;
+            }
+            sx = fold(sx, w);
+            sy = fold(sy, h);
+            Paint c = mix(unpack(at(sx, sy)), soft(sx, sy), std::min(1.f, float(out) / (1.5f * grain)));
+            float light = 1 - .65f * std::min(1.f, float(out) / (.35f * float(std::min(w, h))));
+            all.at(x, y) = pack({c.r * light, c.g * light, c.b * light, c.a});
+        }
+    }
+    return all;
+}
+
+SDL_Surface* Pixels::surface() {
+    return SDL_CreateRGBSurfaceWithFormatFrom(argb.data(), w, h, 32, w * 4, SDL_PIXELFORMAT_ARGB8888);
+}
+
+bool Pixels::save(const std::string& png) {
+    auto* s = surface();
+    bool saved = s && IMG_SavePNG(s, png.c_str()) == 0;
+    SDL_FreeSurface(s);
+    return saved;
+}

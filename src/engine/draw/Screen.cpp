@@ -1,0 +1,219 @@
+#include "engine/draw/Screen.h"
+#include <SDL2/SDL.h>
+#include <algorithm>
+#include <stdexcept>
+
+static SDL_Rect rect(const Box& b) { return {b.x, b.y, b.w, b.h}; }
+
+static Box touched(const Print& p) {
+    if (p.turn == 0) return p.to.within(p.clip);
+    float l = 1e6f, t = 1e6f, r = -1e6f, b = -1e6f;
+    for (int corner = 0; corner < 4; ++corner) {
+        Vec2 at =
+            p.pivot + (Vec2{corner & 1 ? float(p.to.w) : 0, corner & 2 ? float(p.to.h) : 0} - p.pivot).turned(p.turn);
+        l = std::min(l, at.x);
+        r = std::max(r, at.x);
+        t = std::min(t, at.y);
+        b = std::max(b, at.y);
+    }
+    return Box{p.to.x + int(l) - 2, p.to.y + int(t) - 2, int(r - l) + 5, int(b - t) + 5}.within(p.clip);
+}
+
+static Box hidden(const Print& p) {
+    if (p.tint.a < 255 || p.turn != 0 || p.upsideDown) return {};
+    if (p.solid.holds(p.from)) return p.to.within(p.clip);
+    if (p.from.w != p.to.w || p.from.h != p.to.h) return {};
+    Box core = p.solid.within(p.from);
+    return Box{p.to.x + core.x - p.from.x, p.to.y + core.y - p.from.y, core.w, core.h}.within(p.clip);
+}
+
+Screen::Screen(int width, int height) : all_{0, 0, width, height} {
+    memory_ = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+    out_ = memory_ ? SDL_CreateSoftwareRenderer(memory_) : nullptr;
+    if (!out_) throw std::runtime_error(std::string("nowhere to draw: ") + SDL_GetError());
+}
+
+// Without a graphics card OpenGL works on the processor: twenty times the cost of changing what has changed.
+static bool emulated() {
+    auto ask = SDL_GL_GetCurrentContext() ? SDL_GL_GetProcAddress("glGetString") : nullptr;
+    const char* card = ask ? reinterpret_cast<const char* (*)(unsigned)>(ask)(0x1f01) : nullptr; // GL_RENDERER
+    return card && (SDL_strstr(card, "llvmpipe") || SDL_strstr(card, "softpipe") || SDL_strstr(card, "Software"));
+}
+
+Screen::Screen(SDL_Window* window) {
+    out_ = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
+    if (!out_ || emulated()) {
+        if (out_) SDL_DestroyRenderer(out_);
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"); // else its picture goes the same way
+        out_ = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    }
+    if (!out_) out_ = SDL_CreateRenderer(window, -1, 0);
+    SDL_RendererInfo info{};
+    if (!out_ || SDL_GetRendererInfo(out_, &info))
+        throw std::runtime_error(std::string("nothing can draw into the window: ") + SDL_GetError());
+    keeps_ = info.flags & SDL_RENDERER_SOFTWARE;
+    resize();
+}
+
+Screen::~Screen() {
+    SDL_DestroyRenderer(out_); // with its textures
+    SDL_FreeSurface(memory_);
+}
+
+void Screen::resize() {
+    SDL_GetRendererOutputSize(out_, &all_.w, &all_.h);
+    before_.clear();
+    spoil();
+}
+
+SDL_Texture* Screen::load(const Pixels& p) {
+    auto* t = SDL_CreateTexture(out_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, p.w, p.h);
+    if (t) SDL_UpdateTexture(t, nullptr, p.argb.data(), p.w * 4);
+    if (t) SDL_SetTextureScaleMode(t, SDL_ScaleModeLinear);
+    return t;
+}
+
+void Screen::put(Print p) {
+    p.touches = touched(p);
+    p.hides = hidden(p);
+    if (p.touches.w > 0) now_.push_back(p);
+}
+
+bool Screen::show() {
+    compare();
+    for (auto& area : changed_)
+        draw(area);
+    before_.swap(now_);
+    now_.clear();
+    if (changed_.empty()) return false;
+    memory_ ? void(SDL_RenderFlush(out_)) : SDL_RenderPresent(out_);
+    return true;
+}
+
+// Walks along both lists and looks a little ahead where they differ. Whatever way is found: outside of the changed
+// areas both frames draw the same prints in the same order.
+void Screen::compare() {
+    changed_.clear();
+    if (std::exchange(spoilt_, false)) return changed_.push_back(all_);
+    auto [a, b] = std::ranges::mismatch(before_, now_);
+    auto enda = before_.end(), endb = now_.end();
+    while (enda != a && endb != b && *std::prev(enda) == *std::prev(endb)) {
+        --enda;
+        --endb;
+    }
+    while (a != enda || b != endb) {
+        if (a != enda && b != endb && *a == *b) {
+            ++a;
+            ++b;
+            continue;
+        }
+        int gone = a != enda, come = b != endb;
+        for (int n = 1; n < 16; ++n) {
+            if (b != endb && enda - a > n && a[n] == *b) {
+                gone = n;
+                come = 0;
+                break;
+            }
+            if (a != enda && endb - b > n && b[n] == *a) {
+                gone = 0;
+                come = n;
+                break;
+            }
+        }
+        for (; gone > 0; --gone, ++a)
+            change(before_, size_t(a - before_.begin()));
+        for (; come > 0; --come, ++b)
+            change(now_, size_t(b - now_.begin()));
+    }
+    keeps_ ? widen() : changed_.empty() ? void() : changed_.assign(1, all_);
+}
+
+// A part of a stretched picture does not come out as it does in the whole.
+void Screen::widen() {
+    for (bool grown = true; grown;) {
+        grown = false;
+        for (auto& p : now_) {
+            for (auto& area : changed_) {
+                if ((p.from.w != p.to.w || p.from.h != p.to.h) && p.touches.within(area).w > 0 &&
+                    !area.holds(p.touches)) {
+                    area = area.with(p.touches);
+                    grown = true;
+                }
+            }
+        }
+    }
+}
+
+void Screen::change(const std::vector<Print>& frame, size_t print) {
+    Box area = frame[print].touches;
+    for (size_t above = print + 1; above < frame.size(); ++above)
+        if (frame[above].hides.holds(area)) return; // nobody sees it
+    change(area);
+}
+
+void Screen::change(Box area) { // joins areas that lie close together
+    constexpr size_t most = 24;
+    for (;;) {
+        auto grows = [&](const Box& o) { return o.with(area).area() - o.area() - area.area(); };
+        auto best = std::ranges::min_element(changed_, {}, grows);
+        if (best == changed_.end() || (grows(*best) > 2000 && changed_.size() < most)) break;
+        area = area.with(*best);
+        *best = changed_.back();
+        changed_.pop_back();
+    }
+    changed_.push_back(area);
+}
+
+void Screen::draw(const Box& area) {
+    size_t first = now_.size();
+    while (first > 0 && !now_[--first].hides.holds(area)) {} // nobody sees what lies below
+    for (; first < now_.size(); ++first) {
+        const Print& p = now_[first];
+        Box seen = p.touches.within(area), core = p.hides.within(area);
+        if (seen.w == 0) continue;
+        if (core == seen) {
+            copy(p, core, false);
+        } else if (core.area() < 4000 || !keeps_) {
+            copy(p, seen, true);
+        } else { // to copy what is solid is several times faster than to mix it
+            int right = core.x + core.w, below = core.y + core.h;
+            copy(p, core, false);
+            for (Box rest :
+                {Box{seen.x, seen.y, seen.w, core.y - seen.y}, Box{seen.x, below, seen.w, seen.y + seen.h - below},
+                    Box{seen.x, core.y, core.x - seen.x, core.h}, Box{right, core.y, seen.x + seen.w - right, core.h}})
+                if (rest.w > 0 && rest.h > 0) copy(p, rest, true);
+        }
+    }
+}
+
+void Screen::copy(const Print& p, const Box& area, bool mixed) {
+    SDL_Rect clip = rect(area), from = rect(p.from), to = rect(p.to);
+    SDL_RenderSetClipRect(out_, &clip);
+    if (!p.picture) {
+        SDL_SetRenderDrawBlendMode(out_, mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
+        SDL_SetRenderDrawColor(out_, p.tint.r, p.tint.g, p.tint.b, p.tint.a);
+        return void(SDL_RenderFillRect(out_, &to));
+    }
+    SDL_SetTextureBlendMode(p.picture, mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
+    SDL_SetTextureColorMod(p.picture, p.tint.r, p.tint.g, p.tint.b);
+    SDL_SetTextureAlphaMod(p.picture, p.tint.a);
+    if (p.turn == 0 && !p.upsideDown) return void(SDL_RenderCopy(out_, p.picture, &from, &to));
+    SDL_FPoint pivot{p.pivot.x, p.pivot.y};
+    SDL_FRect turned{float(to.x), float(to.y), float(to.w), float(to.h)};
+    SDL_RenderCopyExF(out_, p.picture, &from, &turned, p.turn, &pivot,
+        p.upsideDown ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
+}
+
+Pixels Screen::pixels() {
+    Pixels p(all_.w, all_.h);
+    if (!keeps_) { // what was presented cannot be read back
+        now_ = before_;
+        draw(all_);
+        now_.clear();
+    }
+    SDL_RenderSetClipRect(out_, nullptr);
+    SDL_RenderReadPixels(out_, nullptr, SDL_PIXELFORMAT_ARGB8888, p.argb.data(), p.w * 4);
+    for (auto& c : p.argb)
+        c |= 0xff000000;
+    return p;
+}

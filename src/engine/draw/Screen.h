@@ -1,0 +1,54 @@
+// Where frames are drawn: a window, or only memory. It takes the list of all prints that a frame consists of and
+// draws what differs from the frame before; when nothing does, it draws nothing.
+#pragma once
+#include "engine/draw/Pixels.h"
+#include "engine/tree/Base.h"
+
+struct SDL_Renderer;
+struct SDL_Surface;
+struct SDL_Texture;
+struct SDL_Window;
+
+// A picture on the screen. It must live until a later frame was shown without it.
+struct Print {
+    SDL_Texture* picture; // null: the tint alone
+    Box from, to, clip;   // clip: within the screen
+    Box solid;            // where nothing shines through the picture
+    Color tint;
+    float turn = 0; // degrees with the clock
+    Vec2 pivot;     // from the corner of to
+    bool upsideDown = false;
+    Box touches, hides; // on the screen; found when it is put there
+    bool operator==(const Print&) const = default;
+};
+
+class Screen {
+public:
+    Screen(int width, int height);       // in memory
+    explicit Screen(SDL_Window* window); // throws std::runtime_error
+    ~Screen();
+    Screen(const Screen&) = delete;
+    Box all() const { return all_; } // in pixels, which on some displays are smaller than those of the window
+    void resize();                   // looks at the window again
+
+    SDL_Texture* load(const Pixels& p);
+    void put(Print p);
+    bool show();                     // false: all is as before
+    void spoil() { spoilt_ = true; } // what was drawn is lost
+    Pixels pixels();                 // of the last frame
+
+private:
+    void compare();
+    void change(const std::vector<Print>& frame, size_t print);
+    void change(Box area);
+    void widen();
+    void draw(const Box& area);
+    void copy(const Print& p, const Box& area, bool mixed);
+    SDL_Surface* memory_ = nullptr;
+    SDL_Renderer* out_ = nullptr;
+    bool keeps_ = true; // what was drawn stays, so that parts of it can be drawn anew
+    bool spoilt_ = true;
+    Box all_;
+    std::vector<Print> now_, before_;
+    std::vector<Box> changed_;
+};

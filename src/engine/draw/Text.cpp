@@ -1,0 +1,333 @@
+#include "engine/draw/Text.h"
+#include "engine/system/Utf.h"
+#include <SDL2/SDL_ttf.h>
+#include <algorithm>
+#include <filesystem>
+#include <stdexcept>
+extern "C" {
+#include <linebreak.h>
+}
+
+// --- fonts ---
+
+const std::vector<std::string> Fonts::places{"/usr/share/fonts/opentype/noto/", "/usr/share/fonts/truetype/dejavu/",
+    "/usr/share/fonts/noto-cjk/", "/usr/share/fonts/google-noto-cjk/", "/usr/share/fonts/TTF/",
+    "/usr/local/share/fonts/"};
+
+Fonts::Fonts(const std::vector<std::string>& folders) {
+    static constexpr const char* names[] = {"NotoSansCJK-Regular.ttc", "NotoSansCJK-Bold.ttc", "NotoSerifCJK-Bold.ttc",
+        "DejaVuSans.ttf"};
+    std::string any;
+    for (int i = 3; i >= 0; --i)
+        for (auto& folder : folders)
+            if (files_[i].empty() && std::filesystem::exists(folder + names[i])) files_[i] = any = folder + names[i];
+    if (any.empty())
+        throw std::runtime_error(
+            "There is no font to write with. Install the Noto CJK fonts (in Debian: fonts-noto-cjk).");
+    for (auto& file : files_)
+        if (file.empty()) file = any;
+    TTF_Init();
+    init_linebreak();
+}
+
+Fonts::~Fonts() {
+    for (auto& f : fonts_)
+        TTF_CloseFont(f.second.font);
+    TTF_Quit();
+}
+
+TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
+    auto dpi = unsigned(std::lround(72 * scale)); // a rounded size would make texts wider than they were measured
+    auto& f = fonts_[{face, lines & TTF_STYLE_ITALIC}];
+    if (!f.font) {
+        const std::string& file = files_[int(face)];
+        // 2: simplified Chinese
+        f.font = TTF_OpenFontIndexDPI(file.c_str(), std::max(1, size), file.ends_with(".ttc") ? 2 : 0, dpi, dpi);
+        if (!f.font) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
+        TTF_SetFontHinting(f.font, TTF_HINTING_LIGHT);
+    } else if (f.size != size || f.dpi != dpi) {
+        // costs far less than to open it again
+        TTF_SetFontSizeDPI(f.font, std::max(1, size), dpi, dpi);
+    }
+    f.size = size;
+    f.dpi = dpi;
+    TTF_SetFontStyle(f.font, lines);
+    return f.font;
+}
+
+Face Fonts::faceFor(char32_t c, Face wanted) {
+    if (c < 0x250) return wanted;
+    for (Face face : {wanted, Face::Symbols, Face::Regular})
+        if (auto* open = fonts_[{face, 0}].font; TTF_GlyphIsProvided32(open ? open : font(face, 18), c))
+            return face; // in whatever size
+    return wanted;
+}
+
+void Fonts::frame() {
+    ++frame_;
+    for (unsigned age = 600; blocks_.size() > 4000 && age > 0; age /= 8)
+        std::erase_if(blocks_, [&](auto& b) { return frame_ - b.second.used > age; });
+}
+
+// --- markup ---
+
+static int hex(char c) {
+    return c >= '0' && c <= '9' ? c - '0' : (c | 32) >= 'a' && (c | 32) <= 'f' ? (c | 32) - 'a' + 10 : -1;
+}
+
+Color colorOf(std::string_view t) {
+    if (t.size() != 6 && t.size() != 8) return {};
+    auto part = [&](size_t i) { return uint8_t(hex(t[i]) * 16 + hex(t[i + 1])); };
+    return {part(0), part(2), part(4), t.size() == 8 ? part(6) : uint8_t(255)};
+}
+
+static char32_t printed(char32_t c) { // 0: takes no place on the screen
+    if (c == '\t') return ' ';
+    if (c == 0x2028 || c == 0x2029) return '\n';
+    bool none = (c < 0x20 && c != '\n') || (c >= 0x7f && c < 0xa0) || c == 0xad || (c >= 0x200b && c < 0x2010) ||
+                (c >= 0x202a && c < 0x202f) || (c >= 0x2060 && c < 0x2070) || (c >= 0xfe00 && c < 0xfe10) ||
+                c == 0xfeff || c >= 0xe0000 ||
+                (c & 0xfffe) == 0xfffe; // no characters; one of them means the end to those who look for line breaks
+    return none ? 0 : c;
+}
+
+// Reads markup and hands out the text, character by character, with the style each one has.
+class Markup {
+public:
+    explicit Markup(std::string_view text) : rest_(text) {}
+    TextStyle style;
+    char32_t read() { // 0: the end
+        while (!rest_.empty()) {
+            if (rest_[0] == '[' && tag()) continue;
+            if (char32_t c = printed(takeChar(rest_))) return c;
+        }
+        return 0;
+    }
+
+private:
+    bool tag() {
+        auto is = [&](size_t at, char c) { return at < rest_.size() && (rest_[at] | 32) == c; };
+        bool link = is(1, 'u') && is(2, 'r') && is(3, 'l') && rest_.substr(4, 1) == "=";
+        auto end = (link ? rest_ : rest_.substr(0, 10)).find(']');
+        if (end == rest_.npos || !apply(rest_.substr(1, end - 1), link)) return false;
+        rest_.remove_prefix(end + 1);
+        return true;
+    }
+
+    bool apply(std::string_view t, bool link) {
+        if (link) {
+            style.url = t.substr(4);
+            style.lines |= TTF_STYLE_UNDERLINE;
+            return true;
+        }
+        if (t == "-") {
+            if (!colors_.empty()) colors_.pop_back();
+            return recolor();
+        }
+        if ((t.size() == 6 || t.size() == 8) && std::ranges::all_of(t, [](char c) { return hex(c) >= 0; })) {
+            colors_.push_back(colorOf(t));
+            return recolor();
+        }
+        bool on = !t.starts_with('/');
+        if (!on) t.remove_prefix(1);
+        if (t.size() == 3 && !on && (t[0] | 32) == 'u' && (t[1] | 32) == 'r' && (t[2] | 32) == 'l') {
+            style.url.clear();
+            style.lines &= ~TTF_STYLE_UNDERLINE;
+            return true;
+        }
+        auto kind = t.size() == 1 ? std::string_view("bius").find(char(t[0] | 32)) : t.npos;
+        if (kind == t.npos) return false;
+        int flag = 1 << kind;
+        style.lines = on ? style.lines | flag : style.lines & ~flag;
+        return true;
+    }
+
+    bool recolor() {
+        style.colored = !colors_.empty();
+        style.color = colors_.empty() ? Color{} : colors_.back();
+        return true;
+    }
+
+    std::string_view rest_;
+    std::vector<Color> colors_;
+};
+
+std::string withoutMarkup(std::string_view markup) {
+    std::string out;
+    for (Markup m(markup); char32_t c = m.read();)
+        addChar(out, c);
+    return out;
+}
+
+std::string plain(std::string_view text) { // a mark that is never printed keeps the brackets from being read
+    std::string out;
+    for (char c : text) {
+        out += c;
+        if (c == '[') out += "\u2060";
+    }
+    return out;
+}
+
+// --- lines ---
+
+namespace {
+
+// Sets one text: finds where each line ends, then measures its runs and places them.
+class Typesetter {
+public:
+    Typesetter(Fonts& fonts, int size, Face face, float width, TextBlock& out)
+        : fonts_(fonts), size_(size), face_(face), width_(width), out_(out) {}
+
+    void set(std::string_view markup) {
+        read(markup);
+        breaks_.resize(text_.size() + 1);
+        // flags are not: the library would end the program. Letters of the same length stand for them
+        std::string known = text_;
+        for (size_t at = 0; (at = known.find("\xf0\x9f\x87", at)) != known.npos;)
+            known.replace(at, 4, "\U0001d400");
+        set_linebreaks_utf8(reinterpret_cast<const utf8_t*>(known.data()), known.size(), "zh", breaks_.data());
+        size_t from = 0;
+        do {
+            size_t end = std::min(text_.find('\n', from), text_.size());
+            paragraph(from, end);
+            from = end + 1;
+        } while (from < text_.size());
+    }
+
+private:
+    struct Piece {
+        size_t end;
+        TextStyle style;
+    };
+
+    void read(std::string_view markup) {
+        for (Markup m(markup); char32_t c = m.read(); pieces_.back().end = text_.size()) {
+            TextStyle how = m.style;
+            how.face = fonts_.faceFor(c, how.lines & TTF_STYLE_BOLD && face_ == Face::Regular ? Face::Bold : face_);
+            how.lines &= ~TTF_STYLE_BOLD;
+            addChar(text_, c);
+            if (pieces_.empty() || pieces_.back().style != how) pieces_.push_back({0, std::move(how)});
+        }
+    }
+
+    void paragraph(size_t from, size_t end) {
+        do {
+            size_t to = width_ > 0 ? reach(from, end) : end, shown = to;
+            while (to < end && shown > from && text_[shown - 1] == ' ')
+                --shown; // spaces hang over the edge
+            line(from, shown);
+            from = to;
+        } while (from < end);
+    }
+
+    size_t reach(size_t from, size_t end) { // where the line that starts there ends
+        size_t at = from;
+        for (float x = 0; at < end;) {
+            size_t stop = chunk(at, end, size_t(std::max(0.f, width_ - x) / float(size_) * 4) + 8);
+            float w = measure(at, stop);
+            if (x + w > width_) {
+                at = fit(at, stop, width_ - x);
+                break;
+            }
+            x += w;
+            at = stop;
+        }
+        if (at == end) return end;
+        size_t cut = at;
+        while (cut < end && text_[cut] == ' ')
+            ++cut;
+        for (; cut > from; --cut)
+            if (breaks_[cut - 1] == LINEBREAK_ALLOWBREAK && !goesOn(cut)) return cut;
+        size_t good = at; // a word longer than the line: between any two letters
+        for (int n = 0; n < 4 && good > from && closes(good); ++n)
+            good = before(good);
+        return good > from && !closes(good) ? good : at > from ? at : after(from);
+    }
+
+    size_t fit(size_t from, size_t stop, float room) { // as much as there is room for, but not all
+        int extent = 0, count = 0;
+        TTF_MeasureUTF8(fontAt(from), text_.substr(from, stop - from).c_str(), std::max(0, int(room)), &extent, &count);
+        size_t end = from;
+        while (count-- > 0 && end < stop)
+            end = after(end);
+        if (end == stop) end = before(end);
+        // accents and joined letters are counted otherwise
+        while (end > from && measure(from, end) > room)
+            end = before(end);
+        return end;
+    }
+
+    void line(size_t from, size_t to) {
+        TTF_Font* main = fonts_.font(face_, size_);
+        float high = std::round(float(size_) * 1.45f), x = 0;
+        auto number = int(out_.widths.size());
+        while (from < to) {
+            size_t end = chunk(from, to, 120);
+            Run r{piece(from).style, text_.substr(from, end - from), x, 0, measure(from, end), number};
+            r.y = high * float(number) + std::round((high - float(TTF_FontHeight(main))) / 2) +
+                  float(TTF_FontAscent(main) - TTF_FontAscent(fontAt(from)));
+            x += r.w;
+            from = end;
+            out_.runs.push_back(std::move(r));
+        }
+        out_.widths.push_back(x);
+        out_.size = {std::max(out_.size.x, x), high * float(number + 1)};
+    }
+
+    const Piece& piece(size_t at) const { return *std::ranges::upper_bound(pieces_, at, {}, &Piece::end); }
+    TTF_Font* fontAt(size_t at) { return fonts_.font(piece(at).style.face, size_, piece(at).style.lines); }
+    float measure(size_t from, size_t to) {
+        int w = 0;
+        TTF_SizeUTF8(fontAt(from), text_.substr(from, to - from).c_str(), &w, nullptr);
+        return float(w);
+    }
+    size_t chunk(size_t from, size_t end, size_t most) const { // of one style and no more characters than that
+        end = std::min(end, piece(from).end);
+        while (from < end && most-- > 0)
+            from = after(from);
+        return from;
+    }
+    bool goesOn(size_t at) const { // inside a character, or an accent that belongs to the one before
+        auto c = static_cast<unsigned char>(text_[at]);
+        return (c & 0xc0) == 0x80 || c == 0xcc || (c == 0xcd && static_cast<unsigned char>(text_[at + 1]) < 0xb0);
+    }
+    size_t after(size_t at) const {
+        do
+            ++at;
+        while (at < text_.size() && goesOn(at));
+        return at;
+    }
+    size_t before(size_t at) const {
+        do
+            --at;
+        while (at > 0 && goesOn(at));
+        return at;
+    }
+    bool closes(size_t at) const {
+        static constexpr std::string_view all = "，。、！？；：）》」』】〉〕”’…·,.!?;:)]}%";
+        return all.find(std::string_view(text_).substr(at, after(at) - at)) != all.npos;
+    }
+
+    Fonts& fonts_;
+    int size_;
+    Face face_;
+    float width_;
+    TextBlock& out_;
+    std::string text_;
+    std::vector<Piece> pieces_;
+    std::vector<char> breaks_;
+};
+
+} // namespace
+
+const TextBlock& Fonts::lay(std::string_view markup, int size, Face face, float width) {
+    const int how[] = {size, int(face), int(width)};
+    key_.assign(reinterpret_cast<const char*>(how), sizeof how).append(markup);
+    auto found = blocks_.find(key_);
+    if (found == blocks_.end()) {
+        found = blocks_.emplace(key_, TextBlock()).first;
+        Typesetter(*this, size, face, float(int(width)), found->second).set(markup);
+    }
+    found->second.used = frame_;
+    return found->second;
+}

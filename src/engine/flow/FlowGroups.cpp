@@ -1,0 +1,133 @@
+#include "engine/flow/FlowGroups.h"
+#include "engine/Process.h"
+#include <algorithm>
+#include <map>
+
+static bool contains(const Nodes& all, const Node* n) { return std::ranges::find(all, n) != all.end(); }
+
+// --- bonds ---
+
+static std::vector<Columns> columnsOf(const Nodes& all) {
+    if (all.empty()) return {};
+    // also of hidden ones: what comes and goes must not change the rest
+    std::map<std::string, std::vector<int>> families;
+    for (auto& c : all[0]->parent()->children())
+        if (int i = numberOf(c->name); i && (c->visual() || c->get<Button>() || c->dress.hint == "icon") &&
+                                       c->name[0] != '~' && !c->placed() && !c->dress.on)
+            families[family(c->name)].push_back(i);
+    std::map<std::vector<int>, std::vector<std::string>> alike; // families with the same numbers
+    for (auto& [name, numbers] : families)
+        if (numbers.size() > 1) alike[numbers].push_back(name);
+    std::vector<Columns> out;
+    for (auto& [numbers, names] : alike) {
+        if (names.size() < 2) continue;
+        Columns columns(numbers.size());
+        for (Node* n : all)
+            if (std::ranges::find(names, family(n->name)) != names.end())
+                columns[size_t(std::ranges::find(numbers, numberOf(n->name)) - numbers.begin())].push_back(n);
+        std::erase_if(columns, [](auto& c) { return c.empty(); });
+        if (!columns.empty()) out.push_back(std::move(columns));
+    }
+    return out;
+}
+
+Bonds::Bonds(const Nodes& all) : numbered(columnsOf(all)) {
+    bool list = std::ranges::any_of(all, [](Node* n) { return roleOf(*n) == Role::List; });
+    for (size_t i = 0; i < all.size(); ++i) {
+        Node* n = all[i];
+        if (roleOf(*n) != Role::Button) continue;
+        if (is(*n, Less)) less = n;
+        if (is(*n, More)) more = n;
+        if (list && i > 0 && roleOf(*all[i - 1]) == Role::Input && !numberOf(n->name)) sends = n;
+    }
+    for (Node* n : all)
+        if (steps() && !value && roleOf(*n) == Role::Text && is(*n, Counts)) value = n;
+}
+
+bool Bonds::binds(const Node* n) const {
+    if (n == sends || (steps() && (n == less || n == value || n == more))) return true;
+    return std::ranges::any_of(numbered,
+        [&](auto& columns) { return std::ranges::any_of(columns, [&](auto& c) { return contains(c, n); }); });
+}
+
+// --- blocks ---
+
+static Block::Kind kindOf(Role r) {
+    switch (r) {
+    case Role::List: return Block::List;
+    case Role::Grid: return Block::Grid;
+    case Role::Part: return Block::Part;
+    case Role::Tab: return Block::Tabs;
+    case Role::Check: return Block::Checks;
+    case Role::Slider:
+    case Role::Input: return Block::Form;
+    case Role::Button:
+    case Role::Close:
+    case Role::Help: return Block::Buttons;
+    default: return Block::Loose;
+    }
+}
+
+static bool joins(const Block& b, Block::Kind kind, const Node& n) {
+    if (b.kind != kind) return false;
+    if (kind == Block::Part) return numberOf(n.name) && family(b.nodes[0]->name) == family(n.name);
+    return kind == Block::Loose || kind == Block::Buttons || kind == Block::Tabs || kind == Block::Checks;
+}
+
+static bool picture(const Node* n) { return !n->get<Label>() && roleOf(*n) != Role::Bar; }
+static bool pictured(const Block& b) { return b.kind == Block::Loose && std::ranges::any_of(b.nodes, picture); }
+
+// with the first of those that belong together
+static void addBound(std::vector<Block>& out, const Bonds& bonds, Node* n) {
+    if (n == bonds.sends) out.back().beside = {n};
+    if (bonds.steps() && n == bonds.less && !bonds.turns())
+        out.push_back({Block::Stepper, {n, bonds.value, bonds.more}});
+    for (auto& columns : bonds.numbered)
+        if (n == columns[0][0]) out.push_back({Block::Numbered, {n}, columns});
+}
+
+static void unite(std::vector<Block>& all) { // pictures without a word go to the next words
+    for (size_t i = 0; i < all.size(); ++i) {
+        Block& b = all[i];
+        if (b.kind != Block::Loose || b.nodes.size() > 2 || !std::ranges::all_of(b.nodes, picture)) continue;
+        auto words = std::ranges::find_if(all,
+            [](Block& o) { return o.kind == Block::Loose && o.nodes.size() > 1 && !pictured(o); });
+        if (words == all.end()) continue;
+        words->nodes.insert(words->nodes.begin(), b.nodes.begin(), b.nodes.end());
+        all.erase(all.begin() + long(i--));
+    }
+}
+
+std::vector<Block> blocksOf(const Nodes& all) {
+    std::vector<Block> out;
+    Bonds bonds(all);
+    for (size_t i = 0; i < all.size(); ++i) {
+        Node* n = all[i];
+        if (bonds.binds(n)) {
+            addBound(out, bonds, n);
+            continue;
+        }
+        Role role = roleOf(*n);
+        auto kind = kindOf(role), next = i + 1 < all.size() ? kindOf(roleOf(*all[i + 1])) : Block::Loose;
+        // can say what follows
+        bool heads = n->get<Label>() && kind == Block::Loose && role != Role::Para && role != Role::Emblem;
+        if (heads && next == Block::Form) {
+            out.push_back({Block::Form, {n, all[++i]}});
+            continue;
+        }
+        bool always = !n->process().texts(n->dress.key).empty(); // it never says anything else
+        if (heads && next != Block::Loose && next != Block::Buttons &&
+            (always || out.empty() || out.back().kind != Block::Loose))
+            kind = Block::Caption;
+        if (!out.empty() && joins(out.back(), kind, *n))
+            out.back().nodes.push_back(n);
+        else
+            out.push_back({kind, {n}});
+    }
+    unite(out);
+    if (bonds.turns() && !out.empty()) { // beside the picture, or what comes first
+        auto shown = std::ranges::find_if(out, pictured);
+        (shown == out.end() ? out.begin() : shown)->beside = {bonds.less, bonds.more};
+    }
+    return out;
+}

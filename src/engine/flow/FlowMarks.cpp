@@ -1,0 +1,71 @@
+#include "engine/flow/FlowMarks.h"
+#include "engine/Process.h"
+#include "engine/draw/Text.h"
+#include "engine/flow/Flow.h"
+#include <algorithm>
+
+static std::string dots(std::string_view text) {
+    std::string out;
+    for (unsigned char c : text)
+        if ((c & 0xc0) != 0x80) out += "●";
+    return out;
+}
+
+void Typed::show() {
+    Input& input = *node().parent()->get<Input>();
+    bool focus = input.focused(), chosen = input.chosen();
+    bool same = shown_ && text_ == input.text() && caret_ == input.caret() && focus_ == focus && chosen_ == chosen;
+    Node &text = node().at("~text"), &caret = node().at("~caret");
+    caret.alpha = chosen ? .4f : focus && std::fmod(process().real(), 1.) < .6 ? 1.f : 0.f;
+    if (same && !node().laid.stale) return;
+    shown_ = true;
+    text_ = input.text();
+    caret_ = input.caret();
+    focus_ = focus;
+    chosen_ = chosen;
+    if (Dress& d = node().parent()->dress; !d.fixed) d.look = focus ? "fieldOn" : "field";
+    place(input, text.need<Label>(), caret);
+}
+
+void Typed::place(const Input& input, Label& text, Node& caret) {
+    auto written = [&](std::string_view part) { return input.secret ? dots(part) : plain(part); };
+    bool empty = text_.empty();
+    text.size = 18;
+    text.align = -1;
+    text.wraps = input.lines;
+    text.color = empty ? Color{140, 150, 190} : theme::cream;
+    text.set(empty ? input.hint : written(text_));
+    Vec2 room = node().size - Vec2{6, 0}; // its rim shows nothing
+    auto& before = process().fonts().lay(written(std::string_view(text_).substr(0, caret_)), text.size, text.face,
+        input.lines ? room.x : 0);
+    float x = before.widths.empty() ? 0 : before.widths.back(), high = float(text.size) * 1.45f;
+    Vec2 need = text.measure(input.lines ? room.x : 0);
+    float left = input.lines ? 0 : std::min(0.f, room.x - 2 - x); // the caret stays in sight
+    float top = input.lines ? std::min(0.f, room.y - before.size.y) : (room.y - need.y) / 2;
+    text.node().size = {input.lines ? room.x : need.x, need.y};
+    text.node().settle({left + (text.node().size.x - room.x) / 2, (room.y - need.y) / 2 - top});
+    caret.dress.look = "caret";
+    caret.size = {2, high - 2};
+    caret.settle({left + x + 1 - room.x / 2, room.y / 2 - top - before.size.y + high / 2});
+    if (chosen_) {
+        caret.size = text.node().size + Vec2{4, 0};
+        caret.settle(text.node().rest());
+    }
+}
+
+void Knob::show() {
+    Node& slider = *node().parent();
+    float value = slider.get<Slider>()->value();
+    node().settle({(value - .5f) * (slider.size.x - node().size.x), 0});
+    if (Node* groove = slider.find("~groove")) groove->get<Sprite>()->fill(value);
+}
+
+void ScrollBar::show() {
+    Node &n = node(), &around = *n.parent();
+    const Scroll& s = *around.get<Scroll>();
+    float view = (s.lying ? around.size.x : around.size.y), track = view - above - below, room = s.room();
+    if (room <= 0 || s.lying) return void(n.size = {});
+    float high = std::max(36.f, track * view / s.length);
+    n.size = {3, high};
+    n.settle({around.size.x / 2 - right, view / 2 - above - high / 2 - (track - high) * s.offset / room});
+}

@@ -1,0 +1,31 @@
+// Small parts that the flow adds to a widget and that follow its state from frame to frame.
+#pragma once
+#include "engine/widgets/Widgets.h"
+
+// What is typed into the Input around it, its hint and its caret.
+class Typed : public Component {
+public:
+    void show();
+    void onUpdate() override { show(); }
+
+private:
+    void place(const Input& input, Label& text, Node& caret);
+    std::string text_;
+    size_t caret_ = 0;
+    bool focus_ = false, chosen_ = false, shown_ = false;
+};
+
+// The filled part and the knob of the Slider around it.
+class Knob : public Component {
+public:
+    void show();
+    void onUpdate() override { show(); }
+};
+
+// Where the visible part of a scrolling area lies; gone when everything is visible.
+class ScrollBar : public Component {
+public:
+    float above = 10, below = 10, right = 4; // free at its ends, and from the right edge to its middle
+    void show();
+    void onUpdate() override { show(); }
+};

@@ -1,0 +1,211 @@
+#include "engine/flow/Layouts.h"
+#include "engine/Process.h"
+#include "engine/draw/Text.h"
+#include "engine/flow/Flow.h"
+#include <boost/json.hpp>
+#include <cxxabi.h>
+
+namespace json = boost::json;
+
+std::string classOf(const Component& c) {
+    std::unique_ptr<char, void (*)(void*)> s(abi::__cxa_demangle(typeid(c).name(), nullptr, nullptr, nullptr),
+        std::free);
+    std::string name = s.get();
+    return name.substr(name.rfind(':') + 1);
+}
+
+// --- properties ---
+
+enum class Shape { Pair, Triple, Number, Text, Flag };
+
+struct Layouts::Property {
+    std::string_view name;
+    Shape shape;
+    void (*set)(Node& n, const Value& v);
+};
+using Value = Layouts::Value;
+
+static Label& label(Node& n, int fixed = 0) {
+    Label& l = n.need<Label>();
+    l.fixed |= fixed;
+    return l;
+}
+
+static Vec2 edgeOf(std::string_view text) {
+    auto has = [&](const char* word) { return float(text.find(word) != text.npos); };
+    return {has("right") - has("left"), has("top") - has("bottom")};
+}
+
+// Set in this order, whatever the order in the file.
+static const Layouts::Property properties[] = {
+    {"at", Shape::Pair, [](Node& n, const Value& v) { n.moveTo(n.dress.at = v.pair); }},
+    {"edge", Shape::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
+    {"size", Shape::Pair, [](Node& n, const Value& v) { n.size = v.pair; }},
+    {"icon", Shape::Text,
+        [](Node& n, const Value& v) {
+            label(n, Label::Align).align = 0;
+            n.dress.look = "purse";
+            n.dress.fixed = true;
+            n.at("~icon").need<Sprite>().set(v.text);
+        }},
+    {"look", Shape::Text,
+        [](Node& n, const Value& v) {
+            n.dress.look = v.text;
+            n.dress.fixed = true;
+        }},
+    {"back", Shape::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
+    {"sprite", Shape::Text,
+        [](Node& n, const Value& v) { (n.get<Button>() ? n.at("~face") : n).need<Sprite>().set(v.text); }},
+    {"text", Shape::Text, [](Node& n, const Value& v) { label(n).set(n.process().texts(v.text)); }},
+    {"font", Shape::Number, [](Node& n, const Value& v) { label(n, Label::Size).size = int(v.number); }},
+    {"title", Shape::Flag,
+        [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Title : Face::Regular; }},
+    {"color", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).color = colorOf(v.text); }},
+    {"letters", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).letters = v.text; }},
+    {"align", Shape::Text,
+        [](Node& n, const Value& v) { label(n, Label::Align).align = v.text == "left" ? -1 : v.text == "right"; }},
+    {"alpha", Shape::Number, [](Node& n, const Value& v) { n.alpha = v.number; }},
+    {"depth", Shape::Number, [](Node& n, const Value& v) { n.depth = int(v.number); }},
+    {"layer", Shape::Number, [](Node& n, const Value& v) { n.layer = int(v.number); }},
+    {"hidden", Shape::Flag, [](Node& n, const Value& v) { n.setActive(v.number == 0); }},
+    {"cells", Shape::Triple,
+        [](Node& n, const Value& v) {
+            n.need<Grid>().cell = v.pair;
+            n.need<Grid>().rows = int(v.number);
+        }},
+    {"board", Shape::Pair, [](Node& n, const Value& v) { n.dress.board = v.pair; }},
+    {"flow", Shape::Text, [](Node& n, const Value& v) { n.dress.hint = v.text; }},
+};
+
+static bool read(const json::value& v, Shape shape, Value& out) { // false: of another shape
+    auto* list = v.if_array();
+    bool numbers = list && std::ranges::all_of(*list, [](auto& x) { return x.is_number(); });
+    switch (shape) {
+    case Shape::Pair:
+    case Shape::Triple:
+        if (!numbers || list->size() != (shape == Shape::Pair ? 2 : 3)) return false;
+        out.pair = {list->at(0).to_number<float>(), list->at(1).to_number<float>()};
+        if (shape == Shape::Triple) out.number = list->at(2).to_number<float>();
+        return true;
+    case Shape::Number:
+        if (v.is_number()) out.number = v.to_number<float>();
+        return v.is_number();
+    case Shape::Flag:
+        if (v.is_bool()) out.number = v.as_bool();
+        return v.is_bool();
+    case Shape::Text:
+        if (v.is_string()) out.text = v.as_string();
+        return v.is_string();
+    }
+    return false;
+}
+
+// --- files ---
+
+void Layouts::read(std::string_view text, std::string_view file) {
+    std::string at = "layouts/" + std::string(file) + ": ";
+    boost::system::error_code ec;
+    auto v = json::parse(text, ec);
+    if (!v.is_object()) return process_.log.error(at + (ec ? ec.message() : "no JSON object"));
+    for (auto& [name, paths] : v.as_object()) {
+        Class& made = classes_[name];
+        if (!made.file.empty() && made.file != file)
+            process_.log.error(at + std::string(name) + " stands in " + made.file + " too");
+        made = {std::string(file), {}};
+        if (!paths.is_object()) {
+            process_.log.error(at + std::string(name) + " is no object");
+            continue;
+        }
+        for (auto& [path, props] : paths.as_object()) {
+            std::string where = at + std::string(name) + " \"" + std::string(path) + "\"";
+            Entry entry{path, {}};
+            if (!props.is_object()) {
+                process_.log.error(where + " is no object");
+                continue;
+            }
+            for (auto& [key, value] : props.as_object()) {
+                auto p = std::ranges::find(properties, std::string_view(key), &Property::name);
+                Value out;
+                if (p == std::end(properties))
+                    process_.log.error(where + ": there is no property \"" + std::string(key) + "\"");
+                else if (!::read(value, p->shape, out) ||
+                         (p->name == "color" && out.text.size() != 6 && out.text.size() != 8))
+                    process_.log.error(where + ": \"" + std::string(key) + "\" cannot be " + json::serialize(value));
+                else
+                    entry.values.emplace_back(&*p, std::move(out));
+                entry.seen =
+                    entry.seen || key == "text" || key == "sprite" || key == "look" || key == "back" || key == "icon";
+            }
+            entry.seen = entry.seen || path.find('~') != path.npos; // added by the flow, perhaps later
+            std::ranges::stable_sort(entry.values, {}, [](auto& v) { return v.first; });
+            made.entries.push_back(std::move(entry));
+        }
+    }
+}
+
+void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
+    if (fields.empty()) return;
+    Node& node = made.node();
+    node.kind = classOf(made);
+    name(made, fields);
+    Flow::pair(node);
+    auto file = classes_.find(node.kind);
+    if (file == classes_.end()) return;
+    auto tell = [&](const std::string& what) {
+        std::string mistake = "layouts/" + file->second.file + ": " + node.kind + what;
+        if (told_.insert(mistake).second) process_.log.error(mistake);
+    };
+    for (auto& entry : file->second.entries) {
+        Node* n = entry.path.empty() ? &node : node.find(entry.path);
+        if (!n && !entry.seen) {
+            tell(" has no \"" + entry.path + "\"");
+            continue;
+        }
+        if (!n) n = &node.at(entry.path);
+        for (auto& [property, value] : entry.values) {
+            if (property->name == "text" && process_.texts(value.text).empty())
+                tell(" asks for the text \"" + value.text + "\", which is missing");
+            property->set(*n, value);
+        }
+    }
+}
+
+// --- captions ---
+
+// Labels start with the text of their name; one with {0} waits for its value.
+void Layouts::name(Component& made, const std::vector<FieldBase*>& fields) {
+    Node& node = made.node();
+    auto one = [&](Node& n) {
+        n.dress.key = node.kind + "." + n.name;
+        auto* l = n.get<Label>();
+        if (!l) return;
+        if (auto text = caption(n); !text.empty()) l->set(text);
+        if (auto text = process_.texts(n.dress.key + ".caption"); !text.empty()) l->caption = text;
+    };
+    for (auto* f : fields) {
+        std::string path(f->path());
+        auto number = path.find('#');
+        if (path.empty()) continue;
+        if (number == path.npos) {
+            if (Node* n = node.find(path)) one(*n);
+            continue;
+        }
+        for (int i = 1; Node* n = node.find(std::string(path).replace(number, 1, std::to_string(i))); ++i)
+            one(*n);
+    }
+}
+
+std::string Layouts::caption(const Node& n) const {
+    const Node* owner = &n;
+    while (owner && owner->kind.empty())
+        owner = owner->parent();
+    // of all that differ by their number
+    std::string near = owner ? owner->kind + "." + (owner == &n ? "title" : n.name) : "", common = n.dress.key;
+    common.erase(std::remove_if(common.begin() + long(std::min(common.find('.'), common.size())), common.end(),
+                     [](unsigned char c) { return std::isdigit(c); }),
+        common.end());
+    for (const std::string& key : {owner == &n ? near : n.dress.key, near, common})
+        if (auto text = key.empty() ? "" : process_.texts(key); !text.empty() && text.find("{0}") == text.npos)
+            return text;
+    return {};
+}

@@ -1,0 +1,52 @@
+// Captions and layout files: what a component's widgets say, and where a screen wants them different from the flow.
+//
+//   { "ShopPanel": { "buyBtn": {"look": "primary"}, "coinTxt": {"at": [200, -40], "edge": "top", "icon": "coin"} } }
+//
+// One file a screen, one object a class, properties by path; "" is the node of the class itself.
+//   at, size     its centre from the middle of what is around it, y upwards; from here on the flow leaves it alone
+//   edge         top, bottom, left, right or two of them: "at" counts from that edge of the visible canvas
+//   look, back   an entry of the theme; a picture behind everything in the node
+//   sprite       a picture; on a button above its caption
+//   icon         a picture at the left end of a number, on a plate of its own
+//   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
+//   alpha, depth, layer, hidden
+//   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks as a
+//   whole cells        width, height, rows: children in a grid without gaps flow         what the flow shall take it
+//   for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
+//                free: code places the children
+#pragma once
+#include "engine/tree/Node.h"
+#include <map>
+#include <set>
+
+class Layouts {
+public:
+    explicit Layouts(Process& process) : process_(process) {}
+    void read(std::string_view json, std::string_view file);
+    void dress(Component& made, const std::vector<FieldBase*>& fields); // the captions and the layout of its class
+    std::string caption(const Node& n) const; // what a widget without a text of its own says; empty: nothing
+
+    struct Value {
+        Vec2 pair;
+        float number = 0;
+        std::string text;
+    };
+    struct Property;
+
+private:
+    struct Entry { // of one path
+        std::string path;
+        std::vector<std::pair<const Property*, Value>> values;
+        bool seen = false; // it shows something, so it may make its node
+    };
+    struct Class {
+        std::string file;
+        std::vector<Entry> entries;
+    };
+    void name(Component& made, const std::vector<FieldBase*>& fields);
+    Process& process_;
+    std::map<std::string, Class, std::less<>> classes_;
+    std::set<std::string> told_; // mistakes
+};
+
+std::string classOf(const Component& c); // its name in the code

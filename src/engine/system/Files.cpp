@@ -1,0 +1,96 @@
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include <algorithm>
+#include <fcntl.h>
+#include <filesystem>
+#include <fstream>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+static bool proper(std::string_view name) {
+    return !name.empty() && name[0] != '/' && name.find("..") == name.npos && name.find('\0') == name.npos;
+}
+
+static std::optional<std::string> read(const std::string& path) {
+    std::error_code ec;
+    std::ifstream in(path, std::ios::binary | std::ios::ate);
+    if (!in || !fs::is_regular_file(path, ec)) return {};
+    std::string all(size_t(in.tellg()), '\0');
+    in.seekg(0).read(all.data(), std::streamsize(all.size()));
+    if (!in) return {};
+    return all;
+}
+
+static bool write(int file, std::string_view bytes) {
+    while (!bytes.empty()) {
+        ssize_t n = ::write(file, bytes.data(), bytes.size());
+        if (n < 0 && errno != EINTR) return false;
+        bytes.remove_prefix(size_t(std::max<ssize_t>(n, 0)));
+    }
+    return ::fsync(file) == 0;
+}
+
+std::optional<std::string> Files::asset(std::string_view name) const {
+    return proper(name) ? read(assets_ + "/" + std::string(name)) : std::nullopt;
+}
+
+std::vector<std::string> Files::assets(std::string_view folder) const {
+    std::vector<std::string> out;
+    std::error_code ec;
+    if (proper(folder))
+        for (auto& e : fs::directory_iterator(assets_ + "/" + std::string(folder), ec))
+            out.push_back(e.path().filename().string());
+    std::ranges::sort(out);
+    return out;
+}
+
+std::optional<std::string> Files::load(std::string_view name) const {
+    if (!proper(name)) return {};
+    if (!data_.empty()) return read(pathOf(name));
+    auto at = memory_.find(name);
+    return at == memory_.end() ? std::nullopt : std::optional(at->second);
+}
+
+bool Files::save(std::string_view name, std::string_view bytes) {
+    if (!proper(name)) {
+        log_.error("no name for a file: " + std::string(name));
+        return false;
+    }
+    if (data_.empty()) {
+        memory_.insert_or_assign(std::string(name), bytes);
+        return true;
+    }
+    // a name of its own: another program may save at the same time
+    std::string path = pathOf(name), beside = path + ".XXXXXX";
+    std::error_code ec;
+    fs::create_directories(fs::path(path).parent_path(), ec);
+    int file = ::mkostemp(beside.data(), O_CLOEXEC);
+    bool good = file >= 0 && write(file, bytes) && ::rename(beside.c_str(), path.c_str()) == 0;
+    if (!good) {
+        log_.error("cannot save " + path + ": " + std::generic_category().message(errno));
+        if (file >= 0) ::unlink(beside.c_str());
+    }
+    if (file >= 0) ::close(file);
+    return good;
+}
+
+void Files::remove(std::string_view name) {
+    if (!proper(name)) return;
+    if (data_.empty())
+        memory_.erase(std::string(name));
+    else
+        ::unlink(pathOf(name).c_str());
+}
+
+void Files::setAside(std::string_view name) {
+    std::string aside = std::string(name) + ".broken";
+    std::error_code ec;
+    if (!proper(name) || data_.empty()) return remove(name);
+    fs::rename(pathOf(name), pathOf(aside), ec);
+    if (ec != std::errc::no_such_file_or_directory)
+        log_.error("cannot read " + std::string(name) + "; " +
+                   (ec ? "nor set it aside: " + ec.message() : "it is kept as " + aside));
+}
+
+std::string besideProgram(std::string_view name) { return fs::read_symlink("/proc/self/exe").parent_path() / name; }

@@ -1,0 +1,148 @@
+// What a panel needs of its tree, said once, in reading order, in its own class:
+//   Field<Button> buyBtn{this, "buyBtn"};
+#pragma once
+#include "engine/tree/Node.h"
+
+// The widgets, parts and objects that a component names. All are bound before any hook runs.
+class FieldBase {
+public:
+    FieldBase(Component* owner, std::string_view path);
+    FieldBase(const FieldBase&) = delete;
+    virtual ~FieldBase() = default;
+    virtual void make(Node&) {}   // the nodes, in the order of declaration
+    virtual void bind(Node&) {}   // their parts, those nearer to the panel first
+    virtual void enabled(bool) {} // with its panel, whatever hooks the panel overrides
+    std::string_view path() const { return path_; }
+
+protected:
+    std::string_view path_;
+};
+
+enum Shown { Visible, Hidden }; // at first
+
+// Names one node, or several: then "#" in the path stands for the number.
+class NodeField : public FieldBase {
+public:
+    NodeField(Component* owner, std::string_view path, int count, Shown at)
+        : FieldBase(owner, path), count_(count), hidden_(at == Hidden) {}
+    void make(Node& root) override;
+    void bind(Node& root) override;
+
+protected:
+    virtual void take(Node&) = 0;
+    template <class T> static T* part(Node& n) {
+        if constexpr (std::same_as<T, Node>)
+            return &n;
+        else
+            return &n.need<T>();
+    }
+
+private:
+    std::string pathOf(int i) const;
+    int count_; // 0: one without a number
+    bool hidden_;
+};
+
+// One widget, part or (Field<Node>) plain object; "" is the panel's own node. What is missing is made.
+template <class T> class Field : public NodeField, public Ref<T> {
+public:
+    Field(Component* owner, std::string_view path, Shown at = Visible) : NodeField(owner, path, 0, at) {}
+
+private:
+    void take(Node& n) override { Ref<T>::operator=(part<T>(n)); }
+};
+
+// Several of a kind, numbered from 1; each node knows its number.
+template <class T> class Fields : public NodeField {
+public:
+    Fields(Component* owner, std::string_view path, int count, Shown at = Visible)
+        : NodeField(owner, path, count, at) {}
+    T& operator[](size_t i) const { return *all_.at(i); } // from 0
+    size_t size() const { return all_.size(); }
+    auto begin() const { return all_.begin(); }
+    auto end() const { return all_.end(); }
+
+private:
+    void take(Node& n) override { all_.emplace_back(part<T>(n)); }
+    std::vector<Ref<T>> all_;
+};
+
+// Makes a fresh, active T each time: list rows, tabs.
+template <class T> class Template {
+public:
+    explicit Template(std::string_view name) : name_(name) {}
+    T& make(Node& under) const { return under.child(std::string(name_)).template add<T>(); }
+
+private:
+    std::string_view name_;
+};
+
+// For what comes and goes all the time, as on maps and in fights: what is given back is hidden and used again.
+template <class T> class Pool {
+public:
+    T& take(Node& under) { // active, the last there, and looking as new; its own values are those of its last use
+        while (!idle_.empty()) {
+            Ref<T> t = std::move(idle_.back());
+            idle_.pop_back();
+            if (!t) continue; // went with its parent
+            Node& n = t->node();
+            n.moveUnder(under);
+            n.toLast();
+            n.plain();
+            n.setActive(true);
+            return *t;
+        }
+        return under.child("").template add<T>();
+    }
+    void give(T& used) { // its timers and motions end
+        for (auto& t : idle_)
+            if (t == &used) return;
+        used.node().halt();
+        used.setActive(false);
+        idle_.emplace_back(&used);
+    }
+
+private:
+    std::vector<Ref<T>> idle_;
+};
+
+// The nearest T outside, found when first asked for.
+template <class T> class Around {
+public:
+    explicit Around(Component* owner) : owner_(owner) {}
+    T* get() const {
+        if (!found_) found_ = owner_->node().template around<T>();
+        return found_.get();
+    }
+    T* operator->() const { return get(); }
+    explicit operator bool() const { return get(); }
+
+private:
+    Component* owner_;
+    mutable Ref<T> found_;
+};
+
+// The T that hangs anywhere in the same outermost panel, found when first asked for.
+template <class T> class Link {
+public:
+    explicit Link(Component* owner) : owner_(owner) {}
+    T* get() const {
+        if (found_) return found_.get();
+        const Node* top = &owner_->node();
+        for (const Node* n = top; n; n = n->parent())
+            if (!n->kind.empty()) top = n;
+        return (found_ = seek(*top)).get();
+    }
+    T* operator->() const { return get(); }
+    explicit operator bool() const { return get(); }
+
+private:
+    static T* seek(const Node& n) {
+        if (T* t = n.get<T>()) return t;
+        for (auto& c : n.children())
+            if (T* t = seek(*c)) return t;
+        return nullptr;
+    }
+    Component* owner_;
+    mutable Ref<T> found_;
+};

@@ -1,0 +1,51 @@
+#include "engine/tree/Scenes.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+
+void Scenes::add(std::string name, Builder build, std::vector<Ahead> pictures) {
+    all_[std::move(name)] = {std::move(build), std::move(pictures)};
+}
+
+void Scenes::load(std::string_view name) {
+    next_ = name;
+    loading_ = nullptr;
+}
+
+std::shared_ptr<SceneLoading> Scenes::prepare(std::string_view name) {
+    loading_ = std::make_shared<SceneLoading>(SceneLoading{std::string(name)});
+    painted_ = 0;
+    return loading_;
+}
+
+void Scenes::step() {
+    if (loading_) {
+        auto scene = all_.find(loading_->name);
+        size_t all = scene == all_.end() ? 0 : scene->second.pictures.size();
+        if (painted_ < all) {
+            auto& next = scene->second.pictures[painted_++];
+            process_.picture().prepare(next.name, next.size);
+        }
+        loading_->progress = all ? .9f * float(painted_) / float(all) : .9f;
+        if (painted_ >= all && loading_->activate) {
+            loading_->progress = 1;
+            next_ = loading_->name;
+            loading_ = nullptr;
+        }
+    }
+    if (!next_.empty()) change(std::exchange(next_, {}));
+}
+
+void Scenes::change(const std::string& name) {
+    auto scene = all_.find(name);
+    if (scene == all_.end()) return process_.log.error("no scene \"" + name + "\"");
+    if (scene_) scene_->destroyNow();
+    active_ = name;
+    Node& fresh = process_.root().child(name);
+    fresh.size = process_.canvasSize();
+    scene_ = &fresh;
+    try {
+        scene->second.build(fresh);
+    } catch (const std::exception& e) { // the program goes on with what there is
+        process_.log.error("scene \"" + name + "\": " + e.what());
+    }
+}

@@ -1,0 +1,170 @@
+#include "engine/widgets/Touches.h"
+#include "engine/Process.h"
+#include "engine/flow/Layouts.h"
+#include <algorithm>
+
+// Whether nothing below can be met. Pages that the flow lays out are windows: they end at their own edge for the
+// eye only. Others cover with whatever fills the canvas.
+static bool covers(Node& n) {
+    if (!n.dress.look.empty()) return true;
+    if (n.size.x < Process::canvas.x || n.size.y < Process::canvas.y) return false;
+    auto* picture = dynamic_cast<Sprite*>(n.visual());
+    return (n.page && n.dress.hint != "free") || (picture && !picture->name().empty());
+}
+
+static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
+static Node* pageOf(Node* n) {
+    while (Node* up = above(n))
+        n = up;
+    return n;
+}
+
+// The topmost node at a place that the test accepts. For one that covers what lies below, the next above it answers.
+template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted) {
+    process.arrange();
+    int layerNow = 0;
+    auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the point, seen from the centre of n
+        if (n.layer) layer = n.layer;
+        Vec2 by = n.scale * n.press;
+        if (!n.live() || by.x == 0 || by.y == 0 || n.alpha <= 0) return nullptr;
+        p = p.turned(-n.turn);
+        p = {p.x / by.x, p.y / by.y};
+        bool in = std::abs(p.x) <= n.size.x / 2 && std::abs(p.y) <= n.size.y / 2;
+        if (n.clip && !in) return nullptr;
+        std::vector<Node*> order;
+        for (auto& c : n.children())
+            if (!c->page) order.push_back(c.get());
+        std::ranges::stable_sort(order, {}, &Node::depth);
+        for (auto c = order.rbegin(); c != order.rend(); ++c)
+            if (Node* found = self(self, **c, p - (*c)->rest() - (*c)->shift, layer)) return found;
+        return in && layer == layerNow && (wanted(n) || covers(n)) ? &n : nullptr;
+    };
+    std::vector<Node*> all = process.pages();
+    all.insert(all.begin(), &process.root());
+    for (auto p = all.rbegin(); p != all.rend(); ++p) { // as it is drawn, from the top
+        for (layerNow = 2; layerNow >= -1; --layerNow) {
+            if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
+                while (found && !wanted(*found))
+                    found = above(found);
+                return found;
+            }
+        }
+    }
+    return nullptr;
+}
+
+template <class T, class Method, class... A> static void tell(T& t, Method method, A... about) {
+    try {
+        (t.*method)(about...);
+    } catch (...) {
+        t.process().failed(classOf(t));
+    }
+}
+
+Touch* Touches::under(Vec2 at) const {
+    Node* n = hit(process_, at, [](Node& n) { return n.touchArea(); });
+    return n ? n->touchArea() : nullptr;
+}
+
+Node* Touches::dropUnder(Vec2 at) const {
+    return hit(process_, at, [](Node& n) { return n.get<Drop>(); });
+}
+
+void Touches::hold(Touch* t, bool pressed) {
+    held_ = t && t->enabled ? t : nullptr;
+    if (!held_ || !pressed) return;
+    Node& n = t->node();
+    if (t->sinks()) process_.tween(n, Motion::Press, n.press, .95f, .06f).inRealTime();
+    tell(*t, &Touch::onPress, n.fromCanvas(finger_));
+}
+
+void Touches::letGo() {
+    Ref<Touch> t = std::exchange(held_, {});
+    if (!t) return;
+    Node& n = t->node();
+    if (t->sinks())
+        process_.tween(n, Motion::Press, n.press, 1.f, .12f).with(moved_ ? Ease::Out : Ease::OutBack).inRealTime();
+    tell(*t, &Touch::onRelease, n.fromCanvas(finger_));
+}
+
+void Touches::press(Vec2 at) {
+    letGo(); // another finger
+    finger_ = start_ = at;
+    since_ = process_.real();
+    moved_ = stayed_ = false;
+    pressed_ = true;
+    Touch* met = under(at);
+    for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a gliding list does nothing else
+        if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->halt()) met = list;
+    if (focus_ && focus_.get() != met) focus_ = nullptr;
+    met_ = met;
+    hold(met, true);
+}
+
+// First whoever wants a finger that sets out this way, then whoever takes any.
+Touch* Touches::taker(Vec2 way) const {
+    for (Vec2 wanted : {way, Vec2{}})
+        for (Node* n = met_ ? &met_->node() : nullptr; n; n = above(n))
+            if (Touch* t = n->touchArea(); t && t->enabled && t->drags(wanted)) return t;
+    return nullptr;
+}
+
+void Touches::drag(Vec2 to) {
+    Vec2 step = to - finger_;
+    if (!moved_) {
+        if ((to - start_).length() <= slack) return;
+        moved_ = true;
+        step = to - start_;
+        Touch* t = taker(step);
+        if (t != held_.get()) {
+            letGo();
+            hold(t, false);
+        }
+    }
+    finger_ = to;
+    if (!held_ || !held_->enabled) return;
+    Node& n = held_->node();
+    Vec2 in = n.fromCanvas(to);
+    tell(*held_, &Touch::onDrag, in, in - n.fromCanvas(to - step));
+}
+
+void Touches::release(Vec2 at) {
+    finger_ = at;
+    Ref<Touch> t = held_;
+    if (!t) return;
+    Touch* now = under(at); // a page that came up meanwhile covers it
+    bool tapped = !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
+    letGo();
+    tapping_ = true;
+    if (tapped && t && t->enabled) tell(*t, &Touch::onTap);
+    tapping_ = false;
+}
+
+void Touches::wheel(Vec2 at, float steps) {
+    Touch* met = under(at);
+    for (bool lying : {false, true})
+        for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
+            if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->lying == lying && list->room() > 0)
+                return list->moveBy(Vec2{1, -1} * (steps * 60));
+}
+
+void Touches::key(Key which) {
+    keys_ |= 1u << int(which);
+    if (Input* input = focus()) tell(*input, &Input::key, which);
+}
+
+void Touches::type(std::string_view text) {
+    if (Input* input = focus()) tell(*input, &Input::type, text);
+}
+
+bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
+
+void Touches::frame() {
+    keys_ = 0;
+    pressed_ = false;
+    if (held_ && !held_->isActive()) letGo();
+    if (focus_ && !focus_->isActive()) focus_ = nullptr;
+    if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
+    stayed_ = true;
+    tell(*held_, &Touch::onStay);
+}

@@ -1,0 +1,44 @@
+// One finger, the keys and typed text. They come from the window or from a test; places are on the canvas,
+// its middle 0,0, y upwards.
+#pragma once
+#include "engine/widgets/Widgets.h"
+
+// Back: Escape, or a phone's back key
+enum class Key { Back, Home, Enter, Erase, Delete, Left, Right, First, Last, All };
+
+class Touches {
+public:
+    explicit Touches(Process& process) : process_(process) {}
+    static constexpr float slack = 12; // a press that moves farther is no tap
+
+    void press(Vec2 at);
+    void drag(Vec2 to);
+    void release(Vec2 at);
+    void wheel(Vec2 at, float steps);
+    void key(Key which);
+    void type(std::string_view text);
+    void frame(); // at the end of each: long presses; forgets what was pressed
+
+    bool wentDown(Key which) const;           // in this frame
+    bool pressed() const { return pressed_; } // the finger went down in this frame
+    bool tapping() const { return tapping_; } // what runs now was set off by a tap
+    Vec2 finger() const { return finger_; }
+    Vec2 start() const { return start_; } // where it was pressed
+    Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
+    void focus(Input* input) { focus_ = input; }
+
+    Touch* under(Vec2 at) const; // what a finger would meet there
+    Node* dropUnder(Vec2 at) const;
+
+private:
+    void hold(Touch* t, bool pressed);
+    void letGo();
+    Touch* taker(Vec2 way) const;
+    Process& process_;
+    Ref<Touch> met_, held_; // what the press met; who has the finger now, and knows it
+    Ref<Input> focus_;
+    Vec2 finger_, start_;
+    double since_ = 0; // real time of the press
+    bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false;
+    unsigned keys_ = 0;
+};

@@ -1,0 +1,498 @@
+#include "engine/widgets/Widgets.h"
+#include "engine/Process.h"
+#include "engine/draw/Art.h"
+#include "engine/draw/Canvas.h"
+#include "engine/flow/Flow.h"
+#include "engine/paint/figure.h"
+#include "engine/system/Utf.h"
+#include "engine/widgets/Touches.h"
+#include <algorithm>
+
+template class Field<Node>;
+template class Field<Label>;
+template class Field<Sprite>;
+template class Field<Button>;
+template class Field<Toggle>;
+template class Field<List>;
+template class Fields<Node>;
+template class Fields<Label>;
+template class Fields<Sprite>;
+template class Fields<Button>;
+template class Handler<>;
+
+// --- labels ---
+
+void Label::set(std::string text) {
+    if (text_ == text) return;
+    bool seen = !text_.empty() && !text.empty();
+    text_ = std::move(text);
+    cut.clear();
+    if (!seen || !Flow::keeps(*this)) node().touch();
+}
+
+const std::string& Label::shown() const {
+    const std::string& text = cut.empty() ? text_ : cut;
+    bool number = !text.empty() && (std::isdigit((unsigned char)text[0]) || text[0] == '(');
+    if (caption.empty() || !number) return text;
+    // asked each frame: it keeps its memory
+    return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text);
+}
+
+std::string Label::plainText() const { return withoutMarkup(text_); }
+const TextBlock& Label::lay(float width) const {
+    return process().fonts().lay(shown(), size ? size : 18, letters.empty() ? face : Face::Bold, width);
+}
+Vec2 Label::measure(float width) const { return lay(width).size; }
+const TextBlock& Label::block() const { return lay(wraps ? node().size.x : 0); }
+
+std::string Label::linkAt(Vec2 at) const {
+    auto& b = block();
+    for (auto& r : b.runs) {
+        float left = b.left(r.line, node().size.x, align);
+        float line = b.size.y / float(b.widths.size()), top = b.size.y / 2 - line * float(r.line);
+        if (!r.url.empty() && at.x >= left + r.x && at.x <= left + r.x + r.w && at.y <= top && at.y >= top - line)
+            return r.url;
+    }
+    return {};
+}
+
+void Label::draw(Canvas& c) {
+    if (!letters.empty()) return c.letters(block(), size ? size : 18, node().size, align, letters);
+    c.text(block(), size ? size : 18, node().size, align, color.a ? color : Color{240, 236, 226});
+}
+
+Label* Label::like(const Label& o) {
+    size = o.size;
+    face = o.face;
+    color = o.color;
+    align = o.align;
+    caption = o.caption;
+    letters = o.letters;
+    cut = o.cut;
+    wraps = o.wraps;
+    fixed = Size | Font | Ink | Align;
+    text_ = o.text_;
+    return this;
+}
+
+Visual* Label::copy() const { return (new Label)->like(*this); }
+
+// --- pictures ---
+
+void Sprite::set(std::string name) {
+    if (name_ == name) return;
+    if (name.empty() != name_.empty()) node().touch();
+    name_ = std::move(name);
+}
+
+bool Sprite::bar() const {
+    for (const char* word : {"exp", "hp", "Bar", "rogress"})
+        if (node().name.find(word) != std::string::npos) return true;
+    return part_ < 1;
+}
+
+void Sprite::draw(Canvas& c) {
+    if (node().dress.look == "bar") {
+        std::string own = name_.empty() ? "" : process().art().standOf(name_).kind;
+        if (part_ > .02f) c.look(own.starts_with("bar") ? own : "barFill", node().size, part_);
+    } else if (every > 0) {
+        for (float y = every / 2; y < node().size.y; y += every)
+            c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, grey);
+    } else if (!name_.empty()) {
+        c.sprite(name_, node().size, tint, {}, grey);
+    }
+}
+
+Visual* Sprite::copy() const {
+    auto* s = new Sprite;
+    s->name_ = name_;
+    s->part_ = part_;
+    s->every = every;
+    s->tint = tint;
+    s->grey = grey;
+    return s;
+}
+
+double Frames::now() const { return process().scaled(); }
+
+void Frames::play(std::string name, int count, bool loops, Handler<> end) {
+    name_ = std::move(name);
+    count_ = std::max(1, count);
+    loops_ = loops;
+    since_ = now();
+    end_ = std::move(end);
+    picture_ = name_ + "1";
+    node().touch();
+}
+
+void Frames::onUpdate() {
+    if (name_.empty()) return;
+    int n = shown();
+    if (n < count_ || loops_) return void(picture_ = name_ + std::to_string(n % count_ + 1));
+    name_.clear();
+    picture_.clear();
+    std::exchange(end_, {})();
+}
+
+void Frames::draw(Canvas& c) {
+    if (!picture_.empty()) c.sprite(picture_, node().size);
+}
+
+Visual* Frames::copy() const {
+    auto* f = new Frames;
+    f->name_ = name_;
+    f->picture_ = picture_;
+    f->count_ = count_;
+    f->loops_ = loops_;
+    f->since_ = since_;
+    f->rate = rate;
+    return f;
+}
+
+void Animation::show(std::string name) {
+    model = std::move(name);
+    if (action.empty()) play("stand");
+}
+
+void Animation::play(const std::string& what, Handler<> end) {
+    action = what;
+    end_ = std::move(end);
+    since_ = process().scaled() - (loops() ? double(hashOf(model + node().parent()->name) % 97) / 97
+                                           : 0); // a crowd does not breathe in step, nor is it painted at once
+}
+
+bool Animation::loops() const { return action == "stand" || action == "walk"; }
+int Animation::frame() const { return int((process().scaled() - since_) * speed * (loops() ? 8 : 12) + .001); }
+
+void Animation::onUpdate() {
+    if (loops() || frame() < figureFrames) return;
+    auto end = std::move(end_);
+    if (action != "dead") play("stand");
+    end();
+}
+
+float Animation::high() const { // of a person
+    Vec2 room = node().parent()->size;
+    return node().size.y > 0 ? node().size.y : std::min(room.x, room.y) * .72f;
+}
+
+float Animation::top() const { return high() * figureTop(process().art().figureOf(model)); }
+
+void Animation::draw(Canvas& c) {
+    if (model.empty()) return;
+    int all = frame(), f = action == "dead" ? 0 : all % figureFrames;
+    std::string shown = action == "stand" && all % 32 == 21 ? "blink" : action;
+    c.figure(model, shown, f, high(), {0, node().size.y > 0 ? 0 : -node().parent()->size.y * .42f});
+}
+
+Visual* Animation::copy() const {
+    auto* a = new Animation;
+    a->model = model;
+    a->action = action;
+    a->speed = speed;
+    a->since_ = since_;
+    return a;
+}
+
+// --- buttons and switches ---
+
+void Button::enable(bool on) {
+    if (enabled != on) node().touch();
+    enabled = on;
+}
+
+void Button::tap() {
+    if (enabled) onClick();
+}
+
+void Button::onTap() {
+    if (!long_) tap();
+}
+
+void Button::onStay() {
+    if (onLong) {
+        long_ = true;
+        onLong();
+    }
+}
+
+void Button::onPress(Vec2) {
+    long_ = false;
+    holding_ = true;
+    onHold(true);
+}
+
+void Button::onRelease(Vec2) {
+    if (std::exchange(holding_, false)) onHold(false);
+}
+
+void Toggle::show() {
+    auto caption = [&](Ref<Node>& shown, const char* name) {
+        if (!shown) shown = node().find(name);
+        if (!shown) shown = node().find(std::string("Animation/") + name);
+        return shown.get();
+    };
+    node().touch();
+    if (Node* n = caption(lit, "highLight")) n->setActive(on_);
+    if (Node* n = caption(dim, "gray")) n->setActive(!on_);
+    if (page) page->setActive(on_);
+}
+
+void Toggle::set(bool to) {
+    std::vector<Ref<Toggle>> others; // a page that goes or comes may change the tree
+    if (Node* around = node().parent(); around && group && to) {
+        for (auto& c : around->children()) {
+            if (auto* t = c->get<Toggle>(); t && t != this && t->group) {
+                t->on_ = false;
+                others.emplace_back(t);
+            }
+        }
+    }
+    on_ = to;
+    for (auto& t : others)
+        if (t) t->show();
+    show();
+}
+
+void Toggle::tap() {
+    if (!enabled || (group && on_)) return;
+    set(!on_);
+    onChange(on_);
+}
+
+void Slider::set(float value) {
+    value = value > 0 ? std::min(value, 1.f) : 0;
+    value_ = steps > 0 ? std::round(value * float(steps)) / float(steps) : value;
+}
+
+void Slider::onDrag(Vec2 at, Vec2) {
+    float before = value_;
+    set(at.x / std::max(1.f, node().size.x) + .5f);
+    if (value_ != before) onChange(value_);
+}
+
+// --- typing ---
+
+// Where the character that starts at a place ends: with its accents, and an emoji as a whole.
+static size_t after(std::string_view s, size_t at) {
+    auto joins = [](char32_t c) { // to what stands before
+        return (c >= 0x300 && c < 0x370) || (c >= 0x20d0 && c < 0x2100) || (c >= 0xfe00 && c < 0xfe10) ||
+               (c >= 0x1f3fb && c < 0x1f400) || (c >= 0xe0020 && c < 0xe0080) || c == 0x200d;
+    };
+    auto flag = [](char32_t c) { return c >= 0x1f1e6 && c < 0x1f200; };
+    if (at >= s.size()) return s.size();
+    std::string_view rest = s.substr(at);
+    char32_t c = takeChar(rest);
+    for (bool half = flag(c); !rest.empty(); half = false) {
+        std::string_view further = rest;
+        char32_t more = takeChar(further);
+        if (!joins(more) && c != 0x200d && !(half && flag(more))) break;
+        c = more;
+        rest = further;
+    }
+    return s.size() - rest.size();
+}
+
+static size_t before(std::string_view s, size_t at) {
+    size_t last = 0;
+    for (size_t i = 0; i < at && i < s.size(); i = after(s, i))
+        last = i;
+    return last;
+}
+
+void Input::set(std::string text) {
+    text_ = limit > 0 ? cutTo(text, size_t(limit)) : std::move(text);
+    caret_ = text_.size();
+    chosen_ = typed_ = false;
+    node().touch();
+}
+
+void Input::type(std::string_view more) {
+    std::string text(more);
+    std::erase_if(text, [&](char c) { return (unsigned char)c < 32 && !(lines && c == '\n'); });
+    if (limit > 0) text = cutTo(text, size_t(limit) - std::min(size_t(limit), chosen() ? 0 : unitsOf(text_)));
+    if (text.empty()) return;
+    if (chosen()) {
+        text_.clear();
+        caret_ = 0;
+    }
+    chosen_ = false;
+    typed_ = true;
+    text_.insert(caret_, text);
+    caret_ += text.size();
+    node().touch();
+    onChange();
+}
+
+void Input::key(Key which) {
+    auto erase = [&](size_t from, size_t to) {
+        if (chosen()) {
+            from = 0;
+            to = text_.size();
+        }
+        if (from == to) return;
+        chosen_ = false;
+        typed_ = true;
+        text_.erase(from, to - from);
+        caret_ = from;
+        node().touch();
+        onChange();
+    };
+    switch (which) {
+    case Key::Erase: return erase(before(text_, caret_), caret_);
+    case Key::Delete: return erase(caret_, after(text_, caret_));
+    case Key::Left: caret_ = before(text_, caret_); break;
+    case Key::Right: caret_ = after(text_, caret_); break;
+    case Key::First: caret_ = 0; break;
+    case Key::Last: caret_ = text_.size(); break;
+    case Key::Enter:
+        if (lines && !onSubmit) return type("\n");
+        return onSubmit(text_);
+    default: break;
+    }
+    chosen_ = which == Key::All && !text_.empty();
+}
+
+bool Input::focused() const { return process().touches().focus() == this; }
+
+void Input::onTap() {
+    chosen_ = !focused() && !typed_ && !lines && !text_.empty();
+    process().touches().focus(this);
+    caret_ = text_.size();
+    Node* written = node().find("~in/~text");
+    if (!written || secret || text_.empty()) return;
+    auto* label = written->get<Label>();
+    Vec2 size = written->size, at = written->fromCanvas(node().onCanvas(pressed_));
+    float nearest = 1e9f;
+    for (size_t i = 0;; i = after(text_, i)) {
+        auto& block = process().fonts().lay(plain(std::string_view(text_).substr(0, i)), label->size, label->face,
+            label->wraps ? size.x : 0);
+        float high = block.size.y / float(std::max<size_t>(1, block.widths.size())),
+              line = size.y / 2 - block.size.y + high / 2;
+        float far = std::abs(at.x + size.x / 2 - (block.widths.empty() ? 0 : block.widths.back()));
+        if (lines) far += 1000 * std::round(std::abs(at.y - line) / high); // another line counts more than any width
+        if (far <= nearest) {
+            nearest = far;
+            caret_ = i;
+        }
+        if (i >= text_.size()) break;
+    }
+}
+
+// --- what scrolls ---
+
+float Scroll::room() const {
+    process().arrange();
+    return std::max(0.f, length - (lying ? node().size.x : node().size.y));
+}
+
+void Scroll::shift(float to) {
+    if (to == offset) return;
+    for (auto& c : node().children())
+        if (!c->dress.stays && !c->page) c->settle(c->rest() + (lying ? Vec2{offset - to, 0} : Vec2{0, to - offset}));
+    offset = to; // the flow need not run for this
+    onMove();
+}
+
+void Scroll::moveTo(float to) {
+    speed_ = pulled_ = 0;
+    shift(std::clamp(to, 0.f, room()));
+}
+
+void Scroll::moveBy(Vec2 d) { moveTo(offset + (lying ? -d.x : d.y)); }
+
+void Scroll::reveal(const Node& inside) {
+    Vec2 at = node().fromCanvas(inside.onCanvas()), view = node().size, size = inside.size;
+    float from = lying ? at.x - size.x / 2 + view.x / 2 : view.y / 2 - at.y - size.y / 2; // from the start of the view
+    float over = from + (lying ? size.x - view.x : size.y - view.y);
+    if (from < 0 || over > 0) moveTo(offset + (from < 0 ? from : std::min(from, over)));
+}
+
+bool Scroll::halt() {
+    pulled_ = 0;
+    return std::abs(std::exchange(speed_, 0.f)) > 3;
+}
+
+bool Scroll::drags(Vec2 way) const {
+    return room() > 0 && (way == Vec2{} || lying == (std::abs(way.x) > std::abs(way.y)));
+}
+
+void Scroll::onDrag(Vec2, Vec2 step) {
+    float by = lying ? -step.x : step.y, to = offset + by;
+    held_ = true;
+    pulled_ += by;
+    shift(to < 0 || to > room() ? offset + by * .4f : to); // beyond its ends it follows reluctantly
+}
+
+void Scroll::onUpdate() {
+    if (held_) return void(speed_ = (speed_ + std::exchange(pulled_, 0.f)) / 2);
+    float end = std::clamp(offset, 0.f, room()), past = offset - end;
+    if (speed_ == 0 && past == 0) return;
+    speed_ *= past != 0 ? .6f : .95f;
+    if (std::abs(speed_) > .3f || std::abs(past) > 1) return shift(offset + speed_ - past * .2f);
+    speed_ = 0;
+    shift(end);
+}
+
+void List::reposition() {
+    if (sorted) node().sortByName();
+    halt();
+    shift(0);
+    node().touch();
+}
+
+void List::refresh() {
+    Node* seen = nullptr; // the first row that was laid out and can be seen
+    for (auto& c : node().children())
+        if (!seen && c->active() && c->size.y > 0 &&
+            std::abs(lying ? c->rest().x : c->rest().y) < (lying ? node().size.x : node().size.y) / 2)
+            seen = c.get();
+    Vec2 was = seen ? seen->rest() : Vec2{};
+    if (sorted) node().sortByName();
+    node().touch();
+    process().arrange();
+    if (Vec2 moved = seen ? seen->rest() - was : Vec2{}; moved != Vec2{}) moveTo(offset + (lying ? moved.x : -moved.y));
+}
+
+void Grid::reposition() {
+    if (sorted) node().sortByName();
+    node().touch();
+}
+
+// --- carrying ---
+
+bool Drag::drags(Vec2 way) const {
+    for (const Node* n = &node(); way != Vec2{} && n; n = n->page ? nullptr : n->parent())
+        if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->enabled && list->drags(way)) return false;
+    return true;
+}
+
+void Drag::onDrag(Vec2, Vec2) {
+    Vec2 finger = process().touches().finger();
+    if (!carried_) {
+        Node& page = process().root().child("carried");
+        page.page = true;
+        page.depth = 900;
+        Node& copy = node().copyLook(page);
+        copy.moveTo(node().onCanvas() - process().touches().start());
+        carried_ = &page;
+        if (!copies) node().alpha = .3f;
+        onStart();
+    }
+    if (carried_) carried_->shift = finger;
+}
+
+void Drag::putBack() {
+    if (!carried_) return;
+    carried_->destroyNow();
+    if (!copies) node().alpha = 1;
+}
+
+void Drag::onRelease(Vec2) {
+    if (!carried_) return;
+    putBack();
+    Node* target = process().touches().dropUnder(process().touches().finger());
+    Ref<Drag> self = this;
+    if (target) target->get<Drop>()->onDrop(node());
+    if (self) onDrop(target ? *target : node());
+}

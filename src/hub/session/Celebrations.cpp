@@ -1,0 +1,84 @@
+#include "hub/session/Celebrations.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/records/Items.h"
+#include "data/records/Settings.h"
+#include "events/EventsHub.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "items/AwardGivePanel.h"
+#include "items/ItemsHub.h"
+
+// --- a new level ---
+
+void LevelUpPanel::onCreate() { black->onClick = ok->onClick = {this, &LevelUpPanel::onClick}; }
+
+void LevelUpPanel::show(bool showNow) {
+    cancelInvokes();
+    showNow ? invoke(.2f, &LevelUpPanel::showlevelup) : main->addShowList({this, &LevelUpPanel::showlevelup});
+}
+
+void LevelUpPanel::showlevelup() {
+    if (GlobalTools::now().isReviewBuild) return;
+    auto& role = *Data->role;
+    if (auto* row = Cache->RoleLevelupExpList[role.level]) openTxt->set(row->desc);
+    levelTxt->set(tr("LevelUpPanel.levelTxt", role.level.get()));
+    heroHead->set(role.icon->empty() ? "" : "head_" + role.icon.get());
+    setActive(true);
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    for (Node* n : {&heroHead->node(), &levelTxt->node()})
+        process().tween(*n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
+}
+
+void LevelUpPanel::onClick() {
+    SoundUtils::PlaySFX(SoundUtils::click);
+    setActive(false);
+    main->events->invoke(0, &EventsHub::offerLevelGift); // it comes by itself, not by this tap
+}
+
+void LevelUpPanel::onDisable() {
+    if (!main || !main->isActive()) return; // the session ends
+    main->heroes->invoke(0, &HeroesHub::showNewJob);
+    if (auto& guide = *main->adventure->gameGuide; guide.isGuide)
+        guide.setActive(!main->items->awardGivePanel.visible());
+    main->checkShowList();
+}
+
+// --- combat power ---
+
+static constexpr Vec2 away{-720, 340}, rest{-94, 340};
+
+void FightUp::show(int cpi, int64_t addCpi) {
+    if (addCpi < 1) return;
+    addFightTxt->set("+" + std::to_string(addCpi));
+    fightTxt->set(std::to_string(cpi - addCpi));
+    showCpi = cpi;
+    movie();
+    cancelInvoke(&FightUp::hide);
+    invoke(5, &FightUp::hide);
+}
+
+void FightUp::movie() {
+    constexpr float quick = .05f;
+    Node& n = *banner;
+    setActive(true);
+    process().tween(n, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, quick);
+    process().tween(cpiEffect->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .4f);
+    process().tween(n, Motion::Alpha, 0, 1, quick).only({}); // it may still have been fading
+    process()
+        .tween(n, Motion::Place, away, rest, quick)
+        .only({this, [this, &n] {
+                   fightTxt->showCount(showCpi);
+                   process().tween(n, Motion::Alpha, 1, 0, .5f, 1.5f).only({this, &FightUp::hide});
+               }});
+}
+
+void FightUp::hide() {
+    cancelInvoke(&FightUp::hide);
+    banner->moveTo(away);
+    setActive(false);
+}

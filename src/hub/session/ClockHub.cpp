@@ -1,0 +1,45 @@
+#include "hub/session/ClockHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/Debuger.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "engine/draw/Canvas.h"
+#include "engine/sound/Sound.h"
+#include "hub/IndexMain.h"
+
+void ClockHub::onCreate() {
+    invoke(1, &ClockHub::updateLocalTime, 1);
+    invoke(5, &ClockHub::showCached, 5);
+    invoke(120, &ClockHub::rest, 120);
+}
+void ClockHub::onEnable() { ToolKit::delayCall(.2f, {this, &ClockHub::playIndexMusic}); }
+void ClockHub::follow(Bindings& bind) { bind(Data->role->server_time, {this, &ClockHub::updateTime}); }
+
+void ClockHub::updateTime(const int& serverTime) {
+    Data->role->record_server_time = StringUtil::GetTimeStamp();
+    Data->role->local_time = serverTime;
+}
+
+void ClockHub::updateLocalTime() {
+    auto& role = *Data->role;
+    if (role.local_time >= 1) role.local_time = role.now();
+    Tip->removeAllTips();
+}
+
+void ClockHub::showCached() {
+    size_t bytes = Socket ? Socket->cacheBytes() : 0;
+    main->TopPanel->testText->set(bytes ? std::to_string(bytes) : "");
+}
+
+void ClockHub::rest() {
+    Canvas::giveBack();
+    Debuger::Log("==================== GC ====================");
+}
+
+void ClockHub::playIndexMusic() {
+    int hour = process().clock.local(process().clock.unix()).tm_hour;
+    process().sound().music(hour < 6 ? "bgm1" : hour < 12 ? "bgm2" : hour < 21 ? "bgm3" : "bgm4");
+}

@@ -1,0 +1,88 @@
+#include "hub/session/RoleHub.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
+#include "core/publisher/GameManager.h"
+#include "core/publisher/RoleReport.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+
+// --- what the server says has changed ---
+
+// In this order, each with its new value. Events, factions and others have members of the role that are theirs alone.
+static constexpr std::string_view members[] = {"server_time", "fight_max", "cpi", "exp", "level", "quality", "vip",
+    "icon", "mod", "coin", "gold", "ticket", "crystal", "summon_soul", "glory_level", "glory", "stamina", "buy_stamina",
+    "merge_point", "hero_soul", "arena_point", "arena_glory", "friendship", "courage_medal", "champion_medal",
+    "league_point", "league_medal", "union_pos", "union_point", "union_war_double", "union_medal"};
+
+void RoleHub::join(HubRows& hub) {
+    int rank = 200;
+    for (auto member : members)
+        hub.change(rank++, member, {this, [this, member](Json value) { change(member, value); }});
+}
+
+void RoleHub::change(std::string_view member, Json value) {
+    auto& role = *Data->role;
+    if (member == "cpi" && value.isNumber()) return checkBalance(member, value.number(), false);
+    if (member == "exp") role.lastExp = value.number(role.lastExp);
+    if (member == "coin") role.lastCoin = value.big(role.lastCoin);
+    if (member == "ticket") showGain(int64_t(value.number()) - role.ticket);
+    role.update(member, value);
+}
+
+void RoleHub::showGain(int64_t tickets) {
+    if (tickets <= 0) return;
+    diamond.load().setActive(true);
+    auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
+    diamond->show(tickets, Diamond::Tickets, &bar.ticketTxt->node());
+}
+
+void RoleHub::checkBalance(std::string_view propName, int value, bool balance) {
+    auto* property = Data->role->property(propName);
+    int64_t before = balance || !property ? 0 : Json(JsonValue(property->text())).big();
+    Data->role->update(propName, JsonValue(before + value));
+}
+
+// --- what is celebrated ---
+
+void RoleHub::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    lastCpi = role.cpi;
+    updateLevel(role.level);
+    bind(role.level, {this, &RoleHub::updateLevel});
+    bind(role.cpi, {this, &RoleHub::showCpi});
+    bind(role.icon, {this, &RoleHub::updateIcon});
+}
+
+void RoleHub::updateLevel(const int& value) {
+    int before = std::exchange(lastLevel, value);
+    main->town->indexPanel->openLevelMenu(value);
+    if (before && before < value) showLevel();
+}
+
+void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
+
+void RoleHub::showLevel() {
+    levelUpPanel.load().show();
+    main->adventure->gameGuide->checkShow("level:" + Data->role->level.text());
+    Manager->setExtData(RoleReport::levelUp());
+}
+
+void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the same change may bring a new level
+
+void RoleHub::showFightUp() {
+    int now = Data->role->cpi;
+    if (levelUpPanel.visible())
+        return main->addShowList({this, [this] { // it goes by itself
+                                      showFightUp();
+                                      main->checkShowList();
+                                  }});
+    fightUp.load().show(now, int64_t(now) - std::exchange(lastCpi, now));
+}
+
+void RoleHub::panels(PanelList& all) {
+    all.add("LevelUpPanel", [this] { levelUpPanel.load().show(); });
+    all.push("FightUp", "Role.cpi", "{}", R"({"cpi": 1200})");
+}

@@ -1,0 +1,29 @@
+// What changes for the player: takes in what the server says of the role, and celebrates levels and combat power.
+#pragma once
+#include "core/panels/Diamond.h"
+#include "hub/HubPart.h"
+#include "hub/session/Celebrations.h"
+
+class RoleHub : public HubPart {
+public:
+    PanelSlot<LevelUpPanel> levelUpPanel{this, {.name = "LevelUpPanel", .first = true}};
+    PanelSlot<Diamond> diamond{this, {.name = "Diamond"}};
+    PanelSlot<FightUp> fightUp{this, {.name = "FightUpPanel"}};
+
+    // A whole number of the role: the new value, or what is added to it. Tells whoever shows it.
+    void checkBalance(std::string_view propName, int value, bool balance);
+    void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
+
+private:
+    void change(std::string_view member, Json value);
+    void showGain(int64_t tickets);
+    void updateLevel(const int& value);
+    void updateIcon(const std::string& value);
+    void showLevel();
+    void showCpi(const int& value);
+    void showFightUp(); // once a new level has been read
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    int lastLevel = 0, lastCpi = 0;
+};

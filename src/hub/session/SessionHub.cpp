@@ -1,0 +1,112 @@
+#include "hub/session/SessionHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
+#include "core/publisher/PemrixSDK.h"
+#include "core/publisher/PhoneState.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/Trials.h"
+#include "data/CacheData.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+
+void SessionHub::onCreate() {
+    auto& told = process().onBackground;
+    std::erase_if(told, [](auto& h) { return !h; }); // those of earlier sessions
+    told.emplace_back(this, &SessionHub::onBackground);
+    Cache->InitHeroInfo();
+}
+
+void SessionHub::onEnable() {
+    if (!Data->hero->Init) getRoleInfo();
+}
+
+// --- the bundle ---
+
+void SessionHub::getRoleInfo() {
+    gotInfoCount = 0;
+    ask();
+}
+
+void SessionHub::ask() {
+    cancelInvoke(&SessionHub::ask);
+    if (gotInfo || !Socket) return;
+    if (gotInfoCount > 3) return Tip->show(tr("SessionHub.late"));
+    ++gotInfoCount;
+    if (Socket->Send(CMD.Role_getInfo) != Sent::Held) invoke(2, &SessionHub::ask); // else after the next login
+}
+
+void SessionHub::onGetInfo(const Message& msg) {
+    gotInfo = true;
+    main->rows().applySections(msg.data());
+}
+
+void SessionHub::onChange(const Message& msg) { main->rows().applyChanges(msg["change"]); }
+
+void SessionHub::onDailyInfo(const Message& msg) {
+    Data->role->server_day = msg.data()["open_day"].number();
+    Cache->flashHeroList();
+    Socket->Send(CMD.Role_getInfo);
+}
+
+// --- away and back ---
+
+void SessionHub::onBackground(bool away) {
+    double now = process().clock.unix(), since = std::exchange(lastTime, away ? now : 0);
+    if (away || since == 0) return;
+    PhoneState::Instance()->ask();
+    if (now - since <= 60 || !Socket) return;
+    if (Socket->Connected())
+        Socket->Send(CMD.Role_loginr, Manager->loginMsg);
+    else
+        Socket->showConnect(); // which logs in by itself
+}
+
+void SessionHub::onlogin(const Message&) {
+    Socket->Send(CMD.RoleExplore_balance);
+    if (!gotInfo) invoke(2, &SessionHub::getRoleInfo); // what was held back may bring it
+}
+
+// --- the server shows the player out ---
+
+void SessionHub::signOut() {
+    if (PemrixSDK::Instance()->isLogin)
+        Manager->logout(); // its answer leads to the login
+    else
+        GlobalTools::now().load(GlobalTools::LoginStage);
+}
+
+void SessionHub::onKickInfo(const Message&) {
+    tellEnd("SystemDialogTitle", tr("IndexMain.onKickInfo.tip"), {this, &SessionHub::signOut});
+}
+
+void SessionHub::onWarn(const Message& msg) {
+    Json data = msg.data();
+    if (data["quit"].number() == 1)
+        tellEnd("DialogDefaultTitle", data["msg"].text(), {this, [] { Manager->exit(); }});
+    else if (!data.has("quit") && data["logout"].number() == 1)
+        tellEnd("DialogDefaultTitle", data["msg"].text(), {this, &SessionHub::signOut});
+    else
+        Dialog->show(tr("DialogDefaultTitle"), data["msg"].text(), {}, DialogManager::Yes);
+}
+
+void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {
+    // the server hangs up: no question about that may replace this one
+    GlobalTools::now().NextStage = GlobalTools::LoginStage;
+    Dialog->show(tr(title), why, {this, [then](bool) { then(); }}, DialogManager::Yes);
+}
+
+// --- the rest ---
+
+void SessionHub::sendMsg() {
+    if (sendList.empty()) return;
+    Socket->Send(sendList.front());
+    sendList.pop_front();
+    invoke(.02f, &SessionHub::sendMsg);
+}
+
+void SessionHub::onPayOrder(const Message& msg) { Manager->OnPayOrder(msg); }
+void SessionHub::SendTestMessage() { Socket->Send(CMD.Test_Echo, Player{12, "xx"}); }
+void SessionHub::onEcho(const Message& msg) { process().log.info(boost::json::serialize(msg.all)); }

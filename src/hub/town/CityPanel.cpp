@@ -1,0 +1,80 @@
+#include "hub/town/CityPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "engine/Process.h"
+#include "events/EventsHub.h"
+#include "hub/IndexMain.h"
+
+static constexpr size_t usual = 40, most = 50; // how many are seen; more have no room
+
+void CityPanel::onCreate() {
+    btn3->onClick = SoundUtils::clicked({this, [] { main->events->showActivityPanel(1); }});
+    closeBtn->onClick = SoundUtils::clicked({this, [] { main->showIndexPanel(); }});
+    nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
+    nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
+}
+
+void CityPanel::onEnable() {
+    countTxt->set("");
+    if (Socket) Socket->Send(CMD.Friend_online);
+}
+
+void CityPanel::onDisable() {
+    crowd->destroyChildren();
+    heroList.clear();
+    cancelInvokes();
+}
+
+std::string CityPanel::getRandomName() {
+    std::string first = process().chance.of(nameFirst);
+    return first + process().chance.of(nameSecond);
+}
+
+void CityPanel::onOnlineBack(const Message& msg) {
+    Data->firend->initOnline(msg.data()["online"]);
+    auto& friends = Data->firend->onlineList;
+    countTxt->set(tr("CityPanel.countTxt", friends.size()));
+    for (auto& one : friends)
+        if (heroList.size() < most) creatHeros(one);
+    if (friends.size() > most && !std::exchange(crowded, true))
+        process().log.warning(std::to_string(friends.size()) + " friends are online: the square has no room for all");
+    while (heroList.size() < usual)
+        creatHeros({getRandomName(), "head" + std::to_string(process().chance.between(1, 16)), "", ""});
+    cancelInvokes();
+    invoke(1, &CityPanel::showRun, 1);
+}
+
+void CityPanel::creatHeros(const FirendData::Online& info) {
+    auto& chance = process().chance;
+    int place = int(heroList.size()), line = place / 5;
+    auto& one = heroPrefab.make(*crowd);
+    // names stay readable
+    one.node().moveTo({float(place % 5 * 124 - 248 + chance.between(-4, 3)), float(chance.between(-3, 2) - line * 82)});
+    one.changeDirect = chance.between(0, 99) > 49 ? BaseAvatar::Right : BaseAvatar::Left;
+    one.show(info.mod);
+    one.nameTxt->set(plain(info.short_name.empty() ? info.role_name : "[" + info.short_name + "]" + info.role_name));
+    heroList.emplace_back(&one);
+    if (!info.main.empty() && chance.between(0, 99) > 79) one.showTalkMsg(tr("CityPanel.temp", plain(info.main)));
+}
+
+void CityPanel::showRun() {
+    auto& chance = process().chance;
+    if (heroList.empty()) return;
+    CityAvatar& one = *chance.of(heroList);
+    if (one.talks()) return;
+    int r = chance.between(0, 99);
+    if (r > 80) {
+        one.showRandomEmotion();
+    } else if (r > 60) {
+        Vec2 home = one.node().rest(), there = home + Vec2{float(chance.between(-150, 149)), 0};
+        one.lookLeftAndRight({}, 2, .7f);
+        one.showMoveTo(there, {&one, [&one, home] { one.showMoveTo(home, {}, .5f); }}, .5f);
+    } else if (r > 40) {
+        one.showJump({}, {});
+    } else if (r > 10) {
+        one.showRound(360);
+    } else if (r > 0) {
+        one.lookLeftAndRight({}, 2, .7f);
+    }
+}

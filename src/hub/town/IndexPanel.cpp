@@ -1,0 +1,229 @@
+#include "hub/town/IndexPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/SmallParts.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanelParts.h"
+
+// --- the doors ---
+
+void LockSign::show(const std::string& when, const std::string& tip) {
+    tip_ = tip;
+    Node &n = node(), &around = *n.parent();
+    n.size = around.size;
+    n.moveTo({});
+    n.dress.hint = "free";
+    lock->set("lock");
+    limitTxt->set(when);
+    // above its name, side by side
+    float icon = n.size.y < 100 ? 22 : 30, half = (limitTxt->measure().x + icon) / 2, foot = 48 - n.size.y / 2;
+    lock->node().size = {icon, icon};
+    lock->node().moveTo({icon / 2 - half, foot});
+    limitTxt->node().moveTo({icon - half + limitTxt->node().size.x / 2, foot - 2});
+    IndexPanel::RegistUIButton(*itself, {this, [this] {
+                                             SoundUtils::PlaySFX(SoundUtils::click);
+                                             if (!tip_.empty()) Tip->show(tip_, 24);
+                                         }});
+    n.setActive(true);
+}
+
+Button* IndexPanel::button(std::string_view name) const {
+    Node* n = ToolKit::getKid(name, node());
+    return n ? n->get<Button>() : nullptr;
+}
+
+// While the shops look at the game, three houses lead elsewhere.
+static void disguise(const IndexPanel& town) {
+    static constexpr std::pair<const char*, const char*> pictures[] = {{"recuitBtn", "examinebutton1"},
+        {"activityBtn", "examinebutton2"}, {"taskBtn", "examinebutton3"}};
+    for (auto& [button, picture] : pictures)
+        town.button(button)->node().at("~face").need<Sprite>().set(picture);
+}
+
+void IndexPanel::onCreate() {
+    if (GlobalTools::now().isReviewBuild) disguise(*this);
+    for (auto& row : main->rows().menus()) {
+        if (row.button.empty()) continue;
+        Button* b = button(row.button);
+        if (!b) {
+            tell("the town has no button \"" + std::string(row.button) + '"');
+            continue;
+        }
+        Node *dot = b->node().find("tipNum"), *clock = b->node().find("timeTxt");
+        levelMenu.push_back(
+            {&row, b, dot ? dot->get<TipSign>() : nullptr, clock ? clock->get<CountdownLabel>() : nullptr});
+        RegistUIButton(*b, {this, [this, place = levelMenu.size() - 1] { enter(levelMenu[place]); }});
+    }
+}
+
+void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
+    button.onClick = UIEventListenerExtension::guarded(std::move(action));
+}
+
+void IndexPanel::enter(const Door& door) {
+    const MenuRow& row = *door.row;
+    bool heavy = door.button->node().size.y > 100;
+    SoundUtils::PlaySFX(heavy ? SoundUtils::clickStone : SoundUtils::click);
+    if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
+    bool challenge = door.button == challengeBtn.get();
+    if (door.dot && !challenge) door.dot->hide();
+    auto open = row.open;
+    open();
+    if (!challenge) showBottomMask(false);
+}
+
+// --- levels ---
+
+void IndexPanel::tell(const std::string& mistake) {
+    if (told.insert(mistake).second) process().log.error(mistake);
+}
+
+bool IndexPanel::checkLevelOpen(std::string_view menu) {
+    auto* row = Cache->MenusList[menu];
+    return row && Data->role->level >= row->level;
+}
+
+bool IndexPanel::reached(std::string_view menu, bool unlisted) {
+    if (menu.empty()) return true;
+    if (Cache->MenusList[menu]) return checkLevelOpen(menu);
+    tell("the table menus has no \"" + std::string(menu) + "\": it is " + (unlisted ? "open to all" : "shut"));
+    return unlisted;
+}
+
+void IndexPanel::shut(Button& b, const std::string& when, const std::string& tip) {
+    b.enable(when.empty());
+    Node* sign = b.node().find("unOpen");
+    if (!when.empty())
+        (sign ? *sign->get<LockSign>() : b.node().child("unOpen").add<LockSign>()).show(when, tip);
+    else if (sign)
+        sign->setActive(false);
+}
+
+void IndexPanel::shutUntilLevel(Button& b, std::string_view menu) {
+    auto* row = Cache->MenusList[menu];
+    std::string name = row ? row->name : "";
+    int level = row ? row->level : 999;
+    shut(b, tr("IndexPanel._challengeTxt.1", name, level), tr("IndexPanel.checkUnOpen.Tip", name, level));
+}
+
+// --- what is seen of a door ---
+
+void IndexPanel::refresh() {
+    if (!Cache->MenusList.Count()) return;
+    for (auto& door : levelMenu)
+        show(door);
+    showChallenge();
+    column->fit();
+}
+
+void IndexPanel::show(Door& door) {
+    if (door.button == challengeBtn.get()) return;
+    const MenuRow& row = *door.row;
+    auto& event = row.event;
+    int state = event.state ? event.state->get() : 1;
+    if (event.state && event.seen && state && state != event.fresh && state != event.seen)
+        tell(std::string(event.state->name()) + " cannot be " + std::to_string(state));
+    bool fight = door.button->node().parent() == bottomMask.get();
+    // an event is not there before its level
+    bool open = reached(row.name, !fight), comes = door.button->node().parent() == column->giftGrid.get();
+    door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
+    std::string closed = open && row.closed ? row.closed() : "";
+    if (!open && !comes)
+        shutUntilLevel(*door.button, row.name);
+    else
+        shut(*door.button, closed, closed);
+    if (row.until) showClock(door);
+    if (row.dress) row.dress(door.button->node());
+    if (door.dot && (event.fresh || row.count || !row.waits.empty()))
+        door.dot->show(waiting(row), door.button->enabled && door.button->node().active());
+}
+
+int IndexPanel::waiting(const MenuRow& row) {
+    if (row.count) return row.count();
+    int all = row.event.fresh && *row.event.state == row.event.fresh;
+    for (auto& w : row.waits)
+        if (*w.count > 0 && (w.from.empty() || checkLevelOpen(w.from))) all += *w.count;
+    return all;
+}
+
+void IndexPanel::showClock(Door& door) {
+    int64_t until = door.row->until();
+    if (!door.clock || std::exchange(door.until, until) == until) return;
+    Handler<> over{this, [this, &door] {
+                       door.clock->setActive(false);
+                       auto end = door.row->over;
+                       end();
+                       show(door);
+                       column->fit();
+                   }};
+    if (until <= Data->role->now()) return over();
+    door.clock->setActive(true);
+    door.clock->show(until, over, CountdownLabel::Hours);
+}
+
+// Open once one of the fights behind it is.
+void IndexPanel::showChallenge() {
+    bool open = false, waits = false;
+    for (auto* b : {&arenaBtn, &arena2Btn, &firendFightBtn, &kingwarBtn})
+        open |= (*b)->enabled;
+    for (auto* dot : {&arenaTipSign, &firendFightSign, &kingWarTipSign})
+        waits |= (*dot)->node().active();
+    if (open || !Cache->MenusList["LadderPanel"])
+        shut(*challengeBtn);
+    else
+        shutUntilLevel(*challengeBtn, "LadderPanel");
+    challengeTipSign->show(waits, open);
+}
+
+void IndexPanel::follow(Bindings& bind) {
+    for (auto& door : levelMenu) {
+        Handler<const int&> changed{this, [this, &door](const int&) {
+                                        show(door);
+                                        showChallenge();
+                                        column->fit();
+                                    }};
+        if (door.row->event.state) bind(*door.row->event.state, changed);
+        for (auto& w : door.row->waits)
+            bind(*w.count, changed);
+    }
+}
+
+// --- links ---
+
+bool IndexPanel::showPanelByMenu(std::string_view menu) {
+    auto* info = Cache->MenusList[menu];
+    if (info && !checkLevelOpen(menu)) {
+        Tip->show(tr("IndexPanel.showPanelByMenu.LevelTip", info->level, info->name));
+        return false;
+    }
+    auto row = std::ranges::find_if(main->rows().menus(), [&](auto& r) { return r.name == menu && r.link; });
+    if (!info || row == main->rows().menus().end()) {
+        tell("菜单填写错误->" + std::string(menu));
+        return false;
+    }
+    row->link();
+    return true;
+}
+
+void IndexPanel::showWow3PanelByName(std::string_view name, int id) {
+    auto row = std::ranges::find_if(main->rows().menus(), [&](auto& r) { return r.name == name && r.screen; });
+    if (row == main->rows().menus().end()) return tell("---------------------菜单不存在" + std::string(name));
+    row->screen(id);
+}
+
+// --- what flies by ---
+
+void IndexPanel::showBanner(const std::string& text) {
+    if (!text.empty()) questTxt->set(text);
+    Node& n = *questTip;
+    process().stopMoves(n);
+    n.setActive(true);
+    n.shift = {-640, 0};
+    process().move(n, Motion::Shift, Vec2{}, .1f);
+    process().move(n, Motion::Shift, Vec2{640, 0}, .1f, 3.1f, {this, [this] { questTip->setActive(false); }});
+}

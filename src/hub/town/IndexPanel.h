@@ -1,0 +1,110 @@
+// The town: the face of the game, with a door to every feature. What a door needs and where it leads is said by the
+// features (Menu.h). The panel opens and shuts the doors, lights their red dots, and follows links by name:
+//
+//   main->town->indexPanel->showPanelByMenu(quest->guide_menu);
+#pragma once
+#include "hub/Menu.h"
+#include "hub/town/BubbleTips.h"
+#include "hub/town/IndexPanelParts.h"
+#include "hub/town/TownStreet.h"
+#include <set>
+
+// Lies on a door that is still shut: a lock, and when it opens. A tap tells more.
+class LockSign : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> lock{this, "lock"};
+    Field<Label> limitTxt{this, "limitTxt"};
+    void show(const std::string& when, const std::string& tip);
+
+private:
+    std::string tip_;
+};
+
+class IndexPanel : public BaseBehaviour {
+public:
+    // Houses
+    Field<Button> secBtn{this, "secBtn"}, leagueWarBtn{this, "leagueWarBtn"}, worldWarBtn{this, "worldWarBtn"};
+    Field<Button> leagueBtn{this, "leagueBtn"}, recuitBtn{this, "recuitBtn"}, mazeBtn{this, "mazeBtn"};
+    Field<Button> megyBtn{this, "megyBtn"}, listBtn{this, "listBtn"}, activityBtn{this, "activityBtn"},
+        taskBtn{this, "taskBtn"};
+    // Above them, and under the thumb
+    Field<Button> signBtn{this, "signBtn"}, emailBtn{this, "emailBtn"}, firendsBtn{this, "firendsBtn"},
+        shopBtn{this, "shopBtn"};
+    Field<Button> changeBtn{this, "changeBtn"}, cityBtn{this, "cityBtn"};
+    Field<Button> heroBtn{this, "heroBtn"}, equipBtn{this, "equipBtn"}, challengeBtn{this, "challengeBtn"},
+        packBtn{this, "packBtn"};
+    Field<Button> chatBtn{this, "chatBtn"};
+    // Fights against other players, behind challengeBtn
+    Field<Node> bottomMask{this, "bottomMask", Hidden};
+    Field<Button> arenaBtn{this, "bottomMask/arenaBtn"}, arena2Btn{this, "bottomMask/arena2Btn"};
+    Field<Button> firendFightBtn{this, "bottomMask/firendFightBtn"}, kingwarBtn{this, "bottomMask/kingwarBtn"};
+
+    // Red dots. Those that count something are lit here; who learns of a letter, a friend or a line of chat lights the
+    // others.
+    Field<TipSign> secTipSign{this, "secBtn/tipNum", Hidden}, leagueWarTipSign{this, "leagueWarBtn/tipNum", Hidden};
+    Field<TipSign> leagueTipSign{this, "leagueBtn/tipNum", Hidden}, callTipSign{this, "recuitBtn/tipNum", Hidden};
+    Field<TipSign> mazeTipSign{this, "mazeBtn/tipNum", Hidden}, mergyTipSign{this, "megyBtn/tipNum", Hidden};
+    Field<TipSign> collectTipSign{this, "listBtn/tipNum", Hidden}, activityTipSign{this, "activityBtn/tipNum", Hidden};
+    Field<TipSign> storyTipSign{this, "taskBtn/tipNum", Hidden}, emailTipSign{this, "emailBtn/tipNum", Hidden};
+    Field<TipSign> friendTipSign{this, "firendsBtn/tipNum", Hidden}, vipTipSign{this, "shopBtn/tipNum", Hidden};
+    Field<TipSign> heroTipSign{this, "heroBtn/tipNum", Hidden}, equipTipSign{this, "equipBtn/tipNum", Hidden};
+    Field<TipSign> challengeTipSign{this, "challengeBtn/tipNum", Hidden}, packTipSign{this, "packBtn/tipNum", Hidden};
+    Field<TipSign> redPacketTipSign{this, "chatBtn/tipNum", Hidden}, chatTipSign{this, "chatBtn/chatTipSign", Hidden};
+    Field<TipSign> arenaTipSign{this, "bottomMask/arenaBtn/tipNum", Hidden},
+        arena2TipSign{this, "bottomMask/arena2Btn/tipNum", Hidden};
+    Field<TipSign> firendFightSign{this, "bottomMask/firendFightBtn/tipNum", Hidden};
+    Field<TipSign> kingWarTipSign{this, "bottomMask/kingwarBtn/tipNum", Hidden},
+        roleTipSign{this, "top/roleBtn/tipNum", Hidden};
+
+    Field<EventColumn> column{this, "column"};
+    Field<TownTopPanel> top{this, "top"};
+    Field<TownStreet> street{this, "street"};
+    Field<BubbleTips> tipPanels{this, "tipPanels"}; // reminders that slide in
+    Field<Node> questTip{this, "questTip", Hidden};
+    Field<Label> questTxt{this, "questTip/questTxt"};
+
+    // Links by the names of the table "menus"
+    bool showPanelByMenu(std::string_view menu); // false: nothing has opened
+    void showWow3PanelByName(std::string_view name, int id);
+    bool checkLevelOpen(std::string_view menu); // the player has reached its level
+    bool getHeroMergyOpen() { return checkLevelOpen("MergePanel_HeroMergy"); }
+
+    void refresh(); // doors, dots and events, after a change of which nobody tells
+    void openLevelMenu(int /*level*/) { refresh(); }
+    void showBottomMask(bool on) { // they share a place
+        bottomMask->setActive(on);
+        tipPanels->setActive(!on);
+    }
+    void showOrHideBottomMask() { showBottomMask(!bottomMask->active()); }
+    void showBanner(const std::string& text); // flies by
+    Button* button(std::string_view name) const;
+
+    // A tap while the action of another one runs is dropped.
+    static void RegistUIButton(Button& button, Handler<> action);
+
+    void onCreate() override;
+    void onEnable() override { refresh(); }
+
+private:
+    struct Door {
+        const MenuRow* row;
+        Ref<Button> button;
+        Ref<TipSign> dot;
+        Ref<CountdownLabel> clock;
+        int64_t until = 0;
+    };
+    void enter(const Door& door);
+    void show(Door& door);
+    void shut(Button& button, const std::string& when = "", const std::string& tip = ""); // without a text it is open
+    void shutUntilLevel(Button& button, std::string_view menu);
+    void showClock(Door& door);
+    void showChallenge();
+    int waiting(const MenuRow& row);
+    bool reached(std::string_view menu, bool unlisted); // unlisted: what holds for one without a row
+    void tell(const std::string& mistake);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    std::vector<Door> levelMenu;
+    std::set<std::string> told; // mistakes
+};

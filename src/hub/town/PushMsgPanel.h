@@ -1,0 +1,26 @@
+// The marquee: what the server announces runs across the top of the screen, one after the other.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "engine/system/Json.h"
+#include <deque>
+
+class PushMsgPanel : public BaseBehaviour {
+public:
+    struct PushMsg {
+        std::string msg;
+        std::string menu; // the panel during which it is shown; empty: always
+    };
+    Field<Node> strip{this, "strip"};
+    Field<Label> msgLabel{this, "strip/msgLabel"};
+
+    void onCreate() override { strip->clip = true; }
+    void showMsg(Json json);
+    void showMsg(PushMsg msgInfo); // of ten that wait the oldest gives way
+    void moveText();               // the next one, unless one is running
+
+private:
+    void run(const std::string& text);
+    std::deque<PushMsg> showList;
+    bool isPlaying = false;
+};
+BOOST_DESCRIBE_STRUCT(PushMsgPanel::PushMsg, (), (msg, menu))

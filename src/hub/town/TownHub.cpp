@@ -1,0 +1,72 @@
+#include "hub/town/TownHub.h"
+#include "core/login/StartScenes.h"
+#include "core/panels/PanelList.h"
+#include "core/tools/GlobalTools.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
+#include "engine/widgets/Touches.h"
+#include "hub/IndexMain.h"
+#include "hub/town/BubbleTips.h"
+#include "hub/town/ChallegePanel.h"
+#include "hub/town/CityPanel.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/PushMsgPanel.h"
+#include "hub/town/TapLight.h"
+#include "hub/windows/PlayerInfoPanel.h"
+#include "hub/windows/SettingPanel.h"
+
+void TownHub::onCreate() { CheckQuit::Instance()->onTouch = {this, &TownHub::showTapLight}; }
+void TownHub::showTapLight() { taplight.load().show(process().touches().finger()); }
+
+void TownHub::showSettingPanel() { settingPanel.showOver(); }
+void TownHub::showCityPanel() { cityPanel.show(); }
+void TownHub::showPlayerInfoPanel(const std::string& uid) { playerInfoPanel.load().show(uid); }
+void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
+
+void TownHub::join(HubRows& hub) {
+    Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
+    Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
+    hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
+    hub.menu({.button = "addCoinBtn", .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }}, .runs = [] {
+                  return false;
+              }});
+    hub.menu({.button = "cityBtn", .open = {this, &TownHub::showCityPanel}});
+    hub.menu({.name = "BottomMask",
+        .button = "challengeBtn",
+        .open = GlobalTools::now().isReviewBuild ? ladder : fights,
+        .link = fights,
+        .guide = {15001, 21001, 116001}});
+}
+
+void TownHub::panels(PanelList& all) {
+    all.add("IndexPanel", [] { main->showIndexPanel(); });
+    auto card = [&](const char* name, const char* uid) -> auto& {
+        return all.add(name, [this, uid] { showPlayerInfoPanel(uid); });
+    };
+    card("PlayerInfoPanel", "101820");
+    card("PlayerInfoPanel.newcomer", "102377");
+    card("PlayerInfoPanel.equipment", "101820").press("tabBtn2");
+    card("PlayerInfoPanel.fights", "101820").press("tabBtn3");
+    all.add("PlayerInfoPanel.values", [this] {
+        showPlayerInfoPanel("101820");
+        playerInfoPanel->detailPanel->setActive(true);
+    });
+    all.add("CityPanel", [this] { showCityPanel(); });
+    all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})");
+    all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) {
+        panel.show(Cache->ActBubbleUpList.at(0));
+        panel.showMovie();
+    });
+    all.made<ChallegePanel>("ChallegePanel");
+    auto settings = [&](const char* name, const Field<Button> SettingPanel::*button) {
+        all.add(name, [this, button] {
+            showSettingPanel();
+            (settingPanel.get()->*button)->tap();
+        });
+    };
+    all.add("SettingPanel", [this] { showSettingPanel(); });
+    settings("HeadPicturePanel", &SettingPanel::headBtn);
+    settings("SettingNamePanel", &SettingPanel::nameBtn);
+    settings("SettingSetSignPanel", &SettingPanel::signBtn);
+    settings("SettingLeaguePanel", &SettingPanel::leagueBtn);
+}

@@ -1,0 +1,70 @@
+#include "hub/town/TownStreet.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+
+// --- one of them ---
+
+void TownFigure::live(const std::string& who, Vec2 home, float high, float reach) {
+    home_ = home;
+    reach_ = reach;
+    node().size = {high, high * 1.3f};
+    home_.y += high * .546f; // its feet are lower than its middle
+    // who stands in front is drawn last
+    node().moveTo(home_);
+    node().depth = -int(home.y);
+    changeDirect = process().chance.between(-1, 0) ? Right : Left;
+    show(who);
+    invoke(process().chance.part() * 4, &TownFigure::next);
+}
+
+void TownFigure::next() {
+    int wish = process().chance.between(0, 9);
+    if (wish < 5)
+        stroll();
+    else if (wish < 7)
+        feel();
+    else
+        invoke(2 + process().chance.part() * 3, &TownFigure::next);
+}
+
+void TownFigure::stroll() {
+    float x = home_.x + (process().chance.part() * 2 - 1) * reach_, way = x - node().rest().x;
+    changeDirect = way < 0 ? Left : Right;
+    showMoveTo({x, home_.y}, {this, [this] { invoke(1 + process().chance.part() * 4, &TownFigure::next); }},
+        std::abs(way) / 38 + .1f);
+}
+
+void TownFigure::feel() {
+    static constexpr Face feelings[] = {Love, Music, Exclamationmark, Bulb, zzz, dian};
+    showEmotion(process().chance.of(feelings));
+    invoke(2.5f, &TownFigure::next);
+}
+
+// --- all of them ---
+
+void TownStreet::onCreate() {
+    static constexpr struct {
+        const char* who;
+        Vec2 home;
+        float high, reach;
+    } inhabitants[] = {{"townBard", {-144, -57}, 88, 5}, {"townWitch", {66, -57}, 88, 5},
+        {"townMonk", {138, -243}, 84, 4}, {"slime_green", {170, -388}, 104, 24}, {"townMogu", {260, -396}, 104, 18}};
+    for (auto& one : inhabitants)
+        figure.make(*people).live(one.who, one.home, one.high, one.reach);
+}
+
+void TownStreet::onEnable() {
+    look();
+    invoke(.2f, &TownStreet::look, .2f);
+}
+
+void TownStreet::look() {
+    auto now = main->rows().walkers();
+    if (now == shown_) return;
+    shown_ = now;
+    heroes->destroyChildren();
+    for (size_t i = 0; i < now.size(); ++i) {
+        Vec2 home{-268 + 380 * (float(i) + .5f) / float(now.size()), i % 2 ? -354.f : -394.f};
+        figure.make(*heroes).live(now[i], home, now.size() > 7 ? 112 : 132, 26);
+    }
+}

@@ -1,0 +1,47 @@
+// The heads that the player may show to others: those of heroes, and some that are given.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/Replies.h"
+#include "heroes/HeroBox.h"
+
+class HeadPicturePanel;
+
+class HeadPictureItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<HeroBox> heroBox{this, "heroBox"};
+    Field<Node> selectSign{this, "selectSign", Hidden};
+    Field<Label> defaultSign{this, "defaultSign", Hidden}; // the head with which every player begins
+    void show(int heroId);
+    void show(const std::string& name);
+    void select(bool on);
+    void onCreate() override;
+    int heroId() const { return _id; }                // 0: a further picture
+    const std::string& name() const { return _exid; } // of its model or picture
+
+private:
+    Around<HeadPicturePanel> panel{this};
+    int _id = 0;
+    std::string _exid;
+};
+
+class HeadPicturePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, defaultTxt1{this, "defaultTxt1"};
+    Field<DynamicScrollView<HeadPictureItem>> scrollView{this, "scrollView"};
+    Field<Label> defaultTxt2{this, "defaultTxt2"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    void show();
+    void select(HeadPictureItem& item);
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void save();
+    void onGetMod(const Message& msg);
+    void onSetMod(const Message&) { setActive(false); } // the new head comes as a change
+    Replies replies{this, {{CMD.Role_getmod, {this, &HeadPicturePanel::onGetMod}},
+                              {CMD.Role_setmod, {this, &HeadPicturePanel::onSetMod}}}};
+    Ref<HeadPictureItem> lastSelect;
+    int default_id = 0;
+};

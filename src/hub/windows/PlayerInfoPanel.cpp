@@ -1,0 +1,152 @@
+#include "hub/windows/PlayerInfoPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
+#include "data/ResourceManager.h"
+#include "data/records/Factions.h"
+#include "data/records/Settings.h"
+#include "hub/IndexMain.h"
+#include "social/SocialHub.h"
+
+// --- equipment ---
+
+void PlayerInfoEquipItem::show(const PlayerInfo::EquipInfo* team, int type) {
+    major->set(HeroConstants::getMajor(type));
+    titleTxt->set(tr("Equip.type." + std::to_string(type)) + tr("PlayerInfoEquipItem.titleTxt"));
+    cpiTxt->set(std::to_string(team ? team->cpi : 0));
+    PlayerInfo::Equip worn = team ? team->equip : PlayerInfo::Equip();
+    size_t i = 0;
+    for (auto* item : {&worn.s1, &worn.s2, &worn.s3, &worn.s4, &worn.s5})
+        showEquip(items[i++], *item);
+}
+
+void PlayerInfoEquipItem::showEquip(ItemBox& box, Json item) {
+    bool there = item.isObject() && !item.empty();
+    box.setActive(there);
+    if (there) box.show(ItemInfo::read(item));
+}
+
+// --- fights ---
+
+void CombatLogItem::show(const PlayerInfo::CombatLog& log) {
+    winImg->set(log.win == 1 ? "winmark" : "losemark");
+    Res->showHeadIcon(*icon, log.mod);
+    nameTxt->set(HeroConstants::getHeroName(plain(log.role_name), log.quality));
+    levelTxt->set(std::to_string(log.level));
+    typeTxt->set(plain(log.type));
+    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(log.time)));
+    replayBtn->onClick = SoundUtils::clicked({this, [id = log.combatid] {
+                                                  Socket->Send(CMD.Arena_combatlog, {{"id", id}});
+                                              }});
+}
+
+// --- the card ---
+
+void PlayerInfoPanel::onCreate() {
+    smallCloseBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
+    chatBtn->onClick = SoundUtils::clicked({this, &PlayerInfoPanel::chat});
+    fightBtn->onClick = SoundUtils::clicked({this, [this] { Socket->Send(CMD.Friend_fight, {{"uid", pInfo.uid}}); }});
+    firendBtn->onClick = SoundUtils::clicked({this, [this] { process().log.info("firendBtn"); }});
+    detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};
+    Node* pages[] = {formation.get(), equipment.get(), &combatLogScrollView->node()};
+    for (size_t i = 0; i < tabBtn.size(); ++i) {
+        tabBtn[i].group = true;
+        tabBtn[i].page = pages[i];
+    }
+    tabBtn[0].set(true);
+}
+
+void PlayerInfoPanel::show(const std::string& wanted) {
+    uid = wanted;
+    ask();
+}
+
+void PlayerInfoPanel::ask() { // an unanswered question is not asked twice: its answer asks again
+    std::string before = std::exchange(asked_, uid);
+    if (replies.ask(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::askAgain}) == Sent::Dropped)
+        asked_ = before;
+}
+
+void PlayerInfoPanel::askAgain() {
+    if (asked_ != uid) ask();
+}
+
+void PlayerInfoPanel::onInfoBack(const Message& msg) {
+    if (asked_ != uid) return ask(); // another player was tapped meanwhile
+    pInfo = BaseData::json2info<PlayerInfo>(msg.data());
+    showRole();
+    setActive(true);
+    showDetails();
+    showFormation();
+    showEuipInfo();
+    showCombatLogs();
+}
+
+void PlayerInfoPanel::showRole() {
+    const PlayerInfo& p = pInfo;
+    hero->show(p.mod, p.quality, true);
+    nameTxt->set(HeroConstants::getHeroName(plain(p.role_name), p.quality));
+    levelTxt->set(std::to_string(p.level));
+    fightTxt->set(std::to_string(p.cpi));
+    auto* position = Cache->LeaguePositionList[std::to_string(p.league_pos)];
+    posTxt->setActive(p.league_id != 0);
+    posTxt->set(p.league_id && position ? position->name : "");
+    auto* next = Cache->RoleLevelupExpList[p.level + 1];
+    expTxt->set(next ? tr("PlayerInfoPanel.expTxt.1", next->exp() - p.exp) : tr("PlayerInfoPanel.expTxt.2"));
+    firendBtn->setActive(p.isfriend == 1 && Data->role->uid != p.uid);
+    extraLogo->setActive(p.icon_ex == 1);
+    collectTxt->set(std::to_string(p.collect_cpi));
+    equipTxt->set(std::to_string(p.equip_cpi));
+    teamTxt->set(std::to_string(p.team_cpi));
+    godnessTxt->set(std::to_string(p.goddess_cpi));
+}
+
+void PlayerInfoPanel::showDetails() {
+    const PlayerInfo& p = pInfo;
+    hpTxt->set(StringUtil::format(p.hp));
+    atkTxt->set(StringUtil::format(p.atk));
+    defTxt->set(StringUtil::format(p.def));
+    speedTxt->set(StringUtil::format(p.speed));
+    zhunTxt->set(StringUtil::format(p.hit));
+    dodgeTxt->set(StringUtil::format(p.dodge));
+    baoTxt->set(StringUtil::format(p.crit));
+    renTxt->set(StringUtil::format(p.tenacity));
+}
+
+void PlayerInfoPanel::showFormation() {
+    std::map<int, HeroPtr> byPlace;
+    for (auto& one : pInfo.heros) {
+        auto info = std::make_shared<HeroInfo>(HeroInfo::read(one));
+        byPlace[info->pos] = info;
+    }
+    onlineTxt->set(std::to_string(byPlace.size()) + "/" + std::to_string(pInfo.open));
+    for (int pos = 1; pos <= int(places.size()); ++pos) {
+        HeroInfoItem& place = places[size_t(pos - 1)];
+        place.show(pos, pos > pInfo.open);
+        if (pos <= pInfo.open) place.show(byPlace[pos]);
+    }
+}
+
+void PlayerInfoPanel::showEuipInfo() {
+    for (int type = 1; type <= int(equipItem.size()); ++type) {
+        auto team = std::ranges::find(pInfo.equip, type, &PlayerInfo::EquipInfo::type);
+        equipItem[size_t(type - 1)].show(team == pInfo.equip.end() ? nullptr : &*team, type);
+    }
+}
+
+void PlayerInfoPanel::showCombatLogs() { combatLogScrollView->fill(pInfo.combat_logs); }
+
+void PlayerInfoPanel::chat() {
+    ChatData::Msg with;
+    with.type = 3;
+    with.uid = pInfo.uid;
+    with.name = pInfo.role_name;
+    with.mod = pInfo.mod;
+    with.quality = pInfo.quality;
+    with.short_name = pInfo.short_name;
+    with.position = pInfo.league_pos;
+    setActive(false);
+    main->social->showPrivateChat(with);
+}

@@ -1,0 +1,131 @@
+// The card of another player: who they are, how strong, with which heroes and equipment they fight, and how their last
+// fights went. It opens with the server's answer, wherever a player's name was tapped:
+//   main->town->showPlayerInfoPanel(uid);
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/Replies.h"
+#include "heroes/HeroBox.h"
+#include "heroes/HeroInfoItem.h"
+#include "items/ItemBox.h"
+
+struct PlayerInfo { // as the server describes them
+    struct Equip {
+        JsonValue s1, s2, s3, s4, s5; // items; null: nothing is worn there
+    };
+    struct EquipInfo { // of the heroes of one weapon type
+        int type = 0;
+        Equip equip;
+        int cpi = 0;
+    };
+    struct CombatLog {
+        std::string combatid, type; // type: the kind of fight, in words
+        int win = 0;                // 1: the player of the card won
+        int time = 0;
+        std::string uid, role_name; // of the other one, as all that follows
+        int level = 0;
+        std::string mod;
+        int quality = 0;
+        std::string league;
+    };
+    struct Hero { // of older servers
+        int sysid = 0;
+        std::string name;
+        int level = 0, quality = 0, wake_level = 0, upgrade_level = 0, cpi = 0;
+    };
+
+    std::string uid, role_name;
+    int open = 0; // places of the formation
+    int level = 0, exp = 0, vip = 0, quality = 0;
+    std::string mod;
+    int cpi = 0;
+    std::string league_name, short_name; // their faction
+    int league_pos = 0, league_id = 0;   // 0: they are in none
+    int hp = 0, atk = 0, def = 0, crit = 0, tenacity = 0, hit = 0, dodge = 0, speed = 0;
+    int isfriend = 0;
+    int collect_cpi = 0, equip_cpi = 0, team_cpi = 0, goddess_cpi = 0; // parts of cpi
+    int icon_ex = 0;
+    std::vector<JsonValue> heros;
+    std::vector<EquipInfo> equip;
+    std::vector<CombatLog> combat_logs;
+};
+BOOST_DESCRIBE_STRUCT(PlayerInfo::Equip, (), (s1, s2, s3, s4, s5))
+BOOST_DESCRIBE_STRUCT(PlayerInfo::EquipInfo, (), (type, equip, cpi))
+BOOST_DESCRIBE_STRUCT(PlayerInfo::CombatLog, (),
+    (combatid, type, win, time, uid, role_name, level, mod, quality, league))
+BOOST_DESCRIBE_STRUCT(PlayerInfo, (),
+    (uid, role_name, open, level, exp, vip, quality, mod, cpi, league_name, short_name, league_pos, league_id, hp, atk,
+        def, crit, tenacity, hit, dodge, speed, isfriend, collect_cpi, equip_cpi, team_cpi, goddess_cpi, icon_ex, heros,
+        equip, combat_logs))
+
+// What the heroes of one weapon type wear.
+class PlayerInfoEquipItem : public BaseBehaviour {
+public:
+    Field<Sprite> major{this, "major"};
+    Field<Label> titleTxt{this, "titleTxt"}, cpiTxt{this, "cpiTxt"};
+    Fields<ItemBox> items{this, "item#", 5};
+    void show(const PlayerInfo::EquipInfo* team, int type); // null: they wear nothing
+
+private:
+    static void showEquip(ItemBox& box, Json item);
+};
+
+// A fight of the player, which can be watched again.
+class CombatLogItem : public BaseBehaviour {
+public:
+    Field<Sprite> winImg{this, "winImg"}, icon{this, "icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, typeTxt{this, "typeTxt"},
+        timeTxt{this, "timeTxt"};
+    Field<Button> replayBtn{this, "replayBtn"};
+    void show(const PlayerInfo::CombatLog& log);
+};
+using ComBatLogsScrollView = DynamicScrollView<CombatLogItem>;
+
+class PlayerInfoPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> smallCloseBtn{this, "smallCloseBtn"};
+    // Who they are
+    Field<HeroBox> hero{this, "role/hero"};
+    Field<Sprite> extraLogo{this, "role/extraLogo", Hidden};
+    Field<Label> nameTxt{this, "role/nameTxt"}, posTxt{this, "role/posTxt", Hidden}; // posTxt: in their faction
+    Field<Label> levelTxt{this, "role/levelTxt"}, expTxt{this, "role/expTxt"}, fightTxt{this, "role/fightTxt"};
+    Field<Button> firendBtn{this, "role/firendBtn", Hidden}; // only says that they are a friend
+    Field<Button> detailBtn{this, "role/detailBtn"};         // held: their values
+    // Where their combat power comes from
+    Field<Label> collectTxt{this, "role/collectTxt"}, equipTxt{this, "role/equipTxt"}, teamTxt{this, "role/teamTxt"};
+    Field<Label> godnessTxt{this, "role/godnessTxt"};
+
+    Fields<Toggle> tabBtn{this, "tabBtn#", 3};
+    Field<Node> formation{this, "formation"};
+    Fields<HeroInfoItem> places{this, "formation/HeroInfoItem#", 15};
+    Field<Label> onlineTxt{this, "formation/onlineTxt"}; // so many of the open places are taken
+    Field<Node> equipment{this, "equipment"};
+    Fields<PlayerInfoEquipItem> equipItem{this, "equipment/equipItem#", 5}; // by weapon type
+    Field<ComBatLogsScrollView> combatLogScrollView{this, "combatLogScrollView"};
+
+    Field<Node> detailPanel{this, "detailPanel", Hidden};
+    Field<Label> hpTxt{this, "detailPanel/hpTxt"}, atkTxt{this, "detailPanel/atkTxt"},
+        defTxt{this, "detailPanel/defTxt"};
+    Field<Label> speedTxt{this, "detailPanel/speedTxt"}, zhunTxt{this, "detailPanel/zhunTxt"},
+        dodgeTxt{this, "detailPanel/dodgeTxt"};
+    Field<Label> baoTxt{this, "detailPanel/baoTxt"}, renTxt{this, "detailPanel/renTxt"};
+
+    Field<Button> chatBtn{this, "chatBtn"}, fightBtn{this, "fightBtn"};
+
+    void show(const std::string& uid);
+    void onCreate() override;
+
+private:
+    void ask();
+    void askAgain();
+    void onInfoBack(const Message& msg);
+    void showRole();
+    void showDetails();
+    void showFormation();
+    void showEuipInfo();
+    void showCombatLogs();
+    void chat();
+    Replies replies{this, {{CMD.Role_info, {this, &PlayerInfoPanel::onInfoBack}, Replies::Asked}}};
+    std::string uid, asked_; // who is wanted; of whom the server was asked last
+    PlayerInfo pInfo;        // who is shown
+};

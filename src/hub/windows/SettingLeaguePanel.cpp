@@ -1,0 +1,53 @@
+#include "hub/windows/SettingLeaguePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/SoundUtils.h"
+#include "data/Prices.h"
+#include "data/records/Factions.h"
+#include "hub/IndexMain.h"
+#include "hub/session/SessionHub.h"
+
+void SettingLeaguePanel::onCreate() {
+    closeBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
+    for (auto& b : orangeBtn)
+        b->onClick = SoundUtils::clicked({this, [this, faction = b->node().number] { choose(faction); }});
+}
+
+void SettingLeaguePanel::show() {
+    auto& role = *Data->role;
+    setActive(true);
+    for (int id = 1; id <= 3; ++id) {
+        size_t i = size_t(id) - 1;
+        auto* faction = Cache->LeagueInfoList[id];
+        leagueSp[i].set("icon" + std::to_string(id));
+        leagueNameTxt[i].set(faction ? faction->name : "");
+        leagueTxt[i].set("");
+        for (Component* c :
+            std::initializer_list<Component*>{&leagueSp[i], &leagueNameTxt[i], &leagueTxt[i], &orangeBtn[i]})
+            c->setActive(id != role.league_id);
+    }
+    freeTxt->setActive(role.league_change == 0);
+    reqTxt->setActive(role.league_change != 0);
+    reqTxt->set(tr("SettingLeaguePanel.reqTxt", priceOf("change_league_req")));
+    Socket->Send(CMD.League_changeinfo);
+}
+
+void SettingLeaguePanel::OnInfo(const Message& msg) {
+    for (int id = 1; id <= 3; ++id)
+        if (Json value = msg.data()["list"][std::to_string(id)])
+            leagueTxt[size_t(id) - 1].set(tr("SettingLeaguePanel.leagueTxt", value.text()));
+}
+
+void SettingLeaguePanel::choose(int faction) {
+    Handler<> ask{this, [faction] { Socket->Send(CMD.League_change, {{"id", faction}}); }};
+    if (Data->role->league_change < 1) return ask();
+    confirmSpend(DiamondsTip::RoleChangeLeague,
+        tr("SettingLeaguePanel.orangeBtn.DiamondsDialog", priceOf("change_league_req")), ask);
+}
+
+void SettingLeaguePanel::OnChangeLeague(const Message& msg) {
+    Data->role->league_id = msg.data()["id"].number();
+    main->session->tellEnd("DialogDefaultTitle", tr("SettingLeaguePanel.OnChangeLeague.Dialog"),
+        {main->session, &SessionHub::signOut});
+}

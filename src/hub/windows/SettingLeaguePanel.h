@@ -1,0 +1,24 @@
+// Another faction for the player: those that they are not in, each with how many it has. The first change is free; then
+// the session starts anew.
+#pragma once
+#include "core/session/Replies.h"
+
+class SettingLeaguePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, defaultTxt1{this, "defaultTxt1"};
+    Fields<Sprite> leagueSp{this, "leagueSp#", 3};
+    Fields<Label> leagueNameTxt{this, "leagueNameTxt#", 3}, leagueTxt{this, "leagueTxt#", 3};
+    Fields<Button> orangeBtn{this, "orangeBtn#", 3};
+    Field<Label> defaultTxt2{this, "defaultTxt2"};
+    Field<Label> freeTxt{this, "freeTxt"}, reqTxt{this, "reqTxt"}; // what it costs, one of them
+    Field<Button> closeBtn{this, "closeBtn"};
+    void show();
+    void onCreate() override;
+
+private:
+    void choose(int faction);
+    void OnInfo(const Message& msg);
+    void OnChangeLeague(const Message& msg);
+    Replies replies{this, {{CMD.League_change, {this, &SettingLeaguePanel::OnChangeLeague}, Replies::Alive},
+                              {CMD.League_changeinfo, {this, &SettingLeaguePanel::OnInfo}}}};
+};

@@ -1,0 +1,19 @@
+// Another name for the player. The first time is free; then the session starts anew with it.
+#pragma once
+#include "core/session/Replies.h"
+
+class SettingNamePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, defaultTxt1{this, "defaultTxt1"};
+    Field<Input> nameTxt{this, "nameTxt"};
+    Field<Label> defaultTxt2{this, "defaultTxt2"};
+    Field<Label> freeTxt{this, "freeTxt"}, reqTxt{this, "reqTxt"}; // what it costs, one of them
+    Field<Button> closeBtn{this, "closeBtn"}, saveBtn{this, "saveBtn"};
+    void show();
+    void onCreate() override;
+
+private:
+    void save();
+    void onRename(const Message& msg);
+    Replies replies{this, {{CMD.Role_rename, {this, &SettingNamePanel::onRename}, Replies::Alive}}};
+};

@@ -1,0 +1,31 @@
+#include "hub/windows/SettingSetSignPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+
+void SettingSetSignPanel::onCreate() {
+    nameTxt->limit = 15;
+    saveBtn->onClick = SoundUtils::clicked({this, &SettingSetSignPanel::save});
+    cancelBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
+}
+
+void SettingSetSignPanel::onEnable() {
+    auto ideas = StringUtil::Split(Cache->setting("personal_sign"), ',');
+    const std::string& own = Data->role->sign.get();
+    nameTxt->set(!own.empty() || ideas.empty() ? own : process().chance.of(ideas));
+}
+
+void SettingSetSignPanel::save() {
+    std::string text = nameTxt->text();
+    if (Socket->Send(CMD.Role_sign, {{"text", text}}) != Sent::Dropped) sent_ = text;
+}
+
+void SettingSetSignPanel::onInfo(const Message&) {
+    setActive(false);
+    Data->role->sign.update(sent_);
+    Tip->show(tr("SettingSetSignPanel.Tip"), 20);
+}

@@ -1,0 +1,19 @@
+// The line that others read below the player's name.
+#pragma once
+#include "core/session/Replies.h"
+
+class SettingSetSignPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, defaultTxt{this, "defaultTxt"};
+    Field<Input> nameTxt{this, "nameTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
+    void show() { setActive(true); }
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void save();
+    void onInfo(const Message& msg);
+    Replies replies{this, {{CMD.Role_sign, {this, &SettingSetSignPanel::onInfo}, Replies::Alive}}};
+    std::string sent_;
+};

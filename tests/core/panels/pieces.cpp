@@ -1,0 +1,246 @@
+// The small things that most screens share.
+#include "TestClient.h"
+#include "battle/BaseAvatar.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/CommonResPanel.h"
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/Diamond.h"
+#include "core/panels/DynamicCountLabel.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "data/ResourceManager.h"
+#include "data/records/Events.h"
+#include "engine/widgets/Touches.h"
+#include "items/ItemBox.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct ShopPanel : BaseBehaviour {
+    Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};
+    int done = 0;
+    void buy() { ++done; }
+};
+
+struct Pieces : testing::Test {
+    TestClient client;
+    ShopPanel& shop = client.make<ShopPanel>("ShopPanel");
+};
+
+TEST_F(Pieces, NumbersRollInTenSteps) {
+    auto rolled = [&](const char* from, int64_t to) {
+        shop.cpiTxt->set(from);
+        shop.cpiTxt->showCount(to);
+        std::string all = shop.cpiTxt->text();
+        for (int i = 0; i < 60; ++i) {
+            client.step();
+            if (std::string now = shop.cpiTxt->text(); !all.ends_with(" " + now) && all != now) all += " " + now;
+        }
+        return all;
+    };
+    EXPECT_EQ(rolled("100", 150), "105 110 115 120 125 130 135 140 145 150");
+    EXPECT_EQ(rolled("100", 105), "100 105");
+    EXPECT_EQ(rolled("战力", -20), "-2 -4 -6 -8 -10 -12 -14 -16 -18 -20");
+    // the later one counts
+    shop.cpiTxt->showCount(1000);
+    shop.cpiTxt->showCount(0);
+    client.step(1);
+    EXPECT_EQ(shop.cpiTxt->text(), "0");
+}
+
+TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
+    auto seen = [&] {
+        std::string all;
+        for (auto& toast : client.at("TipsManager/panel").children())
+            all += toast->find("label")->get<Label>()->text();
+        return all;
+    };
+    for (char c = 'a'; c < 'h'; ++c)
+        shop.Tip->show(std::string(1, c));
+    std::string moments;
+    for (int i = 0; i < 8; ++i) {
+        moments += seen() + " ";
+        client.step(.4);
+    }
+    EXPECT_EQ(moments, "a ab abc abcd bcde cdef defg efg ");
+    client.step(3);
+    EXPECT_EQ(seen(), "");
+    shop.Tip->show("i");
+    EXPECT_EQ(seen(), "i");
+}
+
+TEST_F(Pieces, CountdownsFollowTheServersClock) {
+    auto& role = *shop.Data->role;
+    role.server_time = 5000;
+    role.record_server_time = StringUtil::GetTimeStamp();
+    shop.cdTxt->show(5000 + 86400 + 2, {&shop, &ShopPanel::buy});
+    EXPECT_EQ(shop.cdTxt->text(), "01天00:00:02");
+    client.step(3.1);
+    EXPECT_EQ(shop.cdTxt->text(), "23:59:59");
+    shop.cdTxt->show(role.now() + 2, {&shop, &ShopPanel::buy}, CountdownLabel::Minutes);
+    shop.setActive(false);
+    client.step(1);
+    EXPECT_EQ(shop.done, 0);
+    client.step(5);
+    EXPECT_EQ(shop.cdTxt->text(), "00:00");
+    EXPECT_EQ(shop.done, 1);
+}
+
+TEST_F(Pieces, SpendingIsConfirmedOnceIfThePlayerWishes) {
+    auto ask = [&] { confirmSpend(DiamondsTip::ArenaBuy, "花费 50 钻石？", {&shop, &ShopPanel::buy}); };
+    ask();
+    client.press("DiamondsDialogManager/checkBox");
+    client.press("DiamondsDialogManager/cancelBtn");
+    EXPECT_EQ(shop.done, 0);
+    ask();
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(shop.done, 1);
+    ask();
+    client.press("DiamondsDialogManager/checkBox");
+    client.press("DiamondsDialogManager/okBtn");
+    ask();
+    EXPECT_EQ(shop.done, 3);
+    shop.Data->clearAllData();
+    ask();
+    EXPECT_EQ(shop.done, 3);
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "花费 50 钻石？");
+}
+
+struct PrizePanel : BaseBehaviour {
+    Field<ItemGrid> rewards{this, "rewards"};
+    Fields<ItemBox> items{this, "item#", 2};
+    Field<CommonResPanel> res{this, "res"};
+    Field<BaseAvatar> avatar{this, "avatar"};
+    std::string log;
+    void one() { log += "1"; }
+    void two() { log += "2"; }
+    void again() { avatar->showAttack({this, &PrizePanel::one}); }
+};
+
+struct Prizes : testing::Test {
+    TestClient client;
+    PrizePanel* panel = nullptr;
+    void SetUp() override {
+        client.design(R"({
+            "item_info": [{"id": "hero_1", "type": 4, "name": "晨", "icon": "saber", "desc": "英雄", "appraise": 4},
+                          {"id": "coin", "name": "金币", "icon": "coin", "appraise": 2}, {"id": "odd", "icon": "nobody drew this"}],
+            "wow_rune_info": [{"id": 7, "quality": 5, "shape": 2, "icon_1": 3, "icon_2": 4}],
+            "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}]})");
+        panel = &client.make<PrizePanel>("PrizePanel");
+    }
+    static std::string look(const ItemBox& box) { // frame, icon, what lies behind it, number
+        return box.box->name() + " " + box.icon->name() + " " +
+               (box.heroBg->node().active() ? box.heroBg->name() : "-") + " " +
+               (box.countTxt->node().active() ? box.countTxt->text() : "-");
+    }
+};
+
+TEST_F(Prizes, RewardTextsBecomeIcons) {
+    panel->rewards->show("3:hero_1:2;2:coin:1280000;3:odd:1;3:gone:1");
+    auto boxes = panel->rewards->boxes();
+    EXPECT_EQ(look(*boxes[0]), "quality4 head_saber iconColor4 x2");
+    EXPECT_EQ(look(*boxes[1]), "quality2 coin - x128万");
+    EXPECT_EQ(look(*boxes[2]), "quality2 99999 - x1");
+    EXPECT_EQ(look(*boxes[3]), "quality2 99999 - x1");
+    EXPECT_EQ(client.errors(), (std::vector<std::string>{"no picture is called \"nobody drew this\""})); // once
+    panel->rewards->show("3:odd:1", false); // boxes are used again
+    EXPECT_EQ(look(*boxes[0]), "quality2 99999 - -");
+    EXPECT_FALSE(boxes[1]->isActive());
+    // a rune, without a picture here, stands where its shape has room
+    panel->rewards->show("7:7:1");
+    client.errors();
+    EXPECT_EQ(boxes[0]->icon->node().shift.y, -10);
+    panel->rewards->show("3:coin:5");
+    EXPECT_EQ(boxes[0]->icon->node().shift.y, 0);
+    showItems(panel->items, "3:coin:5");
+    EXPECT_EQ(look(panel->items[0]), "quality2 coin - x5");
+    EXPECT_FALSE(panel->items[1].isActive());
+}
+
+TEST_F(Prizes, AHeldFingerIsToldWhatItIs) {
+    panel->rewards->show("3:hero_1:2");
+    client.step(.1);
+    client.process.touches().press(panel->rewards->boxes()[0]->node().onCanvas());
+    EXPECT_EQ(client.text("Tooltip/plate/text"), "晨\n英雄");
+    panel->rewards->show("3:coin:2");
+    EXPECT_TRUE(client.shows("Tooltip"));
+    panel->setActive(false);
+    EXPECT_FALSE(client.shows("Tooltip"));
+}
+
+TEST_F(Prizes, LaterPurchasesCostTheLastPrice) {
+    auto& rows = panel->Cache->ScoutRefreshPayList;
+    for (auto [time, price] : {std::pair(1, 10), {2, 25}, {9, 25}})
+        EXPECT_EQ(priceOf(rows, time, &scout_refresh_pay::req), price);
+}
+
+TEST_F(Prizes, TheResourceBarFollowsThePlayer) {
+    auto& role = *panel->Data->role;
+    role.coin.update(120000);
+    role.ticket.update(7);
+    EXPECT_EQ(client.text("res/coinTxt") + client.text("res/ticketTxt") + client.text("res/timeTxt"), "12万710:00AM");
+    panel->setActive(false);
+    role.coin.update(5);
+    EXPECT_EQ(client.text("res/coinTxt"), "12万");
+    panel->setActive(true);
+    EXPECT_EQ(client.text("res/coinTxt"), "5");
+}
+
+TEST_F(Prizes, CurrencyFliesAndIsGone) {
+    auto& diamond = client.make<Diamond>("Diamond");
+    auto flying = [&] { return std::ranges::count_if(diamond.node().children(), [](auto& c) { return c->active(); }); };
+    diamond.show(0);
+    client.step(.8);
+    EXPECT_EQ(flying(), 0);
+    diamond.show(35);
+    client.step(.8);
+    EXPECT_EQ(flying(), 20);
+    client.step(2);
+    EXPECT_EQ(flying(), 0);
+}
+
+TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
+    BaseAvatar& a = *panel->avatar;
+    a.show("saber");
+    a.changeState = BaseAvatar::walk;
+    a.changeDirect = BaseAvatar::Right;
+    client.step();
+    EXPECT_EQ(a.model->action, "walk");
+    EXPECT_EQ(a.model->node().scale.x, -1);
+    EXPECT_EQ(a.shadow->node().scale.x, 1);
+    a.showAttack({panel, &PrizePanel::one});
+    client.step(.1);
+    // replaces the first one's handler
+    a.showAttack({panel, &PrizePanel::two});
+    client.step(1);
+    EXPECT_EQ(panel->log, "2");
+    EXPECT_EQ(a.model->action, "stand");
+    // one blow after another
+    a.showAttack({panel, &PrizePanel::again});
+    client.step(2);
+    EXPECT_EQ(std::exchange(panel->log, "2"), "21");
+    a.showJump({}, {10, 5}, {panel, &PrizePanel::one});
+    a.showJump({}, {}, {panel, &PrizePanel::two}); // ignored: it is in the air
+    client.step(1);
+    EXPECT_EQ(panel->log, "21");
+    EXPECT_EQ(a.model->node().rest(), (Vec2{10, 5}));
+    a.showMoveTo({50, 0}, {panel, &PrizePanel::one}, 1);
+    client.step(.5);
+    EXPECT_EQ(a.State(), BaseAvatar::walk);
+    client.step(.6);
+    EXPECT_EQ(a.node().rest(), (Vec2{50, 0}));
+    EXPECT_EQ(panel->log + a.model->action, "211stand");
+    a.changeDirect = BaseAvatar::Left;
+    a.showEmotion(BaseAvatar::Love);
+    client.step(.3);
+    EXPECT_TRUE(a.face->isActive());
+    EXPECT_EQ(a.face->node().scale.x, 1) << "it looks the same way";
+    client.step(3);
+    EXPECT_FALSE(a.face->isActive());
+}
+
+} // namespace

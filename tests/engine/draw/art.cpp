@@ -1,0 +1,100 @@
+// Pictures by name: lists say which there are, files replace the painting, anything else is told once.
+#include "engine/draw/Art.h"
+#include "engine/paint/things.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+
+namespace {
+
+class ArtTest : public testing::Test {
+protected:
+    ArtTest() {
+        write("art/list.json", R"({
+            "sprites": {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "#z": {"kind": "mark", "mark": "-#0%"},
+                "ice_sword_2": {}, "springwater": {}, "myRing": {}, "Logo": {"kind": "star"}},
+            "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}, "ring": {"kind": "ring"}, "water": {"alone": "potion"}},
+            "models": {"wolf3": {}, "saber": {"weapon": 4}}, "modelWords": {"wolf": {"kind": "wolf"}}})");
+        // One red pixel.
+        static constexpr unsigned char bitmap[58] = {'B', 'M', 58, 0, 0, 0, 0, 0, 0, 0, 54, 0, 0, 0, 40, 0, 0, 0, 1, 0,
+            0, 0, 1, 0, 0, 0, 1, 0, 24, 0, 0, 0, 0, 0, 4, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0,
+            255, 0};
+        std::string red(reinterpret_cast<const char*>(bitmap), sizeof bitmap);
+        write("pictures/Logo.bmp", red);
+        write("pictures/secret.bmp", red);
+        write("pictures/lock.png", "broken");
+    }
+    ~ArtTest() override { std::filesystem::remove_all(folder); }
+    void write(const std::string& name, const std::string& bytes) {
+        std::filesystem::create_directories((folder / name).parent_path());
+        std::ofstream(folder / name, std::ios::binary) << bytes;
+    }
+    static std::vector<Paint> painted(Art& art, const std::string& name) {
+        Picture p(24, 24);
+        art.paint(p, name);
+        return p.px;
+    }
+    static bool same(const std::vector<Paint>& a, const std::vector<Paint>& b) {
+        return std::memcmp(a.data(), b.data(), a.size() * sizeof(Paint)) == 0;
+    }
+
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "art";
+    Log log;
+};
+
+TEST_F(ArtTest, ListsSayWhatThereIs) {
+    Files files(log, folder, "");
+    Art art(files, log);
+    for (auto& [name, kind] : std::map<std::string, std::string>{{"lock", "lock"}, {"dice4", "dice"},
+             {"head_saber", "portrait"}, {"ice_sword_2", "sword"}, {"springwater", "potion"}, {"myRing", "ring"}})
+        EXPECT_EQ(art.standOf(name).kind, kind) << name;
+    EXPECT_EQ(art.standOf("dice4").number, 4);
+    EXPECT_EQ(art.standOf("3z").mark, "-30%");
+    EXPECT_EQ(art.standOf("ice_sword_2").hue, 200);
+    EXPECT_EQ(art.figureOf("wolf3Avatar").kind, "wolf");
+    EXPECT_EQ(art.figureOf("saber").weapon, 4);
+    EXPECT_TRUE(log.errors().empty());
+
+    auto hidden = painted(art, "Lock"); // letter case matters
+    for (const char* other : {"Lock", "dice", "dicex", "../pictures/Logo", "secret"})
+        EXPECT_TRUE(same(hidden, painted(art, other))) << other;
+    art.figureOf("nobody");
+    art.figureOf("nobody");
+    EXPECT_EQ(log.errors().size(), 6u); // each once
+}
+
+TEST_F(ArtTest, FilesReplaceThePainting) {
+    Files files(log, folder, "");
+    Art art(files, log);
+    Paint middle = painted(art, "Logo")[12 * 24 + 12];
+    EXPECT_TRUE(middle.r > .99f && middle.g < .01f && middle.a > .99f);
+    EXPECT_TRUE(log.errors().empty());
+    auto lock = painted(art, "lock"); // its file is broken: told once, and painted
+    EXPECT_TRUE(same(lock, painted(art, "lock")));
+    EXPECT_FALSE(same(lock, painted(art, "nothing like it")));
+    EXPECT_EQ(log.errors().size(), 2u);
+}
+
+TEST_F(ArtTest, TheSameNameIsAlwaysTheSamePicture) {
+    Files files(log, folder, "");
+    Art one(files, log), two(files, log);
+    two.read(R"({"sprites": {"ice_sword_3": {}}})", "more");
+    EXPECT_TRUE(same(painted(one, "ice_sword_2"), painted(two, "ice_sword_2")));
+    EXPECT_FALSE(same(painted(two, "ice_sword_2"), painted(two, "ice_sword_3")));
+    EXPECT_TRUE(same(painted(one, "head_saber"), painted(two, "head_saber")));
+}
+
+// Whatever the project's own lists name has somebody who paints it.
+TEST(Assets, EveryListedKindIsPainted) {
+    Log log;
+    Files files(log, "assets", "");
+    Art art(files, log);
+    EXPECT_TRUE(log.errors().empty()) << log.errors()[0];
+    for (auto& kind : art.kinds())
+        if (kind != "portrait" && !kind.starts_with("bar")) EXPECT_TRUE(kindOf(kind)) << kind;
+}
+
+} // namespace

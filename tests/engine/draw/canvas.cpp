@@ -1,0 +1,191 @@
+// What the canvas shows, and that it draws no more than it must.
+#include "engine/draw/Canvas.h"
+#include "engine/Process.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Stage {
+    Process process;
+    Canvas& canvas = process.picture();
+    explicit Stage(int width = 320, int height = 568) : process({.width = width, .height = height}) {} // half size
+    Node& add(Node& under, Vec2 size, Vec2 at) {
+        Node& n = under.child("n");
+        n.size = size;
+        n.moveTo(at);
+        return n;
+    }
+    template <class T = Sprite> T& put(Node& under, Vec2 size, Vec2 at, const std::string& name = "a") {
+        T& t = add(under, size, at).add<T>();
+        t.set(name);
+        return t;
+    }
+    Pixels picture() {
+        canvas.frame();
+        return canvas.snapshot();
+    }
+    Pixels afresh() {
+        canvas.spoil();
+        return picture();
+    }
+};
+
+int differing(const Pixels& a, const Pixels& b) {
+    int n = 0;
+    for (size_t i = 0; i < a.argb.size(); ++i)
+        n += a.argb[i] != b.argb[i];
+    return n;
+}
+
+TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
+    Stage s;
+    Node& root = s.process.root();
+    s.put(root, Process::canvas, {}, "backdrop");
+    Node& box = s.add(root, {400, 600}, {30, 20});
+    box.clip = true;
+    box.dress.look = "card";
+    box.dress.fixed = true;
+    std::vector<Node*> all;
+    for (int i = 0; i < 40; ++i) {
+        Node& n = i % 3 ? box : root;
+        all.push_back(
+            i % 4
+                ? &s.put(n, {60, 40}, {float(i % 7 * 40 - 120), float(i * 15 - 300)}, "item" + std::to_string(i)).node()
+                : &s.put<Label>(n, {90, 30}, {float(i % 5 * 40 - 120), float(i * 15 - 300)}, "骑士" + std::to_string(i))
+                       .node());
+    }
+    EXPECT_TRUE(s.canvas.frame());
+    EXPECT_FALSE(s.canvas.frame());
+    all[0]->setActive(false);
+    all[0]->setActive(true);
+    all[1]->shift = {};
+    EXPECT_FALSE(s.canvas.frame());
+    Chance chance;
+    chance.seed(5);
+    for (int i = 0; i < 200; ++i) { // whatever happens, the parts drawn anew fit to what stayed
+        Node& n = *all[size_t(chance.between(0, 39))];
+        switch (chance.between(0, 8)) {
+        case 0: n.shift = {float(chance.between(-50, 50)), float(chance.between(-50, 50))}; break;
+        case 1: n.alpha = chance.part(); break;
+        case 2: n.turn = float(chance.between(0, 3) * 31); break;
+        case 3: n.scale = {chance.part() * 2 - 1, chance.part() + .1f}; break;
+        case 4: n.tint = {uint8_t(chance.between(0, 255)), 200, 100}; break;
+        case 5: n.depth = chance.between(-2, 2); break;
+        case 6: n.layer = chance.between(-1, 2); break;
+        case 7: n.setActive(!n.active()); break;
+        case 8:
+            n.scale = {1, 1};
+            n.turn = 0;
+            break;
+        }
+        if (i % 5) continue;
+        Pixels part = s.picture();
+        ASSERT_EQ(differing(part, s.afresh()), 0) << i;
+    }
+}
+
+Box changed(const Pixels& a, const Pixels& b) { // around all that differs
+    Box all;
+    for (int y = 0; y < a.h; ++y)
+        for (int x = 0; x < a.w; ++x)
+            if (a.at(x, y) != b.at(x, y)) all = all.w ? all.with({x, y, 1, 1}) : Box{x, y, 1, 1};
+    return all;
+}
+
+TEST(Canvas, PutsEverythingWhereItsParentsTurnScaleAndClipIt) {
+    struct Case {
+        const char* what;
+        void (*change)(Node& outer, Node& inner);
+        Box seen; // a picture 40 x 20 pixels, 50 to the right of the middle
+    };
+    const Case cases[] = {
+        {"plain", [](Node&, Node&) {}, {190, 274, 40, 20}},
+        {"turned around its parent", [](Node& o, Node&) { o.turn = 90; }, {150, 214, 20, 40}},
+        {"turned itself", [](Node&, Node& i) { i.turn = 90; }, {200, 264, 20, 40}},
+        {"mirrored",
+            [](Node& o, Node&) {
+                o.scale = {-1, 1};
+            },
+            {90, 274, 40, 20}},
+        {"half as large",
+            [](Node& o, Node&) {
+                o.scale = {.5f, .5f};
+            },
+            {175, 279, 20, 10}},
+        {"clipped",
+            [](Node& o, Node&) {
+                o.clip = true;
+                o.size = {86, 200};
+            },
+            {}},
+        {"half clipped",
+            [](Node& o, Node&) {
+                o.clip = true;
+                o.size = {206, 200};
+            },
+            {190, 274, 20, 20}},
+        {"clipped while mirrored and half as large",
+            [](Node& o, Node&) {
+                o.clip = true;
+                o.size = {206, 200};
+                o.scale = {-.5f, .5f};
+            },
+            {135, 279, 10, 10}},
+        {"invisible", [](Node& o, Node&) { o.alpha = 0; }, {}},
+    };
+    for (auto& c : cases) {
+        Stage s;
+        Node& outer = s.add(s.process.root(), {0, 0}, {});
+        Node& inner = s.put(outer, {80, 40}, {100, 0}).node();
+        inner.setActive(false);
+        Pixels before = s.picture();
+        inner.setActive(true);
+        c.change(outer, inner);
+        Box b = changed(before, s.picture());
+        EXPECT_TRUE(std::abs(b.x - c.seen.x) <= 1 && std::abs(b.y - c.seen.y) <= 1 && std::abs(b.w - c.seen.w) <= 2 &&
+                    std::abs(b.h - c.seen.h) <= 2)
+            << c.what << ": " << b.x << ' ' << b.y << ' ' << b.w << ' ' << b.h;
+    }
+}
+
+TEST(Canvas, ColoursWhatLiesInside) {
+    Stage s;
+    Node& outer = s.add(s.process.root(), {0, 0}, {});
+    auto& sprite = s.put(outer, {80, 80}, {});
+    auto middle = [&] { return s.picture().at(160, 290); };
+    auto red = [](uint32_t c) { return int(c >> 16 & 255); };
+    auto blue = [](uint32_t c) { return int(c & 255); };
+    uint32_t plain = middle();
+    outer.tint = {255, 255, 0};
+    EXPECT_EQ(red(middle()), red(plain));
+    EXPECT_EQ(blue(middle()), 0);
+    outer.tint = {};
+    sprite.grey = true;
+    EXPECT_EQ(red(middle()), blue(middle()));
+    outer.tint.a = 0;
+    uint32_t ground = middle();
+    outer.tint.a = 255;
+    outer.alpha = .5f;
+    EXPECT_NE(middle(), ground);
+}
+
+TEST(Canvas, FillsWindowsOfAnyShape) {
+    for (auto [w, h] : {std::pair{800, 568}, {320, 900}}) {
+        Stage s(w, h);
+        Pixels bare = s.picture();
+        s.put(s.process.root(), Process::canvas, {}, "backdrop");
+        Pixels filled = s.picture();
+        EXPECT_EQ(changed(bare, filled), (Box{0, 0, w, h}));
+        // at the edge of the canvas nothing breaks off
+        int x = w > 320 ? 240 : 100, y = h > 568 ? 166 : 100, dx = w > 320, dy = h > 568;
+        for (int shift : {0, 8, 16})
+            EXPECT_NEAR(int(filled.at(x, y) >> shift & 255), int(filled.at(x - dx, y - dy) >> shift & 255), 12);
+        Node& shade = s.add(s.process.root(), s.process.canvasSize(), {});
+        shade.dress.look = "shade";
+        shade.dress.fixed = true;
+        EXPECT_EQ(changed(filled, s.picture()), (Box{0, 0, w, h}));
+        EXPECT_EQ(s.canvas.place(s.canvas.pixel({-300, 500})), (Vec2{-300, 500}));
+    }
+}
+
+} // namespace

@@ -1,0 +1,338 @@
+// Panels laid out from the names of their widgets, layout files, and the audit that looks them over.
+#include "engine/flow/Flow.h"
+#include "engine/Process.h"
+#include "engine/flow/Audit.h"
+#include "engine/flow/Layouts.h"
+#include "engine/widgets/Touches.h"
+#include <fstream>
+#include <gtest/gtest.h>
+#include <sstream>
+
+namespace {
+
+std::string joined(const std::vector<std::string>& lines) {
+    std::string out;
+    for (auto& l : lines)
+        out += l + "\n";
+    return out;
+}
+
+// --- panels of which nothing is known but the names of their widgets ---
+
+std::string sample(const std::string& name) {
+    for (const char* word : {"desc", "tip", "quote"})
+        if (name.starts_with(word)) return "捐献可以提升等级，并获得骑士币。每日零点重置，请及时领取奖励。";
+    return name.find("ame") != name.npos || name.find("itle") != name.npos ? "苍穹之翼"
+           : name.size() % 2                                               ? "1280"
+                                                                           : "说明文字";
+}
+
+void row(Node& list, int i) {
+    Node& r = list.child("row");
+    r.child("icon").add<Sprite>().set("head_saber");
+    r.child("nameTxt").add<Label>().set("星辉王座");
+    r.child("numTxt").add<Label>().set(std::to_string(i * 917));
+    if (list.name.size() % 2) r.child("getBtn").add<Button>();
+}
+
+void add(Node& panel, const std::string& kind, const std::string& name) {
+    Node& n = panel.child(name);
+    if (kind == "button") n.add<Button>();
+    if (kind == "label") n.add<Label>().set(sample(name));
+    if (kind == "toggle") n.add<Toggle>();
+    if (kind == "sprite") n.add<Sprite>().set("star", name.starts_with("exp") ? .6f : 1);
+    if (kind == "list") n.add<List>();
+    for (int i = 0; kind == "list" && i < 9; ++i)
+        row(n, i);
+}
+
+std::string faultsAt(int width, int height) {
+    ProcessOptions o;
+    o.width = width;
+    o.height = height;
+    Process p(o);
+    p.texts = [](std::string_view key) {
+        return std::string(key.ends_with("caption") || key.empty() ? "" : "领取奖励");
+    };
+    std::ifstream file("tests/engine/flow/panels.txt");
+    std::string line, out;
+    Node* panel = nullptr;
+    auto finish = [&] {
+        if (!panel) return;
+        Flow::pair(*panel);
+        out += joined(audit(*panel));
+        panel->destroyNow();
+    };
+    while (std::getline(file, line)) {
+        std::istringstream words(line);
+        std::string kind, name;
+        words >> kind;
+        if (line[0] != ' ') {
+            finish();
+            panel = &p.root().child(kind);
+            panel->kind = kind;
+        }
+        while (words >> name)
+            add(*panel, kind, name);
+    }
+    EXPECT_TRUE(panel);
+    finish();
+    return out;
+}
+
+TEST(Flow, LaysOutPanelsFromNamesAlone) {
+    EXPECT_EQ(faultsAt(640, 1136), "");
+    EXPECT_EQ(faultsAt(1080, 2340), ""); // a long phone
+    EXPECT_EQ(faultsAt(1536, 2048), ""); // a tablet
+}
+
+// --- a panel with its rows ---
+
+struct Member : Component {
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, timeTxt{this, "timeTxt"};
+    Field<Button> lookBtn{this, "lookBtn"};
+};
+struct OrderPanel : Component {
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> noticeTxt{this, "info/noticeTxt"}, newsTxt{this, "info/newsTxt", Hidden};
+    Field<List> list{this, "list"};
+    Field<Slider> soundSlider{this, "soundSlider"};
+    Field<Input> wordInput{this, "wordInput"};
+    Fields<Button> doors{this, "door#Btn", 3};
+    Template<Member> row{"row"};
+    void fill(int count) {
+        for (int i = 0; i < count; ++i) {
+            auto& m = row.make(list->node());
+            m.icon->set("head_saber");
+            m.nameTxt->set("艾琳");
+            m.timeTxt->set("00:09:30");
+        }
+    }
+};
+
+struct Order : testing::Test {
+    std::map<std::string, std::string, std::less<>> texts{{"OrderPanel.title", "骑士团"},
+        {"OrderPanel.doorBtn", "进入"}, {"OrderPanel.soundSlider", "音效"}, {"OrderPanel.wordInput", "口令"},
+        {"OrderPanel.noticeTxt", "公告 {0}"}, {"OrderPanel.newsTxt", "新"}, {"Member.lookBtn", "查看"},
+        {"Member.nameTxt.caption", "团员"}};
+    Process p;
+    OrderPanel* panel = nullptr;
+    Order() {
+        p.texts = [this](std::string_view key) {
+            auto t = texts.find(key);
+            return t == texts.end() ? "" : t->second;
+        };
+    }
+    OrderPanel& open(int rows = 0) {
+        panel = &p.root().child("OrderPanel").add<OrderPanel>();
+        panel->fill(rows);
+        p.arrange();
+        return *panel;
+    }
+    float top(const Component& c) { return c.node().onCanvas().y + c.node().size.y / 2; }
+};
+
+TEST_F(Order, StandsInReadingOrderWithItsTexts) {
+    auto& o = open(3);
+    o.noticeTxt->set("每晚 20:00");
+    p.arrange();
+    EXPECT_EQ(joined(audit(o.node())), "");
+    EXPECT_EQ(o.node().find("~title")->get<Label>()->text(), "骑士团");
+    // its own class, wherever it stands
+    EXPECT_EQ(o.list->node().find("row/lookBtn/~txt")->get<Label>()->text(), "查看");
+    EXPECT_EQ(o.doors[1].node().find("~txt")->get<Label>()->text(), "进入"); // shared by all numbers
+    EXPECT_GT(top(*o.closeBtn), top(*o.noticeTxt));
+    EXPECT_GT(top(*o.noticeTxt), top(*o.list));
+    EXPECT_GT(top(*o.list), top(*o.soundSlider));
+    EXPECT_GT(top(*o.soundSlider), top(*o.wordInput));
+    EXPECT_GT(top(*o.wordInput), top(o.doors[0]));
+    EXPECT_EQ(o.doors[0].node().pos().y, o.doors[2].node().pos().y);
+    float before = o.list->node().size.y;
+    o.newsTxt->setActive(true); // the list makes room for what appears
+    p.arrange();
+    EXPECT_LT(o.list->node().size.y, before);
+}
+
+TEST_F(Order, OnlyWhatWasTouchedIsLaidOutAgain) {
+    auto& o = open(100);
+    auto& rows = o.list->node().children();
+    auto& time = *rows[2]->get<Member>()->timeTxt;
+    unsigned row = rows[2]->laid.run, other = rows[50]->laid.run, page = o.node().laid.put;
+    time.set("00:09:29");
+    p.arrange();
+    EXPECT_EQ(rows[2]->laid.run, row) << "a text that has its room moves nothing";
+    time.set("00:09:29 · 离线");
+    p.arrange();
+    EXPECT_GT(rows[2]->laid.run, row);
+    EXPECT_EQ(rows[50]->laid.run, other);
+    EXPECT_EQ(o.node().laid.put, page);
+}
+
+TEST_F(Order, LeavesAloneWhatCodeHasMoved) {
+    auto& o = open();
+    float beside = o.doors[1].node().pos().x;
+    o.doors[0].node().moveTo({11, 22});
+    EXPECT_NE(o.doors[1].node().pos().x, beside); // the others close up
+    EXPECT_EQ(o.doors[0].node().pos(), (Vec2{11, 22}));
+}
+
+TEST_F(Order, FollowsSlidersAndInputs) {
+    auto& o = open();
+    Node& knob = *o.soundSlider->node().find("~knob");
+    o.soundSlider->set(1);
+    p.frame();
+    p.frame();
+    EXPECT_FLOAT_EQ(knob.rest().x + knob.size.x / 2, o.soundSlider->node().size.x / 2);
+    o.wordInput->secret = true;
+    o.wordInput->set("晨x");
+    p.frame();
+    p.frame();
+    EXPECT_EQ(o.wordInput->node().find("~in/~text")->get<Label>()->text(), "●●");
+}
+
+TEST_F(Order, LongCaptionsShrinkAndAreCut) {
+    texts["OrderPanel.doorBtn"] = "进入很久很久以前的要塞";
+    texts["OrderPanel.title"] = "一个特别特别长的标题，长得无论如何也放不下，所以只能截断了";
+    auto& o = open();
+    auto &title = *o.node().find("~title")->get<Label>(), &door = *o.doors[0].node().find("~txt")->get<Label>();
+    EXPECT_TRUE(title.cut.ends_with("…"));
+    EXPECT_EQ(title.text(), texts["OrderPanel.title"]);
+    EXPECT_LE(title.measure().x, title.node().size.x);
+    EXPECT_LE(door.measure(door.wraps ? door.node().size.x : 0).x, door.node().size.x);
+}
+
+TEST(Flow, WhatIsTooTallSlidesBetweenHeaderAndFooter) {
+    Process p;
+    Node& page = p.root().child("LongPanel");
+    page.kind = "LongPanel";
+    page.child("title").add<Label>().set("公告");
+    for (int i = 0; i < 30; ++i)
+        page.child("part" + std::string(1, char('a' + i % 26)) + "x").child("nameTxt").add<Label>().set("第几章");
+    page.child("okBtn").add<Button>();
+    p.arrange();
+    Node &last = *page.children()[30], &ok = *page.find("okBtn"), &title = *page.find("title");
+    float foot = ok.pos().y + ok.size.y / 2, head = title.pos().y;
+    EXPECT_LT(last.pos().y, foot);
+    for (int i = 0; i < 9; ++i) {
+        p.touches().press({0, 0});
+        p.touches().drag({0, 300});
+        p.touches().release({0, 300});
+    }
+    p.step(3);
+    EXPECT_GT(last.pos().y - last.size.y / 2, foot);
+    EXPECT_EQ(title.pos().y, head);
+    EXPECT_TRUE(p.tap("LongPanel/okBtn"));
+}
+
+TEST(Flow, GridsCloseGapsUnlessToldToKeepThem) {
+    Process p;
+    Node& page = p.root().child("BagPanel");
+    page.kind = "BagPanel";
+    auto& grid = page.child("grid").add<Grid>();
+    for (const char* name : {"b", "a", "c"})
+        grid.node().child(name).add<Sprite>().set("star");
+    grid.cell = {100, 100};
+    grid.sorted = true;
+    grid.reposition();
+    auto at = [&](const char* name) { return grid.node().find(name)->pos().x; };
+    EXPECT_LT(at("a"), at("b"));
+    float second = at("b"), third = at("c");
+    grid.node().find("a")->setActive(false);
+    EXPECT_EQ(at("c"), second);
+    grid.keepsGaps = true;
+    grid.reposition();
+    EXPECT_EQ(at("c"), third);
+}
+
+TEST(Flow, NumberedWidgetsStandTogether) {
+    Process p;
+    Node& page = p.root().child("ShopPanel");
+    page.kind = "ShopPanel";
+    for (const char* name : {"nameTxt1", "nameTxt2"})
+        page.child(name).add<Label>().set("宝箱");
+    for (const char* name : {"buyBtn1", "buyBtn2"})
+        page.child(name).add<Button>();
+    auto at = [&](const char* name) { return page.find(name)->pos(); };
+    EXPECT_EQ(at("nameTxt1").x, at("buyBtn1").x);
+    EXPECT_EQ(at("nameTxt2").x, at("buyBtn2").x);
+    EXPECT_LT(at("nameTxt1").x, at("nameTxt2").x);
+    EXPECT_GT(at("nameTxt1").y, at("buyBtn1").y);
+}
+
+// --- layout files ---
+
+TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
+    p.layouts().read(R"({
+        "OrderPanel": {
+            "closeBtn": {"at": [-40, -30], "edge": "top right", "size": [50, 50]},
+            "door2Btn": {"look": "primary"},
+            "coinTxt": {"at": [0, 400], "size": [120, 30], "icon": "coin"},
+            "info": {"flow": "free"}
+        },
+        "Member": {"lookBtn": {"hidden": true}}
+    })",
+        "Order.json");
+    auto& o = open(1);
+    EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{280, 538}));
+    p.fitCanvas(640, 1400);
+    EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{280, 670}));
+    for (bool on : {true, false, true}) {
+        o.doors[1].enable(on);
+        p.arrange();
+        EXPECT_EQ(o.doors[1].node().dress.look, on ? "primary" : "off");
+    }
+    EXPECT_EQ(o.node().find("coinTxt/~icon")->get<Sprite>()->name(), "coin");
+    EXPECT_GT(o.node().find("coinTxt/~icon")->size.x, 0);
+    EXPECT_FALSE(o.list->node().find("row/lookBtn")->active());
+    EXPECT_EQ(joined(p.log.errors()), "");
+}
+
+TEST_F(Order, ABoardGrowsWithItsRoom) {
+    p.layouts().read(R"({"Member": {"": {"board": [100, 50]}, "lookBtn": {"at": [20, 10], "size": [10, 10]}}})",
+        "Order.json");
+    auto& row = *open(3).list->node().find("row");
+    Node& look = *row.find("lookBtn");
+    Vec2 place = look.pos();
+    EXPECT_FLOAT_EQ(row.size.x, row.size.y * 2);
+    EXPECT_FLOAT_EQ(place.x, row.size.x * .2f);
+    EXPECT_FLOAT_EQ(look.scale.x, row.size.x / 100);
+}
+
+TEST_F(Order, MistakesInLayoutFilesAreToldOnce) {
+    p.layouts().read(
+        R"({"OrderPanel": {"closeBtn": {"sise": [1, 2], "at": "left"}, "dorBtn": {"size": [9, 9]}, "sign": {"text": "Sign"}}})",
+        "Order.json");
+    open();
+    panel->node().destroyNow();
+    open();
+    EXPECT_EQ(joined(p.log.errors()), "layouts/Order.json: OrderPanel \"closeBtn\": there is no property \"sise\"\n"
+                                      "layouts/Order.json: OrderPanel \"closeBtn\": \"at\" cannot be \"left\"\n"
+                                      "layouts/Order.json: OrderPanel has no \"dorBtn\"\n"
+                                      "layouts/Order.json: OrderPanel asks for the text \"Sign\", which is missing\n");
+}
+
+// --- the audit ---
+
+TEST_F(Order, TheAuditFindsWhatPlayersWouldStumbleOver) {
+    texts.erase("OrderPanel.doorBtn");
+    texts["OrderPanel.newsTxt"] = "放不下的一句很长很长的话";
+    auto& o = open(9);
+    o.newsTxt->setActive(true);
+    o.newsTxt->node().moveTo({0, 0});
+    o.newsTxt->node().size = {60, 26};
+    o.doors[0].node().moveTo({0, -900});
+    o.doors[0].node().size = {90, 40};
+    o.list->node().moveTo({0, 200});
+    o.list->node().size = {500, 40};
+    std::string all = joined(audit(o.node()));
+    for (const char* fault : {"OrderPanel/door2Btn has no text: OrderPanel.door2Btn",
+             "OrderPanel/info/newsTxt has no room for its text: ", "OrderPanel/door1Btn leaves OrderPanel by 352",
+             "OrderPanel/list is a list only 40 high"})
+        EXPECT_NE(all.find(fault), all.npos) << fault << "\n" << all;
+    Node& over = o.doors[1].node();
+    over.moveTo(o.doors[2].node().pos());
+    EXPECT_NE(joined(audit(o.node())).find("OrderPanel/door2Btn lies on door3Btn"), std::string::npos);
+}
+
+} // namespace

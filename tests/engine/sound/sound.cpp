@@ -1,0 +1,128 @@
+// What is heard, listened to through a file that takes the place of the loudspeaker.
+#include "engine/sound/Sound.h"
+#include "engine/Process.h"
+#include "engine/sound/score.h"
+#include "engine/system/Files.h"
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+namespace fs = std::filesystem;
+
+struct Speaker {
+    std::string folder = fs::temp_directory_path() / "sound.XXXXXX", file;
+    std::string before = getenv("SDL_AUDIODRIVER") ? getenv("SDL_AUDIODRIVER") : "dummy";
+    Speaker() {
+        folder = mkdtemp(folder.data());
+        file = folder + "/heard";
+        // ten times as fast
+        setenv("SDL_AUDIODRIVER", "disk", 1);
+        setenv("SDL_DISKAUDIOFILE", file.c_str(), 1);
+        setenv("SDL_DISKAUDIODELAY", "2", 1);
+    }
+    ~Speaker() {
+        setenv("SDL_AUDIODRIVER", before.c_str(), 1);
+        fs::remove_all(folder);
+    }
+    bool silent() const { return loudest(fs::file_size(file) + 16384) == 0; } // but for what is on its way already
+    int hears(const std::function<void()>& what) const { // how loud the first sound is, within some seconds
+        size_t from = fs::file_size(file);
+        what();
+        for (int i = 0; i < 300; ++i, from += part)
+            if (int first = loudest(from); first > 100) return std::max(first, loudest(from + part));
+        return 0;
+    }
+
+private:
+    static constexpr size_t part = Tape::rate / 5 * 4; // a fifth of a second
+    int loudest(size_t from) const {
+        while (fs::file_size(file) < from + part)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        std::vector<int16_t> heard(part / 2);
+        std::ifstream(file, std::ios::binary).seekg(long(from)).read(reinterpret_cast<char*>(heard.data()), long(part));
+        return *std::ranges::max_element(heard);
+    }
+};
+
+TEST(Sound, EffectsAreMadeByName) {
+    Speaker speaker;
+    Process p({.sound = true});
+    auto& s = p.sound();
+    EXPECT_TRUE(speaker.silent());
+    EXPECT_GT(speaker.hears([&] { s.effect("lose"); }), 500);
+    s.muteEffects(true);
+    EXPECT_TRUE(speaker.silent());
+    s.effect("win");
+    EXPECT_TRUE(speaker.silent());
+    EXPECT_TRUE(p.log.recent().empty());
+    s.muteEffects(false);
+    s.effect("xyz");
+    s.effect("xyz");
+    EXPECT_EQ(p.log.recent().size(), 1u);
+}
+
+TEST(Sound, FilesComeFirstAndMusicStopsAtOnce) {
+    Speaker speaker;
+    fs::create_directories(speaker.folder + "/sounds");
+    std::vector<int16_t> flat(Tape::rate, 4321);
+    std::ofstream(speaker.folder + "/sounds/beep.wav", std::ios::binary)
+        << std::string("RIFF\xac\x58\x01\0WAVEfmt \x10\0\0\0\1\0\1\0\x44\xac\0\0\x88\x58\1\0\2\0\x10\0data\x88\x58\1\0",
+               44)
+        << std::string(reinterpret_cast<char*>(flat.data()), flat.size() * 2);
+    Process p({.assets = speaker.folder, .sound = true});
+    auto& s = p.sound();
+    EXPECT_NEAR(speaker.hears([&] { s.effect("beep"); }), 4321, 40);
+    s.muteEffects(true);
+    EXPECT_TRUE(speaker.hears([&] { s.music("beep"); }));
+    s.muteMusic(true);
+    EXPECT_TRUE(speaker.silent());
+    s.music("");
+    s.music("beep");
+    EXPECT_TRUE(speaker.silent());
+    EXPECT_TRUE(speaker.hears([&] { s.muteMusic(false); }));
+    EXPECT_TRUE(p.log.errors().empty());
+}
+
+TEST(Sound, GoesOnWithoutADevice) {
+    Speaker speaker;
+    setenv("SDL_AUDIODRIVER", "none", 1);
+    Process p({.sound = true});
+    p.sound().music("bgm1");
+    p.sound().effect("click");
+    p.sound().voice("P1");
+    p.sound().muteMusic(true);
+    p.sound().muteEffects(true);
+    EXPECT_EQ(p.sound().playing(), "bgm1");
+    EXPECT_EQ(p.log.recent().size(), 1u);
+}
+
+TEST(Sound, MusicBeginsAgainWithoutAClick) {
+    std::atomic<bool> stop = false;
+    auto s = play(Arrangement{.leads = "zither", .tempo = 200}, Tune{"1 5", "1-------5-------"}, stop).samples();
+    int step = 0;
+    for (size_t i = 2; i < s.size(); ++i)
+        step = std::max(step, std::abs(s[i] - s[i - 2]));
+    EXPECT_GT(step, 100);
+    EXPECT_LT(std::abs(s[0] - s[s.size() - 2]), step);
+}
+
+TEST(Sound, TunesFitTheirChords) {
+    Log log;
+    auto v = boost::json::parse(Files(log, "assets", "").asset("sounds.json").value());
+    auto list = Json(v).as<SoundList>([](auto& where, auto& why) { ADD_FAILURE() << where << ": " << why; });
+    EXPECT_FALSE(list.tunes.empty());
+    for (auto& [name, tune] : list.tunes) {
+        auto eighths = std::ranges::count_if(tune.melody, [](char c) { return c == '-' || (c >= '0' && c <= '7'); });
+        std::istringstream in(tune.chords);
+        EXPECT_EQ(eighths, 8 * std::distance(std::istream_iterator<std::string>(in), {})) << name;
+    }
+    for (auto& [name, how] : list.music)
+        EXPECT_TRUE(list.tunes.contains(how.tune)) << name;
+    for (auto& [name, other] : list.names)
+        EXPECT_TRUE(list.effects.contains(other)) << name;
+}
+
+} // namespace

@@ -1,0 +1,82 @@
+// The window brings what the player does to the right place, whatever its shape.
+#include "engine/system/Window.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "engine/widgets/Touches.h"
+#include <SDL2/SDL.h>
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Watch : Component {
+    std::string seen;
+    void tapped() { seen += "tap "; }
+    void away(bool on) { seen += on ? "away " : "back "; }
+    void onUpdate() override {
+        if (process().touches().wentDown(Key::Back)) seen += "escape ";
+    }
+};
+
+void happen(auto fill) {
+    SDL_Event e{};
+    fill(e);
+    SDL_PushEvent(&e);
+}
+
+void click(int x, int y) {
+    for (Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP})
+        happen([&](SDL_Event& e) {
+            e.type = type;
+            e.button.button = SDL_BUTTON_LEFT;
+            e.button.x = x;
+            e.button.y = y;
+        });
+}
+
+TEST(Window, BringsWhatThePlayerDoes) {
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Process p({.width = 800, .height = 568}); // the canvas is half as large and stands in the middle
+    Window window(p);
+    ASSERT_EQ(window.open("test"), "");
+    auto& watch = p.root().child("watch").add<Watch>();
+    p.onBackground.push_back({&watch, &Watch::away});
+    Node &button = p.root().child("b"), &field = p.root().child("f");
+    button.size = field.size = {60, 40};
+    button.moveTo({-200, 100});
+    field.moveTo({200, -100});
+    button.add<Button>().onClick = {&watch, &Watch::tapped};
+    auto& input = field.add<Input>();
+    p.frame();
+    click(300, 234);
+    click(320, 250);
+    click(500, 334);
+    for (Uint8 w : {SDL_WINDOWEVENT_MINIMIZED, SDL_WINDOWEVENT_RESTORED})
+        happen([&](SDL_Event& e) {
+            e.type = SDL_WINDOWEVENT;
+            e.window.event = w;
+        });
+    happen([](SDL_Event& e) {
+        e.type = SDL_TEXTINPUT;
+        SDL_strlcpy(e.text.text, "骑士ab", sizeof e.text.text);
+    });
+    for (SDL_Keycode k : {SDLK_HOME, SDLK_DELETE, SDLK_ESCAPE})
+        happen([&](SDL_Event& e) {
+            e.type = SDL_KEYDOWN;
+            e.key.keysym.sym = k;
+        });
+    p.after(.05f, {&watch, [] { happen([](SDL_Event& e) { e.type = SDL_QUIT; }); }});
+    window.run();
+    EXPECT_EQ(watch.seen, "tap away back escape ");
+    EXPECT_EQ(input.text(), "士ab");
+}
+
+TEST(Window, SaysWhyThereIsNone) {
+    SDL_setenv("SDL_VIDEODRIVER", "none", 1);
+    Process p;
+    Window window(p);
+    EXPECT_NE(window.open("test").find("no display"), std::string::npos);
+    EXPECT_TRUE(p.picture().frame()); // pictures can be taken all the same
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+}
+
+} // namespace

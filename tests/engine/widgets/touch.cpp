@@ -1,0 +1,251 @@
+// What a finger meets, and who follows it when it moves.
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Note : Component {
+    std::string log;
+    Handler<> say(std::string what) {
+        return {this, [this, what] { log += what; }};
+    }
+};
+
+struct Fingers : testing::Test {
+    Process p;
+    Touches& t = p.touches();
+    Note& note = p.root().child("note").add<Note>();
+    Node& box(Node& under, std::string name, Vec2 at = {}, Vec2 size = {100, 100}) {
+        Node& n = under.child(std::move(name));
+        n.size = size;
+        n.moveTo(at);
+        return n;
+    }
+    Button& button(Node& under, const std::string& name, Vec2 at = {}, Vec2 size = {100, 100}) {
+        auto& b = box(under, name, at, size).add<Button>();
+        b.onClick = note.say(name);
+        return b;
+    }
+    Scroll& list(Node& under, bool lying = false, float length = 1000) {
+        Node& n = box(under, "list", {}, {300, 300});
+        auto& s = n.add<Scroll>();
+        s.length = length;
+        s.lying = lying;
+        n.clip = true;
+        return s;
+    }
+    std::string tap(Vec2 at) {
+        note.log.clear();
+        t.press(at);
+        t.release(at);
+        return note.log;
+    }
+    void swipe(Vec2 from, Vec2 to, bool frames = false) {
+        t.press(from);
+        for (int i = 1; i <= 10; ++i) {
+            t.drag(from + (to - from) * (float(i) / 10));
+            if (frames) p.frame();
+        }
+    }
+};
+
+TEST_F(Fingers, MeetWhatIsDrawnLast) {
+    button(p.root(), "a");
+    button(p.root(), "b");
+    Node &a = *p.root().find("a"), &b = *p.root().find("b");
+    EXPECT_EQ(tap({}), "b"); // the order of the tree
+    a.depth = 1;
+    EXPECT_EQ(tap({}), "a");
+    auto& inner = button(b, "inner").node();
+    inner.layer = 1; // counts across the page
+    EXPECT_EQ(tap({}), "inner");
+    Node &low = box(p.root(), "low"), &high = box(p.root(), "high");
+    low.page = high.page = true;
+    high.depth = 5;
+    low.depth = 2;
+    button(high, "c");
+    button(low, "d").node().layer = 2;
+    EXPECT_EQ(tap({}), "c");
+    EXPECT_FALSE(p.tap("low/d"));
+    high.setActive(false);
+    EXPECT_TRUE(p.tap("low/d"));
+    low.find("d")->get<Button>()->enable(false); // still covers
+    EXPECT_EQ(tap({}), "");
+    low.find("d")->alpha = 0;
+    EXPECT_EQ(tap({}), "inner");
+    low.size = p.canvasSize(); // a window: its background stops a finger
+    EXPECT_EQ(tap({}), "");
+    low.dress.hint = "free"; // a frame around the screen
+    EXPECT_EQ(tap({}), "inner");
+    low.add<Sprite>().set("castle"); // with a picture behind everything
+    EXPECT_EQ(tap({}), "");
+}
+
+TEST_F(Fingers, FollowScaleTurnAndClip) {
+    Node& outer = box(p.root(), "outer", {100, 0}, {400, 100});
+    outer.turn = 90;
+    outer.scale = {2, 2};
+    outer.clip = true;
+    button(outer, "a", {100, 0}, {20, 20});
+    button(outer, "out", {250, 0}, {20, 20});
+    EXPECT_EQ(tap({100, 200}), "a");
+    EXPECT_EQ(tap({100, 219}), "a");
+    EXPECT_EQ(tap({100, 222}), "");
+    EXPECT_EQ(tap({100, 500}), "");
+    Node& window = box(p.root(), "window"); // slides in
+    window.page = true;
+    button(window, "w");
+    p.tween(window, Motion::Place, Vec2{-250, 0}, Vec2{0, 0}, 1).with(Ease::Linear);
+    p.step(.2);
+    EXPECT_EQ(tap({-160, 0}), "w");
+    EXPECT_EQ(tap({0, 0}), "");
+    Vec2 back = outer.fromCanvas(outer.onCanvas({7, 9}));
+    EXPECT_NEAR(back.x, 7, .001f);
+    EXPECT_NEAR(back.y, 9, .001f);
+}
+
+TEST_F(Fingers, TapOnlyWhatTheyPressed) {
+    auto& b = button(p.root(), "a");
+    std::string held;
+    b.onHold = {&note, [&](bool on) { held += on ? '+' : '-'; }};
+    b.onLong = note.say("long");
+    t.press({});
+    t.drag({30, 0});
+    t.drag({0, 0});
+    t.release({});
+    EXPECT_EQ(note.log, ""); // it moved away: a drag
+    // while the button still springs back
+    t.press({});
+    t.drag({5, 5});
+    p.step(.1);
+    t.release({5, 5});
+    t.press({});
+    t.release({});
+    EXPECT_EQ(note.log, "aa");
+    // in real time
+    p.timeScale = 0;
+    t.press({});
+    p.step(.6);
+    t.release({});
+    EXPECT_EQ(note.log, "aalong");
+    b.tap();
+    EXPECT_EQ(note.log, "aalonga");
+    t.press({});
+    b.node().setActive(false);
+    t.release({});
+    b.node().setActive(true);
+    t.press({});
+    b.enable(false);
+    t.release({});
+    // covered meanwhile
+    b.enable(true);
+    t.press({});
+    box(p.root(), "news").page = true;
+    button(*p.root().find("news"), "n");
+    t.release({});
+    p.root().find("news")->destroyNow();
+    EXPECT_EQ(note.log, "aalonga");
+    t.press({});
+    b.node().destroyNow();
+    t.drag({50, 50});
+    t.release({50, 50});
+    EXPECT_EQ(held, "+-+-+-+-+-+-+-+-"); // what is shown while it is held always goes
+    auto& c = button(p.root(), "c");
+    c.onClick = {&note, [&] {
+                     c.node().destroyNow();
+                     note.log += '!';
+                 }};
+    EXPECT_EQ(tap({}), "!");
+}
+
+TEST_F(Fingers, ScrollTheListTheyCanMove) {
+    Scroll &tall = list(p.root()), &wide = list(tall.node(), true);
+    wide.node().size = {300, 100};
+    button(wide.node(), "a");
+    // nothing above the start: follows reluctantly and comes back
+    swipe({}, {0, -60});
+    t.release({0, -60});
+    EXPECT_NEAR(tall.offset, -24, 5);
+    p.step(1);
+    EXPECT_EQ(tall.offset, 0);
+    swipe({}, {5, 60});
+    t.release({5, 60});
+    EXPECT_NEAR(tall.offset, 60, .01f);
+    EXPECT_NEAR(wide.node().pos().y, 60, .01f);
+    swipe({0, 60}, {-70, 65});
+    t.release({-70, 65});
+    EXPECT_NEAR(wide.offset, 70, .01f);
+    EXPECT_EQ(note.log, "");
+    wide.length = 0; // has no room: the other one moves in any direction
+    swipe({0, 60}, {0, 90});
+    t.release({0, 90});
+    EXPECT_NEAR(tall.offset, 90, .01f);
+    t.wheel({0, 90}, -1);
+    EXPECT_NEAR(tall.offset, 150, .01f);
+}
+
+TEST_F(Fingers, ThrowAListAndStopIt) {
+    Scroll& s = list(p.root(), false, 5000);
+    button(s.node(), "a", {0, -400}, {300, 3000});
+    swipe({}, {0, 100}, true);
+    t.release({0, 100});
+    float thrown = s.offset;
+    p.step(.2);
+    EXPECT_GT(s.offset, thrown + 50);
+    EXPECT_EQ(tap({}), ""); // only stops it
+    thrown = s.offset;
+    p.step(1);
+    EXPECT_EQ(s.offset, thrown);
+    EXPECT_EQ(tap({}), "a");
+    // rested before it let go
+    swipe({}, {0, 100}, true);
+    p.step(.3);
+    t.release({0, 100});
+    thrown = s.offset;
+    p.step(1);
+    EXPECT_NEAR(s.offset, thrown, 1);
+    s.moveTo(4600);
+    swipe({}, {0, 100}, true);
+    t.release({0, 100});
+    p.step(3);
+    EXPECT_EQ(s.offset, s.room());
+}
+
+TEST_F(Fingers, CarryThingsOutOfAList) {
+    Scroll& bench = list(p.root());
+    auto& item = box(bench.node(), "hero").add<Drag>();
+    item.onClick = note.say("tap");
+    item.onStart = note.say("start");
+    Node* got = nullptr;
+    item.onDrop = {&note, [&](Node& n) { got = &n; }};
+    Node& slot = box(p.root(), "slot", {250, 100});
+    button(slot, "inSlot");
+    slot.add<Drop>().onDrop = {&note, [&](Node& n) { note.log += "got " + n.name; }};
+    EXPECT_EQ(tap({}), "tap");
+    // along the list: scrolls it
+    swipe({}, {0, -50});
+    t.release({0, -50});
+    bench.moveTo(0);
+    EXPECT_EQ(got, nullptr);
+    note.log.clear();
+    swipe({}, {250, 90});
+    EXPECT_NEAR(p.root().find("carried/hero")->onCanvas().x, 250, 1);
+    t.release({250, 90});
+    EXPECT_EQ(note.log, "startgot hero");
+    EXPECT_EQ(got, &slot);
+    EXPECT_EQ(p.root().find("carried"), nullptr);
+    item.copies = false;
+    // on nothing
+    swipe({}, {-250, 10});
+    t.release({-250, 10});
+    EXPECT_EQ(got, &item.node());
+    EXPECT_EQ(item.node().alpha, 1);
+    // the list was rebuilt meanwhile
+    swipe({}, {-250, 10});
+    bench.node().destroyChildren();
+    t.release({-250, 10});
+    EXPECT_EQ(p.root().find("carried"), nullptr);
+}
+
+} // namespace

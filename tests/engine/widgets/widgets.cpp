@@ -1,0 +1,265 @@
+// What buttons, switches, sliders, inputs and lists do.
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Row : Component {
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<Button> buyBtn{this, "buyBtn"};
+};
+struct ShopPanel : Component {
+    Field<List> list{this, "list"};
+    Template<Row> row{"row"};
+    std::string log;
+    void onCreate() override { fill(30); }
+    void fill(int count) {
+        list->clear();
+        for (int i = 0; i < count; ++i)
+            add(std::to_string(100 + i));
+        list->reposition();
+    }
+    Row& add(const std::string& name) {
+        Row& r = row.make(list->node());
+        r.nameTxt->set(r.node().name = name);
+        r.buyBtn->onClick = {&r, [this, &r] { // a row whose handler rebuilds its list, and goes on
+                                 fill(3);
+                                 log += r.node().name;
+                                 r.nameTxt->set("sold");
+                                 r.buyBtn->enable(false);
+                                 r.setActive(false);
+                             }};
+        return r;
+    }
+    float high(std::string_view name) { return list->node().find(name)->pos().y; }
+};
+
+TEST(Lists, AreRebuiltByTheirRows) {
+    Process p;
+    auto& shop = p.root().child("ShopPanel").add<ShopPanel>();
+    EXPECT_TRUE(p.tap("ShopPanel/list/101/buyBtn"));
+    EXPECT_EQ(shop.log, "101");
+    EXPECT_EQ(shop.list->node().children().size(), 3);
+    p.step(1);
+    EXPECT_TRUE(p.tap("ShopPanel/list/101/buyBtn"));
+}
+
+TEST(Lists, KeepOrderAndPlace) {
+    Process p;
+    auto& shop = p.root().child("ShopPanel").add<ShopPanel>();
+    List& list = *shop.list;
+    EXPECT_GT(list.room(), 100);
+    EXPECT_TRUE(p.tap("ShopPanel/list/129/buyBtn")); // is brought into view
+    shop.fill(30);
+    EXPECT_EQ(list.offset, 0);
+    float first = shop.high("100");
+    list.reveal(*list.node().find("120"));
+    EXPECT_GT(list.offset, 100);
+    float offset = list.offset, before = shop.high("120");
+    list.reveal(*list.node().find("120"));
+    EXPECT_EQ(list.offset, offset);
+
+    list.sorted = true;
+    shop.add("099");
+    shop.add("10");
+    shop.add("099").nameTxt->set("second");
+    list.refresh();
+    EXPECT_NEAR(shop.high("120"), before, .1f);
+    EXPECT_GT(list.offset, offset + 50);
+    auto& rows = list.node().children();
+    EXPECT_EQ(rows[0]->name + rows[1]->name + rows[2]->name + rows[3]->name, "09909910100"); // as text
+    EXPECT_EQ(rows[1]->get<Row>()->nameTxt->text(), "second");                               // stable
+    list.reposition();
+    EXPECT_EQ(list.offset, 0);
+    EXPECT_NEAR(rows[0]->pos().y, first, .1f);
+}
+
+TEST(Toggles, FollowAllTheSameWhenCodeSwitchesThem) {
+    Process p;
+    Node& tabs = p.root().child("tabs");
+    int told = 0;
+    std::vector<Toggle*> all;
+    for (int i = 0; i < 3; ++i) {
+        auto& t = tabs.child("tab" + std::to_string(i)).add<Toggle>();
+        t.node().at("Animation/highLight/Label");
+        t.node().at("Animation/gray/Label");
+        t.group = true;
+        t.page = &p.root().child("page" + std::to_string(i));
+        t.onChange = {&tabs, [&](bool) { ++told; }};
+        all.push_back(&t);
+    }
+    auto shown = [&] {
+        std::string s;
+        for (auto* t : all)
+            s += std::to_string(t->on()) + std::to_string(t->page->active()) +
+                 std::to_string(t->node().find("Animation/highLight")->active()) +
+                 std::to_string(t->node().find("Animation/gray")->active()) + ' ';
+        return s;
+    };
+    all[0]->set(true);
+    EXPECT_EQ(shown(), "1110 0001 0001 ");
+    all[2]->set(true);
+    all[2]->set(true);
+    EXPECT_EQ(shown(), "0001 0001 1110 ");
+    EXPECT_EQ(told, 0);
+    // the one that is on stays on
+    all[1]->tap();
+    all[1]->tap();
+    EXPECT_EQ(shown(), "0001 1110 0001 ");
+    EXPECT_EQ(told, 1);
+    struct Rebuilds : Component {
+        Node* tabs;
+        void onDisable() override { tabs->destroyChildren(); }
+    };
+    all[1]->page->add<Rebuilds>().tabs = &tabs;
+    all[0]->tap(); // the page that goes takes the tabs along
+    EXPECT_TRUE(tabs.children().empty());
+}
+
+TEST(Sliders, RestOnTheirSteps) {
+    Process p;
+    Node& n = p.root().child("slider");
+    n.size = {200, 40};
+    n.moveTo({});
+    auto& s = n.add<Slider>();
+    std::string told;
+    s.onChange = {&s, [&](float v) { told += std::to_string(int(std::lround(v * 100))) + ' '; }};
+    s.set(.5f);
+    s.set(0.f / 0.f * 1);
+    EXPECT_EQ(s.value(), 0);
+    s.set(7);
+    s.steps = 4;
+    auto& t = p.touches();
+    t.press({-45, 0});
+    t.release({-45, 0});
+    t.press({-45, 0});
+    t.drag({10, 0});
+    t.drag({12, 0});
+    t.drag({500, 0});
+    t.release({500, 0});
+    EXPECT_EQ(told, "25 50 100 ");
+}
+
+TEST(Inputs, CountAndEraseWholeCharacters) {
+    Process p;
+    Node& n = p.root().child("input");
+    n.size = {200, 40};
+    n.moveTo({});
+    auto& in = n.add<Input>();
+    auto& t = p.touches();
+    t.type("lost");
+    ASSERT_TRUE(p.tap("input"));
+    in.limit = 6;
+    t.type("a龙😀\n");
+    t.type("b😀");
+    EXPECT_EQ(in.text(), "a龙😀b"); // the second would be cut in half
+    in.limit = 0;
+    in.set("e\u0301👨‍👩‍👧👍🏽🇫🇷🇩🇪");
+    for (int left : {4, 3, 2, 1, 0}) {
+        int chars = 0;
+        t.key(Key::Erase);
+        t.key(Key::First);
+        for (size_t at = ~0ul; at != in.caret(); ++chars) {
+            at = in.caret();
+            t.key(Key::Right);
+        }
+        EXPECT_EQ(chars - 1, left);
+    }
+    in.set("ab");
+    t.key(Key::Left);
+    t.type("-");
+    t.key(Key::Delete);
+    EXPECT_EQ(in.text(), "a-");
+    n.setActive(false);
+    t.type("hidden");
+    n.setActive(true);
+    t.press({0, 300});
+    t.release({0, 300});
+    t.type("lost");
+    EXPECT_EQ(in.text(), "a-");
+}
+
+TEST(Inputs, GiveWayToWhatIsTypedWhenNobodyTypedThemBefore) {
+    Process p;
+    Node& n = p.root().child("input");
+    n.size = {200, 40};
+    n.moveTo({});
+    auto& in = n.add<Input>();
+    auto& t = p.touches();
+    in.limit = 4;
+    in.set("逐光旅人");
+    p.tap("input");
+    t.type("Ann");
+    EXPECT_EQ(in.text(), "Ann");
+    // the player's own text stays
+    t.press({0, 300});
+    t.release({0, 300});
+    p.tap("input");
+    t.type("a");
+    EXPECT_EQ(in.text(), "Anna");
+    in.set("ab");
+    t.key(Key::All);
+    t.key(Key::Left);
+    t.type("-");
+    t.key(Key::All);
+    t.key(Key::Erase);
+    EXPECT_EQ(in.text(), "");
+    // the second tap sets the caret
+    in.set("ab");
+    t.press({0, 300});
+    t.release({0, 300});
+    p.tap("input");
+    p.tap("input");
+    t.type("c");
+    EXPECT_EQ(in.text(), "abc");
+}
+
+TEST(Inputs, PutTheCaretWhereTheFingerIs) {
+    struct NamePanel : Component {
+        Field<Input> nameInput{this, "nameInput"}, noticeInput{this, "noticeInput"};
+    };
+    Process p;
+    auto& panel = p.root().child("NamePanel").add<NamePanel>();
+    panel.noticeInput->lines = true;
+    struct {
+        Input* in;
+        std::string text;
+        int line;
+        std::string rest;
+    } cases[] = {{panel.nameInput.get(), "五六[b]七八", 0, "[b]七八"},
+        {panel.noticeInput.get(), "一二三四\n五六[b]七八", 0, "三四\n五六[b]七八"},
+        {panel.noticeInput.get(), "一二三四\n五六[b]七八", 1, "[b]七八"}};
+    for (auto& c : cases) {
+        c.in->set(c.text);
+        p.arrange();
+        Node* label = c.in->node().find("~in/~text");
+        ASSERT_TRUE(label);
+        // after two characters
+        Vec2 at = label->onCanvas({38 - label->size.x / 2, label->size.y / 2 - 26 * float(c.line) - 10});
+        p.touches().press(at);
+        p.touches().release(at);
+        EXPECT_EQ(c.in->text().substr(c.in->caret()), c.rest);
+    }
+}
+
+struct Ender : Component {
+    int ended = 0;
+    void end() { ++ended; }
+};
+
+TEST(Frames, RunOnceAndEndOrGoOn) {
+    Process p;
+    auto& f = p.root().child("spark").add<Frames>();
+    auto& e = p.root().child("e").add<Ender>();
+    f.play("spark", 6, false, {&e, &Ender::end});
+    p.step(.45);
+    EXPECT_TRUE(f.playing() && !e.ended);
+    p.step(.1);
+    EXPECT_TRUE(!f.playing() && e.ended == 1);
+    f.play("spark", 6);
+    p.step(9);
+    EXPECT_TRUE(f.playing());
+}
+
+} // namespace

@@ -1,0 +1,145 @@
+// What the server says of the player: the session's bundle, and the changes that come with other messages.
+#include "dungeons/QuestData.h"
+#include "heroes/HeroData.h"
+#include "hub/HubTest.h"
+#include "hub/session/RoleHub.h"
+#include "items/AwardGivePanel.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+#include "items/ItemsHub.h"
+#include "items/MergyData.h"
+#include "social/ChatData.h"
+
+namespace {
+
+constexpr std::string_view bundle = R"({
+    "quest": {"list": {"101": {"id": 101, "num": 1, "max": 2}}},
+    "chat": {"list1": [{"type": 1, "msg": "早"}]},
+    "wake": {"7": {"level": 1}},
+    "item": {"list": {"1": {"id": 1, "sysid": "bread", "num": 5}, "2": {"id": 2, "sysid": "card", "num": 1}, "3": {"id": 3, "sysid": "card", "num": 1},
+        "4": {"id": 4, "sysid": "card", "num": 1}, "5": {"id": 5, "sysid": "card", "num": 1}}},
+    "team": {"list": [{"type": 1, "equip": {}}]},
+    "hero": {"list": {"7": {"pid": 7, "sysid": 1001, "pos": 1, "level": 3, "level_max": 9, "quality": 4, "master": 1}}},
+    "weapon_type": {"master": 1, "list": []}})";
+
+struct Changes : HubTest, Services {
+    void SetUp() override {
+        makeScene();
+        client.design(
+            R"({"role_levelup_exp": [], "weapon_type_change": [], "act_level_gift": [], "weapon_type_bonus": [], "weapon_type_level": [],
+            "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "50"},
+                {"name": "food_alert_num", "value": "10"}],
+            "quest_info": [{"id": 101}, {"id": 102, "title": "晨练", "type": 1}], "hero_upgrade": [],
+            "menus": [{"id": "MergePanel_HeroMergy", "level": 1}, {"id": "HerosPanel_EvolutionPanel", "level": 99}],
+            "hero_info": [{"uid": 1001, "appraise": 4}, {"uid": 1002, "appraise": 5}, {"uid": 1003, "appraise": 3}],
+            "item_info": [{"id": "bread", "type": 10, "kind": 2}, {"id": "sword", "type": 1, "equip_type": "mainhand"},
+                {"id": "card", "type": 4, "appraise": 2, "loot_id": "hero:1003"}, {"id": "card2", "type": 4, "appraise": 5, "loot_id": "hero:1002"},
+                {"id": "piece", "type": 8, "compose": "10:x"}],
+            "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}]})");
+        enter(
+            R"({"role_name":"艾琳","level":28,"cpi":1000,"gold":5,"ticket":9,"fight_max":2,"signin":1,"icon":"a","mod":"a"})");
+        client.errors(); // the town asks for more of the tables than these
+    }
+    void change(std::string_view delta) { client.reply("Mall.buy", "{}", delta); }
+    long told(std::string_view text) {
+        return std::ranges::count_if(client.process.log.recent(),
+            [&](auto& line) { return line.text.find(text) != std::string::npos; });
+    }
+};
+
+TEST_F(Changes, TakeTheValuesOfTheRole) {
+    change(
+        R"({"icon":"b","coin":"5000000000","cpi":150,"gold":300,"ticket":4,"exp":20,"wood":7,"act_target":{"1":{"num":2,"max":2},"2":{"num":"1","max":"2"}}})");
+    EXPECT_EQ(role().cpi, 1150);
+    EXPECT_EQ(role().gold * 100 + role().ticket * 10 + role().wood, 30047);
+    EXPECT_EQ(role().coin, 5000000000);
+    EXPECT_EQ(role().mod.get() + std::to_string(role().act_target), "b0"); // the last goal decides
+    EXPECT_EQ(role().lastExp, 20);
+}
+
+TEST_F(Changes, AreSeenOnTheBars) {
+    client.design(tables);
+    change(R"({"level":29,"exp":2000,"gold":150000,"coin":99999,"quality":5})");
+    EXPECT_EQ(client.text("expPanel/expTxt"), "升级还需 7000");
+    EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") +
+                  client.text("TopPanel/levelText"),
+        "15万9999929");
+    change(R"({"level":2000000000})"); // beyond the last one
+    EXPECT_EQ(client.text("expPanel/expTxt"), "已满级");
+    EXPECT_EQ(hub->expPanel->expLine->part(), 1);
+    client.errors();
+}
+
+TEST_F(Changes, TheBundleFillsTheModelsAndMayComeTwice) {
+    // nothing to change yet
+    change(
+        R"({"items":{"update":{"1":{"id":1,"sysid":"bread","num":5,"addnum":5}}},"heros":{"update":{"7":{"pid":7}}}})");
+    EXPECT_TRUE(Data->bag->itemList.empty() && Data->hero->heroList.empty());
+    client.reply("Role.getInfo", bundle);
+    EXPECT_EQ(Data->hero->formationTip, 1);
+    client.reply("Role.getInfo", R"({"chat":{"list1":[]},"wake":{"7":{"level":5}},"item":{"list":{}}})");
+    EXPECT_EQ(Data->chat->msgList.size(), 1u);
+    EXPECT_EQ(Data->hero->getHeroStone(7).level, 1);
+    EXPECT_TRUE(Data->bag->itemList.empty() && Data->quest->questList.contains(101));
+}
+
+TEST_F(Changes, NewItemsLightTheDots) {
+    client.reply("Role.getInfo", bundle);
+    change(R"({"heros":{"update":{"7":5}}})");
+    EXPECT_EQ(Data->hero->heroList.size(), 1u);
+    change(
+        R"({"items":{"update":{"9":{"id":9,"sysid":"sword","num":1,"cpi":5},"1":{"id":1,"sysid":"bread","num":12,"addnum":7},
+        "8":{"id":8,"sysid":"piece","num":10},"x":3},"delete":[5]}})");
+    EXPECT_EQ(Data->equip->hasMergyNew, 1);
+    EXPECT_EQ(Data->bag->foodTip * 10 + Data->bag->pieceTip, 11);
+    EXPECT_EQ(Data->mergy->heroTip, 0);
+    EXPECT_EQ(client.errors().size(), 1u); // of x
+    change(R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1},"6":{"id":6,"sysid":"card","num":1}}}})");
+    EXPECT_EQ(Data->mergy->heroTip, 1);
+}
+
+TEST_F(Changes, OffersTheBestOfTheNewHeroes) {
+    client.reply("Role.getInfo", bundle);
+    change(R"({"items":{"update":{"6":{"id":6,"sysid":"card2","num":2,"addnum":0}}}})"); // was there before
+    EXPECT_EQ(told("NewHeroPanel"), 0);
+    change(
+        R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1,"addnum":1},"6":{"id":6,"sysid":"card2","num":3,"addnum":1},
+        "7":{"id":7,"sysid":"card2","num":1,"addnum":1}}}})");
+    EXPECT_EQ(told("NewHeroPanel"), 1);
+}
+
+TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
+    client.reply("Role.getInfo", bundle);
+    change(R"({"quest":{"102":{"id":101,"num":2,"max":2,"state":1},"odd":{"id":3}}})");
+    EXPECT_TRUE(Data->quest->questList.contains(102) && !Data->quest->questList.contains(101));
+    EXPECT_TRUE(client.shows("questTip"));
+    EXPECT_EQ(client.errors().size(), 1u);
+}
+
+TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
+    change(R"({"level":29,"cpi":50,"give":"3:bread:5"})");
+    client.step(.5);
+    EXPECT_TRUE(hub->items->awardGivePanel.visible() && hub->role->levelUpPanel.visible() && !hub->canShowGuide());
+    client.press("AwardGivePanel/black");
+    client.press("LevelUpPanel/ok");
+    EXPECT_TRUE(hub->canShowGuide());
+    EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level
+    EXPECT_EQ(client.hostCalls.size(), 0u);                           // not signed in there
+    change(R"({"cpi":-60})");
+    client.step(5);
+    EXPECT_FALSE(client.shows("FightUpPanel"));
+    EXPECT_EQ(client.text("TopPanel/cpiTxt"), "990");
+}
+
+TEST_F(Changes, AStormOfChatPasses) {
+    client.reply("Role.getInfo", bundle);
+    for (int i = 0; i < 10000; ++i)
+        client.socket().receive(
+            {"Chat.msg", boost::json::parse(R"({"c":"Chat","m":"msg","data":{"type":1,"uid":"2","msg":")" +
+                                            std::to_string(i) + "\"}}")});
+    client.step();
+    EXPECT_EQ(Data->chat->allChatList.back().msg, "9999");
+    EXPECT_EQ(Data->chat->allChatList.size(), 8u);
+}
+
+} // namespace

@@ -1,0 +1,134 @@
+// How a session starts, goes on after trouble, and ends.
+#include "core/publisher/GameManager.h"
+#include "core/publisher/PemrixSDK.h"
+#include "engine/sound/Sound.h"
+#include "engine/tree/Scenes.h"
+#include "events/ActivityData.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct Session : HubTest {
+    double away = 0; // seconds that the device's clock has gone on by itself
+    void SetUp() override {
+        makeScene();
+        client.process.clock.source = [this] { return 1716170400 + client.process.real() + away; };
+    }
+    void background(double seconds) {
+        auto tell = [&](bool on) {
+            for (auto now = client.process.onBackground; auto& h : now)
+                h(on);
+        };
+        tell(true);
+        away += seconds;
+        tell(false);
+    }
+};
+
+TEST_F(Session, AsksForTheBundleUntilItComes) {
+    enter();
+    EXPECT_EQ(sent("Role.getInfo"), 1);
+    for (int i = 0; i < 6; ++i) { // else the second would count as unanswered
+        client.socket().Send("Friend.list" + std::to_string(i));
+        client.step(2);
+    }
+    EXPECT_EQ(sent("Role.getInfo"), 4);
+    EXPECT_EQ(client.toasts().size(), 1u); // says that it takes long
+    client.reply("Role.getInfo");
+    client.reply("Daily.init", R"({"open_day":5})");
+    EXPECT_EQ(sent("Role.getInfo"), 5);
+    EXPECT_EQ(role().server_day, 5);
+}
+
+TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
+    for (double after : {-1, 0, 3, 9}) { // seconds in the hub; -1: before it
+        SCOPED_TRACE(after);
+        if (after < 0) client.hangUp();
+        enter();
+        if (after > 0) client.step(after);
+        if (after >= 0) client.hangUp("reset");
+        client.socket().Send("Friend.list"); // takes the place of what was held back
+        client.step(10);
+        ASSERT_TRUE(client.shows("DialogManager/okBtn"));
+        client.press("DialogManager/okBtn");
+        client.step();
+        client.reply("Role.loginr", R"({"uid":"1"})");
+        auto before = sent("Role.getInfo");
+        client.step(3);
+        EXPECT_GT(sent("Role.getInfo"), before);
+        client.reply("Role.getInfo");
+        client.step(20);
+        hub->node().destroyNow();
+        makeScene();
+    }
+}
+
+TEST_F(Session, LogsInAgainAfterALongAbsence) {
+    enter();
+    background(60);
+    EXPECT_EQ(sent("Role.loginr"), 0);
+    background(61);
+    EXPECT_EQ(sent("Role.loginr"), 1);
+    client.reply("Role.loginr");
+    EXPECT_EQ(sent("RoleExplore.balance"), 1);
+    client.hangUp();
+    background(600);
+    EXPECT_TRUE(client.shows("DialogManager"));
+}
+
+struct Farewell {
+    const char *command, *data;
+    bool sdk;         // signed in there
+    const char* call; // of the host
+    bool login;       // the login comes at once
+};
+struct Farewells : Session, testing::WithParamInterface<Farewell> {};
+
+TEST_P(Farewells, AreReadBeforeTheyHappen) {
+    auto& c = GetParam();
+    enter();
+    PemrixSDK::Instance()->isLogin = c.sdk;
+    client.reply(c.command, c.data);
+    std::string why = client.text("DialogManager/context");
+    if (*c.call || c.login) { // no question takes its place
+        client.hangUp();
+        client.socket().Send("Friend.list");
+        client.step();
+    }
+    EXPECT_EQ(client.text("DialogManager/context"), why);
+    client.press("DialogManager/yesBtn");
+    client.step();
+    EXPECT_EQ(client.hostCalls.empty() ? "" : client.hostCalls[0][0], c.call);
+    EXPECT_EQ(client.process.scenes().active(), c.login ? "Login" : "");
+}
+
+INSTANTIATE_TEST_SUITE_P(All, Farewells,
+    testing::Values(Farewell{"Role.kick", "{}", false, "", true}, Farewell{"Role.kick", "{}", true, "doLogout", false},
+        Farewell{"Role.warn", R"({"msg":"维护","quit":1,"logout":1})", true, "doExit", false},
+        Farewell{"Role.warn", R"({"msg":"维护","quit":0,"logout":1})", true, "", false},
+        Farewell{"Role.warn", R"({"msg":"维护","logout":1})", false, "", true},
+        Farewell{"Role.warn", R"({"msg":"小心"})", true, "", false}));
+
+TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
+    enter(R"({"role_name":"艾琳","level":28,"server_time":1000})");
+    role().server_time.update(5000);
+    client.step(10.1);
+    EXPECT_EQ(role().local_time, 5010);
+    EXPECT_EQ(client.process.sound().playing(), "bgm2"); // at ten
+    EXPECT_EQ(client.text("TopPanel/res/timeTxt"), "10:00AM");
+}
+
+TEST_F(Session, TellsOfEachMealOnce) {
+    enter();
+    auto& tip = Services::Data->activity->mealTip;
+    std::string told;
+    for (int hour = 11; hour < 60; ++hour) { // from ten o'clock on
+        away += 3600;
+        client.step(1);
+        if (std::exchange(tip.edit(), 0)) told += std::to_string(hour % 24) + " ";
+    }
+    EXPECT_EQ(told, "12 18 21 12 18 21 ");
+    client.errors(); // the town has no menu here
+}
+
+} // namespace

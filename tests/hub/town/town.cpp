@@ -1,0 +1,145 @@
+// The town menu: what opens when, what a red dot tells, where links lead.
+#include "engine/flow/Audit.h"
+#include "engine/widgets/Touches.h"
+#include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include <set>
+
+namespace {
+
+// An entry behind an event's button that nobody else uses.
+struct Trial : HubPart {
+    int opened = 0;
+    RoleData& role = *Data->role;
+    void open() { ++opened; }
+    void join(HubRows& hub) override {
+        hub.menu({.name = "Trial",
+            .button = "giftBtn2",
+            .open = {this, &Trial::open},
+            .link = {this, &Trial::open},
+            .event = {role.act_neko, 2, 1},
+            .waits = {{role.glory, "TrialLater"}}});
+        hub.menu({.name = "TrialButton", .button = "giftBtn5", .open = {this, &Trial::open}, .waits = {role.glory}});
+        hub.menu({.name = "TrialLost", .button = "noBtn"});
+    }
+};
+
+struct Town : HubTest {
+    IndexPanel* town = nullptr;
+    Trial* trial = nullptr;
+    void SetUp() override {
+        makeScene();
+        hub->take(trial);
+        client.design(
+            R"({"menus": [{"id": "MazePanel1", "name": "迷宫", "level": 12}, {"id": "LadderPanel", "name": "天梯", "level": 15},
+            {"id": "ArenaPanel", "level": 15}, {"id": "FirendFightPanel", "level": 20}, {"id": "KnightWarPanel", "level": 20},
+            {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14}],
+            "setting": [{"name": "act_countdown_time", "value": "30"}, {"name": "act_seven_real_deadline", "value": "8"},
+            {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "goblin_shop_reset_time", "value": "9"}],
+            "role_levelup_exp": [], "hero_info": []})");
+    }
+    void visit(std::string_view role) {
+        enter(role);
+        town = hub->town->indexPanel.get();
+        client.errors(); // most entries have no row here
+    }
+};
+
+TEST_F(Town, OpensItsDoorsWithTheLevel) {
+    visit(R"({"level": 10, "act_neko": 2, "ladder": 1, "friendwar": 1})");
+    EXPECT_FALSE(town->mazeBtn->enabled || town->challengeBtn->enabled || client.shows("giftBtn2"));
+    client.press("mazeBtn/unOpen");
+    EXPECT_EQ(client.toasts().back(), "迷宫将在12级开放");
+    role().level.update(13);
+    EXPECT_TRUE(town->mazeBtn->enabled && !client.shows("mazeBtn/unOpen") && !town->challengeBtn->enabled &&
+                client.shows("giftBtn2"));
+    role().level.update(15);
+    EXPECT_TRUE(town->challengeBtn->enabled && town->arenaBtn->enabled && !town->kingwarBtn->enabled &&
+                client.shows("challengeBtn/tipNum"));
+    role().ladder.update(0); // what waits behind a door that is shut does not count
+    EXPECT_FALSE(client.shows("challengeBtn/tipNum"));
+}
+
+TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
+    visit(R"({"level": 13, "act_neko": 2, "league_gift": 1, "league_pray": 1})");
+    EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
+    client.press("giftBtn2");
+    EXPECT_TRUE(trial->opened == 1 && role().act_neko == 1 && !client.shows("giftBtn2/tipNum"));
+    role().glory.update(3);
+    // there it counts from level 14 on
+    EXPECT_TRUE(client.shows("giftBtn5/tipNum") && !client.shows("giftBtn2/tipNum"));
+    role().level.update(14);
+    EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
+    role().league_pray.update(0); // the gift still waits
+    EXPECT_TRUE(client.shows("leagueBtn/tipNum"));
+    for (int odd : {7, 8, 7})
+        role().act_neko.update(odd);
+    EXPECT_EQ(client.errors().size(), 2u);
+    EXPECT_TRUE(client.shows("giftBtn2"));
+    role().act_neko.update(0);
+    EXPECT_FALSE(client.shows("giftBtn2"));
+}
+
+TEST_F(Town, FollowsLinksByName) {
+    visit(R"({"level": 11})");
+    EXPECT_FALSE(town->showPanelByMenu("Trial"));
+    EXPECT_EQ(client.toasts().back(), "12级开放试");
+    role().level.update(12);
+    EXPECT_TRUE(town->showPanelByMenu("Trial") && trial->opened == 1);
+    for (auto* name : {"TrialLater", "KnightWarPanel", "nobody", "nobody"})
+        EXPECT_FALSE(town->showPanelByMenu(name)) << name;
+    EXPECT_EQ(client.errors().size(), 1u); // the others are above the level
+    std::set<std::string_view> linked;
+    for (auto& row : hub->rows().menus())
+        if (row.link) linked.insert(row.name);
+    linked.erase("Trial");
+    EXPECT_EQ(linked,
+        (std::set<std::string_view>{"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel", "LeagueWarPanel",
+            "HerosPanel", "HerosPanel_Formation", "HerosPanel_ExpPanel", "HerosPanel_StonePanel",
+            "HerosPanel_EvolutionPanel", "HeroMajorPanel1", "BagPanel", "EquipPanel", "MagicAndProfilePanel",
+            "CallPanel", "MysteryPanel", "BottomMask", "FirendFightPanel", "ArenaPanel", "LadderPanel", "CollectPanel",
+            "MergePanel", "MergePanel_EquipMergy", "MergePanel_HeroMergy", "EquipExchangePanel", "EmailPanel",
+            "FirendPanel", "ChatPanel", "SettingPanel", "ActivityPanel", "MerchantPanel", "MealPanel",
+            "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel", "RechargeReturnPanel",
+            "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel", "DailyActivePanel",
+            "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel",
+            "KnightWarShopPanel"}));
+}
+
+// It is 10:00 on 20 May.
+TEST_F(Town, CountsTheDaysOfNewcomers) {
+    int now = 1716170400, day = 86400;
+    visit(R"({"level": 20, "act_countdown": 0, "act_timelimit": 0, "reg_time": )" + std::to_string(now - 1790) + "}");
+    EXPECT_EQ(client.text("giftBtn7/timeTxt"), "00:00:10");
+    EXPECT_TRUE(client.shows("giftBtn3") && client.shows("giftBtn6") && !client.shows("giftBtn7/tipNum"));
+    client.step(11);
+    EXPECT_TRUE(role().act_countdown == 1 && client.shows("giftBtn7/tipNum"));
+    client.reply("ActCountdown.reward");
+    EXPECT_FALSE(client.shows("giftBtn7"));
+    role().reg_time = now - 8 * day + 3600; // who is playing then has until the hour at which they came …
+    town->refresh();
+    EXPECT_TRUE(client.shows("giftBtn3") && !client.shows("giftBtn6"));
+    role().act_crazy7.update(1); // … unless an award comes: that day the week has ended at midnight
+    EXPECT_FALSE(client.shows("giftBtn3"));
+}
+
+TEST_F(Town, HasRoomForAll) {
+    visit(R"({"level": 60, "wow_open": 1, "reg_time": 1716170400, "act_festival": 1, "act_neko": 2})");
+    for (auto [w, h] : {std::pair(640, 1136), std::pair(640, 1386), std::pair(1280, 800)}) {
+        client.process.fitCanvas(w, h);
+        for (auto& fault : audit(town->node()))
+            ADD_FAILURE() << w << " x " << h << ": " << fault;
+        for (auto& row : hub->rows().menus()) {
+            Button* b = row.button.empty() ? nullptr : town->button(row.button);
+            if (!b || !b->isActive()) continue;
+            Node& n = b->node();
+            for (Node* p = n.parent(); p; p = p->parent())
+                if (auto* list = dynamic_cast<Scroll*>(p->touchArea())) list->reveal(n);
+            EXPECT_EQ(client.process.touches().under(n.onCanvas()), b)
+                << w << " x " << h << ": a finger does not reach " << row.button;
+        }
+    }
+}
+
+} // namespace

@@ -1,0 +1,191 @@
+// The hub's own windows.
+#include "core/publisher/GameManager.h"
+#include "core/publisher/Publisher.h"
+#include "engine/sound/Sound.h"
+#include "engine/system/Preferences.h"
+#include "engine/tree/Scenes.h"
+#include "hub/HubTest.h"
+#include "hub/town/CityPanel.h"
+#include "hub/town/PushMsgPanel.h"
+#include "hub/town/TownHub.h"
+#include "hub/windows/SettingPanel.h"
+
+namespace {
+
+struct Windows : HubTest {
+    void SetUp() override {
+        makeScene();
+        client.design(
+            R"({"role_levelup_exp": [], "menus": [], "hero_info": [{"uid": 101, "model": "saber", "appraise": 4}, {"uid": 7, "model": "head1"}],
+            "league_info": [{"id": 1, "name": "晨光"}, {"id": 2, "name": "银月"}, {"id": 3, "name": "赤炎"}],
+            "act_bubble_up": [{"id": 1, "time": "10:01-10:03,10:05-10:06", "des": "一\\n行", "level": 5}, {"id": 2, "time": "x,10:00-10:07", "des": "二", "level": 5},
+                {"id": 3, "time": "00:00-24:00", "level": 5, "week": "0,1"}],
+            "setting": [{"name": "change_name_req", "value": "2:gold:200"}, {"name": "change_league_req", "value": "2:gold:500"},
+                {"name": "change_league_day", "value": "7"}, {"name": "personal_sign", "value": "剑在手"}, {"name": "svn", "value": "1"},
+                {"name": "hero_collect_alert_level", "value": "50"}, {"name": "goblin_shop_reset_time", "value": "9"}]})");
+    }
+    SettingPanel& settings(std::string_view login) {
+        enter(login);
+        client.errors(); // the town misses its rows
+        hub->town->showSettingPanel();
+        return *hub->town->settingPanel.get();
+    }
+    std::string last() { return client.sent().back().text(); }
+    void type(std::string_view path, std::string_view text) {
+        auto& input = *client.at(path).get<Input>();
+        input.set("");
+        input.type(text);
+    }
+};
+
+TEST_F(Windows, RunsOneAnnouncementAfterTheOther) {
+    enter();
+    auto say = [&](const std::string& text, const char* menu = "") {
+        client.reply("MsgBox.message", R"({"msg": ")" + text + R"(", "menu": ")" + menu + "\"}");
+    };
+    say("0");
+    for (int i = 1; i <= 12; ++i)
+        say(std::to_string(i), i == 3 ? "MazePanel" : i == 4 ? "IndexPanel" : "");
+    auto next = [&] { // one runs for 2 and 5 seconds
+        EXPECT_TRUE(client.shows("PushMsgPanel"));
+        std::string now = client.text("PushMsgPanel/strip/msgLabel");
+        client.step(7.1);
+        return now;
+    };
+    std::string all;
+    for (int i = 0; i < 10; ++i)
+        all += next() + " ";
+    EXPECT_EQ(all, "0 4 5 6 7 8 9 10 11 12 "); // ten waited, one of them for the maze
+    EXPECT_FALSE(client.shows("PushMsgPanel"));
+}
+
+TEST_F(Windows, RenamesFreelyOnce) {
+    settings(R"({"level": 1, "role_name": "艾琳", "gold": 5})");
+    client.press("role/nameBtn");
+    type("namePanel/nameTxt", "[b]夜夜夜😀"); // the last one takes two places
+    client.press("namePanel/saveBtn");
+    EXPECT_EQ(last(), R"(Role.rename {"name":"[b]夜夜夜"})");
+    EXPECT_EQ(role().role_name, "艾琳");
+    client.refuse("Role.rename", "taken");
+    role().rename_num = 1;
+    size_t before = client.sent().size();
+    client.press("namePanel/saveBtn");
+    EXPECT_EQ(client.sent().size(), before);
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(client.sent().size(), before + 1);
+    client.press("namePanel/closeBtn");
+    client.press("smallCloseBtn");
+    client.reply("Role.rename", R"({"num": 2, "name": "夜"})");
+    EXPECT_TRUE(role().role_name == "夜" && role().rename_num == 2);
+    client.press("DialogManager/yesBtn");
+    client.step();
+    EXPECT_EQ(client.process.scenes().active(), "Login");
+}
+
+TEST_F(Windows, ShowsASignatureOnceTheServerHasIt) {
+    settings(R"({"level": 1, "role_name": "艾琳"})");
+    client.press("role/signBtn");
+    EXPECT_EQ(client.at("signPanel/nameTxt").get<Input>()->text(), "剑在手");
+    type("signPanel/nameTxt", "一二三四五六七八九十一二[-]四");
+    client.press("signPanel/saveBtn");
+    type("signPanel/nameTxt", "too late");
+    EXPECT_EQ(role().sign, "");
+    client.reply("Role.sign");
+    EXPECT_EQ(client.text("SettingPanel/role/signTxt"), "一二三四五六七八九十一二[-]");
+    EXPECT_FALSE(client.shows("signPanel"));
+}
+
+TEST_F(Windows, ChangesTheFaction) {
+    auto& panel = settings(R"({"level": 1, "league_id": 2, "league_change": 1, "server_day": 6})");
+    EXPECT_TRUE(!panel.leagueBtn->enabled && client.shows("leagueTipTxt"));
+    panel.setActive(false);
+    role().server_day = 7;
+    panel.setActive(true);
+    client.press("role/leagueBtn");
+    EXPECT_TRUE(client.shows("orangeBtn1") && !client.shows("orangeBtn2") && client.shows("orangeBtn3"));
+    client.reply("League.changeinfo", R"({"list": {"3": 12, "9": 1}})");
+    EXPECT_TRUE(client.text("leagueTxt3").starts_with("12"));
+    client.press("orangeBtn3");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(last(), R"(League.change {"id":3})");
+    EXPECT_EQ(role().league_id, 2);
+    client.reply("League.change", R"({"id": 3})");
+    EXPECT_EQ(role().league_id, 3);
+}
+
+TEST_F(Windows, ChoosesAHead) {
+    settings(R"({"level": 1, "icon": "townBard"})");
+    client.press("role/headBtn");
+    struct Case {
+        const char *reply, *sent; // what is marked is sent
+    } cases[] = {{R"({"custom": 0, "list": [101, 7]})", R"({"heroid":0})"},
+        {R"({"custom": 7, "list": [5, 101, 7], "list_ex": ["saber"]})", R"({"heroid":7})"},
+        {R"({"custom": 0, "list": [101], "list_ex": ["saber", "townBard"]})", R"({"heroid":"townBard","type":1})"},
+        {R"({"custom": 9, "list": [101]})", ""}};
+    for (auto& c : cases) {
+        client.reply("Role.getmod", c.reply);
+        size_t before = client.sent().size();
+        client.press("headPanel/okBtn");
+        EXPECT_EQ(client.sent().size() > before ? last() : "", *c.sent ? "Role.setmod " + std::string(c.sent) : "")
+            << c.reply;
+        client.refuse("Role.setmod", "no");
+    }
+}
+
+TEST_F(Windows, KeepsItsSwitches) {
+    settings(R"({"level": 1})");
+    auto& p = client.process;
+    for (auto* path : {"sound/musicBtn", "sound/screenBtn"})
+        client.press(path);
+    EXPECT_TRUE(p.sound().musicMuted() && !p.sound().effectsMuted());
+    EXPECT_TRUE(
+        p.preferences().number(GlobalTools::MuteMusic, 1) == 0 && p.preferences().number(GlobalTools::ScreenMsg) == 1);
+}
+
+// It is Monday, 10:00.
+TEST_F(Windows, RemindsAtItsHours) {
+    enter(R"({"level": 5})");
+    client.errors();
+    auto at = [&, start = client.process.real()](int minute, int second) { // the bubble that is seen then
+        client.step(start + minute * 60 + second - client.process.real());
+        return client.shows("tipDescTxt") ? client.text("tipDescTxt") : "";
+    };
+    EXPECT_EQ(at(0, 5), "二");
+    EXPECT_EQ(at(1, 5), "一\n行"); // goes first
+    client.press("tipCloseBtn");
+    EXPECT_EQ(at(2, 5), "二");
+    EXPECT_EQ(at(5, 5), "一\n行"); // its next hour
+    EXPECT_EQ(at(6, 5), "二");
+    EXPECT_EQ(at(7, 5), "");
+}
+
+TEST_F(Windows, HasRoomForAFewOfThousands) {
+    enter();
+    client.errors();
+    hub->town->showCityPanel();
+    std::string list = R"({"role_name": "[b]夜😀", "mod": "saber", "short_name": "月"})";
+    for (int i = 1; i < 5000; ++i)
+        list += R"(,{"role_name": "x", "mod": "saber"})";
+    size_t lines = client.process.log.recent().size();
+    client.reply("Friend.online", R"({"online": [)" + list + "]}");
+    client.step(30);
+    EXPECT_EQ(client.text("CityAvatar/nameTxt"), "[月][b]夜😀");
+    EXPECT_LE(client.process.log.recent().size(), lines + 1);
+    EXPECT_EQ(client.at("CityPanel/crowd").children().size(), 50u);
+    client.press("CityPanel/closeBtn");
+    EXPECT_TRUE(client.shows("IndexPanel") && !client.shows("CityPanel"));
+}
+
+TEST_F(Windows, SignsThePageForMembers) {
+    enter(R"({"uid": "9", "server_id": 3})");
+    auto& file = *(Services::Manager->GameSetting = std::make_shared<IniFile>());
+    file.ReadFromString("[Setting]\nMemberPage = https://a.b/c\nMemberApp = 1 2\nMemberKey =\n");
+    file.goTo("Setting");
+    EXPECT_EQ(Publisher::memberPage(), "");
+    file.SetString("MemberKey", "k");
+    EXPECT_EQ(Publisher::memberPage(),
+        "https://a.b/c?appid=1%202&openid=&openkey=&partition=3&roleid=9&signature=" +
+            LoginMsg::GetMD5("appid=1 2&openid=&openkey=&partition=3&roleid=9&appkey=k"));
+}
+
+} // namespace
