@@ -24,7 +24,9 @@ private:
     void onExploreInfoBack(const Message& msg) { onExplore(msg.data()); }
     void onEventBack(const Message& msg);
     void onBalance(const Message& msg);
-    Replies replies{this, {{CMD.RoleExplore_getinfo, {this, &AdventureHub::onExploreInfoBack}},
+    Replies replies{this, {
+                              {CMD.RoleExplore_getinfo, {this, &AdventureHub::onExploreInfoBack}},
                               {CMD.RoleExplore_event, {this, &AdventureHub::onEventBack}},
-                              {CMD.RoleExplore_balance, {this, &AdventureHub::onBalance}}}};
+                              {CMD.RoleExplore_balance, {this, &AdventureHub::onBalance}},
+                          }};
 };

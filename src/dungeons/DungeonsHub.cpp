@@ -27,38 +27,47 @@ void DungeonsHub::join(HubRows& hub) {
     Handler<> maze{this, &DungeonsHub::showMazePanel}, book{this, &DungeonsHub::showCollectPanel},
         quests{this, &DungeonsHub::showQuestAndHeroPanel};
     Handler<> dice{this, [this] { showMysteryPanel(0); }};
-    hub.menu({.name = "MazePanel1",
+    hub.menu({
+        .name = "MazePanel1",
         .button = "mazeBtn",
         .open = maze,
         .link = maze,
         .waits = {role.maze1, {role.maze2, "MazePanel2"}, {role.maze3, "MazePanel3"}},
         .guide = {130001},
-        .runs = [] { return !GlobalTools::now().isReviewBuild; }});
+        .runs = [] { return !GlobalTools::now().isReviewBuild; },
+    });
     // the dice will last for a while
     auto rich = [] { return Data->role->rich >= Cache->number("dungeon_no_hint_num"); };
-    hub.menu({.name = "MysteryPanel",
+    hub.menu({
+        .name = "MysteryPanel",
         .button = "secBtn",
         .open = dice,
         .link = dice,
         .waits = {role.rich},
         .guide = {17001},
         .count = rich,
-        .dress = {this, [rich](Node& n) {
-                      bool glows = rich() && n.get<Button>()->enabled;
-                      n.at("~face").need<Sprite>().set(glows ? "Mining Button2" : "Mining Button");
-                  }}});
-    hub.menu({.name = "CollectPanel",
+        .dress = {this,
+            [rich](Node& n) {
+                bool glows = rich() && n.get<Button>()->enabled;
+                n.at("~face").need<Sprite>().set(glows ? "Mining Button2" : "Mining Button");
+            }},
+    });
+    hub.menu({
+        .name = "CollectPanel",
         .button = "listBtn",
         .open = book,
         .link = book,
         .waits = {Data->collect->collectTip},
-        .guide = {19001}});
-    hub.menu({.name = "QuestAndHeroPanel",
+        .guide = {19001},
+    });
+    hub.menu({
+        .name = "QuestAndHeroPanel",
         .button = "taskBtn",
         .open = quests,
         .link = quests,
         .waits = {Data->quest->doneCount, Data->hero->storyTip},
-        .guide = {16001}});
+        .guide = {16001},
+    });
 }
 
 void DungeonsHub::showQuestDone() {

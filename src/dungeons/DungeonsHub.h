@@ -26,9 +26,11 @@ private:
     void onQuestMsg(const Message& msg) { onQuest(msg.data()); }
     void onQuestDone(const Message& msg);
     void infoCollectBack(const Message& msg);
-    Replies replies{this,
-        {{CMD.Quest_getinfo, {this, &DungeonsHub::onQuestMsg}}, {CMD.Quest_done, {this, &DungeonsHub::onQuestDone}},
-            {CMD.Collect_getinfo, {this, &DungeonsHub::infoCollectBack}}}};
+    Replies replies{this, {
+                              {CMD.Quest_getinfo, {this, &DungeonsHub::onQuestMsg}},
+                              {CMD.Quest_done, {this, &DungeonsHub::onQuestDone}},
+                              {CMD.Collect_getinfo, {this, &DungeonsHub::infoCollectBack}},
+                          }};
     void updateQuest(std::string_view id, Json quest);
     void askCollection(const int& level);
     void initData();

@@ -31,29 +31,37 @@ void EventsHub::joinTown(HubRows& hub) {
     std::vector<MenuRow::Wait> waits{events.firstTip, events.mealTip, events.wonderTip, role.act_rank, role.act_meal,
         role.act_target, role.act_version};
     if (GlobalTools::now().HasShare) waits.emplace_back(role.act_share);
-    hub.menu({.name = "ActivityPanel",
+    hub.menu({
+        .name = "ActivityPanel",
         .button = "activityBtn",
         .open = {this,
             [this] { GlobalTools::now().isReviewBuild ? main->social->showArena2Panel() : showActivityPanel(0); }},
         .link = {this, [this] { showActivityPanel(0); }},
         .waits = waits,
-        .guide = {14001}});
+        .guide = {14001},
+    });
     hub.menu({.name = "MerchantPanel", .link = {this, [this] { showActivityPanel(1); }}});
-    hub.menu({.name = "MealPanel", .link = {this, [this] {
-                                                showActivityPanel(0);
-                                                Data->activity->mealTip = 0;
-                                            }}});
+    hub.menu({
+        .name = "MealPanel",
+        .link = {this,
+            [this] {
+                showActivityPanel(0);
+                Data->activity->mealTip = 0;
+            }},
+    });
     hub.menu({.name = "FortuneCatPanel", .link = {this, [this] { showActivityPanel(0); }}});
     hub.menu({.button = "signBtn", .open = {this, [] { Socket->Send(CMD.Sign_getinfo); }}}); // the answer opens it
     Handler<> shop{this, &EventsHub::showRechargePanel};
-    hub.menu({.name = "MallPanel",
+    hub.menu({
+        .name = "MallPanel",
         .button = "shopBtn",
         .open = {this,
             [this] {
                 Data->role->vip_tips = 0;
                 showRechargePanel();
             }},
-        .waits = {role.vip_tips}});
+        .waits = {role.vip_tips},
+    });
     hub.menu({.name = "RechargePanel", .link = shop});
     hub.menu({.button = "addGoldBtn", .open = shop});
 }
@@ -68,42 +76,57 @@ void EventsHub::joinWelfare(HubRows& hub) {
     auto since = [&role](const char* setting, int unit) {
         return role.reg_time + int64_t(Cache->number(setting)) * unit;
     };
-    hub.menu({.name = "FirstWelfarePanel",
+    hub.menu({
+        .name = "FirstWelfarePanel",
         .button = "giftBtn7",
         .open = first,
         .link = first,
         .waits = {role.act_countdown},
         .runs = [&role] { return role.act_countdown != 2; },
         .until = [since] { return since("act_countdown_time", 60); },
-        .over = {this, [&role] {
-                     if (role.act_countdown == 0) role.act_countdown.update(1);
-                 }}});
-    hub.menu({.name = "LimitWelfarePanel",
+        .over = {this,
+            [&role] {
+                if (role.act_countdown == 0) role.act_countdown.update(1);
+            }},
+    });
+    hub.menu({
+        .name = "LimitWelfarePanel",
         .button = "giftBtn6",
         .open = limited,
         .link = limited,
         .waits = {role.act_timelimit},
         .runs = [&role,
                     since] { return role.act_timelimit != 0 || role.now() < since("act_week_card_bonus_time", 3600); },
-        .until = [since] { return since("act_week_card_bonus_time", 3600); }});
-    hub.menu({.name = "SevenDaysPanel",
+        .until = [since] { return since("act_week_card_bonus_time", 3600); },
+    });
+    hub.menu({
+        .name = "SevenDaysPanel",
         .button = "giftBtn3",
         .open = {this, &EventsHub::showSevenDaysPanel},
         .waits = {role.act_crazy7},
-        .runs = [this] { return inFirstWeek(); }});
+        .runs = [this] { return inFirstWeek(); },
+    });
     hub.menu({.name = "DailyPanel", .button = "giftBtn8", .open = daily, .link = daily, .waits = {role.act_active}});
     hub.menu({.name = "DailyActivePanel", .link = daily});
-    hub.menu({.name = "ColorDiamonWelfarePanel",
+    hub.menu({
+        .name = "ColorDiamonWelfarePanel",
         .button = "giftBtn1",
         .open = stones,
         .link = stones,
-        .waits = {role.act_manygold}});
-    hub.menu({.name = "RechargeReturnPanel", .button = "giftBtn4", .open = beta, .link = beta, .runs = [&role] {
-                  return role.beta == 1;
-              }});
-    hub.menu({.button = "giftBtn10", .open = {this, &EventsHub::showQuickRisePanel}, .runs = [] {
-                  return Data->activity->actCatchupInfo.level != 0;
-              }});
+        .waits = {role.act_manygold},
+    });
+    hub.menu({
+        .name = "RechargeReturnPanel",
+        .button = "giftBtn4",
+        .open = beta,
+        .link = beta,
+        .runs = [&role] { return role.beta == 1; },
+    });
+    hub.menu({
+        .button = "giftBtn10",
+        .open = {this, &EventsHub::showQuickRisePanel},
+        .runs = [] { return Data->activity->actCatchupInfo.level != 0; },
+    });
 }
 
 // Who enters on the last day finds the week over since midnight; who is playing then keeps it until the hour at which
@@ -130,69 +153,95 @@ void EventsHub::joinEvents(HubRows& hub) {
     hub.menu({.button = "giftBtnZarboAd", .open = {this, &EventsHub::showZarboAdPanel}, .runs = [] { return false; }});
     auto& role = *Data->role;
     auto four = [this](int type) { return Handler<>(this, [this, type] { showActFourPanel(type); }); };
-    hub.menu({.name = "ActForeverPanel",
+    hub.menu({
+        .name = "ActForeverPanel",
         .button = "giftBtn12",
         .open = {this, &EventsHub::showActForeverPanel},
-        .event = {role.act_forever, 2, 1}});
-    hub.menu({.name = "ActSpecialPanel",
+        .event = {role.act_forever, 2, 1},
+    });
+    hub.menu({
+        .name = "ActSpecialPanel",
         .button = "giftBtn13",
         .open = {this, &EventsHub::showActSpecialPanel},
-        .event = {role.act_special, 1, 2}});
-    hub.menu({.name = "ActGoldheroPanel",
+        .event = {role.act_special, 1, 2},
+    });
+    hub.menu({
+        .name = "ActGoldheroPanel",
         .button = "giftBtn14",
         .open = {this, &EventsHub::showActGoldheroPanel},
-        .event = {role.act_goldenhero, 2, 1}});
-    hub.menu({.name = "ActRedpacketPanel",
+        .event = {role.act_goldenhero, 2, 1},
+    });
+    hub.menu({
+        .name = "ActRedpacketPanel",
         .button = "giftBtn15",
         .open = {this, &EventsHub::showActRedpacketPanel},
-        .event = {role.act_redpacket, 2, 1}});
+        .event = {role.act_redpacket, 2, 1},
+    });
     hub.menu({.name = "ActPayMorePanel", .button = "giftBtn16", .open = four(1), .event = {role.paymore, 2, 1}});
     hub.menu({.name = "ActPayOncePanel", .button = "giftBtn17", .open = four(2), .event = {role.payonce, 2, 1}});
     hub.menu({.name = "ActMallPanel", .button = "giftBtn18", .open = four(3), .event = {role.act_mall, 2, 1}});
     hub.menu({.name = "ActHeroBankPanel", .button = "giftBtn19", .open = four(4), .event = {role.herobank, 2, 1}});
-    hub.menu({.name = "CardCollectPanel",
+    hub.menu({
+        .name = "CardCollectPanel",
         .button = "giftBtn21",
         .open = {this, &EventsHub::showCardCollectPanel},
-        .event = {role.collect_card, 2, 1}});
-    hub.menu({.name = "ToloVip",
+        .event = {role.collect_card, 2, 1},
+    });
+    hub.menu({
+        .name = "ToloVip",
         .button = "giftBtn22",
         .open = {this, &EventsHub::showMemberPage},
-        .event = {role.tolovip, 2, 1}});
-    hub.menu({.name = "UpdateWelfarePanel",
+        .event = {role.tolovip, 2, 1},
+    });
+    hub.menu({
+        .name = "UpdateWelfarePanel",
         .button = "giftBtn23",
         .open = {this, &EventsHub::showUpdateWelfarePanel},
-        .event = {role.act_update, 1, 2}});
-    hub.menu({.name = "ToloVPlus",
+        .event = {role.act_update, 1, 2},
+    });
+    hub.menu({
+        .name = "ToloVPlus",
         .button = "giftBtn24",
         .open = {this, [] { PemrixSDK::Instance()->invokeSpecialFunction(1); }},
-        .event = {role.tolovplus, 2}});
-    hub.menu({.name = "QuestionnairePanel",
+        .event = {role.tolovplus, 2},
+    });
+    hub.menu({
+        .name = "QuestionnairePanel",
         .button = "giftBtn25",
         .open = {this, &EventsHub::showQuestionnairePanel},
-        .event = {role.vote, 2, 1}});
+        .event = {role.vote, 2, 1},
+    });
     hub.menu({.name = "ActMallSpecialPanel", .button = "giftBtn26", .open = four(5), .event = {role.act_mallsp, 2, 1}});
-    hub.menu({.name = "ActHeroLimitPanel",
+    hub.menu({
+        .name = "ActHeroLimitPanel",
         .button = "giftBtn28",
         .open = {this, &EventsHub::showActHeroLimitPanel},
-        .event = {role.act_herolimit, 1}});
-    hub.menu({.name = "AnniversaryPanel",
+        .event = {role.act_herolimit, 1},
+    });
+    hub.menu({
+        .name = "AnniversaryPanel",
         .button = "giftBtn30",
         .open = {this, &EventsHub::showAnniversaryPanel},
-        .event = {role.act_anniversary, 2}});
+        .event = {role.act_anniversary, 2},
+    });
     // The switches of these are sums of marks, or name one of several events.
-    hub.menu({.name = "ActFestivalPanel",
+    hub.menu({
+        .name = "ActFestivalPanel",
         .button = "giftBtn29",
         .open = {this, &EventsHub::showActFestivalPanel},
         .event = {role.act_festival, 0},
-        .count = [&role] { return role.act_festival & 3; }});
-    hub.menu({.name = "ActGoldPanel",
+        .count = [&role] { return role.act_festival & 3; },
+    });
+    hub.menu({
+        .name = "ActGoldPanel",
         .button = "giftBtn27",
         .open = {this, &EventsHub::showActGoldPanel},
         .event = {role.act_goldsign, 0},
         .count = [&role] { return std::popcount(unsigned(role.act_goldsign & 124)); },
-        .dress = {this,
-            [&role](Node& n) { picture(n, role.act_goldsign & 2 ? "activitytype31" : "activitytype30"); }}});
-    hub.menu({.name = "MagicGirlPanel",
+        .dress = {this, [&role](Node& n) { picture(n, role.act_goldsign & 2 ? "activitytype31" : "activitytype30"); }},
+    });
+    hub.menu({
+        .name = "MagicGirlPanel",
         .button = "giftBtn11",
         .open = {this,
             [this] {
@@ -201,7 +250,8 @@ void EventsHub::joinEvents(HubRows& hub) {
             }},
         .event = {role.mgirl_type, 0},
         .waits = {role.mgirl_tips},
-        .dress = {this, [&role](Node& n) { picture(n, "activitytype1" + std::to_string(role.mgirl_type - 1)); }}});
+        .dress = {this, [&role](Node& n) { picture(n, "activitytype1" + std::to_string(role.mgirl_type - 1)); }},
+    });
 }
 
 void EventsHub::picture(Node& button, const std::string& name) { button.at("~face").need<Sprite>().set(name); }

@@ -110,16 +110,21 @@ private:
     void updateGoal(std::string_view name, Json now);
     void checkMeal(); // each second
     double nextMeal_ = 0;
-    Replies replies{this,
-        {{CMD.ActFirstPay_update, {this, &EventsHub::onNews}}, {CMD.ActMeal_new, {this, &EventsHub::onNews}},
-            {CMD.ActCountdown_reward, {this, &EventsHub::onNews}}, {CMD.ActPayMore_notify, {this, &EventsHub::onNews}},
-            {CMD.ActPayOnce_notify, {this, &EventsHub::onNews}}, {CMD.ActHeroBank_notify, {this, &EventsHub::onNews}},
-            {CMD.ActGoldSign_notify, {this, &EventsHub::onGoldSign}},
-            {CMD.ActCatchup_info, {this, &EventsHub::onCatchup}},
-            {CMD.ActGoldenHero_getinfo, {this, &EventsHub::onGoldHero}},
-            {CMD.ActSplendid_getinfo, {this, &EventsHub::onWonderInfo}},
-            {CMD.Sign_getinfo, {this, &EventsHub::onSignInfo}}, {CMD.Resource_new, {this, &EventsHub::onNew}},
-            {CMD.ActLevelGift_getinfo, {this, &EventsHub::onGiftInfo}},
-            {CMD.ActLevelGift_reward, {this, &EventsHub::onGiftReward}},
-            {CMD.ActShare_notify, {this, &EventsHub::onShare}}}};
+    Replies replies{this, {
+                              {CMD.ActFirstPay_update, {this, &EventsHub::onNews}},
+                              {CMD.ActMeal_new, {this, &EventsHub::onNews}},
+                              {CMD.ActCountdown_reward, {this, &EventsHub::onNews}},
+                              {CMD.ActPayMore_notify, {this, &EventsHub::onNews}},
+                              {CMD.ActPayOnce_notify, {this, &EventsHub::onNews}},
+                              {CMD.ActHeroBank_notify, {this, &EventsHub::onNews}},
+                              {CMD.ActGoldSign_notify, {this, &EventsHub::onGoldSign}},
+                              {CMD.ActCatchup_info, {this, &EventsHub::onCatchup}},
+                              {CMD.ActGoldenHero_getinfo, {this, &EventsHub::onGoldHero}},
+                              {CMD.ActSplendid_getinfo, {this, &EventsHub::onWonderInfo}},
+                              {CMD.Sign_getinfo, {this, &EventsHub::onSignInfo}},
+                              {CMD.Resource_new, {this, &EventsHub::onNew}},
+                              {CMD.ActLevelGift_getinfo, {this, &EventsHub::onGiftInfo}},
+                              {CMD.ActLevelGift_reward, {this, &EventsHub::onGiftReward}},
+                              {CMD.ActShare_notify, {this, &EventsHub::onShare}},
+                          }};
 };

@@ -21,12 +21,14 @@ void FactionsHub::join(HubRows& hub) {
     Handler<> own{this, [this] {
                       if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
                   }};
-    hub.menu({.name = "LeaguePanel",
+    hub.menu({
+        .name = "LeaguePanel",
         .button = "leagueBtn",
         .open = {this, [this] { showOwn(); }},
         .link = own,
         .waits = {role.league_gift, role.league_boss, role.league_donate, role.league_pray},
-        .guide = {12001, 119001}});
+        .guide = {12001, 119001},
+    });
     // Pages of the same panel, which is to turn to them
     for (auto* page : {"WelfarePanel", "HunterPanel", "GodnessPanel"})
         hub.menu({.name = page, .link = own});

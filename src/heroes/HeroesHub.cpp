@@ -19,26 +19,36 @@ void HeroesHub::join(HubRows& hub) {
     auto& heroes = *Data->hero;
     auto tab = [this](int n) { return Handler<>(this, [this, n] { showHerosPanel(n); }); };
     Handler<> role{this, &HeroesHub::showMagicAndProfilePanel}, job{this, [this] { showChangeMajorPanel(nullptr); }};
-    hub.menu({.name = "HerosPanel",
+    hub.menu({
+        .name = "HerosPanel",
         .button = "heroBtn",
         .open = tab(0),
         .link = tab(0),
         .waits = {heroes.formationTip, Data->equip->majorTip, {heroes.stoneTip, "HerosPanel_StonePanel"},
             {Data->bag->foodTip, "HerosPanel_ExpPanel"}, {heroes.evolutionTip, "HerosPanel_EvolutionPanel"},
             {heroes.gemTip, "HerosPanel_GemPanel"}},
-        .guide = {60001, 70001, 80006, 13004, 22001, 106002, 120002, 121002, 150007}});
+        .guide = {60001, 70001, 80006, 13004, 22001, 106002, 120002, 121002, 150007},
+    });
     hub.menu({.name = "HerosPanel_Formation", .link = tab(0)});
     hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(1)});
     hub.menu({.name = "HerosPanel_StonePanel", .link = tab(2)});
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(3)});
-    hub.menu({.name = "HeroMajorPanel1", .link = {this, [this] {
-                                                      showHerosPanel(0);
-                                                      showMajorPanel();
-                                                  }}});
+    hub.menu({
+        .name = "HeroMajorPanel1",
+        .link = {this,
+            [this] {
+                showHerosPanel(0);
+                showMajorPanel();
+            }},
+    });
     hub.menu({.name = "MagicAndProfilePanel", .button = "roleBtn", .open = role, .link = role, .guide = {900012}});
-    hub.menu({.name = "ChangeMajorPanel", .button = "changeBtn", .open = job, .link = job, .runs = [] {
-                  return !GlobalTools::now().isReviewBuild;
-              }});
+    hub.menu({
+        .name = "ChangeMajorPanel",
+        .button = "changeBtn",
+        .open = job,
+        .link = job,
+        .runs = [] { return !GlobalTools::now().isReviewBuild; },
+    });
     hub.walkers([] { // the formation, or the player alone
         std::vector<std::string> models;
         for (auto& [pos, hero] : Data->hero->fightList)

@@ -53,8 +53,10 @@ private:
     void onHeroBack(const Message& msg) { onHeroes(msg.data()); }
     void onStones(Json data);
     void infoWakeback(const Message& msg) { onStones(msg.data()); }
-    Replies replies{this, {{CMD.RoleHero_getHeros, {this, &HeroesHub::onHeroBack}},
-                              {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}}}};
+    Replies replies{this, {
+                              {CMD.RoleHero_getHeros, {this, &HeroesHub::onHeroBack}},
+                              {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}},
+                          }};
     void showFreePlaces();
     void showFightMax(const int& value);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};

@@ -4,7 +4,7 @@
 //   Handler<> bag{this, &ItemsHub::showBagPanel};
 //   hub.menu({.name = "BagPanel", .button = "packBtn", .open = bag, .link = bag, .waits = {Data->bag->pieceTip}});
 //   hub.menu({.name = "ActForeverPanel", .button = "giftBtn12", .open = {this, &EventsHub::showActForeverPanel}, .event
-//   = {role.act_forever, 2, 1}});
+//   = {role.act_forever, 2, 1},});
 #pragma once
 #include "core/models/BaseData.h"
 

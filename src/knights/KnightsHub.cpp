@@ -8,21 +8,27 @@
 
 void KnightsHub::join(HubRows& hub) {
     auto& role = *Data->role;
-    hub.menu({.name = "KnightPanel",
+    hub.menu({
+        .name = "KnightPanel",
         .button = "leagueWarBtn",
         .open = {this, [] { Socket->Send(CMD.Union_getinfo); }}, // the answer opens the panel
         .link = {this, [this] { showOwn(!Data->role->union_id.get().empty()); }},
         .waits = {role.union_invite, role.union_apply, role.union_home, role.union_race},
-        .count = [&role] {
-            bool own = !role.union_id.get().empty();
-            return own ? role.union_apply == 1 || role.union_home == 1 || role.union_race == 1 : role.union_invite == 1;
-        }});
+        .count =
+            [&role] {
+                bool own = !role.union_id.get().empty();
+                return own ? role.union_apply == 1 || role.union_home == 1 || role.union_race == 1
+                           : role.union_invite == 1;
+            },
+    });
     hub.menu({.name = "LandWarFirstPanel", .link = {this, &KnightsHub::showLandWarFirstPanel}});
-    hub.menu({.name = "KnightWarPanel",
+    hub.menu({
+        .name = "KnightWarPanel",
         .button = "kingwarBtn",
         .open = {this, &KnightsHub::showKnightWarPanel},
         .waits = {role.kingwar},
-        .closed = [this] { return beforeKingWar(); }});
+        .closed = [this] { return beforeKingWar(); },
+    });
     hub.menu({.name = "KnightWarShopPanel", .link = {this, &KnightsHub::showKingWarShop}});
 }
 

@@ -33,8 +33,10 @@ private:
     void onUnionBeinvite(const Message& msg);
     void onUnionPass(const Message& msg);
     void onUnionNotifyInfo(const Message& msg);
-    Replies replies{this, {{CMD.Union_getinfo, {this, &KnightsHub::onUnionGetInfo}, Replies::Alive},
+    Replies replies{this, {
+                              {CMD.Union_getinfo, {this, &KnightsHub::onUnionGetInfo}, Replies::Alive},
                               {CMD.Union_beinvite, {this, &KnightsHub::onUnionBeinvite}, Replies::Alive},
                               {CMD.Union_pass, {this, &KnightsHub::onUnionPass}, Replies::Alive},
-                              {CMD.Union_notify, {this, &KnightsHub::onUnionNotifyInfo}}}};
+                              {CMD.Union_notify, {this, &KnightsHub::onUnionNotifyInfo}},
+                          }};
 };

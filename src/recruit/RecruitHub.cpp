@@ -9,15 +9,18 @@
 
 void RecruitHub::join(HubRows& hub) {
     Handler<> call{this, &RecruitHub::showCallPanel}, cards{this, &RecruitHub::showLuckCardPanel};
-    hub.menu({.name = "CallPanel",
+    hub.menu({
+        .name = "CallPanel",
         .button = "recuitBtn",
         .open = {this,
             [this] { GlobalTools::now().isReviewBuild ? main->social->showFriendFightPanel() : showCallPanel(); }},
         .link = call,
         .waits = {Data->call->freenum_1, Data->call->freenum_2},
-        .guide = {80001, 13001, 150002}});
+        .guide = {80001, 13001, 150002},
+    });
     hub.menu({.name = "TavernPanel", .link = {this, &RecruitHub::showTavernPanel}});
-    hub.menu({.name = "LuckCardPanel",
+    hub.menu({
+        .name = "LuckCardPanel",
         .button = "giftBtn20",
         .open = {this,
             [this] {
@@ -25,7 +28,8 @@ void RecruitHub::join(HubRows& hub) {
                 showLuckCardPanel();
             }},
         .link = cards,
-        .waits = {Data->role->luckcard}});
+        .waits = {Data->role->luckcard},
+    });
 }
 
 void RecruitHub::infoCallBack(const Message& msg) {

@@ -19,6 +19,8 @@ public:
 private:
     void infoCallBack(const Message& msg);
     void onStoryNotify(const Message& msg);
-    Replies replies{this, {{CMD.Tavern_getinfo, {this, &RecruitHub::infoCallBack}},
-                              {CMD.RoleScout_notify, {this, &RecruitHub::onStoryNotify}}}};
+    Replies replies{this, {
+                              {CMD.Tavern_getinfo, {this, &RecruitHub::infoCallBack}},
+                              {CMD.RoleScout_notify, {this, &RecruitHub::onStoryNotify}},
+                          }};
 };

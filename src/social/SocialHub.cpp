@@ -35,36 +35,46 @@ void SocialHub::join(HubRows& hub) {
                       }};
     Handler<> ladder{this, &SocialHub::showArenaPanel}, arena{this, &SocialHub::showArena2Panel},
         friendly{this, &SocialHub::showFriendFightPanel};
-    hub.menu({.name = "ChatPanel",
+    hub.menu({
+        .name = "ChatPanel",
         .button = "chatBtn",
         .open = chat,
         .link = chat,
         .waits = {role.redpacket},
-        .runs = [this] { return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0; }});
+        .runs = [this] { return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0; },
+    });
     hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}});
-    hub.menu({.name = "FirendPanel",
+    hub.menu({
+        .name = "FirendPanel",
         .button = "firendsBtn",
         .open = friends,
         .link = friends,
-        .waits = {role.fnotify, role.fbless}});
-    hub.menu({.name = "LadderPanel",
+        .waits = {role.fnotify, role.fbless},
+    });
+    hub.menu({
+        .name = "LadderPanel",
         .button = "arenaBtn",
         .open = ladder,
         .link = ladder,
         .waits = {role.ladder},
-        .guide = {15002}});
-    hub.menu({.name = "ArenaPanel",
+        .guide = {15002},
+    });
+    hub.menu({
+        .name = "ArenaPanel",
         .button = "arena2Btn",
         .open = arena,
         .link = arena,
         .waits = {role.arena_tips},
-        .guide = {116002}});
-    hub.menu({.name = "FirendFightPanel",
+        .guide = {116002},
+    });
+    hub.menu({
+        .name = "FirendFightPanel",
         .button = "firendFightBtn",
         .open = friendly,
         .link = friendly,
         .waits = {role.friendwar},
-        .guide = {21002}});
+        .guide = {21002},
+    });
 }
 
 // that the town shows

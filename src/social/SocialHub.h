@@ -44,10 +44,14 @@ private:
     void onHistoryMsg(const Message& msg);
     void onEmailNew(const Message& msg);
     void onFirendNew(const Message& msg);
-    Replies replies{this,
-        {{CMD.Chat_logs, {this, &SocialHub::onChatLogs}}, {CMD.Chat_msg, {this, &SocialHub::onChatMsg}},
-            {CMD.Chat_redpacket, {this, &SocialHub::onChatRedPacket}}, {CMD.Chat_all, {this, &SocialHub::onHistoryMsg}},
-            {CMD.RoleEmail_new, {this, &SocialHub::onEmailNew}}, {CMD.Friend_blessnew, {this, &SocialHub::onFirendNew}},
-            {CMD.Friend_notify, {this, &SocialHub::onFirendNew}},
-            {CMD.Friend_agreex, {this, &SocialHub::onFirendNew}}}};
+    Replies replies{this, {
+                              {CMD.Chat_logs, {this, &SocialHub::onChatLogs}},
+                              {CMD.Chat_msg, {this, &SocialHub::onChatMsg}},
+                              {CMD.Chat_redpacket, {this, &SocialHub::onChatRedPacket}},
+                              {CMD.Chat_all, {this, &SocialHub::onHistoryMsg}},
+                              {CMD.RoleEmail_new, {this, &SocialHub::onEmailNew}},
+                              {CMD.Friend_blessnew, {this, &SocialHub::onFirendNew}},
+                              {CMD.Friend_notify, {this, &SocialHub::onFirendNew}},
+                              {CMD.Friend_agreex, {this, &SocialHub::onFirendNew}},
+                          }};
 };

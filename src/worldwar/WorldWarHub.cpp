@@ -14,11 +14,13 @@
 void WorldWarHub::join(HubRows& hub) {
     joinSession(hub);
     auto rune = [this](int tab) { return Handler<int>(this, [this, tab](int) { showRunePanel(tab); }); };
-    hub.menu({.name = "WorldWarPanel",
+    hub.menu({
+        .name = "WorldWarPanel",
         .button = "worldWarBtn",
         .open = {this, &WorldWarHub::showWorldWarPanel},
         .screen = {this, [this](int) { showWorldWarPanel(); }},
-        .runs = [] { return Data->role->wow_open == 1; }});
+        .runs = [] { return Data->role->wow_open == 1; },
+    });
     hub.menu({.name = "Wow3WorkshopPanel", .screen = {this, [this](int) { showWorkShopPanel(); }}});
     hub.menu({.name = "RuneSetPanel", .screen = rune(0)});
     hub.menu({.name = "RuneEcmPanel", .screen = rune(1)});

@@ -26,7 +26,9 @@ private:
     void onRunes(Json change);
     void onWow3ChatMsg(const Message& msg);
     void onWow3MarkInfo(const Message& msg);
-    Replies replies{this, {{CMD.WorldWar_chatmsg, {this, &WorldWarHub::onWow3ChatMsg}},
-                              {CMD.WorldWar_mark, {this, &WorldWarHub::onWow3MarkInfo}}}};
+    Replies replies{this, {
+                              {CMD.WorldWar_chatmsg, {this, &WorldWarHub::onWow3ChatMsg}},
+                              {CMD.WorldWar_mark, {this, &WorldWarHub::onWow3MarkInfo}},
+                          }};
     static int scienceTab(int id);
 };

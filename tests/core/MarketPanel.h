@@ -83,9 +83,11 @@ private:
         }
         list->update(info.list);
     }
-    Replies replies{this,
-        {{"Market.getinfo", {this, &MarketPanel::onInfo}}, {"Market.flush", {this, &MarketPanel::onInfo}},
-            {"Market.buy", {this, &MarketPanel::onBuy}}}};
+    Replies replies{this, {
+                              {"Market.getinfo", {this, &MarketPanel::onInfo}},
+                              {"Market.flush", {this, &MarketPanel::onInfo}},
+                              {"Market.buy", {this, &MarketPanel::onBuy}},
+                          }};
     Market info;
     int bought = 0; // the offer that the request was for
 };

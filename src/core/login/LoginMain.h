@@ -41,9 +41,11 @@ public:
     Field<Label> skip{this, "moviePlane/movie/skipBtn/skip"};
     Field<LoginLoadingPanel> loading{this, "LoginLoadingPanel", Hidden};
     Field<BanquanPanel> banquan{this, "BanquanPanel", Hidden};
-    Replies replies{this,
-        {{CMD.Role_logins, {this, &LoginMain::loginCallBack}}, {CMD.Notice_getinfo, {this, &LoginMain::getNoticeBack}},
-            {CMD.Role_version, {this, &LoginMain::getVersion}}}};
+    Replies replies{this, {
+                              {CMD.Role_logins, {this, &LoginMain::loginCallBack}},
+                              {CMD.Notice_getinfo, {this, &LoginMain::getNoticeBack}},
+                              {CMD.Role_version, {this, &LoginMain::getVersion}},
+                          }};
 
     void onCreate() override;
     void onEnable() override;

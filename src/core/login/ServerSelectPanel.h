@@ -28,8 +28,10 @@ public:
     Field<Notice16Panel> notice16Content{this, "notice16Content", Hidden};
     Link<ServerListPanel> serverList{this};
     Around<LoginMain> login{this};
-    Replies replies{this, {{CMD.Role_getUid, {this, &ServerSelectPanel::getUidCallBack}},
-                              {CMD.Role_version, {this, [](const Message&) {}}}}};
+    Replies replies{this, {
+                              {CMD.Role_getUid, {this, &ServerSelectPanel::getUidCallBack}},
+                              {CMD.Role_version, {this, [](const Message&) {}}},
+                          }};
 
     ServerInfo nowInfo;    // the entry shown
     bool selected = false; // it can be entered

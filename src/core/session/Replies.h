@@ -1,6 +1,8 @@
 // The commands that a panel answers to, said once in its own class:
-//   Replies replies{this, {{CMD.Union_getinfo, {this, &KnightPanel::onInfo}},
-//                          {CMD.Union_notify, {this, &KnightPanel::onNotify}, Replies::Alive}}};
+//   Replies replies{this, {
+//                             {CMD.Union_getinfo, {this, &KnightPanel::onInfo}},
+//                             {CMD.Union_notify, {this, &KnightPanel::onNotify}, Replies::Alive},
+//                         }};
 #pragma once
 #include "core/session/GameSocket.h"
 

@@ -28,11 +28,16 @@ private:
     void onWarn(const Message& msg);
     void onPayOrder(const Message& msg);
     void onEcho(const Message& msg);
-    Replies replies{this,
-        {{CMD.Change, {this, &SessionHub::onChange}}, {CMD.Role_getInfo, {this, &SessionHub::onGetInfo}},
-            {CMD.Daily_init, {this, &SessionHub::onDailyInfo}}, {CMD.Role_loginr, {this, &SessionHub::onlogin}},
-            {CMD.Role_kick, {this, &SessionHub::onKickInfo}}, {CMD.Role_warn, {this, &SessionHub::onWarn}},
-            {CMD.K5Pay_order, {this, &SessionHub::onPayOrder}}, {CMD.Test_Echo, {this, &SessionHub::onEcho}}}};
+    Replies replies{this, {
+                              {CMD.Change, {this, &SessionHub::onChange}},
+                              {CMD.Role_getInfo, {this, &SessionHub::onGetInfo}},
+                              {CMD.Daily_init, {this, &SessionHub::onDailyInfo}},
+                              {CMD.Role_loginr, {this, &SessionHub::onlogin}},
+                              {CMD.Role_kick, {this, &SessionHub::onKickInfo}},
+                              {CMD.Role_warn, {this, &SessionHub::onWarn}},
+                              {CMD.K5Pay_order, {this, &SessionHub::onPayOrder}},
+                              {CMD.Test_Echo, {this, &SessionHub::onEcho}},
+                          }};
     void ask();
     void onBackground(bool away);
     bool gotInfo = false;

@@ -27,15 +27,19 @@ void TownHub::join(HubRows& hub) {
     Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
     Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
     hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
-    hub.menu({.button = "addCoinBtn", .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }}, .runs = [] {
-                  return false;
-              }});
+    hub.menu({
+        .button = "addCoinBtn",
+        .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }},
+        .runs = [] { return false; },
+    });
     hub.menu({.button = "cityBtn", .open = {this, &TownHub::showCityPanel}});
-    hub.menu({.name = "BottomMask",
+    hub.menu({
+        .name = "BottomMask",
         .button = "challengeBtn",
         .open = GlobalTools::now().isReviewBuild ? ladder : fights,
         .link = fights,
-        .guide = {15001, 21001, 116001}});
+        .guide = {15001, 21001, 116001},
+    });
 }
 
 void TownHub::panels(PanelList& all) {

@@ -15,9 +15,11 @@ using std::literals::operator""s;
 struct ShopPanel : BaseBehaviour {
     Field<Button> buyBtn{this, "buyBtn"};
     Field<Label> coinTxt{this, "coinTxt"};
-    Replies replies{this,
-        {{CMD.Mall_buy, {this, &ShopPanel::onBuy}}, {CMD.Mall_getinfo, {this, &ShopPanel::onInfo}, Replies::Asked},
-            {CMD.Change, {this, &ShopPanel::onChange}, Replies::Alive}}};
+    Replies replies{this, {
+                              {CMD.Mall_buy, {this, &ShopPanel::onBuy}},
+                              {CMD.Mall_getinfo, {this, &ShopPanel::onInfo}, Replies::Asked},
+                              {CMD.Change, {this, &ShopPanel::onChange}, Replies::Alive},
+                          }};
     std::string heard;
     void onCreate() override { buyBtn->onClick = {this, &ShopPanel::buy}; }
     void buy() {

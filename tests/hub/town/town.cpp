@@ -14,12 +14,14 @@ struct Trial : HubPart {
     RoleData& role = *Data->role;
     void open() { ++opened; }
     void join(HubRows& hub) override {
-        hub.menu({.name = "Trial",
+        hub.menu({
+            .name = "Trial",
             .button = "giftBtn2",
             .open = {this, &Trial::open},
             .link = {this, &Trial::open},
             .event = {role.act_neko, 2, 1},
-            .waits = {{role.glory, "TrialLater"}}});
+            .waits = {{role.glory, "TrialLater"}},
+        });
         hub.menu({.name = "TrialButton", .button = "giftBtn5", .open = {this, &Trial::open}, .waits = {role.glory}});
         hub.menu({.name = "TrialLost", .button = "noBtn"});
     }
