@@ -5,7 +5,28 @@
 
 static bool contains(const Nodes& all, const Node* n) { return std::ranges::find(all, n) != all.end(); }
 
+static Block::Kind kindOf(Role r) {
+    switch (r) {
+    case Role::List: return Block::List;
+    case Role::Grid: return Block::Grid;
+    case Role::Part: return Block::Part;
+    case Role::Tab: return Block::Tabs;
+    case Role::Check: return Block::Checks;
+    case Role::Slider:
+    case Role::Input: return Block::Form;
+    case Role::Button:
+    case Role::Close:
+    case Role::Help: return Block::Buttons;
+    default: return Block::Loose;
+    }
+}
+
 // --- bonds ---
+
+static bool fitsTile(const Node& n) { // others have a place of their own, whatever their number
+    auto kind = kindOf(roleOf(n));
+    return kind == Block::Loose || kind == Block::Buttons || kind == Block::Tabs;
+}
 
 static std::vector<Columns> columnsOf(const Nodes& all) {
     if (all.empty()) return {};
@@ -22,9 +43,12 @@ static std::vector<Columns> columnsOf(const Nodes& all) {
     for (auto& [numbers, names] : alike) {
         if (names.size() < 2) continue;
         Columns columns(numbers.size());
-        for (Node* n : all)
-            if (std::ranges::find(names, family(n->name)) != names.end())
-                columns[size_t(std::ranges::find(numbers, numberOf(n->name)) - numbers.begin())].push_back(n);
+        for (Node* n : all) {
+            auto column = std::ranges::find(numbers, numberOf(n->name));
+            if (column != numbers.end() && fitsTile(*n) &&
+                std::ranges::find(names, family(n->name)) != names.end())
+                columns[size_t(column - numbers.begin())].push_back(n);
+        }
         std::erase_if(columns, [](auto& c) { return c.empty(); });
         if (!columns.empty()) out.push_back(std::move(columns));
     }
@@ -51,22 +75,6 @@ bool Bonds::binds(const Node* n) const {
 }
 
 // --- blocks ---
-
-static Block::Kind kindOf(Role r) {
-    switch (r) {
-    case Role::List: return Block::List;
-    case Role::Grid: return Block::Grid;
-    case Role::Part: return Block::Part;
-    case Role::Tab: return Block::Tabs;
-    case Role::Check: return Block::Checks;
-    case Role::Slider:
-    case Role::Input: return Block::Form;
-    case Role::Button:
-    case Role::Close:
-    case Role::Help: return Block::Buttons;
-    default: return Block::Loose;
-    }
-}
 
 static bool joins(const Block& b, Block::Kind kind, const Node& n) {
     if (b.kind != kind) return false;

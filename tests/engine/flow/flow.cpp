@@ -260,6 +260,19 @@ TEST(Flow, NumberedWidgetsStandTogether) {
     EXPECT_GT(at("nameTxt1").y, at("buyBtn1").y);
 }
 
+TEST(Flow, NumberedSwitchesStandApartFromNumberedPictures) {
+    Process p;
+    p.texts = [](std::string_view) { return "领取"; };
+    Node& page = p.root().child("GiftPanel");
+    page.kind = "GiftPanel";
+    for (const char* name : {"icon1", "icon2", "choose1", "choose2"})
+        page.child(name).add<Sprite>().set("star");
+    for (const char* name : {"choose1", "choose2", "icon3"})
+        page.at(name).add<Toggle>();
+    EXPECT_EQ(joined(audit(page)), "");
+    EXPECT_LT(page.find("choose1")->pos().y, page.find("icon1")->pos().y);
+}
+
 // --- layout files ---
 
 TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
