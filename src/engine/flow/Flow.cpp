@@ -7,7 +7,7 @@
 void Process::arrange() {
     if (!touched_ || arranging_) return;
     arranging_ = true;
-    Flow(*this, ++arranged_).visit(*root_);
+    Flow(*this, ++arranged_).layOut(*root_);
     arranging_ = touched_ = false;
 }
 
@@ -18,11 +18,11 @@ static bool outermost(const Node& n) { // a scene, or a service with a face
     return true;
 }
 
-void Flow::visit(Node& n) {
+void Flow::layOut(Node& n) {
     if (!n.active() || !n.laid.stale) return;
-    if (natureOf(n) == Role::Page || outermost(n)) page(n);
+    if (natureOf(n) == Role::Page || outermost(n)) layOutPage(n);
     for (size_t i = 0; i < n.children().size(); ++i)
-        visit(*n.children()[i]);
+        layOut(*n.children()[i]);
     n.laid.stale = false;
 }
 
@@ -34,7 +34,7 @@ void Flow::put(Node& n, float x, float y, float w, float h) {
     n.laid.put = run_;
 }
 
-float Flow::done(Node& n, float w, float h) { // what was put into n is now seen from its centre
+float Flow::finish(Node& n, float w, float h) { // what was put into n is now seen from its centre
     n.size = {w, h};
     if (Node* back = n.find("~back")) {
         put(*back, 0, 0, w, h);
@@ -53,22 +53,22 @@ float Flow::done(Node& n, float w, float h) { // what was put into n is now seen
                 c->settle(c->dress.at * grown);
                 c->scale = {grown, grown};
             }
-            if (l.stale) placed(*c);
+            if (l.stale) layOutPlaced(*c);
         } else if (l.put == run_) {
             c->settle((c->dress.stays ? Vec2{} : moved) +
                       Vec2{l.corner.x + (c->size.x - w) / 2, (h - c->size.y) / 2 - l.corner.y});
         } else { // it has nothing to show any more; or somebody else placed what is in it
             if (l.put) c->size = {};
             if (auto* label = c->get<Label>(); label && c->name[0] == '~') label->set("");
-            if (l.stale && c->name[0] != '~' && natureOf(*c) != Role::Page) done(*c, c->size.x, c->size.y);
+            if (l.stale && c->name[0] != '~' && natureOf(*c) != Role::Page) finish(*c, c->size.x, c->size.y);
         }
     }
     if (Node* bar = n.find("~bar")) bar->get<ScrollBar>()->show();
-    captions(n);
+    placeCaptions(n);
     return h;
 }
 
-void Flow::placed(Node& n) { // by a layout file or by code, which also gave it its size
+void Flow::layOutPlaced(Node& n) { // by a layout file or by code, which also gave it its size
     if (n.dress.edge != Vec2{}) {
         Vec2 half = process_.canvasSize() * .5f;
         n.settle(n.dress.at + Vec2{n.dress.edge.x * half.x, n.dress.edge.y * half.y} - n.parent()->onCanvas());
@@ -79,14 +79,14 @@ void Flow::placed(Node& n) { // by a layout file or by code, which also gave it 
     if (auto* l = n.get<Label>(); l && w > 0 && !n.touchArea()) {
         l->cut.clear();
         l->wraps = h > 2.5f * float(l->size ? l->size : 18);
-        if (!l->wraps && l->letters.empty() && l->measure().x > w) cut(*l, w);
+        if (!l->wraps && l->letters.empty() && l->measure().x > w) cutToLine(*l, w);
         n.laid.text = l->measure(l->wraps ? w : 0);
     }
-    if (figured(n)) return figure(n);
-    if (n.dress.hint == "free" || w <= 0) return void(done(n, w, h));
+    if (figured(n)) return placeFigure(n);
+    if (n.dress.hint == "free" || w <= 0) return void(finish(n, w, h));
     if (auto* g = n.get<Grid>()) {
-        cells(n, *g, g->across);
-        done(n, w, h);
+        placeCells(n, *g, g->across);
+        finish(n, w, h);
         return;
     }
     switch (r) {
@@ -94,31 +94,32 @@ void Flow::placed(Node& n) { // by a layout file or by code, which also gave it 
     case Role::Tab:
     case Role::Help:
     case Role::Close:
-        if (n.get<Button>()) button(n, w, h, h > 50 ? 21 : 18);
+        if (n.get<Button>()) placeButton(n, w, h, h > 50 ? 21 : 18);
         break;
-    case Role::List: list(n, w, h); break;
-    case Role::Check: check(n, 0, 0, w); break;
-    case Role::Slider: slider(n, w); break;
-    case Role::Input: input(n, w, h); break;
-    case Role::Part: visible(n).empty() ? done(n, w, h) : part(n, w, h); break;
-    case Role::Icon: picture(n, 0, 0, w, h); break;
-    default: done(n, w, h);
+    case Role::List: placeList(n, w, h); break;
+    case Role::Check: placeCheck(n, 0, 0, w); break;
+    case Role::Slider: placeSlider(n, w); break;
+    case Role::Input: placeInput(n, w, h); break;
+    case Role::Part: visible(n).empty() ? finish(n, w, h) : placePart(n, w, h); break;
+    case Role::Icon: placePicture(n, 0, 0, w, h); break;
+    default: finish(n, w, h);
     }
 }
 
-void Flow::look(Node& n, std::string_view name) {
+void Flow::setLook(Node& n, std::string_view name) {
     if (!n.dress.fixed) n.dress.look = name;
 }
 
-Node& Flow::plate(Node& n, const std::string& name, const char* what, float x, float y, float w, float h, int depth) {
+Node& Flow::addPlate(Node& n, const std::string& name, const char* what, float x, float y, float w, float h,
+    int depth) {
     Node& p = n.at("~" + name);
-    look(p, what);
+    setLook(p, what);
     put(p, x, y, w, h);
     p.depth = depth;
     return p;
 }
 
-Node& Flow::own(Node& n, const char* name, const std::string& text) { // a label that the flow adds
+Node& Flow::addLabel(Node& n, const char* name, const std::string& text) { // a label that the flow adds
     Node& c = n.at(name);
     c.need<Label>().set(text);
     return c;
@@ -126,7 +127,7 @@ Node& Flow::own(Node& n, const char* name, const std::string& text) { // a label
 
 // --- texts ---
 
-Label& Flow::style(Node& n, Type t) {
+Label& Flow::setType(Node& n, Type t) {
     Label& l = *n.get<Label>();
     if (!(l.fixed & Label::Size)) l.size = t.size;
     if (!(l.fixed & Label::Font)) l.face = t.face;
@@ -137,8 +138,8 @@ Label& Flow::style(Node& n, Type t) {
     return l;
 }
 
-Vec2 Flow::line(Node& n, Type t, float w) {
-    Label& l = style(n, t);
+Vec2 Flow::fitLine(Node& n, Type t, float w) {
+    Label& l = setType(n, t);
     Vec2 need = l.measure();
     for (int smaller : {21, 18, 16, 14}) { // few sizes: each costs a font
         if (need.x > w && smaller < l.size && smaller * 5 > t.size * 3 && !(l.fixed & Label::Size)) {
@@ -147,19 +148,19 @@ Vec2 Flow::line(Node& n, Type t, float w) {
         }
     }
     if (need.x > w) {
-        cut(l, w);
+        cutToLine(l, w);
         need = l.measure();
     }
     return n.laid.text = need;
 }
 
-Vec2 Flow::wrap(Node& n, Type t, float w) {
-    Label& l = style(n, t);
+Vec2 Flow::wrapLines(Node& n, Type t, float w) {
+    Label& l = setType(n, t);
     l.wraps = l.measure().x > w;
     return n.laid.text = l.measure(l.wraps ? w : 0);
 }
 
-void Flow::cut(Label& l, float w) {
+void Flow::cutToLine(Label& l, float w) {
     const std::string& all = l.text();
     auto upTo = [&](size_t end) { // never within a character or its markup
         while (end > 0 && end < all.size() && (all[end] & 0xc0) == 0x80)
@@ -178,7 +179,7 @@ void Flow::cut(Label& l, float w) {
     l.cut = upTo(fits);
 }
 
-bool Flow::keeps(const Label& l) {
+bool Flow::hasRoom(const Label& l) {
     const Node& n = l.node();
     Vec2 old = n.laid.text;
     if (!n.live() || n.laid.stale || old.x <= 0 || n.dress.look.starts_with("emblem")) return false;
@@ -190,7 +191,7 @@ bool Flow::keeps(const Label& l) {
 
 // --- what stands on something else ---
 
-void Flow::pair(Node& parent) {
+void Flow::pairCaptions(Node& parent) {
     auto captioned = [](const Node& b) { // a label may stand on it: it does not speak for itself
         Role r = natureOf(b);
         return r == Role::Bar ||
@@ -206,11 +207,11 @@ void Flow::pair(Node& parent) {
         if (std::string name = bare(a->name); a->get<Label>())
             for (auto& b : parent.children())
                 if (a != b && (name == bare(b->name) || alike(*a, *b)) && captioned(*b)) a->dress.on = b.get();
-        pair(*a);
+        pairCaptions(*a);
     }
 }
 
-void Flow::captions(Node& n) {
+void Flow::placeCaptions(Node& n) {
     constexpr Vec2 away{0, 1e5f}; // hidden with what it stands on
     Node* before = nullptr;       // the last thing that can be pressed
     for (auto& c : n.children()) {
@@ -227,14 +228,14 @@ void Flow::captions(Node& n) {
         c->depth = on->depth + 1;
         Vec2 at = on->active() ? on->rest() : away;
         if (natureOf(*on) == Role::Check) {
-            line(*c, {18, theme::soft}, on->size.x - 42);
+            fitLine(*c, {18, theme::soft}, on->size.x - 42);
             c->size = {on->size.x - 42, 26};
             c->settle(at + Vec2{21, 0});
             continue;
         }
         bool bar = natureOf(*on) == Role::Bar;
         int size = bar ? 16 : on->size.y > 50 ? 21 : 18;
-        line(*c, {size, bar ? theme::cream : inkOf(on->dress.look), 0, Face::Bold}, on->size.x - 12);
+        fitLine(*c, {size, bar ? theme::cream : inkOf(on->dress.look), 0, Face::Bold}, on->size.x - 12);
         c->size = on->size;
         c->settle(at + Vec2{0, bar ? 0.f : 2.f});
     }

@@ -16,108 +16,96 @@
 // around it, y downwards; it gives back the height it used.
 #pragma once
 #include "engine/flow/FlowGroups.h"
+#include "engine/flow/FlowTheme.h"
 #include <algorithm>
 
 class Process;
 
-struct Type { // how a text is set
-    int size;
-    Color ink;
-    int align = -1;
-    Face face = Face::Regular;
-};
-
-namespace theme {
-constexpr Color cream{242, 238, 228}, soft{190, 199, 230}, gold{255, 222, 150};
-constexpr Type title{28, gold, 0, Face::Title}, heading{28, gold, -1, Face::Title}, rowName{21, cream, -1, Face::Bold},
-    caption{18, gold, -1, Face::Bold}, value{18, cream}, detail{16, soft}, small{16, soft, 0};
-constexpr float pad = 14, gap = 10; // inside a card; between things
-} // namespace theme
-
 class Flow {
 public:
     Flow(Process& process, unsigned run) : process_(process), run_(run) {}
-    void visit(Node& n);                    // lays out every page in it that was touched
-    static bool keeps(const Label& l);      // a new text still has the room that the old one was given
-    static void pair(Node& parent);         // editTxt is the caption of editBtn, expTxt stands on expSp
-    static void cut(Label& l, float w);     // to one line, with … behind it
-    static bool slotted(const Node& n);     // one thing with its number and name: no card around it
-    static bool stripped(const Node& list); // its rows are switches with a name, perhaps a mark: tabs
-    static bool endless(const Node& n);     // holds a list that wants all the height there is
+    void layOut(Node& n);                     // lays out every page in it that was touched
+    static bool hasRoom(const Label& l);      // a new text still has the room that the old one was given
+    static void pairCaptions(Node& parent);   // editTxt is the caption of editBtn, expTxt stands on expSp
+    static void cutToLine(Label& l, float w); // to one line, with … behind it
+    static bool isSlot(const Node& n);        // one thing with its number and name: no card around it
+    static bool isStrip(const Node& list);    // its rows are switches with a name, perhaps a mark: tabs
+    static bool isEndless(const Node& n);     // holds a list that wants all the height there is
 
 private:
     // Flow.cpp: places, texts and what is remembered
     void put(Node& n, float x, float y, float w, float h);
-    float done(Node& n, float w, float h);
+    float finish(Node& n, float w, float h);
     // h: to fill; 0: as tall as it likes; below 0: only asks how tall
-    template <class F> float fill(Node& n, float w, float h, F lay);
-    void placed(Node& n);
-    void captions(Node& n);
-    void look(Node& n, std::string_view name);
-    Node& plate(Node& n, const std::string& name, const char* look, float x, float y, float w, float h, int depth = -2);
-    Node& own(Node& n, const char* name, const std::string& text);
-    void scrolls(Node& n, float length); // its content is that long
-    Label& style(Node& n, Type t);
-    static std::string spoken(const Node& n);
-    Vec2 line(Node& n, Type t, float w); // shrinks, then is cut
-    Vec2 wrap(Node& n, Type t, float w);
+    template <class F> float layOutOnce(Node& n, float w, float h, F lay);
+    void layOutPlaced(Node& n);
+    void placeCaptions(Node& n);
+    void setLook(Node& n, std::string_view name);
+    Node& addPlate(Node& n, const std::string& name, const char* look, float x, float y, float w, float h,
+        int depth = -2);
+    Node& addLabel(Node& n, const char* name, const std::string& text);
+    void makeScroll(Node& n, float length); // its content is that long
+    Label& setType(Node& n, Type t);
+    static std::string captionOrName(const Node& n);
+    Vec2 fitLine(Node& n, Type t, float w); // shrinks, then is cut
+    Vec2 wrapLines(Node& n, Type t, float w);
 
     // FlowControls.cpp: what a finger meets
-    void button(Node& n, float w, float h, int size, const char* sign = nullptr); // sign: when it has no text
-    void pictured(Node& n, float w, float h);
-    float buttons(const Nodes& all, float x, float y, float w, float h, int size);
-    float tabs(const Nodes& all, float x, float y, float w);
-    float check(Node& n, float x, float y, float w);
-    float checks(const Nodes& all, float x, float y, float w);
-    float stepper(Node& less, Node* value, Node& more, float x, float y, float w);
-    float slider(Node& n, float w);
-    float input(Node& n, float w, float h);
+    void placeButton(Node& n, float w, float h, int size, const char* sign = nullptr); // sign: when it has no text
+    void placePicturedButton(Node& n, float w, float h);
+    float placeButtons(const Nodes& all, float x, float y, float w, float h, int size);
+    float placeTabs(const Nodes& all, float x, float y, float w);
+    float placeCheck(Node& n, float x, float y, float w);
+    float placeChecks(const Nodes& all, float x, float y, float w);
+    float placeStepper(Node& less, Node* value, Node& more, float x, float y, float w);
+    float placeSlider(Node& n, float w);
+    float placeInput(Node& n, float w, float h);
 
     // FlowCards.cpp: pictures with their names, values and buttons
     void adorn(const Nodes& things, float x, float y, float w, float h);
-    void picture(Node& n, float x, float y, float w, float h);
-    void figure(Node& n);
-    float inLines(const Nodes& all, float x, float y, float w);
-    float inColumns(const Nodes& all, float x, float y, float w);
-    static std::vector<Nodes> pursesOf(Nodes& pictures, Nodes& values);
-    float purses(const std::vector<Nodes>& all, float x, float y, float w);
+    void placePicture(Node& n, float x, float y, float w, float h);
+    void placeFigure(Node& n);
+    float placeInLines(const Nodes& all, float x, float y, float w);
+    float placeInColumns(const Nodes& all, float x, float y, float w);
+    static std::vector<Nodes> takePurses(Nodes& pictures, Nodes& values);
+    float placePurses(const std::vector<Nodes>& all, float x, float y, float w);
     struct Card;
-    void gallery(Card& c);
-    void aside(Card& c);
-    void words(Card& c);
-    float card(Nodes all, float x, float y, float w, bool row);
-    float tile(Nodes all, float x, float y, float w);
-    float slot(Node& n, float w);
-    float part(Node& n, float w, float h);
+    void placeGallery(Card& c);
+    void placeAtEnd(Card& c);
+    void placeWords(Card& c);
+    float placeCard(Nodes all, float x, float y, float w, bool row);
+    float placeTile(Nodes all, float x, float y, float w);
+    float placeSlot(Node& n, float w);
+    float placePart(Node& n, float w, float h);
 
     // FlowLists.cpp: many of a kind
-    float inLine(Node& row);
-    float rows(const Nodes& all, float x, float y, float w, int count = 0); // count: when there will be more
-    float thing(Node& n, float w);
-    float sentences(const Nodes& all, float x, float y, float w);
-    float list(Node& n, float w, float h);
-    float lying(Node& n, const Nodes& all, float w);
-    float strip(Node& n, const Nodes& all, float w);
-    float some(Node& n, Nodes all, float w, float h);
-    float grid(Node& n, float w);
-    float cells(Node& n, const Grid& g, bool across);
+    float widthInLine(Node& row);
+    float placeRows(const Nodes& all, float x, float y, float w, int count = 0); // count: when there will be more
+    float placeThing(Node& n, float w);
+    float placeSentences(const Nodes& all, float x, float y, float w);
+    float placeList(Node& n, float w, float h);
+    float placeLyingList(Node& n, const Nodes& all, float w);
+    float placeStrip(Node& n, const Nodes& all, float w);
+    float placeLongList(Node& n, Nodes all, float w, float h);
+    float placeGrid(Node& n, float w);
+    float placeCells(Node& n, const Grid& g, bool across);
 
     // FlowSections.cpp: what stands under each other
-    float tiles(Node& n, const Columns& columns, float x, float y, float w);
-    float alike(const Nodes& all, float x, float y, float w);
-    float form(Node& n, const Nodes& nodes, float x, float y, float w);
-    float loose(Node& n, const Nodes& nodes, float x, float y, float w);
-    void turn(const Nodes& both, float x, float y, float w, float h);
-    float content(Node& n, Block& b, float x, float y, float w, float h);
-    float block(Node& n, Block& b, float x, float y, float w, float h);
-    float body(Node& n, const Nodes& all, float x, float y, float w, float h);
+    float placeTiles(Node& n, const Columns& columns, float x, float y, float w);
+    float placeNumberedParts(const Nodes& all, float x, float y, float w);
+    float placeControl(Node& n, const Nodes& nodes, float x, float y, float w);
+    float placeLoose(Node& n, const Nodes& nodes, float x, float y, float w);
+    void placeArrows(const Nodes& both, float x, float y, float w, float h);
+    float placeContent(Node& n, Block& b, float x, float y, float w, float h);
+    float placeBlock(Node& n, Block& b, float x, float y, float w, float h);
+    float placeStack(Node& n, const Nodes& all, float x, float y, float w, float h);
 
     // FlowPages.cpp: a panel's own sheet
     struct Sheet;
-    Sheet sorted(Node& n);
-    bool fit(Node& n, Sheet& s);
-    void frame(Node& n, Sheet& s);
-    void page(Node& n);
+    Sheet sortedSheet(Node& n);
+    bool fitSheet(Node& n, Sheet& s);
+    void placeSheet(Node& n, Sheet& s);
+    void layOutPage(Node& n);
 
     Process& process_;
     unsigned run_;
@@ -135,12 +123,12 @@ inline int balanced(int n, int most) {
     return best;
 }
 
-template <class F> float Flow::fill(Node& n, float w, float h, F lay) {
+template <class F> float Flow::layOutOnce(Node& n, float w, float h, F lay) {
     Laid& l = n.laid;
     bool known = l.run == run_ || !l.stale;
     if (known && l.room == Vec2{w, std::max(h, 0.f)}) return l.height;
     if (known && h < 0 && l.width == w) return l.natural;
-    float high = n.dress.hint == "free" ? done(n, w, std::max(h, n.size.y)) : done(n, w, lay());
+    float high = n.dress.hint == "free" ? finish(n, w, std::max(h, n.size.y)) : finish(n, w, lay());
     l.run = run_;
     l.room = {w, std::max(h, 0.f)};
     l.height = high;

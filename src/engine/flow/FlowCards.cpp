@@ -16,7 +16,7 @@ void Flow::adorn(const Nodes& things, float x, float y, float w, float h) {
             put(*t, x, y, w, h);
             t->depth = r == Role::Back ? -1 : 2;
         } else if (auto* l = t->get<Label>()) {
-            line(*t, {16, cream, is(*t, Counts) ? 1 : is(*t, Levels) ? -1 : 0, Face::Bold}, w - 8);
+            fitLine(*t, {16, cream, is(*t, Counts) ? 1 : is(*t, Levels) ? -1 : 0, Face::Bold}, w - 8);
             l->letters = "white";
             put(*t, x + 4, is(*t, Levels) ? y : y + h - 24, w - 8, 22);
             t->depth = 3;
@@ -28,25 +28,25 @@ void Flow::adorn(const Nodes& things, float x, float y, float w, float h) {
     }
 }
 
-void Flow::picture(Node& n, float x, float y, float w, float h) {
-    if (!n.visual() && !figured(n) && slotted(n)) return put(n, x, y, w, slot(n, w));
+void Flow::placePicture(Node& n, float x, float y, float w, float h) {
+    if (!n.visual() && !figured(n) && isSlot(n)) return put(n, x, y, w, placeSlot(n, w));
     if (!n.placed()) put(n, x, y, w, h);
     if (auto* l = n.get<Label>()) {
         float side = std::min(w, h);
-        look(n, "emblem:" + l->text());
-        line(n, {side > 80 ? 44 : side > 50 ? 21 : 18, {255, 255, 255}, 0, Face::Title}, w - 8);
+        setLook(n, "emblem:" + l->text());
+        fitLine(n, {side > 80 ? 44 : side > 50 ? 21 : 18, {255, 255, 255}, 0, Face::Title}, w - 8);
     }
     if (figured(n)) {
         n.size = {w, h};
-        return figure(n);
+        return placeFigure(n);
     }
     // stands on its middle
     if (n.get<Animation>() && !n.placed()) return put(n, x + w * .1f, y + h * .55f, w * .8f, h * .78f);
     adorn(visible(n), 0, 0, w, h);
-    done(n, w, h);
+    finish(n, w, h);
 }
 
-void Flow::figure(Node& n) {
+void Flow::placeFigure(Node& n) {
     float w = n.size.x, h = n.size.y, s = std::min(w, h);
     if (Node* c = n.find("shadow")) {
         put(*c, w / 2 - s * .32f, h * .92f - s * .12f, s * .64f, s * .24f);
@@ -56,21 +56,21 @@ void Flow::figure(Node& n) {
         put(*c, w / 2 + s * .04f, h * .92f - n.find("model")->get<Animation>()->top() - s * .32f, s * .36f, s * .36f);
         c->depth = 1;
     }
-    done(n, w, h);
+    finish(n, w, h);
 }
 
 // --- values ---
 
-float Flow::inLines(const Nodes& all, float x, float y, float w) { // small, one behind the other
+float Flow::placeInLines(const Nodes& all, float x, float y, float w) { // small, one behind the other
     float at = 0, top = y, high = 0;
     for (Node* n : all) {
-        float wide = std::min(style(*n, detail).measure().x, w);
+        float wide = std::min(setType(*n, detail).measure().x, w);
         if (at > 0 && at + wide > w + 1) {
             at = 0;
             y += high;
             high = 0;
         }
-        float tall = wrap(*n, detail, wide).y;
+        float tall = wrapLines(*n, detail, wide).y;
         put(*n, x + at, y, wide, tall);
         at += wide + 16;
         high = std::max(high, tall);
@@ -79,7 +79,7 @@ float Flow::inLines(const Nodes& all, float x, float y, float w) { // small, one
 }
 
 // Two beside each other; a longer one takes the whole width. Many short ones get a field each.
-float Flow::inColumns(const Nodes& all, float x, float y, float w) {
+float Flow::placeInColumns(const Nodes& all, float x, float y, float w) {
     float cell = (w - gap) / 2, top = y, high = 0;
     bool fields = all.size() > 5;
     int column = 0;
@@ -88,13 +88,13 @@ float Flow::inColumns(const Nodes& all, float x, float y, float w) {
         column = 0;
     };
     for (Node* n : all) {
-        float need = style(*n, value).measure().x + (fields ? 12 : 0);
+        float need = setType(*n, value).measure().x + (fields ? 12 : 0);
         float room = need > cell || (fields && column == 0 && n == all.back()) ? w : cell;
         if (column > 0 && room > cell) next();
         bool field = fields && need <= room;
-        float tall = field ? 30 : wrap(*n, value, room).y;
-        if (field) line(*n, {18, cream, 0}, room);
-        look(*n, field ? "chip" : "");
+        float tall = field ? 30 : wrapLines(*n, value, room).y;
+        if (field) fitLine(*n, {18, cream, 0}, room);
+        setLook(*n, field ? "chip" : "");
         put(*n, x + (cell + gap) * float(column), y, room, tall);
         high = std::max(high, tall + (field ? 6 : 4));
         if (room > cell || ++column == 2) next();
@@ -102,7 +102,7 @@ float Flow::inColumns(const Nodes& all, float x, float y, float w) {
     return y + high - top;
 }
 
-std::vector<Nodes> Flow::pursesOf(Nodes& pictures, Nodes& values) { // coinSp and coinTxt, once it is a number
+std::vector<Nodes> Flow::takePurses(Nodes& pictures, Nodes& values) { // coinSp and coinTxt, once it is a number
     std::vector<Nodes> out;
     if (pictures.empty()) return out;
     std::erase_if(values, [&](Node* v) {
@@ -118,16 +118,16 @@ std::vector<Nodes> Flow::pursesOf(Nodes& pictures, Nodes& values) { // coinSp an
     return out;
 }
 
-float Flow::purses(const std::vector<Nodes>& all, float x, float y, float w) { // up to four in a line
+float Flow::placePurses(const std::vector<Nodes>& all, float x, float y, float w) { // up to four in a line
     int n = int(all.size()), each = balanced(n, std::clamp(int((w + gap) / 110), 1, 4));
     float wide = std::min(170.f, (w - gap * float(each - 1)) / float(each));
     for (int i = 0; i < n; ++i) {
         Node &icon = *all[size_t(i)][0], &value = *all[size_t(i)][1];
         float left = x + (wide + gap) * float(i % each), top = y + 38 * float(i / each);
-        look(value, "purse");
-        line(value, {18, cream, 0}, wide - 40);
+        setLook(value, "purse");
+        fitLine(value, {18, cream, 0}, wide - 40);
         put(value, left + 27, top + 2, wide - 27, 30);
-        picture(icon, left, top, 34, 34);
+        placePicture(icon, left, top, 34, 34);
         icon.depth = 1;
     }
     return 38 * float((n + each - 1) / each) - 4;
@@ -146,13 +146,13 @@ struct Flow::Card {
     Nodes words, beside; // what stands next to it, and at the right end
 };
 
-void Flow::gallery(Card& c) { // pictures that are more than a portrait
+void Flow::placeGallery(Card& c) { // pictures that are more than a portrait
     bool hero = c.pictures.size() == 1 && (c.pictures[0]->get<Animation>() || figured(*c.pictures[0]));
     for (Node* v : c.views) { // a single hero stands in the first landscape
         float high = std::round((c.w - 16) * .42f);
-        picture(*v, c.x + 8, c.top - pad + 8, c.w - 16, high);
+        placePicture(*v, c.x + 8, c.top - pad + 8, c.w - 16, high);
         if (std::exchange(hero, false)) {
-            picture(*c.pictures[0], c.x + c.w / 2 - high * .43f, c.top - pad + 8, high * .86f, high * .96f);
+            placePicture(*c.pictures[0], c.x + c.w / 2 - high * .43f, c.top - pad + 8, high * .86f, high * .96f);
             c.pictures[0]->depth = 1;
             c.pictures.clear();
         }
@@ -164,7 +164,7 @@ void Flow::gallery(Card& c) { // pictures that are more than a portrait
         float side = hero ? 200 : n == 1 ? 128 : std::min(92.f, (c.w - 2 * pad + gap) / float(each) - gap);
         for (int i = 0; i < n; ++i) {
             float wide = float(std::min(each, n - i / each * each)) * (side + gap) - gap;
-            picture(*c.pictures[size_t(i)], c.x + (c.w - wide) / 2 + float(i % each) * (side + gap),
+            placePicture(*c.pictures[size_t(i)], c.x + (c.w - wide) / 2 + float(i % each) * (side + gap),
                 c.top + float(i / each) * (side + gap), side, side);
         }
         if (n == 1) adorn(std::exchange(c.marks, {}), c.x + (c.w - side) / 2, c.top, side, side);
@@ -174,7 +174,7 @@ void Flow::gallery(Card& c) { // pictures that are more than a portrait
     c.y = c.top;
 }
 
-void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
+void Flow::placeAtEnd(Card& c) { // one or two buttons, or a mark, at the right end
     Nodes beside;
     if (c.buttons.size() <= 2 && (c.row || c.w > 400)) beside.swap(c.buttons);
     bool marked = c.pictures.empty() || (beside.empty() && c.marks.size() == 1 && c.pictures[0]->get<Label>());
@@ -188,10 +188,10 @@ void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
         if (b.touchArea() && !b.get<Sprite>()) {
             wide = 84;
             high = 42;
-            button(b, 160, high, 18);
+            placeButton(b, 160, high, 18);
             for (auto& t : b.children())
                 if (t->get<Label>() && t->active()) wide = std::max(wide, t->laid.text.x + 32);
-            button(b, wide, high, 18);
+            placeButton(b, wide, high, 18);
         }
         c.right -= wide;
         put(b, c.right, c.top, wide, high);
@@ -199,7 +199,7 @@ void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
     }
     auto state = std::ranges::find_if(c.values, [](Node* v) { return is(*v, States); });
     if (c.row && beside.empty() && c.w > 300 && c.values.size() > 1 && state != c.values.end()) {
-        Vec2 need = line(**state, detail, c.w / 3);
+        Vec2 need = fitLine(**state, detail, c.w / 3);
         put(**state, c.right - need.x, c.top, need.x, need.y);
         c.right -= need.x + gap;
         beside = {*state};
@@ -210,13 +210,13 @@ void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
         Node& few = *c.rest[0];
         Nodes all = visible(few);
         float side = 62, need = (side + 8) * float(all.size()) - 8, x = 0;
-        if (std::ranges::all_of(all, [](Node* t) { return slotted(*t); }) && c.right - need > c.left + 140) {
+        if (std::ranges::all_of(all, [](Node* t) { return isSlot(*t); }) && c.right - need > c.left + 140) {
             for (Node* t : all) {
-                put(*t, x, 0, side, slot(*t, side));
+                put(*t, x, 0, side, placeSlot(*t, side));
                 x += side + 8;
             }
             c.right -= need;
-            put(few, c.right, c.top, need, done(few, need, side));
+            put(few, c.right, c.top, need, finish(few, need, side));
             c.right -= gap;
             beside.push_back(&few);
             c.rest.clear();
@@ -225,7 +225,7 @@ void Flow::aside(Card& c) { // one or two buttons, or a mark, at the right end
     c.beside = std::move(beside);
 }
 
-void Flow::words(Card& c) { // name, bars, values, sentences
+void Flow::placeWords(Card& c) { // name, bars, values, sentences
     float middle = c.right - c.left;
     auto at = [&](Node& t, float x, float w, float h) {
         put(t, x, c.y, w, h);
@@ -233,9 +233,9 @@ void Flow::words(Card& c) { // name, bars, values, sentences
     };
     if (!c.heads.empty()) { // in a row with the next value, if it fits beside it
         Node& head = *c.heads[0];
-        Vec2 need = line(head, c.row ? rowName : heading, middle);
+        Vec2 need = fitLine(head, c.row ? rowName : heading, middle);
         float wide = c.row && c.values.size() + c.paras.size() > 1 && !c.values.empty()
-                         ? line(*c.values[0], detail, middle).x
+                         ? fitLine(*c.values[0], detail, middle).x
                          : middle;
         bool both = need.x + 12 + wide <= middle;
         at(head, c.left, both ? need.x : middle, need.y);
@@ -249,17 +249,18 @@ void Flow::words(Card& c) { // name, bars, values, sentences
         at(*c.stars[i], c.left + 28 * float(i), 26, 26);
     if (!c.stars.empty()) c.y += 32;
     if (!c.purses.empty()) {
-        c.y += purses(c.purses, c.left, c.y, middle) + 6;
+        c.y += placePurses(c.purses, c.left, c.y, middle) + 6;
         for (auto& p : c.purses)
             c.words.insert(c.words.end(), p.begin(), p.end());
     }
     for (Node* b : c.bars) {
-        look(*b, "bar");
+        setLook(*b, "bar");
         at(*b, c.left, middle, 22);
         c.y += 28;
     }
     if (!c.values.empty()) {
-        float high = c.row ? inLines(c.values, c.left, c.y, middle) : inColumns(c.values, c.left, c.y, middle);
+        float high =
+            c.row ? placeInLines(c.values, c.left, c.y, middle) : placeInColumns(c.values, c.left, c.y, middle);
         c.words.insert(c.words.end(), c.values.begin(), c.values.end());
         c.y += high + (c.row ? 0 : 4);
     }
@@ -269,13 +270,13 @@ void Flow::words(Card& c) { // name, bars, values, sentences
             middle = c.w - 2 * pad;
             c.y = std::max(c.y, c.top + c.side) + 4;
         }
-        Vec2 need = wrap(*t, {18, c.row ? soft : cream}, middle);
+        Vec2 need = wrapLines(*t, {18, c.row ? soft : cream}, middle);
         at(*t, c.left, middle, need.y);
         c.y += need.y + 4;
     }
 }
 
-float Flow::card(Nodes all, float x, float y, float w, bool row) {
+float Flow::placeCard(Nodes all, float x, float y, float w, bool row) {
     Card c;
     c.x = x;
     c.w = w;
@@ -290,7 +291,7 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
     c.heads = take(all, {Role::Title, Role::Head});
     c.values = take(all, {Role::Text});
     c.rest = std::move(all);
-    c.purses = pursesOf(c.pictures, c.values);
+    c.purses = takePurses(c.pictures, c.values);
     c.stars = take(c.pictures, [](Node* p) { return is(*p, Stars) && p->get<Sprite>(); });
     if (c.heads.size() > 1) {
         c.values.insert(c.values.begin(), c.heads.begin() + 1, c.heads.end());
@@ -302,7 +303,7 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
     c.left = x + pad;
     c.right = x + w - pad;
     c.top = c.y = y + edge;
-    if (!row) gallery(c);
+    if (!row) placeGallery(c);
     bool slim = row && c.values.empty() && c.buttons.empty() && c.paras.empty() && c.bars.empty();
     if (!c.pictures.empty()) {
         c.side = !row ? 92 : slim ? 44 : 62;
@@ -314,10 +315,10 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
         c.pictures.erase(c.pictures.begin());
         c.left += 52;
     }
-    aside(c);
-    words(c);
+    placeAtEnd(c);
+    placeWords(c);
     for (size_t i = 1; i < c.pictures.size(); ++i)
-        picture(*c.pictures[i], c.left + float(i - 1) * 52, c.y + 2, 46, 46);
+        placePicture(*c.pictures[i], c.left + float(i - 1) * 52, c.y + 2, 46, 46);
     if (c.pictures.size() > 1) c.y += 52;
     float low = std::max(c.y, c.top + c.side);
     for (Node* b : c.beside)
@@ -330,12 +331,12 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
     }
     if (!c.pictures.empty()) {
         float top = row ? c.top + (low - c.top - c.side) / 2 : c.top, left = x + pad + (rank ? 52 : 0);
-        picture(*c.pictures[0], left, top, c.side, c.side);
+        placePicture(*c.pictures[0], left, top, c.side, c.side);
         adorn(c.marks, left, top, c.side, c.side);
-        if (rank) picture(*rank, x + pad, top + (c.side - 44) / 2, 44, 44);
+        if (rank) placePicture(*rank, x + pad, top + (c.side - 44) / 2, 44, 44);
     }
-    if (!c.rest.empty()) low += gap + body(*c.rest[0]->parent(), c.rest, x + pad, low + gap, w - 2 * pad, 0);
-    if (!c.buttons.empty()) low += gap + buttons(c.buttons, x + pad, low + gap, w - 2 * pad, 44, 18);
+    if (!c.rest.empty()) low += gap + placeStack(*c.rest[0]->parent(), c.rest, x + pad, low + gap, w - 2 * pad, 0);
+    if (!c.buttons.empty()) low += gap + placeButtons(c.buttons, x + pad, low + gap, w - 2 * pad, 44, 18);
     for (Node* g : c.ground) {
         put(*g, x + 2, y + 2, w - 4, low + edge - y - 4);
         g->depth = -1;
@@ -344,7 +345,7 @@ float Flow::card(Nodes all, float x, float y, float w, bool row) {
 }
 
 // Narrow things: picture, texts and buttons under each other.
-float Flow::tile(Nodes all, float x, float y, float w) {
+float Flow::placeTile(Nodes all, float x, float y, float w) {
     Nodes marks = take(all, {Role::Back, Role::Effect, Role::Badge}),
           press = take(all, {Role::Button, Role::Tab, Role::Close, Role::Help}),
           rest = take(all, {Role::List, Role::Grid, Role::Part, Role::Check, Role::Slider, Role::Input});
@@ -354,30 +355,30 @@ float Flow::tile(Nodes all, float x, float y, float w) {
     for (Node* c : all) {
         Role r = roleOf(*c);
         if (r == Role::View) {
-            picture(*c, x + 8, y - 4, w - 16, side);
+            placePicture(*c, x + 8, y - 4, w - 16, side);
             y += side;
         } else if (r == Role::Icon || r == Role::Emblem) {
-            picture(*c, x + (w - side) / 2, y, side, side);
+            placePicture(*c, x + (w - side) / 2, y, side, side);
             if (std::exchange(first, false)) adorn(std::exchange(marks, {}), x + (w - side) / 2, y, side, side);
             y += side + 4;
         } else if (r == Role::Bar) {
-            look(*c, "bar");
+            setLook(*c, "bar");
             put(*c, x + 10, y + 2, w - 20, 18);
             y += 24;
         } else if (c->get<Label>()) {
             Type t{r == Role::Head && w > 180 ? 21 : 16, r == Role::Head ? cream : soft, 0,
                 r == Role::Head ? Face::Bold : Face::Regular};
-            float high = r == Role::Para ? wrap(*c, t, w - 16).y : line(*c, t, w - 12).y;
+            float high = r == Role::Para ? wrapLines(*c, t, w - 16).y : fitLine(*c, t, w - 12).y;
             put(*c, x + 6, y, w - 12, high);
             y += high;
         }
     }
-    if (!rest.empty()) y += 4 + body(*rest[0]->parent(), rest, x + 8, y + 4, w - 16, 0);
+    if (!rest.empty()) y += 4 + placeStack(*rest[0]->parent(), rest, x + 8, y + 4, w - 16, 0);
     for (Node* m : marks)
         put(*m, x + w - 22, top - 4, 26, 26);
     for (Node* b : press) {
         put(*b, x + 10, y + 4, w - 20, 38);
-        button(*b, w - 20, 38, 16);
+        placeButton(*b, w - 20, 38, 16);
         y += 44;
     }
     return y + 8 - top;
@@ -385,7 +386,7 @@ float Flow::tile(Nodes all, float x, float y, float w) {
 
 // --- parts ---
 
-bool Flow::slotted(const Node& n) {
+bool Flow::isSlot(const Node& n) {
     if (vacant(n) || n.dress.board.x > 0) return true;
     int pictures = 0, names = 0;
     for (Node* c : visible(n)) {
@@ -401,39 +402,39 @@ bool Flow::slotted(const Node& n) {
     return pictures == 1 && names <= 1;
 }
 
-float Flow::slot(Node& n, float w) {
-    return fill(n, w, 0, [&] {
+float Flow::placeSlot(Node& n, float w) {
+    return layOutOnce(n, w, 0, [&] {
         if (Vec2 board = n.dress.board; board.x > 0) return board.y * w / board.x;
         Nodes all = visible(n), names = take(all, {Role::Head}), icon = take(all, {Role::Icon});
-        look(n, "");
+        setLook(n, "");
         if (std::ranges::none_of(all, [](Node* c) { return roleOf(*c) == Role::Back; }))
-            plate(n, "slot", "slot", 0, 0, w, w);
-        if (!icon.empty()) picture(*icon[0], 5, 5, w - 10, w - 10);
+            addPlate(n, "slot", "slot", 0, 0, w, w);
+        if (!icon.empty()) placePicture(*icon[0], 5, 5, w - 10, w - 10);
         adorn(all, 0, 0, w, w);
         if (names.empty()) return w;
-        put(*names[0], -3, w + 3, w + 6, line(*names[0], small, w + 6).y);
+        put(*names[0], -3, w + 3, w + 6, fitLine(*names[0], small, w + 6).y);
         return w + 26;
     });
 }
 
-float Flow::part(Node& n, float w, float h) {
-    return fill(n, w, h, [&] {
+float Flow::placePart(Node& n, float w, float h) {
+    return layOutOnce(n, w, h, [&] {
         if (n.dress.board.x > 0) return n.dress.board.y * 1.25f; // alone it is larger
         Nodes all = visible(n);
         if (holds(n, Role::List)) // a section: its own widgets above its list, no card around them
-            return std::max(h, body(n, all, 0, 0, w, h));
+            return std::max(h, placeStack(n, all, 0, 0, w, h));
         if (n.placed() && h < 90 && all.size() == 1 && all[0]->get<Label>()) { // a toast, a sign
-            look(n, "sign");
-            Vec2 need = wrap(*all[0], {18, cream, 0}, w - 16);
+            setLook(n, "sign");
+            Vec2 need = wrapLines(*all[0], {18, cream, 0}, w - 16);
             put(*all[0], 8, (h - need.y) / 2, w - 16, need.y);
             return h;
         }
-        look(n, "card");
+        setLook(n, "card");
         bool form =
             std::ranges::any_of(all, [](Node* c) { return roleOf(*c) == Role::Input || roleOf(*c) == Role::Slider; });
-        float high = form ? body(n, all, pad, pad, w - 2 * pad, 0) + 2 * pad : card(all, 0, 0, w, false);
-        if (h > high + 200) plate(n, "crest", "crest", w / 2 - 70, (high + h) / 2 - 70, 140, 140);
-        if (h > 0 && high > h) scrolls(n, high);
+        float high = form ? placeStack(n, all, pad, pad, w - 2 * pad, 0) + 2 * pad : placeCard(all, 0, 0, w, false);
+        if (h > high + 200) addPlate(n, "crest", "crest", w / 2 - 70, (high + h) / 2 - 70, 140, 140);
+        if (h > 0 && high > h) makeScroll(n, high);
         return h > 0 ? h : high;
     });
 }

@@ -45,8 +45,7 @@ static std::vector<Columns> columnsOf(const Nodes& all) {
         Columns columns(numbers.size());
         for (Node* n : all) {
             auto column = std::ranges::find(numbers, numberOf(n->name));
-            if (column != numbers.end() && fitsTile(*n) &&
-                std::ranges::find(names, family(n->name)) != names.end())
+            if (column != numbers.end() && fitsTile(*n) && std::ranges::find(names, family(n->name)) != names.end())
                 columns[size_t(column - numbers.begin())].push_back(n);
         }
         std::erase_if(columns, [](auto& c) { return c.empty(); });

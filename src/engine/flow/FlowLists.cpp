@@ -6,12 +6,12 @@
 
 using namespace theme;
 
-void Flow::scrolls(Node& n, float length) {
+void Flow::makeScroll(Node& n, float length) {
     auto* s = n.touchArea() ? dynamic_cast<Scroll*>(n.touchArea()) : &n.add<Scroll>();
     if (!s) return;
     s->length = length;
     n.clip = true;
-    Node& bar = plate(n, "bar", "thumb", 0, 0, 0, 0, 4);
+    Node& bar = addPlate(n, "bar", "thumb", 0, 0, 0, 0, 4);
     bar.dress.stays = true;
     bar.need<ScrollBar>();
 }
@@ -26,13 +26,13 @@ static Node* labelIn(const Node& n) {
     return nullptr;
 }
 
-bool Flow::stripped(const Node& list) {
+bool Flow::isStrip(const Node& list) {
     Nodes rows = visible(list);
     return !rows.empty() &&
            std::ranges::all_of(rows, [](Node* r) { return r->get<Toggle>() && visible(*r).size() <= 2; });
 }
 
-float Flow::inLine(Node& row) { // how wide it is with everything beside each other
+float Flow::widthInLine(Node& row) { // how wide it is with everything beside each other
     if (!row.laid.stale) return row.laid.text.x;
     float need = 2 * pad;
     for (Node* c : visible(row)) {
@@ -42,7 +42,7 @@ float Flow::inLine(Node& row) { // how wide it is with everything beside each ot
         else if (r == Role::Badge)
             need += 30;
         else if (r == Role::Head || r == Role::Text)
-            need += style(*c, r == Role::Head ? rowName : detail).measure().x + 12;
+            need += setType(*c, r == Role::Head ? rowName : detail).measure().x + 12;
         else if (r != Role::Back && r != Role::Effect)
             need += 1000;
     }
@@ -50,18 +50,19 @@ float Flow::inLine(Node& row) { // how wide it is with everything beside each ot
 }
 
 // One under the other, in as many columns as the widest leaves room for; a label between them is a caption.
-float Flow::rows(const Nodes& all, float x, float y, float w, int count) {
+float Flow::placeRows(const Nodes& all, float x, float y, float w, int count) {
     auto every = [&](auto what) { return std::ranges::all_of(all, what); };
-    if (every([](Node* r) { return r->get<Label>() && roleOf(*r) != Role::Emblem; })) return sentences(all, x, y, w);
-    if (every([](Node* r) { return roleOf(*r) == Role::Button; })) return buttons(all, x, y, w, 48, 18);
-    bool things = every([](Node* r) { return r->visual() || slotted(*r); });
+    if (every([](Node* r) { return r->get<Label>() && roleOf(*r) != Role::Emblem; }))
+        return placeSentences(all, x, y, w);
+    if (every([](Node* r) { return roleOf(*r) == Role::Button; })) return placeButtons(all, x, y, w, 48, 18);
+    bool things = every([](Node* r) { return r->visual() || isSlot(*r); });
     float space = things ? 12 : 8, widest = things ? 84 : 0;
     if (is(*all[0]->parent(), Stars)) {
         widest = 32;
         space = 4;
     }
     for (Node* r : all)
-        if (!things && !r->get<Label>()) widest = std::max(widest, inLine(*r));
+        if (!things && !r->get<Label>()) widest = std::max(widest, widthInLine(*r));
     int columns = std::clamp(int((w + space) / (widest + space) + (things ? .4f : 0)), 1, things ? 12 : 5), column = 0;
     float each = (w - space * float(columns - 1)) / float(columns), top = y, high = 0;
     if (things && std::max(count, int(all.size())) < 13) { // a few stand in the middle
@@ -77,7 +78,7 @@ float Flow::rows(const Nodes& all, float x, float y, float w, int count) {
     for (Node* r : all) {
         bool caption = !things && r->get<Label>();
         if (column == columns || caption) next();
-        high = std::max(high, caption ? line(*r, theme::caption, w).y : thing(*r, each));
+        high = std::max(high, caption ? fitLine(*r, theme::caption, w).y : placeThing(*r, each));
         put(*r, x + (each + space) * float(column), y, caption ? w : each, caption ? high : r->size.y);
         caption ? next() : void(++column);
     }
@@ -85,29 +86,29 @@ float Flow::rows(const Nodes& all, float x, float y, float w, int count) {
     return y - std::min(space, 12.f) - top;
 }
 
-float Flow::thing(Node& n, float w) { // as a row, a tile or a picture
+float Flow::placeThing(Node& n, float w) { // as a row, a tile or a picture
     if (!n.laid.stale && n.laid.room == Vec2{w, 0}) return n.laid.height;
     Role r = roleOf(n);
     if (r == Role::Button) {
-        button(n, w, 44, 16);
+        placeButton(n, w, 44, 16);
         return 44;
     }
     if (n.visual()) {
-        picture(n, 0, 0, w, w);
+        placePicture(n, 0, 0, w, w);
         return w;
     }
-    if (slotted(n)) return slot(n, w);
-    return fill(n, w, 0, [&] {
+    if (isSlot(n)) return placeSlot(n, w);
+    return layOutOnce(n, w, 0, [&] {
         auto* t = n.get<Toggle>();
-        look(n, t && t->on() ? "cardOn" : "card");
-        return w < 150 ? tile(visible(n), 0, 0, w) : card(visible(n), 0, 0, w, true);
+        setLook(n, t && t->on() ? "cardOn" : "card");
+        return w < 150 ? placeTile(visible(n), 0, 0, w) : placeCard(visible(n), 0, 0, w, true);
     });
 }
 
-float Flow::sentences(const Nodes& all, float x, float y, float w) { // a chat, a log
+float Flow::placeSentences(const Nodes& all, float x, float y, float w) { // a chat, a log
     float top = y;
     for (Node* t : all) {
-        float high = wrap(*t, value, w - 12).y;
+        float high = wrapLines(*t, value, w - 12).y;
         put(*t, x + 6, y, w - 12, high);
         y += high + 6;
     }
@@ -116,35 +117,35 @@ float Flow::sentences(const Nodes& all, float x, float y, float w) { // a chat, 
 
 // --- lists ---
 
-float Flow::list(Node& n, float w, float h) {
-    return fill(n, w, h, [&] {
+float Flow::placeList(Node& n, float w, float h) {
+    return layOutOnce(n, w, h, [&] {
         Nodes all = visible(n);
         auto& s = *n.get<List>();
-        if (s.cells.all && !all.empty()) return some(n, all, w, h);
-        if (stripped(n)) return strip(n, all, w);
+        if (s.cells.all && !all.empty()) return placeLongList(n, all, w, h);
+        if (isStrip(n)) return placeStrip(n, all, w);
         bool stars = !all.empty() && is(n, Stars) && all[0]->get<Sprite>();
-        look(n, stars ? "" : "well");
-        if (s.lying && !all.empty()) return lying(n, all, w);
+        setLook(n, stars ? "" : "well");
+        if (s.lying && !all.empty()) return placeLyingList(n, all, w);
         float high = 96;
         if (all.empty()) {
-            Node& none = own(n, "~none", process_.texts("ListEmpty"));
-            line(none, small, w - 16);
+            Node& none = addLabel(n, "~none", process_.texts("ListEmpty"));
+            fitLine(none, small, w - 16);
             put(none, 8, (std::max(h, high) - 26) / 2, w - 16, 26);
         } else {
-            high = stars ? rows(all, 0, 0, w) : rows(all, 8, 8, w - 16) + 16;
+            high = stars ? placeRows(all, 0, 0, w) : placeRows(all, 8, 8, w - 16) + 16;
         }
-        scrolls(n, high);
+        makeScroll(n, high);
         return h > 0 ? h : high;
     });
 }
 
 // Side by side, moved sideways. Things stand on the ground that is there, cards in a hollow of their own.
-float Flow::lying(Node& n, const Nodes& all, float w) {
-    bool things = roleOf(*all[0]) == Role::Icon || slotted(*all[0]);
+float Flow::placeLyingList(Node& n, const Nodes& all, float w) {
+    bool things = roleOf(*all[0]) == Role::Icon || isSlot(*all[0]);
     float edge = things ? 0 : 8, each = things ? 72 : 148, x = edge, high = 0;
-    look(n, things ? "" : "well");
+    setLook(n, things ? "" : "well");
     for (Node* r : all) {
-        float tall = thing(*r, each);
+        float tall = placeThing(*r, each);
         put(*r, x, edge, each, tall);
         x += each + gap;
         high = std::max(high, tall);
@@ -157,13 +158,13 @@ float Flow::lying(Node& n, const Nodes& all, float w) {
 
 // Of a long list only some rows are there. The first ones are laid out like any others; what came of that holds for
 // all, each in its own place.
-float Flow::some(Node& n, Nodes all, float w, float h) {
+float Flow::placeLongList(Node& n, Nodes all, float w, float h) {
     List& s = *n.get<List>();
     auto& c = s.cells;
     std::ranges::sort(all, {}, &Node::number);
-    look(n, "well");
+    setLook(n, "well");
     if (c.room != w) {
-        s.lying ? lying(n, all, w) : rows(all, 8, 8, w - 16, c.all);
+        s.lying ? placeLyingList(n, all, w) : placeRows(all, 8, 8, w - 16, c.all);
         const Node& first = *all[0];
         c.each =
             s.lying ? 1 : int(std::ranges::count(all, first.laid.corner.y, [](Node* r) { return r->laid.corner.y; }));
@@ -174,8 +175,8 @@ float Flow::some(Node& n, Nodes all, float w, float h) {
     }
     float tall = c.row.y;
     for (Node* r : all)
-        tall = std::max(tall, thing(*r, c.row.x));
-    float space = slotted(*all[0]) ? 12 : 8;
+        tall = std::max(tall, placeThing(*r, c.row.x));
+    float space = isSlot(*all[0]) ? 12 : 8;
     // all grow with the tallest; the line on top stays there
     if (float step = space + (s.lying ? c.row.x : tall); c.row.y != tall) {
         if (c.row.y > 0) s.offset *= step / c.step;
@@ -192,17 +193,17 @@ float Flow::some(Node& n, Nodes all, float w, float h) {
         n.clip = length > w;
         return tall + 16;
     }
-    scrolls(n, length);
+    makeScroll(n, length);
     return h > 0 ? h : length;
 }
 
 // Tabs, each as wide as its name needs.
-float Flow::strip(Node& n, const Nodes& all, float w) {
+float Flow::placeStrip(Node& n, const Nodes& all, float w) {
     float sum = -6;
     for (Node* t : all) {
         Node* text = labelIn(*t);
-        if (!text) text = &own(*t, "~txt", spoken(*t));
-        t->laid.text.x = 28 + line(*text, {18, cream, -1, Face::Bold}, 240).x;
+        if (!text) text = &addLabel(*t, "~txt", captionOrName(*t));
+        t->laid.text.x = 28 + fitLine(*text, {18, cream, -1, Face::Bold}, 240).x;
         for (Node* c : visible(*t))
             t->laid.text.x += c->get<Sprite>() ? 34 : 0;
         sum += t->laid.text.x + 6;
@@ -210,7 +211,7 @@ float Flow::strip(Node& n, const Nodes& all, float w) {
     float more = sum < w ? (w - sum) / float(all.size()) : 0, x = 0;
     for (Node* t : all) {
         float wide = t->laid.text.x + more, left = 14 + more / 2;
-        look(*t, t->get<Toggle>()->on() ? "tabOn" : "tab");
+        setLook(*t, t->get<Toggle>()->on() ? "tabOn" : "tab");
         put(*t, x, 0, wide, 50);
         x += wide + 6;
         for (Node* c : visible(*t)) {
@@ -220,40 +221,40 @@ float Flow::strip(Node& n, const Nodes& all, float w) {
             }
         }
         Node& text = *labelIn(*t);
-        line(text, {18, inkOf(t->dress.look), -1, Face::Bold}, 240);
+        fitLine(text, {18, inkOf(t->dress.look), -1, Face::Bold}, 240);
         put(text, left, 0, wide - left, 50);
         for (Node* p = text.parent(); p != t; p = p->parent()) { // it stands in the innermost
             text.laid.corner.x = 0;
-            done(*p, wide - left, 50);
+            finish(*p, wide - left, 50);
             put(*p, p->parent() == t ? left : 0, 0, wide - left, 50);
         }
-        done(*t, wide, 50);
+        finish(*t, wide, 50);
     }
     auto& s = *n.get<List>();
     s.lying = true;
     s.length = x - 6;
     n.clip = s.length > w;
-    look(n, "");
+    setLook(n, "");
     return 50;
 }
 
 // --- grids ---
 
-float Flow::grid(Node& n, float w) {
+float Flow::placeGrid(Node& n, float w) {
     const Grid& g = *n.get<Grid>();
-    return fill(n, w, 0, [&] {
+    return layOutOnce(n, w, 0, [&] {
         if (!g.keepsGaps && g.cell == Grid().cell) {
             Nodes all = visible(n);
-            return all.empty() ? 0 : rows(all, 0, 0, w);
+            return all.empty() ? 0 : placeRows(all, 0, 0, w);
         }
         n.size = {w, 0};
-        return cells(n, g, true);
+        return placeCells(n, g, true);
     });
 }
 
 // Under each other and then side by side, from the edge of the canvas that is nearer; hidden ones leave no gap unless
 // told to.
-float Flow::cells(Node& n, const Grid& g, bool across) {
+float Flow::placeCells(Node& n, const Grid& g, bool across) {
     int i = 0, columns = std::max(1, int(n.size.x / g.cell.x + .01f)), lines = 0;
     bool fromRight = !across && n.rest().x > 0;
     for (auto& c : n.children()) {
@@ -264,11 +265,11 @@ float Flow::cells(Node& n, const Grid& g, bool across) {
         if (roleOf(*c) == Role::None) continue;
         float x = fromRight ? n.size.x - g.cell.x * float(column + 1) : g.cell.x * float(column);
         if (c->get<Button>() && natureOf(*c) != Role::Part)
-            button(*c, g.cell.x, g.cell.y, 16);
+            placeButton(*c, g.cell.x, g.cell.y, 16);
         else if (c->visual())
-            picture(*c, 0, 0, g.cell.x - 8, g.cell.y - 8);
+            placePicture(*c, 0, 0, g.cell.x - 8, g.cell.y - 8);
         else
-            thing(*c, g.cell.x - 8);
+            placeThing(*c, g.cell.x - 8);
         put(*c, x + (g.cell.x - c->size.x) / 2, g.cell.y * float(row) + std::max(0.f, g.cell.y - c->size.y) / 2,
             c->size.x, c->size.y);
     }

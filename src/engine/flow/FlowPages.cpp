@@ -28,7 +28,7 @@ static void mainOnes(Nodes& all, Nodes& lesser) {
 
 static int fromLeft(const Node* button) { return is(*button, Refuses) ? 0 : is(*button, Agrees) ? 2 : 1; }
 
-Flow::Sheet Flow::sorted(Node& n) {
+Flow::Sheet Flow::sortedSheet(Node& n) {
     Sheet s;
     Nodes all = visible(n);
     s.ground = take(all, [](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds); });
@@ -41,7 +41,7 @@ Flow::Sheet Flow::sorted(Node& n) {
     }
     std::string text = process_.layouts().caption(n);
     if (s.title.empty() && !text.empty()) {
-        s.title = {&own(n, "~title", text)};
+        s.title = {&addLabel(n, "~title", text)};
     }
     // giftTitleTxt above everything
     else if (s.title.empty() && !all.empty() && all[0]->get<Label>() && is(*all[0], Titles)) {
@@ -75,11 +75,11 @@ static float lines(const Nodes& all, size_t each, float high) {
 
 // With an endless list, or with tabs that show more or less, the sheet fills the canvas; else it is as tall as needed
 // and stands in the middle.
-bool Flow::fit(Node& n, Sheet& s) {
+bool Flow::fitSheet(Node& n, Sheet& s) {
     Vec2 canvas = process_.canvasSize();
     bool full = std::ranges::any_of(s.body, [](Node* c) {
         auto* tab = c->get<Toggle>();
-        return endless(*c) || (roleOf(*c) == Role::List && stripped(*c)) || (tab && tab->page);
+        return isEndless(*c) || (roleOf(*c) == Role::List && isStrip(*c)) || (tab && tab->page);
     });
     s.below = lines(s.main, 4, 62) + lines(s.lesser, 4, 48) + lines(s.checks, 2, 36) + 8;
     s.head = !s.title.empty() || !s.help.empty() || (full && !s.close.empty()) ? 66 : 0;
@@ -88,7 +88,7 @@ bool Flow::fit(Node& n, Sheet& s) {
     if (!s.body.empty()) low = s.body.size() == 1 && s.body[0]->get<Label>() ? 22 : gap;
     float above = n.dress.bars.x, free = canvas.y - above - n.dress.bars.y;
     float others = s.head + s.edge + low + s.below, room = free - 28 - others;
-    float high = full ? room : body(n, s.body, 0, 0, 504, -1);
+    float high = full ? room : placeStack(n, s.body, 0, 0, 504, -1);
     if (high > room) {
         full = true;
         high = room;
@@ -98,13 +98,13 @@ bool Flow::fit(Node& n, Sheet& s) {
     s.x = (canvas.x - s.w) / 2;
     s.y = above + (free - s.h) / 2;
     if (!s.body.empty())
-        s.over = std::max(0.f, body(n, s.body, s.x + 18, s.y + s.head + s.edge, s.w - 36, high) - high - 1);
+        s.over = std::max(0.f, placeStack(n, s.body, s.x + 18, s.y + s.head + s.edge, s.w - 36, high) - high - 1);
     return full;
 }
 
 // --- the sheet itself ---
 
-void Flow::frame(Node& n, Sheet& s) {
+void Flow::placeSheet(Node& n, Sheet& s) {
     constexpr float far = 40; // beyond the canvas
     bool slides = s.over > 0;
     float inner = s.w - 36, foot = s.y + s.h - s.below, beyond = slides ? s.y + far : 0;
@@ -113,30 +113,30 @@ void Flow::frame(Node& n, Sheet& s) {
         b.dress.stays = slides;
         return b;
     };
-    plate(n, "sheet", "sheet", s.x, s.y - beyond, s.w, s.h + 2 * beyond, -5).dress.stays = slides;
+    addPlate(n, "sheet", "sheet", s.x, s.y - beyond, s.w, s.h + 2 * beyond, -5).dress.stays = slides;
     for (Node* g : s.ground) {
         put(*g, s.x + 3, s.y + 3, s.w - 6, s.h - 6);
         g->depth = -4;
         g->dress.stays = slides;
     }
     if (s.head > 0) {
-        stay(plate(n, "head", "head", s.x, s.y - beyond, s.w, s.head + beyond, -2), 5);
-        stay(plate(n, "gem", "gem", s.x + s.w / 2 - 20, s.y + s.head - 11, 40, 20, -2));
+        stay(addPlate(n, "head", "head", s.x, s.y - beyond, s.w, s.head + beyond, -2), 5);
+        stay(addPlate(n, "gem", "gem", s.x + s.w / 2 - 20, s.y + s.head - 11, 40, 20, -2));
     }
     if (slides) {
-        stay(plate(n, "foot", "foot", s.x, foot - gap / 2, s.w, s.below + gap / 2 + beyond), 5);
-        auto& bar = stay(plate(n, "bar", "thumb", 0, 0, 0, 0)).need<ScrollBar>();
+        stay(addPlate(n, "foot", "foot", s.x, foot - gap / 2, s.w, s.below + gap / 2 + beyond), 5);
+        auto& bar = stay(addPlate(n, "bar", "thumb", 0, 0, 0, 0)).need<ScrollBar>();
         bar.above = s.y + s.head + 16;
         bar.below = process_.canvasSize().y - foot + 16;
         bar.right = process_.canvasSize().x - s.x - s.w + 9;
     }
     for (Node* t : s.title) {
-        line(*t, title, s.w - 140);
+        fitLine(*t, title, s.w - 140);
         put(stay(*t), s.x + 70, s.y + 9, s.w - 140, 42);
     }
     auto round = [&](Node& b, float x) {
         put(stay(b), x, s.y + (s.head > 0 ? 8 : -14), 46, 46);
-        button(b, 46, 46, 28);
+        placeButton(b, 46, 46, 28);
     };
     float right = s.x + s.w - (s.head > 0 ? 58 : 36), left = s.x + 12;
     for (Node* b : s.close) {
@@ -150,24 +150,24 @@ void Flow::frame(Node& n, Sheet& s) {
     for (auto* all : {&s.checks, &s.lesser, &s.main})
         for (Node* b : *all)
             stay(*b);
-    if (!s.checks.empty()) foot += checks(s.checks, s.x + 18, foot, inner) + gap;
-    if (!s.lesser.empty()) foot += buttons(s.lesser, s.x + 18, foot, inner, 48, 18) + gap;
-    buttons(s.main, s.x + 18, foot, inner, 62, 21);
+    if (!s.checks.empty()) foot += placeChecks(s.checks, s.x + 18, foot, inner) + gap;
+    if (!s.lesser.empty()) foot += placeButtons(s.lesser, s.x + 18, foot, inner, 48, 18) + gap;
+    placeButtons(s.main, s.x + 18, foot, inner, 62, 21);
 }
 
-void Flow::page(Node& n) {
+void Flow::layOutPage(Node& n) {
     Vec2 canvas = process_.canvasSize();
     n.page = true;
-    if (n.dress.hint == "free") return void(done(n, canvas.x, canvas.y)); // the layout file says it all
-    Sheet s = sorted(n);
+    if (n.dress.hint == "free") return void(finish(n, canvas.x, canvas.y)); // the layout file says it all
+    Sheet s = sortedSheet(n);
     if (s.body.empty() && s.main.empty() && s.checks.empty() && s.title.empty()) { // nothing to be seen
         n.page = false;
         n.dress.look.clear();
-        return void(done(n, 0, 0));
+        return void(finish(n, 0, 0));
     }
-    n.dress.look = fit(n, s) ? "" : "shade";
-    frame(n, s);
+    n.dress.look = fitSheet(n, s) ? "" : "shade";
+    placeSheet(n, s);
     if (s.over > 0 && !n.touchArea()) n.add<Scroll>();
     if (auto* scroll = dynamic_cast<Scroll*>(n.touchArea())) scroll->length = s.over > 0 ? canvas.y + s.over : 0;
-    done(n, canvas.x, canvas.y);
+    finish(n, canvas.x, canvas.y);
 }

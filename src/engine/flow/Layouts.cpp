@@ -148,7 +148,7 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
     Node& node = made.node();
     node.kind = classOf(made);
     name(made, fields);
-    Flow::pair(node);
+    Flow::pairCaptions(node);
     auto file = classes_.find(node.kind);
     if (file == classes_.end()) return;
     auto tell = [&](const std::string& what) {

@@ -27,7 +27,7 @@ void Label::set(std::string text) {
     bool seen = !text_.empty() && !text.empty();
     text_ = std::move(text);
     cut.clear();
-    if (!seen || !Flow::keeps(*this)) node().touch();
+    if (!seen || !Flow::hasRoom(*this)) node().touch();
 }
 
 const std::string& Label::shown() const {

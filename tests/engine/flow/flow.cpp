@@ -59,7 +59,7 @@ std::string faultsAt(int width, int height) {
     Node* panel = nullptr;
     auto finish = [&] {
         if (!panel) return;
-        Flow::pair(*panel);
+        Flow::pairCaptions(*panel);
         out += joined(audit(*panel));
         panel->destroyNow();
     };
