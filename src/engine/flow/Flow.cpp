@@ -11,232 +11,248 @@ void Process::arrange() {
     arranging_ = touched_ = false;
 }
 
-static bool outermost(const Node& n) { // a scene, or a service with a face
-    if (n.kind.empty()) return false;
-    for (const Node* p = n.parent(); p; p = p->parent())
+static bool outermost(const Node& node) { // a scene, or a service with a face
+    if (node.kind.empty()) return false;
+    for (const Node* p = node.parent(); p; p = p->parent())
         if (!p->kind.empty()) return false;
     return true;
 }
 
-void Flow::layOut(Node& n) {
-    if (!n.active() || !n.laid.stale) return;
-    if (natureOf(n) == Role::Page || outermost(n)) layOutPage(n);
-    for (size_t i = 0; i < n.children().size(); ++i)
-        layOut(*n.children()[i]);
-    n.laid.stale = false;
+void Flow::layOut(Node& node) {
+    if (!node.active() || !node.laid.stale) return;
+    if (natureOf(node) == Role::Page || outermost(node)) layOutPage(node);
+    for (size_t i = 0; i < node.children().size(); ++i)
+        layOut(*node.children()[i]);
+    node.laid.stale = false;
 }
 
 // --- places ---
 
-void Flow::put(Node& n, float x, float y, float w, float h) {
-    n.size = {w, h};
-    n.laid.corner = {x, y};
-    n.laid.put = run_;
+void Flow::put(Node& node, float x, float y, float width, float height) {
+    node.size = {width, height};
+    node.laid.corner = {x, y};
+    node.laid.put = run_;
 }
 
-float Flow::finish(Node& n, float w, float h) { // what was put into n is now seen from its centre
-    n.size = {w, h};
-    if (Node* back = n.find("~back")) {
-        put(*back, 0, 0, w, h);
+// What was put into the node is now seen from its centre.
+float Flow::finish(Node& node, float width, float height) {
+    node.size = {width, height};
+    if (Node* back = node.find("~back")) {
+        put(*back, 0, 0, width, height);
         back->depth = -9;
     }
-    if (Node* icon = n.find("~icon")) put(*icon, -27, (h - 36) / 2, 36, 36);
-    Vec2 board = n.dress.board;
-    float grown = board.x > 0 ? std::min(w / board.x, h / board.y) : 1;
-    Vec2 moved;
-    if (auto* s = dynamic_cast<Scroll*>(n.touchArea())) moved = s->lying ? Vec2{-s->offset, 0} : Vec2{0, s->offset};
-    for (auto& c : n.children()) {
-        const Laid& l = c->laid;
-        if (!c->active()) continue;
-        if (c->placed()) {
+    constexpr float iconSide = 36;
+    if (Node* icon = node.find("~icon")) put(*icon, -theme::purseOut, (height - iconSide) / 2, iconSide, iconSide);
+    Vec2 board = node.dress.board;
+    float grown = board.x > 0 ? std::min(width / board.x, height / board.y) : 1;
+    Vec2 scrolled;
+    if (auto* s = dynamic_cast<Scroll*>(node.touchArea()))
+        scrolled = s->lying ? Vec2{-s->offset, 0} : Vec2{0, s->offset};
+    for (auto& child : node.children()) {
+        const Laid& laid = child->laid;
+        if (!child->active()) continue;
+        if (child->placed()) {
             if (board.x > 0) {
-                c->settle(c->dress.at * grown);
-                c->scale = {grown, grown};
+                child->settle(child->dress.at * grown);
+                child->scale = {grown, grown};
             }
-            if (l.stale) layOutPlaced(*c);
-        } else if (l.put == run_) {
-            c->settle((c->dress.stays ? Vec2{} : moved) +
-                      Vec2{l.corner.x + (c->size.x - w) / 2, (h - c->size.y) / 2 - l.corner.y});
+            if (laid.stale) layOutPlaced(*child);
+        } else if (laid.put == run_) {
+            Vec2 centre{laid.corner.x + (child->size.x - width) / 2, (height - child->size.y) / 2 - laid.corner.y};
+            child->settle((child->dress.stays ? Vec2{} : scrolled) + centre);
         } else { // it has nothing to show any more; or somebody else placed what is in it
-            if (l.put) c->size = {};
-            if (auto* label = c->get<Label>(); label && c->name[0] == '~') label->set("");
-            if (l.stale && c->name[0] != '~' && natureOf(*c) != Role::Page) finish(*c, c->size.x, c->size.y);
+            bool added = child->name[0] == '~';
+            if (laid.put) child->size = {};
+            if (auto* label = child->get<Label>(); label && added) label->set("");
+            if (laid.stale && !added && natureOf(*child) != Role::Page) finish(*child, child->size.x, child->size.y);
         }
     }
-    if (Node* bar = n.find("~bar")) bar->get<ScrollBar>()->show();
-    placeCaptions(n);
-    return h;
+    if (Node* bar = node.find("~bar")) bar->get<ScrollBar>()->show();
+    placeCaptions(node);
+    return height;
 }
 
-void Flow::layOutPlaced(Node& n) { // by a layout file or by code, which also gave it its size
-    if (n.dress.edge != Vec2{}) {
+static int fontFor(float buttonHeight) { return buttonHeight > 50 ? theme::font::large : theme::font::usual; }
+
+void Flow::layOutPlaced(Node& node) { // by a layout file or by code, which also gave it its size
+    if (node.dress.edge != Vec2{}) {
         Vec2 half = process_.canvasSize() * .5f;
-        n.settle(n.dress.at + Vec2{n.dress.edge.x * half.x, n.dress.edge.y * half.y} - n.parent()->onCanvas());
+        node.settle(
+            node.dress.at + Vec2{node.dress.edge.x * half.x, node.dress.edge.y * half.y} - node.parent()->onCanvas());
     }
-    float w = n.size.x, h = n.size.y;
-    Role r = natureOf(n);
-    if (r == Role::Page) return;
-    if (auto* l = n.get<Label>(); l && w > 0 && !n.touchArea()) {
-        l->cut.clear();
-        l->wraps = h > 2.5f * float(l->size ? l->size : 18);
-        if (!l->wraps && l->letters.empty() && l->measure().x > w) cutToLine(*l, w);
-        n.laid.text = l->measure(l->wraps ? w : 0);
+    float width = node.size.x, height = node.size.y;
+    Role role = natureOf(node);
+    if (role == Role::Page) return;
+    if (auto* label = node.get<Label>(); label && width > 0 && !node.touchArea()) {
+        label->cut.clear();
+        label->wraps = height > 2.5f * float(label->size ? label->size : theme::font::usual);
+        if (!label->wraps && label->letters.empty() && label->measure().x > width) cutToLine(*label, width);
+        node.laid.text = label->measure(label->wraps ? width : 0);
     }
-    if (figured(n)) return placeFigure(n);
-    if (n.dress.hint == "free" || w <= 0) return void(finish(n, w, h));
-    if (auto* g = n.get<Grid>()) {
-        placeCells(n, *g, g->across);
-        finish(n, w, h);
+    if (figured(node)) return placeFigure(node);
+    if (node.dress.hint == "free" || width <= 0) return void(finish(node, width, height));
+    if (auto* grid = node.get<Grid>()) {
+        placeCells(node, *grid, grid->across);
+        finish(node, width, height);
         return;
     }
-    switch (r) {
+    switch (role) {
     case Role::Button:
     case Role::Tab:
     case Role::Help:
     case Role::Close:
-        if (n.get<Button>()) placeButton(n, w, h, h > 50 ? 21 : 18);
+        if (node.get<Button>()) placeButton(node, width, height, fontFor(height));
         break;
-    case Role::List: placeList(n, w, h); break;
-    case Role::Check: placeCheck(n, 0, 0, w); break;
-    case Role::Slider: placeSlider(n, w); break;
-    case Role::Input: placeInput(n, w, h); break;
-    case Role::Part: visible(n).empty() ? finish(n, w, h) : placePart(n, w, h); break;
-    case Role::Icon: placePicture(n, 0, 0, w, h); break;
-    default: finish(n, w, h);
+    case Role::List: placeList(node, width, height); break;
+    case Role::Check: placeCheck(node, 0, 0, width); break;
+    case Role::Slider: placeSlider(node, width); break;
+    case Role::Input: placeInput(node, width, height); break;
+    case Role::Part: visible(node).empty() ? finish(node, width, height) : placePart(node, width, height); break;
+    case Role::Icon: placePicture(node, 0, 0, width, height); break;
+    default: finish(node, width, height);
     }
 }
 
-void Flow::setLook(Node& n, std::string_view name) {
-    if (!n.dress.fixed) n.dress.look = name;
+void Flow::setLook(Node& node, std::string_view name) {
+    if (!node.dress.fixed) node.dress.look = name;
 }
 
-Node& Flow::addPlate(Node& n, const std::string& name, const char* what, float x, float y, float w, float h,
-    int depth) {
-    Node& p = n.at("~" + name);
-    setLook(p, what);
-    put(p, x, y, w, h);
-    p.depth = depth;
-    return p;
+Node& Flow::addPlate(Node& parent, const std::string& name, const char* look, float x, float y, float width,
+    float height, int depth) {
+    Node& plate = parent.at("~" + name);
+    setLook(plate, look);
+    put(plate, x, y, width, height);
+    plate.depth = depth;
+    return plate;
 }
 
-Node& Flow::addLabel(Node& n, const char* name, const std::string& text) { // a label that the flow adds
-    Node& c = n.at(name);
-    c.need<Label>().set(text);
-    return c;
+Node& Flow::addLabel(Node& parent, const char* name, const std::string& text) {
+    Node& label = parent.at(name);
+    label.need<Label>().set(text);
+    return label;
 }
 
 // --- texts ---
 
-Label& Flow::setType(Node& n, Type t) {
-    Label& l = *n.get<Label>();
-    if (!(l.fixed & Label::Size)) l.size = t.size;
-    if (!(l.fixed & Label::Font)) l.face = t.face;
-    if (!(l.fixed & Label::Ink)) l.color = t.ink;
-    if (!(l.fixed & Label::Align)) l.align = t.align;
-    l.wraps = false;
-    l.cut.clear();
-    return l;
+Label& Flow::setType(Node& node, Type type) {
+    Label& label = *node.get<Label>();
+    if (!(label.fixed & Label::Size)) label.size = type.size;
+    if (!(label.fixed & Label::Font)) label.face = type.face;
+    if (!(label.fixed & Label::Ink)) label.color = type.ink;
+    if (!(label.fixed & Label::Align)) label.align = type.align;
+    label.wraps = false;
+    label.cut.clear();
+    return label;
 }
 
-Vec2 Flow::fitLine(Node& n, Type t, float w) {
-    Label& l = setType(n, t);
-    Vec2 need = l.measure();
-    for (int smaller : {21, 18, 16, 14}) { // few sizes: each costs a font
-        if (need.x > w && smaller < l.size && smaller * 5 > t.size * 3 && !(l.fixed & Label::Size)) {
-            l.size = smaller;
-            need = l.measure();
+Vec2 Flow::fitLine(Node& node, Type type, float width) {
+    using namespace theme;
+    Label& label = setType(node, type);
+    Vec2 need = label.measure();
+    for (int smaller : {font::large, font::usual, font::small, font::tiny}) {
+        bool readable = smaller * 5 > type.size * 3; // beside others of its type
+        if (need.x > width && smaller < label.size && readable && !(label.fixed & Label::Size)) {
+            label.size = smaller;
+            need = label.measure();
         }
     }
-    if (need.x > w) {
-        cutToLine(l, w);
-        need = l.measure();
+    if (need.x > width) {
+        cutToLine(label, width);
+        need = label.measure();
     }
-    return n.laid.text = need;
+    return node.laid.text = need;
 }
 
-Vec2 Flow::wrapLines(Node& n, Type t, float w) {
-    Label& l = setType(n, t);
-    l.wraps = l.measure().x > w;
-    return n.laid.text = l.measure(l.wraps ? w : 0);
+Vec2 Flow::wrapLines(Node& node, Type type, float width) {
+    Label& label = setType(node, type);
+    label.wraps = label.measure().x > width;
+    return node.laid.text = label.measure(label.wraps ? width : 0);
 }
 
-void Flow::cutToLine(Label& l, float w) {
-    const std::string& all = l.text();
+void Flow::cutToLine(Label& label, float width) {
+    const std::string& all = label.text();
     auto upTo = [&](size_t end) { // never within a character or its markup
         while (end > 0 && end < all.size() && (all[end] & 0xc0) == 0x80)
             --end;
-        if (size_t open = all.rfind('[', end), close = all.find(']', open);
-            open < end && close != all.npos && close >= end)
-            end = open;
+        size_t open = all.rfind('[', end), close = all.find(']', open);
+        if (open < end && close != all.npos && close >= end) end = open;
         return all.substr(0, end) + "…";
     };
     size_t fits = 0, over = all.size();
     while (over - fits > 1) {
-        size_t mid = (fits + over) / 2;
-        l.cut = upTo(mid);
-        (l.measure().x <= w ? fits : over) = mid;
+        size_t middle = (fits + over) / 2;
+        label.cut = upTo(middle);
+        (label.measure().x <= width ? fits : over) = middle;
     }
-    l.cut = upTo(fits);
+    label.cut = upTo(fits);
 }
 
-bool Flow::hasRoom(const Label& l) {
-    const Node& n = l.node();
-    Vec2 old = n.laid.text;
-    if (!n.live() || n.laid.stale || old.x <= 0 || n.dress.look.starts_with("emblem")) return false;
-    if (l.wraps) return l.measure(n.size.x) == old;
-    float need = l.measure().x;
-    bool tight = n.size.x < old.x + 1; // others stand close behind it
-    return need <= n.size.x + .5f && (!tight || need > old.x - 12);
+bool Flow::hasRoom(const Label& label) {
+    const Node& node = label.node();
+    Vec2 old = node.laid.text;
+    if (!node.live() || node.laid.stale || old.x <= 0 || node.dress.look.starts_with("emblem")) return false;
+    if (label.wraps) return label.measure(node.size.x) == old;
+    float need = label.measure().x;
+    bool tight = node.size.x < old.x + 1; // others stand close behind it
+    return need <= node.size.x + .5f && (!tight || need > old.x - 12);
 }
 
 // --- what stands on something else ---
 
 void Flow::pairCaptions(Node& parent) {
-    auto captioned = [](const Node& b) { // a label may stand on it: it does not speak for itself
-        Role r = natureOf(b);
-        return r == Role::Bar ||
-               ((r == Role::Button || r == Role::Tab || r == Role::Check) && b.process().layouts().caption(b).empty());
+    auto takesCaption = [](const Node& n) { // it does not speak for itself
+        Role r = natureOf(n);
+        bool pressed = r == Role::Button || r == Role::Tab || r == Role::Check;
+        return r == Role::Bar || (pressed && n.process().layouts().caption(n).empty());
     };
     auto count = [&](const Node& n) {
         return std::ranges::count_if(parent.children(), [&](auto& c) { return family(c->name) == family(n.name); });
     };
-    auto alike = [&](const Node& a, const Node& b) { // as many captions as boxes to tick
-        return b.get<Toggle>() && numberOf(a.name) && numberOf(a.name) == numberOf(b.name) && count(a) == count(b);
+    auto sameNumber = [&](const Node& label, const Node& n) { // as many captions as boxes to tick
+        int number = numberOf(label.name);
+        return n.get<Toggle>() && number && number == numberOf(n.name) && count(label) == count(n);
     };
-    for (auto& a : parent.children()) {
-        if (std::string name = bare(a->name); a->get<Label>())
-            for (auto& b : parent.children())
-                if (a != b && (name == bare(b->name) || alike(*a, *b)) && captioned(*b)) a->dress.on = b.get();
-        pairCaptions(*a);
+    for (auto& label : parent.children()) {
+        if (std::string name = bare(label->name); label->get<Label>())
+            for (auto& n : parent.children())
+                if (label != n && (name == bare(n->name) || sameNumber(*label, *n)) && takesCaption(*n))
+                    label->dress.on = n.get();
+        pairCaptions(*label);
     }
 }
 
-void Flow::placeCaptions(Node& n) {
-    constexpr Vec2 away{0, 1e5f}; // hidden with what it stands on
-    Node* before = nullptr;       // the last thing that can be pressed
-    for (auto& c : n.children()) {
-        if (c->touchArea() && c->active()) before = c.get();
-        if (!c->active() || c->placed() || c->laid.put == run_) continue;
-        if (c->dress.look == "dot") {
-            c->size = {20, 20};
-            c->depth = 3;
-            c->settle((before ? before->rest() + before->size * .5f : n.size * .5f) - Vec2{6, 5});
-            continue;
+void Flow::placeCaptions(Node& parent) {
+    Node* before = nullptr; // the last thing that can be pressed
+    for (auto& child : parent.children()) {
+        if (child->touchArea() && child->active()) before = child.get();
+        if (!child->active() || child->placed() || child->laid.put == run_) continue;
+        if (child->dress.look == "dot") {
+            Vec2 corner = before ? before->rest() + before->size * .5f : parent.size * .5f;
+            child->size = {theme::dot, theme::dot};
+            child->depth = 3;
+            child->settle(corner - Vec2{6, 5});
+        } else if (Node* on = child->dress.on.get()) {
+            placeCaption(*child, *on);
         }
-        Node* on = c->dress.on.get();
-        if (!on) continue;
-        c->depth = on->depth + 1;
-        Vec2 at = on->active() ? on->rest() : away;
-        if (natureOf(*on) == Role::Check) {
-            fitLine(*c, {18, theme::soft}, on->size.x - 42);
-            c->size = {on->size.x - 42, 26};
-            c->settle(at + Vec2{21, 0});
-            continue;
-        }
-        bool bar = natureOf(*on) == Role::Bar;
-        int size = bar ? 16 : on->size.y > 50 ? 21 : 18;
-        fitLine(*c, {size, bar ? theme::cream : inkOf(on->dress.look), 0, Face::Bold}, on->size.x - 12);
-        c->size = on->size;
-        c->settle(at + Vec2{0, bar ? 0.f : 2.f});
     }
+}
+
+void Flow::placeCaption(Node& label, Node& on) {
+    using namespace theme;
+    constexpr Vec2 away{0, 1e5f}; // hidden with what it stands on
+    const Vec2 centre = on.active() ? on.rest() : away;
+    const Role role = natureOf(on);
+    label.depth = on.depth + 1;
+    if (role == Role::Check) {
+        float width = on.size.x - checkText;
+        fitLine(label, prompt, width);
+        label.size = {width, labelHigh};
+        label.settle(centre + Vec2{checkText / 2, 0});
+        return;
+    }
+    bool bar = role == Role::Bar;
+    Type type = bar ? bold(font::small, cream) : bold(fontFor(on.size.y), inkOf(on.dress.look));
+    fitLine(label, type, on.size.x - 12);
+    label.size = on.size;
+    label.settle(centre + Vec2{0, bar ? 0.f : 2.f});
 }

@@ -12,8 +12,9 @@
 //   nothing to show are empty slots; hide them to close the gap.
 //   Other words that count (close, tip, name, desc, state, ok, cancel …): the table in FlowRoles.cpp.
 //
-// A layout function takes the upper left corner and the width of the room, seen from the upper left corner of the node
-// around it, y downwards; it gives back the height it used.
+// Functions with x and y give nodes their places: the upper left corner and the width of the room, seen from the upper
+// left corner of the node around them, y downwards. Those without lay out what is in a node that has its place. Both
+// give back the height that was used. Sizes, types and inks: FlowTheme.h.
 #pragma once
 #include "engine/flow/FlowGroups.h"
 #include "engine/flow/FlowTheme.h"
@@ -24,117 +25,138 @@ class Process;
 class Flow {
 public:
     Flow(Process& process, unsigned run) : process_(process), run_(run) {}
-    void layOut(Node& n);                     // lays out every page in it that was touched
-    static bool hasRoom(const Label& l);      // a new text still has the room that the old one was given
-    static void pairCaptions(Node& parent);   // editTxt is the caption of editBtn, expTxt stands on expSp
-    static void cutToLine(Label& l, float w); // to one line, with … behind it
-    static bool isSlot(const Node& n);        // one thing with its number and name: no card around it
-    static bool isStrip(const Node& list);    // its rows are switches with a name, perhaps a mark: tabs
-    static bool isEndless(const Node& n);     // holds a list that wants all the height there is
+    void layOut(Node& node);                          // every page in it that was touched
+    static bool hasRoom(const Label& label);          // a new text still has the room that the old one was given
+    static void pairCaptions(Node& parent);           // editTxt is the caption of editBtn, expTxt stands on expSp
+    static void cutToLine(Label& label, float width); // with … behind it
+    static bool isSlot(const Node& node);             // one thing with its number and name: no card around it
+    static bool isStrip(const Node& list);            // its rows are switches with a name, perhaps a mark: tabs
+    static bool isEndless(const Node& node);          // holds a list that wants all the height there is
 
 private:
+    // What can be said in place of a height to fill.
+    static constexpr float asTallAsItLikes = 0, onlyAsks = -1;
+
     // Flow.cpp: places, texts and what is remembered
-    void put(Node& n, float x, float y, float w, float h);
-    float finish(Node& n, float w, float h);
-    // h: to fill; 0: as tall as it likes; below 0: only asks how tall
-    template <class F> float layOutOnce(Node& n, float w, float h, F lay);
-    void layOutPlaced(Node& n);
-    void placeCaptions(Node& n);
-    void setLook(Node& n, std::string_view name);
-    Node& addPlate(Node& n, const std::string& name, const char* look, float x, float y, float w, float h,
+    void put(Node& node, float x, float y, float width, float height);
+    float finish(Node& node, float width, float height);
+    template <class F> float layOutOnce(Node& node, float width, float height, F lay); // unless nothing has changed
+    void layOutPlaced(Node& node);
+    void placeCaptions(Node& parent);
+    void placeCaption(Node& label, Node& on);
+    void setLook(Node& node, std::string_view name);
+    Node& addPlate(Node& parent, const std::string& name, const char* look, float x, float y, float width, float height,
         int depth = -2);
-    Node& addLabel(Node& n, const char* name, const std::string& text);
-    void makeScroll(Node& n, float length); // its content is that long
-    Label& setType(Node& n, Type t);
-    static std::string captionOrName(const Node& n);
-    Vec2 fitLine(Node& n, Type t, float w); // shrinks, then is cut
-    Vec2 wrapLines(Node& n, Type t, float w);
+    Node& addLabel(Node& parent, const char* name, const std::string& text);
+    Label& setType(Node& label, Type type);
+    Vec2 fitLine(Node& label, Type type, float width); // shrinks, then is cut
+    Vec2 wrapLines(Node& label, Type type, float width);
 
     // FlowControls.cpp: what a finger meets
-    void placeButton(Node& n, float w, float h, int size, const char* sign = nullptr); // sign: when it has no text
-    void placePicturedButton(Node& n, float w, float h);
-    float placeButtons(const Nodes& all, float x, float y, float w, float h, int size);
-    float placeTabs(const Nodes& all, float x, float y, float w);
-    float placeCheck(Node& n, float x, float y, float w);
-    float placeChecks(const Nodes& all, float x, float y, float w);
-    float placeStepper(Node& less, Node* value, Node& more, float x, float y, float w);
-    float placeSlider(Node& n, float w);
-    float placeInput(Node& n, float w, float h);
+    static std::string captionOrName(const Node& control);
+    void placeButton(Node& button, float width, float height, int font, const char* sign = nullptr); // without a text
+    void placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink);
+    void placePicturedButton(Node& button, float width, float height);
+    float placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font);
+    float placeTabs(const Nodes& tabs, float x, float y, float width);
+    float placeCheck(Node& check, float x, float y, float width);
+    float placeChecks(const Nodes& checks, float x, float y, float width);
+    float placeStepper(Node& less, Node* value, Node& more, float x, float y, float width);
+    float placeSlider(Node& slider, float width);
+    float placeInput(Node& input, float width, float height);
 
     // FlowCards.cpp: pictures with their names, values and buttons
-    void adorn(const Nodes& things, float x, float y, float w, float h);
-    void placePicture(Node& n, float x, float y, float w, float h);
-    void placeFigure(Node& n);
-    float placeInLines(const Nodes& all, float x, float y, float w);
-    float placeInColumns(const Nodes& all, float x, float y, float w);
+    void adorn(const Nodes& things, float x, float y, float width, float height);
+    void placePicture(Node& picture, float x, float y, float width, float height);
+    void placeFigure(Node& figure);
+    float placeInLines(const Nodes& values, float x, float y, float width);
+    float placeInColumns(const Nodes& values, float x, float y, float width);
     static std::vector<Nodes> takePurses(Nodes& pictures, Nodes& values);
-    float placePurses(const std::vector<Nodes>& all, float x, float y, float w);
+    float placePurses(const std::vector<Nodes>& purses, float x, float y, float width);
+    enum Where { OnPage, InList };
     struct Card;
-    void placeGallery(Card& c);
-    void placeAtEnd(Card& c);
-    void placeWords(Card& c);
-    float placeCard(Nodes all, float x, float y, float w, bool row);
-    float placeTile(Nodes all, float x, float y, float w);
-    float placeSlot(Node& n, float w);
-    float placePart(Node& n, float w, float h);
+    static Card sortedCard(Nodes all, Where where);
+    void placeViews(Card& card);
+    void placeGallery(Card& card);
+    void placeButtonsAtEnd(Card& card);
+    void placeStateAtEnd(Card& card);
+    void placeThingsAtEnd(Card& card);
+    void putWord(Card& card, Node& word, float x, float width, float height);
+    void placeName(Card& card);
+    void placeWords(Card& card);
+    void placePictures(Card& card);
+    float placeCard(Nodes all, float x, float y, float width, Where where);
+    float placeTile(Nodes all, float x, float y, float width);
+    float placeSlot(Node& slot, float width);
+    float placePart(Node& part, float width, float height);
 
     // FlowLists.cpp: many of a kind
+    void makeScroll(Node& node, float length); // its content is that long
     float widthInLine(Node& row);
-    float placeRows(const Nodes& all, float x, float y, float w, int count = 0); // count: when there will be more
-    float placeThing(Node& n, float w);
-    float placeSentences(const Nodes& all, float x, float y, float w);
-    float placeList(Node& n, float w, float h);
-    float placeLyingList(Node& n, const Nodes& all, float w);
-    float placeStrip(Node& n, const Nodes& all, float w);
-    float placeLongList(Node& n, Nodes all, float w, float h);
-    float placeGrid(Node& n, float w);
-    float placeCells(Node& n, const Grid& g, bool across);
+    float placeRows(const Nodes& rows, float x, float y, float width, int count = 0); // count: when there will be more
+    float placeThing(Node& thing, float width);
+    float placeSentences(const Nodes& labels, float x, float y, float width);
+    float placeList(Node& list, float width, float height);
+    float placeLyingList(Node& list, const Nodes& rows, float width);
+    void measureLongList(Node& list, const Nodes& rows, float width);
+    float placeLongList(Node& list, Nodes rows, float width, float height);
+    float widthOfTab(Node& tab);
+    void placeTab(Node& tab, float left, float width);
+    float placeStrip(Node& list, const Nodes& tabs, float width);
+    float placeGrid(Node& node, float width);
+    float placeCells(Node& node, const Grid& grid, bool across);
 
     // FlowSections.cpp: what stands under each other
-    float placeTiles(Node& n, const Columns& columns, float x, float y, float w);
-    float placeNumberedParts(const Nodes& all, float x, float y, float w);
-    float placeControl(Node& n, const Nodes& nodes, float x, float y, float w);
-    float placeLoose(Node& n, const Nodes& nodes, float x, float y, float w);
-    void placeArrows(const Nodes& both, float x, float y, float w, float h);
-    float placeContent(Node& n, Block& b, float x, float y, float w, float h);
-    float placeBlock(Node& n, Block& b, float x, float y, float w, float h);
-    float placeStack(Node& n, const Nodes& all, float x, float y, float w, float h);
+    float placeTiles(Node& parent, const Columns& columns, float x, float y, float width);
+    float placeNumberedParts(const Nodes& parts, float x, float y, float width);
+    float placeControl(Node& parent, const Nodes& nodes, float x, float y, float width);
+    float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
+    void placeArrows(const Nodes& both, float x, float y, float width, float height);
+    float placeContent(Node& parent, Block& block, float x, float y, float width, float height);
+    float placeBlock(Node& parent, Block& block, float x, float y, float width, float height);
+    float placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height);
 
     // FlowPages.cpp: a panel's own sheet
     struct Sheet;
-    Sheet sortedSheet(Node& n);
-    bool fitSheet(Node& n, Sheet& s);
-    void placeSheet(Node& n, Sheet& s);
-    void layOutPage(Node& n);
+    Sheet sortedSheet(Node& page);
+    bool fitSheet(Node& page, Sheet& sheet);
+    void placeHeader(Node& page, Sheet& sheet);
+    void placeFooter(Node& page, Sheet& sheet);
+    void placeSheet(Node& page, Sheet& sheet);
+    void layOutPage(Node& page);
 
     Process& process_;
     unsigned run_;
 };
 
-// How many of n stand in a line, at most so many, that the last line is well filled.
-inline int balanced(int n, int most) {
-    int best = std::clamp(n, 1, most);
+inline int linesFor(int count, int each) { return (count + each - 1) / each; }
+
+// How many stand in a line, at most so many, that the last line is well filled.
+inline int balanced(int count, int most) {
+    int best = std::clamp(count, 1, most);
     auto cost = [&](int each) {
-        int lines = (n + each - 1) / each;
-        return float(lines * each - n) + .8f * float(lines);
+        int lines = linesFor(count, each);
+        return float(lines * each - count) + .8f * float(lines);
     };
     for (int each = best; each > 2; --each)
         if (cost(each) < cost(best)) best = each;
     return best;
 }
 
-template <class F> float Flow::layOutOnce(Node& n, float w, float h, F lay) {
-    Laid& l = n.laid;
-    bool known = l.run == run_ || !l.stale;
-    if (known && l.room == Vec2{w, std::max(h, 0.f)}) return l.height;
-    if (known && h < 0 && l.width == w) return l.natural;
-    float high = n.dress.hint == "free" ? finish(n, w, std::max(h, n.size.y)) : finish(n, w, lay());
-    l.run = run_;
-    l.room = {w, std::max(h, 0.f)};
-    l.height = high;
-    if (h <= 0) {
-        l.width = w;
-        l.natural = high;
+template <class F> float Flow::layOutOnce(Node& node, float width, float height, F lay) {
+    Laid& laid = node.laid;
+    const Vec2 room{width, std::max(height, 0.f)};
+    bool known = laid.run == run_ || !laid.stale;
+    if (known && laid.room == room) return laid.height;
+    if (known && height < 0 && laid.width == width) return laid.natural;
+    float used = node.dress.hint == "free" ? std::max(height, node.size.y) : lay();
+    finish(node, width, used);
+    laid.run = run_;
+    laid.room = room;
+    laid.height = used;
+    if (height <= 0) {
+        laid.width = width;
+        laid.natural = used;
     }
-    return high;
+    return used;
 }

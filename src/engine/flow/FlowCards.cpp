@@ -8,433 +8,514 @@ using namespace theme;
 // --- pictures ---
 
 // What lies on a picture: its frame behind it, effects over it, marks and numbers on its corners.
-void Flow::adorn(const Nodes& things, float x, float y, float w, float h) {
-    float mark = std::min(26.f, w * .4f), low = y + h - mark + 6;
+void Flow::adorn(const Nodes& things, float x, float y, float width, float height) {
+    const float mark = std::min(badge, width * .4f);
+    float markTop = y + height - mark + 6; // the next one stands above
     for (Node* t : things) {
-        Role r = roleOf(*t);
-        if (r == Role::Back || r == Role::Effect) {
-            put(*t, x, y, w, h);
-            t->depth = r == Role::Back ? -1 : 2;
-        } else if (auto* l = t->get<Label>()) {
-            fitLine(*t, {16, cream, is(*t, Counts) ? 1 : is(*t, Levels) ? -1 : 0, Face::Bold}, w - 8);
-            l->letters = "white";
-            put(*t, x + 4, is(*t, Levels) ? y : y + h - 24, w - 8, 22);
+        Role role = roleOf(*t);
+        if (role == Role::Back || role == Role::Effect) {
+            put(*t, x, y, width, height);
+            t->depth = role == Role::Back ? -1 : 2;
+        } else if (auto* label = t->get<Label>()) {
+            int align = is(*t, Counts) ? 1 : is(*t, Levels) ? -1 : 0;
+            fitLine(*t, {font::small, cream, align, Face::Bold}, width - 8);
+            label->letters = "white";
+            put(*t, x + 4, is(*t, Levels) ? y : y + height - 24, width - 8, 22);
             t->depth = 3;
         } else {
-            put(*t, x + w - mark + 6, low, mark, mark);
+            put(*t, x + width - mark + 6, markTop, mark, mark);
             t->depth = 3;
-            low -= mark;
+            markTop -= mark;
         }
     }
 }
 
-void Flow::placePicture(Node& n, float x, float y, float w, float h) {
-    if (!n.visual() && !figured(n) && isSlot(n)) return put(n, x, y, w, placeSlot(n, w));
-    if (!n.placed()) put(n, x, y, w, h);
-    if (auto* l = n.get<Label>()) {
-        float side = std::min(w, h);
-        setLook(n, "emblem:" + l->text());
-        fitLine(n, {side > 80 ? 44 : side > 50 ? 21 : 18, {255, 255, 255}, 0, Face::Title}, w - 8);
+void Flow::placePicture(Node& picture, float x, float y, float width, float height) {
+    if (!picture.visual() && !figured(picture) && isSlot(picture))
+        return put(picture, x, y, width, placeSlot(picture, width));
+    if (!picture.placed()) put(picture, x, y, width, height);
+    if (auto* label = picture.get<Label>()) {
+        float side = std::min(width, height);
+        int size = side > 80 ? font::emblem : side > 50 ? font::large : font::usual;
+        setLook(picture, "emblem:" + label->text());
+        fitLine(picture, {size, {255, 255, 255}, 0, Face::Title}, width - 8);
     }
-    if (figured(n)) {
-        n.size = {w, h};
-        return placeFigure(n);
+    if (figured(picture)) {
+        picture.size = {width, height};
+        return placeFigure(picture);
     }
-    // stands on its middle
-    if (n.get<Animation>() && !n.placed()) return put(n, x + w * .1f, y + h * .55f, w * .8f, h * .78f);
-    adorn(visible(n), 0, 0, w, h);
-    finish(n, w, h);
+    if (picture.get<Animation>() && !picture.placed()) // stands on its middle
+        return put(picture, x + width * .1f, y + height * .55f, width * .8f, height * .78f);
+    adorn(visible(picture), 0, 0, width, height);
+    finish(picture, width, height);
 }
 
-void Flow::placeFigure(Node& n) {
-    float w = n.size.x, h = n.size.y, s = std::min(w, h);
-    if (Node* c = n.find("shadow")) {
+void Flow::placeFigure(Node& figure) {
+    float w = figure.size.x, h = figure.size.y, s = std::min(w, h);
+    if (Node* c = figure.find("shadow")) {
         put(*c, w / 2 - s * .32f, h * .92f - s * .12f, s * .64f, s * .24f);
         c->depth = -1;
     }
-    if (Node* c = n.find("face")) {
-        put(*c, w / 2 + s * .04f, h * .92f - n.find("model")->get<Animation>()->top() - s * .32f, s * .36f, s * .36f);
+    if (Node* c = figure.find("face")) {
+        float head = h * .92f - figure.find("model")->get<Animation>()->top();
+        put(*c, w / 2 + s * .04f, head - s * .32f, s * .36f, s * .36f);
         c->depth = 1;
     }
-    finish(n, w, h);
+    finish(figure, w, h);
 }
 
 // --- values ---
 
-float Flow::placeInLines(const Nodes& all, float x, float y, float w) { // small, one behind the other
-    float at = 0, top = y, high = 0;
-    for (Node* n : all) {
-        float wide = std::min(setType(*n, detail).measure().x, w);
-        if (at > 0 && at + wide > w + 1) {
-            at = 0;
+float Flow::placeInLines(const Nodes& values, float x, float y, float width) { // small, one behind the other
+    constexpr float space = 16;
+    float used = 0, top = y, high = 0; // used: of this line
+    for (Node* value : values) {
+        float wide = std::min(setType(*value, detail).measure().x, width);
+        if (used > 0 && used + wide > width + 1) {
+            used = 0;
             y += high;
             high = 0;
         }
-        float tall = wrapLines(*n, detail, wide).y;
-        put(*n, x + at, y, wide, tall);
-        at += wide + 16;
+        float tall = wrapLines(*value, detail, wide).y;
+        put(*value, x + used, y, wide, tall);
+        used += wide + space;
         high = std::max(high, tall);
     }
     return y + high - top;
 }
 
 // Two beside each other; a longer one takes the whole width. Many short ones get a field each.
-float Flow::placeInColumns(const Nodes& all, float x, float y, float w) {
-    float cell = (w - gap) / 2, top = y, high = 0;
-    bool fields = all.size() > 5;
+float Flow::placeInColumns(const Nodes& values, float x, float y, float width) {
+    constexpr float fieldHigh = 30;
+    const float cell = (width - gap) / 2, top = y;
+    const bool fields = values.size() > 5;
+    float high = 0;
     int column = 0;
-    auto next = [&] {
+    auto nextLine = [&] {
         y += std::exchange(high, 0.f);
         column = 0;
     };
-    for (Node* n : all) {
+    for (Node* n : values) {
         float need = setType(*n, value).measure().x + (fields ? 12 : 0);
-        float room = need > cell || (fields && column == 0 && n == all.back()) ? w : cell;
-        if (column > 0 && room > cell) next();
+        bool lastAlone = fields && column == 0 && n == values.back();
+        float room = need > cell || lastAlone ? width : cell;
+        if (column > 0 && room > cell) nextLine();
         bool field = fields && need <= room;
-        float tall = field ? 30 : wrapLines(*n, value, room).y;
-        if (field) fitLine(*n, {18, cream, 0}, room);
+        float tall = field ? fieldHigh : wrapLines(*n, value, room).y;
+        if (field) fitLine(*n, centred, room);
         setLook(*n, field ? "chip" : "");
         put(*n, x + (cell + gap) * float(column), y, room, tall);
         high = std::max(high, tall + (field ? 6 : 4));
-        if (room > cell || ++column == 2) next();
+        if (room > cell || ++column == 2) nextLine();
     }
     return y + high - top;
 }
 
 std::vector<Nodes> Flow::takePurses(Nodes& pictures, Nodes& values) { // coinSp and coinTxt, once it is a number
-    std::vector<Nodes> out;
-    if (pictures.empty()) return out;
-    std::erase_if(values, [&](Node* v) {
-        const std::string& text = v->get<Label>()->text();
+    std::vector<Nodes> purses;
+    if (pictures.empty()) return purses;
+    std::erase_if(values, [&](Node* value) {
+        const std::string& text = value->get<Label>()->text();
         if (text.size() > 10 || !std::isdigit((unsigned char)text[0])) return false;
-        auto p = std::ranges::find_if(pictures,
-            [name = bare(v->name)](Node* p) { return p->get<Sprite>() && bare(p->name) == name; });
-        if (p == pictures.end()) return false;
-        out.push_back({*p, v});
-        pictures.erase(p);
+        auto isIcon = [name = bare(value->name)](Node* p) { return p->get<Sprite>() && bare(p->name) == name; };
+        auto icon = std::ranges::find_if(pictures, isIcon);
+        if (icon == pictures.end()) return false;
+        purses.push_back({*icon, value});
+        pictures.erase(icon);
         return true;
     });
-    return out;
+    return purses;
 }
 
-float Flow::placePurses(const std::vector<Nodes>& all, float x, float y, float w) { // up to four in a line
-    int n = int(all.size()), each = balanced(n, std::clamp(int((w + gap) / 110), 1, 4));
-    float wide = std::min(170.f, (w - gap * float(each - 1)) / float(each));
-    for (int i = 0; i < n; ++i) {
-        Node &icon = *all[size_t(i)][0], &value = *all[size_t(i)][1];
-        float left = x + (wide + gap) * float(i % each), top = y + 38 * float(i / each);
+float Flow::placePurses(const std::vector<Nodes>& purses, float x, float y, float width) { // up to four in a line
+    constexpr float least = 100, most = 170, step = purseIcon + 4;
+    const int count = int(purses.size()), each = balanced(count, std::clamp(int((width + gap) / (least + gap)), 1, 4));
+    const float wide = std::min(most, (width - gap * float(each - 1)) / float(each));
+    for (int i = 0; i < count; ++i) {
+        Node &icon = *purses[size_t(i)][0], &value = *purses[size_t(i)][1];
+        float left = x + (wide + gap) * float(i % each), top = y + step * float(i / each);
         setLook(value, "purse");
-        fitLine(value, {18, cream, 0}, wide - 40);
-        put(value, left + 27, top + 2, wide - 27, 30);
-        placePicture(icon, left, top, 34, 34);
+        fitLine(value, centred, wide - 40);
+        put(value, left + purseOut, top + (purseIcon - purseHigh) / 2, wide - purseOut, purseHigh);
+        placePicture(icon, left, top, purseIcon, purseIcon);
         icon.depth = 1;
     }
-    return 38 * float((n + each - 1) / each) - 4;
+    return step * float(linesFor(count, each)) - 4;
 }
 
 // --- cards ---
 
-// Picture to the left, name and values beside it, buttons to the right or below.
+// A portrait to the left, name and values beside it, buttons to the right or below.
 struct Flow::Card {
-    float x = 0, w = 0;
-    bool row = false;
-    Nodes ground, views, pictures, stars, marks, buttons, bars, heads, values, paras, rest;
+    bool row = false; // of a list: lower, and everything stands around its middle
+    float x = 0, width = 0;
+
+    // what is on it
+    Nodes ground, views, pictures, stars, marks, buttons, bars, heads, values, paras, others;
     std::vector<Nodes> purses; // pictures with their numbers
-    float left = 0, right = 0, top = 0, y = 0;
-    float side = 0;      // of the picture
-    Nodes words, beside; // what stands next to it, and at the right end
+    Node* rank = nullptr;      // a number before the portrait
+
+    // The room for words, which shrinks from all sides while the card fills up; low: how far they reach down.
+    float left = 0, right = 0, top = 0, low = 0;
+    float side = 0;     // of the portrait
+    Nodes words, atEnd; // what has its place beside the portrait, and at the right end
+
+    void keepRoomForPortrait();
 };
 
-void Flow::placeGallery(Card& c) { // pictures that are more than a portrait
-    bool hero = c.pictures.size() == 1 && (c.pictures[0]->get<Animation>() || figured(*c.pictures[0]));
-    for (Node* v : c.views) { // a single hero stands in the first landscape
-        float high = std::round((c.w - 16) * .42f);
-        placePicture(*v, c.x + 8, c.top - pad + 8, c.w - 16, high);
-        if (std::exchange(hero, false)) {
-            placePicture(*c.pictures[0], c.x + c.w / 2 - high * .43f, c.top - pad + 8, high * .86f, high * .96f);
-            c.pictures[0]->depth = 1;
-            c.pictures.clear();
-        }
-        c.top += high + 4;
+Flow::Card Flow::sortedCard(Nodes all, Where where) {
+    Card card;
+    card.row = where == InList;
+    card.ground = take(all, [](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds); });
+    card.views = take(all, {Role::View});
+    card.pictures = take(all, {Role::Emblem, Role::Icon});
+    card.marks = take(all, {Role::Back, Role::Effect, Role::Badge});
+    card.buttons = take(all, {Role::Button, Role::Help, Role::Close, Role::Tab});
+    card.bars = take(all, {Role::Bar});
+    card.paras = take(all, {Role::Para});
+    card.heads = take(all, {Role::Title, Role::Head});
+    card.values = take(all, {Role::Text});
+    card.others = std::move(all);
+    card.purses = takePurses(card.pictures, card.values);
+    card.stars = take(card.pictures, [](Node* p) { return is(*p, Stars) && p->get<Sprite>(); });
+    if (card.heads.size() > 1) {
+        card.values.insert(card.values.begin(), card.heads.begin() + 1, card.heads.end());
+        card.heads.resize(1);
     }
-    size_t words = c.heads.size() + c.values.size() + c.paras.size() + c.bars.size();
-    if (hero || c.pictures.size() > 2 || (!c.pictures.empty() && words < 2)) {
-        int n = int(c.pictures.size()), each = balanced(n, 5);
-        float side = hero ? 200 : n == 1 ? 128 : std::min(92.f, (c.w - 2 * pad + gap) / float(each) - gap);
-        for (int i = 0; i < n; ++i) {
-            float wide = float(std::min(each, n - i / each * each)) * (side + gap) - gap;
-            placePicture(*c.pictures[size_t(i)], c.x + (c.w - wide) / 2 + float(i % each) * (side + gap),
-                c.top + float(i / each) * (side + gap), side, side);
-        }
-        if (n == 1) adorn(std::exchange(c.marks, {}), c.x + (c.w - side) / 2, c.top, side, side);
-        c.top += float((n + each - 1) / each) * (side + gap);
-        c.pictures.clear();
-    }
-    c.y = c.top;
+    if (card.row)
+        card.pictures.insert(card.pictures.begin(), card.views.begin(), card.views.end());
+    else if (card.pictures.empty())
+        card.pictures.swap(card.marks); // no picture to sit on: pictures themselves
+    return card;
 }
 
-void Flow::placeAtEnd(Card& c) { // one or two buttons, or a mark, at the right end
-    Nodes beside;
-    if (c.buttons.size() <= 2 && (c.row || c.w > 400)) beside.swap(c.buttons);
-    bool marked = c.pictures.empty() || (beside.empty() && c.marks.size() == 1 && c.pictures[0]->get<Label>());
-    if (c.row && marked) {
-        beside.insert(beside.begin(), c.marks.begin(), c.marks.end());
-        c.marks.clear();
+static bool isHero(const Nodes& pictures) {
+    return pictures.size() == 1 && (pictures[0]->get<Animation>() || figured(*pictures[0]));
+}
+
+void Flow::placeViews(Card& card) { // a single hero stands in the first landscape
+    constexpr float edge = 8;
+    for (Node* view : card.views) {
+        float wide = card.width - 2 * edge, high = std::round(wide * viewShape), top = card.top - pad + edge;
+        placePicture(*view, card.x + edge, top, wide, high);
+        if (isHero(card.pictures)) {
+            placePicture(*card.pictures[0], card.x + card.width / 2 - high * .43f, top, high * .86f, high * .96f);
+            card.pictures[0]->depth = 1;
+            card.pictures.clear();
+        }
+        card.top += high + 4;
     }
-    for (size_t i = beside.size(); i-- > 0;) {
-        Node& b = *beside[i];
-        float wide = 28, high = 28;
-        if (b.touchArea() && !b.get<Sprite>()) {
+}
+
+// Pictures that are more than a portrait: a hero, several, or one of which little is said.
+void Flow::placeGallery(Card& card) {
+    const Nodes pictures = card.pictures;
+    const size_t words = card.heads.size() + card.values.size() + card.paras.size() + card.bars.size();
+    const bool single = isHero(pictures);
+    if (pictures.empty() || (!single && pictures.size() <= 2 && words >= 2)) return;
+    const int count = int(pictures.size()), each = balanced(count, 5);
+    const float share = (card.width - 2 * pad + gap) / float(each) - gap,
+                side = single       ? hero
+                       : count == 1 ? loneThing
+                                    : std::min(portrait, share),
+                step = side + gap;
+    for (int i = 0; i < count; ++i) {
+        int column = i % each, line = i / each, here = std::min(each, count - line * each);
+        float left = card.x + (card.width - (float(here) * step - gap)) / 2;
+        placePicture(*pictures[size_t(i)], left + float(column) * step, card.top + float(line) * step, side, side);
+    }
+    if (count == 1) adorn(std::exchange(card.marks, {}), card.x + (card.width - side) / 2, card.top, side, side);
+    card.top += float(linesFor(count, each)) * step;
+    card.pictures.clear();
+}
+
+constexpr float rankSide = 44, rankStep = 52;
+
+void Flow::Card::keepRoomForPortrait() {
+    if (pictures.empty()) return;
+    bool oneLine = values.empty() && buttons.empty() && paras.empty() && bars.empty();
+    side = !row ? portrait : oneLine ? inSlimRow : inRow;
+    left += side + 14;
+    bool ranked = row && pictures.size() == 2 && pictures[0]->get<Label>();
+    if (ranked && width > 400) {
+        rank = pictures[0];
+        pictures.erase(pictures.begin());
+        left += rankStep;
+    }
+}
+
+void Flow::placeButtonsAtEnd(Card& card) { // one or two, or a mark
+    if (card.buttons.size() <= 2 && (card.row || card.width > 400)) card.atEnd.swap(card.buttons);
+    bool onlyMark = card.atEnd.empty() && card.marks.size() == 1;
+    if (card.row && (card.pictures.empty() || (onlyMark && card.pictures[0]->get<Label>()))) {
+        card.atEnd.insert(card.atEnd.begin(), card.marks.begin(), card.marks.end());
+        card.marks.clear();
+    }
+    for (size_t i = card.atEnd.size(); i-- > 0;) {
+        Node& n = *card.atEnd[i];
+        float wide = 28, high = 28; // of a mark
+        if (n.touchArea() && !n.get<Sprite>()) {
             wide = 84;
-            high = 42;
-            placeButton(b, 160, high, 18);
-            for (auto& t : b.children())
-                if (t->get<Label>() && t->active()) wide = std::max(wide, t->laid.text.x + 32);
-            placeButton(b, wide, high, 18);
+            high = rowButtonHigh;
+            placeButton(n, 160, high, font::usual); // to see how much room its text wants
+            for (auto& c : n.children())
+                if (c->get<Label>() && c->active()) wide = std::max(wide, c->laid.text.x + 32);
+            placeButton(n, wide, high, font::usual);
         }
-        c.right -= wide;
-        put(b, c.right, c.top, wide, high);
-        c.right -= gap;
-    }
-    auto state = std::ranges::find_if(c.values, [](Node* v) { return is(*v, States); });
-    if (c.row && beside.empty() && c.w > 300 && c.values.size() > 1 && state != c.values.end()) {
-        Vec2 need = fitLine(**state, detail, c.w / 3);
-        put(**state, c.right - need.x, c.top, need.x, need.y);
-        c.right -= need.x + gap;
-        beside = {*state};
-        c.values.erase(state);
-    }
-    // a few things, as long as there is room for a name
-    if (c.row && c.rest.size() == 1 && roleOf(*c.rest[0]) == Role::Grid) {
-        Node& few = *c.rest[0];
-        Nodes all = visible(few);
-        float side = 62, need = (side + 8) * float(all.size()) - 8, x = 0;
-        if (std::ranges::all_of(all, [](Node* t) { return isSlot(*t); }) && c.right - need > c.left + 140) {
-            for (Node* t : all) {
-                put(*t, x, 0, side, placeSlot(*t, side));
-                x += side + 8;
-            }
-            c.right -= need;
-            put(few, c.right, c.top, need, finish(few, need, side));
-            c.right -= gap;
-            beside.push_back(&few);
-            c.rest.clear();
-        }
-    }
-    c.beside = std::move(beside);
-}
-
-void Flow::placeWords(Card& c) { // name, bars, values, sentences
-    float middle = c.right - c.left;
-    auto at = [&](Node& t, float x, float w, float h) {
-        put(t, x, c.y, w, h);
-        c.words.push_back(&t);
-    };
-    if (!c.heads.empty()) { // in a row with the next value, if it fits beside it
-        Node& head = *c.heads[0];
-        Vec2 need = fitLine(head, c.row ? rowName : heading, middle);
-        float wide = c.row && c.values.size() + c.paras.size() > 1 && !c.values.empty()
-                         ? fitLine(*c.values[0], detail, middle).x
-                         : middle;
-        bool both = need.x + 12 + wide <= middle;
-        at(head, c.left, both ? need.x : middle, need.y);
-        if (both) {
-            at(*c.values[0], c.left + need.x + 12, wide, need.y + 2);
-            c.values.erase(c.values.begin());
-        }
-        c.y += need.y + (c.row ? 0 : 4);
-    }
-    for (size_t i = 0; i < c.stars.size(); ++i)
-        at(*c.stars[i], c.left + 28 * float(i), 26, 26);
-    if (!c.stars.empty()) c.y += 32;
-    if (!c.purses.empty()) {
-        c.y += placePurses(c.purses, c.left, c.y, middle) + 6;
-        for (auto& p : c.purses)
-            c.words.insert(c.words.end(), p.begin(), p.end());
-    }
-    for (Node* b : c.bars) {
-        setLook(*b, "bar");
-        at(*b, c.left, middle, 22);
-        c.y += 28;
-    }
-    if (!c.values.empty()) {
-        float high =
-            c.row ? placeInLines(c.values, c.left, c.y, middle) : placeInColumns(c.values, c.left, c.y, middle);
-        c.words.insert(c.words.end(), c.values.begin(), c.values.end());
-        c.y += high + (c.row ? 0 : 4);
-    }
-    for (Node* t : c.paras) {
-        if (!c.row && c.side > 0 && c.y > c.top + c.side - 14) { // below the picture: the full width
-            c.left = c.x + pad;
-            middle = c.w - 2 * pad;
-            c.y = std::max(c.y, c.top + c.side) + 4;
-        }
-        Vec2 need = wrapLines(*t, {18, c.row ? soft : cream}, middle);
-        at(*t, c.left, middle, need.y);
-        c.y += need.y + 4;
+        card.right -= wide;
+        put(n, card.right, card.top, wide, high);
+        card.right -= gap;
     }
 }
 
-float Flow::placeCard(Nodes all, float x, float y, float w, bool row) {
-    Card c;
-    c.x = x;
-    c.w = w;
-    c.row = row;
-    c.ground = take(all, [](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds); });
-    c.views = take(all, {Role::View});
-    c.pictures = take(all, {Role::Emblem, Role::Icon});
-    c.marks = take(all, {Role::Back, Role::Effect, Role::Badge});
-    c.buttons = take(all, {Role::Button, Role::Help, Role::Close, Role::Tab});
-    c.bars = take(all, {Role::Bar});
-    c.paras = take(all, {Role::Para});
-    c.heads = take(all, {Role::Title, Role::Head});
-    c.values = take(all, {Role::Text});
-    c.rest = std::move(all);
-    c.purses = takePurses(c.pictures, c.values);
-    c.stars = take(c.pictures, [](Node* p) { return is(*p, Stars) && p->get<Sprite>(); });
-    if (c.heads.size() > 1) {
-        c.values.insert(c.values.begin(), c.heads.begin() + 1, c.heads.end());
-        c.heads.resize(1);
+void Flow::placeStateAtEnd(Card& card) { // when nothing else stands there
+    auto state = std::ranges::find_if(card.values, [](Node* v) { return is(*v, States); });
+    bool free = card.row && card.atEnd.empty() && card.width > 300;
+    if (!free || state == card.values.end() || card.values.size() < 2) return;
+    Vec2 need = fitLine(**state, detail, card.width / 3);
+    put(**state, card.right - need.x, card.top, need.x, need.y);
+    card.right -= need.x + gap;
+    card.atEnd = {*state};
+    card.values.erase(state);
+}
+
+void Flow::placeThingsAtEnd(Card& card) { // a few, as long as there is room for a name
+    if (!card.row || card.others.size() != 1 || roleOf(*card.others[0]) != Role::Grid) return;
+    constexpr float space = 8, name = 140;
+    Node& grid = *card.others[0];
+    Nodes things = visible(grid);
+    float need = (smallThing + space) * float(things.size()) - space, x = 0;
+    bool slots = std::ranges::all_of(things, [](Node* t) { return isSlot(*t); });
+    if (!slots || card.right - need <= card.left + name) return;
+    for (Node* t : things) {
+        put(*t, x, 0, smallThing, placeSlot(*t, smallThing));
+        x += smallThing + space;
     }
-    if (!row && c.pictures.empty()) c.pictures.swap(c.marks); // no picture to sit on: pictures themselves
-    if (row) c.pictures.insert(c.pictures.begin(), c.views.begin(), c.views.end());
-    float edge = row ? 10 : pad;
-    c.left = x + pad;
-    c.right = x + w - pad;
-    c.top = c.y = y + edge;
-    if (!row) placeGallery(c);
-    bool slim = row && c.values.empty() && c.buttons.empty() && c.paras.empty() && c.bars.empty();
-    if (!c.pictures.empty()) {
-        c.side = !row ? 92 : slim ? 44 : 62;
-        c.left += c.side + 14;
+    card.right -= need;
+    put(grid, card.right, card.top, need, finish(grid, need, smallThing));
+    card.right -= gap;
+    card.atEnd.push_back(&grid);
+    card.others.clear();
+}
+
+void Flow::putWord(Card& card, Node& word, float x, float width, float height) {
+    put(word, x, card.low, width, height);
+    card.words.push_back(&word);
+}
+
+void Flow::placeName(Card& card) { // in a row with the next value, if it fits beside it
+    if (card.heads.empty()) return;
+    constexpr float space = 12;
+    const float room = card.right - card.left;
+    Node& name = *card.heads[0];
+    Vec2 need = fitLine(name, card.row ? rowName : heading, room);
+    bool more = card.row && !card.values.empty() && card.values.size() + card.paras.size() > 1;
+    float valueWidth = more ? fitLine(*card.values[0], detail, room).x : room;
+    bool both = need.x + space + valueWidth <= room;
+    putWord(card, name, card.left, both ? need.x : room, need.y);
+    if (both) {
+        putWord(card, *card.values[0], card.left + need.x + space, valueWidth, need.y + 2);
+        card.values.erase(card.values.begin());
     }
-    // before the picture
-    Node* rank = row && w > 400 && c.pictures.size() == 2 && c.pictures[0]->get<Label>() ? c.pictures[0] : nullptr;
-    if (rank) {
-        c.pictures.erase(c.pictures.begin());
-        c.left += 52;
+    card.low += need.y + (card.row ? 0 : 4);
+}
+
+void Flow::placeWords(Card& card) { // under each other: name, stars, purses, bars, values, sentences
+    float room = card.right - card.left;
+    placeName(card);
+    for (size_t i = 0; i < card.stars.size(); ++i)
+        putWord(card, *card.stars[i], card.left + (star + 2) * float(i), star, star);
+    if (!card.stars.empty()) card.low += star + 6;
+    if (!card.purses.empty()) {
+        card.low += placePurses(card.purses, card.left, card.low, room) + 6;
+        for (auto& purse : card.purses)
+            card.words.insert(card.words.end(), purse.begin(), purse.end());
     }
-    placeAtEnd(c);
-    placeWords(c);
-    for (size_t i = 1; i < c.pictures.size(); ++i)
-        placePicture(*c.pictures[i], c.left + float(i - 1) * 52, c.y + 2, 46, 46);
-    if (c.pictures.size() > 1) c.y += 52;
-    float low = std::max(c.y, c.top + c.side);
-    for (Node* b : c.beside)
-        low = std::max(low, c.top + b->size.y);
-    if (row) { // everything around the middle
-        for (Node* t : c.words)
-            t->laid.corner.y += (low - c.y) / 2;
-        for (Node* b : c.beside)
-            b->laid.corner.y = c.top + (low - c.top - b->size.y) / 2;
+    for (Node* bar : card.bars) {
+        setLook(*bar, "bar");
+        putWord(card, *bar, card.left, room, 22);
+        card.low += 28;
     }
-    if (!c.pictures.empty()) {
-        float top = row ? c.top + (low - c.top - c.side) / 2 : c.top, left = x + pad + (rank ? 52 : 0);
-        placePicture(*c.pictures[0], left, top, c.side, c.side);
-        adorn(c.marks, left, top, c.side, c.side);
-        if (rank) placePicture(*rank, x + pad, top + (c.side - 44) / 2, 44, 44);
+    if (!card.values.empty()) {
+        card.low += card.row ? placeInLines(card.values, card.left, card.low, room)
+                             : placeInColumns(card.values, card.left, card.low, room) + 4;
+        card.words.insert(card.words.end(), card.values.begin(), card.values.end());
     }
-    if (!c.rest.empty()) low += gap + placeStack(*c.rest[0]->parent(), c.rest, x + pad, low + gap, w - 2 * pad, 0);
-    if (!c.buttons.empty()) low += gap + placeButtons(c.buttons, x + pad, low + gap, w - 2 * pad, 44, 18);
-    for (Node* g : c.ground) {
-        put(*g, x + 2, y + 2, w - 4, low + edge - y - 4);
-        g->depth = -1;
+    for (Node* para : card.paras) {
+        float portraitEnd = card.top + card.side;
+        if (!card.row && card.side > 0 && card.low > portraitEnd - 14) { // below the portrait: the full width
+            card.left = card.x + pad;
+            room = card.width - 2 * pad;
+            card.low = std::max(card.low, portraitEnd) + 4;
+        }
+        Vec2 need = wrapLines(*para, {font::usual, card.row ? soft : cream}, room);
+        putWord(card, *para, card.left, room, need.y);
+        card.low += need.y + 4;
+    }
+}
+
+void Flow::placePictures(Card& card) { // the portrait, which waited for the height of the words; others below those
+    constexpr float step = furtherPicture + 6;
+    for (size_t i = 1; i < card.pictures.size(); ++i)
+        placePicture(*card.pictures[i], card.left + float(i - 1) * step, card.low + 2, furtherPicture, furtherPicture);
+    if (card.pictures.size() > 1) card.low += step;
+
+    float low = std::max(card.low, card.top + card.side);
+    for (Node* n : card.atEnd)
+        low = std::max(low, card.top + n->size.y);
+    auto centred = [&](float high) { return card.top + (low - card.top - high) / 2; };
+    if (card.row) {
+        for (Node* word : card.words)
+            word->laid.corner.y += (low - card.low) / 2;
+        for (Node* n : card.atEnd)
+            n->laid.corner.y = centred(n->size.y);
+    }
+    card.low = low;
+
+    if (card.pictures.empty()) return;
+    float left = card.x + pad, top = card.row ? centred(card.side) : card.top;
+    if (card.rank) {
+        placePicture(*card.rank, left, top + (card.side - rankSide) / 2, rankSide, rankSide);
+        left += rankStep;
+    }
+    placePicture(*card.pictures[0], left, top, card.side, card.side);
+    adorn(card.marks, left, top, card.side, card.side);
+}
+
+float Flow::placeCard(Nodes all, float x, float y, float width, Where where) {
+    Card card = sortedCard(std::move(all), where);
+    const float edge = card.row ? rowPad : pad, inner = width - 2 * pad;
+    card.x = x;
+    card.width = width;
+    card.left = x + pad;
+    card.right = x + width - pad;
+    card.top = y + edge;
+
+    // What stands around the words takes its room first.
+    if (!card.row) {
+        placeViews(card);
+        placeGallery(card);
+    }
+    card.keepRoomForPortrait();
+    placeButtonsAtEnd(card);
+    placeStateAtEnd(card);
+    placeThingsAtEnd(card);
+
+    card.low = card.top;
+    placeWords(card);
+    placePictures(card);
+
+    // The rest needs the whole width.
+    float low = card.low;
+    if (!card.others.empty())
+        low += gap + placeStack(*card.others[0]->parent(), card.others, x + pad, low + gap, inner, asTallAsItLikes);
+    if (!card.buttons.empty())
+        low += gap + placeButtons(card.buttons, x + pad, low + gap, inner, buttonHigh, font::usual);
+    for (Node* ground : card.ground) {
+        put(*ground, x + 2, y + 2, width - 4, low + edge - y - 4);
+        ground->depth = -1;
     }
     return low + edge - y;
 }
 
 // Narrow things: picture, texts and buttons under each other.
-float Flow::placeTile(Nodes all, float x, float y, float w) {
+float Flow::placeTile(Nodes all, float x, float y, float width) {
     Nodes marks = take(all, {Role::Back, Role::Effect, Role::Badge}),
-          press = take(all, {Role::Button, Role::Tab, Role::Close, Role::Help}),
-          rest = take(all, {Role::List, Role::Grid, Role::Part, Role::Check, Role::Slider, Role::Input});
-    float top = y, side = std::min(w < 150 ? 68.f : 84.f, w - 24);
+          buttons = take(all, {Role::Button, Role::Tab, Role::Close, Role::Help}),
+          others = take(all, {Role::List, Role::Grid, Role::Part, Role::Check, Role::Slider, Role::Input});
+    const float top = y, side = std::min(width < 150 ? 68.f : 84.f, width - 24); // of a picture
     y += 12;
     bool first = true;
-    for (Node* c : all) {
-        Role r = roleOf(*c);
-        if (r == Role::View) {
-            placePicture(*c, x + 8, y - 4, w - 16, side);
+    for (Node* n : all) {
+        Role role = roleOf(*n);
+        if (role == Role::View) {
+            placePicture(*n, x + 8, y - 4, width - 16, side);
             y += side;
-        } else if (r == Role::Icon || r == Role::Emblem) {
-            placePicture(*c, x + (w - side) / 2, y, side, side);
-            if (std::exchange(first, false)) adorn(std::exchange(marks, {}), x + (w - side) / 2, y, side, side);
+        } else if (role == Role::Icon || role == Role::Emblem) {
+            float left = x + (width - side) / 2;
+            placePicture(*n, left, y, side, side);
+            if (std::exchange(first, false)) adorn(std::exchange(marks, {}), left, y, side, side);
             y += side + 4;
-        } else if (r == Role::Bar) {
-            setLook(*c, "bar");
-            put(*c, x + 10, y + 2, w - 20, 18);
+        } else if (role == Role::Bar) {
+            setLook(*n, "bar");
+            put(*n, x + 10, y + 2, width - 20, 18);
             y += 24;
-        } else if (c->get<Label>()) {
-            Type t{r == Role::Head && w > 180 ? 21 : 16, r == Role::Head ? cream : soft, 0,
-                r == Role::Head ? Face::Bold : Face::Regular};
-            float high = r == Role::Para ? wrapLines(*c, t, w - 16).y : fitLine(*c, t, w - 12).y;
-            put(*c, x + 6, y, w - 12, high);
+        } else if (n->get<Label>()) {
+            Type type = role == Role::Head ? bold(width > 180 ? font::large : font::small, cream) : small;
+            float high = role == Role::Para ? wrapLines(*n, type, width - 16).y : fitLine(*n, type, width - 12).y;
+            put(*n, x + 6, y, width - 12, high);
             y += high;
         }
     }
-    if (!rest.empty()) y += 4 + placeStack(*rest[0]->parent(), rest, x + 8, y + 4, w - 16, 0);
-    for (Node* m : marks)
-        put(*m, x + w - 22, top - 4, 26, 26);
-    for (Node* b : press) {
-        put(*b, x + 10, y + 4, w - 20, 38);
-        placeButton(*b, w - 20, 38, 16);
-        y += 44;
+    if (!others.empty()) y += 4 + placeStack(*others[0]->parent(), others, x + 8, y + 4, width - 16, asTallAsItLikes);
+    for (Node* mark : marks)
+        put(*mark, x + width - badge + 4, top - 4, badge, badge);
+    for (Node* button : buttons) {
+        put(*button, x + 10, y + 4, width - 20, tileButtonHigh);
+        placeButton(*button, width - 20, tileButtonHigh, font::small);
+        y += tileButtonHigh + 6;
     }
     return y + 8 - top;
 }
 
 // --- parts ---
 
-bool Flow::isSlot(const Node& n) {
-    if (vacant(n) || n.dress.board.x > 0) return true;
+bool Flow::isSlot(const Node& node) {
+    if (vacant(node) || node.dress.board.x > 0) return true;
     int pictures = 0, names = 0;
-    for (Node* c : visible(n)) {
-        Role r = roleOf(*c);
-        if (r == Role::Icon)
+    for (Node* c : visible(node)) {
+        Role role = roleOf(*c);
+        bool onPicture = role == Role::Back || role == Role::Effect || role == Role::Badge ||
+                         (role == Role::Text && is(*c, Counts | Levels));
+        if (role == Role::Icon)
             ++pictures;
-        else if (r == Role::Head)
+        else if (role == Role::Head)
             ++names;
-        else if (r == Role::Text ? !is(*c, Counts) && !is(*c, Levels)
-                                 : r != Role::Back && r != Role::Effect && r != Role::Badge)
+        else if (!onPicture)
             return false;
     }
     return pictures == 1 && names <= 1;
 }
 
-float Flow::placeSlot(Node& n, float w) {
-    return layOutOnce(n, w, 0, [&] {
-        if (Vec2 board = n.dress.board; board.x > 0) return board.y * w / board.x;
-        Nodes all = visible(n), names = take(all, {Role::Head}), icon = take(all, {Role::Icon});
-        setLook(n, "");
+float Flow::placeSlot(Node& slot, float width) {
+    return layOutOnce(slot, width, asTallAsItLikes, [&] {
+        if (Vec2 board = slot.dress.board; board.x > 0) return board.y * width / board.x;
+        Nodes all = visible(slot), names = take(all, {Role::Head}), icon = take(all, {Role::Icon});
+        setLook(slot, "");
         if (std::ranges::none_of(all, [](Node* c) { return roleOf(*c) == Role::Back; }))
-            addPlate(n, "slot", "slot", 0, 0, w, w);
-        if (!icon.empty()) placePicture(*icon[0], 5, 5, w - 10, w - 10);
-        adorn(all, 0, 0, w, w);
-        if (names.empty()) return w;
-        put(*names[0], -3, w + 3, w + 6, fitLine(*names[0], small, w + 6).y);
-        return w + 26;
+            addPlate(slot, "slot", "slot", 0, 0, width, width);
+        if (!icon.empty()) placePicture(*icon[0], 5, 5, width - 10, width - 10);
+        adorn(all, 0, 0, width, width);
+        if (names.empty()) return width;
+        put(*names[0], -3, width + 3, width + 6, fitLine(*names[0], small, width + 6).y);
+        return width + labelHigh;
     });
 }
 
-float Flow::placePart(Node& n, float w, float h) {
-    return layOutOnce(n, w, h, [&] {
-        if (n.dress.board.x > 0) return n.dress.board.y * 1.25f; // alone it is larger
-        Nodes all = visible(n);
-        if (holds(n, Role::List)) // a section: its own widgets above its list, no card around them
-            return std::max(h, placeStack(n, all, 0, 0, w, h));
-        if (n.placed() && h < 90 && all.size() == 1 && all[0]->get<Label>()) { // a toast, a sign
-            setLook(n, "sign");
-            Vec2 need = wrapLines(*all[0], {18, cream, 0}, w - 16);
-            put(*all[0], 8, (h - need.y) / 2, w - 16, need.y);
-            return h;
+float Flow::placePart(Node& part, float width, float height) {
+    return layOutOnce(part, width, height, [&] {
+        if (part.dress.board.x > 0) return part.dress.board.y * 1.25f; // alone it is larger
+        Nodes all = visible(part);
+        if (holds(part, Role::List)) // a section: its own widgets above its list, no card around them
+            return std::max(height, placeStack(part, all, 0, 0, width, height));
+
+        bool oneText = all.size() == 1 && all[0]->get<Label>();
+        if (part.placed() && height < 90 && oneText) { // a toast, a sign
+            setLook(part, "sign");
+            Vec2 need = wrapLines(*all[0], centred, width - 16);
+            put(*all[0], 8, (height - need.y) / 2, width - 16, need.y);
+            return height;
         }
-        setLook(n, "card");
-        bool form =
-            std::ranges::any_of(all, [](Node* c) { return roleOf(*c) == Role::Input || roleOf(*c) == Role::Slider; });
-        float high = form ? placeStack(n, all, pad, pad, w - 2 * pad, 0) + 2 * pad : placeCard(all, 0, 0, w, false);
-        if (h > high + 200) addPlate(n, "crest", "crest", w / 2 - 70, (high + h) / 2 - 70, 140, 140);
-        if (h > 0 && high > h) makeScroll(n, high);
-        return h > 0 ? h : high;
+
+        setLook(part, "card");
+        auto isControl = [](Node* c) { return roleOf(*c) == Role::Input || roleOf(*c) == Role::Slider; };
+        float need = std::ranges::any_of(all, isControl)
+                         ? placeStack(part, all, pad, pad, width - 2 * pad, asTallAsItLikes) + 2 * pad
+                         : placeCard(all, 0, 0, width, OnPage);
+        constexpr float crest = 140; // fills what would be empty
+        if (height > need + 200)
+            addPlate(part, "crest", "crest", (width - crest) / 2, (need + height - crest) / 2, crest, crest);
+        if (height > 0 && need > height) makeScroll(part, need);
+        return height > 0 ? height : need;
     });
 }

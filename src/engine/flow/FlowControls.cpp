@@ -7,207 +7,243 @@
 
 using namespace theme;
 
-std::string Flow::captionOrName(const Node& n) { // where a text is missing its name shows which
-    std::string text = n.process().layouts().caption(n);
-    return text.empty() ? n.name.substr(0, n.name.find("Btn")) : text;
+std::string Flow::captionOrName(const Node& control) { // where a text is missing its name shows which
+    std::string text = control.process().layouts().caption(control);
+    return text.empty() ? control.name.substr(0, control.name.find("Btn")) : text;
+}
+
+static bool hasCaption(const Node& control) { // a label beside it in the tree that stands on it
+    return std::ranges::any_of(control.parent()->children(),
+        [&](auto& c) { return c->active() && c->dress.on == &control; });
 }
 
 // --- buttons ---
 
-static std::string_view lookFor(const Node& n, Role role, bool main) {
-    if (!n.touchArea()->enabled) return "off";
-    if (auto* t = n.get<Toggle>()) return t->on() ? "tabOn" : "tab";
+static std::string_view lookFor(const Node& button, Role role, bool main) {
+    if (!button.touchArea()->enabled) return "off";
+    if (auto* toggle = button.get<Toggle>()) return toggle->on() ? "tabOn" : "tab";
     if (role == Role::Tab) return "tab";
     if (role == Role::Close) return "close";
     if (role == Role::Help) return "help";
-    if (is(n, Agrees)) return "primary";
-    if (!main || is(n, Refuses)) return "quiet";
-    return is(n, Destroys) ? "danger" : "button";
+    if (is(button, Agrees)) return "primary";
+    if (!main || is(button, Refuses)) return "quiet";
+    return is(button, Destroys) ? "danger" : "button";
 }
 
-static void dim(Dress& d, bool off) {
-    if (!d.fixed || d.look.empty()) return;
-    if (off && d.look != "off") d.later = std::exchange(d.look, "off");
-    if (!off && !d.later.empty()) d.look = std::exchange(d.later, {});
+static void dim(Dress& dress, bool off) {
+    if (!dress.fixed || dress.look.empty()) return;
+    if (off && dress.look != "off") dress.later = std::exchange(dress.look, "off");
+    if (!off && !dress.later.empty()) dress.look = std::exchange(dress.later, {});
 }
+
+static bool isMain(int font) { return font > font::usual; }
+static float rimBelow(int font) { return isMain(font) ? 5 : 3; } // of a button: nothing stands on it
 
 // Its caption in the middle, what else it says small below, pictures at its left end.
-void Flow::placeButton(Node& n, float w, float h, int size, const char* sign) {
-    dim(n.dress, !n.touchArea()->enabled);
-    if (n.find("~face")) return placePicturedButton(n, w, h);
-    Role role = natureOf(n);
-    bool round = role == Role::Close || (role == Role::Help && w < 60), main = size > 18;
-    setLook(n, lookFor(n, role == Role::Help && !round ? Role::Button : role, main));
-    Color ink = inkOf(n.dress.look);
-    if (auto* itself = n.get<Label>()) {
-        fitLine(n, {size, ink, 0, Face::Bold}, w - 12);
+void Flow::placeButton(Node& button, float width, float height, int font, const char* sign) {
+    dim(button.dress, !button.touchArea()->enabled);
+    if (button.find("~face")) return placePicturedButton(button, width, height);
+
+    Role role = natureOf(button);
+    bool roundHelp = role == Role::Help && width < 60;
+    setLook(button, lookFor(button, role == Role::Help && !roundHelp ? Role::Button : role, isMain(font)));
+    Color ink = inkOf(button.dress.look);
+    if (auto* itself = button.get<Label>()) {
+        fitLine(button, bold(font, ink), width - 12);
         itself->align = 0;
     }
-    bool captioned = n.get<Label>() || std::ranges::any_of(n.parent()->children(),
-                                           [&](auto& c) { return c->active() && c->dress.on == &n; });
+
     Nodes labels, pictures;
-    for (Node* c : visible(n))
+    for (Node* c : visible(button))
         (c->get<Label>() ? labels : pictures).push_back(c);
-    // its code does
-    bool speaks =
-        std::ranges::any_of(n.children(), [](auto& c) { return c->template get<Label>() && c->name[0] != '~'; });
-    std::string caption = role == Role::Help && round ? "?" : process_.layouts().caption(n);
-    if (sign && (w < 40 || caption.empty() || caption.size() > 6)) caption = sign;
-    if (!captioned && role != Role::Close && (!caption.empty() || !speaks))
-        labels.insert(labels.begin(), &addLabel(n, "~txt", caption.empty() ? captionOrName(n) : caption));
-    float left = captioned ? 6 : 6 + 32 * float(pictures.size()), room = w - left - 6, foot = main ? 5 : 3,
-          high = float(size) * 1.45f;
-    bool beside = labels.size() > 1 && w > 300; // wide enough to say it all in one line
-    float y = std::round((h - foot - high - (labels.size() > 1 && !beside ? 15 : 0)) / 2),
-          sum = 12 * float(labels.size()) - 12;
-    for (Node* c : labels) {
-        bool first = c == labels[0] || beside;
-        sum += fitLine(*c, {first ? size : 16, ink, 0, first ? Face::Bold : Face::Regular},
-            beside ? room / float(labels.size()) : room)
-                   .x;
+    bool captioned = button.get<Label>() || hasCaption(button);
+    if (!captioned && role != Role::Close) {
+        bool codeSpeaks = std::ranges::any_of(button.children(),
+            [](auto& c) { return c->template get<Label>() && c->name[0] != '~'; });
+        std::string caption = roundHelp ? "?" : process_.layouts().caption(button);
+        if (sign && (width < 40 || caption.empty() || caption.size() > 6)) caption = sign;
+        if (!caption.empty() || !codeSpeaks)
+            labels.insert(labels.begin(), &addLabel(button, "~txt", caption.empty() ? captionOrName(button) : caption));
     }
-    // two small lines say more than a cut one
-    if (labels.size() == 1 && !labels[0]->get<Label>()->cut.empty() && h > 46) {
-        if (Vec2 need = wrapLines(*labels[0], {14, ink, 0, Face::Bold}, room); need.y <= h - foot) {
+
+    constexpr float icon = 28, iconStep = 30;
+    float left = captioned ? 6 : 6 + 32 * float(pictures.size());
+    if (!labels.empty()) placeButtonTexts(labels, left, width, height, font, ink);
+    for (size_t i = 0; i < pictures.size(); ++i)
+        put(*pictures[i], 10 + iconStep * float(i), (height - rimBelow(font) - icon) / 2, icon, icon);
+    finish(button, width, height);
+}
+
+// Between left and the right end of a button that is so large.
+void Flow::placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink) {
+    const bool several = labels.size() > 1, inOneLine = several && width > 300;
+    const float room = width - left - 6, free = height - rimBelow(font), space = 12;
+    float high = float(font) * lineHigh;
+
+    // Each gets its type, and is cut to its room.
+    float sum = space * float(labels.size() - 1);
+    for (Node* label : labels) {
+        bool first = label == labels[0] || inOneLine;
+        Type type = first ? bold(font, ink) : Type{font::small, ink, 0};
+        sum += fitLine(*label, type, inOneLine ? room / float(labels.size()) : room).x;
+    }
+
+    // Two small lines say more than a cut one.
+    Node& caption = *labels[0];
+    if (!several && !caption.get<Label>()->cut.empty() && height > 46) {
+        if (Vec2 need = wrapLines(caption, bold(font::tiny, ink), room); need.y <= free)
             high = need.y;
-            y = std::round((h - foot - high) / 2);
+        else
+            fitLine(caption, bold(font, ink), room);
+    }
+
+    // All together stand in the middle.
+    float x = left + (room - sum) / 2, y = std::round((free - high - (several && !inOneLine ? 15 : 0)) / 2);
+    for (Node* label : labels) {
+        if (inOneLine) {
+            put(*label, x, y, label->laid.text.x, high);
+            x += label->laid.text.x + space;
         } else {
-            fitLine(*labels[0], {size, ink, 0, Face::Bold}, room);
+            put(*label, left, y, room, label == labels[0] ? high : 23);
+            y += high - 5;
         }
     }
-    float x = left + (room - sum) / 2;
-    for (Node* c : labels) {
-        float wide = beside ? c->laid.text.x : room, tall = c == labels[0] || beside ? high : 23;
-        put(*c, beside ? x : left, y, wide, tall);
-        beside ? x += wide + 12 : y += high - 5;
-    }
-    for (size_t i = 0; i < pictures.size(); ++i)
-        put(*pictures[i], 10 + 30 * float(i), (h - foot - 28) / 2, 28, 28);
-    finish(n, w, h);
 }
 
 // A button with a picture says on a sign below what it is: icons, houses. On a plate of its own (a look from the
 // layout file) it needs no sign. Labels of its own follow below, a lock lies on the picture.
-void Flow::placePicturedButton(Node& n, float w, float h) {
-    bool plate = n.dress.fixed && !n.dress.look.empty(), on = n.touchArea()->enabled;
-    Node &face = *n.find("~face"), &text = addLabel(n, "~txt", process_.layouts().caption(n));
-    bool named = !text.get<Label>()->text().empty();
-    int size = h > 90 ? 18 : 16;
-    fitLine(text, {size, plate ? inkOf(n.dress.look) : on ? gold : soft, 0, Face::Bold}, std::max(w, 80.f));
-    float wide = plate ? w : text.laid.text.x + 22, high = named ? float(size + 8) : 0, y = h - high - (plate ? 8 : 0);
+void Flow::placePicturedButton(Node& button, float width, float height) {
+    const bool plate = button.dress.fixed && !button.dress.look.empty(), on = button.touchArea()->enabled;
+    Node &face = *button.find("~face"), &text = addLabel(button, "~txt", process_.layouts().caption(button));
+    const bool named = !text.get<Label>()->text().empty();
+    const int font = height > 90 ? font::usual : font::small;
+    fitLine(text, bold(font, plate ? inkOf(button.dress.look) : on ? gold : soft), std::max(width, 80.f));
+
+    const float signWidth = plate ? width : text.laid.text.x + 22, signHigh = named ? float(font + 8) : 0,
+                signTop = height - signHigh - (plate ? 8 : 0);
     if (!plate) setLook(text, named ? "sign" : "");
-    face.get<Sprite>()->tint = on ? Color{} : Color{105, 110, 170};
-    float side = std::min(w, h - high - 8) - 8;
-    plate ? put(face, (w - side) / 2, 5, side, side) : put(face, 0, 0, w, h - high * .55f);
-    put(text, (w - wide) / 2, y, wide, high);
+    put(text, (width - signWidth) / 2, signTop, signWidth, signHigh);
     text.depth = 1;
-    for (auto& c : n.children()) {
+
+    face.get<Sprite>()->tint = on ? Color{} : Color{105, 110, 170};
+    float side = std::min(width, height - signHigh - 8) - 8;
+    plate ? put(face, (width - side) / 2, 5, side, side) : put(face, 0, 0, width, height - signHigh * .55f);
+
+    for (auto& c : button.children()) {
         if (!c->active() || c->name[0] == '~') continue;
         if (c->dress.look == "dot") {
-            put(*c, plate ? w - 22 : (w + wide) / 2 - 12, plate ? -4 : y - 9, 20, 20);
+            put(*c, plate ? width - 22 : (width + signWidth) / 2 - 12, plate ? -4 : signTop - 9, dot, dot);
         } else if (c->get<Sprite>()) {
-            put(*c, w / 2 - 38, y - 36, 32, 32);
-        } else if (auto* l = c->get<Label>()) {
-            fitLine(*c, {16, gold, 0, Face::Bold}, w);
-            l->letters = on ? "white" : "silver";
-            put(*c, on ? 0 : w / 2 - 8, y - (on ? 16 : 32), on ? w : 46, 23);
+            put(*c, width / 2 - 38, signTop - 36, 32, 32);
+        } else if (auto* label = c->get<Label>()) {
+            fitLine(*c, bold(font::small, gold), width);
+            label->letters = on ? "white" : "silver";
+            put(*c, on ? 0 : width / 2 - 8, signTop - (on ? 16 : 32), on ? width : 46, 23);
         }
         c->depth = 2;
     }
-    finish(n, w, h);
+    finish(button, width, height);
 }
 
-// Up to four in a line, all equally wide.
-float Flow::placeButtons(const Nodes& all, float x, float y, float w, float h, int size) {
-    if (all.empty()) return 0;
-    int n = int(all.size()), lines = (n + 3) / 4, each = (n + lines - 1) / lines;
-    for (int i = 0; i < n; ++i) {
-        int here = std::min(each, n - i / each * each);
-        float wide = std::min((w - gap * float(here - 1)) / float(here), 280.f),
-              left = x + (w - wide * float(here) - gap * float(here - 1)) / 2;
-        put(*all[size_t(i)], left + (wide + gap) * float(i % each), y + (h + gap) * float(i / each), wide, h);
-        placeButton(*all[size_t(i)], wide, h, size);
+// All equally wide; the last line stands in the middle.
+float Flow::placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font) {
+    if (buttons.empty()) return 0;
+    const int count = int(buttons.size()), lines = linesFor(count, buttonsInLine), each = linesFor(count, lines);
+    for (int i = 0; i < count; ++i) {
+        int column = i % each, line = i / each, here = std::min(each, count - line * each);
+        float gaps = gap * float(here - 1), wide = std::min((width - gaps) / float(here), widestButton);
+        float left = x + (width - wide * float(here) - gaps) / 2;
+        Node& button = *buttons[size_t(i)];
+        put(button, left + (wide + gap) * float(column), y + (height + gap) * float(line), wide, height);
+        placeButton(button, wide, height, font);
     }
-    return float(lines) * (h + gap) - gap;
+    return float(lines) * (height + gap) - gap;
 }
 
 // Less, the value, more.
-float Flow::placeStepper(Node& less, Node* value, Node& more, float x, float y, float w) {
-    float middle = x + w / 2, half = value ? 76 : 10;
-    auto step = [&](Node& b, const char* sign, float at) {
-        put(b, at, y, 52, 48);
-        placeButton(b, 52, 48, 21, sign);
+float Flow::placeStepper(Node& less, Node* value, Node& more, float x, float y, float width) {
+    constexpr float buttonWidth = 52, high = 48;
+    const float middle = x + width / 2, half = value ? 76 : 10; // of the value
+    auto place = [&](Node& button, const char* sign, float left) {
+        put(button, left, y, buttonWidth, high);
+        placeButton(button, buttonWidth, high, font::large, sign);
     };
-    step(less, "-", middle - half - 52 - gap);
-    step(more, "+", middle + half + gap);
+    place(less, "-", middle - half - buttonWidth - gap);
+    place(more, "+", middle + half + gap);
     if (value) {
         setLook(*value, "field");
-        fitLine(*value, {21, cream, 0, Face::Bold}, 2 * half - 16);
-        put(*value, middle - half, y + 2, 2 * half, 44);
+        fitLine(*value, bold(font::large, cream), 2 * half - 16);
+        put(*value, middle - half, y + 2, 2 * half, high - 4);
     }
-    return 48;
+    return high;
 }
 
 // --- switches ---
 
-// One of several views: a strip of equal parts, up to five in a line.
-float Flow::placeTabs(const Nodes& all, float x, float y, float w) {
-    int n = int(all.size()), lines = (n + 4) / 5, each = (n + lines - 1) / lines;
-    float wide = (w - 6 * float(each - 1)) / float(each);
-    for (int i = 0; i < n; ++i) {
-        Node& t = *all[size_t(i)];
-        put(t, x + (wide + 6) * float(i % each), y + 56 * float(i / each), wide, 50);
-        placeButton(t, wide, 50, 18);
+// One of several views: a strip of equal parts.
+float Flow::placeTabs(const Nodes& tabs, float x, float y, float width) {
+    const int count = int(tabs.size()), lines = linesFor(count, tabsInLine), each = linesFor(count, lines);
+    const float wide = (width - tabGap * float(each - 1)) / float(each);
+    for (int i = 0; i < count; ++i) {
+        Node& tab = *tabs[size_t(i)];
+        put(tab, x + (wide + tabGap) * float(i % each), y + (tabHigh + tabGap) * float(i / each), wide, tabHigh);
+        placeButton(tab, wide, tabHigh, font::usual);
     }
-    return 56 * float(lines) - 6;
+    return (tabHigh + tabGap) * float(lines) - tabGap;
 }
 
-float Flow::placeCheck(Node& n, float x, float y, float w) {
-    Node &mark = n.at("~box"), *text = nullptr;
-    setLook(mark, n.get<Toggle>()->on() ? "checkOn" : "check");
-    put(n, x, y, w, 36);
-    put(mark, 0, 2, 32, 32);
-    bool captioned = std::ranges::any_of(n.parent()->children(), [&](auto& c) { return c->dress.on == &n; });
-    for (auto& c : n.children())
+float Flow::placeCheck(Node& check, float x, float y, float width) {
+    constexpr float box = 32;
+    Node &mark = check.at("~box"), *text = nullptr;
+    setLook(mark, check.get<Toggle>()->on() ? "checkOn" : "check");
+    put(check, x, y, width, checkHigh);
+    put(mark, 0, (checkHigh - box) / 2, box, box);
+    bool captioned = std::ranges::any_of(check.parent()->children(), [&](auto& c) { return c->dress.on == &check; });
+    for (auto& c : check.children())
         if (c->get<Label>() && c->name[0] != '~') text = c.get();
-    if (!text && !captioned) text = &addLabel(n, "~txt", captionOrName(n));
+    if (!text && !captioned) text = &addLabel(check, "~txt", captionOrName(check));
     if (text) {
-        fitLine(*text, {18, soft}, w - 42);
-        put(*text, 42, 5, w - 42, 26);
+        fitLine(*text, prompt, width - checkText);
+        put(*text, checkText, (checkHigh - labelHigh) / 2, width - checkText, labelHigh);
     }
-    return finish(n, w, 36);
+    return finish(check, width, checkHigh);
 }
 
-float Flow::placeChecks(const Nodes& all, float x, float y, float w) { // two in a line
-    float each = (w - gap) / 2;
-    for (size_t i = 0; i < all.size(); ++i) {
-        bool alone = i % 2 == 0 && i + 1 == all.size();
-        placeCheck(*all[i], x + 6 + float(i % 2) * (each + gap), y + float(i / 2) * (36 + gap), (alone ? w : each) - 6);
+float Flow::placeChecks(const Nodes& checks, float x, float y, float width) {
+    constexpr size_t each = checksInLine;
+    constexpr float indent = 6;
+    const float wide = (width - gap * float(each - 1)) / float(each);
+    for (size_t i = 0; i < checks.size(); ++i) {
+        bool alone = i % each == 0 && i + 1 == checks.size();
+        placeCheck(*checks[i], x + indent + float(i % each) * (wide + gap), y + float(i / each) * (checkHigh + gap),
+            (alone ? width : wide) - indent);
     }
-    return float((all.size() + 1) / 2) * (36 + gap) - gap;
+    return float(linesFor(int(checks.size()), checksInLine)) * (checkHigh + gap) - gap;
 }
 
 // --- values that the player sets ---
 
-float Flow::placeSlider(Node& n, float w) {
-    Node &groove = n.at("~groove"), &knob = n.at("~knob");
+float Flow::placeSlider(Node& slider, float width) {
+    constexpr float grooveHigh = 14, knobSide = 30;
+    Node &groove = slider.at("~groove"), &knob = slider.at("~knob");
     groove.need<Sprite>().set("barFill");
     setLook(groove, "bar");
-    put(groove, 0, 13, w, 14);
+    put(groove, 0, (sliderHigh - grooveHigh) / 2, width, grooveHigh);
     setLook(knob, "knob");
     knob.depth = 1;
-    finish(n, w, 40);
-    knob.size = {30, 30};
+    finish(slider, width, sliderHigh);
+    knob.size = {knobSide, knobSide};
     knob.need<Knob>().show();
-    return 40;
+    return sliderHigh;
 }
 
-float Flow::placeInput(Node& n, float w, float h) {
-    setLook(n, "field");
-    Node& inside = n.at("~in");
+float Flow::placeInput(Node& input, float width, float height) {
+    constexpr float rimX = 9, rimY = 6;
+    setLook(input, "field");
+    Node& inside = input.at("~in");
     inside.clip = true;
-    put(inside, 9, 6, w - 18, h - 12);
-    finish(n, w, h);
+    put(inside, rimX, rimY, width - 2 * rimX, height - 2 * rimY);
+    finish(input, width, height);
     inside.need<Typed>().show();
-    return h;
+    return height;
 }

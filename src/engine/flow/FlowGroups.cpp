@@ -13,7 +13,7 @@ static Block::Kind kindOf(Role r) {
     case Role::Tab: return Block::Tabs;
     case Role::Check: return Block::Checks;
     case Role::Slider:
-    case Role::Input: return Block::Form;
+    case Role::Input: return Block::Control;
     case Role::Button:
     case Role::Close:
     case Role::Help: return Block::Buttons;
@@ -118,8 +118,8 @@ std::vector<Block> blocksOf(const Nodes& all) {
         auto kind = kindOf(role), next = i + 1 < all.size() ? kindOf(roleOf(*all[i + 1])) : Block::Loose;
         // can say what follows
         bool heads = n->get<Label>() && kind == Block::Loose && role != Role::Para && role != Role::Emblem;
-        if (heads && next == Block::Form) {
-            out.push_back({Block::Form, {n, all[++i]}});
+        if (heads && next == Block::Control) {
+            out.push_back({Block::Control, {n, all[++i]}});
             continue;
         }
         bool always = !n->process().texts(n->dress.key).empty(); // it never says anything else

@@ -17,11 +17,11 @@ struct Bonds {
 
 // One thing that a section stacks, or several that share a place.
 struct Block {
-    enum Kind { Loose, Caption, Buttons, Tabs, Checks, Form, Stepper, Numbered, List, Grid, Part } kind;
+    enum Kind { Loose, Caption, Buttons, Tabs, Checks, Control, Stepper, Numbered, List, Grid, Part } kind;
     Nodes nodes;
     Columns columns = {}; // of Numbered
     Nodes beside = {};    // at its ends: less and more, or the button that sends
-    float high = 0;
+    float height = 0;
     bool grows = false;
 };
 std::vector<Block> blocksOf(const Nodes& all); // in the order of declaration

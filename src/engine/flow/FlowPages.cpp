@@ -8,166 +8,201 @@ using namespace theme;
 
 // Title and round buttons above, the panel's own buttons below, everything else between.
 struct Flow::Sheet {
-    Nodes ground, close, help, title, checks, lesser, main, body;
-    float x = 0, y = 0, w = 0, h = 0;
-    float head = 0, edge = 0, below = 0; // heights of the header, of the gap under it, of the footer
-    float over = 0;                      // so much of the body finds no room: it slides between header and footer
+    Nodes ground, close, help, title, body;
+    Nodes checks, lesser, main; // the footer, from above; the main buttons are large
+    float x = 0, y = 0, width = 0, height = 0;
+    float header = 0, underHeader = 0, footer = 0; // heights; underHeader: of the gap between header and body
+    float hidden = 0; // so much of the body finds no room: it slides between header and footer
+
+    bool slides() const { return hidden > 0; }
+    float beyond() const { return slides() ? y + 40 : 0; } // then header and footer reach beyond the canvas
+    float footerTop() const { return y + height - footer; }
+    float inner() const { return width - 2 * sheetPad; }
+
+    Node& keep(Node& node, int depth = 6) const { // it stays, on top of what slides below it
+        if (slides() || node.dress.stays) node.depth = slides() ? depth : 0;
+        node.dress.stays = slides();
+        return node;
+    }
 };
 
 // --- what goes where ---
 
-// of many buttons the last family, or the last three, are the large ones
-static void mainOnes(Nodes& all, Nodes& lesser) {
-    size_t main = 1, count = all.size();
-    while (main < 4 && family(all[count - main - 1]->name) == family(all.back()->name))
-        ++main;
-    if (main == 1) main = 3;
-    lesser.assign(all.begin(), all.end() - long(main));
-    all.erase(all.begin(), all.end() - long(main));
+// Of many buttons the last family, or the last three, are the large ones.
+static void moveLesser(Nodes& main, Nodes& lesser) {
+    size_t large = 1, count = main.size();
+    while (large < 4 && family(main[count - large - 1]->name) == family(main.back()->name))
+        ++large;
+    if (large == 1) large = 3;
+    lesser.assign(main.begin(), main.end() - long(large));
+    main.erase(main.begin(), main.end() - long(large));
 }
 
 static int fromLeft(const Node* button) { return is(*button, Refuses) ? 0 : is(*button, Agrees) ? 2 : 1; }
 
-Flow::Sheet Flow::sortedSheet(Node& n) {
-    Sheet s;
-    Nodes all = visible(n);
-    s.ground = take(all, [](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds); });
-    s.close = take(all, {Role::Close});
-    s.help = take(all, {Role::Help});
-    s.title = take(all, {Role::Title});
-    if (s.title.size() > 1) {
-        all.insert(all.begin(), s.title.begin() + 1, s.title.end());
-        s.title.resize(1);
+Flow::Sheet Flow::sortedSheet(Node& page) {
+    Sheet sheet;
+    Nodes all = visible(page);
+    sheet.ground = take(all, [](Node* g) { return roleOf(*g) == Role::Back && is(*g, Grounds); });
+    sheet.close = take(all, {Role::Close});
+    sheet.help = take(all, {Role::Help});
+
+    sheet.title = take(all, {Role::Title});
+    if (sheet.title.size() > 1) {
+        all.insert(all.begin(), sheet.title.begin() + 1, sheet.title.end());
+        sheet.title.resize(1);
     }
-    std::string text = process_.layouts().caption(n);
-    if (s.title.empty() && !text.empty()) {
-        s.title = {&addLabel(n, "~title", text)};
+    if (sheet.title.empty()) {
+        if (std::string text = process_.layouts().caption(page); !text.empty()) {
+            sheet.title = {&addLabel(page, "~title", text)};
+        } else if (!all.empty() && all[0]->get<Label>() && is(*all[0], Titles)) { // giftTitleTxt above everything
+            sheet.title = {all[0]};
+            all.erase(all.begin());
+        }
     }
-    // giftTitleTxt above everything
-    else if (s.title.empty() && !all.empty() && all[0]->get<Label>() && is(*all[0], Titles)) {
-        s.title = {all[0]};
-        all.erase(all.begin());
-    }
+
     Bonds bonds(all);
-    std::erase_if(all, [&](Node* b) {
-        bool loose = roleOf(*b) == Role::Button && !bonds.binds(b);
-        if (loose) s.main.push_back(b);
-        return loose;
-    });
-    s.checks = take(all, {Role::Check});
-    s.body = std::move(all);
-    if (s.main.size() > 4)
-        mainOnes(s.main, s.lesser);
+    sheet.main = take(all, [&](Node* n) { return roleOf(*n) == Role::Button && !bonds.binds(n); });
+    sheet.checks = take(all, {Role::Check});
+    sheet.body = std::move(all);
+    if (sheet.main.size() > 4)
+        moveLesser(sheet.main, sheet.lesser);
     else
-        std::ranges::stable_sort(s.main, {}, fromLeft);
-    if (s.lesser.size() > 12) {
-        s.body.insert(s.body.end(), s.lesser.begin(), s.lesser.end());
-        s.lesser.clear();
+        std::ranges::stable_sort(sheet.main, {}, fromLeft);
+    if (sheet.lesser.size() > 12) { // too many for a footer
+        sheet.body.insert(sheet.body.end(), sheet.lesser.begin(), sheet.lesser.end());
+        sheet.lesser.clear();
     }
-    return s;
+    return sheet;
 }
 
 // --- how large ---
 
-static float lines(const Nodes& all, size_t each, float high) {
-    return float((all.size() + each - 1) / each) * (high + gap);
+static float heightOf(const Nodes& all, int each, float high) {
+    return float(linesFor(int(all.size()), each)) * (high + gap);
 }
 
-// With an endless list, or with tabs that show more or less, the sheet fills the canvas; else it is as tall as needed
-// and stands in the middle.
-bool Flow::fitSheet(Node& n, Sheet& s) {
-    Vec2 canvas = process_.canvasSize();
-    bool full = std::ranges::any_of(s.body, [](Node* c) {
-        auto* tab = c->get<Toggle>();
-        return isEndless(*c) || (roleOf(*c) == Role::List && isStrip(*c)) || (tab && tab->page);
-    });
-    s.below = lines(s.main, 4, 62) + lines(s.lesser, 4, 48) + lines(s.checks, 2, 36) + 8;
-    s.head = !s.title.empty() || !s.help.empty() || (full && !s.close.empty()) ? 66 : 0;
-    s.edge = full ? 18 : 24;
-    float low = 0; // between body and footer
-    if (!s.body.empty()) low = s.body.size() == 1 && s.body[0]->get<Label>() ? 22 : gap;
-    float above = n.dress.bars.x, free = canvas.y - above - n.dress.bars.y;
-    float others = s.head + s.edge + low + s.below, room = free - 28 - others;
-    float high = full ? room : placeStack(n, s.body, 0, 0, 504, -1);
+static bool wantsAll(const Node& node) { // an endless list, or tabs that show more or less
+    auto* tab = node.get<Toggle>();
+    return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) || (tab && tab->page);
+}
+
+// The sheet fills the canvas when something wants that or when there is so much; else it is as tall as needed and
+// stands in the middle. True when it fills it.
+bool Flow::fitSheet(Node& page, Sheet& sheet) {
+    const Vec2 canvas = process_.canvasSize();
+    bool full = std::ranges::any_of(sheet.body, [](Node* n) { return wantsAll(*n); });
+
+    // What header, footer and the gaps need; the body may have the rest.
+    bool headed = !sheet.title.empty() || !sheet.help.empty() || (full && !sheet.close.empty());
+    sheet.header = headed ? header : 0;
+    sheet.underHeader = full ? 18 : 24;
+    sheet.footer = heightOf(sheet.main, buttonsInLine, mainButtonHigh) +
+                   heightOf(sheet.lesser, buttonsInLine, footButtonHigh) +
+                   heightOf(sheet.checks, checksInLine, checkHigh) + 8;
+    bool oneText = sheet.body.size() == 1 && sheet.body[0]->get<Label>();
+    float aboveFooter = sheet.body.empty() ? 0 : oneText ? 22 : gap;
+    float others = sheet.header + sheet.underHeader + aboveFooter + sheet.footer;
+    float barsAbove = page.dress.bars.x, free = canvas.y - barsAbove - page.dress.bars.y, room = free - 28 - others;
+
+    float high = full ? room : placeStack(page, sheet.body, 0, 0, dialog - 2 * sheetPad, onlyAsks);
     if (high > room) {
         full = true;
         high = room;
     }
-    s.w = full ? 612 : 540;
-    s.h = others + high;
-    s.x = (canvas.x - s.w) / 2;
-    s.y = above + (free - s.h) / 2;
-    if (!s.body.empty())
-        s.over = std::max(0.f, placeStack(n, s.body, s.x + 18, s.y + s.head + s.edge, s.w - 36, high) - high - 1);
+    sheet.width = full ? fullSheet : dialog;
+    sheet.height = others + high;
+    sheet.x = (canvas.x - sheet.width) / 2;
+    sheet.y = barsAbove + (free - sheet.height) / 2;
+    if (!sheet.body.empty()) {
+        float top = sheet.y + sheet.header + sheet.underHeader;
+        float used = placeStack(page, sheet.body, sheet.x + sheetPad, top, sheet.inner(), high);
+        sheet.hidden = std::max(0.f, used - high - 1);
+    }
     return full;
 }
 
 // --- the sheet itself ---
 
-void Flow::placeSheet(Node& n, Sheet& s) {
-    constexpr float far = 40; // beyond the canvas
-    bool slides = s.over > 0;
-    float inner = s.w - 36, foot = s.y + s.h - s.below, beyond = slides ? s.y + far : 0;
-    auto stay = [&](Node& b, int depth = 6) -> Node& { // header and footer lie on what slides below them
-        if (slides || b.dress.stays) b.depth = slides ? depth : 0;
-        b.dress.stays = slides;
-        return b;
+void Flow::placeHeader(Node& page, Sheet& sheet) {
+    const float x = sheet.x, y = sheet.y, width = sheet.width, beyond = sheet.beyond();
+    const bool headed = sheet.header > 0;
+    if (headed) {
+        constexpr float gem = 40;
+        sheet.keep(addPlate(page, "head", "head", x, y - beyond, width, sheet.header + beyond), 5);
+        sheet.keep(addPlate(page, "gem", "gem", x + (width - gem) / 2, y + sheet.header - 11, gem, gem / 2));
+    }
+    constexpr float besideTitle = 70;
+    for (Node* t : sheet.title) {
+        fitLine(*t, title, width - 2 * besideTitle);
+        put(sheet.keep(*t), x + besideTitle, y + 9, width - 2 * besideTitle, 42);
+    }
+    constexpr float step = roundButton + 8;
+    auto place = [&](Node& button, float left) {
+        put(sheet.keep(button), left, y + (headed ? 8 : -14), roundButton, roundButton);
+        placeButton(button, roundButton, roundButton, font::title);
     };
-    addPlate(n, "sheet", "sheet", s.x, s.y - beyond, s.w, s.h + 2 * beyond, -5).dress.stays = slides;
-    for (Node* g : s.ground) {
-        put(*g, s.x + 3, s.y + 3, s.w - 6, s.h - 6);
-        g->depth = -4;
-        g->dress.stays = slides;
+    float left = x + 12, right = x + width - (headed ? 58 : 36);
+    for (Node* button : sheet.close) {
+        place(*button, right);
+        right -= step;
     }
-    if (s.head > 0) {
-        stay(addPlate(n, "head", "head", s.x, s.y - beyond, s.w, s.head + beyond, -2), 5);
-        stay(addPlate(n, "gem", "gem", s.x + s.w / 2 - 20, s.y + s.head - 11, 40, 20, -2));
+    for (Node* button : sheet.help) {
+        place(*button, left);
+        left += step;
     }
-    if (slides) {
-        stay(addPlate(n, "foot", "foot", s.x, foot - gap / 2, s.w, s.below + gap / 2 + beyond), 5);
-        auto& bar = stay(addPlate(n, "bar", "thumb", 0, 0, 0, 0)).need<ScrollBar>();
-        bar.above = s.y + s.head + 16;
-        bar.below = process_.canvasSize().y - foot + 16;
-        bar.right = process_.canvasSize().x - s.x - s.w + 9;
-    }
-    for (Node* t : s.title) {
-        fitLine(*t, title, s.w - 140);
-        put(stay(*t), s.x + 70, s.y + 9, s.w - 140, 42);
-    }
-    auto round = [&](Node& b, float x) {
-        put(stay(b), x, s.y + (s.head > 0 ? 8 : -14), 46, 46);
-        placeButton(b, 46, 46, 28);
-    };
-    float right = s.x + s.w - (s.head > 0 ? 58 : 36), left = s.x + 12;
-    for (Node* b : s.close) {
-        round(*b, right);
-        right -= 54;
-    }
-    for (Node* b : s.help) {
-        round(*b, left);
-        left += 54;
-    }
-    for (auto* all : {&s.checks, &s.lesser, &s.main})
-        for (Node* b : *all)
-            stay(*b);
-    if (!s.checks.empty()) foot += placeChecks(s.checks, s.x + 18, foot, inner) + gap;
-    if (!s.lesser.empty()) foot += placeButtons(s.lesser, s.x + 18, foot, inner, 48, 18) + gap;
-    placeButtons(s.main, s.x + 18, foot, inner, 62, 21);
 }
 
-void Flow::layOutPage(Node& n) {
-    Vec2 canvas = process_.canvasSize();
-    n.page = true;
-    if (n.dress.hint == "free") return void(finish(n, canvas.x, canvas.y)); // the layout file says it all
-    Sheet s = sortedSheet(n);
-    if (s.body.empty() && s.main.empty() && s.checks.empty() && s.title.empty()) { // nothing to be seen
-        n.page = false;
-        n.dress.look.clear();
-        return void(finish(n, 0, 0));
+void Flow::placeFooter(Node& page, Sheet& sheet) {
+    const float x = sheet.x + sheetPad, width = sheet.inner();
+    float y = sheet.footerTop();
+    if (sheet.slides())
+        sheet.keep(addPlate(page, "foot", "foot", sheet.x, y - gap / 2, sheet.width,
+                       sheet.footer + gap / 2 + sheet.beyond()),
+            5);
+    for (auto* all : {&sheet.checks, &sheet.lesser, &sheet.main})
+        for (Node* n : *all)
+            sheet.keep(*n);
+    if (!sheet.checks.empty()) y += placeChecks(sheet.checks, x, y, width) + gap;
+    if (!sheet.lesser.empty()) y += placeButtons(sheet.lesser, x, y, width, footButtonHigh, font::usual) + gap;
+    placeButtons(sheet.main, x, y, width, mainButtonHigh, font::large);
+}
+
+void Flow::placeSheet(Node& page, Sheet& sheet) {
+    const float beyond = sheet.beyond(), edge = 3;
+    Node& plate =
+        addPlate(page, "sheet", "sheet", sheet.x, sheet.y - beyond, sheet.width, sheet.height + 2 * beyond, -5);
+    plate.dress.stays = sheet.slides();
+    for (Node* ground : sheet.ground) {
+        put(*ground, sheet.x + edge, sheet.y + edge, sheet.width - 2 * edge, sheet.height - 2 * edge);
+        ground->depth = -4;
+        ground->dress.stays = sheet.slides();
     }
-    n.dress.look = fitSheet(n, s) ? "" : "shade";
-    placeSheet(n, s);
-    if (s.over > 0 && !n.touchArea()) n.add<Scroll>();
-    if (auto* scroll = dynamic_cast<Scroll*>(n.touchArea())) scroll->length = s.over > 0 ? canvas.y + s.over : 0;
-    finish(n, canvas.x, canvas.y);
+    placeHeader(page, sheet);
+    placeFooter(page, sheet);
+    if (sheet.slides()) {
+        const Vec2 canvas = process_.canvasSize();
+        auto& bar = sheet.keep(addPlate(page, "bar", "thumb", 0, 0, 0, 0)).need<ScrollBar>();
+        bar.above = sheet.y + sheet.header + 16;
+        bar.below = canvas.y - sheet.footerTop() + 16;
+        bar.right = canvas.x - sheet.x - sheet.width + 9;
+    }
+}
+
+void Flow::layOutPage(Node& page) {
+    const Vec2 canvas = process_.canvasSize();
+    page.page = true;
+    if (page.dress.hint == "free") return void(finish(page, canvas.x, canvas.y)); // the layout file says it all
+    Sheet sheet = sortedSheet(page);
+    if (sheet.body.empty() && sheet.main.empty() && sheet.checks.empty() && sheet.title.empty()) { // nothing to be seen
+        page.page = false;
+        page.dress.look.clear();
+        return void(finish(page, 0, 0));
+    }
+    page.dress.look = fitSheet(page, sheet) ? "" : "shade";
+    placeSheet(page, sheet);
+    if (sheet.slides() && !page.touchArea()) page.add<Scroll>();
+    if (auto* scroll = dynamic_cast<Scroll*>(page.touchArea()))
+        scroll->length = sheet.slides() ? canvas.y + sheet.hidden : 0;
+    finish(page, canvas.x, canvas.y);
 }

@@ -5,172 +5,206 @@
 
 using namespace theme;
 
-float Flow::placeTiles(Node& n, const Columns& columns, float x, float y, float w) { // all as tall as the tallest
-    int count = int(columns.size()), each = balanced(count, std::max(1, int((w + gap) / 112))),
-        lines = (count + each - 1) / each;
-    float wide = (w - gap * float(each - 1)) / float(each), high = 0;
+// --- what differs by its number ---
+
+float Flow::placeTiles(Node& parent, const Columns& columns, float x, float y, float width) {
+    constexpr float least = 102;
+    const int count = int(columns.size()), each = balanced(count, std::max(1, int((width + gap) / (least + gap))));
+    const float wide = (width - gap * float(each - 1)) / float(each);
     auto left = [&](int i) { return x + (wide + gap) * float(i % each); };
+    float high = 0; // all are as tall as the tallest
     for (int i = 0; i < count; ++i)
         high = std::max(high, placeTile(columns[size_t(i)], left(i), y, wide));
     for (int i = 0; i < count; ++i) {
+        const Nodes& tile = columns[size_t(i)];
         float top = y + (high + gap) * float(i / each);
-        placeTile(columns[size_t(i)], left(i), top, wide);
-        addPlate(n, "card " + columns[size_t(i)][0]->name, "card", left(i), top, wide, high);
+        placeTile(tile, left(i), top, wide);
+        addPlate(parent, "card " + tile[0]->name, "card", left(i), top, wide, high);
     }
-    return (high + gap) * float(lines) - gap;
+    return (high + gap) * float(linesFor(count, each)) - gap;
 }
 
-float Flow::placeNumberedParts(const Nodes& all, float x, float y, float w) { // parts that differ by their number
-    int count = int(all.size()), each = balanced(count, 5);
-    bool slots = std::ranges::all_of(all, [](Node* t) { return isSlot(*t); });
-    float wide = slots ? std::min(92.f, (w - gap * float(each - 1)) / float(each))
-                       : (w - gap * float(each - 1)) / float(each),
-          high = 0;
-    float space = slots ? std::min(28.f, (w - wide * float(each)) / float(std::max(1, each - 1))) : gap;
-    float left = x + (w - (wide + space) * float(each) + space) / 2;
-    auto lay = [&](Node& t, float h) {
-        return slots ? placeSlot(t, wide) : layOutOnce(t, wide, h, [&] {
-            setLook(t, "card");
-            return std::max(h, placeTile(visible(t), 0, 0, wide));
+float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width) {
+    const int count = int(parts.size()), each = balanced(count, 5);
+    const bool slots = std::ranges::all_of(parts, [](Node* p) { return isSlot(*p); });
+    const float share = (width - gap * float(each - 1)) / float(each);
+    float wide = share, space = gap;
+    if (slots) { // larger ones look lost, and so do those too far from each other
+        wide = std::min(portrait, share);
+        space = std::min(28.f, (width - wide * float(each)) / float(std::max(1, each - 1)));
+    }
+    const float left = x + (width - (wide + space) * float(each) + space) / 2;
+    auto place = [&](Node& part, float height) {
+        if (slots) return placeSlot(part, wide);
+        return layOutOnce(part, wide, height, [&] {
+            setLook(part, "card");
+            return std::max(height, placeTile(visible(part), 0, 0, wide));
         });
     };
-    for (Node* t : all)
-        high = std::max(high, lay(*t, -1));
+    float high = 0; // all are as tall as the tallest
+    for (Node* part : parts)
+        high = std::max(high, place(*part, onlyAsks));
     for (int i = 0; i < count; ++i) {
-        lay(*all[size_t(i)], high);
-        put(*all[size_t(i)], left + (wide + space) * float(i % each), y + (high + gap) * float(i / each), wide,
-            slots ? all[size_t(i)]->size.y : high);
+        Node& part = *parts[size_t(i)];
+        place(part, high);
+        put(part, left + (wide + space) * float(i % each), y + (high + gap) * float(i / each), wide,
+            slots ? part.size.y : high);
     }
-    return (high + gap) * float((count - 1) / each + 1) - gap;
+    return (high + gap) * float(linesFor(count, each)) - gap;
 }
 
-float Flow::placeControl(Node& n, const Nodes& nodes, float x, float y, float w) { // what it is, and where it is set
+// --- one thing after the other ---
+
+// A slider or a field, the last of the nodes, with what it is for to its left.
+float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node &control = *nodes.back(), *caption = nodes.size() > 1 ? nodes[0] : nullptr;
-    auto* typed = control.get<Input>();
-    float high = !typed ? 40 : typed->lines ? 132 : 46, left = 0;
     if (std::string text = process_.layouts().caption(control); !caption && !text.empty()) {
         std::string name = "~of " + control.name;
-        caption = &addLabel(n, name.c_str(), text);
+        caption = &addLabel(parent, name.c_str(), text);
     }
+    float left = 0;
     if (caption) {
-        left = std::min(132.f, w * .34f);
-        fitLine(*caption, {18, soft}, left - 12);
-        put(*caption, x + 4, y + 10, left - 12, 26);
+        left = std::min(132.f, width * .34f);
+        fitLine(*caption, prompt, left - 12);
+        put(*caption, x + 4, y + 10, left - 12, labelHigh);
     }
-    put(control, x + left, y, w - left, high);
-    return typed ? placeInput(control, w - left, high) : placeSlider(control, w - left);
+    auto* input = control.get<Input>();
+    const float high = !input ? sliderHigh : input->lines ? textAreaHigh : inputHigh, room = width - left;
+    put(control, x + left, y, room, high);
+    return input ? placeInput(control, room, high) : placeSlider(control, room);
 }
 
-float Flow::placeLoose(Node& n, const Nodes& nodes, float x, float y, float w) {
+float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node& first = *nodes[0];
     if (nodes.size() == 1 && first.get<Label>()) { // one text alone needs no card
-        float high = wrapLines(first, {18, cream, 0}, w).y;
-        if (high > 90) wrapLines(first, value, w); // longer ones are read from the left
-        put(first, x, y, w, high);
+        float high = wrapLines(first, centred, width).y;
+        if (high > 90) wrapLines(first, value, width); // longer ones are read from the left
+        put(first, x, y, width, high);
         return high;
     }
     if (nodes.size() == 1 && roleOf(first) == Role::View) {
-        placePicture(first, x, y, w, std::round(w * .42f));
+        placePicture(first, x, y, width, std::round(width * viewShape));
         return first.size.y;
     }
     if (nodes.size() % 2 == 0) { // nothing but pictures with their numbers
         Nodes pictures = nodes, values = take(pictures, {Role::Text});
-        if (auto all = takePurses(pictures, values); !all.empty() && pictures.empty() && values.empty())
-            return placePurses(all, x, y, w);
+        auto purses = takePurses(pictures, values);
+        if (!purses.empty() && pictures.empty() && values.empty()) return placePurses(purses, x, y, width);
     }
-    float high = placeCard(nodes, x, y, w, false);
-    addPlate(n, "card " + first.name, "card", x, y, w, high);
+    float high = placeCard(nodes, x, y, width, OnPage);
+    addPlate(parent, "card " + first.name, "card", x, y, width, high);
     return high;
 }
 
-void Flow::placeArrows(const Nodes& both, float x, float y, float w, float h) { // arrows on the edges of what is shown
+void Flow::placeArrows(const Nodes& both, float x, float y, float width,
+    float height) { // on the edges of what is shown
+    constexpr float wide = 34, high = 56;
     const char* sign = "‹";
-    for (Node* b : both) {
-        put(*b, x - 16, y + std::min(h, 400.f) / 2 - 28, 34, 56);
-        b->depth = 3;
-        placeButton(*b, 34, 56, 21, std::exchange(sign, "›"));
-        x += w - 2;
+    for (Node* arrow : both) {
+        put(*arrow, x - 16, y + (std::min(height, 400.f) - high) / 2, wide, high);
+        arrow->depth = 3;
+        placeButton(*arrow, wide, high, font::large, std::exchange(sign, "›"));
+        x += width - 2;
     }
 }
 
-float Flow::placeBlock(Node& n, Block& b, float x, float y, float w, float h) {
-    if (b.beside.size() == 1) {
-        Node& send = *b.beside[0];
-        put(send, x + w - 96, y, 96, 46);
-        placeButton(send, 96, 46, 18);
-        w -= 96 + gap;
+float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width, float height) {
+    constexpr float sendWidth = 96;
+    if (block.beside.size() == 1) {
+        Node& send = *block.beside[0];
+        put(send, x + width - sendWidth, y, sendWidth, inputHigh);
+        placeButton(send, sendWidth, inputHigh, font::usual);
+        width -= sendWidth + gap;
     }
-    float high = placeContent(n, b, x, y, w, h);
-    if (b.beside.size() == 2) placeArrows(b.beside, x, y, w, high);
+    float high = placeContent(parent, block, x, y, width, height);
+    if (block.beside.size() == 2) placeArrows(block.beside, x, y, width, high);
     return high;
 }
 
-float Flow::placeContent(Node& n, Block& b, float x, float y, float w, float h) {
-    Node& first = *b.nodes[0];
+float Flow::placeContent(Node& parent, Block& block, float x, float y, float width, float height) {
+    const Nodes& nodes = block.nodes;
+    Node& first = *nodes[0];
     auto here = [&](float high) {
-        put(first, x, y, w, high);
+        put(first, x, y, width, high);
         return high;
     };
-    switch (b.kind) {
-    case Block::Buttons: return placeButtons(b.nodes, x, y, w, 44, 18);
-    case Block::Tabs: return placeTabs(b.nodes, x, y, w);
-    case Block::Checks: return placeChecks(b.nodes, x, y, w);
-    case Block::Form: return placeControl(n, b.nodes, x, y, w);
-    case Block::Stepper: return placeStepper(first, b.nodes[1], *b.nodes[2], x, y, w);
-    case Block::Numbered: return placeTiles(n, b.columns, x, y, w);
-    case Block::Loose: return placeLoose(n, b.nodes, x, y, w);
-    case Block::List: return here(placeList(first, w, h));
-    case Block::Grid: return here(placeGrid(first, w));
-    case Block::Part: return b.nodes.size() > 1 ? placeNumberedParts(b.nodes, x, y, w) : here(placePart(first, w, h));
-    case Block::Caption:
-        fitLine(first, caption, w - 24);
-        put(addPlate(n, "line " + first.name, "line", 0, 0, 12, 12), x + 2, y + 6, 12, 12);
-        put(first, x + 24, y, w - 24, 24);
-        return 24;
+    switch (block.kind) {
+    case Block::Buttons: return placeButtons(nodes, x, y, width, buttonHigh, font::usual);
+    case Block::Tabs: return placeTabs(nodes, x, y, width);
+    case Block::Checks: return placeChecks(nodes, x, y, width);
+    case Block::Control: return placeControl(parent, nodes, x, y, width);
+    case Block::Stepper: return placeStepper(first, nodes[1], *nodes[2], x, y, width);
+    case Block::Numbered: return placeTiles(parent, block.columns, x, y, width);
+    case Block::Loose: return placeLoose(parent, nodes, x, y, width);
+    case Block::List: return here(placeList(first, width, height));
+    case Block::Grid: return here(placeGrid(first, width));
+    case Block::Part:
+        return nodes.size() > 1 ? placeNumberedParts(nodes, x, y, width) : here(placePart(first, width, height));
+    case Block::Caption: {
+        constexpr float high = 24, mark = 12;
+        fitLine(first, caption, width - 24);
+        addPlate(parent, "line " + first.name, "line", x + 2, y + (high - mark) / 2, mark, mark);
+        put(first, x + 24, y, width - 24, high);
+        return high;
+    }
     }
     return 0;
 }
 
-bool Flow::isEndless(const Node& n) { // more than a few things
-    if (roleOf(n) == Role::Part) return std::ranges::any_of(n.children(), [](auto& c) { return isEndless(*c); });
-    if (roleOf(n) != Role::List || n.get<List>()->lying) return false;
-    Nodes rows = visible(n);
-    bool few = !rows.empty() && std::max(int(rows.size()), n.get<List>()->cells.all) < 13 &&
-               (rows[0]->get<Sprite>() || isSlot(*rows[0]));
-    return !few && !isStrip(n);
+// --- all of it ---
+
+bool Flow::isEndless(const Node& node) { // more than a few things
+    if (roleOf(node) == Role::Part) return std::ranges::any_of(node.children(), [](auto& c) { return isEndless(*c); });
+    if (roleOf(node) != Role::List || node.get<List>()->lying) return false;
+    Nodes rows = visible(node);
+    int count = std::max(int(rows.size()), node.get<List>()->cells.all);
+    bool fewThings = !rows.empty() && count <= aFew && (rows[0]->get<Sprite>() || isSlot(*rows[0]));
+    return !fewThings && !isStrip(node);
 }
 
-// Everything under each other; lists share the room that is left, without one long texts do. h 0: as tall as it likes.
-// What it gives back can be more than h.
-float Flow::placeStack(Node& n, const Nodes& all, float x, float y, float w, float h) {
-    auto stack = blocksOf(all);
+static std::vector<Block*> growingOnes(std::vector<Block>& stack) { // lists; without one, parts with long texts
     std::vector<Block*> growing;
-    for (Role who : {Role::List, Role::Para}) {
-        if (growing.empty()) {
-            for (auto& b : stack) {
-                Node& first = *b.nodes[0];
-                b.grows = who == Role::List ? isEndless(first)
-                                            : b.kind == Block::Part && b.nodes.size() == 1 && holds(first, who);
-                if (b.grows) growing.push_back(&b);
-            }
-        }
+    for (auto& block : stack)
+        if (Flow::isEndless(*block.nodes[0])) growing.push_back(&block);
+    if (!growing.empty()) return growing;
+    for (auto& block : stack)
+        if (block.kind == Block::Part && block.nodes.size() == 1 && holds(*block.nodes[0], Role::Para))
+            growing.push_back(&block);
+    return growing;
+}
+
+// Everything under each other. What it gives back can be more than the height to fill.
+float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height) {
+    auto stack = blocksOf(all);
+    if (height <= 0) {
+        float top = y;
+        for (auto& block : stack)
+            y += placeBlock(parent, block, x, y, width, height) + gap;
+        return y - gap - top;
     }
-    float used = -gap, free = h + gap;
-    for (auto& b : stack) {
-        b.high = placeBlock(n, b, x, y, w, h > 0 ? -1 : h);
-        if (h <= 0) y += b.high + gap;
-        used += b.high + gap;
-        free -= gap + (b.grows ? 0 : b.high);
+
+    // Pass 1: ask each how tall it likes to be. What does not grow gets that.
+    auto growing = growingOnes(stack);
+    float free = height + gap;
+    for (auto& block : stack) {
+        block.grows = std::ranges::find(growing, &block) != growing.end();
+        block.height = placeBlock(parent, block, x, y, width, onlyAsks);
+        free -= gap + (block.grows ? 0 : block.height);
     }
-    if (h <= 0) return used;
-    std::ranges::stable_sort(growing, {}, &Block::high);
-    for (size_t i = 0; i < growing.size(); ++i) { // short ones keep their height, the others share
-        float &high = growing[i]->high, least = std::min(high, 260.f), share = free / float(growing.size() - i);
-        high = std::max(least, i + 1 < growing.size() ? std::min(high, share) : share);
+
+    // Pass 2: those that grow share what is left; short ones keep their height.
+    constexpr float readable = 260; // no longer one gets less
+    std::ranges::stable_sort(growing, {}, &Block::height);
+    for (size_t i = 0; i < growing.size(); ++i) {
+        bool last = i + 1 == growing.size();
+        float &high = growing[i]->height, share = free / float(growing.size() - i);
+        high = std::max(std::min(high, readable), last ? share : std::min(high, share));
         free -= high;
     }
+
+    // Pass 3: give them their places.
     float top = y;
-    for (auto& b : stack)
-        y += placeBlock(n, b, x, y, w, b.grows ? b.high : 0) + gap;
+    for (auto& block : stack)
+        y += placeBlock(parent, block, x, y, width, block.grows ? block.height : asTallAsItLikes) + gap;
     return y - gap - top;
 }

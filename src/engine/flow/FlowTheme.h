@@ -56,7 +56,8 @@ constexpr float portrait = 92, inRow = 62, inSlimRow = 44; // on a card, in a ro
 constexpr float hero = 200, loneThing = 128;               // on a card that shows little else
 constexpr float furtherPicture = 46;                       // all but the first on a card
 constexpr float viewShape = .42f;                          // the height of a landscape, for its width
-constexpr float thing = 84, lyingThing = 72;               // in a list, in one that moves sideways
+constexpr float thing = 84;                                // in a list
+constexpr float lyingThing = 72, lyingCard = 148;          // in one that moves sideways
 constexpr float smallThing = 62;                           // at the end of a row
 constexpr float star = 26, listedStar = 32;
 constexpr float badge = 26, dot = 20;                          // on a corner
