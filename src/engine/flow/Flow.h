@@ -40,7 +40,8 @@ private:
     // Flow.cpp: places, texts and what is remembered
     void put(Node& node, float x, float y, float width, float height);
     float finish(Node& node, float width, float height);
-    template <class F> float layOutOnce(Node& node, float width, float height, F lay); // unless nothing has changed
+    // Calls lay, which gives back the height it used, unless that is known and nothing has changed since.
+    template <class F> float layOutOnce(Node& node, float width, float height, F lay);
     void layOutPlaced(Node& node);
     void placeCaptions(Node& parent);
     void placeCaption(Node& label, Node& on);
@@ -54,7 +55,8 @@ private:
 
     // FlowControls.cpp: what a finger meets
     static std::string captionOrName(const Node& control);
-    void placeButton(Node& button, float width, float height, int font, const char* sign = nullptr); // without a text
+    // sign: what it says when it has no text, or no room for one
+    void placeButton(Node& button, float width, float height, int font, const char* sign = nullptr);
     void placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink);
     void placePicturedButton(Node& button, float width, float height);
     float placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font);

@@ -214,11 +214,9 @@ void Flow::placeGallery(Card& card) {
     const bool single = isHero(pictures);
     if (pictures.empty() || (!single && pictures.size() <= 2 && words >= 2)) return;
     const int count = int(pictures.size()), each = balanced(count, 5);
-    const float share = (card.width - 2 * pad + gap) / float(each) - gap,
-                side = single       ? hero
-                       : count == 1 ? loneThing
-                                    : std::min(portrait, share),
-                step = side + gap;
+    const float share = (card.width - 2 * pad + gap) / float(each) - gap;
+    const float side = single ? hero : count == 1 ? loneThing : std::min(portrait, share);
+    const float step = side + gap;
     for (int i = 0; i < count; ++i) {
         int column = i % each, line = i / each, here = std::min(each, count - line * each);
         float left = card.x + (card.width - (float(here) * step - gap)) / 2;
@@ -229,7 +227,7 @@ void Flow::placeGallery(Card& card) {
     card.pictures.clear();
 }
 
-constexpr float rankSide = 44, rankStep = 52;
+constexpr float rankSide = 44, rankStep = rankSide + 8;
 
 void Flow::Card::keepRoomForPortrait() {
     if (pictures.empty()) return;

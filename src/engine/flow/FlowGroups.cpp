@@ -30,12 +30,13 @@ static bool fitsTile(const Node& n) { // others have a place of their own, whate
 
 static std::vector<Columns> columnsOf(const Nodes& all) {
     if (all.empty()) return {};
-    // also of hidden ones: what comes and goes must not change the rest
+    // The numbers in each family, also of hidden ones: what comes and goes must not change the rest.
     std::map<std::string, std::vector<int>> families;
-    for (auto& c : all[0]->parent()->children())
-        if (int i = numberOf(c->name); i && (c->visual() || c->get<Button>() || c->dress.hint == "icon") &&
-                                       c->name[0] != '~' && !c->placed() && !c->dress.on)
-            families[family(c->name)].push_back(i);
+    for (auto& c : all[0]->parent()->children()) {
+        bool shows = c->visual() || c->get<Button>() || c->dress.hint == "icon";
+        bool elsewhere = c->name[0] == '~' || c->placed() || c->dress.on;
+        if (int number = numberOf(c->name); number && shows && !elsewhere) families[family(c->name)].push_back(number);
+    }
     std::map<std::vector<int>, std::vector<std::string>> alike; // families with the same numbers
     for (auto& [name, numbers] : families)
         if (numbers.size() > 1) alike[numbers].push_back(name);
@@ -123,9 +124,8 @@ std::vector<Block> blocksOf(const Nodes& all) {
             continue;
         }
         bool always = !n->process().texts(n->dress.key).empty(); // it never says anything else
-        if (heads && next != Block::Loose && next != Block::Buttons &&
-            (always || out.empty() || out.back().kind != Block::Loose))
-            kind = Block::Caption;
+        bool amongValues = !out.empty() && out.back().kind == Block::Loose;
+        if (heads && next != Block::Loose && next != Block::Buttons && (always || !amongValues)) kind = Block::Caption;
         if (!out.empty() && joins(out.back(), kind, *n))
             out.back().nodes.push_back(n);
         else

@@ -12,7 +12,7 @@ struct Bonds {
     std::vector<Columns> numbered; // icon1 with name1 and buyBtn1, icon2 with name2 …
     bool steps() const { return less && more; }
     bool turns() const { return steps() && !value && is(*less, Turns); } // they leaf through what they stand beside
-    bool binds(const Node* n) const;
+    bool binds(const Node* node) const;
 };
 
 // One thing that a section stacks, or several that share a place.

@@ -30,15 +30,15 @@ void Typed::show() {
 void Typed::place(const Input& input, Label& text, Node& caret) {
     auto written = [&](std::string_view part) { return input.secret ? dots(part) : plain(part); };
     bool empty = text_.empty();
-    text.size = 18;
+    text.size = theme::font::usual;
     text.align = -1;
     text.wraps = input.lines;
-    text.color = empty ? Color{140, 150, 190} : theme::cream;
+    text.color = empty ? theme::faint : theme::cream;
     text.set(empty ? input.hint : written(text_));
     Vec2 room = node().size - Vec2{6, 0}; // its rim shows nothing
     auto& before = process().fonts().lay(written(std::string_view(text_).substr(0, caret_)), text.size, text.face,
         input.lines ? room.x : 0);
-    float x = before.widths.empty() ? 0 : before.widths.back(), high = float(text.size) * 1.45f;
+    float x = before.widths.empty() ? 0 : before.widths.back(), high = float(text.size) * theme::lineHigh;
     Vec2 need = text.measure(input.lines ? room.x : 0);
     float left = input.lines ? 0 : std::min(0.f, room.x - 2 - x); // the caret stays in sight
     float top = input.lines ? std::min(0.f, room.y - before.size.y) : (room.y - need.y) / 2;
@@ -63,9 +63,10 @@ void Knob::show() {
 void ScrollBar::show() {
     Node &n = node(), &around = *n.parent();
     const Scroll& s = *around.get<Scroll>();
-    float view = (s.lying ? around.size.x : around.size.y), track = view - above - below, room = s.room();
+    const float room = s.room();
     if (room <= 0 || s.lying) return void(n.size = {});
-    float high = std::max(36.f, track * view / s.length);
-    n.size = {3, high};
+    constexpr float wide = 3, least = 36;
+    float view = around.size.y, track = view - above - below, high = std::max(least, track * view / s.length);
+    n.size = {wide, high};
     n.settle({around.size.x / 2 - right, view / 2 - above - high / 2 - (track - high) * s.offset / room});
 }

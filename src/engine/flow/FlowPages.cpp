@@ -156,10 +156,10 @@ void Flow::placeHeader(Node& page, Sheet& sheet) {
 void Flow::placeFooter(Node& page, Sheet& sheet) {
     const float x = sheet.x + sheetPad, width = sheet.inner();
     float y = sheet.footerTop();
-    if (sheet.slides())
-        sheet.keep(addPlate(page, "foot", "foot", sheet.x, y - gap / 2, sheet.width,
-                       sheet.footer + gap / 2 + sheet.beyond()),
-            5);
+    if (sheet.slides()) {
+        float high = sheet.footer + gap / 2 + sheet.beyond();
+        sheet.keep(addPlate(page, "foot", "foot", sheet.x, y - gap / 2, sheet.width, high), 5);
+    }
     for (auto* all : {&sheet.checks, &sheet.lesser, &sheet.main})
         for (Node* n : *all)
             sheet.keep(*n);

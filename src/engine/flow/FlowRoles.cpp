@@ -57,13 +57,13 @@ static unsigned topicsIn(std::string_view name) { // of the words of aCamelName
     return all;
 }
 
-bool is(const Node& n, unsigned wanted) { // looked up once, as long as the node keeps its name
-    size_t name = std::hash<std::string>()(n.name) | 1;
-    if (n.laid.name != name) {
-        n.laid.name = name;
-        n.laid.topics = topicsIn(n.name);
+bool is(const Node& node, unsigned wanted) { // looked up once, as long as the node keeps its name
+    size_t name = std::hash<std::string>()(node.name) | 1;
+    if (node.laid.name != name) {
+        node.laid.name = name;
+        node.laid.topics = topicsIn(node.name);
     }
-    return n.laid.topics & wanted;
+    return node.laid.topics & wanted;
 }
 
 std::string bare(std::string name) {
@@ -89,12 +89,12 @@ int numberOf(std::string_view name) {
 
 // --- roles ---
 
-bool figured(const Node& n) {
-    Node* model = n.find("model");
-    return model && model->get<Animation>() && n.dress.hint != "free";
+bool figured(const Node& node) {
+    Node* model = node.find("model");
+    return model && model->get<Animation>() && node.dress.hint != "free";
 }
 
-static Role asked(const Node& n) { // by a layout file, where it can be
+static Role asked(const Node& node) { // by a layout file, where it can be
     struct Hint {
         std::string_view word;
         Role role;
@@ -105,90 +105,90 @@ static Role asked(const Node& n) { // by a layout file, where it can be
         {"part", Role::Part, false}, {"emblem", Role::Emblem, true}, {"title", Role::Title, true},
         {"head", Role::Head, true}, {"text", Role::Text, true}, {"para", Role::Para, true}};
     for (auto& h : hints)
-        if (h.word == n.dress.hint && (!h.text || n.get<Label>())) return h.role;
+        if (h.word == node.dress.hint && (!h.text || node.get<Label>())) return h.role;
     return Role::None;
 }
 
-static Role ofLabel(const Label& l) {
-    const std::string& text = l.text();
+static Role ofLabel(const Label& label) {
+    const std::string& text = label.text();
     if (text.empty()) return Role::None;
-    if (is(l.node(), Titles)) { // titleTxt or Title is the page's, taskTitleTxt that of a section
-        return text.size() >= 48 ? Role::Para : l.node().name.find("itle") == 1 ? Role::Title : Role::Head;
+    if (is(label.node(), Titles)) { // titleTxt or Title is the page's, taskTitleTxt that of a section
+        return text.size() >= 48 ? Role::Para : label.node().name.find("itle") == 1 ? Role::Title : Role::Head;
     }
-    if (is(l.node(), Shorts) && text.size() < 7) return Role::Emblem; // two characters, or S123
-    if (is(l.node(), Names)) return Role::Head;
-    return is(l.node(), Sentences) ? Role::Para : Role::Text;
+    if (is(label.node(), Shorts) && text.size() < 7) return Role::Emblem; // two characters, or S123
+    if (is(label.node(), Names)) return Role::Head;
+    return is(label.node(), Sentences) ? Role::Para : Role::Text;
 }
 
-static Role ofSprite(const Sprite& s) {
-    if (s.bar()) return Role::Bar;
-    if (s.name().empty()) return Role::None;
-    if (is(s.node(), Behind | Grounds)) return Role::Back;
-    if (is(s.node(), Over)) return Role::Effect;
-    if (is(s.node(), Marks)) return Role::Badge;
-    return s.process().art().wide(s.name()) ? Role::View : Role::Icon;
+static Role ofSprite(const Sprite& sprite) {
+    if (sprite.bar()) return Role::Bar;
+    if (sprite.name().empty()) return Role::None;
+    if (is(sprite.node(), Behind | Grounds)) return Role::Back;
+    if (is(sprite.node(), Over)) return Role::Effect;
+    if (is(sprite.node(), Marks)) return Role::Badge;
+    return sprite.process().art().wide(sprite.name()) ? Role::View : Role::Icon;
 }
 
-static Role ofButton(const Node& n) {
-    if (is(n, Closes)) return Role::Close;
-    if (is(n, Helps)) return Role::Help;
-    return is(n, Tabs) ? Role::Tab : Role::Button;
+static Role ofButton(const Node& node) {
+    if (is(node, Closes)) return Role::Close;
+    if (is(node, Helps)) return Role::Help;
+    return is(node, Tabs) ? Role::Tab : Role::Button;
 }
 
-static bool pageOfToggle(const Node& n) { // shown by a tab beside it: no layer of its own
-    for (auto& c : n.parent()->children())
-        if (auto* t = c->get<Toggle>(); t && t->page == &n) return true;
+static bool pageOfToggle(const Node& node) { // shown by a tab beside it: no layer of its own
+    for (auto& c : node.parent()->children())
+        if (auto* t = c->get<Toggle>(); t && t->page == &node) return true;
     return false;
 }
 
-bool vacant(const Node& n) {
-    if (n.number == 0 || n.kind.empty()) return false;
-    auto has = [&](auto what) { return std::ranges::any_of(n.children(), what); };
+bool vacant(const Node& node) {
+    if (node.number == 0 || node.kind.empty()) return false;
+    auto has = [&](auto what) { return std::ranges::any_of(node.children(), what); };
     return has([](auto& c) { return c->active() && !c->placed() && c->template get<Sprite>(); }) &&
            !has([](auto& c) { return roleOf(*c) != Role::None; });
 }
 
-Role natureOf(const Node& n) {
-    if (!n.dress.hint.empty())
-        if (Role r = asked(n); r != Role::None) return r;
-    if (!n.kind.empty() && (n.kind.ends_with("Panel") || n.name.ends_with("Panel")) && !pageOfToggle(n))
+Role natureOf(const Node& node) {
+    if (!node.dress.hint.empty())
+        if (Role r = asked(node); r != Role::None) return r;
+    if (!node.kind.empty() && (node.kind.ends_with("Panel") || node.name.ends_with("Panel")) && !pageOfToggle(node))
         return Role::Page;
-    if (n.dress.board.x > 0) return Role::Part;
-    if (figured(n)) return Role::Icon;
-    Touch* touch = n.touchArea();
-    if (auto* t = dynamic_cast<Toggle*>(touch)) return t->group || t->page || is(n, Tabs) ? Role::Tab : Role::Check;
+    if (node.dress.board.x > 0) return Role::Part;
+    if (figured(node)) return Role::Icon;
+    Touch* touch = node.touchArea();
+    if (auto* t = dynamic_cast<Toggle*>(touch)) return t->group || t->page || is(node, Tabs) ? Role::Tab : Role::Check;
     if (dynamic_cast<List*>(touch)) return Role::List;
     if (dynamic_cast<Slider*>(touch)) return Role::Slider;
     if (dynamic_cast<Input*>(touch)) return Role::Input;
-    if (auto* s = dynamic_cast<Sprite*>(n.visual())) return ofSprite(*s);
-    if (n.get<Grid>()) return Role::Grid;
-    if (dynamic_cast<Button*>(touch) && n.kind.empty()) return ofButton(n);
-    if (auto* l = dynamic_cast<Label*>(n.visual())) return ofLabel(*l);
-    if (auto* a = dynamic_cast<Animation*>(n.visual())) return a->model.empty() ? Role::None : Role::Icon;
-    if (n.dress.look == "dot") return Role::Dot;
-    if (n.dress.hint == "free") return n.size.y > 0 ? Role::Part : Role::None; // code knows how large it is
-    bool any = std::ranges::any_of(n.children(), [](auto& c) { return roleOf(*c) != Role::None; });
-    return any || vacant(n) ? Role::Part : Role::None;
+    if (auto* s = dynamic_cast<Sprite*>(node.visual())) return ofSprite(*s);
+    if (node.get<Grid>()) return Role::Grid;
+    if (dynamic_cast<Button*>(touch) && node.kind.empty()) return ofButton(node);
+    if (auto* l = dynamic_cast<Label*>(node.visual())) return ofLabel(*l);
+    if (auto* a = dynamic_cast<Animation*>(node.visual())) return a->model.empty() ? Role::None : Role::Icon;
+    if (node.dress.look == "dot") return Role::Dot;
+    if (node.dress.hint == "free") return node.size.y > 0 ? Role::Part : Role::None; // code knows how large it is
+    bool any = std::ranges::any_of(node.children(), [](auto& c) { return roleOf(*c) != Role::None; });
+    return any || vacant(node) ? Role::Part : Role::None;
 }
 
-Role roleOf(const Node& n) {
-    return !n.active() || n.placed() || n.name[0] == '~' || n.dress.on ? Role::None : natureOf(n);
+Role roleOf(const Node& node) {
+    return !node.active() || node.placed() || node.name[0] == '~' || node.dress.on ? Role::None : natureOf(node);
 }
 
-bool holds(const Node& n, Role what) {
-    return std::ranges::any_of(n.children(), [&](auto& c) {
+bool holds(const Node& node, Role what) {
+    return std::ranges::any_of(node.children(), [&](auto& c) {
         Role r = roleOf(*c);
         return r == what || (r == Role::Part && holds(*c, what));
     });
 }
 
-Nodes visible(const Node& n) {
+Nodes visible(const Node& node) {
     Nodes all;
-    for (auto& c : n.children())
+    for (auto& c : node.children())
         if (Role r = roleOf(*c); r != Role::None && r != Role::Page && r != Role::Dot) all.push_back(c.get());
     return all;
 }
 
 Nodes take(Nodes& from, std::initializer_list<Role> roles) {
-    return take(from, [&](Node* n) { return std::ranges::find(roles, roleOf(*n)) != roles.end(); });
+    return take(from, [&](Node* node) { return std::ranges::find(roles, roleOf(*node)) != roles.end(); });
 }

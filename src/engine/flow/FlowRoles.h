@@ -53,16 +53,16 @@ enum Topic : unsigned {
     States = 1 << 19,
     Grounds = 1 << 20,
 };
-bool is(const Node& n, unsigned topics); // any of them
+bool is(const Node& node, unsigned topics); // any of them
 
 using Nodes = std::vector<Node*>;
 
-Role roleOf(const Node& n);           // for the flow: None when it must leave the node alone
-Role natureOf(const Node& n);         // whoever places it
-bool figured(const Node& n);          // a hero or monster with shadow and feelings
-bool vacant(const Node& n);           // one of several places for a thing, with nothing in it
-bool holds(const Node& n, Role what); // somewhere inside
-Nodes visible(const Node& n);         // children to place; dots find their corner themselves
+Role roleOf(const Node& node);           // for the flow: None when it must leave the node alone
+Role natureOf(const Node& node);         // whoever places it
+bool figured(const Node& node);          // a hero or monster with shadow and feelings
+bool vacant(const Node& node);           // one of several places for a thing, with nothing in it
+bool holds(const Node& node, Role what); // somewhere inside
+Nodes visible(const Node& node);         // children to place; dots find their corner themselves
 // Removes those for which that is true from the others, and gives them back.
 template <class Which> Nodes take(Nodes& from, Which which) {
     Nodes out;

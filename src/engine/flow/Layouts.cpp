@@ -118,36 +118,42 @@ void Layouts::read(std::string_view text, std::string_view file) {
         }
         for (auto& [path, props] : paths.as_object()) {
             std::string where = at + std::string(name) + " \"" + std::string(path) + "\"";
-            Entry entry{path, {}};
-            if (!props.is_object()) {
+            if (props.is_object())
+                made.entries.push_back(readEntry(path, props.as_object(), where));
+            else
                 process_.log.error(where + " is no object");
-                continue;
-            }
-            for (auto& [key, value] : props.as_object()) {
-                auto p = std::ranges::find(properties, std::string_view(key), &Property::name);
-                Value out;
-                if (p == std::end(properties))
-                    process_.log.error(where + ": there is no property \"" + std::string(key) + "\"");
-                else if (!::read(value, p->shape, out) ||
-                         (p->name == "color" && out.text.size() != 6 && out.text.size() != 8))
-                    process_.log.error(where + ": \"" + std::string(key) + "\" cannot be " + json::serialize(value));
-                else
-                    entry.values.emplace_back(&*p, std::move(out));
-                entry.seen =
-                    entry.seen || key == "text" || key == "sprite" || key == "look" || key == "back" || key == "icon";
-            }
-            entry.seen = entry.seen || path.find('~') != path.npos; // added by the flow, perhaps later
-            std::ranges::stable_sort(entry.values, {}, [](auto& v) { return v.first; });
-            made.entries.push_back(std::move(entry));
         }
     }
+}
+
+Layouts::Entry Layouts::readEntry(std::string_view path, const json::object& props, const std::string& where) {
+    Entry entry{std::string(path), {}};
+    entry.seen = path.find('~') != path.npos; // added by the flow, perhaps later
+    for (auto& [key, value] : props) {
+        auto property = std::ranges::find(properties, std::string_view(key), &Property::name);
+        if (property == std::end(properties)) {
+            process_.log.error(where + ": there is no property \"" + std::string(key) + "\"");
+            continue;
+        }
+        Value out;
+        bool fits = ::read(value, property->shape, out);
+        if (property->name == "color") fits = fits && (out.text.size() == 6 || out.text.size() == 8);
+        if (fits)
+            entry.values.emplace_back(&*property, std::move(out));
+        else
+            process_.log.error(where + ": \"" + std::string(key) + "\" cannot be " + json::serialize(value));
+        for (const char* shown : {"text", "sprite", "look", "back", "icon"})
+            entry.seen = entry.seen || key == shown;
+    }
+    std::ranges::stable_sort(entry.values, {}, [](auto& v) { return v.first; });
+    return entry;
 }
 
 void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
     if (fields.empty()) return;
     Node& node = made.node();
     node.kind = classOf(made);
-    name(made, fields);
+    nameTexts(made, fields);
     Flow::pairCaptions(node);
     auto file = classes_.find(node.kind);
     if (file == classes_.end()) return;
@@ -173,7 +179,7 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
 // --- captions ---
 
 // Labels start with the text of their name; one with {0} waits for its value.
-void Layouts::name(Component& made, const std::vector<FieldBase*>& fields) {
+void Layouts::nameTexts(Component& made, const std::vector<FieldBase*>& fields) {
     Node& node = made.node();
     auto one = [&](Node& n) {
         n.dress.key = node.kind + "." + n.name;

@@ -10,12 +10,13 @@
 //   icon         a picture at the left end of a number, on a plate of its own
 //   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
 //   alpha, depth, layer, hidden
-//   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks as a
-//   whole cells        width, height, rows: children in a grid without gaps flow         what the flow shall take it
-//   for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
+//   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks whole
+//   cells        width, height, rows: children in a grid without gaps
+//   flow         what the flow shall take it for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
 //                free: code places the children
 #pragma once
 #include "engine/tree/Node.h"
+#include <boost/json/fwd.hpp>
 #include <map>
 #include <set>
 
@@ -43,7 +44,8 @@ private:
         std::string file;
         std::vector<Entry> entries;
     };
-    void name(Component& made, const std::vector<FieldBase*>& fields);
+    Entry readEntry(std::string_view path, const boost::json::object& props, const std::string& where);
+    void nameTexts(Component& made, const std::vector<FieldBase*>& fields);
     Process& process_;
     std::map<std::string, Class, std::less<>> classes_;
     std::set<std::string> told_; // mistakes
