@@ -157,86 +157,101 @@ void EventsHub::joinEvents(HubRows& hub) {
         .name = "ActForeverPanel",
         .button = "giftBtn12",
         .open = {this, &EventsHub::showActForeverPanel},
-        .event = {role.act_forever, 2, 1},
+        .event = {.state = &role.act_forever, .fresh = 2, .seen = 1},
     });
     hub.menu({
         .name = "ActSpecialPanel",
         .button = "giftBtn13",
         .open = {this, &EventsHub::showActSpecialPanel},
-        .event = {role.act_special, 1, 2},
+        .event = {.state = &role.act_special, .fresh = 1, .seen = 2},
     });
     hub.menu({
         .name = "ActGoldheroPanel",
         .button = "giftBtn14",
         .open = {this, &EventsHub::showActGoldheroPanel},
-        .event = {role.act_goldenhero, 2, 1},
+        .event = {.state = &role.act_goldenhero, .fresh = 2, .seen = 1},
     });
     hub.menu({
         .name = "ActRedpacketPanel",
         .button = "giftBtn15",
         .open = {this, &EventsHub::showActRedpacketPanel},
-        .event = {role.act_redpacket, 2, 1},
+        .event = {.state = &role.act_redpacket, .fresh = 2, .seen = 1},
     });
-    hub.menu({.name = "ActPayMorePanel", .button = "giftBtn16", .open = four(1), .event = {role.paymore, 2, 1}});
-    hub.menu({.name = "ActPayOncePanel", .button = "giftBtn17", .open = four(2), .event = {role.payonce, 2, 1}});
-    hub.menu({.name = "ActMallPanel", .button = "giftBtn18", .open = four(3), .event = {role.act_mall, 2, 1}});
-    hub.menu({.name = "ActHeroBankPanel", .button = "giftBtn19", .open = four(4), .event = {role.herobank, 2, 1}});
+    hub.menu({.name = "ActPayMorePanel",
+        .button = "giftBtn16",
+        .open = four(1),
+        .event = {.state = &role.paymore, .fresh = 2, .seen = 1}});
+    hub.menu({.name = "ActPayOncePanel",
+        .button = "giftBtn17",
+        .open = four(2),
+        .event = {.state = &role.payonce, .fresh = 2, .seen = 1}});
+    hub.menu({.name = "ActMallPanel",
+        .button = "giftBtn18",
+        .open = four(3),
+        .event = {.state = &role.act_mall, .fresh = 2, .seen = 1}});
+    hub.menu({.name = "ActHeroBankPanel",
+        .button = "giftBtn19",
+        .open = four(4),
+        .event = {.state = &role.herobank, .fresh = 2, .seen = 1}});
     hub.menu({
         .name = "CardCollectPanel",
         .button = "giftBtn21",
         .open = {this, &EventsHub::showCardCollectPanel},
-        .event = {role.collect_card, 2, 1},
+        .event = {.state = &role.collect_card, .fresh = 2, .seen = 1},
     });
     hub.menu({
         .name = "ToloVip",
         .button = "giftBtn22",
         .open = {this, &EventsHub::showMemberPage},
-        .event = {role.tolovip, 2, 1},
+        .event = {.state = &role.tolovip, .fresh = 2, .seen = 1},
     });
     hub.menu({
         .name = "UpdateWelfarePanel",
         .button = "giftBtn23",
         .open = {this, &EventsHub::showUpdateWelfarePanel},
-        .event = {role.act_update, 1, 2},
+        .event = {.state = &role.act_update, .fresh = 1, .seen = 2},
     });
     hub.menu({
         .name = "ToloVPlus",
         .button = "giftBtn24",
         .open = {this, [] { PemrixSDK::Instance()->invokeSpecialFunction(1); }},
-        .event = {role.tolovplus, 2},
+        .event = {.state = &role.tolovplus, .fresh = 2},
     });
     hub.menu({
         .name = "QuestionnairePanel",
         .button = "giftBtn25",
         .open = {this, &EventsHub::showQuestionnairePanel},
-        .event = {role.vote, 2, 1},
+        .event = {.state = &role.vote, .fresh = 2, .seen = 1},
     });
-    hub.menu({.name = "ActMallSpecialPanel", .button = "giftBtn26", .open = four(5), .event = {role.act_mallsp, 2, 1}});
+    hub.menu({.name = "ActMallSpecialPanel",
+        .button = "giftBtn26",
+        .open = four(5),
+        .event = {.state = &role.act_mallsp, .fresh = 2, .seen = 1}});
     hub.menu({
         .name = "ActHeroLimitPanel",
         .button = "giftBtn28",
         .open = {this, &EventsHub::showActHeroLimitPanel},
-        .event = {role.act_herolimit, 1},
+        .event = {.state = &role.act_herolimit, .fresh = 1},
     });
     hub.menu({
         .name = "AnniversaryPanel",
         .button = "giftBtn30",
         .open = {this, &EventsHub::showAnniversaryPanel},
-        .event = {role.act_anniversary, 2},
+        .event = {.state = &role.act_anniversary, .fresh = 2},
     });
     // The switches of these are sums of marks, or name one of several events.
     hub.menu({
         .name = "ActFestivalPanel",
         .button = "giftBtn29",
         .open = {this, &EventsHub::showActFestivalPanel},
-        .event = {role.act_festival, 0},
+        .event = {.state = &role.act_festival},
         .count = [&role] { return role.act_festival & 3; },
     });
     hub.menu({
         .name = "ActGoldPanel",
         .button = "giftBtn27",
         .open = {this, &EventsHub::showActGoldPanel},
-        .event = {role.act_goldsign, 0},
+        .event = {.state = &role.act_goldsign},
         .count = [&role] { return std::popcount(unsigned(role.act_goldsign & 124)); },
         .dress = {this, [&role](Node& n) { picture(n, role.act_goldsign & 2 ? "activitytype31" : "activitytype30"); }},
     });
@@ -248,7 +263,7 @@ void EventsHub::joinEvents(HubRows& hub) {
                 Data->role->mgirl_tips = 0;
                 showMagicGirlPanel();
             }},
-        .event = {role.mgirl_type, 0},
+        .event = {.state = &role.mgirl_type},
         .waits = {role.mgirl_tips},
         .dress = {this, [&role](Node& n) { picture(n, "activitytype1" + std::to_string(role.mgirl_type - 1)); }},
     });

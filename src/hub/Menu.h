@@ -3,8 +3,12 @@
 //
 //   Handler<> bag{this, &ItemsHub::showBagPanel};
 //   hub.menu({.name = "BagPanel", .button = "packBtn", .open = bag, .link = bag, .waits = {Data->bag->pieceTip}});
-//   hub.menu({.name = "ActForeverPanel", .button = "giftBtn12", .open = {this, &EventsHub::showActForeverPanel}, .event
-//   = {role.act_forever, 2, 1},});
+//   hub.menu({
+//       .name = "ActForeverPanel",
+//       .button = "giftBtn12",
+//       .open = {this, &PromotionsHub::showActForeverPanel},
+//       .event = {.state = &role.act_forever, .fresh = 2, .seen = 1},
+//   });
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -14,8 +18,6 @@ struct MenuRow {
         Property<int>* state = nullptr;
         int fresh = 0; // a red dot: the player has not been there yet
         int seen = 0;  // what the first visit makes of it; 0: only the server changes it
-        Event() = default;
-        Event(Property<int>& state, int fresh, int seen = 0) : state(&state), fresh(fresh), seen(seen) {}
     };
     // Something to fetch or to do, which lights the red dot.
     struct Wait {

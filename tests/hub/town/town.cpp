@@ -19,7 +19,7 @@ struct Trial : HubPart {
             .button = "giftBtn2",
             .open = {this, &Trial::open},
             .link = {this, &Trial::open},
-            .event = {role.act_neko, 2, 1},
+            .event = {.state = &role.act_neko, .fresh = 2, .seen = 1},
             .waits = {{role.glory, "TrialLater"}},
         });
         hub.menu({.name = "TrialButton", .button = "giftBtn5", .open = {this, &Trial::open}, .waits = {role.glory}});
