@@ -12,11 +12,11 @@ void AdventureHub::join(HubRows& hub) {
     hub.menu(
         {.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &AdventureHub::showAdventureGuidePanel}});
     hub.section(60, "explore", {this, &AdventureHub::onExplore});
-    hub.route(1, {this, [this] {
-                      gameGuide->checkShow("fight:" + Data->adventure->id.text());
-                      main->showIndexPanel();
-                  }});
-    hub.route(14, {this, &AdventureHub::showNewFirstMoviePanel}); // one step further
+    hub.route(Fight::Adventure, {this, [this] {
+                                     gameGuide->checkShow("fight:" + Data->adventure->id.text());
+                                     main->showIndexPanel();
+                                 }});
+    hub.route(Fight::First, {this, &AdventureHub::showNewFirstMoviePanel}); // one step further
 }
 
 void AdventureHub::onStart() {

@@ -1,15 +1,15 @@
 // The fight report that is being played, and where each type of fight leads back to.
 #pragma once
 #include "core/models/BaseData.h"
+#include "data/Fight.h"
 
 class BattleData : public BaseData {
 public:
     Property<int> winner{this, "winner"}; // 0: the left side
-    Property<int> type{this, "type"};
+    Property<int> type{this, "type"};     // a Fight::Type
 
-    static constexpr int AnyType = 999; // for types without a way of their own
     // told the winner
-    void addBattleCallback(int ftype, Handler<int> callback) { handler[ftype].push_back(std::move(callback)); }
+    void addBattleCallback(Fight::Type ftype, Handler<int> callback) { handler[ftype].push_back(std::move(callback)); }
     void removeAllBattleCallBack() { handler.clear(); }
     void showCallBack() const; // the player leaves the fight
 

@@ -5,7 +5,7 @@
 #include "hub/IndexMain.h"
 
 void BattleHub::join(HubRows& hub) {
-    for (int fight : {6, BattleData::AnyType})
+    for (auto fight : {Fight::Guest, Fight::Other})
         hub.route(fight, {this, [] { main->showLastPanel(); }});
 }
 

@@ -16,9 +16,9 @@
 void DungeonsHub::joinSession(HubRows& hub) {
     hub.section(10, "quest", {this, &DungeonsHub::onQuest});
     hub.changes(10, "quest", {this, &DungeonsHub::updateQuest});
-    for (int fight : {4, 5, 12})
+    for (auto fight : {Fight::Dice, Fight::Dice2, Fight::DiceOutside})
         hub.route(fight, {this, [this] { showMysteryPanel(0); }});
-    hub.route(13, {this, &DungeonsHub::showMazePanel});
+    hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel});
 }
 
 void DungeonsHub::join(HubRows& hub) {

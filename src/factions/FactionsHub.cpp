@@ -16,7 +16,7 @@ void FactionsHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
 
 void FactionsHub::join(HubRows& hub) {
     auto& role = *Data->role;
-    for (int fight : {11, 16})
+    for (auto fight : {Fight::FactionWar, Fight::FactionWar2})
         hub.route(fight, {this, &FactionsHub::showLeagueWar});
     Handler<> own{this, [this] {
                       if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));

@@ -49,7 +49,7 @@ void HubRows::add(Rows& rows, Row row) {
             "the hub has two of \"" + std::string(row.member) + "\" or of its rank " + std::to_string(row.rank));
 }
 
-void HubRows::route(int fight, Handler<> back) {
+void HubRows::route(Fight::Type fight, Handler<> back) {
     if (!routes_.emplace(fight, std::move(back)).second)
         Process::now().log.error("fights of type " + std::to_string(fight) + " have two ways back");
 }

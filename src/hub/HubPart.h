@@ -7,7 +7,7 @@
 //       PanelSlot<MazePanel> mazePanel{this, {.name = "MazePanel", .bars = {.res = true}, .closing = 8}};
 //       void showMazePanel() { mazePanel.show(); }
 //       void hideMazePanel() { mazePanel.close(); }
-//       void join(HubRows& hub) override { hub.route(13, {this, &DungeonsHub::showMazePanel}); }
+//       void join(HubRows& hub) override { hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel}); }
 //       void panels(PanelList& all) override { all.add("MazePanel", [this] { showMazePanel(); }); }
 //   };
 //
@@ -16,6 +16,7 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/Replies.h"
+#include "data/Fight.h"
 #include "hub/Menu.h"
 #include <deque>
 #include <unordered_map>
@@ -112,7 +113,7 @@ public:
         add(changes_, {rank, member, {}, std::move(each)});
     }
     // Where a fight of that type leads back to.
-    void route(int fight, Handler<> back);
+    void route(Fight::Type fight, Handler<> back);
     // An entry of the town menu.
     void menu(MenuRow row);
     // Figures that walk through the town: asked now and then.
@@ -121,7 +122,7 @@ public:
     void applySections(Json data) const { apply(sections_, data); }
     // a member of odd form is logged, the others go on
     void applyChanges(Json change) const { apply(changes_, change); }
-    const std::map<int, Handler<>>& routes() const { return routes_; }
+    const std::map<Fight::Type, Handler<>>& routes() const { return routes_; }
     const std::deque<MenuRow>& menus() const { return menus_; }
     std::vector<std::string> walkers() const;
 
@@ -137,7 +138,7 @@ private:
     void apply(const Rows& rows, Json from) const;
     static void apply(const Row& row, Json value);
     Rows sections_, changes_;
-    std::map<int, Handler<>> routes_;
+    std::map<Fight::Type, Handler<>> routes_;
     std::deque<MenuRow> menus_;
     std::vector<std::function<std::vector<std::string>()>> walkers_;
 };

@@ -14,11 +14,11 @@
 
 void SocialHub::joinSession(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});
-    for (int fight : {2, 3})
+    for (auto fight : {Fight::Friendship, Fight::Friendship2})
         hub.route(fight, {this, &SocialHub::showFriendFightPanel});
-    for (int fight : {9, 10})
+    for (auto fight : {Fight::Ladder, Fight::Ladder2})
         hub.route(fight, {this, &SocialHub::showArenaPanel});
-    hub.route(7, {this, &SocialHub::showArena2Panel});
+    hub.route(Fight::Arena, {this, &SocialHub::showArena2Panel});
 }
 
 void SocialHub::join(HubRows& hub) {

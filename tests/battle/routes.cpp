@@ -13,13 +13,13 @@ TEST(Fights, LeadBackByTheirType) {
         return Handler<int>(&battle, [&, name](int winner) { log += name + std::to_string(winner); });
     };
     battle.showCallBack();
-    battle.addBattleCallback(3, way("a"));
-    battle.addBattleCallback(3, way("b"));
-    battle.addBattleCallback(BattleData::AnyType, way("any"));
+    battle.addBattleCallback(Fight::Friendship, way("a"));
+    battle.addBattleCallback(Fight::Friendship, way("b"));
+    battle.addBattleCallback(Fight::Other, way("any"));
     battle.winner = 1;
-    battle.type = 3;
+    battle.type = Fight::Friendship;
     battle.showCallBack();
-    battle.type = 4;
+    battle.type = Fight::Dice;
     battle.showCallBack();
     EXPECT_EQ(log, "a1b1any1");
 }
