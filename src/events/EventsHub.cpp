@@ -1,4 +1,5 @@
 #include "events/EventsHub.h"
+#include "arena/ArenaHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
@@ -11,7 +12,6 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include "social/SocialHub.h"
 #include <bit>
 
 static constexpr int day = 86400;
@@ -35,7 +35,7 @@ void EventsHub::joinTown(HubRows& hub) {
         .name = "ActivityPanel",
         .button = "activityBtn",
         .open = {this,
-            [this] { GlobalTools::now().isReviewBuild ? main->social->showArena2Panel() : showActivityPanel(0); }},
+            [this] { GlobalTools::now().isReviewBuild ? main->arena->showArena2Panel() : showActivityPanel(0); }},
         .link = {this, [this] { showActivityPanel(0); }},
         .waits = waits,
         .guide = {14001},

@@ -12,12 +12,8 @@ bool FactionsHub::showOwn() { // who is in none chooses first
     return false;
 }
 
-void FactionsHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
-
 void FactionsHub::join(HubRows& hub) {
     auto& role = *Data->role;
-    for (auto fight : {Fight::FactionWar, Fight::FactionWar2})
-        hub.route(fight, {this, &FactionsHub::showLeagueWar});
     Handler<> own{this, [this] {
                       if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
                   }};
@@ -32,5 +28,4 @@ void FactionsHub::join(HubRows& hub) {
     // Pages of the same panel, which is to turn to them
     for (auto* page : {"WelfarePanel", "HunterPanel", "GodnessPanel"})
         hub.menu({.name = page, .link = own});
-    hub.menu({.name = "LeagueWarPanel", .link = {this, &FactionsHub::showLeagueWar}});
 }

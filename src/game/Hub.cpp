@@ -1,9 +1,11 @@
 // The parts of the hub. A feature that comes new gets its line here.
 #include "adventure/AdventureHub.h"
+#include "arena/ArenaHub.h"
 #include "battle/BattleHub.h"
 #include "dungeons/DungeonsHub.h"
 #include "events/EventsHub.h"
 #include "factions/FactionsHub.h"
+#include "factionwar/FactionWarHub.h"
 #include "game/Game.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -13,7 +15,9 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/ItemsHub.h"
+#include "kingwar/KingWarHub.h"
 #include "knights/KnightsHub.h"
+#include "landwar/LandWarHub.h"
 #include "recruit/RecruitHub.h"
 #include "social/SocialHub.h"
 #include "worldwar/WorldWarHub.h"
@@ -31,8 +35,12 @@ void makeHub(Node& scene) {
     hub.take(hub.adventure);
     hub.take(hub.dungeons);
     hub.take(hub.social);
+    hub.take(hub.arena);
     hub.take(hub.factions);
+    hub.take(hub.factionWar);
     hub.take(hub.knights);
+    hub.take(hub.landWar);
+    hub.take(hub.kingWar);
     hub.take(hub.worldWar);
     hub.take(hub.events);
 }

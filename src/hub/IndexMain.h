@@ -7,14 +7,18 @@
 #include <deque>
 
 class AdventureHub;
+class ArenaHub;
 class BattleHub;
 class ClockHub;
 class DungeonsHub;
 class EventsHub;
+class FactionWarHub;
 class FactionsHub;
 class HeroesHub;
 class ItemsHub;
+class KingWarHub;
 class KnightsHub;
+class LandWarHub;
 class RecruitHub;
 class RoleHub;
 class SessionHub;
@@ -35,8 +39,12 @@ public:
     AdventureHub* adventure = nullptr;
     DungeonsHub* dungeons = nullptr;
     SocialHub* social = nullptr;
+    ArenaHub* arena = nullptr;
     FactionsHub* factions = nullptr;
+    FactionWarHub* factionWar = nullptr;
     KnightsHub* knights = nullptr;
+    LandWarHub* landWar = nullptr;
+    KingWarHub* kingWar = nullptr;
     WorldWarHub* worldWar = nullptr;
     EventsHub* events = nullptr;
 

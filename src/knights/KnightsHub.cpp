@@ -1,7 +1,6 @@
 #include "knights/KnightsHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -21,15 +20,6 @@ void KnightsHub::join(HubRows& hub) {
                            : role.union_invite == 1;
             },
     });
-    hub.menu({.name = "LandWarFirstPanel", .link = {this, &KnightsHub::showLandWarFirstPanel}});
-    hub.menu({
-        .name = "KnightWarPanel",
-        .button = "kingwarBtn",
-        .open = {this, &KnightsHub::showKnightWarPanel},
-        .waits = {role.kingwar},
-        .closed = [this] { return beforeKingWar(); },
-    });
-    hub.menu({.name = "KnightWarShopPanel", .link = {this, &KnightsHub::showKingWarShop}});
 }
 
 void KnightsHub::showOwn(bool member) { member ? showKnightPanel() : showKnightApplyPanel(); }
@@ -47,16 +37,4 @@ void KnightsHub::onUnionPass(const Message& msg) {
     Data->role->union_id = msg.data()["id"].text();
     auto& panel = *main->town->indexPanel.get();
     panel.leagueWarTipSign->show(1, panel.leagueWarBtn->enabled);
-}
-
-std::string KnightsHub::beforeKingWar() {
-    if (!Data->role->kingwar_open) return "";
-    float days = std::ceil(float(Data->role->kingwar_open - Data->role->now()) / 86400);
-    return days > 0 ? tr("IndexPanel._challengeTxt.2", int(days)) : tr("IndexPanel._challengeTxt.soon");
-}
-
-void KnightsHub::showKingWarShop() {
-    if (!Data->role->kingwar_open) return showKnightWarPanel();
-    main->showIndexPanel();
-    Tip->show(tr("IndexPanel.KnightWarShopPanel.Tip.1"));
 }

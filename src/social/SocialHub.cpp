@@ -16,9 +16,6 @@ void SocialHub::joinSession(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});
     for (auto fight : {Fight::Friendship, Fight::Friendship2})
         hub.route(fight, {this, &SocialHub::showFriendFightPanel});
-    for (auto fight : {Fight::Ladder, Fight::Ladder2})
-        hub.route(fight, {this, &SocialHub::showArenaPanel});
-    hub.route(Fight::Arena, {this, &SocialHub::showArena2Panel});
 }
 
 void SocialHub::join(HubRows& hub) {
@@ -33,8 +30,7 @@ void SocialHub::join(HubRows& hub) {
                           Data->role->fnotify = Data->role->fbless = 0;
                           showFirendPanel();
                       }};
-    Handler<> ladder{this, &SocialHub::showArenaPanel}, arena{this, &SocialHub::showArena2Panel},
-        friendly{this, &SocialHub::showFriendFightPanel};
+    Handler<> friendly{this, &SocialHub::showFriendFightPanel};
     hub.menu({
         .name = "ChatPanel",
         .button = "chatBtn",
@@ -50,22 +46,6 @@ void SocialHub::join(HubRows& hub) {
         .open = friends,
         .link = friends,
         .waits = {role.fnotify, role.fbless},
-    });
-    hub.menu({
-        .name = "LadderPanel",
-        .button = "arenaBtn",
-        .open = ladder,
-        .link = ladder,
-        .waits = {role.ladder},
-        .guide = {15002},
-    });
-    hub.menu({
-        .name = "ArenaPanel",
-        .button = "arena2Btn",
-        .open = arena,
-        .link = arena,
-        .waits = {role.arena_tips},
-        .guide = {116002},
     });
     hub.menu({
         .name = "FirendFightPanel",

@@ -1,4 +1,4 @@
-// Chat, mail, friends, and the fights between players.
+// Chat, mail, friends, and the friendship challenge.
 #pragma once
 #include "hub/HubPart.h"
 #include "social/ChatData.h"
@@ -12,8 +12,6 @@ public:
     PanelSlot<> bbsPanel{this, {.name = "BBSPanel"}};
     PanelSlot<> friendFightPanel{this, {.name = "FriendFightPanel", .closing = 2}};
     PanelSlot<> exchangePanel{this, {.name = "ExchangePanel", .closing = 9}};
-    PanelSlot<> arenaPanel{this, {.name = "ArenaPanel"}};
-    PanelSlot<> arena2Panel{this, {.name = "Arena2Panel"}};
 
     void showChatPanel() { chatPanel.show(); }
     void showPrivateChat(const ChatData::Msg& with) {
@@ -25,8 +23,6 @@ public:
     void showFirendPanel() { firendPanel.show(); }
     void showFriendFightPanel() { friendFightPanel.show(); }
     void hideFriendFightPanel() { friendFightPanel.close(); }
-    void showArenaPanel() { arenaPanel.show(); }   // the ladder
-    void showArena2Panel() { arena2Panel.show(); } // the arena with its tiers
     void hideExchangePanel() { exchangePanel.close(); }
     void join(HubRows& hub) override;
     void onStart() override;
