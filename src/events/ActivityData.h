@@ -29,29 +29,6 @@ public:
     Property<int> wonderTip{this, "wonderTip"}, firstTip{this, "firstTip"}, mealTip{this, "mealTip"};
     std::map<std::string, int, std::less<>> wonderTipList; // of each splendid event, by its id
 
-    struct ActCatchupInfo { // those who started late may skip levels
-        int level_hi = 0;
-        int level = 0; // up to which; 0: there is no offer
-    };
-    ActCatchupInfo actCatchupInfo;
-    void initActCatchupInfo(Json data) { actCatchupInfo = json2info<ActCatchupInfo>(data); }
-
-    struct ActGoldHeroInfo { // an award for having a hero
-        int index = 0;
-        std::string name, title;
-        int heroid = 0;
-        std::string desc, res;
-        int state = 0; // 1: it waits, 2: taken
-    };
-    struct ActGoldenHero {
-        int end_time = 0;
-        std::vector<ActGoldHeroInfo> actGoldHeroInfoList;
-    };
-    ActGoldenHero actGoldHero;
-    void initActGoldHero(Json data) {
-        actGoldHero = {data["end_time"].number(), json2info<std::vector<ActGoldHeroInfo>>(data["list"])};
-    }
-
     JsonValue rankInfo;
     void initRankInfo(Json data) { rankInfo = data.value(); }
 
@@ -61,5 +38,3 @@ public:
 BOOST_DESCRIBE_STRUCT(ActivityData::WonderBox, (), (id, desc, res, num, max, done, order))
 BOOST_DESCRIBE_STRUCT(ActivityData::WonderList, (),
     (id, start_time, end_time, close_time, short_, title, desc, icon, daily, order, state, box))
-BOOST_DESCRIBE_STRUCT(ActivityData::ActCatchupInfo, (), (level_hi, level))
-BOOST_DESCRIBE_STRUCT(ActivityData::ActGoldHeroInfo, (), (index, name, title, heroid, desc, res, state))

@@ -2,30 +2,17 @@
 #include "arena/ArenaHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/TipsManager.h"
-#include "core/publisher/PemrixSDK.h"
-#include "core/publisher/Publisher.h"
 #include "core/tools/GlobalTools.h"
+#include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "events/ActivityData.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include <bit>
-
-static constexpr int day = 86400;
 
 void EventsHub::join(HubRows& hub) {
     joinSession(hub);
-    joinTown(hub);
-    joinWelfare(hub);
-    joinEvents(hub);
-}
-
-// --- the tent, the shop, the calendar ---
-
-void EventsHub::joinTown(HubRows& hub) {
     auto& role = *Data->role;
     auto& events = *Data->activity;
     std::vector<MenuRow::Wait> waits{events.firstTip, events.mealTip, events.wonderTip, role.act_rank, role.act_meal,
@@ -50,228 +37,43 @@ void EventsHub::joinTown(HubRows& hub) {
             }},
     });
     hub.menu({.name = "FortuneCatPanel", .link = {this, [this] { showActivityPanel(0); }}});
-    hub.menu({.button = "signBtn", .open = {this, [] { Socket->Send(CMD.Sign_getinfo); }}}); // the answer opens it
-    Handler<> shop{this, &EventsHub::showRechargePanel};
-    hub.menu({
-        .name = "MallPanel",
-        .button = "shopBtn",
-        .open = {this,
-            [this] {
-                Data->role->vip_tips = 0;
-                showRechargePanel();
-            }},
-        .waits = {role.vip_tips},
-    });
-    hub.menu({.name = "RechargePanel", .link = shop});
-    hub.menu({.button = "addGoldBtn", .open = shop});
 }
 
-// --- for newcomers and every day ---
+// --- what the session brings ---
 
-void EventsHub::joinWelfare(HubRows& hub) {
-    auto& role = *Data->role;
-    Handler<> daily{this, &EventsHub::showDailyPanel}, beta{this, &EventsHub::showRechargeReturnPanel},
-        stones{this, &EventsHub::showColorDiamondPanel};
-    Handler<> limited{this, &EventsHub::showLimitwelfarePanel}, first{this, &EventsHub::showFirstwelfarePanel};
-    auto since = [&role](const char* setting, int unit) {
-        return role.reg_time + int64_t(Cache->number(setting)) * unit;
-    };
-    hub.menu({
-        .name = "FirstWelfarePanel",
-        .button = "giftBtn7",
-        .open = first,
-        .link = first,
-        .waits = {role.act_countdown},
-        .runs = [&role] { return role.act_countdown != 2; },
-        .until = [since] { return since("act_countdown_time", 60); },
-        .over = {this,
-            [&role] {
-                if (role.act_countdown == 0) role.act_countdown.update(1);
-            }},
-    });
-    hub.menu({
-        .name = "LimitWelfarePanel",
-        .button = "giftBtn6",
-        .open = limited,
-        .link = limited,
-        .waits = {role.act_timelimit},
-        .runs = [&role,
-                    since] { return role.act_timelimit != 0 || role.now() < since("act_week_card_bonus_time", 3600); },
-        .until = [since] { return since("act_week_card_bonus_time", 3600); },
-    });
-    hub.menu({
-        .name = "SevenDaysPanel",
-        .button = "giftBtn3",
-        .open = {this, &EventsHub::showSevenDaysPanel},
-        .waits = {role.act_crazy7},
-        .runs = [this] { return inFirstWeek(); },
-    });
-    hub.menu({.name = "DailyPanel", .button = "giftBtn8", .open = daily, .link = daily, .waits = {role.act_active}});
-    hub.menu({.name = "DailyActivePanel", .link = daily});
-    hub.menu({
-        .name = "ColorDiamonWelfarePanel",
-        .button = "giftBtn1",
-        .open = stones,
-        .link = stones,
-        .waits = {role.act_manygold},
-    });
-    hub.menu({
-        .name = "RechargeReturnPanel",
-        .button = "giftBtn4",
-        .open = beta,
-        .link = beta,
-        .runs = [&role] { return role.beta == 1; },
-    });
-    hub.menu({
-        .button = "giftBtn10",
-        .open = {this, &EventsHub::showQuickRisePanel},
-        .runs = [] { return Data->activity->actCatchupInfo.level != 0; },
-    });
+void EventsHub::joinSession(HubRows& hub) {
+    hub.section(70, "act_splendid", {this, [](Json events) { Data->activity->initWonder(events); }});
+    hub.changes(20, "act_splendid", {this, &EventsHub::updateBox});
+    hub.changes(30, "act_splendidx", {this, &EventsHub::updateBoxes});
+    int rank = 40;
+    for (std::string_view name : {"act_target", "act_active", "act_crazy7"})
+        hub.changes(rank++, name,
+            {this, [this, name](std::string_view, Json now) { updateGoal(name, now); }}); // the last one decides
 }
 
-// Who enters on the last day finds the week over since midnight; who is playing then keeps it until the hour at which
-// they registered, or until the server tells of a new award.
-bool EventsHub::inFirstWeek() {
-    auto& role = *Data->role;
-    int days = Cache->number("act_seven_real_deadline"), now = role.now(), zone = 8 * 3600;
-    int midnight = ((role.reg_time + zone) / day + days) * day - zone;
-    if (std::exchange(lastWeekAward, role.act_crazy7) != role.act_crazy7) weekOver |= now >= midnight;
-    weekOver |= now >= role.reg_time + days * day;
-    return !weekOver;
+void EventsHub::onStart() {
+    checkMeal();
+    invoke(1, &EventsHub::checkMeal, 1);
 }
 
-// --- what runs for a while ---
+// --- goals ---
 
-void EventsHub::showMemberPage() {
-    if (std::string page = Publisher::memberPage(); page.empty())
-        Tip->show(tr("HubPart.notOpen"));
-    else
-        ToolKit::browse(page);
+void EventsHub::onWonderInfo(const Message& msg) { Data->activity->initWonder(msg.data()); }
+
+void EventsHub::updateBox(std::string_view event, Json box) {
+    Data->activity->updateWonder(event, box["id"].text(), box["num"].number(), box["max"].number(1));
 }
 
-void EventsHub::joinEvents(HubRows& hub) {
-    hub.menu({.button = "giftBtnZarboAd", .open = {this, &EventsHub::showZarboAdPanel}, .runs = [] { return false; }});
-    auto& role = *Data->role;
-    auto four = [this](int type) { return Handler<>(this, [this, type] { showActFourPanel(type); }); };
-    hub.menu({
-        .name = "ActForeverPanel",
-        .button = "giftBtn12",
-        .open = {this, &EventsHub::showActForeverPanel},
-        .event = {.state = &role.act_forever, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActSpecialPanel",
-        .button = "giftBtn13",
-        .open = {this, &EventsHub::showActSpecialPanel},
-        .event = {.state = &role.act_special, .fresh = 1, .seen = 2},
-    });
-    hub.menu({
-        .name = "ActGoldheroPanel",
-        .button = "giftBtn14",
-        .open = {this, &EventsHub::showActGoldheroPanel},
-        .event = {.state = &role.act_goldenhero, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ActRedpacketPanel",
-        .button = "giftBtn15",
-        .open = {this, &EventsHub::showActRedpacketPanel},
-        .event = {.state = &role.act_redpacket, .fresh = 2, .seen = 1},
-    });
-    hub.menu({.name = "ActPayMorePanel",
-        .button = "giftBtn16",
-        .open = four(1),
-        .event = {.state = &role.paymore, .fresh = 2, .seen = 1}});
-    hub.menu({.name = "ActPayOncePanel",
-        .button = "giftBtn17",
-        .open = four(2),
-        .event = {.state = &role.payonce, .fresh = 2, .seen = 1}});
-    hub.menu({.name = "ActMallPanel",
-        .button = "giftBtn18",
-        .open = four(3),
-        .event = {.state = &role.act_mall, .fresh = 2, .seen = 1}});
-    hub.menu({.name = "ActHeroBankPanel",
-        .button = "giftBtn19",
-        .open = four(4),
-        .event = {.state = &role.herobank, .fresh = 2, .seen = 1}});
-    hub.menu({
-        .name = "CardCollectPanel",
-        .button = "giftBtn21",
-        .open = {this, &EventsHub::showCardCollectPanel},
-        .event = {.state = &role.collect_card, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "ToloVip",
-        .button = "giftBtn22",
-        .open = {this, &EventsHub::showMemberPage},
-        .event = {.state = &role.tolovip, .fresh = 2, .seen = 1},
-    });
-    hub.menu({
-        .name = "UpdateWelfarePanel",
-        .button = "giftBtn23",
-        .open = {this, &EventsHub::showUpdateWelfarePanel},
-        .event = {.state = &role.act_update, .fresh = 1, .seen = 2},
-    });
-    hub.menu({
-        .name = "ToloVPlus",
-        .button = "giftBtn24",
-        .open = {this, [] { PemrixSDK::Instance()->invokeSpecialFunction(1); }},
-        .event = {.state = &role.tolovplus, .fresh = 2},
-    });
-    hub.menu({
-        .name = "QuestionnairePanel",
-        .button = "giftBtn25",
-        .open = {this, &EventsHub::showQuestionnairePanel},
-        .event = {.state = &role.vote, .fresh = 2, .seen = 1},
-    });
-    hub.menu({.name = "ActMallSpecialPanel",
-        .button = "giftBtn26",
-        .open = four(5),
-        .event = {.state = &role.act_mallsp, .fresh = 2, .seen = 1}});
-    hub.menu({
-        .name = "ActHeroLimitPanel",
-        .button = "giftBtn28",
-        .open = {this, &EventsHub::showActHeroLimitPanel},
-        .event = {.state = &role.act_herolimit, .fresh = 1},
-    });
-    hub.menu({
-        .name = "AnniversaryPanel",
-        .button = "giftBtn30",
-        .open = {this, &EventsHub::showAnniversaryPanel},
-        .event = {.state = &role.act_anniversary, .fresh = 2},
-    });
-    // The switches of these are sums of marks, or name one of several events.
-    hub.menu({
-        .name = "ActFestivalPanel",
-        .button = "giftBtn29",
-        .open = {this, &EventsHub::showActFestivalPanel},
-        .event = {.state = &role.act_festival},
-        .count = [&role] { return role.act_festival & 3; },
-    });
-    hub.menu({
-        .name = "ActGoldPanel",
-        .button = "giftBtn27",
-        .open = {this, &EventsHub::showActGoldPanel},
-        .event = {.state = &role.act_goldsign},
-        .count = [&role] { return std::popcount(unsigned(role.act_goldsign & 124)); },
-        .dress = {this, [&role](Node& n) { picture(n, role.act_goldsign & 2 ? "activitytype31" : "activitytype30"); }},
-    });
-    hub.menu({
-        .name = "MagicGirlPanel",
-        .button = "giftBtn11",
-        .open = {this,
-            [this] {
-                Data->role->mgirl_tips = 0;
-                showMagicGirlPanel();
-            }},
-        .event = {.state = &role.mgirl_type},
-        .waits = {role.mgirl_tips},
-        .dress = {this, [&role](Node& n) { picture(n, "activitytype1" + std::to_string(role.mgirl_type - 1)); }},
-    });
+void EventsHub::updateBoxes(std::string_view event, Json boxes) {
+    for (Json box : boxes)
+        updateBox(event, box);
 }
 
-void EventsHub::picture(Node& button, const std::string& name) { button.at("~face").need<Sprite>().set(name); }
+void EventsHub::updateGoal(std::string_view name, Json now) {
+    Data->role->update(name, JsonValue(int(now["num"].big() >= now["max"].big(1))));
+}
 
-// --- what the server tells of them ---
+// --- the dots of the tent ---
 
 void EventsHub::follow(Bindings& bind) {
     auto& role = *Data->role;
@@ -284,27 +86,35 @@ void EventsHub::onGift(const int& value) { // lights the dot until the town is s
     if (value > 0) town.activityTipSign->show(value, town.activityBtn->enabled);
 }
 
-void EventsHub::onNews(const Message& msg) {
-    auto& role = *Data->role;
-    const std::tuple<std::string_view, Property<int>&, int> news[] = {{CMD.ActFirstPay_update, Data->activity->firstTip,
-                                                                          1},
-        {CMD.ActMeal_new, role.act_meal, 1}, {CMD.ActCountdown_reward, role.act_countdown, 2},
-        {CMD.ActPayMore_notify, role.paymore, 2}, {CMD.ActPayOnce_notify, role.payonce, 2},
-        {CMD.ActHeroBank_notify, role.herobank, 2}};
-    for (auto& [command, state, value] : news)
-        if (msg.command == command) state.update(value);
+void EventsHub::onFirstPay(const Message&) { Data->activity->firstTip.update(1); }
+
+void EventsHub::onShare(const Message&) {
+    if (GlobalTools::now().HasShare) Data->role->act_share.update(1);
 }
 
-void EventsHub::onGoldSign(const Message& msg) {
-    int marks = Data->role->act_goldsign;
-    for (auto& [member, mark] : {std::pair("pro", 8), std::pair("recharge", 32), std::pair("active", 16)})
-        if (msg.data()[member].number() == 1) marks |= mark;
-    Data->role->act_goldsign.update(marks);
+// --- meals ---
+
+// Three hours, which come round every day; 0 and 24 are midnight.
+static double mealAfter(double now) {
+    auto& clock = Process::now().clock;
+    auto hours = StringUtil::Split(Services::Cache->setting("goblin_shop_reset_time"), ',');
+    double next = 0;
+    for (size_t i = 0; i < std::min<size_t>(hours.size(), 3); ++i) {
+        for (int day : {0, 24}) {
+            std::tm time = clock.local(now);
+            time.tm_hour = ToolKit::str2Int(hours[i]) % 24 + day;
+            time.tm_min = time.tm_sec = 0;
+            if (double at = clock.fromLocal(time); at > now && (next == 0 || at < next)) next = at;
+        }
+    }
+    return next;
 }
 
-void EventsHub::onCatchup(const Message& msg) {
-    Data->activity->initActCatchupInfo(msg.data());
-    main->town->indexPanel->refresh();
+void EventsHub::checkMeal() {
+    double now = process().clock.unix();
+    if (nextMeal_ != 0 && now < nextMeal_) return;
+    if (nextMeal_ != 0) Data->activity->mealTip.update(1);
+    nextMeal_ = mealAfter(now);
 }
 
-void EventsHub::onGoldHero(const Message& msg) { Data->activity->initActGoldHero(msg.data()); }
+void EventsHub::onMeal(const Message&) { Data->role->act_meal.update(1); }

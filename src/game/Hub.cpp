@@ -6,6 +6,7 @@
 #include "events/EventsHub.h"
 #include "factions/FactionsHub.h"
 #include "factionwar/FactionWarHub.h"
+#include "festivals/FestivalsHub.h"
 #include "game/Game.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -18,8 +19,10 @@
 #include "kingwar/KingWarHub.h"
 #include "knights/KnightsHub.h"
 #include "landwar/LandWarHub.h"
+#include "promotions/PromotionsHub.h"
 #include "recruit/RecruitHub.h"
 #include "social/SocialHub.h"
+#include "welfare/WelfareHub.h"
 #include "worldwar/WorldWarHub.h"
 
 void makeHub(Node& scene) {
@@ -43,4 +46,7 @@ void makeHub(Node& scene) {
     hub.take(hub.kingWar);
     hub.take(hub.worldWar);
     hub.take(hub.events);
+    hub.take(hub.festivals);
+    hub.take(hub.welfare);
+    hub.take(hub.promotions);
 }

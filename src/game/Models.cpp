@@ -11,12 +11,9 @@
 #include "dungeons/QuestData.h"
 #include "engine/Process.h"
 #include "events/ActivityData.h"
-#include "events/LevelGiftData.h"
-#include "events/MallData.h"
-#include "events/SignInData.h"
-#include "events/VipData.h"
 #include "factions/LeagueData.h"
 #include "factionwar/LeagueWarData.h"
+#include "festivals/FestivalData.h"
 #include "heroes/HeroData.h"
 #include "heroes/MagicData.h"
 #include "items/BagData.h"
@@ -26,6 +23,7 @@
 #include "kingwar/KnightDuelData.h"
 #include "knights/KnightData.h"
 #include "landwar/LandWarData.h"
+#include "promotions/PromotionData.h"
 #include "recruit/CallData.h"
 #include "recruit/RecuitData.h"
 #include "social/BBSData.h"
@@ -33,6 +31,11 @@
 #include "social/EmailData.h"
 #include "social/FirendData.h"
 #include "social/FirendFightData.h"
+#include "welfare/LevelGiftData.h"
+#include "welfare/MallData.h"
+#include "welfare/SignInData.h"
+#include "welfare/VipData.h"
+#include "welfare/WelfareData.h"
 #include "worldwar/economy/WorldWarRuneData.h"
 #include "worldwar/map/WorldWarChatData.h"
 #include "worldwar/map/WorldWarData.h"
@@ -47,6 +50,6 @@ void DataManager::clearAllData() {
     serverSelfList.clear();
     diamondsTips.clear();
     renew(process(), role, bag, recuit, battle, hero, equip, mergy, adventure, firendFight, mystery, chat, email, mall,
-        firend, signIn, ladder, arena, quest, magic, league, leagueWar, call, activity, collect, bbs, maze, levelGift,
-        vip, knight, knightDuel, landWar, worldWar, worldWarChat, worldwarrune, kingwar);
+        firend, signIn, ladder, arena, quest, magic, league, leagueWar, call, activity, festivals, welfare, promotions,
+        collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarChat, worldwarrune, kingwar);
 }

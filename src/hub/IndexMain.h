@@ -14,16 +14,19 @@ class DungeonsHub;
 class EventsHub;
 class FactionWarHub;
 class FactionsHub;
+class FestivalsHub;
 class HeroesHub;
 class ItemsHub;
 class KingWarHub;
 class KnightsHub;
 class LandWarHub;
+class PromotionsHub;
 class RecruitHub;
 class RoleHub;
 class SessionHub;
 class SocialHub;
 class TownHub;
+class WelfareHub;
 class WorldWarHub;
 
 class IndexMain : public BaseBehaviour {
@@ -47,6 +50,9 @@ public:
     KingWarHub* kingWar = nullptr;
     WorldWarHub* worldWar = nullptr;
     EventsHub* events = nullptr;
+    FestivalsHub* festivals = nullptr;
+    WelfareHub* welfare = nullptr;
+    PromotionsHub* promotions = nullptr;
 
     const HubRows& rows() const { return rows_; }
     void listPanels(PanelList& all) const; // what brings up each one of all features

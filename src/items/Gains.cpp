@@ -9,7 +9,6 @@
 #include "data/records/Heroes.h"
 #include "dungeons/CollectData.h"
 #include "dungeons/DungeonsHub.h"
-#include "events/EventsHub.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -17,6 +16,7 @@
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
+#include "promotions/PromotionsHub.h"
 
 static constexpr std::string_view masterCard = "hero_upgrade_card"; // evolves the lead hero
 
@@ -56,7 +56,7 @@ void Gains::onCard(const Card& card) {
         newHero_ = card;
     if (!evolution_.item) checkEvolution(card);
     checkCollection(card, offered);
-    main->events->onHeroCard(card.hero->uid);
+    main->promotions->onHeroCard(card.hero->uid);
 }
 
 bool Gains::offersHero(const Card& card) {

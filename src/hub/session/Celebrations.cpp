@@ -7,11 +7,11 @@
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "data/records/Settings.h"
-#include "events/EventsHub.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/AwardGivePanel.h"
 #include "items/ItemsHub.h"
+#include "welfare/WelfareHub.h"
 
 // --- a new level ---
 
@@ -37,7 +37,7 @@ void LevelUpPanel::showlevelup() {
 void LevelUpPanel::onClick() {
     SoundUtils::PlaySFX(SoundUtils::click);
     setActive(false);
-    main->events->invoke(0, &EventsHub::offerLevelGift); // it comes by itself, not by this tap
+    main->welfare->invoke(0, &WelfareHub::offerLevelGift); // it comes by itself, not by this tap
 }
 
 void LevelUpPanel::onDisable() {

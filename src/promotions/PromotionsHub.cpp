@@ -1,0 +1,138 @@
+#include "promotions/PromotionsHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/PemrixSDK.h"
+#include "core/publisher/Publisher.h"
+#include "core/tools/ToolKit.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "promotions/PromotionData.h"
+
+void PromotionsHub::join(HubRows& hub) {
+    hub.menu(
+        {.button = "giftBtnZarboAd", .open = {this, &PromotionsHub::showZarboAdPanel}, .runs = [] { return false; }});
+    auto& role = *Data->role;
+    auto four = [this](int type) { return Handler<>(this, [this, type] { showActFourPanel(type); }); };
+    hub.menu({
+        .name = "ActForeverPanel",
+        .button = "giftBtn12",
+        .open = {this, &PromotionsHub::showActForeverPanel},
+        .event = {.state = &role.act_forever, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActSpecialPanel",
+        .button = "giftBtn13",
+        .open = {this, &PromotionsHub::showActSpecialPanel},
+        .event = {.state = &role.act_special, .fresh = 1, .seen = 2},
+    });
+    hub.menu({
+        .name = "ActGoldheroPanel",
+        .button = "giftBtn14",
+        .open = {this, &PromotionsHub::showActGoldheroPanel},
+        .event = {.state = &role.act_goldenhero, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActRedpacketPanel",
+        .button = "giftBtn15",
+        .open = {this, &PromotionsHub::showActRedpacketPanel},
+        .event = {.state = &role.act_redpacket, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActPayMorePanel",
+        .button = "giftBtn16",
+        .open = four(1),
+        .event = {.state = &role.paymore, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActPayOncePanel",
+        .button = "giftBtn17",
+        .open = four(2),
+        .event = {.state = &role.payonce, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActMallPanel",
+        .button = "giftBtn18",
+        .open = four(3),
+        .event = {.state = &role.act_mall, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActHeroBankPanel",
+        .button = "giftBtn19",
+        .open = four(4),
+        .event = {.state = &role.herobank, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "CardCollectPanel",
+        .button = "giftBtn21",
+        .open = {this, &PromotionsHub::showCardCollectPanel},
+        .event = {.state = &role.collect_card, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ToloVip",
+        .button = "giftBtn22",
+        .open = {this, &PromotionsHub::showMemberPage},
+        .event = {.state = &role.tolovip, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ToloVPlus",
+        .button = "giftBtn24",
+        .open = {this, [] { PemrixSDK::Instance()->invokeSpecialFunction(1); }},
+        .event = {.state = &role.tolovplus, .fresh = 2},
+    });
+    hub.menu({
+        .name = "QuestionnairePanel",
+        .button = "giftBtn25",
+        .open = {this, &PromotionsHub::showQuestionnairePanel},
+        .event = {.state = &role.vote, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActMallSpecialPanel",
+        .button = "giftBtn26",
+        .open = four(5),
+        .event = {.state = &role.act_mallsp, .fresh = 2, .seen = 1},
+    });
+    hub.menu({
+        .name = "ActHeroLimitPanel",
+        .button = "giftBtn28",
+        .open = {this, &PromotionsHub::showActHeroLimitPanel},
+        .event = {.state = &role.act_herolimit, .fresh = 1},
+    });
+}
+
+void PromotionsHub::showMemberPage() {
+    if (std::string page = Publisher::memberPage(); page.empty())
+        Tip->show(tr("HubPart.notOpen"));
+    else
+        ToolKit::browse(page);
+}
+
+void PromotionsHub::onPaid(const Message& msg) {
+    auto& role = *Data->role;
+    const std::pair<std::string_view, Property<int>&> offers[] = {
+        {CMD.ActPayMore_notify, role.paymore},
+        {CMD.ActPayOnce_notify, role.payonce},
+        {CMD.ActHeroBank_notify, role.herobank},
+    };
+    for (auto& [command, state] : offers)
+        if (msg.command == command) state.update(2);
+}
+
+void PromotionsHub::onGoldHero(const Message& msg) { Data->promotions->initActGoldHero(msg.data()); }
+
+void PromotionsHub::onStart() {
+    if (Socket && Data->role->act_goldenhero != 0 && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
+        Socket->Send(CMD.ActGoldenHero_getinfo);
+}
+
+void PromotionsHub::onHeroCard(int hero) {
+    auto& role = *Data->role;
+    if (role.act_goldenhero == 0 || !main->town->indexPanel->checkLevelOpen("ActGoldheroPanel")) return;
+    for (auto& award : Data->promotions->actGoldHero.actGoldHeroInfoList) {
+        if (award.heroid == hero && award.state == 0) {
+            award.state = 1;
+            role.act_goldenhero.update(2);
+        }
+    }
+}
