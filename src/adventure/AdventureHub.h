@@ -7,11 +7,19 @@ class AdventureHub : public HubPart {
 public:
     PanelSlot<> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
     PanelSlot<> balancePanel{this, {.name = "BalancePanel"}};
+    PanelSlot<> talkPanel{this, {.name = "TalkPanel"}};
     PanelSlot<> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel"}};
 
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }
     void showBanlance() { balancePanel.show(); } // what was earned while the player was away
     void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
+    // Two figures talk, left empty: the formation. The lines are parted by "|": "speaker#model#text#button", where the
+    // button may be missing. After the last one comes done.
+    void showTalkPanel(const std::string& /*lines*/, const std::string& /*left*/, const std::string& /*right*/,
+        Handler<> /*done*/) {
+        talkPanel.showOver();
+    }
+    void hideTalkPanel() { talkPanel.close(); }
     void showScreen(bool /*on*/) {} // the lines of chat that float across the adventure
     Field<GuideManager> gameGuide{this, "gameGuide"};
     void join(HubRows& hub) override;

@@ -10,7 +10,10 @@ public:
     void bind(const Ref<Button>&, const std::vector<int>& /*steps*/, Vec2 /*offset*/ = {}, Dir = UP,
         bool /*noClick*/ = false) {}
     void unbind(const Ref<Button>&, int /*step*/ = 0) {}
-    void checkShow(std::string_view /*trigger*/) {} // "level:12", "quest:101", "fight:3", "main:3:1"
+    void bindFinish(int /*step*/, Handler<> /*action*/) {} // whenever that step ends
+    void checkShow(std::string_view /*trigger*/) {}        // "level:12", "quest:101", "fight:3", "main:3:1"
+    void showGuide(int /*step*/) {}
+    void checkNext() {} // a panel says that its step is done
     void checkGuide() {}
     void onUpdate() override { checkGuide(); }
 };

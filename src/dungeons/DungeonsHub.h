@@ -8,6 +8,7 @@ public:
     PanelSlot<> mysteryPanel{this, {.name = "MysteryPanel"}};
     PanelSlot<> collectPanel{this, {.name = "CollectPanel", .resident = true, .ownRewards = true}};
     PanelSlot<> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
+    PanelSlot<> collectBattleResultPanel{this, {.name = "CollectBattleResultPanel"}};
     PanelSlot<> questAndHeroPanel{this, {.name = "QuestAndHeroPanel", .resident = true}};
 
     void showMazePanel() { mazePanel.show(); }
@@ -15,6 +16,8 @@ public:
     void showMysteryPanel(int /*id*/) { mysteryPanel.show(); } // 0: the dungeon that is being played
     void hideMystery() { mysteryPanel.close(); }
     void showCollectPanel() { collectPanel.show(); }
+    // Combos that a change of heroes has switched on (2) or off (0), by their numbers; after the last one comes done.
+    void showCollectBattleResultPanel(Json /*combo*/, Handler<> /*done*/ = {}) { collectBattleResultPanel.showOver(); }
     void showQuestAndHeroPanel() { questAndHeroPanel.show(); }
     void showQuestDone(); // flies by
     void join(HubRows& hub) override;

@@ -11,7 +11,7 @@ class HeroesHub : public HubPart {
 public:
     PanelSlot<> herosPanel{this, {.name = "HerosPanel", .resident = true}};
     PanelSlot<> cardPanel{this, {.name = "CardPanel"}};
-    PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .resident = true}};
+    PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
     PanelSlot<> magicAndProfilePanel{this, {.name = "MagicAndProfilePanel", .closing = 1, .alone = true}};
     PanelSlot<> changeMajorPanel{this, {.name = "ChangeMajorPanel", .closing = 4, .alone = true}};
     PanelSlot<> majorPanel{this, {.name = "HeroMajorPanel1", .closing = 7}};
@@ -19,11 +19,15 @@ public:
     PanelSlot<> newMajorPanel{this, {.name = "NewMajorPanel"}};
     PanelSlot<> newHeroPanel{this, {.name = "NewHeroPanel"}};
     PanelSlot<> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
+    PanelSlot<> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
     PanelSlot<> newCollectPanel{this, {.name = "NewCollectPanel"}};
 
     void showHerosPanel(int /*tab*/) { herosPanel.show(); }
     void showCardPanel(const HeroInfo&) { cardPanel.show(); } // of one whom somebody owns
     void showCardPanel(const hero_info&) { cardPanel.show(); }
+    void showHeroListPanel() { heroListPanel.show(); } // all heroes that there are
+    void showAllStrategyPanel() { allStrategyPanel.showOver(); }
+    void hideAllStrategyPanel() { allStrategyPanel.close(); }
     void showMagicAndProfilePanel() { magicAndProfilePanel.show(); }
     void hideMagicAndProfile() { magicAndProfilePanel.close(); }
     void showMagicDetailPanel(Json) { magicDetailPanel.show(); }

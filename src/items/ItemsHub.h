@@ -11,11 +11,15 @@ public:
     PanelSlot<> equipPanel{this, {.name = "EquipPanel", .resident = true}};
     PanelSlot<> equipExchangePanel{this, {.name = "EquipExchangePanel", .closing = 5, .alone = true}};
     PanelSlot<> mergePanel1{this, {.name = "MergePanel1", .closing = 15, .resident = true}};
+    PanelSlot<> mergyGuidePanel{this, {.name = "MergyGuidePanel"}};
 
     void showBagPanel() { bagPanel.show(); }
     void showEquipPanel() { equipPanel.show(); }
     void showMergePanel1(int /*tab*/) { mergePanel1.show(); }
     void hideMergePanel1() { mergePanel1.close(); }
+    // Where to get something: rows of act_guide, "3,7"
+    void showMergyGuidePanel(const std::string& /*ids*/) { mergyGuidePanel.showOver(); }
+    void hideMergyGuidePanel() { mergyGuidePanel.close(); }
     void showEquipExchangePanel() { equipExchangePanel.show(); }
     void hideEquipExchangePanel() { equipExchangePanel.close(); }
     void join(HubRows& hub) override;

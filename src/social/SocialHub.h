@@ -4,6 +4,8 @@
 #include "social/ChatData.h"
 #include <optional>
 
+struct hero_info;
+
 class SocialHub : public HubPart {
 public:
     PanelSlot<> chatPanel{this, {.name = "ChatPanel"}};
@@ -21,6 +23,7 @@ public:
     std::optional<ChatData::Msg> needShowPri; // with whom the chat begins when it opens next
     void showEmailPanel() { emailPanel.show(); }
     void showFirendPanel() { firendPanel.show(); }
+    void showBBSPanel(const hero_info&) { bbsPanel.showOver(); } // what players write about that hero
     void showFriendFightPanel() { friendFightPanel.show(); }
     void hideFriendFightPanel() { friendFightPanel.close(); }
     void hideExchangePanel() { exchangePanel.close(); }
