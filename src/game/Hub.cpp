@@ -23,7 +23,11 @@
 #include "recruit/RecruitHub.h"
 #include "social/SocialHub.h"
 #include "welfare/WelfareHub.h"
-#include "worldwar/WorldWarHub.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/economy/WorldEconomyHub.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/runes/WorldRunesHub.h"
+#include "worldwar/society/WorldSocietyHub.h"
 
 void makeHub(Node& scene) {
     auto& hub = scene.add<IndexMain>();
@@ -44,7 +48,11 @@ void makeHub(Node& scene) {
     hub.take(hub.knights);
     hub.take(hub.landWar);
     hub.take(hub.kingWar);
-    hub.take(hub.worldWar);
+    hub.take(hub.worldMap);
+    hub.take(hub.worldArmy);
+    hub.take(hub.worldEconomy);
+    hub.take(hub.worldRunes);
+    hub.take(hub.worldSociety);
     hub.take(hub.events);
     hub.take(hub.festivals);
     hub.take(hub.welfare);

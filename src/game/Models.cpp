@@ -36,9 +36,12 @@
 #include "welfare/SignInData.h"
 #include "welfare/VipData.h"
 #include "welfare/WelfareData.h"
-#include "worldwar/economy/WorldWarRuneData.h"
-#include "worldwar/map/WorldWarChatData.h"
+#include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/economy/WorldWarEconomyData.h"
 #include "worldwar/map/WorldWarData.h"
+#include "worldwar/runes/WorldWarRuneData.h"
+#include "worldwar/society/WorldWarChatData.h"
+#include "worldwar/society/WorldWarSocietyData.h"
 
 // Old models keep their memory until the end of the frame: a reply may just be filling one.
 template <class... Models> static void renew(Process& process, std::shared_ptr<Models>&... models) {
@@ -51,5 +54,6 @@ void DataManager::clearAllData() {
     diamondsTips.clear();
     renew(process(), role, bag, recuit, battle, hero, equip, mergy, adventure, firendFight, mystery, chat, email, mall,
         firend, signIn, ladder, arena, quest, magic, league, leagueWar, call, activity, festivals, welfare, promotions,
-        collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarChat, worldwarrune, kingwar);
+        collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarArmy, worldWarEconomy,
+        worldwarrune, worldWarSociety, worldWarChat, kingwar);
 }

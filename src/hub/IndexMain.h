@@ -27,7 +27,11 @@ class SessionHub;
 class SocialHub;
 class TownHub;
 class WelfareHub;
-class WorldWarHub;
+class WorldArmyHub;
+class WorldEconomyHub;
+class WorldMapHub;
+class WorldRunesHub;
+class WorldSocietyHub;
 
 class IndexMain : public BaseBehaviour {
 public:
@@ -48,7 +52,11 @@ public:
     KnightsHub* knights = nullptr;
     LandWarHub* landWar = nullptr;
     KingWarHub* kingWar = nullptr;
-    WorldWarHub* worldWar = nullptr;
+    WorldMapHub* worldMap = nullptr;
+    WorldArmyHub* worldArmy = nullptr;
+    WorldEconomyHub* worldEconomy = nullptr;
+    WorldRunesHub* worldRunes = nullptr;
+    WorldSocietyHub* worldSociety = nullptr;
     EventsHub* events = nullptr;
     FestivalsHub* festivals = nullptr;
     WelfareHub* welfare = nullptr;

@@ -40,9 +40,12 @@ class RoleData;
 class SignInData;
 class VipData;
 class WelfareData;
+class WorldWarArmyData;
 class WorldWarChatData;
 class WorldWarData;
+class WorldWarEconomyData;
 class WorldWarRuneData;
+class WorldWarSocietyData;
 
 class DataManager : public SceneSingleton<DataManager> {
 public:
@@ -82,8 +85,11 @@ public:
     std::shared_ptr<KnightDuelData> knightDuel;
     std::shared_ptr<LandWarData> landWar;
     std::shared_ptr<WorldWarData> worldWar;
-    std::shared_ptr<WorldWarChatData> worldWarChat;
+    std::shared_ptr<WorldWarArmyData> worldWarArmy;
+    std::shared_ptr<WorldWarEconomyData> worldWarEconomy;
     std::shared_ptr<WorldWarRuneData> worldwarrune;
+    std::shared_ptr<WorldWarSocietyData> worldWarSociety;
+    std::shared_ptr<WorldWarChatData> worldWarChat;
     std::shared_ptr<KingWarData> kingwar;
 
     std::vector<ServerInfo> serverAllList, serverSelfList; // all servers; those where the player has a role

@@ -1,14 +1,10 @@
-// The world war: tiles, marches, troops and resources.
+// The map of the world war: its tiles and marks, and the licences to use them.
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
 
 class WorldWarData : public BaseData {
 public:
-    struct Resources {
-        int prestige = 0;
-    };
-    std::optional<Resources> upres; // empty until the server has told them
     Property<int> license_num{this, "license_num"}, license_expire{this, "license_expire"};
 
     struct Mark { // that an ally has set on the map
@@ -17,5 +13,4 @@ public:
     };
     std::optional<std::map<std::string, Mark>> markList; // by place, "x|y"; empty until the server has told it
 };
-BOOST_DESCRIBE_STRUCT(WorldWarData::Resources, (), (prestige))
 BOOST_DESCRIBE_STRUCT(WorldWarData::Mark, (), (x, y, type, name))
