@@ -30,8 +30,10 @@ private:
     void onTeams(Json data);
     void onItemList(const Message& msg);
     void onEquipBack(const Message& msg) { onTeams(msg.data()); }
-    Replies replies{this,
-        {{CMD.RoleItem_list, {this, &ItemsHub::onItemList}}, {CMD.RoleTeam_getinfo, {this, &ItemsHub::onEquipBack}}}};
+    Replies replies{this, {
+                              {CMD.RoleItem_list, {this, &ItemsHub::onItemList}},
+                              {CMD.RoleTeam_getinfo, {this, &ItemsHub::onEquipBack}},
+                          }};
     void onGive(Json reward);
     void onItems(Json change);
     void lightDots(bool moreFood);
