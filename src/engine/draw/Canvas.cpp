@@ -70,6 +70,7 @@ bool Canvas::frame() {
     page(process_.root());
     for (Node* p : process_.pages())
         page(*p);
+    if (names) writeNames();
     bool drawn = screen_->show();
     pictures_->frame();
     process_.fonts().frame();

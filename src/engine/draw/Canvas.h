@@ -18,6 +18,8 @@ public:
     void spoil();                              // what the screen showed is lost
     bool frame();                              // false: nothing has changed, nothing was drawn
 
+    bool names = false; // the name of each widget is written beside it
+
     Pixels snapshot(); // the last frame
     bool save(const std::string& png);
     void prepare(const std::string& picture, Vec2 size); // paints it before it is needed
@@ -55,6 +57,7 @@ private:
     void print(const Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
     bool seen(Vec2 corner, Vec2 size) const;
     void ground();
+    void writeNames();
     int pixels(float length) const { return std::max(1, int(std::lround(length * unit_))); }
 
     Process& process_;

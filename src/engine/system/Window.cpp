@@ -121,6 +121,7 @@ void Window::key(const SDL_KeyboardEvent& e) {
         {SDLK_AC_HOME, Key::Home}, {SDLK_HOME, Key::Home}, {SDLK_END, Key::Last}, {SDLK_RETURN, Key::Enter},
         {SDLK_KP_ENTER, Key::Enter}, {SDLK_BACKSPACE, Key::Erase}, {SDLK_DELETE, Key::Delete}, {SDLK_LEFT, Key::Left},
         {SDLK_RIGHT, Key::Right}};
+    if (e.keysym.sym == SDLK_F1 && !e.repeat) process_.picture().names ^= true;
     bool typing = process_.touches().focus();
     if (typing && e.keysym.sym == SDLK_v && e.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
         char* text = SDL_GetClipboardText();

@@ -3,9 +3,9 @@
 #include "engine/flow/Layouts.h"
 #include <algorithm>
 
-// Whether nothing below can be met. Pages that the flow lays out are windows: they end at their own edge for the
-// eye only. Others cover with whatever fills the canvas.
-static bool covers(Node& n) {
+// Pages that the flow lays out are windows: they end at their own edge for the eye only. Others cover with whatever
+// fills the canvas.
+bool Touches::covers(const Node& n) {
     if (!n.dress.look.empty()) return true;
     if (n.size.x < Process::canvas.x || n.size.y < Process::canvas.y) return false;
     auto* picture = dynamic_cast<Sprite*>(n.visual());
@@ -37,7 +37,7 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
         std::ranges::stable_sort(order, {}, &Node::depth);
         for (auto c = order.rbegin(); c != order.rend(); ++c)
             if (Node* found = self(self, **c, p - (*c)->rest() - (*c)->shift, layer)) return found;
-        return in && layer == layerNow && (wanted(n) || covers(n)) ? &n : nullptr;
+        return in && layer == layerNow && (wanted(n) || Touches::covers(n)) ? &n : nullptr;
     };
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());

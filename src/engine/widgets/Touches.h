@@ -29,6 +29,7 @@ public:
 
     Touch* under(Vec2 at) const; // what a finger would meet there
     Node* dropUnder(Vec2 at) const;
+    static bool covers(const Node& n); // nothing that lies below it can be met
 
 private:
     void hold(Touch* t, bool pressed);

@@ -37,6 +37,16 @@ int differing(const Pixels& a, const Pixels& b) {
     return n;
 }
 
+TEST(Canvas, WritesNamesWhileTheyAreWanted) {
+    Stage s;
+    s.put(s.process.root(), {200, 100}, {});
+    Pixels plain = s.picture();
+    s.canvas.names = true;
+    EXPECT_GT(differing(plain, s.picture()), 0);
+    s.canvas.names = false;
+    EXPECT_EQ(differing(plain, s.picture()), 0);
+}
+
 TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
     Stage s;
     Node& root = s.process.root();
