@@ -11,6 +11,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <optional>
 #include <pwd.h>
 #include <unistd.h>
 
@@ -22,17 +23,21 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run --new            forgets what was kept: consent, account, settings
   ./run --pictures DIR   opens every panel by itself and leaves a picture of each
   ./run --only NAME      of those only the ones whose names begin so
+  ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept
   ./run --size 640x1386  of the pictures, or of the window
   ./run --late SECONDS   every answer of the server waits that long
   ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
   ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times
   ./run --push FILE      the server sends the messages of this file after the login
   ./run --log            prints the log
+
+In the window, F1 writes the names of all widgets beside them, and takes them away again.
 )";
 
 struct Options {
     PracticeOptions practice;
     std::string pictures, only;
+    std::optional<std::string> open; // a panel
     int width = 640, height = 1136;
     bool fresh = false, log = false;
 };
@@ -47,6 +52,8 @@ bool parse(int count, char** words, Options& o) {
             o.pictures = value();
         } else if (word == "--only") {
             o.only = value();
+        } else if (word == "--open") {
+            o.open = value();
         } else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 &&
                    std::min(o.width, o.height) > 0 && std::max(o.width, o.height) <= 8192) {
             continue;
@@ -104,25 +111,33 @@ static bool takePictures(Process& process, const std::string& folder, const std:
 constexpr int again = -1; // without a window, and without what the player keeps
 
 static int play(Options& o) {
-    std::string data = o.pictures.empty() ? dataFolder() : "";
+    bool takesPictures = !o.pictures.empty(), walks = takesPictures || o.open;
+    std::string data = walks ? "" : dataFolder();
     o.practice.assets = besideProgram("assets");
     o.practice.data = data;
     o.practice.folder = besideProgram("../src/practice");
     o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
-    o.practice.haste = o.pictures.empty() ? 1 : 10;
+    o.practice.haste = walks ? 10 : 1;
     Practice practice(o.practice);
     show(practice.log(), o.log);
     Process process({.assets = o.practice.assets,
         .data = data,
         .width = o.width,
         .height = o.height,
-        .sound = o.pictures.empty(),
-        .window = o.pictures.empty()});
+        .sound = !takesPictures,
+        .window = !takesPictures});
     show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::now().load(GlobalTools::EmptyStage);
-    if (!o.pictures.empty()) return !takePictures(process, o.pictures, o.only);
+    if (takesPictures) return !takePictures(process, o.pictures, o.only);
+    if (o.open) {
+        std::string trouble = guideTo(process, *o.open);
+        if (!trouble.empty()) {
+            std::fprintf(stderr, "%s\n", trouble.c_str());
+            return 1;
+        }
+    }
     Window window(process);
     std::string trouble = window.open("晨旗");
     if (trouble.empty()) {
@@ -130,6 +145,7 @@ static int play(Options& o) {
         return 0;
     }
     o.pictures = "pictures";
+    o.only = std::exchange(o.open, {}).value_or(o.only);
     std::printf("%s\nThe game opens its panels by itself and leaves pictures in %s/.\n", trouble.c_str(),
         o.pictures.c_str());
     return again;

@@ -17,9 +17,14 @@ struct Step {
 
 class Guide {
 public:
-    Guide(Process& process, const std::function<void(const std::string&, Node&)>& look, std::string only)
-        : process_(process), look_(look), only_(std::move(only)) {}
-    bool walk(const std::vector<Step>& road);
+    using Look = std::function<void(const std::string& screen, Node& page)>;
+    explicit Guide(Process& process) : process_(process) {}
+
+    // "panels" gets those of each scene that has some; when it returns false the walk ends there. False: a screen did
+    // not come.
+    bool walk(const Look& look, const std::function<bool(const PanelList&)>& panels);
+    Node* open(const PanelList::Row& row); // null: it did not come
+    bool show(const PanelList::Row& row, const Look& look);
 
 private:
     Node* await(const std::string& what, const std::function<Node*()>& find, int patience = 20);
@@ -29,14 +34,29 @@ private:
     void wait();
     void rest(double seconds);
     void press(Node& n);
-    bool panels();
-    bool panel(const PanelList::Row& row);
     static Node* seek(Node& n, std::string_view path);
     static Node* shown(Node& n, const std::string& kind);
     static Node& pageOf(Node& n);
     Process& process_;
-    const std::function<void(const std::string&, Node&)>& look_;
-    std::string only_;
+};
+
+const std::vector<Step> road = {
+    {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
+    {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
+    {"PreLoading/bar", "03-loading", "", false, .05},
+    {"ServerSelectPanel/enterBtn", "04-login", ""},
+    {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
+    {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
+    {"ServerListPanel/allList", "07-servers", "ServerListPanel/closeBtn"},
+    {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
+    {"CreatePanel/Container", "09-role", "heroBtn4"},
+    {"CreatePanel/Container", "10-knight", "goBtn"},
+    {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
+    {"IndexPanel/bottomMask", "12-fights", "signBtn"},
+    {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
+    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
+    {"FightUpPanel", "15-power", ""},
+    {"IndexPanel", "16-on", "", true},
 };
 
 Node* Guide::seek(Node& n, std::string_view path) {
@@ -89,34 +109,22 @@ void Guide::press(Node& n) {
     process_.touches().release(at);
 }
 
-bool Guide::walk(const std::vector<Step>& road) {
-    bool good = true;
+bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& panels) {
     for (auto& step : road) {
         Node* n = await(step.shows);
         if (!n) return false;
         rest(step.rest);
-        if (only_.empty()) look_(step.name, pageOf(*n));
-        if (step.lists) good &= panels();
+        if (look) look(step.name, pageOf(*n));
+        if (step.lists && !panels(panelsHere(process_))) return true;
         if (step.tap.empty()) continue;
         Node* button = await(step.tap);
         if (!button) return false;
         press(*button);
     }
-    return good;
+    return true;
 }
 
-bool Guide::panels() {
-    bool good = true;
-    PanelList all = panelsHere(process_);
-    for (auto& row : all.rows())
-        if (row.name.starts_with(only_)) good &= panel(row);
-    return good;
-}
-
-bool Guide::panel(const PanelList::Row& row) {
-    std::vector<Ref<Node>> before;
-    for (Node* page : process_.pages())
-        before.emplace_back(page);
+Node* Guide::open(const PanelList::Row& row) {
     process_.call({&process_.root(), row.open});
     Node* n = await(
         row.name, [&] { return shown(process_.root(), row.kind()); }, 5);
@@ -129,7 +137,15 @@ bool Guide::panel(const PanelList::Row& row) {
         button ? press(*button) : process_.log.error(row.name + " has no " + row.button);
         rest(row.rest);
     }
-    if (n) look_(row.name, pageOf(*n));
+    return n;
+}
+
+bool Guide::show(const PanelList::Row& row, const Look& look) {
+    std::vector<Ref<Node>> before;
+    for (Node* page : process_.pages())
+        before.emplace_back(page);
+    Node* n = open(row);
+    if (n) look(row.name, pageOf(*n));
     closePanels(process_, before);
     return n;
 }
@@ -137,23 +153,28 @@ bool Guide::panel(const PanelList::Row& row) {
 } // namespace
 
 bool guide(Process& process, const std::function<void(const std::string&, Node&)>& look, const std::string& only) {
-    return Guide(process, look, only)
-        .walk({
-            {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
-            {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
-            {"PreLoading/bar", "03-loading", "", false, .05},
-            {"ServerSelectPanel/enterBtn", "04-login", ""},
-            {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
-            {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
-            {"ServerListPanel/allList", "07-servers", "ServerListPanel/closeBtn"},
-            {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
-            {"CreatePanel/Container", "09-role", "heroBtn4"},
-            {"CreatePanel/Container", "10-knight", "goBtn"},
-            {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
-            {"IndexPanel/bottomMask", "12-fights", "signBtn"},
-            {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
-            {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
-            {"FightUpPanel", "15-power", ""},
-            {"IndexPanel", "16-on", "", true},
-        });
+    Guide guide(process);
+    bool good = true;
+    auto showAll = [&](const PanelList& here) {
+        for (auto& row : here.rows())
+            if (row.name.starts_with(only)) good &= guide.show(row, look);
+        return true;
+    };
+    return guide.walk(only.empty() ? look : nullptr, showAll) && good;
+}
+
+std::string guideTo(Process& process, const std::string& panel) {
+    Guide guide(process);
+    std::string names, trouble;
+    bool found = false;
+    auto openIt = [&](const PanelList& here) {
+        auto row = std::ranges::find(here.rows(), panel, &PanelList::Row::name);
+        found = row != here.rows().end();
+        if (found && !guide.open(*row)) trouble = panel + " did not come.";
+        for (auto& other : here.rows())
+            names += "\n  " + other.name;
+        return !found;
+    };
+    if (!guide.walk({}, openIt)) return "The way to " + panel + " is blocked.";
+    return found ? trouble : "There is no panel \"" + panel + "\". These can be opened:" + names;
 }

@@ -1,8 +1,12 @@
-// Walks the game by itself, as a finger would: the road of a newcomer, and on it every panel that the features list.
-// At each screen that has come to rest it calls "look". With "only" it opens just the panels whose names begin so.
+// Walks the game by itself, as a finger would: the road of a newcomer, and on it the panels that the features list
+// (core/panels/PanelList.h).
 #pragma once
 #include "engine/Process.h"
 
-// False when a screen did not come; the reason is in the log.
+// Opens every panel, and calls "look" at each screen that has come to rest. With "only" it opens just the panels whose
+// names begin so. False when a screen did not come; the reason is in the log.
 bool guide(Process& process, const std::function<void(const std::string& screen, Node& page)>& look,
     const std::string& only = "");
+
+// Opens the panel of this name and leaves the game there. Empty: it is open; else why it is not.
+std::string guideTo(Process& process, const std::string& panel);

@@ -98,4 +98,13 @@ TEST_P(Panels, AreInOrder) {
 }
 INSTANTIATE_TEST_SUITE_P(Windows, Panels, testing::Values(1136, 1386));
 
+TEST(Guide, OpensOnePanelAndLeavesItToThePlayer) {
+    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
+    Process process({.width = 320, .height = 568});
+    makeGame(process, practice.host());
+    process.scenes().load("Empty");
+    EXPECT_EQ(guideTo(process, "SettingPanel"), "");
+    EXPECT_TRUE(process.tap("Index/panels/SettingPanel/smallCloseBtn"));
+}
+
 } // namespace
