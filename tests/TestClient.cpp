@@ -1,10 +1,14 @@
 #include "TestClient.h"
 #include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
 #include "core/session/Frames.h"
 #include "core/tools/GlobalTools.h"
+#include "core/tools/IniFile.h"
 #include "data/ResourceManager.h"
 #include "game/Game.h"
+#include <fstream>
 #include <gtest/gtest.h>
+#include <iterator>
 
 struct TestClient::TestWire : Wire {
     TestWire(TestClient& client, std::shared_ptr<User> user) : client(client) {
@@ -112,6 +116,15 @@ void TestClient::design(std::string_view tables) {
     for (auto& [name, rows] : Json(all).members())
         data->setSegment(name, boost::json::serialize(rows));
     Services::Res->InitCache(std::move(data));
+}
+
+void TestClient::addTexts(const std::string& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("cannot read " + file);
+    std::string lines{std::istreambuf_iterator<char>(in), {}};
+    auto& language = *Services::Manager->Language;
+    language.ReadFromString("[Language]\n" + lines);
+    language.goTo("Language");
 }
 
 void TestClient::hangUp(const std::string& why) {

@@ -40,6 +40,8 @@ public:
 
     // The design data that the client reads: {"setting": [{"name": "wow_help", "value": "3"}], "hero_info": [...]}
     void design(std::string_view tables);
+    // Texts that the game does not have, from a file like those in assets/texts
+    void addTexts(const std::string& file);
 
     struct Request {
         std::string command;

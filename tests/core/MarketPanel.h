@@ -1,26 +1,26 @@
-// An example: a market as features write their screens. It asks for its offers when it opens, lists them, and sells.
+// An example to copy: a market as features write their screens. It asks for its offers when it opens, lists them, and
+// sells. Its texts stand in market.txt; those of the game in assets/texts. MarketHub opens it.
 #pragma once
 #include "core/panels/CommonResPanel.h"
 #include "core/panels/CountdownLabel.h"
-#include "core/panels/DialogManager.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
-#include "data/CacheData.h"
-#include "data/Prices.h"
-#include "data/records/Events.h"
 #include "items/ItemBox.h"
 
-struct Offer {
+struct Offer { // as the server describes it
     int id = 0;
     std::string name, res; // res: a reward text
-    int price = 0, sold = 0;
+    int price = 0;
+    int sold = 0; // 1: the player has bought it
 };
 BOOST_DESCRIBE_STRUCT(Offer, (), (id, name, res, price, sold))
 
 struct Market {
     std::vector<Offer> list;
-    int end_time = 0, free = 0, flush_num = 0; // free: refreshes without a price; flush_num: those that were paid
+    int end_time = 0;  // when the next offers come
+    int free = 0;      // refreshes without a price
+    int flush_num = 0; // refreshes that were paid: each makes the next one dearer
 };
 BOOST_DESCRIBE_STRUCT(Market, (), (list, end_time, free, flush_num))
 
@@ -30,10 +30,12 @@ public:
     Field<ItemGrid> rewards{this, "rewards"};
     Field<Label> nameTxt{this, "nameTxt"}, priceTxt{this, "priceTxt"};
     Field<Button> buyBtn{this, "buyBtn"};
-    Around<class MarketPanel> panel{this};
-    Offer offer;
-    void show(const Offer& o);
+    void show(const Offer& offer);
     void onCreate() override;
+
+private:
+    Around<class MarketPanel> panel_{this};
+    Offer offer_;
 };
 
 class MarketPanel : public BaseBehaviour {
@@ -45,69 +47,21 @@ public:
     Field<DynamicScrollView<OfferItem>> list{this, "list"};
     Field<Button> flushBtn{this, "flushBtn"};
     Field<TipSign> flushSign{this, "flushSign", Hidden};
-
-    void onCreate() override {
-        closeBtn->onClick = {this, [this] { node().destroy(); }};
-        flushBtn->onClick = {this, &MarketPanel::flush};
-    }
-    void onEnable() override { ask(); }
-
-    void buy(const Offer& offer) {
-        confirmSpend(DiamondsTip::MerchantBuy, "花费 " + std::to_string(offer.price) + " 钻石购买" + offer.name + "？",
-            {this, [this, id = offer.id] {
-                 Socket->Send("Market.buy", {{"id", id}});
-                 bought = id;
-             }});
-    }
+    void buy(const Offer& offer); // asks the player first
+    void onCreate() override;
+    void onEnable() override;
 
 private:
-    void ask() { Socket->Send("Market.getinfo"); }
-    void flush() {
-        if (info.free > 0) return void(Socket->Send("Market.flush"));
-        int64_t price = priceOf(Cache->ScoutRefreshPayList, info.flush_num + 1, &scout_refresh_pay::req);
-        confirmSpend(DiamondsTip::MerchantFresh, "花费 " + std::to_string(price) + " 钻石刷新？",
-            {this, [] { Socket->Send("Market.flush"); }});
-    }
-    void onInfo(const Message& msg) {
-        info = msg.data().as<Market>(CacheData::report);
-        list->fill(info.list);
-        cdTxt->show(info.end_time, {this, &MarketPanel::ask}); // the next offers
-        flushSign->show(info.free);
-    }
-    void onBuy(const Message&) { // the amounts of the player have come with it; here only the offer changes
-        for (auto& offer : info.list) {
-            if (offer.id == bought) {
-                offer.sold = 1;
-                Tip->show("获得 " + offer.name);
-            }
-        }
-        list->update(info.list);
-    }
+    void ask();
+    void flush();
+    void onInfo(const Message& msg);
+    void onBuy(const Message& msg);
+    // The game's commands have names: CMD.Mall_buy
     Replies replies{this, {
                               {"Market.getinfo", {this, &MarketPanel::onInfo}},
                               {"Market.flush", {this, &MarketPanel::onInfo}},
                               {"Market.buy", {this, &MarketPanel::onBuy}},
                           }};
-    Market info;
-    int bought = 0; // the offer that the request was for
+    Market info_;
+    int asked_ = 0; // the offer that the player wants to buy
 };
-
-// In the game these stand in a file of assets/texts/: MarketPanel.title = 商队
-inline std::string marketText(std::string_view key) {
-    for (auto& [name, text] : {std::pair("MarketPanel.title", "商队"), {"MarketPanel.cdTxt", "下一批货物 {0}"},
-             {"MarketPanel.flushBtn", "刷新"}, {"OfferItem.buyBtn", "购买"}})
-        if (key == name) return text;
-    return "";
-}
-
-inline void OfferItem::onCreate() {
-    buyBtn->onClick = {this, [this] { panel->buy(offer); }};
-}
-
-inline void OfferItem::show(const Offer& o) {
-    offer = o;
-    nameTxt->set(o.name);
-    priceTxt->set(std::to_string(o.price) + " 钻石");
-    rewards->show(o.res);
-    buyBtn->enable(!o.sold);
-}

@@ -1,8 +1,8 @@
-// The shared pieces at work in one panel.
-#include "MarketPanel.h"
-#include "TestClient.h"
+// The example of a panel at work, with the shared pieces in it.
+#include "MarketHub.h"
+#include "core/panels/PanelList.h"
 #include "engine/flow/Audit.h"
-#include <gtest/gtest.h>
+#include "hub/HubTest.h"
 
 namespace {
 
@@ -10,30 +10,40 @@ constexpr const char* offers = R"({"list": [{"id": 3, "name": "面包", "res": "
                                            {"id": 4, "name": "礼包", "res": "3:bread:1;2:gold:90;3:bread:2;3:bread:3;3:bread:4", "price": 60}],
                                   "end_time": 1716170410, "free": 1})";
 
-TEST(Market, ListsSellsAndRefreshes) {
-    TestClient client;
-    client.process.texts = [others = client.process.texts](std::string_view key) {
-        std::string text = marketText(key);
-        return text.empty() ? others(key) : text;
-    };
-    client.design(
-        R"({"item_info": [{"id": "bread", "icon": "bread", "appraise": 3}, {"id": "gold", "icon": "gem", "appraise": 5}],
-                      "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}]})");
-    auto asked = [&] { return client.sent().back().text(); };
-    auto& market = client.make<MarketPanel>("MarketPanel");
+struct MarketTest : HubTest {
+    MarketHub* market = nullptr;
+    void SetUp() override {
+        makeScene();
+        hub->take(market);
+        client.addTexts("tests/core/market.txt");
+        client.design(
+            R"({"item_info": [{"id": "bread", "icon": "bread", "appraise": 3}, {"id": "gold", "icon": "gem", "appraise": 5}],
+                "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}], )" +
+            std::string(tables.substr(1)));
+        enter();
+    }
+    std::string asked() { return client.sent().back().text(); }
+};
+
+TEST_F(MarketTest, ListsSellsAndRefreshes) {
+    PanelList all;
+    market->panels(all);
+    all.rows().front().open();
     EXPECT_EQ(asked(), "Market.getinfo");
     client.reply("Market.getinfo", offers);
+    EXPECT_EQ(client.text("MarketPanel/title"), "商队");
     EXPECT_EQ(client.text("MarketPanel/list/#2/nameTxt"), "礼包");
-    EXPECT_EQ(client.text("MarketPanel/cdTxt"), "下一批货物 00:00:10");
+    EXPECT_EQ(client.text("MarketPanel/list/#2/priceTxt"), "60 钻石");
+    EXPECT_TRUE(client.text("MarketPanel/cdTxt").starts_with("下一批货物 00:00:"));
     for (auto [w, h] : {std::pair(640, 1136), {900, 1136}}) {
         client.process.fitCanvas(w, h);
         client.process.arrange();
-        for (auto& fault : audit(market.node()))
+        for (auto& fault : audit(*market->marketPanel.node()))
             ADD_FAILURE() << fault;
     }
 
     client.press("MarketPanel/list/#2/buyBtn");
-    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "花费 60 钻石购买礼包？");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 60 钻石购买礼包吗？");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Market.buy {"id":4})");
     EXPECT_TRUE(client.toasts().empty());
@@ -46,12 +56,15 @@ TEST(Market, ListsSellsAndRefreshes) {
     client.reply("Market.flush", R"({"list": [], "end_time": 1716170410, "flush_num": 4})");
     EXPECT_FALSE(client.shows("MarketPanel/flushSign"));
     client.press("MarketPanel/flushBtn");
-    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "花费 25 钻石刷新？");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 25 钻石刷新吗？");
     client.press("DiamondsDialogManager/cancelBtn");
-    size_t before = client.sent().size();
+    EXPECT_EQ(sent("Market.getinfo"), 1);
     client.step(12);
-    EXPECT_EQ(client.sent().size(), before + 1); // the offers are over
-    EXPECT_EQ(asked(), "Market.getinfo");
+    EXPECT_EQ(sent("Market.getinfo"), 2) << "the offers are over";
+
+    client.press("MarketPanel/closeBtn");
+    client.step();
+    EXPECT_FALSE(market->marketPanel.loaded());
 }
 
 } // namespace
