@@ -93,8 +93,8 @@ void GameServer::tell(const std::string& command, const JsonObject& request) {
 
 asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
     for (;;) {
-        auto c = std::make_shared<Connection>(
-            Connection{co_await door.acceptor.async_accept(asio::use_awaitable), {door.server}});
+        tcp::socket socket = co_await door.acceptor.async_accept(asio::use_awaitable); // in braces g++ 12 breaks it
+        auto c = std::make_shared<Connection>(Connection{std::move(socket), {door.server}});
         boost::system::error_code ignored; // it may be gone again
         c->socket.set_option(tcp::no_delay(true), ignored);
         std::erase_if(to.connections_, [](auto& old) { return old.expired(); });
