@@ -3,6 +3,7 @@
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "engine/draw/Figure.h"
 
 const hero_info* HeroConstants::getHeroInfo(int id) {
     auto* cache = Services::Cache.get();
@@ -23,28 +24,30 @@ std::string HeroConstants::getQualityStr(int quality) {
     using I = ItemConstants;
     static constexpr std::string_view names[] = {I::Green, I::Blue, I::Violet, I::Orange, I::Red, I::Golden,
         I::DarkGolden};
-    return std::string(quality >= 2 && quality <= 8 ? names[quality - 2] : I::White);
+    bool coloured = quality >= Quality::Green && quality <= Quality::DarkGolden;
+    return std::string(coloured ? names[quality - Quality::Green] : I::White);
 }
 
 std::string HeroConstants::getClassStr(const hero_info& record) {
-    bool better = record.is_better == 1, lower = record.appraise == 3 || record.appraise == 4;
-    return "class" + std::to_string(better && lower ? 3 : record.appraise) + (better ? "s" : "");
+    bool better = record.is_better == 1, lower = record.appraise == Quality::Blue || record.appraise == Quality::Violet;
+    return "class" + std::to_string(better && lower ? Quality::Blue : record.appraise) + (better ? "s" : "");
 }
 
 Color HeroConstants::getHeroColor(int quality) {
     switch (quality) {
-    case 6: return {255, 92, 92};
-    case 7: return {255, 236, 82};
-    case 8: return {253, 143, 182};
+    case Quality::Red: return {255, 92, 92};
+    case Quality::Golden: return {255, 236, 82};
+    case Quality::DarkGolden: return {253, 143, 182};
     default: return {234, 172, 79};
     }
 }
 
 std::string HeroConstants::getTypeStr(int weaponType) {
-    return weaponType >= 1 && weaponType <= 5 ? tr("Equip.type." + std::to_string(weaponType)) : "";
+    bool known = weaponType >= Weapon::Sword && weaponType <= Weapon::Lantern;
+    return known ? tr("Equip.type." + std::to_string(weaponType)) : "";
 }
 std::string HeroConstants::getSexStr(int sex) {
-    return sex >= 0 && sex <= 2 ? tr("hero.sex." + std::to_string(sex)) : "";
+    return sex >= Sex::Woman && sex <= Sex::Unknown ? tr("hero.sex." + std::to_string(sex)) : "";
 }
 
 std::vector<std::pair<std::string, std::string>> HeroConstants::getFightEffect(std::string_view text) {

@@ -4,7 +4,7 @@
 
 std::string ItemConstants::getQualityColor(int quality) {
     static constexpr const char* colors[] = {"01e402", "00e4ff", "d200ff", "ff8c26", "ff0808", "ffc926", "cfb035"};
-    return quality >= 2 && quality <= 8 ? colors[quality - 2] : "FFFFFF";
+    return quality >= Quality::Green && quality <= Quality::DarkGolden ? colors[quality - Quality::Green] : "FFFFFF";
 }
 
 std::string ItemConstants::getColorNameByQuality(std::string_view name, int quality) {

@@ -1,4 +1,4 @@
-// What a quality looks like, from 2 to 8 (others are ordinary), and how things are called.
+// What a quality looks like, and how things are called. Numbers outside Green to DarkGolden are ordinary.
 #pragma once
 #include "data/records/Items.h"
 #include "engine/tree/Base.h"
@@ -12,6 +12,10 @@ template <class T>
 concept HeroInHand = requires(const T& hero) {
     hero.baseInfo->hero_skill_1;
 };
+
+namespace Quality { // the appraise of design rows
+enum { Ordinary = 1, Green, Blue, Violet, Orange, Red, Golden, DarkGolden };
+}
 
 struct ItemConstants {
     static constexpr std::string_view White = "Ordinary", Green = "Green", Blue = "Blue", Violet = "Violet",
@@ -32,7 +36,9 @@ struct ItemConstants {
     }
 
     // a frame
-    static std::string getBoxNameByQuality(int quality) { return "quality" + std::to_string(quality ? quality : 2); }
+    static std::string getBoxNameByQuality(int quality) {
+        return "quality" + std::to_string(quality ? quality : Quality::Green);
+    }
     static std::string getStarNameByQuality(int quality) { return "star" + std::to_string(quality); }
 
     static std::string getEquipTypeName(std::string_view equipType); // where it is worn

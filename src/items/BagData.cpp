@@ -1,5 +1,6 @@
 #include "items/BagData.h"
 #include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"
@@ -11,7 +12,7 @@
 void BagData::count(const ItemInfo& item, int sign) {
     auto& row = *item.baseInfo;
     if (item.flag || row.type == ItemInfo::TypeEquip) return;
-    if (row.type == ItemInfo::TypeHero && row.appraise == 2)
+    if (row.type == ItemInfo::TypeHero && row.appraise == Quality::Green)
         tally_.plainCards += sign;
     else if (row.kind == ItemInfo::KindFood)
         tally_.food += sign * item.num;

@@ -40,7 +40,7 @@ public:
 
     // Kept up to date with every change, so that red dots need no walk through the bag.
     struct Tally {
-        int plainCards = 0; // hero cards of quality 2
+        int plainCards = 0; // green hero cards
         int64_t food = 0;
         int wholes = 0; // pieces of which there are enough
     };

@@ -9,6 +9,7 @@
 #include "data/records/Heroes.h"
 #include "dungeons/CollectData.h"
 #include "dungeons/DungeonsHub.h"
+#include "engine/draw/Figure.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -44,7 +45,7 @@ void Gains::offer() {
 
 void Gains::wear(const ItemInfo& item) {
     auto& equip = *Data->equip;
-    for (int team = 1; team <= 5; ++team)
+    for (int team = Weapon::Sword; team <= Weapon::Lantern; ++team)
         if (equip.compare(item, team)) return equip.hasMergyNew.update(equip.hasMergyNew + 1);
 }
 
@@ -61,7 +62,7 @@ void Gains::onCard(const Card& card) {
 
 bool Gains::offersHero(const Card& card) {
     bool room = int(Data->hero->fightList.size()) < Data->role->fight_max;
-    return card.hero->appraise >= 4 && (room || main->heroes->checkHeroComprehensive(*card.hero)) &&
+    return card.hero->appraise >= Quality::Violet && (room || main->heroes->checkHeroComprehensive(*card.hero)) &&
            !main->dungeons->collectPanel.visible();
 }
 

@@ -7,6 +7,7 @@
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "engine/draw/Figure.h"
 
 void CreatePanel::onCreate() {
     randomBtn->onClick = SoundUtils::clicked({this, &CreatePanel::getRandomName});
@@ -21,7 +22,7 @@ void CreatePanel::onStart() {
         nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
         nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
     }
-    showMajorInfo(1);
+    showMajorInfo(Weapon::Sword);
     getRandomName();
 }
 

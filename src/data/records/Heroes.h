@@ -7,11 +7,11 @@ struct hero_info {
     std::string name;
     // told on the hero's card: character, own weapon, special skill, birthplace, race
     std::string emotion, weapon, sp_skill, born, race;
-    int weapon_type = 0; // 1 to 5
+    int weapon_type = 0; // Weapon::Sword …
     std::string model;   // figure and head
-    int appraise = 0;    // quality
+    int appraise = 0;    // Quality::Green …
     int job = 0;         // of a lead hero: the row of weapon_type_change
-    int sex = 0;         // 0 to 2: the text "hero.sex.N"
+    int sex = 0;         // Sex::Woman …
     std::string occupation;
     int hp = 0, atk = 0;   // at the start
     int comprehensive = 0; // rating

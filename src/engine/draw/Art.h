@@ -2,6 +2,7 @@
 // server and from other players, so they are looked up in lists and never taken as paths. A name on no list gets
 // the same plain picture as every other such name, and is told once.
 #pragma once
+#include "engine/draw/Figure.h"
 #include <map>
 #include <set>
 #include <string>
@@ -11,16 +12,6 @@
 class Files;
 class Log;
 class Picture;
-
-// How a hero or monster is painted.
-struct Figure {
-    std::string kind; // "" is a person
-    int weapon = 0;   // 1 sword, 2 bow, 3 staff, 4 lance and shield, 5 lantern; 0: by the name
-    int sex = -1;     // 0 woman, 1 man
-    float size = 1;
-    int variant = 0;   // chooses another one of the same kind; 0: by the name
-    unsigned seed = 0; // follows from these; decides what is left open: faces, hair, clothes, colours
-};
 
 // How a sprite is painted.
 struct Stand {
@@ -42,9 +33,10 @@ struct ArtLists { // as in the files
 };
 
 // The lists are the files of assets/art/. Each is an object with any of these members:
-//   "sprites":     {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "old_sword":
-//   {}} "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}} "models":      {"ranger":
-//   {"weapon": 2, "sex": 0}} "modelWords":  {"wolf": {"kind": "wolf"}}
+//   "sprites":     {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "sword": {}}
+//   "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}}
+//   "models":      {"ranger": {"weapon": 2, "sex": 0}}
+//   "modelWords":  {"wolf": {"kind": "wolf"}}
 // In a name # is any number, also inside "mark", and * any ending; names without them go first, then longer beginnings.
 // Words say how a listed name is painted as far as its own entry doesn't; the longest one has the last say, and
 // "alone" is the kind when no other word names one.

@@ -26,22 +26,22 @@ static void effect(const Body& a) { // what an attack leaves in the air
     if (t <= 0) return;
     Pen b = a.pen.moved({-a.p.step, 0});
     Paint light = mix(a.iris, white, .6f), shine(1, 1, .94f, .9f * t);
-    if (a.f.weapon == 1) {
+    if (a.f.weapon == Weapon::Sword) {
         swoosh(b, {-4, 42}, 57, 10, a.p.weapon + 5, 16, shine);
     } else if (a.f.kind == "ogre") {
         swoosh(b, {-4, 44}, 74, 0, 122, 20, shine);
     } else if (a.f.kind == "wolf" || a.f.kind == "bear") {
         for (float r : {44.f, 53.f, 62.f})
             swoosh(b, {4, 36}, r, 48, 115, 5, shine);
-    } else if (a.f.weapon == 0) {
+    } else if (a.f.weapon == Weapon::None) {
         return;
-    } else if (a.f.weapon == 2) {
+    } else if (a.f.weapon == Weapon::Bow) {
         b.stroke({{-34, 44}, {-66 - 20 * t, 44}}, 2.6f, shine);
-    } else if (a.f.weapon == 4) {
+    } else if (a.f.weapon == Weapon::Lance) {
         for (float y : {-9.f, 8.f, 0.f})
             b.stroke({{-30 - y, 40 + y}, {-72 + std::abs(y) * 2, 40 + y}}, y ? 1.6f : 3.4f, shine);
     } else { // sparks around the staff's head, or the lantern
-        bool staff = a.f.weapon == 3;
+        bool staff = a.f.weapon == Weapon::Staff;
         Vec2 middle = staff ? Vec2{-46, 62} : Vec2{-6, 52};
         for (int i = 0; i < 7; ++i) {
             float turn = float(i) * 2.4f + t, r = 3 + 2.5f * float(i % 3);
@@ -56,7 +56,7 @@ static void effect(const Body& a) { // what an attack leaves in the air
 struct Swing {
     float lean, front, weapon, step, power, trail;
 };
-static constexpr Swing swings[][figureFrames] = { // the attack by weapon; 0: with teeth and claws
+static constexpr Swing swings[][figureFrames] = { // the attack by weapon; None: with teeth and claws
     {{-5, 60, 0, -3, .1f, 0}, {-11, 120, 5, -7, .2f, 0}, {-14, 150, -20, -9, .3f, 0}, {14, 105, 75, 13, 1, 1},
         {18, 75, 120, 18, 1, .6f}, {14, 60, 125, 16, .7f, .3f}, {7, 48, 80, 8, .3f, 0}, {2, 43, 40, 2, .1f, 0}},
     {{-4, 80, 0, -1, 0, 0}, {-9, 112, 28, -3, 0, 0}, {-13, 140, 18, -4, 0, 0}, {12, 110, 70, 9, 0, 1},
@@ -73,8 +73,8 @@ static constexpr Swing swings[][figureFrames] = { // the attack by weapon; 0: wi
 static Pose poseOf(const Figure& f, std::string_view action, int frame) {
     Pose p;
     float t = float(frame) / figureFrames, s = std::sin(t * around), c = std::cos(t * around);
-    p.weapon = f.weapon == 4 ? 12 : f.weapon == 1 ? 30 : f.weapon == 2 ? 8 : 4;
-    if (f.weapon == 2) p.front = 68;
+    p.weapon = f.weapon == Weapon::Lance ? 12 : f.weapon == Weapon::Sword ? 30 : f.weapon == Weapon::Bow ? 8 : 4;
+    if (f.weapon == Weapon::Bow) p.front = 68;
     if (action == "walk") {
         p.lean = 4;
         p.drop = 1.4f + 1.4f * std::cos(2 * t * around);
@@ -96,10 +96,10 @@ static Pose poseOf(const Figure& f, std::string_view action, int frame) {
         p.trail = w.trail;
         p.sway = -w.lean * .35f;
         p.head = -w.lean * .4f;
-        p.back = f.weapon == 5 ? w.front * -.8f : -20 + w.lean * 2;
+        p.back = f.weapon == Weapon::Lantern ? w.front * -.8f : -20 + w.lean * 2;
         p.legs[0] = w.step * 2;
         p.legs[1] = -w.step * 2;
-        p.eyes = f.weapon == 5 && w.power > 1;
+        p.eyes = f.weapon == Weapon::Lantern && w.power > 1;
     } else if (action == "hurt") {
         float left = 1 - t;
         p.lean = -20 * left;
@@ -135,14 +135,14 @@ static Pose poseOf(const Figure& f, std::string_view action, int frame) {
 static void say(Figure& f, const Figure& more) {
     if (!more.kind.empty()) f.kind = more.kind;
     if (more.weapon) f.weapon = more.weapon;
-    if (more.sex >= 0) f.sex = more.sex;
+    if (more.sex != Sex::ByName) f.sex = more.sex;
     if (more.variant) f.seed = unsigned(more.variant) * 2654435761u;
     f.size *= more.size;
 }
 
 static void arm(Figure& f) {
     bool hands = f.kind.empty() || f.kind == "cat" || f.kind == "imp" || f.kind == "skeleton";
-    f.weapon = !hands ? 0 : f.weapon ? f.weapon : 1 + int(f.seed % 5);
+    f.weapon = !hands ? Weapon::None : f.weapon ? f.weapon : Weapon::Sword + int(f.seed % 5);
 }
 
 Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure>& words) {
@@ -166,7 +166,7 @@ Figure figureOf(const std::string& name, const Figure& listed, const std::map<st
 
 Figure stranger() {
     Figure f;
-    f.weapon = 1;
+    f.weapon = Weapon::Sword;
     f.seed = 2654435761u;
     return f;
 }
@@ -174,7 +174,7 @@ Figure stranger() {
 static void paint(const Pen& pen, const Figure& f, const Pose& p, bool bust) {
     Body a{pen, f, p, clothes[(f.seed >> 8) % std::size(clothes)], skins[(f.seed >> 12) % 4],
         hairs[(f.seed >> 16) % std::size(hairs)], irises[(f.seed >> 20) % std::size(irises)],
-        f.sex < 0 ? bool(f.seed >> 24 & 1) : f.sex == 0, bust};
+        f.sex == Sex::ByName ? bool(f.seed >> 24 & 1) : f.sex == Sex::Woman, bust};
     if (!monster(a)) person(a);
     effect(a);
 }

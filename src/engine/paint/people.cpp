@@ -32,7 +32,7 @@ void weapon(const Pen& w, const Body& a) {
     if (a.bust) return;
     float power = a.p.power;
     Paint light = mix(a.iris, white, .35f);
-    if (a.f.weapon == 1) {
+    if (a.f.weapon == Weapon::Sword) {
         float wide = 2.6f + .7f * float(a.pick(3, 3));
         w.fill(curve({{-wide, 4}, {-wide, 4}, {-wide, 29}, {-wide, 29}, {0, 38}, {0, 38}, {wide, 29}, {wide, 29},
                    {wide, 4}, {wide, 4}}),
@@ -41,7 +41,7 @@ void weapon(const Pen& w, const Body& a) {
         w.fill(limb({0, -6}, {0, 3}, 1.5f, 1.5f), leather);
         w.fill(curve({{-7, 5}, {0, 2}, {7, 5}, {7, 2}, {0, -.5f}, {-7, 2}}), gold);
         w.fill(oval({0, -7}, 2.2f, 2.2f), gold);
-    } else if (a.f.weapon == 2) {
+    } else if (a.f.weapon == Weapon::Bow) {
         float pull = 4 + 15 * power;
         w.stroke({{8, 23}, {8, 23}, {8 + (power > .1f ? pull - 4 : 0), 0}, {8 + (power > .1f ? pull - 4 : 0), 0},
                      {8, -23}, {8, -23}},
@@ -54,7 +54,7 @@ void weapon(const Pen& w, const Body& a) {
             w.fill(curve({{-22, 0}, {-22, 0}, {-15, 2.6f}, {-15, 2.6f}, {-15, -2.6f}, {-15, -2.6f}}),
                 {steel, .7f, .3f});
         }
-    } else if (a.f.weapon == 3) {
+    } else if (a.f.weapon == Weapon::Staff) {
         w.fill(limb({0, -24}, {0, 22}, 1.5f, 1.7f), wood);
         w.fill(curve({{0, 20}, {-7, 24}, {-7, 33}, {-3, 38}, {-3, 38}, {-4, 32}, {-3, 27}, {0, 25.5f}, {3, 27}, {4, 32},
                    {3, 38}, {3, 38}, {7, 33}, {7, 24}}),
@@ -62,7 +62,7 @@ void weapon(const Pen& w, const Body& a) {
         w.glow({0, 32}, 13 + 15 * power, light.with(.75f));
         w.fill(oval({0, 32}, 4 + power, 4 + power), {light, .7f, .6f, 4});
         w.fill(oval({-1.2f, 33.4f}, 1.3f, 1.3f), {white, 0, 0});
-    } else if (a.f.weapon == 4) {
+    } else if (a.f.weapon == Weapon::Lance) {
         w.fill(limb({0, -16}, {0, 8}, 1.7f, 1.7f), wood);
         w.fill(curve({{.5f, 32}, {-9, 30}, {-15 - a.p.sway, 26}, {-15 - a.p.sway, 26}, {-8, 22}, {.5f, 21}}),
             {a.d.main, 1, .4f});
@@ -84,14 +84,14 @@ void weapon(const Pen& w, const Body& a) {
 
 // its hand, for what it holds
 static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float bend, float turn) {
-    bool wide = a.f.weapon == 3 || a.f.weapon == 5;
+    bool wide = a.f.weapon == Weapon::Staff || a.f.weapon == Weapon::Lantern;
     Vec2 elbow = shoulder + along(angle, 8.5f), hand = elbow + along(angle + bend, 8.5f);
-    Paint sleeve = a.f.weapon == 4 ? steel
-                   : wide          ? Paint(a.d.main)
-                   : a.pick(9, 2)  ? Paint(a.d.second)
-                                   : Paint(a.d.main);
+    Paint sleeve = a.f.weapon == Weapon::Lance ? steel
+                   : wide                      ? Paint(a.d.main)
+                   : a.pick(9, 2)              ? Paint(a.d.second)
+                                               : Paint(a.d.main);
     Pen held = body.moved(hand, turn - a.p.lean);
-    body.fill(oval(hand + along(angle + bend, 1.5f), 3.7f, 3.7f), a.f.weapon == 4 ? leather : a.skin);
+    body.fill(oval(hand + along(angle + bend, 1.5f), 3.7f, 3.7f), a.f.weapon == Weapon::Lance ? leather : a.skin);
     body.fill(limb(elbow, hand + along(angle + bend, -1), 4.2f, wide ? 5.6f : 3.6f), sleeve);
     body.fill(limb(shoulder, elbow, 4.8f, 4.3f), sleeve);
     return held;
@@ -149,20 +149,20 @@ static void hairFront(const Pen& head, const Body& a, bool wild) {
 static void hat(const Pen& head, const Body& a) {
     Paint main = a.d.main, second = a.d.second, trim = a.d.trim;
     float s = a.p.sway;
-    if (a.f.weapon == 3) { // a pointed hat, its tip bent
+    if (a.f.weapon == Weapon::Staff) { // a pointed hat, its tip bent
         head.fill(curve({{-17, 12}, {-13, 26}, {-5, 38}, {6, 46}, {19 + s, 47}, {26 + s, 41}, {26 + s, 41},
                       {18 + s, 41}, {15, 34}, {19, 14}, {0, 9}}),
             main);
         head.fill(curve({{-17, 17}, {0, 14}, {19, 18}, {18, 23}, {0, 19}, {-16, 22}}), trim);
         head.fill(curve({{-31, 9}, {-18, 16}, {0, 14}, {20, 17}, {30, 14}, {24, 8}, {0, 5.5f}, {-22, 5}}), main);
-    } else if (a.f.weapon == 4) { // an open helmet with a plume
+    } else if (a.f.weapon == Weapon::Lance) { // an open helmet with a plume
         head.fill(curve({{2, 24}, {6, 35}, {18, 38}, {30 + s, 30}, {34 + s, 16}, {34 + s, 16}, {24, 20}, {14, 20}}),
             main);
         head.fill(curve({{-20, 5}, {-19, 17}, {-7, 26}, {8, 25}, {20, 16}, {22, 0}, {20, -13}, {20, -13}, {12, -14},
                       {12, -14}, {11, 0}, {6, 7}, {-8, 9}, {-20, 5}}),
             {steel, 1, .7f, 8});
         head.fill(curve({{-21, 8}, {-7, 12}, {8, 10}, {14, 2}, {11, -1}, {6, 6}, {-8, 8}, {-21, 4}}), trim);
-    } else if (a.f.weapon == 2) { // a cap with a feather
+    } else if (a.f.weapon == Weapon::Bow) { // a cap with a feather
         head.fill(curve({{8, 22}, {18, 34}, {30 + s, 38}, {30 + s, 38}, {28, 28}, {18, 18}}), {second, 1, .4f});
         head.fill(curve({{-27, 9}, {-27, 9}, {-15, 20}, {0, 28}, {14, 25}, {21, 13}, {21, 8}, {0, 11}, {-14, 10}}),
             main);
@@ -182,7 +182,7 @@ static void cape(const Pen& hips, const Body& a) {
     float s = a.p.sway;
     hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + s * 1.4f, -13}, {20 + s * 1.4f, -13}, {8 + s, -16}, {-6, -13},
                   {-6, -13}}),
-        mix(a.f.weapon == 4 ? a.d.main : a.d.second, Paint(0x2a1c48u), .12f));
+        mix(a.f.weapon == Weapon::Lance ? a.d.main : a.d.second, Paint(0x2a1c48u), .12f));
 }
 
 static void quiver(const Pen& hips, const Body& a) {
@@ -215,12 +215,12 @@ static void leg(const Pen& hips, const Body& a, int i) {
     hips.fill(limb({x, 1}, foot + Vec2{0, 4}, 5.2f, 4.4f), mix(a.d.main, Paint(0x1a1a3au), .4f));
     hips.fill(curve({foot + Vec2{5, 6.5f}, foot + Vec2{-4, 6.5f}, foot + Vec2{-9, 0}, foot + Vec2{-8.5f, -4},
                   foot + Vec2{-8.5f, -4}, foot + Vec2{5, -4}, foot + Vec2{5, -4}}),
-        a.f.weapon == 4 ? steel : leather);
+        a.f.weapon == Weapon::Lance ? steel : leather);
 }
 
 static void robe(const Pen& hips, const Body& a) {
     float s = a.p.sway * .4f;
-    bool pale = a.f.weapon == 5;
+    bool pale = a.f.weapon == Weapon::Lantern;
     hips.fill(curve({{-8.5f, 22}, {-9, 10}, {-13, -4}, {-15 + s, -16}, {-15 + s, -16}, {0, -18.5f}, {15 + 2 * s, -16},
                   {15 + 2 * s, -16}, {12, -2}, {9.5f, 10}, {9, 22}, {0, 25}}),
         pale ? mix(a.d.second, white, .55f) : Paint(a.d.main));
@@ -236,15 +236,15 @@ static void tunic(const Pen& hips, const Body& a) {
     hips.fill(curve({{-9, 22}, {-10, 12}, {-8.5f, 5}, {-13, -7}, {-13, -7}, {0, -9}, {13, -7}, {13, -7}, {9, 5},
                   {10, 14}, {9, 22}, {0, 25}}),
         a.d.main);
-    if (w == 4 || w == 1) // a breastplate
+    if (w == Weapon::Lance || w == Weapon::Sword) // a breastplate
         hips.fill(curve({{-9.5f, 21}, {-10, 13}, {-7, 8}, {0, 6}, {8, 8}, {10, 14}, {9, 21}, {0, 24}}),
-            {w == 4 ? steel : mix(steel, a.d.main, .35f), 1, .7f});
+            {w == Weapon::Lance ? steel : mix(steel, a.d.main, .35f), 1, .7f});
     else
         hips.fill(curve({{-8, 23}, {-8, 23}, {-3, 8}, {-3, 8}, {4, 23}, {4, 23}}), {a.d.second, .7f, .3f});
 }
 
 static void belt(const Pen& hips, const Body& a) {
-    bool plain = a.f.weapon == 1 || a.f.weapon == 2;
+    bool plain = a.f.weapon == Weapon::Sword || a.f.weapon == Weapon::Bow;
     hips.fill(curve({{-9.5f, 5.5f}, {0, 4}, {9.5f, 5.5f}, {9.5f, 1.5f}, {0, 0}, {-9.5f, 1.5f}}),
         {plain ? leather : Paint(a.d.trim), .8f, .5f});
     hips.fill(oval({-3, 2.5f}, 2.6f, 2.4f), {a.d.trim, .8f, .6f});
@@ -271,7 +271,7 @@ static void ears(const Pen& head, const Body& a) { // of cats, or horns
 }
 
 static void headOf(const Pen& head, const Body& a) {
-    bool folk = !a.f.kind.empty(), hatted = a.f.weapon > 1 && a.pick(13, 4) && !folk,
+    bool folk = !a.f.kind.empty(), hatted = a.f.weapon > Weapon::Sword && a.pick(13, 4) && !folk,
          wild = !a.lady && !hatted && a.pick(15, 3);
     head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19},
                   {-12, 15}}),
@@ -304,28 +304,29 @@ static void shieldArm(const Pen& hips, const Body& a) {
 void person(const Body& a) {
     const Pose& p = a.p;
     int w = a.f.weapon;
-    bool cat = a.f.kind == "cat", imp = a.f.kind == "imp", plated = w == 1 || w == 4;
+    bool cat = a.f.kind == "cat", imp = a.f.kind == "imp", plated = w == Weapon::Sword || w == Weapon::Lance;
     Pen hips = a.pen.moved({-p.step, 25 - p.drop}, p.lean),
         head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f, 1.1f});
     if (plated) cape(hips, a);
-    if (w == 2) quiver(hips, a);
+    if (w == Weapon::Bow) quiver(hips, a);
     if (imp) wings(hips, a);
     if (cat || imp) tail(hips, a, cat);
     hairBehind(head, a, a.lady ? 1 + int(a.pick(7, 4)) : a.pick(7, 4) == 0 ? 3 : 0);
     leg(hips, a, 0);
-    weapon(arm(hips, a, {-7, 18}, p.front, w == 2 ? 0 : w == 4 ? 20 : 34, p.weapon), a);
+    weapon(arm(hips, a, {-7, 18}, p.front, w == Weapon::Bow ? 0 : w == Weapon::Lance ? 20 : 34, p.weapon), a);
     leg(hips, a, 1);
-    if (w == 3 || w == 5)
+    if (w == Weapon::Staff || w == Weapon::Lantern)
         robe(hips, a);
     else
         tunic(hips, a);
     belt(hips, a);
     headOf(head, a);
-    if (w == 4)
+    if (w == Weapon::Lance)
         shieldArm(hips, a);
-    else if (w == 2 && p.power > .1f)
+    else if (w == Weapon::Bow && p.power > .1f)
         arm(hips, a, {8, 18}, 60, 40 * p.power, 0);
     else
         arm(hips, a, {8, 18}, p.back, 22, 0);
-    if (plated) hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == 4 ? steel : mix(steel, a.d.main, .3f), 1, .7f});
+    if (plated)
+        hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == Weapon::Lance ? steel : mix(steel, a.d.main, .3f), 1, .7f});
 }
