@@ -8,11 +8,11 @@ void HeroBox::onCreate() {
     avatar->node().scale = {1.2f, 1.2f};
 }
 
-void HeroBox::show(const std::string& model, int quality, bool isMovie) {
+void HeroBox::show(const std::string& model, int quality, Part part) {
     setActive(true);
-    icon->setActive(!isMovie);
-    avatar->setActive(isMovie);
-    if (isMovie)
+    icon->setActive(part == Head);
+    avatar->setActive(part == Whole);
+    if (part == Whole)
         avatar->show(model);
     else
         Res->showHeadIcon(*icon, model);
@@ -20,6 +20,6 @@ void HeroBox::show(const std::string& model, int quality, bool isMovie) {
     heroBg->set("iconColor" + std::to_string(quality));
 }
 
-void HeroBox::show(const ItemInfo& info, bool isMovie) {
-    if (info.baseInfo) show(info.baseInfo->icon, info.baseInfo->appraise, isMovie);
+void HeroBox::show(const ItemInfo& info, Part part) {
+    if (info.baseInfo) show(info.baseInfo->icon, info.baseInfo->appraise, part);
 }

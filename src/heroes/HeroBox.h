@@ -1,6 +1,6 @@
 // A hero in a frame of their quality: the head, or the whole figure as it moves.
 //
-//   Field<HeroBox> hero{this, "hero"};      hero->show(info.mod, info.quality);
+//   Field<HeroBox> hero{this, "hero"};      hero->show(info.mod, info.quality, HeroBox::Whole);
 #pragma once
 #include "battle/BaseAvatar.h"
 
@@ -10,8 +10,9 @@ class HeroBox : public BaseBehaviour {
 public:
     Field<Sprite> box{this, "box"}, heroBg{this, "heroBg"}, icon{this, "icon"};
     Field<BaseAvatar> avatar{this, "avatar", Hidden};
+    enum Part { Head, Whole };
     void onCreate() override;
-    void show(const std::string& model, int quality, bool isMovie = false);
-    void show(const ItemInfo& info, bool isMovie = false); // a hero card
+    void show(const std::string& model, int quality, Part part = Head);
+    void show(const ItemInfo& info, Part part = Head); // a hero card
     void hide() { setActive(false); }
 };

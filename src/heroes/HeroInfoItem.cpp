@@ -7,27 +7,26 @@
 
 void HeroInfoItem::onCreate() { con->onClick = {this, &HeroInfoItem::onClick}; }
 
-void HeroInfoItem::show(int pos, bool lock) {
+void HeroInfoItem::lock(int pos) {
     auto* row = Cache->of<HeroTables>().HeroNumList[pos];
-    if (!lock) return clear(false, tr("HeroCommon.heroNameTxt.state3"));
-    clear(true, row ? tr("HeroCommon.heroNameTxt.state1", row->level) : tr("HeroCommon.heroNameTxt.state2"));
+    clear(Locked, row ? tr("HeroCommon.heroNameTxt.state1", row->level) : tr("HeroCommon.heroNameTxt.state2"));
 }
 
-void HeroInfoItem::clear(bool lock, const std::string& text) {
+void HeroInfoItem::clear(State state, const std::string& text) {
     info = nullptr;
     for (auto* part : {major.get(), classSign.get()})
         part->set("");
     for (auto* label : {levelLabel.get(), starLabel.get(), cpiTxt.get()})
         label->set("");
     Avatar->setActive(false);
-    ring->set(HeroConstants::getQualityPan(0));
-    ring->setActive(!lock);
-    lockImg->setActive(lock);
+    ring->set(HeroConstants::getQualityPan(Quality::Ordinary));
+    ring->setActive(state == Free);
+    lockImg->setActive(state == Locked);
     heroNameTxt->set(text);
 }
 
 void HeroInfoItem::show(const HeroPtr& hero) {
-    clear(false, tr("HeroCommon.heroNameTxt.state3"));
+    clear(Free, tr("HeroCommon.heroNameTxt.state3"));
     if (!(info = hero)) return;
     heroNameTxt->set(
         HeroConstants::getHeroName(*hero) + (hero->upgrade_level > 0 ? "+" + std::to_string(hero->upgrade_level) : ""));

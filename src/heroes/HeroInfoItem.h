@@ -14,11 +14,12 @@ public:
     Field<Button> con{this, ""};
     HeroPtr info; // empty: nobody stands here
 
-    void show(int pos, bool lock);  // an empty place
+    void lock(int pos);             // tells when this place opens
     void show(const HeroPtr& hero); // empty: nobody
     void onCreate() override;
 
 private:
-    void clear(bool lock, const std::string& text);
+    enum State { Free, Locked };
+    void clear(State state, const std::string& text);
     void onClick();
 };

@@ -4,6 +4,7 @@
 //   Field<ItemBox> item{this, "item"};              item->show(info);
 //   Field<ItemGrid> rewards{this, "rewards"};       rewards->show(row.award);      // all that a reward text names
 //   Fields<ItemBox> items{this, "item#", 6};        showItems(items, row.award);   // the same in boxes that are there
+//   item->show(info, ItemBox::NoNumber);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "items/ItemInfo.h"
@@ -17,11 +18,12 @@ public:
     Field<Button> button{this, ""}; // its tap is the panel's
     ItemInfo itemInfo;              // shown last
     bool openPress = true;          // a held finger tells what it is
+    enum Number { WithNumber, NoNumber };
     void onCreate() override;
     void onDisable() override;
 
 protected:
-    void frame(const std::string& sprite, int64_t count, bool showCount);
+    void frame(const std::string& sprite, int64_t count, Number number);
 
 private:
     void onPress(bool held);
@@ -30,11 +32,11 @@ private:
 
 class ItemBox : public ItemIcon {
 public:
-    void show(const ItemInfo& info, bool showCount = true);
-    void show(const ResInfo& res, bool showCount = true); // an entry of a reward text: an item or a rune
-    void show(const std::string& iconStr, int quality, int64_t count, bool showCount = true);
+    void show(const ItemInfo& info, Number number = WithNumber);
+    void show(const ResInfo& res, Number number = WithNumber); // an entry of a reward text: an item or a rune
+    void show(const std::string& iconStr, int quality, int64_t count, Number number = WithNumber);
     void show(const std::string& runeShape, const std::string& runeIcon, int quality, int64_t count, int shape,
-        bool showCount = true);
+        Number number = WithNumber);
 
 private:
     void place(const ItemInfo& info, float scale = 1, float up = 0);
@@ -49,11 +51,11 @@ public:
 // As many boxes as needed.
 class ItemGrid : public Grid {
 public:
-    void show(std::string_view resStr, bool showCount = true); // a reward text
-    void show(const std::vector<ItemInfo>& items, bool showCount = true);
+    void show(std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber); // a reward text
+    void show(const std::vector<ItemInfo>& items, ItemBox::Number number = ItemBox::WithNumber);
     ItemBox& add();
     std::vector<ItemBox*> boxes() const;
 };
 
 // hides those that stay empty
-void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, bool showCount = true);
+void showItems(const Fields<ItemBox>& boxes, std::string_view resStr, ItemBox::Number number = ItemBox::WithNumber);

@@ -21,7 +21,7 @@ TEST_F(Widgets, TheBoxShowsAHeadOrAFigure) {
     box.show("saber", 0);
     EXPECT_EQ(box.icon->name() + " " + box.box->name() + " " + box.heroBg->name(), "head_saber quality2 iconColor0");
     EXPECT_FALSE(box.avatar->isActive());
-    box.show(ItemInfo::createItemInfoByBaseId("hero_1", 1), true);
+    box.show(ItemInfo::createItemInfoByBaseId("hero_1", 1), HeroBox::Whole);
     EXPECT_EQ(box.avatar->model->model + " " + box.box->name(), "saber quality5");
     EXPECT_TRUE(box.avatar->isActive() && !box.icon->isActive());
 }
@@ -37,9 +37,9 @@ TEST_F(Widgets, APlaceShowsItsHeroOrWhenItOpens) {
     };
     place.show(hero);
     EXPECT_EQ(shown(), "[晨]+2 9 70 ★★ type3 class5 figure");
-    place.show(7, true);
+    place.lock(7);
     EXPECT_EQ(shown(), "25级开启      lock");
-    place.show(8, true);
+    place.lock(8);
     EXPECT_EQ(shown(), "尚未开放      lock");
     hero->wake_level = hero->star_step = 0;
     place.show(hero);

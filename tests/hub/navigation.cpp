@@ -10,7 +10,7 @@ struct APanel : BaseBehaviour { // as a feature would have it
     Field<List> list{this, "list"};
     Field<Button> okBtn{this, "okBtn"};
     Replies replies{this, {{CMD.Mall_buy, {this, [](const Message&) {}}}}};
-    Bindings bindings{this, [this](auto& bind) { bind(Data->role->gold, nameTxt, true); }};
+    Bindings bindings{this, [this](auto& bind) { bind(Data->role->gold, nameTxt, AtOnce); }};
 };
 
 struct Trial : HubPart {

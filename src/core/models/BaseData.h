@@ -5,14 +5,14 @@
 //   };
 //   Data->mail->unread = 3;         // silent
 //   Data->mail->unread.update(3);   // tells what is bound
-//   Data->mail->unread.bind({this, &MailPanel::onUnread}, true);
-//   Data->mail->unread.bind(countTxt, true);
+//   Data->mail->unread.bind({this, &MailPanel::onUnread}, AtOnce);
+//   Data->mail->unread.bind(countTxt, AtOnce);
 //
 // What is bound is told in the order bound, and forgotten with its owner or with the model. A panel that shows models
 // says so once, in its own class:
 //
 //   Bindings bindings{this, [this](auto& bind) {
-//       bind(Data->role->gold, goldTxt, true);
+//       bind(Data->role->gold, goldTxt, AtOnce);
 //       bind(Data->role->level, {this, &RoleBar::onLevel});
 //   }};
 #pragma once
@@ -20,6 +20,8 @@
 #include "engine/system/Json.h"
 
 class BaseData;
+
+enum FirstCall { OnChange, AtOnce }; // when what is bound hears the value first
 
 class PropertyBase {
 public:
@@ -61,8 +63,8 @@ public:
     }
     friend bool operator==(const Property& a, const T& b) requires(!std::is_arithmetic_v<T>) { return a.value_ == b; }
 
-    void bind(Handler<const T&> to, bool init = false); // init: tells all that is bound at once
-    void bind(const Ref<Label>& label, bool init = false);
+    void bind(Handler<const T&> to, FirstCall first = OnChange); // AtOnce: tells all that is bound
+    void bind(const Ref<Label>& label, FirstCall first = OnChange);
     void unbind(const Handler<const T&>& from);
     void unbind(const Ref<Label>& label);
 
@@ -85,13 +87,13 @@ private:
     std::vector<Handler<const T&>> bound_;
 };
 
-template <class T> void Property<T>::bind(Handler<const T&> to, bool init) {
+template <class T> void Property<T>::bind(Handler<const T&> to, FirstCall first) {
     std::erase_if(bound_, [](auto& b) { return !b; });
     bound_.push_back(std::move(to));
-    if (init) tell();
+    if (first == AtOnce) tell();
 }
-template <class T> void Property<T>::bind(const Ref<Label>& label, bool init) {
-    if (label) bind({label.get(), [this, l = label.get()](const T&) { l->set(text()); }}, init);
+template <class T> void Property<T>::bind(const Ref<Label>& label, FirstCall first) {
+    if (label) bind({label.get(), [this, l = label.get()](const T&) { l->set(text()); }}, first);
 }
 template <class T> void Property<T>::unbind(const Handler<const T&>& from) {
     if (auto b = std::ranges::find(bound_, from); b != bound_.end()) bound_.erase(b);
@@ -163,11 +165,11 @@ class Bindings : public FieldBase {
 public:
     Bindings(Component* owner, std::function<void(Bindings&)> all) : FieldBase(owner, ""), all_(std::move(all)) {}
     template <class T>
-    void operator()(Property<T>& to, std::type_identity_t<Handler<const T&>> handler, bool init = false) {
-        add(to, handler, init);
+    void operator()(Property<T>& to, std::type_identity_t<Handler<const T&>> handler, FirstCall first = OnChange) {
+        add(to, handler, first);
     }
-    template <class T> void operator()(Property<T>& to, const Ref<Label>& label, bool init = false) {
-        add(to, label, init);
+    template <class T> void operator()(Property<T>& to, const Ref<Label>& label, FirstCall first = OnChange) {
+        add(to, label, first);
     }
     void enabled(bool on) override {
         for (auto undo = std::move(undo_); auto& u : undo)
@@ -177,11 +179,11 @@ public:
     }
 
 private:
-    template <class T, class What> void add(Property<T>& to, const What& what, bool init) {
+    template <class T, class What> void add(Property<T>& to, const What& what, FirstCall first) {
         undo_.push_back([&to, what, model = Ref<const BaseData>(&to.owner())] {
             if (model) to.unbind(what);
         });
-        to.bind(what, init);
+        to.bind(what, first);
     }
     std::function<void(Bindings&)> all_;
     std::vector<std::function<void()>> undo_;

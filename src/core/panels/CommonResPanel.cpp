@@ -11,9 +11,9 @@ void CommonResPanel::onCreate() {
 }
 
 void CommonResPanel::follow(Bindings& bind) {
-    bind(Data->role->coin, {this, &CommonResPanel::updateCoin}, true);
-    bind(Data->role->gold, {this, &CommonResPanel::updateGold}, true);
-    bind(Data->role->ticket, {this, &CommonResPanel::updateTicket}, true);
+    bind(Data->role->coin, {this, &CommonResPanel::updateCoin}, AtOnce);
+    bind(Data->role->gold, {this, &CommonResPanel::updateGold}, AtOnce);
+    bind(Data->role->ticket, {this, &CommonResPanel::updateTicket}, AtOnce);
 }
 
 void CommonResPanel::onEnable() {

@@ -14,7 +14,7 @@
 
 void PlayerInfoEquipItem::show(const PlayerInfo::EquipInfo* team, int type) {
     major->set(HeroConstants::getMajor(type));
-    titleTxt->set(tr("Equip.type." + std::to_string(type)) + tr("PlayerInfoEquipItem.titleTxt"));
+    titleTxt->set(tr("PlayerInfoEquipItem.worn", HeroConstants::getTypeStr(type)));
     cpiTxt->set(std::to_string(team ? team->cpi : 0));
     PlayerInfo::Equip worn = team ? team->equip : PlayerInfo::Equip();
     size_t i = 0;
@@ -37,9 +37,8 @@ void CombatLogItem::show(const PlayerInfo::CombatLog& log) {
     levelTxt->set(std::to_string(log.level));
     typeTxt->set(plain(log.type));
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(log.time)));
-    replayBtn->onClick = SoundUtils::clicked({this, [id = log.combatid] {
-                                                  Socket->Send(CMD.Arena_combatlog, {{"id", id}});
-                                              }});
+    auto replay = [id = log.combatid] { Socket->Send(CMD.Arena_combatlog, {{"id", id}}); };
+    replayBtn->onClick = SoundUtils::clicked({this, replay});
 }
 
 // --- the card ---
@@ -86,7 +85,7 @@ void PlayerInfoPanel::onInfoBack(const Message& msg) {
 
 void PlayerInfoPanel::showRole() {
     const PlayerInfo& p = pInfo;
-    hero->show(p.mod, p.quality, true);
+    hero->show(p.mod, p.quality, HeroBox::Whole);
     nameTxt->set(HeroConstants::getHeroName(plain(p.role_name), p.quality));
     levelTxt->set(std::to_string(p.level));
     fightTxt->set(std::to_string(p.cpi));
@@ -124,8 +123,7 @@ void PlayerInfoPanel::showFormation() {
     onlineTxt->set(std::to_string(byPlace.size()) + "/" + std::to_string(pInfo.open));
     for (int pos = 1; pos <= int(places.size()); ++pos) {
         HeroInfoItem& place = places[size_t(pos - 1)];
-        place.show(pos, pos > pInfo.open);
-        if (pos <= pInfo.open) place.show(byPlace[pos]);
+        pos > pInfo.open ? place.lock(pos) : place.show(byPlace[pos]);
     }
 }
 

@@ -51,9 +51,9 @@ TEST(Models, TellInTheOrderBoundAndOnlyWhoIsThere) {
     auto& label = p.root().child("l").add<Label>();
     auto& level = w.Data->role->level;
     level = 3;
-    level.bind(&label, true);
+    level.bind(&label, AtOnce);
     EXPECT_EQ(label.text(), "3");
-    level.bind({&w, &Watcher::onInt}, true);
+    level.bind({&w, &Watcher::onInt}, AtOnce);
     level.update(4);
     EXPECT_TRUE(w.Data->role->update("level", JsonValue(5)));
     EXPECT_FALSE(w.Data->role->update("level", JsonValue("x")) || w.Data->role->update("nothing", JsonValue(1)));
@@ -71,7 +71,7 @@ struct GoldPanel : BaseBehaviour {
     int heard = 0;
     void onGold(const int&) { ++heard; }
     Bindings bindings{this, [this](auto& bind) {
-                          bind(Data->role->gold, goldTxt, true);
+                          bind(Data->role->gold, goldTxt, AtOnce);
                           bind(Data->role->gold, {this, &GoldPanel::onGold});
                       }};
 };

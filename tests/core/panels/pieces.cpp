@@ -147,7 +147,7 @@ TEST_F(Prizes, RewardTextsBecomeIcons) {
     EXPECT_EQ(look(*boxes[2]), "quality2 99999 - x1");
     EXPECT_EQ(look(*boxes[3]), "quality2 99999 - x1");
     EXPECT_EQ(client.errors(), (std::vector<std::string>{"no picture is called \"nobody drew this\""})); // once
-    panel->rewards->show("3:odd:1", false); // boxes are used again
+    panel->rewards->show("3:odd:1", ItemBox::NoNumber); // boxes are used again
     EXPECT_EQ(look(*boxes[0]), "quality2 99999 - -");
     EXPECT_FALSE(boxes[1]->isActive());
     // a rune, without a picture here, stands where its shape has room
