@@ -36,7 +36,7 @@ void NoticePanel::onCreate() {
 void NoticePanel::show(const NoticeInfo& noticeInfo) {
     if (noticeInfo.list.empty()) {
         node().destroy();
-        Tip->show("没有公告", 20);
+        Tip->show(tr("NoticePanel.none"), 20);
         return;
     }
     setActive(true);
@@ -46,9 +46,9 @@ void NoticePanel::show(const NoticeInfo& noticeInfo) {
         tab.txt->set(notice.title);
         tab.descSp->set(notice.tag == "1" ? "gengxin" : notice.tag == "2" ? "huod" : "tongzhi");
         tab.self->group = true;
-        tab.self->onChange = {&tab, [this, &tab](bool on) {
-                                  if (on) onBtnClick(tab);
-                              }};
+        tab.self->onChange = Handler<bool>(&tab, [this, &tab](bool on) {
+            if (on) onBtnClick(tab);
+        });
     }
     tabGrid->node().children()[0]->get<Toggle>()->set(true);
     view->show(noticeInfo.list[0]);

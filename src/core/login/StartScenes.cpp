@@ -61,7 +61,7 @@ void WebPage::open(const std::string& url) {
 void WebPage::show(const HttpRequest& answer) {
     std::string_view html = answer.body;
     if (auto body = html.find("<body"); body != html.npos) html.remove_prefix(html.find('>', body) + 1);
-    contentTxt->set(answer.ok() ? textOf(html) : "页面暂时无法打开：" + plain(answer.error));
+    contentTxt->set(answer.ok() ? textOf(html) : tr("WebPage.failed", plain(answer.error)));
 }
 
 void WebPage::close() {
@@ -76,18 +76,18 @@ void EmptyMain::onStart() {
     rulesLayer->setActive(true);
     rulesLayer->rulesAgreeBtn->onClick = {this, &EmptyMain::onClick4};
     rulesLayer->rulesDisAgreeBtn->onClick = {this, &EmptyMain::onClick41};
-    showPage("隐私政策", "privacyUrl");
+    showPage("RulesPanel.privacy", "privacyUrl");
 }
 
 void EmptyMain::showPage(const char* title, const char* address) {
-    rulesLayer->rulesTitleTxt->set(title);
+    rulesLayer->rulesTitleTxt->set(tr(title));
     rulesLayer->rulesWarningTxt->setActive(false);
     rulesLayer->page->close();
     rulesLayer->page->open(PemrixSDK::Instance()->getManifestData(address));
 }
 
 void EmptyMain::onClick4() {
-    if (++rulesStep == 1) return showPage("用户服务协议", "agreementUrl");
+    if (++rulesStep == 1) return showPage("RulesPanel.agreement", "agreementUrl");
     rulesLayer->setActive(false);
     process().preferences().set(GlobalTools::Privacy2, "1");
     rulesLayer->page->close();
@@ -95,13 +95,13 @@ void EmptyMain::onClick4() {
 }
 
 void EmptyMain::onClick41() {
-    Tip->show("您需要同意才能进入下一步", 20);
+    Tip->show(tr("RulesPanel.refused"), 20);
     rulesLayer->rulesWarningTxt->setActive(true);
 }
 
 void EmptyMain::startSDK() {
     if (Manager->isInit) return onSDK(true); // sent back from a later scene
-    statusTxt->set("初始渠道...");
+    statusTxt->set(tr("EmptyMain.channel"));
     Manager->initSDK({this, &EmptyMain::onSDK});
 }
 
