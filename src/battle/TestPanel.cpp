@@ -39,14 +39,9 @@ void TestPanel::testAttack(BaseAvatar& hero) {
     auto strike = [this, &hero, slot] {
         if (auto hit = avatarList.find(slot); hit != avatarList.end() && hit->second)
             hit->second->showEmotion(BaseAvatar::Angry);
-        hero.showJumpTo(getPos(1), {&hero, [this, &hero] {
-                                        ToolKit::delayCall(.5f, {&hero, [this, &hero] { testAttack(hero); }});
-                                    }});
+        auto again = [this, &hero] { testAttack(hero); };
+        hero.showJumpTo(getPos(1), {&hero, [&hero, again] { ToolKit::delayCall(.5f, {&hero, again}); }});
     };
-    hero.showMoveTo(getFontPos(hero.node().pos(), getPos(slot)),
-        {&hero,
-            [&hero, strike] {
-                hero.showAttack({&hero, strike});
-            }},
-        3);
+    auto attack = [&hero, strike] { hero.showAttack({&hero, strike}); };
+    hero.showMoveTo(getFontPos(hero.node().pos(), getPos(slot)), {&hero, attack}, 3);
 }

@@ -217,8 +217,8 @@ void ResourceManager::checkVersion(const HttpRequest& answer) {
 }
 
 void ResourceManager::getCacheUrl(const std::string& server) {
-    process().http().post(server, {{"cache", "getCacheServer"}}, {this, [](const HttpRequest& answer) {
-                                                                      if (answer.ok())
-                                                                          GlobalTools::now().GameUrl = answer.body;
-                                                                  }});
+    auto take = [](const HttpRequest& answer) {
+        if (answer.ok()) GlobalTools::now().GameUrl = answer.body;
+    };
+    process().http().post(server, {{"cache", "getCacheServer"}}, {this, take});
 }

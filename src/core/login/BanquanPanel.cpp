@@ -12,10 +12,11 @@ struct Splash : Component { // outlives the scene
 void BanquanPanel::show(Handler<> callback) {
     if (std::exchange(process().one<Splash>().isShow, true)) return callback();
     setActive(true);
-    MovieUtils::delayCall(node(), 1, {this, [this, callback] {
-                                          setActive(false);
-                                          callback();
-                                      }});
+    auto end = [this, callback] {
+        setActive(false);
+        callback();
+    };
+    MovieUtils::delayCall(node(), 1, {this, end});
 }
 
 void BanquanPanel::onClick() {

@@ -30,11 +30,11 @@ void ServerListItem::show(const ServerInfo& info, ServerSelectPanel* serverSelec
     stateIcon->set(mark.icon);
     shortTxt->set(plain(info.short_));
     nameTxt->set(mark.name);
-    self->onClick = {this, [info, serverSelect] {
-                         SoundUtils::PlaySFX(SoundUtils::click);
-                         if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);
-                         serverSelect->showServerInfo(info);
-                     }};
+    self->onClick = Handler<>(this, [info, serverSelect] {
+        SoundUtils::PlaySFX(SoundUtils::click);
+        if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);
+        serverSelect->showServerInfo(info);
+    });
 }
 
 void ServerListPanel::onCreate() { closeBtn->onClick = {this, &ServerListPanel::close}; }

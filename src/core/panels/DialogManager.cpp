@@ -13,14 +13,14 @@ static std::string textOr(const std::vector<std::string>& texts, size_t i, const
 }
 
 void Question::onCreate() {
-    okBtn->onClick = {this, [this] {
-                          hide();
-                          answer(true);
-                      }};
-    cancelBtn->onClick = {this, [this] {
-                              hide();
-                              answer(false);
-                          }};
+    okBtn->onClick = Handler<>(this, [this] {
+        hide();
+        answer(true);
+    });
+    cancelBtn->onClick = Handler<>(this, [this] {
+        hide();
+        answer(false);
+    });
     hide();
 }
 
@@ -63,9 +63,10 @@ void DiamondsDialogManager::show(const std::string& titleStr, const std::string&
 void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {
     if (!spend) return;
     constexpr auto& data = Services::Data;
+    auto answer = [kind, spend](bool yes, bool ticked) {
+        if (yes && ticked) data->addDiamondsTip(kind);
+        if (yes) spend();
+    };
     Services::DiamondsDialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question,
-        data->checkDiamondsTip(kind), {spend.owner(), [kind, spend](bool yes, bool ticked) {
-                                           if (yes && ticked) data->addDiamondsTip(kind);
-                                           if (yes) spend();
-                                       }});
+        data->checkDiamondsTip(kind), {spend.owner(), answer});
 }

@@ -84,10 +84,11 @@ void BubbleTips::checkTipPanel() {
 void BubbleTips::hide(tipInfo& tip) {
     if (tip.indexTipPanel->resting()) return;
     inHideMovie = true;
-    tip.indexTipPanel->hideMovie({this, [this, bubble = tip.indexTipPanel] {
-                                      inHideMovie = false;
-                                      bubble->setActive(false);
-                                  }});
+    auto gone = [this, bubble = tip.indexTipPanel] {
+        inHideMovie = false;
+        bubble->setActive(false);
+    };
+    tip.indexTipPanel->hideMovie({this, gone});
 }
 
 void BubbleTips::onTipClick(int id, bool go) {

@@ -69,13 +69,10 @@ void CityAvatar::showFallDown(Vec2 from, Vec2 to, bool left, Handler<> callback)
 void CityAvatar::showMoveFallDown(float delay, bool left, float fromY, Handler<> callback, float runTime, float fromX,
     float toX, float fallWidth) {
     float side = left ? -1 : 1, start = side * (fromX ? fromX : 400), end = side * (toX ? toX : 55);
-    process().after(delay, {this, [=, this] {
-                                go({start, fromY}, {end, fromY}, runTime ? runTime : 1.5f,
-                                    {this, [=, this] {
-                                         float x = fallWidth ? fallWidth + end : -end;
-                                         showFallDown({end, fromY}, {x, fromY}, left, callback);
-                                     }});
-                            }});
+    float x = fallWidth ? fallWidth + end : -end;
+    auto fall = [=, this] { showFallDown({end, fromY}, {x, fromY}, left, callback); };
+    auto run = [=, this] { go({start, fromY}, {end, fromY}, runTime ? runTime : 1.5f, {this, fall}); };
+    process().after(delay, {this, run});
 }
 
 void CityAvatar::showOutScreen(bool left, float fromY, Handler<> callback) {

@@ -25,10 +25,11 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     lock->node().size = {icon, icon};
     lock->node().moveTo({icon / 2 - half, foot});
     limitTxt->node().moveTo({icon - half + limitTxt->node().size.x / 2, foot - 2});
-    IndexPanel::RegistUIButton(*itself, {this, [this] {
-                                             SoundUtils::PlaySFX(SoundUtils::click);
-                                             if (!tip_.empty()) Tip->show(tip_, 24);
-                                         }});
+    auto explain = [this] {
+        SoundUtils::PlaySFX(SoundUtils::click);
+        if (!tip_.empty()) Tip->show(tip_, 24);
+    };
+    IndexPanel::RegistUIButton(*itself, {this, explain});
     n.setActive(true);
 }
 
@@ -182,11 +183,11 @@ void IndexPanel::showChallenge() {
 
 void IndexPanel::follow(Bindings& bind) {
     for (auto& door : levelMenu) {
-        Handler<const int&> changed{this, [this, &door](const int&) {
-                                        show(door);
-                                        showChallenge();
-                                        column->fit();
-                                    }};
+        Handler<const int&> changed(this, [this, &door](const int&) {
+            show(door);
+            showChallenge();
+            column->fit();
+        });
         if (door.row->event.state) bind(*door.row->event.state, changed);
         for (auto& w : door.row->waits)
             bind(*w.count, changed);

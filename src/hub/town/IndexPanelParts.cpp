@@ -5,10 +5,10 @@ static constexpr float cell = 84;
 
 void EventColumn::onCreate() {
     view->node().clip = true;
-    giftBtn->onClick = {this, [this] {
-                            SoundUtils::PlaySFX(SoundUtils::click);
-                            showOrHideGift();
-                        }};
+    giftBtn->onClick = Handler<>(this, [this] {
+        SoundUtils::PlaySFX(SoundUtils::click);
+        showOrHideGift();
+    });
 }
 
 void EventColumn::showOrHideGift() {

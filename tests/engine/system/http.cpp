@@ -117,11 +117,12 @@ TEST(Http, AnAnswerThatThrowsCostsOnlyItself) {
     Server s;
     Process p;
     int told = 0;
+    auto fail = [&](const HttpRequest&) {
+        ++told;
+        throw std::runtime_error("no such row");
+    };
     for (int i = 0; i < 2; ++i)
-        p.http().get(s.url("/none"), {&p.root(), [&](const HttpRequest&) {
-                                          ++told;
-                                          throw std::runtime_error("no such row");
-                                      }});
+        p.http().get(s.url("/none"), {&p.root(), fail});
     EXPECT_TRUE(within(5s, p, [&] { return told == 2; }));
     EXPECT_EQ(p.log.errors().size(), 2);
 }
