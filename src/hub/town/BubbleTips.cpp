@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
@@ -35,22 +34,11 @@ void BubbleTips::onCreate() {
     invoke(1, &BubbleTips::checkTipPanel, 1);
 }
 
-static int secondOf(std::string_view time) { // "09:30"; -1: it is none
-    int hour = 0, minute = 0;
-    char colon = 0, more = 0;
-    return std::sscanf(std::string(time).c_str(), "%2d%c%2d%c", &hour, &colon, &minute, &more) == 3 && colon == ':'
-               ? hour * 3600 + minute * 60
-               : -1;
-}
-
 void BubbleTips::clipTipTime() {
     for (auto& row : Cache->ActBubbleUpList) {
         auto& tip = tipTimeList[row.id];
         tip.row = &row;
-        for (auto& window : StringUtil::Split(row.time, ',')) {
-            int start = secondOf(window.substr(0, 5)), end = window.size() == 11 ? secondOf(window.substr(6)) : -1;
-            if (start >= 0 && end >= 0) tip.windows.emplace_back(start, end);
-        }
+        tip.hours = DayHours(row.time);
         auto& bubble = tipPanel.make(node());
         bubble.setActive(false);
         bubble.node().moveTo(out);
@@ -61,17 +49,16 @@ void BubbleTips::clipTipTime() {
     }
 }
 
-bool BubbleTips::tipInfo::runs(int day, int second) const {
-    return row->week.find(char('0' + day)) == std::string::npos &&
-           std::ranges::any_of(windows, [&](auto& w) { return w.first <= second && second < w.second; });
+bool BubbleTips::tipInfo::runs(int64_t now) const {
+    bool rests = row->week.find(char('0' + DayHours::weekday(now))) != std::string::npos;
+    return !rests && hours.running(now);
 }
 
 void BubbleTips::checkTipPanel() {
-    constexpr int day = 86400, zone = 8 * 3600; // where the game is played
-    int now = Data->role->now() + zone;
+    const int now = Data->role->now();
     tipInfo* first = nullptr;
     for (auto& [id, tip] : tipTimeList) {
-        bool runs = Data->role->level >= tip.row->level && tip.runs((now / day + 4) % 7, now % day);
+        bool runs = Data->role->level >= tip.row->level && tip.runs(now);
         if (!runs) tip.isClickClose = false;
         if (runs && !tip.isClickClose && !first)
             first = &tip;

@@ -2,6 +2,7 @@
 // there.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "core/tools/DayHours.h"
 
 struct act_bubble_up;
 
@@ -25,10 +26,10 @@ public:
 private:
     struct tipInfo {
         const act_bubble_up* row = nullptr;
-        std::vector<std::pair<int, int>> windows; // seconds of the day
-        bool isClickClose = false;                // by the player, until this window is over
+        DayHours hours;
+        bool isClickClose = false; // by the player, until this window is over
         Ref<IndexTipPanel> indexTipPanel;
-        bool runs(int day, int second) const;
+        bool runs(int64_t now) const;
     };
     void clipTipTime();
     void checkTipPanel(); // each second
