@@ -1,6 +1,6 @@
 // What things cost, as the design data says it.
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/panels/DialogManager.h"
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 
@@ -17,3 +17,17 @@ template <class Row> int64_t priceOf(Table<Row>& rows, int time, std::string Row
     if (!row && rows.Count()) row = &*rows.begin(); // the highest number
     return row ? ResInfo::str2info(row->*cost).value_or(ResInfo()).num : 0;
 }
+
+// What is free some times and then costs diamonds: refreshes, fights, a new name.
+//   FreeOrPrice flush{info.free, priceOf(Cache->ScoutRefreshPayList, info.flush_num + 1, &scout_refresh_pay::req)};
+//   flushTxt->set(flush.text());                                                            // 免费2次; 25 钻石
+//   flush.take(DiamondsTip::MerchantFresh, "MarketPanel.flush", {this, &MarketPanel::flush}); // asks before it costs
+struct FreeOrPrice {
+    int free = 0; // times that are left
+    int64_t price = 0;
+    std::string text() const { return free > 0 ? tr("FreeOrPrice.free", free) : tr("FreeOrPrice.price", price); }
+    // question: the key of a text with the price as {0}
+    void take(const char* kind, std::string_view question, Handler<> what) const {
+        free > 0 ? what() : confirmSpend(kind, tr(question, price), what);
+    }
+};

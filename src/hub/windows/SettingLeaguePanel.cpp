@@ -14,6 +14,10 @@ void SettingLeaguePanel::onCreate() {
         b->onClick = SoundUtils::clicked({this, [this, faction = b->node().number] { choose(faction); }});
 }
 
+static FreeOrPrice newFaction() {
+    return {.free = Services::Data->role->league_change < 1, .price = priceOf("change_league_req")};
+}
+
 void SettingLeaguePanel::show() {
     auto& role = *Data->role;
     setActive(true);
@@ -27,9 +31,9 @@ void SettingLeaguePanel::show() {
             std::initializer_list<Component*>{&leagueSp[i], &leagueNameTxt[i], &leagueTxt[i], &orangeBtn[i]})
             c->setActive(id != role.league_id);
     }
-    freeTxt->setActive(role.league_change == 0);
-    reqTxt->setActive(role.league_change != 0);
-    reqTxt->set(tr("SettingLeaguePanel.reqTxt", priceOf("change_league_req")));
+    freeTxt->setActive(newFaction().free > 0);
+    reqTxt->setActive(newFaction().free == 0);
+    reqTxt->set(tr("SettingLeaguePanel.reqTxt", newFaction().price));
     Socket->Send(CMD.League_changeinfo);
 }
 
@@ -41,9 +45,7 @@ void SettingLeaguePanel::OnInfo(const Message& msg) {
 
 void SettingLeaguePanel::choose(int faction) {
     Handler<> ask{this, [faction] { Socket->Send(CMD.League_change, {{"id", faction}}); }};
-    if (Data->role->league_change < 1) return ask();
-    confirmSpend(DiamondsTip::RoleChangeLeague,
-        tr("SettingLeaguePanel.orangeBtn.DiamondsDialog", priceOf("change_league_req")), ask);
+    newFaction().take(DiamondsTip::RoleChangeLeague, "SettingLeaguePanel.orangeBtn.DiamondsDialog", ask);
 }
 
 void SettingLeaguePanel::OnChangeLeague(const Message& msg) {

@@ -13,21 +13,22 @@ void SettingNamePanel::onCreate() {
     closeBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
 }
 
+static FreeOrPrice newName() {
+    return {.free = Services::Data->role->rename_num < 1, .price = priceOf("change_name_req")};
+}
+
 void SettingNamePanel::show() {
     auto& role = *Data->role;
     setActive(true);
     nameTxt->set(role.role_name->empty() ? tr("SettingNamePanel.nameTxt") : role.role_name.get());
-    bool free = role.rename_num < 1;
-    freeTxt->setActive(free);
-    reqTxt->setActive(!free);
-    reqTxt->set(tr("SettingNamePanel.reqTxt", priceOf("change_name_req")));
+    freeTxt->setActive(newName().free > 0);
+    reqTxt->setActive(newName().free == 0);
+    reqTxt->set(tr("SettingNamePanel.reqTxt", newName().price));
 }
 
 void SettingNamePanel::save() {
     Handler<> ask{this, [this] { Socket->Send(CMD.Role_rename, {{"name", nameTxt->text()}}); }};
-    if (Data->role->rename_num < 1) return ask();
-    confirmSpend(DiamondsTip::RoleChangeName, tr("SettingNamePanel.saveBtn.DiamondsDialog", priceOf("change_name_req")),
-        ask);
+    newName().take(DiamondsTip::RoleChangeName, "SettingNamePanel.saveBtn.DiamondsDialog", ask);
 }
 
 void SettingNamePanel::onRename(const Message& msg) {
