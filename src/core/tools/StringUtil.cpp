@@ -80,6 +80,14 @@ std::string StringUtil::Data2Str(int64_t span) {
     return out + std::to_string(minutes) + tr("StringUtil.Minute");
 }
 
+std::string StringUtil::ago(int64_t span, const std::string& keys) {
+    constexpr double minute = 60, hour = 3600, day = 86400;
+    double time = double(std::max<int64_t>(span, 0));
+    int unit = time < hour ? 1 : time <= day ? 2 : 3;
+    int64_t count = std::llrint(time / (unit == 1 ? minute : unit == 2 ? hour : day)); // halves to even
+    return tr(keys + std::to_string(unit), count);
+}
+
 bool StringUtil::IsExpriredByHour(const std::tm& joinDate, int duration) {
     auto& clock = Process::now().clock;
     double now = clock.unix();
@@ -90,6 +98,10 @@ bool StringUtil::IsExpriredByHour(const std::tm& joinDate, int duration) {
 
 std::string StringUtil::formatCount(int64_t value) {
     return value < 100000 ? std::to_string(value) : std::to_string(value / 10000) + tr("StringUtil.tenThousand");
+}
+
+std::string StringUtil::ofNeeded(int64_t held, int64_t needed) {
+    return (held < needed ? "[FF0000]" : "[00FF00]") + formatCount(held) + "/" + formatCount(needed) + "[-]";
 }
 
 std::vector<std::string> StringUtil::Split(std::string_view str, char sign) {

@@ -21,10 +21,18 @@ struct StringUtil {
     static std::string DateDiff(const std::tm& t1, const std::tm& t2);
     static std::string Data2Str(int64_t span); // seconds
     static std::string Data2Str(const std::tm& time);
+    // How long ago, in the largest unit: 5分钟前, 2小时前, 3天前.
+    //   stateTxt->set(StringUtil::ago(Data->role->now() - friendInfo.login_time));
+    // A screen that says it in its own words names their keys: "KnightMemberItem.stateTxt" for stateTxt1 (minutes),
+    // stateTxt2 (hours) and stateTxt3 (days).
+    static std::string ago(int64_t span, const std::string& keys = "StringUtil.ago");
     static bool IsExpriredByHour(const std::tm& joinDate, int duration);
 
     static std::string format(int64_t value) { return grouped(std::to_string(value)); }
     static std::string formatCount(int64_t value); // 12万
+    // What the player has of what is needed, "12/5": green when that is enough, else red.
+    //   countTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(row.id), row.num));
+    static std::string ofNeeded(int64_t held, int64_t needed);
     static std::vector<std::string> Split(std::string_view str, char sign);
     static bool IsChinese(std::string_view text);
     template <class T> static std::string getStarName(const T& value) { return "☆" + shown(value) + "☆"; }
