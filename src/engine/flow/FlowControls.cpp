@@ -132,7 +132,8 @@ void Flow::placePicturedButton(Node& button, float width, float height) {
     for (auto& c : button.children()) {
         if (!c->active() || c->name[0] == '~') continue;
         if (c->dress.look == "dot") {
-            put(*c, plate ? width - 22 : (width + signWidth) / 2 - 12, plate ? -4 : signTop - 9, dot, dot);
+            float right = plate ? width : named ? (width + signWidth) / 2 + 10 : (width + std::min(width, height)) / 2;
+            put(*c, right - 22, plate || !named ? -4 : signTop - 9, dot, dot);
         } else if (c->get<Sprite>()) {
             put(*c, width / 2 - 38, signTop - 36, 32, 32);
         } else if (auto* label = c->get<Label>()) {
