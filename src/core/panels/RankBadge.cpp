@@ -2,13 +2,20 @@
 #include "core/tools/Texts.h"
 #include "engine/draw/Canvas.h"
 
-void RankBadge::show(int rank) {
-    rank_ = rank;
+void lightRow(Node& row, bool on) {
+    row.dress.look = on ? "cardOn" : "card";
+    row.dress.fixed = on;
+    row.touch();
+}
+
+void RankBadge::show(int from, int to) {
+    rank_ = from == to ? from : 0;
     Dress& dress = node().dress;
     dress.hint = "emblem";
     dress.fixed = !medal().empty();
     if (dress.fixed) dress.look.clear();
-    set(rank > 0 ? std::to_string(rank) : tr("RankBadge.none"));
+    std::string places = std::to_string(from) + (from == to ? "" : "-" + std::to_string(to));
+    set(from > 0 ? places : tr("RankBadge.none"));
 }
 
 std::string RankBadge::medal() const { return rank_ >= 1 && rank_ <= 3 ? "rank" + std::to_string(rank_) : ""; }

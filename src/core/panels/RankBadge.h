@@ -1,11 +1,14 @@
 // A place in a ranking: medals for the first three, the number for the others.
 //   Field<RankBadge> rankTxt{this, "rankTxt"};      rankTxt->show(info.rank);
+//   rankTxt->show(row.start_rank, row.end_rank);    // several places: 4-20
+//   lightRow(node(), info.uid == Data->role->uid);  // the player's own row
 #pragma once
 #include "engine/widgets/Widgets.h"
 
 class RankBadge : public Label {
 public:
-    void show(int rank); // 0: not in the ranking
+    void show(int rank) { show(rank, rank); } // 0: not in the ranking
+    void show(int from, int to);
     void draw(Canvas&) override;
     Visual* copy() const override;
 
@@ -13,3 +16,5 @@ private:
     std::string medal() const; // empty: none
     int rank_ = 0;
 };
+
+void lightRow(Node& row, bool on);
