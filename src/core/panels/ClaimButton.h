@@ -1,0 +1,16 @@
+// The button of a reward: not yet earned, waiting to be claimed, claimed. Only the second one can be pressed.
+//   Field<ClaimButton> claimBtn{this, "claimBtn"};
+//   claimBtn->onClick = SoundUtils::clicked({this, &GoalItem::claim});
+//   claimBtn->show(ClaimButton::State(goal.state));
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+
+class ClaimButton : public Button {
+public:
+    enum State { NotYet, Open, Claimed }; // as most replies count them
+    void show(State state);
+    State state() const { return state_; }
+
+private:
+    State state_ = NotYet;
+};

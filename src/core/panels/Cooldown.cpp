@@ -1,0 +1,28 @@
+#include "core/panels/Cooldown.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/SoundUtils.h"
+
+void Cooldown::onCreate() { cdBtn->onClick = SoundUtils::clicked({this, &Cooldown::ask}); }
+
+void Cooldown::offer(Offer offer, Handler<> buy) {
+    offer_ = std::move(offer);
+    buy_ = std::move(buy);
+}
+
+void Cooldown::show(int64_t end, Handler<> over) {
+    auto finish = [this, over = std::move(over)] {
+        setActive(false);
+        over();
+    };
+    cdTxt->show(end, {this, finish}, CountdownLabel::Hours);
+    setActive(runs());
+    if (!runs()) cdTxt->stop();
+}
+
+void Cooldown::ask() {
+    if (!runs()) return;
+    auto buy = [this] {
+        if (runs()) buy_(); // the question may have stood there longer than the wait
+    };
+    confirmSpend(offer_.kind, tr(offer_.question, price()), {this, buy});
+}

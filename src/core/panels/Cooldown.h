@@ -1,0 +1,28 @@
+// A wait that the player can buy off: the time that is left, and a button whose price falls with every minute. Both are
+// gone when it is over.
+//   Field<Cooldown> cd{this, "cd"};
+//   cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.clearCd", priceOf("ladder_clearcd_cost")}, {this,
+//   &ArenaPanel::clear}); cd->show(info.cd);                                           // until when; 0: there is none
+#pragma once
+#include "core/panels/CountdownLabel.h"
+
+class Cooldown : public BaseBehaviour {
+public:
+    struct Offer {
+        const char* kind = nullptr; // of spending: DiamondsTip
+        std::string question;       // the key of a text with the price as {0}
+        int64_t price = 0;          // of each minute, also of one that has only begun
+    };
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};
+    Field<Button> cdBtn{this, "cdBtn"};
+    void offer(Offer offer, Handler<> buy);
+    void show(int64_t end, Handler<> over = {}); // Unix seconds
+    bool runs() const { return cdTxt->left() > 0; }
+    int64_t price() const { return offer_.price * ((cdTxt->left() + 59) / 60); } // by now
+    void onCreate() override;
+
+private:
+    void ask();
+    Offer offer_;
+    Handler<> buy_;
+};

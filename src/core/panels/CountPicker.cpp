@@ -1,0 +1,50 @@
+#include "core/panels/CountPicker.h"
+#include "core/tools/SoundUtils.h"
+#include <algorithm>
+
+void CountPicker::onCreate() {
+    hold(*reduceBtn, -1);
+    hold(*addBtn, 1);
+    allBtn->onClick = SoundUtils::clicked({this, [this] { pick(most_); }});
+}
+
+void CountPicker::hold(Button& button, int way) {
+    button.onClick = SoundUtils::clicked({this, [this, way] { pick(count_ + way); }});
+    button.onLong = {this, [this, way] {
+                         way_ = way;
+                         steps_ = 0;
+                         invoke(0, &CountPicker::goOn, .08f);
+                     }};
+    button.onHold = {this, [this](bool held) {
+                         if (!held) cancelInvoke(&CountPicker::goOn);
+                     }};
+}
+
+void CountPicker::goOn() {
+    constexpr int stepsOfASize = 15;
+    int64_t size = 1;
+    for (int i = 0; i < steps_ / stepsOfASize && size < most_; ++i)
+        size *= 10;
+    ++steps_;
+    pick(count_ + way_ * size);
+}
+
+void CountPicker::show(int64_t most, int64_t count) {
+    most_ = std::max<int64_t>(most, 0);
+    set(count);
+}
+
+void CountPicker::set(int64_t count) {
+    count_ = std::clamp(count, std::min<int64_t>(1, most_), most_);
+    countTxt->set(std::to_string(count_));
+    reduceBtn->enable(count_ > 1);
+    addBtn->enable(count_ < most_);
+    allBtn->enable(count_ < most_);
+}
+
+void CountPicker::pick(int64_t count) {
+    int64_t before = count_;
+    set(count);
+    if (count_ == before) return cancelInvoke(&CountPicker::goOn);
+    onChange();
+}
