@@ -26,6 +26,19 @@ void WelfareHub::onStart() {
     Socket->Send(CMD.ActLevelGift_getinfo);
 }
 
+int WelfareHub::cardFor(int vip::*feature) {
+    for (auto& card : Cache->VipList) // from the highest one down
+        if (card.*feature == 1) return card.level;
+    return 0;
+}
+
+bool WelfareHub::allows(int vip::*feature) {
+    int card = cardFor(feature);
+    bool has = Data->role->vip >= card;
+    if (!has) showVipWarningPanel(card);
+    return has;
+}
+
 void WelfareHub::joinShop(HubRows& hub) {
     Handler<> shop{this, &WelfareHub::showRechargePanel};
     hub.menu({

@@ -3,6 +3,7 @@
 #include "hub/HubPart.h"
 
 struct act_level_gift;
+struct vip;
 
 class WelfareHub : public HubPart {
 public:
@@ -21,6 +22,10 @@ public:
 
     void showRechargePanel() { rechargePanel.show(); }
     void showVipWarningPanel(int /*card*/) { vipWarningPanel.showOver(); } // which card opens what was tapped
+    // What is only for players with a certain card. Without it the window opens that says which one.
+    //   if (!main->welfare->allows(&vip::bag_item_auto)) return;       // a column of the table "vip"
+    bool allows(int vip::*feature);
+    static int cardFor(int vip::*feature); // the highest card that has it; 0: everybody may
     void hideVipWarningPanel() { vipWarningPanel.close(); }
     void showSignInPanel() { signInPanel.showOver(); }
     void showDailyPanel() { dailyPanel.show(); }
