@@ -19,6 +19,8 @@ public:
     Property<std::vector<JsonValue>> list1{this, "list1"};
     std::vector<Msg> msgList; // everybody's chat, the oldest first
 
+    Property<int> unread{this, "unread"}; // 1: something new was said since the player last looked
+
     std::vector<Msg> allChatList; // of all channels, for the town
     void initAllChatList(Json list) { allChatList = json2info<std::vector<Msg>>(list); }
 

@@ -1,5 +1,4 @@
 #include "social/SocialHub.h"
-#include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/StringUtil.h"
@@ -117,6 +116,7 @@ void SocialHub::checkAutoChat() {
 }
 
 void SocialHub::lightChat() {
+    Data->chat->unread.update(1);
     auto& town = *main->town->indexPanel.get();
     town.chatTipSign->show(1, town.chatBtn->enabled);
 }

@@ -1,5 +1,6 @@
 // Chat, mail, friends, and the friendship challenge.
 #pragma once
+#include "core/models/DataManager.h"
 #include "hub/HubPart.h"
 #include "social/ChatData.h"
 #include <optional>
@@ -15,7 +16,10 @@ public:
     PanelSlot<> friendFightPanel{this, {.name = "FriendFightPanel", .closing = 2}};
     PanelSlot<> exchangePanel{this, {.name = "ExchangePanel", .closing = 9}};
 
-    void showChatPanel() { chatPanel.show(); }
+    void showChatPanel() {
+        Data->chat->unread.update(0);
+        chatPanel.show();
+    }
     void showPrivateChat(const ChatData::Msg& with) {
         needShowPri = with;
         showChatPanel();

@@ -1,0 +1,14 @@
+#include "social/ChatButton.h"
+#include "core/models/DataManager.h"
+#include "core/tools/SoundUtils.h"
+#include "hub/IndexMain.h"
+#include "social/SocialHub.h"
+
+void ChatButton::onCreate() {
+    node().at("~face").need<Sprite>().set("bubble");
+    onClick = SoundUtils::clicked({this, [] { Services::main->social->showChatPanel(); }});
+    dot_ = &node().at("tipSign").need<TipSign>();
+    Services::Data->chat->unread.bind({this, &ChatButton::light}, AtOnce);
+}
+
+void ChatButton::light(const int& unread) { dot_->show(unread); }
