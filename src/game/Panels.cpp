@@ -5,6 +5,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/panels/Tooltip.h"
 #include "core/tools/Trials.h"
+#include "game/Samples.h"
 #include "hub/IndexMain.h"
 
 // Holds a part that otherwise stands in the panels of features.
@@ -23,6 +24,7 @@ static void shared(PanelList& all) {
     all.add("Tips", [] { Services::Tip->show(tr("HubPart.notOpen")); });
     all.add("Tooltip", [] { Tooltip::show(Services::main->TopPanel->heroHead->node(), tr("LoadingTip.4")); });
     all.made<SamplePanel>("SamplePanel");
+    listSamples(all);
 }
 
 static void trials(PanelList& all) { // of developers
