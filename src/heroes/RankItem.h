@@ -1,7 +1,7 @@
 // A row of a ranking: place, head or figure, name, and the value by which they are ranked. The player's own row is lit.
 //   Field<LoopScrollView<RankItem>> list{this, "list"};
-//   rows.push_back({p.rank, p.uid, p.role_name, p.mod, p.quality, tr("ArenaRankPanel.cpi", p.cpi)});  //
-//   std::vector<RankRow> list->fill(rows);
+//   rows.push_back({p.rank, p.uid, p.role_name, p.mod, p.quality, tr("ArenaRankPanel.cpi", p.cpi)});  // RankRow
+//   list->fill(rows);
 // A row with buttons of its own derives from it.
 #pragma once
 #include "core/panels/RankBadge.h"

@@ -1,8 +1,8 @@
 // A wait that the player can buy off: the time that is left, and a button whose price falls with every minute. Both are
 // gone when it is over.
 //   Field<Cooldown> cd{this, "cd"};
-//   cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.clearCd", priceOf("ladder_clearcd_cost")}, {this,
-//   &ArenaPanel::clear}); cd->show(info.cd);                                           // until when; 0: there is none
+//   cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.clearCd", priceOf("ladder_clearcd_cost")}, buy);  // buy: a Handler
+//   cd->show(info.cd);                                                                             // 0: there is none
 #pragma once
 #include "core/panels/CountdownLabel.h"
 
