@@ -211,8 +211,10 @@ void Node::halt() {
     process_.stopMoves(*this);
     for (auto& t : tweens_)
         t->stop();
-    for (auto& c : components_)
+    for (auto& c : components_) {
         process_.cancelAll(c.get());
+        c->onHalt();
+    }
     for (auto& c : children_)
         c->halt();
 }

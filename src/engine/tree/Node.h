@@ -22,6 +22,7 @@ public:
     virtual void onStart() {}   // before its first frame
     virtual void onUpdate() {}  // each frame while active
     virtual void onDisable() {} // on hiding, also of an ancestor, and on destruction
+    virtual void onHalt() {}    // what it has under way ends, as its node will be used for something else
 
     Node& node() const { return *node_; }
     Process& process() const;
