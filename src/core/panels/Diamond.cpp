@@ -1,4 +1,5 @@
 #include "core/panels/Diamond.h"
+#include "core/panels/Moves.h"
 #include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
 #include <algorithm>
@@ -33,16 +34,13 @@ void Diamond::movie(const Flight& f) {
     Vec2 start{between(-250, 250), between(50, 150)}, turn = start + Vec2{between(-50, 50), between(-50, 25)};
     s.set(f.sprite);
     n.size = {44, 44};
-    process().tween(n, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .2f).with(Ease::OutBack);
-    process()
-        .tween(n, Motion::Place, start, turn, .6f)
-        .only({&s, [this, &s, turn, end = f.end] {
-                   process().tween(s.node(), Motion::Place, turn, end, 1).only({&s, [this, &s] { burst(s); }});
-               }});
-}
-
-void Diamond::burst(Sprite& s) { // it ends in a spark
-    s.set("currencySpark");
-    process().tween(s.node(), Motion::Scale, Vec2{.6f, .6f}, Vec2{1.6f, 1.6f}, .25f);
-    process().tween(s.node(), Motion::Alpha, 1, 0, .25f).only({&s, [this, &s] { flying_.give(s); }});
+    n.need<Moves>()
+        .play({
+            {n, Motion::Place, start, turn, .6f},
+            {n, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .2f, 0, Ease::OutBack},
+        })
+        .then({{n, Motion::Place, turn, f.end, 1}})
+        .then({&s, [&s] { s.set("currencySpark"); }}) // it ends in a spark
+        .together({{n, Motion::Scale, Vec2{.6f, .6f}, Vec2{1.6f, 1.6f}, .25f}, {n, Motion::Alpha, 1, 0, .25f}})
+        .then({&s, [this, &s] { flying_.give(s); }});
 }

@@ -15,6 +15,5 @@ private:
         Vec2 end;
     };
     void movie(const Flight& f);
-    void burst(Sprite& at);
     Pool<Sprite> flying_;
 };

@@ -17,9 +17,9 @@ void IndexTipPanel::show(const act_bubble_up& row) { tipDescTxt->set(unescaped(r
 
 void IndexTipPanel::slide(Vec2 from, Vec2 over, Vec2 to, float first, Handler<> end) {
     setActive(true);
-    process()
-        .tween(node(), Motion::Place, from, over, first)
-        .only({this, [=, this] { process().tween(node(), Motion::Place, over, to, .2f).only(end); }});
+    moves->play({{node(), Motion::Place, from, over, first}})
+        .then({{node(), Motion::Place, over, to, .2f}})
+        .then(std::move(end));
 }
 
 void IndexTipPanel::showMovie() {

@@ -2,12 +2,14 @@
 // there.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "core/panels/Moves.h"
 #include "core/tools/DayHours.h"
 
 struct act_bubble_up;
 
 class IndexTipPanel : public BaseBehaviour {
 public:
+    Field<Moves> moves{this, ""};
     Field<Button> tipGotoBtn{this, "tipGotoBtn"}, tipCloseBtn{this, "tipCloseBtn"};
     Field<Label> tipDescTxt{this, "tipDescTxt"};
     void show(const act_bubble_up& row);
