@@ -8,7 +8,9 @@
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
 
-void AwardGivePanel::onCreate() { black->onClick = {this, &AwardGivePanel::onClick}; }
+void AwardGivePanel::onCreate() {
+    celebration->closes(*black, SoundUtils::clicked({this, [this] { setActive(false); }}));
+}
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
     Handler<> now{this, [=, this] { showAward(resStr); }};
@@ -55,33 +57,17 @@ void AwardGivePanel::showItem(const std::string& resStr) {
 // --- how it comes ---
 
 void AwardGivePanel::showMovie() {
-    moving = 0;
-    for (Node* n : {title.get(), ring.get(), grid.get()})
-        n->setActive(false);
-    process()
-        .tween(*bg, Motion::Scale, Vec2{1, .1f}, Vec2{1, 1}, .1f)
-        .only({this, [this] {
-                   moving = 3;
-                   for (Node* n : {title.get(), ring.get()}) {
-                       n->setActive(true);
-                       process().tween(*n, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .15f);
-                   }
-                   slideIn();
-               }});
-}
-
-void AwardGivePanel::slideIn() {
-    grid->setActive(true);
+    constexpr Vec2 full{1, 1};
+    Moves::Rows slideIn;
     float delay = 0;
     for (auto& box : itembox) {
-        process().tween(box->node(), Motion::Shift, Vec2{-450, 0}, Vec2{}, .15f, delay);
-        process().tween(box->node(), Motion::Alpha, 0, 1, .15f, delay);
+        if (!box->node().active()) continue;
+        slideIn.push_back({box, Motion::Shift, Vec2{-450, 0}, Vec2{}, .15f, delay});
+        slideIn.push_back({box, Motion::Alpha, 0, 1, .15f, delay});
         delay += .05f;
     }
-}
-
-void AwardGivePanel::onClick() {
-    if (moving++ <= 1) return;
-    SoundUtils::PlaySFX(SoundUtils::click);
-    setActive(false);
+    title->setActive(false);
+    celebration->begin("", {{bg, Motion::Scale, Vec2{1, .1f}, full, .1f}})
+        .together({{title, Motion::Scale, Vec2{.1f, .1f}, full, .15f}})
+        .then(std::move(slideIn));
 }

@@ -1,12 +1,14 @@
 // What the player has just been given: up to six things that slide in one after another.
 //   main->items->awardGivePanel.load().show("3:bread:5;3:sword:1", true);
 #pragma once
+#include "core/panels/Celebration.h"
 #include "items/ItemBox.h"
 
 class AwardGivePanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"}; // around it
-    Field<Node> bg{this, "bg"}, title{this, "title"}, ring{this, "ring"}, grid{this, "grid"};
+    Field<Celebration> celebration{this, "celebration"};
+    Field<Node> bg{this, "bg"}, title{this, "title"}, grid{this, "grid"};
     Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
     Fields<Label> itemTxt{this, "grid/itembox#/itemTxt", 6};
     Field<Label> tipTxt{this, "tipTxt"};
@@ -17,7 +19,4 @@ private:
     void showAward(const std::string& resStr);
     void showItem(const std::string& resStr);
     void showMovie();
-    void slideIn();
-    void onClick();
-    int moving = 0; // taps while it unfolds; 3: it has
 };

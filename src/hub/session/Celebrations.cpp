@@ -15,7 +15,10 @@
 
 // --- a new level ---
 
-void LevelUpPanel::onCreate() { black->onClick = ok->onClick = {this, &LevelUpPanel::onClick}; }
+void LevelUpPanel::onCreate() {
+    ok->onClick = {this, &LevelUpPanel::onClick};
+    celebration->closes(*black, ok->onClick);
+}
 
 void LevelUpPanel::show(bool showNow) {
     cancelInvokes();
@@ -29,9 +32,11 @@ void LevelUpPanel::showlevelup() {
     levelTxt->set(tr("LevelUpPanel.levelTxt", role.level.get()));
     heroHead->set(role.icon->empty() ? "" : "head_" + role.icon.get());
     setActive(true);
-    SoundUtils::PlaySFX(SoundUtils::levelup);
-    for (Node* n : {&heroHead->node(), &levelTxt->node()})
-        process().tween(*n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
+    constexpr Vec2 small{.5f, .5f}, full{1, 1};
+    celebration->begin("levelup").together({
+        {heroHead, Motion::Scale, small, full, .3f, 0, Ease::OutBack},
+        {levelTxt, Motion::Scale, small, full, .3f, 0, Ease::OutBack},
+    });
 }
 
 void LevelUpPanel::onClick() {
@@ -64,21 +69,22 @@ void FightUp::show(int cpi, int64_t addCpi) {
 
 void FightUp::movie() {
     constexpr float quick = .05f;
-    Node& n = *banner;
     setActive(true);
-    process().tween(n, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, quick);
-    process().tween(cpiEffect->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .4f);
-    process().tween(n, Motion::Alpha, 0, 1, quick).only({}); // it may still have been fading
-    process()
-        .tween(n, Motion::Place, away, rest, quick)
-        .only({this, [this, &n] {
-                   fightTxt->showCount(showCpi);
-                   process().tween(n, Motion::Alpha, 1, 0, .5f, 1.5f).only({this, &FightUp::hide});
-               }});
+    moves
+        ->play({
+            {banner, Motion::Place, away, rest, quick},
+            {banner, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, quick},
+            {banner, Motion::Alpha, 0, 1, quick},
+        })
+        .then({this, [this] { fightTxt->showCount(showCpi); }})
+        .together({{cpiEffect, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .4f}})
+        .after(1.1f, {{banner, Motion::Alpha, 1, 0, .5f}})
+        .then({this, &FightUp::hide});
 }
 
 void FightUp::hide() {
     cancelInvoke(&FightUp::hide);
+    moves->stop();
     banner->moveTo(away);
     setActive(false);
 }

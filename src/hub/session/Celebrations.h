@@ -1,12 +1,13 @@
 // The two pop-ups of a player who grows.
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
 
 // A new level, and what it unlocks. When the player has read it, the gift of that level is offered, then what waits.
 class LevelUpPanel : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"}; // around the card
+    Field<Celebration> celebration{this, "celebration"};
     Field<Texture> heroHead{this, "heroHead"};
     Field<Label> levelTxt{this, "levelTxt"}, getTxt{this, "getTxt"}, openTxt{this, "openTxt"};
     Field<Button> ok{this, "ok"};
@@ -23,6 +24,7 @@ private:
 // Combat power that has grown: flies in, counts up and fades.
 class FightUp : public BaseBehaviour {
 public:
+    Field<Moves> moves{this, ""};
     Field<Node> banner{this, "banner"};
     Field<Button> black{this, "banner/black"}; // a tap sends it away
     Field<Sprite> cpiEffect{this, "banner/cpiEffect"};
