@@ -49,12 +49,6 @@ void PlayerInfoPanel::onCreate() {
     fightBtn->onClick = SoundUtils::clicked({this, [this] { Socket->Send(CMD.Friend_fight, {{"uid", pInfo.uid}}); }});
     firendBtn->onClick = SoundUtils::clicked({this, [this] { process().log.info("firendBtn"); }});
     detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};
-    Node* pages[] = {formation.get(), equipment.get(), &combatLogScrollView->node()};
-    for (size_t i = 0; i < tabBtn.size(); ++i) {
-        tabBtn[i].group = true;
-        tabBtn[i].page = pages[i];
-    }
-    tabBtn[0].set(true);
 }
 
 void PlayerInfoPanel::show(const std::string& wanted) {

@@ -3,6 +3,7 @@
 //   main->town->showPlayerInfoPanel(uid);
 #pragma once
 #include "core/panels/DynamicScrollView.h"
+#include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "heroes/HeroBox.h"
 #include "heroes/HeroInfoItem.h"
@@ -95,7 +96,7 @@ public:
     Field<Label> collectTxt{this, "role/collectTxt"}, equipTxt{this, "role/equipTxt"}, teamTxt{this, "role/teamTxt"};
     Field<Label> godnessTxt{this, "role/godnessTxt"};
 
-    Fields<Toggle> tabBtn{this, "tabBtn#", 3};
+    Tabs tabBtn{this, "tabBtn#", {"formation", "equipment", "combatLogScrollView"}};
     Field<Node> formation{this, "formation"};
     Fields<HeroInfoItem> places{this, "formation/HeroInfoItem#", 15};
     Field<Label> onlineTxt{this, "formation/onlineTxt"}; // so many of the open places are taken
