@@ -8,19 +8,17 @@
 // --- one head ---
 
 void HeadPictureItem::onCreate() {
-    itself->onClick = SoundUtils::clicked({this, [this] { panel->select(*this); }});
+    itself->onClick = SoundUtils::clicked({this, [this] { panel->select(id_); }});
 }
 
 void HeadPictureItem::show(int heroId) {
     auto* hero = HeroConstants::getHeroInfo(heroId);
-    _id = heroId;
-    _exid = hero ? hero->model : "";
-    heroBox->show(_exid, hero ? hero->appraise : 0);
+    id_ = {heroId, hero ? hero->model : ""};
+    heroBox->show(id_.name, hero ? hero->appraise : 0);
 }
 
 void HeadPictureItem::show(const std::string& name) {
-    _id = 0;
-    _exid = name;
+    id_ = {0, name};
     heroBox->show(name, 7);
 }
 
@@ -57,28 +55,28 @@ void HeadPicturePanel::show() {
             if (!first) first = &item;
         }
     }
-    default_id = first ? first->heroId() : 0;
+    default_id = first ? first->id().hero : 0;
     if (first) first->defaultSign->setActive(true);
     // The server names only the hero in use; a further picture is known by the head that the player shows.
     auto* used = scrollView->find([&](auto& item) {
-        return role.custom ? item.heroId() == role.custom : !item.heroId() && role.icon == item.name();
+        return role.custom ? item.id().hero == role.custom : item.id() == HeadPicture{0, role.icon};
     });
     if (!used && role.custom == 0) used = first;
-    lastSelect = {};
-    if (used) select(*used);
+    chosen.clear();
+    if (used) select(used->id());
     scrollView->Reposition();
 }
 
-void HeadPicturePanel::select(HeadPictureItem& item) {
-    if (lastSelect) lastSelect->select(false);
-    lastSelect = &item;
-    item.select(true);
+void HeadPicturePanel::select(const HeadPicture& head) {
+    chosen.choose(head);
+    chosen.mark(*scrollView);
 }
 
 void HeadPicturePanel::save() {
-    if (!lastSelect) return;
-    if (int id = lastSelect->heroId())
-        Socket->Send(CMD.Role_setmod, {{"heroid", id == default_id ? 0 : id}});
+    const HeadPicture* head = chosen.one();
+    if (!head) return;
+    if (head->hero)
+        Socket->Send(CMD.Role_setmod, {{"heroid", head->hero == default_id ? 0 : head->hero}});
     else
-        Socket->Send(CMD.Role_setmod, {{"heroid", lastSelect->name()}, {"type", 1}});
+        Socket->Send(CMD.Role_setmod, {{"heroid", head->name}, {"type", 1}});
 }

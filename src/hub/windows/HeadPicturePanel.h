@@ -1,10 +1,17 @@
 // The heads that the player may show to others: those of heroes, and some that are given.
 #pragma once
+#include "core/panels/Choice.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "heroes/HeroBox.h"
 
 class HeadPicturePanel;
+
+struct HeadPicture {
+    int hero = 0;     // 0: a further picture
+    std::string name; // of the model or picture
+    bool operator==(const HeadPicture&) const = default;
+};
 
 class HeadPictureItem : public BaseBehaviour {
 public:
@@ -16,13 +23,11 @@ public:
     void show(const std::string& name);
     void select(bool on);
     void onCreate() override;
-    int heroId() const { return _id; }                // 0: a further picture
-    const std::string& name() const { return _exid; } // of its model or picture
+    const HeadPicture& id() const { return id_; }
 
 private:
     Around<HeadPicturePanel> panel{this};
-    int _id = 0;
-    std::string _exid;
+    HeadPicture id_;
 };
 
 class HeadPicturePanel : public BaseBehaviour {
@@ -32,7 +37,7 @@ public:
     Field<Label> defaultTxt2{this, "defaultTxt2"};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
     void show();
-    void select(HeadPictureItem& item);
+    void select(const HeadPicture& head);
     void onCreate() override;
     void onEnable() override;
 
@@ -44,6 +49,6 @@ private:
                               {CMD.Role_getmod, {this, &HeadPicturePanel::onGetMod}},
                               {CMD.Role_setmod, {this, &HeadPicturePanel::onSetMod}},
                           }};
-    Ref<HeadPictureItem> lastSelect;
+    Choice<HeadPicture> chosen;
     int default_id = 0;
 };

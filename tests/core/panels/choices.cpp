@@ -1,5 +1,7 @@
-// What the player chooses: a tab.
+// What the player chooses: a tab, records of a list.
 #include "TestClient.h"
+#include "core/panels/Choice.h"
+#include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
 #include <gtest/gtest.h>
 
@@ -47,6 +49,46 @@ TEST(Tabs, ShowTheirPages) {
     EXPECT_TRUE(client.shows("tab2/tipNum"));
     book.tab.dot(1, 0);
     EXPECT_FALSE(client.shows("tab2/tipNum"));
+}
+
+struct HeadItem : BaseBehaviour {
+    Field<Label> nameTxt{this, "nameTxt"};
+    int id_ = 0;
+    bool marked = false;
+    int id() const { return id_; }
+    void show(int id) { id_ = id; }
+    void select(bool on) { marked = on; }
+};
+struct HeadsPanel : BaseBehaviour {
+    Field<DynamicScrollView<HeadItem>> list{this, "list"};
+};
+
+TEST(Choices, BelongToIds) {
+    TestClient client;
+    auto& list = *client.make<HeadsPanel>("HeadsPanel").list;
+    Choice<int> head, food{2};
+    auto marked = [&](Choice<int>& choice, std::vector<int> ids) {
+        list.fill(ids);
+        choice.among(ids);
+        choice.mark(list);
+        std::string all;
+        for (auto* row : list.rows())
+            if (row->marked) all += std::to_string(row->id());
+        return all;
+    };
+    EXPECT_EQ(marked(head, {1, 2, 3}), "1");
+    head.tap(3);
+    EXPECT_EQ(marked(head, {3, 2, 1}), "3");
+    EXPECT_EQ(marked(head, {2, 1}), "2");
+    EXPECT_EQ(marked(head, {}), "");
+    EXPECT_EQ(head.one(), nullptr);
+    EXPECT_EQ(marked(food, {1, 2, 3}), "");
+    EXPECT_TRUE(food.tap(3) && food.tap(1));
+    EXPECT_FALSE(food.tap(2));
+    EXPECT_EQ(food.all(), (std::vector{3, 1}));
+    EXPECT_EQ(marked(food, {1, 2}), "1");
+    food.tap(1);
+    EXPECT_EQ(marked(food, {1, 2}), "");
 }
 
 } // namespace
