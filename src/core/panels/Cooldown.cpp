@@ -21,8 +21,6 @@ void Cooldown::show(int64_t end, Handler<> over) {
 
 void Cooldown::ask() {
     if (!runs()) return;
-    auto buy = [this] {
-        if (runs()) buy_(); // the question may have stood there longer than the wait
-    };
-    confirmSpend(offer_.kind, tr(offer_.question, price()), {this, buy});
+    Subject wait{this, [this] { return runs(); }}; // it may be over before the player answers
+    confirmSpend(offer_.kind, tr(offer_.question, price()), wait, buy_);
 }

@@ -13,18 +13,24 @@ static std::string textOr(const std::vector<std::string>& texts, size_t i, const
 }
 
 void Question::onCreate() {
-    okBtn->onClick = Handler<>(this, [this] {
-        hide();
-        answer(true);
-    });
-    cancelBtn->onClick = Handler<>(this, [this] {
-        hide();
-        answer(false);
-    });
+    okBtn->onClick = {this, [this] { close(true); }};
+    cancelBtn->onClick = {this, [this] { close(false); }};
     hide();
 }
 
-void Question::ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt) {
+void Question::onUpdate() {
+    if (!about_.holds()) close(false);
+}
+
+void Question::close(bool yes) {
+    yes = yes && about_.holds();
+    hide();
+    answer(yes);
+}
+
+void Question::ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt,
+    Subject about) {
+    about_ = std::move(about);
     title->set(titleStr);
     context->set(contextStr);
     okTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
@@ -39,28 +45,33 @@ void DialogManager::onCreate() {
     yesBtn->onClick = okBtn->onClick;
 }
 
-void DialogManager::show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack,
-    short type, const std::vector<std::string>& btnTxt) {
+void DialogManager::show(const std::string& titleStr, const std::string& contextStr, Subject about,
+    DialogCallback callBack, short type, const std::vector<std::string>& btnTxt) {
     dialogCallback = std::move(callBack);
     okBtn->setActive(type == OkCancel);
     cancelBtn->setActive(type == OkCancel);
     yesBtn->setActive(type != OkCancel);
     yesTxt->set(textOr(btnTxt, 0, "BtnEnsure"));
-    ask(titleStr, contextStr, btnTxt);
+    ask(titleStr, contextStr, btnTxt, std::move(about));
 }
 
 void DiamondsDialogManager::show(const std::string& titleStr, const std::string& contextStr, bool check,
-    DialogCallback callBack, const std::vector<std::string>& btnTxt) {
+    DialogCallback callBack, const std::vector<std::string>& btnTxt, Subject about) {
     toggle->set(false);
     if (check) { // hidden first: the callback may ask a question of its own
         hide();
         return callBack(true, false);
     }
     dialogCallback = std::move(callBack);
-    ask(titleStr, contextStr, btnTxt);
+    ask(titleStr, contextStr, btnTxt, std::move(about));
 }
 
 void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title) {
+    confirmSpend(kind, question, Subject(), std::move(spend), title);
+}
+
+void confirmSpend(const char* kind, const std::string& question, Subject about, Handler<> spend,
+    const std::string& title) {
     if (!spend) return;
     constexpr auto& data = Services::Data;
     auto answer = [kind, spend](bool yes, bool ticked) {
@@ -68,5 +79,5 @@ void confirmSpend(const char* kind, const std::string& question, Handler<> spend
         if (yes) spend();
     };
     Services::DiamondsDialog->show(title.empty() ? tr("DialogDefaultTitle") : title, question,
-        data->checkDiamondsTip(kind), {spend.owner(), answer});
+        data->checkDiamondsTip(kind), {spend.owner(), answer}, {}, std::move(about));
 }

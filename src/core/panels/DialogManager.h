@@ -2,6 +2,23 @@
 // the place of the first, and only the last one who asked hears the answer.
 #pragma once
 #include "core/panels/SceneSingleton.h"
+#include <functional>
+
+// What a question is about: an offer, a price, an opponent. As soon as it is no longer what it was when the player was
+// asked, the question closes with a no, so a yes is never given to something else.
+//   Dialog->show(title, text, {this, [this] { return rival_.uid; }}, {this, &ArenaPanel::fight});
+class Subject {
+public:
+    Subject() = default;
+    template <std::invocable Value>
+        requires(!std::is_void_v<std::invoke_result_t<Value>>)
+    Subject(const Living* owner, Value value)
+        : same_([life = owner->life(), value, was = value()] { return life->runs && value() == was; }) {}
+    bool holds() const { return !same_ || same_(); }
+
+private:
+    std::function<bool()> same_;
+};
 
 // What all questions have.
 class Question : public BaseBehaviour {
@@ -11,10 +28,16 @@ public:
     Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"};
     void hide() { setActive(false); }
     void onCreate() override;
+    void onUpdate() override;
 
 protected:
-    void ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt);
+    void ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt,
+        Subject about);
+    void close(bool yes);
     virtual void answer(bool yes) = 0; // it is hidden by then: who hears this may ask the next question
+
+private:
+    Subject about_;
 };
 
 class DialogManager : public SceneSingleton<DialogManager, Question> {
@@ -25,6 +48,10 @@ public:
     using DialogCallback = Handler<bool>; // true: OK or Yes
     enum Type : short { OkCancel, Yes };
     void show(const std::string& titleStr, const std::string& contextStr, DialogCallback callBack = {},
+        short type = OkCancel, const std::vector<std::string>& btnTxt = {}) {
+        show(titleStr, contextStr, Subject(), std::move(callBack), type, btnTxt);
+    }
+    void show(const std::string& titleStr, const std::string& contextStr, Subject about, DialogCallback callBack,
         short type = OkCancel, const std::vector<std::string>& btnTxt = {});
     void onCreate() override;
 
@@ -42,7 +69,7 @@ public:
 
     using DialogCallback = Handler<bool, bool>; // confirmed, box ticked
     void show(const std::string& titleStr, const std::string& contextStr, bool check, DialogCallback callBack = {},
-        const std::vector<std::string>& btnTxt = {});
+        const std::vector<std::string>& btnTxt = {}, Subject about = {});
 
 private:
     void answer(bool yes) override { dialogCallback(yes, toggle->on()); }
@@ -85,3 +112,7 @@ struct DiamondsTip {
 // asked.
 //   confirmSpend(DiamondsTip::ArenaBuy, tr("ArenaPanel.buyAsk", price), {this, &ArenaPanel::buy});
 void confirmSpend(const char* kind, const std::string& question, Handler<> spend, const std::string& title = "");
+// The same where the price or the offer can change while the player thinks:
+//   confirmSpend(DiamondsTip::MerchantBuy, question, {this, [this, id] { return priceOf(id); }}, pay);
+void confirmSpend(const char* kind, const std::string& question, Subject about, Handler<> spend,
+    const std::string& title = "");

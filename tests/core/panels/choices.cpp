@@ -1,6 +1,7 @@
-// What the player chooses: a tab, records of a list.
+// What the player chooses: a tab, records of a list, the answer to a question.
 #include "TestClient.h"
 #include "core/panels/Choice.h"
+#include "core/panels/DialogManager.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
 #include <gtest/gtest.h>
@@ -89,6 +90,42 @@ TEST(Choices, BelongToIds) {
     EXPECT_EQ(marked(food, {1, 2}), "1");
     food.tap(1);
     EXPECT_EQ(marked(food, {1, 2}), "");
+}
+
+struct DealPanel : BaseBehaviour {
+    int price = 50;
+    std::string log;
+    void buy() { log += "bought for " + std::to_string(price); }
+    void ask() {
+        confirmSpend(DiamondsTip::MerchantBuy, "?", {this, [this] { return price; }}, {this, &DealPanel::buy});
+    }
+    void fight(bool yes) { log += yes ? "yes" : "no"; }
+};
+
+TEST(Questions, KnowWhatTheyAreAbout) {
+    TestClient client;
+    auto& deal = client.make<DealPanel>("DealPanel");
+    auto& yes = deal.DiamondsDialog->okBtn;
+    deal.ask();
+    client.step(1);
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(std::exchange(deal.log, ""), "bought for 50");
+    deal.ask();
+    deal.price = 500;
+    yes->tap(); // in the same frame
+    EXPECT_EQ(deal.log, "");
+    deal.ask();
+    deal.price = 50;
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager"));
+    deal.Dialog->show("", "?", {&deal, [&] { return deal.price; }}, {&deal, &DealPanel::fight});
+    deal.price = 1;
+    client.step();
+    EXPECT_EQ(deal.log, "no");
+    deal.ask();
+    deal.node().destroyNow();
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "nobody asks any more";
 }
 
 } // namespace

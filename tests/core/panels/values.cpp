@@ -131,8 +131,8 @@ TEST_F(Values, CooldownsAreBoughtOffByTheMinute) {
     client.press("cd/cdBtn");
     client.step(4);
     EXPECT_FALSE(client.shows("cd"));
-    client.press("DiamondsDialogManager/okBtn");
-    EXPECT_EQ(panel->done, 1) << "nothing is left to buy";
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "nothing is left to buy";
+    EXPECT_EQ(panel->done, 1);
 }
 
 TEST_F(Values, ADropDownTakesOneOrNone) {
