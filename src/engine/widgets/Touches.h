@@ -22,6 +22,8 @@ public:
     bool wentDown(Key which) const;           // in this frame
     bool pressed() const { return pressed_; } // the finger went down in this frame
     bool tapping() const { return tapping_; } // what runs now was set off by a tap
+    // The same for what follows, such as the answer to what a tap asked for. Says what was before, to go back to it.
+    bool tapping(bool on) { return std::exchange(tapping_, on); }
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where it was pressed
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
