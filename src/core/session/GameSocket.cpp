@@ -7,6 +7,7 @@
 #include "core/tools/GlobalTools.h"
 #include "core/tools/TakenTools.h"
 #include "engine/Process.h"
+#include "engine/widgets/Touches.h"
 
 template <> GameSocket* Service<GameSocket>::get() const {
     auto* socket = Process::exists() ? Process::now().found<GameSocket>() : nullptr;
@@ -89,15 +90,21 @@ Sent GameSocket::Send(std::string_view command, Handler<> lost) {
     return guarded(command, opening(command), std::move(lost));
 }
 
-Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
-    double now = process().scaled();
-    if (lastSendStr == command && now < delaySend) return Sent::Dropped;
-    lastSendStr = command;
-    delaySend = now + 10;
+static std::string sealed(std::string text) { // closed, with its signature
     std::string sign = TakenTools::getSign(text += '}');
     text.back() = ',';
-    text.append("\"s\":\"").append(sign).append("\"}");
-    return SendMessage({std::string(command), std::move(text), std::move(lost)});
+    return std::move(text.append("\"s\":\"").append(sign).append("\"}"));
+}
+
+Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
+    if (lastSendStr == command && process().scaled() < delaySend) return Sent::Dropped;
+    guard(command);
+    return SendMessage({std::string(command), sealed(std::move(text)), std::move(lost)});
+}
+
+void GameSocket::guard(std::string_view command) {
+    lastSendStr = command;
+    delaySend = process().scaled() + 10;
 }
 
 Sent GameSocket::SendMessage(Request request) {
@@ -106,13 +113,26 @@ Sent GameSocket::SendMessage(Request request) {
         if (connecting_ < 0) showConnect();
         return Sent::Held;
     }
+    transmit(request);
+    if (!request.question && !request.lost) { // is only counted
+        auto last = std::ranges::find(asking_.rbegin(), asking_.rend(), request.command, &Request::command);
+        if (last != asking_.rend() && !(*last)->question && !(*last)->lost) {
+            (*last)->since = request.since;
+            ++(*last)->times;
+            return Sent::Sent;
+        }
+    }
+    if (!request.question) request.text = {};
+    asking_.push_back(std::make_shared<Request>(std::move(request)));
+    return Sent::Sent;
+}
+
+void GameSocket::transmit(Request& request) {
     if (Debuger::enabled()) // the text goes out as it is, so only its copy is masked
         Debuger::Log("send -->" + Debuger::masked(boost::json::parse(request.text)) +
                      " size:" + std::to_string(request.text.size()));
     clientSocket->send(framed(request.text));
-    std::erase_if(asking_, [](auto& a) { return !a.second; });
-    if (request.lost) asking_.emplace_back(request.command, std::move(request.lost));
-    return Sent::Sent;
+    request.since = process().real();
 }
 
 void GameSocket::SendMessage(std::string_view record) {
@@ -121,7 +141,97 @@ void GameSocket::SendMessage(std::string_view record) {
 }
 
 void GameSocket::lose(Handler<> lost) {
-    if (lost) callbackList.push_back({{}, {}, {}, std::move(lost)});
+    if (lost) callbackList.push_back({{}, {}, {}, std::move(lost), {}});
+}
+
+void GameSocket::loseAll() {
+    std::erase_if(asking_, [&](auto& a) {
+        if (!a->answered) lose(a->lost);
+        return !a->answered;
+    });
+}
+
+// --- questions ---
+
+Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost) {
+    std::string text = opening(command.name);
+    if (!data.empty()) addCompact(text.append(",\"data\":"), data);
+    Request request{
+        .command = std::string(command.name),
+        .text = sealed(std::move(text)),
+        .lost = std::move(lost),
+        .question = true,
+        .push = std::string(command.push),
+        .then = std::move(then),
+        .tapped = process().touches().tapping(),
+    };
+
+    std::vector<RequestPtr> before;
+    std::ranges::copy_if(asking_, std::back_inserter(before),
+        [&](auto& a) { return a->question && a->command == command.name; });
+    if (before.empty() || !Connected()) {
+        if (Connected()) guard(command.name);
+        return SendMessage(std::move(request));
+    }
+    bool twice = std::ranges::find(before, request.text, &Request::text) != before.end();
+    if (turn == Once || (turn == InTurn && twice)) {
+        lose(request.lost);
+        return Sent::Dropped;
+    }
+    if (turn == Newest) {
+        for (auto& old : before) {
+            if (old->answered) continue;
+            lose(std::exchange(old->lost, {}));
+            old->then = {};
+            if (old->since < 0) std::erase(asking_, old);
+        }
+    }
+    asking_.push_back(std::make_shared<Request>(std::move(request)));
+    return Sent::Sent;
+}
+
+std::optional<double> GameSocket::waitingSince(std::string_view command) const {
+    for (auto& a : asking_)
+        if (a->question && a->command == command && a->since >= 0) return a->since;
+    return {};
+}
+
+// The server answers in the order in which it was asked.
+GameSocket::RequestPtr GameSocket::askedFor(const Message& message) {
+    bool refused(message["error"]);
+    auto a = std::ranges::find_if(asking_, [&](auto& a) {
+        if (a->since < 0 || a->answered) return false;
+        bool byItself = a->push.empty() || refused;
+        return (byItself && a->command == message.command) || (!a->push.empty() && a->push == message.command);
+    });
+    if (a == asking_.end()) return {};
+    RequestPtr request = *a;
+    if (request->question)
+        request->answered = true; // and in the way until that is handed out
+    else if (--request->times == 0)
+        asking_.erase(a);
+    return request;
+}
+
+// Its command is free; the next in line goes out.
+void GameSocket::finish(const RequestPtr& request) {
+    if (!std::erase(asking_, request) || !request->question) return;
+    auto next = std::ranges::find_if(asking_,
+        [&](auto& a) { return a->question && a->command == request->command && a->since < 0; });
+    if (next == asking_.end() || !Connected()) return;
+    std::rotate(next, next + 1, asking_.end());
+    guard(request->command);
+    transmit(*asking_.back());
+}
+
+void GameSocket::loseLate() {
+    constexpr double patience = 20;
+    auto late = [&](auto& a) { return a->since >= 0 && !a->answered && process().real() - a->since > patience; };
+    for (auto a = std::ranges::find_if(asking_, late); a != asking_.end(); a = std::ranges::find_if(asking_, late)) {
+        RequestPtr request = *a;
+        lose(request->lost);
+        finish(request);
+    }
 }
 
 // --- the connection ---
@@ -147,8 +257,7 @@ void GameSocket::Closed() {
     collect(); // what has arrived is still told
     link_.reset();
     connecting_ = -1;
-    for (auto& a : std::exchange(asking_, {}))
-        lose(a.second);
+    loseAll();
     Debuger::Log("close!!!");
 }
 
@@ -199,9 +308,14 @@ void GameSocket::sendLostMsg() {
 // --- replies ---
 
 void GameSocket::InitHandler() {
-    handler.clear();
-    callbackList.clear();
-    lostSendStr = {};
+    for (auto& [command, all] : handler)
+        std::erase_if(all, [](auto& h) { return !h; });
+    for (auto& call : callbackList)
+        call.data = {};
+    std::erase_if(callbackList, [](auto& call) { return !call.lost; });
+    std::erase_if(asking_, [](auto& a) { return a->answered; });
+    loseAll();
+    lose(std::exchange(lostSendStr, {}).lost);
 }
 
 void GameSocket::addCallBack(std::string_view command, SocketCallback callback) {
@@ -228,6 +342,7 @@ void GameSocket::onUpdate() {
         checkConnect();
     else if (link_ && !Connected())
         Closed();
+    loseLate();
     checkUpdateFun();
 }
 
@@ -241,45 +356,47 @@ void GameSocket::collect() {
 
 // Who hears a message is settled when it arrives; each call then waits for its turn.
 void GameSocket::receive(Message message) {
-    if (message.command == lastSendStr) lastSendStr.clear();
-    Handler<> lost;
-    if (auto a = std::ranges::find(asking_, message.command, &std::pair<std::string, Handler<>>::first);
-        a != asking_.end()) {
-        lost = std::move(a->second);
-        asking_.erase(a);
-    }
+    RequestPtr asked = askedFor(message);
+    if (message.command == lastSendStr || (asked && asked->command == lastSendStr)) lastSendStr.clear();
+    Handler<> lost = asked ? asked->lost : Handler<>();
+    if (asked && !asked->question) asked = {};
 
     auto data = std::make_shared<const Message>(std::move(message));
-    if ((*data)["error"])
-        return callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, std::move(lost)});
+    if ((*data)["error"]) {
+        callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, {}, asked});
+        return lose(std::move(lost));
+    }
     std::vector<SocketCallback> to = listeners(data->command), change;
     if ((*data)["change"]) change = listeners(CMD.Change);
     if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);
     for (auto& h : to)
-        callbackList.push_back({h, data, std::exchange(change, {}), {}});
+        callbackList.push_back({h, data, std::exchange(change, {}), {}, asked});
+    if (asked && asked->then) callbackList.push_back({asked->then, data, {}, std::move(lost), asked});
 }
 
 void GameSocket::checkUpdateFun() {
-    while (!callbackList.empty() && !fight_) {
+    // what is lost meanwhile is told in the next frame: whoever asks again at once must not do so for ever
+    for (size_t due = callbackList.size(); due > 0 && !callbackList.empty() && !fight_; --due) {
         auto call = std::move(callbackList.front());
         callbackList.pop_front();
+        if (call.answers) finish(call.answers);
+        bool before = process().touches().tapping(call.answers && call.answers->tapped);
         try {
             run(call);
         } catch (const std::exception& e) { // costs this call only
             process().log.error((call.data ? call.data->command : "") + " failed: " + e.what());
         }
+        process().touches().tapping(before);
     }
 }
 
 void GameSocket::run(const CallbackContext& call) {
-    if (call.data) {
-        if (Debuger::enabled())
-            Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
-        for (auto& c : call.change)
-            c(*call.data);
-        call.func(*call.data);
-    }
-    call.lost();
+    if (!call.data) return call.lost();
+    if (Debuger::enabled())
+        Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
+    for (auto& c : call.change)
+        c(*call.data);
+    call.func(*call.data);
 }
 
 void GameSocket::OnErrorHandler(const Message& message) {

@@ -1,11 +1,15 @@
 // The session with the game server: signed requests go out, replies and pushes come in and reach whoever listens
-// for their command, once per frame.
+// for their command, once per frame. What a tap asks for hears its own answer:
+//   Socket->Ask(CMD.Mall_buy, {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
+//   Socket->AskInTurn(CMD.RoleEmail_fetch, {{"id", id}}); // a list with a button in each row
+//   Socket->AskNewest(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::onInfoBack});
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/session/Wire.h"
 #include "engine/system/Json.h"
 #include <deque>
 #include <map>
+#include <optional>
 
 // One decoded message, shared by all who hear it. A reply comes under the command of its request.
 struct Message {
@@ -27,7 +31,38 @@ public:
     using SocketCallback = Handler<const Message&>;
     ~GameSocket();
 
-    // lost runs once when no reply will come: the server refused (after the toast), or the connection was lost.
+    // What is asked for, and the push that answers it if that has another name:
+    //   Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", id}});
+    struct Command {
+        template <std::convertible_to<std::string_view> Name> Command(const Name& name, std::string_view push = {})
+            : name(name), push(push) {}
+        std::string_view name, push;
+    };
+
+    // For a claim, a purchase, and whatever else a tap asks for. While it is unanswered, the same command is Dropped.
+    //
+    // then hears the answer to this very request, after its change and all who listen for the command. lost runs when
+    // the request was dropped, when the server refuses (after the toast), and when no answer will come: the connection
+    // broke, or 20 seconds have passed. As long as their owner lives exactly one of the two runs, once, and never
+    // inside the call. Both belong to the panel and hold what was tapped, since rows are recycled.
+    Sent Ask(Command command, const JsonObject& data = {}, SocketCallback then = {}, Handler<> lost = {}) {
+        return ask(Once, command, data, std::move(then), std::move(lost));
+    }
+    // For a list with a button in each row: the requests go out one after the other, even when the window has closed.
+    // Only the very same request is Dropped.
+    Sent AskInTurn(Command command, const JsonObject& data, SocketCallback then = {}, Handler<> lost = {}) {
+        return ask(InTurn, command, data, std::move(then), std::move(lost));
+    }
+    // For what a window shows: a page, a player, a hero. The newest question wins. Those before it are lost: what
+    // their lost does must not touch what is shown for the newest.
+    Sent AskNewest(Command command, const JsonObject& data, SocketCallback then, Handler<> lost = {}) {
+        return ask(Newest, command, data, std::move(then), std::move(lost));
+    }
+    // Since when such a request waits for its answer, in the seconds of process().real(); empty: none does.
+    std::optional<double> waitingSince(std::string_view command) const;
+
+    // For what the program asks by itself. The answer reaches those who listen for the command (Replies.h); lost runs
+    // once when none will come.
     //   Socket->Send(CMD.RoleItem_use, {{"id", id}, {"num", 1}});
     Sent Send(std::string_view command, const JsonObject& data, Handler<> lost = {});
     Sent Send(std::string_view command, Handler<> lost = {});
@@ -48,7 +83,9 @@ public:
     std::string IP;                                      // of the last attempt
     int PORT = 0;
 
-    void InitHandler(); // forgets all handlers and all that waits: every login starts clean
+    // Every login starts clean: what waits is forgotten. The handlers of the last session died with its scene; services
+    // go on listening.
+    void InitHandler();
     void addCallBack(std::string_view command, SocketCallback handler);
     void removeCallBack(std::string_view command, const SocketCallback& handler);
 
@@ -70,34 +107,51 @@ public:
 
 private:
     struct Link; // one connection and what it has brought
+    enum Turn { Once, InTurn, Newest };
     struct Request {
         std::string command, text;
         Handler<> lost;
+        bool question = false; // somebody may wait for its own answer
+        std::string push = {}; // which answers it instead
+        SocketCallback then = {};
+        bool tapped = false;   // the player did it
+        bool answered = false; // but that is not handed out yet
+        double since = -1;     // when it went out; -1: it waits for its turn
+        int times = 1;         // so many in a row that nobody waits for
     };
+    using RequestPtr = std::shared_ptr<Request>;
     struct CallbackContext { // one call that waits for its frame
         SocketCallback func;
         std::shared_ptr<const Message> data;
         std::vector<SocketCallback> change; // run first
-        Handler<> lost;                     // runs last
+        Handler<> lost;                     // runs when there is no message
+        RequestPtr answers;
     };
+    Sent ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost);
     Sent guarded(std::string_view command, std::string text, Handler<> lost);
+    void guard(std::string_view command);
     Sent SendMessage(Request request);
+    void transmit(Request& request);
+    RequestPtr askedFor(const Message& message);
+    void finish(const RequestPtr& request);
+    void loseLate();
     void collect();
     void checkConnect();
     void answer(bool connected);
     void checkUpdateFun();
     void run(const CallbackContext& call);
     void lose(Handler<> lost);
+    void loseAll();
     std::vector<SocketCallback> listeners(std::string_view command);
     void OnErrorHandler(const Message& message);
     void OnChange(const Message& message);
 
     std::map<std::string, std::vector<SocketCallback>, std::less<>> handler;
     std::deque<CallbackContext> callbackList;
-    std::string lastSendStr;                                // unanswered: the same command is not sent again
-    double delaySend = 0;                                   // before this moment
-    Request lostSendStr;                                    // held back
-    std::vector<std::pair<std::string, Handler<>>> asking_; // who wants to know when no reply comes
+    std::string lastSendStr;         // unanswered: the same command is not sent again
+    double delaySend = 0;            // before this moment
+    Request lostSendStr;             // held back
+    std::vector<RequestPtr> asking_; // unanswered, in the order in which they went out, and those in line
     Ref<const Component> fight_;
 
     std::shared_ptr<Link> link_;

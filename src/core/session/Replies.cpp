@@ -12,10 +12,13 @@ void Replies::listen(Span span, bool on) {
 
 void Replies::enabled(bool on) {
     listen(Shown, on);
-    if (!on) listen(Asked, false);
+    if (!on) ++hidden_;
 }
 
-Sent Replies::ask(std::string_view command, const JsonObject& data, Handler<> lost) {
-    listen(Asked, true);
-    return data.empty() ? session().Send(command, std::move(lost)) : session().Send(command, data, std::move(lost));
+void Replies::ask(std::string_view command, const JsonObject& data) {
+    auto hear = [this, before = hidden_](const Message& answer) {
+        for (auto& row : rows_)
+            if (row.span == Asked && row.command == answer.command && before == hidden_) row.handler(answer);
+    };
+    session().AskNewest(command, data, {owner_, hear});
 }

@@ -10,7 +10,7 @@ class Replies : public FieldBase {
 public:
     enum Span {
         Shown, // while the panel is shown
-        Asked, // from ask() until it hides: for panels that open with the answer
+        Asked, // only the answer to ask(), unless it was hidden meanwhile: for panels that open with the answer
         Alive, // as long as it exists
     };
     struct Row {
@@ -18,14 +18,15 @@ public:
         GameSocket::SocketCallback handler;
         Span span = Shown;
     };
-    Replies(Component* owner, std::vector<Row> rows) : FieldBase(owner, ""), rows_(std::move(rows)) {}
-    // an empty object sends no payload
-    Sent ask(std::string_view command, const JsonObject& data = {}, Handler<> lost = {});
+    Replies(Component* owner, std::vector<Row> rows) : FieldBase(owner, ""), owner_(owner), rows_(std::move(rows)) {}
+    void ask(std::string_view command, const JsonObject& data = {}); // the newest question wins
     void bind(Node&) override { listen(Alive, true); }
     void enabled(bool on) override;
 
 private:
     void listen(Span span, bool on);
+    Component* owner_;
     std::vector<Row> rows_;
     bool listening_[3] = {};
+    int hidden_ = 0; // so many times
 };

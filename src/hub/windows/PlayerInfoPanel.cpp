@@ -37,7 +37,7 @@ void CombatLogItem::show(const PlayerInfo::CombatLog& log) {
     levelTxt->set(std::to_string(log.level));
     typeTxt->set(plain(log.type));
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(log.time)));
-    auto replay = [id = log.combatid] { Socket->Send(CMD.Arena_combatlog, {{"id", id}}); };
+    auto replay = [id = log.combatid] { Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", id}}); };
     replayBtn->onClick = SoundUtils::clicked({this, replay});
 }
 
@@ -46,28 +46,15 @@ void CombatLogItem::show(const PlayerInfo::CombatLog& log) {
 void PlayerInfoPanel::onCreate() {
     smallCloseBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
     chatBtn->onClick = SoundUtils::clicked({this, &PlayerInfoPanel::chat});
-    fightBtn->onClick = SoundUtils::clicked({this, [this] { Socket->Send(CMD.Friend_fight, {{"uid", pInfo.uid}}); }});
+    auto fight = [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", pInfo.uid}}); };
+    fightBtn->onClick = SoundUtils::clicked({this, fight});
     firendBtn->onClick = SoundUtils::clicked({this, [this] { process().log.info("firendBtn"); }});
     detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};
 }
 
-void PlayerInfoPanel::show(const std::string& wanted) {
-    uid = wanted;
-    ask();
-}
-
-void PlayerInfoPanel::ask() { // an unanswered question is not asked twice: its answer asks again
-    std::string before = std::exchange(asked_, uid);
-    if (replies.ask(CMD.Role_info, {{"uid", uid}}, {this, &PlayerInfoPanel::askAgain}) == Sent::Dropped)
-        asked_ = before;
-}
-
-void PlayerInfoPanel::askAgain() {
-    if (asked_ != uid) ask();
-}
+void PlayerInfoPanel::show(const std::string& uid) { replies.ask(CMD.Role_info, {{"uid", uid}}); }
 
 void PlayerInfoPanel::onInfoBack(const Message& msg) {
-    if (asked_ != uid) return ask(); // another player was tapped meanwhile
     pInfo = BaseData::json2info<PlayerInfo>(msg.data());
     showRole();
     setActive(true);

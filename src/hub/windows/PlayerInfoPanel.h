@@ -117,8 +117,6 @@ public:
     void onCreate() override;
 
 private:
-    void ask();
-    void askAgain();
     void onInfoBack(const Message& msg);
     void showRole();
     void showDetails();
@@ -127,6 +125,5 @@ private:
     void showCombatLogs();
     void chat();
     Replies replies{this, {{CMD.Role_info, {this, &PlayerInfoPanel::onInfoBack}, Replies::Asked}}};
-    std::string uid, asked_; // who is wanted; of whom the server was asked last
-    PlayerInfo pInfo;        // who is shown
+    PlayerInfo pInfo;
 };

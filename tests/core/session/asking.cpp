@@ -1,0 +1,132 @@
+// What becomes of a question to the server: who hears the answer, and what a further tap does meanwhile.
+#include "TestClient.h"
+#include "core/session/Replies.h"
+#include <gtest/gtest.h>
+#include <sstream>
+
+namespace {
+
+struct Hearer : BaseBehaviour {
+    std::string heard;
+    Replies replies{this, {
+                              {"A.buy", {this, &Hearer::on}, Replies::Alive},
+                              {CMD.Change, {this, [this](const Message&) { heard += "change "; }}, Replies::Alive},
+                          }};
+    void on(const Message&) { heard += "listener "; }
+};
+
+// A story is told in words:
+//   buy:1 row:1 page:1 fight:1   the player taps number 1: a purchase, a button in a row, a page, a fight
+//   plain:page                   the program asks by itself
+//   +buy -buy                    the server answers, or refuses
+//   close, hangup, connect, battle, over, 19s
+// and so is what was heard: "buy1=3" is the third answer of the server.
+struct Story {
+    TestClient client;
+    Hearer& hub = client.make<Hearer>("hub");
+    Component& panel = client.make<Component>("panel");
+    int answers = 0;
+
+    void ask(const std::string& kind, int id) {
+        std::string command = "A." + kind, before = hub.heard, name = std::to_string(id);
+        JsonObject data{{"id", id}};
+        GameSocket::SocketCallback then{&panel,
+            [this, kind, name](const Message& m) { hub.heard += kind + name + "=" + m.data().text() + " "; }};
+        Handler<> lost{&panel, [this, name] { hub.heard += "lost" + name + " "; }};
+        auto& socket = client.socket();
+        if (kind == "buy") socket.Ask(command, data, then, lost);
+        if (kind == "row") socket.AskInTurn(command, data, then, lost);
+        if (kind == "page") socket.AskNewest(command, data, then, lost);
+        if (kind == "fight") socket.Ask({command, "A.report"}, data, then, lost);
+        EXPECT_EQ(hub.heard, before) << "inside the call";
+    }
+    void tell(const std::string& word) {
+        auto colon = word.find(':');
+        std::string rest = word.substr(colon == word.npos ? 1 : colon + 1);
+        if (word == "close") return panel.node().destroyNow();
+        if (word == "hangup") return client.hangUp();
+        if (word == "battle") return client.socket().holdReplies(&hub);
+        if (word == "over") return client.socket().holdReplies(nullptr);
+        if (word == "connect") return client.press("DialogManager/okBtn");
+        if (word.ends_with('s')) return client.step(std::stod(word));
+        if (word[0] == '+') return client.reply("A." + rest, std::to_string(++answers), rest == "buy" ? "{}" : "");
+        if (word[0] == '-') return client.refuse("A." + rest, "no");
+        if (word.starts_with("plain")) return void(client.socket().Send("A." + rest));
+        ask(word.substr(0, colon), std::stoi(rest));
+    }
+    std::string sent() {
+        std::string all;
+        for (auto& r : client.sent())
+            if (r.command.starts_with("A."))
+                all += r.command.substr(2) + (r.data.is_null() ? "" : Json(r.data)["id"].text()) + " ";
+        return all;
+    }
+};
+
+TEST(Asking, EachRequestHearsItsOwnAnswer) {
+    struct {
+        const char *about, *story, *sent, *heard;
+    } cases[] = {
+        {"after the change and all listeners", "buy:1 +buy", "buy1 ", "change listener buy1=1 "},
+        {"refused", "buy:1 -buy buy:2", "buy1 buy2 ", "lost1 "},
+        {"the panel has closed", "buy:1 close +buy", "buy1 ", "change listener "},
+        {"bought once, whatever is asked meanwhile", "buy:1 page:1 buy:1 +page +buy buy:2", "buy1 page1 buy2 ",
+            "lost1 page1=1 change listener buy1=2 "},
+        {"what the program asks has an answer of its own", "plain:page page:1 +page +page", "page page1 ", "page1=2 "},
+        {"rows wait in line", "row:1 row:2 row:1 row:3 +row -row +row", "row1 row2 row3 ",
+            "lost1 row1=1 lost2 row3=2 "},
+        {"also when the window closes", "row:1 row:2 close +row +row", "row1 row2 ", ""},
+        {"a broken line loses them all", "row:1 row:2 row:3 hangup", "row1 ", "lost1 lost2 lost3 "},
+        {"the newest page wins", "page:1 page:2 page:3 +page +page", "page1 page3 ", "lost1 lost2 page3=2 "},
+        {"a push answers", "fight:1 +fight fight:2 +report", "fight1 ", "lost2 fight1=2 "},
+        {"a push would have answered", "fight:1 -fight fight:2", "fight1 fight2 ", "lost1 "},
+        {"no answer for too long", "buy:1 row:1 row:2 19s buy:2 2s buy:3 +buy", "buy1 row1 row2 buy3 ",
+            "lost2 lost1 lost1 change listener buy3=1 "},
+        {"without a connection each tap asks the player", "hangup buy:1 buy:2 1s connect 1s +buy", "buy2 ",
+            "lost1 change listener buy2=1 "},
+        {"an answer that waits for the end of a battle", "buy:1 battle +buy buy:2 over 1s buy:3", "buy1 buy3 ",
+            "change listener buy1=1 lost2 "},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.about);
+        Story story;
+        std::istringstream words(c.story);
+        for (std::string word; words >> word;)
+            story.tell(word);
+        story.client.step();
+        EXPECT_EQ(story.sent(), c.sent);
+        EXPECT_EQ(story.hub.heard, c.heard);
+    }
+}
+
+TEST(Asking, WhoAsksAgainAtOnceStopsNothing) {
+    TestClient client;
+    auto& socket = client.socket();
+    auto& panel = client.make<Hearer>("panel");
+    int lost = 0;
+    Handler<> again{&panel, [&] {
+                        ++lost;
+                        socket.Ask("A.buy", {}, {}, again);
+                    }};
+    socket.Ask("A.buy");
+    client.step(1);
+    EXPECT_FALSE(socket.waitingSince("A.sell"));
+    EXPECT_NEAR(client.process.real() - socket.waitingSince("A.buy").value(), 1, .01);
+    again();
+    client.step(.1);
+    EXPECT_GT(lost, 1);
+}
+
+TEST(Asking, ServicesHearAndAreToldAfterTheNextLogin) {
+    Story story;
+    for (const char* word : {"buy:1", "row:1", "row:2", "battle", "+buy"})
+        story.tell(word);
+    story.client.socket().InitHandler();
+    story.tell("over");
+    story.client.step();
+    EXPECT_EQ(story.hub.heard, "lost1 lost1 lost2 ");
+    story.tell("+buy");
+    EXPECT_EQ(story.hub.heard, "lost1 lost1 lost2 change listener ");
+}
+
+} // namespace
