@@ -75,8 +75,7 @@ void HeadPicturePanel::select(const HeadPicture& head) {
 void HeadPicturePanel::save() {
     const HeadPicture* head = chosen.one();
     if (!head) return;
-    if (head->hero)
-        Socket->Send(CMD.Role_setmod, {{"heroid", head->hero == default_id ? 0 : head->hero}});
-    else
-        Socket->Send(CMD.Role_setmod, {{"heroid", head->name}, {"type", 1}});
+    JsonObject wanted{{"heroid", head->name}, {"type", 1}};
+    if (head->hero) wanted = {{"heroid", head->hero == default_id ? 0 : head->hero}};
+    Socket->Ask(CMD.Role_setmod, wanted, {this, [this](auto&) { setActive(false); }}); // the new head comes as a change
 }

@@ -44,11 +44,7 @@ public:
 private:
     void save();
     void onGetMod(const Message& msg);
-    void onSetMod(const Message&) { setActive(false); } // the new head comes as a change
-    Replies replies{this, {
-                              {CMD.Role_getmod, {this, &HeadPicturePanel::onGetMod}},
-                              {CMD.Role_setmod, {this, &HeadPicturePanel::onSetMod}},
-                          }};
+    Replies replies{this, {{CMD.Role_getmod, {this, &HeadPicturePanel::onGetMod}}}};
     Choice<HeadPicture> chosen;
     int default_id = 0;
 };

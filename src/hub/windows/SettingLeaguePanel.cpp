@@ -44,7 +44,9 @@ void SettingLeaguePanel::OnInfo(const Message& msg) {
 }
 
 void SettingLeaguePanel::choose(int faction) {
-    Handler<> ask{this, [faction] { Socket->Send(CMD.League_change, {{"id", faction}}); }};
+    Handler<> ask{this, [this, faction] {
+                      Socket->Ask(CMD.League_change, {{"id", faction}}, {this, &SettingLeaguePanel::OnChangeLeague});
+                  }};
     newFaction().take(DiamondsTip::RoleChangeLeague, "SettingLeaguePanel.orangeBtn.DiamondsDialog", ask);
 }
 

@@ -27,7 +27,9 @@ void SettingNamePanel::show() {
 }
 
 void SettingNamePanel::save() {
-    Handler<> ask{this, [this] { Socket->Send(CMD.Role_rename, {{"name", nameTxt->text()}}); }};
+    Handler<> ask{this, [this] {
+                      Socket->Ask(CMD.Role_rename, {{"name", nameTxt->text()}}, {this, &SettingNamePanel::onRename});
+                  }};
     newName().take(DiamondsTip::RoleChangeName, "SettingNamePanel.saveBtn.DiamondsDialog", ask);
 }
 

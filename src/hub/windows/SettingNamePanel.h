@@ -1,6 +1,6 @@
 // Another name for the player. The first time is free; then the session starts anew with it.
 #pragma once
-#include "core/session/Replies.h"
+#include "core/session/GameSocket.h"
 
 class SettingNamePanel : public BaseBehaviour {
 public:
@@ -15,5 +15,4 @@ public:
 private:
     void save();
     void onRename(const Message& msg);
-    Replies replies{this, {{CMD.Role_rename, {this, &SettingNamePanel::onRename}, Replies::Alive}}};
 };

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
+#include "core/session/GameSocket.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -21,11 +22,11 @@ void SettingSetSignPanel::onEnable() {
 
 void SettingSetSignPanel::save() {
     std::string text = nameTxt->text();
-    if (Socket->Send(CMD.Role_sign, {{"text", text}}) != Sent::Dropped) sent_ = text;
+    Socket->Ask(CMD.Role_sign, {{"text", text}}, {this, [this, text](auto&) { saved(text); }});
 }
 
-void SettingSetSignPanel::onInfo(const Message&) {
+void SettingSetSignPanel::saved(const std::string& text) {
     setActive(false);
-    Data->role->sign.update(sent_);
+    Data->role->sign.update(text);
     Tip->show(tr("SettingSetSignPanel.Tip"), 20);
 }

@@ -1,6 +1,6 @@
 // The line that others read below the player's name.
 #pragma once
-#include "core/session/Replies.h"
+#include "core/panels/BaseBehaviour.h"
 
 class SettingSetSignPanel : public BaseBehaviour {
 public:
@@ -13,7 +13,5 @@ public:
 
 private:
     void save();
-    void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.Role_sign, {this, &SettingSetSignPanel::onInfo}, Replies::Alive}}};
-    std::string sent_;
+    void saved(const std::string& text);
 };
