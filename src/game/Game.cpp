@@ -7,6 +7,8 @@
 #include "core/publisher/PemrixSDK.h"
 #include "core/tools/Diagnostics.h"
 #include "core/tools/GlobalTools.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
 #include "engine/tree/Scenes.h"
 
 template <class Controller> static void scene(Process& process, const char* name, std::vector<Ahead> pictures = {}) {
@@ -14,9 +16,15 @@ template <class Controller> static void scene(Process& process, const char* name
         name, [](Node& node) { node.add<Controller>(); }, std::move(pictures));
 }
 
+static std::string itemName(const std::string& id) {
+    auto* item = Services::Cache ? Services::Cache->ItemList[id] : nullptr;
+    return item ? ItemConstants::getColorNameByQuality(*item) : "";
+}
+
 void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     Services::Manager->Language = openLanguage(GlobalTools::LanguagePath);
     PemrixSDK::Instance()->use(std::move(host));
+    process.one<GameSocket>().itemName = itemName;
     scene<EmptyMain>(process, GlobalTools::EmptyStage);
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);

@@ -6,6 +6,7 @@
 #include "core/tools/Debuger.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/TakenTools.h"
+#include "data/ItemConstants.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -96,7 +97,7 @@ TEST(Session, ARefusalIsShownAndTheSenderHears) {
     client.process.texts = [](std::string_view key) {
         return key == "Coin.Failed" ? "金币不足" : key == "GameSocket.Instance1" ? "不足" : ""s;
     };
-    client.socket().itemName = [](const std::string& id) { return id == "31" ? "[00FF00]药水[-]" : ""s; };
+    client.design(R"({"item_info": [{"id": "31", "name": "药水", "appraise": 2}]})");
     client.press("ShopPanel/buyBtn");
     client.say(R"({"c":"Mall","m":"buy","error":"Coin.Failed","change":{"coin":1}})");
     EXPECT_EQ(shop.heard, "lost ");
@@ -104,7 +105,9 @@ TEST(Session, ARefusalIsShownAndTheSenderHears) {
     client.refuse("Mall.buy", "Resource.Item.Failed.32");
     client.refuse("Mall.buy", "Unknown");
     EXPECT_EQ(shop.heard, "lost "); // once
-    EXPECT_EQ(client.toasts(), (std::vector{"[FF3333]金币不足[-]"s, "[00FF00]药水[-]不足"s, "[FF3333]Unknown[-]"s}));
+    EXPECT_EQ(client.toasts(),
+        (std::vector{"[FF3333]金币不足[-]"s, ItemConstants::getColorNameByQuality("药水", Quality::Green) + "不足",
+            "[FF3333]Unknown[-]"s}));
 }
 
 TEST(Session, AChangeIsAppliedWhoeverHearsTheRest) {
