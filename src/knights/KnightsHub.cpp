@@ -10,7 +10,7 @@ void KnightsHub::join(HubRows& hub) {
     hub.menu({
         .name = "KnightPanel",
         .button = "leagueWarBtn",
-        .open = {this, [] { Socket->Send(CMD.Union_getinfo); }}, // the answer opens the panel
+        .open = {this, [] { Socket->Ask(CMD.Union_getinfo); }}, // the answer opens the panel
         .link = {this, [this] { showOwn(!Data->role->union_id.get().empty()); }},
         .waits = {role.union_invite, role.union_apply, role.union_home, role.union_race},
         .count =

@@ -93,7 +93,7 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .waits = {role.act_crazy7},
         .runs = [this] { return inFirstWeek(); },
     });
-    hub.menu({.button = "signBtn", .open = {this, [] { Socket->Send(CMD.Sign_getinfo); }}}); // the answer opens it
+    hub.menu({.button = "signBtn", .open = {this, [] { Socket->Ask(CMD.Sign_getinfo); }}}); // the answer opens it
     hub.menu({.name = "DailyPanel", .button = "giftBtn8", .open = daily, .link = daily, .waits = {role.act_active}});
     hub.menu({.name = "DailyActivePanel", .link = daily});
     hub.menu({

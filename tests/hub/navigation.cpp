@@ -55,6 +55,14 @@ TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     EXPECT_TRUE(hub.TopPanel->isActive() && hub.expPanel->isActive());
 }
 
+TEST_F(Navigation, APanelToComeAnswersOnlyThePlayer) {
+    client.reply("Sign.getinfo");
+    EXPECT_TRUE(client.toasts().empty());
+    client.press("signBtn");
+    client.reply("Sign.getinfo");
+    EXPECT_EQ(client.toasts(), std::vector{tr("HubPart.notOpen")});
+}
+
 TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
     trial->award.show();
     EXPECT_FALSE(hub->showsRewards());

@@ -70,6 +70,9 @@ TEST_F(PlayerCard, ActsOnThePlayerItShows) {
     client.refuse("Role.info", "没有这个玩家");
     client.press("PlayerInfoPanel/fightBtn");
     EXPECT_EQ(said(), R"(Friend.fight {"uid":"8"})");
+    EXPECT_EQ(client.toasts().size(), 1u);
+    client.reply("Combat.complete"); // there is no screen for fights yet
+    EXPECT_EQ(client.toasts().back(), tr("HubPart.notOpen"));
     client.press("PlayerInfoPanel/tabBtn3");
     client.step();
     client.press("combatLogScrollView/CombatLogItem/replayBtn");
