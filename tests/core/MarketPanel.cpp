@@ -34,13 +34,13 @@ void MarketPanel::onInfo(const Message& msg) {
 
 void MarketPanel::buy(const Offer& offer) {
     Handler<> pay{this, [this, id = offer.id] {
-                      if (Socket->Send("Market.buy", {{"id", id}}) != Sent::Dropped) asked_ = id;
+                      Socket->Ask("Market.buy", {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
                   }};
     confirmSpend(DiamondsTip::MerchantBuy, tr("MarketPanel.buy", offer.price, offer.name), pay);
 }
 
-void MarketPanel::onBuy(const Message&) { // what the player owns has changed already; here only the offer does
-    auto offer = std::ranges::find(info_.list, asked_, &Offer::id);
+void MarketPanel::bought(int id) { // what the player owns has changed already; here only the offer does
+    auto offer = std::ranges::find(info_.list, id, &Offer::id);
     if (offer == info_.list.end()) return;
     offer->sold = 1;
     list->update(info_.list);
@@ -48,7 +48,7 @@ void MarketPanel::onBuy(const Message&) { // what the player owns has changed al
 }
 
 void MarketPanel::flush() {
-    Handler<> renew{this, [] { Socket->Send("Market.flush"); }};
+    Handler<> renew{this, [this] { Socket->Ask("Market.flush", {}, {this, &MarketPanel::onInfo}); }};
     if (info_.free > 0) return renew();
     int64_t price = priceOf(Cache->ScoutRefreshPayList, info_.flush_num + 1, &scout_refresh_pay::req);
     confirmSpend(DiamondsTip::MerchantFresh, tr("MarketPanel.flush", price), renew);

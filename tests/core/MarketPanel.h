@@ -55,13 +55,9 @@ private:
     void ask();
     void flush();
     void onInfo(const Message& msg);
-    void onBuy(const Message& msg);
-    // The game's commands have names: CMD.Mall_buy
-    Replies replies{this, {
-                              {"Market.getinfo", {this, &MarketPanel::onInfo}},
-                              {"Market.flush", {this, &MarketPanel::onInfo}},
-                              {"Market.buy", {this, &MarketPanel::onBuy}},
-                          }};
+    void bought(int id);
+    // What comes by itself or was asked for by the program; a tap hears its own answer. The game's commands have names:
+    // CMD.Mall_getinfo
+    Replies replies{this, {{"Market.getinfo", {this, &MarketPanel::onInfo}}}};
     Market info_;
-    int asked_ = 0; // the offer that the player wants to buy
 };
