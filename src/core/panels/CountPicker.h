@@ -3,7 +3,7 @@
 //   Field<CountPicker> picker{this, "picker"};
 //   picker->onChange = {this, &SellPanel::showPrice};                   // by a finger
 //   picker->show(item.num);                                             // 1 of so many
-//   Socket->Send(CMD.RoleItem_sell, {{"id", item.id}, {"num", picker->count()}});
+//   Socket->Ask(CMD.RoleItem_sell, {{"id", item.id}, {"num", picker->count()}});
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
