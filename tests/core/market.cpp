@@ -16,10 +16,9 @@ struct MarketTest : HubTest {
         makeScene();
         hub->take(market);
         client.addTexts("tests/core/market.txt");
-        client.design(
+        design(
             R"({"item_info": [{"id": "bread", "icon": "bread", "appraise": 3}, {"id": "gold", "icon": "gem", "appraise": 5}],
-                "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}], )" +
-            std::string(tables.substr(1)));
+                "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}]})");
         enter();
     }
     std::string asked() { return client.sent().back().text(); }

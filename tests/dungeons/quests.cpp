@@ -32,9 +32,7 @@ TEST(Quests, GiveWayToTheNextAndCountTheirAwards) {
 }
 
 TEST_F(HubTest, ADoneQuestFliesByWithItsKind) {
-    std::string all(tables);
-    all.back() = ',';
-    client.design(all + R"("quest_info":[{"id":101,"title":"启程","type":1}]})");
+    design(R"({"quest_info":[{"id":101,"title":"启程","type":1}]})");
     enter();
     client.reply("Mall.buy", "{}", R"({"quest":{"101":{"id":101,"state":1}}})");
     EXPECT_EQ(client.text("questTip/questTxt"), "主线任务完成：启程");

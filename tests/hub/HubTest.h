@@ -8,19 +8,24 @@
 #include "hub/IndexMain.h"
 #include <gtest/gtest.h>
 
-struct HubTest : testing::Test {
+struct HubTest : testing::Test, Services {
     TestClient client;
     IndexMain* hub = nullptr;
-    RoleData& role() { return *Services::Data->role; }
 
     void SetUp() override { makeScene(); }
-    // What the hub itself looks up
+    // What the hub itself looks up, and further tables: design(R"({"quest_info": [{"id": 101}]})")
+    void design(std::string_view more = "{}") {
+        JsonObject all = boost::json::parse(tables).as_object();
+        for (JsonValue added = boost::json::parse(more); auto& [table, rows] : added.as_object())
+            all[table] = rows;
+        client.design(boost::json::serialize(all));
+    }
     static constexpr std::string_view tables =
         R"({"role_levelup_exp": [{"level": 29, "value": "5000", "desc": "迷宫开放"}, {"level": 30, "value": "9000"}],
         "setting": [{"name": "goblin_shop_reset_time", "value": "12,18,21"}, {"name": "hero_collect_alert_level", "value": "50"},
             {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}], "hero_info": []})";
     void makeScene() { // hidden: a test may add parts of its own
-        client.design(tables);
+        design();
         Node& scene = client.process.root().child("Index");
         scene.setActive(false);
         makeHub(scene);
@@ -28,7 +33,7 @@ struct HubTest : testing::Test {
     }
     void enter(
         std::string_view login = R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":5,"signin":1})") {
-        role().initData(boost::json::parse(login));
+        Data->role->initData(boost::json::parse(login));
         hub->node().setActive(true);
         client.step();
     }

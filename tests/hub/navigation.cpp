@@ -71,7 +71,7 @@ TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
     trial->fight.show();
     trial->fight.close();
     client.reply("Role.getInfo", "{}", R"({"ticket":9})"); // nothing is held back for a fight that is gone
-    EXPECT_EQ(role().ticket, 9);
+    EXPECT_EQ(Data->role->ticket, 9);
 }
 
 TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
@@ -111,7 +111,7 @@ TEST_F(Navigation, AClosedPanelLeavesNothingBehind) {
 TEST_F(Navigation, AnOddMemberOfAChangeCostsItselfOnly) {
     client.reply("Mall.buy", "{}", R"({"b":"b","a":"x","gold":"?","ticket":7,"c":{"1":5,"2":{"n":1},"3":"x"}})");
     EXPECT_EQ(trial->log, "o2b");
-    EXPECT_EQ(role().ticket, 7);
+    EXPECT_EQ(Data->role->ticket, 7);
     EXPECT_EQ(client.errors().size(), 4u);
 }
 

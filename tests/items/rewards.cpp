@@ -8,9 +8,7 @@
 namespace {
 
 TEST_F(HubTest, RewardsAreCalledByTheirNames) {
-    std::string all(tables);
-    all.back() = ',';
-    client.design(all + R"("item_info":[{"id":"a","name":"剑","type":1},{"id":"b","name":"金币"}],
+    design(R"({"item_info":[{"id":"a","name":"剑","type":1},{"id":"b","name":"金币"}],
         "wow_rune_info":[{"id":7,"name":"符文","icon_1":99999,"icon_2":99999}]})");
     enter();
     auto& panel = hub->items->awardGivePanel.load();

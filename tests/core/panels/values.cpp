@@ -223,16 +223,15 @@ TEST_F(Values, TheOwnPlaceIsLit) {
 // --- doors of the hub ---
 
 TEST_F(HubTest, CardsOpenWhatTheyPromise) {
-    client.design(R"({"vip": [{"level": 1, "dungeon_auto": 1}, {"level": 2, "dungeon_auto": 1, "bag_item_auto": 1},
-                              {"level": 3}], )" +
-                  std::string(tables.substr(1)));
+    design(R"({"vip": [{"level": 1, "dungeon_auto": 1}, {"level": 2, "dungeon_auto": 1, "bag_item_auto": 1},
+                       {"level": 3}]})");
     enter();
     EXPECT_EQ(WelfareHub::cardFor(&vip::dungeon_auto), 2);
     for (auto [card, allowed] : {std::pair(1, false), {2, true}, {3, true}}) {
-        role().vip = card;
+        Data->role->vip = card;
         EXPECT_EQ(hub->welfare->allows(&vip::bag_item_auto), allowed) << card;
     }
-    role().vip = 0;
+    Data->role->vip = 0;
     EXPECT_TRUE(hub->welfare->allows(&vip::league_war_auto)) << "no card is needed";
 }
 

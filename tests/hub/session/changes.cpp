@@ -22,7 +22,7 @@ constexpr std::string_view bundle = R"({
     "hero": {"list": {"7": {"pid": 7, "sysid": 1001, "pos": 1, "level": 3, "level_max": 9, "quality": 4, "master": 1}}},
     "weapon_type": {"master": 1, "list": []}})";
 
-struct Changes : HubTest, Services {
+struct Changes : HubTest {
     void SetUp() override {
         makeScene();
         client.design(
@@ -50,15 +50,15 @@ struct Changes : HubTest, Services {
 TEST_F(Changes, TakeTheValuesOfTheRole) {
     change(
         R"({"icon":"b","coin":"5000000000","cpi":150,"gold":300,"ticket":4,"exp":20,"wood":7,"act_target":{"1":{"num":2,"max":2},"2":{"num":"1","max":"2"}}})");
-    EXPECT_EQ(role().cpi, 1150);
-    EXPECT_EQ(role().gold * 100 + role().ticket * 10 + role().wood, 30047);
-    EXPECT_EQ(role().coin, 5000000000);
-    EXPECT_EQ(role().mod.get() + std::to_string(role().act_target), "b0"); // the last goal decides
-    EXPECT_EQ(role().lastExp, 20);
+    EXPECT_EQ(Data->role->cpi, 1150);
+    EXPECT_EQ(Data->role->gold * 100 + Data->role->ticket * 10 + Data->role->wood, 30047);
+    EXPECT_EQ(Data->role->coin, 5000000000);
+    EXPECT_EQ(Data->role->mod.get() + std::to_string(Data->role->act_target), "b0"); // the last goal decides
+    EXPECT_EQ(Data->role->lastExp, 20);
 }
 
 TEST_F(Changes, AreSeenOnTheBars) {
-    client.design(tables);
+    design();
     change(R"({"level":29,"exp":2000,"gold":150000,"coin":99999,"quality":5})");
     EXPECT_EQ(client.text("expPanel/expTxt"), "升级还需 7000");
     EXPECT_EQ(client.text("TopPanel/res/goldTxt") + client.text("TopPanel/res/coinTxt") +

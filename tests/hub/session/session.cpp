@@ -37,7 +37,7 @@ TEST_F(Session, AsksForTheBundleUntilItComes) {
     client.reply("Role.getInfo");
     client.reply("Daily.init", R"({"open_day":5})");
     EXPECT_EQ(sent("Role.getInfo"), 5);
-    EXPECT_EQ(role().server_day, 5);
+    EXPECT_EQ(Data->role->server_day, 5);
 }
 
 TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
@@ -111,16 +111,16 @@ INSTANTIATE_TEST_SUITE_P(All, Farewells,
 
 TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
     enter(R"({"role_name":"艾琳","level":28,"server_time":1000})");
-    role().server_time.update(5000);
+    Data->role->server_time.update(5000);
     client.step(10.1);
-    EXPECT_EQ(role().local_time, 5010);
+    EXPECT_EQ(Data->role->local_time, 5010);
     EXPECT_EQ(client.process.sound().playing(), "bgm2"); // at ten
     EXPECT_EQ(client.text("TopPanel/res/timeTxt"), "10:00AM");
 }
 
 TEST_F(Session, TellsOfEachMealOnce) {
     enter();
-    auto& tip = Services::Data->activity->mealTip;
+    auto& tip = Data->activity->mealTip;
     std::string told;
     for (int hour = 11; hour < 60; ++hour) { // from ten o'clock on
         away += 3600;

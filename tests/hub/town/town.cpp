@@ -53,13 +53,13 @@ TEST_F(Town, OpensItsDoorsWithTheLevel) {
     EXPECT_FALSE(town->mazeBtn->enabled || town->challengeBtn->enabled || client.shows("giftBtn2"));
     client.press("mazeBtn/unOpen");
     EXPECT_EQ(client.toasts().back(), "迷宫将在12级开放");
-    role().level.update(13);
+    Data->role->level.update(13);
     EXPECT_TRUE(town->mazeBtn->enabled && !client.shows("mazeBtn/unOpen") && !town->challengeBtn->enabled &&
                 client.shows("giftBtn2"));
-    role().level.update(15);
+    Data->role->level.update(15);
     EXPECT_TRUE(town->challengeBtn->enabled && town->arenaBtn->enabled && !town->kingwarBtn->enabled &&
                 client.shows("challengeBtn/tipNum"));
-    role().ladder.update(0); // what waits behind a door that is shut does not count
+    Data->role->ladder.update(0); // what waits behind a door that is shut does not count
     EXPECT_FALSE(client.shows("challengeBtn/tipNum"));
 }
 
@@ -67,19 +67,19 @@ TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
     visit(R"({"level": 13, "act_neko": 2, "league_gift": 1, "league_pray": 1})");
     EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
     client.press("giftBtn2");
-    EXPECT_TRUE(trial->opened == 1 && role().act_neko == 1 && !client.shows("giftBtn2/tipNum"));
-    role().glory.update(3);
+    EXPECT_TRUE(trial->opened == 1 && Data->role->act_neko == 1 && !client.shows("giftBtn2/tipNum"));
+    Data->role->glory.update(3);
     // there it counts from level 14 on
     EXPECT_TRUE(client.shows("giftBtn5/tipNum") && !client.shows("giftBtn2/tipNum"));
-    role().level.update(14);
+    Data->role->level.update(14);
     EXPECT_TRUE(client.shows("giftBtn2/tipNum"));
-    role().league_pray.update(0); // the gift still waits
+    Data->role->league_pray.update(0); // the gift still waits
     EXPECT_TRUE(client.shows("leagueBtn/tipNum"));
     for (int odd : {7, 8, 7})
-        role().act_neko.update(odd);
+        Data->role->act_neko.update(odd);
     EXPECT_EQ(client.errors().size(), 2u);
     EXPECT_TRUE(client.shows("giftBtn2"));
-    role().act_neko.update(0);
+    Data->role->act_neko.update(0);
     EXPECT_FALSE(client.shows("giftBtn2"));
 }
 
@@ -87,7 +87,7 @@ TEST_F(Town, FollowsLinksByName) {
     visit(R"({"level": 11})");
     EXPECT_FALSE(town->showPanelByMenu("Trial"));
     EXPECT_EQ(client.toasts().back(), "12级开放试");
-    role().level.update(12);
+    Data->role->level.update(12);
     EXPECT_TRUE(town->showPanelByMenu("Trial") && trial->opened == 1);
     for (auto* name : {"TrialLater", "KnightWarPanel", "nobody", "nobody"})
         EXPECT_FALSE(town->showPanelByMenu(name)) << name;
@@ -116,13 +116,13 @@ TEST_F(Town, CountsTheDaysOfNewcomers) {
     EXPECT_EQ(client.text("giftBtn7/timeTxt"), "00:00:10");
     EXPECT_TRUE(client.shows("giftBtn3") && client.shows("giftBtn6") && !client.shows("giftBtn7/tipNum"));
     client.step(11);
-    EXPECT_TRUE(role().act_countdown == 1 && client.shows("giftBtn7/tipNum"));
+    EXPECT_TRUE(Data->role->act_countdown == 1 && client.shows("giftBtn7/tipNum"));
     client.reply("ActCountdown.reward");
     EXPECT_FALSE(client.shows("giftBtn7"));
-    role().reg_time = now - 8 * day + 3600; // who is playing then has until the hour at which they came …
+    Data->role->reg_time = now - 8 * day + 3600; // who is playing then has until the hour at which they came …
     town->refresh();
     EXPECT_TRUE(client.shows("giftBtn3") && !client.shows("giftBtn6"));
-    role().act_crazy7.update(1); // … unless an award comes: that day the week has ended at midnight
+    Data->role->act_crazy7.update(1); // … unless an award comes: that day the week has ended at midnight
     EXPECT_FALSE(client.shows("giftBtn3"));
 }
 

@@ -9,9 +9,8 @@ namespace {
 struct PlayerCard : HubTest {
     void SetUp() override {
         HubTest::SetUp();
-        client.design(R"({"league_position": [{"position": "3", "name": "元帅"}], "hero_num": [{"num": 7, "level": 25}],
-            "item_info": [{"id": "ring_1", "type": 1, "icon": "ring_ring_1"}], )" +
-                      std::string(tables.substr(1)));
+        design(R"({"league_position": [{"position": "3", "name": "元帅"}], "hero_num": [{"num": 7, "level": 25}],
+            "item_info": [{"id": "ring_1", "type": 1, "icon": "ring_ring_1"}]})");
         enter(R"({"uid": "7", "role_name": "艾琳", "level": 28})");
     }
     void open(std::string_view uid) { hub->town->showPlayerInfoPanel(std::string(uid)); }

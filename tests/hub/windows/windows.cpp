@@ -65,9 +65,9 @@ TEST_F(Windows, RenamesFreelyOnce) {
     type("namePanel/nameTxt", "[b]夜夜夜😀"); // the last one takes two places
     client.press("namePanel/saveBtn");
     EXPECT_EQ(last(), R"(Role.rename {"name":"[b]夜夜夜"})");
-    EXPECT_EQ(role().role_name, "艾琳");
+    EXPECT_EQ(Data->role->role_name, "艾琳");
     client.refuse("Role.rename", "taken");
-    role().rename_num = 1;
+    Data->role->rename_num = 1;
     size_t before = client.sent().size();
     client.press("namePanel/saveBtn");
     EXPECT_EQ(client.sent().size(), before);
@@ -76,7 +76,7 @@ TEST_F(Windows, RenamesFreelyOnce) {
     client.press("namePanel/closeBtn");
     client.press("smallCloseBtn");
     client.reply("Role.rename", R"({"num": 2, "name": "夜"})");
-    EXPECT_TRUE(role().role_name == "夜" && role().rename_num == 2);
+    EXPECT_TRUE(Data->role->role_name == "夜" && Data->role->rename_num == 2);
     client.press("DialogManager/yesBtn");
     client.step();
     EXPECT_EQ(client.process.scenes().active(), "Login");
@@ -89,7 +89,7 @@ TEST_F(Windows, ShowsASignatureOnceTheServerHasIt) {
     type("signPanel/nameTxt", "一二三四五六七八九十一二[-]四");
     client.press("signPanel/saveBtn");
     type("signPanel/nameTxt", "too late");
-    EXPECT_EQ(role().sign, "");
+    EXPECT_EQ(Data->role->sign, "");
     client.reply("Role.sign");
     EXPECT_EQ(client.text("SettingPanel/role/signTxt"), "一二三四五六七八九十一二[-]");
     EXPECT_FALSE(client.shows("signPanel"));
@@ -99,7 +99,7 @@ TEST_F(Windows, ChangesTheFaction) {
     auto& panel = settings(R"({"level": 1, "league_id": 2, "league_change": 1, "server_day": 6})");
     EXPECT_TRUE(!panel.leagueBtn->enabled && client.shows("leagueTipTxt"));
     panel.setActive(false);
-    role().server_day = 7;
+    Data->role->server_day = 7;
     panel.setActive(true);
     client.press("role/leagueBtn");
     EXPECT_TRUE(client.shows("orangeBtn1") && !client.shows("orangeBtn2") && client.shows("orangeBtn3"));
@@ -108,9 +108,9 @@ TEST_F(Windows, ChangesTheFaction) {
     client.press("orangeBtn3");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(last(), R"(League.change {"id":3})");
-    EXPECT_EQ(role().league_id, 2);
+    EXPECT_EQ(Data->role->league_id, 2);
     client.reply("League.change", R"({"id": 3})");
-    EXPECT_EQ(role().league_id, 3);
+    EXPECT_EQ(Data->role->league_id, 3);
 }
 
 TEST_F(Windows, ChoosesAHead) {
