@@ -126,18 +126,15 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
 
 Node* Guide::open(const PanelList::Row& row) {
     process_.call({&process_.root(), row.open});
-    Node* n = await(
-        row.name, [&] { return shown(process_.root(), row.kind()); }, 5);
-    if (n) {
-        rest(row.rest);
-        n = shown(process_.root(), row.kind());
-    }
-    if (n && !row.button.empty()) {
-        Node* button = seek(*n, row.button);
-        button ? press(*button) : process_.log.error(row.name + " has no " + row.button);
+    auto panel = [&] { return shown(process_.root(), row.kind()); };
+    if (!await(row.name, panel, 5)) return nullptr;
+    rest(row.rest);
+    for (auto& path : row.buttons) {
+        Node *n = panel(), *button = n ? seek(*n, path) : nullptr;
+        button ? press(*button) : process_.log.error(row.name + " has no " + path);
         rest(row.rest);
     }
-    return n;
+    return await(row.name, panel, 5);
 }
 
 bool Guide::show(const PanelList::Row& row, const Look& look) {

@@ -4,6 +4,7 @@
 //   void ItemsHub::panels(PanelList& all) {
 //       all.add("BagPanel", [this] { showBagPanel(); });                          // its opener
 //       all.add("BagPanel.pieces", [this] { showBagPanel(); }).press("tabBtn2");  // another side of it
+//       all.add("BagPanel.sale", [this] { showBagPanel(); }).press("tabBtn2").press("sellBtn"); // behind two buttons
 //       all.push("GiftPanel", "Role.gift", R"({"res": "3:bread:5"})");            // the server says something
 //       all.made<QueuePanel>("QueuePanel", [](auto& panel) { panel.show(120); }); // made directly: no way leads to it
 //   }
@@ -20,11 +21,11 @@ public:
     struct Row {
         std::string name; // the class; behind a dot, which side of it
         std::function<void()> open;
-        std::string button = ""; // pressed in it then
-        float rest = .7f;        // seconds until all that comes in has come to rest
+        std::vector<std::string> buttons = {}; // pressed in it then, in this order
+        float rest = .7f; // seconds until all that comes in has come to rest, after each button too
 
         Row& press(std::string path) {
-            button = std::move(path);
+            buttons.push_back(std::move(path));
             return *this;
         }
         Row& after(float seconds) {
