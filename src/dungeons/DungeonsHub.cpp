@@ -84,15 +84,17 @@ void DungeonsHub::onQuest(Json data) {
     Data->quest->init();
 }
 
-void DungeonsHub::onQuestDone(const Message& msg) { Data->quest->updateQuest(msg.data()); }
+void DungeonsHub::onQuestDone(const Message& msg) {
+    Data->quest->updateQuest(BaseData::json2info<QuestData::QuestInfo>(msg.data()));
+}
 
 // The name says under which number the quest goes on.
 void DungeonsHub::updateQuest(std::string_view id, Json quest) {
     int next = Json(JsonValue(id)).number(-1);
     if (next < 0) throw BadData("no quest has the number " + std::string(id));
-    JsonValue renamed = quest.value();
-    renamed.as_object()["nextid"] = next;
-    auto now = Data->quest->updateQuest(renamed);
+    auto now = BaseData::json2info<QuestData::QuestInfo>(quest);
+    now.nextid = next;
+    now = Data->quest->updateQuest(now);
     if (now.state != 1) return;
     main->adventure->gameGuide->checkShow("quest:" + std::to_string(now.id));
     showQuestDone();

@@ -24,12 +24,20 @@ void QuestData::init() {
     doneCount.update(getDoneCount());
 }
 
-QuestData::QuestInfo QuestData::updateQuest(Json from) {
-    auto quest = json2info<QuestInfo>(from);
-    questList.erase(quest.id);
+QuestData::QuestInfo QuestData::updateQuest(QuestInfo quest) {
+    int before = doneCount, now = before;
+    auto take = [&](int id) {
+        auto old = questList.extract(id);
+        now -= old && old.mapped().state == 1;
+    };
+    take(quest.id);
     quest.id = quest.nextid;
     quest.info = Cache->QuestInfoList[quest.id];
-    if (quest.id) questList[quest.id] = quest;
-    doneCount.update(getDoneCount());
+    if (quest.id) {
+        take(quest.id);
+        questList.emplace(quest.id, quest);
+        now += quest.state == 1;
+    }
+    if (now != before) doneCount.update(now);
     return quest;
 }

@@ -17,8 +17,8 @@ public:
     std::map<int, QuestInfo> questList;
     Property<int> doneCount{this, "doneCount"}; // red dot: awards that wait
 
-    void init();                       // after a reply has filled it
-    QuestInfo updateQuest(Json quest); // gives back what it has become
+    void init();                            // after a reply has filled it
+    QuestInfo updateQuest(QuestInfo quest); // gives back what it has become
     int getDoneCount() const;
     const QuestInfo* getDoneQuest() const; // null: none
 };

@@ -22,7 +22,7 @@ TEST(Quests, GiveWayToTheNextAndCountTheirAwards) {
         {R"({"id":101,"nextid":101,"state":1})", "101a 205 ", "2"}, {R"({"id":101,"nextid":102})", "102b 205 ", "1"},
         {R"({"id":102,"nextid":0})", "205 ", "1"}, {R"({"id":205,"nextid":0})", "", "0"}};
     for (auto& c : cases) {
-        quest.updateQuest(JsonValue(boost::json::parse(c.update)));
+        quest.updateQuest(BaseData::json2info<QuestData::QuestInfo>(JsonValue(boost::json::parse(c.update))));
         std::string titles;
         for (auto& [id, q] : quest.questList)
             titles += std::to_string(id) + (q.info ? q.info->title : "") + " ";
