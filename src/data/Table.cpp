@@ -1,6 +1,7 @@
 #include "data/Table.h"
 #include "core/session/Packing.h"
 #include <algorithm>
+#include <boost/core/demangle.hpp>
 #include <boost/unordered/unordered_flat_map.hpp>
 
 static constexpr std::string_view known[] = {"act_active", "act_active_box", "act_active_day", "act_active_new",
@@ -83,9 +84,15 @@ void TableStore::tell(const std::string& where, const std::string& why) const {
 
 // --- views ---
 
-AnyTable::AnyTable(TableStore& in, std::string_view table, RecordType type) : table(table), type(type), store_(in) {
+AnyTable::AnyTable(TableStore& in, std::string_view table, std::string_view key, RecordType type)
+    : table(table), key(key), type(type), store_(in), group_(in.making_) {
+    if (auto* first = in.view(table))
+        in.tell(this->table,
+            "has a view in " + first->declaredBy() + " and another in " + declaredBy() + ", which stays empty");
     in.views_.push_back(this);
 }
+
+std::string AnyTable::declaredBy() const { return group_ ? boost::core::demangle(group_->name()) : "CacheData"; }
 
 std::shared_ptr<void> AnyTable::convert(Json row, int place) const {
     auto record = type.make();
@@ -112,26 +119,31 @@ template <class K> struct Rows<K>::Index {
     size_t raw = 0; // rows that are not converted yet
     Map rows;
     std::vector<typename Map::value_type*> walk; // empty: to be made
+    std::vector<std::shared_ptr<void>> replaced; // somebody may hold them
 };
 
 template <class K>
 Rows<K>::Rows(TableStore& in, std::string_view table, RecordType type, KeyOf key, std::function<void()> loaded)
-    : AnyTable(in, table, type), index_(std::make_unique<Index>()), key_(std::move(key)), loaded_(std::move(loaded)) {}
-template <class K> Rows<K>::~Rows() = default;
-
-template <class K> typename Rows<K>::KeyOf Rows<K>::member(TableStore& in, std::string table, std::string name) {
-    return [&in, table = std::move(table), name = std::move(name)](Json row, int place) -> std::optional<K> {
-        Json key = row[name];
+    : AnyTable(in, table, "", type),
+      index_(std::make_unique<Index>()),
+      key_(std::move(key)),
+      loaded_(std::move(loaded)) {}
+template <class K>
+Rows<K>::Rows(TableStore& in, std::string_view table, RecordType type, const char* key, std::function<void()> loaded)
+    : AnyTable(in, table, key, type), index_(std::make_unique<Index>()), loaded_(std::move(loaded)) {
+    key_ = [this](Json row, int place) -> std::optional<K> {
+        Json key = row[this->key];
         if constexpr (std::is_same_v<K, int>) {
             constexpr int64_t none = std::numeric_limits<int64_t>::min();
             if (int64_t n = key.big(none); n == int(n)) return int(n);
         } else if (key.isText() || key.isNumber()) {
             return key.text();
         }
-        in.tell(table + "[" + std::to_string(place) + "]." + name, compact(key.value()) + " is no key");
+        store_.tell(this->table + "[" + std::to_string(place) + "]." + this->key, compact(key.value()) + " is no key");
         return {};
     };
 }
+template <class K> Rows<K>::~Rows() = default;
 
 template <class K> void Rows<K>::load() {
     Index& i = *index_;
@@ -166,8 +178,13 @@ template <class K> void* Rows<K>::find(Key key) {
 }
 
 template <class K> void Rows<K>::put(Key key, std::shared_ptr<void> record) {
-    index_->rows.emplace(K(key), typename Index::Row{nullptr, int(index_->rows.size()), std::move(record)});
-    index_->walk.clear();
+    Index& i = *index_;
+    if (find(key)) {
+        i.replaced.push_back(std::exchange(i.rows.find(key)->second.record, std::move(record)));
+    } else {
+        i.rows.emplace(K(key), typename Index::Row{nullptr, int(i.rows.size()), std::move(record)});
+        i.walk.clear();
+    }
 }
 
 template <class K> int Rows<K>::Count() {

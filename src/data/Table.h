@@ -9,7 +9,7 @@
 //   for (auto& row : Cache->of<KnightTables>().UnionLevelList) …             // from the highest number down
 //
 // The build finds such a struct by the name of its file, and checks all rows against it. The rows themselves are
-// written as text: assets/design/union_level/knights.json.
+// written as text: assets/design/union_level/knights.json. A row can be told in several files (tools/DesignData.h).
 #pragma once
 #include "engine/system/Json.h"
 #include <memory>
@@ -41,7 +41,10 @@ public:
 
     template <class Views> Views& of() { // those of a feature, made on first use
         auto& made = groups_[typeid(Views)];
-        if (!made) made = std::shared_ptr<Views>(new Views{*this});
+        if (!made) {
+            making_ = &typeid(Views);
+            made = std::shared_ptr<Views>(new Views{*this});
+        }
         return *static_cast<Views*>(made.get());
     }
 
@@ -53,6 +56,7 @@ private:
     std::map<std::string, std::unique_ptr<ParsedTable>, std::less<>> parsed_;
     std::vector<AnyTable*> views_;
     std::map<std::type_index, std::shared_ptr<void>> groups_;
+    const std::type_info* making_ = nullptr; // the group whose views are being declared; null: those of all features
 };
 
 struct RecordType {
@@ -65,12 +69,17 @@ public:
     virtual ~AnyTable() = default;
     virtual void load() = 0; // ahead of the first use
     const std::string table;
+    const std::string key; // the member by which its rows are found; empty: more than one, or their place
     const RecordType type;
 
 protected:
-    AnyTable(TableStore& in, std::string_view table, RecordType type);
+    AnyTable(TableStore& in, std::string_view table, std::string_view key, RecordType type);
     std::shared_ptr<void> convert(Json row, int place) const;
     TableStore& store_;
+
+private:
+    std::string declaredBy() const;
+    const std::type_info* group_;
 };
 
 // The rows of a table, whatever they are. K is int or std::string.
@@ -85,7 +94,7 @@ public:
 
 protected:
     Rows(TableStore& in, std::string_view table, RecordType type, KeyOf key, std::function<void()> loaded);
-    static KeyOf member(TableStore& in, std::string table, std::string name); // the key is a member of the row
+    Rows(TableStore& in, std::string_view table, RecordType type, const char* key, std::function<void()> loaded);
     void* find(Key key);
     void put(Key key, std::shared_ptr<void> record);
     void* placed(int place); // in the order of a walk
@@ -104,17 +113,13 @@ public:
     using typename Rows<K>::Key, typename Rows<K>::KeyOf;
     // The key is a member of the rows, or made of them. "loaded" is called once, before the first lookup.
     Table(TableStore& in, std::string_view table, const char* key, std::function<void()> loaded = {})
-        : Table(in, table, Rows<K>::member(in, std::string(table), key), std::move(loaded)) {}
+        : Rows<K>(in, table, type(), key, std::move(loaded)) {}
     Table(TableStore& in, std::string_view table, KeyOf key, std::function<void()> loaded = {})
         : Rows<K>(in, table, type(), std::move(key), std::move(loaded)) {}
 
     const T* operator[](Key key) { return static_cast<const T*>(this->find(key)); } // null: there is none
-    void set(Key key, T record) { // who holds the old one sees the new one
-        if (void* old = this->find(key))
-            *static_cast<T*>(old) = std::move(record);
-        else
-            this->put(key, std::make_shared<T>(std::move(record)));
-    }
+    // In place of the old one, which stays as it is for whoever holds it: rows can change places.
+    void set(Key key, T record) { this->put(key, std::make_shared<T>(std::move(record))); }
 
     const T& at(int place) { return *static_cast<const T*>(this->placed(place)); }
     struct Iterator {

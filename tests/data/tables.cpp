@@ -39,7 +39,27 @@ TEST(Tables, RowsAreFoundByTheirKey) {
     Cache->heroList.set(9, *Cache->heroList[7]);
     Cache->heroList.set(10, {});
     EXPECT_EQ(Cache->heroList[9]->name, "甲");
+    const hero_info *one = Cache->heroList[7], *other = Cache->heroList[12]; // change places
+    Cache->heroList.set(7, *other);
+    Cache->heroList.set(12, *one);
+    EXPECT_EQ(Cache->heroList[7]->name + Cache->heroList[12]->name, "乙甲");
     EXPECT_EQ(Cache->heroList.Count(), 4);
+}
+
+struct OtherTables {
+    TableStore& in;
+    Table<setting_info> AllLevels{in, "union_level", "level"};
+};
+
+TEST(Tables, TheLogNamesBothWhoViewOneTable) {
+    TestClient client;
+    client.design(R"({"union_level": []})");
+    Cache->of<OwnTables>();
+    Cache->of<OtherTables>();
+    auto told = client.errors();
+    ASSERT_EQ(told.size(), 1u);
+    EXPECT_NE(told[0].find("OwnTables"), told[0].npos) << told[0];
+    EXPECT_NE(told[0].find("OtherTables"), told[0].npos) << told[0];
 }
 
 TEST(Tables, MistakesAreNamedAndTheRestStands) {
