@@ -33,7 +33,8 @@ void DesignData::add(const std::string& table, const std::filesystem::path& file
     if (!all.is_array()) return tell(file.string() + ": no list of rows");
     for (auto& row : all.as_array()) {
         std::string where = file.string() + ", row " + std::to_string(&row - all.as_array().data() + 1);
-        row.is_object() ? tables_[table].push_back({where, std::move(row)}) : tell(where + " is no object");
+        row.is_object() ? tables_[table].push_back({file.string(), where, std::move(row)})
+                        : tell(where + " is no object");
     }
 }
 
@@ -56,6 +57,29 @@ void DesignData::checkRows(const AnyTable& view) {
                 view.type.kind.members->end())
                 tell(row.where + ": " + std::string(name) + " is no member of " + view.table);
     }
+}
+
+void DesignData::joinRows(const AnyTable& view) {
+    if (view.key.empty()) return;
+    std::map<std::string, size_t> places;
+    std::vector<Row> joined;
+    for (auto& row : tables_[view.table]) {
+        std::string key = Json(row.value)[view.key].text();
+        auto first = places.emplace(key, joined.size()).first;
+        // one that its own file repeats stays a mistake
+        if (first->second == joined.size() || key.empty() || joined[first->second].file == row.file)
+            joined.push_back(std::move(row));
+        else
+            add(joined[first->second], row, view.key);
+    }
+    tables_[view.table] = std::move(joined);
+}
+
+void DesignData::add(Row& to, const Row& more, const std::string& key) {
+    for (auto& [name, value] : more.value.as_object())
+        if (name != key && !to.value.as_object().emplace(name, value).second)
+            tell(more.where + ": " + std::string(name) + " is given already in " + to.where);
+    to.where += " and " + more.where;
 }
 
 void DesignData::checkRewards() { // every item that is given or asked for exists
@@ -81,12 +105,14 @@ void DesignData::checkSkills(CacheData& client) { // their formulas can be evalu
 
 void DesignData::check() {
     CacheData client([this](auto& where, auto& why) { onTrouble(where, why); });
-    readTables(client, plain());
     makeViews(client);
     for (auto* view : client.views()) {
         checkRows(*view);
-        view->load();
+        joinRows(*view);
     }
+    readTables(client, plain());
+    for (auto* view : client.views())
+        view->load();
     checkRewards();
     checkSkills(client);
 }

@@ -1,4 +1,8 @@
 // The build packs the rows of the design tables and names every mistake in them.
+#include "data/Blob.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
+#include "engine/Process.h"
 #include "engine/system/Files.h"
 #include <filesystem>
 #include <fstream>
@@ -9,14 +13,16 @@ namespace {
 TEST(Packing, NamesFileRowAndMemberOfAMistake) {
     namespace fs = std::filesystem;
     fs::path folder = fs::temp_directory_path() / ("rows" + std::to_string(getpid()));
-    auto rows = [&](const std::string& table, const std::string& text) {
+    auto rows = [&](const std::string& table, const std::string& text, const char* file = "x.json") {
         fs::create_directories(folder / "from/design" / table);
-        std::ofstream(folder / "from/design" / table / "x.json") << text;
+        std::ofstream(folder / "from/design" / table / file) << text;
     };
     rows("hero_info",
         R"([{"uid": 1}, {"uid": 2, "hp": "much", "named": "x"}, {"uid": 1, "reward": "3:gold:5;3:sand:1"}])");
     rows("item_info", "[{\"id\": \"gold\"},\n oops]");
     rows("heroes", "[]");
+    rows("menus", R"([{"id": "a", "name": "x"}, {"id": "b", "name": "y"}])");
+    rows("menus", R"([{"id": "b", "level": 3}, {"id": "a", "level": 5, "name": "z"}])", "y.json");
     std::ofstream(folder / "from/GameSetting.txt") << "[Setting]\nCacheKey = 12345678\nCacheStart = 12345678\n";
 
     std::string said;
@@ -33,10 +39,18 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
 item_info/x.json:2: syntax error
 hero_info/x.json, row 2.hp: "much" where a whole number belongs
 hero_info/x.json, row 2: named is no member of hero_info
+menus/y.json, row 2: name is given already in menus/x.json, row 1
 hero_info/x.json, row 3: has the key 1 of an earlier row, which it replaces
 hero_info/x.json, row 3.reward: no item is called gold
 hero_info/x.json, row 3.reward: no item is called sand
 )");
+
+    Process process({.assets = folder / "to"}); // the rest is packed all the same, joined by its keys
+    CacheData packed;
+    readTables(packed, decompression(Decrypt(process.files().asset("cache").value())));
+    EXPECT_EQ(packed.MenusList.Count(), 2);
+    EXPECT_EQ(packed.MenusList["b"]->name, "y");
+    EXPECT_EQ(packed.MenusList["b"]->level, 3);
     fs::remove_all(folder);
 }
 
