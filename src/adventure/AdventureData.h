@@ -26,6 +26,7 @@ public:
         if (!current->is_null()) changeCurrent(JsonValue(current.get()));
     }
     void changeCurrent(const JsonValue& site);
+    int getCrossCount() const; // the event that comes next, from 1; 4: all are over
 };
 BOOST_DESCRIBE_STRUCT(AdventureData::Current, (),
     (id, map, first, startTime, point, events, boxPoint, boxTime, num, openid))

@@ -36,9 +36,13 @@ void AdventureHub::onExplore(Json data) {
 }
 
 void AdventureHub::onEventBack(const Message& msg) {
-    onExplore(msg.data());
-    auto& now = Data->adventure->currentInfo;
-    if (now) gameGuide->checkShow("main:" + std::to_string(now->id) + ":" + std::to_string(now->num - 1));
+    auto& story = *Data->adventure;
+    if (!story.currentInfo) return;
+    auto& site = *story.currentInfo;
+    if (Json events = msg.data()["events"]) site.events = BaseData::json2info<decltype(site.events)>(events);
+    site.openid = msg.data()["openid"].number();
+    if (site.openid > 0) story.openid.update(site.openid);
+    gameGuide->checkShow("main:" + std::to_string(site.id) + ":" + std::to_string(story.getCrossCount() - 1));
 }
 
 void AdventureHub::onBalance(const Message& msg) {
