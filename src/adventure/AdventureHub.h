@@ -8,6 +8,7 @@ public:
     PanelSlot<> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
     PanelSlot<> balancePanel{this, {.name = "BalancePanel"}};
     PanelSlot<> talkPanel{this, {.name = "TalkPanel"}};
+    PanelSlot<> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}}; // what a further site asks for
     PanelSlot<> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel"}};
 
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }

@@ -93,15 +93,19 @@ void HeroesHub::onStones(Json data) { // later bundles tell what was true at the
     checkHeroStone();
 }
 
-void HeroesHub::follow(Bindings& bind) { bind(Data->role->fight_max, {this, &HeroesHub::showFightMax}); }
+void HeroesHub::follow(Bindings& bind) {
+    places_ = Data->role->fight_max;
+    bind(Data->role->fight_max, {this, &HeroesHub::showFightMax});
+}
 
 void HeroesHub::showFreePlaces() {
     Data->hero->formationTip.update(std::max(0, Data->role->fight_max.get()) - int(Data->hero->fightList.size()));
 }
 
-void HeroesHub::showFightMax(const int&) {
+void HeroesHub::showFightMax(const int& value) {
     showFreePlaces();
-    if (Data->role->level > Cache->number("hero_num_alert_level")) fightNotenoughPanel.show();
+    bool more = value > std::exchange(places_, value);
+    if (more && Data->role->level > Cache->number("hero_num_alert_level")) showHeroOpen();
 }
 
 void HeroesHub::showNewJob() {

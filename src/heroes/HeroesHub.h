@@ -18,7 +18,7 @@ public:
     PanelSlot<> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
     PanelSlot<> newMajorPanel{this, {.name = "NewMajorPanel"}};
     PanelSlot<> newHeroPanel{this, {.name = "NewHeroPanel"}};
-    PanelSlot<> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
+    PanelSlot<> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel"}};
     PanelSlot<> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
     PanelSlot<> newCollectPanel{this, {.name = "NewCollectPanel"}};
 
@@ -36,6 +36,8 @@ public:
     void showChangeMajorPanel(const weapon_type_change*) { changeMajorPanel.show(); }
     void hideChangeMajorPanel() { changeMajorPanel.close(); }
     void showNewChangeMajorPanel(const weapon_type_change&) { newMajorPanel.show(); }
+    void showHeroOpen() { openHeroMaxPanel.showOver(); } // the formation has more places
+    void hideHero() { openHeroMaxPanel.close(); }
     void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
     void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
     void join(HubRows& hub) override;
@@ -63,6 +65,7 @@ private:
                           }};
     void showFreePlaces();
     void showFightMax(const int& value);
+    int places_ = 0; // of the formation, when it was last looked at
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

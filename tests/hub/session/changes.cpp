@@ -131,6 +131,13 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     EXPECT_EQ(client.text("TopPanel/cpiTxt"), "990");
 }
 
+TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {
+    design(R"({"setting": [{"name": "hero_num_alert_level", "value": "20"}]})");
+    for (int i = 0; i < 2; ++i)
+        change(R"({"fight_max":3})");
+    EXPECT_EQ(told("OpenHeroMaxPanel"), 1);
+}
+
 TEST_F(Changes, AStormOfChatPasses) {
     client.reply("Role.getInfo", bundle);
     for (int i = 0; i < 10000; ++i)
