@@ -21,7 +21,7 @@ Node& PanelSlotBase::make() {
 void PanelSlotBase::open() { owner_->main->hideAllPanel(*node_, info.bars); }
 
 void PanelSlotBase::clear() {
-    if (info.alone) owner_->main->hideTopPanels();
+    if (info.alone) owner_->main->hideTopPanels(this);
 }
 
 void PanelSlotBase::raise() {

@@ -111,10 +111,11 @@ void IndexMain::showIndexPanel() {
     chatBtnPanel->setActive(true);
 }
 
-void IndexMain::hideTopPanels() {
+void IndexMain::hideTopPanels(const PanelSlotBase* but) {
     PanelSlotBase* first = nullptr;
     eachSlot([&](auto& slot) {
-        if (slot.info.closing && slot.loaded() && (!first || slot.info.closing < first->info.closing)) first = &slot;
+        bool gives = slot.info.closing && slot.loaded() && &slot != but;
+        if (gives && (!first || slot.info.closing < first->info.closing)) first = &slot;
     });
     if (!first) return;
     if (first->closer)

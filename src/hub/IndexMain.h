@@ -78,8 +78,8 @@ public:
     void hideAllPanel(); // all that stay loaded, and the bars
     void showLastPanel();
     void showIndexPanel();
-    void hideTopPanels(); // closes one overlay at the most
-    void hideAll();       // both, and the chat button
+    void hideTopPanels(const PanelSlotBase* but = nullptr); // closes one overlay at the most, and never that one
+    void hideAll();                                         // both, and the chat button
     Node* nowPanel() const { return nowPanel_.get(); }
     bool inBattle() const { return inBattle_ && nowPanel_; } // a fight is shown: what the server says waits
     bool showsRewards() const;                               // no panel is seen that does it by itself

@@ -16,6 +16,7 @@ struct APanel : BaseBehaviour { // as a feature would have it
 struct Trial : HubPart {
     PanelSlot<APanel> shop{this, {.name = "shop", .bars = {.res = true}, .closing = 90, .resident = true}};
     PanelSlot<APanel> first{this, {.name = "first", .closing = 80}};
+    PanelSlot<APanel> lone{this, {.name = "lone", .closing = 70, .alone = true}};
     PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
     std::string log;
@@ -61,6 +62,15 @@ TEST_F(Navigation, APanelToComeAnswersOnlyThePlayer) {
     client.press("signBtn");
     client.reply("Sign.getinfo");
     EXPECT_EQ(client.toasts(), std::vector{tr("HubPart.notOpen")});
+}
+
+TEST_F(Navigation, AnotherOverlayGivesWayToTheOneThatOpens) {
+    trial->lone.show();
+    Ref<Node> opened = trial->lone.node();
+    trial->first.load();
+    trial->lone.show();
+    EXPECT_TRUE(opened);
+    EXPECT_FALSE(trial->first.loaded());
 }
 
 TEST_F(Navigation, APanelUnderTheCurrentOneIsNotSeen) {
