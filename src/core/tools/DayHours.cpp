@@ -1,24 +1,19 @@
 #include "core/tools/DayHours.h"
 #include "core/tools/StringUtil.h"
+#include "engine/system/Utf.h"
 #include <algorithm>
 
 static constexpr int64_t day = 86400, zone = 8 * 3600; // where the game is played
 
 static int64_t midnightBefore(int64_t moment) { return moment - (moment + zone) % day; }
 
-static int secondOf(std::string_view time) { // "09:30"; -1: it is none
-    int hour = 0, minute = 0;
-    char colon = 0, more = 0;
-    return std::sscanf(std::string(time).c_str(), "%2d%c%2d%c", &hour, &colon, &minute, &more) == 3 && colon == ':'
-               ? hour * 3600 + minute * 60
-               : -1;
-}
-
 DayHours::DayHours(std::string_view text) {
     for (auto& span : StringUtil::Split(text, ',')) {
-        if (span.size() != 11) continue;
-        int from = secondOf(span.substr(0, 5)), to = secondOf(span.substr(6));
-        if (from >= 0 && to > from) spans_.push_back({from, to});
+        int hour = 0, minute = 0, endHour = 0, endMinute = 0;
+        constexpr const char* form = "%2d%*[^0-9]%2d%*[^0-9]%2d%*[^0-9]%2d"; // whatever stands between the numbers
+        if (unitsOf(span) != 11 || std::sscanf(span.c_str(), form, &hour, &minute, &endHour, &endMinute) != 4) continue;
+        int from = hour * 3600 + minute * 60, to = endHour * 3600 + endMinute * 60;
+        if (to > from) spans_.push_back({from, to});
     }
     std::ranges::sort(spans_, {}, &Span::from);
 }

@@ -48,14 +48,14 @@ void HeadPicturePanel::show() {
     scrollView->removeItems();
     for (auto& name : role.exheadPictureList.get())
         scrollView->addItem(name);
+    auto& heroes = role.headPictureList.get();
+    default_id = heroes.empty() ? 0 : heroes.front();
     HeadPictureItem* first = nullptr;
-    for (int id : role.headPictureList.get()) {
-        if (HeroConstants::getHeroInfo(id)) {
-            auto& item = scrollView->addItem(id);
-            if (!first) first = &item;
-        }
+    for (int id : heroes) {
+        if (!HeroConstants::getHeroInfo(id)) continue;
+        auto& item = scrollView->addItem(id);
+        if (id == default_id) first = &item;
     }
-    default_id = first ? first->id().hero : 0;
     if (first) first->defaultSign->setActive(true);
     // The server names only the hero in use; a further picture is known by the head that the player shows.
     auto* used = scrollView->find([&](auto& item) {

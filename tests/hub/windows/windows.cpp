@@ -18,7 +18,7 @@ struct Windows : HubTest {
         client.design(
             R"({"role_levelup_exp": [], "menus": [], "hero_info": [{"uid": 101, "model": "saber", "appraise": 4}, {"uid": 7, "model": "head1"}],
             "league_info": [{"id": 1, "name": "晨光"}, {"id": 2, "name": "银月"}, {"id": 3, "name": "赤炎"}],
-            "act_bubble_up": [{"id": 1, "time": "10:01-10:03,10:05-10:06", "des": "一\\n行", "level": 5}, {"id": 2, "time": "x,10:00-10:07", "des": "二", "level": 5},
+            "act_bubble_up": [{"id": 1, "time": "10:01-10:03,10：05～10：06", "des": "一\\n行", "level": 5}, {"id": 2, "time": "x,10:00-10:07", "des": "二", "level": 5},
                 {"id": 3, "time": "00:00-24:00", "level": 5, "week": "0,1"}],
             "setting": [{"name": "change_name_req", "value": "2:gold:200"}, {"name": "change_league_req", "value": "2:gold:500"},
                 {"name": "change_league_day", "value": "7"}, {"name": "personal_sign", "value": "剑在手"}, {"name": "svn", "value": "1"},
@@ -121,6 +121,7 @@ TEST_F(Windows, ChoosesAHead) {
     } cases[] = {{R"({"custom": 0, "list": [101, 7]})", R"({"heroid":0})"},
         {R"({"custom": 7, "list": [5, 101, 7], "list_ex": ["saber"]})", R"({"heroid":7})"},
         {R"({"custom": 0, "list": [101], "list_ex": ["saber", "townBard"]})", R"({"heroid":"townBard","type":1})"},
+        {R"({"custom": 101, "list": [5, 101]})", R"({"heroid":101})"}, // the default is 5, of whom nothing is known
         {R"({"custom": 9, "list": [101]})", ""}};
     for (auto& c : cases) {
         client.reply("Role.getmod", c.reply);
