@@ -31,6 +31,7 @@ struct MenuRow {
     Handler<> open;          // by that button
     Handler<> link;          // by its name, from quests, tips and items; empty: it has no link
     Handler<int> screen;     // by its name from within the world war, whatever the level, with a number
+    bool listed = false;     // without a row in "menus" it is shut instead of open to all
     Event event;
     std::vector<Wait> waits;
     std::vector<int> guide; // steps of the tutorial that point at the button

@@ -73,12 +73,14 @@ void PromotionsHub::join(HubRows& hub) {
         .name = "ToloVip",
         .button = "giftBtn22",
         .open = {this, &PromotionsHub::showMemberPage},
+        .listed = true,
         .event = {.state = &role.tolovip, .fresh = 2, .seen = 1},
     });
     hub.menu({
         .name = "ToloVPlus",
         .button = "giftBtn24",
         .open = {this, [] { PemrixSDK::Instance()->invokeSpecialFunction(1); }},
+        .listed = true,
         .event = {.state = &role.tolovplus, .fresh = 2},
     });
     hub.menu({
@@ -121,8 +123,16 @@ void PromotionsHub::onPaid(const Message& msg) {
 
 void PromotionsHub::onGoldHero(const Message& msg) { Data->promotions->initActGoldHero(msg.data()); }
 
-void PromotionsHub::onStart() {
-    if (Socket && Data->role->act_goldenhero != 0 && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
+void PromotionsHub::follow(Bindings& bind) {
+    for (auto* value : {&Data->role->level, &Data->role->act_goldenhero})
+        bind(*value, {this, [this](const int&) { askGoldHero(); }});
+}
+
+void PromotionsHub::askGoldHero() {
+    auto& event = Data->promotions->actGoldHero;
+    if (Data->role->act_goldenhero == 0)
+        event = {}; // the next one has other heroes
+    else if (Socket && event.actGoldHeroInfoList.empty() && main->town->indexPanel->checkLevelOpen("ActGoldheroPanel"))
         Socket->Send(CMD.ActGoldenHero_getinfo);
 }
 

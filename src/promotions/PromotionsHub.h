@@ -33,13 +33,16 @@ public:
         if (zarboAdPanel) zarboAdPanel->destroy();
     }
     void join(HubRows& hub) override;
-    void onStart() override;
+    void onStart() override { askGoldHero(); }
     void onHeroCard(int hero); // one came: some events give an award for it
 
 private:
     void showMemberPage();
     void onPaid(const Message& msg);
+    void askGoldHero(); // for the list of the event that runs, once
     void onGoldHero(const Message& msg);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
     Replies replies{this, {
                               {CMD.ActPayMore_notify, {this, &PromotionsHub::onPaid}},
                               {CMD.ActPayOnce_notify, {this, &PromotionsHub::onPaid}},

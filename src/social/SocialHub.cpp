@@ -77,7 +77,7 @@ void SocialHub::onChat(Json logs) { // later bundles would repeat what was said 
 void SocialHub::onChatMsg(const Message& msg) {
     auto line = BaseData::json2info<ChatData::Msg>(msg.data());
     bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
-    if (line.type == 2 && line.uid != Data->role->uid && wanted) lightChat();
+    if (line.type == 2 && line.uid != Data->role->uid && wanted) Data->chat->unread.update(1);
     addLine(std::move(line));
 }
 
@@ -115,10 +115,9 @@ void SocialHub::checkAutoChat() {
     }
 }
 
-void SocialHub::lightChat() {
-    Data->chat->unread.update(1);
+void SocialHub::lightChat(const int& unread) {
     auto& town = *main->town->indexPanel.get();
-    town.chatTipSign->show(1, town.chatBtn->enabled);
+    town.chatTipSign->show(unread, town.chatBtn->enabled);
 }
 
 void SocialHub::onChatRedPacket(const Message& msg) {

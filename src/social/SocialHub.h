@@ -42,11 +42,12 @@ private:
     void addLine(ChatData::Msg line);
     void checkAutoChat(); // each second: what robots say in the first days of a server
     std::string lastMsg;
-    void lightChat();
     void onChatRedPacket(const Message& msg);
     void onHistoryMsg(const Message& msg);
     void onEmailNew(const Message& msg);
     void onFirendNew(const Message& msg);
+    Bindings bindings{this, [this](auto& bind) { bind(Data->chat->unread, {this, &SocialHub::lightChat}); }};
+    void lightChat(const int& unread);
     Replies replies{this, {
                               {CMD.Chat_logs, {this, &SocialHub::onChatLogs}},
                               {CMD.Chat_msg, {this, &SocialHub::onChatMsg}},

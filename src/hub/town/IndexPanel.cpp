@@ -66,11 +66,12 @@ void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
     button.onClick = UIEventListenerExtension::guarded(std::move(action));
 }
 
-void IndexPanel::enter(const Door& door) {
+void IndexPanel::enter(Door& door) {
     const MenuRow& row = *door.row;
     bool heavy = door.button->node().size.y > 100;
     SoundUtils::PlaySFX(heavy ? SoundUtils::clickStone : SoundUtils::click);
     if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
+    if (row.event.state) door.visited = row.event.state->get();
     bool challenge = door.button == challengeBtn.get();
     if (door.dot && !challenge) door.dot->hide();
     auto open = row.open;
@@ -127,11 +128,13 @@ void IndexPanel::show(Door& door) {
     const MenuRow& row = *door.row;
     auto& event = row.event;
     int state = event.state ? event.state->get() : 1;
+    if (door.visited != state) door.visited.reset();
     if (event.state && event.seen && state && state != event.fresh && state != event.seen)
         tell(std::string(event.state->name()) + " cannot be " + std::to_string(state));
     bool fight = door.button->node().parent() == bottomMask.get();
     // an event is not there before its level
-    bool open = reached(row.name, !fight), comes = door.button->node().parent() == column->giftGrid.get();
+    bool open = reached(row.name, !fight && !row.listed),
+         comes = door.button->node().parent() == column->giftGrid.get();
     door.button->setActive(state && (open || !comes) && (!row.runs || row.runs()));
     std::string closed = open && row.closed ? row.closed() : "";
     if (!open && !comes)
@@ -141,12 +144,13 @@ void IndexPanel::show(Door& door) {
     if (row.until) showClock(door);
     if (row.dress) row.dress(door.button->node());
     if (door.dot && (event.fresh || row.count || !row.waits.empty()))
-        door.dot->show(waiting(row), door.button->enabled && door.button->node().active());
+        door.dot->show(waiting(door), door.button->enabled && door.button->node().active());
 }
 
-int IndexPanel::waiting(const MenuRow& row) {
-    if (row.count) return row.count();
-    int all = row.event.fresh && *row.event.state == row.event.fresh;
+int IndexPanel::waiting(const Door& door) {
+    const MenuRow& row = *door.row;
+    if (row.count) return door.visited ? 0 : row.count();
+    int all = !door.visited && row.event.fresh && *row.event.state == row.event.fresh;
     for (auto& w : row.waits)
         if (*w.count > 0 && (w.from.empty() || checkLevelOpen(w.from))) all += *w.count;
     return all;

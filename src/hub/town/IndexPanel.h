@@ -7,6 +7,7 @@
 #include "hub/town/BubbleTips.h"
 #include "hub/town/IndexPanelParts.h"
 #include "hub/town/TownStreet.h"
+#include <optional>
 #include <set>
 
 // Lies on a door that is still shut: a lock, and when it opens. A tap tells more.
@@ -93,14 +94,15 @@ private:
         Ref<TipSign> dot;
         Ref<CountdownLabel> clock;
         int64_t until = 0;
+        std::optional<int> visited = {}; // the state of its event that the player has seen to
     };
-    void enter(const Door& door);
+    void enter(Door& door);
     void show(Door& door);
     void shut(Button& button, const std::string& when = "", const std::string& tip = ""); // without a text it is open
     void shutUntilLevel(Button& button, std::string_view menu);
     void showClock(Door& door);
     void showChallenge();
-    int waiting(const MenuRow& row);
+    int waiting(const Door& door);
     bool reached(std::string_view menu, bool unlisted); // unlisted: what holds for one without a row
     void tell(const std::string& mistake);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};

@@ -36,7 +36,8 @@ struct Town : HubTest {
         client.design(
             R"({"menus": [{"id": "MazePanel1", "name": "迷宫", "level": 12}, {"id": "LadderPanel", "name": "天梯", "level": 15},
             {"id": "ArenaPanel", "level": 15}, {"id": "FirendFightPanel", "level": 20}, {"id": "KnightWarPanel", "level": 20},
-            {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14}],
+            {"id": "Trial", "name": "试", "level": 12}, {"id": "TrialLater", "level": 14},
+            {"id": "ActGoldheroPanel", "level": 14}],
             "setting": [{"name": "act_countdown_time", "value": "30"}, {"name": "act_seven_real_deadline", "value": "8"},
             {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "goblin_shop_reset_time", "value": "9"}],
             "role_levelup_exp": [], "hero_info": []})");
@@ -81,6 +82,42 @@ TEST_F(Town, TellsWhatIsNewAndWhatWaits) {
     EXPECT_TRUE(client.shows("giftBtn2"));
     Data->role->act_neko.update(0);
     EXPECT_FALSE(client.shows("giftBtn2"));
+}
+
+TEST_F(Town, WhatWasSeenIsNoLongerNew) {
+    visit(R"({"level": 20, "act_herolimit": 1, "act_festival": 1})");
+    client.reply("Chat.msg", R"({"type": 2, "uid": "9"})");
+    static constexpr const char *chat = "chatBtn/chatTipSign", *heroes = "giftBtn28/tipNum",
+                                *festival = "giftBtn29/tipNum";
+    for (auto* dot : {chat, heroes, festival})
+        EXPECT_TRUE(client.shows(dot)) << dot;
+    for (auto* name : {"chatBtn", "giftBtn28", "giftBtn29"})
+        town->button(name)->tap();
+    hub->showIndexPanel();
+    town->refresh();
+    for (auto* dot : {chat, heroes, festival})
+        EXPECT_FALSE(client.shows(dot)) << dot;
+    Data->role->act_festival.update(3);
+    EXPECT_TRUE(client.shows(festival));
+}
+
+TEST_F(Town, AsksForTheGoldenHeroesOnceTheyAreThere) {
+    visit(R"({"level": 13, "act_goldenhero": 1})");
+    EXPECT_EQ(sent("ActGoldenHero.getinfo"), 0);
+    Data->role->level.update(14);
+    EXPECT_EQ(sent("ActGoldenHero.getinfo"), 1);
+    client.reply("ActGoldenHero.getinfo", R"({"list": [{"heroid": 7}]})");
+    Data->role->level.update(15);
+    EXPECT_EQ(sent("ActGoldenHero.getinfo"), 1);
+    for (int next : {0, 2}) // the event ends, another one begins
+        Data->role->act_goldenhero.update(next);
+    EXPECT_EQ(sent("ActGoldenHero.getinfo"), 2);
+}
+
+TEST_F(Town, HasNoMemberPagesWithoutTheirRows) {
+    visit(R"({"level": 60, "tolovip": 2, "tolovplus": 2, "vote": 2})");
+    EXPECT_TRUE(client.shows("giftBtn25"));
+    EXPECT_FALSE(client.shows("giftBtn22") || client.shows("giftBtn24"));
 }
 
 TEST_F(Town, FollowsLinksByName) {
