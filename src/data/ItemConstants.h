@@ -30,9 +30,12 @@ struct ItemConstants {
     static std::string getColorNameByQuality(const item_info& record) {
         return getColorNameByQuality(record.name, record.appraise);
     }
-    // by its grade, not by the appraise of its row
+    // by its grade, not by the appraise of its row; food has no grade
     template <ItemInHand T> static std::string getColorNameByQuality(const T& item) {
-        return item.baseInfo ? getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1) : "";
+        if (!item.baseInfo) return "";
+        constexpr int food = 2;
+        auto& row = *item.baseInfo;
+        return row.kind == food ? getColorNameByQuality(row) : getColorNameByQuality(row.name, row.effect_base + 1);
     }
 
     // a frame

@@ -70,6 +70,8 @@ TEST(Names, HaveTheColourOfTheObjectInHand) {
     item_info sword{.name = "剑", .effect_base = 3, .appraise = 7};
     EXPECT_EQ(ItemConstants::getColorNameByQuality(sword), "[ffc926]剑[-]");
     EXPECT_EQ(ItemConstants::getColorNameByQuality(InHand<item_info>{&sword, ""}), "[d200ff]剑[-]");
+    item_info bread{.name = "面包", .effect_base = 300, .appraise = 5, .kind = 2};
+    EXPECT_EQ(ItemConstants::getColorNameByQuality(InHand<item_info>{&bread, ""}), "[ff8c26]面包[-]");
     hero_info hero{.name = "晨", .appraise = 5};
     EXPECT_EQ(HeroConstants::getHeroName(hero), "[ff8c26]晨[-]");
     std::string chosen = HeroConstants::getHeroName(InHand<hero_info>{&hero, "[b]我"});

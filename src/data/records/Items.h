@@ -6,7 +6,8 @@ struct item_info {
     std::string id;
     int type = 0; // ItemInfo::TypeEquip …
     std::string name, icon;
-    int effect_base = 0; // grade of equipment: its name has the colour of the quality above
+    // grade of equipment: its name has the colour of the quality above; of food, the experience that one gives
+    int effect_base = 0;
     std::string effect_object;
     std::string loot_id;    // of hero cards and pieces: "hero:1012"
     std::string dungeon_id; // list "," of the dungeon stages where it is found
