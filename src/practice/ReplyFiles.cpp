@@ -25,7 +25,8 @@ void ReplyFiles::check(Json object, std::initializer_list<std::string_view> memb
 
 // A list in "when" names several values that fit.
 static bool fits(Json when, const Words& words) {
-    Words quiet{words.known};
+    Words quiet = words;
+    quiet.unknown = {};
     for (auto& [key, wanted] : when.members()) {
         std::string is = Json(quiet.meaning(key).value_or(JsonValue())).text();
         bool fits = !wanted.is_array() && Json(wanted).text() == is;
@@ -77,15 +78,24 @@ std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& word
     return out;
 }
 
-void ReplyFiles::join(Reply& all, Reply part, const std::string& file) const {
-    for (auto& [member, value] : part.message) {
-        auto& into = all.message[member];
-        if (into.is_null()) into.emplace_object();
-        for (auto& [key, v] : Json(value).members())
-            if (!into.is_object() || !into.as_object().emplace(key, v).second)
-                log_.error(
-                    file + ": \"" + std::string(key) + "\" of \"" + std::string(member) + "\" is also in another file");
+// Objects and lists grow together, at any depth.
+void ReplyFiles::join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const {
+    if (all.is_array() && part.is_array()) {
+        for (auto& one : part.as_array())
+            all.as_array().push_back(one);
+    } else if (all.is_object() && part.is_object()) {
+        for (auto& [key, value] : part.as_object())
+            if (auto [at, fresh] = all.as_object().emplace(key, value); !fresh)
+                join(at->value(), value, "\"" + std::string(key) + "\" of " + name, file);
+    } else {
+        log_.error(file + ": " + name + " is also in another file");
     }
+}
+
+void ReplyFiles::join(Reply& all, Reply part, const std::string& file) const {
+    for (auto& [member, value] : part.message)
+        if (auto [at, fresh] = all.message.emplace(member, value); !fresh)
+            join(at->value(), value, "\"" + std::string(member) + "\"", file);
     for (auto& [key, v] : part.keep)
         all.keep[key] = v;
     std::ranges::move(part.pushes, std::back_inserter(all.pushes));
@@ -110,5 +120,9 @@ std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, i
         else
             all = std::move(part);
     }
+    if (!words.since) return all;
+    JsonValue data = all && all->message.contains("data") ? all->message["data"] : JsonValue();
+    words.since(command, data);
+    if (!data.is_null()) (all ? *all : all.emplace()).message["data"] = std::move(data);
     return all;
 }

@@ -18,6 +18,8 @@ struct Reply {
     JsonObject message; // "data", "change", "error"
     JsonObject keep;    // what the player's role remembers of it
     std::vector<Push> pushes;
+    std::vector<Push> first; // messages that go out before the answer
+    std::vector<Push> later; // requests that the server answers by itself then
 };
 
 class ReplyFiles {
@@ -26,11 +28,12 @@ public:
     // none: no file fits the request
     std::optional<Reply> find(const std::string& command, Words words, int depth = 0) const;
     std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
+    void join(Reply& all, Reply part, const std::string& file) const; // names what both hold
 
 private:
     std::optional<Reply> read(const std::string& name, const Words& words) const;
     std::vector<Push> pushes(const JsonValue& list, const std::string& name, const Words& words) const;
-    void join(Reply& all, Reply part, const std::string& file) const;
+    void join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const;
     JsonValue parse(const std::string& text, const std::string& name) const;
     void check(Json object, std::initializer_list<std::string_view> members, const std::string& name) const;
     const Files& files_;

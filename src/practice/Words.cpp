@@ -1,6 +1,5 @@
 #include "practice/Words.h"
 #include <charconv>
-#include <ctime>
 
 using practice::Words;
 
@@ -38,11 +37,16 @@ std::optional<JsonValue> Words::meaning(std::string_view word) const {
     std::string name(word.substr(0, sign));
     auto more = amount(word.substr(sign));
     if (!isName(name) || !more) return JsonValue("$" + std::string(word)); // a text like any other
-    int64_t now = std::time(nullptr);
     if (name == "now") return now + *more;
     if (name == "today") return midnight(now) + *more;
-    if (reply && std::isupper((unsigned char)name[0]) && name.find('.') != name.npos) return reply(name);
-    Json value = find(known, name);
+    auto dot = name.find('.');
+    std::optional<JsonValue> answer;
+    if (reply && std::isupper((unsigned char)name[0]) && dot != name.npos) {
+        dot = name.find('.', dot + 1);
+        answer = reply(name.substr(0, dot));
+        if (dot == name.npos || !answer) return answer;
+    }
+    Json value = answer ? find(Json(*answer).members(), name.substr(dot + 1)) : find(known, name);
     if (sign < word.size()) return value.big() + *more;
     if (!value && unknown) unknown("$" + name);
     return value ? std::optional(value.value()) : std::nullopt;

@@ -1,7 +1,9 @@
 // The words that a reply file may use in the place of a value: "$now+2h", "$id" of the request, "$my.level" of the
-// player, "$Quest.getinfo" for what another command answers. The README beside the replies tells them all.
+// player, "$Quest.getinfo" for what another command answers, "$Quest.getinfo.list" for a part of it. The README beside
+// the replies tells them all.
 #pragma once
 #include "engine/system/Json.h"
+#include <ctime>
 #include <optional>
 
 namespace practice {
@@ -10,6 +12,9 @@ struct Words {
     JsonObject known;                                                       // by name; "my.level" is a member of "my"
     std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // to another command
     std::function<void(const std::string& word)> unknown = {};              // hears of words that mean nothing
+    int64_t now = std::time(nullptr);
+    // puts in what has changed since the file was written
+    std::function<void(const std::string& command, JsonValue& data)> since = {};
 
     std::optional<JsonValue> meaning(std::string_view word) const; // without the "$"
     std::optional<JsonValue> fill(const JsonValue& text) const;    // what means nothing is left out

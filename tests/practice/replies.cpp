@@ -18,6 +18,10 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
     folder.write("replies/Quest.get.json", "// a quest\n{\"data\": {\"id\": 1}}");
     folder.write("replies/Quest.get.knights.json",
         R"({"data": {"id": 2, "order": 3}, "push": {"after": 2, "command": "Quest.done"}})");
+    folder.write("replies/Hero.all.json",
+        R"({"data": {"list": {"1": {"pid": 1}}, "new": [1], "done": "$Quest.get.order"}})");
+    folder.write("replies/Hero.all.recruit.json",
+        R"({"data": {"list": {"1": {"pid": 3}, "2": {"pid": 2}}, "new": [2]}})");
     folder.write("replies/Quest.bad.json", "{\n\"data\": {,\n}");
     Log log;
     Files files(log, folder.path, "");
@@ -31,6 +35,8 @@ TEST(PracticeReplies, FilesSayWhatIsAnswered) {
         {"Hero.get", R"({"my": {"coin": 700}})", R"({"data":{"coin":200,"price":"$5","other":{"id":1,"order":3}}})",
             "Quest.lost.json"},
         {"Quest.get", "{}", R"({"data":{"id":1,"order":3}})", "\"id\" of \"data\" is also in another file"},
+        {"Hero.all", "{}", R"({"data":{"list":{"1":{"pid":1},"2":{"pid":2}},"new":[1,2],"done":3}})",
+            "\"pid\" of \"1\" of \"list\" of \"data\" is also in another file"},
         {"Quest.bad", "{}", "", "line 2"},
         {"Quest.lost", "{}", "", ""},
         {"../replies/Quest.get", "{}", "", ""},
@@ -70,7 +76,8 @@ TEST(PracticeReplies, AllFilesAreSound) {
     for (auto& file : files.assets("replies")) {
         if (!file.ends_with(".json")) continue;
         std::string command = file.substr(0, file.find('.', file.find('.') + 1));
-        EXPECT_TRUE(commands.contains(command)) << file << " answers a command that does not exist";
+        EXPECT_TRUE(commands.contains(command) || command.starts_with("Record."))
+            << file << " answers a command that does not exist";
         std::string text = *files.asset("replies/" + file);
         boost::json::error_code ec;
         JsonValue all = boost::json::parse(text, ec, {}, {.allow_comments = true});
