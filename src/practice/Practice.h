@@ -8,6 +8,10 @@
 class HostBridge;
 class Log;
 
+namespace practice {
+struct DeedRow;
+}
+
 struct PracticeOptions {
     std::string assets = "assets";       // of the client
     std::string folder = "src/practice"; // replies and pages
@@ -20,6 +24,9 @@ struct PracticeOptions {
     std::vector<std::string> refuse;
     double away = 0;               // so many seconds after the start the game server falls for ten seconds, and so on
     std::vector<std::string> push; // files with messages that are sent after the login
+    int level = 1;                 // at which a role on the newest server begins
+    const std::vector<practice::DeedRow>* deeds = nullptr; // of a test, besides those of the features
+    unsigned chance = 0;                                   // the same number, the same chance; 0: another each time
 };
 
 class Practice {
@@ -33,6 +40,8 @@ public:
 
     void stop();  // the game server goes down: its connections end, new ones are refused
     void start(); // and comes back, at the same port
+    // So much time passes at once on the game server. What was due has happened when this returns.
+    void pass(double seconds);
 
 private:
     struct Parts;

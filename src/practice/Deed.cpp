@@ -1,0 +1,228 @@
+#include "practice/Deed.h"
+#include "core/tools/StringUtil.h"
+#include "data/records/Items.h"
+#include "data/records/Menus.h"
+#include "data/records/Settings.h"
+#include "items/ItemInfo.h"
+#include "practice/Goods.h"
+
+using namespace practice;
+
+static constexpr const char *items = "RoleItem.list", *heroes = "RoleHero.getHeros", *quests = "Quest.getinfo";
+
+Deed::Deed(World& world, Look look, JsonObject role, Json request)
+    : request(request), design(world.design()), world_(world), look_(std::move(look)), roleBefore_(role) {
+    this->role.all = std::move(role);
+}
+
+// --- what can be counted ---
+
+bool Deed::isItem(std::string_view key) const {
+    auto* row = design.ItemList[key];
+    return row && row->type != ItemInfo::TypeEnergy; // those are members of the role
+}
+
+int64_t Deed::count(std::string_view key) {
+    if (!isItem(key)) return role.number(key);
+    int64_t all = 0;
+    for (auto& [id, item] : list(items))
+        if (!item.gone && item["sysid"].text() == key && !item.number("flag")) all += item.number("num");
+    return all;
+}
+
+void Deed::add(std::string_view key, int64_t num) {
+    if (num <= 0) return;
+    if (key == "exp") return rise(num);
+    if (!isItem(key)) return role.add(key, num);
+    bool single = design.ItemList[key]->type == ItemInfo::TypeEquip;
+    for (auto& [id, item] : list(items))
+        if (!single && !item.gone && item["sysid"].text() == key) return item.add("num", num);
+    for (int64_t i = single ? num : 1; i > 0; --i) {
+        std::string id = freeId(items);
+        Thing& item = list(items)[id] = newItem(design, std::string(key));
+        item.set("id", std::stoi(id));
+        item.set("num", single ? 1 : num);
+    }
+}
+
+void Deed::take(std::string_view key, int64_t num) {
+    int64_t given = key == "gold" ? role.number("ticket") : 0;
+    if (num < 0 || count(key) + given < num) refuse("Resource.Item.Failed." + std::string(key));
+    if (!isItem(key)) {
+        if (given) role.add("ticket", -std::min(given, num));
+        return role.add(key, std::min(given, num) - num);
+    }
+    for (auto& [id, item] : list(items)) {
+        if (item.gone || item["sysid"].text() != key || item.number("flag")) continue;
+        int64_t some = std::min(num, item.number("num"));
+        if (some) take(item, some);
+        num -= some;
+    }
+}
+
+void Deed::take(Thing& item, int64_t num) {
+    int64_t left = item.number("num") - num;
+    if (num <= 0 || left < 0) refuse("Resource.Item.Failed." + item.text("sysid"));
+    item.set("num", left);
+    item.gone = left == 0;
+}
+
+// Of a reward text: "2:coin:500;3:food_1:1-3". The amount of a range is left to chance.
+void Deed::each(std::string_view text, void (Deed::*what)(std::string_view key, int64_t num)) {
+    for (auto& entry : StringUtil::Split(text, ';')) {
+        auto fields = StringUtil::Split(entry, ':');
+        if (fields.size() < 3) continue;
+        auto range = StringUtil::Split(fields[2], '-');
+        int64_t from = Json(JsonValue(range[0])).big(), to = Json(JsonValue(range.back())).big();
+        (this->*what)(fields[1], from + chance(int(to - from) + 1));
+    }
+}
+
+void Deed::give(std::string_view reward) {
+    each(reward, &Deed::add);
+    given_ += (given_.empty() ? "" : ";") + std::string(reward);
+}
+
+void Deed::pay(std::string_view price) { each(price, &Deed::take); }
+
+void Deed::rise(int64_t exp) {
+    int64_t level = role.number("level"), all = role.number("exp") + exp;
+    auto* next = design.RoleLevelupExpList[int(level) + 1];
+    bool up = !risen_ && next && all >= next->exp();
+    role.set("exp", up ? all - next->exp() : all);
+    if (!up) return;
+    risen_ = true;
+    role.set("level", level + 1);
+    if (int places = openPlaces(design, int(level) + 1)) role.set("fight_max", places);
+}
+
+// --- single things ---
+
+Things& Deed::list(const std::string& command) {
+    auto [part, fresh] = lists_.try_emplace(command);
+    auto& [before, now] = part->second;
+    if (!fresh) return now;
+    JsonValue data = look_(command);
+    for (auto& [id, thing] : Json(data)["list"].members())
+        if (thing.is_object()) now[id].all = thing.as_object();
+    before = now;
+    return now;
+}
+
+Thing& Deed::one(const std::string& command, int id) {
+    auto& all = list(command);
+    auto found = all.find(std::to_string(id));
+    if (found == all.end() || found->second.gone) refuse("已经不在了");
+    return found->second;
+}
+
+std::string Deed::freeId(const std::string& command) {
+    int last = 0;
+    for (auto& [id, thing] : list(command))
+        last = std::max(last, std::atoi(id.c_str()));
+    return std::to_string(last + 1);
+}
+
+Thing& Deed::join(int sysid) {
+    std::string pid = freeId(heroes);
+    Thing hero = newHero(design, sysid);
+    if (hero.gone) refuse("已经不在了");
+    hero.set("pid", std::stoi(pid));
+    return list(heroes)[pid] = std::move(hero);
+}
+
+Thing& Deed::record(const std::string& feature) {
+    auto [record, fresh] = records_.try_emplace(feature);
+    JsonValue data = fresh ? look_("Record." + feature) : JsonValue();
+    if (data.is_object()) record->second.all = data.as_object();
+    return record->second;
+}
+
+void Deed::quest(int id, int times) {
+    for (auto& [name, quest] : list(quests)) {
+        int first = std::atoi(name.c_str());
+        for (auto* row = design.QuestInfoList[first]; first != id && row && row->prev_quest_id;)
+            row = design.QuestInfoList[first = row->prev_quest_id];
+        if (first != id || quest.gone || quest.number("state")) continue;
+        int64_t num = std::min(quest.number("num") + times, quest.number("max"));
+        quest.set("num", num);
+        quest.set("state", num >= quest.number("max") ? 1 : 0);
+    }
+}
+
+// --- messages ---
+
+void Deed::tell(const std::string& command, JsonObject data) {
+    reply_.first.push_back({0, command, {{"data", std::move(data)}}});
+}
+
+void Deed::after(double seconds, const std::string& command, JsonObject request) {
+    reply_.later.push_back({seconds, command, std::move(request)});
+}
+
+// --- the end ---
+
+int64_t Deed::power(Things Part::*when) const { // of what fights or is worn
+    int64_t all = 0;
+    for (auto& [command, part] : lists_)
+        for (auto& [id, thing] : part.*when)
+            if (!thing.gone && thing.number(command == heroes ? "pos" : "flag")) all += thing.number("cpi");
+    return all;
+}
+
+void Deed::changed(JsonObject& change, const std::string& list, const std::string& id, const Thing* before,
+    const Thing& now) const {
+    auto part = [&](const char* name) -> JsonValue& {
+        auto& all = change[name];
+        if (all.is_null()) all = JsonObject();
+        return all;
+    };
+    auto put = [&](JsonValue& in, const char* name, JsonObject thing) {
+        auto& all = in.as_object()[name];
+        if (all.is_null()) all = JsonObject();
+        all.as_object()[id] = std::move(thing);
+    };
+    auto end = [&](JsonValue& in) {
+        auto& all = in.as_object()["delete"];
+        if (all.is_null()) all = boost::json::array();
+        all.as_array().push_back(std::atoi(id.c_str()));
+    };
+    if (list == quests) {
+        if (now.gone)
+            part("quest").as_object()["0"] = {{"id", std::atoi(id.c_str())}};
+        else
+            part("quest").as_object()[id] = now.all;
+    } else if (list == items) {
+        if (now.gone) return end(part("items"));
+        JsonObject item = now.all;
+        item["addnum"] = std::max<int64_t>(0, now.number("num") - (before ? before->number("num") : 0));
+        put(part("items"), "update", std::move(item));
+    } else if (list == heroes) {
+        now.gone ? end(part("heros")) : put(part("heros"), before ? "update" : "create", now.all);
+    }
+}
+
+Reply Deed::end(Owned& owned) {
+    JsonObject change;
+    if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
+    for (auto& [name, value] : role.all) {
+        auto* before = roleBefore_.if_contains(name);
+        if (before && *before == value) continue;
+        owned.role[name] = value;
+        change[name] = name == "cpi" ? JsonValue(Json(value).big() - (before ? Json(*before).big() : 0)) : value;
+    }
+    for (auto& [command, part] : lists_)
+        for (auto& [id, thing] : part.now) {
+            auto found = part.before.find(id);
+            const Thing* before = found == part.before.end() ? nullptr : &found->second;
+            if (before ? !thing.gone && before->all == thing.all : thing.gone) continue;
+            owned.lists[command][id] = thing.gone ? JsonValue() : JsonValue(thing.all);
+            changed(change, command, id, before, thing);
+        }
+    for (auto& [feature, record] : records_)
+        owned.records[feature] = record.all;
+    if (!given_.empty()) change["give"] = given_;
+    if (!data.empty()) reply_.message["data"] = std::move(data);
+    if (!change.empty()) reply_.message["change"] = std::move(change);
+    return std::move(reply_);
+}

@@ -1,0 +1,106 @@
+// What a request changes for the player who sent it. A feature writes its own in a file like
+// src/practice/deeds/ItemDeeds.cpp:
+//
+//   Deeds ItemDeeds() {
+//       return {
+//           {"RoleItem.sell", [](Deed& d) {
+//                Thing& item = d.item(d.request["id"].number());
+//                int64_t num = d.request["num"].big();
+//                d.take(item, num);
+//                d.add("coin", num * d.design.ItemList[item.text("sysid")]->sell_price);
+//            }},
+//       };
+//   }
+//
+// The build finds the function by the name of its file. What has changed is worked out afterwards, sent with the answer
+// and remembered as long as the program runs; refuse() leaves all as it was. The answer itself may stand in a file as
+// well (replies/README.md), which is filled in after the deed. Two names are no requests, and each feature may have its
+// own: "begin" is done when a role first enters in this program, "level" when the player has reached a new level.
+#pragma once
+#include "practice/Owned.h"
+#include "practice/ReplyFiles.h"
+#include "practice/World.h"
+
+namespace practice {
+
+struct Refusal {
+    std::string why;
+};
+
+class Deed {
+public:
+    using Look = std::function<JsonValue(const std::string& command)>; // the "data" that is answered by now
+    Deed(World& world, Look look, JsonObject role, Json request);
+
+    const Json request; // its members
+    CacheData& design;  // as the client's Cache
+    JsonObject data;    // of the answer
+    Thing role;         // as the login tells it
+
+    double now() const { return world_.now(); }
+    int chance(int below) { return world_.chance(below); } // 0 to below - 1
+    // With a text, or with the key of one. Nothing that the deed has done remains.
+    [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }
+
+    // What can be counted: "coin", "gold" and other members of the role, or all items of a kind, "food_1".
+    int64_t count(std::string_view key);
+    void add(std::string_view key, int64_t num);  // experience lifts the player by one level at most
+    void take(std::string_view key, int64_t num); // refuses when there is less; given diamonds go before others
+    void take(Thing& item, int64_t num);
+    void give(std::string_view reward); // a reward text, which the player is shown
+    void pay(std::string_view price);   // a reward text
+
+    // Single things; they refuse when there is none. What is "gone" is so afterwards.
+    Thing& item(int id) { return one("RoleItem.list", id); }
+    Thing& hero(int pid) { return one("RoleHero.getHeros", pid); }
+    Thing& join(int sysid); // a new hero, on the bench
+    // The "list" of any answer, by id; whoever asks for it afterwards gets it as it is then.
+    Things& list(const std::string& command);
+    // What a feature remembers for itself. It begins as replies/Record.feature.json says, and files can ask for it:
+    // "$Record.feature.member".
+    Thing& record(const std::string& feature);
+    void quest(int id, int times = 1); // counts for this quest, or for the one of its chain that is open
+
+    // Who has more power wins. Its report will be told from here.
+    bool fight(int64_t power) const { return role.number("cpi") >= power; }
+
+    void tell(const std::string& command, JsonObject data); // a message that goes out before the answer
+    // Later the game server does what it would do at this request of the player. The answer comes by itself.
+    void after(double seconds, const std::string& command, JsonObject request = {});
+
+    // --- for the game server ---
+    bool risen() const { return risen_; }
+    Reply end(Owned& owned); // remembers it
+
+private:
+    struct Part {
+        Things before, now;
+    };
+    bool isItem(std::string_view key) const;
+    void each(std::string_view text, void (Deed::*what)(std::string_view key, int64_t num));
+    Thing& one(const std::string& command, int id);
+    std::string freeId(const std::string& command);
+    void rise(int64_t exp);
+    int64_t power(Things Part::*when) const;
+    void changed(JsonObject& change, const std::string& list, const std::string& id, const Thing* before,
+        const Thing& now) const;
+    World& world_;
+    Look look_;
+    JsonObject roleBefore_;
+    std::map<std::string, Part> lists_;
+    std::map<std::string, Thing> records_;
+    std::string given_;
+    bool risen_ = false;
+    Reply reply_;
+};
+
+struct DeedRow {
+    std::string_view command;
+    void (*work)(Deed&);
+};
+using Deeds = std::vector<DeedRow>;
+Deeds allDeeds(); // made by the build
+
+} // namespace practice
+
+using practice::Deed, practice::Deeds, practice::Thing, practice::Things;

@@ -1,0 +1,66 @@
+#include "practice/Goods.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "data/records/Items.h"
+#include "heroes/HeroTables.h"
+#include "items/ItemInfo.h"
+#include <cmath>
+
+using namespace practice;
+
+// --- heroes ---
+
+static constexpr int highest = 60; // level
+static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi", "level_cpi"};
+
+static double strength(int64_t level) { return 1 + .15 * double(level - 1); }
+
+Thing practice::newHero(CacheData& design, int sysid) {
+    auto* who = design.heroList[sysid];
+    if (!who) return {.gone = true};
+    Thing hero;
+    hero.all = {{"sysid", sysid}, {"name", who->name}, {"pos", 0}, {"quality", who->appraise}, {"level", 1},
+        {"level_max", highest}, {"exp", 0}, {"hp", who->hp}, {"atk", who->atk}, {"def", who->hp * 45 / 1000},
+        {"crit", who->atk * 9 / 100}, {"tenacity", who->hp * 12 / 1000}, {"hit", who->atk * 11 / 100},
+        {"dodge", who->atk * 7 / 100}, {"speed", 100}, {"cpi", who->comprehensive}, {"level_cpi", who->comprehensive}};
+    hero.set("level_next_cpi", int64_t(who->comprehensive * strength(2)));
+    return hero;
+}
+
+void practice::raise(Thing& hero, int level) {
+    double more = strength(level) / strength(hero.number("level"));
+    int64_t before = hero.number("level_cpi");
+    for (auto* value : values)
+        hero.set(value, std::llround(double(hero.number(value)) * more));
+    hero.set("level_next_cpi", std::llround(double(before) * strength(level + 1) / strength(hero.number("level"))));
+    hero.set("level", level);
+}
+
+int practice::openPlaces(CacheData& design, int level) {
+    int open = 0;
+    for (auto& place : design.of<HeroTables>().HeroNumList)
+        open += place.level <= level;
+    return open;
+}
+
+// --- items ---
+
+Thing practice::newItem(CacheData& design, const std::string& sysid) {
+    struct Worth {
+        std::string_view place, value;
+        int amount; // for each grade
+    };
+    static constexpr Worth worths[] = {{"mainhand", "atk", 46}, {"offhand", "def", 24}, {"chest", "hp", 320},
+        {"legs", "hp", 320}, {"belt", "tenacity", 9}, {"boots", "speed", 4}, {"ring", "crit", 9}, {"amulet", "hit", 10},
+        {"helm", "def", 24}, {"glove", "crit", 9}};
+    Thing item;
+    item.all = {{"sysid", sysid}, {"num", 0}};
+    auto* row = design.ItemList[sysid];
+    if (!row || row->type != ItemInfo::TypeEquip) return item;
+    item.set("level", 0);
+    item.set("quality", row->appraise);
+    item.set("cpi", std::llround(900 * std::pow(row->effect_base, 1.5)));
+    for (auto& w : worths)
+        if (w.place == row->equip_type) item.set("major", {{w.value, w.amount * row->effect_base}});
+    return item;
+}

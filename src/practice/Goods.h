@@ -1,0 +1,15 @@
+// How strong a hero or a piece of equipment is. The rules are ours, as simple as they can be, and fit the numbers in
+// the reply files.
+#pragma once
+#include "practice/Owned.h"
+
+class CacheData;
+
+namespace practice {
+
+Thing newHero(CacheData& design, int sysid);
+void raise(Thing& hero, int level);
+Thing newItem(CacheData& design, const std::string& sysid); // of equipment with its values
+int openPlaces(CacheData& design, int level);               // of the formation; 0: the design data do not tell
+
+} // namespace practice

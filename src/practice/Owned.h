@@ -1,0 +1,33 @@
+// What belongs to a role by now. The reply files say how it begins; here stands what has changed since, as long as the
+// program runs.
+#pragma once
+#include "engine/system/Json.h"
+
+namespace practice {
+
+// An item, a hero, a quest, or what a feature remembers: members by name.
+struct Thing {
+    JsonObject all;
+    bool gone = false;
+
+    Json operator[](std::string_view name) const {
+        auto* value = all.if_contains(name);
+        return value ? Json(*value) : Json();
+    }
+    int64_t number(std::string_view name) const { return (*this)[name].big(); }
+    std::string text(std::string_view name) const { return (*this)[name].text(); }
+    void set(std::string_view name, JsonValue value) { all[name] = std::move(value); }
+    void add(std::string_view name, int64_t num) { set(name, number(name) + num); }
+};
+using Things = std::map<std::string, Thing>; // by id; they stay where they are
+
+struct Owned {
+    bool begun = false;
+    JsonObject role;
+    std::map<std::string, JsonObject> lists;   // by command, then by id; null: gone
+    std::map<std::string, JsonObject> records; // of the features
+
+    void putInto(const std::string& command, JsonValue& data) const; // an answer as the files tell it
+};
+
+} // namespace practice

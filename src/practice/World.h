@@ -1,0 +1,28 @@
+// What all roles of one practice side share: the hour, chance and the design data. Nothing here belongs to a role.
+#pragma once
+#include "data/CacheData.h"
+#include <random>
+
+class Log;
+struct PracticeOptions;
+
+namespace practice {
+
+class World {
+public:
+    World(const PracticeOptions& options, Log& log);
+    double now() const;                               // Unix time; tests let it run ahead
+    void goTo(double time);                           // never back
+    int chance(int below);                            // 0 to below - 1
+    CacheData& design();                              // as the client's Cache; without rows when there is no file
+    std::string setting(std::string_view name) const; // of the client's settings, which hold it for both sides
+
+private:
+    const PracticeOptions& options_;
+    Log& log_;
+    std::mt19937 chance_;
+    std::unique_ptr<CacheData> design_;
+    double ahead_ = 0;
+};
+
+} // namespace practice

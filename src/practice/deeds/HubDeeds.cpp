@@ -1,0 +1,16 @@
+// What the windows of the town ask for.
+#include "practice/Deed.h"
+
+Deeds HubDeeds() {
+    return {
+        // The first time is free.
+        {"Role.rename",
+            [](Deed& d) {
+                if (d.role.number("rename_num")) d.pay(d.design.setting("change_name_req"));
+            }},
+        {"League.change",
+            [](Deed& d) {
+                if (d.role.number("league_change")) d.pay(d.design.setting("change_league_req"));
+            }},
+    };
+}
