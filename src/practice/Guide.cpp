@@ -1,6 +1,7 @@
 #include "practice/Guide.h"
 #include "engine/system/Http.h"
 #include "engine/widgets/Touches.h"
+#include "engine/widgets/Widgets.h"
 #include "game/Panels.h"
 #include <chrono>
 #include <thread>
@@ -47,7 +48,7 @@ const std::vector<Step> road = {
     {"ServerSelectPanel/enterBtn", "04-login", ""},
     {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
     {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
-    {"ServerListPanel/allList", "07-servers", "ServerListPanel/closeBtn"},
+    {"ServerListPanel/allList", "07-servers", "ServerListPanel/allList/#9"}, // where a role is grown
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
     {"CreatePanel/Container", "09-role", "heroBtn4"},
     {"CreatePanel/Container", "10-knight", "goBtn"},
@@ -117,7 +118,11 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
         if (step.tap.empty()) continue;
-        Node* button = await(step.tap);
+        Node* button = await(step.tap, [&] { // that can be pressed
+            Node* n = seek(process_.root(), step.tap);
+            auto* b = n ? n->get<Button>() : nullptr;
+            return b && !b->enabled ? nullptr : n;
+        });
         if (!button) return false;
         press(*button);
     }
