@@ -4,26 +4,47 @@
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
 #include "practice/Bytes.h"
+#include "practice/Goods.h"
 #include "practice/Practice.h"
 #include <algorithm>
-#include <ctime>
 
 using namespace practice;
 
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
 
-Answers::Answers(const PracticeOptions& options, const Files& files, Players& players, std::string salt,
+Answers::Answers(const PracticeOptions& options, const Files& files, Players& players, World& world, std::string salt,
     std::string ticket, Log& log)
     : options_(options),
       players_(players),
+      world_(world),
       replies_(files, log),
       refusals_(options.refuse),
       salt_(std::move(salt)),
       ticket_(std::move(ticket)),
-      log_(log) {}
+      log_(log) {
+    if (options.deeds) deeds_.insert(deeds_.end(), options.deeds->begin(), options.deeds->end());
+}
 
 Reply Answers::answer(Visit& visit, const std::string& command, Json data) {
+    if (refusals_.hit(command)) return refuses("练习：服务器拒绝了 " + command);
+    if (!visit.player || !hasDeed(command)) return withoutDeed(visit, command, data, Told);
+    auto& owned = visit.player->owned;
+    Owned before = owned;
+    try {
+        Reply done = act(*visit.player, command, data), told = withoutDeed(visit, command, data, Expected);
+        if (!told.message.contains("error")) {
+            replies_.join(done, std::move(told), command + ".json");
+            return done;
+        }
+        owned = std::move(before);
+        return told;
+    } catch (const Refusal& refusal) {
+        return refuses(refusal.why);
+    }
+}
+
+Reply Answers::withoutDeed(Visit& visit, const std::string& command, Json data, Silence silence) {
     struct Row {
         std::string_view command;
         Reply (Answers::*work)(Visit&, Json);
@@ -31,15 +52,14 @@ Reply Answers::answer(Visit& visit, const std::string& command, Json data) {
     static constexpr Row rows[] = {{"Role.getUid", &Answers::getUid}, {"Role.logins", &Answers::login},
         {"Role.loginr", &Answers::login}, {"Role.register", &Answers::makeRole}, {"Role.rename", &Answers::rename},
         {"Role.version", &Answers::version}};
-    if (refusals_.hit(command)) return refuses("练习：服务器拒绝了 " + command);
     for (auto& row : rows)
         if (row.command == command) return (this->*row.work)(visit, data);
-    return fromFile(visit, command, data);
+    return fromFile(visit, command, data, silence);
 }
 
-Reply Answers::fromFile(const Visit& visit, const std::string& command, Json data) {
-    auto reply = replies_.find(command, words(visit, data));
-    if (!reply) log_.warning("no file " + command + ".json fits the request; the answer is empty");
+Reply Answers::fromFile(const Visit& visit, const std::string& command, Json data, Silence silence) {
+    auto reply = replies_.find(command, words(visit.player, data));
+    if (!reply && silence == Told) log_.warning("no file " + command + ".json fits the request; the answer is empty");
     Reply out = reply ? std::move(*reply) : Reply();
     if (!out.message.contains("data") && !out.message.contains("error")) out.message["data"] = JsonObject();
     if (visit.player && !out.keep.empty()) {
@@ -50,24 +70,63 @@ Reply Answers::fromFile(const Visit& visit, const std::string& command, Json dat
     return out;
 }
 
-Words Answers::words(const Visit& visit, Json data) const {
+Words Answers::words(const Player* player, Json data) const {
     Words words{data.members()};
-    if (visit.player) words.known["my"] = roleOf(*visit.player);
+    words.now = int64_t(world_.now());
+    if (!player) return words;
+    words.known["my"] = roleOf(*player);
+    words.since = [player](auto& command, JsonValue& all) { player->owned.putInto(command, all); };
     return words;
 }
 
 JsonObject Answers::roleOf(const Player& player) const {
-    JsonObject role;
-    if (auto first = replies_.find("Role.logins", {{{"my", player.role}}}))
+    JsonObject role, asked = player.role.as_object();
+    asked["start"] = player.start();
+    Words words{{{"my", asked}}};
+    words.now = int64_t(world_.now());
+    if (auto first = replies_.find("Role.logins", words))
         for (auto& [name, value] : Json(first->message["data"]).members())
             role[name] = value;
-    for (auto& [name, value] : player.role.as_object())
-        role[name] = value;
+    for (auto& part : {asked, player.owned.role})
+        for (auto& [name, value] : part)
+            role[name] = value;
+    if (int places = openPlaces(world_.design(), Json(role["level"]).number())) role["fight_max"] = places;
     role["uid"] = player.uid;
     role["user_name"] = player.account;
     role["server_id"] = player.server;
-    role["server_time"] = std::time(nullptr);
+    role["server_time"] = words.now;
     return role;
+}
+
+// --- deeds ---
+
+bool Answers::hasDeed(std::string_view name) const {
+    return std::ranges::find(deeds_, name, &DeedRow::command) != deeds_.end();
+}
+
+Reply Answers::act(Player& player, std::string_view name, Json request) {
+    auto look = [&](const std::string& command) -> JsonValue {
+        auto reply = replies_.find(command, words(&player, {}));
+        return reply && reply->message.contains("data") ? reply->message["data"] : JsonValue();
+    };
+    Deed deed(world_, look, roleOf(player), request);
+    auto all = [&](std::string_view name) {
+        for (auto& row : deeds_)
+            if (row.command == name) row.work(deed);
+    };
+    all(name);
+    if (deed.risen()) all("level");
+    return deed.end(player.owned);
+}
+
+void Answers::begin(Player& player, Reply& login) {
+    if (std::exchange(player.owned.begun, true)) return;
+    if (player.start() == "new" && options_.level > 1) player.owned.role["level"] = options_.level;
+    try {
+        login.later = act(player, "begin", {}).later;
+    } catch (const Refusal& refusal) {
+        log_.error("a role cannot begin: " + refusal.why);
+    }
 }
 
 // --- the way into the game ---
@@ -88,9 +147,12 @@ Reply Answers::login(Visit& visit, Json data) {
     }
     Player& player = players_.of(visit.server, account);
     visit.player = &player;
-    player.seen = std::time(nullptr);
+    player.seen = int64_t(world_.now());
     players_.save();
+    Reply started;
+    if (player.created()) begin(player, started);
     Reply out = says(player.created() ? roleOf(player) : JsonObject{{"create", 1}, {"server_id", player.server}});
+    out.later = std::move(started.later);
     auto& all = out.message["data"].as_object();
     all["version"] = designVersion();
     all["cache_url"] = designDataAddress;
@@ -99,7 +161,7 @@ Reply Answers::login(Visit& visit, Json data) {
     for (auto& file : player.created() ? options_.push : std::vector<std::string>()) {
         auto text = contents(file);
         if (!text) log_.error("cannot read " + file);
-        std::ranges::move(replies_.pushes(text.value_or("[]"), file, words(visit, data)),
+        std::ranges::move(replies_.pushes(text.value_or("[]"), file, words(visit.player, data)),
             std::back_inserter(out.pushes));
     }
     return out;
@@ -117,7 +179,7 @@ Reply Answers::makeRole(Visit& visit, Json data) {
     std::string name = data["roleName"].text();
     if (auto why = whyNot(visit, name); !why.empty()) return refuses(why);
     if (visit.player->created()) return refuses("这个账号已经有角色了");
-    visit.player->role = {{"role_name", name}, {"major", data["major"].number(1)}, {"reg_time", std::time(nullptr)}};
+    visit.player->role = {{"role_name", name}, {"major", data["major"].number(1)}, {"reg_time", int64_t(world_.now())}};
     players_.save();
     return says({});
 }

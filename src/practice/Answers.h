@@ -1,5 +1,7 @@
-// Decides what the game server says. The login and the making of a role are worked out here, all else stands in files.
+// Decides what the game server says. The login and the making of a role are worked out here, what changes the player's
+// things in the features' deeds, all else stands in files.
 #pragma once
+#include "practice/Deed.h"
 #include "practice/Players.h"
 #include "practice/Refusals.h"
 #include "practice/ReplyFiles.h"
@@ -16,25 +18,32 @@ struct Visit {
 
 class Answers {
 public:
-    Answers(const PracticeOptions& options, const Files& files, Players& players, std::string salt, std::string ticket,
-        Log& log);
+    Answers(const PracticeOptions& options, const Files& files, Players& players, World& world, std::string salt,
+        std::string ticket, Log& log);
     Reply answer(Visit& visit, const std::string& command, Json data);
-    Reply fromFile(const Visit& visit, const std::string& command, Json data); // empty when there is none
     std::string designDataAddress;
 
 private:
+    enum Silence { Told, Expected }; // when there is no file
+    Reply withoutDeed(Visit& visit, const std::string& command, Json data, Silence silence);
+    Reply fromFile(const Visit& visit, const std::string& command, Json data, Silence silence);
+    bool hasDeed(std::string_view name) const;
+    Reply act(Player& player, std::string_view name, Json request); // throws Refusal
+    void begin(Player& player, Reply& login);                       // the first time in this program
     Reply getUid(Visit& visit, Json data);
     Reply login(Visit& visit, Json data);
     Reply makeRole(Visit& visit, Json data);
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
     std::string whyNot(const Visit& visit, const std::string& name) const; // a role can have this name
-    Words words(const Visit& visit, Json data) const;
+    Words words(const Player* player, Json data) const;
     JsonObject roleOf(const Player& player) const; // as the login tells it
     int designVersion() const;
 
     const PracticeOptions& options_;
     Players& players_;
+    World& world_;
+    Deeds deeds_ = allDeeds();
     ReplyFiles replies_;
     Refusals refusals_;
     std::string salt_, ticket_;

@@ -26,13 +26,22 @@ struct GameServer::Connection {
     std::deque<std::string> out = {};
 };
 
+// A request that nobody sends: the server answers it when it is due.
+struct GameServer::Later {
+    Visit visit;
+    std::string command;
+    JsonObject request;
+};
+
 // The coroutines, which need the types of the library.
 struct GameServer::Work {
     static asio::awaitable<void> accept(GameServer& to, Door& door);
     static asio::awaitable<void> serve(GameServer& to, std::shared_ptr<Connection> c);
     static asio::awaitable<void> send(std::shared_ptr<Connection> c, double after, std::string frame);
     static void answer(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& body);
-    static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command, Reply reply);
+    // Nobody may be there to hear it.
+    static void reply(GameServer& to, const std::shared_ptr<Connection>& c, const Visit& visit,
+        const std::string& command, Reply reply);
 };
 
 static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::system::error_code& ec) {
@@ -44,8 +53,8 @@ static bool opens(tcp::acceptor& acceptor, const tcp::endpoint& at, boost::syste
 }
 
 GameServer::GameServer(asio::io_context& io, int doors, std::string salt, const PracticeOptions& options,
-    Answers& answers, Log& log)
-    : salt_(std::move(salt)), options_(options), answers_(answers), log_(log) {
+    Answers& answers, World& world, Log& log)
+    : salt_(std::move(salt)), options_(options), answers_(answers), world_(world), log_(log), next_(io) {
     // The client keeps a port in 16 bits with a sign, so the system's own choice would often be too high.
     int port = 20000 + int(std::random_device()() % 10000);
     for (int i = 1; i <= doors; ++i) {
@@ -86,7 +95,34 @@ void GameServer::close() {
 void GameServer::tell(const std::string& command, const JsonObject& request) {
     for (auto& weak : connections_)
         if (auto c = weak.lock(); c && c->visit.player)
-            Work::reply(*this, c, command, answers_.fromFile(c->visit, command, JsonValue(request)));
+            Work::reply(*this, c, c->visit, command, answers_.answer(c->visit, command, JsonValue(request)));
+}
+
+// --- what happens by itself ---
+
+void GameServer::pass(double seconds) {
+    double end = world_.now() + seconds;
+    while (!later_.empty() && later_.begin()->first <= end) {
+        auto next = later_.extract(later_.begin());
+        auto& [visit, command, request] = next.mapped();
+        world_.goTo(next.key());
+        std::shared_ptr<Connection> to;
+        for (auto& weak : connections_)
+            if (auto c = weak.lock(); c && c->visit.player == visit.player && c->socket.is_open()) to = c;
+        Reply reply = answers_.answer(visit, command, JsonValue(request));
+        if (!reply.message.contains("error")) Work::reply(*this, to, visit, command, std::move(reply));
+    }
+    world_.goTo(end);
+    wait();
+}
+
+void GameServer::wait() {
+    if (later_.empty()) return;
+    double left = std::max(0., later_.begin()->first - world_.now());
+    next_.expires_after(std::chrono::milliseconds(1 + int64_t(left * 1000)));
+    next_.async_wait([this](boost::system::error_code stopped) {
+        if (!stopped) pass(0);
+    });
 }
 
 // --- one connection ---
@@ -137,14 +173,18 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
     std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, to.salt_);
     if (fault.empty()) {
         to.log_.info("asked: " + command);
-        return reply(to, c, command, to.answers_.answer(c->visit, command, r["data"]));
+        return reply(to, c, c->visit, command, to.answers_.answer(c->visit, command, r["data"]));
     }
     to.log_.error(command + " is refused: " + fault);
-    reply(to, c, command, {.message = {{"error", "练习：请求的签名不对"}}});
+    reply(to, c, c->visit, command, {.message = {{"error", "练习：请求的签名不对"}}});
 }
 
-void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const std::string& command,
-    Reply reply) {
+void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& c, const Visit& visit,
+    const std::string& command, Reply reply) {
+    for (auto& [after, later, request] : reply.later)
+        to.later_.emplace(to.world_.now() + after / to.options_.haste, Later{visit, later, std::move(request)});
+    if (!reply.later.empty()) to.wait();
+    if (!c) return;
     auto post = [&](const std::string& name, const JsonObject& message, double after) {
         JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};
         for (auto& [member, value] : message)
@@ -154,6 +194,8 @@ void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& 
             frame += char(body.size() >> shift);
         asio::co_spawn(c->socket.get_executor(), send(c, after, frame + body), asio::detached);
     };
+    for (auto& message : reply.first)
+        post(message.command, message.message, to.options_.late);
     post(command, reply.message, to.options_.late);
     for (auto& push : reply.pushes)
         post(push.command, push.message, to.options_.late + push.after / to.options_.haste);

@@ -2,35 +2,38 @@
 // one for each server of the list. What is answered is decided elsewhere.
 #pragma once
 #include "practice/Answers.h"
+#include <boost/asio/steady_timer.hpp>
 #include <memory>
-
-namespace boost::asio {
-class io_context;
-}
 
 namespace practice {
 
 class GameServer {
 public:
     GameServer(boost::asio::io_context& io, int doors, std::string salt, const PracticeOptions& options,
-        Answers& answers, Log& log);
+        Answers& answers, World& world, Log& log);
     ~GameServer();
     int port(int server) const;
 
     // On the thread of io.
     void open();  // at the same ports as before
     void close(); // also every connection
-    // to everybody who plays, as the command's file says
+    // to everybody who plays: the answer to this request, which nobody sent
     void tell(const std::string& command, const JsonObject& request);
+    void pass(double seconds); // at once; does what is due until then
 
 private:
     struct Door;
     struct Connection;
     struct Work;
+    struct Later;
+    void wait(); // for what is due next
     std::string salt_;
     const PracticeOptions& options_;
     Answers& answers_;
+    World& world_;
     Log& log_;
+    std::multimap<double, Later> later_; // by the hour at which it is due
+    boost::asio::steady_timer next_;
     std::vector<std::unique_ptr<Door>> doors_;
     std::vector<std::weak_ptr<Connection>> connections_;
 };

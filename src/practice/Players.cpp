@@ -4,6 +4,16 @@
 
 using namespace practice;
 
+std::string_view Player::start() const {
+    switch (server) {
+    case 10: return "new";   // the newest server: level 1 on the first day
+    case 9: return "king";   // grown, as all that follow; king of a faction, leads an order
+    case 3: return "member"; // of both
+    case 2: return "alone";  // in neither
+    default: return "free";  // for states that need yet another role
+    }
+}
+
 Players::Players(Files& files) : files_(files) { read(); }
 
 void Players::read() {
@@ -13,6 +23,8 @@ void Players::read() {
     for (Json one : Json(saved)) {
         auto player = one.as<Player>();
         if (!player.role.is_object()) player.role = JsonObject();
+        for (auto* amount : {"level", "cpi", "gold", "ticket"}) // once they were kept, too
+            player.role.as_object().erase(amount);
         if (!find(player.server, player.account)) all_.push_back(std::move(player));
     }
 }

@@ -1,6 +1,6 @@
-// Who has played on which server, with what each role remembers. One small file.
+// Who has played on which server, and who they are there. One small file.
 #pragma once
-#include "engine/system/Json.h"
+#include "practice/Owned.h"
 #include <list>
 
 class Files;
@@ -10,9 +10,12 @@ namespace practice {
 struct Player {
     int server = 0;
     std::string account, uid;
-    int64_t seen = 0; // when last logged in
-    JsonValue role = JsonObject();
+    int64_t seen = 0;              // when last logged in
+    JsonValue role = JsonObject(); // who somebody is; what they own ends with the program:
+    Owned owned = {};
     bool created() const { return role.as_object().contains("role_name"); }
+    // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}
+    std::string_view start() const;
 };
 BOOST_DESCRIBE_STRUCT(Player, (), (server, account, uid, seen, role))
 

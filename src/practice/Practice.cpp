@@ -9,7 +9,6 @@
 #include <boost/asio.hpp>
 #include <future>
 #include <random>
-#include <sstream>
 #include <thread>
 
 namespace asio = boost::asio;
@@ -25,11 +24,10 @@ static std::string ticket() { // of a sign-in; nobody can guess it
     return LoginMsg::GetMD5(text);
 }
 
-// The client's settings hold it for both sides. Without it nobody's signature fits.
-static std::string salt(const PracticeOptions& options, Log& log) {
-    std::istringstream settings(contents(options.assets + "/GameSetting.txt").value_or(""));
-    for (std::string name, is, value; settings >> name;)
-        if (name == "SignSalt" && settings >> is >> value) return value;
+// Without it nobody's signature fits.
+static std::string salt(const World& world, const PracticeOptions& options, Log& log) {
+    std::string salt = world.setting("SignSalt");
+    if (!salt.empty()) return salt;
     log.error("the settings in " + options.assets + " have no SignSalt: every request will be refused");
     return ticket();
 }
@@ -39,11 +37,12 @@ struct Practice::Parts {
     std::shared_ptr<Log> log = std::make_shared<Log>();
     Files files{*log, options.folder, options.data};
     Players players{files};
-    std::string salt = ::salt(options, *log);
+    World world{options, *log};
+    std::string salt = ::salt(world, options, *log);
     std::string ticket = ::ticket();
     asio::io_context io{1};
-    Answers answers{options, files, players, salt, ticket, *log};
-    GameServer game{io, servers, salt, options, answers, *log};
+    Answers answers{options, files, players, world, salt, ticket, *log};
+    GameServer game{io, servers, salt, options, answers, world, *log};
     WebService web{io, options, files, players, ports(), salt, *log};
     asio::steady_timer fall{io};
     std::thread thread;
@@ -88,6 +87,10 @@ void Practice::stop() {
 }
 void Practice::start() {
     parts_->run([this] { parts_->game.open(); });
+}
+
+void Practice::pass(double seconds) {
+    parts_->run([this, seconds] { parts_->game.pass(seconds); });
 }
 
 std::unique_ptr<HostBridge> Practice::host() {
