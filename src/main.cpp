@@ -25,6 +25,7 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run --only NAME      of those only the ones whose names begin so
   ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept
   ./run --size 640x1386  of the pictures, or of the window
+  ./run --level N        a new role on the newest server begins at this level
   ./run --late SECONDS   every answer of the server waits that long
   ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
   ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times
@@ -57,6 +58,8 @@ bool parse(int count, char** words, Options& o) {
         } else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 &&
                    std::min(o.width, o.height) > 0 && std::max(o.width, o.height) <= 8192) {
             continue;
+        } else if (word == "--level") {
+            o.practice.level = std::max(1, std::atoi(value().c_str()));
         } else if (word == "--late") {
             o.practice.late = std::atof(value().c_str());
         } else if (word == "--away") {
