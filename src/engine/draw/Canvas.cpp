@@ -279,6 +279,7 @@ void Canvas::figure(const std::string& model, const std::string& action, int fra
             return out;
         },
         true);
+    if (mirrored) corner.x += float(w - s.w - 2 * s.x); // print mirrors its place, but it was cropped as a mirror image
     print(s, corner);
 }
 

@@ -158,6 +158,33 @@ TEST(Canvas, PutsEverythingWhereItsParentsTurnScaleAndClipIt) {
     }
 }
 
+TEST(Canvas, FiguresStrikeAsFarToTheRightAsToTheLeft) {
+    Stage s;
+    Pixels empty = s.picture();
+    auto& hero = s.add(s.process.root(), {200, 200}, {}).add<Animation>();
+    hero.show("saber");
+    hero.play("attack");
+    s.process.step(.3);
+    auto reach = [&] { // from the middle to the left and to the right
+        Pixels now = s.afresh();
+        int left = now.w, right = 0;
+        for (int y = 0; y < now.h; ++y) {
+            for (int x = 0; x < now.w; ++x) {
+                if (now.at(x, y) == empty.at(x, y)) continue;
+                left = std::min(left, x);
+                right = std::max(right, x);
+            }
+        }
+        return std::pair(now.w / 2 - left, right + 1 - now.w / 2);
+    };
+    auto [ahead, behind] = reach();
+    EXPECT_GT(ahead, behind + 10);
+    hero.node().scale = {-1, 1};
+    auto [back, front] = reach();
+    EXPECT_NEAR(front, ahead, 2);
+    EXPECT_NEAR(back, behind, 2);
+}
+
 TEST(Canvas, ColoursWhatLiesInside) {
     Stage s;
     Node& outer = s.add(s.process.root(), {0, 0}, {});
