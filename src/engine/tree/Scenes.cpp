@@ -25,7 +25,8 @@ void Scenes::step() {
             auto& next = scene->second.pictures[painted_++];
             process_.picture().prepare(next.name, next.size);
         }
-        loading_->progress = all ? .9f * float(painted_) / float(all) : .9f;
+        // the product may round to less than .9, for which the loading screen waits
+        loading_->progress = painted_ < all ? .9f * float(painted_) / float(all) : .9f;
         if (painted_ >= all && loading_->activate) {
             loading_->progress = 1;
             next_ = loading_->name;

@@ -218,6 +218,14 @@ TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
     p.frame();
     EXPECT_EQ(s.active(), "a");
     EXPECT_EQ(p.log.errors().size(), 2u);
+
+    s.add("painted", [](Node&) {}, {{"a", {8, 8}}, {"b", {8, 8}}, {"c", {8, 8}}});
+    loading = s.prepare("painted");
+    p.frame();
+    p.frame();
+    EXPECT_LT(loading->progress, .9f);
+    p.frame();
+    EXPECT_GE(loading->progress, .9f);
 }
 
 TEST(Desktop, OnlyWebAddressesAreOpened) {
