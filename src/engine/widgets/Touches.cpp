@@ -149,8 +149,10 @@ void Touches::wheel(Vec2 at, float steps) {
 }
 
 void Touches::key(Key which) {
+    Input* input = focus();
+    if (input && which == Key::Back) return focus(nullptr); // it ends the typing and nothing else
     keys_ |= 1u << int(which);
-    if (Input* input = focus()) tell(*input, &Input::key, which);
+    if (input) tell(*input, &Input::key, which);
 }
 
 void Touches::type(std::string_view text) {

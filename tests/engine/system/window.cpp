@@ -59,7 +59,7 @@ TEST(Window, BringsWhatThePlayerDoes) {
         e.type = SDL_TEXTINPUT;
         SDL_strlcpy(e.text.text, "骑士ab", sizeof e.text.text);
     });
-    for (SDL_Keycode k : {SDLK_HOME, SDLK_DELETE, SDLK_ESCAPE})
+    for (SDL_Keycode k : {SDLK_HOME, SDLK_DELETE, SDLK_ESCAPE, SDLK_ESCAPE})
         happen([&](SDL_Event& e) {
             e.type = SDL_KEYDOWN;
             e.key.keysym.sym = k;

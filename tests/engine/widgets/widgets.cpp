@@ -215,6 +215,20 @@ TEST(Inputs, GiveWayToWhatIsTypedWhenNobodyTypedThemBefore) {
     EXPECT_EQ(in.text(), "abc");
 }
 
+TEST(Inputs, EndWithTheBackKey) {
+    Process p;
+    Node& n = p.root().child("input");
+    n.size = {200, 40};
+    n.moveTo({});
+    auto& in = n.add<Input>();
+    p.tap("input");
+    p.touches().key(Key::Back);
+    EXPECT_FALSE(in.focused());
+    EXPECT_FALSE(p.touches().wentDown(Key::Back));
+    p.touches().key(Key::Back);
+    EXPECT_TRUE(p.touches().wentDown(Key::Back));
+}
+
 TEST(Inputs, PutTheCaretWhereTheFingerIs) {
     struct NamePanel : Component {
         Field<Input> nameInput{this, "nameInput"}, noticeInput{this, "noticeInput"};
