@@ -190,7 +190,8 @@ bool Process::tap(std::string_view path) {
         if (auto* s = dynamic_cast<Scroll*>(list->touchArea())) s->reveal(*n); // a player scrolls there first
     Vec2 at = n->onCanvas();
     Touch* met = touches_->under(at);
-    if (!met || (&met->node() != n && &met->node() != n->parent()) || !met->enabled) return false;
+    auto meant = [&](Touch* t) { return t && t->enabled && (&t->node() == n || &t->node() == n->parent()); };
+    if (!meant(met) && !meant(Touches::tapped(met))) return false;
     touches_->press(at);
     touches_->release(at);
     return true;

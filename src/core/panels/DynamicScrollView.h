@@ -13,6 +13,7 @@
 // With hundreds of records use a LoopScrollView instead: the rows and the calls are the same.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "core/panels/RecordKey.h"
 
 // What all such lists can do, whatever their rows are.
 class ScrollView : public List, public Services {
@@ -50,6 +51,7 @@ public:
     }
     template <class... Record> Row& addItem(const Record&... record) { // behind the others
         Row& row = row_.make(node());
+        if constexpr (sizeof...(record) > 0) row.node().record = recordKey(std::get<0>(std::tie(record...)));
         row.show(record...);
         return row;
     }

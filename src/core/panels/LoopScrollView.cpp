@@ -6,6 +6,7 @@ void LoopScroll::start(size_t count) {
     lying = arrangeDirection < Up_to_Down;
     cells = {};
     cells.all = int(count);
+    ++filled;
     std::erase_if(itemsList, [](auto& item) { return !item; });
     provide(std::min(count, size_t(16))); // enough for the flow to see what they are like
     for (int i = 0; i < int(itemsList.size()); ++i)
@@ -42,12 +43,6 @@ void LoopScroll::Validate() {
 
 void LoopScroll::onUpdate() {
     List::onUpdate();
-    Validate();
-}
-
-void LoopScroll::refresh() {
-    for (auto& item : itemsList)
-        if (item) assign(item->number - 1);
     Validate();
 }
 

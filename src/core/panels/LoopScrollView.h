@@ -3,11 +3,12 @@
 //
 //   Field<LoopScrollView<BagItem>> list{this, "list"};
 //   list->fill(std::move(items));
-//   list->refresh();                  // one of them has changed
+//   list->update(items);              // one of them has changed: the list has copies of its own
 //
 // As rows are used again, "show" sets everything that differs from record to record, also whether a part is visible.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "core/panels/RecordKey.h"
 
 class LoopScroll : public List, public Services {
 public:
@@ -17,7 +18,7 @@ public:
     int Length() const { return cells.all; }
     void Reposition();
     void reveal(int index); // scrolls no more than needed to show this record whole
-    void refresh();         // shows the same records again
+    void refresh() = delete; // It could only show old copies: give them anew, with update.
     void removeItems() { start(0); }
     void onUpdate() override;
 
@@ -27,6 +28,7 @@ protected:
     virtual Node& create() = 0;
     virtual void show(Node& item, size_t index) = 0;
     void Validate(); // brings the rows in line with what can be seen
+    int filled = 0;  // how often
 
 private:
     void provide(size_t rows);
@@ -64,11 +66,17 @@ private:
             for (auto&& r : records)
                 all.push_back(r);
         size_t count = all.size();
-        show_ = [all = std::move(all), more...](Row& row, size_t i) { row.show(all[i], more...); };
+        show_ = [all = std::move(all), more...](Row& row, size_t i) {
+            if (size_t key = recordKey(all[i])) row.node().record = key;
+            row.show(all[i], more...);
+        };
         start(count);
     }
     Node& create() override { return row_.make(node()).node(); }
-    void show(Node& item, size_t index) override { show_(*item.get<Row>(), index); }
+    void show(Node& item, size_t index) override {
+        item.record = mixKeys(size_t(filled), index); // the same until the list is filled anew
+        show_(*item.get<Row>(), index);
+    }
     Template<Row> row_{""};
     std::function<void(Row&, size_t)> show_;
 };

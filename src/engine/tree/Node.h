@@ -69,6 +69,7 @@ public:
     virtual void onDrag(Vec2, Vec2) {}           // place, step
     virtual void onRelease(Vec2) {}              // always follows a press or a drag
     virtual void onTap() {}                      // pressed and released without moving away
+    virtual bool taps() const { return true; }   // False if a tap on this one is meant for what lies around it.
     virtual bool sinks() const { return false; } // is seen to be pressed
 
     // Takes a finger that sets out this way; else the next area above may. {}: any way, when nobody wanted this one.
@@ -110,6 +111,7 @@ public:
     ~Node();
     std::string name, kind; // kind: the class of the panel or row that sits here
     int number = 0;         // among widgets that differ only by number, from 1
+    size_t record = 0;      // of a list's row: which record it shows; 0: it is none, or nobody knows
     Vec2 size, scale{1, 1};
     Vec2 shift;                      // what an entrance adds to the place
     float press = 1;                 // how far a finger pushes it in

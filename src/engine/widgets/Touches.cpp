@@ -13,6 +13,12 @@ bool Touches::covers(const Node& n) {
 }
 
 static Node* above(Node* n) { return n->page ? nullptr : n->parent(); }
+static size_t recordAround(const Touch& t) { // rows may stand in rows
+    size_t all = 0;
+    for (const Node* n = &t.node(); n; n = n->page ? nullptr : n->parent())
+        if (n->record) all = all * 31 + n->record;
+    return all;
+}
 static Node* pageOf(Node* n) {
     while (Node* up = above(n))
         n = up;
@@ -66,6 +72,12 @@ Touch* Touches::under(Vec2 at) const {
     return n ? n->touchArea() : nullptr;
 }
 
+Touch* Touches::tapped(Touch* met) {
+    for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
+        if (Touch* t = n->touchArea(); t && (!t->enabled || t->taps())) return t;
+    return nullptr;
+}
+
 Node* Touches::dropUnder(Vec2 at) const {
     return hit(process_, at, [](Node& n) { return n.get<Drop>(); });
 }
@@ -79,6 +91,7 @@ void Touches::hold(Touch* t, bool pressed) {
 }
 
 void Touches::letGo() {
+    record_ = 0;
     Ref<Touch> t = std::exchange(held_, {});
     if (!t) return;
     Node& n = t->node();
@@ -99,6 +112,8 @@ void Touches::press(Vec2 at) {
     if (focus_ && focus_.get() != met) focus_ = nullptr;
     met_ = met;
     hold(met, true);
+    record_ = held_ ? recordAround(*held_) : 0;
+    if (record_) name_ = held_->node().name;
 }
 
 // First whoever wants a finger that sets out this way, then whoever takes any.
@@ -130,14 +145,23 @@ void Touches::drag(Vec2 to) {
 
 void Touches::release(Vec2 at) {
     finger_ = at;
+    if (!held_ && !record_) return void(stayed_ = false);
+    Touch* now = under(at);
+    if (record_ && !moved_ && (!held_ || recordAround(*held_) != record_)) { // its list was filled anew meanwhile
+        bool same = now && recordAround(*now) == record_ && now->node().name == name_;
+        letGo();
+        hold(same ? now : nullptr, true);
+    }
     Ref<Touch> t = held_;
-    if (!t) return;
-    Touch* now = under(at); // a page that came up meanwhile covers it
-    bool tapped = !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
+    // a page that came up meanwhile covers it
+    bool taps = t && !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
-    tapping_ = true;
-    if (tapped && t && t->enabled) tell(*t, &Touch::onTap);
-    tapping_ = false;
+    if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled) {
+        tapping_ = true;
+        tell(*taker, &Touch::onTap);
+        tapping_ = false;
+    }
+    stayed_ = false;
 }
 
 void Touches::wheel(Vec2 at, float steps) {

@@ -21,6 +21,7 @@ public:
 
     bool wentDown(Key which) const;           // in this frame
     bool pressed() const { return pressed_; } // the finger went down in this frame
+    bool stayed() const { return stayed_; }   // it has been down for half a second without moving away
     bool tapping() const { return tapping_; } // what runs now was set off by a tap
     // The same for what follows, such as the answer to what a tap asked for. Says what was before, to go back to it.
     bool tapping(bool on) { return std::exchange(tapping_, on); }
@@ -30,6 +31,7 @@ public:
     void focus(Input* input) { focus_ = input; }
 
     Touch* under(Vec2 at) const; // what a finger would meet there
+    static Touch* tapped(Touch* met); // whom a tap on this one is for; null: nobody
     Node* dropUnder(Vec2 at) const;
     static bool covers(const Node& n); // nothing that lies below it can be met
 
@@ -39,6 +41,8 @@ private:
     Touch* taker(Vec2 way) const;
     Process& process_;
     Ref<Touch> met_, held_; // what the press met; who has the finger now, and knows it
+    size_t record_ = 0; // of the list row in which the press met something
+    std::string name_;  // and what that was called
     Ref<Input> focus_;
     Vec2 finger_, start_;
     double since_ = 0; // real time of the press

@@ -206,18 +206,14 @@ void Button::tap() {
 }
 
 void Button::onTap() {
-    if (!long_) tap();
+    if (!onLong || !process().touches().stayed()) tap();
 }
 
-void Button::onStay() {
-    if (onLong) {
-        long_ = true;
-        onLong();
-    }
-}
+bool Button::taps() const { return onClick || process().touches().stayed(); }
+
+void Button::onStay() { onLong(); }
 
 void Button::onPress(Vec2) {
-    long_ = false;
     holding_ = true;
     onHold(true);
 }

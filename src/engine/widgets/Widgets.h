@@ -123,12 +123,13 @@ public:
     void onDrag(Vec2, Vec2 step) override { onMove(step); }
     void onRelease(Vec2) override;
     void onTap() override;
+    bool taps() const override; // without a click only what follows a long press, which had a meaning of its own
     void onDisable() override { onRelease({}); } // what is shown while it is held must go
     bool sinks() const override { return true; }
     bool drags(Vec2) const override { return bool(onMove); }
 
 private:
-    bool holding_ = false, long_ = false;
+    bool holding_ = false;
 };
 
 // A tab or a check box. In a group (nodes with the same parent) one is on. Switching it from code runs no handler.

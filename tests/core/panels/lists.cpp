@@ -2,6 +2,7 @@
 #include "TestClient.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/LoopScrollView.h"
+#include "engine/widgets/Touches.h"
 #include <gtest/gtest.h>
 
 namespace {
@@ -10,10 +11,15 @@ struct Member {
     std::string name;
     int level = 0;
 };
+BOOST_DESCRIBE_STRUCT(Member, (), (name, level))
 
 struct MemberItem : BaseBehaviour {
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     Field<Button> lookBtn{this, "lookBtn"};
+    static inline std::string looked; // at whom
+    void onCreate() override {
+        lookBtn->onClick = {this, [this] { looked += nameTxt->text(); }};
+    }
     void show(const Member& m, bool canLook = true) {
         nameTxt->set(m.name);
         levelTxt->set(std::to_string(m.level));
@@ -51,6 +57,46 @@ TEST(PlainLists, AreFilledChangedAndSearched) {
     list.fill(members(0));
     client.step();
     EXPECT_EQ(list.Length(), 0);
+}
+
+// What comes between finger down and finger up must not give the tap to somebody else.
+template <class List> void pressWhileFilled() {
+    TestClient client;
+    auto& list = *client.make<MembersPanel<List>>("MembersPanel").list;
+    auto pressed = [&](std::vector<Member> then) {
+        list.fill(members(5));
+        MemberItem::looked.clear();
+        Vec2 at = client.at("MembersPanel/list/#2/lookBtn").onCanvas();
+        client.process.touches().press(at);
+        list.update(std::move(then));
+        client.step();
+        client.process.touches().release(at);
+        return MemberItem::looked;
+    };
+    EXPECT_EQ(pressed(members(5)), "m1");
+    EXPECT_EQ(pressed(members(60)), "m1");
+    auto others = members(5);
+    others.erase(others.begin());
+    EXPECT_EQ(pressed(others), "");
+    EXPECT_EQ(pressed({}), "");
+}
+TEST(PlainLists, KeepATapForTheRecordThatWasPressed) { pressWhileFilled<DynamicScrollView<MemberItem>>(); }
+TEST(LongLists, KeepATapForTheRecordThatWasPressed) { pressWhileFilled<LoopScrollView<MemberItem>>(); }
+
+TEST(Records, AreKnownByTheirIdOrByAllTheySay) {
+    struct Offer {
+        int id, price;
+    };
+    struct Odd {
+        double price;
+    };
+    auto shared = std::make_shared<Offer>(Offer{7, 5});
+    EXPECT_EQ(recordKey(Offer{7, 1}), recordKey(shared));
+    EXPECT_NE(recordKey(Offer{7, 1}), recordKey(Offer{8, 1}));
+    EXPECT_EQ(recordKey(Member{"a", 1}), recordKey(Member{"a", 1}));
+    EXPECT_NE(recordKey(Member{"a", 1}), recordKey(Member{"a", 2}));
+    EXPECT_NE(recordKey(0), recordKey(1));
+    EXPECT_EQ(recordKey(Odd{1}), 0u); // nothing is known of it: such a tap counts for nobody
 }
 
 struct Long : testing::Test {

@@ -172,6 +172,31 @@ TEST_F(Prizes, AHeldFingerIsToldWhatItIs) {
     EXPECT_FALSE(client.shows("Tooltip"));
 }
 
+TEST_F(Prizes, ATapOnAnIconIsForItsRow) {
+    struct Row : BaseBehaviour {
+        Field<Button> self{this, ""};
+        Field<ItemBox> item{this, "item"};
+    };
+    Row& row = client.make<Row>("Row");
+    row.self->node().size = {300, 100};
+    int taps = 0;
+    row.self->onClick = {&row, [&] { ++taps; }};
+    client.step();
+    auto& fingers = client.process.touches();
+    auto hold = [&](double seconds) {
+        fingers.press(row.item->node().onCanvas());
+        client.step(seconds);
+        fingers.release(row.item->node().onCanvas());
+        return taps;
+    };
+    EXPECT_EQ(hold(.1), 1);
+    EXPECT_EQ(hold(.6), 1); // it was told what that is
+    client.press("Row");
+    EXPECT_EQ(taps, 2);
+    row.item->button->onClick = {&row, [&] { taps = 100; }};
+    EXPECT_EQ(hold(.1), 100);
+}
+
 TEST_F(Prizes, LaterPurchasesCostTheLastPrice) {
     auto& rows = panel->Cache->ScoutRefreshPayList;
     for (auto [time, price] : {std::pair(1, 10), {2, 25}, {9, 25}})

@@ -1,0 +1,40 @@
+// How a list tells its records apart, also when it is filled anew: by the member "id"; without one by all that they say.
+// A tap needs it: it counts only for the record that was pressed.
+#pragma once
+#include <boost/describe.hpp>
+#include <boost/mp11/algorithm.hpp>
+#include <functional>
+#include <ranges>
+
+inline size_t mixKeys(size_t a, size_t b) { // never 0
+    size_t all = ((a ^ a >> 29) * 0x9e3779b97f4a7c15u ^ b) * 0xbf58476d1ce4e5b9u;
+    return all ? all : 1;
+}
+
+// 0: nothing is known of such records.
+template <class T> size_t recordKey(const T& record) {
+    size_t all = 1;
+    auto add = [&](const auto& part) {
+        size_t key = recordKey(part);
+        all = all && key ? mixKeys(all, key) : 0;
+    };
+    if constexpr (requires { record.id; }) {
+        return recordKey(record.id);
+    } else if constexpr (requires { record.tell(); }) { // the Property of a model
+        return recordKey(record.get());
+    } else if constexpr (requires { *record, !record; }) { // points to the record
+        return record ? recordKey(*record) : 1;
+    } else if constexpr (boost::describe::has_describe_members<T>::value) {
+        using namespace boost::describe;
+        boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited>>(
+            [&](auto member) { add(record.*member.pointer); });
+    } else if constexpr (requires { std::hash<T>()(record); }) {
+        all = mixKeys(all, std::hash<T>()(record));
+    } else if constexpr (std::ranges::range<const T>) {
+        for (const auto& part : record)
+            add(part);
+    } else {
+        all = 0;
+    }
+    return all;
+}
