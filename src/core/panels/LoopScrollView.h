@@ -17,7 +17,7 @@ public:
 
     int Length() const { return cells.all; }
     void Reposition();
-    void reveal(int index); // scrolls no more than needed to show this record whole
+    void reveal(int index);  // scrolls no more than needed to show this record whole
     void refresh() = delete; // It could only show old copies: give them anew, with update.
     void removeItems() { start(0); }
     void onUpdate() override;

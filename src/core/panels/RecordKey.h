@@ -1,5 +1,5 @@
-// How a list tells its records apart, also when it is filled anew: by the member "id"; without one by all that they say.
-// A tap needs it: it counts only for the record that was pressed.
+// How a list tells its records apart, also when it is filled anew: by the member "id"; without one by all that they
+// say. A tap needs it: it counts only for the record that was pressed.
 #pragma once
 #include <boost/describe.hpp>
 #include <boost/mp11/algorithm.hpp>
