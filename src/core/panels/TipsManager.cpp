@@ -3,7 +3,8 @@
 
 template <> TipsManager* Service<TipsManager>::get() const { return TipsManager::Instance(); }
 
-static constexpr float lineHeight = 36, gap = 16, top = 200; // where a toast has risen far enough
+static constexpr float lineHeight = 36, widest = 600, gap = 16;
+static constexpr float top = 182; // a toast above it has risen far enough
 
 void TipsManager::onCreate() {
     node().dress.hint = "free";
@@ -25,7 +26,6 @@ void TipsManager::beginMovie() {
     Tips& tip = tip_.make(*panel);
     tip.showTime = process().real();
     list.emplace_back(&tip);
-    moveList(lineHeight + gap);
     auto [msg, size] = showList.front();
     showList.pop_front();
     Label& l = *tip.label;
@@ -33,9 +33,13 @@ void TipsManager::beginMovie() {
     l.fixed |= Label::Size;
     l.set(msg);
     Node& n = tip.node();
-    Vec2 text = l.measure();
-    n.size = {std::min(600.f, text.x + 48), lineHeight};
+    constexpr float rim = 8;
+    float wide = std::min(widest, l.measure().x + 48), line = l.measure(wide - 2 * rim).y; // or lines
+    n.size = {wide, line > lineHeight ? line + 2 * rim : lineHeight};
     l.node().size = n.size;
+    tip.y = (lineHeight - n.size.y) / 2; // hangs down, so that all rise to one line
+    n.moveTo({0, tip.y});
+    moveList(n.size.y + gap);
     n.scale = {.75f, .75f};
     process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
         {&tip, [this, &tip] {
@@ -48,9 +52,9 @@ void TipsManager::beginMovie() {
 void TipsManager::moveList(float height) {
     for (auto now = list; auto& t : now) {
         if (!t) continue;
-        float y = t->node().rest().y + height;
-        process().move(t->node(), Motion::Place, Vec2{0, y}, .5f);
-        if (y > top) hideTip(*t);
+        t->y += height;
+        process().move(t->node(), Motion::Place, Vec2{0, t->y}, .5f);
+        if (t->y - t->node().size.y / 2 > top) hideTip(*t);
     }
 }
 

@@ -8,6 +8,7 @@ class Tips : public BaseBehaviour {
 public:
     Field<Label> label{this, "label"};
     double showTime = 0; // real seconds
+    float y = 0;         // where it rises to
 };
 
 class TipsManager : public SceneSingleton<TipsManager> {

@@ -498,22 +498,22 @@ float Flow::placePart(Node& part, float width, float height) {
             return std::max(height, placeStack(part, all, 0, 0, width, height));
 
         bool oneText = all.size() == 1 && all[0]->get<Label>();
-        if (part.placed() && height < 90 && oneText) { // a toast, a sign
+        Vec2 need = part.placed() && oneText ? wrapLines(*all[0], centred, width - 16) : Vec2{};
+        if (need.y > 0 && height < need.y + 60) { // a toast, a sign
             setLook(part, "sign");
-            Vec2 need = wrapLines(*all[0], centred, width - 16);
             put(*all[0], 8, (height - need.y) / 2, width - 16, need.y);
             return height;
         }
 
         setLook(part, "card");
         auto isControl = [](Node* c) { return roleOf(*c) == Role::Input || roleOf(*c) == Role::Slider; };
-        float need = std::ranges::any_of(all, isControl)
+        float used = std::ranges::any_of(all, isControl)
                          ? placeStack(part, all, pad, pad, width - 2 * pad, asTallAsItLikes) + 2 * pad
                          : placeCard(all, 0, 0, width, OnPage);
         constexpr float crest = 140; // fills what would be empty
-        if (height > need + 200)
-            addPlate(part, "crest", "crest", (width - crest) / 2, (need + height - crest) / 2, crest, crest);
-        if (height > 0 && need > height) makeScroll(part, need);
-        return height > 0 ? height : need;
+        if (height > used + 200)
+            addPlate(part, "crest", "crest", (width - crest) / 2, (used + height - crest) / 2, crest, crest);
+        if (height > 0 && used > height) makeScroll(part, used);
+        return height > 0 ? height : used;
     });
 }

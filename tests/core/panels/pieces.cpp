@@ -13,6 +13,7 @@
 #include "data/Prices.h"
 #include "data/ResourceManager.h"
 #include "data/records/Events.h"
+#include "engine/draw/Text.h"
 #include "engine/widgets/Touches.h"
 #include "items/ItemBox.h"
 #include <gtest/gtest.h>
@@ -71,6 +72,26 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
     EXPECT_EQ(seen(), "");
     shop.Tip->show("i");
     EXPECT_EQ(seen(), "i");
+}
+
+TEST_F(Pieces, LongToastsHaveRoomForAllTheirLines) {
+    std::string lines;
+    for (int i = 0; i < 10; ++i)
+        lines += "很长的话";
+    for (std::string text : {lines, std::string("二\n三"), std::string("四")})
+        shop.Tip->show(text);
+    client.step(1.9);
+    float below = -1000;
+    auto& toasts = client.at("TipsManager/panel").children();
+    ASSERT_EQ(toasts.size(), 3u);
+    for (auto toast = toasts.rbegin(); toast != toasts.rend(); ++toast) {
+        Node &n = **toast, &text = *n.find("label");
+        EXPECT_GE(n.size.y, text.get<Label>()->block().size.y);
+        EXPECT_GE(n.size.x, text.get<Label>()->block().size.x);
+        EXPECT_EQ(n.dress.look, "sign");
+        EXPECT_GE(n.pos().y - n.size.y / 2, below + 10);
+        below = n.pos().y + n.size.y / 2;
+    }
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
