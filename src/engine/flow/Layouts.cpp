@@ -38,7 +38,12 @@ static Vec2 edgeOf(std::string_view text) {
 
 // Set in this order, whatever the order in the file.
 static const Layouts::Property properties[] = {
-    {"at", Shape::Pair, [](Node& n, const Value& v) { n.moveTo(n.dress.at = v.pair); }},
+    {"at", Shape::Pair,
+        [](Node& n, const Value& v) {
+            Vec2 edge = n.dress.edge; // another line may have said it
+            n.moveTo(n.dress.at = v.pair);
+            n.dress.edge = edge;
+        }},
     {"edge", Shape::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
     {"size", Shape::Pair, [](Node& n, const Value& v) { n.size = v.pair; }},
     {"icon", Shape::Text,
@@ -111,14 +116,16 @@ void Layouts::read(std::string_view text, std::string_view file) {
         Class& made = classes_[name];
         if (!made.file.empty() && made.file != file)
             process_.log.error(at + std::string(name) + " stands in " + made.file + " too");
-        made = {std::string(file), {}};
+        made = {std::string(file), {}, {}};
         if (!paths.is_object()) {
             process_.log.error(at + std::string(name) + " is no object");
             continue;
         }
         for (auto& [path, props] : paths.as_object()) {
             std::string where = at + std::string(name) + " \"" + std::string(path) + "\"";
-            if (props.is_object())
+            if (path == "like" && props.is_string())
+                made.like = props.as_string();
+            else if (props.is_object())
                 made.entries.push_back(readEntry(path, props.as_object(), where));
             else
                 process_.log.error(where + " is no object");
@@ -149,6 +156,43 @@ Layouts::Entry Layouts::readEntry(std::string_view path, const json::object& pro
     return entry;
 }
 
+// Once, when the class is first needed: by then all files are read.
+void Layouts::takeOver(Class& to, const std::string& name) {
+    std::string like = std::exchange(to.like, {});
+    if (like.empty()) return;
+    auto from = classes_.find(like);
+    if (from == classes_.end() || like == name)
+        return process_.log.error("layouts/" + to.file + ": " + name + " cannot be like \"" + like + "\"");
+    takeOver(from->second, like);
+    auto entries = from->second.entries;
+    for (auto& entry : entries) {
+        entry.taken = true;
+        entry.seen = entry.path.find('~') != entry.path.npos;
+    }
+    to.entries.insert(to.entries.begin(), entries.begin(), entries.end());
+}
+
+// Whatever a path names: one node, which may be made, or with "#" all that differ by their number. False: there is
+// none.
+template <class What> static bool forAll(Node& root, std::string_view path, bool makes, const What& what) {
+    auto number = path.find('#');
+    if (number == path.npos) {
+        Node* n = path.empty() ? &root : root.find(path);
+        if (!n && makes) n = &root.at(path);
+        if (n) what(*n);
+        return n;
+    }
+    auto slash = path.rfind('/', number), end = std::min(path.find('/', number), path.size());
+    Node* around = slash == path.npos ? &root : root.find(path.substr(0, slash));
+    std::string_view wanted = path.substr(slash + 1, end - slash - 1),
+                     rest = path.substr(std::min(end + 1, path.size()));
+    bool any = false;
+    for (size_t i = 0; around && i < around->children().size(); ++i)
+        if (Node& n = *around->children()[i]; numberOf(n.name) && family(n.name) == wanted)
+            any |= forAll(n, rest, makes, what);
+    return any;
+}
+
 void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
     if (fields.empty()) return;
     Node& node = made.node();
@@ -157,22 +201,20 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
     Flow::pairCaptions(node);
     auto file = classes_.find(node.kind);
     if (file == classes_.end()) return;
+    takeOver(file->second, node.kind);
     auto tell = [&](const std::string& what) {
         std::string mistake = "layouts/" + file->second.file + ": " + node.kind + what;
         if (told_.insert(mistake).second) process_.log.error(mistake);
     };
     for (auto& entry : file->second.entries) {
-        Node* n = entry.path.empty() ? &node : node.find(entry.path);
-        if (!n && !entry.seen) {
-            tell(" has no \"" + entry.path + "\"");
-            continue;
-        }
-        if (!n) n = &node.at(entry.path);
-        for (auto& [property, value] : entry.values) {
-            if (property->name == "text" && process_.texts(value.text).empty())
-                tell(" asks for the text \"" + value.text + "\", which is missing");
-            property->set(*n, value);
-        }
+        bool any = forAll(node, entry.path, entry.seen, [&](Node& n) {
+            for (auto& [property, value] : entry.values) {
+                if (property->name == "text" && process_.texts(value.text).empty())
+                    tell(" asks for the text \"" + value.text + "\", which is missing");
+                property->set(n, value);
+            }
+        });
+        if (!any && !entry.taken) tell(" has no \"" + entry.path + "\"");
     }
 }
 

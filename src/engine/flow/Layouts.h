@@ -3,6 +3,8 @@
 //   { "ShopPanel": { "buyBtn": {"look": "primary"}, "coinTxt": {"at": [200, -40], "edge": "top", "icon": "coin"} } }
 //
 // One file a screen, one object a class, properties by path; "" is the node of the class itself.
+//   "HeroUpItem": {"like": "HeroInfoItem", …}   all that is said there, as far as it has such widgets; then its own
+//   "slot#Btn": {…}                             slot1Btn, slot2Btn …; a line for one of them stands behind it
 //   at, size     its centre from the middle of what is around it, y upwards; from here on the flow leaves it alone
 //   edge         top, bottom, left, right or two of them: "at" counts from that edge of the visible canvas
 //   look, back   an entry of the theme; a picture behind everything in the node
@@ -38,12 +40,14 @@ private:
     struct Entry { // of one path
         std::string path;
         std::vector<std::pair<const Property*, Value>> values;
-        bool seen = false; // it shows something, so it may make its node
+        bool seen = false;  // it shows something, so it may make its node
+        bool taken = false; // over from another class, which may have more widgets
     };
     struct Class {
-        std::string file;
+        std::string file, like;
         std::vector<Entry> entries;
     };
+    void takeOver(Class& to, const std::string& name);
     Entry readEntry(std::string_view path, const boost::json::object& props, const std::string& where);
     void nameTexts(Component& made, const std::vector<FieldBase*>& fields);
     Process& process_;

@@ -301,6 +301,22 @@ TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
     EXPECT_EQ(joined(p.log.errors()), "");
 }
 
+TEST_F(Order, LayoutFilesSayNothingTwice) {
+    p.layouts().read(R"({
+        "OrderPanel": {"like": "Shop", "door#Btn": {"look": "primary"}, "door2Btn": {"look": "quiet"},
+            "closeBtn": {"at": [9, -30]}},
+        "Odd": {"like": "Odd"}, "Member": {"like": "Nobody"}
+    })",
+        "Order.json");
+    p.layouts().read(R"({"Shop": {"closeBtn": {"size": [50, 50], "edge": "top"}, "lamp": {"sprite": "lamp"}}})",
+        "Shop.json");
+    auto& o = open(1);
+    EXPECT_EQ(o.doors[0].node().dress.look + o.doors[1].node().dress.look, "primaryquiet");
+    EXPECT_EQ(o.closeBtn->node().pos(), (Vec2{9, 538}));
+    EXPECT_FALSE(o.node().find("lamp")); // it has none
+    EXPECT_EQ(joined(p.log.errors()), "layouts/Order.json: Member cannot be like \"Nobody\"\n");
+}
+
 TEST_F(Order, ABoardGrowsWithItsRoom) {
     p.layouts().read(R"({"Member": {"": {"board": [100, 50]}, "lookBtn": {"at": [20, 10], "size": [10, 10]}}})",
         "Order.json");
