@@ -197,6 +197,8 @@ bool Flow::hasRoom(const Label& label) {
     return need <= node.size.x + .5f && (!tight || need > old.x - 12);
 }
 
+bool Flow::isHeadline(const Label& label) { return label.wraps || is(label.node(), Titles | Names | Sentences); }
+
 // --- what stands on something else ---
 
 void Flow::pairCaptions(Node& parent) {

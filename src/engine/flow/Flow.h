@@ -27,6 +27,7 @@ public:
     Flow(Process& process, unsigned run) : process_(process), run_(run) {}
     void layOut(Node& node);                          // every page in it that was touched
     static bool hasRoom(const Label& label);          // a new text still has the room that the old one was given
+    static bool isHeadline(const Label& label);       // a name, a title or a paragraph
     static void pairCaptions(Node& parent);           // editTxt is the caption of editBtn, expTxt stands on expSp
     static void cutToLine(Label& label, float width); // with … behind it
     static bool isSlot(const Node& node);             // one thing with its number and name: no card around it

@@ -22,11 +22,35 @@ template class Handler<>;
 
 // --- labels ---
 
+// A text that goes on, and one in which a number has changed, still tell of the same thing.
+static bool sameBeginning(std::string_view a, std::string_view b) {
+    auto isDigit = [](char c) { return c >= '0' && c <= '9'; };
+    for (size_t i = 0, k = 0;; ++i, ++k) {
+        while (i < a.size() && isDigit(a[i]))
+            ++i;
+        while (k < b.size() && isDigit(b[k]))
+            ++k;
+        if (i >= a.size() || k >= b.size()) return true;
+        if (a[i] != b[k]) return false;
+    }
+}
+
+// The pane around a headline that tells of something else now: nobody wants to read that from its middle.
+static void beginAnew(const Node& headline) {
+    for (Node* n = headline.parent(); n; n = n->page ? nullptr : n->parent()) {
+        auto* pane = dynamic_cast<Scroll*>(n->touchArea());
+        if (!pane) continue;
+        if (!dynamic_cast<List*>(pane)) pane->toStart(); // rows of a list have headlines of their own
+        return;
+    }
+}
+
 void Label::set(std::string text) {
     if (text_ == text) return;
     bool seen = !text_.empty() && !text.empty();
-    text_ = std::move(text);
+    std::swap(text_, text);
     cut.clear();
+    if (seen && Flow::isHeadline(*this) && !sameBeginning(text, text_)) beginAnew(node());
     if (!seen || !Flow::hasRoom(*this)) node().touch();
 }
 
@@ -411,6 +435,11 @@ bool Scroll::halt() {
 
 bool Scroll::drags(Vec2 way) const {
     return room() > 0 && (way == Vec2{} || lying == (std::abs(way.x) > std::abs(way.y)));
+void Scroll::toStart() {
+    halt();
+    shift(0);
+}
+
 }
 
 void Scroll::onDrag(Vec2, Vec2 step) {
@@ -432,8 +461,7 @@ void Scroll::onUpdate() {
 
 void List::reposition() {
     if (sorted) node().sortByName();
-    halt();
-    shift(0);
+    toStart();
     node().touch();
 }
 

@@ -204,7 +204,8 @@ public:
     void moveTo(float offset);
     void reveal(const Node& inside); // moves no more than needed to show it whole
     float room() const;              // how far it can be moved
-    bool halt();                     // ends a glide; true if it was a fast one
+    void toStart();
+    bool halt(); // ends a glide; true if it was a fast one
     bool drags(Vec2 way) const override;
     void onDrag(Vec2, Vec2 step) override;
     void onRelease(Vec2) override { held_ = false; }

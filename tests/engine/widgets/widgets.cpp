@@ -75,6 +75,24 @@ TEST(Lists, KeepOrderAndPlace) {
     EXPECT_NEAR(rows[0]->pos().y, first, .1f);
 }
 
+TEST(Panes, BeginAnewWithAnotherRecord) {
+    Process p;
+    Node& view = p.root().child("view");
+    view.size = {300, 200};
+    auto& pane = view.add<Scroll>();
+    pane.length = 900;
+    auto &titleTxt = view.child("titleTxt").add<Label>(), &leftTxt = view.child("leftTxt").add<Label>();
+    auto shows = [&](std::string title, std::string left) {
+        pane.moveTo(100);
+        titleTxt.set(title);
+        leftTxt.set(left);
+        return pane.offset;
+    };
+    shows("晨星 1", "二天");
+    EXPECT_EQ(shows("晨星 2", "一天"), 100); // the same one; something about it has changed
+    EXPECT_EQ(shows("暮星 2", "一天"), 0);
+}
+
 TEST(Toggles, FollowAllTheSameWhenCodeSwitchesThem) {
     Process p;
     Node& tabs = p.root().child("tabs");
