@@ -13,14 +13,21 @@ static std::string dots(std::string_view text) {
 
 void Typed::show() {
     Input& input = *node().parent()->get<Input>();
-    bool focus = input.focused(), chosen = input.chosen();
-    bool same = shown_ && text_ == input.text() && caret_ == input.caret() && focus_ == focus && chosen_ == chosen;
+    bool focus = input.focused(), chosen = input.chosen() && input.unfinished().empty();
+    bool same = shown_ && text_ == input.text() && caret_ == input.caret() && focus_ == focus && chosen_ == chosen &&
+                unfinished_ == input.unfinished() && inUnfinished_ == input.caretInUnfinished();
     Node &text = node().at("~text"), &caret = node().at("~caret");
     caret.alpha = chosen ? .4f : focus && std::fmod(process().real(), 1.) < .6 ? 1.f : 0.f;
     if (same && !node().laid.stale) return;
     shown_ = true;
     text_ = input.text();
     caret_ = input.caret();
+    unfinished_ = input.unfinished();
+    inUnfinished_ = input.caretInUnfinished();
+    if (input.chosen() && !chosen) { // they will take the place of all that is there
+        text_.clear();
+        caret_ = 0;
+    }
     focus_ = focus;
     chosen_ = chosen;
     if (Dress& d = node().parent()->dress; !d.fixed) d.look = focus ? "fieldOn" : "field";
@@ -29,14 +36,17 @@ void Typed::show() {
 
 void Typed::place(const Input& input, Label& text, Node& caret) {
     auto written = [&](std::string_view part) { return input.secret ? dots(part) : plain(part); };
-    bool empty = text_.empty();
+    std::string_view all = text_, letters = unfinished_;
+    std::string start = written(all.substr(0, caret_)),
+                under = letters.empty() ? "" : "[u]" + written(letters) + "[/u]";
+    bool empty = text_.empty() && letters.empty();
     text.size = theme::font::usual;
     text.align = -1;
     text.wraps = input.lines;
     text.color = empty ? theme::faint : theme::cream;
-    text.set(empty ? input.hint : written(text_));
+    text.set(empty ? input.hint : start + under + written(all.substr(caret_)));
     Vec2 room = node().size - Vec2{6, 0}; // its rim shows nothing
-    auto& before = process().fonts().lay(written(std::string_view(text_).substr(0, caret_)), text.size, text.face,
+    auto& before = process().fonts().lay(start + written(letters.substr(0, inUnfinished_)), text.size, text.face,
         input.lines ? room.x : 0);
     float x = before.widths.empty() ? 0 : before.widths.back(), high = float(text.size) * theme::lineHigh;
     Vec2 need = text.measure(input.lines ? room.x : 0);

@@ -18,7 +18,8 @@ static void showIcon(SDL_Window* window) {
 
 std::string Window::open(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
-    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1"); // the list to choose from; unfinished letters are shown in the field itself
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
     constexpr const char* nowhere = "There is no display to open a window on";
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return std::string(nowhere) + ": " + SDL_GetError();
     started_ = true;
@@ -95,6 +96,13 @@ void Window::take(const SDL_Event& e) {
     case SDL_MOUSEWHEEL: process_.touches().wheel(place(e.wheel.mouseX, e.wheel.mouseY), e.wheel.preciseY); break;
     case SDL_KEYDOWN: key(e.key); break;
     case SDL_TEXTINPUT: process_.touches().type(e.text.text); break;
+    case SDL_TEXTEDITING:
+        process_.touches().compose(e.edit.text, size_t(std::max(0, e.edit.start + e.edit.length)));
+        break;
+    case SDL_TEXTEDITING_EXT: // longer than fits into the other one
+        process_.touches().compose(e.editExt.text, size_t(std::max(0, e.editExt.start + e.editExt.length)));
+        SDL_free(e.editExt.text);
+        break;
     case SDL_RENDER_TARGETS_RESET:
     case SDL_RENDER_DEVICE_RESET: resized_ = true; break;
     case SDL_APP_DIDENTERBACKGROUND: hide(true); break;
@@ -136,6 +144,8 @@ void Window::key(const SDL_KeyboardEvent& e) {
 }
 
 void Window::follow(const Input* focus) {
+    if (focus != typed_) SDL_ClearComposition(); // what was begun for another field
+    typed_ = focus;
     if (bool(focus) != bool(SDL_IsTextInputActive())) focus ? SDL_StartTextInput() : SDL_StopTextInput();
     if (!focus) return;
     const Node* caret = focus->node().find("~in/~caret");

@@ -26,6 +26,7 @@ private:
 
     Process& process_;
     SDL_Window* window_ = nullptr;
+    const Input* typed_ = nullptr; // the field that was typed into last; to compare only
     SDL_Rect typing_{};
     bool started_ = false, hidden_ = false, resized_ = false;
 };

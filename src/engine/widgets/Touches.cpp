@@ -109,7 +109,7 @@ void Touches::press(Vec2 at) {
     Touch* met = under(at);
     for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a gliding list does nothing else
         if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->halt()) met = list;
-    if (focus_ && focus_.get() != met) focus_ = nullptr;
+    if (focus_.get() != met) focus(nullptr);
     met_ = met;
     hold(met, true);
     record_ = held_ ? recordAround(*held_) : 0;
@@ -174,6 +174,7 @@ void Touches::wheel(Vec2 at, float steps) {
 
 void Touches::key(Key which) {
     Input* input = focus();
+    if (input && !input->unfinished().empty()) return;      // it is for whoever puts the letters together
     if (input && which == Key::Back) return focus(nullptr); // it ends the typing and nothing else
     keys_ |= 1u << int(which);
     if (input) tell(*input, &Input::key, which);
@@ -183,13 +184,25 @@ void Touches::type(std::string_view text) {
     if (Input* input = focus()) tell(*input, &Input::type, text);
 }
 
+void Touches::compose(std::string_view letters, size_t caret) {
+    size_t at = 0;
+    while (at < letters.size() && (caret > 0 || (letters[at] & 0xc0) == 0x80))
+        caret -= (letters[at++] & 0xc0) != 0x80;
+    if (Input* input = focus()) input->compose(letters, at);
+}
+
+void Touches::focus(Input* input) {
+    if (focus_ && focus_ != input && !focus_->unfinished().empty()) focus_->compose({}, 0);
+    focus_ = input;
+}
+
 bool Touches::wentDown(Key which) const { return keys_ >> int(which) & 1; }
 
 void Touches::frame() {
     keys_ = 0;
     pressed_ = false;
     if (held_ && !held_->isActive()) letGo();
-    if (focus_ && !focus_->isActive()) focus_ = nullptr;
+    if (focus_ && !focus_->isActive()) focus(nullptr);
     if (!held_ || moved_ || stayed_ || process_.real() - since_ < .5) return;
     stayed_ = true;
     tell(*held_, &Touch::onStay);

@@ -17,6 +17,8 @@ public:
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
+    // Letters that the player still puts together, with the caret behind so many characters of them.
+    void compose(std::string_view letters, size_t caret);
     void frame(); // at the end of each: long presses; forgets what was pressed
 
     bool wentDown(Key which) const;           // in this frame
@@ -28,9 +30,9 @@ public:
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where it was pressed
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
-    void focus(Input* input) { focus_ = input; }
+    void focus(Input* input);
 
-    Touch* under(Vec2 at) const; // what a finger would meet there
+    Touch* under(Vec2 at) const;      // what a finger would meet there
     static Touch* tapped(Touch* met); // whom a tap on this one is for; null: nobody
     Node* dropUnder(Vec2 at) const;
     static bool covers(const Node& n); // nothing that lies below it can be met
@@ -41,8 +43,8 @@ private:
     Touch* taker(Vec2 way) const;
     Process& process_;
     Ref<Touch> met_, held_; // what the press met; who has the finger now, and knows it
-    size_t record_ = 0; // of the list row in which the press met something
-    std::string name_;  // and what that was called
+    size_t record_ = 0;     // of the list row in which the press met something
+    std::string name_;      // and what that was called
     Ref<Input> focus_;
     Vec2 finger_, start_;
     double since_ = 0; // real time of the press

@@ -327,7 +327,14 @@ void Input::set(std::string text) {
     node().touch();
 }
 
+void Input::compose(std::string_view letters, size_t caret) {
+    unfinished_ = letters;
+    inUnfinished_ = std::min(caret, letters.size());
+    node().touch();
+}
+
 void Input::type(std::string_view more) {
+    if (!unfinished_.empty()) compose({}, 0);
     std::string text(more);
     std::erase_if(text, [&](char c) { return (unsigned char)c < 32 && !(lines && c == '\n'); });
     if (limit > 0) text = cutTo(text, size_t(limit) - std::min(size_t(limit), chosen() ? 0 : unitsOf(text_)));
@@ -428,6 +435,11 @@ void Scroll::reveal(const Node& inside) {
     if (from < 0 || over > 0) moveTo(offset + (from < 0 ? from : std::min(from, over)));
 }
 
+void Scroll::toStart() {
+    halt();
+    shift(0);
+}
+
 bool Scroll::halt() {
     pulled_ = 0;
     return std::abs(std::exchange(speed_, 0.f)) > 3;
@@ -435,11 +447,6 @@ bool Scroll::halt() {
 
 bool Scroll::drags(Vec2 way) const {
     return room() > 0 && (way == Vec2{} || lying == (std::abs(way.x) > std::abs(way.y)));
-void Scroll::toStart() {
-    halt();
-    shift(0);
-}
-
 }
 
 void Scroll::onDrag(Vec2, Vec2 step) {

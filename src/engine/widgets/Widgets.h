@@ -179,9 +179,12 @@ public:
     bool secret = false, lines = false;
     const std::string& text() const { return text_; }
     void set(std::string text);
-    void type(std::string_view text); // as a keyboard would, at the caret
+    void type(std::string_view text);                     // as a keyboard would, at the caret
+    void compose(std::string_view letters, size_t caret); // not finished: what is typed next takes their place
     void key(Key which);
     bool focused() const;
+    const std::string& unfinished() const { return unfinished_; }
+    size_t caretInUnfinished() const { return inUnfinished_; }
     size_t caret() const { return caret_; }
     bool chosen() const { return chosen_ && focused(); } // all of it: what is typed next takes its place
     void onPress(Vec2 at) override { pressed_ = at; }
@@ -189,7 +192,8 @@ public:
 
 private:
     std::string text_;
-    size_t caret_ = 0; // in bytes, between characters
+    std::string unfinished_;              // at the caret
+    size_t caret_ = 0, inUnfinished_ = 0; // in bytes, between characters
     bool chosen_ = false, typed_ = false;
     Vec2 pressed_;
 };

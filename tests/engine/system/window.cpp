@@ -70,6 +70,44 @@ TEST(Window, BringsWhatThePlayerDoes) {
     EXPECT_EQ(input.text(), "士ab");
 }
 
+TEST(Window, ShowsUnfinishedLettersInTheField) {
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Process p;
+    Window window(p);
+    ASSERT_EQ(window.open("test"), "");
+    struct NamePanel : Component {
+        Field<Input> nameInput{this, "nameInput"};
+    };
+    auto& name = *p.root().child("NamePanel").add<NamePanel>().nameInput;
+    name.set("ab");
+    p.tap("NamePanel/nameInput");
+    p.touches().key(Key::Left);
+    auto after = [&](Uint32 type, const char* letters, int caret) {
+        happen([&](SDL_Event& e) {
+            e.type = type;
+            SDL_strlcpy(type == SDL_TEXTINPUT ? e.text.text : e.edit.text, letters, sizeof e.text.text);
+            if (type == SDL_TEXTEDITING) e.edit.start = caret;
+        });
+        p.quitting = false;
+        p.after(.05f, {&name, [&] { p.quitting = true; }});
+        window.run();
+        p.arrange();
+        return name.node().find("~in/~text")->get<Label>()->text();
+    };
+    auto caret = [&] { return name.node().find("~in/~caret")->rest().x; };
+    EXPECT_EQ(after(SDL_TEXTEDITING, "ni", 0), "a[u]ni[/u]b");
+    float start = caret();
+    EXPECT_EQ(after(SDL_TEXTEDITING, "你h", 2), "a[u]你h[/u]b");
+    EXPECT_GT(caret(), start + 20);
+    p.touches().key(Key::Erase); // belongs to the letters
+    EXPECT_EQ(name.text(), "ab");
+    EXPECT_EQ(after(SDL_TEXTINPUT, "你好", 0), "a你好b");
+    after(SDL_TEXTEDITING, "ni", 2);
+    p.touches().press({0, 500}); // gives them up
+    p.arrange();
+    EXPECT_EQ(name.node().find("~in/~text")->get<Label>()->text(), "a你好b");
+}
+
 TEST(Window, SaysWhyThereIsNone) {
     SDL_setenv("SDL_VIDEODRIVER", "none", 1);
     Process p;
