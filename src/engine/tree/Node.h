@@ -76,6 +76,12 @@ public:
     virtual bool drags(Vec2 /*way*/) const { return false; }
 };
 
+// Where a window belongs. Its sheet, banner and tabs take the colour, and who is at home looks over its edge.
+struct Home {
+    int hue = -1;                // degrees; -1: no colour of its own
+    std::string picture, keeper; // a sprite and a model; empty: none
+};
+
 // How the flow and the layout file dress a node; the theme draws it by its name.
 struct Dress {
     Ref<Node> on;       // the button or bar whose caption this label is
@@ -88,6 +94,7 @@ struct Dress {
     bool stays = false; // when what is around it scrolls
     Vec2 board;         // what stands on it has its place for this size, and grows and shrinks with it
     Vec2 bars;          // of a page: what others cover above (x) and below (y); the flow keeps to the rest
+    std::shared_ptr<const Home> home; // of a page, set by whoever makes it
 };
 
 // What the flow remembers of a node, so that only what was touched is laid out again.
