@@ -26,8 +26,8 @@ struct FreeOrPrice {
     int free = 0; // times that are left
     int64_t price = 0;
     std::string text() const { return free > 0 ? tr("FreeOrPrice.free", free) : tr("FreeOrPrice.price", price); }
-    // question: the key of a text with the price as {0}
-    void take(const char* kind, std::string_view question, Handler<> what) const {
-        free > 0 ? what() : confirmSpend(kind, tr(question, price), what);
+    // question: the key of a text with the price as {0}; about: what it depends on, if that can change meanwhile
+    void take(const char* kind, std::string_view question, Handler<> what, Subject about = {}) const {
+        free > 0 ? what() : confirmSpend(kind, tr(question, price), std::move(about), what);
     }
 };

@@ -11,7 +11,7 @@ void OfferItem::onCreate() {
 void OfferItem::show(const Offer& offer) {
     offer_ = offer;
     nameTxt->set(offer.name);
-    priceTxt->set(tr("OfferItem.priceTxt", offer.price));
+    priceTxt->show("2:gold:" + std::to_string(offer.price));
     rewards->show(offer.res);
     buyBtn->enable(!offer.sold);
 }
@@ -36,7 +36,14 @@ void MarketPanel::buy(const Offer& offer) {
     Handler<> pay{this, [this, id = offer.id] {
                       Socket->Ask("Market.buy", {{"id", id}}, {this, [this, id](auto&) { bought(id); }});
                   }};
-    confirmSpend(DiamondsTip::MerchantBuy, tr("MarketPanel.buy", offer.price, offer.name), pay);
+    // New offers may come while the player thinks: then the question closes, and nothing else is bought.
+    Subject price{this, [this, id = offer.id] { return priceOfOffer(id); }};
+    confirmSpend(DiamondsTip::MerchantBuy, tr("MarketPanel.buy", offer.price, offer.name), price, pay);
+}
+
+int MarketPanel::priceOfOffer(int id) const { // -1: it is gone
+    auto offer = std::ranges::find(info_.list, id, &Offer::id);
+    return offer == info_.list.end() || offer->sold ? -1 : offer->price;
 }
 
 void MarketPanel::bought(int id) { // what the player owns has changed already; here only the offer does
@@ -49,7 +56,7 @@ void MarketPanel::bought(int id) { // what the player owns has changed already; 
 
 void MarketPanel::flush() {
     Handler<> renew{this, [this] { Socket->Ask("Market.flush", {}, {this, &MarketPanel::onInfo}); }};
-    if (info_.free > 0) return renew();
-    int64_t price = priceOf(Cache->ScoutRefreshPayList, info_.flush_num + 1, &scout_refresh_pay::req);
-    confirmSpend(DiamondsTip::MerchantFresh, tr("MarketPanel.flush", price), renew);
+    Subject times{this, [this] { return info_.flush_num; }};
+    FreeOrPrice cost{info_.free, priceOf(Cache->ScoutRefreshPayList, info_.flush_num + 1, &scout_refresh_pay::req)};
+    cost.take(DiamondsTip::MerchantFresh, "MarketPanel.flush", renew, times);
 }

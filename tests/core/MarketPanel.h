@@ -7,6 +7,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "items/ItemBox.h"
+#include "items/PriceTag.h"
 
 struct Offer { // as the server describes it
     int id = 0;
@@ -28,7 +29,8 @@ BOOST_DESCRIBE_STRUCT(Market, (), (list, end_time, free, flush_num))
 class OfferItem : public BaseBehaviour {
 public:
     Field<ItemGrid> rewards{this, "rewards"};
-    Field<Label> nameTxt{this, "nameTxt"}, priceTxt{this, "priceTxt"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<PriceTag> priceTxt{this, "priceTxt"};
     Field<Button> buyBtn{this, "buyBtn"};
     void show(const Offer& offer);
     void onCreate() override;
@@ -54,6 +56,7 @@ public:
 private:
     void ask();
     void flush();
+    int priceOfOffer(int id) const;
     void onInfo(const Message& msg);
     void bought(int id);
     // What comes by itself or was asked for by the program; a tap hears its own answer. The game's commands have names:
