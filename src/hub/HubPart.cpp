@@ -2,7 +2,9 @@
 #include "core/panels/TipsManager.h"
 #include "core/tools/Debuger.h"
 #include "engine/Process.h"
+#include "engine/flow/Layouts.h"
 #include "engine/widgets/Touches.h"
+#include "hub/Homes.h"
 #include "hub/IndexMain.h"
 #include <algorithm>
 
@@ -14,6 +16,7 @@ Node& PanelSlotBase::make() {
     Node& n = owner_->main->panels->child(std::string(info.name));
     n.setActive(false);
     n.depth = 10;
+    n.dress.home = homeOf(info.name, classOf(*owner_));
     node_ = &n;
     return n;
 }

@@ -1,0 +1,47 @@
+#include "hub/Homes.h"
+#include <algorithm>
+
+namespace {
+
+struct Row {
+    std::string_view name; // a part of the hub, or a panel of it with a door of its own
+    int hue;
+    std::string_view picture, keeper;
+};
+
+// By hue. Doors that are used one after the other stand far apart.
+constexpr Row rows[] = {
+    {"EmailPanel", 8, "letter", "miya"},
+    {"ItemsHub", 20, "bag", "bulomu"},
+    {"DungeonsHub", 32, "scroll", "townWitch"},
+    {"KingWarHub", 46, "town_crown", "nvwangyishabeier"},
+    {"FestivalsHub", 60, "star", "xierwei"},
+    {"AdventureHub", 95, "flag", "tobi"},
+    {"LandWarHub", 112, "hammer", "baerda"},
+    {"WorldSocietyHub", 130, "bubble", "aerwen"},
+    {"SocialHub", 158, "bubble", "townBard"},
+    {"WorldMapHub", 172, "ship", "cangqiongsaifu"},
+    {"WorldEconomyHub", 186, "ship", "aotuo"},
+    {"KnightsHub", 198, "shield", "shengqijialeisi"},
+    {"FirendPanel", 212, "friends", "anyu_ye"},
+    {"TownHub", 225, "city", "ailin"},
+    {"HeroesHub", 240, "helmet", "leiou"},
+    {"WorldRunesHub", 252, "town_crystal", "zefei"},
+    {"WorldArmyHub", 262, "ship", "luodelike"},
+    {"ArenaHub", 272, "cup", "yaselan"},
+    {"FactionsHub", 286, "hall", "xingyongluna"},
+    {"EventsHub", 300, "tent", "keke"},
+    {"RecruitHub", 316, "tavern", "maerta"},
+    {"PromotionsHub", 330, "gift", "lilisi"},
+    {"WelfareHub", 344, "gift", "saixili"},
+    {"FactionWarHub", 356, "castle", "yanyukaen"},
+};
+
+} // namespace
+
+std::shared_ptr<const Home> homeOf(std::string_view panel, std::string_view part) {
+    for (auto name : {panel, part})
+        if (auto row = std::ranges::find(rows, name, &Row::name); row != std::end(rows))
+            return std::make_shared<Home>(Home{row->hue, std::string(row->picture), std::string(row->keeper)});
+    return nullptr;
+}

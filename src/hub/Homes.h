@@ -1,0 +1,8 @@
+// Where windows belong: their colour, the picture of the door that leads there, and who keeps it. A table for the whole
+// game, so that hues which stand close to each other are seen here.
+#pragma once
+#include "engine/tree/Node.h"
+
+// Of a panel that has a row of its own, else of the feature's part of the hub. Null: it has none and takes that of the
+// window from which it was opened.
+std::shared_ptr<const Home> homeOf(std::string_view panel, std::string_view part);
