@@ -3,7 +3,7 @@
 #include "engine/draw/Canvas.h"
 
 void lightRow(Node& row, bool on) {
-    row.dress.look = on ? "cardOn" : "card";
+    row.dress.look = on ? "paperGold" : "paper";
     row.dress.fixed = on;
     row.touch();
 }

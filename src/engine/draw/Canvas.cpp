@@ -346,14 +346,22 @@ static Color readable(Color c) {
     return {up(c.r), up(c.g), up(c.b), c.a};
 }
 
+// And one that was chosen for a dark ground is dark enough for paper, where nothing shouts.
+static Color inked(Color c) {
+    constexpr float strength = .54f, most = 106;
+    float grey = float(c.r * 3 + c.g * 6 + c.b) / 10, dim = grey > most ? most / grey : 1;
+    auto calm = [&](uint8_t v) { return uint8_t(std::clamp((grey + (float(v) - grey) * strength) * dim, 0.f, 255.f)); };
+    return {calm(c.r), calm(c.g), calm(c.b), c.a};
+}
+
 void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color color) {
     float top = -block.size.y / 2;                 // in the middle of the node's height
     bool dark = color.r + color.g + color.b > 380; // the ground, as the text on it is light
     for (auto& r : block.runs) {
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, top + r.y} * unit_;
         if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
-        Color c = !r.colored ? color : dark ? readable(r.color) : r.color;
-        int shadow = c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
+        Color c = !r.colored ? color : dark ? readable(r.color) : inked(r.color);
+        int shadow = dark && c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
         auto& s = painted(
             key('t', {size, int(r.face) << 8 | r.lines, int(c.r << 16 | c.g << 8 | c.b)}, r.text),
             [&] { return written(process_.fonts().font(r.face, size, r.lines, unit_), r.text, c, shadow); }, true);

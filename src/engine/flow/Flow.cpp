@@ -26,6 +26,11 @@ void Flow::layOut(Node& node) {
     node.laid.stale = false;
 }
 
+std::string Flow::inHue(std::string_view look) const {
+    std::string all(look);
+    return hue_ < 0 ? all : all + ":" + std::to_string(hue_);
+}
+
 // --- places ---
 
 void Flow::put(Node& node, float x, float y, float width, float height) {
@@ -117,7 +122,7 @@ void Flow::setLook(Node& node, std::string_view name) {
     if (!node.dress.fixed) node.dress.look = name;
 }
 
-Node& Flow::addPlate(Node& parent, const std::string& name, const char* look, float x, float y, float width,
+Node& Flow::addPlate(Node& parent, const std::string& name, std::string_view look, float x, float y, float width,
     float height, int depth) {
     Node& plate = parent.at("~" + name);
     setLook(plate, look);
@@ -138,7 +143,7 @@ Label& Flow::setType(Node& node, Type type) {
     Label& label = *node.get<Label>();
     if (!(label.fixed & Label::Size)) label.size = type.size;
     if (!(label.fixed & Label::Font)) label.face = type.face;
-    if (!(label.fixed & Label::Ink)) label.color = type.ink;
+    if (!(label.fixed & Label::Ink)) label.color = onPaper_ ? theme::onPaper(type.ink) : type.ink;
     if (!(label.fixed & Label::Align)) label.align = type.align;
     label.wraps = false;
     label.cut.clear();
@@ -149,9 +154,9 @@ Vec2 Flow::fitLine(Node& node, Type type, float width) {
     using namespace theme;
     Label& label = setType(node, type);
     Vec2 need = label.measure();
-    for (int smaller : {font::large, font::usual, font::small, font::tiny}) {
-        bool readable = smaller * 5 > type.size * 3; // beside others of its type
-        if (need.x > width && smaller < label.size && readable && !(label.fixed & Label::Size)) {
+    for (int smaller : {font::large, font::usual}) {
+        bool fits = smaller * 5 > type.size * 3; // beside others of its type
+        if (need.x > width && smaller < label.size && fits && !(label.fixed & Label::Size)) {
             label.size = smaller;
             need = label.measure();
         }
@@ -253,7 +258,8 @@ void Flow::placeCaption(Node& label, Node& on) {
         return;
     }
     bool bar = role == Role::Bar;
-    Type type = bar ? bold(font::small, cream) : bold(fontFor(on.size.y), inkOf(on.dress.look));
+    Ground own(*this, false); // it stands on that alone
+    Type type = bar ? bold(font::usual, cream) : bold(fontFor(on.size.y), inkOf(on.dress.look));
     fitLine(label, type, on.size.x - 12);
     label.size = on.size;
     label.settle(centre + Vec2{0, bar ? 0.f : 2.f});

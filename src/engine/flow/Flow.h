@@ -19,6 +19,7 @@
 #include "engine/flow/FlowGroups.h"
 #include "engine/flow/FlowTheme.h"
 #include <algorithm>
+#include <utility>
 
 class Process;
 
@@ -33,10 +34,23 @@ public:
     static bool isSlot(const Node& node);             // one thing with its number and name: no card around it
     static bool isStrip(const Node& list);            // its rows are switches with a name, perhaps a mark: tabs
     static bool isEndless(const Node& node);          // holds a list that wants all the height there is
+    static bool isPaper(std::string_view look);       // read in brown ink
 
 private:
     // What can be said in place of a height to fill.
     static constexpr float asTallAsItLikes = 0, onlyAsks = -1;
+
+    // While it lives, what is laid out lies on paper and gets brown ink; or no longer does, where a plate lies on that.
+    class Ground {
+    public:
+        explicit Ground(Flow& flow, bool paper) : flow_(flow), before_(std::exchange(flow.onPaper_, paper)) {}
+        ~Ground() { flow_.onPaper_ = before_; }
+
+    private:
+        Flow& flow_;
+        bool before_;
+    };
+    std::string inHue(std::string_view look) const; // of the page's feature
 
     // Flow.cpp: places, texts and what is remembered
     void put(Node& node, float x, float y, float width, float height);
@@ -47,7 +61,7 @@ private:
     void placeCaptions(Node& parent);
     void placeCaption(Node& label, Node& on);
     void setLook(Node& node, std::string_view name);
-    Node& addPlate(Node& parent, const std::string& name, const char* look, float x, float y, float width, float height,
+    Node& addPlate(Node& parent, const std::string& name, std::string_view look, float x, float y, float width, float height,
         int depth = -2);
     Node& addLabel(Node& parent, const char* name, const std::string& text);
     Label& setType(Node& label, Type type);
@@ -71,6 +85,8 @@ private:
     // FlowCards.cpp: pictures with their names, values and buttons
     void adorn(const Nodes& things, float x, float y, float width, float height);
     void placePicture(Node& picture, float x, float y, float width, float height);
+    void placeNumber(Label& label, float x, float y, float width, float height);
+    void placeRim(Node& rim, float x, float y, float width, float height);
     void placeFigure(Node& figure);
     float placeInLines(const Nodes& values, float x, float y, float width);
     float placeInColumns(const Nodes& values, float x, float y, float width);
@@ -86,11 +102,13 @@ private:
     void placeThingsAtEnd(Card& card);
     void putWord(Card& card, Node& word, float x, float width, float height);
     void placeName(Card& card);
+    bool placeProgress(Card& card, Node& text); // false: it tells of none
     void placeWords(Card& card);
     void placePictures(Card& card);
     float placeCard(Nodes all, float x, float y, float width, Where where);
     float placeTile(Nodes all, float x, float y, float width);
     float placeSlot(Node& slot, float width);
+    static bool wantsDark(const Node& node);
     float placePart(Node& part, float width, float height);
 
     // FlowLists.cpp: many of a kind
@@ -98,6 +116,7 @@ private:
     float widthInLine(Node& row);
     float placeRows(const Nodes& rows, float x, float y, float width, int count = 0); // count: when there will be more
     float placeThing(Node& thing, float width);
+    float placeSpeech(Node& row, Nodes all, float width); // 0: nobody speaks there
     float placeSentences(const Nodes& labels, float x, float y, float width);
     float placeList(Node& list, float width, float height);
     float placeLyingList(Node& list, const Nodes& rows, float width);
@@ -113,6 +132,7 @@ private:
     float placeTiles(Node& parent, const Columns& columns, float x, float y, float width);
     float placeNumberedParts(const Nodes& parts, float x, float y, float width);
     float placeControl(Node& parent, const Nodes& nodes, float x, float y, float width);
+    float placeLetter(Node& parent, Node& text, float x, float y, float width);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
     void placeArrows(const Nodes& both, float x, float y, float width, float height);
     float placeContent(Node& parent, Block& block, float x, float y, float width, float height);
@@ -130,6 +150,8 @@ private:
 
     Process& process_;
     unsigned run_;
+    bool onPaper_ = false;
+    int hue_ = -1; // of the page that is laid out
 };
 
 inline int linesFor(int count, int each) { return (count + each - 1) / each; }

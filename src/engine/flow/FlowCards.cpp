@@ -2,32 +2,57 @@
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
 #include "engine/flow/Flow.h"
+#include "engine/paint/paint.h"
+#include <optional>
 
 using namespace theme;
 
 // --- pictures ---
 
-// What lies on a picture: its frame behind it, effects over it, marks and numbers on its corners.
+// What lies on a picture: its frame behind it, effects over it, marks and numbers on its corners. A number takes the
+// lower one, so marks keep to the right edge above it.
 void Flow::adorn(const Nodes& things, float x, float y, float width, float height) {
     const float mark = std::min(badge, width * .4f);
-    float markTop = y + height - mark + 6; // the next one stands above
+    bool counted = std::ranges::any_of(things, [](Node* t) { return t->get<Label>() && !is(*t, Levels); });
+    float markTop = counted ? y - 6 : y + height - mark + 6, nextMark = counted ? mark : -mark;
     for (Node* t : things) {
         Role role = roleOf(*t);
-        if (role == Role::Back || role == Role::Effect) {
+        if (is(*t, Chosen) && role == Role::Effect) {
+            placeRim(*t, x, y, width, height);
+        } else if (role == Role::Back || role == Role::Effect) {
             put(*t, x, y, width, height);
             t->depth = role == Role::Back ? -1 : 2;
         } else if (auto* label = t->get<Label>()) {
-            int align = is(*t, Counts) ? 1 : is(*t, Levels) ? -1 : 0;
-            fitLine(*t, {font::small, cream, align, Face::Bold}, width - 8);
-            label->letters = "white";
-            put(*t, x + 4, is(*t, Levels) ? y : y + height - 24, width - 8, 22);
-            t->depth = 3;
+            placeNumber(*label, x, y, width, height);
         } else {
             put(*t, x + width - mark + 6, markTop, mark, mark);
             t->depth = 3;
-            markTop -= mark;
+            markTop += nextMark;
         }
     }
+}
+
+// On a picture; too long a number does without its "x", and then shrinks.
+void Flow::placeNumber(Label& label, float x, float y, float width, float height) {
+    constexpr float high = 24, over = 3; // it may stand out so far
+    Node& number = label.node();
+    const float room = width + 2 * over;
+    int align = is(number, Counts) ? 1 : is(number, Levels) ? -1 : 0;
+    setType(number, {font::usual, cream, align, Face::Bold});
+    label.letters = "white";
+    if (label.text().starts_with('x') && label.measure().x > room) label.cut = label.text().substr(1);
+    if (label.measure().x > room) fitLine(number, {font::usual, cream, align, Face::Bold}, room);
+    number.laid.text = {}; // another number is fitted anew
+    put(number, x - over, is(number, Levels) ? y - 2 : y + height - high + 2, room, high);
+    number.depth = 3;
+}
+
+// What is selected wears a rim around all that it has.
+void Flow::placeRim(Node& rim, float x, float y, float width, float height) {
+    constexpr float out = 5;
+    setLook(rim, "chosen");
+    put(rim, x - out, y - out, width + 2 * out, height + 2 * out);
+    rim.depth = 4;
 }
 
 void Flow::placePicture(Node& picture, float x, float y, float width, float height) {
@@ -103,7 +128,7 @@ float Flow::placeInColumns(const Nodes& values, float x, float y, float width) {
         bool field = fields && need <= room;
         float tall = field ? fieldHigh : wrapLines(*n, value, room).y;
         if (field) fitLine(*n, centred, room);
-        setLook(*n, field ? "chip" : "");
+        setLook(*n, !field ? "" : onPaper_ ? "inlay" : "chip");
         put(*n, x + (cell + gap) * float(column), y, room, tall);
         high = std::max(high, tall + (field ? 6 : 4));
         if (room > cell || ++column == 2) nextLine();
@@ -134,7 +159,7 @@ float Flow::placePurses(const std::vector<Nodes>& purses, float x, float y, floa
     for (int i = 0; i < count; ++i) {
         Node &icon = *purses[size_t(i)][0], &value = *purses[size_t(i)][1];
         float left = x + (wide + gap) * float(i % each), top = y + step * float(i / each);
-        setLook(value, "purse");
+        setLook(value, onPaper_ ? "purse on paper" : "purse");
         fitLine(value, centred, wide - 40);
         put(value, left + purseOut, top + (purseIcon - purseHigh) / 2, wide - purseOut, purseHigh);
         placePicture(icon, left, top, purseIcon, purseIcon);
@@ -232,8 +257,8 @@ constexpr float rankSide = 44, rankStep = rankSide + 8;
 void Flow::Card::keepRoomForPortrait() {
     if (pictures.empty()) return;
     bool oneLine = values.empty() && buttons.empty() && paras.empty() && bars.empty();
-    side = !row ? portrait : oneLine ? inSlimRow : inRow;
-    left += side + 14;
+    side = !row ? portrait : oneLine ? inSlimRow : others.empty() ? inRow : inRewardRow;
+    left += side + 12;
     bool ranked = row && pictures.size() == 2 && pictures[0]->get<Label>();
     if (ranked && width > 400) {
         rank = pictures[0];
@@ -244,6 +269,7 @@ void Flow::Card::keepRoomForPortrait() {
 
 void Flow::placeButtonsAtEnd(Card& card) { // one or two, or a mark
     if (card.buttons.size() <= 2 && (card.row || card.width > 400)) card.atEnd.swap(card.buttons);
+    const float least = !card.row ? 84 : card.atEnd.size() > 1 ? oneOfTwo : rowButton;
     bool onlyMark = card.atEnd.empty() && card.marks.size() == 1;
     if (card.row && (card.pictures.empty() || (onlyMark && card.pictures[0]->get<Label>()))) {
         card.atEnd.insert(card.atEnd.begin(), card.marks.begin(), card.marks.end());
@@ -253,11 +279,11 @@ void Flow::placeButtonsAtEnd(Card& card) { // one or two, or a mark
         Node& n = *card.atEnd[i];
         float wide = 28, high = 28; // of a mark
         if (n.touchArea() && !n.get<Sprite>()) {
-            wide = 84;
-            high = rowButtonHigh;
+            wide = least;
+            high = card.row ? rowButtonHigh : buttonHigh;
             placeButton(n, 160, high, font::usual); // to see how much room its text wants
             for (auto& c : n.children())
-                if (c->get<Label>() && c->active()) wide = std::max(wide, c->laid.text.x + 32);
+                if (c->get<Label>() && c->active()) wide = std::max(wide, c->laid.text.x + 28);
             placeButton(n, wide, high, font::usual);
         }
         card.right -= wide;
@@ -270,27 +296,30 @@ void Flow::placeStateAtEnd(Card& card) { // when nothing else stands there
     auto state = std::ranges::find_if(card.values, [](Node* v) { return is(*v, States); });
     bool free = card.row && card.atEnd.empty() && card.width > 300;
     if (!free || state == card.values.end() || card.values.size() < 2) return;
-    Vec2 need = fitLine(**state, detail, card.width / 3);
-    put(**state, card.right - need.x, card.top, need.x, need.y);
-    card.right -= need.x + gap;
+    Vec2 need = fitLine(**state, bold(font::usual, soft), card.width / 3);
+    float wide = std::max(need.x, rowButton); // as wide as the button that other rows have there
+    put(**state, card.right - wide, card.top, wide, need.y);
+    card.right -= wide + gap;
     card.atEnd = {*state};
     card.values.erase(state);
 }
 
 void Flow::placeThingsAtEnd(Card& card) { // a few, as long as there is room for a name
     if (!card.row || card.others.size() != 1 || roleOf(*card.others[0]) != Role::Grid) return;
-    constexpr float space = 8, name = 140;
+    constexpr float space = 6, name = 110;
+    const bool oneWord = card.heads.size() + card.values.size() + card.paras.size() <= 1;
+    const float side = oneWord && card.atEnd.empty() ? loneReward : rewardInRow;
     Node& grid = *card.others[0];
     Nodes things = visible(grid);
-    float need = (smallThing + space) * float(things.size()) - space, x = 0;
+    float need = (side + space) * float(things.size()) - space, x = 0;
     bool slots = std::ranges::all_of(things, [](Node* t) { return isSlot(*t); });
     if (!slots || card.right - need <= card.left + name) return;
     for (Node* t : things) {
-        put(*t, x, 0, smallThing, placeSlot(*t, smallThing));
-        x += smallThing + space;
+        put(*t, x, 0, side, placeSlot(*t, side));
+        x += side + space;
     }
     card.right -= need;
-    put(grid, card.right, card.top, need, finish(grid, need, smallThing));
+    put(grid, card.right, card.top, need, finish(grid, need, side));
     card.right -= gap;
     card.atEnd.push_back(&grid);
     card.others.clear();
@@ -301,21 +330,77 @@ void Flow::putWord(Card& card, Node& word, float x, float width, float height) {
     card.words.push_back(&word);
 }
 
-void Flow::placeName(Card& card) { // in a row with the next value, if it fits beside it
+// In a row a short value hangs beside the name as a tag. Without a name the first value is the headline.
+void Flow::placeName(Card& card) {
+    if (card.row && card.heads.empty() && !card.values.empty()) {
+        card.heads = {card.values[0]};
+        card.values.erase(card.values.begin());
+    }
     if (card.heads.empty()) return;
-    constexpr float space = 12;
+    constexpr float space = 10, inTag = 16;
     const float room = card.right - card.left;
     Node& name = *card.heads[0];
     Vec2 need = fitLine(name, card.row ? rowName : heading, room);
-    bool more = card.row && !card.values.empty() && card.values.size() + card.paras.size() > 1;
-    float valueWidth = more ? fitLine(*card.values[0], detail, room).x : room;
-    bool both = need.x + space + valueWidth <= room;
+    auto isShort = [&](Node* v) { return setType(*v, bold(font::usual, soft)).measure().x + inTag < widestTag; };
+    auto tag = card.row && card.values.size() + card.paras.size() > 1 ? std::ranges::find_if(card.values, isShort)
+                                                                      : card.values.end();
+    float tagWide = tag == card.values.end() ? 0 : (*tag)->get<Label>()->measure().x + inTag;
+    bool both = tagWide > 0 && need.x + space + tagWide <= room;
     putWord(card, name, card.left, both ? need.x : room, need.y);
     if (both) {
-        putWord(card, *card.values[0], card.left + need.x + space, valueWidth, need.y + 2);
-        card.values.erase(card.values.begin());
+        Node& value = **tag;
+        setLook(value, "tag");
+        {
+            Ground own(*this, false);
+            fitLine(value, bold(font::usual, inkOf(value.dress.look)), tagWide);
+        }
+        putWord(card, value, card.left + need.x + space, tagWide, tagHigh);
+        value.laid.corner.y += (need.y - tagHigh) / 2;
+        card.values.erase(tag);
     }
     card.low += need.y + (card.row ? 0 : 4);
+}
+
+// "Open chests (4/10)"
+struct Progress {
+    std::string before, digits;
+    float part = 0;
+};
+
+static std::optional<Progress> progressIn(std::string_view text) {
+    size_t open = text.rfind('('), slash = text.find('/', open);
+    if (!text.ends_with(')') || open == text.npos || slash == text.npos) return {};
+    std::string digits(text.substr(open + 1, text.size() - open - 2)), before(text.substr(0, open));
+    before.erase(before.find_last_not_of(' ') + 1);
+    if (before.empty() || digits.find_first_not_of("0123456789/") != digits.npos) return {};
+    double done = std::atof(digits.c_str()), all = std::atof(digits.c_str() + (slash - open));
+    return Progress{before, digits, float(done / std::max(1., all))};
+}
+
+// What a row's text says of how far something has come is shown by a bar below it.
+bool Flow::placeProgress(Card& card, Node& text) {
+    auto progress = card.row ? progressIn(text.get<Label>()->text()) : std::nullopt;
+    if (!progress) return false;
+    const float room = card.right - card.left;
+    Label& label = setType(text, detail);
+    label.cut = progress->before;
+    label.wraps = label.measure().x > room;
+    float high = label.measure(label.wraps ? room : 0).y;
+    putWord(card, text, card.left, room, high);
+    text.laid.text = {}; // the next number wants another bar
+    card.low += high + 2;
+
+    Node &around = *text.parent(), &groove = around.at("~way " + text.name),
+         &told = addLabel(around, ("~told " + text.name).c_str(), progress->digits);
+    setLook(groove, "meter");
+    groove.need<Sprite>().fill(progress->part);
+    putWord(card, groove, card.left, room, meterHigh);
+    fitLine(told, bold(font::usual, {255, 255, 255}), room);
+    told.get<Label>()->letters = "white";
+    putWord(card, told, card.left, room, meterHigh);
+    told.depth = 1;
+    card.low += meterHigh + 4;
+    return true;
 }
 
 void Flow::placeWords(Card& card) { // under each other: name, stars, purses, bars, values, sentences
@@ -330,10 +415,12 @@ void Flow::placeWords(Card& card) { // under each other: name, stars, purses, ba
             card.words.insert(card.words.end(), purse.begin(), purse.end());
     }
     for (Node* bar : card.bars) {
-        setLook(*bar, "bar");
+        setLook(*bar, onPaper_ ? "meter" : "bar");
         putWord(card, *bar, card.left, room, 22);
         card.low += 28;
     }
+    for (Nodes* texts : {&card.values, &card.paras})
+        std::erase_if(*texts, [&](Node* text) { return placeProgress(card, *text); });
     if (!card.values.empty()) {
         card.low += card.row ? placeInLines(card.values, card.left, card.low, room)
                              : placeInColumns(card.values, card.left, card.low, room) + 4;
@@ -348,7 +435,7 @@ void Flow::placeWords(Card& card) { // under each other: name, stars, purses, ba
         }
         Vec2 need = wrapLines(*para, {font::usual, card.row ? soft : cream}, room);
         putWord(card, *para, card.left, room, need.y);
-        card.low += need.y + 4;
+        card.low += need.y + (card.row ? 0 : 4);
     }
 }
 
@@ -376,7 +463,14 @@ void Flow::placePictures(Card& card) { // the portrait, which waited for the hei
         placePicture(*card.rank, left, top + (card.side - rankSide) / 2, rankSide, rankSide);
         left += rankStep;
     }
-    placePicture(*card.pictures[0], left, top, card.side, card.side);
+    Node& portrait = *card.pictures[0];
+    if (card.row && portrait.get<Sprite>() && roleOf(portrait) == Role::Icon) { // without a frame of its own
+        constexpr float edge = 3;
+        addPlate(*portrait.parent(), "stand", inHue("stand"), left, top, card.side, card.side, -1);
+        placePicture(portrait, left + edge, top + edge, card.side - 2 * edge, card.side - 2 * edge);
+    } else {
+        placePicture(portrait, left, top, card.side, card.side);
+    }
     adorn(card.marks, left, top, card.side, card.side);
 }
 
@@ -435,11 +529,11 @@ float Flow::placeTile(Nodes all, float x, float y, float width) {
             if (std::exchange(first, false)) adorn(std::exchange(marks, {}), left, y, side, side);
             y += side + 4;
         } else if (role == Role::Bar) {
-            setLook(*n, "bar");
+            setLook(*n, onPaper_ ? "meter" : "bar");
             put(*n, x + 10, y + 2, width - 20, 18);
             y += 24;
         } else if (n->get<Label>()) {
-            Type type = role == Role::Head ? bold(width > 180 ? font::large : font::small, cream) : small;
+            Type type = role == Role::Head ? bold(width > 180 ? font::large : font::usual, cream) : below;
             float high = role == Role::Para ? wrapLines(*n, type, width - 16).y : fitLine(*n, type, width - 12).y;
             put(*n, x + 6, y, width - 12, high);
             y += high;
@@ -450,13 +544,24 @@ float Flow::placeTile(Nodes all, float x, float y, float width) {
         put(*mark, x + width - badge + 4, top - 4, badge, badge);
     for (Node* button : buttons) {
         put(*button, x + 10, y + 4, width - 20, tileButtonHigh);
-        placeButton(*button, width - 20, tileButtonHigh, font::small);
+        placeButton(*button, width - 20, tileButtonHigh, font::usual);
         y += tileButtonHigh + 6;
     }
     return y + 8 - top;
 }
 
 // --- parts ---
+
+bool Flow::isPaper(std::string_view look) { return look.starts_with("paper"); }
+
+// Texts that a layout file or code has placed were meant for a dark ground.
+bool Flow::wantsDark(const Node& node) {
+    return std::ranges::any_of(node.children(), [](auto& c) {
+        if (!c->active() || c->name[0] == '~' || c->dress.board.x > 0) return false;
+        auto* label = c->template get<Label>();
+        return (label && c->placed() && !(label->fixed & Label::Ink)) || (!c->visual() && wantsDark(*c));
+    });
+}
 
 bool Flow::isSlot(const Node& node) {
     if (vacant(node) || node.dress.board.x > 0) return true;
@@ -485,7 +590,7 @@ float Flow::placeSlot(Node& slot, float width) {
         if (!icon.empty()) placePicture(*icon[0], 5, 5, width - 10, width - 10);
         adorn(all, 0, 0, width, width);
         if (names.empty()) return width;
-        put(*names[0], -3, width + 3, width + 6, fitLine(*names[0], small, width + 6).y);
+        put(*names[0], -3, width + 3, width + 6, fitLine(*names[0], below, width + 6).y);
         return width + labelHigh;
     });
 }
@@ -501,17 +606,21 @@ float Flow::placePart(Node& part, float width, float height) {
         Vec2 need = part.placed() && oneText ? wrapLines(*all[0], centred, width - 16) : Vec2{};
         if (need.y > 0 && height < need.y + 60) { // a toast, a sign
             setLook(part, "sign");
+            Ground sign(*this, false);
+            wrapLines(*all[0], centred, width - 16);
             put(*all[0], 8, (height - need.y) / 2, width - 16, need.y);
             return height;
         }
 
-        setLook(part, "card");
         auto isControl = [](Node* c) { return roleOf(*c) == Role::Input || roleOf(*c) == Role::Slider; };
-        float used = std::ranges::any_of(all, isControl)
+        const bool form = std::ranges::any_of(all, isControl);
+        setLook(part, form || wantsDark(part) ? "card" : "paper");
+        Ground ground(*this, isPaper(part.dress.look));
+        float used = form
                          ? placeStack(part, all, pad, pad, width - 2 * pad, asTallAsItLikes) + 2 * pad
                          : placeCard(all, 0, 0, width, OnPage);
         constexpr float crest = 140; // fills what would be empty
-        if (height > used + 200)
+        if (height > used + 200 && !onPaper_)
             addPlate(part, "crest", "crest", (width - crest) / 2, (used + height - crest) / 2, crest, crest);
         if (height > 0 && used > height) makeScroll(part, used);
         return height > 0 ? height : used;

@@ -30,6 +30,22 @@ static std::string_view lookFor(const Node& button, Role role, bool main) {
     return is(button, Destroys) ? "danger" : "button";
 }
 
+// In a row the claiming one is golden, the last one is blue, another one has the colour of paper. What can't be done now
+// fades into that, and where all is over nothing stands out.
+static std::string_view lookInRow(const Node& button) {
+    if (!button.touchArea()->enabled) return "plainOff";
+    if (is(button, Claims)) return "primary";
+    if (is(button, Destroys)) return "plainRed";
+    const Node* last = nullptr;
+    int count = 0;
+    for (auto& c : button.parent()->children()) {
+        if (!c->active() || roleOf(*c) != Role::Button) continue;
+        last = c.get();
+        ++count;
+    }
+    return last == &button && count <= 2 && button.parent()->dress.look != "paperGrey" ? "button" : "plain";
+}
+
 static void dim(Dress& dress, bool off) {
     if (!dress.fixed || dress.look.empty()) return;
     if (off && dress.look != "off") dress.later = std::exchange(dress.look, "off");
@@ -46,7 +62,10 @@ void Flow::placeButton(Node& button, float width, float height, int font, const 
 
     Role role = natureOf(button);
     bool roundHelp = role == Role::Help && width < 60;
-    setLook(button, lookFor(button, role == Role::Help && !roundHelp ? Role::Button : role, isMain(font)));
+    if (role == Role::Help && !roundHelp) role = Role::Button;
+    setLook(button, onPaper_ && role == Role::Button && !button.get<Toggle>() ? lookInRow(button)
+                                                                            : lookFor(button, role, isMain(font)));
+    Ground own(*this, false);
     Color ink = inkOf(button.dress.look);
     if (auto* itself = button.get<Label>()) {
         fitLine(button, bold(font, ink), width - 12);
@@ -84,14 +103,14 @@ void Flow::placeButtonTexts(const Nodes& labels, float left, float width, float 
     float sum = space * float(labels.size() - 1);
     for (Node* label : labels) {
         bool first = label == labels[0] || inOneLine;
-        Type type = first ? bold(font, ink) : Type{font::small, ink, 0};
+        Type type = first ? bold(font, ink) : Type{font::usual, ink, 0};
         sum += fitLine(*label, type, inOneLine ? room / float(labels.size()) : room).x;
     }
 
     // Two small lines say more than a cut one.
     Node& caption = *labels[0];
     if (!several && !caption.get<Label>()->cut.empty() && height > 46) {
-        if (Vec2 need = wrapLines(caption, bold(font::tiny, ink), room); need.y <= free)
+        if (Vec2 need = wrapLines(caption, bold(font::usual, ink), room); need.y <= free)
             high = need.y;
         else
             fitLine(caption, bold(font, ink), room);
@@ -116,7 +135,7 @@ void Flow::placePicturedButton(Node& button, float width, float height) {
     const bool plate = button.dress.fixed && !button.dress.look.empty(), on = button.touchArea()->enabled;
     Node &face = *button.find("~face"), &text = addLabel(button, "~txt", process_.layouts().caption(button));
     const bool named = !text.get<Label>()->text().empty();
-    const int font = height > 90 ? font::usual : font::small;
+    const int font = font::usual;
     fitLine(text, bold(font, plate ? inkOf(button.dress.look) : on ? gold : soft), std::max(width, 80.f));
 
     const float signWidth = plate ? width : text.laid.text.x + 22, signHigh = named ? float(font + 8) : 0,
@@ -137,7 +156,7 @@ void Flow::placePicturedButton(Node& button, float width, float height) {
         } else if (c->get<Sprite>()) {
             put(*c, width / 2 - 38, signTop - 36, 32, 32);
         } else if (auto* label = c->get<Label>()) {
-            fitLine(*c, bold(font::small, gold), width);
+            fitLine(*c, bold(font::usual, gold), width);
             label->letters = on ? "white" : "silver";
             put(*c, on ? 0 : width / 2 - 8, signTop - (on ? 16 : 32), on ? width : 46, 23);
         }
@@ -172,6 +191,7 @@ float Flow::placeStepper(Node& less, Node* value, Node& more, float x, float y, 
     place(less, "-", middle - half - buttonWidth - gap);
     place(more, "+", middle + half + gap);
     if (value) {
+        Ground own(*this, false);
         setLook(*value, "field");
         fitLine(*value, bold(font::large, cream), 2 * half - 16);
         put(*value, middle - half, y + 2, 2 * half, high - 4);

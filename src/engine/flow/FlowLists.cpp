@@ -19,7 +19,7 @@ void Flow::makeScroll(Node& node, float length) {
 // --- rows ---
 
 float Flow::widthInLine(Node& row) { // with everything beside each other
-    if (!row.laid.stale) return row.laid.text.x;
+    if (!row.laid.stale || row.laid.run == run_) return row.laid.text.x;
     constexpr float never = 1000; // it needs a line of its own
     float need = 2 * pad;
     for (Node* c : visible(row)) {
@@ -88,10 +88,23 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
     return y - below - top;
 }
 
+// Grounds that are shown while something holds: the colour of the paper says that.
+static bool saysByColour(const Node* c) { return roleOf(*c) == Role::Back && is(*c, Own | Lit); }
+
+// A row says by itself how things stand: golden when something can be claimed now or when it is the player's own, grey
+// when it is over.
+static std::string_view paperFor(const Nodes& all) {
+    auto any = [&](auto what) { return std::ranges::any_of(all, what); };
+    auto claims = [](Node* c) { return roleOf(*c) == Role::Button && is(*c, Claims) && c->touchArea()->enabled; };
+    if (any(claims) || any(saysByColour)) return "paperGold";
+    auto past = [](Node* c) { return c->dress.hint == "past" || (is(*c, Past) && c->get<Sprite>()); };
+    return any(past) ? "paperGrey" : "paper";
+}
+
 float Flow::placeThing(Node& thing, float width) { // as a row, a tile or a picture
     if (!thing.laid.stale && thing.laid.room == Vec2{width, 0}) return thing.laid.height;
     if (roleOf(thing) == Role::Button) {
-        placeButton(thing, width, buttonHigh, font::small);
+        placeButton(thing, width, buttonHigh, font::usual);
         return buttonHigh;
     }
     if (thing.visual()) {
@@ -100,10 +113,55 @@ float Flow::placeThing(Node& thing, float width) { // as a row, a tile or a pict
     }
     if (isSlot(thing)) return placeSlot(thing, width);
     return layOutOnce(thing, width, asTallAsItLikes, [&] {
-        auto* toggle = thing.get<Toggle>();
-        setLook(thing, toggle && toggle->on() ? "cardOn" : "card");
-        return width < 150 ? placeTile(visible(thing), 0, 0, width) : placeCard(visible(thing), 0, 0, width, InList);
+        Nodes all = visible(thing), rims = take(all, [](Node* c) { return is(*c, Chosen) && roleOf(*c) == Role::Effect; });
+        if (float high = placeSpeech(thing, all, width); high > 0) return high;
+        std::string_view paper = paperFor(all);
+        std::erase_if(all, saysByColour);
+        bool painted = std::ranges::any_of(all, [](Node* c) { return roleOf(*c) == Role::Back && is(*c, Grounds); });
+        setLook(thing, painted || wantsDark(thing) ? "card" : paper);
+        Ground ground(*this, isPaper(thing.dress.look));
+        float high = width < 150 ? placeTile(all, 0, 0, width) : placeCard(all, 0, 0, width, InList);
+        if (auto* toggle = thing.get<Toggle>(); toggle && toggle->on()) rims.push_back(&thing.at("~chosen"));
+        for (Node* rim : rims)
+            placeRim(*rim, 0, 0, width, high);
+        return high;
     });
+}
+
+// Who says something: the figure, the name and a balloon. What the player says stands on the right.
+float Flow::placeSpeech(Node& row, Nodes all, float width) {
+    constexpr float nameHigh = 30, padX = 18, padY = 11, least = 40, mark = 26, besides = speaker + 10;
+    Nodes tells = take(all, saysByColour), who = take(all, {Role::Icon}), says = take(all, {Role::Para}),
+          name = take(all, {Role::Head}), marks = take(all, {Role::Badge});
+    bool speech = who.size() == 1 && says.size() == 1 && name.size() == 1 && all.empty() && width >= 400;
+    if (!speech || !(figured(*who[0]) || who[0]->get<Animation>())) return 0;
+    const bool own = std::ranges::any_of(tells, [](Node* t) { return !is(*t, Lit); }), news = !own && !tells.empty();
+    setLook(row, "");
+    auto place = [&](Node& node, float x, float y, float wide, float high) { // from the speaker's side
+        put(node, own ? width - x - wide : x, y, wide, high);
+    };
+
+    float x = besides;
+    for (Node* m : marks) {
+        place(*m, x, 0, mark, mark);
+        x += mark + 4;
+    }
+    Vec2 called = fitLine(*name[0], {font::usual, cream, own ? 1 : -1, Face::Bold}, width - x - 60);
+    place(*name[0], x, 0, called.x + 2, mark);
+
+    Vec2 need;
+    {
+        Ground paper(*this, true);
+        need = wrapLines(*says[0], letter, width - besides - 40);
+    }
+    const float wide = std::max(need.x, least) + 2 * padX, high = need.y + 2 * padY;
+    Node& balloon = addPlate(row, "balloon", news ? "balloonGold" : own ? "balloonOwn" : "balloon", 0, 0, 0, 0, -1);
+    place(balloon, besides, nameHigh, wide, high);
+    place(*says[0], besides + padX, nameHigh + padY, wide - 2 * padX, need.y);
+
+    place(addPlate(row, "seat", inHue("seat"), 0, 0, 0, 0, -2), -4, speaker - 30, speaker + 8, 30);
+    placePicture(*who[0], own ? width - speaker : 0, 0, speaker, speaker);
+    return std::max(nameHigh + high, speaker + 4);
 }
 
 float Flow::placeSentences(const Nodes& labels, float x, float y, float width) { // a chat, a log
@@ -131,7 +189,7 @@ float Flow::placeList(Node& node, float width, float height) {
         float length = 96;
         if (rows.empty()) {
             Node& none = addLabel(node, "~none", process_.texts("ListEmpty"));
-            fitLine(none, small, width - 2 * listPad);
+            fitLine(none, below, width - 2 * listPad);
             put(none, listPad, (std::max(height, length) - labelHigh) / 2, width - 2 * listPad, labelHigh);
         } else if (stars) {
             length = placeRows(rows, 0, 0, width);
@@ -313,7 +371,7 @@ float Flow::placeCells(Node& node, const Grid& grid, bool across) {
         ++i;
         if (roleOf(*c) == Role::None) continue;
         if (c->get<Button>() && natureOf(*c) != Role::Part)
-            placeButton(*c, cell.x, cell.y, font::small);
+            placeButton(*c, cell.x, cell.y, font::usual);
         else if (c->visual())
             placePicture(*c, 0, 0, cell.x - space, cell.y - space);
         else

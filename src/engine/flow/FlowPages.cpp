@@ -189,8 +189,15 @@ void Flow::placeSheet(Node& page, Sheet& sheet) {
     }
 }
 
+static int hueOf(const Node& page) { // a window over another one has its colour
+    for (const Node* n = &page; n; n = n->parent())
+        if (n->dress.home && n->dress.home->hue >= 0) return n->dress.home->hue;
+    return -1;
+}
+
 void Flow::layOutPage(Node& page) {
     const Vec2 canvas = process_.canvasSize();
+    hue_ = hueOf(page);
     page.page = true;
     if (page.dress.hint == "free") return void(finish(page, canvas.x, canvas.y)); // the layout file says it all
     Sheet sheet = sortedSheet(page);

@@ -52,6 +52,11 @@ enum Topic : unsigned {
     Turns = 1 << 18,
     States = 1 << 19,
     Grounds = 1 << 20,
+    Claims = 1 << 21, // of what the player has earned
+    Chosen = 1 << 22,
+    Own = 1 << 23, // of a row: it is the player's
+    Lit = 1 << 24,
+    Past = 1 << 25,
 };
 bool is(const Node& node, unsigned topics); // any of them
 

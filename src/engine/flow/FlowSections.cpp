@@ -12,6 +12,7 @@ float Flow::placeTiles(Node& parent, const Columns& columns, float x, float y, f
     const int count = int(columns.size()), each = balanced(count, std::max(1, int((width + gap) / (least + gap))));
     const float wide = (width - gap * float(each - 1)) / float(each);
     auto left = [&](int i) { return x + (wide + gap) * float(i % each); };
+    Ground paper(*this, true);
     float high = 0; // all are as tall as the tallest
     for (int i = 0; i < count; ++i)
         high = std::max(high, placeTile(columns[size_t(i)], left(i), y, wide));
@@ -19,7 +20,7 @@ float Flow::placeTiles(Node& parent, const Columns& columns, float x, float y, f
         const Nodes& tile = columns[size_t(i)];
         float top = y + (high + gap) * float(i / each);
         placeTile(tile, left(i), top, wide);
-        addPlate(parent, "card " + tile[0]->name, "card", left(i), top, wide, high);
+        addPlate(parent, "card " + tile[0]->name, "paper", left(i), top, wide, high);
     }
     return (high + gap) * float(linesFor(count, each)) - gap;
 }
@@ -37,7 +38,8 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
     auto place = [&](Node& part, float height) {
         if (slots) return placeSlot(part, wide);
         return layOutOnce(part, wide, height, [&] {
-            setLook(part, "card");
+            setLook(part, wantsDark(part) ? "card" : onPaper_ ? "inlay" : "paper");
+            Ground ground(*this, part.dress.look != "card");
             return std::max(height, placeTile(visible(part), 0, 0, wide));
         });
     };
@@ -74,11 +76,21 @@ float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, flo
     return input ? placeInput(control, room, high) : placeSlider(control, room);
 }
 
+// Longer texts are read from the left, on a sheet of paper.
+float Flow::placeLetter(Node& parent, Node& text, float x, float y, float width) {
+    constexpr float edge = 20, above = 16;
+    Ground paper(*this, true);
+    float high = wrapLines(text, letter, width - 2 * edge).y;
+    addPlate(parent, "paper " + text.name, "paper", x, y, width, high + 2 * above + 4);
+    put(text, x + edge, y + above, width - 2 * edge, high);
+    return high + 2 * above + 4;
+}
+
 float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node& first = *nodes[0];
     if (nodes.size() == 1 && first.get<Label>()) { // one text alone needs no card
         float high = wrapLines(first, centred, width).y;
-        if (high > 90) wrapLines(first, value, width); // longer ones are read from the left
+        if (high > 90) return placeLetter(parent, first, x, y, width);
         put(first, x, y, width, high);
         return high;
     }

@@ -16,23 +16,28 @@ namespace theme {
 
 constexpr Color cream{242, 238, 228}, soft{190, 199, 230}, gold{255, 222, 150}, faint{140, 150, 190};
 
-namespace font { // few sizes: each costs a font
-constexpr int emblem = 44, title = 28, large = 21, usual = 18, small = 16, tiny = 14;
+constexpr Color onPaper(Color ink) { // what takes its place there: names, details, captions
+    return ink == cream ? Color{84, 54, 34} : ink == soft ? Color{138, 104, 72} : ink == gold ? Color{178, 92, 22} : ink;
+}
+
+namespace font { // few sizes: each costs a font. None is smaller than the usual one: it has 10 points on a phone
+constexpr int emblem = 44, title = 28, large = 22, reading = 20, usual = 18;
 }
 constexpr float lineHigh = 1.45f; // of a line, for each unit of its font
 constexpr float labelHigh = 26;   // of one line in the usual font
 
 constexpr Type title{font::title, gold, 0, Face::Title}, heading{font::title, gold, -1, Face::Title},
     rowName{font::large, cream, -1, Face::Bold}, caption{font::usual, gold, -1, Face::Bold};
-constexpr Type value{font::usual, cream}, centred{font::usual, cream, 0}, detail{font::small, soft},
-    small{font::small, soft, 0};
+constexpr Type value{font::usual, cream}, centred{font::usual, cream, 0}, detail{font::usual, soft},
+    below{font::usual, soft, 0}; // the name under a picture
+constexpr Type letter{font::reading, cream}; // what somebody says or writes
 constexpr Type prompt{font::usual, soft}; // beside a switch, a slider or a field: what it is for
 constexpr Type bold(int size, Color ink) { return {size, ink, 0, Face::Bold}; }
 
 // --- distances ---
 
 constexpr float pad = 14, gap = 10;            // inside a card; between things
-constexpr float rowPad = 10, rowGap = 8;       // the same for the rows of a list: above and below, between them
+constexpr float rowPad = 8, rowGap = 8;        // the same for the rows of a list: above and below, between them
 constexpr float thingGap = 12;                 // between pictures in a list
 constexpr float listPad = 8;                   // from the edge of a list to its rows
 constexpr float sheetPad = 18;                 // from the edge of a page's sheet to what is on it
@@ -42,7 +47,8 @@ constexpr float header = 66;                   // height of its title
 // --- what a finger meets ---
 
 constexpr float mainButtonHigh = 62, footButtonHigh = 48; // in the footer of a page: the last ones, those before
-constexpr float buttonHigh = 44, rowButtonHigh = 42, tileButtonHigh = 38;
+constexpr float buttonHigh = 44, rowButtonHigh = 52, tileButtonHigh = 40;
+constexpr float rowButton = 96, oneOfTwo = 82; // widths at the end of a row
 constexpr float listButtonHigh = 48; // in a list of nothing else
 constexpr float roundButton = 46, widestButton = 280;
 constexpr float tabHigh = 50, tabGap = 6;
@@ -52,13 +58,16 @@ constexpr int buttonsInLine = 4, tabsInLine = 5, checksInLine = 2;
 
 // --- pictures ---
 
-constexpr float portrait = 92, inRow = 62, inSlimRow = 44; // on a card, in a row, in a row of one line
+constexpr float portrait = 92;                             // on a card
+constexpr float inRow = 74, inRewardRow = 64, inSlimRow = 52; // in a row, beside rewards, in one of a single line
+constexpr float speaker = 92;                              // beside a balloon
 constexpr float hero = 200, loneThing = 128;               // on a card that shows little else
 constexpr float furtherPicture = 46;                       // all but the first on a card
 constexpr float viewShape = .42f;                          // the height of a landscape, for its width
 constexpr float thing = 84;                                // in a list
 constexpr float lyingThing = 72, lyingCard = 148;          // in one that moves sideways
-constexpr float smallThing = 62;                           // at the end of a row
+constexpr float rewardInRow = 52, loneReward = 68;         // at the end of a row, of one that says little else
+constexpr float meterHigh = 20, tagHigh = 26, widestTag = 60;
 constexpr float star = 26, listedStar = 32;
 constexpr float badge = 26, dot = 20;                          // on a corner
 constexpr float purseIcon = 34, purseHigh = 30, purseOut = 27; // an icon stands out so far from the plate of its number

@@ -67,7 +67,23 @@ void plate(const Thing& t) { // behind an icon
     t.pen.glow({0, -4}, 52, c.with(.42f));
 }
 void frame(const Thing& t) { rim(t, std::max(t.number, 1)); } // open in the middle
+
+void tile(const Thing& t) { // a small slot: the thing is to be seen, not its frame
+    int n = std::max(t.number, 1), dots = std::clamp(n - 2, 0, 5);
+    Paint c = qualityOf(n);
+    float w = t.half.x - 2, h = t.half.y - 2;
+    constexpr float rim = 9, apart = 14;
+    t.pen.fill(slab({-w, -h}, {w, h}, 20), {mix(c, white, .12f), 1.3f, .9f, 7});
+    t.pen.area(slab({rim - w, rim - h}, {w - rim, h - rim}, 13), mix(c, Paint(0x232a4cu), .42f),
+        mix(c, Paint(0x1a1f3cu), .72f), -h, h);
+    for (int i = 0; i < dots; ++i) // told apart without colour too
+        t.pen.fill(oval({(float(i) - float(dots - 1) / 2) * apart, h - rim / 2}, 3.4f, 3.4f),
+            {mix(c, white, .85f), 0, 0});
+}
+
 void slot(const Thing& t) {
+    constexpr float small = 95; // units
+    if (t.pen.unit() * 100 < small) return tile(t);
     plate(t);
     frame(t);
 }

@@ -1,5 +1,5 @@
 // Boxes that widgets stand on: sheets, cards, buttons, bars and the small stones between them.
-#include "paint.h"
+#include "papers.h"
 
 struct Look {
     std::string_view name;
@@ -51,7 +51,10 @@ static const Look& lookOf(std::string_view name) {
     return looks[3];
 }
 
-Color inkOf(const std::string& look) { return lookOf(look).ink; }
+Color inkOf(const std::string& look) {
+    const Color* paper = inkOnPaper(look);
+    return paper ? *paper : lookOf(look).ink;
+}
 
 static auto diamond(float x, float y, float r) {
     return Shape{[=](float px, float py) { return (std::abs(px - x) + std::abs(py - y) - r) * .7f; },
@@ -82,6 +85,7 @@ static void shield(Picture& p, float m, float w, float h, float u, Paint top, Pa
 }
 
 void paintLook(Picture& p, const std::string& name, float u) { // the picture is 12 units wider on every side
+    if (paintPaper(p, name, u)) return;
     Look l = lookOf(name);
     float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
     if (name == "gem") {
@@ -130,6 +134,8 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
             box(left, m + l.shadow * u * .5f, w, h, r),
             [&](float, float, float d) { return Paint(0u, .5f * std::clamp(.5f - d / (l.shadow * u), 0.f, 1.f)); },
             2 * l.shadow * u);
+    if (const float line = 2 * u; lip > 0) // what can be pressed has a dark contour, as all figures have
+        p.fill(box(left - line, m - line, w + 2 * line, h + 2 * line, r + line), mix(bottom, Paint(0x140c20u), .72f));
     p.fill(shape, [&](float, float, float) { return mix(Paint(l.edge), bottom, .1f); });
     auto inner = box(left + rim, m + rim, w - 2 * rim, h - 2 * rim, std::max(r - rim, 0.f));
     if (lip > 0) p.fill(inner, mix(bottom, Paint(0u), .35f));

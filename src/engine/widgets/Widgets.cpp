@@ -116,13 +116,15 @@ bool Sprite::bar() const {
 }
 
 void Sprite::draw(Canvas& c) {
-    if (node().dress.look == "bar") {
-        std::string own = name_.empty() ? "" : process().art().standOf(name_).kind;
-        if (part_ > .02f) c.look(own.starts_with("bar") ? own : "barFill", node().size, part_);
+    const std::string& look = node().dress.look;
+    if (look == "bar" || look == "meter") {
+        std::string own = name_.empty() ? "" : process().art().standOf(name_).kind,
+                    usual = look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // there all that was asked for is done
+        if (part_ > .02f) c.look(own.starts_with("bar") ? own : usual, node().size, part_);
     } else if (every > 0) {
         for (float y = every / 2; y < node().size.y; y += every)
             c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, grey);
-    } else if (!name_.empty()) {
+    } else if (!name_.empty() && look != "chosen") { // a rim says it all
         c.sprite(name_, node().size, tint, {}, grey);
     }
 }

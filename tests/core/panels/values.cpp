@@ -205,7 +205,7 @@ TEST_F(Values, TheOwnPlaceIsLit) {
     auto lit = [](auto& list) {
         std::string all;
         for (auto* row : list.rows())
-            all += row->node().dress.look == "cardOn" ? row->rankTxt->text() + " " : "";
+            all += row->node().dress.look == "paperGold" ? row->rankTxt->text() + " " : "";
         return all;
     };
     const std::vector<RankBand> bands{{1, 1, "2:gold:9"}, {2, 3, "2:gold:5"}, {4, 20, "2:gold:1"}};
