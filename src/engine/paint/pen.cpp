@@ -14,7 +14,7 @@ static Path through(const Vec2* p, int n, bool closed) { // a Catmull-Rom spline
         Vec2 a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
         if (b == c) continue; // a corner
         float far = std::hypot(c.x - b.x, c.y - b.y);
-        int steps = far < 3 ? 2 : far < 9 ? 4 : 7;
+        int steps = far < 3 ? 2 : far < 9 ? 4 : std::max(7, int(1.4f * std::sqrt(far)));
         for (int k = 0; k < steps; ++k) {
             float t = float(k) / float(steps), t2 = t * t, t3 = t2 * t;
             out.push_back(
@@ -27,11 +27,27 @@ static Path through(const Vec2* p, int n, bool closed) { // a Catmull-Rom spline
 
 Path curve(std::vector<Vec2> points) { return through(points.data(), int(points.size()), true); }
 
+// Corners of a full circle that nobody sees, also at four times the size; a pen leaves out those that it doesn't need.
+static int cornersOf(float r) { return std::max(10, int(11.4f * std::sqrt(r))); }
+
+static void arc(Path& out, Vec2 at, float r, float from, float to) { // in quarters of a circle
+    int n = std::max(3, int(float(cornersOf(r)) * std::abs(to - from) / 4));
+    for (int i = 0; i <= n; ++i) {
+        float a = pi / 2 * (from + (to - from) * float(i) / float(n));
+        out.push_back(at + Vec2{std::cos(a), std::sin(a)} * r);
+    }
+}
+
 Path oval(Vec2 at, float rx, float ry, float turn) {
     Path out;
-    int n = std::max(rx, ry) < 3 ? 10 : std::max(rx, ry) < 25 ? 18 : 40;
-    for (int i = 0; i < n; ++i)
-        out.push_back(at + turned({rx * std::cos(2 * pi * i / n), ry * std::sin(2 * pi * i / n)}, turn));
+    int n = cornersOf(std::max(rx, ry));
+    out.reserve(size_t(n));
+    for (int i = 0; i < n; ++i) {
+        float a = 2 * pi * float(i) / float(n);
+        out.push_back({rx * std::cos(a), ry * std::sin(a)});
+    }
+    for (Vec2& p : out)
+        p = at + (turn == 0 ? p : turned(p, turn));
     return out;
 }
 
@@ -55,11 +71,29 @@ Path plank(Vec2 a, Vec2 b, float ra, float rb) {
 
 Path slab(Vec2 low, Vec2 high, float r) {
     Path out;
-    for (int i = 0; i < 16; ++i) { // four points a corner
-        float a = pi / 2 * (float(i / 4) + float(i % 4) / 3);
-        bool right = i < 4 || i >= 12, up = i < 8;
-        out.push_back(
-            {(right ? high.x - r : low.x + r) + r * std::cos(a), (up ? high.y - r : low.y + r) + r * std::sin(a)});
+    arc(out, high - Vec2{r, r}, r, 0, 1);
+    arc(out, {low.x + r, high.y - r}, r, 1, 2);
+    arc(out, low + Vec2{r, r}, r, 2, 3);
+    arc(out, {high.x - r, low.y + r}, r, 3, 4);
+    return out;
+}
+
+Path rounded(const std::vector<Vec2>& corners, float r) {
+    Path out;
+    int steps = std::max(3, cornersOf(r) / 4);
+    for (size_t i = 0, n = corners.size(); i < n; ++i) {
+        Vec2 c = corners[i], a = corners[(i + n - 1) % n] - c, b = corners[(i + 1) % n] - c;
+        float la = std::hypot(a.x, a.y), lb = std::hypot(b.x, b.y), half = std::min(la, lb) / 2;
+        // A circle of radius r touches both sides this far from the corner.
+        float open = std::acos(std::clamp((a.x * b.x + a.y * b.y) / (la * lb), -1.f, 1.f)) / 2;
+        float reach = std::min(r / std::max(std::tan(open), .001f), half);
+        a = a * (reach / la);
+        b = b * (reach / lb);
+        float weight = std::sin(open); // of the corner; with it the curve is a part of that circle
+        for (int k = 0; k <= steps; ++k) {
+            float t = float(k) / float(steps), ka = (1 - t) * (1 - t), kb = t * t, kc = 2 * t * (1 - t) * weight;
+            out.push_back(c + (a * ka + b * kb) * (1 / (ka + kb + kc)));
+        }
     }
     return out;
 }
@@ -80,62 +114,159 @@ Pen Pen::moved(Vec2 at, float turn, Vec2 scale) const {
     return p;
 }
 
-void Pen::glow(Vec2 at, float r, Paint c) const {
+Vec2 Pen::unit(Vec2 pixel) const {
+    Vec2 d = pixel - at_;
+    float k = 1 / (x_.x * y_.y - x_.y * y_.x);
+    return {(d.x * y_.y - d.y * y_.x) * k, (d.y * x_.x - d.x * x_.y) * k};
+}
+
+// --- where paint goes ---
+
+struct Edge {
+    float x, y, dx, dy;
+};
+
+struct Pen::Cut { // how much of each pixel may be painted, in a part of the picture
+    int x0, y0, w, h;
+    std::vector<float> part;
+    float at(int x, int y) const {
+        x -= x0;
+        y -= y0;
+        return x < 0 || y < 0 || x >= w || y >= h ? 0 : part[size_t(y) * size_t(w) + size_t(x)];
+    }
+};
+
+static void shine(Paint& to, Paint c, float cover) { // 1 minus the product of what both leave dark
+    float a = c.a * cover, all = a + to.a * (1 - a);
+    if (all <= 0) return;
+    auto sum = [&](float d, float s) { return (d * to.a + s * a - d * to.a * s * a) / all; };
+    to = {sum(to.r, c.r), sum(to.g, c.g), sum(to.b, c.b), all};
+}
+
+inline void Pen::put(int x, int y, Paint c, float cover) const {
+    Paint& to = to_->px[size_t(y) * size_t(to_->w) + size_t(x)];
+    if (cut_) cover *= cut_->at(x, y);
+    if (light_)
+        shine(to, c, cover);
+    else
+        Picture::over(to, c, cover);
+}
+
+Pen Pen::light() const {
+    Pen p = *this;
+    p.light_ = true;
+    return p;
+}
+
+Pen Pen::inside(const Path& outline) const {
+    Pen p = *this;
+    auto cut = std::make_shared<Cut>(Cut{0, 0, to_->w, 0, {}});
+    rows(outline, [&](int y, int, int, const std::vector<float>& cover) {
+        if (cut->part.empty()) cut->y0 = y;
+        cut->h = y + 1 - cut->y0;
+        cut->part.resize(size_t(cut->h) * size_t(cut->w)); // rows without anything stay empty
+        std::copy(cover.begin(), cover.end(), cut->part.end() - cut->w);
+    });
+    if (cut_)
+        for (int y = 0; y < cut->h; ++y)
+            for (int x = 0; x < cut->w; ++x)
+                cut->part[size_t(y) * size_t(cut->w) + size_t(x)] *= cut_->at(x, y + cut->y0);
+    p.cut_ = cut;
+    return p;
+}
+
+// Calls row(y, first, last, cover) for every row of pixels that the outline touches. Four thin lines a row; fast, as
+// landscapes are large.
+template <class F> void Pen::rows(const Path& outline, F row) const {
+    std::vector<Edge> edges;
+    trace(outline, edges);
+    float high = 1e9f, low = -1e9f;
+    for (const Edge& e : edges) {
+        high = std::min(high, e.y);
+        low = std::max(low, e.y);
+    }
+    std::vector<float> cover(size_t(to_->w)), cuts;
+    for (int y = std::max(0, int(high)), foot = std::min(to_->h, int(std::max(low, -1.f)) + 1); y < foot; ++y) {
+        int left = to_->w, right = -1;
+        std::fill(cover.begin(), cover.end(), 0.f);
+        for (float sub : {.125f, .375f, .625f, .875f}) {
+            cuts.clear();
+            float at = float(y) + sub;
+            for (const Edge& e : edges)
+                if ((e.y > at) != (e.y + e.dy > at)) cuts.push_back(e.x + (at - e.y) * e.dx / e.dy);
+            std::sort(cuts.begin(), cuts.end());
+            for (size_t i = 0; i + 1 < cuts.size(); i += 2) {
+                int first = int(std::max(0.f, cuts[i])), last = int(std::min(float(to_->w) - 1, cuts[i + 1]));
+                if (first > last || cuts[i + 1] < 0) continue;
+                auto end = [&](int x) {
+                    cover[size_t(x)] +=
+                        .25f * std::clamp(std::min(float(x) + 1 - cuts[i], cuts[i + 1] - float(x)), 0.f, 1.f);
+                };
+                end(first);
+                for (int x = first + 1; x < last; ++x)
+                    cover[size_t(x)] += .25f;
+                if (last > first) end(last);
+                left = std::min(left, first);
+                right = std::max(right, last);
+            }
+        }
+        if (left <= right) row(y, left, right, cover);
+    }
+}
+
+// color(x, y) for every pixel of a disc, in parts of its radius from the middle.
+template <class F> void Pen::disc(Vec2 at, float r, F color) const {
     Vec2 m = pixel(at);
-    float rx = r * unit(), ry = r * std::hypot(y_.x, y_.y);
-    to_->fill(disc(m.x, m.y, rx, ry), [&](float x, float y, float) {
-        float q = 1 - std::hypot((x - m.x) / rx, (y - m.y) / ry);
-        return c.with(std::max(q, 0.f) * std::max(q, 0.f));
+    float rx = r * std::hypot(x_.x, y_.x), ry = r * std::hypot(x_.y, y_.y);
+    Vec2 step = (unit(Vec2{1, 0}) - unit(Vec2{0, 0})) * (1 / r);
+    int x0 = std::max(0, int(m.x - rx)), x1 = std::min(to_->w, int(m.x + rx) + 1);
+    for (int y = std::max(0, int(m.y - ry)), foot = std::min(to_->h, int(m.y + ry) + 1); y < foot; ++y) {
+        Vec2 start = (unit(Vec2{float(x0) + .5f, float(y) + .5f}) - at) * (1 / r);
+        for (int x = x0; x < x1; ++x) {
+            Vec2 p = start + step * float(x - x0);
+            if (p.x * p.x + p.y * p.y < 1) put(x, y, color(p.x, p.y), 1);
+        }
+    }
+}
+
+void Pen::glow(Vec2 at, float r, Paint c) const {
+    disc(at, r, [&](float x, float y) {
+        float q = 1 - std::sqrt(x * x + y * y);
+        return c.with(q * q);
     });
 }
 
 void Pen::beams(Vec2 at, float r, int count, Paint c) const {
-    Vec2 m = pixel(at);
     float far = r * unit(), step = 2 * pi / float(count);
-    to_->fill(disc(m.x, m.y, far, far), [&](float x, float y, float) {
-        float from = std::hypot(x - m.x, y - m.y), turn = std::atan2(y - m.y, x - m.x) / step + float(count);
+    disc(at, r, [&](float x, float y) {
+        float from = std::sqrt(x * x + y * y), turn = std::atan2(y, x) / step + float(count);
         int beam = int(turn + .5f);
-        float half = beam % 2 ? .15f : .25f, fades = 1 - from / (beam % 2 ? far * .78f : far);
-        float edge = (half - std::abs(turn - float(beam))) * step * from; // how deep inside, in pixels
+        float half = beam % 2 ? .15f : .25f, fades = 1 - from / (beam % 2 ? .78f : 1);
+        float edge = (half - std::abs(turn - float(beam))) * step * from * far; // how deep inside, in pixels
         return c.with(std::max(fades, 0.f) * std::clamp(edge + .5f, 0.f, 1.f));
     });
 }
 
-void Pen::area(const Path& outline, Paint top, Paint bottom, float low, float high) const {
-    std::vector<Vec2> px;
-    for (Vec2 u : outline)
-        px.push_back(pixel(u));
-    float y0 = pixel({0, high}).y, y1 = pixel({0, low}).y;
-    std::vector<float> cover(to_->w), cuts;
-    for (int y = 0; y < to_->h; ++y) { // four thin lines a row; fast, as landscapes are large
-        std::fill(cover.begin(), cover.end(), 0.f);
-        bool any = false;
-        for (float sub : {.125f, .375f, .625f, .875f}) {
-            cuts.clear();
-            for (size_t i = 0; i < px.size(); ++i) {
-                Vec2 a = px[i], b = px[(i + 1) % px.size()];
-                if (float at = float(y) + sub; (a.y > at) != (b.y > at))
-                    cuts.push_back(a.x + (at - a.y) * (b.x - a.x) / (b.y - a.y));
-            }
-            std::sort(cuts.begin(), cuts.end());
-            for (size_t i = 0; i + 1 < cuts.size(); i += 2) {
-                int first = std::max(0, int(cuts[i])), last = std::min(to_->w - 1, int(cuts[i + 1]));
-                if (first > last) continue;
-                auto end = [&](int x) {
-                    cover[x] += .25f * std::clamp(std::min(float(x) + 1 - cuts[i], cuts[i + 1] - float(x)), 0.f, 1.f);
-                };
-                end(first);
-                for (int x = first + 1; x < last; ++x)
-                    cover[x] += .25f;
-                if (last > first) end(last);
-                any = true;
-            }
+void Pen::area(const Path& outline, const Shade& shade) const {
+    Vec2 way = shade.to - shade.from;
+    float k = 1 / std::max(way.x * way.x + way.y * way.y, 1e-9f), last = float(shade.colors.size()) - 1;
+    Vec2 step = unit(Vec2{1, 0}) - unit(Vec2{0, 0});
+    auto colorAt = [&](Vec2 p) {
+        float t = shade.round ? std::sqrt((p.x * p.x + p.y * p.y) * k) : (p.x * way.x + p.y * way.y) * k;
+        t = std::clamp(t, 0.f, 1.f) * last;
+        size_t i = size_t(std::min(t, std::max(last - 1, 0.f)));
+        return mix(shade.colors[i], shade.colors[std::min(i + 1, size_t(last))], t - float(i));
+    };
+    bool level = !shade.round && std::abs(step.x * way.x + step.y * way.y) * k < 1e-7f; // one colour a row
+    rows(outline, [&](int y, int first, int end, const std::vector<float>& cover) {
+        Vec2 start = unit(Vec2{float(first) + .5f, float(y) + .5f}) - shade.from;
+        Paint c = colorAt(start);
+        for (int x = first; x <= end; ++x) {
+            if (cover[size_t(x)] <= 0) continue;
+            if (!level) c = colorAt(start + step * float(x - first));
+            put(x, y, c, cover[size_t(x)]);
         }
-        if (!any) continue;
-        Paint c = mix(top, bottom, std::clamp((float(y) + .5f - y0) / (y1 - y0), 0.f, 1.f));
-        for (int x = 0; x < to_->w; ++x)
-            if (cover[x] > 0) Picture::over(to_->px[size_t(y) * to_->w + x], c, cover[x]);
-    }
+    });
 }
 
 void Pen::band(std::initializer_list<Vec2> points, float width, Ink ink) const {
@@ -152,10 +283,6 @@ void Pen::band(std::initializer_list<Vec2> points, float width, Ink ink) const {
 }
 
 // --- closed shapes ---
-
-struct Edge {
-    float x, y, dx, dy;
-};
 
 namespace {
 // How far each pixel around an outline is from it, below 0 inside; no farther than reach.
@@ -269,7 +396,6 @@ void Pen::fill(const Path& outline, Ink ink, const Path& hole) const {
         return bright > 0 ? mix(c, Paint(1, .98f, .9f, c.a), bright) : mix(c, Paint(.12f, .1f, .32f, c.a), -bright);
     };
     for (int y = 0; y < far.h; ++y) {
-        Paint* row = &to_->px[size_t(far.y0 + y) * size_t(to_->w) + size_t(far.x0)];
         float height = .22f - .44f * (float(far.y0 + y) - far.high) * tall;
         Paint flat = shine(ink.light * height);
         for (int x = 0; x < far.w; ++x) {
@@ -282,7 +408,7 @@ void Pen::fill(const Path& outline, Ink ink, const Path& hole) const {
                 lit = shine(ink.light * (height - (sx * .25f + sy * .435f) * edge * edge * .8f));
             }
             if (line > 0 && d > -.5f) lit = mix(lit, dark, std::min(.5f + d, 1.f));
-            Picture::over(row[x], lit, cover);
+            put(far.x0 + x, far.y0 + y, lit, cover);
         }
     }
 }

@@ -2,6 +2,7 @@
 // Figures, buildings and lands are put together from these; lengths are units of the drawing, y upwards.
 #pragma once
 #include "paint.h"
+#include <memory>
 
 using Path = std::vector<Vec2>;
 
@@ -10,6 +11,7 @@ Path oval(Vec2 at, float rx, float ry, float turn = 0);
 Path limb(Vec2 from, Vec2 to, float thick, float thin);                 // round at both ends
 Path plank(Vec2 from, Vec2 to, float thick, float thin);                // straight at both ends
 Path slab(Vec2 low, Vec2 high, float r);                                // a box with round corners
+Path rounded(const std::vector<Vec2>& corners, float r);                // the same of any other polygon
 Path star(Vec2 at, float far, float near, int points, float turn = 90); // turn: where the first point lies
 inline Path box(Vec2 low, Vec2 high) { return {low, {low.x, high.y}, high, {high.x, low.y}}; }
 
@@ -23,16 +25,35 @@ struct Ink {
     Ink(unsigned rgb, float line = 1, float light = .5f, float round = 9) : Ink(Paint(rgb), line, light, round) {}
 };
 
+// Colours that run into each other in even steps. One that stands there twice is held between the two.
+struct Shade {
+    Vec2 from, to;
+    std::vector<Paint> colors;
+    bool round = false; // from the place outwards, up to where "to" lies
+};
+inline Shade along(Vec2 from, Vec2 to, std::vector<Paint> colors) { return {from, to, std::move(colors)}; }
+inline Shade outwards(Vec2 at, float r, std::vector<Paint> colors) {
+    return {at, at + Vec2{r, 0}, std::move(colors), true};
+}
+
 struct Edge;
 
+//     p.area(sky, along({0, 500}, {0, 100}, {night, rose, gold}));         // a dawn
+//     p.moved(feet, 0, {1, .3f}).area(disc, outwards({0, 0}, 50, {c, c.with(0)})); // flat on the ground
+//     p.light().beams(sun, 300, 16, gold);                                 // brightens what is there
+//     p.inside(frame).fill(hill, green);                                   // a view in a window
 class Pen {
 public:
     Pen(Picture& to, Vec2 origin, float unit, float line)
         : to_(&to), at_(origin), x_{unit, 0}, y_{0, -unit}, line_(line) {}
     Pen moved(Vec2 at, float turn = 0, Vec2 scale = {1, 1}) const; // degrees, against the clock
+    Pen light() const;                     // All that it paints adds up like light and never darkens.
+    Pen inside(const Path& outline) const; // It paints only there; one taken from it only where both allow.
     void fill(const Path& outline, Ink ink, const Path& hole = {}) const;
-    // flat, its colour runs from high to low
-    void area(const Path& outline, Paint top, Paint bottom, float low, float high) const;
+    void area(const Path& outline, const Shade& shade) const; // flat
+    void area(const Path& outline, Paint top, Paint bottom, float low, float high) const {
+        area(outline, along({0, high}, {0, low}, {top, bottom}));
+    }
     void glow(Vec2 at, float r, Paint color) const;
     void beams(Vec2 at, float r, int count, Paint color) const;                 // every second one is smaller
     void band(std::initializer_list<Vec2> through, float width, Ink ink) const; // an open line with a body
@@ -41,10 +62,19 @@ public:
     }
     Vec2 pixel(Vec2 p) const { return at_ + x_ * p.x + y_ * p.y; }
     float unit() const { return std::hypot(x_.x, x_.y); }
+    Vec2 low() const { return unit(Vec2{0, float(to_->h)}); } // lower left corner of the picture, unless turned
+    Vec2 high() const { return unit(Vec2{float(to_->w), 0}); }
 
 private:
+    struct Cut;
+    Vec2 unit(Vec2 pixel) const;
     void trace(const Path& outline, std::vector<Edge>& edges) const;
+    void put(int x, int y, Paint c, float cover) const;
+    template <class F> void rows(const Path& outline, F row) const;
+    template <class F> void disc(Vec2 at, float r, F color) const;
     Picture* to_;
+    std::shared_ptr<const Cut> cut_; // null: the whole picture
+    bool light_ = false;
     Vec2 at_, x_, y_;
     float line_; // pixels
 };
