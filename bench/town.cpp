@@ -50,9 +50,9 @@ int main() {
     fill();
     Canvas& canvas = process.picture();
     // as the loading screen does
-    canvas.prepare("town", Process::canvas);
-    canvas.prepare("rays", {720, 720});
     canvas.frame();
+    canvas.prepare({{"town"}, {"rays", {720, 720}}});
+    process.frame();
     Node& scene = process.root().child("Index");
     scene.setActive(false);
     makeHub(scene);

@@ -122,6 +122,7 @@ void Process::failed(const std::string& where) {
 void Process::frame() {
     real_ += frameTime;
     http_->deliver();
+    if (picture_) picture_->deliver();
     start();
     for (auto& all : updating_)
         for (size_t i = 0; i < all.size(); ++i)

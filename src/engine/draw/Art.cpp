@@ -201,19 +201,11 @@ struct Loaded { // straight alpha, as in files
     }
 };
 
-// whole: all of the picture is seen; else it fills the place and loses its edges.
-bool Art::load(Picture& to, const std::string& name, bool whole) {
-    auto file = pictures_.find(name);
-    if (file == pictures_.end()) return false;
-    auto bytes = files_.asset("pictures/" + file->second);
-    SDL_Surface* read = bytes ? IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), int(bytes->size())), 1) : nullptr;
+static bool load(Picture& to, const std::string& bytes, bool whole) {
+    SDL_Surface* read = IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1);
     Loaded picture{read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr};
     SDL_FreeSurface(read);
-    if (!picture.from) {
-        log_.error("pictures/" + file->second + ": " + IMG_GetError());
-        pictures_.erase(file); // from now on it is painted
-        return false;
-    }
+    if (!picture.from) return false;
     float across = float(picture.from->w) / float(to.w), down = float(picture.from->h) / float(to.h),
           step = whole ? std::max(across, down) : std::min(across, down);
     int parts = std::max(1, int(std::ceil(step))); // places looked at for each pixel, both ways
@@ -242,11 +234,33 @@ bool Art::soft(const std::string& name) {
     return kind && kind->soft && !pictures_.contains(name);
 }
 
+Sketch Art::sketch(const std::string& name) {
+    Sketch s;
+    s.how = standOf(name);
+    if (s.how.kind != "unknown") s.seed = hashOf(name);
+    if (s.how.kind == "portrait") s.figure = figureOf(s.how.rest);
+    auto file = pictures_.find(name);
+    if (file == pictures_.end() || s.how.kind == "unknown") return s;
+    IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG); // not on several threads at once
+    s.file = file->second;
+    s.bytes = files_.asset("pictures/" + s.file).value_or("");
+    s.whole = !wide(name);
+    return s;
+}
+
+std::string Sketch::paint(Picture& to) const {
+    if (!file.empty() && load(to, bytes, whole)) return {};
+    std::string why = file.empty() ? "" : IMG_GetError();
+    how.kind == "portrait" ? paintPortrait(to, figure) : paintThing(to, how, seed);
+    return why;
+}
+
+void Art::broken(const std::string& file, const std::string& why) {
+    if (std::erase_if(pictures_, [&](auto& p) { return p.second == file; }))
+        log_.error("pictures/" + file + ": " + why);
+}
+
 void Art::paint(Picture& to, const std::string& name) {
-    const Stand& how = standOf(name);
-    if (how.kind != "unknown" && load(to, name, !wide(name))) return;
-    if (how.kind == "portrait")
-        paintPortrait(to, figureOf(how.rest));
-    else
-        paintThing(to, how, how.kind == "unknown" ? 0 : hashOf(name));
+    Sketch s = sketch(name);
+    if (auto why = s.paint(to); !why.empty()) broken(s.file, why);
 }

@@ -32,6 +32,16 @@ struct ArtLists { // as in the files
     std::map<std::string, Figure> models, modelWords;
 };
 
+// All that it takes to paint one sprite. It was looked up before: painting needs nothing else, on whatever thread.
+struct Sketch {
+    std::string file, bytes; // its picture file, if there is one
+    bool whole = true;       // all of that is seen; else it fills the place and loses its edges
+    Stand how;
+    Figure figure; // of a portrait
+    unsigned seed = 0;
+    std::string paint(Picture& to) const; // what is wrong with the file; then it was painted without
+};
+
 // The lists are the files of assets/art/. Each is an object with any of these members:
 //   "sprites":     {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "sword": {}}
 //   "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}}
@@ -50,13 +60,14 @@ public:
     const Figure& figureOf(const std::string& model);
     bool knows(const std::string& sprite); // it is on a list, and the figure of a portrait too
     bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a view rather than an icon
-    bool soft(const std::string& sprite);               // may be painted small and enlarged
-    void paint(Picture& to, const std::string& sprite); // fills it: from its file, or without
+    bool soft(const std::string& sprite);                         // may be painted small and enlarged
+    void paint(Picture& to, const std::string& sprite);           // fills it: from its file, or without
+    Sketch sketch(const std::string& sprite);                     // the same in two steps
+    void broken(const std::string& file, const std::string& why); // from now on its sprite is painted
 
     std::set<std::string> kinds() const; // all that the lists ask for
 
 private:
-    bool load(Picture& to, const std::string& sprite, bool whole);
     void ask(const std::string& sprite, Stand& stand) const; // the words in its name
     const Files& files_;
     Log& log_;

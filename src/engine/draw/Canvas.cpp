@@ -18,6 +18,7 @@ static void keepMemory() {
 #ifdef __GLIBC__
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     mallopt(M_TRIM_THRESHOLD, 64 << 20);
+    mallopt(M_ARENA_MAX, 1); // all threads share what is kept
 #endif
 }
 
@@ -27,7 +28,7 @@ void Canvas::giveBack() {
 #endif
 }
 
-Canvas::Canvas(Process& process, int width, int height) : process_(process) {
+Canvas::Canvas(Process& process, int width, int height) : process_(process), live_(process.options.window) {
     keepMemory();
     onto(std::make_unique<Screen>(width, height));
 }
@@ -41,6 +42,11 @@ void Canvas::onto(std::unique_ptr<Screen> screen) {
 
 void Canvas::resize() {
     pictures_.reset();
+    painters_.forget();
+    coming_.clear();
+    last_.clear();
+    for (auto& list : prepared_)
+        list.missing.clear();
     screen_->resize();
     pictures_ = std::make_unique<Pictures>(*screen_);
     Box all = screen_->all();
@@ -61,16 +67,127 @@ bool Canvas::save(const std::string& png) {
     return saved;
 }
 
+// --- what is painted meanwhile ---
+
+void Canvas::draw() {
+    screen_->drop(0);
+    missing_.clear();
+    clip_ = screen_->all();
+    ground();
+    open(process_.root());
+    for (Node* p : process_.pages())
+        open(*p);
+    if (names) writeNames();
+}
+
+// A page is seen when its pictures are there. Who waits longer than this wonders whether the tap was felt.
+void Canvas::open(Node& n) {
+    constexpr double patience = .3;
+    if (!live_) return page(n);
+    auto known = std::ranges::find(pages_, &n, [](const Page& p) { return p.node.get(); });
+    if (known == pages_.end()) known = pages_.insert(known, {&n, process_.real(), false});
+    size_t prints = screen_->prints(), missing = missing_.size();
+    asking_ = !known->open;
+    page(n);
+    if (std::exchange(asking_, false) && missing_.size() > missing && process_.real() < known->since + patience)
+        screen_->drop(prints);
+    else
+        known->open = true;
+}
+
+// True if more pictures came. A frame can wait a little: most of what is new in it takes no longer.
+bool Canvas::await() {
+    using Time = std::chrono::steady_clock;
+    auto until = Time::now() + std::chrono::milliseconds(10);
+    auto waits = [&] {
+        return std::ranges::any_of(missing_, [&](auto& key) {
+            auto c = coming_.find(key);
+            return c != coming_.end() && (!live_ || c->second.quick);
+        });
+    };
+    bool came = false;
+    while (waits()) {
+        auto left = std::chrono::ceil<std::chrono::milliseconds>(until - Time::now());
+        if (live_ && left.count() <= 0) break;
+        auto finished = painters_.takeWithin(live_ ? left : std::chrono::seconds(1));
+        came |= !finished.empty();
+        collect(std::move(finished));
+    }
+    for (auto& c : coming_)
+        c.second.quick = false;
+    return came;
+}
+
+// True if the last frame stays a moment longer: a page is gone and the one that takes its place is not there yet.
+bool Canvas::leaves() {
+    auto gone = [](const Page& p) { return !p.node || !p.node->live(); };
+    bool waits = std::ranges::any_of(pages_, [&](auto& p) { return !gone(p) && !p.open; });
+    if (waits && std::ranges::any_of(pages_, gone)) return true;
+    std::erase_if(pages_, gone);
+    for (auto& key : missing_)
+        if (auto c = coming_.find(key); c != coming_.end()) c->second.late = !last_.contains(c->second.like);
+    return false;
+}
+
+void Canvas::collect(std::vector<Painted> finished) {
+    for (auto& p : finished) {
+        if (!p.why.empty()) process_.art().broken(p.file, p.why);
+        Shot& s = pictures_->add(p.key, p);
+        auto coming = coming_.extract(p.key);
+        if (coming.mapped().late) s.came = process_.real();
+        last_[coming.mapped().like] = p.key;
+        for (auto& list : prepared_)
+            std::erase(list.missing, p.key);
+    }
+}
+
+void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
+    place_ = {};
+    place_.alpha = 0; // nothing of it is shown yet
+    clip_ = screen_->all();
+    missing_.clear();
+    for (auto& p : pictures) {
+        if (!live_ && !drawn_) break; // nobody will look
+        if (p.action.empty()) sprite(p.name, p.size);
+        for (int frame = 0; frame < figureFrames && !p.action.empty(); ++frame)
+            figureOf(p.name, p.action, frame, p.size.y);
+    }
+    prepared_.push_back({std::exchange(missing_, {}), std::move(done)});
+    // to open them takes time too
+    for (Face face : {Face::Regular, Face::Bold, Face::Title})
+        process_.fonts().font(face, 18);
+}
+
+size_t Canvas::preparing() const {
+    size_t all = 0;
+    for (auto& list : prepared_)
+        all += list.missing.size();
+    return all;
+}
+
+void Canvas::deliver() {
+    if (!coming_.empty()) collect(painters_.take());
+    while (!live_ && preparing())
+        collect(painters_.takeWithin(std::chrono::seconds(1)));
+    std::vector<Handler<>> done;
+    std::erase_if(prepared_, [&](auto& list) {
+        if (list.missing.empty()) done.push_back(std::move(list.done));
+        return list.missing.empty();
+    });
+    for (auto& told : done)
+        process_.call(told);
+}
+
 // --- the walk through the tree ---
 
 bool Canvas::frame() {
     process_.arrange();
-    clip_ = screen_->all();
-    ground();
-    page(process_.root());
-    for (Node* p : process_.pages())
-        page(*p);
-    if (names) writeNames();
+    drawn_ = true;
+    if (!coming_.empty()) collect(painters_.take());
+    draw();
+    while (!missing_.empty() && await())
+        draw();
+    if (leaves()) return false;
     bool drawn = screen_->show();
     pictures_->frame();
     process_.fonts().frame();
@@ -100,7 +217,7 @@ void Canvas::page(Node& n) { // layer by layer, as far as there are any
 }
 
 void Canvas::walk(Node& n, const Place& p, int layer) {
-    if (!n.live() || p.alpha <= 0) return;
+    if (!n.live() || (p.alpha <= 0 && !asking_)) return; // a page often begins unseen
     if (n.layer) layer = n.layer;
     place_ = p;
     if (layer == layer_ && !n.dress.look.empty() && n.size.x > 0) look(n.dress.look, n.size);
@@ -154,10 +271,23 @@ const std::string& Canvas::key(char kind, std::initializer_list<int> numbers, st
     return key_.append(name).append(1, '\0').append(more);
 }
 
-template <class Paint> Shot& Canvas::painted(const std::string& key, Paint paint, bool cropped) {
+template <class Paint> Shot& Canvas::painted(const std::string& key, Paint paint) { // at once
     if (Shot* s = pictures_->find(key)) return *s;
     std::string kept = key; // painting may ask for other pictures
-    return pictures_->add(kept, paint(), cropped);
+    return pictures_->add(kept, Painted(paint()));
+}
+
+// While it is being painted, another one that is like it; null: there is none. order says how it is painted, with all
+// that this needs.
+template <class Order>
+const Shot* Canvas::ordered(const std::string& key, int area, const std::string& name, Order order) {
+    if (Shot* s = pictures_->find(key)) return s;
+    std::string like = key[0] + name + (place_.scale.x < 0 ? "<" : "");
+    if (auto [coming, fresh] = coming_.try_emplace(key, Coming{like, true}); fresh)
+        painters_.ask(coming->first, area, order());
+    missing_.push_back(key);
+    auto other = last_.find(like);
+    return other == last_.end() ? nullptr : pictures_->find(other->second);
 }
 
 bool Canvas::seen(Vec2 corner, Vec2 size) const {
@@ -173,18 +303,30 @@ bool Canvas::seen(Vec2 corner, Vec2 size) const {
 void Canvas::print(const Shot& s, Vec2 corner, Color tint, bool turns, float part) {
     if (!s.picture && !s.plain) return;
     Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
-    Box from{0, 0, int(std::lround(float(s.w) * part)), s.h};
+    Box from{0, 0, std::min(s.w, int(std::lround(float(s.wide) * part)) - s.x), s.h};
     Vec2 at{(corner.x + float(s.x)) * by.x, (corner.y + float(s.y)) * by.y},
         size{float(from.w) * by.x, float(from.h) * by.y};
-    if (turns && place_.scale.x < 0) at.x = -at.x - size.x;
+    if (turns && place_.scale.x < 0) at.x = (float(s.x - s.wide) - corner.x) * by.x; // it was painted so, or is even
     if (turns && place_.scale.y < 0) at.y = -at.y - size.y;
     Box to{int(std::lround(node.x + at.x)), int(std::lround(node.y + at.y)), int(std::lround(size.x)),
         int(std::lround(size.y))};
     tint = tint * place_.tint;
-    tint.a = uint8_t(std::lround(float(tint.a) * std::clamp(place_.alpha, 0.f, 1.f)));
+    float alpha = std::clamp(place_.alpha, 0.f, 1.f);
+    constexpr double fades = .2;
+    if (s.came >= 0) alpha *= float(std::min(1., (process_.real() - s.came) / fades));
+    tint.a = uint8_t(std::lround(float(tint.a) * alpha));
     Print p{s.picture, from, to, clip_, s.solid, tint, -place_.turn, {}, turns && place_.scale.y < 0, {}, {}};
     if (p.turn != 0) p.pivot = node - Vec2{float(to.x), float(to.y)};
     if (tint.a > 0 && to.w > 0 && to.h > 0) screen_->put(p);
+}
+
+void Canvas::print(const Shot* s, Vec2 corner, Vec2 size, Color tint, float part) {
+    if (!s) return;
+    Place place = place_;
+    Vec2 by{size.x / float(s->wide), size.y / float(s->high)}; // 1, but for one that stands in
+    place_.scale = {place.scale.x * by.x, place.scale.y * by.y};
+    print(*s, {corner.x / by.x, corner.y / by.y}, tint, true, part);
+    place_ = place;
 }
 
 // What the canvas leaves free of the window lies in the dark of the evening.
@@ -219,17 +361,19 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
             place_.scale = {1, 1};
             place_.turn = 0;
         }
-        print({.w = w, .h = h, .plain = true}, corner, {7, 9, 20, 158});
+        print({.w = w, .h = h, .wide = w, .high = h, .plain = true}, corner, {7, 9, 20, 158});
         return void(place_ = panel);
     }
-    auto& s = painted(key('l', {w, h}, name), [&] {
-        Picture p(size.x > 150 ? std::min(w, pixels(100)) : w, h);
-        paintLook(p, name, unit_);
-        Pixels out(p);
-        out.stretch(w);
-        return out;
+    auto* s = ordered(key('l', {w, h}, name), w * h / 4, name, [&] {
+        return [=, narrow = size.x > 150 ? std::min(w, pixels(100)) : w, unit = unit_] {
+            Picture p(narrow, h);
+            paintLook(p, name, unit);
+            Pixels out(p);
+            out.stretch(w);
+            return Painted(std::move(out));
+        };
     });
-    print(s, corner, {}, true, fill < 1 ? (rim + size.x * fill) / (size.x + 2 * rim) : 1);
+    print(s, corner, {float(w), float(h)}, {}, fill < 1 ? (rim + size.x * fill) / (size.x + 2 * rim) : 1);
 }
 
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, bool grey) {
@@ -244,17 +388,23 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     if (!seen(at - whole * .5f, whole)) return;
     const std::string& shown = process_.art().standOf(name).mark;
     bool mirrored = place_.scale.x < 0;
-    auto& s = painted(key('s', {w, h, mirrored + 2 * grey}, name), [&] {
+    auto order = [&] {
         int grain = process_.art().soft(name) ? std::max(1, std::min(w, h) / 180) : 1;
-        Picture p(w / grain, h / grain);
-        process_.art().paint(p, name);
-        Pixels out(p);
-        if (grain > 1) out.enlarge(w, h);
-        if (grey) out.drain();
-        if (mirrored) out.mirror();
-        return wide > w || high > h ? out.spread(wide, high) : out;
-    });
-    print(s, at - whole * .5f, tint);
+        return [=, sketch = process_.art().sketch(name)] {
+            Picture p(w / grain, h / grain);
+            std::string why = sketch.paint(p);
+            Pixels out(p);
+            if (grain > 1) out.enlarge(w, h);
+            if (grey) out.drain();
+            if (mirrored) out.mirror();
+            Painted all(wide > w || high > h ? out.spread(wide, high) : std::move(out));
+            all.file = sketch.file;
+            all.why = std::move(why);
+            return all;
+        };
+    };
+    auto* s = ordered(key('s', {w, h, mirrored + 2 * grey}, name), w * h, name, order);
+    print(s, at - whole * .5f, whole, tint);
     if (shown.empty() || middle != Vec2{}) return;                 // repeated pictures carry no letters
     constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // few, as each is painted
     float room = std::min(size.x, size.y) * .72f;
@@ -262,25 +412,37 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     text(process_.fonts().lay(shown, letters, Face::Bold, 0), letters, size, 0, {255, 255, 255});
 }
 
-void Canvas::figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet) {
-    const Figure& f = process_.art().figureOf(model);
-    float tall = high * f.size * unit_;
-    int w = int(std::ceil(tall * 2.4f)), h = int(std::ceil(tall * 2));
-    Vec2 stand{float(w) / 2, std::floor(tall * 1.8f)}, corner = Vec2{feet.x * unit_, -feet.y * unit_} - stand;
-    if (!seen(corner, {float(w), float(h)})) return;
+// Its feet stand in the middle and this far below the upper edge, in the height of a person.
+constexpr float feetBelow = 1.8f, figureWide = 2.4f, figureHigh = 2;
+
+const Shot* Canvas::figureOf(const std::string& model, const std::string& action, int frame, float high) {
     bool mirrored = place_.scale.x < 0;
-    auto& s = painted(
-        key('f', {frame, mirrored, int(high * 4)}, model, action),
-        [&] {
+    auto order = [&] {
+        const Figure& f = process_.art().figureOf(model);
+        float tall = high * f.size * unit_;
+        return [=, unit = unit_] {
+            int w = int(std::ceil(tall * figureWide)), h = int(std::ceil(tall * figureHigh));
             Picture p(w, h);
-            paintFigure(p, f, action, frame, stand, high * unit_);
+            paintFigure(p, f, action, frame, {float(w) / 2, std::floor(tall * feetBelow)}, high * unit);
             Pixels out(p);
             if (mirrored) out.mirror();
-            return out;
-        },
-        true);
-    if (mirrored) corner.x += float(w - s.w - 2 * s.x); // print mirrors its place, but it was cropped as a mirror image
-    print(s, corner);
+            return Painted(std::move(out));
+        };
+    };
+    int size = int(high * 4);
+    return ordered(key('f', {frame, mirrored, size}, model, action), size * size / 4, model, order);
+}
+
+void Canvas::figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet) {
+    float tall = high * process_.art().figureOf(model).size * unit_;
+    Vec2 size{std::ceil(tall * figureWide), std::ceil(tall * figureHigh)};
+    Vec2 stand{size.x / 2, std::floor(tall * feetBelow)}, corner = Vec2{feet.x * unit_, -feet.y * unit_} - stand;
+    if (!seen(corner, size)) return;
+    print(figureOf(model, action, frame, high), corner, size);
+    if (!live_ || action == "dead" || action == "blink") return;
+    size_t missing = missing_.size(); // the next one has time
+    figureOf(model, action, (frame + 1) % figureFrames, high);
+    missing_.resize(std::min(missing, missing_.size()));
 }
 
 // --- letters ---
@@ -362,9 +524,8 @@ void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color 
         if (!seen(at, {r.w * unit_, float(size) * 2 * unit_})) continue;
         Color c = !r.colored ? color : dark ? readable(r.color) : inked(r.color);
         int shadow = dark && c.r + c.g + c.b > 380 ? pixels(1.5f) : 0; // below light text
-        auto& s = painted(
-            key('t', {size, int(r.face) << 8 | r.lines, int(c.r << 16 | c.g << 8 | c.b)}, r.text),
-            [&] { return written(process_.fonts().font(r.face, size, r.lines, unit_), r.text, c, shadow); }, true);
+        auto& s = painted(key('t', {size, int(r.face) << 8 | r.lines, int(c.r << 16 | c.g << 8 | c.b)}, r.text),
+            [&] { return written(process_.fonts().font(r.face, size, r.lines, unit_), r.text, c, shadow); });
         print(s, at, {255, 255, 255, c.a}, false);
     }
 }
@@ -382,28 +543,15 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
                 ++n;
             std::string_view letter(r.text.data() + i, n);
             int advance = 0;
-            auto& s = painted(
-                key('c', {size, int(r.face)}, letter, style),
-                [&] {
-                    std::string text(letter);
-                    auto* font = process_.fonts().font(r.face, size, 0, unit_);
-                    TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
-                    return contoured(font, text, *ink, edge);
-                },
-                true);
+            auto& s = painted(key('c', {size, int(r.face)}, letter, style), [&] {
+                std::string text(letter);
+                auto* font = process_.fonts().font(r.face, size, 0, unit_);
+                TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
+                return contoured(font, text, *ink, edge);
+            });
             if (advance > 0) s.advance = float(advance); // it was painted just now
             print(s, at, {}, false);
             at.x += s.advance;
         }
     }
-}
-
-void Canvas::prepare(const std::string& picture, Vec2 size) { // nothing of it is shown yet
-    place_ = {};
-    place_.alpha = 0;
-    clip_ = screen_->all();
-    sprite(picture, size);
-    // to open them takes time too
-    for (Face face : {Face::Regular, Face::Bold, Face::Title})
-        process_.fonts().font(face, 18);
 }

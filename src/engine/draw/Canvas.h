@@ -1,8 +1,15 @@
 // Draws the tree. What is seen is painted once for each size and kept; a frame is a list of such pictures with
 // their places, and only what differs from the frame before is drawn.
+//
+// While somebody sits before the window no frame waits for a picture that takes long: others paint it meanwhile. A new
+// page is shown when its pictures are there, or after 0.3 s; what comes later fades in. Without a window every frame is
+// complete. What a page will need can be painted while the answer to its request is on its way:
+//   process().picture().prepare({{"terrace"}, {"saber", {0, 350}, "stand"}}, {this, &DuelPanel::open});
 #pragma once
-#include "engine/draw/Pixels.h"
+#include "engine/draw/Ahead.h"
+#include "engine/draw/Painters.h"
 #include "engine/draw/Text.h"
+#include <unordered_map>
 
 class Pictures;
 class Process;
@@ -22,8 +29,10 @@ public:
 
     Pixels snapshot(); // the last frame
     bool save(const std::string& png);
-    void prepare(const std::string& picture, Vec2 size); // paints it before it is needed
-    Vec2 place(Vec2 pixel) const;                        // on the canvas
+    void prepare(const std::vector<Ahead>& pictures, Handler<> done = {}); // done: in a later frame, in any case
+    size_t preparing() const;                                              // how many of all these are still to come
+    void deliver();               // between two frames: what was painted since the last one
+    Vec2 place(Vec2 pixel) const; // on the canvas
     Vec2 pixel(Vec2 place) const;
     size_t kept() const;    // bytes of pictures
     static void giveBack(); // memory that painting has left free
@@ -46,15 +55,36 @@ private:
         int depth, number;
         Node* node;
     };
+    struct Coming {               // a picture that is being painted
+        std::string like;         // what all share that can stand in for each other
+        bool quick, late = false; // quick: this frame waits for it a little; late: the last one was shown without it
+    };
+    struct Page {
+        Ref<Node> node;
+        double since; // when it came
+        bool open;    // it is seen
+    };
+    struct Prepared {
+        std::vector<std::string> missing;
+        Handler<> done;
+    };
     static Place inside(const Place& around, const Node& n, Vec2 at);
+    void draw();
+    void open(Node& page);
+    bool await();
+    bool leaves();
+    void collect(std::vector<Painted> finished);
     void page(Node& n);
     void walk(Node& n, const Place& p, int layer);
     void children(Node& n, const Place& p, int layer);
     bool clip(const Node& n);
     const std::string& key(char kind, std::initializer_list<int> numbers, std::string_view name,
         std::string_view more = {});
-    template <class Paint> Shot& painted(const std::string& key, Paint paint, bool cropped = false);
+    template <class Paint> Shot& painted(const std::string& key, Paint paint);
+    template <class Order> const Shot* ordered(const std::string& key, int area, const std::string& name, Order order);
+    const Shot* figureOf(const std::string& model, const std::string& action, int frame, float high);
     void print(const Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
+    void print(const Shot* s, Vec2 corner, Vec2 size, Color tint = {}, float part = 1); // whole: size; s may be null
     bool seen(Vec2 corner, Vec2 size) const;
     void ground();
     void writeNames();
@@ -70,4 +100,14 @@ private:
     int layer_ = 0; // the one that is being drawn
     std::vector<Child> order_;
     std::string key_;
+
+    bool live_ = false;   // somebody looks on
+    bool asking_ = false; // for the pictures of a page that is not open yet
+    bool drawn_ = false;
+    std::unordered_map<std::string, Coming> coming_;    // by the keys of the pictures
+    std::unordered_map<std::string, std::string> last_; // of those that are alike: the key
+    std::vector<std::string> missing_;                  // in this frame
+    std::vector<Page> pages_;
+    std::vector<Prepared> prepared_;
+    Painters painters_;
 };

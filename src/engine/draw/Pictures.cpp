@@ -13,16 +13,19 @@ Shot* Pictures::find(const std::string& key) {
     return &found->second;
 }
 
-Shot& Pictures::add(const std::string& key, Pixels painted, bool cropped) {
-    Shot s;
-    if (cropped) painted.crop(s.x, s.y);
-    s.picture = screen_.load(painted);
-    s.w = painted.w;
-    s.h = painted.h;
-    s.solid = painted.solid();
+Shot& Pictures::add(const std::string& key, const Painted& p) {
+    Shot& s = all_[key];
+    s.picture = screen_.load(p.pixels);
+    s.w = p.pixels.w;
+    s.h = p.pixels.h;
+    s.wide = p.wide;
+    s.high = p.high;
+    s.x = p.x;
+    s.y = p.y;
+    s.solid = p.solid;
     s.used = frame_;
-    bytes_ += painted.argb.size() * 4;
-    return all_[key] = s;
+    bytes_ += p.pixels.argb.size() * 4;
+    return s;
 }
 
 // Pictures may take as much as 22 screens; from there on the oldest go. When those that are seen at the moment take

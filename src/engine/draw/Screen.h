@@ -11,9 +11,9 @@ struct SDL_Window;
 
 // A picture on the screen. It must live until a later frame was shown without it.
 struct Print {
-    SDL_Texture* picture; // null: the tint alone
-    Box from, to, clip;   // clip: within the screen
-    Box solid;            // where nothing shines through the picture
+    SDL_Texture* picture = nullptr; // null: the tint alone
+    Box from, to, clip;             // clip: within the screen
+    Box solid;                      // where nothing shines through the picture
     Color tint;
     float turn = 0; // degrees with the clock
     Vec2 pivot;     // from the corner of to
@@ -33,9 +33,11 @@ public:
 
     SDL_Texture* load(const Pixels& p);
     void put(Print p);
-    bool show();                     // false: all is as before
-    void spoil() { spoilt_ = true; } // what was drawn is lost
-    Pixels pixels();                 // of the last frame
+    size_t prints() const { return now_.size(); } // so far
+    void drop(size_t from) { now_.resize(from); } // takes the later ones back
+    bool show();                                  // false: all is as before
+    void spoil() { spoilt_ = true; }              // what was drawn is lost
+    Pixels pixels();                              // of the last frame
 
 private:
     void compare();

@@ -13,7 +13,7 @@ void Scenes::load(std::string_view name) {
 
 std::shared_ptr<SceneLoading> Scenes::prepare(std::string_view name) {
     loading_ = std::make_shared<SceneLoading>(SceneLoading{std::string(name)});
-    painted_ = 0;
+    painting_ = false;
     return loading_;
 }
 
@@ -21,13 +21,11 @@ void Scenes::step() {
     if (loading_) {
         auto scene = all_.find(loading_->name);
         size_t all = scene == all_.end() ? 0 : scene->second.pictures.size();
-        if (painted_ < all) {
-            auto& next = scene->second.pictures[painted_++];
-            process_.picture().prepare(next.name, next.size);
-        }
+        if (all && !std::exchange(painting_, true)) process_.picture().prepare(scene->second.pictures);
+        size_t left = all ? std::min(all, process_.picture().preparing()) : 0;
         // the product may round to less than .9, for which the loading screen waits
-        loading_->progress = painted_ < all ? .9f * float(painted_) / float(all) : .9f;
-        if (painted_ >= all && loading_->activate) {
+        loading_->progress = left ? .9f * float(all - left) / float(all) : .9f;
+        if (!left && loading_->activate) {
             loading_->progress = 1;
             next_ = loading_->name;
             loading_ = nullptr;

@@ -1,6 +1,7 @@
 // The program's scenes. One is there at a time; it is a node under the root, made by its builder and destroyed
 // when the next one comes.
 #pragma once
+#include "engine/draw/Ahead.h"
 #include "engine/tree/Node.h"
 #include <map>
 
@@ -8,11 +9,6 @@ struct SceneLoading { // a scene that is prepared while another is shown
     std::string name;
     float progress = 0; // 0.9: ready, waits for activate
     bool activate = false;
-};
-
-struct Ahead { // a picture that is painted while the scene is loaded
-    std::string name;
-    Vec2 size{640, 1136};
 };
 
 class Scenes {
@@ -37,5 +33,5 @@ private:
     std::string active_, next_;
     Ref<Node> scene_;
     std::shared_ptr<SceneLoading> loading_;
-    size_t painted_ = 0;
+    bool painting_ = false;
 };

@@ -221,9 +221,8 @@ TEST(Scenes, OneAfterAnotherAndNoneIsLost) {
 
     s.add("painted", [](Node&) {}, {{"a", {8, 8}}, {"b", {8, 8}}, {"c", {8, 8}}});
     loading = s.prepare("painted");
-    p.frame();
-    p.frame();
     EXPECT_LT(loading->progress, .9f);
+    p.frame();
     p.frame();
     EXPECT_GE(loading->progress, .9f);
 }

@@ -1,0 +1,10 @@
+// A picture that is wanted soon: Canvas::prepare({{"town"}, {"rays", {720, 720}}, {"saber", {0, 350}, "attack"}}, …)
+#pragma once
+#include "engine/tree/Base.h"
+#include <string>
+
+struct Ahead {
+    std::string name;
+    Vec2 size{640, 1136};
+    std::string action = {}; // of a model, in all its frames: a person is size.y high
+};

@@ -1,0 +1,44 @@
+// Threads that paint, so that no frame waits for it. What they are given holds all it needs: they touch nothing else of
+// the program. Small pictures go first; whoever asked takes them when they are finished.
+#pragma once
+#include "engine/draw/Pixels.h"
+#include <chrono>
+#include <condition_variable>
+#include <functional>
+#include <mutex>
+#include <thread>
+
+// A finished picture, without its empty margins.
+struct Painted {
+    Painted(Pixels all = {});
+    Pixels pixels;
+    int wide = 0, high = 0, x = 0, y = 0; // of the whole; where this began in it
+    Box solid;                            // where nothing shines through
+    std::string file, why;                // a picture file that could not be read
+    std::string key;                      // under which it was asked for
+};
+
+class Painters {
+public:
+    using How = std::function<Painted()>;
+    ~Painters(); // waits for what was begun; the rest is dropped
+    void ask(std::string key, int area, How how);
+    std::vector<Painted> take();
+    std::vector<Painted> takeWithin(std::chrono::milliseconds patience); // waits so long for at least one
+    void forget(); // of what was asked before this nothing comes any more
+
+private:
+    struct Order {
+        std::string key;
+        int area;
+        How how;
+    };
+    void work();
+    std::mutex lock_;
+    std::condition_variable asked_, done_;
+    std::vector<Order> orders_; // the largest first
+    std::vector<Painted> finished_;
+    std::vector<std::thread> threads_;
+    unsigned batch_ = 0;
+    bool ending_ = false;
+};

@@ -1,0 +1,114 @@
+// What is painted while the frames go on, as somebody before the window sees it.
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "engine/widgets/Widgets.h"
+#include <ctime>
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+struct Player : Living {
+    Process process;
+    Canvas& canvas = process.picture();
+    explicit Player(bool looksOn = true) : process({.width = 640, .height = 1136, .window = looksOn}) {
+        canvas.frame();
+    }
+    Node& page(const std::string& picture) { // a text and a picture
+        Node& page = process.root().child("page");
+        page.page = true;
+        page.at("text").size = {600, 40};
+        page.at("text").moveTo({0, 500});
+        page.at("text").need<Label>().set("晨星骑士团");
+        page.at("view").size = {600, 900};
+        page.at("view").moveTo({0, 0});
+        page.at("view").need<Sprite>().set(picture);
+        return page;
+    }
+    std::vector<uint32_t> next() {
+        process.frame();
+        canvas.frame();
+        return canvas.snapshot().argb;
+    }
+};
+
+std::vector<uint32_t> complete(const std::string& picture) { // as it looks when nobody was in a hurry
+    Player nobody(false);
+    nobody.page(picture);
+    return nobody.next();
+}
+
+double threadTime() { // seconds
+    timespec t{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &t);
+    return double(t.tv_sec) + double(t.tv_nsec) / 1e9;
+}
+
+TEST(Ahead, APageWaitsForItsPicturesAndNoFrameDoes) {
+    auto expected = complete("town");
+    Player p;
+    auto before = p.next();
+    p.page("town");
+    double longest = 0;
+    std::vector<uint32_t> seen = before;
+    int frames = 0;
+    for (; seen == before && frames < 300; ++frames) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(16));
+        double start = threadTime();
+        p.process.frame();
+        p.canvas.frame();
+        longest = std::max(longest, threadTime() - start);
+        seen = p.canvas.snapshot().argb;
+    }
+    EXPECT_GT(frames, 1);
+    EXPECT_LT(longest, .033);
+    while (seen != expected && ++frames < 300) { // a slow machine shows it while it is still coming
+        std::this_thread::sleep_for(std::chrono::milliseconds(16));
+        seen = p.next();
+    }
+    EXPECT_EQ(seen, expected);
+}
+
+TEST(Ahead, WhatIsLateFadesIn) {
+    auto expected = complete("town");
+    Player p;
+    auto before = p.next();
+    std::vector<Ahead> others; // smaller, so that they are painted first, and a great many
+    for (int i = 0; i < 100; ++i)
+        others.push_back({"night", {float(200 + i), 500}});
+    p.canvas.prepare(others);
+    p.page("town");
+    EXPECT_EQ(p.next(), before);
+    p.process.step(.35);
+    auto without = p.next();
+    EXPECT_NE(without, before);
+    std::set<std::vector<uint32_t>> seen;
+    for (int i = 0; i < 600 && !seen.contains(expected); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        seen.insert(p.next());
+    }
+    EXPECT_TRUE(seen.contains(without));
+    EXPECT_TRUE(seen.contains(expected));
+    EXPECT_GT(seen.size(), 8u);
+}
+
+TEST(Ahead, PreparedPicturesAreThereAtOnce) {
+    auto expected = complete("town");
+    Player p;
+    int told = 0;
+    p.canvas.prepare({{"town", {600, 900}}, {"saber", {0, 100}, "attack"}}, {&p, [&] { ++told; }});
+    EXPECT_EQ(p.canvas.preparing(), 9u);
+    for (int i = 0; i < 600 && !told; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        p.next();
+    }
+    EXPECT_EQ(p.canvas.preparing(), 0u);
+    p.page("town");
+    EXPECT_EQ(p.next(), expected);
+    p.canvas.prepare({{"town", {600, 900}}}, {&p, [&] { ++told; }}); // once more, though there is nothing to do
+    p.next();
+    p.next();
+    EXPECT_EQ(told, 2);
+}
+
+} // namespace
