@@ -1,4 +1,5 @@
 // Buildings, lit from inside, their roofs by the moon.
+#include "kit.h"
 #include "places.h"
 
 using namespace ink;
@@ -56,29 +57,6 @@ void tower(const Pen& p, float x, float w, float h, Paint roofed, float cone) {
             p.fill(box({at, h + 2}, {at + w * .44f, h + 7}), {stone, .9f, .5f});
 }
 
-void bush(const Pen& pen, Vec2 at, float r) {
-    pen.moved(at, 0, {r, r}).fill(curve({{-1, 0}, {-.9f, .7f}, {-.2f, 1.1f}, {.7f, .8f}, {1, 0}}), {leaf, 1, .8f, 1});
-}
-void lamp(const Pen& pen, Vec2 at) {
-    Pen p = pen.moved(at);
-    p.stroke({{0, 0}, {0, 17}}, 1.3f, dark);
-    p.glow({0, 19}, 13, Paint(0xffc860u, .8f));
-    p.fill(oval({0, 19}, 2.6f, 3.2f), {0xfff2c0u, .8f, 0});
-}
-
-void tree(const Pen& pen, Vec2 at, float s, bool pine) {
-    Pen p = pen.moved(at, 0, {s, s});
-    Paint dim = mix(leaf, Paint(0x223a70u), .35f);
-    p.fill(plank({0, 0}, {0, 9}, 1.6f, 1.3f), wood);
-    if (!pine)
-        return p.fill(curve({{-14, 14}, {-12, 27}, {0, 35}, {12, 28}, {14, 14}, {4, 7}, {-8, 8}}),
-            {mix(dim, Paint(0x8ad08au), .2f), .9f, .9f, 10});
-    for (float y : {6.f, 15.f, 24.f})
-        p.fill(curve({{y * .3f - 15, y}, {y * .3f - 15, y}, {0, y + 17}, {0, y + 17}, {15 - y * .3f, y},
-                   {15 - y * .3f, y}, {0, y - 2}}),
-            {dim, .9f, .7f, 6});
-}
-
 namespace {
 void tavern(const Thing& t) {
     const Pen& p = t.pen;
@@ -100,7 +78,7 @@ void tavern(const Thing& t) {
     p.fill(box({41, 16}, {53, 30}), {0xf2d9a0u, 1, .5f});
     p.fill(box({43.5f, 19}, {49.5f, 27}), {0xd98a2bu, .5f, .4f});
     p.stroke({{49.5f, 25}, {52, 23}, {49.5f, 20.5f}}, 1.2f, Paint(0xd98a2bu));
-    bush(p, {-43, 0}, 7);
+    kit::bush(p, {-43, 0}, 14);
 }
 
 void forge(const Thing& t) {
@@ -184,8 +162,8 @@ void library(const Thing& t) {
                {15, 37}, {15, 37}, {15, 28}, {15, 28}, {10, 30}}),
         {0xfff6e2u, .9f, .5f});
     p.stroke({{0, 28}, {0, 35}}, 1, wood);
-    bush(p, {-32, 0}, 7);
-    bush(p, {33, 0}, 8);
+    kit::bush(p, {-32, 0}, 14);
+    kit::bush(p, {33, 0}, 16);
 }
 
 void board(const Thing& t) { // with notices
@@ -205,8 +183,8 @@ void board(const Thing& t) { // with notices
     p.stroke({{2, 39}, {2, 33}}, 2.4f, Paint(0xd8484au));
     p.fill(oval({2, 29}, 1.4f, 1.4f), {0xd8484au, 0, 0});
     roof(p, {0, 52}, 42, 15, t.main, .7f);
-    lamp(p, {42, 0});
-    bush(p, {-38, 0}, 6);
+    kit::flame(p, {42, 0}, 25, kit::Lamp);
+    kit::bush(p, {-38, 0}, 12);
 }
 
 void tent(const Thing& t) { // of a fair

@@ -159,18 +159,26 @@ Pen Pen::light() const {
 }
 
 Pen Pen::inside(const Path& outline) const {
-    Pen p = *this;
-    auto cut = std::make_shared<Cut>(Cut{0, 0, to_->w, 0, {}});
-    rows(outline, [&](int y, int, int, const std::vector<float>& cover) {
-        if (cut->part.empty()) cut->y0 = y;
-        cut->h = y + 1 - cut->y0;
-        cut->part.resize(size_t(cut->h) * size_t(cut->w)); // rows without anything stay empty
-        std::copy(cover.begin(), cover.end(), cut->part.end() - cut->w);
+    float left = 1e9f, right = 0, high = 1e9f, low = 0;
+    for (Vec2 u : outline) {
+        Vec2 p = pixel(u);
+        left = std::min(left, p.x);
+        right = std::max(right, p.x);
+        high = std::min(high, p.y);
+        low = std::max(low, p.y);
+    }
+    auto cut = std::make_shared<Cut>();
+    cut->x0 = int(std::clamp(left - 1, 0.f, float(to_->w)));
+    cut->y0 = int(std::clamp(high - 1, 0.f, float(to_->h)));
+    cut->w = std::max(0, std::min(to_->w, int(right) + 2) - cut->x0);
+    cut->h = std::max(0, std::min(to_->h, int(low) + 2) - cut->y0);
+    cut->part.assign(size_t(cut->w) * size_t(cut->h), 0.f);
+    rows(outline, [&](int y, int first, int last, const std::vector<float>& cover) {
+        float* part = &cut->part[size_t(y - cut->y0) * size_t(cut->w)];
+        for (int x = first; x <= last; ++x)
+            part[x - cut->x0] = cover[size_t(x)] * (cut_ ? cut_->at(x, y) : 1);
     });
-    if (cut_)
-        for (int y = 0; y < cut->h; ++y)
-            for (int x = 0; x < cut->w; ++x)
-                cut->part[size_t(y) * size_t(cut->w) + size_t(x)] *= cut_->at(x, y + cut->y0);
+    Pen p = *this;
     p.cut_ = cut;
     return p;
 }
@@ -266,6 +274,13 @@ void Pen::area(const Path& outline, const Shade& shade) const {
             if (!level) c = colorAt(start + step * float(x - first));
             put(x, y, c, cover[size_t(x)]);
         }
+    });
+}
+
+void Pen::area(const Path& outline, const std::function<Paint(Vec2)>& colorAt) const {
+    rows(outline, [&](int y, int first, int end, const std::vector<float>& cover) {
+        for (int x = first; x <= end; ++x)
+            if (cover[size_t(x)] > 0) put(x, y, colorAt(unit(Vec2{float(x) + .5f, float(y) + .5f})), cover[size_t(x)]);
     });
 }
 

@@ -2,6 +2,7 @@
 // Figures, buildings and lands are put together from these; lengths are units of the drawing, y upwards.
 #pragma once
 #include "paint.h"
+#include <functional>
 #include <memory>
 
 using Path = std::vector<Vec2>;
@@ -50,7 +51,8 @@ public:
     Pen light() const;                     // All that it paints adds up like light and never darkens.
     Pen inside(const Path& outline) const; // It paints only there; one taken from it only where both allow.
     void fill(const Path& outline, Ink ink, const Path& hole = {}) const;
-    void area(const Path& outline, const Shade& shade) const; // flat
+    void area(const Path& outline, const Shade& shade) const;                        // flat
+    void area(const Path& outline, const std::function<Paint(Vec2)>& colorAt) const; // each place has its own
     void area(const Path& outline, Paint top, Paint bottom, float low, float high) const {
         area(outline, along({0, high}, {0, low}, {top, bottom}));
     }

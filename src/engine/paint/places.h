@@ -13,7 +13,3 @@ void door(const Pen& pen, Vec2 at, float w, float h, bool open = false);
 void roof(const Pen& pen, Vec2 at, float w, float h, Paint c, float top = .18f);
 void pennant(const Pen& pen, Vec2 at, float h, Paint c);
 void tower(const Pen& p, float x, float w, float h, Paint roofed, float cone);
-void lamp(const Pen& pen, Vec2 at);
-
-void bush(const Pen& pen, Vec2 at, float r);
-void tree(const Pen& pen, Vec2 at, float s, bool pine);

@@ -1,4 +1,5 @@
 // The tiles of the map, 150 wide and 103 high, seen from above left, and what stands on them.
+#include "kit.h"
 #include "places.h"
 #include <tuple>
 
@@ -44,7 +45,7 @@ void meadow(const Thing& t) {
     for (int i = 0; i < 3 + int(t.seed % 3); ++i) {
         float x = next(-44, 44), y = next(-1, 1) * (34 - std::abs(x) * .68f);
         if (t.seed % 4 == 1) {
-            bush(t.pen, {x, y}, next(5, 9));
+            kit::bush(t.pen, {x, y}, next(10, 18));
         } else if (t.seed % 4 == 2) {
             t.pen.fill({{x - 6, y}, {x - 3, y + 7}, {x + 4, y + 6}, {x + 7, y}}, {stone, .8f, .7f});
         } else {
@@ -59,7 +60,9 @@ void woods(const Thing& t) {
     int n = 6 + int(level(t)) / 2;
     for (int i = 0; i < n; ++i) {
         float y = 26 - 56 * float(i) / float(n), x = (i % 2 ? 1.f : -1.f) * next(.1f, 1) * (50 - std::abs(y) * 1.2f);
-        tree(t.pen, {x, y}, next(.75f, 1.1f), i % 3 != 1);
+        float size = next(33, 48);
+        bool pine = i % 3 != 1;
+        kit::tree(t.pen, {x, y}, size, pine ? kit::Fir : kit::Leaves, pine ? Paint(0x3f7a78u) : leaf);
     }
 }
 

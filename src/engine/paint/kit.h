@@ -1,0 +1,86 @@
+// What scenes are made of: hills and trees, light, banners and blows. A feature paints its places from these, and
+// what a second feature wants comes here.
+//
+//     void shore(const Thing& t) { // 640 wide around 0, 0, as high as the picture
+//         const Pen& p = t.pen;
+//         kit::stars(p, 200, 60);
+//         kit::sun(p, {0, 260}, 50, kit::moonlight);
+//         kit::hills(p, 180, 40, t.seed, 0x6868b0u, 0x525c9eu);
+//         kit::tree(p, {-240, 90}, 80, kit::Fir, 0x3f7a78u);
+//         kit::floor(p, 90, p.low().y, 0x9490bcu);
+//         kit::dais(p, {0, -20}, 300, 2, 0xa6a2ccu);
+//         kit::banner(p, {250, 300}, 60, 180, 0x3f66d8u, kit::Star, kit::Pointed);
+//     }
+//
+// Lengths are units of the drawing, y upwards. What stands somewhere stands there with its foot; all else has its
+// middle there. The same seed gives the same shape.
+#pragma once
+#include "things.h"
+
+namespace kit {
+inline const Paint none(0u, 0.f);
+
+// --- sky ---
+
+struct Light {
+    Paint body, around;
+    bool craters = false;
+};
+inline const Light moonlight{0xfff4d8u, Paint(0xfff0c8u, .45f), true}, daylight{0xfff8e0u, Paint(0xffc888u, .85f)};
+
+void stars(const Pen& pen, float from, int many, unsigned seed = 77, float size = 1); // all over the sky above from
+void sun(const Pen& pen, Vec2 at, float r, const Light& light = daylight);
+// A range whose ridge runs along y; everything below it is filled, foot being the colour 260 deeper.
+void hills(const Pen& pen, float y, float high, unsigned seed, Paint top, Paint foot);
+float ridge(float x, float y, float high, unsigned seed); // how high these hills are at x
+void cloud(const Pen& pen, Vec2 at, float w, Paint lit);
+
+// --- ground ---
+
+enum Growth { Fir, Leaves, Blossoms };
+void tree(const Pen& pen, Vec2 at, float size, Growth growth, Paint color, Paint light = 0xdcf0c8u);
+void bush(const Pen& pen, Vec2 at, float w, Paint color = 0x4f9a6au);
+void grass(const Pen& pen, Vec2 from, Vec2 to, float high, Paint color); // blades side by side
+void tuft(const Pen& pen, Vec2 at, float high, Paint color);             // three of them, alone on a meadow
+void floor(const Pen& pen, float back, float front, Paint color);        // flagstones that run to one point
+
+struct Glow {
+    Vec2 at;
+    float r = 0;
+    Paint color = none;
+};
+void bricks(const Pen& pen, Vec2 low, Vec2 high, Paint color, const Glow& light = {});
+
+// A broad step on which people stand, or a flight of many. x: half its width, y: where it lies, at its back and at the
+// foot of its front. The front is rise high. With a carpet the edges are golden.
+void steps(const Pen& pen, Vec2 back, Vec2 front, float rise, Paint color, Paint carpet = none, int many = 1);
+
+// --- light ---
+
+void rays(const Pen& pen, Vec2 at, float r, int count, Paint color); // brightest at their origin
+enum Fire { Lamp, Torch, Candle };
+void flame(const Pen& pen, Vec2 at, float size, Fire fire);
+void pool(const Pen& pen, Vec2 at, float w, Paint color); // under somebody's feet: light, or a shadow if it is dark
+void cone(const Pen& pen, Vec2 from, Vec2 to, float w, Paint color = 0xffe6a0u); // falls on a place that is w wide
+void wave(const Pen& pen, Vec2 at, float r, Paint color = 0xfff0c0u,
+    float flat = .3f);                                                    // runs over the ground; 1: stands
+void wings(const Pen& pen, Vec2 at, float size, Paint color = 0xffcc60u); // both, behind a figure that is half as wide
+
+// --- things ---
+
+enum Sign { Plain, Star, Sun, Moon, Flame, Crown };
+void sign(const Pen& pen, Vec2 at, float r, Sign sign, Paint color = ink::gold);
+enum End { Straight, Pointed, Split };
+void banner(const Pen& pen, Vec2 at, float w, float h, Paint color, Sign sign = Plain,
+    End end = Pointed);                                              // hangs from at
+void dais(const Pen& pen, Vec2 at, float w, int steps, Paint color); // at: where one stands on it
+void shield(const Pen& pen, Vec2 at, float size, Paint color, Sign sign = Plain);
+void crystal(const Pen& pen, Vec2 at, float size, Paint color);
+
+// --- blows ---
+
+void hit(const Pen& pen, Vec2 at, float size, Paint color = 0xffc048u);
+void dust(const Pen& pen, Vec2 at, float size, Paint color = 0xe8dcd4u);
+// Of a leap or a cut: it starts as nothing and is w wide where it ends.
+void way(const Pen& pen, Vec2 from, Vec2 over, Vec2 to, float w, Paint color);
+} // namespace kit
