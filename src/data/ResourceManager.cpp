@@ -175,7 +175,7 @@ void ResourceManager::initCache() {
 
 std::string ResourceManager::use(std::string_view packed) try {
     auto data = std::make_shared<CacheData>();
-    for (auto& name : readTables(*data, decompression(Decrypt(packed))))
+    for (auto& name : readTables(*data, decompression(Decrypt(packed), largestDesignData)))
         Debuger::Log("cacheData not key->" + name);
     data->parse(neededFirst[0]);
     InitCache(std::move(data));

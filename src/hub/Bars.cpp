@@ -6,6 +6,7 @@
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/records/Settings.h"
+#include "engine/system/Numbers.h"
 
 // What is bound anew must not tell those that have heard it already.
 template <class T> static void show(Bindings& bind, Property<T>& from, std::type_identity_t<Handler<const T&>> to) {
@@ -66,8 +67,8 @@ void ExpBar::follow(Bindings& bind) {
 
 void ExpBar::updateExp(const int&) {
     auto& role = *Data->role;
-    auto* next = Cache->RoleLevelupExpList[role.level + 1];
-    int64_t needed = next ? next->exp() : 0, missing = std::max<int64_t>(0, needed - role.exp);
+    auto* next = Cache->RoleLevelupExpList[asInt(int64_t(role.level) + 1)];
+    int64_t needed = next ? next->exp() : 0, missing = std::max<int64_t>(0, sumOf(needed, -int64_t(role.exp)));
     expLine->fill(next && needed > 0 ? float(role.exp) / float(needed) : 1);
     expTxt->set(next ? tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)) : tr("IndexMain.expTxt.state1"));
     if (std::exchange(shown_, role.exp) == role.exp || !next) return;

@@ -5,6 +5,7 @@
 #include "data/ResourceManager.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
+#include "engine/system/Numbers.h"
 #include <algorithm>
 
 // --- filling ---
@@ -15,7 +16,7 @@ void BagData::count(const ItemInfo& item, int sign) {
     if (row.type == ItemInfo::TypeHero && row.appraise == Quality::Green)
         tally_.plainCards += sign;
     else if (row.kind == ItemInfo::KindFood)
-        tally_.food += sign * item.num;
+        tally_.food = sumOf(tally_.food, sign * item.num);
     else
         tally_.wholes += sign * item.makesWhole();
 }
@@ -116,14 +117,14 @@ int64_t BagData::getItemCount(std::string_view sysid) const {
     int64_t sum = 0;
     if (auto shelf = sorts_.find(sysid); shelf != sorts_.end())
         for (auto& [turn, item] : shelf->second)
-            sum += item->num;
+            sum = sumOf(sum, item->num);
     return sum;
 }
 
 int64_t BagData::getItemCount(std::span<const std::string> keys) const {
     int64_t sum = 0;
     for (auto& [id, item] : itemList)
-        if (std::ranges::find(keys, item->sysid) != keys.end()) sum += item->num;
+        if (std::ranges::find(keys, item->sysid) != keys.end()) sum = sumOf(sum, item->num);
     return sum;
 }
 
@@ -138,8 +139,8 @@ bool BagData::canMake(std::string_view key, int64_t count, int depth) const {
     auto* recipe = Cache->HeroAwakeMergeList[key];
     if (!recipe || depth > 20) return false; // deeper than any recipe that does not need itself
     return std::ranges::all_of(ResInfo::str2list(recipe->material_req), [&](auto& material) {
-        int64_t missing = count * material.num - getItemCount(material.key);
-        return missing <= 0 || canMake(material.key, missing * 3, depth + 1);
+        int64_t missing = sumOf(productOf(count, material.num), -getItemCount(material.key));
+        return missing <= 0 || canMake(material.key, productOf(missing, 3), depth + 1);
     });
 }
 

@@ -29,7 +29,8 @@ CacheData& World::design() {
     design_ = std::make_unique<CacheData>(trouble);
     try {
         if (packed)
-            readTables(*design_, decompression(DESDecrypt(*packed, setting("CacheKey"), setting("CacheStart"))));
+            readTables(*design_,
+                decompression(DESDecrypt(*packed, setting("CacheKey"), setting("CacheStart")), largestDesignData));
     } catch (const BadData& e) {
         log_.error(std::string("the design data cannot be read: ") + e.what());
     }

@@ -119,6 +119,8 @@ TEST(Blob, NamesWhatIsWrong) {
         {enciphered("x{}"), "begin with a length"}, {enciphered("99{}"), "99 bytes"},
         {enciphered("2{]"), "no JSON object"},
         {enciphered(R"(40{"main_event":{"offset":1,"size":90000}})"), "main_event outside"},
+        {enciphered(R"(68{"main_event":{"offset":0,"size":2},"setting":{"offset":0,"size":2}}[])"),
+            "share their bytes"},
         {enciphered(writeTables({{"main_event", "[{]"}})), "main_event is no JSON from byte 2"}};
     for (auto& c : cases)
         EXPECT_NE(why(c.packed).find(c.says), std::string::npos) << why(c.packed) << " instead of " << c.says;

@@ -76,6 +76,8 @@ TEST_F(Roster, TellsSharesAndStars) {
     h.star_step = 2;
     h.wake_level = 7;
     EXPECT_EQ(h.getWakeLevel(), 2);
+    h.wake_level = 100'000'000;
+    EXPECT_EQ(h.getWakeLevel(), 5) << "no tier has more";
     h.level = 1;
     h.expLast = 50;
     EXPECT_EQ(h.expPart(), 0.25f);

@@ -2,10 +2,11 @@
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
+#include "engine/system/Numbers.h"
 
 int RoleData::now() const {
     if (server_time < 1 || record_server_time < 1) return int(Process::now().clock.unix());
-    return server_time + int(StringUtil::GetTimeStamp() - record_server_time);
+    return asInt(sumOf(sumOf(StringUtil::GetTimeStamp(), -record_server_time), server_time));
 }
 
 void RoleData::init() {
@@ -31,5 +32,5 @@ bool RoleData::inExchange(int start, int days) const {
     if (start == 0) return false;
     int cycle = Data->setting("summon_again_time"), day = server_day;
     if (cycle != 0) day = day % cycle == 0 ? cycle : day % cycle;
-    return start <= day && day < start + days;
+    return start <= day && day < int64_t(start) + days;
 }

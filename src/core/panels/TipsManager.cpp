@@ -1,9 +1,11 @@
 #include "core/panels/TipsManager.h"
 #include "core/tools/GlobalTools.h"
+#include <set>
 
 template <> TipsManager* Service<TipsManager>::get() const { return TipsManager::Instance(); }
 
 static constexpr float lineHeight = 36, widest = 600, gap = 16;
+static constexpr size_t mostWaiting = 10;
 static constexpr float top = 182; // a toast above it has risen far enough
 
 void TipsManager::onCreate() {
@@ -14,11 +16,23 @@ void TipsManager::onCreate() {
 void TipsManager::show(const std::string& msg, int size) {
     if (heard) heard(msg);
     showList.push_back({msg, size});
+    thinOut();
     std::erase_if(list, [](auto& t) { return !t; });
     if (!list.empty()) return; // the running timer reaches it
     cancelInvoke(&TipsManager::beginMovie);
     invoke(.4f, &TipsManager::beginMovie, .4f);
     beginMovie();
+}
+
+void TipsManager::thinOut() { // nobody reads hundreds of them: what is said again is said once, the oldest give way
+    if (showList.size() <= mostWaiting) return;
+    std::set<std::string> known;
+    std::deque<MsgInfo> kept;
+    for (auto& one : showList)
+        if (known.insert(one.msg).second) kept.push_back(std::move(one));
+    while (kept.size() > mostWaiting)
+        kept.pop_front();
+    showList = std::move(kept);
 }
 
 void TipsManager::beginMovie() {

@@ -24,6 +24,7 @@ private:
         std::string msg;
         int size;
     };
+    void thinOut();
     void beginMovie();
     void moveList(float height);
     void hideTip(Tips& tip);

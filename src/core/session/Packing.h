@@ -6,7 +6,8 @@
 #include <string_view>
 #include <type_traits>
 
-constexpr size_t largestMessage = 128 << 20; // unpacked; more is refused
+// unpacked; more is refused. As values a text takes many times its size.
+constexpr size_t largestMessage = 16 << 20, largestDesignData = 128 << 20;
 
 struct BadData : std::runtime_error { // bytes from outside that are not what they should be
     using std::runtime_error::runtime_error;

@@ -67,8 +67,15 @@ int ToolKit::getDirByAngle(float angle) {
     return 0;
 }
 
+static std::string hostOf(std::string_view url) { // the rest of an address may hold the player's key
+    url.remove_prefix(std::min(url.size(), url.find("://") == url.npos ? 0 : url.find("://") + 3));
+    url = url.substr(0, url.find_first_of("/?#\\"));
+    return std::string(url.substr(url.rfind('@') + 1));
+}
+
 void ToolKit::browse(const std::string& url) {
-    TipsManager::Instance()->show(tr(openInBrowser(url) ? "ToolKit.browse" : "ToolKit.browseFailed", plain(url)), 20);
+    std::string_view told = openInBrowser(url) ? "ToolKit.browse" : "ToolKit.browseFailed";
+    TipsManager::Instance()->show(tr(told, plain(hostOf(url))), 20);
 }
 
 void ToolKit::setTimeCutStart() { dm().testTime = Process::now().clock.unix(); }

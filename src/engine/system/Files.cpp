@@ -14,8 +14,9 @@ static bool proper(std::string_view name) {
 
 static std::optional<std::string> read(const std::string& path) {
     std::error_code ec;
+    if (!fs::is_regular_file(path, ec)) return {}; // opening a pipe would wait for ever
     std::ifstream in(path, std::ios::binary | std::ios::ate);
-    if (!in || !fs::is_regular_file(path, ec)) return {};
+    if (!in) return {};
     std::string all(size_t(in.tellg()), '\0');
     in.seekg(0).read(all.data(), std::streamsize(all.size()));
     if (!in) return {};
@@ -29,6 +30,25 @@ static bool write(int file, std::string_view bytes) {
         bytes.remove_prefix(size_t(std::max<ssize_t>(n, 0)));
     }
     return ::fsync(file) == 0;
+}
+
+static constexpr std::string_view unfinished = ".new.";
+
+Files::Files(Log& log, std::string assets, std::string data)
+    : log_(log), assets_(std::move(assets)), data_(std::move(data)) {
+    std::error_code ec;
+    if (data_.empty()) return;
+    auto yesterday = fs::file_time_type::clock::now() - std::chrono::hours(24); // a younger one may be growing
+    std::vector<fs::path> left;
+    for (fs::recursive_directory_iterator e(data_, ec), end; !ec && e != end; e.increment(ec)) {
+        std::string file = e->path().filename();
+        std::error_code gone;
+        size_t mark = file.rfind(unfinished);
+        if (mark != file.npos && file.size() == mark + unfinished.size() + 6 && e->last_write_time(gone) < yesterday)
+            left.push_back(e->path());
+    }
+    for (auto& file : left)
+        fs::remove(file, ec);
 }
 
 std::optional<std::string> Files::asset(std::string_view name) const {
@@ -62,13 +82,14 @@ bool Files::save(std::string_view name, std::string_view bytes) {
         return true;
     }
     // a name of its own: another program may save at the same time
-    std::string path = pathOf(name), beside = path + ".XXXXXX";
+    std::string path = pathOf(name), beside = path + std::string(unfinished) + "XXXXXX";
     std::error_code ec;
     fs::create_directories(fs::path(path).parent_path(), ec);
     int file = ::mkostemp(beside.data(), O_CLOEXEC);
     bool good = file >= 0 && write(file, bytes) && ::rename(beside.c_str(), path.c_str()) == 0;
     if (!good) {
-        log_.error("cannot save " + path + ": " + std::generic_category().message(errno));
+        std::string why = ec ? ec.message() : std::generic_category().message(errno); // a folder that can't be made
+        log_.error("cannot save " + path + ": " + why);
         if (file >= 0) ::unlink(beside.c_str());
     }
     if (file >= 0) ::close(file);

@@ -10,8 +10,7 @@ class Log;
 
 class Files {
 public:
-    Files(Log& log, std::string assets, std::string data)
-        : log_(log), assets_(std::move(assets)), data_(std::move(data)) {}
+    Files(Log& log, std::string assets, std::string data);          // removes what killed programs left half saved
     std::optional<std::string> asset(std::string_view name) const;  // "layouts/Login.json"
     std::vector<std::string> assets(std::string_view folder) const; // names in it, sorted
     std::optional<std::string> load(std::string_view name) const;

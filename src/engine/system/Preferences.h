@@ -1,6 +1,8 @@
 // Small things to remember from one start to the next, by key: texts and whole numbers.
 #pragma once
 #include <map>
+#include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 
@@ -16,10 +18,13 @@ public:
     void set(std::string_view key, std::string value);
     void set(std::string_view key, int value);
     void remove(std::string_view key);
-    void save(); // when something changed; each frame does it
+    void save(); // when something changed; each frame does it. What another program has saved meanwhile stays.
 
 private:
+    using Values = std::map<std::string, std::string, std::less<>>;
+    std::optional<Values> saved() const; // empty: the file cannot be read
     Files& files_;
-    std::map<std::string, std::string, std::less<>> values_;
-    bool changed_ = false, late_ = false; // late: the last saving failed; the next change or the end tries again
+    Values values_;
+    std::set<std::string, std::less<>> changed_; // keys that are not saved yet
+    bool late_ = false;                          // the last saving failed; the next change or the end tries again
 };

@@ -7,6 +7,7 @@
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
+#include "engine/system/Numbers.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanelParts.h"
 
@@ -150,10 +151,10 @@ void IndexPanel::show(Door& door) {
 int IndexPanel::waiting(const Door& door) {
     const MenuRow& row = *door.row;
     if (row.count) return door.visited ? 0 : row.count();
-    int all = !door.visited && row.event.fresh && *row.event.state == row.event.fresh;
+    int64_t all = !door.visited && row.event.fresh && *row.event.state == row.event.fresh;
     for (auto& w : row.waits)
         if (*w.count > 0 && (w.from.empty() || checkLevelOpen(w.from))) all += *w.count;
-    return all;
+    return asInt(all);
 }
 
 void IndexPanel::showClock(Door& door) {

@@ -72,6 +72,13 @@ TEST_F(Pieces, ToastsRiseOneAfterTheOther) {
     EXPECT_EQ(seen(), "");
     shop.Tip->show("i");
     EXPECT_EQ(seen(), "i");
+    client.step(4);
+    for (int i = 0; i < 3000; ++i)
+        shop.Tip->show(i % 3 == 1 ? "again" : i < 2990 ? "old" : std::to_string(i));
+    int shown = 0;
+    for (client.step(.4); !seen().empty(); client.step(.4))
+        ++shown;
+    EXPECT_LT(shown, 20) << "most were dropped";
 }
 
 TEST_F(Pieces, LongToastsHaveRoomForAllTheirLines) {

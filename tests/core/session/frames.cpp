@@ -32,7 +32,7 @@ TEST(Frames, BadOnesCloseTheConnectionAndLoseNothingElse) {
     std::string good = message(R"({"c":"A","m":"a","data":1})"), packed = compress("{}"), damaged = packed,
                 liar = packed;
     damaged[12] = char(damaged[12] ^ 1);
-    liar[liar.size() - 1] = 1;
+    liar[liar.size() - 2] = 1;
     struct {
         std::string name, bytes, logged;
     } cases[] = {{"garbage", "GET / HTTP/1.1\r\n\r\n", "a frame of 1195725856 bytes"},

@@ -10,6 +10,7 @@
 #include <fstream>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <thread>
 
 namespace {
@@ -58,6 +59,20 @@ TEST(Files, TwoProgramsSaveAtOnce) {
     save('b');
     other.join();
     EXPECT_EQ(folder.files(), 1u);
+}
+
+TEST(Files, WhatKilledProgramsLeftGoesAndPipesDontHold) {
+    Folder folder;
+    std::string old = folder.path + "/f.new.a1B2c3", fresh = folder.path + "/f.new.a1B2c4";
+    std::ofstream(old) << "half";
+    std::ofstream(fresh) << "half";
+    fs::last_write_time(old, fs::file_time_type::clock::now() - std::chrono::hours(25));
+    ASSERT_EQ(mkfifo((folder.path + "/preferences.json").c_str(), 0600), 0);
+    Log log;
+    Files files(log, "", folder.path);
+    EXPECT_FALSE(files.load("preferences.json"));
+    EXPECT_FALSE(fs::exists(old));
+    EXPECT_TRUE(fs::exists(fresh)) << "another program may be writing it";
 }
 
 TEST(Files, NamesAreNotPaths) {
@@ -110,6 +125,24 @@ TEST(Preferences, LastAndAreSavedOnceForAllChangesOfAFrame) {
     p->preferences().set("name", "new");
     p->frame();
     EXPECT_EQ(p->files().load("preferences.json.broken"), "{\"name\":");
+}
+
+TEST(Preferences, TwoProgramsKeepEachOthersSwitches) {
+    Folder folder;
+    Log log;
+    Files files(log, "", folder.path);
+    Preferences one(files), two(files);
+    one.set("music", 0);
+    one.set("gone", 1);
+    one.save();
+    two.set("sound", 0);
+    two.save();
+    one.remove("gone");
+    one.save();
+    Preferences next(files);
+    EXPECT_EQ(next.number("music", 1), 0);
+    EXPECT_EQ(next.number("sound", 1), 0);
+    EXPECT_FALSE(next.has("gone"));
 }
 
 TEST(Log, ListenersMayGoWhileOthersWrite) {
