@@ -1,5 +1,6 @@
 // Boxes that widgets stand on: sheets, cards, buttons, bars and the small stones between them.
 #include "papers.h"
+#include "scenery.h"
 
 struct Look {
     std::string_view name;
@@ -52,9 +53,12 @@ static const Look& lookOf(std::string_view name) {
 }
 
 Color inkOf(const std::string& look) {
-    const Color* paper = inkOnPaper(look);
-    return paper ? *paper : lookOf(look).ink;
+    for (const Color* ink : {inkOnPaper(look), inkOnScenery(look)})
+        if (ink) return *ink;
+    return lookOf(look).ink;
 }
+
+bool stretches(const std::string& look) { return !inkOnScenery(look); }
 
 static auto diamond(float x, float y, float r) {
     return Shape{[=](float px, float py) { return (std::abs(px - x) + std::abs(py - y) - r) * .7f; },
@@ -88,6 +92,7 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
     if (paintPaper(p, name, u)) return;
     Look l = lookOf(name);
     float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
+    if (paintScenery(p, name, u)) return;
     if (name == "gem") {
         float x = m + w / 2, y = m + h / 2;
         for (float side : {-16 * u, 16 * u})

@@ -88,4 +88,5 @@ inline auto disc(float x, float y, float rx, float ry) {
 }
 
 void paintLook(Picture& p, const std::string& look, float unit); // buttons, cards, frames
-Color inkOf(const std::string& look);                            // text on a look
+bool stretches(const std::string& look); // its middle is the same all over, so that a narrow picture will do
+Color inkOf(const std::string& look);    // text on a look

@@ -381,14 +381,22 @@ void Distances::cross(const Edge& e) {
 void Pen::trace(const Path& outline, std::vector<Edge>& edges) const {
     std::vector<Vec2> points;
     points.reserve(outline.size());
-    for (Vec2 u : outline) {
-        Vec2 p = pixel(u);
-        if (size_t n = points.size(); n > 1) { // a point that is nearly on the way to the next one costs time only
-            Vec2 a = points[n - 2], b = points[n - 1] - a, c = p - a;
-            if (std::abs(b.x * c.y - b.y * c.x) < .15f * std::hypot(c.x, c.y) && b.x * c.x + b.y * c.y > 0)
-                points.pop_back();
+    size_t kept = 0; // where in the outline the last corner lies
+    // Points that are nearly on the way to the next one cost time only.
+    auto straight = [&](size_t to) {
+        if (to - kept > 24) return false;
+        Vec2 a = points.back(), c = pixel(outline[to]) - a;
+        float room = .12f * std::hypot(c.x, c.y);
+        for (size_t i = kept + 1; i < to; ++i) {
+            Vec2 b = pixel(outline[i]) - a;
+            if (std::abs(b.x * c.y - b.y * c.x) >= room || b.x * c.x + b.y * c.y <= 0) return false;
         }
-        points.push_back(p);
+        return true;
+    };
+    for (size_t i = 0; i < outline.size(); ++i) {
+        if (i && i + 1 < outline.size() && straight(i + 1)) continue;
+        points.push_back(pixel(outline[i]));
+        kept = i;
     }
     for (size_t i = 0; i < points.size(); ++i) {
         Vec2 a = points[i], d = points[(i + 1) % points.size()] - a;
