@@ -365,7 +365,7 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
         return void(place_ = panel);
     }
     auto* s = ordered(key('l', {w, h}, name), w * h / 4, name, [&] {
-        return [=, narrow = size.x > 150 ? std::min(w, pixels(100)) : w, unit = unit_] {
+        return [=, narrow = size.x > 150 && stretches(name) ? std::min(w, pixels(100)) : w, unit = unit_] {
             Picture p(narrow, h);
             paintLook(p, name, unit);
             Pixels out(p);
