@@ -170,7 +170,7 @@ Reply Answers::login(Visit& visit, Json data) {
 std::string Answers::whyNot(const Visit& visit, const std::string& name) const {
     if (!visit.player) return "请先登录";
     if (name.find_first_not_of(" \t") == name.npos) return "名字不能为空";
-    if (unitsOf(name) > 14) return "名字太长了，最多 14 个字";
+    if (unitsOf(name) > 7) return "名字太长了，最多 7 个字";
     if (players_.nameTaken(visit.server, name)) return "这个名字已经有人用了";
     return "";
 }
