@@ -14,6 +14,13 @@ void BaseAvatar::show(const std::string& name) {
     turn();
 }
 
+void BaseAvatar::standAt(Vec2 feet, float high) {
+    constexpr float middle = .546f; // above the feet, for this height
+    node().size = {high, high * 1.3f};
+    node().moveTo(feet + Vec2{0, high * middle});
+    node().depth = -int(feet.y);
+}
+
 void BaseAvatar::Play() {
     cState = changeState;
     model->play(actions[cState], cState == attack ? Handler<>(this, &BaseAvatar::endAttack) : Handler<>());

@@ -27,8 +27,9 @@ public:
 
     std::shared_ptr<HeroInfo> heroInfo; // the holder's note of whom it shows
 
-    void show(const std::string& name); // the model
-    void Play();                        // the wished state at once, from its beginning
+    void show(const std::string& name);  // the model
+    void standAt(Vec2 feet, float high); // who stands in front of others is drawn after them
+    void Play();                         // the wished state at once, from its beginning
     Action State() const { return cState; }
     void State(Action state) {
         changeState = state;

@@ -1,6 +1,18 @@
 #include "hub/town/CityAvatar.h"
 #include "engine/Process.h"
 
+void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
+    standAt(feet, high);
+    body->node().size = {high * .7f, high * .9f}; // without the air around it
+    body->node().moveTo({0, high * -.1f});
+    talkBg->moveTo({0, high * .72f});
+    nameTxt->set(name);
+    nameTxt->node().size = {nameTxt->measure().x + 18, 26};
+    nameTxt->node().moveTo({0, -high * .546f - 15});
+}
+
+void CityAvatar::showName() { nameTxt->setActive(!talks()); }
+
 void CityAvatar::showTalkMsg(const std::string& msg) {
     msgStr = msg;
     talkTxt->set(msg + "...");

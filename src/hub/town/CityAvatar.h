@@ -4,10 +4,13 @@
 
 class CityAvatar : public BaseAvatar {
 public:
-    Field<Label> nameTxt{this, "nameTxt"};
+    Field<Button> body{this, "body"};
+    Field<Label> nameTxt{this, "nameTxt", Hidden}; // on a sign at its feet
     Field<Node> talkBg{this, "talkBg", Hidden};
     Field<Label> talkTxt{this, "talkBg/talkTxt"};
     bool talks() const { return talkBg->active(); }
+    void live(Vec2 feet, float high, const std::string& name);
+    void showName();
 
     void showTalkMsg(const std::string& msg);
     void lookLeftAndRight(Handler<> callback, int count, float delayTime); // turns once more than count

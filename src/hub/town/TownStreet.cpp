@@ -5,13 +5,9 @@
 // --- one of them ---
 
 void TownFigure::live(const std::string& who, Vec2 home, float high, float reach) {
-    home_ = home;
+    standAt(home, high);
+    home_ = node().rest();
     reach_ = reach;
-    node().size = {high, high * 1.3f};
-    home_.y += high * .546f; // its feet are lower than its middle
-    // who stands in front is drawn last
-    node().moveTo(home_);
-    node().depth = -int(home.y);
     changeDirect = process().chance.between(-1, 0) ? Right : Left;
     show(who);
     invoke(process().chance.part() * 4, &TownFigure::next);
