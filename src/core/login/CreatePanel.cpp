@@ -39,13 +39,15 @@ void CreatePanel::showMajorInfo(int major) {
     for (auto& b : heroBtns)
         b->node().tint = b->node().number == major ? Color{} : Color{140, 140, 175};
     auto* info = Cache->WeaponTypeInfoListList[major];
+    nameTxt->set(tr("CreatePanel.heroBtn" + std::to_string(major)));
+    placeTxt->set(info ? info->position : "");
     majorTxt->set(info ? info->intro : "");
     majorImg->set("occupationcolor" + std::to_string(major));
     std::vector<const weapon_type_change*> jobs;
     for (auto& job : Cache->WeaponTypeChangeList)
         if (job.type == major) jobs.push_back(&job);
     std::ranges::sort(jobs, {}, &weapon_type_change::id);
-    avatarImg->show(jobs.empty() ? "" : jobs.back()->model);
+    avatarImg->show(jobs.empty() ? "" : jobs.front()->model); // as the town will show it
     for (size_t i = 0; i < majors.size(); ++i) {
         majors[i].set(i < jobs.size() ? jobs[i]->icon : "");
         majorTxts[i].set(i < jobs.size() ? jobs[i]->name : "");

@@ -7,6 +7,7 @@ public:
     Field<Label> branchTxt{this, "Container/majorImg/txt"}, tipTxt{this, "Container/nameBg/tipTxt"};
     Field<Animation> avatarImg{this, "Container/avatarImg"}; // the class
     Field<Sprite> majorImg{this, "Container/majorImg"};      // its emblem
+    Field<Label> nameTxt{this, "Container/majorImg/nameTxt"}, placeTxt{this, "Container/majorImg/placeTxt"};
     Field<Label> majorTxt{this, "Container/majorTxt"};
     Fields<Button> heroBtns{this, "Container/heroBtn#", 5};
     Fields<Sprite> majors{this, "Container/major#", 3}; // the jobs that it can rise to

@@ -1,6 +1,7 @@
 #include "core/login/ServerListPanel.h"
 #include "core/login/ServerSelectPanel.h"
 #include "core/models/DataManager.h"
+#include "core/panels/RankBadge.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/SoundUtils.h"
@@ -30,6 +31,7 @@ void ServerListItem::show(const ServerInfo& info, ServerSelectPanel* serverSelec
     stateIcon->set(mark.icon);
     shortTxt->set(plain(info.short_));
     nameTxt->set(mark.name);
+    lightRow(node(), info.id == serverSelect->nowInfo.id);
     self->onClick = Handler<>(this, [info, serverSelect] {
         SoundUtils::PlaySFX(SoundUtils::click);
         if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);

@@ -156,6 +156,10 @@ TEST_F(Login, ServersAreChosenFromTheirList) {
     EXPECT_FALSE(client.shows("ServerListPanel"));
     EXPECT_EQ(client.text("serverNameTxt"), "甲 ");
     EXPECT_EQ(Services::Data->role->server_name.get(), "甲");
+    client.press("selectBtn");
+    auto look = [&](const char* row) { return client.at(row).dress.look; };
+    EXPECT_NE(look("allList/#1"), look("allList/#2")) << "the current one is marked";
+    EXPECT_EQ(look("allList/#3"), look("allList/#2"));
 }
 
 TEST_F(Login, OnlyTheServerChosenLastIsEntered) {
