@@ -46,11 +46,26 @@ void AwardGivePanel::showItem(const std::string& resStr) {
         itemTxt[i].set(nameOf(res, itembox[i].itemInfo));
         itembox[i++].setActive(true);
     }
-    for (size_t n = 0; n < itembox.size(); ++n) { // in lines of three, each in the middle
-        size_t line = n / 3, inLine = std::min<size_t>(i - std::min(i, line * 3), 3);
-        float x = (float(n % 3) - float(inLine - 1) / 2) * 150, y = (i > 3 ? 75.f : 0.f) - 150 * float(line);
-        itembox[n].node().moveTo({x, y});
-        if (n >= i) itembox[n].setActive(false);
+    place(i);
+}
+
+// In lines of three, each in the middle; a single line has larger ones. The card hangs below the title.
+void AwardGivePanel::place(size_t count) {
+    const bool few = count <= 3;
+    const float side = few ? 128 : 100, step = few ? 178 : 172, line = side + 58, lines = few ? 1 : 2;
+    constexpr float top = 214, underTitle = 52, foot = 46, name = 34;
+    const float high = underTitle + lines * line + foot;
+    bg->size = {576, high};
+    bg->moveTo({0, top - high / 2});
+    tipTxt->node().moveTo({0, top - high + 28});
+    for (size_t n = 0; n < itembox.size(); ++n) {
+        auto& box = itembox[n];
+        size_t inLine = std::min<size_t>(count - std::min(count, n / 3 * 3), 3);
+        float x = (float(n % 3) - float(inLine - 1) / 2) * step;
+        box.node().size = {side, side};
+        box.node().moveTo({x, top - underTitle - side / 2 - line * float(n / 3)});
+        itemTxt[n].node().moveTo({0, -side / 2 - name / 2});
+        if (n >= count) box.setActive(false);
     }
 }
 

@@ -18,5 +18,6 @@ public:
 private:
     void showAward(const std::string& resStr);
     void showItem(const std::string& resStr);
+    void place(size_t count);
     void showMovie();
 };

@@ -19,11 +19,13 @@ TEST_F(HubTest, RewardsAreCalledByTheirNames) {
         names += panel.itemTxt[i].plainText() + " ";
     EXPECT_EQ(names, "剑+5 剑 金币 符文 金币 金币 ");
     EXPECT_EQ(client.errors().size(), 1u); // the odd one
+    const float amongSix = panel.itembox[0].node().size.x;
     // each has its turn
     panel.show("3:b:1", false);
     panel.show("3:a:1", false);
     hub->checkShowList();
     EXPECT_EQ(panel.itemTxt[0].plainText(), "金币");
+    EXPECT_GT(panel.itembox[0].node().size.x, amongSix);
 }
 
 TEST(ItemBox, ShowsNothingOfWhatItHeldBefore) {
