@@ -55,7 +55,10 @@ void LevelUpPanel::onDisable() {
 
 // --- combat power ---
 
-static constexpr Vec2 away{-720, 340}, rest{-94, 340};
+static Vec2 inLane(float x) { // below the buttons of the town
+    constexpr float fromTop = 242;
+    return {x, Process::now().canvasSize().y / 2 - fromTop};
+}
 
 void FightUp::show(int cpi, int64_t addCpi) {
     if (addCpi < 1) return;
@@ -69,6 +72,7 @@ void FightUp::show(int cpi, int64_t addCpi) {
 
 void FightUp::movie() {
     constexpr float quick = .05f;
+    const Vec2 away = inLane(-720), rest = inLane(-94);
     setActive(true);
     moves
         ->play({
@@ -85,6 +89,6 @@ void FightUp::movie() {
 void FightUp::hide() {
     cancelInvoke(&FightUp::hide);
     moves->stop();
-    banner->moveTo(away);
+    banner->moveTo(inLane(-720));
     setActive(false);
 }

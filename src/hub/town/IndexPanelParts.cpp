@@ -1,10 +1,15 @@
 #include "hub/town/IndexPanelParts.h"
 #include "core/tools/SoundUtils.h"
 
-static constexpr float cell = 84;
+static constexpr float cell = 80, below = 5; // the sign of the last one hangs so far out of its cell
 
 void EventColumn::onCreate() {
     view->node().clip = true;
+    view->onMove = {this, &EventColumn::showMore};
+    moreBtn->onClick = SoundUtils::clicked({this, [this] {
+                                                const bool atEnd = view->offset >= view->room() - 1;
+                                                view->moveTo(atEnd ? 0 : view->offset + view->node().size.y - below);
+                                            }});
     giftBtn->onClick = Handler<>(this, [this] {
         SoundUtils::PlaySFX(SoundUtils::click);
         showOrHideGift();
@@ -31,11 +36,18 @@ void EventColumn::fit() {
     }
     Node& grid = *giftGrid;
     Vec2 room = view->node().size;
-    view->length = cell * float(seen);
+    view->length = cell * float(seen) + below;
     view->offset = std::clamp(view->offset, 0.f, std::max(0.f, view->length - room.y));
     grid.size = {room.x, view->length};
     grid.moveTo({0, (room.y - view->length) / 2 + view->offset});
     if (seen > std::exchange(seen_, seen) && isMenuShow) showOrHideGift(); // something new
     foldedTip->show(waiting, isMenuShow);
     giftBtn->setActive(seen > 0);
+    showMore();
+}
+
+void EventColumn::showMore() {
+    const bool atEnd = view->offset >= view->room() - 1;
+    moreBtn->setActive(!isMenuShow && view->length > view->node().size.y + 1);
+    moreBtn->node().at("~txt").turn = atEnd ? 90 : -90;
 }

@@ -11,6 +11,7 @@ public:
     Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits in the folded column
     Field<Scroll> view{this, "view"};
     Field<Node> giftGrid{this, "view/giftGrid"};
+    Field<Button> moreBtn{this, "moreBtn", Hidden}; // to those further down, and back
     Fields<Button> giftBtns{this, "view/giftGrid/giftBtn#", 30, Hidden};
     Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements
     Fields<TipSign> tipNum{this, "view/giftGrid/giftBtn#/tipNum", 30, Hidden};
@@ -22,6 +23,7 @@ public:
     void onCreate() override;
 
 private:
+    void showMore();
     bool isMenuShow = false; // folded
     int seen_ = 0;
 };

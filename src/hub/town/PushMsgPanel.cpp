@@ -1,6 +1,9 @@
 #include "hub/town/PushMsgPanel.h"
 #include "core/models/BaseData.h"
+#include "engine/flow/FlowRoles.h"
 #include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 
 void PushMsgPanel::showMsg(Json json) { showMsg(BaseData::json2info<PushMsg>(json)); }
 
@@ -20,6 +23,47 @@ void PushMsgPanel::moveText() {
     setActive(isPlaying);
 }
 
+static const Node* closerOf(const Node& page) {
+    for (auto& child : page.children())
+        if (child->active() && child->touchArea() && natureOf(*child) == Role::Close) return child.get();
+    return nullptr;
+}
+
+void PushMsgPanel::findPlace() {
+    const Node* now = main ? main->nowPanel() : nullptr;
+    const Node* closer = nullptr;
+    bool taken = main && main->town->indexPanel->questTip->live();
+    auto& pages = process().pages();
+    for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
+        const Node& below = **--page;
+        const bool window = main && below.parent() == &*main->panels;
+        if (!window) continue; // bars, and bubbles within the town
+        closer = closerOf(below);
+        if (&below == now) break;
+        if (!closer) taken = true; // something to celebrate
+    }
+    if (closer)
+        lieOnTitle(*closer);
+    else
+        lieInLane();
+    node().alpha = taken ? 0 : 1;
+}
+
+void PushMsgPanel::lieInLane() {
+    constexpr float underButtons = 210; // of the town
+    const Vec2 canvas = process().canvasSize();
+    strip->size.x = canvas.x;
+    strip->moveTo({0, canvas.y / 2 - underButtons});
+}
+
+void PushMsgPanel::lieOnTitle(const Node& closer) {
+    constexpr float gap = 8;
+    const Vec2 at = closer.onCanvas();
+    const float half = closer.size.x / 2, start = -at.x - half, end = at.x - half - gap;
+    strip->size.x = end - start;
+    strip->moveTo({(start + end) / 2, at.y});
+}
+
 void PushMsgPanel::run(const std::string& text) {
     constexpr float side = 330, wait = 2; // just outside
     isPlaying = true;
@@ -28,6 +72,7 @@ void PushMsgPanel::run(const std::string& text) {
     float wide = msgLabel->measure().x, y = n.rest().y;
     n.size.x = wide + 1;
     setActive(true);
+    findPlace();
     process().tween(*strip, Motion::Alpha, 0, 1, .3f, wait - .4f);
     process()
         .tween(n, Motion::Place, Vec2{side + wide / 2, y}, Vec2{-side - wide / 2, y}, float(int(wide) / 60 + 5), wait)

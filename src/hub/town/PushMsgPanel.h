@@ -1,4 +1,5 @@
-// The marquee: what the server announces runs across the top of the screen, one after the other.
+// The marquee: what the server announces runs across the top of the screen, one after the other. In the town it has a
+// lane below the buttons, over a window it lies on the title. It is not seen while something is celebrated.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
@@ -13,13 +14,20 @@ public:
     Field<Node> strip{this, "strip"};
     Field<Label> msgLabel{this, "strip/msgLabel"};
 
-    void onCreate() override { strip->clip = true; }
+    void onCreate() override {
+        strip->clip = true;
+        node().depth = 15; // above the windows
+    }
+    void onUpdate() override { findPlace(); }
     void showMsg(Json json);
     void showMsg(PushMsg msgInfo); // of ten that wait the oldest gives way
     void moveText();               // the next one, unless one is running
 
 private:
     void run(const std::string& text);
+    void findPlace();
+    void lieInLane();
+    void lieOnTitle(const Node& closer); // left of that button
     std::deque<PushMsg> showList;
     bool isPlaying = false;
 };

@@ -146,6 +146,25 @@ TEST_F(Town, FollowsLinksByName) {
             "KnightWarShopPanel"}));
 }
 
+TEST_F(Town, CutsNoEventInHalf) {
+    visit(R"({"level": 60, "reg_time": 1716170400, "act_neko": 2, "act_festival": 1, "act_forever": 1, "act_special": 1,
+        "act_mall": 1, "paymore": 1, "payonce": 1, "herobank": 1, "vote": 1, "act_update": 1})");
+    const Node& view = client.at("column/view");
+    auto cut = [&] {
+        int count = 0;
+        for (auto& b : town->column->giftBtns) {
+            float away = std::abs(b->node().onCanvas().y - view.onCanvas().y), half = view.size.y / 2;
+            count += b->node().active() && away < half && away + b->node().size.y / 2 > half + 1;
+        }
+        return count;
+    };
+    EXPECT_EQ(cut(), 0);
+    ASSERT_TRUE(client.shows("column/moreBtn"));
+    client.press("column/moreBtn");
+    EXPECT_GT(town->column->view->offset, 0);
+    EXPECT_EQ(cut(), 0);
+}
+
 // It is 10:00 on 20 May.
 TEST_F(Town, CountsTheDaysOfNewcomers) {
     int now = 1716170400, day = 86400;

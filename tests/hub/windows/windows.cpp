@@ -5,6 +5,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/tree/Scenes.h"
 #include "hub/HubTest.h"
+#include "hub/session/RoleHub.h"
 #include "hub/town/CityPanel.h"
 #include "hub/town/PushMsgPanel.h"
 #include "hub/town/TownHub.h"
@@ -57,6 +58,27 @@ TEST_F(Windows, RunsOneAnnouncementAfterTheOther) {
         all += next() + " ";
     EXPECT_EQ(all, "0 4 5 6 7 8 9 10 11 12 "); // ten waited, one of them for the maze
     EXPECT_FALSE(client.shows("PushMsgPanel"));
+}
+
+TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
+    enter();
+    client.errors();
+    client.reply("MsgBox.message", R"({"msg": "你好"})");
+    client.step(2.5);
+    Node &marquee = client.at("PushMsgPanel"), &strip = client.at("PushMsgPanel/strip"), &text = client.at("msgLabel");
+    EXPECT_EQ(marquee.alpha, 1);
+    float before = text.rest().x;
+    hub->role->fightUp.load().show(1100, 100);
+    client.step(.5);
+    EXPECT_EQ(marquee.alpha, 0) << "combat power flies by there";
+    EXPECT_LT(text.rest().x, before) << "it keeps its times";
+    hub->town->showSettingPanel();
+    client.step(.5);
+    Node& close = client.at("SettingPanel/smallCloseBtn");
+    EXPECT_EQ(marquee.alpha, 1);
+    EXPECT_EQ(strip.onCanvas().y, close.onCanvas().y);
+    EXPECT_LT(strip.onCanvas().x + strip.size.x / 2, close.onCanvas().x - close.size.x / 2);
+    EXPECT_FALSE(strip.touchArea() || marquee.touchArea()) << "it lets touches through";
 }
 
 TEST_F(Windows, RenamesFreelyOnce) {
@@ -175,6 +197,19 @@ TEST_F(Windows, HasRoomForAFewOfThousands) {
     EXPECT_EQ(client.at("CityPanel/crowd").children().size(), 50u);
     client.press("CityPanel/closeBtn");
     EXPECT_TRUE(client.shows("IndexPanel") && !client.shows("CityPanel"));
+}
+
+TEST_F(Windows, FriendsOnTheSquareShowTheirCards) {
+    enter();
+    client.errors();
+    hub->town->showCityPanel();
+    client.reply("Friend.online", R"({"online": [{"uid": "7", "role_name": "小满", "mod": "saber"}]})");
+    client.press("CityAvatar/body");
+    EXPECT_EQ(last(), R"(Role.info {"uid":"7"})");
+    auto& crowd = client.at("CityPanel/crowd").children();
+    EXPECT_EQ(crowd.size(), 40u);
+    EXPECT_GT(crowd.front()->size.y, crowd.back()->size.y) << "who stands in front is larger";
+    EXPECT_GT(crowd.front()->depth, crowd.back()->depth);
 }
 
 TEST_F(Windows, SignsThePageForMembers) {
