@@ -48,7 +48,7 @@ void Canvas::resize() {
     for (auto& list : prepared_)
         list.missing.clear();
     screen_->resize();
-    pictures_ = std::make_unique<Pictures>(*screen_);
+    pictures_ = std::make_unique<Pictures>(*screen_, live_ ? &painters_ : nullptr);
     Box all = screen_->all();
     unit_ = std::min(float(all.w) / Process::canvas.x, float(all.h) / Process::canvas.y);
     middle_ = {float(all.w) / 2, float(all.h) / 2};
@@ -131,6 +131,10 @@ bool Canvas::leaves() {
 
 void Canvas::collect(std::vector<Painted> finished) {
     for (auto& p : finished) {
+        if (p.settled) {
+            pictures_->settled(p);
+            continue;
+        }
         if (!p.why.empty()) process_.art().broken(p.file, p.why);
         Shot& s = pictures_->add(p.key, p);
         auto coming = coming_.extract(p.key);
@@ -166,7 +170,7 @@ size_t Canvas::preparing() const {
 }
 
 void Canvas::deliver() {
-    if (!coming_.empty()) collect(painters_.take());
+    collect(painters_.take());
     while (!live_ && preparing())
         collect(painters_.takeWithin(std::chrono::seconds(1)));
     std::vector<Handler<>> done;
@@ -183,7 +187,7 @@ void Canvas::deliver() {
 bool Canvas::frame() {
     process_.arrange();
     drawn_ = true;
-    if (!coming_.empty()) collect(painters_.take());
+    collect(painters_.take());
     draw();
     while (!missing_.empty() && await())
         draw();
@@ -279,8 +283,7 @@ template <class Paint> Shot& Canvas::painted(const std::string& key, Paint paint
 
 // While it is being painted, another one that is like it; null: there is none. order says how it is painted, with all
 // that this needs.
-template <class Order>
-const Shot* Canvas::ordered(const std::string& key, int area, const std::string& name, Order order) {
+template <class Order> Shot* Canvas::ordered(const std::string& key, int area, const std::string& name, Order order) {
     if (Shot* s = pictures_->find(key)) return s;
     std::string like = key[0] + name + (place_.scale.x < 0 ? "<" : "");
     if (auto [coming, fresh] = coming_.try_emplace(key, Coming{like, true}); fresh)
@@ -300,7 +303,7 @@ bool Canvas::seen(Vec2 corner, Vec2 size) const {
 
 // corner: of the picture, in pixels from the node's centre, y downwards. turns: it is mirrored with its node; texts are
 // not.
-void Canvas::print(const Shot& s, Vec2 corner, Color tint, bool turns, float part) {
+void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, float part) {
     if (!s.picture && !s.plain) return;
     Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
     Box from{0, 0, std::min(s.w, int(std::lround(float(s.wide) * part)) - s.x), s.h};
@@ -315,18 +318,33 @@ void Canvas::print(const Shot& s, Vec2 corner, Color tint, bool turns, float par
     constexpr double fades = .2;
     if (s.came >= 0) alpha *= float(std::min(1., (process_.real() - s.came) / fades));
     tint.a = uint8_t(std::lround(float(tint.a) * alpha));
-    Print p{s.picture, from, to, clip_, s.solid, tint, -place_.turn, {}, turns && place_.scale.y < 0, {}, {}};
+    if (tint.a == 0 || to.w <= 0 || to.h <= 0) return;
+    Print p{.picture = s.picture,
+        .from = from,
+        .to = to,
+        .clip = clip_,
+        .solid = s.solid,
+        .tint = tint,
+        .turn = -place_.turn,
+        .upsideDown = turns && place_.scale.y < 0};
     if (p.turn != 0) p.pivot = node - Vec2{float(to.x), float(to.y)};
-    if (tint.a > 0 && to.w > 0 && to.h > 0) screen_->put(p);
+    pictures_->settle(s, p, process_.real());
+    screen_->put(p);
 }
 
-void Canvas::print(const Shot* s, Vec2 corner, Vec2 size, Color tint, float part) {
+void Canvas::print(Shot* s, Vec2 corner, Vec2 size, Color tint, float part) {
     if (!s) return;
     Place place = place_;
     Vec2 by{size.x / float(s->wide), size.y / float(s->high)}; // 1, but for one that stands in
     place_.scale = {place.scale.x * by.x, place.scale.y * by.y};
     print(*s, {corner.x / by.x, corner.y / by.y}, tint, true, part);
     place_ = place;
+}
+
+void Canvas::area(Vec2 corner, Vec2 size, Color color) {
+    int w = int(size.x), h = int(size.y);
+    Shot plain{.w = w, .h = h, .wide = w, .high = h, .plain = true};
+    print(plain, corner, color);
 }
 
 // What the canvas leaves free of the window lies in the dark of the evening.
@@ -361,7 +379,7 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
             place_.scale = {1, 1};
             place_.turn = 0;
         }
-        print({.w = w, .h = h, .wide = w, .high = h, .plain = true}, corner, {7, 9, 20, 158});
+        area(corner, {float(w), float(h)}, {7, 9, 20, 158});
         return void(place_ = panel);
     }
     auto* s = ordered(key('l', {w, h}, name), w * h / 4, name, [&] {
@@ -415,7 +433,7 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
 // Its feet stand in the middle and this far below the upper edge, in the height of a person.
 constexpr float feetBelow = 1.8f, figureWide = 2.4f, figureHigh = 2;
 
-const Shot* Canvas::figureOf(const std::string& model, const std::string& action, int frame, float high) {
+Shot* Canvas::figureOf(const std::string& model, const std::string& action, int frame, float high) {
     bool mirrored = place_.scale.x < 0;
     auto order = [&] {
         const Figure& f = process_.art().figureOf(model);

@@ -81,10 +81,11 @@ private:
     const std::string& key(char kind, std::initializer_list<int> numbers, std::string_view name,
         std::string_view more = {});
     template <class Paint> Shot& painted(const std::string& key, Paint paint);
-    template <class Order> const Shot* ordered(const std::string& key, int area, const std::string& name, Order order);
-    const Shot* figureOf(const std::string& model, const std::string& action, int frame, float high);
-    void print(const Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
-    void print(const Shot* s, Vec2 corner, Vec2 size, Color tint = {}, float part = 1); // whole: size; s may be null
+    template <class Order> Shot* ordered(const std::string& key, int area, const std::string& name, Order order);
+    Shot* figureOf(const std::string& model, const std::string& action, int frame, float high);
+    void print(Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
+    void print(Shot* s, Vec2 corner, Vec2 size, Color tint = {}, float part = 1); // whole: size; s may be null
+    void area(Vec2 corner, Vec2 size, Color color);                               // in pixels
     bool seen(Vec2 corner, Vec2 size) const;
     void ground();
     void writeNames();

@@ -108,8 +108,7 @@ void Canvas::writeNames() {
         place_ = {};
         place_.at = taken.back().middle();
         Vec2 pixelsOf = Vec2{wide, high - 1} * unit_;
-        print({.w = int(pixelsOf.x), .h = int(pixelsOf.y), .plain = true}, pixelsOf * -.5f,
-            tag.ofClass ? Color{120, 60, 0, 225} : Color{10, 14, 40, 215});
+        area(pixelsOf * -.5f, pixelsOf, tag.ofClass ? Color{120, 60, 0, 225} : Color{10, 14, 40, 215});
         text(block, size, {block.size.x, high}, -1, {255, 255, 255});
     }
 }

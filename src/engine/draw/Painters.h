@@ -15,6 +15,7 @@ struct Painted {
     int wide = 0, high = 0, x = 0, y = 0; // of the whole; where this began in it
     Box solid;                            // where nothing shines through
     std::string file, why;                // a picture file that could not be read
+    int settled = 0;                      // not 0: what a picture looks like where it is
     std::string key;                      // under which it was asked for
 };
 

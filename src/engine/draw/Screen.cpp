@@ -5,8 +5,8 @@
 
 static SDL_Rect rect(const Box& b) { return {b.x, b.y, b.w, b.h}; }
 
-static Box touched(const Print& p) {
-    if (p.turn == 0) return p.to.within(p.clip);
+Box Screen::around(const Print& p) {
+    if (p.turn == 0) return p.to;
     float l = 1e6f, t = 1e6f, r = -1e6f, b = -1e6f;
     for (int corner = 0; corner < 4; ++corner) {
         Vec2 at =
@@ -16,11 +16,13 @@ static Box touched(const Print& p) {
         t = std::min(t, at.y);
         b = std::max(b, at.y);
     }
-    return Box{p.to.x + int(l) - 2, p.to.y + int(t) - 2, int(r - l) + 5, int(b - t) + 5}.within(p.clip);
+    return Box{p.to.x + int(l) - 2, p.to.y + int(t) - 2, int(r - l) + 5, int(b - t) + 5};
 }
 
+static bool stretched(const Print& p) { return p.picture && (p.from.w != p.to.w || p.from.h != p.to.h); }
+
 static Box hidden(const Print& p) {
-    if (p.tint.a < 255 || p.turn != 0 || p.upsideDown) return {};
+    if (p.light || p.tint.a < 255 || p.turn != 0 || p.upsideDown) return {};
     if (p.solid.holds(p.from)) return p.to.within(p.clip);
     if (p.from.w != p.to.w || p.from.h != p.to.h) return {};
     Box core = p.solid.within(p.from);
@@ -74,7 +76,7 @@ SDL_Texture* Screen::load(const Pixels& p) {
 }
 
 void Screen::put(Print p) {
-    p.touches = touched(p);
+    p.touches = around(p).within(p.clip);
     p.hides = hidden(p);
     if (p.touches.w > 0) now_.push_back(p);
 }
@@ -134,8 +136,7 @@ void Screen::widen() {
         grown = false;
         for (auto& p : now_) {
             for (auto& area : changed_) {
-                if ((p.from.w != p.to.w || p.from.h != p.to.h) && p.touches.within(area).w > 0 &&
-                    !area.holds(p.touches)) {
+                if (stretched(p) && p.touches.within(area).w > 0 && !area.holds(p.touches)) {
                     area = area.with(p.touches);
                     grown = true;
                 }
@@ -164,25 +165,42 @@ void Screen::change(Box area) { // joins areas that lie close together
     changed_.push_back(area);
 }
 
+// What is left of an area beside a part of it.
+static std::array<Box, 4> beside(const Box& part, const Box& all) {
+    int right = part.x + part.w, below = part.y + part.h;
+    return {{{all.x, all.y, all.w, part.y - all.y}, {all.x, below, all.w, all.y + all.h - below},
+        {all.x, part.y, part.x - all.x, part.h}, {right, part.y, all.x + all.w - right, part.h}}};
+}
+
 void Screen::draw(const Box& area) {
     size_t first = now_.size();
     while (first > 0 && !now_[--first].hides.holds(area)) {} // nobody sees what lies below
-    for (; first < now_.size(); ++first) {
-        const Print& p = now_[first];
-        Box seen = p.touches.within(area), core = p.hides.within(area);
-        if (seen.w == 0) continue;
-        if (core == seen) {
-            copy(p, core, false);
-        } else if (core.area() < 4000 || !keeps_) {
-            copy(p, seen, true);
-        } else { // to copy what is solid is several times faster than to mix it
-            int right = core.x + core.w, below = core.y + core.h;
-            copy(p, core, false);
-            for (Box rest :
-                {Box{seen.x, seen.y, seen.w, core.y - seen.y}, Box{seen.x, below, seen.w, seen.y + seen.h - below},
-                    Box{seen.x, core.y, core.x - seen.x, core.h}, Box{right, core.y, seen.x + seen.w - right, core.h}})
-                if (rest.w > 0 && rest.h > 0) copy(p, rest, true);
+    size_t sheet = first;                                    // the same holds below the largest window
+    for (size_t i = first + 1; i < now_.size(); ++i)
+        if (sheet == first || now_[i].hides.within(area).area() > now_[sheet].hides.within(area).area()) sheet = i;
+    for (size_t i = first; i < now_.size(); ++i) {
+        const Print& p = now_[i];
+        Box seen = p.touches.within(area), hidden = now_[sheet].hides.within(seen);
+        if (i >= sheet || hidden.area() < 4000 || stretched(p) || p.turn != 0) {
+            draw(p, seen);
+        } else {
+            for (auto& rest : beside(hidden, seen))
+                draw(p, rest);
         }
+    }
+}
+
+void Screen::draw(const Print& p, const Box& seen) {
+    Box core = p.hides.within(seen);
+    if (seen.w <= 0 || seen.h <= 0) return;
+    if (core == seen) {
+        copy(p, core, false);
+    } else if (core.area() < 4000 || !keeps_) {
+        copy(p, seen, true);
+    } else { // to copy what is solid is several times faster than to mix it
+        copy(p, core, false);
+        for (auto& rest : beside(core, seen))
+            if (rest.w > 0 && rest.h > 0) copy(p, rest, true);
     }
 }
 
@@ -194,7 +212,8 @@ void Screen::copy(const Print& p, const Box& area, bool mixed) {
         SDL_SetRenderDrawColor(out_, p.tint.r, p.tint.g, p.tint.b, p.tint.a);
         return void(SDL_RenderFillRect(out_, &to));
     }
-    SDL_SetTextureBlendMode(p.picture, mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
+    SDL_SetTextureBlendMode(p.picture, p.light ? SDL_BLENDMODE_ADD : mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
+    SDL_SetTextureScaleMode(p.picture, p.light && p.turn != 0 ? SDL_ScaleModeNearest : SDL_ScaleModeLinear); // a third
     SDL_SetTextureColorMod(p.picture, p.tint.r, p.tint.g, p.tint.b);
     SDL_SetTextureAlphaMod(p.picture, p.tint.a);
     if (p.turn == 0 && !p.upsideDown) return void(SDL_RenderCopy(out_, p.picture, &from, &to));
@@ -202,6 +221,48 @@ void Screen::copy(const Print& p, const Box& area, bool mixed) {
     SDL_FRect turned{float(to.x), float(to.y), float(to.w), float(to.h)};
     SDL_RenderCopyExF(out_, p.picture, &from, &turned, p.turn, &pivot,
         p.upsideDown ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
+}
+
+Cutting Screen::cut(Print p, const Box& area) {
+    Cutting out{{area.w, area.h}, {}, p.tint};
+    auto* paper = SDL_CreateTexture(out_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, area.w, area.h);
+    if (!paper || SDL_SetRenderTarget(out_, paper)) {
+        SDL_DestroyTexture(paper);
+        return {};
+    }
+    p.to.x -= area.x;
+    p.to.y -= area.y;
+    p.tint = {};
+    p.light = false;
+    auto draw = [&](Pixels& to, uint8_t ground, bool mixed) {
+        SDL_RenderSetClipRect(out_, nullptr);
+        SDL_SetRenderDrawColor(out_, ground, ground, ground, mixed ? 255 : 0);
+        SDL_RenderClear(out_);
+        copy(p, {0, 0, area.w, area.h}, mixed);
+        SDL_RenderReadPixels(out_, nullptr, SDL_PIXELFORMAT_ARGB8888, to.argb.data(), area.w * 4);
+    };
+    bool turned = p.turn != 0 || p.upsideDown; // these are always mixed
+    draw(out.seen, 0, turned);
+    if (turned) draw(out.onWhite = Pixels(area.w, area.h), 255, true);
+    SDL_SetRenderTarget(out_, nullptr);
+    SDL_DestroyTexture(paper);
+    return out;
+}
+
+Pixels Cutting::picture() && {
+    for (size_t i = 0; i < onWhite.argb.size(); ++i) { // the difference tells how much shines through
+        uint32_t black = seen.argb[i], through = std::min(255u, (onWhite.argb[i] >> 8 & 255) - (black >> 8 & 255)),
+                 a = 255 - through, c = a << 24;
+        for (int shift = 0; a > 0 && shift < 24; shift += 8)
+            c |= std::min(255u, ((black >> shift & 255) * 255 + a / 2) / a) << shift;
+        seen.argb[i] = c;
+    }
+    if (tint != Color{}) {
+        auto part = [](uint32_t c, uint32_t of) { return ((c & 255) * of + 127) / 255; };
+        for (auto& c : seen.argb)
+            c = part(c >> 24, tint.a) << 24 | part(c >> 16, tint.r) << 16 | part(c >> 8, tint.g) << 8 | part(c, tint.b);
+    }
+    return std::move(seen);
 }
 
 Pixels Screen::pixels() {

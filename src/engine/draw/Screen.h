@@ -18,8 +18,16 @@ struct Print {
     float turn = 0; // degrees with the clock
     Vec2 pivot;     // from the corner of to
     bool upsideDown = false;
+    bool light = false; // adds up with what is there
     Box touches, hides; // on the screen; found when it is put there
     bool operator==(const Print&) const = default;
+};
+
+// A print taken from the screen. To make a picture of it takes longer, but needs the screen no more.
+struct Cutting {
+    Pixels seen, onWhite; // the latter when it had to be drawn on something
+    Color tint;
+    Pixels picture() &&;
 };
 
 class Screen {
@@ -36,6 +44,9 @@ public:
     size_t prints() const { return now_.size(); } // so far
     void drop(size_t from) { now_.resize(from); } // takes the later ones back
     bool show();                                  // false: all is as before
+    bool keeps() const { return keeps_; }         // the processor draws: what is faded, scaled or turned costs a lot
+    static Box around(const Print& p);            // all that it would touch without its clip
+    Cutting cut(Print p, const Box& area);        // what it shows there by itself
     void spoil() { spoilt_ = true; }              // what was drawn is lost
     Pixels pixels();                              // of the last frame
 
@@ -45,6 +56,7 @@ private:
     void change(Box area);
     void widen();
     void draw(const Box& area);
+    void draw(const Print& p, const Box& seen);
     void copy(const Print& p, const Box& area, bool mixed);
     SDL_Surface* memory_ = nullptr;
     SDL_Renderer* out_ = nullptr;

@@ -94,6 +94,49 @@ TEST(Canvas, DrawsOnlyWhatChangedAndNothingElse) {
     }
 }
 
+// What stands still costs no more than a plain copy, and looks as before.
+TEST(Canvas, KeepsPicturesAsTheyAreShown) {
+    const std::pair<const char*, void (*)(Node&)> cases[] = {
+        {"plain", [](Node&) {}},
+        {"faded", [](Node& n) { n.alpha = .4f; }},
+        {"coloured",
+            [](Node& n) {
+                n.tint = {255, 120, 60};
+            }},
+        {"turned", [](Node& n) { n.turn = 30; }},
+        {"smaller and mirrored",
+            [](Node& n) {
+                n.scale = {-.7f, .7f};
+                n.alpha = .8f;
+            }},
+        {"upside down",
+            [](Node& n) {
+                n.scale = {1, -1};
+            }},
+    };
+    for (auto& [what, change] : cases) {
+        Stage s;
+        s.put(s.process.root(), Process::canvas, {}, "town");
+        Node& n = s.put(s.process.root(), {300, 200}, {40, 60}, "saber").node();
+        change(n);
+        Pixels moving = s.picture();
+        size_t kept = s.canvas.kept();
+        s.process.step(.3);
+        Pixels still = s.picture();
+        EXPECT_EQ(s.canvas.kept() == kept, std::string_view(what) == "plain") << what;
+        int worst = 0;
+        for (size_t i = 0; i < still.argb.size(); ++i)
+            for (int shift : {0, 8, 16})
+                worst =
+                    std::max(worst, std::abs(int(still.argb[i] >> shift & 255) - int(moving.argb[i] >> shift & 255)));
+        EXPECT_LE(worst, 3) << what;
+        n.moveTo({50, 60}); // it need not be painted anew for this, nor kept once more
+        kept = s.canvas.kept();
+        EXPECT_GT(differing(still, s.picture()), 0) << what;
+        EXPECT_EQ(s.canvas.kept(), kept) << what;
+    }
+}
+
 Box changed(const Pixels& a, const Pixels& b) { // around all that differs
     Box all;
     for (int y = 0; y < a.h; ++y)
