@@ -1,5 +1,5 @@
 // What appears for a moment: feelings over a head, and what flies and flashes in a fight.
-#include "things.h"
+#include "kit.h"
 
 namespace {
 using namespace ink;
@@ -128,6 +128,13 @@ void glow(const Thing& t) { // where a finger has touched
     t.pen.glow({0, 0}, 24, white);
     t.pen.fill(oval({0, 0}, 40, 40), {white.with(.5f), 0, 0}, oval({0, 0}, 36, 36));
 }
+// Of the kit, each as a picture of its own. What lies on the ground is as flat as its picture.
+Pen round(const Thing& t) { return t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50}); }
+void hit(const Thing& t) { kit::hit(t.pen, {0, 0}, 98, t.own(0xffc048u)); }
+void dust(const Thing& t) { kit::dust(t.pen, {0, -24}, 98); }
+void wave(const Thing& t) { kit::wave(round(t), {0, 0}, 50, t.own(0xfff0c0u), 1); }
+void wings(const Thing& t) { kit::wings(t.pen, {0, -12}, 96, t.own(0xffcc60u)); }
+void halo(const Thing& t) { round(t).glow({0, 0}, 50, t.own(0xffdc78u)); } // around or under whoever is meant
 void rays(const Thing& t) { // behind what is celebrated; they fade outwards
     t.pen.beams({0, 0}, 49, 16, Paint(0xffe08au, .55f));
     t.pen.glow({0, 0}, 42, Paint(0xffd060u, .75f));
@@ -137,7 +144,8 @@ void rays(const Thing& t) { // behind what is celebrated; they fade outwards
 constexpr Kind all[] = {{"love", heart}, {"angry", angry}, {"question", question}, {"shout", shout}, {"idea", idea},
     {"music", music}, {"sleepy", sleepy}, {"dots", dots}, {"sweat", sweat}, {"chaos", chaos}, {"arrow", arrow},
     {"ball", ball}, {"burst", burst}, {"storm", storm}, {"shadow", shadow}, {"title", title}, {"glow", glow},
-    {"rays", rays, Kind::Icon, true}};
+    {"rays", rays, Kind::Icon, true}, {"hit", hit}, {"dust", dust, Kind::Icon, true}, {"wave", wave}, {"wings", wings},
+    {"halo", halo, Kind::Icon, true}};
 } // namespace
 
 std::span<const Kind> effects() { return all; }

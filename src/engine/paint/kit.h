@@ -13,7 +13,8 @@
 //     }
 //
 // Lengths are units of the drawing, y upwards. What stands somewhere stands there with its foot; all else has its
-// middle there. The same seed gives the same shape.
+// middle there. The same seed gives the same shape. hit, dust, wave, wings and halo are also kinds of sprites, for
+// lists of art; what carries text is a look (scenery.h).
 #pragma once
 #include "things.h"
 
@@ -26,7 +27,7 @@ struct Light {
     Paint body, around;
     bool craters = false;
 };
-inline const Light moonlight{0xfff4d8u, Paint(0xfff0c8u, .45f), true}, daylight{0xfff8e0u, Paint(0xffc888u, .85f)};
+inline const Light moonlight{0xfff4d8u, Paint(0xb8a0e8u, .45f), true}, daylight{0xfff8e0u, Paint(0xffc888u, .85f)};
 
 void stars(const Pen& pen, float from, int many, unsigned seed = 77, float size = 1); // all over the sky above from
 void sun(const Pen& pen, Vec2 at, float r, const Light& light = daylight);

@@ -15,8 +15,8 @@ void stars(const Pen& p, float from, int many, unsigned seed, float size) {
 }
 
 void sun(const Pen& p, Vec2 at, float r, const Light& light) {
-    p.glow(at, r * 5, light.around);
-    p.glow(at, r * 2, light.around);
+    p.light().glow(at, r * 5, light.around);
+    p.light().glow(at, r * 2, light.around);
     p.fill(oval(at, r, r), {light.body, 0, light.craters ? .25f : .1f, r * .6f});
     if (!light.craters) return;
     struct Crater {
@@ -42,24 +42,38 @@ void hills(const Pen& p, float y, float high, unsigned seed, Paint top, Paint fo
 
 void cloud(const Pen& pen, Vec2 at, float w, Paint lit) {
     Pen p = pen.moved(at, 0, {w / 150, w / 150});
-    // Bumps of many sizes, over a flat foot.
-    Path out = curve({{-75, -9}, {-75, -9}, {-74, 1}, {-62, 3}, {-62, 3}, {-58, 14}, {-44, 13}, {-44, 13}, {-38, 30},
-        {-18, 26}, {-18, 26}, {-2, 44}, {19, 25}, {19, 25}, {36, 29}, {42, 11}, {42, 11}, {55, 14}, {60, 1}, {60, 1},
-        {74, 0}, {75, -9}, {75, -9}, {30, -12}, {-30, -12}});
-    p.area(out, along({0, 40}, {0, -12}, {lit, mix(lit, Paint(0x8a62a8u, lit.a * .8f), .4f), lit.with(.1f)}));
+    struct Puff {
+        float x, y, r;
+    };
+    constexpr float foot = -10;
+    Path out;
+    for (float x = -75; x <= 75; x += 1.5f) { // the upper edge of all puffs
+        float top = foot;
+        for (auto puff : {Puff{-57, -6, 18}, {-33, 3, 21}, {-3, 10, 28}, {27, 1, 21}, {49, -4, 17}, {65, -8, 10}})
+            if (float d = std::abs(x - puff.x); d < puff.r)
+                top = std::max(top, puff.y + std::sqrt(puff.r * puff.r - d * d));
+        out.push_back({x, top});
+    }
+    for (float x : {40.f, 0.f, -40.f})
+        out.push_back({x, foot - 3});
+    p.area(out, along({0, 38}, {0, foot - 3}, {lit, mix(lit, Paint(0x8a62a8u, lit.a * .8f), .4f), lit.with(.1f)}));
 }
 
 // --- what grows ---
 
-// A crown of leaves: bumps around an oval.
+// A crown of leaves: round bumps around an oval.
 static Path bumps(Vec2 at, float rx, float ry, int many, Luck& next) {
-    std::vector<Vec2> out;
+    Path out;
+    constexpr int points = 8;
     for (int i = 0; i < many; ++i) {
-        float a = 6.2831853f * float(i) / float(many), b = a + 3.1415927f / float(many), k = next(.96f, 1.08f);
-        Vec2 notch = at + Vec2{std::cos(a) * rx, std::sin(a) * ry} * .87f;
-        out.insert(out.end(), {notch, notch, at + Vec2{std::cos(b) * rx, std::sin(b) * ry} * k});
+        float high = next(.13f, .22f);
+        for (int k = 0; k < points; ++k) {
+            float t = float(k) / points, a = 6.2831853f * (float(i) + t) / float(many);
+            float far = .86f + high * std::sqrt(std::sin(t * 3.1415927f));
+            out.push_back(at + Vec2{std::cos(a) * rx, std::sin(a) * ry} * far);
+        }
     }
-    return curve(out);
+    return out;
 }
 
 static void fir(const Pen& p, Paint c, Paint light) { // 100 high
