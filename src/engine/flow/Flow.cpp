@@ -31,6 +31,8 @@ std::string Flow::inHue(std::string_view look) const {
     return hue_ < 0 ? all : all + ":" + std::to_string(hue_);
 }
 
+std::string Flow::underRows() const { return onBoard_ && !onPaper_ ? "" : inHue("board"); }
+
 // --- places ---
 
 void Flow::put(Node& node, float x, float y, float width, float height) {

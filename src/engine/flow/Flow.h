@@ -51,6 +51,7 @@ private:
         bool before_;
     };
     std::string inHue(std::string_view look) const; // of the page's feature
+    std::string underRows() const;                  // a board, unless they lie on one
 
     // Flow.cpp: places, texts and what is remembered
     void put(Node& node, float x, float y, float width, float height);
@@ -61,8 +62,8 @@ private:
     void placeCaptions(Node& parent);
     void placeCaption(Node& label, Node& on);
     void setLook(Node& node, std::string_view name);
-    Node& addPlate(Node& parent, const std::string& name, std::string_view look, float x, float y, float width, float height,
-        int depth = -2);
+    Node& addPlate(Node& parent, const std::string& name, std::string_view look, float x, float y, float width,
+        float height, int depth = -2);
     Node& addLabel(Node& parent, const char* name, const std::string& text);
     Label& setType(Node& label, Type type);
     Vec2 fitLine(Node& label, Type type, float width); // shrinks, then is cut
@@ -137,12 +138,15 @@ private:
     void placeArrows(const Nodes& both, float x, float y, float width, float height);
     float placeContent(Node& parent, Block& block, float x, float y, float width, float height);
     float placeBlock(Node& parent, Block& block, float x, float y, float width, float height);
+    size_t spaceOut(std::vector<Block>& stack) const;
     float placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height);
 
     // FlowPages.cpp: a panel's own sheet
     struct Sheet;
     Sheet sortedSheet(Node& page);
-    bool fitSheet(Node& page, Sheet& sheet);
+    void fitSheet(Node& page, Sheet& sheet);
+    void placeBackground(Node& page, Sheet& sheet);
+    void placeBanner(Node& page, Sheet& sheet);
     void placeHeader(Node& page, Sheet& sheet);
     void placeFooter(Node& page, Sheet& sheet);
     void placeSheet(Node& page, Sheet& sheet);
@@ -150,7 +154,7 @@ private:
 
     Process& process_;
     unsigned run_;
-    bool onPaper_ = false;
+    bool onPaper_ = false, onBoard_ = false;
     int hue_ = -1; // of the page that is laid out
 };
 

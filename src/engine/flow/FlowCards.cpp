@@ -616,9 +616,8 @@ float Flow::placePart(Node& part, float width, float height) {
         const bool form = std::ranges::any_of(all, isControl);
         setLook(part, form || wantsDark(part) ? "card" : "paper");
         Ground ground(*this, isPaper(part.dress.look));
-        float used = form
-                         ? placeStack(part, all, pad, pad, width - 2 * pad, asTallAsItLikes) + 2 * pad
-                         : placeCard(all, 0, 0, width, OnPage);
+        float used = form ? placeStack(part, all, pad, pad, width - 2 * pad, asTallAsItLikes) + 2 * pad
+                          : placeCard(all, 0, 0, width, OnPage);
         constexpr float crest = 140; // fills what would be empty
         if (height > used + 200 && !onPaper_)
             addPlate(part, "crest", "crest", (width - crest) / 2, (used + height - crest) / 2, crest, crest);

@@ -30,8 +30,8 @@ static std::string_view lookFor(const Node& button, Role role, bool main) {
     return is(button, Destroys) ? "danger" : "button";
 }
 
-// In a row the claiming one is golden, the last one is blue, another one has the colour of paper. What can't be done now
-// fades into that, and where all is over nothing stands out.
+// In a row the claiming one is golden, the last one is blue, another one has the colour of paper. What can't be done
+// now fades into that, and where all is over nothing stands out.
 static std::string_view lookInRow(const Node& button) {
     if (!button.touchArea()->enabled) return "plainOff";
     if (is(button, Claims)) return "primary";
@@ -64,7 +64,7 @@ void Flow::placeButton(Node& button, float width, float height, int font, const 
     bool roundHelp = role == Role::Help && width < 60;
     if (role == Role::Help && !roundHelp) role = Role::Button;
     setLook(button, onPaper_ && role == Role::Button && !button.get<Toggle>() ? lookInRow(button)
-                                                                            : lookFor(button, role, isMain(font)));
+                                                                              : lookFor(button, role, isMain(font)));
     Ground own(*this, false);
     Color ink = inkOf(button.dress.look);
     if (auto* itself = button.get<Label>()) {
@@ -204,11 +204,15 @@ float Flow::placeStepper(Node& less, Node* value, Node& more, float x, float y, 
 // One of several views: a strip of equal parts.
 float Flow::placeTabs(const Nodes& tabs, float x, float y, float width) {
     const int count = int(tabs.size()), lines = linesFor(count, tabsInLine), each = linesFor(count, lines);
-    const float wide = (width - tabGap * float(each - 1)) / float(each);
+    const float wide = (width - 2 * tabInset - tabGap * float(each - 1)) / float(each);
     for (int i = 0; i < count; ++i) {
         Node& tab = *tabs[size_t(i)];
-        put(tab, x + (wide + tabGap) * float(i % each), y + (tabHigh + tabGap) * float(i / each), wide, tabHigh);
-        placeButton(tab, wide, tabHigh, font::usual);
+        const auto* toggle = tab.get<Toggle>();
+        const float lower = toggle && toggle->on() ? 0 : tabLower;
+        const float left = x + tabInset + (wide + tabGap) * float(i % each);
+        put(tab, left, y + (tabHigh + tabGap) * float(i / each) + lower, wide, tabHigh - lower);
+        placeButton(tab, wide, tabHigh - lower, font::usual);
+        setLook(tab, inHue(tab.dress.look));
     }
     return (tabHigh + tabGap) * float(lines) - tabGap;
 }

@@ -19,9 +19,9 @@ struct Bonds {
 struct Block {
     enum Kind { Loose, Caption, Buttons, Tabs, Checks, Control, Stepper, Numbered, List, Grid, Part } kind;
     Nodes nodes;
-    Columns columns = {}; // of Numbered
-    Nodes beside = {};    // at its ends: less and more, or the button that sends
-    float height = 0;
+    Columns columns = {};                    // of Numbered
+    Nodes beside = {};                       // at its ends: less and more, or the button that sends
+    float height = 0, indent = 0, after = 0; // after: from its lower end to the next
     bool grows = false;
 };
 std::vector<Block> blocksOf(const Nodes& all); // in the order of declaration

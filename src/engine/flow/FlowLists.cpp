@@ -113,7 +113,8 @@ float Flow::placeThing(Node& thing, float width) { // as a row, a tile or a pict
     }
     if (isSlot(thing)) return placeSlot(thing, width);
     return layOutOnce(thing, width, asTallAsItLikes, [&] {
-        Nodes all = visible(thing), rims = take(all, [](Node* c) { return is(*c, Chosen) && roleOf(*c) == Role::Effect; });
+        Nodes all = visible(thing),
+              rims = take(all, [](Node*c) { return is(*c, Chosen) && roleOf(*c) == Role::Effect; });
         if (float high = placeSpeech(thing, all, width); high > 0) return high;
         std::string_view paper = paperFor(all);
         std::erase_if(all, saysByColour);
@@ -135,7 +136,7 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
           name = take(all, {Role::Head}), marks = take(all, {Role::Badge});
     bool speech = who.size() == 1 && says.size() == 1 && name.size() == 1 && all.empty() && width >= 400;
     if (!speech || !(figured(*who[0]) || who[0]->get<Animation>())) return 0;
-    const bool own = std::ranges::any_of(tells, [](Node* t) { return !is(*t, Lit); }), news = !own && !tells.empty();
+    const bool own = std::ranges::any_of(tells, [](Node*t) { return !is(*t, Lit); }), news = !own && !tells.empty();
     setLook(row, "");
     auto place = [&](Node& node, float x, float y, float wide, float high) { // from the speaker's side
         put(node, own ? width - x - wide : x, y, wide, high);
@@ -184,7 +185,7 @@ float Flow::placeList(Node& node, float width, float height) {
         if (list.cells.all && !rows.empty()) return placeLongList(node, rows, width, height);
         if (isStrip(node)) return placeStrip(node, rows, width);
         bool stars = !rows.empty() && is(node, Stars) && rows[0]->get<Sprite>();
-        setLook(node, stars ? "" : "well");
+        setLook(node, stars ? "" : underRows());
         if (list.lying && !rows.empty()) return placeLyingList(node, rows, width);
         float length = 96;
         if (rows.empty()) {
@@ -206,7 +207,7 @@ float Flow::placeLyingList(Node& node, const Nodes& rows, float width) {
     const bool things = roleOf(*rows[0]) == Role::Icon || isSlot(*rows[0]);
     const float edge = things ? 0 : listPad, each = things ? lyingThing : lyingCard;
     float x = edge, high = 0;
-    setLook(node, things ? "" : "well");
+    setLook(node, things ? "" : underRows());
     for (Node* r : rows) {
         float tall = placeThing(*r, each);
         put(*r, x, edge, each, tall);
@@ -241,7 +242,7 @@ float Flow::placeLongList(Node& node, Nodes rows, float width, float height) {
     List& list = *node.get<List>();
     List::Cells& cells = list.cells;
     std::ranges::sort(rows, {}, &Node::number);
-    setLook(node, "well");
+    setLook(node, underRows());
     if (cells.room != width) measureLongList(node, rows, width);
 
     // All grow with the tallest; the line on top stays there.
@@ -300,7 +301,7 @@ float Flow::widthOfTab(Node& tab) {
 }
 
 void Flow::placeTab(Node& tab, float left, float width) { // left: where its pictures and its text begin
-    setLook(tab, tab.get<Toggle>()->on() ? "tabOn" : "tab");
+    setLook(tab, inHue(tab.get<Toggle>()->on() ? "tabOn" : "tab"));
     for (Node* c : visible(tab)) {
         if (!c->get<Sprite>()) continue;
         put(*c, left, (tabHigh - tabIcon) / 2, tabIcon, tabIcon);

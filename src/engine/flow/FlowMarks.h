@@ -29,3 +29,12 @@ public:
     void show();
     void onUpdate() override { show(); }
 };
+
+// The sheet of the page around it. Once that was seen, its upper edge stays and it never shrinks, until it is hidden.
+class Unrolled : public Component {
+public:
+    float top = 0, width = 0, height = 0;
+    bool seen = false;
+    void onUpdate() override { seen = height > 0; }
+    void onDisable() override { seen = false; }
+};

@@ -3,6 +3,7 @@
 #include "engine/flow/Flow.h"
 #include "engine/flow/FlowMarks.h"
 #include "engine/flow/Layouts.h"
+#include "engine/paint/paint.h"
 
 using namespace theme;
 
@@ -10,6 +11,8 @@ using namespace theme;
 struct Flow::Sheet {
     Nodes ground, close, help, title, body;
     Nodes checks, lesser, main; // the footer, from above; the main buttons are large
+    const Home* home = nullptr;
+    bool tall = false; // it has a list or tabs, and the width for them
     float x = 0, y = 0, width = 0, height = 0;
     float header = 0, underHeader = 0, footer = 0; // heights; underHeader: of the gap between header and body
     float hidden = 0; // so much of the body finds no room: it slides between header and footer
@@ -18,6 +21,8 @@ struct Flow::Sheet {
     float beyond() const { return slides() ? y + 40 : 0; } // then header and footer reach beyond the canvas
     float footerTop() const { return y + height - footer; }
     float inner() const { return width - 2 * sheetPad; }
+    bool kept() const { return tall && !title.empty() && home && !home->keeper.empty(); } // somebody is at home
+    float above() const { return kept() ? aboveKeeper : header > 0 ? aboveBanner : aboveButton; }
 
     Node& keep(Node& node, int depth = 6) const { // it stays, on top of what slides below it
         if (slides() || node.dress.stays) node.depth = slides() ? depth : 0;
@@ -87,62 +92,116 @@ static bool wantsAll(const Node& node) { // an endless list, or tabs that show m
     return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) || (tab && tab->page);
 }
 
-// The sheet fills the canvas when something wants that or when there is so much; else it is as tall as needed and
-// stands in the middle. True when it fills it.
-bool Flow::fitSheet(Node& page, Sheet& sheet) {
+// As tall as its content, in the middle of the room. Once it was seen it grows downwards only: the finger finds title,
+// tabs and buttons above where they were.
+void Flow::fitSheet(Node& page, Sheet& sheet) {
     const Vec2 canvas = process_.canvasSize();
-    bool full = std::ranges::any_of(sheet.body, [](Node* n) { return wantsAll(*n); });
+    auto& before = page.need<Unrolled>();
+    sheet.tall = std::ranges::any_of(sheet.body, [](Node* n) { return wantsAll(*n); });
 
     // What header, footer and the gaps need; the body may have the rest.
-    bool headed = !sheet.title.empty() || !sheet.help.empty() || (full && !sheet.close.empty());
+    bool headed = !sheet.title.empty() || !sheet.help.empty() || (sheet.tall && !sheet.close.empty());
     sheet.header = headed ? header : 0;
-    sheet.underHeader = full ? 18 : 24;
+    sheet.underHeader = sheet.tall ? 12 : 18;
     sheet.footer = heightOf(sheet.main, buttonsInLine, mainButtonHigh) +
                    heightOf(sheet.lesser, buttonsInLine, footButtonHigh) +
-                   heightOf(sheet.checks, checksInLine, checkHigh) + 8;
+                   heightOf(sheet.checks, checksInLine, checkHigh) + (sheet.main.empty() ? 8 : 12);
     bool oneText = sheet.body.size() == 1 && sheet.body[0]->get<Label>();
     float aboveFooter = sheet.body.empty() ? 0 : oneText ? 22 : gap;
-    float others = sheet.header + sheet.underHeader + aboveFooter + sheet.footer;
-    float barsAbove = page.dress.bars.x, free = canvas.y - barsAbove - page.dress.bars.y, room = free - 28 - others;
+    const float others = sheet.header + sheet.underHeader + aboveFooter + sheet.footer;
+    const float bottom = canvas.y - page.dress.bars.y - belowSheet;
+    float top = page.dress.bars.x + sheet.above(), least = sheet.tall ? leastPart * (bottom - top) : 0;
 
-    float high = full ? room : placeStack(page, sheet.body, 0, 0, dialog - 2 * sheetPad, onlyAsks);
-    if (high > room) {
-        full = true;
-        high = room;
+    // As wide as its kind asks; a dialog with too much to say becomes a wide one.
+    auto natural = [&] { return sheet.body.empty() ? 0 : placeStack(page, sheet.body, 0, 0, sheet.inner(), onlyAsks); };
+    sheet.width = sheet.tall ? fullSheet : dialog;
+    if (before.seen) sheet.width = std::max(sheet.width, before.width);
+    float high = natural();
+    if (high + others > bottom - top && sheet.width < fullSheet) {
+        sheet.width = fullSheet;
+        high = natural();
     }
-    sheet.width = full ? fullSheet : dialog;
-    sheet.height = others + high;
+
+    const bool stays = before.seen && before.width == sheet.width;
+    if (stays) {
+        least = std::max(least, before.height);
+        if (sheet.tall) top = std::max(top, before.top);
+    }
+    sheet.height = std::min(std::max(high + others, least), bottom - top);
     sheet.x = (canvas.x - sheet.width) / 2;
-    sheet.y = barsAbove + (free - sheet.height) / 2;
-    if (!sheet.body.empty()) {
-        float top = sheet.y + sheet.header + sheet.underHeader;
-        float used = placeStack(page, sheet.body, sheet.x + sheetPad, top, sheet.inner(), high);
-        sheet.hidden = std::max(0.f, used - high - 1);
-    }
-    return full;
+    sheet.y = stays ? std::clamp(before.top, top, bottom - sheet.height) : top + (bottom - top - sheet.height) / 2;
+    before.top = sheet.y;
+    before.width = sheet.width;
+    before.height = sheet.height;
+
+    if (sheet.body.empty()) return;
+    high = sheet.height - others;
+    float body = sheet.y + sheet.header + sheet.underHeader;
+    float used = placeStack(page, sheet.body, sheet.x + sheetPad, body, sheet.inner(), high);
+    sheet.hidden = std::max(0.f, used - high - 1);
 }
 
 // --- the sheet itself ---
 
+// Light in the colour of the feature, and who keeps it.
+void Flow::placeBackground(Node& page, Sheet& sheet) {
+    if (!sheet.home) return;
+    const float middle = sheet.x + sheet.width / 2, half = raysWide / 2, below = 10;
+    Node& light = page.at("~light"); // what the sheet would hide is not drawn
+    const float from = std::max(0.f, sheet.y - half);
+    put(light, middle - half, from, raysWide, sheet.y + below - from);
+    light.clip = true;
+    light.depth = -8;
+    light.alpha = sheet.kept() ? .55f : .32f;
+    Node& rays = light.at("rays");
+    Paint tone = hue(float(std::max(0, hue_)), hue_ < 0 ? 0 : .5f, 1);
+    auto byte = [](float part) { return uint8_t(part * 255); };
+    rays.need<Sprite>().set("rays");
+    rays.get<Sprite>()->tint = {byte(tone.r), byte(tone.g), byte(tone.b)};
+    put(rays, 0, sheet.y - half - from, raysWide, raysWide);
+    finish(light, light.size.x, light.size.y);
+
+    if (!sheet.kept()) return;
+    Node& keeper = page.at("~keeper");
+    auto& figure = keeper.need<Animation>();
+    if (figure.model != sheet.home->keeper) figure.show(sheet.home->keeper);
+    float left = sheet.x + (sheet.help.empty() ? 16 : roundButton); // its feet are in the middle
+    put(keeper, left, sheet.y + keeperFeet - keeperHigh / 2, keeperHigh, keeperHigh);
+    keeper.depth = -6;
+}
+
+void Flow::placeBanner(Node& page, Sheet& sheet) {
+    for (Node* text : sheet.title) {
+        const bool pictured = sheet.home && !sheet.home->picture.empty() && sheet.tall;
+        const float most = sheet.width - 2 * roundButton - bannerEnds - 20;
+        const float wide = std::max(fitLine(*text, title, most).x + bannerEnds, leastBanner);
+        const float left = sheet.x + (sheet.width - wide) / 2, top = sheet.y - bannerOut, hems = 20;
+        sheet.keep(addPlate(page, "banner", inHue("banner"), left, top, wide, bannerHigh, 1));
+        if (!(text->get<Label>()->fixed & Label::Ink)) text->get<Label>()->letters = "white";
+        put(sheet.keep(*text), left + hems, top + 1, wide - 2 * hems, bannerHigh - 16);
+        text->depth = std::max(text->depth, 2);
+        if (!pictured) continue;
+        Node& picture = page.at("~picture");
+        picture.need<Sprite>().set(sheet.home->picture);
+        put(sheet.keep(picture), left - 14, top - 12, bannerPicture, bannerPicture);
+        picture.depth = std::max(picture.depth, 3);
+    }
+}
+
 void Flow::placeHeader(Node& page, Sheet& sheet) {
-    const float x = sheet.x, y = sheet.y, width = sheet.width, beyond = sheet.beyond();
-    const bool headed = sheet.header > 0;
-    if (headed) {
-        constexpr float gem = 40;
-        sheet.keep(addPlate(page, "head", "head", x, y - beyond, width, sheet.header + beyond), 5);
-        sheet.keep(addPlate(page, "gem", "gem", x + (width - gem) / 2, y + sheet.header - 11, gem, gem / 2));
+    const float x = sheet.x, y = sheet.y, width = sheet.width, out = 12; // beyond the corner
+    if (sheet.slides()) {
+        float high = sheet.header + sheet.beyond();
+        sheet.keep(addPlate(page, "cover", inHue("cover"), x, y - sheet.beyond(), width, high), 5);
     }
-    constexpr float besideTitle = 70;
-    for (Node* t : sheet.title) {
-        fitLine(*t, title, width - 2 * besideTitle);
-        put(sheet.keep(*t), x + besideTitle, y + 9, width - 2 * besideTitle, 42);
-    }
+    placeBanner(page, sheet);
     constexpr float step = roundButton + 8;
     auto place = [&](Node& button, float left) {
-        put(sheet.keep(button), left, y + (headed ? 8 : -14), roundButton, roundButton);
+        put(sheet.keep(button), left, y - 18, roundButton, roundButton);
+        button.depth = std::max(button.depth, 2);
         placeButton(button, roundButton, roundButton, font::title);
     };
-    float left = x + 12, right = x + width - (headed ? 58 : 36);
+    float left = x - out, right = x + width + out - roundButton;
     for (Node* button : sheet.close) {
         place(*button, right);
         right -= step;
@@ -158,7 +217,7 @@ void Flow::placeFooter(Node& page, Sheet& sheet) {
     float y = sheet.footerTop();
     if (sheet.slides()) {
         float high = sheet.footer + gap / 2 + sheet.beyond();
-        sheet.keep(addPlate(page, "foot", "foot", sheet.x, y - gap / 2, sheet.width, high), 5);
+        sheet.keep(addPlate(page, "foot", inHue("cover"), sheet.x, y - gap / 2, sheet.width, high), 5);
     }
     for (auto* all : {&sheet.checks, &sheet.lesser, &sheet.main})
         for (Node* n : *all)
@@ -169,15 +228,16 @@ void Flow::placeFooter(Node& page, Sheet& sheet) {
 }
 
 void Flow::placeSheet(Node& page, Sheet& sheet) {
-    const float beyond = sheet.beyond(), edge = 3;
+    const float beyond = sheet.beyond(), edge = 7;
     Node& plate =
-        addPlate(page, "sheet", "sheet", sheet.x, sheet.y - beyond, sheet.width, sheet.height + 2 * beyond, -5);
+        addPlate(page, "sheet", inHue("sheet"), sheet.x, sheet.y - beyond, sheet.width, sheet.height + 2 * beyond, -5);
     plate.dress.stays = sheet.slides();
     for (Node* ground : sheet.ground) {
         put(*ground, sheet.x + edge, sheet.y + edge, sheet.width - 2 * edge, sheet.height - 2 * edge);
         ground->depth = -4;
         ground->dress.stays = sheet.slides();
     }
+    placeBackground(page, sheet);
     placeHeader(page, sheet);
     placeFooter(page, sheet);
     if (sheet.slides()) {
@@ -189,24 +249,27 @@ void Flow::placeSheet(Node& page, Sheet& sheet) {
     }
 }
 
-static int hueOf(const Node& page) { // a window over another one has its colour
+static const Home* homeOf(const Node& page) { // a window over another one belongs to the same
     for (const Node* n = &page; n; n = n->parent())
-        if (n->dress.home && n->dress.home->hue >= 0) return n->dress.home->hue;
-    return -1;
+        if (n->dress.home) return n->dress.home.get();
+    return nullptr;
 }
 
 void Flow::layOutPage(Node& page) {
     const Vec2 canvas = process_.canvasSize();
-    hue_ = hueOf(page);
+    const Home* home = homeOf(page);
+    hue_ = home ? home->hue : -1;
     page.page = true;
     if (page.dress.hint == "free") return void(finish(page, canvas.x, canvas.y)); // the layout file says it all
     Sheet sheet = sortedSheet(page);
+    sheet.home = home;
     if (sheet.body.empty() && sheet.main.empty() && sheet.checks.empty() && sheet.title.empty()) { // nothing to be seen
         page.page = false;
         page.dress.look.clear();
         return void(finish(page, 0, 0));
     }
-    page.dress.look = fitSheet(page, sheet) ? "" : "shade";
+    fitSheet(page, sheet);
+    page.dress.look = "shade";
     placeSheet(page, sheet);
     if (sheet.slides() && !page.touchArea()) page.add<Scroll>();
     if (auto* scroll = dynamic_cast<Scroll*>(page.touchArea()))

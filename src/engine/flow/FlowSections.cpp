@@ -185,23 +185,60 @@ static std::vector<Block*> growingOnes(std::vector<Block>& stack) { // lists; wi
     return growing;
 }
 
+static bool areTabs(const Block& block) {
+    return block.kind == Block::Tabs || (block.kind == Block::List && Flow::isStrip(*block.nodes[0]));
+}
+
+static bool hasOwnEdge(const Block& block) { // it comes up to the edge of a board
+    return !areTabs(block) &&
+           (block.kind == Block::List || (block.kind == Block::Part && holds(*block.nodes[0], Role::List)));
+}
+
+// What follows tabs lies on the board that belongs to them; gives back the first such block, or how many there are.
+size_t Flow::spaceOut(std::vector<Block>& stack) const {
+    const size_t count = stack.size();
+    size_t board = onBoard_ && !onPaper_ ? 0 : count;
+    for (size_t i = 0; i < count; ++i) {
+        Block& block = stack[i];
+        const bool last = i + 1 == count, listFollows = !last && hasOwnEdge(stack[i + 1]);
+        block.after = last ? 0 : gap;
+        if (i >= board) {
+            if (!hasOwnEdge(block)) block.indent = boardPad;
+            if (last && !onBoard_ && !hasOwnEdge(block)) block.after = boardPad;
+            if (listFollows) block.after = gap - listPad;
+        } else if (areTabs(block) && !last && !onPaper_) {
+            board = i + 1;
+            block.after = listFollows ? 0 : boardPad;
+        }
+    }
+    return board;
+}
+
 // Everything under each other. What it gives back can be more than the height to fill.
 float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float width, float height) {
     auto stack = blocksOf(all);
+    const size_t board = spaceOut(stack);
+    const bool around = onBoard_;
+    auto place = [&](Block& block, float high) {
+        onBoard_ = around || &block >= stack.data() + board;
+        float used = placeBlock(parent, block, x + block.indent, y, width - 2 * block.indent, high);
+        onBoard_ = around;
+        return used;
+    };
+    const float top = y;
     if (height <= 0) {
-        float top = y;
         for (auto& block : stack)
-            y += placeBlock(parent, block, x, y, width, height) + gap;
-        return y - gap - top;
+            y += place(block, height) + block.after;
+        return y - top;
     }
 
     // Pass 1: ask each how tall it likes to be. What does not grow gets that.
     auto growing = growingOnes(stack);
-    float free = height + gap;
+    float free = height;
     for (auto& block : stack) {
         block.grows = std::ranges::find(growing, &block) != growing.end();
-        block.height = placeBlock(parent, block, x, y, width, onlyAsks);
-        free -= gap + (block.grows ? 0 : block.height);
+        block.height = place(block, onlyAsks);
+        free -= block.after + (block.grows ? 0 : block.height);
     }
 
     // Pass 2: those that grow share what is left; short ones keep their height.
@@ -215,8 +252,13 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
     }
 
     // Pass 3: give them their places.
-    float top = y;
-    for (auto& block : stack)
-        y += placeBlock(parent, block, x, y, width, block.grows ? block.height : asTallAsItLikes) + gap;
-    return y - gap - top;
+    float boardTop = 0;
+    for (size_t i = 0; i < stack.size(); ++i) {
+        Block& block = stack[i];
+        if (i == board) boardTop = y - (block.indent > 0 ? boardPad : 0);
+        y += place(block, block.grows ? block.height : asTallAsItLikes) + block.after;
+    }
+    if (!around && board < stack.size())
+        addPlate(parent, "board", inHue("board"), x, boardTop, width, std::max(y, top + height) - boardTop, -3);
+    return y - top;
 }

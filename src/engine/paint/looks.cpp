@@ -1,6 +1,7 @@
 // Boxes that widgets stand on: sheets, cards, buttons, bars and the small stones between them.
 #include "papers.h"
 #include "scenery.h"
+#include "windows.h"
 
 struct Look {
     std::string_view name;
@@ -10,23 +11,18 @@ struct Look {
 };
 static constexpr Color cream{246, 240, 226}, white{255, 255, 255};
 static constexpr Look looks[] = {
-    {"sheet", 0x303a60, 0x1b2038, 0xc9a461, 22, 2.5f, .10f, 12, 0, cream},
-    {"head", 0x5365b4, 0x36417c, 0xc9a461, 22, 2.5f, .22f, 0, 0, {255, 233, 184}},
-    {"foot", 0x262e4c, 0x1b2038, 0xc9a461, 0, 2, 0, 6, 0, cream},
     {"card", 0x414d7c, 0x343e66, 0x5b69a2, 14, 1.5f, .10f, 4, 0, cream},
     {"cardOn", 0x5a68a8, 0x46527f, 0xffd878, 14, 2.5f, .16f, 5, 0, cream},
     {"chip", 0x2b3357, 0x2f3860, 0x46528a, 10, 1, 0, 0, 0, cream},
     {"slot", 0x1b2038, 0x2a3152, 0xc9a461, 12, 2, 0, 4, 0, cream},
     {"gold", 0x6b5a3c, 0x453a34, 0xe0b869, 14, 2, .16f, 5, 0, cream},
-    {"well", 0x171b30, 0x1f2540, 0x39436e, 14, 1.5f, 0, 0, 0, cream},
     {"button", 0x6c8be6, 0x4660bd, 0x9db4f5, 14, 1.5f, .30f, 4, 5, white},
     {"primary", 0xffd878, 0xe59a35, 0xfff0bb, 14, 1.5f, .40f, 4, 5, {92, 48, 10}},
     {"good", 0x7ccb7d, 0x459a58, 0xb4ecae, 14, 1.5f, .30f, 4, 5, white},
     {"danger", 0xe87a6c, 0xb7443f, 0xf9b4a4, 14, 1.5f, .30f, 4, 5, white},
     {"quiet", 0x4f5b8c, 0x3e4872, 0x7884b8, 14, 1.5f, .16f, 2, 3, {214, 220, 244}},
     {"off", 0x565b6d, 0x434757, 0x6c7183, 14, 1.5f, .08f, 2, 3, {160, 164, 178}},
-    {"tab", 0x2c3458, 0x262d4c, 0x4d588a, 12, 1.5f, .06f, 0, 0, {176, 184, 216}},
-    {"tabOn", 0xffd878, 0xe59a35, 0xfff0bb, 12, 1.5f, .40f, 3, 0, {92, 48, 10}},
+    {"badge", 0xffd878, 0xe59a35, 0xfff0bb, 12, 1.5f, .40f, 3, 0, {92, 48, 10}},
     {"sign", 0x3a4074, 0x232848, 0xc9a461, 11, 1.3f, .14f, 4, 0, {255, 233, 184}},
     {"plate", 0x35407a, 0x222a50, 0xc9a461, 18, 2, .18f, 5, 0, cream},
     {"emblem", 0, 0, 0xe0b869, 12, 2, .25f, 3, 0, white},
@@ -49,11 +45,11 @@ static constexpr Look looks[] = {
 static const Look& lookOf(std::string_view name) {
     for (auto& l : looks)
         if (l.name == name.substr(0, name.find(':'))) return l;
-    return looks[3];
+    return looks[0];
 }
 
 Color inkOf(const std::string& look) {
-    for (const Color* ink : {inkOnPaper(look), inkOnScenery(look)})
+    for (const Color* ink : {inkOnPaper(look), inkOnScenery(look), inkOnWindow(look)})
         if (ink) return *ink;
     return lookOf(look).ink;
 }
@@ -89,19 +85,9 @@ static void shield(Picture& p, float m, float w, float h, float u, Paint top, Pa
 }
 
 void paintLook(Picture& p, const std::string& name, float u) { // the picture is 12 units wider on every side
-    if (paintPaper(p, name, u)) return;
+    if (paintPaper(p, name, u) || paintWindow(p, name, u) || paintScenery(p, name, u)) return;
     Look l = lookOf(name);
     float m = 12 * u, w = p.w - 2 * m, h = p.h - 2 * m;
-    if (paintScenery(p, name, u)) return;
-    if (name == "gem") {
-        float x = m + w / 2, y = m + h / 2;
-        for (float side : {-16 * u, 16 * u})
-            p.fill(diamond(x + side, y, 4 * u), Paint(0xc9a461u));
-        p.fill(diamond(x, y, 10 * u), Paint(0xe6c27cu));
-        return p.fill(diamond(x, y, 7 * u), [&](float, float py, float) {
-            return mix(Paint(0xb4f4ffu), Paint(0x2a6fd0u), std::clamp((py - y) / (12 * u) + .5f, 0.f, 1.f));
-        });
-    }
     if (name == "crest") { // a compass rose, hardly visible, where there is nothing else
         float x0 = m + w / 2, y0 = m + h / 2, r1 = w * .48f;
         auto star = [=](float turn, float reach) {
@@ -130,7 +116,6 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
         bottom = hue(tone + 20, .68f, .44f);
     }
     if (l.name == "emblem" && h > 80 * u) return shield(p, m, w, h, u, top, bottom);
-    if (l.name == "head") h += r;           // its lower corners are square: cut below
     float left = l.name == "purse" ? 0 : m; // reaches under the icon at its left end
     w += m - left;
     auto shape = box(left, m, w, h, r);
@@ -152,15 +137,6 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
             if (d > -10 * u && t < .5f) light += l.gloss * std::exp(d / (2.5f * u)) * (1 - 2 * t);
             return mix(c, Paint(0xffffffu), light);
         });
-    if (l.name == "head") { // a gold line with a stone in its middle closes the plate
-        for (int y = int(m + h - r); y < p.h; ++y)
-            std::fill_n(p.px.begin() + size_t(y) * p.w, p.w, Paint{0, 0, 0, 0});
-        float y = m + h - r - 2 * u;
-        p.fill(box(m + rim, y, w - 2 * rim, 2 * u, 0), Paint(l.edge));
-    }
-    if (l.name == "sheet") // an inner line with small stones in the corners
-        for (float x : {m + 13 * u, m + w - 13 * u})
-            p.fill(diamond(x, m + h - 13 * u, 4.5f * u), Paint(l.edge, .9f));
     float cx = m + w / 2, cy = m + (h - lip) / 2, s = std::min(w, h) * .19f;
     auto stroke = [&](float ax, float ay, float bx, float by, float thick) {
         p.fill(Shape{[=](float x, float y) {

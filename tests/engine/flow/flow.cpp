@@ -134,7 +134,7 @@ struct Order : testing::Test {
 };
 
 TEST_F(Order, StandsInReadingOrderWithItsTexts) {
-    auto& o = open(3);
+    auto& o = open(30);
     o.noticeTxt->set("每晚 20:00");
     p.arrange();
     EXPECT_EQ(joined(audit(o.node())), "");
