@@ -25,6 +25,14 @@ static Node* pageOf(Node* n) {
     return n;
 }
 
+// What only passes by, such as an announcement, stops no finger.
+static bool passesBy(const Node& n) {
+    if (!n.live()) return true;
+    const bool whole = n.size.x >= Process::canvas.x && n.size.y >= Process::canvas.y;
+    return !n.touchArea() && !(whole && Touches::covers(n)) &&
+           std::ranges::all_of(n.children(), [](auto& c) { return c->page || passesBy(*c); });
+}
+
 // The topmost node at a place that the test accepts. For one that covers what lies below, the next above it answers.
 template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted) {
     process.arrange();
@@ -48,6 +56,7 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
     for (auto p = all.rbegin(); p != all.rend(); ++p) { // as it is drawn, from the top
+        if (passesBy(**p)) continue;
         for (layerNow = 2; layerNow >= -1; --layerNow) {
             if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
                 while (found && !wanted(*found))

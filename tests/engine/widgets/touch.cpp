@@ -82,6 +82,18 @@ TEST_F(Fingers, MeetWhatIsDrawnLast) {
     EXPECT_EQ(tap({}), "");
 }
 
+TEST_F(Fingers, AreNotStoppedByWhatPassesBy) {
+    button(p.root(), "door");
+    Node& news = box(p.root(), "news", {}, Process::canvas);
+    news.page = true;
+    news.dress.hint = "free";
+    Node& strip = box(news, "strip");
+    strip.dress.look = "plate";
+    EXPECT_EQ(tap({}), "door");
+    button(strip, "away", {300, 0});
+    EXPECT_EQ(tap({}), "") << "now it is a small window";
+}
+
 TEST_F(Fingers, FollowScaleTurnAndClip) {
     Node& outer = box(p.root(), "outer", {100, 0}, {400, 100});
     outer.turn = 90;
