@@ -33,9 +33,9 @@ static std::string textOf(std::string_view html) { // headings, paragraphs and l
         } else if (c == '>' && inTag) {
             inTag = false;
             if (tag.starts_with("h")) {
-                line("[FFDE96]");
+                line("[b]");
             } else if (tag.starts_with("/h")) {
-                out += "[-]";
+                out += "[/b]";
                 line("");
             } else if (tag.starts_with("li")) {
                 line("· ");
