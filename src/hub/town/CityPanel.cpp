@@ -43,7 +43,7 @@ std::string CityPanel::getRandomName() {
 void CityPanel::onOnlineBack(const Message& msg) {
     Data->firend->initOnline(msg.data()["online"]);
     auto& friends = Data->firend->onlineList;
-    countTxt->set(tr("CityPanel.countTxt", friends.size()));
+    countTxt->set(friends.empty() ? tr("CityPanel.countTxt.none") : tr("CityPanel.countTxt", friends.size()));
     for (auto& one : friends)
         if (heroList.size() < most) creatHeros(one);
     if (friends.size() > most && !std::exchange(crowded, true))

@@ -46,7 +46,9 @@ void PushMsgPanel::findPlace() {
         lieOnTitle(*closer);
     else
         lieInLane();
-    node().alpha = taken ? 0 : 1;
+    const Node& text = msgLabel->node();
+    const bool empty = std::abs(text.rest().x) >= (strip->size.x + text.size.x) / 2;
+    node().alpha = taken || empty ? 0 : 1;
 }
 
 void PushMsgPanel::lieInLane() {
