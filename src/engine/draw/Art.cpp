@@ -206,7 +206,7 @@ static bool load(Picture& to, const std::string& bytes, bool whole) {
     Loaded picture{read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr};
     SDL_FreeSurface(read);
     if (!picture.from) return false;
-    float across = float(picture.from->w) / float(to.w), down = float(picture.from->h) / float(to.h),
+    float across = float(picture.from->w) / float(to.w), down = float(picture.from->h) / float(to.whole),
           step = whole ? std::max(across, down) : std::min(across, down);
     int parts = std::max(1, int(std::ceil(step))); // places looked at for each pixel, both ways
     for (int y = 0; y < to.h; ++y) {
@@ -215,7 +215,7 @@ static bool load(Picture& to, const std::string& bytes, bool whole) {
             for (int i = 0; i < parts * parts; ++i) {
                 float px = (float(x) + (float(i % parts) + .5f) / float(parts) - float(to.w) / 2) * step +
                            float(picture.from->w) / 2,
-                      py = (float(y) + (float(i / parts) + .5f) / float(parts) - float(to.h) / 2) * step +
+                      py = (float(y) + (float(i / parts) + .5f) / float(parts) - float(to.whole) / 2) * step +
                            float(picture.from->h) / 2;
                 if (px < 0 || py < 0 || px > float(picture.from->w) || py > float(picture.from->h)) continue;
                 Paint c = picture.between(px, py);

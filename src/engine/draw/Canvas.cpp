@@ -430,6 +430,24 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     text(process_.fonts().lay(shown, letters, Face::Bold, 0), letters, size, 0, {255, 255, 255});
 }
 
+void Canvas::scene(const std::string& name, Vec2 size) {
+    int w = pixels(Process::canvas.x), h = pixels(size.y), wide = std::max(w, pixels(size.x));
+    Vec2 whole{float(wide), float(h)};
+    if (!seen(whole * -.5f, whole)) return;
+    auto order = [&] {
+        return [=, sketch = process_.art().sketch(name), canvas = pixels(process_.canvasSize().y)] {
+            Picture p(w, h, canvas);
+            std::string why = sketch.paint(p);
+            Pixels out(p);
+            Painted all(wide > w ? out.spread(wide, h) : std::move(out));
+            all.file = sketch.file;
+            all.why = std::move(why);
+            return all;
+        };
+    };
+    print(ordered(key('c', {w, h, wide}, name), wide * h, name, order), whole * -.5f, whole);
+}
+
 // Its feet stand in the middle and this far below the upper edge, in the height of a person.
 constexpr float feetBelow = 1.8f, figureWide = 2.4f, figureHigh = 2;
 

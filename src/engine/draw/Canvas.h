@@ -42,6 +42,7 @@ public:
     // with a contour: white, gold, green ...
     void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style);
     void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, bool grey = false);
+    void scene(const std::string& name, Vec2 size); // the upper part of a landscape that would fill the canvas
     void look(const std::string& name, Vec2 size, float fill = 1); // fill: only that part from the left
     void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
 

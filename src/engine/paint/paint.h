@@ -24,8 +24,8 @@ unsigned hashOf(std::string_view name);
 
 class Picture {
 public:
-    Picture(int w, int h) : w(w), h(h), px(size_t(w) * h, Paint{0, 0, 0, 0}) {}
-    int w, h;
+    Picture(int w, int h, int whole = 0) : w(w), h(h), whole(whole ? whole : h), px(size_t(w) * h, Paint{0, 0, 0, 0}) {}
+    int w, h, whole; // whole: the height of what is painted, when this is only its upper part
     std::vector<Paint> px;
 
     // color(x, y, d), where d is the distance to the edge, below 0 inside; soft: width of the edge in pixels.

@@ -1,7 +1,7 @@
 #include "things.h"
 
 static Pen penFor(Picture& p, Kind::Shape shape, float& unit) {
-    float w = float(p.w), h = float(p.h), small = std::min(w, h);
+    float w = float(p.w), h = float(p.whole), small = std::min(w, h);
     switch (shape) {
     case Kind::Icon: unit = small / 100; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 2.4f * unit));
     case Kind::Standing: unit = small / 112; return Pen(p, {w / 2, h * .95f}, unit, std::max(.8f, 1.1f * unit));
@@ -36,7 +36,7 @@ void paintThing(Picture& p, const Stand& how, unsigned seed) {
     if (!kind) kind = kindOf("unknown");
     float unit, tone = how.hue >= 0 ? float(how.hue) : float(seed % 360);
     Pen pen = penFor(p, kind->shape, unit);
-    kind->draw({pen, Vec2{float(p.w), float(p.h)} * (.5f / unit), seed, how.number, tone, how.hue >= 0,
+    kind->draw({pen, Vec2{float(p.w), float(p.whole)} * (.5f / unit), seed, how.number, tone, how.hue >= 0,
         hue(tone, .58f, .85f)});
-    if (kind->shape == Kind::Whole && p.h <= p.w) edge(p);
+    if (kind->shape == Kind::Whole && p.whole <= p.w) edge(p);
 }
