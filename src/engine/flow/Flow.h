@@ -22,6 +22,7 @@
 #include <utility>
 
 class Process;
+class Stage;
 
 class Flow {
 public:
@@ -150,6 +151,7 @@ private:
     void placeHeader(Node& page, Sheet& sheet);
     void placeFooter(Node& page, Sheet& sheet);
     void placeSheet(Node& page, Sheet& sheet);
+    void layOutOnStage(Node& page, Stage& stage);
     void layOutPage(Node& page);
 
     Process& process_;

@@ -4,6 +4,7 @@
 #include "engine/flow/FlowMarks.h"
 #include "engine/flow/Layouts.h"
 #include "engine/paint/paint.h"
+#include "engine/widgets/Stage.h"
 
 using namespace theme;
 
@@ -18,6 +19,7 @@ struct Flow::Sheet {
     float hidden = 0; // so much of the body finds no room: it slides between header and footer
 
     bool slides() const { return hidden > 0; }
+    float footerHigh() const;
     float beyond() const { return slides() ? y + 40 : 0; } // then header and footer reach beyond the canvas
     float footerTop() const { return y + height - footer; }
     float inner() const { return width - 2 * sheetPad; }
@@ -87,6 +89,11 @@ static float heightOf(const Nodes& all, int each, float high) {
     return float(linesFor(int(all.size()), each)) * (high + gap);
 }
 
+float Flow::Sheet::footerHigh() const {
+    return heightOf(main, buttonsInLine, mainButtonHigh) + heightOf(lesser, buttonsInLine, footButtonHigh) +
+           heightOf(checks, checksInLine, checkHigh) + (main.empty() ? 8 : 12);
+}
+
 static bool wantsAll(const Node& node) { // an endless list, or tabs that show more or less
     auto* tab = node.get<Toggle>();
     return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) || (tab && tab->page);
@@ -103,9 +110,7 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
     bool headed = !sheet.title.empty() || !sheet.help.empty() || (sheet.tall && !sheet.close.empty());
     sheet.header = headed ? header : 0;
     sheet.underHeader = sheet.tall ? 12 : 18;
-    sheet.footer = heightOf(sheet.main, buttonsInLine, mainButtonHigh) +
-                   heightOf(sheet.lesser, buttonsInLine, footButtonHigh) +
-                   heightOf(sheet.checks, checksInLine, checkHigh) + (sheet.main.empty() ? 8 : 12);
+    sheet.footer = sheet.footerHigh();
     bool oneText = sheet.body.size() == 1 && sheet.body[0]->get<Label>();
     float aboveFooter = sheet.body.empty() ? 0 : oneText ? 22 : gap;
     const float others = sheet.header + sheet.underHeader + aboveFooter + sheet.footer;
@@ -255,12 +260,69 @@ static const Home* homeOf(const Node& page) { // a window over another one belon
     return nullptr;
 }
 
+// --- a page that begins with a scene ---
+
+static Stage* stageOf(const Node& page) {
+    for (auto& child : page.children())
+        if (auto* stage = child->get<Stage>(); stage && child->active()) return stage;
+    return nullptr;
+}
+
+void Flow::layOutOnStage(Node& page, Stage& stage) {
+    const Vec2 canvas = process_.canvasSize();
+    const float width = Process::canvas.x, left = (canvas.x - width) / 2;
+    if (stage.high < 0) stage.high = stage.node().size.y;
+    const bool whole = stage.high <= 0;
+    const float high = whole ? canvas.y : stage.high + (canvas.y - Process::canvas.y) / 2;
+    Sheet sheet = sortedSheet(page);
+    std::erase(sheet.body, &stage.node());
+    page.dress.look.clear();
+    put(stage.node(), 0, 0, canvas.x, high);
+    stage.node().layer = -1;
+    stage.node().depth = -9;
+
+    // Title and round buttons.
+    constexpr float edge = 12, step = roundButton + 10;
+    const float top = page.dress.bars.x + edge;
+    float right = left + width - edge - roundButton;
+    for (auto* buttons : {&sheet.close, &sheet.help}) {
+        for (Node* button : *buttons) {
+            put(*button, right, top, roundButton, roundButton);
+            placeButton(*button, roundButton, roundButton, font::title);
+            right -= step;
+        }
+    }
+    for (Node* title : sheet.title) {
+        const float room = right + roundButton - left - 20;
+        fitLine(*title, onScene, room);
+        put(*title, left + 20, top, room, roundButton);
+    }
+
+    // The rest, on the paper of all windows below the scene; on the scene itself when that fills the window.
+    sheet.width = width;
+    sheet.x = left;
+    sheet.footer = sheet.footerHigh();
+    const float bottom = canvas.y - page.dress.bars.y, inner = sheet.inner();
+    const float wanted = whole ? placeStack(page, sheet.body, 0, 0, inner, onlyAsks) + sheet.footer : bottom - high;
+    sheet.y = bottom - wanted;
+    sheet.height = wanted;
+    if (!whole)
+        addPlate(page, "sheet", inHue("sheet"), -edge, high, canvas.x + 2 * edge, canvas.y - high + 2 * edge, -5);
+    const float under = whole ? 0 : gap + 4;
+    if (!sheet.body.empty())
+        placeStack(page, sheet.body, left + sheetPad, sheet.y + under, inner, wanted - under - sheet.footer - gap);
+    placeFooter(page, sheet);
+    stage.order();
+    finish(page, canvas.x, canvas.y);
+}
+
 void Flow::layOutPage(Node& page) {
     const Vec2 canvas = process_.canvasSize();
     const Home* home = homeOf(page);
     hue_ = home ? home->hue : -1;
     page.page = true;
     if (page.dress.hint == "free") return void(finish(page, canvas.x, canvas.y)); // the layout file says it all
+    if (Stage* stage = stageOf(page)) return layOutOnStage(page, *stage);
     Sheet sheet = sortedSheet(page);
     sheet.home = home;
     if (sheet.body.empty() && sheet.main.empty() && sheet.checks.empty() && sheet.title.empty()) { // nothing to be seen

@@ -1,0 +1,54 @@
+#include "engine/widgets/Stage.h"
+#include "engine/draw/Canvas.h"
+
+// Depths of what stands on the scene: all of it is drawn before the rest of the page.
+static constexpr int beforePeople = -3000, people = -1500;
+
+static const Node* figureIn(const Node& node) {
+    if (node.get<Animation>()) return &node;
+    for (auto& child : node.children())
+        if (const Node* figure = figureIn(*child)) return figure;
+    return nullptr;
+}
+
+// Seen from the middle of the canvas. A figure without a size of its own stands in the node around it.
+static float feetOf(const Node& standing, const Node& figure) {
+    const Node* part = &figure;
+    float y = 0;
+    if (part != &standing && figure.size.y <= 0) {
+        part = figure.parent();
+        y = -.42f * part->size.y;
+    }
+    for (; part != &standing; part = part->parent())
+        y += part->rest().y;
+    return y + standing.rest().y;
+}
+
+static void liftWords(Node& node) { // names and bars, above all figures
+    auto* bar = node.get<Sprite>();
+    bool plated = node.touchArea() && !node.dress.look.empty();
+    if (node.get<Label>() || plated || node.dress.look == "bar" || (bar && bar->bar())) {
+        if (!node.layer) node.layer = 1;
+        return;
+    }
+    for (auto& child : node.children())
+        liftWords(*child);
+}
+
+void Stage::order() {
+    for (auto& child : node().parent()->children()) {
+        if (!child->placed() || child->page) continue;
+        if (const Node* figure = figureIn(*child)) {
+            child->depth = people - int(feetOf(*child, *figure));
+            liftWords(*child);
+        } else if (child->get<Sprite>() && child->layer == 1) {
+            child->depth = beforePeople;
+        } else if (child->get<Label>() && !child->layer) {
+            child->layer = 1;
+        }
+    }
+}
+
+void Stage::draw(Canvas& c) {
+    if (!name().empty()) c.scene(name(), node().size);
+}
