@@ -16,7 +16,7 @@ std::string classOf(const Component& c) {
 
 // --- properties ---
 
-enum class Shape { Pair, Triple, Number, Text, Flag };
+enum class Shape { Pair, Triple, Pairs, Number, Text, Flag };
 
 struct Layouts::Property {
     std::string_view name;
@@ -31,6 +31,12 @@ static Label& label(Node& n, int fixed = 0) {
     return l;
 }
 
+static void place(Node& n, Vec2 at) {
+    Vec2 edge = n.dress.edge; // another line may have said it
+    n.moveTo(n.dress.at = at);
+    n.dress.edge = edge;
+}
+
 static Vec2 edgeOf(std::string_view text) {
     auto has = [&](const char* word) { return float(text.find(word) != text.npos); };
     return {has("right") - has("left"), has("top") - has("bottom")};
@@ -38,11 +44,11 @@ static Vec2 edgeOf(std::string_view text) {
 
 // Set in this order, whatever the order in the file.
 static const Layouts::Property properties[] = {
-    {"at", Shape::Pair,
+    {"at", Shape::Pair, [](Node& n, const Value& v) { place(n, v.pair); }},
+    {"places", Shape::Pairs,
         [](Node& n, const Value& v) {
-            Vec2 edge = n.dress.edge; // another line may have said it
-            n.moveTo(n.dress.at = v.pair);
-            n.dress.edge = edge;
+            size_t number = size_t(numberOf(n.name));
+            if (number - 1 < v.places.size()) place(n, v.places[number - 1]);
         }},
     {"edge", Shape::Text, [](Node& n, const Value& v) { n.dress.edge = edgeOf(v.text); }},
     {"size", Shape::Pair, [](Node& n, const Value& v) { n.size = v.pair; }},
@@ -86,6 +92,12 @@ static bool read(const json::value& v, Shape shape, Value& out) { // false: of a
     auto* list = v.if_array();
     bool numbers = list && std::ranges::all_of(*list, [](auto& x) { return x.is_number(); });
     switch (shape) {
+    case Shape::Pairs:
+        return list && std::ranges::all_of(*list, [&](auto& one) {
+            bool pair = read(one, Shape::Pair, out);
+            out.places.push_back(out.pair);
+            return pair;
+        });
     case Shape::Pair:
     case Shape::Triple:
         if (!numbers || list->size() != (shape == Shape::Pair ? 2 : 3)) return false;
@@ -211,6 +223,8 @@ void Layouts::dress(Component& made, const std::vector<FieldBase*>& fields) {
             for (auto& [property, value] : entry.values) {
                 if (property->name == "text" && process_.texts(value.text).empty())
                     tell(" asks for the text \"" + value.text + "\", which is missing");
+                if (size_t(numberOf(n.name)) > value.places.size() && !value.places.empty())
+                    tell(" has no place for " + n.name);
                 property->set(n, value);
             }
         });

@@ -6,6 +6,7 @@
 //   "HeroUpItem": {"like": "HeroInfoItem", …}   all that is said there, as far as it has such widgets; then its own
 //   "slot#Btn": {…}                             slot1Btn, slot2Btn …; a line for one of them stands behind it
 //   at, size     its centre from the middle of what is around it, y upwards; from here on the flow leaves it alone
+//   places       of numbered widgets, one "at" for each: "seat#": {"places": [[0, 236], [-188, 262]]}
 //   edge         top, bottom, left, right or two of them: "at" counts from that edge of the visible canvas
 //   look, back   an entry of the theme; a picture behind everything in the node
 //   sprite       a picture; on a button above its caption
@@ -33,6 +34,7 @@ public:
         Vec2 pair;
         float number = 0;
         std::string text;
+        std::vector<Vec2> places;
     };
     struct Property;
 

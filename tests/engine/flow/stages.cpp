@@ -1,0 +1,85 @@
+// Panels that begin with a scene.
+#include "engine/Process.h"
+#include "engine/draw/Art.h"
+#include "engine/flow/Audit.h"
+#include "engine/flow/Layouts.h"
+#include "engine/widgets/Stage.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Seat : Component {
+    Field<Animation> model{this, "model"};
+    Field<Label> nameTxt{this, "nameTxt"};
+};
+
+struct HallPanel : Component {
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    Field<Sprite> table{this, "table"};
+    Fields<Seat> seats{this, "seat#", 3};
+    Field<List> list{this, "list"};
+};
+
+struct Hall : testing::Test {
+    Process p;
+    HallPanel* panel = nullptr;
+    HallPanel& open(const std::string& size) {
+        p.texts = [](std::string_view key) { return key.ends_with("Txt") || key.ends_with("Btn") ? "大厅" : ""; };
+        p.art().read(R"({"sprites": {"greatHall": {"kind": "town"}, "table": {"kind": "chest"}}})", "hall.json");
+        p.layouts().read(R"({"HallPanel": {"stage": {"sprite": "greatHall")" + size + R"(},
+                "seat#": {"places": [[0, 200], [-90, 150], [90, 240]], "size": [90, 120]},
+                "table": {"at": [0, 120], "size": [300, 60], "sprite": "table", "layer": 1}},
+            "Seat": {"nameTxt": {"at": [0, -50], "size": [80, 26]}}})",
+            "Hall.json");
+        panel = &p.root().child("HallPanel").add<HallPanel>();
+        for (int i = 0; i < 4; ++i)
+            panel->list->node().child("row").child("nameTxt").add<Label>().set("骑士");
+        p.step(.1);
+        return *panel;
+    }
+    float lower(const Component& c) const { return c.node().pos().y - c.node().size.y / 2; }
+    float upper(const Component& c) const { return c.node().pos().y + c.node().size.y / 2; }
+};
+
+TEST_F(Hall, TheRestFollowsBelowAScene) {
+    auto& hall = open(R"(, "size": [640, 500])");
+    for (int more : {0, 250}) { // longer windows share it between the scene and the list
+        p.fitCanvas(640, 1136 + more);
+        p.arrange();
+        EXPECT_EQ(upper(*hall.stage), float(1136 + more) / 2);
+        EXPECT_EQ(lower(*hall.stage), 68);
+        EXPECT_LT(upper(*hall.list), 68);
+        EXPECT_GT(lower(*hall.list), upper(*hall.okBtn));
+        EXPECT_GT(lower(*hall.titleTxt), upper(hall.seats[2]));
+        EXPECT_LT(upper(*hall.stage) - upper(*hall.closeBtn), 20);
+        EXPECT_EQ(hall.seats[0].node().pos(), (Vec2{0, 200}));
+        EXPECT_EQ(audit(hall.node()), std::vector<std::string>());
+    }
+    EXPECT_EQ(p.log.errors(), std::vector<std::string>());
+}
+
+TEST_F(Hall, ASceneWithoutAHeightFillsTheWindow) {
+    auto& hall = open("");
+    p.fitCanvas(640, 1386);
+    p.arrange();
+    EXPECT_EQ(hall.stage->node().size, (Vec2{640, 1386}));
+    EXPECT_LT(lower(*hall.okBtn), -600);
+}
+
+TEST_F(Hall, WhoStandsLowerIsNearer) {
+    auto& hall = open(R"(, "size": [640, 500])");
+    auto depth = [&](int i) { return hall.seats[size_t(i)].node().depth; };
+    EXPECT_GT(depth(1), depth(0));
+    EXPECT_GT(depth(0), depth(2));
+    EXPECT_LT(depth(1), 0) << "before the rest of the page";
+    hall.seats[2].node().moveTo({90, 100}); // walks to the front
+    p.step(.1);
+    EXPECT_GT(depth(2), depth(1));
+    // The table stands before the people, their names lie on it.
+    EXPECT_EQ(hall.seats[2].nameTxt->node().layer, 1);
+    EXPECT_LT(hall.table->node().depth, depth(2));
+}
+
+} // namespace
