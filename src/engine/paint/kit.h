@@ -53,7 +53,7 @@ struct Glow {
 void bricks(const Pen& pen, Vec2 low, Vec2 high, Paint color, const Glow& light = {});
 
 // A broad step on which people stand, or a flight of many. x: half its width, y: where it lies, at its back and at the
-// foot of its front. The front is rise high. With a carpet the edges are golden.
+// foot of its front, whose middle comes a little nearer. The front is rise high. With a carpet the edges are golden.
 void steps(const Pen& pen, Vec2 back, Vec2 front, float rise, Paint color, Paint carpet = none, int many = 1);
 
 // --- light ---

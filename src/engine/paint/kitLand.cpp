@@ -19,12 +19,13 @@ void sun(const Pen& p, Vec2 at, float r, const Light& light) {
     p.light().glow(at, r * 2, light.around);
     p.fill(oval(at, r, r), {light.body, 0, light.craters ? .25f : .1f, r * .6f});
     if (!light.craters) return;
+    Paint dim{light.body.r * .92f, light.body.g * .89f, light.body.b * .82f};
     struct Crater {
         float x, y, r;
     };
     for (auto c :
         {Crater{-.5f, .36f, .16f}, {.44f, -.28f, .2f}, {.6f, .26f, .1f}, {-.66f, -.14f, .1f}, {-.16f, -.56f, .13f}})
-        p.fill(oval(at + Vec2{c.x, c.y} * r, c.r * r, c.r * r * .88f), {mix(light.body, Paint(0xb89c78u), .3f), 0, 0});
+        p.fill(oval(at + Vec2{c.x, c.y} * r, c.r * r, c.r * r * .88f), {dim, 0, 0});
 }
 
 float ridge(float x, float y, float high, unsigned seed) {

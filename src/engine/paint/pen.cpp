@@ -28,7 +28,7 @@ static Path through(const Vec2* p, int n, bool closed) { // a Catmull-Rom spline
 Path curve(std::vector<Vec2> points) { return through(points.data(), int(points.size()), true); }
 
 // Corners of a full circle that nobody sees, also at four times the size; a pen leaves out those that it doesn't need.
-static int cornersOf(float r) { return std::max(10, int(11.4f * std::sqrt(r))); }
+static int cornersOf(float r) { return std::max(10, int(11.4f * std::sqrt(std::abs(r)))); }
 
 static void arc(Path& out, Vec2 at, float r, float from, float to) { // in quarters of a circle
     int n = std::max(3, int(float(cornersOf(r)) * std::abs(to - from) / 4));
