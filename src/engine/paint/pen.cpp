@@ -55,8 +55,9 @@ Path limb(Vec2 a, Vec2 b, float ra, float rb) {
     Path out;
     float turn = std::atan2(b.y - a.y, b.x - a.x);
     for (int end = 0; end < 2; ++end) {
-        for (int i = 0; i <= 6; ++i) {
-            float w = turn + pi * (.5f + i / 6.f) + pi * end, r = end ? rb : ra;
+        float r = end ? rb : ra;
+        for (int i = 0, n = cornersOf(r) / 2; i <= n; ++i) {
+            float w = turn + pi * (.5f + float(i) / float(n) + float(end));
             out.push_back((end ? b : a) + Vec2{std::cos(w), std::sin(w)} * r);
         }
     }
