@@ -8,10 +8,14 @@
 
 // --- lists ---
 
-BOOST_DESCRIBE_STRUCT(Figure, (), (kind, weapon, sex, size, variant))
+BOOST_DESCRIBE_STRUCT(Figure, (), (kind, weapon, sex, size, clothes, hair, skin, eyes, variant))
 BOOST_DESCRIBE_STRUCT(Stand, (), (kind, mark, hue, number))
 BOOST_DESCRIBE_STRUCT(Word, (Stand), (alone))
 BOOST_DESCRIBE_STRUCT(ArtLists, (), (sprites, spriteWords, models, modelWords))
+
+static bool isColor(std::string_view rgb) {
+    return rgb.size() == 6 && std::ranges::all_of(rgb, [](unsigned char c) { return std::isxdigit(c); });
+}
 
 Art::Art(const Files& files, Log& log) : files_(files), log_(log) {
     for (auto& file : files.assets("art"))
@@ -33,6 +37,10 @@ void Art::read(std::string_view text, const std::string& file) {
         if (std::string_view section = member.key();
             !std::ranges::count(record::members<ArtLists>, section, &RecordMember::name))
             tell(file, "no section is called \"" + std::string(section) + "\"");
+    for (auto* models : {&more.models, &more.modelWords})
+        for (auto& [name, figure] : *models)
+            for (auto* color : {&figure.clothes, &figure.hair, &figure.skin, &figure.eyes})
+                if (!color->empty() && !isColor(*color)) tell(file + "." + name, "\"" + *color + "\" is no colour");
     auto add = [&](auto& to, auto& from) {
         to.merge(from);
         for (auto& row : from)
@@ -159,14 +167,32 @@ const Stand& Art::standOf(const std::string& name) {
     return stand;
 }
 
+std::string dressed(const std::string& model, unsigned rgb) {
+    char color[8];
+    std::snprintf(color, sizeof color, "@%06x", rgb & 0xffffffu);
+    return model + color;
+}
+
+struct Worn { // "saberAvatar@3f62c9"
+    std::string model, color;
+};
+static Worn wornBy(const std::string& name) {
+    size_t at = name.rfind('@');
+    std::string color = at == name.npos ? "" : name.substr(at + 1);
+    if (!isColor(color)) return {name.substr(0, name.find("Avatar")), ""};
+    return {name.substr(0, std::min(at, name.find("Avatar"))), color};
+}
+
 const Figure& Art::figureOf(const std::string& name) {
     auto known = figures_.find(name);
     if (known != figures_.end()) return known->second;
-    std::string model = name.substr(0, name.find("Avatar"));
+    auto [model, color] = wornBy(name);
     Found found;
     auto* listed = find(lists_.models, model, found);
     if (!listed && !name.empty()) log_.error("no model is called \"" + name + "\"");
-    return figures_[name] = listed ? ::figureOf(model, *listed, lists_.modelWords) : stranger();
+    Figure& made = figures_[name] = listed ? ::figureOf(model, *listed, lists_.modelWords) : stranger();
+    if (!color.empty()) made.clothes = color;
+    return made;
 }
 
 bool Art::knows(const std::string& sprite) {
@@ -174,7 +200,7 @@ bool Art::knows(const std::string& sprite) {
     if (how.kind != "portrait" || how.rest.empty()) return how.kind != "unknown";
     figureOf(how.rest); // tells once that it is unknown
     Found found;
-    return find(lists_.models, how.rest, found);
+    return find(lists_.models, wornBy(how.rest).model, found);
 }
 
 // --- pictures ---

@@ -45,7 +45,7 @@ struct Sketch {
 // The lists are the files of assets/art/. Each is an object with any of these members:
 //   "sprites":     {"lock": {"kind": "lock"}, "dice#": {"kind": "dice"}, "head_*": {"kind": "portrait"}, "sword": {}}
 //   "spriteWords": {"sword": {"kind": "sword"}, "ice": {"hue": 200, "alone": "ice"}}
-//   "models":      {"ranger": {"weapon": 2, "sex": 0}}
+//   "models":      {"ranger": {"weapon": 2, "sex": 0, "clothes": "3c8f63", "hair": "cf4a3a"}}
 //   "modelWords":  {"wolf": {"kind": "wolf"}}
 // In a name # is any number, also inside "mark", and * any ending; names without them go first, then longer beginnings.
 // Words say how a listed name is painted as far as its own entry doesn't; the longest one has the last say, and

@@ -445,7 +445,7 @@ void Canvas::scene(const std::string& name, Vec2 size) {
             return all;
         };
     };
-    print(ordered(key('c', {w, h, wide}, name), wide * h, name, order), whole * -.5f, whole);
+    print(ordered(key('v', {w, h, wide}, name), wide * h, name, order), whole * -.5f, whole);
 }
 
 // Its feet stand in the middle and this far below the upper edge, in the height of a person.

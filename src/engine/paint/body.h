@@ -2,6 +2,7 @@
 #pragma once
 #include "figure.h"
 #include "pen.h"
+#include <span>
 
 struct Pose { // degrees and units. Arms: 0 hangs, 90 points forward, 180 up; the front one holds the weapon
     float lean = 0, head = 0, drop = 0, step = 0, front = 42, back = -14, weapon = 18, sway = 0, power = 0, trail = 0;
@@ -10,7 +11,7 @@ struct Pose { // degrees and units. Arms: 0 hangs, 90 points forward, 180 up; th
 };
 
 struct Cloth {
-    unsigned main, second, trim;
+    Paint main, second, trim;
 };
 
 struct Body {
@@ -19,13 +20,24 @@ struct Body {
     const Pose& p;
     Cloth d;
     Paint skin, hair, iris;
-    bool lady, bust = false; // bust: a portrait, nothing in the hands
+    bool lady, bust = false;                         // bust: a portrait, nothing in the hands
+    bool near() const { return pen.unit() >= 1.5f; } // a person 150 high shows seams and stitches
     unsigned pick(int shift, unsigned n) const { return (f.seed >> shift & 0xff) % n; }
 };
 
 // as arms point
 inline Vec2 along(float angle, float far) { return {-std::sin(angle / 57.3f) * far, -std::cos(angle / 57.3f) * far}; }
 
-void person(const Body& a);
-bool monster(const Body& a); // false: no such kind
+// A figure of one kind, and what its portrait shows: the place in the middle and how wide the view is.
+struct Being {
+    std::string_view kind;
+    void (*draw)(const Body&);
+    float x, y, wide;
+    float top;          // how high the head reaches
+    bool armed = false; // holds a weapon
+};
+std::span<const Being> people();
+std::span<const Being> monsters();
+
+void face(const Pen& head, const Body& a);
 void weapon(const Pen& hand, const Body& a);

@@ -1,8 +1,8 @@
-#include "body.h"
+#include "feature.h"
 
 using namespace ink;
 static constexpr float around = 6.2831853f;
-static constexpr Cloth clothes[] = {{0x3f62c9, 0xc4d4ff, 0xf0c45c}, {0xc23b4a, 0xf4dfc0, 0xf0c45c},
+static const Cloth clothes[] = {{0x3f62c9, 0xc4d4ff, 0xf0c45c}, {0xc23b4a, 0xf4dfc0, 0xf0c45c},
     {0x3c8f63, 0xe6d6a0, 0xe8b04a}, {0x7a4bb8, 0xe2ccff, 0xf3d27a}, {0x2a8d9e, 0xd0f4ec, 0xf0c45c},
     {0xd9822b, 0xffe8b8, 0x9a5a2c}, {0x49517e, 0xc9d2ef, 0xe8b04a}, {0xd4587e, 0xffe2e4, 0xf3d27a},
     {0x8a3f5c, 0xf1c9a5, 0xe8b04a}};
@@ -49,6 +49,18 @@ static void effect(const Body& a) { // what an attack leaves in the air
                 {(staff ? light : Paint(0xfff0a8u)).with(t), 0, 0});
         }
     }
+}
+
+static const Being& beingOf(const Figure& f) {
+    auto in = [&](std::span<const Being> all) {
+        auto found = std::ranges::find(all, f.kind, &Being::kind);
+        return found == all.end() ? nullptr : &*found;
+    };
+    for (auto all : {people(), monsters()})
+        if (auto* known = in(all)) return *known;
+    for (auto& feature : featureArt())
+        if (auto* known = in(feature.beings)) return *known;
+    return people()[0];
 }
 
 // --- motion ---
@@ -136,13 +148,14 @@ static void say(Figure& f, const Figure& more) {
     if (!more.kind.empty()) f.kind = more.kind;
     if (more.weapon) f.weapon = more.weapon;
     if (more.sex != Sex::ByName) f.sex = more.sex;
+    for (auto part : {&Figure::clothes, &Figure::hair, &Figure::skin, &Figure::eyes})
+        if (!(more.*part).empty()) f.*part = more.*part;
     if (more.variant) f.seed = unsigned(more.variant) * 2654435761u;
     f.size *= more.size;
 }
 
 static void arm(Figure& f) {
-    bool hands = f.kind.empty() || f.kind == "cat" || f.kind == "imp" || f.kind == "skeleton";
-    f.weapon = !hands ? Weapon::None : f.weapon ? f.weapon : Weapon::Sword + int(f.seed % 5);
+    f.weapon = !beingOf(f).armed ? Weapon::None : f.weapon ? f.weapon : Weapon::Sword + int(f.seed % 5);
 }
 
 Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure>& words) {
@@ -171,38 +184,62 @@ Figure stranger() {
     return f;
 }
 
+static Paint chosen(const std::string& rgb, Paint usual) {
+    return rgb.empty() ? usual : Paint(unsigned(std::strtoul(rgb.c_str(), nullptr, 16)));
+}
+
+static Cloth clothOf(const Figure& f) {
+    if (f.clothes.empty()) return clothes[(f.seed >> 8) % std::size(clothes)];
+    Paint c = chosen(f.clothes, white);
+    bool golden = c.r > .7f && c.g > .4f && c.b < .4f; // gold would not be seen on it
+    return {c, mix(c, white, .72f), golden ? Paint(0x9a5a2cu) : gold};
+}
+
+// From 150 high the contour grows no longer as fast as the figure.
+static float contour(float unit) { return std::max(.8f, unit * 1.1f * std::pow(std::max(unit / 1.5f, 1.f), -.35f)); }
+
 static void paint(const Pen& pen, const Figure& f, const Pose& p, bool bust) {
-    Body a{pen, f, p, clothes[(f.seed >> 8) % std::size(clothes)], skins[(f.seed >> 12) % 4],
-        hairs[(f.seed >> 16) % std::size(hairs)], irises[(f.seed >> 20) % std::size(irises)],
+    Body a{pen, f, p, clothOf(f), chosen(f.skin, skins[(f.seed >> 12) % 4]),
+        chosen(f.hair, hairs[(f.seed >> 16) % std::size(hairs)]),
+        chosen(f.eyes, irises[(f.seed >> 20) % std::size(irises)]),
         f.sex == Sex::ByName ? bool(f.seed >> 24 & 1) : f.sex == Sex::Woman, bust};
-    if (!monster(a)) person(a);
+    beingOf(f).draw(a);
     effect(a);
 }
 
+// A large figure: light from above runs along the edges that look there, inside the contour, and fades downwards.
+static void lightEdges(Picture& p, float unit) {
+    const Paint light(1, .95f, .82f);
+    auto at = [&](int x, int y) -> const Paint* {
+        return x < 0 || y < 0 || x >= p.w ? nullptr : &p.px[size_t(y) * size_t(p.w) + size_t(x)];
+    };
+    for (int y = 0; y < p.h; ++y) {
+        float strength = .8f - .55f * float(y) / float(p.h);
+        for (int x = 0; x < p.w; ++x) {
+            Paint& c = p.px[size_t(y) * size_t(p.w) + size_t(x)];
+            float bright = std::clamp((c.r + c.g + c.b - .8f) * 2, 0.f, 1.f); // the contour stays dark
+            if (c.a < 1 || bright <= 0) continue;
+            float open = 0;
+            for (float far : {1.6f, 2.3f, 3.f}) {
+                const Paint* out = at(x - int(far * unit * .45f), y - int(far * unit));
+                open += out ? 1 - out->a : 1;
+            }
+            if (open > 0) c = mix(c, light, open / 3 * strength * bright);
+        }
+    }
+}
+
 void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame, Vec2 feet, float high) {
-    paint(Pen(p, feet, high / 100 * f.size, std::max(.8f, high / 100 * 1.1f)), f, poseOf(f, action, frame), false);
+    float unit = high / 100;
+    paint(Pen(p, feet, unit * f.size, contour(unit)), f, poseOf(f, action, frame), false);
+    if (unit >= 1.5f) lightEdges(p, unit);
 }
 
-struct View {
-    std::string_view kind;
-    float x, y, wide, top;
-}; // what a portrait shows; how high the head reaches
-static constexpr View views[] = {{"", -1, 67, 70, 92}, {"cat", -1, 73, 78, 100}, {"imp", -1, 73, 78, 100},
-    {"slime", -2, 27, 84, 58}, {"mushroom", 0, 39, 92, 78}, {"wolf", -17, 42, 78, 70}, {"boar", -15, 38, 76, 62},
-    {"bear", -6, 60, 66, 88}, {"ogre", -3, 62, 76, 92}, {"golem", -3, 57, 86, 82}, {"skeleton", -1, 67, 62, 90},
-    {"ghost", 0, 35, 80, 80}, {"dragon", -7, 62, 76, 90}};
-
-static const View& viewOf(const Figure& f) {
-    for (auto& view : views)
-        if (view.kind == f.kind) return view;
-    return views[0];
-}
-
-float figureTop(const Figure& f) { return viewOf(f).top / 100 * f.size; }
+float figureTop(const Figure& f) { return beingOf(f).top / 100 * f.size; }
 
 // The head and shoulders of the same figure in an oval light.
 void paintPortrait(Picture& p, const Figure& f) {
-    const View* v = &viewOf(f);
+    const Being* v = &beingOf(f);
     float s = float(std::min(p.w, p.h)), u = s / v->wide;
     Paint back = hue(float((f.seed >> 5) % 360), .42f, .66f);
     auto frame = box(0, 0, float(p.w), float(p.h), s * .1f);
@@ -212,7 +249,7 @@ void paintPortrait(Picture& p, const Figure& f) {
     });
     Pose pose;
     pose.front = 15;
-    paint(Pen(p, {p.w / 2.f - v->x * u, p.h / 2.f + v->y * u}, u, std::max(.8f, u * 1.1f)), f, pose, true);
+    paint(Pen(p, {p.w / 2.f - v->x * u, p.h / 2.f + v->y * u}, u, contour(u)), f, pose, true);
     p.cut(frame);
     p.fill([&](float x, float y) { return std::max(frame(x, y), -frame(x, y) - std::max(1.5f, s * .02f)); },
         Paint(0xe6d3a0u, .85f));

@@ -12,7 +12,27 @@ static void beadEye(const Pen& pen, const Body& a, Vec2 at, float r, Paint iris,
     pen.fill(oval(at, r, r * 1.2f), {mix(iris, dark, .35f), 0, 0});
     pen.fill(oval(at + Vec2{0, -r * .3f}, r * .6f, r * .7f), {iris, 0, 0});
     pen.fill(oval(at + Vec2{-r * .35f, r * .45f}, r * .38f, r * .42f), {white, 0, 0});
+    if (a.near()) pen.fill(oval(at + Vec2{r * .32f, -r * .6f}, r * .2f, r * .2f), {white.with(.8f), 0, 0});
     if (cross) pen.stroke({at + Vec2{-r * 1.3f, r * .9f}, at + Vec2{r * 1.3f, r * 1.75f}}, r * .5f, dark);
+}
+
+// From near: hairs, cracks or wrinkles, each from its place backwards and down.
+static void marks(const Pen& pen, const Body& a, Paint c, std::initializer_list<Vec2> all, float size = 1) {
+    if (!a.near()) return;
+    for (Vec2 at : all)
+        pen.stroke({at, at + Vec2{2.6f, -1.2f} * size, at + Vec2{4.6f, -3.4f} * size}, .9f * size, c);
+}
+
+// What beasts wear of a side's colour.
+static void scarf(const Pen& pen, const Body& a, Vec2 at, float w) {
+    if (a.f.clothes.empty()) return;
+    float h = w / 2;
+    pen.fill(curve({at + Vec2{-h * .7f, -1}, at + Vec2{-h * .7f, -1}, at + Vec2{h * .7f, -1}, at + Vec2{h * .7f, -1},
+                 at + Vec2{0, -h * 1.15f}, at + Vec2{0, -h * 1.15f}}),
+        {a.d.main, 1, .6f, 4});
+    pen.fill(curve({at + Vec2{-h, 3}, at + Vec2{0, 1}, at + Vec2{h, 3}, at + Vec2{h, -1.5f}, at + Vec2{0, -4},
+                 at + Vec2{-h, -1.5f}}),
+        {mix(a.d.main, white, .15f), 1, .6f, 3});
 }
 
 static void slime(const Body& a) { // jelly around a glowing seed
@@ -28,6 +48,12 @@ static void slime(const Body& a) { // jelly around a glowing seed
     b.glow({13, 20}, 17, mix(c, Paint(0xfff0a0u), .7f).with(.9f));
     b.fill(oval({13, 20}, 4, 5), {0xfff6c8u, 0, 0});
     b.fill(curve({{-24, 26}, {-14, 36}, {-12, 31}, {-23, 20}}), {Paint(0xffffffu, .6f), 0, 0});
+    if (a.near())
+        for (Vec2 at : {Vec2{24, 30}, Vec2{-3, 32}, Vec2{27, 12}, Vec2{2, 8}}) { // bubbles
+            b.fill(oval(at, 1.9f, 1.9f), {mix(c, white, .45f).with(.8f), 0, 0});
+            b.fill(oval(at + Vec2{-.6f, .6f}, .7f, .7f), {white, 0, 0});
+        }
+    scarf(b, a, {4, 42}, 17);
     for (float x : {-21.f, -4.f})
         beadEye(b, a, {x, 17}, 3.4f, 0x3a3050u, false);
     b.fill(curve({{-17, 10}, {-12, 8.5f}, {-7, 10}, {-12, 5 - 5 * a.p.power}}), {mix(c, Paint(0x5a1f4au), .75f), 0, 0});
@@ -50,6 +76,10 @@ static void mushroom(const Body& a) { // shines in the dark
         b.glow(at, 8, shine);
         b.fill(oval(at, 3.6f, 3), {shine, 0, 0});
     }
+    if (a.near())
+        for (float x : {-27.f, -15.f, -3.f, 9.f, 21.f, 31.f}) // gills
+            b.stroke({{x, 34}, {x * .8f, 30 + std::abs(x) * .02f}}, .8f, mix(cap, dark, .45f).with(.7f));
+    scarf(b, a, {-1, 10}, 30);
     for (float x : {-12.f, 1.f}) {
         beadEye(b, a, {x, 22}, 3.2f, 0x4a3868u, false);
         b.stroke({{x - 4, 25.5f}, {x, 26.6f}, {x + 4, 24.5f}}, 1.5f, dark);
@@ -86,6 +116,9 @@ static void wolf(const Body& a) {
         {mix(b.fur, b.pale, .6f), .8f, .5f});
     b.leg(-5, 0, b.fur, b.fur);
     b.leg(28, 1, b.fur, b.fur);
+    marks(b.body, a, b.deep, {{2, 36}, {9, 30}, {15, 36}, {20, 28}, {4, 26}, {12, 22}, {24, 34}});
+    marks(b.body, a, b.deep.with(.6f), {{-20, 26}, {-14, 20}, {-10, 28}});
+    scarf(b.body, a, {-15, 24}, 26);
     Pen h = b.head();
     for (float x : {-5.f, 11.f}) {
         h.fill(curve({{x - 6, 12}, {x - 6, 12}, {x + 2, 30}, {x + 2, 30}, {x + 8, 10}, {x + 8, 10}}),
@@ -112,6 +145,8 @@ static void boar(const Body& a) {
         {b.fur, 1, .6f, 14});
     b.leg(-5, 0, b.fur, dark);
     b.leg(28, 1, b.fur, dark);
+    marks(b.body, a, b.deep, {{0, 40}, {8, 34}, {15, 40}, {21, 32}, {4, 26}, {13, 24}, {23, 25}});
+    scarf(b.body, a, {-14, 24}, 28);
     Pen h = b.head();
     h.fill(curve({{-6, 22}, {0, 27}, {8, 25}, {24, 12}, {30, 4}, {16, 8}, {2, 16}}), b.deep);
     h.fill(curve({{-22, -2}, {-15, 14}, {0, 21}, {14, 14}, {17, -4}, {6, -16}, {-12, -15}}), {b.fur, 1, .6f, 14});
@@ -160,6 +195,9 @@ static void bear(const Body& a) {
     paw({-17, 50}, a.p.front, b.deep);
     b.trunk();
     b.body.fill(curve({{-19, 28}, {-16, 46}, {-4, 51}, {7, 44}, {9, 26}, {0, 16}, {-11, 16}}), {b.pale, 0, .3f, 12});
+    marks(b.body, a, b.deep, {{13, 50}, {15, 40}, {13, 30}, {18, 34}});
+    marks(b.body, a, mix(b.pale, b.deep, .4f), {{-10, 40}, {-4, 32}, {-11, 27}, {0, 41}, {1, 25}});
+    scarf(b.body, a, {-5, 48}, 34);
     Pen h = b.head();
     for (float x : {-13.f, 14.f}) {
         h.fill(oval({x, 19}, 6.5f, 6.5f), b.skin);
@@ -188,6 +226,11 @@ static void ogre(const Body& a) {
                     {26, 19}, {25, 27}, {0, 21}}),
         leather);
     b.body.fill(oval({-7, 30}, 2, 2.6f), {b.deep, 0, 0});
+    marks(b.body, a, b.deep, {{-14, 50}, {8, 46}, {13, 38}});
+    if (a.near())
+        for (float x : {-17.f, -9.f, -1.f, 7.f, 15.f}) // the seam of its skirt
+            b.body.stroke({{x, 21.5f}, {x + 3, 20.8f}}, .9f, mix(leather, white, .5f));
+    scarf(b.body, a, {-4, 48}, 34);
     Pen h = b.head();
     h.fill(curve({{-6, 17}, {-9, 29}, {-3, 34}, {-3, 34}, {2, 26}, {6, 16}}), {0xfff0d0u, 1, .5f});
     h.fill(curve({{14, 4}, {27, 9}, {27, 9}, {22, -3}, {14, -6}}), b.skin);
@@ -226,6 +269,12 @@ static void golem(const Body& a) { // a man of stone; crystals grow on its back
     b.body.glow({-6, 42}, 14, glow.with(.7f));
     b.body.fill({{-6, 52}, {0, 42}, {-6, 32}, {-12, 42}}, {mix(glow, white, .4f), .7f, .3f});
     b.body.stroke({{8, 60}, {12, 50}, {9, 44}, {15, 36}}, 1.2f, b.deep);
+    if (a.near()) {
+        b.body.stroke({{-20, 52}, {-16, 46}, {-19, 38}}, .9f, b.deep);
+        b.body.stroke({{2, 32}, {6, 26}, {3, 21}}, .9f, b.deep);
+        b.body.fill(curve({{14, 62}, {21, 61}, {25, 55}, {19, 54}, {15, 57}}), {0x6f9a55u, .5f, .5f, 3});
+    }
+    scarf(b.body, a, {-3, 54}, 32);
     Pen h = b.head(.8f);
     h.fill({{-20, -8}, {-21, 9}, {-8, 19}, {12, 17}, {20, 4}, {15, -12}, {-10, -14}}, {b.skin, 1, .7f, 10});
     h.fill(curve({{-12, 20}, {2, 23}, {14, 18}, {8, 13}, {0, 16}, {-8, 12}}), {0x6f9a55u, .8f, .4f});
@@ -281,6 +330,7 @@ static void skeleton(const Body& a) {
     head.fill(curve({{-5, -5}, {-7, -9}, {-7, -9}, {-2.5f, -9}, {-2.5f, -9}}), {hole, 0, 0});
     for (float x : {-7.f, -2.5f, 2.f})
         head.stroke({{x, -13}, {x, -17.5f}}, 1.1f, hole);
+    if (a.near()) head.stroke({{9, 16}, {6, 11}, {10, 8}, {8, 4}}, .8f, mix(bone, hole, .6f));
     if (a.pick(6, 2)) {
         head.fill(curve({{-20, 7}, {-20, 7}, {-14, 20}, {1, 26}, {17, 19}, {22, 5}, {22, 5}, {0, 10}}),
             {mix(steel, leather, .35f), 1, .7f});
@@ -299,6 +349,10 @@ static void ghost(const Body& a) {
                {18 + s, 2}, {11 + s, -7}, {11 + s, -7}, {3, 3}, {-8 + s, -5}, {-8 + s, -5}, {-12, 5}, {-24 + s, 0},
                {-24 + s, 0}, {-22, 14}}),
         {c.with(.93f), 1, .7f, 18});
+    if (a.near()) // folds
+        for (float x : {-12.f, 2.f, 15.f})
+            b.stroke({{x, 16}, {x + 2, 8}, {x + 5 + s, 1}}, 1.1f, mix(c, Paint(0x4a4878u), .35f).with(.6f));
+    scarf(b, a, {-5, 19}, 32);
     b.fill(curve({{-22, 34}, {-16, 49}, {-2, 53}, {9, 42}, {9, 26}, {-4, 20}, {-18, 22}}), {0x2c2848u, .7f, 0});
     for (float x : {-13.f, 0.f}) {
         if (!a.p.eyes) {
@@ -335,6 +389,10 @@ static void dragon(const Body& a) {
     b.fill(curve({{-17, 24}, {-14, 40}, {-6, 46}, {2, 36}, {3, 20}, {-4, 12}, {-12, 13}}), {pale, 0, .3f});
     for (float y : {18.f, 25.f, 32.f})
         b.stroke({{-15, y}, {-6, y - 2}, {2, y}}, 1, mix(pale, deep, .35f));
+    if (a.near())
+        for (Vec2 at : {Vec2{8, 42}, Vec2{13, 36}, Vec2{8, 30}, Vec2{13, 24}, Vec2{8, 18}}) // scales
+            b.stroke({at + Vec2{-2.5f, 1}, at + Vec2{0, -1.2f}, at + Vec2{2.5f, 1}}, .9f, deep);
+    scarf(b, a, {-6, 48}, 28);
     Pen h = b.moved({-8, 62}, a.p.head - 8 * a.p.power);
     for (float x : {2.f, 13.f})
         h.fill(curve({{x - 3, 12}, {x + 4, 24}, {x + 14, 29}, {x + 14, 29}, {x + 10, 18}, {x + 5, 9}}),
@@ -356,17 +414,8 @@ static void dragon(const Body& a) {
     }
 }
 
-bool monster(const Body& a) {
-    static constexpr struct {
-        std::string_view kind;
-        void (*draw)(const Body&);
-    } all[] = {{"slime", slime}, {"mushroom", mushroom}, {"wolf", wolf}, {"boar", boar}, {"bear", bear}, {"ogre", ogre},
-        {"golem", golem}, {"skeleton", skeleton}, {"ghost", ghost}, {"dragon", dragon}};
-    for (auto& m : all) {
-        if (m.kind == a.f.kind) {
-            m.draw(a);
-            return true;
-        }
-    }
-    return false;
-}
+static constexpr Being all[] = {{"slime", slime, -2, 27, 84, 58}, {"mushroom", mushroom, 0, 39, 92, 78},
+    {"wolf", wolf, -17, 42, 78, 70}, {"boar", boar, -15, 38, 76, 62}, {"bear", bear, -6, 60, 66, 88},
+    {"ogre", ogre, -3, 62, 76, 92}, {"golem", golem, -3, 57, 86, 82}, {"skeleton", skeleton, -1, 67, 62, 90, true},
+    {"ghost", ghost, 0, 35, 80, 80}, {"dragon", dragon, -7, 62, 76, 90}};
+std::span<const Being> monsters() { return all; }

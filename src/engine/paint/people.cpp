@@ -3,7 +3,7 @@
 
 using namespace ink;
 
-static void face(const Pen& head, const Body& a) {
+void face(const Pen& head, const Body& a) {
     for (int near = 0; near < 2; ++near) {
         Pen e = head.moved({near ? 4.f : -13.f, -3}, 0, {near ? 1.f : .82f, 1});
         if (a.p.eyes == 1) {
@@ -19,12 +19,61 @@ static void face(const Pen& head, const Body& a) {
             e.fill(oval({-1.5f, 2.2f}, 1.25f, 1.5f), {white, 0, 0});
             e.stroke({{-4, 2.2f}, {-2.4f, 4.7f}, {1, 5.3f}, {4.2f, a.lady ? 3.4f : 2.8f}}, 1.8f, dark);
         }
+        if (a.near() && !a.p.eyes) { // a second light from below, a brow, a lash
+            e.fill(oval({.6f, -2.6f}, 1.1f, .8f), {mix(a.iris, white, .75f), 0, 0});
+            e.fill(oval({1.1f, 1.8f}, .6f, .7f), {white, 0, 0});
+            e.stroke({{-3.6f, 8.6f}, {0, 9.7f}, {3.6f, 8.4f}}, 1.1f, mix(a.hair, dark, .45f));
+            if (a.lady) e.stroke({{3.8f, 3}, {5.6f, 4.2f}}, 1.1f, dark);
+        }
         e.fill(oval({near ? 2.f : -1.5f, -7}, 3.2f, 1.7f), {Paint(0xf0705eu, .38f), 0, 0});
     }
     if (a.p.eyes == 2)
         head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
     else
         head.stroke({{-7.2f, -11}, {-5, -12.2f}, {-2.6f, -11}}, 1.2f, Paint(0x8a3f3au));
+}
+
+static void rivets(const Pen& p, std::initializer_list<Vec2> all, Paint c, float r = .9f) {
+    for (Vec2 at : all) {
+        p.fill(oval(at, r, r), {mix(c, dark, .5f), 0, 0});
+        p.fill(oval(at + Vec2{-.2f, .25f} * r, r * .7f, r * .7f), {mix(c, white, .5f), 0, 0});
+    }
+}
+
+// What is seen of a weapon from near.
+static void weaponDetails(const Pen& w, const Body& a, Paint light) {
+    switch (a.f.weapon) {
+    case Weapon::Sword: // a groove, a stone in the guard, the wound grip
+        w.stroke({{0, 6}, {0, 27}}, 1.3f, mix(steel, dark, .35f));
+        w.stroke({{.5f, 6}, {.5f, 26}}, .5f, white);
+        w.fill(oval({0, 2.2f}, 1.8f, 1.8f), {light, .5f, .9f, 2});
+        for (float y : {-4.6f, -2.8f, -1.f})
+            w.stroke({{-1.5f, y}, {1.5f, y + .8f}}, .5f, mix(leather, white, .4f));
+        break;
+    case Weapon::Bow: // the wound grip, golden ends
+        w.fill(limb({-3, -4.5f}, {-3, 4.5f}, 2, 2), {leather, .7f, .6f, 2});
+        for (float y : {-3.f, -1.f, 1.f, 3.f})
+            w.stroke({{-4.8f, y}, {-1.2f, y + .9f}}, .5f, mix(leather, white, .45f));
+        for (float side : {-1.f, 1.f})
+            w.fill(oval({8.3f, 23.6f * side}, 1.7f, 1.7f), {gold, .6f, .9f, 2});
+        break;
+    case Weapon::Staff: // carved rings
+        for (float y : {-17.f, -15.f, 11.f, 13.f})
+            w.stroke({{-1.8f, y}, {1.8f, y + .5f}}, .9f, gold);
+        w.stroke({{-.5f, -10}, {.2f, 0}, {-.4f, 9}}, .5f, mix(wood, white, .35f));
+        break;
+    case Weapon::Lance: // an edge in the light, a star on the flag
+        w.stroke({{-.7f, 13}, {-.2f, 50}}, .8f, white);
+        w.fill(star({-5.5f, 26.5f}, 2.9f, 1.2f, 5, 80), {a.d.trim, 0, 0});
+        rivets(w, {{-3.6f, 8.6f}, {3.6f, 8.6f}}, gold, .8f);
+        break;
+    default: // the frame of the lantern and its flame
+        w.fill(curve({{-10.5f, 20.6f}, {-10.5f, 20.6f}, {-8.4f, 17}, {-10.5f, 14.8f}, {-12.6f, 17}}),
+            {0xff9a30u, 0, 0});
+        for (float x : {-13.f, -8.f})
+            w.stroke({{x, 14.2f}, {x + (x < -10 ? .5f : -.5f), 21.6f}}, .6f, mix(a.d.main, dark, .4f));
+        w.fill(oval({-10.5f, 27}, 1.2f, 1.2f), {gold, .5f, .9f, 1.5f});
+    }
 }
 
 // Everything that is held: the hand is at 0, 0 and the thing points up.
@@ -80,6 +129,7 @@ void weapon(const Pen& w, const Body& a) {
             {a.d.main, 1, .4f});
         w.fill(plank({-16, 13.5f}, {-5, 13.5f}, 1.2f, 1.2f), {a.d.main, .7f, .3f});
     }
+    if (a.near()) weaponDetails(w, a, light);
 }
 
 // its hand, for what it holds
@@ -144,6 +194,50 @@ static void hairFront(const Pen& head, const Body& a, bool wild) {
     all.insert(all.end(), fringe.begin(), fringe.end());
     head.fill(curve(all), {a.hair, 1, .55f, 8});
     head.stroke({{-15, 13}, {-8, 17}, {2, 18.5f}, {9, 17}}, 2.2f, Paint(0xffffffu, .28f));
+    if (!a.near()) return;
+    Paint strand = mix(a.hair, dark, .35f).with(.55f);
+    head.stroke({{1, 20}, {-5, 16}, {-9, 10}}, .7f, strand);
+    head.stroke({{5, 20}, {4, 14}, {1, 9}}, .7f, strand);
+    head.stroke({{11, 18}, {15, 10}, {16, 0}, {15, -8}}, .7f, strand);
+}
+
+// What is seen of a hat from near.
+static void hatDetails(const Pen& head, const Body& a, Paint light) {
+    Paint main = a.d.main, trim = a.d.trim;
+    float s = a.p.sway;
+    switch (a.f.weapon) {
+    case Weapon::Staff: { // stars on the cloth, a brooch on its band, a stitched brim
+        struct Star {
+            float x, y, r;
+        };
+        for (auto one : {Star{-3, 30, 3.6f}, {7, 36, 2.2f}, {10, 27, 2.8f}, {16, 44, 1.8f}})
+            head.fill(star({one.x, one.y}, one.r, one.r * .4f, 5, 80), {mix(trim, white, .3f), 0, 0});
+        head.fill(oval({-6, 18.5f}, 4, 4), {gold, .6f, .9f, 3});
+        head.fill(oval({-6, 18.5f}, 2.4f, 2.4f), {light, .4f, .9f, 3});
+        head.stroke({{-27, 9.5f}, {-16, 13.4f}, {0, 11.8f}, {18, 14.4f}, {27, 13}}, .8f,
+            mix(main, white, .5f).with(.8f));
+        break;
+    }
+    case Weapon::Lance: // a ridge, rivets, the strands of the plume
+        head.stroke({{-10, 21}, {2, 24}, {13, 19}}, .9f, white.with(.7f));
+        rivets(head, {{-17, 6.6f}, {-9, 9.4f}, {0, 9.9f}, {8, 7.4f}, {12.4f, 1.6f}}, trim);
+        rivets(head, {{18, -8}, {19, 0}, {17, 8}}, steel, .8f);
+        for (float k : {0.f, 1.f})
+            head.stroke({{7, 29 + 3 * k}, {18, 32 + 2 * k}, {27 + s, 26 + k}, {31 + s, 19}}, .6f,
+                mix(main, dark, .4f).with(.7f));
+        break;
+    case Weapon::Bow: // the quill, a stitched band
+        head.stroke({{10, 21}, {19, 29}, {28 + s, 35}}, .8f, white.with(.8f));
+        for (float x = -15; x < 19; x += 4.5f)
+            head.stroke({{x, 13.5f}, {x + 2, 13.9f}}, .6f, mix(trim, dark, .5f));
+        head.stroke({{-12, 18}, {0, 24}, {11, 22}}, .7f, mix(main, white, .45f).with(.7f));
+        break;
+    default: // folds and a pearled hem
+        for (float x : {17.f, 20.f})
+            head.stroke({{x, 14}, {x + 2, 0}, {x + 1 + s, -17}}, .7f, mix(a.d.second, dark, .3f).with(.5f));
+        for (float x : {-16.f, -3.f, 3.f, 9.f})
+            head.fill(oval({x, 13.4f - x * x * .008f}, 1, 1), {white, .3f, .5f, 1});
+    }
 }
 
 static void hat(const Pen& head, const Body& a) {
@@ -174,6 +268,7 @@ static void hat(const Pen& head, const Body& a) {
         head.stroke({{-20, 9}, {-8, 13.5f}, {8, 13}, {16, 8}}, 2.4f, trim);
         head.fill(oval({-9, 13.5f}, 2.6f, 3.2f), {a.iris, .8f, .5f});
     }
+    if (a.near()) hatDetails(head, a, mix(a.iris, white, .35f));
 }
 
 // --- from behind to before ---
@@ -183,6 +278,10 @@ static void cape(const Pen& hips, const Body& a) {
     hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + s * 1.4f, -13}, {20 + s * 1.4f, -13}, {8 + s, -16}, {-6, -13},
                   {-6, -13}}),
         mix(a.f.weapon == Weapon::Lance ? a.d.main : a.d.second, Paint(0x2a1c48u), .12f));
+    if (!a.near()) return;
+    hips.stroke({{15.4f, 7}, {19.4f + s * 1.4f, -12}}, 1.2f, a.d.trim); // a golden hem, folds
+    hips.stroke({{19.4f + s * 1.4f, -12.2f}, {8 + s, -15}, {-5, -12}}, 1.2f, a.d.trim);
+    hips.stroke({{11, 14}, {14 + s, 0}, {14 + s, -11}}, .8f, dark.with(.3f));
 }
 
 static void quiver(const Pen& hips, const Body& a) {
@@ -229,6 +328,37 @@ static void robe(const Pen& hips, const Body& a) {
         {a.d.trim, .7f, .4f});
     hips.fill(curve({{-8, 21}, {-3, 8}, {-4, -13}, {-4, -13}, {2, -13}, {2, -13}, {2, 8}, {4, 22}}),
         {pale ? a.d.main : a.d.second, .7f, .3f});
+}
+
+static void stitches(const Pen& hips, const Body& a) { // of a robe
+    float s = a.p.sway * .4f;
+    for (int i = 0; i < 7; ++i) {
+        float x = -12 + 4.f * float(i) + s;
+        hips.fill(star({x, -11.2f + .012f * (x * x - 144)}, 1.5f, .6f, 4), {mix(a.d.trim, white, .45f), 0, 0});
+    }
+    for (float y : {14.f, -2.f, -8.f})
+        hips.fill({{-1.2f, y + 1.8f}, {.2f, y}, {-1.2f, y - 1.8f}, {-2.6f, y}}, {a.d.trim, 0, 0});
+    hips.fill(oval({-1, 19}, 2.6f, 2.8f), {gold, .5f, .9f, 2});
+    hips.fill(oval({-1, 19}, 1.5f, 1.7f), {mix(a.iris, white, .35f), .3f, .9f, 2});
+    hips.stroke({{-9.4f, 12}, {-11.6f, 0}, {-12.6f, -9}}, .7f, dark.with(.35f));
+    hips.stroke({{8.6f, 6}, {10.6f, -3}, {12, -9}}, .7f, dark.with(.35f));
+}
+
+static void seams(const Pen& hips, const Body& a) { // of a tunic, and what is worn over it
+    Paint hem = mix(a.d.main, white, .4f).with(.8f);
+    hips.stroke({{-12, -5.4f}, {0, -7.2f}, {12, -5.4f}}, .8f, a.d.trim);
+    hips.stroke({{-6, 1}, {-7, -5}}, .7f, dark.with(.35f));
+    hips.stroke({{6, 1}, {7.4f, -5}}, .7f, dark.with(.35f));
+    if (a.f.weapon == Weapon::Bow) { // laced
+        for (float y : {11.f, 14.5f, 18.f}) {
+            hips.stroke({{-3 - (y - 11) * .3f, y}, {-1 + (y - 11) * .3f + 2, y + 2.2f}}, .7f, hem);
+            hips.stroke({{1 + (y - 11) * .3f, y}, {-3 - (y - 11) * .3f, y + 2.2f}}, .7f, hem);
+        }
+        return;
+    }
+    hips.stroke({{-1, 7.4f}, {-1.6f, 15}, {-1, 22}}, .9f, white.with(.75f)); // the ridge of the plate
+    hips.stroke({{-8, 9.6f}, {0, 7.6f}, {7.4f, 9.6f}}, .7f, mix(steel, dark, .5f));
+    rivets(hips, {{-7.6f, 19}, {-7.8f, 12.6f}, {7.6f, 19}, {7.8f, 12.6f}}, steel, .8f);
 }
 
 static void tunic(const Pen& hips, const Body& a) {
@@ -299,9 +429,13 @@ static void shieldArm(const Pen& hips, const Body& a) {
     shield.fill(form(1), a.d.trim);
     shield.fill(form(.77f), {a.d.main, .5f, .6f});
     shield.fill({{0, 8}, {4.5f, 1}, {0, -6}, {-4.5f, 1}}, {a.d.second, .5f, .4f});
+    if (a.near()) {
+        rivets(shield, {{-9.4f, 10.4f}, {9.4f, 10.4f}, {-9, -1.5f}, {9, -1.5f}, {0, -13}}, a.d.trim);
+        shield.fill({{0, 8}, {0, -6}, {-4.5f, 1}}, {white.with(.3f), 0, 0});
+    }
 }
 
-void person(const Body& a) {
+static void person(const Body& a) {
     const Pose& p = a.p;
     int w = a.f.weapon;
     bool cat = a.f.kind == "cat", imp = a.f.kind == "imp", plated = w == Weapon::Sword || w == Weapon::Lance;
@@ -315,10 +449,9 @@ void person(const Body& a) {
     leg(hips, a, 0);
     weapon(arm(hips, a, {-7, 18}, p.front, w == Weapon::Bow ? 0 : w == Weapon::Lance ? 20 : 34, p.weapon), a);
     leg(hips, a, 1);
-    if (w == Weapon::Staff || w == Weapon::Lantern)
-        robe(hips, a);
-    else
-        tunic(hips, a);
+    bool robed = w == Weapon::Staff || w == Weapon::Lantern;
+    (robed ? robe : tunic)(hips, a);
+    if (a.near()) (robed ? stitches : seams)(hips, a);
     belt(hips, a);
     headOf(head, a);
     if (w == Weapon::Lance)
@@ -330,3 +463,7 @@ void person(const Body& a) {
     if (plated)
         hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == Weapon::Lance ? steel : mix(steel, a.d.main, .3f), 1, .7f});
 }
+
+static constexpr Being all[] = {{"", person, -1, 67, 70, 92, true}, {"cat", person, -1, 73, 78, 100, true},
+    {"imp", person, -1, 73, 78, 100, true}};
+std::span<const Being> people() { return all; }

@@ -1,4 +1,5 @@
 #include "things.h"
+#include "feature.h"
 
 static Pen penFor(Picture& p, Kind::Shape shape, float& unit) {
     float w = float(p.w), h = float(p.whole), small = std::min(w, h);
@@ -19,10 +20,16 @@ static void edge(Picture& p) { // of a landscape on a card: round corners and a 
         Paint(0xe6d3a0u, .85f));
 }
 
+static const Kind* kindIn(std::span<const Kind> list, std::string_view name) {
+    auto kind = std::ranges::find(list, name, &Kind::name);
+    return kind == list.end() ? nullptr : &*kind;
+}
+
 const Kind* kindOf(std::string_view name) {
     for (auto list : {icons(), items(), skills(), frames(), effects(), buildings(), lands(), tiles()})
-        for (auto& kind : list)
-            if (kind.name == name) return &kind;
+        if (auto* kind = kindIn(list, name)) return kind;
+    for (auto& feature : featureArt())
+        if (auto* kind = kindIn(feature.things, name)) return kind;
     return nullptr;
 }
 

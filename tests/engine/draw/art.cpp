@@ -87,6 +87,23 @@ TEST_F(ArtTest, TheSameNameIsAlwaysTheSamePicture) {
     EXPECT_TRUE(same(painted(one, "head_saber"), painted(two, "head_saber")));
 }
 
+TEST_F(ArtTest, ModelsWearTheColourThatIsAskedFor) {
+    Files files(log, folder, "");
+    Art art(files, log);
+    art.read(R"({"models": {"luna": {"clothes": "7a3fc0", "hair": "d9b060"}}})", "heroes");
+    const Figure own = art.figureOf("luna"), blue = art.figureOf(dressed("luna", 0x3f62c9));
+    EXPECT_EQ(own.clothes, "7a3fc0");
+    EXPECT_EQ(blue.clothes, "3f62c9");
+    EXPECT_EQ(blue.hair, "d9b060");
+    EXPECT_EQ(blue.seed, own.seed) << "another face";
+    for (const char* model : {"saber", "wolf3"})
+        EXPECT_FALSE(same(painted(art, std::string("head_") + model), painted(art, "head_" + dressed(model, 0xff2020))))
+            << model;
+    EXPECT_TRUE(log.errors().empty());
+    art.read(R"({"models": {"tobi": {"hair": "brown"}}})", "more");
+    EXPECT_EQ(log.errors().size(), 1u);
+}
+
 // Whatever the project's own lists name has somebody who paints it.
 TEST(Assets, EveryListedKindIsPainted) {
     Log log;

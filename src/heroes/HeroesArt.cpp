@@ -1,0 +1,75 @@
+// The terrace under the moon, on which heroes stand.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+
+namespace {
+using namespace ink;
+constexpr float whole = 662; // as high as on a hero's own card; its number says how much lower it is elsewhere
+
+struct Terrace {
+    Pen p; // 0, 0 is the middle of the upper edge, in a window of the usual height
+    Paint tone, marble = mix(Paint(0x9490bcu), tone, .15f);
+    float left = p.low().x, right = p.high().x, top = p.high().y, foot = p.low().y;
+
+    void sky() const {
+        p.area(box({left - 9, -480}, {right + 9, top + 9}),
+            along({0, std::min(top, 60.f)}, {0, -430},
+                {mix(Paint(0x141844u), tone, .12f), mix(Paint(0x4c4288u), tone, .16f),
+                    mix(Paint(0xb888c8u), tone, .2f)}));
+        kit::stars(p, -330, 80);
+        kit::sun(p, {0, -228}, 168, {0xfff2d2u, Paint(0xfff0d0u, .2f), true});
+        for (Vec2 at : {Vec2{-250, -300}, {-90, -372}, {210, -330}, {330, -250}, {-400, -380}, {440, -370}})
+            kit::cloud(p, at, 170, mix(tone, white, .75f).with(.22f));
+    }
+    void castle(float x, float side) const { // far away, with lit windows
+        Pen q = p.moved({x, -412}, 0, {side, 1});
+        Paint wall = mix(Paint(0x47447fu), tone, .15f);
+        struct Tower {
+            float x, half, high;
+        };
+        for (auto t : {Tower{-34, 10, 62}, {0, 14, 104}, {36, 10, 46}}) {
+            q.fill(box({t.x - t.half, -30}, {t.x + t.half, t.high}), {wall, 0, .3f, 6});
+            q.fill({{t.x - t.half - 4, t.high}, {t.x, t.high + t.half * 2.6f}, {t.x + t.half + 4, t.high}},
+                {mix(wall, dark, .3f), 0, .4f, 6});
+            q.glow({t.x, t.high - 18}, 18, Paint(0xffc860u, .7f));
+            q.fill(oval({t.x, t.high - 18}, 3, 5.4f), {0xffdc8au, 0, 0});
+        }
+        q.fill(box({-52, -30}, {54, 14}), {mix(wall, dark, .1f), 0, .3f, 6});
+    }
+    void ground() const {
+        kit::floor(p, -466, foot - 60, marble);
+        for (float x = 26; x < right + 30; x += 52)
+            for (float side : {-x, x})
+                p.fill(curve({{side - 6, -464}, {side - 11, -448}, {side - 5, -430}, {side - 7, -418}, {side + 7, -418},
+                           {side + 5, -430}, {side + 11, -448}, {side + 6, -464}}),
+                    {mix(marble, white, .1f), .9f, .9f, 7});
+        p.fill(box({left - 9, -422}, {right + 9, -406}), {mix(marble, white, .3f), 1, .8f, 7});
+        p.fill(box({left - 9, -476}, {right + 9, -462}), {mix(marble, white, .15f), 1, .7f, 6});
+    }
+    void flag(float x, kit::Sign sign) const {
+        Pen q = p.moved({x, -560});
+        q.fill(limb({0, 0}, {0, 430}, 5, 4), {0x8a6a4au, 1, .8f});
+        q.fill(oval({0, 436}, 9, 9), {gold, 1, .9f});
+        q.fill(slab({-24, -14}, {24, 6}, 4), {mix(marble, white, .2f), 1, .8f, 7});
+        kit::banner(q, {0, 412}, 88, 280, mix(tone, Paint(0x2a2c70u), .4f), sign);
+    }
+};
+
+void terrace(const Thing& t) {
+    float s = t.number > 0 ? float(t.number) / whole : 1;
+    Terrace all{t.pen.moved({0, 568}, 0, {s, s}), t.main};
+    all.sky();
+    kit::hills(all.p, -384, 40, 3, mix(Paint(0x7c70b4u), t.main, .2f), mix(Paint(0xa488c4u), t.main, .2f));
+    kit::hills(all.p, -424, 24, 8, mix(Paint(0x514e92u), t.main, .2f), mix(Paint(0x7468acu), t.main, .2f));
+    all.castle(-226, 1);
+    all.castle(226, -1);
+    all.ground();
+    all.flag(all.left + 56, kit::Sun);
+    all.flag(all.right - 56, kit::Plain);
+    kit::dais(all.p, {0, -534}, 400, 2, mix(Paint(0xa6a2ccu), t.main, .15f));
+}
+
+constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}};
+} // namespace
+
+FeatureArt HeroesArt() { return {.things = things}; }
