@@ -49,6 +49,8 @@ void PlayerInfoPanel::onCreate() {
     auto fight = [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", pInfo.uid}}); };
     fightBtn->onClick = SoundUtils::clicked({this, fight});
     firendBtn->onClick = SoundUtils::clicked({this, [this] { process().log.info("firendBtn"); }});
+    for (size_t left : {0, 2})
+        companions[left].changeDirect = BaseAvatar::Right;
     detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};
 }
 
@@ -66,7 +68,7 @@ void PlayerInfoPanel::onInfoBack(const Message& msg) {
 
 void PlayerInfoPanel::showRole() {
     const PlayerInfo& p = pInfo;
-    hero->show(p.mod, p.quality, HeroBox::Whole);
+    hero->show(p.mod);
     nameTxt->set(HeroConstants::getHeroName(plain(p.role_name), p.quality));
     levelTxt->set(std::to_string(p.level));
     fightTxt->set(std::to_string(p.cpi));
@@ -97,14 +99,25 @@ void PlayerInfoPanel::showDetails() {
 
 void PlayerInfoPanel::showFormation() {
     std::map<int, HeroPtr> byPlace;
+    std::vector<HeroPtr> others;
     for (auto& one : pInfo.heros) {
         auto info = std::make_shared<HeroInfo>(HeroInfo::read(one));
         byPlace[info->pos] = info;
+        if (info->mod != pInfo.mod) others.push_back(info);
     }
+    showCompanions(std::move(others));
     onlineTxt->set(std::to_string(byPlace.size()) + "/" + std::to_string(pInfo.open));
     for (int pos = 1; pos <= int(places.size()); ++pos) {
         HeroInfoItem& place = places[size_t(pos - 1)];
         pos > pInfo.open ? place.lock(pos) : place.show(byPlace[pos]);
+    }
+}
+
+void PlayerInfoPanel::showCompanions(std::vector<HeroPtr> heroes) { // the strongest stand next to the player
+    std::ranges::stable_sort(heroes, std::greater(), [](auto& hero) { return hero->cpi; });
+    for (size_t i = 0; i < companions.size(); ++i) {
+        companions[i].setActive(i < heroes.size());
+        if (i < heroes.size()) companions[i].show(heroes[i]->mod);
     }
 }
 

@@ -5,7 +5,7 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
+#include "engine/widgets/Stage.h"
 #include "heroes/HeroInfoItem.h"
 #include "items/ItemBox.h"
 
@@ -83,18 +83,18 @@ using ComBatLogsScrollView = DynamicScrollView<CombatLogItem>;
 
 class PlayerInfoPanel : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"};
+    Field<Stage> stage{this, "stage"}; // where they stand with their strongest heroes
+    Field<BaseAvatar> hero{this, "hero"};
+    Fields<BaseAvatar> companions{this, "companion#", 4, Hidden};
+    Field<Label> nameTxt{this, "nameTxt"}, posTxt{this, "posTxt", Hidden}; // posTxt: in their faction
+    Field<Label> levelTxt{this, "levelTxt"}, fightTxt{this, "fightTxt"};
+    Field<Sprite> extraLogo{this, "extraLogo", Hidden};
+    Field<Button> firendBtn{this, "firendBtn", Hidden}; // only says that they are a friend
+    Field<Button> detailBtn{this, "detailBtn"};         // held: their values
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
-    // Who they are
-    Field<HeroBox> hero{this, "role/hero"};
-    Field<Sprite> extraLogo{this, "role/extraLogo", Hidden};
-    Field<Label> nameTxt{this, "role/nameTxt"}, posTxt{this, "role/posTxt", Hidden}; // posTxt: in their faction
-    Field<Label> levelTxt{this, "role/levelTxt"}, expTxt{this, "role/expTxt"}, fightTxt{this, "role/fightTxt"};
-    Field<Button> firendBtn{this, "role/firendBtn", Hidden}; // only says that they are a friend
-    Field<Button> detailBtn{this, "role/detailBtn"};         // held: their values
     // Where their combat power comes from
-    Field<Label> collectTxt{this, "role/collectTxt"}, equipTxt{this, "role/equipTxt"}, teamTxt{this, "role/teamTxt"};
-    Field<Label> godnessTxt{this, "role/godnessTxt"};
+    Field<Label> collectTxt{this, "parts/collectTxt"}, equipTxt{this, "parts/equipTxt"}, teamTxt{this, "parts/teamTxt"};
+    Field<Label> godnessTxt{this, "parts/godnessTxt"};
 
     Tabs tabBtn{this, "tabBtn#", {"formation", "equipment", "combatLogScrollView"}};
     Field<Node> formation{this, "formation"};
@@ -109,7 +109,8 @@ public:
         defTxt{this, "detailPanel/defTxt"};
     Field<Label> speedTxt{this, "detailPanel/speedTxt"}, zhunTxt{this, "detailPanel/zhunTxt"},
         dodgeTxt{this, "detailPanel/dodgeTxt"};
-    Field<Label> baoTxt{this, "detailPanel/baoTxt"}, renTxt{this, "detailPanel/renTxt"};
+    Field<Label> baoTxt{this, "detailPanel/baoTxt"}, renTxt{this, "detailPanel/renTxt"},
+        expTxt{this, "detailPanel/expTxt"};
 
     Field<Button> chatBtn{this, "chatBtn"}, fightBtn{this, "fightBtn"};
 
@@ -121,6 +122,7 @@ private:
     void showRole();
     void showDetails();
     void showFormation();
+    void showCompanions(std::vector<HeroPtr> heroes);
     void showEuipInfo();
     void showCombatLogs();
     void chat();

@@ -26,10 +26,10 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
         "heros": [{"pos": 1, "name": "甲"}, {"pos": 2, "name": "乙"}, {"pos": 4, "name": "丙"}, {"pos": 6, "name": "丁"}],
         "equip": [{"type": 3, "cpi": 50, "equip": {"s2": {"sysid": "ring_1", "num": 1}}}],
         "combat_logs": [{"combatid": "f1", "type": "天梯", "win": 1, "time": 1716170400, "role_name": "乙"}, {"combatid": "f2", "win": 0}]})");
-    EXPECT_EQ(client.text("PlayerInfoPanel/role/nameTxt"), "[b]晨");
-    EXPECT_EQ(client.text("role/posTxt"), "元帅");
-    EXPECT_EQ(client.text("role/expTxt"), tr("PlayerInfoPanel.expTxt.1", 3800));
-    EXPECT_TRUE(client.shows("role/firendBtn") && !client.shows("role/extraLogo"));
+    EXPECT_EQ(client.text("PlayerInfoPanel/nameTxt"), "[b]晨");
+    EXPECT_EQ(client.text("posTxt"), "元帅");
+    EXPECT_EQ(client.text("detailPanel/expTxt"), tr("PlayerInfoPanel.expTxt.1", 3800));
+    EXPECT_TRUE(client.shows("firendBtn") && !client.shows("extraLogo"));
     EXPECT_EQ(card().hpTxt->text(), "12,345");
     EXPECT_EQ(client.text("formation/onlineTxt"), "4/6");
     std::string places;
@@ -54,8 +54,8 @@ TEST_F(PlayerCard, ShowsWhatTheServerTells) {
     open("7"); // nothing stays of the one before
     client.reply("Role.info",
         R"({"uid": "7", "role_name": "艾琳", "open": 15, "level": 30, "isfriend": 1, "heros": []})");
-    EXPECT_FALSE(client.shows("role/posTxt") || client.shows("role/firendBtn"));
-    EXPECT_EQ(client.text("role/expTxt"), tr("PlayerInfoPanel.expTxt.2"));
+    EXPECT_FALSE(client.shows("posTxt") || client.shows("firendBtn"));
+    EXPECT_EQ(client.text("detailPanel/expTxt"), tr("PlayerInfoPanel.expTxt.2"));
     EXPECT_EQ(client.text("formation/onlineTxt"), "0/15");
     EXPECT_EQ(worn(), ".....0 .....0 .....0 .....0 .....0 ");
     EXPECT_EQ(card().combatLogScrollView->Length(), 0);
@@ -90,7 +90,7 @@ TEST_F(PlayerCard, OnlyTheLastOneTappedOpens) {
     EXPECT_FALSE(card().isActive());
     EXPECT_EQ(said(), R"(Role.info {"uid":"9"})");
     client.reply("Role.info", R"({"uid": "9", "role_name": "九"})");
-    EXPECT_EQ(client.text("role/nameTxt"), "九");
+    EXPECT_EQ(client.text("nameTxt"), "九");
     open("8");
     client.press("PlayerInfoPanel/smallCloseBtn");
     client.reply("Role.info", R"({"uid": "8", "role_name": "八"})");
