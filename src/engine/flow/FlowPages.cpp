@@ -183,7 +183,7 @@ void Flow::placeBanner(Node& page, Sheet& sheet) {
         const float left = sheet.x + (sheet.width - wide) / 2, top = sheet.y - bannerOut, hems = 20;
         sheet.keep(addPlate(page, "banner", inHue("banner"), left, top, wide, bannerHigh, 1));
         if (!(text->get<Label>()->fixed & Label::Ink)) text->get<Label>()->letters = "white";
-        put(sheet.keep(*text), left + hems, top + 1, wide - 2 * hems, bannerHigh - 16);
+        put(sheet.keep(*text, 7), left + hems, top + 1, wide - 2 * hems, bannerHigh - 16);
         text->depth = std::max(text->depth, 2);
         if (!pictured) continue;
         Node& picture = page.at("~picture");

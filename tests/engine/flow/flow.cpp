@@ -222,6 +222,7 @@ TEST(Flow, WhatIsTooTallSlidesBetweenHeaderAndFooter) {
     p.step(3);
     EXPECT_GT(last.pos().y - last.size.y / 2, foot);
     EXPECT_EQ(title.pos().y, head);
+    EXPECT_GT(title.depth, page.find("~banner")->depth) << "the title is covered";
     EXPECT_TRUE(p.tap("LongPanel/okBtn"));
 }
 
