@@ -147,6 +147,8 @@ bool Guide::show(const PanelList::Row& row, const Look& look) {
     for (Node* page : process_.pages())
         before.emplace_back(page);
     Node* n = open(row);
+    Node* marquee = seek(process_.root(), "PushMsgPanel");
+    if (marquee && marquee != n) marquee->setActive(false); // it would run over the others
     if (n) look(row.name, pageOf(*n));
     closePanels(process_, before);
     return n;

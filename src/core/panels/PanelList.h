@@ -41,6 +41,7 @@ public:
     template <class T> Row& made(std::string name, std::function<void(T&)> show = {}) {
         return add(std::move(name), [show] {
             T& panel = ToolKit::loadPrefab<T>(*Process::now().scenes().scene());
+            panel.node().depth = 10; // as the hub's windows: above the bars
             if (show) show(panel);
             panel.setActive(true);
         });

@@ -11,7 +11,7 @@ void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
     nameTxt->node().moveTo({0, -high * .546f - 15});
 }
 
-void CityAvatar::showName() { nameTxt->setActive(!talks()); }
+void CityAvatar::showName() { nameTxt->setActive(true); }
 
 void CityAvatar::showTalkMsg(const std::string& msg) {
     msgStr = msg;
@@ -20,7 +20,6 @@ void CityAvatar::showTalkMsg(const std::string& msg) {
     talkBg->size.x = talkTxt->node().size.x + 24;
     float x = node().rest().x, room = 310 - talkBg->size.x / 2; // within the canvas
     talkBg->moveTo({std::clamp(x, -room, std::max(-room, room)) - x, talkBg->rest().y});
-    nameTxt->setActive(false);
     talkBg->setActive(true);
     hideEmotion();
     cancelInvoke(&CityAvatar::showTalkPoint);

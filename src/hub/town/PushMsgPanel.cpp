@@ -52,16 +52,15 @@ void PushMsgPanel::findPlace() {
 }
 
 void PushMsgPanel::lieInLane() {
-    constexpr float underButtons = 210; // of the town
-    const Vec2 canvas = process().canvasSize();
-    strip->size.x = canvas.x;
-    strip->moveTo({0, canvas.y / 2 - underButtons});
+    constexpr float underButtons = 210, start = -316, besideEvents = 234;
+    strip->size.x = besideEvents - start;
+    strip->moveTo({(start + besideEvents) / 2, process().canvasSize().y / 2 - underButtons});
 }
 
 void PushMsgPanel::lieOnTitle(const Node& closer) {
     constexpr float gap = 8;
     const Vec2 at = closer.onCanvas();
-    const float half = closer.size.x / 2, start = -at.x - half, end = at.x - half - gap;
+    const float half = closer.size.x / 2, start = -at.x + half, end = at.x - half - gap;
     strip->size.x = end - start;
     strip->moveTo({(start + end) / 2, at.y});
 }

@@ -56,7 +56,7 @@ void TownHub::panels(PanelList& all) {
         playerInfoPanel->detailPanel->setActive(true);
     });
     all.add("CityPanel", [this] { showCityPanel(); });
-    all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})");
+    all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})").after(5);
     all.made<IndexTipPanel>("IndexTipPanel", [](auto& panel) {
         panel.show(Cache->ActBubbleUpList.at(0));
         panel.showMovie();
