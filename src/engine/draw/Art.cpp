@@ -195,6 +195,11 @@ const Figure& Art::figureOf(const std::string& name) {
     return made;
 }
 
+bool Art::lists(const std::string& sprite) const {
+    Found found;
+    return find(lists_.sprites, sprite, found);
+}
+
 bool Art::knows(const std::string& sprite) {
     const Stand& how = standOf(sprite);
     if (how.kind != "portrait" || how.rest.empty()) return how.kind != "unknown";

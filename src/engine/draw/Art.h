@@ -58,7 +58,8 @@ public:
 
     const Stand& standOf(const std::string& sprite);
     const Figure& figureOf(const std::string& model);
-    bool knows(const std::string& sprite); // it is on a list, and the figure of a portrait too
+    bool lists(const std::string& sprite) const; // asks silently
+    bool knows(const std::string& sprite);       // it is on a list, and the figure of a portrait too
     bool wide(const std::string& sprite) { return standOf(sprite).kind == "scene"; } // a view rather than an icon
     bool soft(const std::string& sprite);                         // may be painted small and enlarged
     void paint(Picture& to, const std::string& sprite);           // fills it: from its file, or without

@@ -130,10 +130,16 @@ private:
     float placeGrid(Node& node, float width);
     float placeCells(Node& node, const Grid& grid, bool across);
 
+    // FlowBoards.cpp: what a board shows besides its rows
+    float placeNobody(Node& list, float width, float height);
+    void placeVacancies(Node& list, const Nodes& rows, float width, float height);
+    void furnishBoard(Node& list, const Nodes& rows, float width, float height, float length);
+
     // FlowSections.cpp: what stands under each other
     float placeTiles(Node& parent, const Columns& columns, float x, float y, float width);
     float placeNumberedParts(const Nodes& parts, float x, float y, float width);
     float placeControl(Node& parent, const Nodes& nodes, float x, float y, float width);
+    float placeBeads(const Nodes& values, float x, float y, float width); // 0: there is no room
     float placeLetter(Node& parent, Node& text, float x, float y, float width);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
     void placeArrows(const Nodes& both, float x, float y, float width, float height);
@@ -149,6 +155,7 @@ private:
     void placeBackground(Node& page, Sheet& sheet);
     void placeBanner(Node& page, Sheet& sheet);
     void placeHeader(Node& page, Sheet& sheet);
+    void placeMenu(const Nodes& buttons);
     void placeFooter(Node& page, Sheet& sheet);
     void placeSheet(Node& page, Sheet& sheet);
     void layOutOnStage(Node& page, Stage& stage);
@@ -157,7 +164,8 @@ private:
     Process& process_;
     unsigned run_;
     bool onPaper_ = false, onBoard_ = false;
-    int hue_ = -1; // of the page that is laid out
+    int hue_ = -1;                 // of the page that is laid out
+    const Node* golden_ = nullptr; // of the buttons at its foot the one to press now
 };
 
 inline int linesFor(int count, int each) { return (count + each - 1) / each; }

@@ -332,7 +332,8 @@ void Flow::putWord(Card& card, Node& word, float x, float width, float height) {
 
 // In a row a short value hangs beside the name as a tag. Without a name the first value is the headline.
 void Flow::placeName(Card& card) {
-    if (card.row && card.heads.empty() && !card.values.empty()) {
+    const bool sumsUp = !card.row && !onPaper_ && card.heads.empty() && card.side > 0;
+    if ((card.row || sumsUp) && card.heads.empty() && !card.values.empty()) {
         card.heads = {card.values[0]};
         card.values.erase(card.values.begin());
     }
@@ -340,7 +341,8 @@ void Flow::placeName(Card& card) {
     constexpr float space = 10, inTag = 16;
     const float room = card.right - card.left;
     Node& name = *card.heads[0];
-    Vec2 need = fitLine(name, card.row ? rowName : heading, room);
+    Vec2 need = fitLine(name, card.row ? rowName : sumsUp ? summary : heading, room);
+    if (sumsUp) name.get<Label>()->letters = "gold";
     auto isShort = [&](Node* v) { return setType(*v, bold(font::usual, soft)).measure().x + inTag < widestTag; };
     auto tag = card.row && card.values.size() + card.paras.size() > 1 ? std::ranges::find_if(card.values, isShort)
                                                                       : card.values.end();
@@ -469,6 +471,8 @@ void Flow::placePictures(Card& card) { // the portrait, which waited for the hei
         addPlate(*portrait.parent(), "stand", inHue("stand"), left, top, card.side, card.side, -1);
         placePicture(portrait, left + edge, top + edge, card.side - 2 * edge, card.side - 2 * edge);
     } else {
+        if (!card.row && !onPaper_) // lit from behind
+            addPlate(*portrait.parent(), "seat", inHue("seat"), left - 14, top - 8, card.side + 28, card.side + 16, -1);
         placePicture(portrait, left, top, card.side, card.side);
     }
     adorn(card.marks, left, top, card.side, card.side);

@@ -19,13 +19,13 @@ static bool hasCaption(const Node& control) { // a label beside it in the tree t
 
 // --- buttons ---
 
-static std::string_view lookFor(const Node& button, Role role, bool main) {
+static std::string_view lookFor(const Node& button, Role role, bool main, bool golden) {
     if (!button.touchArea()->enabled) return "off";
     if (auto* toggle = button.get<Toggle>()) return toggle->on() ? "tabOn" : "tab";
     if (role == Role::Tab) return "tab";
     if (role == Role::Close) return "close";
     if (role == Role::Help) return "help";
-    if (is(button, Agrees)) return "primary";
+    if (golden) return "primary";
     if (!main || is(button, Refuses)) return "quiet";
     return is(button, Destroys) ? "danger" : "button";
 }
@@ -63,8 +63,10 @@ void Flow::placeButton(Node& button, float width, float height, int font, const 
     Role role = natureOf(button);
     bool roundHelp = role == Role::Help && width < 60;
     if (role == Role::Help && !roundHelp) role = Role::Button;
-    setLook(button, onPaper_ && role == Role::Button && !button.get<Toggle>() ? lookInRow(button)
-                                                                              : lookFor(button, role, isMain(font)));
+    const bool golden = golden_ ? golden_ == &button : is(button, Agrees);
+    setLook(button, onPaper_ && role == Role::Button && !button.get<Toggle>()
+                        ? lookInRow(button)
+                        : lookFor(button, role, isMain(font), golden));
     Ground own(*this, false);
     Color ink = inkOf(button.dress.look);
     if (auto* itself = button.get<Label>()) {

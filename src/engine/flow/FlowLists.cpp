@@ -189,15 +189,14 @@ float Flow::placeList(Node& node, float width, float height) {
         if (list.lying && !rows.empty()) return placeLyingList(node, rows, width);
         float length = 96;
         if (rows.empty()) {
-            Node& none = addLabel(node, "~none", process_.texts("ListEmpty"));
-            fitLine(none, below, width - 2 * listPad);
-            put(none, listPad, (std::max(height, length) - labelHigh) / 2, width - 2 * listPad, labelHigh);
+            length = placeNobody(node, width, height);
         } else if (stars) {
             length = placeRows(rows, 0, 0, width);
         } else {
             length = placeRows(rows, listPad, listPad, width - 2 * listPad) + 2 * listPad;
         }
         makeScroll(node, length);
+        if (!stars) furnishBoard(node, rows, width, height, length);
         return height > 0 ? height : length;
     });
 }
@@ -270,6 +269,7 @@ float Flow::placeLongList(Node& node, Nodes rows, float width, float height) {
         return tallest + 2 * listPad;
     }
     makeScroll(node, length);
+    furnishBoard(node, rows, width, height, length);
     return height > 0 ? height : length;
 }
 

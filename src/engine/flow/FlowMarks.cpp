@@ -1,5 +1,6 @@
 #include "engine/flow/FlowMarks.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
 #include "engine/flow/Flow.h"
 #include <algorithm>
@@ -79,4 +80,17 @@ void ScrollBar::show() {
     float view = around.size.y, track = view - above - below, high = std::max(least, track * view / s.length);
     n.size = {wide, high};
     n.settle({around.size.x / 2 - right, view / 2 - above - high / 2 - (track - high) * s.offset / room});
+}
+
+void ListEnd::onUpdate() {
+    const Scroll& s = *node().parent()->get<Scroll>();
+    node().alpha = std::clamp((s.room() - s.offset) / node().size.y, 0.f, 1.f);
+}
+
+void ListEnd::draw(Canvas& canvas) { canvas.look(look, node().size); }
+
+Visual* ListEnd::copy() const {
+    auto* made = new ListEnd;
+    made->look = look;
+    return made;
 }

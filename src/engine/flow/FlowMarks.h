@@ -30,6 +30,15 @@ public:
     void onUpdate() override { show(); }
 };
 
+// Over the lower end of a scrolling area that goes on; gone when its end is reached.
+class ListEnd : public Visual {
+public:
+    std::string look;
+    void onUpdate() override;
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+};
+
 // The sheet of the page around it. Once that was seen, its upper edge stays and it never shrinks, until it is hidden.
 class Unrolled : public Component {
 public:

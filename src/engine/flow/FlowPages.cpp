@@ -1,5 +1,6 @@
 // A panel's own sheet, with its header and its footer.
 #include "engine/Process.h"
+#include "engine/draw/Art.h"
 #include "engine/flow/Flow.h"
 #include "engine/flow/FlowMarks.h"
 #include "engine/flow/Layouts.h"
@@ -217,6 +218,34 @@ void Flow::placeHeader(Node& page, Sheet& sheet) {
     }
 }
 
+// Gold means "do this now": the first that can be pressed and sounds like it.
+static const Node* goldenOf(const Nodes& buttons) {
+    auto now = [](Node* b) { return b->touchArea()->enabled && is(*b, Agrees | Claims); };
+    auto found = std::ranges::find_if(buttons, now);
+    return found == buttons.end() ? nullptr : *found;
+}
+
+// Three or more buttons whose pictures are known are a menu: the picture stands out above the word.
+void Flow::placeMenu(const Nodes& buttons) {
+    constexpr float side = 58, out = 20, edge = 6;
+    auto pictureOf = [](const Node* b) { return "menu_" + bare(b->name); };
+    auto shows = [&](Node* b) {
+        const Node* text = b->find("~txt");
+        return process_.art().lists(pictureOf(b)) && text && text->laid.put == run_;
+    };
+    if (buttons.size() < 3 || !std::ranges::all_of(buttons, shows)) return;
+    for (Node* button : buttons) {
+        Node &picture = button->at("~above"), &text = *button->find("~txt");
+        const Vec2 size = button->size;
+        picture.need<Sprite>().set(pictureOf(button));
+        picture.get<Sprite>()->grey = !button->touchArea()->enabled;
+        put(picture, (size.x - side) / 2, -out, side, side);
+        fitLine(text, bold(font::usual, inkOf(button->dress.look)), size.x - 2 * edge);
+        put(text, edge, size.y - labelHigh - 8, size.x - 2 * edge, labelHigh);
+        finish(*button, size.x, size.y);
+    }
+}
+
 void Flow::placeFooter(Node& page, Sheet& sheet) {
     const float x = sheet.x + sheetPad, width = sheet.inner();
     float y = sheet.footerTop();
@@ -229,7 +258,11 @@ void Flow::placeFooter(Node& page, Sheet& sheet) {
             sheet.keep(*n);
     if (!sheet.checks.empty()) y += placeChecks(sheet.checks, x, y, width) + gap;
     if (!sheet.lesser.empty()) y += placeButtons(sheet.lesser, x, y, width, footButtonHigh, font::usual) + gap;
+    const Node* golden = goldenOf(sheet.main);
+    golden_ = golden ? golden : &page;
     placeButtons(sheet.main, x, y, width, mainButtonHigh, font::large);
+    golden_ = nullptr;
+    placeMenu(sheet.main);
 }
 
 void Flow::placeSheet(Node& page, Sheet& sheet) {

@@ -22,7 +22,7 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Levels, "level lv"},
     {Stars, "star"},
     {Agrees, "ok yes enter get buy claim save"},
-    {Claims, "get claim award reward receive"},
+    {Claims, "get claim award reward receive batch"},
     {Chosen, "select choose chosen selected"},
     {Own, "own self mine"},
     {Lit, "yellow highlight"},

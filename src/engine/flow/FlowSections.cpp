@@ -60,6 +60,8 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
 // A slider or a field, the last of the nodes, with what it is for to its left.
 float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, float width) {
     Node &control = *nodes.back(), *caption = nodes.size() > 1 ? nodes[0] : nullptr;
+    auto* input = control.get<Input>();
+    const float high = !input ? sliderHigh : input->lines ? textAreaHigh : inputHigh;
     if (std::string text = process_.layouts().caption(control); !caption && !text.empty()) {
         std::string name = "~of " + control.name;
         caption = &addLabel(parent, name.c_str(), text);
@@ -68,10 +70,9 @@ float Flow::placeControl(Node& parent, const Nodes& nodes, float x, float y, flo
     if (caption) {
         left = std::min(132.f, width * .34f);
         fitLine(*caption, prompt, left - 12);
-        put(*caption, x + 4, y + 10, left - 12, labelHigh);
+        put(*caption, x + 4, y + (std::min(high, inputHigh) - labelHigh) / 2, left - 12, labelHigh);
     }
-    auto* input = control.get<Input>();
-    const float high = !input ? sliderHigh : input->lines ? textAreaHigh : inputHigh, room = width - left;
+    const float room = width - left;
     put(control, x + left, y, room, high);
     return input ? placeInput(control, room, high) : placeSlider(control, room);
 }
@@ -84,6 +85,26 @@ float Flow::placeLetter(Node& parent, Node& text, float x, float y, float width)
     addPlate(parent, "paper " + text.name, "paper", x, y, width, high + 2 * above + 4);
     put(text, x + edge, y + above, width - 2 * edge, high);
     return high + 2 * above + 4;
+}
+
+// A few short values in one line, the first on the left, the last on the right.
+float Flow::placeBeads(const Nodes& values, float x, float y, float width) {
+    constexpr size_t most = 3;
+    if (values.size() > most || !std::ranges::all_of(values, [](Node* v) { return roleOf(*v) == Role::Text; }))
+        return 0;
+    const Type type{font::usual, cream, 0};
+    float free = width;
+    for (Node* v : values)
+        free -= setType(*v, type).measure().x + 2 * beadPad;
+    if (free < gap * float(values.size() - 1)) return 0;
+    const float space = values.size() > 1 ? free / float(values.size() - 1) : 0;
+    for (Node* v : values) {
+        float wide = fitLine(*v, type, width).x + 2 * beadPad;
+        setLook(*v, inHue("bead"));
+        put(*v, x, y, wide, beadHigh);
+        x += wide + space;
+    }
+    return beadHigh;
 }
 
 float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width) {
@@ -103,8 +124,10 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
         auto purses = takePurses(pictures, values);
         if (!purses.empty() && pictures.empty() && values.empty()) return placePurses(purses, x, y, width);
     }
+    if (!onPaper_)
+        if (float high = placeBeads(nodes, x, y, width); high > 0) return high;
     float high = placeCard(nodes, x, y, width, OnPage);
-    addPlate(parent, "card " + first.name, "card", x, y, width, high);
+    addPlate(parent, "card " + first.name, inHue("card"), x, y, width, high);
     return high;
 }
 
@@ -121,11 +144,13 @@ void Flow::placeArrows(const Nodes& both, float x, float y, float width,
 }
 
 float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width, float height) {
-    constexpr float sendWidth = 96;
+    constexpr float sendWidth = 112;
     if (block.beside.size() == 1) {
         Node& send = *block.beside[0];
         put(send, x + width - sendWidth, y, sendWidth, inputHigh);
-        placeButton(send, sendWidth, inputHigh, font::usual);
+        golden_ = &send;
+        placeButton(send, sendWidth, inputHigh, font::large);
+        golden_ = nullptr;
         width -= sendWidth + gap;
     }
     float high = placeContent(parent, block, x, y, width, height);

@@ -32,6 +32,7 @@ constexpr float labelHigh = 26;   // of one line in the usual font
 constexpr Type onScene{36, gold, -1, Face::Title}; // the title of a page that begins with a scene
 constexpr Type title{32, {255, 255, 255}, 0, Face::Title}, heading{font::title, gold, -1, Face::Title},
     rowName{font::large, cream, -1, Face::Bold}, caption{font::usual, gold, -1, Face::Bold};
+constexpr Type summary{36, gold, -1, Face::Title}; // of a window, beside its picture
 constexpr Type value{font::usual, cream}, centred{font::usual, cream, 0}, detail{font::usual, soft},
     below{font::usual, soft, 0};             // the name under a picture
 constexpr Type letter{font::reading, cream}; // what somebody says or writes
@@ -48,7 +49,8 @@ constexpr float sheetPad = 18;                 // from the edge of a page's shee
 constexpr float fullSheet = 612, dialog = 540; // widths of such a sheet
 constexpr float leastPart = .4f;               // of the room, for one with a list or tabs
 constexpr float header = 50;                   // what its banner covers of it
-constexpr float boardPad = 12;                 // from the edge of a board to what is no list
+constexpr float beadHigh = 36, beadPad = 20;
+constexpr float boardPad = 12; // from the edge of a board to what is no list
 
 // --- over the upper edge of a sheet ---
 
@@ -67,12 +69,12 @@ constexpr float listButtonHigh = 48;           // in a list of nothing else
 constexpr float roundButton = 58, widestButton = 280;
 constexpr float tabHigh = 54, tabLower = 6, tabGap = 6, tabInset = 10; // lower: by so much, unless it is chosen
 constexpr float checkHigh = 36, checkText = 42;                        // where the text beside the box begins
-constexpr float sliderHigh = 40, inputHigh = 46, textAreaHigh = 132;
+constexpr float sliderHigh = 40, inputHigh = 58, textAreaHigh = 132;
 constexpr int buttonsInLine = 4, tabsInLine = 5, checksInLine = 2;
 
 // --- pictures ---
 
-constexpr float portrait = 92;                                // on a card
+constexpr float portrait = 104;                               // on a card
 constexpr float inRow = 74, inRewardRow = 64, inSlimRow = 52; // in a row, beside rewards, in one of a single line
 constexpr float speaker = 92;                                 // beside a balloon
 constexpr float hero = 200, loneThing = 128;                  // on a card that shows little else

@@ -217,6 +217,25 @@ void cross(const Thing& t) {
     for (float a : {45.f, -45.f})
         t.pen.moved({0, 0}, a).fill(limb({-34, 0}, {34, 0}, 9, 9), {0xe8604au, 1, .8f});
 }
+void plus(const Thing& t) {
+    t.pen.fill({{-12, 38}, {12, 38}, {12, 12}, {38, 12}, {38, -12}, {12, -12}, {12, -38}, {-12, -38}, {-12, -12},
+                   {-38, -12}, {-38, 12}, {-12, 12}},
+        {0x6fd06cu, 1.2f, .9f, 9});
+}
+void bin(const Thing& t) {
+    const Pen& p = t.pen;
+    const Paint lid(0xe8705cu);
+    p.fill({{-27, 20}, {27, 20}, {21, -40}, {-21, -40}}, {steel, 1.1f, .8f, 12});
+    for (float x : {-11.f, 0.f, 11.f})
+        p.stroke({{x * 1.1f, 11}, {x, -30}}, 4, Paint(0x6d789cu));
+    p.fill(slab({-34, 18}, {34, 31}, 5), {lid, 1.1f, .8f});
+    p.fill(slab({-11, 29}, {11, 40}, 5), {lid, 1.1f, .8f});
+}
+void ban(const Thing& t) {
+    const Paint red(0xe8604au);
+    t.pen.fill(oval({0, 0}, 40, 40), {red, 1.2f, .9f, 9}, oval({0, 0}, 26, 26));
+    t.pen.moved({0, 0}, 45).fill(slab({-31, -7}, {31, 7}, 3), {red, 1, .6f});
+}
 void star(const Thing& t) {
     t.pen.fill({{0, 42}, {12, 14}, {42, 12}, {18, -7}, {26, -38}, {0, -20}, {-26, -38}, {-18, -7}, {-42, 12},
                    {-12, 14}},
@@ -247,8 +266,8 @@ void signal(const Thing& t) {
 constexpr Kind all[] = {{"bag", bag}, {"swords", swords}, {"armour", armour}, {"helmet", helmet}, {"bubble", bubble},
     {"letter", letter}, {"gear", gear}, {"gem", gem}, {"coin", coin}, {"ticket", ticket}, {"scroll", scroll},
     {"calendar", calendar}, {"gift", gift}, {"chest", chest}, {"cup", cup}, {"friends", friends}, {"lock", lock},
-    {"flag", flag}, {"hammer", hammer}, {"shield", shield}, {"wheat", wheat}, {"cross", cross}, {"star", star},
-    {"march", march}, {"wifi", wifi}, {"signal", signal}};
+    {"flag", flag}, {"hammer", hammer}, {"shield", shield}, {"wheat", wheat}, {"cross", cross}, {"plus", plus},
+    {"bin", bin}, {"ban", ban}, {"star", star}, {"march", march}, {"wifi", wifi}, {"signal", signal}};
 } // namespace
 
 std::span<const Kind> icons() { return all; }

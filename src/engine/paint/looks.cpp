@@ -108,7 +108,9 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
         return;
     }
     float r = std::min({l.radius * u, w / 2, h / 2}), rim = l.rim * u, lip = l.lip * u;
-    Paint top = l.top, bottom = l.bottom;
+    const bool plain = l.name != "emblem"; // that has a colour of its own
+    auto tone = [&](unsigned color) { return plain ? inHue(name, color) : Paint(color); };
+    Paint top = tone(l.top), bottom = tone(l.bottom);
     if (l.name == "emblem") { // a colour of its own, from what follows the colon
         bool number = std::isdigit((unsigned char)name.back());
         float tone = number ? 222 : float(hashOf(name) % 360);
@@ -126,7 +128,7 @@ void paintLook(Picture& p, const std::string& name, float u) { // the picture is
             2 * l.shadow * u);
     if (const float line = 2 * u; lip > 0) // what can be pressed has a dark contour, as all figures have
         p.fill(box(left - line, m - line, w + 2 * line, h + 2 * line, r + line), mix(bottom, Paint(0x140c20u), .72f));
-    p.fill(shape, [&](float, float, float) { return mix(Paint(l.edge), bottom, .1f); });
+    p.fill(shape, mix(tone(l.edge), bottom, .1f));
     auto inner = box(left + rim, m + rim, w - 2 * rim, h - 2 * rim, std::max(r - rim, 0.f));
     if (lip > 0) p.fill(inner, mix(bottom, Paint(0u), .35f));
     p.fill(box(left + rim, m + rim, w - 2 * rim, h - 2 * rim - lip, std::max(r - rim, 0.f)),

@@ -1,0 +1,67 @@
+// What a board shows besides its rows: somebody who waits where there are none, faint places for more, and that they go
+// on below.
+#include "engine/Process.h"
+#include "engine/flow/Flow.h"
+#include "engine/flow/FlowMarks.h"
+
+using namespace theme;
+
+// Who stands there has the name of the text. Gives back how high all that is.
+float Flow::placeNobody(Node& list, float width, float height) {
+    constexpr float side = 130, high = 230, balloonHigh = 52, inBalloon = 20, space = -2;
+    Node& says = addLabel(list, "~none", process_.texts("ListEmpty"));
+    const bool met = !onPaper_ && width > 400 && (height <= 0 || height > side + 20);
+    if (!met) {
+        constexpr float least = 96;
+        fitLine(says, below, width - 2 * listPad);
+        put(says, listPad, (std::max(height, least) - labelHigh) / 2, width - 2 * listPad, labelHigh);
+        return least;
+    }
+    Ground balloon(*this, true);
+    const float wide = fitLine(says, {font::reading, cream, 0}, width - side - 80).x + 2 * inBalloon,
+                left = (width - side - space - wide) / 2, top = (std::max(height, high) - side) / 2;
+    Node& figure = list.at("~nobody");
+    if (auto& model = figure.need<Animation>(); model.model.empty()) model.show("ListEmpty");
+    put(figure, left, top + side / 2, side, side); // its feet are in the middle
+    addPlate(list, "seat", inHue("seat"), left + 5, top + side - 22, side - 10, 40, -2);
+    addPlate(list, "balloon", "balloon", left + side + space, top + 8, wide, balloonHigh, 0);
+    put(says, left + side + space, top + 7, wide, balloonHigh - 2);
+    says.depth = 1;
+    return high;
+}
+
+// Where a grid stays short in a tall window. Rows that fill a line need no such places.
+void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float height) {
+    const Node &first = *rows[0], &last = *rows.back();
+    auto inFirstLine = [&](Node* r) { return r->laid.corner.y == first.laid.corner.y; };
+    const int each = int(std::ranges::count_if(rows, inFirstLine));
+    const float left = first.laid.corner.x, wide = first.size.x, high = first.size.y;
+    if (each < 2 || int(rows.size()) < each || onPaper_ || wide <= 0 || high <= 0) return;
+    const float across = rows[1]->laid.corner.x - left, space = across - wide;
+    if (left > listPad + 1 || left + across * float(each) - space < width - listPad - 1)
+        return; // they stand in the middle
+    float y = last.laid.corner.y;
+    int column = int(std::lround((last.laid.corner.x - left) / across)) + 1;
+    for (int i = 1; y + high <= height - listPad + 1 && i < 99; ++column) {
+        if (column < each) {
+            std::string name = "vacancy" + std::to_string(i++);
+            addPlate(list, name, inHue("vacancy"), left + across * float(column), y, wide, high);
+        } else {
+            column = -1;
+            y += high + std::min(space, thingGap);
+        }
+    }
+}
+
+// Called when the rows have their places. length: of them all.
+void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height, float length) {
+    constexpr float fades = 40;
+    if (height <= 0 || rows.empty() || onPaper_) return;
+    if (length < height) return placeVacancies(list, rows, width, height);
+    if (length < height + fades / 2) return;
+    Node& end = list.at("~end");
+    end.need<ListEnd>().look = inHue("fade");
+    put(end, 0, height - fades, width, fades);
+    end.dress.stays = true;
+    end.depth = 3;
+}
