@@ -240,7 +240,7 @@ void Flow::placeGallery(Card& card) {
     if (pictures.empty() || (!single && pictures.size() <= 2 && words >= 2)) return;
     const int count = int(pictures.size()), each = balanced(count, 5);
     const float share = (card.width - 2 * pad + gap) / float(each) - gap;
-    const float side = single ? hero : count == 1 ? loneThing : std::min(portrait, share);
+    const float side = single ? hero : count == 1 ? loneThing : std::min(oneOfMany, share);
     const float step = side + gap;
     for (int i = 0; i < count; ++i) {
         int column = i % each, line = i / each, here = std::min(each, count - line * each);

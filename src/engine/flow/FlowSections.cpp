@@ -31,7 +31,7 @@ float Flow::placeNumberedParts(const Nodes& parts, float x, float y, float width
     const float share = (width - gap * float(each - 1)) / float(each);
     float wide = share, space = gap;
     if (slots) { // larger ones look lost, and so do those too far from each other
-        wide = std::min(portrait, share);
+        wide = std::min(oneOfMany, share);
         space = std::min(28.f, (width - wide * float(each)) / float(std::max(1, each - 1)));
     }
     const float left = x + (width - (wide + space) * float(each) + space) / 2;

@@ -74,7 +74,7 @@ constexpr int buttonsInLine = 4, tabsInLine = 5, checksInLine = 2;
 
 // --- pictures ---
 
-constexpr float portrait = 104;                               // on a card
+constexpr float portrait = 104, oneOfMany = 92;               // on a card, alone and beside others
 constexpr float inRow = 74, inRewardRow = 64, inSlimRow = 52; // in a row, beside rewards, in one of a single line
 constexpr float speaker = 92;                                 // beside a balloon
 constexpr float hero = 200, loneThing = 128;                  // on a card that shows little else
