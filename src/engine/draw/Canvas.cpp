@@ -2,6 +2,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
 #include "engine/draw/Pictures.h"
+#include "engine/flow/FlowMarks.h"
 #include "engine/paint/figure.h"
 #include <SDL2/SDL_ttf.h>
 #ifdef __GLIBC__
@@ -87,6 +88,13 @@ void Canvas::open(Node& n) {
     auto known = std::ranges::find(pages_, &n, [](const Page& p) { return p.node.get(); });
     if (known == pages_.end()) known = pages_.insert(known, {&n, process_.real(), false});
     size_t prints = screen_->prints(), missing = missing_.size();
+    if (auto* sheet = n.get<Unrolled>();
+        sheet && sheet->waits && !known->open && process_.real() < known->since + patience) {
+        asking_ = true; // meanwhile its pictures are painted
+        page(n);
+        asking_ = false;
+        return screen_->drop(prints);
+    }
     asking_ = !known->open;
     page(n);
     if (std::exchange(asking_, false) && missing_.size() > missing && process_.real() < known->since + patience)

@@ -155,6 +155,7 @@ private:
     void placeBackground(Node& page, Sheet& sheet);
     void placeBanner(Node& page, Sheet& sheet);
     void placeHeader(Node& page, Sheet& sheet);
+    void unroll(Node& page, const Sheet& sheet, float more);
     void placeMenu(const Nodes& buttons);
     void placeFooter(Node& page, Sheet& sheet);
     void placeSheet(Node& page, Sheet& sheet);

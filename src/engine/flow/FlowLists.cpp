@@ -36,6 +36,18 @@ float Flow::widthInLine(Node& row) { // with everything beside each other
     return row.laid.text.x = need;
 }
 
+// Once they were seen, other rows get the same columns, unless they are much too wide for that.
+static bool keepColumns(Node& list, float width, float fit, int& columns) {
+    if (!list.get<List>()) return false;
+    auto& before = list.need<Columned>();
+    const auto* page = list.around<Unrolled>();
+    const bool keeps = page && page->seen && before.each > 1 && before.room == width && fit * 1.3f > float(before.each);
+    if (keeps) columns = before.each;
+    before.each = columns;
+    before.room = width;
+    return keeps;
+}
+
 // One under the other, in as many columns as the widest leaves room for; a label between them is a caption.
 float Flow::placeRows(const Nodes& rows, float x, float y, float width, int count) {
     auto every = [&](auto what) { return std::ranges::all_of(rows, what); };
@@ -55,8 +67,9 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
         if (!things && !r->get<Label>()) widest = std::max(widest, widthInLine(*r));
     const float fit = (width + space) / (widest + space);
     int columns = things ? std::clamp(int(fit + .4f), 1, 12) : std::clamp(int(fit), 1, 5); // things may shrink a little
+    const bool kept = keepColumns(*rows[0]->parent(), width, fit, columns);
     float each = (width - space * float(columns - 1)) / float(columns);
-    if (things && std::max(count, int(rows.size())) <= aFew) { // they stand in the middle
+    if (things && !kept && std::max(count, int(rows.size())) <= aFew) { // they stand in the middle
         each = std::min(each, widest);
         columns = balanced(int(rows.size()), columns);
         x += (width - (each + space) * float(columns) + space) / 2;

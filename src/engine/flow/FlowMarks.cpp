@@ -94,3 +94,6 @@ Visual* ListEnd::copy() const {
     made->look = look;
     return made;
 }
+
+void Unrolled::onEnable() { since_ = process().real(); }
+void Unrolled::onUpdate() { seen = height > 0 && (!waits || process().real() >= since_ + patience); }

@@ -42,8 +42,22 @@ public:
 // The sheet of the page around it. Once that was seen, its upper edge stays and it never shrinks, until it is hidden.
 class Unrolled : public Component {
 public:
+    static constexpr double patience = .3; // so long a window waits for the contents of its list
     float top = 0, width = 0, height = 0;
     bool seen = false;
-    void onUpdate() override { seen = height > 0; }
+    bool waits = false; // a list in it was not filled yet
+    void onEnable() override;
+    void onUpdate() override;
     void onDisable() override { seen = false; }
+
+private:
+    double since_ = 0;
+};
+
+// How many rows of the list around it stand in a line. When it is filled anew they keep their columns.
+class Columned : public Component {
+public:
+    int each = 0;
+    float room = 0; // the width that this is for
+    void onDisable() override { each = 0; }
 };

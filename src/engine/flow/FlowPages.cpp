@@ -17,6 +17,7 @@ struct Flow::Sheet {
     bool tall = false; // it has a list or tabs, and the width for them
     float x = 0, y = 0, width = 0, height = 0;
     float header = 0, underHeader = 0, footer = 0; // heights; underHeader: of the gap between header and body
+    float grown = 0;                               // since it was last laid out, while one looks
     float hidden = 0; // so much of the body finds no room: it slides between header and footer
 
     bool slides() const { return hidden > 0; }
@@ -100,6 +101,11 @@ static bool wantsAll(const Node& node) { // an endless list, or tabs that show m
     return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) || (tab && tab->page);
 }
 
+static bool isUnfilled(const Node& node) {
+    if (roleOf(node) == Role::List) return visible(node).empty();
+    return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return isUnfilled(*c); });
+}
+
 // As tall as its content, in the middle of the room. Once it was seen it grows downwards only: the finger finds title,
 // tabs and buttons above where they were.
 void Flow::fitSheet(Node& page, Sheet& sheet) {
@@ -136,6 +142,8 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
     sheet.height = std::min(std::max(high + others, least), bottom - top);
     sheet.x = (canvas.x - sheet.width) / 2;
     sheet.y = stays ? std::clamp(before.top, top, bottom - sheet.height) : top + (bottom - top - sheet.height) / 2;
+    sheet.grown = stays && sheet.y == before.top ? sheet.height - before.height : 0;
+    before.waits = std::ranges::any_of(sheet.body, [](Node* n) { return isUnfilled(*n); });
     before.top = sheet.y;
     before.width = sheet.width;
     before.height = sheet.height;
@@ -287,6 +295,22 @@ void Flow::placeSheet(Node& page, Sheet& sheet) {
     }
 }
 
+// It has become taller under the eyes of the player: that is seen to happen.
+void Flow::unroll(Node& page, const Sheet& sheet, float more) {
+    constexpr float length = .2f;
+    for (const char* name : {"~sheet", "~board"}) {
+        Node* plate = page.find(name);
+        if (!plate || plate->size.y <= more) continue;
+        process_.tween(*plate, Motion::Scale, Vec2{1, 1 - more / plate->size.y}, Vec2{1, 1}, length).inRealTime();
+        process_.tween(*plate, Motion::Shift, Vec2{0, more / 2}, Vec2{}, length).inRealTime();
+    }
+    for (auto* buttons : {&sheet.checks, &sheet.lesser, &sheet.main})
+        for (Node* n : *buttons)
+            process_.tween(*n, Motion::Shift, Vec2{0, more}, Vec2{}, length).inRealTime();
+    for (Node* n : sheet.body)
+        if (isEndless(*n) && n->alpha == 1) process_.tween(*n, Motion::Alpha, .2f, 1, length).inRealTime();
+}
+
 static const Home* homeOf(const Node& page) { // a window over another one belongs to the same
     for (const Node* n = &page; n; n = n->parent())
         if (n->dress.home) return n->dress.home.get();
@@ -366,6 +390,7 @@ void Flow::layOutPage(Node& page) {
     fitSheet(page, sheet);
     page.dress.look = "shade";
     placeSheet(page, sheet);
+    if (sheet.grown > 1 && !sheet.slides()) unroll(page, sheet, sheet.grown);
     if (sheet.slides() && !page.touchArea()) page.add<Scroll>();
     if (auto* scroll = dynamic_cast<Scroll*>(page.touchArea()))
         scroll->length = sheet.slides() ? canvas.y + sheet.hidden : 0;

@@ -154,6 +154,35 @@ TEST_F(Order, StandsInReadingOrderWithItsTexts) {
     EXPECT_LT(o.list->node().size.y, before);
 }
 
+TEST_F(Order, TheSheetIsAsTallAsItsContentAndNeverShrinks) {
+    auto& o = open(4);
+    auto sheet = [&] { // its upper edge, and how tall it is
+        p.arrange();
+        Node& n = *o.node().find("~sheet");
+        return Vec2{n.rest().y + n.size.y / 2, n.size.y};
+    };
+    auto fill = [&](int rows) {
+        o.list->node().destroyChildren();
+        p.frame();
+        o.fill(rows);
+        return sheet();
+    };
+    float few = sheet().y, more = fill(6).y;
+    EXPECT_GT(more, few);
+    EXPECT_LT(more, 1000);
+    o.node().setActive(false);
+    o.node().setActive(true);
+    EXPECT_EQ(fill(4).y, few) << "hidden, it forgets";
+
+    p.step(.5);
+    Vec2 seen = sheet(), full = fill(60);
+    EXPECT_GT(full.y, seen.y);
+    EXPECT_EQ(full.x, seen.x) << "what lies above stays under the finger";
+    EXPECT_EQ(fill(1), full);
+    EXPECT_EQ(fill(0), full);
+    EXPECT_EQ(joined(audit(o.node())), "");
+}
+
 TEST_F(Order, OnlyWhatWasTouchedIsLaidOutAgain) {
     auto& o = open(100);
     auto& rows = o.list->node().children();
