@@ -70,6 +70,7 @@ public:
 
     // Texts by key "Class.member". Where there is none: empty.
     std::function<std::string(std::string_view key)> texts = [](std::string_view) { return std::string(); };
+    std::function<void(const std::string& text)> toast = [](const std::string&) {}; // tells the player something
 
     Clock clock;
     Chance chance;

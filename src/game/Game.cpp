@@ -25,6 +25,7 @@ void makeGame(Process& process, std::unique_ptr<HostBridge> host) {
     Services::Manager->Language = openLanguage(GlobalTools::LanguagePath);
     PemrixSDK::Instance()->use(std::move(host));
     process.one<GameSocket>().itemName = itemName;
+    process.toast = [](const std::string& text) { Services::Tip->show(text); };
     scene<EmptyMain>(process, GlobalTools::EmptyStage);
     scene<DownLoadMain>(process, GlobalTools::DownLoadStage);
     scene<PreLoading>(process, GlobalTools::PreLoadingStage);

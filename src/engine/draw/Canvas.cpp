@@ -416,8 +416,9 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     bool mirrored = place_.scale.x < 0;
     auto order = [&] {
         int grain = process_.art().soft(name) ? std::max(1, std::min(w, h) / 180) : 1;
-        return [=, sketch = process_.art().sketch(name)] {
+        return [=, unit = unit_ / float(grain), sketch = process_.art().sketch(name)] {
             Picture p(w / grain, h / grain);
+            p.unit = unit;
             std::string why = sketch.paint(p);
             Pixels out(p);
             if (grain > 1) out.enlarge(w, h);

@@ -1,6 +1,7 @@
 #include "engine/flow/Audit.h"
 #include "engine/Process.h"
 #include "engine/flow/FlowRoles.h"
+#include "engine/flow/FlowTheme.h"
 #include "engine/flow/Layouts.h"
 #include "engine/widgets/Widgets.h"
 
@@ -40,7 +41,9 @@ void Auditor::tell(const Node& node, const std::string& what) {
 
 void Auditor::checkText(const Node& node) {
     auto* l = node.get<Label>();
-    if (!l || l->text().empty() || node.size.x <= 0 || !l->letters.empty()) return;
+    if (!l || l->text().empty() || node.size.x <= 0) return;
+    if (l->size && l->size < theme::font::usual) tell(node, "is too small to read: " + std::to_string(l->size));
+    if (!l->letters.empty()) return;
     bool own = node.name[0] == '~' || node.process().texts(node.dress.key) == l->text(); // names of players may be cut
     Vec2 need = l->measure(l->wraps ? node.size.x : 0);
     if (!l->cut.empty() && own)

@@ -10,6 +10,9 @@
 //   reduceBtn, countTxt and addBtn are a stepper; leftBtn and rightBtn stand beside the picture.
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields) with
 //   nothing to show are empty slots; hide them to close the gap.
+//   A row is golden while something in it can be claimed (claimBtn, getBtn) or a picture says that it is the player's own
+//   (ownBg), and grey while one says that it is over (openedImg). "(4/10)" at the end of its text becomes a bar.
+//   A row with a figure, a name and a sentence is somebody who speaks.
 //   Other words that count (close, tip, name, desc, state, ok, cancel …): the table in FlowRoles.cpp.
 //
 // Functions with x and y give nodes their places: the upper left corner and the width of the room, seen from the upper

@@ -589,9 +589,11 @@ float Flow::placeSlot(Node& slot, float width) {
         if (Vec2 board = slot.dress.board; board.x > 0) return board.y * width / board.x;
         Nodes all = visible(slot), names = take(all, {Role::Head}), icon = take(all, {Role::Icon});
         setLook(slot, "");
-        if (std::ranges::none_of(all, [](Node* c) { return roleOf(*c) == Role::Back; }))
-            addPlate(slot, "slot", "slot", 0, 0, width, width);
-        if (!icon.empty()) placePicture(*icon[0], 5, 5, width - 10, width - 10);
+        auto isBack = [](Node* c) { return roleOf(*c) == Role::Back; };
+        bool framed = !icon.empty() && !icon[0]->visual() && std::ranges::any_of(visible(*icon[0]), isBack);
+        if (!framed && std::ranges::none_of(all, isBack)) addPlate(slot, "slot", "slot", 0, 0, width, width);
+        const float rim = framed ? 0 : 5;
+        if (!icon.empty()) placePicture(*icon[0], rim, rim, width - 2 * rim, width - 2 * rim);
         adorn(all, 0, 0, width, width);
         if (names.empty()) return width;
         put(*names[0], -3, width + 3, width + 6, fitLine(*names[0], below, width + 6).y);

@@ -39,7 +39,7 @@ static std::string_view lookInRow(const Node& button) {
     const Node* last = nullptr;
     int count = 0;
     for (auto& c : button.parent()->children()) {
-        if (!c->active() || roleOf(*c) != Role::Button) continue;
+        if (roleOf(*c) != Role::Button || numberOf(c->name) != numberOf(button.name)) continue;
         last = c.get();
         ++count;
     }

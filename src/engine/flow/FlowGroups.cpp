@@ -106,6 +106,17 @@ static void unite(std::vector<Block>& all) { // pictures without a word go to th
     }
 }
 
+// A number that is left at the end goes to the line that says what stands above it.
+static void joinNumber(std::vector<Block>& all) {
+    if (all.empty() || all.back().kind != Block::Loose || all.back().nodes.size() != 1) return;
+    Node* number = all.back().nodes[0];
+    if (roleOf(*number) != Role::Text || !is(*number, Counts)) return;
+    auto line = std::find_if(all.rbegin(), all.rend(), [](Block& b) { return b.kind == Block::Caption; });
+    if (line == all.rend()) return;
+    line->nodes.push_back(number);
+    all.pop_back();
+}
+
 std::vector<Block> blocksOf(const Nodes& all) {
     std::vector<Block> out;
     Bonds bonds(all);
@@ -132,6 +143,7 @@ std::vector<Block> blocksOf(const Nodes& all) {
             out.push_back({kind, {n}});
     }
     unite(out);
+    joinNumber(out);
     if (bonds.turns() && !out.empty()) { // beside the picture, or what comes first
         auto shown = std::ranges::find_if(out, pictured);
         (shown == out.end() ? out.begin() : shown)->beside = {bonds.less, bonds.more};

@@ -217,7 +217,8 @@ float Flow::placeList(Node& node, float width, float height) {
 // Side by side, moved sideways. Things stand on the ground that is there, cards in a hollow of their own.
 float Flow::placeLyingList(Node& node, const Nodes& rows, float width) {
     const bool things = roleOf(*rows[0]) == Role::Icon || isSlot(*rows[0]);
-    const float edge = things ? 0 : listPad, each = things ? lyingThing : lyingCard;
+    const float edge = things ? 0 : listPad, drawn = rows[0]->dress.board.x; // a drawing has room for its names
+    const float each = things ? std::max(lyingThing, drawn) : lyingCard;
     float x = edge, high = 0;
     setLook(node, things ? "" : underRows());
     for (Node* r : rows) {

@@ -17,7 +17,7 @@ static constexpr std::pair<unsigned, std::string_view> topics[] = {
     {Behind, "frame"},
     {Over, "effect light glow select choose ring"},
     {Marks, "sign mark state"},
-    {States, "state status time date"},
+    {States, "state status time date undone"},
     {Counts, "num count amount number"},
     {Levels, "level lv"},
     {Stars, "star"},
@@ -172,6 +172,7 @@ Role natureOf(const Node& node) {
     if (auto* a = dynamic_cast<Animation*>(node.visual())) return a->model.empty() ? Role::None : Role::Icon;
     if (node.dress.look == "dot") return Role::Dot;
     if (node.dress.hint == "free") return node.size.y > 0 ? Role::Part : Role::None; // code knows how large it is
+    if (is(node, Chosen) && node.kind.empty() && node.children().empty()) return Role::Effect;
     bool any = std::ranges::any_of(node.children(), [](auto& c) { return roleOf(*c) != Role::None; });
     return any || vacant(node) ? Role::Part : Role::None;
 }

@@ -179,6 +179,11 @@ float Flow::placeContent(Node& parent, Block& block, float x, float y, float wid
         return nodes.size() > 1 ? placeNumberedParts(nodes, x, y, width) : here(placePart(first, width, height));
     case Block::Caption: {
         constexpr float high = 24, mark = 12;
+        if (nodes.size() > 1) { // a number at its end
+            Vec2 need = fitLine(*nodes[1], {font::usual, soft, 1}, width / 2);
+            put(*nodes[1], x + width - need.x - 4, y, need.x, high);
+            width -= need.x + gap;
+        }
         fitLine(first, caption, width - 24);
         addPlate(parent, "line " + first.name, "line", x + 2, y + (high - mark) / 2, mark, mark);
         put(first, x + 24, y, width - 24, high);

@@ -82,8 +82,8 @@ void tile(const Thing& t) { // a small slot: the thing is to be seen, not its fr
 }
 
 void slot(const Thing& t) {
-    constexpr float small = 95; // units
-    if (t.pen.unit() * 100 < small) return tile(t);
+    constexpr float small = 95;
+    if (t.side < small) return tile(t);
     plate(t);
     frame(t);
 }

@@ -27,6 +27,7 @@ public:
     Picture(int w, int h, int whole = 0) : w(w), h(h), whole(whole ? whole : h), px(size_t(w) * h, Paint{0, 0, 0, 0}) {}
     int w, h, whole; // whole: the height of what is painted, when this is only its upper part
     std::vector<Paint> px;
+    float unit = 1; // pixels for a unit of the canvas
 
     // color(x, y, d), where d is the distance to the edge, below 0 inside; soft: width of the edge in pixels.
     // A shape that knows its bounds is only tried there.

@@ -15,7 +15,7 @@ constexpr Color white{255, 255, 255}, brown{84, 54, 34}, dim{142, 122, 94};
 constexpr unsigned outline = 0x2e1c16;
 constexpr Paper papers[] = {
     {"paper", 0xfffbee, 0xf4e6c8, 0xdcc192, 16, 1.5f, .30f, 5, 5, outline, brown},
-    {"paperGold", 0xfff7c6, 0xffdf80, 0xffb83a, 16, 3, .40f, 9, 5, outline, brown}, // do something about it now
+    {"paperGold", 0xfff7c6, 0xffdf80, 0xffb83a, 16, 3, .40f, 9, 5, outline, brown},    // do something about it now
     {"paperGrey", 0xd6cbbb, 0xc3b5a2, 0xad9c86, 16, 1.5f, .10f, 3, 4, outline, brown}, // over and done
     {"balloon", 0xfffbee, 0xf6ead0, 0xdcc192, 18, 1.5f, .20f, 4, 0, outline, brown},
     {"balloonOwn", 0xe9ffd0, 0xbfeb98, 0x8fcf6a, 18, 1.5f, .20f, 4, 0, outline, brown},
@@ -105,7 +105,8 @@ bool paintPaper(Picture& p, std::string_view look, float u) {
     if (balloon) tail(pen, side, -2, Paint(l.contour, .8f));
     if (balloon) tail(pen, side, 0, edge);
     p.fill(box(left, m, wide, h, r), edge);
-    if (foot > 0) p.fill(box(left + rim, m + rim, wide - 2 * rim, h - 2 * rim, r - rim), mix(bottom, Paint(0x6a4018u), .3f));
+    if (foot > 0)
+        p.fill(box(left + rim, m + rim, wide - 2 * rim, h - 2 * rim, r - rim), mix(bottom, Paint(0x6a4018u), .3f));
     p.fill(box(left + rim, m + rim, wide - 2 * rim, h - 2 * rim - foot, std::max(r - rim, 0.f)),
         [&](float, float y, float d) {
             float t = std::clamp((y - m) / h, 0.f, 1.f), light = l.gloss * .35f * std::max(0.f, 1 - 2.2f * t);

@@ -2,6 +2,6 @@
 #pragma once
 #include "paint.h"
 
-Paint inHue(std::string_view look, Paint color);             // as light and as strong, in the hue that the look names
-const Color* inkOnPaper(std::string_view look);              // null: this is no paper
+Paint inHue(std::string_view look, Paint color); // as light and as strong, in the hue that the look names
+const Color* inkOnPaper(std::string_view look);  // null: this is no paper
 bool paintPaper(Picture& to, std::string_view look, float unit); // false: the same

@@ -44,6 +44,6 @@ void paintThing(Picture& p, const Stand& how, unsigned seed) {
     float unit, tone = how.hue >= 0 ? float(how.hue) : float(seed % 360);
     Pen pen = penFor(p, kind->shape, unit);
     kind->draw({pen, Vec2{float(p.w), float(p.whole)} * (.5f / unit), seed, how.number, tone, how.hue >= 0,
-        hue(tone, .58f, .85f)});
+        hue(tone, .58f, .85f), float(std::min(p.w, p.h)) / p.unit});
     if (kind->shape == Kind::Whole && p.whole <= p.w) edge(p);
 }

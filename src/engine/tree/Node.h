@@ -69,6 +69,7 @@ public:
     virtual void onDrag(Vec2, Vec2) {}           // place, step
     virtual void onRelease(Vec2) {}              // always follows a press or a drag
     virtual void onTap() {}                      // pressed and released without moving away
+    virtual void onRefused() {}                  // tapped while it is not enabled
     virtual bool taps() const { return true; }   // False if a tap on this one is meant for what lies around it.
     virtual bool sinks() const { return false; } // is seen to be pressed
 

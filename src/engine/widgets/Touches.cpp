@@ -154,8 +154,10 @@ void Touches::drag(Vec2 to) {
 
 void Touches::release(Vec2 at) {
     finger_ = at;
-    if (!held_ && !record_) return void(stayed_ = false);
     Touch* now = under(at);
+    if (Touch* off = now == met_.get() && !moved_ ? tapped(now) : nullptr; off && !off->enabled)
+        tell(*off, &Touch::onRefused);
+    if (!held_ && !record_) return void(stayed_ = false);
     if (record_ && !moved_ && (!held_ || recordAround(*held_) != record_)) { // its list was filled anew meanwhile
         bool same = now && recordAround(*now) == record_ && now->node().name == name_;
         letGo();

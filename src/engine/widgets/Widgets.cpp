@@ -119,7 +119,8 @@ void Sprite::draw(Canvas& c) {
     const std::string& look = node().dress.look;
     if (look == "bar" || look == "meter") {
         std::string own = name_.empty() ? "" : process().art().standOf(name_).kind,
-                    usual = look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // there all that was asked for is done
+                    usual =
+                        look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // there all that was asked for is done
         if (part_ > .02f) c.look(own.starts_with("bar") ? own : usual, node().size, part_);
     } else if (every > 0) {
         for (float y = every / 2; y < node().size.y; y += every)
@@ -222,9 +223,14 @@ Visual* Animation::copy() const {
 
 // --- buttons and switches ---
 
-void Button::enable(bool on) {
+void Button::enable(bool on, std::string why) {
     if (enabled != on) node().touch();
     enabled = on;
+    why_ = std::move(why);
+}
+
+void Button::onRefused() {
+    if (!why_.empty()) process().toast(why_);
 }
 
 void Button::tap() {

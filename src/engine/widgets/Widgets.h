@@ -112,17 +112,18 @@ private:
 class Button : public Touch {
 public:
     Handler<> onClick;
-    Handler<bool> onHold; // true at the press, false at the release
-    Handler<Vec2> onMove; // steps of a finger that moves on it; then it is no tap
-    Handler<> onLong;     // held for half a second; then the release is no tap
-    void enable(bool on);
-    void tap(); // what a finger's tap does
+    Handler<bool> onHold;                       // true at the press, false at the release
+    Handler<Vec2> onMove;                       // steps of a finger that moves on it; then it is no tap
+    Handler<> onLong;                           // held for half a second; then the release is no tap
+    void enable(bool on, std::string why = ""); // why it can't be pressed now: a tap tells it
+    void tap();                                 // what a finger's tap does
 
     void onPress(Vec2) override;
     void onStay() override;
     void onDrag(Vec2, Vec2 step) override { onMove(step); }
     void onRelease(Vec2) override;
     void onTap() override;
+    void onRefused() override;
     bool taps() const override; // without a click only what follows a long press, which had a meaning of its own
     void onDisable() override { onRelease({}); } // what is shown while it is held must go
     bool sinks() const override { return true; }
@@ -130,6 +131,7 @@ public:
 
 private:
     bool holding_ = false;
+    std::string why_;
 };
 
 // A tab or a check box. In a group (nodes with the same parent) one is on. Switching it from code runs no handler.

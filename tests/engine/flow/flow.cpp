@@ -303,6 +303,53 @@ TEST(Flow, NumberedSwitchesStandApartFromNumberedPictures) {
     EXPECT_LT(page.find("choose1")->pos().y, page.find("icon1")->pos().y);
 }
 
+// --- rows that say how things stand ---
+
+struct QuestItem : Component {
+    Field<Sprite> ownBg{this, "ownBg", Hidden}, openedImg{this, "openedImg", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"}, questTxt{this, "questTxt"};
+    Field<Button> goBtn{this, "goBtn"}, claimBtn{this, "claimBtn"};
+};
+
+TEST(Flow, RowsSayHowThingsStand) {
+    Process p;
+    p.texts = [](std::string_view) { return "领取"; };
+    Node& page = p.root().child("QuestPanel");
+    page.kind = "QuestPanel";
+    auto& row = page.child("list").add<List>().node().child("row").add<QuestItem>();
+    row.nameTxt->set("迷宫寻宝");
+    row.questTxt->set("打开宝箱。 (4/10)");
+    auto paper = [&](bool claims, bool own, bool past) {
+        row.claimBtn->enable(claims);
+        row.ownBg->set(own ? "star" : "");
+        row.ownBg->setActive(own);
+        row.openedImg->set(past ? "star" : "");
+        row.openedImg->setActive(past);
+        p.arrange();
+        EXPECT_EQ(joined(audit(page)), "");
+        return row.node().dress.look;
+    };
+    EXPECT_EQ(paper(false, false, false), "paper");
+    EXPECT_EQ(paper(true, false, false), "paperGold");
+    EXPECT_EQ(row.claimBtn->node().dress.look, "primary");
+    EXPECT_EQ(row.goBtn->node().dress.look, "plain");
+    EXPECT_EQ(paper(false, true, false), "paperGold");
+    EXPECT_EQ(paper(false, false, true), "paperGrey");
+
+    // How far it has come is a bar, which follows the text.
+    auto far = [&](const char* text) {
+        row.questTxt->set(text);
+        p.arrange();
+        EXPECT_FALSE(row.questTxt->cut.ends_with(")"));
+        return row.node().find("~way questTxt")->get<Sprite>()->part();
+    };
+    EXPECT_FLOAT_EQ(far("打开宝箱。 (4/10)"), .4f);
+    EXPECT_FLOAT_EQ(far("打开宝箱。 (5/10)"), .5f);
+    row.questTxt->set("打开宝箱。");
+    p.arrange();
+    EXPECT_EQ(row.node().find("~way questTxt")->size, Vec2{});
+}
+
 // --- layout files ---
 
 TEST_F(Order, LayoutFilesChangeLooksAndPlaces) {
@@ -380,14 +427,16 @@ TEST_F(Order, TheAuditFindsWhatPlayersWouldStumbleOver) {
     o.newsTxt->setActive(true);
     o.newsTxt->node().moveTo({0, 0});
     o.newsTxt->node().size = {60, 26};
+    o.newsTxt->size = 16;
+    o.newsTxt->fixed = Label::Size;
     o.doors[0].node().moveTo({0, -900});
     o.doors[0].node().size = {90, 40};
     o.list->node().moveTo({0, 200});
     o.list->node().size = {500, 40};
     std::string all = joined(audit(o.node()));
     for (const char* fault : {"OrderPanel/door2Btn has no text: OrderPanel.door2Btn",
-             "OrderPanel/info/newsTxt has no room for its text: ", "OrderPanel/door1Btn leaves OrderPanel by 352",
-             "OrderPanel/list is a list only 40 high"})
+             "OrderPanel/info/newsTxt has no room for its text: ", "OrderPanel/info/newsTxt is too small to read: 16",
+             "OrderPanel/door1Btn leaves OrderPanel by 352", "OrderPanel/list is a list only 40 high"})
         EXPECT_NE(all.find(fault), all.npos) << fault << "\n" << all;
     Node& over = o.doors[1].node();
     over.moveTo(o.doors[2].node().pos());

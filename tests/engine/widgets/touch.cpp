@@ -148,8 +148,13 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     t.release({});
     b.node().setActive(true);
     t.press({});
-    b.enable(false);
+    b.enable(false, "too early");
     t.release({});
+    std::string told;
+    p.toast = [&](const std::string& text) { told += text; };
+    t.press({});
+    t.release({});
+    EXPECT_EQ(told, "too early");
     // covered meanwhile
     b.enable(true);
     t.press({});
