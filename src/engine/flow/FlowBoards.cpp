@@ -57,7 +57,7 @@ void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float heig
 void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height, float length) {
     constexpr float fades = 40;
     if (height <= 0 || rows.empty() || onPaper_) return;
-    if (length < height) return placeVacancies(list, rows, width, height);
+    if (length <= height + 1) return placeVacancies(list, rows, width, height);
     if (length < height + fades / 2) return;
     Node& end = list.at("~end");
     end.need<ListEnd>().look = inHue("fade");

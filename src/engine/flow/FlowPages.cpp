@@ -235,7 +235,7 @@ static const Node* goldenOf(const Nodes& buttons) {
 
 // Three or more buttons whose pictures are known are a menu: the picture stands out above the word.
 void Flow::placeMenu(const Nodes& buttons) {
-    constexpr float side = 58, out = 20, edge = 6;
+    constexpr float side = 54, out = 24, edge = 6;
     auto pictureOf = [](const Node* b) { return "menu_" + bare(b->name); };
     auto shows = [&](Node* b) {
         const Node* text = b->find("~txt");

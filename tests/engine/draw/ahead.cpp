@@ -61,12 +61,34 @@ TEST(Ahead, APageWaitsForItsPicturesAndNoFrameDoes) {
         seen = p.canvas.snapshot().argb;
     }
     EXPECT_GT(frames, 1);
-    EXPECT_LT(longest, .1); // a busy machine takes three times what it should
+    EXPECT_LT(longest, .1);                      // a busy machine takes three times what it should
     while (seen != expected && ++frames < 300) { // a slow machine shows it while it is still coming
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
         seen = p.next();
     }
     EXPECT_EQ(seen, expected);
+}
+
+TEST(Ahead, AWindowComesWithTheContentsOfItsList) {
+    Player p;
+    auto before = p.next();
+    Node& page = p.process.root().child("BagPanel");
+    page.kind = "BagPanel";
+    Node& list = page.child("list").add<List>().node();
+    auto changes = [&](int frames) { // while the clock stands, so that nobody loses patience
+        for (int i = 0; i < frames; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            p.canvas.frame();
+            if (p.canvas.snapshot().argb != before) return true;
+        }
+        return false;
+    };
+    p.next();
+    EXPECT_FALSE(changes(30));
+    for (const char* name : {"row1", "row2"})
+        list.child(name).child("nameTxt").add<Label>().set("长剑");
+    p.process.frame();
+    EXPECT_TRUE(changes(500));
 }
 
 TEST(Ahead, WhatIsLateFadesIn) {
