@@ -48,10 +48,10 @@ struct Terrace {
     }
     void flag(float x, kit::Sign sign) const {
         Pen q = p.moved({x, -560});
-        q.fill(limb({0, 0}, {0, 430}, 5, 4), {0x8a6a4au, 1, .8f});
-        q.fill(oval({0, 436}, 9, 9), {gold, 1, .9f});
+        q.fill(limb({0, 0}, {0, 414}, 5, 4), {0x8a6a4au, 1, .8f});
+        q.fill(oval({0, 420}, 9, 9), {gold, 1, .9f});
         q.fill(slab({-24, -14}, {24, 6}, 4), {mix(marble, white, .2f), 1, .8f, 7});
-        kit::banner(q, {0, 412}, 88, 280, mix(tone, Paint(0x2a2c70u), .4f), sign);
+        kit::banner(q, {0, 396}, 88, 272, mix(tone, Paint(0x2a2c70u), .4f), sign);
     }
 };
 

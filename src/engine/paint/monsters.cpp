@@ -79,7 +79,7 @@ static void mushroom(const Body& a) { // shines in the dark
     if (a.near())
         for (float x : {-27.f, -15.f, -3.f, 9.f, 21.f, 31.f}) // gills
             b.stroke({{x, 34}, {x * .8f, 30 + std::abs(x) * .02f}}, .8f, mix(cap, dark, .45f).with(.7f));
-    scarf(b, a, {-1, 10}, 30);
+    scarf(b, a, {-1, 9}, 21);
     for (float x : {-12.f, 1.f}) {
         beadEye(b, a, {x, 22}, 3.2f, 0x4a3868u, false);
         b.stroke({{x - 4, 25.5f}, {x, 26.6f}, {x + 4, 24.5f}}, 1.5f, dark);
