@@ -19,7 +19,7 @@ static constexpr Look looks[] = {
     {"button", 0x6c8be6, 0x4660bd, 0x9db4f5, 14, 1.5f, .30f, 4, 5, white},
     {"primary", 0xffd878, 0xe59a35, 0xfff0bb, 14, 1.5f, .40f, 4, 5, {92, 48, 10}},
     {"good", 0x7ccb7d, 0x459a58, 0xb4ecae, 14, 1.5f, .30f, 4, 5, white},
-    {"danger", 0xe87a6c, 0xb7443f, 0xf9b4a4, 14, 1.5f, .30f, 4, 5, white},
+    {"danger", 0xc0686a, 0x8e434c, 0xdc9f9a, 14, 1.5f, .22f, 4, 5, white},
     {"quiet", 0x4f5b8c, 0x3e4872, 0x7884b8, 14, 1.5f, .16f, 2, 3, {214, 220, 244}},
     {"off", 0x3d4258, 0x343950, 0x4a5068, 14, 1.5f, .04f, 0, 0, {140, 146, 166}},
     {"badge", 0xffd878, 0xe59a35, 0xfff0bb, 12, 1.5f, .40f, 3, 0, {92, 48, 10}},
