@@ -3,17 +3,19 @@
 //
 //   Widgets stand in the order of their declaration. Buttons of the panel itself go to its foot, close and tip buttons
 //   and the title to its banner. A page is as tall as its content; with a list or tabs it is wider, and what follows
-//   the tabs lies on a board with them. Colour, picture and keeper of a page: its Home (Node.h). One button at the foot
-//   is golden: the first that can be pressed and claims or agrees (okBtn, buyBtn, getBtn). Three or more of them whose
-//   pictures are known (assets/art/menus.json) are a menu. "info/nameTxt": what shares a node shares a card. Values
-//   that stand loose after each other share one, too; up to three short ones stand in a line, and beside a picture they
-//   sum the window up. A label right before a list, a part, tabs or a field says what follows. A label that shares its
-//   name with a button, bar or switch stands on it: editTxt, editBtn. coinSp and coinTxt are an icon with its number.
-//   icon1, nameTxt1 and buyBtn1 make one tile, icon2 … the next. reduceBtn, countTxt and addBtn are a stepper; leftBtn
-//   and rightBtn stand beside the picture. A row with one picture, a number and a name is a slot in a grid; other rows
-//   are cards. Numbered parts (Fields) with nothing to show are empty slots; hide them to close the gap. A row is
-//   golden while something in it can be claimed (claimBtn, getBtn) or a picture says that it is the player's own
-//   (ownBg), and grey while one says that it is over (openedImg). "(4/10)" at the end of its text becomes a bar.
+//   the tabs lies on a board with them. Colour, picture and keeper of a page: its Home (Node.h).
+//   One button at the foot is golden: the first that can be pressed and claims or agrees (okBtn, buyBtn, getBtn).
+//   Three or more of them whose pictures are known (assets/art/menus.json) are a menu.
+//   "info/nameTxt": what shares a node shares a card. Values that stand loose after each other share one, too; up to
+//   three short ones stand in a line, and beside a picture they sum the window up.
+//   A label right before a list, a part, tabs or a field says what follows.
+//   A label that shares its name with a button, bar or switch stands on it: editTxt, editBtn.
+//   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 make one tile, icon2 … the next.
+//   reduceBtn, countTxt and addBtn are a stepper; leftBtn and rightBtn stand beside the picture.
+//   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
+//   with nothing to show are empty slots; hide them to close the gap.
+//   A row is golden while something in it can be claimed (claimBtn, getBtn) or a picture says that it is the player's
+//   own (ownBg), and grey while one says that it is over (openedImg). "(4/10)" at the end of its text becomes a bar.
 //   A row with a figure, a name and a sentence is somebody who speaks.
 //   Other words that count (close, tip, name, desc, state, ok, cancel …): the table in FlowRoles.cpp.
 //

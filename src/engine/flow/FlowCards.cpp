@@ -34,16 +34,16 @@ void Flow::adorn(const Nodes& things, float x, float y, float width, float heigh
 
 // On a picture; too long a number does without its "x", and then shrinks.
 void Flow::placeNumber(Label& label, float x, float y, float width, float height) {
-    constexpr float high = 24, over = 3; // it may stand out so far
+    constexpr float high = 24, over = 5; // it may stand out so far, but to one side: there are others beside it
     Node& number = label.node();
-    const float room = width + 2 * over;
+    const float room = width + over;
     int align = is(number, Counts) ? 1 : is(number, Levels) ? -1 : 0;
     setType(number, {font::usual, cream, align, Face::Bold});
     label.letters = "white";
     if (label.text().starts_with('x') && label.measure().x > room) label.cut = label.text().substr(1);
     if (label.measure().x > room) fitLine(number, {font::usual, cream, align, Face::Bold}, room);
     number.laid.text = {}; // another number is fitted anew
-    put(number, x - over, is(number, Levels) ? y - 2 : y + height - high + 2, room, high);
+    put(number, align < 0 ? x - 2 : x - over + 1, is(number, Levels) ? y - 2 : y + height - high + 2, room, high);
     number.depth = 3;
 }
 
@@ -269,7 +269,8 @@ void Flow::Card::keepRoomForPortrait() {
 
 void Flow::placeButtonsAtEnd(Card& card) { // one or two, or a mark
     if (card.buttons.size() <= 2 && (card.row || card.width > 400)) card.atEnd.swap(card.buttons);
-    const float least = !card.row ? 84 : card.atEnd.size() > 1 ? oneOfTwo : rowButton;
+    const bool tight = card.atEnd.size() > 1 || !card.others.empty(); // two of them, or beside rewards
+    const float least = !card.row ? 84 : tight ? oneOfTwo : rowButton;
     bool onlyMark = card.atEnd.empty() && card.marks.size() == 1;
     if (card.row && (card.pictures.empty() || (onlyMark && card.pictures[0]->get<Label>()))) {
         card.atEnd.insert(card.atEnd.begin(), card.marks.begin(), card.marks.end());
@@ -306,7 +307,7 @@ void Flow::placeStateAtEnd(Card& card) { // when nothing else stands there
 
 void Flow::placeThingsAtEnd(Card& card) { // a few, as long as there is room for a name
     if (!card.row || card.others.size() != 1 || roleOf(*card.others[0]) != Role::Grid) return;
-    constexpr float space = 6, name = 110;
+    constexpr float space = 8, name = 110;
     const bool oneWord = card.heads.size() + card.values.size() + card.paras.size() <= 1;
     const float side = oneWord && card.atEnd.empty() ? loneReward : rewardInRow;
     Node& grid = *card.others[0];
@@ -435,7 +436,8 @@ void Flow::placeWords(Card& card) { // under each other: name, stars, purses, ba
             room = card.width - 2 * pad;
             card.low = std::max(card.low, portraitEnd) + 4;
         }
-        Vec2 need = wrapLines(*para, {font::usual, card.row ? soft : cream}, room);
+        bool detail = card.row && !card.heads.empty();
+        Vec2 need = wrapLines(*para, {font::usual, detail ? soft : cream}, room);
         putWord(card, *para, card.left, room, need.y);
         card.low += need.y + (card.row ? 0 : 4);
     }
@@ -460,7 +462,7 @@ void Flow::placePictures(Card& card) { // the portrait, which waited for the hei
     card.low = low;
 
     if (card.pictures.empty()) return;
-    float left = card.x + pad, top = card.row ? centred(card.side) : card.top;
+    float left = card.x + (card.row ? rowLeft : pad), top = card.row ? centred(card.side) : card.top;
     if (card.rank) {
         placePicture(*card.rank, left, top + (card.side - rankSide) / 2, rankSide, rankSide);
         left += rankStep;
@@ -483,7 +485,7 @@ float Flow::placeCard(Nodes all, float x, float y, float width, Where where) {
     const float edge = card.row ? rowPad : pad, inner = width - 2 * pad;
     card.x = x;
     card.width = width;
-    card.left = x + pad;
+    card.left = x + (card.row ? rowLeft : pad);
     card.right = x + width - pad;
     card.top = y + edge;
 
@@ -618,6 +620,11 @@ float Flow::placePart(Node& part, float width, float height) {
             return height;
         }
 
+        auto isButton = [](Node* c) { return roleOf(*c) == Role::Button; };
+        if (height <= 0 && std::ranges::all_of(all, isButton)) { // they need no ground
+            setLook(part, "");
+            return placeButtons(all, 0, 0, width, buttonHigh, font::usual);
+        }
         auto isControl = [](Node* c) { return roleOf(*c) == Role::Input || roleOf(*c) == Role::Slider; };
         const bool form = std::ranges::any_of(all, isControl);
         setLook(part, form || wantsDark(part) ? "card" : "paper");

@@ -26,8 +26,8 @@ static std::string_view lookFor(const Node& button, Role role, bool main, bool g
     if (role == Role::Close) return "close";
     if (role == Role::Help) return "help";
     if (golden) return "primary";
-    if (!main || is(button, Refuses)) return "quiet";
-    return is(button, Destroys) ? "danger" : "button";
+    if (is(button, Destroys)) return "danger";
+    return main && !is(button, Refuses) ? "button" : "quiet";
 }
 
 // In a row the claiming one is golden, the last one is blue, another one has the colour of paper. What can't be done

@@ -41,14 +41,14 @@ constexpr Type bold(int size, Color ink) { return {size, ink, 0, Face::Bold}; }
 
 // --- distances ---
 
-constexpr float pad = 14, gap = 10;            // inside a card; between things
-constexpr float rowPad = 8, rowGap = 8;        // the same for the rows of a list: above and below, between them
-constexpr float thingGap = 12;                 // between pictures in a list
-constexpr float listPad = 8;                   // from the edge of a list to its rows
-constexpr float sheetPad = 18;                 // from the edge of a page's sheet to what is on it
-constexpr float fullSheet = 612, dialog = 540; // widths of such a sheet
-constexpr float leastPart = .4f;               // of the room, for one with a list or tabs
-constexpr float header = 50;                   // what its banner covers of it
+constexpr float pad = 14, gap = 10;                   // inside a card; between things
+constexpr float rowPad = 8, rowLeft = 10, rowGap = 8; // the same for the rows of a list: above and below, between them
+constexpr float thingGap = 12;                        // between pictures in a list
+constexpr float listPad = 8;                          // from the edge of a list to its rows
+constexpr float sheetPad = 18;                        // from the edge of a page's sheet to what is on it
+constexpr float fullSheet = 612, dialog = 540;        // widths of such a sheet
+constexpr float leastPart = .4f;                      // of the room, for one with a list or tabs
+constexpr float header = 50;                          // what its banner covers of it
 constexpr float beadHigh = 36, beadPad = 20;
 constexpr float boardPad = 12; // from the edge of a board to what is no list
 
@@ -75,14 +75,14 @@ constexpr int buttonsInLine = 4, tabsInLine = 5, checksInLine = 2;
 // --- pictures ---
 
 constexpr float portrait = 104, oneOfMany = 92;               // on a card, alone and beside others
-constexpr float inRow = 74, inRewardRow = 64, inSlimRow = 52; // in a row, beside rewards, in one of a single line
+constexpr float inRow = 74, inRewardRow = 58, inSlimRow = 52; // in a row, beside rewards, in one of a single line
 constexpr float speaker = 92;                                 // beside a balloon
 constexpr float hero = 200, loneThing = 128;                  // on a card that shows little else
 constexpr float furtherPicture = 46;                          // all but the first on a card
 constexpr float viewShape = .42f;                             // the height of a landscape, for its width
 constexpr float thing = 84;                                   // in a list
 constexpr float lyingThing = 72, lyingCard = 148;             // in one that moves sideways
-constexpr float rewardInRow = 52, loneReward = 68;            // at the end of a row, of one that says little else
+constexpr float rewardInRow = 50, loneReward = 68;            // at the end of a row, of one that says little else
 constexpr float meterHigh = 20, tagHigh = 26, widestTag = 60;
 constexpr float star = 26, listedStar = 32;
 constexpr float badge = 26, dot = 20;                          // on a corner
