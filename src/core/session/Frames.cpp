@@ -1,5 +1,5 @@
 #include "core/session/Frames.h"
-#include "engine/system/Utf.h"
+#include "engine/system/ForeignJson.h"
 
 static size_t lengthOf(std::string_view frame) {
     uint32_t n = 0;
@@ -32,21 +32,10 @@ void FrameSplitter::SplitPackage(std::string_view bytes, const std::function<voi
         held_ = bytes;
 }
 
-// What is no UTF-8 becomes U+FFFD: a name that was cut in half must not cost the connection.
-static std::string mended(std::string_view text) {
-    std::string out;
-    while (!text.empty())
-        addChar(out, takeChar(text));
-    return out;
-}
-
 JsonValue readBody(std::string_view body) {
     std::string text = decompression(body);
-    boost::json::parse_options options;
-    options.max_depth = deepestMessage;
     boost::system::error_code e;
-    JsonValue v = boost::json::parse(text, e, {}, options);
-    if (e) v = boost::json::parse(mended(text), e, {}, options);
+    JsonValue v = parseForeign(text, e, deepestMessage);
     if (e) throw BadData("a message that is no JSON: " + e.message());
     if (!Json(v)["c"].isText() || !Json(v)["m"].isText()) throw BadData("a message without a command");
     return v;

@@ -61,8 +61,12 @@ TEST(Frames, BadOnesCloseTheConnectionAndLoseNothingElse) {
 }
 
 TEST(Frames, OddButReadable) {
-    EXPECT_EQ(Json(readBody(compress("{\"c\":\"A\",\"m\":\"a\",\"data\":\"\xe6\x99\xa8\xe6\x97\"}")))["data"].text(),
-        "晨\xef\xbf\xbd"); // cut by the server
+    struct {
+        std::string sent, read;
+    } cut[] = {{"\xe6\x99\xa8\xe6\x97", "晨\xef\xbf\xbd"}, {R"(\ud83d)", "\xef\xbf\xbd"},
+        {R"(\ude00\\ud83d\uD83D\uDE00\ud83d\n)", "\xef\xbf\xbd\\ud83d😀\xef\xbf\xbd\n"}};
+    for (auto& c : cut)
+        EXPECT_EQ(Json(readBody(compress(R"({"c":"A","m":"a","data":")" + c.sent + "\"}")))["data"].text(), c.read);
     EXPECT_TRUE(Json(readBody(compress(nested(deepestMessage - 1))))["data"].isArray());
 }
 
