@@ -29,6 +29,10 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run --late SECONDS   every answer of the server waits that long
   ./run --away SECONDS   after that time the game server is away for ten seconds, and so on
   ./run --refuse COMMAND the server refuses it ("Role.logins"); may be given several times
+  ./run --cut COMMAND    the connection ends instead of the answer, once; "Role.logins#2": of the second one
+  ./run --silent COMMAND the same, but from there on the server says nothing
+  ./run --lose COMMAND   only this answer gets lost
+  ./run --null COMMAND   the answer is empty
   ./run --push FILE      the server sends the messages of this file after the login
   ./run --log            prints the log
 
@@ -66,6 +70,14 @@ bool parse(int count, char** words, Options& o) {
             o.practice.away = std::atof(value().c_str());
         } else if (word == "--refuse") {
             o.practice.refuse.push_back(value());
+        } else if (word == "--cut") {
+            o.practice.cut.push_back(value());
+        } else if (word == "--silent") {
+            o.practice.silence.push_back(value());
+        } else if (word == "--lose") {
+            o.practice.lose.push_back(value());
+        } else if (word == "--null") {
+            o.practice.null.push_back(value());
         } else if (word == "--push") {
             o.practice.push.push_back(value());
         } else if (word == "--log") {

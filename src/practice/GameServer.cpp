@@ -24,6 +24,12 @@ struct GameServer::Connection {
     tcp::socket socket;
     Visit visit;
     std::deque<std::string> out = {};
+    bool silent = false;
+};
+
+// What goes wrong on purpose when a request is answered.
+struct GameServer::Mishap {
+    bool cut, silence, lose, null;
 };
 
 // A request that nobody sends: the server answers it when it is due.
@@ -127,6 +133,17 @@ void GameServer::wait() {
 
 // --- one connection ---
 
+GameServer::Mishap GameServer::mishapAt(const std::string& command) {
+    int time = ++asked_[command];
+    auto meant = [&](const std::string& place) {
+        auto sign = std::min(place.find('#'), place.size());
+        int wanted = sign < place.size() ? std::atoi(place.c_str() + sign + 1) : 1;
+        return wanted == time && place.compare(0, sign, command) == 0;
+    };
+    auto here = [&](auto& places) { return std::ranges::any_of(places, meant); };
+    return {here(options_.cut), here(options_.silence), here(options_.lose), here(options_.null)};
+}
+
 asio::awaitable<void> GameServer::Work::accept(GameServer& to, Door& door) {
     for (;;) {
         tcp::socket socket = co_await door.acceptor.async_accept(asio::use_awaitable); // in braces g++ 12 breaks it
@@ -152,7 +169,7 @@ asio::awaitable<void> GameServer::Work::serve(GameServer& to, std::shared_ptr<Co
         }
         std::string body(size_t(length), '\0');
         co_await asio::async_read(c->socket, asio::buffer(body), asio::use_awaitable);
-        answer(to, c, body);
+        if (!c->silent) answer(to, c, body);
     }
 }
 
@@ -173,7 +190,12 @@ void GameServer::Work::answer(GameServer& to, const std::shared_ptr<Connection>&
     std::string command = r["c"].text() + "." + r["m"].text(), fault = faultOf(body, r, to.salt_);
     if (fault.empty()) {
         to.log_.info("asked: " + command);
-        return reply(to, c, c->visit, command, to.answers_.answer(c->visit, command, r["data"]));
+        Reply worked = to.answers_.answer(c->visit, command, r["data"]);
+        Mishap mishap = to.mishapAt(command);
+        if (mishap.cut) c->socket.close();
+        if (mishap.null) worked.message = {{"data", nullptr}};
+        c->silent = mishap.silence;
+        return reply(to, mishap.cut || mishap.lose ? nullptr : c, c->visit, command, std::move(worked));
     }
     to.log_.error(command + " is refused: " + fault);
     reply(to, c, c->visit, command, {.message = {{"error", "练习：请求的签名不对"}}});
@@ -184,7 +206,7 @@ void GameServer::Work::reply(GameServer& to, const std::shared_ptr<Connection>& 
     for (auto& [after, later, request] : reply.later)
         to.later_.emplace(to.world_.now() + after / to.options_.haste, Later{visit, later, std::move(request)});
     if (!reply.later.empty()) to.wait();
-    if (!c) return;
+    if (!c || c->silent) return;
     auto post = [&](const std::string& name, const JsonObject& message, double after) {
         JsonObject all{{"c", name.substr(0, name.find('.'))}, {"m", name.substr(name.find('.') + 1)}};
         for (auto& [member, value] : message)

@@ -27,6 +27,9 @@ private:
     struct Work;
     struct Later;
     void wait(); // for what is due next
+    struct Mishap;
+    Mishap mishapAt(const std::string& command);
+    std::map<std::string, int> asked_; // so often
     std::string salt_;
     const PracticeOptions& options_;
     Answers& answers_;

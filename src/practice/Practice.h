@@ -22,6 +22,11 @@ struct PracticeOptions {
     // What is refused: commands ("Role.register"), methods of the phone ("doLogin") and requests to the web service
     // ("getServers"). With ":2" behind the name only the first two times.
     std::vector<std::string> refuse;
+    // What becomes of one request on its way back, at "Role.logins", or at the second of that name: "Role.logins#2"
+    std::vector<std::string> cut;     // the connection ends
+    std::vector<std::string> silence; // nothing more comes over this connection, nor is anything heard
+    std::vector<std::string> lose;    // the answer gets lost
+    std::vector<std::string> null;    // it is empty
     double away = 0;               // so many seconds after the start the game server falls for ten seconds, and so on
     std::vector<std::string> push; // files with messages that are sent after the login
     int level = 1;                 // at which a role on the newest server begins
