@@ -87,6 +87,7 @@ void ResourceManager::syncCache(Label& label, Progress back) {
     showTxt = &label;
     callback = std::move(back);
     cancelInvokes();
+    if (w) std::exchange(w, nullptr)->cancel();
     checkCacheVersion();
 }
 
@@ -105,7 +106,10 @@ void ResourceManager::checkCacheVersion() {
 void ResourceManager::initLocalCache() {
     auto copy = LoadBytesFromLocal(localCopy);
     std::string wrong = copy ? use(*copy) : "it is not as long as it says";
-    if (wrong.empty()) return done("local cache!");
+    if (wrong.empty()) {
+        older = false;
+        return done("local cache!");
+    }
     process().log.error(std::string("local cache error. ") + localCopy + ": " + wrong);
     DeleteFile(localCopy);
     getCache();
@@ -116,6 +120,7 @@ void ResourceManager::getCache() {
     int own = Json(JsonValue(process().files().asset("cacheVersion").value_or(""))).number();
     if (own == int(g.CacheVer) || g.CacheUrl.empty()) return invoke(.2f, &ResourceManager::initResCache);
     testCount = 0;
+    asked_ = heardAt_ = process().real();
     download();
 }
 
@@ -124,26 +129,46 @@ void ResourceManager::initResCache() {
     std::string wrong = packed ? use(*packed) : "there is none";
     if (wrong.empty()) {
         show("ResourceManager.initResCache");
+        older = w != nullptr;
         done("res cache!");
         return;
     }
     process().log.error("Can't loading cacheData correctly. The shipped design data: " + wrong);
+    asked_ = heardAt_ = process().real();
     invoke(w ? 2.f : .1f, &ResourceManager::delayCheckCache);
 }
 
 void ResourceManager::standIn() { // older data is better than none
     auto copy = hasCache ? std::nullopt : LoadBytesFromLocal(localCopy);
-    hasCache || (copy && use(*copy).empty()) ? done("older design data!") : initResCache();
+    bool stands = hasCache || (copy && use(*copy).empty());
+    if (!stands) return initResCache();
+    older = true;
+    done("older design data!");
 }
 
 void ResourceManager::download() {
     Debuger::Log("开始获取缓存");
     show("ResourceManager.getCache");
     w = process().http().get(GlobalTools::now().CacheUrl);
+    heard_ = 0;
     invoke(.1f, &ResourceManager::checkCache, .1f);
 }
 
+bool ResourceManager::tooLate() {
+    constexpr double silence = 15, inAll = 120; // seconds
+    double now = process().real();
+    if (size_t heard = w->bytes; std::exchange(heard_, heard) != heard) heardAt_ = now;
+    return now - heardAt_ > silence || now - asked_ > inAll;
+}
+
 void ResourceManager::checkCache() {
+    bool late = tooLate();
+    if (!w->done && late) {
+        cancelInvoke(&ResourceManager::checkCache);
+        w->cancel();
+        process().log.warning("the design data takes too long");
+        return standIn();
+    }
     if (!w->done) {
         testCount = std::min(testCount + 1, 99);
         if (showTxt) showTxt->set("load ->" + std::to_string(int(w->progress * 100)) + "%" + std::to_string(testCount));
@@ -153,7 +178,7 @@ void ResourceManager::checkCache() {
     if (!w->ok()) {
         show("ResourceManager.checkCache.1", w->error);
         process().log.warning("the design data did not come: " + w->error);
-        return ++failures_ % 5 ? invoke(2, &ResourceManager::delayCheckCache) : standIn();
+        return ++failures_ % 5 && !late ? invoke(2, &ResourceManager::delayCheckCache) : standIn();
     }
     Debuger::Log("获取到缓存了");
     callback(99);
@@ -168,14 +193,26 @@ void ResourceManager::initCache() {
         return standIn();
     }
     show("ResourceManager.initCache.2");
+    older = false;
     if (CreateByteFile(localCopy, w->body)) // or the next login would trust an older copy
         process().preferences().set(GlobalTools::CacheVersion, std::to_string(GlobalTools::now().CacheVer));
     done("download cache!");
 }
 
+static std::string lackOf(Json index) { // without it the game could not be played
+    auto known = [](auto& table) { return TableStore::knows(table.key()); };
+    if (std::ranges::none_of(index.members(), known)) return "it has no table";
+    constexpr int bare = 4; // bytes: [], null
+    for (std::string table : neededFirst)
+        if (Json place = index[table]; place && place["size"].number() <= bare) return table + " has no rows";
+    return "";
+}
+
 std::string ResourceManager::use(std::string_view packed) try {
+    std::string plain = decompression(Decrypt(packed), largestDesignData);
+    if (std::string wrong = lackOf(parseCacheHeader(plain).data); !wrong.empty()) return wrong;
     auto data = std::make_shared<CacheData>();
-    for (auto& name : readTables(*data, decompression(Decrypt(packed), largestDesignData)))
+    for (auto& name : readTables(*data, plain))
         Debuger::Log("cacheData not key->" + name);
     data->parse(neededFirst[0]);
     InitCache(std::move(data));

@@ -11,6 +11,7 @@ class ResourceManager : public SceneSingleton<ResourceManager>, public ArtLoader
 public:
     using Progress = Handler<int>; // whole percents; 100: done
     bool hasCache = false;         // there is design data
+    bool older = false;            // than the server's, which did not come: the next login tries again
     std::shared_ptr<CacheData> cacheData = std::make_shared<CacheData>();
 
     void syncResource(Label& showTxt, Progress callback); // at the start: the art
@@ -33,12 +34,14 @@ private:
     void checkBundles();
 
     // The design data comes from the copy of the last download, from the one that was shipped, or from the server.
-    // A copy that cannot be read is dropped for the next of them. When the server has none, older data stands in.
+    // A copy that cannot be read is dropped for the next of them. When the server has none, or takes too long, older
+    // data stands in.
     void checkCacheVersion();
     void initLocalCache();
     void getCache();
     void initResCache();
     void download();
+    bool tooLate();
     void checkCache();
     void delayCheckCache() { download(); }
     void initCache();
@@ -54,6 +57,8 @@ private:
     std::vector<std::shared_ptr<HttpRequest>> bundles_;
     std::shared_ptr<HttpRequest> w;   // the download
     int testCount = 0, failures_ = 0; // failures_: of the download, one after the other
+    double asked_ = 0, heardAt_ = 0;  // when the first of these downloads began, and when the last byte of one came
+    size_t heard_ = 0;                // bytes of this one
     size_t built_ = 0;
     std::clock_t began_ = 0;
     std::shared_ptr<CacheData> before_; // somebody may still hold its rows

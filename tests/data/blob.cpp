@@ -20,8 +20,8 @@ std::string enciphered(const std::string& plain) {
 }
 
 std::string blobSaying(const std::string& text) {
-    return enciphered(writeTables(
-        {{"main_event", "[]"}, {"unheard_of", "[]"}, {"setting", R"([{"name":"who","value":")" + text + "\"}]"}}));
+    return enciphered(writeTables({{"main_event", R"([{"id":1}])"}, {"unheard_of", "[]"},
+        {"setting", R"([{"name":"who","value":")" + text + "\"}]"}}));
 }
 
 struct Syncing : testing::Test { // a client whose design data lies on a real server
@@ -97,6 +97,31 @@ TEST_F(Syncing, OlderDataStandsInForWhatCannotBeHad) {
     std::filesystem::remove(file);
     EXPECT_EQ(sync(8), "first");
     EXPECT_EQ(client.process.preferences().text(GlobalTools::CacheVersion), "7") << "so the next start asks again";
+}
+
+TEST_F(Syncing, DataWithoutRowsIsNotKept) {
+    serve(blobSaying("first"));
+    sync(7);
+    int version = 7;
+    for (auto& bare : {writeTables({}), writeTables({{"setting", "[{}]"}, {"hero_info", "[]"}})}) {
+        serve(enciphered(bare));
+        EXPECT_EQ(sync(++version), "first");
+        EXPECT_EQ(client.errors().size(), 1u);
+        EXPECT_TRUE(Services::Res->older);
+    }
+}
+
+TEST_F(Syncing, OlderDataStandsInForADownloadThatHangs) {
+    Practice slow({.late = 1000});
+    auto& g = GlobalTools::now();
+    g.CacheVer = 7;
+    g.CacheUrl = slow.address() + "/design/data";
+    Services::Res->syncCache(label, {&label, [this](int p) { progress.push_back(p); }});
+    client.step(14);
+    EXPECT_NE(progress.back(), 100);
+    client.step(2);
+    EXPECT_EQ(progress.back(), 100);
+    EXPECT_TRUE(Services::Res->older);
 }
 
 TEST(Blob, NamesWhatIsWrong) {

@@ -51,6 +51,7 @@ struct Http::Transfer {
         return size;
     }
     static int advance(Transfer* t, curl_off_t all, curl_off_t now, curl_off_t, curl_off_t) {
+        t->request->bytes = size_t(now);
         if (all > 0) t->request->progress = float(double(now) / double(all));
         return t->request->cancelled;
     }

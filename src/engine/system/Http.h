@@ -11,6 +11,7 @@ class Log;
 
 struct HttpRequest {
     std::atomic<float> progress = 0; // 0 to 1
+    std::atomic<size_t> bytes = 0;   // that have come
     std::atomic<bool> done = false;  // from here on the rest is readable
     int status = 0;                  // of the answer; 0: there was none
     std::string error;               // empty: all went well, so the status is below 400
