@@ -41,6 +41,7 @@ TestClient::TestClient(Start start) {
     GlobalTools::now().isUpToDate = socket().started = true;
     GlobalTools::now().NextStage = GlobalTools::IndexStage;
     socket().SocketInit();
+    wire_->received(framed(compress(R"({"c":"Role","m":"logins"})")));
     step();
 }
 

@@ -88,7 +88,7 @@ void HeroesHub::onHeroes(Json data) {
 }
 
 void HeroesHub::onStones(Json data) { // later bundles tell what was true at the login
-    if (Data->hero->stoneList) return;
+    if (!std::exchange(freshStones_, false) && Data->hero->stoneList) return;
     Data->hero->initStone(data);
     checkHeroStone();
 }

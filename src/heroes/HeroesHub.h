@@ -62,7 +62,9 @@ private:
     Replies replies{this, {
                               {CMD.RoleHero_getHeros, {this, &HeroesHub::onHeroBack}},
                               {CMD.RoleWake_getinfo, {this, &HeroesHub::infoWakeback}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { freshStones_ = true; }}},
                           }};
+    bool freshStones_ = true; // the next bundle brings them
     void showFreePlaces();
     void showFightMax(const int& value);
     int places_ = 0; // of the formation, when it was last looked at

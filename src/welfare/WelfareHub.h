@@ -59,6 +59,7 @@ private:
     void onNew(const Message& msg);
     void onGiftInfo(const Message& msg);
     void onGiftReward(const Message& msg);
+    // Role.loginr: the answer to a claim may have been lost with the line.
     Replies replies{this, {
                               {CMD.ActCountdown_reward, {this, &WelfareHub::onCountdown}},
                               {CMD.ActCatchup_info, {this, &WelfareHub::onCatchup}},
@@ -66,5 +67,6 @@ private:
                               {CMD.Resource_new, {this, &WelfareHub::onNew}},
                               {CMD.ActLevelGift_getinfo, {this, &WelfareHub::onGiftInfo}},
                               {CMD.ActLevelGift_reward, {this, &WelfareHub::onGiftReward}},
+                              {CMD.Role_loginr, {this, &WelfareHub::onGiftReward}},
                           }};
 };

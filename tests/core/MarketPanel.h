@@ -61,6 +61,10 @@ private:
     void bought(int id);
     // What comes by itself or was asked for by the program; a tap hears its own answer. The game's commands have names:
     // CMD.Mall_getinfo
-    Replies replies{this, {{"Market.getinfo", {this, &MarketPanel::onInfo}}}};
+    Replies replies{this, {
+                              {"Market.getinfo", {this, &MarketPanel::onInfo}},
+                              // the line was lost, and with it perhaps an answer
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
     Market info_;
 };

@@ -36,7 +36,9 @@ struct HubTest : testing::Test, Services {
         Data->role->initData(boost::json::parse(login));
         hub->node().setActive(true);
         client.step();
+        if (bundleComes) client.reply("Role.getInfo", R"({"nothing":{}})"); // else the line would count as silent
     }
+    bool bundleComes = true;
     long sent(std::string_view command) {
         return std::ranges::count(client.sent(), command, &TestClient::Request::command);
     }

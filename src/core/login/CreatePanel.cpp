@@ -1,4 +1,5 @@
 #include "core/login/CreatePanel.h"
+#include "core/login/LoginMain.h"
 #include "core/panels/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/RoleReport.h"
@@ -29,6 +30,7 @@ void CreatePanel::onStart() {
 void CreatePanel::show(const std::string& nameStr) {
     _username = nameStr;
     setActive(true);
+    sent_ = false; // the server has just said that there is none
     if (std::exchange(again_, false)) go();
 }
 
@@ -69,14 +71,22 @@ void CreatePanel::getRandomName() {
 void CreatePanel::go() {
     goBtn->enable(false);
     invoke(5, &CreatePanel::offerAgain);
-    if (!Socket->Connected()) { // the server forgets who was signed in
-        again_ = true;
-        return ConnectSocket({this, &CreatePanel::onConnected});
-    }
+    if (Socket->signedIn() && !sent_) return enrol();
+    again_ = true;
+    Socket->Connected() ? signIn() : ConnectSocket({this, &CreatePanel::onConnected});
+}
+
+void CreatePanel::enrol() {
+    sent_ = true;
     std::string account = Manager->loginMsg.userName;
     Socket->Send(CMD.Role_register,
         {{"userName", account.empty() ? _username : account}, {"roleName", username->text()}, {"major", _selectMajor}},
-        {this, &CreatePanel::offerAgain});
+        {this, &CreatePanel::onEnrolLost});
+}
+
+void CreatePanel::onEnrolLost() {
+    if (Socket->refused()) sent_ = false;
+    offerAgain();
 }
 
 void CreatePanel::offerAgain() { goBtn->enable(true); }
@@ -90,7 +100,14 @@ void CreatePanel::onConnected(bool good) {
 
 void CreatePanel::signIn() {
     if (Manager->loginMsg.userName.empty()) Manager->loginMsg.userName = _username;
-    Manager->SendLogin();
+    Manager->SendLogin({this, &CreatePanel::onSignInLost});
+}
+
+void CreatePanel::onSignInLost() {
+    offerAgain();
+    if (!Socket->refused() || !login) return;
+    setActive(false);
+    login->offerSignIn();
 }
 
 void CreatePanel::regCallBack(const Message&) {

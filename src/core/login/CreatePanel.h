@@ -2,6 +2,8 @@
 #pragma once
 #include "core/session/Replies.h"
 
+class LoginMain;
+
 class CreatePanel : public BaseBehaviour {
 public:
     Field<Label> branchTxt{this, "Container/majorImg/txt"}, tipTxt{this, "Container/nameBg/tipTxt"};
@@ -14,6 +16,7 @@ public:
     Fields<Label> majorTxts{this, "Container/majorTxt#", 3};
     Field<Input> username{this, "Container/nameBg/username"};
     Field<Button> randomBtn{this, "Container/nameBg/randomBtn"}, goBtn{this, "Container/goBtn"};
+    Around<LoginMain> login{this};
     Replies replies{this, {{CMD.Role_register, {this, &CreatePanel::regCallBack}}}};
 
     void onCreate() override;
@@ -26,11 +29,15 @@ public:
 
 private:
     void go();
+    void enrol();
+    void onEnrolLost();
     void offerAgain();
     void onConnected(bool good);
     void signIn();
+    void onSignInLost();
     std::string _username; // the account
     int _selectMajor = 1;
-    bool again_ = false; // the registration waits for the connection
+    bool again_ = false; // the registration waits for the sign-in
+    bool sent_ = false;  // it went out and was not refused: the role may be there
     std::vector<std::string> nameFirst, nameSecond;
 };

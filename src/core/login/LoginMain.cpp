@@ -17,6 +17,7 @@
 #include "engine/draw/Text.h"
 #include "engine/system/Desktop.h"
 #include "engine/system/Files.h"
+#include "engine/system/ForeignJson.h"
 #include "engine/system/Preferences.h"
 
 // --- the scene ---
@@ -29,6 +30,7 @@ void LoginMain::onCreate() {
     debugBtn->onClick = {this, &LoginMain::onDebug};
     serverSelect->noticeBtn->onClick = {this, &LoginMain::onNotice};
     Tip->removeAllTips();
+    Dialog->hide(); // it was about the last session
     Data->clearAllData();
 }
 
@@ -89,6 +91,12 @@ void LoginMain::LoginGame() {
     Manager->login(userName->text(), {this, &LoginMain::getServerState});
 }
 
+void LoginMain::offerSignIn() {
+    constexpr Vec2 aboveServer{0, -186};
+    loginBtn->node().moveTo(aboveServer);
+    (GlobalTools::now().GameDebug ? *form : loginBtn->node()).setActive(true);
+}
+
 void LoginMain::showWaiting() {
     getCount = getCount % 3 + 1;
     waitTxt->set(tr("LoginMain.str") + std::string(size_t(getCount), '.'));
@@ -134,12 +142,23 @@ void LoginMain::getServerList() {
         {this, &LoginMain::checkServerList});
 }
 
+void LoginMain::renewServers() {
+    if (www) www->cancel();
+    www = process().http().post(Publisher::serverList(channelName, userNameStr), {{"getServerList", "hehe"}},
+        {this, &LoginMain::onNewServers});
+}
+
+void LoginMain::onNewServers(const HttpRequest& answer) {
+    if (answer.ok() && readServerList(answer.body).empty() && serverList->isActive()) serverList->renew();
+}
+
 void LoginMain::checkServerList(const HttpRequest& answer) {
     std::string wrong = answer.ok() ? readServerList(answer.body) : answer.error;
     if (!wrong.empty()) {
         infoTxt->set(tr("LoginMain.showInfo7", plain(wrong)));
         return invoke(3, &LoginMain::getServerList);
     }
+    infoTxt->set(tr("LoginMain.showInfo8"));
     form->setActive(false);
     if (!Data->serverAllList.empty()) return showServers();
     infoTxt->set(tr("LoginMain.showInfo9"));
@@ -154,9 +173,10 @@ static std::vector<ServerInfo> serversIn(Json list) {
 }
 
 std::string LoginMain::readServerList(const std::string& body) try {
-    JsonValue text = boost::json::parse(decompression(body));
+    boost::system::error_code ec;
+    JsonValue text = parseForeign(decompression(body), ec);
+    if (ec) throw BadData(ec.message());
     Json all = text;
-    infoTxt->set(tr("LoginMain.showInfo8"));
     if (all.has("tolo")) contactTxt->set(all["tolo"].text());
     if (all.has("vip")) {
         GlobalTools::now().VIP = all["vip"].text() == "1";
@@ -197,12 +217,13 @@ void LoginMain::showNotice(const NoticeInfo& noticeInfo) {
 
 void LoginMain::loginCallBack(const Message& msg) {
     if (msg.data().empty()) return infoTxt->set(tr("LoginMain.failed")); // nobody to enter with
+    if (loading->isActive()) return;                                     // on the way in already
     dic = msg.data().value();
     Json data = dic;
     auto& g = GlobalTools::now();
     Data->role->record_server_time = StringUtil::GetTimeStamp();
     int64_t version = data["version"].big();
-    bool needsSync = g.CacheVer >= 1 && g.CacheVer != version;
+    bool needsSync = (g.CacheVer >= 1 && g.CacheVer != version) || Res->older;
     Publisher::loginReport(channelName, Manager->loginMsg.userName, data["server_id"].text());
     g.ClientVer = data["client"].big();
     g.CacheVer = version;

@@ -54,6 +54,9 @@ public:
     void LoginGame();
     void getServerState(const std::string& channel, const std::string& userName);
     void checkServerList(const HttpRequest& answer);
+    void renewServers(); // the known ones stand until the answer comes
+    void onNewServers(const HttpRequest& answer);
+    void offerSignIn(); // the last one is worth nothing any more
     void loginCallBack(const Message& msg);
     void SetLoadingPercentage(int progress);
     void getVersion(const Message& msg);

@@ -50,6 +50,11 @@ void ServerListPanel::show() {
     selfList->setActive(any);
 }
 
+void ServerListPanel::renew() {
+    selfList->update(Data->serverSelfList, serverSelect.get());
+    allList->update(Data->serverAllList, serverSelect.get());
+}
+
 void ServerListPanel::close() {
     SoundUtils::PlaySFX(SoundUtils::click);
     setActive(false);

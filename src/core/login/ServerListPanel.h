@@ -31,6 +31,7 @@ public:
 
     void onCreate() override;
     void show();
+    void renew(); // under the eyes of the player
 
 private:
     void close();

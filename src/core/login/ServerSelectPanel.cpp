@@ -64,7 +64,7 @@ void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     // whatever the one before still had to say
     cancelInvokes();
     Socket->Closed();
-    entering_ = selected = false;
+    entering_ = selected = failed_ = false;
     // who cannot enter is told why
     noticeBtn->enable(false);
     enterBtn->enable(true);
@@ -85,14 +85,17 @@ void ServerSelectPanel::showServerInfo(const ServerInfo& info) {
     invoke(.5f, &ServerSelectPanel::delayConnect);
 }
 
-void ServerSelectPanel::delayConnect() { ConnectSocket({this, &ServerSelectPanel::onConnected}); }
+void ServerSelectPanel::delayConnect() {
+    Socket->SocketInit({this, &ServerSelectPanel::onConnected}, failed_ ? GameSocket::Quietly : GameSocket::Aloud);
+}
 
 void ServerSelectPanel::onConnected(bool good) {
     say(good ? "" : "ServerSelectPanel.unreachable");
     if (!good) {
-        if (std::exchange(entering_, false)) enterBtn->enable(true);
-        return Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
+        if (!std::exchange(failed_, true)) Tip->show(tr("ServerSelectPanel.Tip.show5"), 20);
+        return invoke(3, &ServerSelectPanel::delayConnect);
     }
+    failed_ = false;
     enableButtons();
     StartWatch::Instance()->ready();
     if (std::exchange(entering_, false)) {
@@ -108,7 +111,9 @@ void ServerSelectPanel::onConnected(bool good) {
 
 void ServerSelectPanel::onSelect() {
     SoundUtils::PlaySFX(SoundUtils::click);
+    entering_ = false;
     serverList->show();
+    if (login) login->renewServers();
     setActive(false);
 }
 
@@ -147,7 +152,17 @@ void ServerSelectPanel::enter() {
     Socket->Send(CMD.Role_getUid, {{"userName", Manager->loginMsg.userName}});
     say("ServerSelectPanel.entering");
     invoke(5, &ServerSelectPanel::offerAgain);
-    Manager->SendLogin();
+    Manager->SendLogin({this, &ServerSelectPanel::onLoginLost});
+}
+
+void ServerSelectPanel::onLoginLost() {
+    if (Socket->refused() && login) login->offerSignIn();
+    if (Socket->refused() || Socket->Connected()) return; // the button comes back by itself
+    cancelInvokes();
+    enterBtn->enable(false);
+    noticeBtn->enable(false);
+    say("ServerSelectPanel.connecting");
+    delayConnect();
 }
 
 void ServerSelectPanel::getUidCallBack(const Message& msg) {

@@ -55,12 +55,14 @@ private:
     void onEnter();
     void onConnected(bool good);
     void enter();
+    void onLoginLost();
     void showTest(); // servers may be chosen
     void enableButtons();
     void offerAgain();
     void say(std::string_view key);
     bool isFirst = false;                  // a new role was reported
     bool entering_ = false;                // as soon as the connection is there again
+    bool failed_ = false;                  // the player knows that there is none
     std::vector<Vec2> places_;             // of movieImage
     std::vector<Ref<Animation>> pictures_; // that move once all have come
 };

@@ -220,9 +220,7 @@ void CheckQuit::DialogBack(bool yes) {
 
 void CheckQuit::onUpdate() {
     auto& touches = process().touches();
-    if (touches.wentDown(Key::Back) || touches.wentDown(Key::Home)) {
-        bool asked = Dialog->isActive() && Dialog->title->text() == tr("GameManager.exitCallback.title");
-        asked ? Dialog->hide() : Manager->exit();
-    }
+    bool leave = touches.wentDown(Key::Back) || touches.wentDown(Key::Home);
+    if (leave && !Dialog->back() && !DiamondsDialog->back()) Manager->exit();
     if (touches.pressed()) onTouch();
 }

@@ -22,6 +22,12 @@ void Question::onUpdate() {
     if (!about_.holds()) close(false);
 }
 
+bool Question::back() {
+    bool asked = isActive();
+    if (asked && cancelBtn->isActive()) close(false);
+    return asked;
+}
+
 void Question::close(bool yes) {
     yes = yes && about_.holds();
     hide();

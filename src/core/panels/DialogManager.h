@@ -27,6 +27,7 @@ public:
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
     Field<Label> cancelTxt{this, "cancelBtn/cancelTxt"}, okTxt{this, "okBtn/okTxt"};
     void hide() { setActive(false); }
+    bool back(); // the back key: a no; what can only be read stays. False: nothing is asked
     void onCreate() override;
     void onUpdate() override;
 

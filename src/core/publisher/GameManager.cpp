@@ -5,6 +5,7 @@
 #include "core/publisher/PemrixSDK.h"
 #include "core/publisher/Publisher.h"
 #include "core/tools/GlobalTools.h"
+#include "engine/system/ForeignJson.h"
 #include <charconv>
 #include <fstream>
 
@@ -27,7 +28,7 @@ void GameManager::onHostCallback(const std::string& callback, const std::string&
         {"selectServerCallback", &GameManager::selectServerCallback},
         {"loginCallbackios", &GameManager::loginCallbackios}, {"ZarboAdCallback", &GameManager::ZarboAdCallback}};
     boost::system::error_code ec;
-    JsonValue result = boost::json::parse(text, ec);
+    JsonValue result = parseForeign(text, ec);
     if (ec) return process().log.error("the host's " + callback + " is no JSON: " + ec.message());
     for (auto& row : rows)
         if (row.name == callback) return (this->*row.handler)(result);
@@ -115,9 +116,9 @@ void GameManager::logout() {
     if (!review()) sdk().logout("");
 }
 
-void GameManager::SendLogin() {
+void GameManager::SendLogin(Handler<> lost) {
     loginMsg.channel = sdk().GetChannel();
-    Socket->Send(CMD.Role_logins, loginMsg);
+    Socket->Send(CMD.Role_logins, loginMsg, std::move(lost));
 }
 
 // --- payment ---

@@ -16,7 +16,7 @@ public:
     void initSDK(Handler<bool> initback);
     void login(const std::string& username, LoginBack callback);
     void logout();
-    void SendLogin();
+    void SendLogin(Handler<> lost = {});
     // payId: of the pay record, where there is one
     void pay(int amount, const std::string& itemName, const std::string& payId = "");
     template <class PayInfo>

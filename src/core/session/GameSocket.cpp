@@ -26,7 +26,7 @@ struct GameSocket::Link : Wire::User {
     std::mutex lock;
     News news{Connecting, {}, {}};
     FrameSplitter frames; // of the thread alone
-    std::atomic<size_t> held = 0;
+    std::atomic<size_t> held = 0, heard = 0;
 
     News take() {
         std::lock_guard hold(lock);
@@ -44,6 +44,7 @@ struct GameSocket::Link : Wire::User {
     }
     void connected() override { turn(Open); }
     void received(std::string_view bytes) override {
+        heard += bytes.size();
         if (state() == Down) return;
         try {
             frames.SplitPackage(bytes, [this](std::string_view body) {
@@ -97,8 +98,10 @@ static std::string sealed(std::string text) { // closed, with its signature
 }
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
-    if (lastSendStr == command && process().scaled() < delaySend) return Sent::Dropped;
-    guard(command);
+    if (Connected()) {
+        if (lastSendStr == command && process().scaled() < delaySend) return Sent::Dropped;
+        guard(command);
+    }
     return SendMessage({std::string(command), sealed(std::move(text)), std::move(lost)});
 }
 
@@ -140,8 +143,8 @@ void GameSocket::SendMessage(std::string_view record) {
     clientSocket->send(StructToBytes(uint32_t(record.size())).append(record));
 }
 
-void GameSocket::lose(Handler<> lost) {
-    if (lost) callbackList.push_back({{}, {}, {}, std::move(lost), {}});
+void GameSocket::lose(Handler<> lost, bool refused) {
+    if (lost) callbackList.push_back({{}, {}, {}, std::move(lost), {}, refused});
 }
 
 void GameSocket::loseAll() {
@@ -234,16 +237,29 @@ void GameSocket::loseLate() {
     }
 }
 
+// A phone that changes its network leaves a connection from which nothing ever comes. What is asked with nobody waiting
+// proves nothing: some requests have no answer.
+bool GameSocket::silent() {
+    constexpr double patience = 12;
+    double now = process().real();
+    if (size_t heard = link_->heard; std::exchange(heard_, heard) != heard) heardAt_ = now;
+    return std::ranges::any_of(asking_, [&](auto& a) {
+        bool awaited = a->since >= 0 && !a->answered && (a->question || a->lost);
+        return awaited && now - std::max(a->since, heardAt_) > patience;
+    });
+}
+
 // --- the connection ---
 
 size_t GameSocket::cacheBytes() const { return link_ ? link_->held.load() : 0; }
 bool GameSocket::Connected() const { return link_ && link_->state() == Link::Open; }
 
-void GameSocket::SocketInit(Handler<bool> successBack) {
+void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
     Closed();
+    cancelInvoke(&GameSocket::showConnect);
+    manner_ = manner;
     IP = GlobalTools::now().GameIP;
     PORT = GlobalTools::now().GamePort;
-    lastSendStr.clear();
     Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
     _successBack = std::move(successBack);
     connecting_ = process().real();
@@ -257,8 +273,18 @@ void GameSocket::Closed() {
     collect(); // what has arrived is still told
     link_.reset();
     connecting_ = -1;
+    heard_ = 0;
+    signedIn_ = false;
+    lastSendStr.clear();
     loseAll();
     Debuger::Log("close!!!");
+}
+
+void GameSocket::hangUp() {
+    process().log.warning("the server has fallen silent");
+    Closed();
+    // the screens of the login connect anew when they hear that their request is lost
+    if (GlobalTools::now().NextStage != GlobalTools::LoginStage) showConnect();
 }
 
 void GameSocket::checkConnect() {
@@ -267,7 +293,7 @@ void GameSocket::checkConnect() {
     bool refused = link_->state() == Link::Down && waited >= .2;
     if (!refused && waited < 3) return;
     Closed();
-    if (!refused) Tip->show(tr("GameSocket.Instance"));
+    if (!refused && manner_ == Aloud) Tip->show(tr("GameSocket.Instance"));
     answer(false);
 }
 
@@ -285,6 +311,9 @@ void GameSocket::showConnect() {
     if (Connected()) return;
     // the login scene asks again by itself
     if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit();
+    cancelInvoke(&GameSocket::showConnect);
+    bool another = Dialog->isActive() && Dialog->title->text() != tr("GameSocket.Dialog1");
+    if (another) return invoke(.2f, &GameSocket::showConnect); // it may say why the server hung up
     Dialog->show(tr("GameSocket.Dialog1"), tr("GameSocket.Dialog2"), {this, &GameSocket::DialogBack},
         DialogManager::OkCancel, {tr("GameSocket.str"), tr("CheckQuit.Dialog.show1")});
 }
@@ -293,10 +322,18 @@ void GameSocket::DialogBack(bool yes) {
     if (!yes) return Manager->exit();
     SocketInit({this, [this](bool connected) {
                     if (!connected) return showConnect();
-                    Send(CMD.Role_loginr, Manager->loginMsg);
+                    signIn();
                     Send(CMD.Chat_logs);
                     sendLostMsg();
                 }});
+}
+
+void GameSocket::signIn() { Send(CMD.Role_loginr, Manager->loginMsg, {this, &GameSocket::onSignInLost}); }
+
+void GameSocket::onSignInLost() {
+    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return; // which does it by itself
+    if (refused()) return onSignedOut();
+    Connected() ? signIn() : showConnect();
 }
 
 void GameSocket::sendLostMsg() {
@@ -316,6 +353,7 @@ void GameSocket::InitHandler() {
     std::erase_if(asking_, [](auto& a) { return a->answered; });
     loseAll();
     lose(std::exchange(lostSendStr, {}).lost);
+    cancelInvoke(&GameSocket::showConnect);
 }
 
 void GameSocket::addCallBack(std::string_view command, SocketCallback callback) {
@@ -342,6 +380,8 @@ void GameSocket::onUpdate() {
         checkConnect();
     else if (link_ && !Connected())
         Closed();
+    else if (link_ && silent())
+        hangUp();
     loseLate();
     checkUpdateFun();
 }
@@ -364,8 +404,9 @@ void GameSocket::receive(Message message) {
     auto data = std::make_shared<const Message>(std::move(message));
     if ((*data)["error"]) {
         callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, {}, asked});
-        return lose(std::move(lost));
+        return lose(std::move(lost), true);
     }
+    signedIn_ |= data->command == CMD.Role_logins || data->command == CMD.Role_loginr;
     std::vector<SocketCallback> to = listeners(data->command), change;
     if ((*data)["change"]) change = listeners(CMD.Change);
     if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);
@@ -391,7 +432,10 @@ void GameSocket::checkUpdateFun() {
 }
 
 void GameSocket::run(const CallbackContext& call) {
-    if (!call.data) return call.lost();
+    if (!call.data) {
+        refused_ = call.refused;
+        return call.lost();
+    }
     if (Debuger::enabled())
         Debuger::Log((call.change.empty() ? "recv(0)->" : "recv(1)->") + Debuger::masked(call.data->all));
     for (auto& c : call.change)

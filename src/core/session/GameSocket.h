@@ -43,8 +43,8 @@ public:
     //
     // then hears the answer to this very request, after its change and all who listen for the command. lost runs when
     // the request was dropped, when the server refuses (after the toast), and when no answer will come: the connection
-    // broke, or 20 seconds have passed. As long as their owner lives exactly one of the two runs, once, and never
-    // inside the call. Both belong to the panel and hold what was tapped, since rows are recycled.
+    // broke or fell silent, or 20 seconds have passed. As long as their owner lives exactly one of the two runs, once,
+    // and never inside the call. Both belong to the panel and hold what was tapped, since rows are recycled.
     Sent Ask(Command command, const JsonObject& data = {}, SocketCallback then = {}, Handler<> lost = {}) {
         return ask(Once, command, data, std::move(then), std::move(lost));
     }
@@ -60,6 +60,8 @@ public:
     }
     // Since when such a request waits for its answer, in the seconds of process().real(); empty: none does.
     std::optional<double> waitingSince(std::string_view command) const;
+    // For a lost that runs: the server has said no. Else nobody knows whether it did what it was asked for.
+    bool refused() const { return refused_; }
 
     // For what the program asks by itself. The answer reaches those who listen for the command (Replies.h); lost runs
     // once when none will come.
@@ -74,10 +76,12 @@ public:
     void SendMessage(std::string_view record); // of fixed layout, behind its length
 
     // Connects anew to the chosen server. Tells once whether it did; when called again before that, only the last
-    // caller is told.
-    void SocketInit(Handler<bool> successBack = {});
+    // caller is told. Quietly: without a toast when no answer comes.
+    enum Manner { Aloud, Quietly };
+    void SocketInit(Handler<bool> successBack = {}, Manner manner = Aloud);
     void Closed();
     bool Connected() const;
+    bool signedIn() const { return signedIn_; }          // the server knows on this connection who the player is
     size_t cacheBytes() const;                           // of a message that has not arrived as a whole
     bool asking() const { return !lastSendStr.empty(); } // the last request is unanswered
     std::string IP;                                      // of the last attempt
@@ -92,10 +96,13 @@ public:
     // While a fight is shown nothing is handed out. Ends with nullptr, and by itself when that object is gone.
     void holdReplies(const Component* forWhom) { fight_ = forWhom; }
 
-    // A request that finds the connection down is held back, the last one only, and the player is asked.
+    // A request that finds the connection down is held back, the last one only, and the player is asked, after any
+    // other question that is open. So they are when somebody waits for an answer and the server has long been silent.
     void showConnect();
     void DialogBack(bool yes); // connect again, sign in again and send what was held back; or leave the game
     void sendLostMsg();
+    void signIn();         // in the middle of a session
+    Handler<> onSignedOut; // the server refuses that
 
     // from the design data, coloured; empty: no such item
     std::function<std::string(const std::string& itemId)> itemName;
@@ -126,6 +133,7 @@ private:
         std::vector<SocketCallback> change; // run first
         Handler<> lost;                     // runs when there is no message
         RequestPtr answers;
+        bool refused = false; // that is why it is lost
     };
     Sent ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost);
     Sent guarded(std::string_view command, std::string text, Handler<> lost);
@@ -135,12 +143,15 @@ private:
     RequestPtr askedFor(const Message& message);
     void finish(const RequestPtr& request);
     void loseLate();
+    bool silent();
+    void hangUp();
+    void onSignInLost();
     void collect();
     void checkConnect();
     void answer(bool connected);
     void checkUpdateFun();
     void run(const CallbackContext& call);
-    void lose(Handler<> lost);
+    void lose(Handler<> lost, bool refused = false);
     void loseAll();
     std::vector<SocketCallback> listeners(std::string_view command);
     void OnErrorHandler(const Message& message);
@@ -158,4 +169,8 @@ private:
     std::unique_ptr<Wire> clientSocket;
     Handler<bool> _successBack;
     double connecting_ = -1; // since when, in real seconds; -1: no attempt is running
+    Manner manner_ = Aloud;
+    bool signedIn_ = false, refused_ = false;
+    size_t heard_ = 0;   // bytes of this connection
+    double heardAt_ = 0; // when the last of them came
 };

@@ -17,9 +17,11 @@ void SessionHub::onCreate() {
     std::erase_if(told, [](auto& h) { return !h; }); // those of earlier sessions
     told.emplace_back(this, &SessionHub::onBackground);
     Cache->InitHeroInfo();
+    if (Socket) Socket->onSignedOut = {this, &SessionHub::signOut};
 }
 
 void SessionHub::onEnable() {
+    if (Socket && Socket->Connected() && !Socket->signedIn()) Socket->signIn(); // the line was lost on the way here
     if (!Data->hero->Init) getRoleInfo();
 }
 
@@ -33,13 +35,18 @@ void SessionHub::getRoleInfo() {
 void SessionHub::ask() {
     cancelInvoke(&SessionHub::ask);
     if (gotInfo || !Socket) return;
-    if (gotInfoCount > 3) return Tip->show(tr("SessionHub.late"));
-    ++gotInfoCount;
-    if (Socket->Send(CMD.Role_getInfo) != Sent::Held) invoke(2, &SessionHub::ask); // else after the next login
+    constexpr int quick = 4;
+    float next = gotInfoCount < quick ? 2 : 30;
+    if (gotInfoCount++ == quick) {
+        Tip->show(tr("SessionHub.late"));
+        return invoke(next, &SessionHub::ask);
+    }
+    Handler<> lost{this, [] {}}; // somebody waits: a silent line will be noticed
+    if (Socket->Send(CMD.Role_getInfo, lost) != Sent::Held) invoke(next, &SessionHub::ask); // else after the next login
 }
 
 void SessionHub::onGetInfo(const Message& msg) {
-    gotInfo = true;
+    gotInfo |= !msg.data().members().empty();
     main->rows().applySections(msg.data());
 }
 
@@ -59,24 +66,31 @@ void SessionHub::onBackground(bool away) {
     PhoneState::Instance()->ask();
     if (now - since <= 60 || !Socket) return;
     if (Socket->Connected())
-        Socket->Send(CMD.Role_loginr, Manager->loginMsg);
+        Socket->signIn();
     else
         Socket->showConnect(); // which logs in by itself
 }
 
-void SessionHub::onlogin(const Message&) {
+// Answers and changes that were lost with the line never come again, so all is told once more.
+void SessionHub::onlogin(const Message& msg) {
+    if (!msg.data().empty()) {
+        Data->role->initData(msg.data().value());
+        Data->role->init();
+    }
     Socket->Send(CMD.RoleExplore_balance);
-    if (!gotInfo) invoke(2, &SessionHub::getRoleInfo); // what was held back may bring it
+    gotInfo = false;
+    getRoleInfo();
 }
 
 // --- the server shows the player out ---
 
 void SessionHub::signOut() {
-    if (PemrixSDK::Instance()->isLogin)
-        Manager->logout(); // its answer leads to the login
-    else
-        GlobalTools::now().load(GlobalTools::LoginStage);
+    if (!PemrixSDK::Instance()->isLogin) return toLogin();
+    Manager->logout(); // its answer leads there
+    invoke(5, &SessionHub::toLogin);
 }
+
+void SessionHub::toLogin() { GlobalTools::now().load(GlobalTools::LoginStage); }
 
 void SessionHub::onKickInfo(const Message&) {
     tellEnd("SystemDialogTitle", tr("IndexMain.onKickInfo.tip"), {this, &SessionHub::signOut});
@@ -93,8 +107,6 @@ void SessionHub::onWarn(const Message& msg) {
 }
 
 void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {
-    // the server hangs up: no question about that may replace this one
-    GlobalTools::now().NextStage = GlobalTools::LoginStage;
     Dialog->show(tr(title), why, {this, [then](bool) { then(); }}, DialogManager::Yes);
 }
 

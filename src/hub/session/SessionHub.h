@@ -5,7 +5,7 @@
 
 class SessionHub : public HubPart {
 public:
-    void getRoleInfo(); // until an answer has come, at most four times
+    void getRoleInfo(); // until an answer has come, at last every half a minute
     void signOut();     // to the login
     void tellEnd(const char* title, const std::string& why, Handler<> then); // says that the session is over
     void onCreate() override;
@@ -39,6 +39,7 @@ private:
                               {CMD.Test_Echo, {this, &SessionHub::onEcho}},
                           }};
     void ask();
+    void toLogin();
     void onBackground(bool away);
     bool gotInfo = false;
     int gotInfoCount = 0;

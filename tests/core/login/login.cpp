@@ -160,6 +160,15 @@ TEST_F(Login, ServersAreChosenFromTheirList) {
     auto look = [&](const char* row) { return client.at(row).dress.look; };
     EXPECT_NE(look("allList/#1"), look("allList/#2")) << "the current one is marked";
     EXPECT_EQ(look("allList/#3"), look("allList/#2"));
+
+    // it is read anew
+    HttpRequest answer;
+    answer.done = true;
+    answer.body = compress(R"({"list":{"1":{"id":"1","open":"2","title":"甲","server":"moved:1"}}})");
+    login->onNewServers(answer);
+    client.step();
+    client.press("allList/#1");
+    EXPECT_EQ(login->serverSelect->nowInfo.server, "moved:1");
 }
 
 TEST_F(Login, OnlyTheServerChosenLastIsEntered) {
@@ -203,9 +212,11 @@ TEST_F(Login, EntersOnceAndReportsThePlayer) {
 TEST_F(Login, AServerThatWentAwayIsFoundAgain) {
     client.server = TestClient::Refuses;
     choose();
-    EXPECT_EQ(client.toasts().back(), tr("ServerSelectPanel.Tip.show5"));
+    client.step(10);
+    EXPECT_EQ(client.toasts(), std::vector{tr("ServerSelectPanel.Tip.show5")}) << "it tries again quietly";
+    EXPECT_FALSE(client.process.tap("Login/ServerSelectPanel/enterBtn"));
     client.server = TestClient::Answers;
-    choose();
+    client.step(4);
     client.hangUp();
     client.press("enterBtn");
     client.step();
@@ -221,6 +232,47 @@ TEST_F(Login, AServerThatWentAwayIsFoundAgain) {
     EXPECT_EQ(asked("Role.register"), 0u);
     client.reply("Role.logins", R"({"create":1})");
     EXPECT_EQ(asked("Role.register"), 1u);
+}
+
+TEST_F(Login, ARoleThatMayExistIsNotMadeAgain) {
+    choose();
+    client.reply("Role.logins", R"({"create":1})");
+    client.step();
+    client.press("goBtn"); // the answer does not come
+    client.step(5.1);
+    client.press("goBtn");
+    EXPECT_EQ(asked("Role.register"), 1u);
+    client.reply("Role.logins", R"({"create":1})"); // there is none, after all
+    EXPECT_EQ(asked("Role.register"), 2u);
+    client.reply("Role.register", "null");
+    client.reply("Role.logins", "null");
+    client.step(5.1);
+    client.press("goBtn");
+    EXPECT_EQ(asked("Role.register"), 2u);
+    client.reply("Role.logins", R"({"uid":"7"})");
+    EXPECT_EQ(GlobalTools::now().NextStage, "Index");
+}
+
+TEST_F(Login, AnExpiredSignInIsRepeated) {
+    choose();
+    client.press("enterBtn");
+    client.refuse("Role.logins", "expired");
+    client.step();
+    size_t calls = client.hostCalls.size();
+    client.press("loginBtn");
+    ASSERT_GT(client.hostCalls.size(), calls);
+    EXPECT_EQ(client.hostCalls.back()[0], "doLogin");
+}
+
+TEST_F(Login, ASilentServerIsConnectedAnew) {
+    choose();
+    client.press("enterBtn");
+    client.step(11);
+    EXPECT_EQ(asked("Role.version"), 1u);
+    client.step(3);
+    EXPECT_EQ(asked("Role.version"), 2u) << "as after each connection";
+    client.press("enterBtn");
+    EXPECT_EQ(asked("Role.logins"), 2u);
 }
 
 TEST_F(Login, AnOldClientMustBeRenewed) {

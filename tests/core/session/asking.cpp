@@ -20,6 +20,7 @@ struct Hearer : BaseBehaviour {
 //   plain:page                   the program asks by itself
 //   +buy -buy                    the server answers, or refuses
 //   close, hangup, connect, battle, over, 19s
+//   +other   another message, which nobody waits for
 // and so is what was heard: "buy1=3" is the third answer of the server.
 struct Story {
     TestClient client;
@@ -80,8 +81,10 @@ TEST(Asking, EachRequestHearsItsOwnAnswer) {
         {"the newest page wins", "page:1 page:2 page:3 +page +page", "page1 page3 ", "lost1 lost2 page3=2 "},
         {"a push answers", "fight:1 +fight fight:2 +report", "fight1 ", "lost2 fight1=2 "},
         {"a push would have answered", "fight:1 -fight fight:2", "fight1 fight2 ", "lost1 "},
-        {"no answer for too long", "buy:1 row:1 row:2 19s buy:2 2s buy:3 +buy", "buy1 row1 row2 buy3 ",
-            "lost2 lost1 lost1 change listener buy3=1 "},
+        {"no answer for too long", "buy:1 row:1 row:2 11s +other 8s buy:2 2s buy:3 +buy", "buy1 row1 row2 buy3 ",
+            "lost2 lost1 lost1 change listener buy3=2 "},
+        {"a silent line", "buy:1 11s buy:2 2s connect buy:3 +buy", "buy1 buy3 ", "lost2 lost1 change listener buy3=1 "},
+        {"nobody waits", "plain:page 30s buy:1 +buy", "page buy1 ", "change listener buy1=1 "},
         {"without a connection each tap asks the player", "hangup buy:1 buy:2 1s connect 1s +buy", "buy2 ",
             "lost1 change listener buy2=1 "},
         {"an answer that waits for the end of a battle", "buy:1 battle +buy buy:2 over 1s buy:3", "buy1 buy3 ",

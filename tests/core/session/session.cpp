@@ -86,6 +86,9 @@ TEST(Session, ARepeatedRequestWaitsForItsAnswer) {
     EXPECT_EQ(socket.Send("Mall.buy"), Sent::Sent);
     EXPECT_EQ(socket.Send("Mall.getinfo"), Sent::Sent);
     EXPECT_EQ(socket.Send("Mall.buy"), Sent::Sent);
+    client.hangUp();
+    EXPECT_EQ(socket.Send("Mall.buy"), Sent::Held);
+    EXPECT_EQ(socket.Send("Mall.buy"), Sent::Held);
     socket.SocketInit();
     client.step();
     EXPECT_EQ(socket.Send("Mall.buy"), Sent::Sent);

@@ -1,8 +1,10 @@
 // How a session starts, goes on after trouble, and ends.
+#include "core/login/StartScenes.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "engine/sound/Sound.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Touches.h"
 #include "events/ActivityData.h"
 #include "hub/HubTest.h"
 
@@ -26,21 +28,34 @@ struct Session : HubTest {
 };
 
 TEST_F(Session, AsksForTheBundleUntilItComes) {
+    bundleComes = false;
     enter();
     EXPECT_EQ(sent("Role.getInfo"), 1);
     for (int i = 0; i < 6; ++i) { // else the second would count as unanswered
         client.socket().Send("Friend.list" + std::to_string(i));
+        client.reply("Friend.list"); // the line is not silent
         client.step(2);
     }
     EXPECT_EQ(sent("Role.getInfo"), 4);
     EXPECT_EQ(client.toasts().size(), 1u); // says that it takes long
-    client.reply("Role.getInfo");
+    int asked = 4;
+    for (auto nothing : {"null", "{}", "[]"}) { // is no bundle
+        client.reply("Role.getInfo", nothing);
+        for (int i = 0; i < 3; ++i) {
+            client.step(10);
+            client.reply("Friend.list");
+        }
+        EXPECT_EQ(sent("Role.getInfo"), ++asked);
+    }
+    client.reply("Role.getInfo", R"({"item":{"list":{}}})");
+    client.step(10);
     client.reply("Daily.init", R"({"open_day":5})");
-    EXPECT_EQ(sent("Role.getInfo"), 5);
+    EXPECT_EQ(sent("Role.getInfo"), asked + 1);
     EXPECT_EQ(Data->role->server_day, 5);
 }
 
 TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
+    bundleComes = false;
     for (double after : {-1, 0, 3, 9}) { // seconds in the hub; -1: before it
         SCOPED_TRACE(after);
         if (after < 0) client.hangUp();
@@ -52,11 +67,12 @@ TEST_F(Session, GoesOnWhereverTheConnectionIsLost) {
         ASSERT_TRUE(client.shows("DialogManager/okBtn"));
         client.press("DialogManager/okBtn");
         client.step();
-        client.reply("Role.loginr", R"({"uid":"1"})");
         auto before = sent("Role.getInfo");
+        client.reply("Role.loginr", R"({"uid":"1","gold":77})"); // a change was lost with the line
+        EXPECT_EQ(client.text("TopPanel/res/goldTxt"), "77");
         client.step(3);
         EXPECT_GT(sent("Role.getInfo"), before);
-        client.reply("Role.getInfo");
+        client.reply("Role.getInfo", R"({"item":{"list":{}}})");
         client.step(20);
         hub->node().destroyNow();
         makeScene();
@@ -74,6 +90,35 @@ TEST_F(Session, LogsInAgainAfterALongAbsence) {
     client.hangUp();
     background(600);
     EXPECT_TRUE(client.shows("DialogManager"));
+}
+
+TEST_F(Session, WhoStaysAfterAFarewellSignsInAgain) {
+    enter();
+    CheckQuit::Instance()->init();
+    client.step();
+    auto escape = [&] {
+        client.process.touches().key(Key::Back);
+        client.step();
+    };
+    client.reply("Role.warn", R"({"msg":"维护","quit":1})");
+    client.hangUp();
+    client.socket().Send("Friend.list");
+    escape();
+    escape();
+    EXPECT_EQ(client.text("DialogManager/context"), "维护") << "it has no Cancel";
+    client.press("DialogManager/yesBtn");
+    Manager->onHostCallback("exitCallback", R"({"resultCode":9})");
+    client.step(1);
+    EXPECT_EQ(client.text("DialogManager/title"), tr("GameManager.exitCallback.title"));
+    escape();
+    client.step(1);
+    EXPECT_EQ(client.text("DialogManager/title"), tr("GameSocket.Dialog1"));
+    client.press("DialogManager/okBtn");
+    client.step();
+    EXPECT_EQ(sent("Role.loginr"), 1);
+    client.refuse("Role.loginr", "expired");
+    client.step();
+    EXPECT_EQ(client.process.scenes().active(), "Login");
 }
 
 struct Farewell {
