@@ -29,5 +29,6 @@ JsonValue parseForeign(std::string_view text, boost::system::error_code& e, size
     boost::json::parse_options options;
     options.max_depth = deepest;
     JsonValue v = boost::json::parse(text, e, {}, options);
-    return e ? boost::json::parse(mended(text), e, {}, options) : v;
+    if (e) v = boost::json::parse(mended(text), e, {}, options);
+    return v;
 }
