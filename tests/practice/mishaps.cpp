@@ -87,6 +87,8 @@ TEST(Mishaps, EveryRoadLeadsToTheTown) {
             EXPECT_TRUE(walk.arrives());
             walk.frames(60);
             EXPECT_TRUE(walk.arrives()) << "and stays there";
+            bool odd = m.kind == &PracticeOptions::null; // which the log may name
+            if (!odd) EXPECT_EQ(walk.process.log.errors(), std::vector<std::string>());
         }
     }
 }
