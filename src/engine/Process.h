@@ -67,6 +67,7 @@ public:
     void move(Node& node, Motion kind, Amount to, float length, float delay = 0, Handler<> end = {},
         Ease ease = Ease::Out);
     void stopMoves(const Node& node);
+    bool comesIn(const Node& page) const; // it, or something right in it, is on its way to where it stays
 
     // Texts by key "Class.member". Where there is none: empty.
     std::function<std::string(std::string_view key)> texts = [](std::string_view) { return std::string(); };

@@ -35,10 +35,12 @@ static void trials(PanelList& all) { // of developers
 static void login(LoginMain& scene, PanelList& all) {
     all.add("Notice16Panel", [&scene] { scene.serverSelect->notice16Btn->tap(); });
     all.made<WaitingPanel>("WaitingPanel", [](auto& panel) { panel.show(1200); });
-    all.add("LoginLoadingPanel", [&scene] {
-        scene.loading->tipTxt->set(tr("LoadingTip.0"));
-        scene.loading->setActive(true);
-    });
+    all.add("LoginLoadingPanel",
+           [&scene] {
+               scene.loading->tipTxt->set(tr("LoadingTip.0"));
+               scene.loading->setActive(true);
+           })
+        .after(1.5f);
     all.add("BanquanPanel", [&scene] { scene.banquan->setActive(true); });
 }
 

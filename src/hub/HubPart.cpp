@@ -17,6 +17,7 @@ Node& PanelSlotBase::make() {
     n.setActive(false);
     n.depth = 10;
     n.dress.home = homeOf(info.name, classOf(*owner_));
+    n.dress.leave = {owner_, [this] { leave(); }};
     node_ = &n;
     return n;
 }
@@ -33,6 +34,15 @@ void PanelSlotBase::raise() {
 
 void PanelSlotBase::hide() {
     if (node_) node_->setActive(false);
+}
+
+void PanelSlotBase::leave() {
+    bool current = node() == owner_->main->nowPanel();
+    if (closer)
+        closer();
+    else
+        close();
+    if (current) owner_->main->showIndexPanel();
 }
 
 void PanelSlotBase::close() {

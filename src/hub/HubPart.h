@@ -52,6 +52,7 @@ public:
     bool visible() const { return node_ && node_->live(); }
     void hide(); // it stays loaded
     void close();
+    void leave(); // as by a closing button without a handler: from the current panel back to the town
 
 protected:
     void clear(); // for one that is alone

@@ -1,11 +1,10 @@
 #include "MarketPanel.h"
 #include "core/panels/DialogManager.h"
-#include "core/tools/SoundUtils.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
 
 void OfferItem::onCreate() {
-    buyBtn->onClick = SoundUtils::clicked({this, [this] { panel_->buy(offer_); }});
+    buyBtn->onClick = {this, [this] { panel_->buy(offer_); }};
 }
 
 void OfferItem::show(const Offer& offer) {
@@ -17,8 +16,7 @@ void OfferItem::show(const Offer& offer) {
 }
 
 void MarketPanel::onCreate() {
-    closeBtn->onClick = SoundUtils::clicked({this, [this] { node().destroy(); }});
-    flushBtn->onClick = SoundUtils::clicked({this, &MarketPanel::flush});
+    flushBtn->onClick = {this, &MarketPanel::flush};
 }
 
 void MarketPanel::onEnable() { ask(); }

@@ -1,6 +1,9 @@
 // Changing between the panels of the hub.
-#include "hub/HubPart.h"
+#include "core/panels/DialogManager.h"
+#include "hub/Homes.h"
 #include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include <malloc.h>
 
 namespace {
@@ -8,7 +11,7 @@ namespace {
 struct APanel : BaseBehaviour { // as a feature would have it
     Field<Label> nameTxt{this, "nameTxt"};
     Field<List> list{this, "list"};
-    Field<Button> okBtn{this, "okBtn"};
+    Field<Button> okBtn{this, "okBtn"}, closeBtn{this, "closeBtn"};
     Replies replies{this, {{CMD.Mall_buy, {this, [](const Message&) {}}}}};
     Bindings bindings{this, [this](auto& bind) { bind(Data->role->gold, nameTxt, AtOnce); }};
 };
@@ -56,6 +59,16 @@ TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     EXPECT_TRUE(hub.TopPanel->isActive() && hub.expPanel->isActive());
 }
 
+TEST_F(Navigation, AClosingButtonWithoutAHandlerClosesItsSlot) {
+    trial->shop.show();
+    trial->first.showOver();
+    client.press("first/closeBtn");
+    EXPECT_FALSE(trial->first.loaded());
+    client.press("shop/closeBtn");
+    EXPECT_FALSE(trial->shop.loaded());
+    EXPECT_TRUE(client.shows("IndexPanel"));
+}
+
 TEST_F(Navigation, APanelToComeAnswersOnlyThePlayer) {
     client.reply("Sign.getinfo");
     EXPECT_TRUE(client.toasts().empty());
@@ -100,6 +113,23 @@ TEST_F(Navigation, PopUpsLieAboveTheBarsAndWaitForEachOther) {
         trial->log += ' ';
     }
     EXPECT_EQ(trial->log, "1 2  ");
+}
+
+TEST_F(Navigation, AWindowWithoutADoorBelongsToTheOneThatOpenedIt) {
+    auto homeOfQuestion = [&] {
+        Dialog->show("?", "?");
+        client.process.arrange();
+        auto home = Dialog->node().dress.home;
+        Dialog->hide();
+        return home;
+    };
+    Node& mail = trial->shop.show().node();
+    mail.dress.home = homeOf("EmailPanel", "SocialHub");
+    EXPECT_EQ(mail.dress.home->picture, "letter");
+    client.step();
+    EXPECT_EQ(homeOfQuestion(), mail.dress.home);
+    hub->showIndexPanel();
+    EXPECT_EQ(homeOfQuestion(), hub->town->indexPanel.node()->dress.home);
 }
 
 TEST_F(Navigation, AClosedPanelLeavesNothingBehind) {

@@ -3,6 +3,7 @@
 #pragma once
 #include "core/login/BanquanPanel.h"
 #include "core/login/CreatePanel.h"
+#include "core/login/LoadingTip.h"
 #include "core/login/MobileMovie.h"
 #include "core/login/NoticePanel.h"
 #include "core/login/ServerListPanel.h"
@@ -15,7 +16,8 @@ struct HttpRequest;
 // What is seen while the design data is brought up to date.
 class LoginLoadingPanel : public BaseBehaviour {
 public:
-    Field<Label> tipTxt{this, "tipTxt"}, cacheTxt{this, "cacheTxt"};
+    Field<LoadingTip> tipTxt{this, "tipTxt"};
+    Field<Label> cacheTxt{this, "cacheTxt"};
 };
 
 class LoginMain : public BaseBehaviour {

@@ -1,6 +1,7 @@
 // The way into the game: consent and the publisher's SDK ("Empty"), settings and art ("DownLoad"), and the loading
 // screen between the later scenes ("PreLoading").
 #pragma once
+#include "core/login/LoadingTip.h"
 #include "core/panels/SceneSingleton.h"
 
 struct HttpRequest;
@@ -74,7 +75,7 @@ private:
 class PreLoading : public BaseBehaviour {
 public:
     Field<LoadingBar> bar{this, "bar"};
-    Field<Label> tipTxt{this, "tipTxt"};
+    Field<LoadingTip> tipTxt{this, "tipTxt"};
     Field<Texture> logo{this, "logo"};
 
     void onStart() override;

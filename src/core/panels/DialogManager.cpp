@@ -1,5 +1,6 @@
 #include "core/panels/DialogManager.h"
 #include "core/models/DataManager.h"
+#include "engine/widgets/Touches.h"
 
 template <> DialogManager* Service<DialogManager>::get() const { return DialogManager::Instance(); }
 template <> DiamondsDialogManager* Service<DiamondsDialogManager>::get() const {
@@ -31,7 +32,10 @@ bool Question::back() {
 void Question::close(bool yes) {
     yes = yes && about_.holds();
     hide();
+    auto& touches = process().touches();
+    Ref<Touch> before = std::exchange(touches.cause, cause_); // what is asked for now is under way there
     answer(yes);
+    touches.cause = before;
 }
 
 void Question::ask(const std::string& titleStr, const std::string& contextStr, const std::vector<std::string>& btnTxt,
@@ -43,7 +47,7 @@ void Question::ask(const std::string& titleStr, const std::string& contextStr, c
     cancelTxt->set(textOr(btnTxt, 1, "BtnCancel"));
     node().depth = above;
     setActive(true);
-    process().tween(node(), Motion::Scale, Vec2{.85f, .85f}, Vec2{1, 1}, .2f).with(Ease::OutBack).inRealTime();
+    cause_ = process().touches().cause;
 }
 
 void DialogManager::onCreate() {

@@ -39,6 +39,7 @@ protected:
 
 private:
     Subject about_;
+    Ref<Touch> cause_; // whose tap led to the question
 };
 
 class DialogManager : public SceneSingleton<DialogManager, Question> {

@@ -156,6 +156,21 @@ void GameSocket::loseAll() {
 
 // --- questions ---
 
+// After half a second without an answer it shows that something is under way, until the request has come to its end.
+struct GameSocket::Busy : Living {
+    explicit Busy(Button& b) : button(&b) {
+        b.process().after(.5f, {this, [this] {
+                                    shown = bool(button);
+                                    if (button) button->wait(true);
+                                }});
+    }
+    ~Busy() {
+        if (shown && button) button->wait(false);
+    }
+    Ref<Button> button;
+    bool shown = false;
+};
+
 Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost) {
     std::string text = opening(command.name);
     if (!data.empty()) addCompact(text.append(",\"data\":"), data);
@@ -168,6 +183,8 @@ Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketC
         .then = std::move(then),
         .tapped = process().touches().tapping(),
     };
+    if (auto* button = dynamic_cast<Button*>(process().touches().cause.get()))
+        request.busy = std::make_shared<Busy>(*button);
 
     std::vector<RequestPtr> before;
     std::ranges::copy_if(asking_, std::back_inserter(before),

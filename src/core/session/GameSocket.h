@@ -114,6 +114,7 @@ public:
 
 private:
     struct Link; // one connection and what it has brought
+    struct Busy; // the button that led to a request
     enum Turn { Once, InTurn, Newest };
     struct Request {
         std::string command, text;
@@ -125,6 +126,7 @@ private:
         bool answered = false; // but that is not handed out yet
         double since = -1;     // when it went out; -1: it waits for its turn
         int times = 1;         // so many in a row that nobody waits for
+        std::shared_ptr<Busy> busy = {};
     };
     using RequestPtr = std::shared_ptr<Request>;
     struct CallbackContext { // one call that waits for its frame

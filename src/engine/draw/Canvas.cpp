@@ -1,6 +1,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
+#include "engine/draw/Entrances.h"
 #include "engine/draw/Pictures.h"
 #include "engine/flow/FlowMarks.h"
 #include "engine/paint/figure.h"
@@ -29,7 +30,8 @@ void Canvas::giveBack() {
 #endif
 }
 
-Canvas::Canvas(Process& process, int width, int height) : process_(process), live_(process.options.window) {
+Canvas::Canvas(Process& process, int width, int height)
+    : process_(process), live_(process.options.window), entrances_(std::make_unique<Entrances>(process)) {
     keepMemory();
     onto(std::make_unique<Screen>(width, height));
 }
@@ -78,6 +80,7 @@ void Canvas::draw() {
     open(process_.root());
     for (Node* p : process_.pages())
         open(*p);
+    if (live_) screen_->putKept(entrances_->before());
     if (names) writeNames();
 }
 
@@ -98,9 +101,9 @@ void Canvas::open(Node& n) {
     asking_ = !known->open;
     page(n);
     if (std::exchange(asking_, false) && missing_.size() > missing && process_.real() < known->since + patience)
-        screen_->drop(prints);
-    else
-        known->open = true;
+        return screen_->drop(prints);
+    known->open = true;
+    entrances_->seen(n);
 }
 
 // True if more pictures came. A frame can wait a little: most of what is new in it takes no longer.
@@ -196,21 +199,27 @@ bool Canvas::frame() {
     process_.arrange();
     drawn_ = true;
     collect(painters_.take());
+    if (entrances_->begin(process_.pages(), live_)) screen_->keep();
     draw();
     while (!missing_.empty() && await())
         draw();
-    if (leaves()) return false;
+    if (leaves()) {
+        entrances_->hold();
+        return false;
+    }
     bool drawn = screen_->show();
     pictures_->frame();
     process_.fonts().frame();
     return drawn;
 }
 
+bool Canvas::ready(const Node& page) const { return !live_ || entrances_->ready(page); }
+
 Canvas::Place Canvas::inside(const Place& p, const Node& n, Vec2 at) {
     at = Vec2{at.x * p.scale.x, at.y * p.scale.y}.turned(p.turn);
     float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // in a mirror it turns the other way
     return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press},
-        p.alpha * std::min(n.alpha, 1.f), p.turn + sense * n.turn, p.tint * n.tint};
+        p.alpha * std::min(n.alpha, 1.f) * n.fade, p.turn + sense * n.turn, p.tint * n.tint};
 }
 
 void Canvas::page(Node& n) { // layer by layer, as far as there are any
@@ -224,12 +233,19 @@ void Canvas::page(Node& n) { // layer by layer, as far as there are any
     };
     seek(seek, n, 0);
     Place p = inside({}, n, n.rest() + n.shift);
+    auto now = entrances_->of(n);
+    shade_ = now.shade;
+    covered_ = now.covered;
+    p.at = p.at + now.slide;
+    p.scale = p.scale * now.zoom;
+    p.alpha *= now.alpha;
     for (layer_ = -1; layer_ < 3; ++layer_)
         if (found >> (layer_ + 1) & 1) walk(n, p, 0);
 }
 
 void Canvas::walk(Node& n, const Place& p, int layer) {
     if (!n.live() || (p.alpha <= 0 && !asking_)) return; // a page often begins unseen
+    if (covered_ && n.dress.look == "close") return;     // one way out is enough
     if (n.layer) layer = n.layer;
     place_ = p;
     if (layer == layer_ && !n.dress.look.empty() && n.size.x > 0) look(n.dress.look, n.size);
@@ -387,7 +403,8 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
             place_.scale = {1, 1};
             place_.turn = 0;
         }
-        area(corner, {float(w), float(h)}, {7, 9, 20, 158});
+        place_.alpha = shade_;
+        area(corner, {float(w), float(h)}, {7, 9, 20});
         return void(place_ = panel);
     }
     auto* s = ordered(key('l', {w, h}, name), w * h / 4, name, [&] {

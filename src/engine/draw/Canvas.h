@@ -11,6 +11,7 @@
 #include "engine/draw/Text.h"
 #include <unordered_map>
 
+class Entrances;
 class Pictures;
 class Process;
 class Screen;
@@ -25,7 +26,8 @@ public:
     void spoil();                              // what the screen showed is lost
     bool frame();                              // false: nothing has changed, nothing was drawn
 
-    bool names = false; // the name of each widget is written beside it
+    bool names = false;                 // the name of each widget is written beside it
+    bool ready(const Node& page) const; // that somebody has seen it and may touch it
 
     Pixels snapshot(); // the last frame
     bool save(const std::string& png);
@@ -112,4 +114,8 @@ private:
     std::vector<Page> pages_;
     std::vector<Prepared> prepared_;
     Painters painters_;
+
+    std::unique_ptr<Entrances> entrances_;
+    float shade_ = 0;      // under the window that is being drawn
+    bool covered_ = false; // it lies under the shade of another
 };

@@ -63,6 +63,7 @@ Screen::~Screen() {
 }
 
 void Screen::resize() {
+    if (kept_) SDL_DestroyTexture(std::exchange(kept_, nullptr));
     SDL_GetRendererOutputSize(out_, &all_.w, &all_.h);
     before_.clear();
     spoil();
@@ -79,6 +80,20 @@ void Screen::put(Print p) {
     p.touches = around(p).within(p.clip);
     p.hides = hidden(p);
     if (p.touches.w > 0) now_.push_back(p);
+}
+
+void Screen::keep() {
+    if (kept_) SDL_DestroyTexture(kept_);
+    kept_ = spoilt_ ? nullptr : load(pixels());
+}
+
+void Screen::putKept(float alpha) {
+    if (!kept_ || alpha <= 0) return;
+    Print p{};
+    p.picture = kept_;
+    p.from = p.to = p.clip = all_;
+    p.tint.a = uint8_t(std::lround(alpha * 255));
+    put(p);
 }
 
 bool Screen::show() {

@@ -43,6 +43,8 @@ public:
     void put(Print p);
     size_t prints() const { return now_.size(); } // so far
     void drop(size_t from) { now_.resize(from); } // takes the later ones back
+    void keep();                                  // the frame that is seen now
+    void putKept(float alpha);                    // over all that was put
     bool show();                                  // false: all is as before
     bool keeps() const { return keeps_; }         // the processor draws: what is faded, scaled or turned costs a lot
     static Box around(const Print& p);            // all that it would touch without its clip
@@ -60,6 +62,7 @@ private:
     void copy(const Print& p, const Box& area, bool mixed);
     SDL_Surface* memory_ = nullptr;
     SDL_Renderer* out_ = nullptr;
+    SDL_Texture* kept_ = nullptr;
     bool keeps_ = true; // what was drawn stays, so that parts of it can be drawn anew
     bool spoilt_ = true;
     Box all_;

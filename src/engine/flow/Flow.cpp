@@ -18,9 +18,26 @@ static bool outermost(const Node& node) { // a scene, or a service with a face
     return true;
 }
 
+// A window without a home takes that of what is around it, or of the topmost one that was there before.
+static void takeHome(Node& page) {
+    if (page.dress.home) return;
+    auto give = [&](const Node& from) {
+        page.dress.home = from.dress.home;
+        return page.dress.guest = bool(page.dress.home);
+    };
+    for (const Node* n = page.parent(); n; n = n->parent())
+        if (give(*n)) return;
+    auto& shown = page.process().pages();
+    for (auto p = shown.rbegin(); p != shown.rend(); ++p)
+        if (!(*p)->dress.guest && give(**p)) return;
+}
+
 void Flow::layOut(Node& node) {
     if (!node.active() || !node.laid.stale) return;
-    if (natureOf(node) == Role::Page || outermost(node)) layOutPage(node);
+    if (natureOf(node) == Role::Page || outermost(node)) {
+        takeHome(node);
+        layOutPage(node);
+    }
     for (size_t i = 0; i < node.children().size(); ++i)
         layOut(*node.children()[i]);
     node.laid.stale = false;

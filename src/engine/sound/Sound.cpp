@@ -14,7 +14,6 @@ namespace {
 struct Clip {
     std::vector<int16_t> samples;
     std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk{nullptr, Mix_FreeChunk};
-    uint32_t begun = 0;
 };
 
 // What there is by name: sound files and the list of what is played.
@@ -28,6 +27,7 @@ public:
         if (ec) log.error("sounds.json: " + ec.message());
         readInto(list_, v, "sounds.json", [&](auto& where, auto& why) { log.error(where + ": " + why); });
     }
+    bool isFile(const std::string& name) const { return names_.contains(name); }
     Clip effect(const std::string& name) const {
         auto other = list_.names.find(name);
         return make(name, [&] { return play(find(list_.effects, other == list_.names.end() ? name : other->second)); });
@@ -136,6 +136,7 @@ struct Sound::Device {
     enum { Voice = 2, Effects = 3, Channels = 20 }; // music has 0 and 1
     Library library;
     std::map<std::string, Clip, std::less<>> clips;
+    std::map<std::string, uint32_t> begun; // when each was played last
     std::unique_ptr<Jukebox> jukebox = std::make_unique<Jukebox>(library);
 
     Device(Files& files, Log& log) : library(files, log) {
@@ -149,13 +150,15 @@ struct Sound::Device {
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
-    void play(std::string_view name, int channel) {
+    void play(std::string_view name, int channel, std::string_view tone = "") {
         if (name.empty()) return;
-        auto c = clips.find(name);
-        if (c == clips.end()) c = clips.emplace(name, library.effect(std::string(name))).first;
-        uint32_t now = SDL_GetTicks();
-        if (channel < 0 && c->second.begun && now - c->second.begun < 40) return; // many at once would only be loud
-        c->second.begun = now;
+        uint32_t now = SDL_GetTicks(), &before = begun[std::string(name)]; // in whatever tone
+        if (channel < 0 && before && now - before < 40) return;            // many at once would only be loud
+        before = now;
+        std::string toned(name);
+        if (!tone.empty() && !library.isFile(toned)) toned.append(".").append(tone);
+        auto c = clips.find(toned);
+        if (c == clips.end()) c = clips.emplace(toned, library.effect(toned)).first;
         Mix_PlayChannel(channel, c->second.chunk.get(), 0);
     }
 };
@@ -185,9 +188,9 @@ void Sound::music(std::string_view name) {
     if (device_ && !musicMuted_) device_->jukebox->want(music_, false);
 }
 
-void Sound::effect(std::string_view name) {
+void Sound::effect(std::string_view name, std::string_view tone) {
     last_ = name;
-    if (device_ && !effectsMuted_) device_->play(name, -1);
+    if (device_ && !effectsMuted_) device_->play(name, -1, tone);
 }
 
 void Sound::voice(std::string_view name) {

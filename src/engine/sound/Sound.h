@@ -14,9 +14,10 @@ public:
     ~Sound();
     // goes on until another is asked for; the same one is not begun again; "" ends it
     void music(std::string_view name);
-    void effect(std::string_view name); // beside whatever plays
-    void voice(std::string_view name);  // one at a time: ends the one before; silent while music is muted
-    void muteMusic(bool on);            // music begins anew afterwards
+    // Beside whatever plays. In a tone of its own where the list has one: "click.golden" is such a tone of "click".
+    void effect(std::string_view name, std::string_view tone = "");
+    void voice(std::string_view name); // one at a time: ends the one before; silent while music is muted
+    void muteMusic(bool on);           // music begins anew afterwards
     void muteEffects(bool on);
     bool musicMuted() const { return musicMuted_; }
     bool effectsMuted() const { return effectsMuted_; }

@@ -76,7 +76,15 @@ void Window::run() {
         follow(process_.touches().focus());
         if (std::exchange(resized_, false)) process_.picture().resize();
         still = !hidden_ && process_.picture().frame() ? 0 : still + 1;
+        tellSlow(std::chrono::duration<double>(Clock::now() - now).count());
     }
+}
+
+void Window::tellSlow(double frame) {
+    constexpr double patience = .033;
+    if (frame <= patience) return;
+    Node* top = process_.touches().pageUnder({});
+    process_.log.info("a frame took " + std::to_string(int(frame * 1000)) + " ms" + (top ? ": " + top->name : ""));
 }
 
 // --- what the player does ---
@@ -85,7 +93,7 @@ void Window::take(const SDL_Event& e) {
     switch (e.type) {
     case SDL_QUIT: process_.quitting = true; break;
     case SDL_MOUSEBUTTONDOWN: // fingers come as the left button, too
-        if (e.button.button == SDL_BUTTON_LEFT) process_.touches().press(place(e.button.x, e.button.y));
+        if (e.button.button == SDL_BUTTON_LEFT) press(place(e.button.x, e.button.y));
         break;
     case SDL_MOUSEBUTTONUP:
         if (e.button.button == SDL_BUTTON_LEFT) process_.touches().release(place(e.button.x, e.button.y));
@@ -110,6 +118,13 @@ void Window::take(const SDL_Event& e) {
     case SDL_WINDOWEVENT: changed(e.window.event); break;
     default: break;
     }
+}
+
+// Nobody means a window that was not there when the finger set out.
+void Window::press(Vec2 at) {
+    auto& touches = process_.touches();
+    Node* page = touches.pageUnder(at);
+    !page || process_.picture().ready(*page) ? touches.press(at) : touches.ignore(at);
 }
 
 void Window::changed(int what) {

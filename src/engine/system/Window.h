@@ -17,6 +17,8 @@ public:
 
 private:
     void take(const SDL_Event& event);
+    void press(Vec2 at);
+    void tellSlow(double frame); // how many seconds it took
     void changed(int what);
     void key(const SDL_KeyboardEvent& event);
     void follow(const Input* focus); // typing is switched on while an input waits for it

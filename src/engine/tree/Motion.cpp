@@ -19,6 +19,7 @@ Amount amountOf(const Node& n, Motion what) {
     case Motion::Shift: return n.shift;
     case Motion::Scale: return n.scale;
     case Motion::Alpha: return n.alpha;
+    case Motion::Fade: return n.fade;
     case Motion::Turn: return n.turn;
     case Motion::Press: return n.press;
     case Motion::Tint: return n.tint;
@@ -33,6 +34,7 @@ void setAmount(Node& n, Motion what, Amount to) {
     case Motion::Shift: n.shift = {to.x, to.y}; break;
     case Motion::Scale: n.scale = {to.x, to.y}; break;
     case Motion::Alpha: n.alpha = to.x; break;
+    case Motion::Fade: n.fade = to.x; break;
     case Motion::Turn: n.turn = to.x; break;
     case Motion::Press: n.press = to.x; break;
     case Motion::Tint: n.tint = {byte(to.x), byte(to.y), byte(to.z), byte(to.w)}; break;
@@ -91,6 +93,15 @@ void Process::move(Node& node, Motion kind, Amount to, float length, float delay
 void Process::stopMoves(const Node& node) {
     for (auto& m : moves_)
         if (m.node == &node) m.node = {}; // removed in the next frame: this may be the end of one of them
+}
+
+bool Process::comesIn(const Node& page) const {
+    auto counts = [&](const Node* n, Motion kind) {
+        return n && (n == &page || n->parent() == &page) && kind <= Motion::Alpha;
+    };
+    return std::ranges::any_of(tweens_, [&](auto& t) {
+        return t.second->running && t.second->play == Play::Once && counts(t.first.get(), t.second->kind);
+    }) || std::ranges::any_of(moves_, [&](auto& m) { return counts(m.node.get(), m.kind); });
 }
 
 // an end may start others: they join behind and wait for the next frame

@@ -72,6 +72,7 @@ void Node::wake() { // runs the hooks that are due, from the top down; any of th
 void Node::setActive(bool on) {
     if (active_ == on) return;
     active_ = on;
+    if (on && dress.guest) dress.home = nullptr; // this time it may be opened from elsewhere
     touch();
     if (mark(!parent_ || parent_->live_) && !process_.building_) wake();
 }
@@ -202,7 +203,7 @@ Vec2 Node::fromCanvas(Vec2 at) const {
 void Node::plain() {
     scale = {1, 1};
     shift = {};
-    press = alpha = 1;
+    press = alpha = fade = 1;
     turn = 0;
     tint = {};
 }

@@ -64,6 +64,7 @@ public:
 class Touch : public Component {
 public:
     bool enabled = true;                         // a disabled one still covers what lies below
+    std::string_view sound;                      // of a tap on it; empty: none
     virtual void onPress(Vec2) {}                // places as seen from the centre of the node
     virtual void onStay() {}                     // pressed for half a second without moving away
     virtual void onDrag(Vec2, Vec2) {}           // place, step
@@ -96,6 +97,8 @@ struct Dress {
     Vec2 board;         // what stands on it has its place for this size, and grows and shrinks with it
     Vec2 bars;          // of a page: what others cover above (x) and below (y); the flow keeps to the rest
     std::shared_ptr<const Home> home; // of a page, set by whoever makes it
+    bool guest = false;               // it had none and took that of the window from which it was opened
+    Handler<> leave;                  // what its closing button does that has no handler; empty: it hides the page
 };
 
 // What the flow remembers of a node, so that only what was touched is laid out again.
@@ -124,6 +127,7 @@ public:
     Vec2 shift;                      // what an entrance adds to the place
     float press = 1;                 // how far a finger pushes it in
     float alpha = 1, turn = 0;       // turn: degrees against the clock
+    float fade = 1;                  // what an entrance takes of alpha; for a finger it is there
     Color tint;                      // multiplies the colours of everything in it
     int depth = 0;                   // among siblings and among pages, higher is drawn later
     int layer = 0;                   // -1 to 2; with all that is in it, before or after everything else of its page

@@ -1,6 +1,8 @@
 #include "engine/widgets/Touches.h"
 #include "engine/Process.h"
+#include "engine/flow/FlowRoles.h"
 #include "engine/flow/Layouts.h"
+#include "engine/sound/Sound.h"
 #include <algorithm>
 
 // Pages that the flow lays out are windows: they end at their own edge for the eye only. Others cover with whatever
@@ -81,6 +83,50 @@ Touch* Touches::under(Vec2 at) const {
     return n ? n->touchArea() : nullptr;
 }
 
+Node* Touches::pageUnder(Vec2 at) const {
+    return hit(process_, at, [](Node& n) { return n.page; });
+}
+
+// The closing button of a window beside which the finger is, if it has one and there is room for a finger.
+Touch* Touches::exitBeside(Vec2 at) const {
+    constexpr float finger = 44;
+    Node* page = pageUnder(at);
+    Node* sheet = page && page->dress.look == "shade" ? page->find("~sheet") : nullptr;
+    if (!sheet) return nullptr;
+    at = page->fromCanvas(at);
+    auto holds = [&](const Node& n, float around) {
+        Vec2 d = at - n.rest(), half = n.size * .5f + Vec2{around, around};
+        return std::abs(d.x) <= half.x && std::abs(d.y) <= half.y;
+    };
+    Vec2 away = at - sheet->rest(), room = process_.canvasSize() * .5f, half = sheet->size * .5f;
+    auto free = [&](float away, float middle, float half, float room) { // that side of the sheet is left
+        return std::abs(away) > half && room - half - (away > 0 ? middle : -middle) >= finger;
+    };
+    if (holds(*sheet, reach) ||
+        !(free(away.x, sheet->rest().x, half.x, room.x) || free(away.y, sheet->rest().y, half.y, room.y)))
+        return nullptr;
+    Touch* close = nullptr;
+    for (auto& c : page->children()) {
+        if (!c->live() || c->page) continue;
+        if (c->size.x < Process::canvas.x && holds(*c, 0)) return nullptr; // it looks over the edge
+        if (auto* b = c->get<Button>(); b && b->enabled && natureOf(*c) == Role::Close) close = b;
+    }
+    return close;
+}
+
+Touch* Touches::meant(Vec2 at) const {
+    Touch* met = under(at);
+    if (met && !dynamic_cast<Scroll*>(met)) return met;
+    for (float far : {reach / 2, reach}) {
+        for (int way = 0; way < 8; ++way) {
+            Touch* near = under(at + Vec2{far, 0}.turned(float(way) * 45));
+            if (near && near->enabled && near->sinks() && near->taps()) return near;
+        }
+    }
+    Touch* exit = exitBeside(at);
+    return exit ? exit : met;
+}
+
 Touch* Touches::tapped(Touch* met) {
     for (Node* n = met ? &met->node() : nullptr; n; n = above(n))
         if (Touch* t = n->touchArea(); t && (!t->enabled || t->taps())) return t;
@@ -99,6 +145,12 @@ void Touches::hold(Touch* t, bool pressed) {
     tell(*t, &Touch::onPress, n.fromCanvas(finger_));
 }
 
+// Of a list or grid: such a one pops a little when it is chosen.
+static bool isCell(const Node& n) {
+    const Node* around = n.page ? nullptr : n.parent();
+    return around && (around->get<Grid>() || dynamic_cast<List*>(around->touchArea()));
+}
+
 void Touches::letGo() {
     record_ = 0;
     Ref<Touch> t = std::exchange(held_, {});
@@ -109,13 +161,19 @@ void Touches::letGo() {
     tell(*t, &Touch::onRelease, n.fromCanvas(finger_));
 }
 
+void Touches::ignore(Vec2 at) {
+    letGo();
+    met_ = {};
+    finger_ = start_ = at;
+}
+
 void Touches::press(Vec2 at) {
     letGo(); // another finger
     finger_ = start_ = at;
     since_ = process_.real();
     moved_ = stayed_ = false;
     pressed_ = true;
-    Touch* met = under(at);
+    Touch* met = meant(at);
     for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a gliding list does nothing else
         if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->halt()) met = list;
     if (focus_.get() != met) focus(nullptr);
@@ -152,11 +210,27 @@ void Touches::drag(Vec2 to) {
     tell(*held_, &Touch::onDrag, in, in - n.fromCanvas(to - step));
 }
 
+// A tap sounds as its button looks.
+void Touches::sound(const Touch& t) const {
+    static constexpr std::pair<std::string_view, std::string_view> tones[] = {{"primary", "golden"}, {"close", "close"},
+        {"tab", "tab"}, {"off", "off"}};
+    auto looksSo = [&](auto& tone) { return t.node().dress.look.starts_with(tone.first); };
+    auto tone = std::ranges::find_if(tones, looksSo);
+    if (!t.sound.empty()) process_.sound().effect(t.sound, tone == std::end(tones) ? "" : tone->second);
+}
+
+bool Touches::tapping(bool on) {
+    if (on) tappedAt_ = process_.real();
+    return std::exchange(tapping_, on);
+}
+
 void Touches::release(Vec2 at) {
     finger_ = at;
     Touch* now = under(at);
-    if (Touch* off = now == met_.get() && !moved_ ? tapped(now) : nullptr; off && !off->enabled)
+    if (Touch* off = now == met_.get() && !moved_ ? tapped(now) : nullptr; off && !off->enabled) {
+        sound(*off);
         tell(*off, &Touch::onRefused);
+    }
     if (!held_ && !record_) return void(stayed_ = false);
     if (record_ && !moved_ && (!held_ || recordAround(*held_) != record_)) { // its list was filled anew meanwhile
         bool same = now && recordAround(*now) == record_ && now->node().name == name_;
@@ -168,9 +242,14 @@ void Touches::release(Vec2 at) {
     bool taps = t && !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
     if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled) {
-        tapping_ = true;
+        sound(*taker);
+        if (Node& n = taker->node(); isCell(n))
+            process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();
+        cause = taker;
+        tapping(true);
         tell(*taker, &Touch::onTap);
-        tapping_ = false;
+        tapping(false);
+        cause = {};
     }
     stayed_ = false;
 }

@@ -10,8 +10,10 @@ class Touches {
 public:
     explicit Touches(Process& process) : process_(process) {}
     static constexpr float slack = 12; // a press that moves farther is no tap
+    static constexpr float reach = 14; // so far around a button a finger that meets nothing still means it
 
     void press(Vec2 at);
+    void ignore(Vec2 at); // a press that comes too early for what is there
     void drag(Vec2 to);
     void release(Vec2 at);
     void wheel(Vec2 at, float steps);
@@ -26,18 +28,25 @@ public:
     bool stayed() const { return stayed_; }   // it has been down for half a second without moving away
     bool tapping() const { return tapping_; } // what runs now was set off by a tap
     // The same for what follows, such as the answer to what a tap asked for. Says what was before, to go back to it.
-    bool tapping(bool on) { return std::exchange(tapping_, on); }
+    bool tapping(bool on);
+    // Whose tap it was. A question gives it on to what its answer does.
+    Ref<Touch> cause;
+    double tappedAt() const { return tappedAt_; } // real time at which a tap last set something off
     Vec2 finger() const { return finger_; }
     Vec2 start() const { return start_; } // where it was pressed
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
     void focus(Input* input);
 
-    Touch* under(Vec2 at) const;      // what a finger would meet there
+    Touch* under(Vec2 at) const;      // what lies there
+    Touch* meant(Vec2 at) const;      // what a finger means there: small things reach farther than they are seen
+    Node* pageUnder(Vec2 at) const;   // the window that a finger would meet there
     static Touch* tapped(Touch* met); // whom a tap on this one is for; null: nobody
     Node* dropUnder(Vec2 at) const;
     static bool covers(const Node& n); // nothing that lies below it can be met
 
 private:
+    Touch* exitBeside(Vec2 at) const;
+    void sound(const Touch& tapped) const;
     void hold(Touch* t, bool pressed);
     void letGo();
     Touch* taker(Vec2 way) const;
@@ -47,7 +56,7 @@ private:
     std::string name_;      // and what that was called
     Ref<Input> focus_;
     Vec2 finger_, start_;
-    double since_ = 0; // real time of the press
+    double since_ = 0, tappedAt_ = -1; // real time of the press, and of what a tap has set off
     bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false;
     unsigned keys_ = 0;
 };

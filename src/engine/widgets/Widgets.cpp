@@ -233,17 +233,49 @@ void Button::onRefused() {
     if (!why_.empty()) process().toast(why_);
 }
 
+// A closing button without a handler.
+bool Button::leaves() const { return !onClick && natureOf(node()) == Role::Close; }
+
 void Button::tap() {
-    if (enabled) onClick();
+    if (!enabled) return;
+    if (!leaves()) return onClick();
+    Node* page = &node();
+    while (!page->page && page->parent())
+        page = page->parent();
+    if (page->dress.leave)
+        page->dress.leave();
+    else
+        page->setActive(false);
 }
 
 void Button::onTap() {
     if (!onLong || !process().touches().stayed()) tap();
 }
 
-bool Button::taps() const { return onClick || process().touches().stayed(); }
+bool Button::taps() const { return onClick || leaves() || process().touches().stayed(); }
 
 void Button::onStay() { onLong(); }
+
+// Three lights on a bead run over the button.
+void Button::wait(bool on) {
+    waits_ += on ? 1 : -1;
+    Node* bead = node().find("~wait");
+    if (bead) bead->setActive(waits_ > 0);
+    if (bead || waits_ <= 0) return;
+    bead = &node().child("~wait");
+    bead->size = {std::min(node().size.x, 64.f), std::min(node().size.y, 30.f)};
+    bead->moveTo({});
+    bead->depth = 9;
+    bead->dress = {.look = "purse", .fixed = true, .hint = "free"};
+    constexpr float light = 9, apart = 15, beat = .3f;
+    for (int i = 0; i < 3; ++i) {
+        Node& n = bead->child("~light" + std::to_string(i + 1));
+        n.size = {light, light};
+        n.moveTo({apart * float(i - 1), 0});
+        n.dress = {.look = "knob", .fixed = true, .hint = "free"};
+        process().tween(n, Motion::Fade, .25f, 1, beat, .12f * float(i)).looping(Play::PingPong).inRealTime();
+    }
+}
 
 void Button::onPress(Vec2) {
     holding_ = true;
@@ -282,10 +314,18 @@ void Toggle::set(bool to) {
     show();
 }
 
+// What a finger has brought up on this sheet. Only its picture comes in: it can be used at once.
+static void fadeIn(Node& n) { n.process().tween(n, Motion::Fade, .2f, 1, .16f).inRealTime(); }
+
 void Toggle::tap() {
     if (!enabled || (group && on_)) return;
+    Ref<Toggle> self = this;
     set(!on_);
     onChange(on_);
+    if (!self || !group) return;
+    if (page) return fadeIn(*page);
+    for (auto& beside : node().parent()->children()) // without a page of its own it tells what a list shows
+        if (dynamic_cast<List*>(beside->touchArea())) fadeIn(*beside);
 }
 
 void Slider::set(float value) {

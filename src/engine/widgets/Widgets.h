@@ -111,12 +111,14 @@ private:
 
 class Button : public Touch {
 public:
+    Button() { sound = "click"; }
     Handler<> onClick;
     Handler<bool> onHold;                       // true at the press, false at the release
     Handler<Vec2> onMove;                       // steps of a finger that moves on it; then it is no tap
     Handler<> onLong;                           // held for half a second; then the release is no tap
     void enable(bool on, std::string why = ""); // why it can't be pressed now: a tap tells it
     void tap();                                 // what a finger's tap does
+    void wait(bool on); // What its tap asked for is under way, which it shows. As often off as on.
 
     void onPress(Vec2) override;
     void onStay() override;
@@ -130,13 +132,16 @@ public:
     bool drags(Vec2) const override { return bool(onMove); }
 
 private:
+    bool leaves() const;
     bool holding_ = false;
     std::string why_;
+    int waits_ = 0;
 };
 
 // A tab or a check box. In a group (nodes with the same parent) one is on. Switching it from code runs no handler.
 class Toggle : public Touch {
 public:
+    Toggle() { sound = "click"; }
     Handler<bool> onChange; // by a finger only
     bool group = false;
     Ref<Node> page; // shown exactly while it is on
@@ -256,6 +261,7 @@ public:
 // can be moved the finger must set out across the list.
 class Drag : public Touch {
 public:
+    Drag() { sound = "click"; }
     Handler<> onClick;
     Handler<> onStart;
     Handler<Node&> onDrop; // the target's node, or its own when there was none

@@ -56,6 +56,7 @@ void IndexPanel::onCreate() {
             tell("the town has no button \"" + std::string(row.button) + '"');
             continue;
         }
+        if (bool heavy = b->node().size.y > 100; heavy) b->sound = "clickStone";
         Node *dot = b->node().find("tipNum"), *clock = b->node().find("timeTxt");
         levelMenu.push_back(
             {&row, b, dot ? dot->get<TipSign>() : nullptr, clock ? clock->get<CountdownLabel>() : nullptr});
@@ -69,8 +70,6 @@ void IndexPanel::RegistUIButton(Button& button, Handler<> action) {
 
 void IndexPanel::enter(Door& door) {
     const MenuRow& row = *door.row;
-    bool heavy = door.button->node().size.y > 100;
-    SoundUtils::PlaySFX(heavy ? SoundUtils::clickStone : SoundUtils::click);
     if (row.event.seen && *row.event.state == row.event.fresh) *row.event.state = row.event.seen;
     if (row.event.state) door.visited = row.event.state->get();
     bool challenge = door.button == challengeBtn.get();

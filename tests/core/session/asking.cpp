@@ -120,6 +120,22 @@ TEST(Asking, WhoAsksAgainAtOnceStopsNothing) {
     EXPECT_GT(lost, 1);
 }
 
+TEST(Asking, AButtonShowsThatItsRequestIsUnderWay) {
+    TestClient client;
+    auto& panel = client.make<Hearer>("panel");
+    auto& button = panel.node().child("buyBtn").add<Button>();
+    button.node().size = {100, 50};
+    button.node().moveTo({});
+    button.onClick = {&panel, [&] { client.socket().Ask("A.buy"); }};
+    client.press("panel/buyBtn");
+    client.step(.4);
+    EXPECT_FALSE(client.shows("panel/buyBtn/~wait"));
+    client.step(.2);
+    EXPECT_TRUE(client.shows("panel/buyBtn/~wait"));
+    client.reply("A.buy");
+    EXPECT_FALSE(client.shows("panel/buyBtn/~wait"));
+}
+
 TEST(Asking, ServicesHearAndAreToldAfterTheNextLogin) {
     Story story;
     for (const char* word : {"buy:1", "row:1", "row:2", "battle", "+buy"})

@@ -70,6 +70,33 @@ TEST(Window, BringsWhatThePlayerDoes) {
     EXPECT_EQ(input.text(), "士ab");
 }
 
+TEST(Window, NoFingerMeetsAWindowThatHasJustComeByItself) {
+    SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Process p({.window = true});
+    Window window(p);
+    ASSERT_EQ(window.open("test"), "");
+    auto& watch = p.root().child("watch").add<Watch>();
+    struct NoticePanel : Component {
+        Field<Button> okBtn{this, "okBtn"};
+    };
+    p.after(.1f, {&watch, [&] {
+                      auto& notice = p.root().child("").add<NoticePanel>();
+                      notice.okBtn->onClick = {&watch, &Watch::tapped};
+                  }});
+    auto tapAfter = [&](float seconds) {
+        p.after(seconds, {&watch, [&] {
+                              p.arrange();
+                              Vec2 at = p.picture().pixel(p.root().find("NoticePanel/okBtn")->onCanvas());
+                              click(int(at.x), int(at.y));
+                          }});
+    };
+    tapAfter(.15f);
+    tapAfter(1.2f);
+    p.after(1.4f, {&watch, [] { happen([](SDL_Event& e) { e.type = SDL_QUIT; }); }});
+    window.run();
+    EXPECT_EQ(watch.seen, "tap ");
+}
+
 TEST(Window, ShowsUnfinishedLettersInTheField) {
     SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
     Process p;

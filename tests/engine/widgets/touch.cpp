@@ -1,5 +1,6 @@
 // What a finger meets, and who follows it when it moves.
 #include "engine/Process.h"
+#include "engine/sound/Sound.h"
 #include "engine/widgets/Touches.h"
 #include <gtest/gtest.h>
 
@@ -94,6 +95,43 @@ TEST_F(Fingers, AreNotStoppedByWhatPassesBy) {
     EXPECT_EQ(tap({}), "") << "now it is a small window";
 }
 
+TEST_F(Fingers, MeanTheNearestButtonWhereTheyMeetNothing) {
+    list(p.root());
+    button(p.root(), "a", {}, {40, 40});
+    button(p.root(), "b", {70, 0}, {40, 40});
+    EXPECT_EQ(tap({-32, 0}), "a");
+    EXPECT_EQ(tap({-38, 0}), "");
+    EXPECT_EQ(tap({40, 10}), "b");
+    EXPECT_EQ(p.sound().last(), "click");
+}
+
+struct LetterPanel : Component {
+    Field<Label> contentTxt{this, "contentTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    void onCreate() override { contentTxt->set("晨旗升起之处"); }
+};
+
+TEST_F(Fingers, LeaveAWindowByItsCrossOrBesideIt) {
+    Node& window = p.root().child("");
+    auto& panel = window.add<LetterPanel>();
+    auto leaves = [&](Vec2 at) {
+        window.setActive(true);
+        tap(at);
+        return !window.active();
+    };
+    p.arrange();
+    Vec2 half = window.find("~sheet")->size * .5f, cross = panel.closeBtn->node().onCanvas();
+    EXPECT_TRUE(leaves(cross));
+    EXPECT_TRUE(leaves({0, -half.y - 60}));
+    EXPECT_FALSE(leaves({0, -half.y + 5}));
+    panel.closeBtn->onClick = note.say("closes");
+    tap({0, -half.y - 60});
+    EXPECT_EQ(note.log, "closes");
+    panel.closeBtn->setActive(false); // it wants an answer
+    EXPECT_FALSE(leaves({0, -half.y - 60}));
+    EXPECT_EQ(note.log, "");
+}
+
 TEST_F(Fingers, FollowScaleTurnAndClip) {
     Node& outer = box(p.root(), "outer", {100, 0}, {400, 100});
     outer.turn = 90;
@@ -103,7 +141,7 @@ TEST_F(Fingers, FollowScaleTurnAndClip) {
     button(outer, "out", {250, 0}, {20, 20});
     EXPECT_EQ(tap({100, 200}), "a");
     EXPECT_EQ(tap({100, 219}), "a");
-    EXPECT_EQ(tap({100, 222}), "");
+    EXPECT_EQ(tap({100, 236}), "");
     EXPECT_EQ(tap({100, 500}), "");
     Node& window = box(p.root(), "window"); // slides in
     window.page = true;

@@ -1,0 +1,79 @@
+#include "engine/draw/Entrances.h"
+#include "engine/Process.h"
+#include "engine/tree/Scenes.h"
+#include "engine/widgets/Touches.h"
+
+static constexpr double entrance = .18, leaving = .12, melting = .25; // seconds
+static constexpr double surprise = .3; // so much longer a window that comes by itself is safe from a finger
+
+bool Entrances::isWindow(const Node& page) {
+    auto dark = [](const Node& n) { return n.dress.look == "shade"; };
+    return dark(page) || std::ranges::any_of(page.children(), [&](auto& c) { return c->live() && dark(*c); });
+}
+
+bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
+    double now = process_.real(), passed = std::min(now - last_, .05); // a slow frame shows no jump
+    Node* scene = process_.scenes().scene();
+    bool melts = scene != scene_.get() && !shown_.empty(), leaves = std::ranges::any_of(shown_, [&](auto&s) {
+        return s.window && std::ranges::find(pages, s.page.get()) == pages.end();
+    });
+    scene_ = scene;
+    gone_ += passed_ = passed;
+    if (melts || leaves) {
+        gone_ = Process::frameTime;
+        fades_ = melts ? melting : leaving;
+    }
+
+    std::vector<Shown> next;
+    for (Node* page : pages) {
+        auto old = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == page; });
+        if (old == shown_.end()) {
+            next.push_back({.page = page,
+                .window = isWindow(*page),
+                .own = process_.comesIn(*page),
+                .byTap = process_.touches().tappedAt() >= last_,
+                .time = lively ? 0 : surprise,
+                .seen = !lively});
+            continue;
+        }
+        if (old->seen) old->time += old->time > 0 ? passed : Process::frameTime; // painting it first does not count
+        old->window = isWindow(*page);
+        next.push_back(std::move(*old));
+    }
+    shown_ = std::move(next);
+    last_ = now;
+
+    float light = 1; // that the shades above let through; together they are as dark as one
+    for (auto s = shown_.rbegin(); s != shown_.rend(); ++s) {
+        s->look = {.shade = 0, .covered = light < 1};
+        if (!s->window) continue;
+        float part = std::min(1.f, float(s->time / entrance)), rest = 1 - part;
+        s->look.shade = std::min(shade * std::min(1.f, 1.6f * part), 1 - (1 - shade) / light);
+        light *= 1 - s->look.shade;
+        if (part >= 1 || s->own || s->page->dress.look != "shade") continue;
+        const Node* sheet = s->page->find("~sheet");
+        bool tall = sheet && sheet->size.y > Process::canvas.y * .55f;
+        s->look.alpha = std::min(1.f, .4f + 2 * part);
+        if (tall)
+            s->look.slide = {0, -40 * rest * rest * rest};
+        else
+            s->look.zoom = .88f + .12f * eased(Ease::OutBack, part);
+    }
+    return melts || leaves;
+}
+
+void Entrances::seen(const Node& page) {
+    for (auto& s : shown_)
+        if (s.page.get() == &page) s.seen = true;
+}
+
+Entrances::Look Entrances::of(const Node& page) const {
+    auto s = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == &page; });
+    return s == shown_.end() ? Look{} : s->look;
+}
+
+bool Entrances::ready(const Node& page) const {
+    auto s = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == &page; });
+    if (s == shown_.end()) return !isWindow(page);
+    return !s->window || s->byTap || s->time >= surprise;
+}

@@ -1,0 +1,68 @@
+// How windows come in and go, as somebody before the screen sees it.
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "engine/widgets/Widgets.h"
+#include <gtest/gtest.h>
+#include <thread>
+
+namespace {
+
+struct LetterPanel : Component {
+    Field<Label> contentTxt{this, "contentTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+};
+
+struct Entrance : testing::Test {
+    Process p{{.window = true}};
+    Canvas& canvas = p.picture();
+    using Seen = std::vector<uint32_t>;
+    Seen next() {
+        p.frame();
+        canvas.frame();
+        return canvas.snapshot().argb;
+    }
+    Seen rest() { // all is painted, and nothing moves
+        for (int i = 0; i < 60; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            next();
+        }
+        return next();
+    }
+    static uint32_t corner(const Seen& seen) { return seen[640 * 20 + 20]; }
+};
+
+TEST_F(Entrance, OnlyThePictureOfAWindowTakesItsTime) {
+    Seen before = rest();
+    Node& window = p.root().child("");
+    window.add<LetterPanel>();
+    Seen whole = rest(); // its pictures are there now
+    window.setActive(false);
+    EXPECT_FALSE(p.tap("LetterPanel/closeBtn"));
+    EXPECT_NE(next(), before); // still fading
+    EXPECT_EQ(rest(), before);
+    window.setActive(true);
+    Seen first = next();
+    EXPECT_NE(first, whole);
+    p.step(.2);
+    next();
+    p.step(.05);
+    next();
+    EXPECT_EQ(rest(), whole);
+    EXPECT_TRUE(p.tap("LetterPanel/closeBtn"));
+    EXPECT_FALSE(window.active());
+    window.setActive(true);
+    EXPECT_TRUE(p.tap("LetterPanel/closeBtn")); // before anybody has seen it
+}
+
+TEST_F(Entrance, TwoWindowsAreNoDarkerThanOne) {
+    Seen light = rest();
+    p.root().child("").add<LetterPanel>();
+    Seen one = rest();
+    p.root().child("").add<LetterPanel>().node().depth = 1;
+    for (int i = 0; i < 20; ++i)
+        EXPECT_NEAR(int(corner(next()) & 255), int(corner(one) & 255), 3);
+    EXPECT_EQ(corner(rest()), corner(one));
+    EXPECT_NE(corner(one), corner(light));
+}
+
+} // namespace
