@@ -162,8 +162,9 @@ void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
     clip_ = screen_->all();
     missing_.clear();
     for (auto& p : pictures) {
-        if (!live_ && !drawn_) break; // nobody will look
-        if (p.action.empty()) sprite(p.name, p.size);
+        if (!live_ && !drawn_) break;                                               // nobody will look
+        bool stage = p.size.x >= Process::canvas.x && p.size.y < Process::canvas.y; // the ground of one
+        if (p.action.empty()) stage ? scene(p.name, p.size) : sprite(p.name, p.size);
         for (int frame = 0; frame < figureFrames && !p.action.empty(); ++frame)
             figureOf(p.name, p.action, frame, p.size.y);
     }
@@ -219,7 +220,8 @@ Canvas::Place Canvas::inside(const Place& p, const Node& n, Vec2 at) {
     at = Vec2{at.x * p.scale.x, at.y * p.scale.y}.turned(p.turn);
     float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // in a mirror it turns the other way
     return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press},
-        p.alpha * std::min(n.alpha, 1.f) * n.fade, p.turn + sense * n.turn, p.tint * n.tint};
+        p.alpha * std::min(n.alpha, 1.f) * n.fade, p.turn + sense * n.turn, std::max(p.flash, n.flash),
+        p.tint * n.tint};
 }
 
 void Canvas::page(Node& n) { // layer by layer, as far as there are any
@@ -250,11 +252,13 @@ void Canvas::walk(Node& n, const Place& p, int layer) {
     place_ = p;
     if (layer == layer_ && !n.dress.look.empty() && n.size.x > 0) look(n.dress.look, n.size);
     Box around = clip_;
+    Finish outside = finish_;
     if (!n.clip || clip(n)) {
         if (layer == layer_ && n.visual()) n.visual()->draw(*this);
         children(n, p, layer);
     }
     clip_ = around;
+    finish_ = outside;
 }
 
 bool Canvas::clip(const Node& n) {
@@ -263,7 +267,9 @@ bool Canvas::clip(const Node& n) {
     float cos = std::abs(std::cos(place_.turn / degrees)), sin = std::abs(std::sin(place_.turn / degrees));
     half = {half.x * cos + half.y * sin, half.x * sin + half.y * cos};
     Vec2 from = pixel(place_.at + Vec2{-half.x, half.y}), to = pixel(place_.at + Vec2{half.x, -half.y});
-    clip_ = clip_.within({int(from.x), int(from.y), int(to.x) - int(from.x), int(to.y) - int(from.y)});
+    Box frame{int(from.x), int(from.y), int(to.x) - int(from.x), int(to.y) - int(from.y)};
+    if (n.outline != Outline::Box) finish_ = {.outline = n.outline, .frame = frame};
+    clip_ = clip_.within(frame);
     return clip_.w > 0;
 }
 
@@ -327,13 +333,19 @@ bool Canvas::seen(Vec2 corner, Vec2 size) const {
 
 // corner: of the picture, in pixels from the node's centre, y downwards. turns: it is mirrored with its node; texts are
 // not.
-void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, float part) {
+void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, Part part) {
     if (!s.picture && !s.plain) return;
     Vec2 node = pixel(place_.at), by{std::abs(place_.scale.x), std::abs(place_.scale.y)};
-    Box from{0, 0, std::min(s.w, int(std::lround(float(s.wide) * part)) - s.x), s.h};
-    Vec2 at{(corner.x + float(s.x)) * by.x, (corner.y + float(s.y)) * by.y},
+    auto inside = [](float share, int all, int from, int length) {
+        return std::clamp(int(std::lround(float(all) * share)) - from, 0, length);
+    };
+    Box from{inside(part.left, s.wide, s.x, s.w), inside(part.top, s.high, s.y, s.h), 0, 0};
+    from.w = inside(part.right, s.wide, s.x, s.w) - from.x;
+    from.h = inside(part.bottom, s.high, s.y, s.h) - from.y;
+    Vec2 at{(corner.x + float(s.x + from.x)) * by.x, (corner.y + float(s.y + from.y)) * by.y},
         size{float(from.w) * by.x, float(from.h) * by.y};
-    if (turns && place_.scale.x < 0) at.x = (float(s.x - s.wide) - corner.x) * by.x; // it was painted so, or is even
+    if (turns && place_.scale.x < 0)
+        at.x = (float(s.x + from.x - s.wide) - corner.x) * by.x; // it was painted so, or is even
     if (turns && place_.scale.y < 0) at.y = -at.y - size.y;
     Box to{int(std::lround(node.x + at.x)), int(std::lround(node.y + at.y)), int(std::lround(size.x)),
         int(std::lround(size.y))};
@@ -350,13 +362,22 @@ void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, float part) {
         .solid = s.solid,
         .tint = tint,
         .turn = -place_.turn,
-        .upsideDown = turns && place_.scale.y < 0};
+        .upsideDown = turns && place_.scale.y < 0,
+        .light = light_};
     if (p.turn != 0) p.pivot = node - Vec2{float(to.x), float(to.y)};
-    pictures_->settle(s, p, process_.real());
-    screen_->put(p);
+    Print white = p;
+    pictures_->settle(s, p, process_.real(), finish_);
+    if (p.tint.a > 0) screen_->put(p);
+    if (place_.flash <= 0 || !s.picture) return;
+    white.tint = {};
+    Finish shape = finish_;
+    shape.white = true;
+    pictures_->settle(s, white, process_.real(), shape);
+    white.tint.a = uint8_t(float(std::min(white.tint.a, tint.a)) * std::min(place_.flash, 1.f));
+    if (white.tint.a > 0) screen_->put(white);
 }
 
-void Canvas::print(Shot* s, Vec2 corner, Vec2 size, Color tint, float part) {
+void Canvas::print(Shot* s, Vec2 corner, Vec2 size, Color tint, Part part) {
     if (!s) return;
     Place place = place_;
     Vec2 by{size.x / float(s->wide), size.y / float(s->high)}; // 1, but for one that stands in
@@ -389,12 +410,14 @@ void Canvas::ground() {
 
 static bool covers(Vec2 size) { return size.x >= Process::canvas.x && size.y >= Process::canvas.y; }
 
-void Canvas::look(const std::string& name, Vec2 size, float fill) {
+constexpr Color dusk{7, 9, 20, 158}; // lies on what does not matter now
+
+void Canvas::look(const std::string& name, Vec2 size, Part part, Vec2 middle) {
     Box all = screen_->all();
     if (covers(size)) size = {std::max(size.x, float(all.w) / unit_), std::max(size.y, float(all.h) / unit_)};
     constexpr float rim = 12; // around it, for shadows
     int w = pixels(size.x + 2 * rim), h = pixels(size.y + 2 * rim);
-    Vec2 corner{float(w) / -2, float(h) / -2};
+    Vec2 corner = Vec2{float(w) / -2, float(h) / -2} + Vec2{middle.x, -middle.y} * unit_;
     if (!seen(corner, {float(w), float(h)})) return;
     if (name == "shade") { // the whole screen grows dark at once, however its panel comes in
         Place panel = place_;
@@ -416,10 +439,43 @@ void Canvas::look(const std::string& name, Vec2 size, float fill) {
             return Painted(std::move(out));
         };
     });
-    print(s, corner, {float(w), float(h)}, {}, fill < 1 ? (rim + size.x * fill) / (size.x + 2 * rim) : 1);
+    auto share = [=](float of, float length) { // at its ends also what lies around it
+        return of <= 0 ? 0 : of >= 1 ? 1 : (rim + length * of) / (length + 2 * rim);
+    };
+    print(s, corner, {float(w), float(h)}, {},
+        {share(part.left, size.x), share(part.right, size.x), share(part.top, size.y), share(part.bottom, size.y)});
 }
 
-void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, bool grey) {
+void Canvas::veil(Vec2 at, Vec2 size, bool round) {
+    place_ = {.alpha = place_.alpha};
+    float soft = 8 * unit_, l = std::round(pixel(at).x - size.x * unit_ / 2 - soft),
+          t = std::round(pixel(at).y - size.y * unit_ / 2 - soft);
+    int w = pixels(size.x) + 2 * int(soft), h = pixels(size.y) + 2 * int(soft);
+    float right = float(screen_->all().w), below = float(screen_->all().h);
+    if (size.x <= 0 || size.y <= 0) return area(middle_ * -1, {right, below}, dusk);
+    auto fill = [&](float x, float y, float r, float b) {
+        x = std::max(x, 0.f);
+        y = std::max(y, 0.f);
+        if (r > x && b > y) area(Vec2{x, y} - middle_, {std::min(r, right) - x, std::min(b, below) - y}, dusk);
+    };
+    fill(0, 0, right, t);
+    fill(0, t + float(h), right, below);
+    fill(0, t, l, t + float(h));
+    fill(l + float(w), t, right, t + float(h));
+    auto& edge = painted(key('v', {w, h, round}, {}), [&] {
+        Picture p(w, h);
+        float x = float(w) / 2, y = float(h) / 2;
+        auto oval = disc(x, y, x - soft / 2, y - soft / 2);
+        auto slab = box(soft / 2, soft / 2, 2 * x - soft, 2 * y - soft, 14 * unit_);
+        auto lit = [&](float px, float py) { return round ? oval(px, py) : slab(px, py); };
+        p.fill([&](float px, float py) { return -lit(px, py); },
+            Paint(float(dusk.r) / 255, float(dusk.g) / 255, float(dusk.b) / 255, float(dusk.a) / 255), soft);
+        return Pixels(p);
+    });
+    print(edge, Vec2{l, t} - middle_);
+}
+
+void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, Tone tone) {
     Box all = screen_->all();
     Vec2 most = process_.canvasSize();
     // what stands before it is placed on the canvas: it goes on around that
@@ -430,7 +486,7 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     Vec2 at{middle.x * unit_, middle.y * unit_}, whole{float(wide), float(high)};
     if (!seen(at - whole * .5f, whole)) return;
     const std::string& shown = process_.art().standOf(name).mark;
-    bool mirrored = place_.scale.x < 0;
+    bool mirrored = place_.scale.x < 0, grey = tone == Tone::Grey;
     auto order = [&] {
         int grain = process_.art().soft(name) ? std::max(1, std::min(w, h) / 180) : 1;
         return [=, unit = unit_ / float(grain), sketch = process_.art().sketch(name)] {
@@ -448,7 +504,9 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
         };
     };
     auto* s = ordered(key('s', {w, h, mirrored + 2 * grey}, name), w * h, name, order);
+    light_ = tone == Tone::Light;
     print(s, at - whole * .5f, whole, tint);
+    light_ = false;
     if (shown.empty() || middle != Vec2{}) return;                 // repeated pictures carry no letters
     constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // few, as each is painted
     float room = std::min(size.x, size.y) * .72f;
@@ -562,6 +620,20 @@ static Pixels contoured(TTF_Font* font, const std::string& letter, const Ink& in
     return Pixels(p);
 }
 
+static unsigned packed(Paint c) { return Pixels::pack(c) & 0xffffff; }
+
+// Of any colour: lit from above, with a contour that stands out from it.
+static Ink inkFor(std::string_view style) {
+    auto ink = std::ranges::find(inks, style, &Ink::name);
+    if (ink != std::end(inks)) return *ink;
+    if (style.size() != 6) return inks[0];
+    Color c = colorOf(style);
+    Paint own(unsigned(c.r << 16 | c.g << 8 | c.b)), dark(0x1c1634u), light(0xffffffu);
+    bool dim = c.r * 3 + c.g * 6 + c.b < 900;
+    return {style, packed(mix(own, light, dim ? .2f : .5f)), packed(own),
+        packed(dim ? mix(own, light, .8f) : mix(own, dark, .75f))};
+}
+
 // A colour that was chosen for a light ground is lifted until it can be read on a dark one.
 static Color readable(Color c) {
     constexpr float enough = 1600, white = 2550;
@@ -594,8 +666,7 @@ void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color 
 
 // Letters are kept one by one: such numbers change all the time.
 void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std::string_view style) {
-    auto ink = std::ranges::find(inks, style, &Ink::name);
-    if (ink == std::end(inks)) ink = inks;
+    Ink ink = inkFor(style);
     int edge = pixels(float(size) * .09f);
     for (auto& r : block.runs) {
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ -
@@ -609,7 +680,7 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
                 std::string text(letter);
                 auto* font = process_.fonts().font(r.face, size, 0, unit_);
                 TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
-                return contoured(font, text, *ink, edge);
+                return contoured(font, text, ink, edge);
             });
             if (advance > 0) s.advance = float(advance); // it was painted just now
             print(s, at, {}, false);

@@ -17,6 +17,11 @@ class Process;
 class Screen;
 struct Shot;
 
+enum class Tone { Own, Grey, Light }; // Light adds up with what is there: rays over violet stay violet
+struct Part {                         // of a picture, in shares of it
+    float left = 0, right = 1, top = 0, bottom = 1;
+};
+
 class Canvas {
 public:
     Canvas(Process& process, int width, int height); // in memory; in pixels, the 640 x 1136 canvas is scaled into them
@@ -41,17 +46,18 @@ public:
 
     // For widgets: around the centre of the node that is being drawn, lengths in units of the canvas.
     void text(const TextBlock& block, int size, Vec2 box, int align, Color color);
-    // with a contour: white, gold, green ...
+    // with a contour: white, gold, green ..., or any colour as RRGGBB
     void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style);
-    void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, bool grey = false);
+    void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, Tone tone = Tone::Own);
     void scene(const std::string& name, Vec2 size); // the upper part of a landscape that would fill the canvas
-    void look(const std::string& name, Vec2 size, float fill = 1); // fill: only that part from the left
+    void look(const std::string& name, Vec2 size, Part part = {}, Vec2 middle = {});
+    void veil(Vec2 at, Vec2 size, bool round); // dark everywhere but there, on the canvas
     void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
 
 private:
     struct Place { // of a node: everything around it is reckoned in
         Vec2 at, scale{1, 1};
-        float alpha = 1, turn = 0;
+        float alpha = 1, turn = 0, flash = 0;
         Color tint;
     };
     struct Child {
@@ -86,8 +92,8 @@ private:
     template <class Paint> Shot& painted(const std::string& key, Paint paint);
     template <class Order> Shot* ordered(const std::string& key, int area, const std::string& name, Order order);
     Shot* figureOf(const std::string& model, const std::string& action, int frame, float high);
-    void print(Shot& s, Vec2 corner, Color tint = {}, bool turns = true, float part = 1);
-    void print(Shot* s, Vec2 corner, Vec2 size, Color tint = {}, float part = 1); // whole: size; s may be null
+    void print(Shot& s, Vec2 corner, Color tint = {}, bool turns = true, Part part = {});
+    void print(Shot* s, Vec2 corner, Vec2 size, Color tint = {}, Part part = {}); // whole: size; s may be null
     void area(Vec2 corner, Vec2 size, Color color);                               // in pixels
     bool seen(Vec2 corner, Vec2 size) const;
     void ground();
@@ -101,7 +107,9 @@ private:
     Vec2 middle_;    // in pixels
     Place place_;    // of the node that is being drawn
     Box clip_;
-    int layer_ = 0; // the one that is being drawn
+    Finish finish_;      // of what is drawn now
+    bool light_ = false; // likewise
+    int layer_ = 0;      // the one that is being drawn
     std::vector<Child> order_;
     std::string key_;
 

@@ -2,11 +2,22 @@
 // the program. Small pictures go first; whoever asked takes them when they are finished.
 #pragma once
 #include "engine/draw/Pixels.h"
+#include "engine/tree/Node.h"
 #include <chrono>
 #include <condition_variable>
 #include <functional>
 #include <mutex>
 #include <thread>
+
+// What no screen does by itself.
+struct Finish {
+    bool white = false; // nothing remains but its shape
+    Outline outline = Outline::Box;
+    Box frame; // of the outline
+    bool operator==(const Finish&) const = default;
+    bool plain() const { return !white && outline == Outline::Box; }
+    void on(Pixels& p, int x, int y) const; // x, y: where it lies
+};
 
 // A finished picture, without its empty margins.
 struct Painted {

@@ -1,4 +1,5 @@
 #include "engine/draw/Pictures.h"
+#include "engine/paint/paint.h"
 #include <SDL2/SDL.h>
 
 Pictures::~Pictures() {
@@ -37,22 +38,60 @@ void Pictures::drop(SDL_Texture* picture, int w, int h) {
     SDL_DestroyTexture(picture);
 }
 
-void Pictures::settle(Shot& s, Print& p, double now) {
+void Finish::on(Pixels& p, int x, int y) const {
+    if (white)
+        for (auto& c : p.argb)
+            c |= 0xffffff;
+    if (outline == Outline::Box) return;
+    float w = float(frame.w), h = float(frame.h), lean = h * .35f;
+    auto round = box(0, 0, w, h, std::min(w, h) * .2f);
+    auto ring = disc(w / 2, h / 2, w / 2, h / 2);
+    auto far = [&](float px, float py) {
+        switch (outline) {
+        case Outline::Ring: return ring(px, py);
+        case Outline::Arch:
+            return py < w / 2 ? std::hypot(px - w / 2, py - w / 2) - w / 2 : std::abs(px - w / 2) - w / 2;
+        case Outline::Strip: {
+            float middle = w / 2 + lean * (.5f - py / h);
+            return (std::abs(px - middle) - (w - lean) / 2) * h / std::hypot(h, lean);
+        }
+        default: return round(px, py);
+        }
+    };
+    for (int py = 0; py < p.h; ++py) {
+        for (int px = 0; px < p.w; ++px) {
+            float part = std::clamp(.5f - far(float(px + x - frame.x) + .5f, float(py + y - frame.y) + .5f), 0.f, 1.f);
+            uint32_t& c = p.at(px, py);
+            c = (c & 0xffffff) | uint32_t(float(c >> 24) * part + .5f) << 24;
+        }
+    }
+}
+
+void Pictures::settle(Shot& s, Print& p, double now, Finish finish) {
     constexpr double still = .2;
     bool plain = p.tint == Color{} && p.turn == 0 && !p.upsideDown && p.from.w == p.to.w && p.from.h == p.to.h;
-    if (plain || !p.picture || !screen_.keeps()) return;
+    if (!p.picture || (finish.plain() && (plain || !screen_.keeps()))) return;
     Print as = p;
+    Color tint = p.tint;
     as.to.x = as.to.y = 0;
     as.clip = {};
-    auto known = std::ranges::find(s.shown, as, &Settled::as);
+    if (!finish.plain()) {
+        as.tint = {}; // it often fades, and need not be cut anew for that
+        finish.frame.x -= p.to.x;
+        finish.frame.y -= p.to.y;
+    }
+    auto known = std::ranges::find_if(s.shown, [&](auto& o) { return o.as == as && o.finish == finish; });
     if (known == s.shown.end()) {
         forget(s, 2);
-        s.shown.push_back({.as = as, .since = now, .used = frame_});
-        return;
+        known = s.shown.insert(s.shown.end(), {.as = as, .finish = finish, .since = now, .used = frame_});
+        if (finish.plain()) return;
     }
     known->used = frame_;
-    if (!known->number && now - known->since >= still) keep(*known);
-    if (!known->picture) return;
+    if (!known->number && (!finish.plain() || now - known->since >= still)) keep(*known);
+    if (!known->picture) {
+        if (!finish.plain()) p.tint.a = 0; // nothing of it is left, or it comes in one of the next frames
+        return;
+    }
     Box to = known->to;
     to.x += p.to.x;
     to.y += p.to.y;
@@ -62,22 +101,26 @@ void Pictures::settle(Shot& s, Print& p, double now) {
         .clip = p.clip,
         .solid = known->solid,
         .light = p.light};
+    if (!finish.plain()) p.tint = tint;
 }
 
 void Pictures::keep(Settled& to) {
     Box area = Screen::around(to.as);
-    if (area.area() > room_) return; // in one of the next frames
+    if (painters_ && area.area() > room_) return; // in one of the next frames
+    bool now = !painters_ || !to.finish.plain();
     room_ -= area.area();
     to.number = ++number_;
     auto cutting = std::make_shared<Cutting>(screen_.cut(to.as, area));
-    auto paint = [cutting, area, number = number_] {
-        Painted seen(std::move(*cutting).picture());
+    auto paint = [cutting, area, finish = to.finish, number = number_] {
+        Pixels all = std::move(*cutting).picture();
+        finish.on(all, area.x, area.y);
+        Painted seen(std::move(all));
         seen.x += area.x;
         seen.y += area.y;
         seen.settled = number;
         return seen;
     };
-    painters_ ? painters_->ask({}, area.area(), paint) : settled(paint());
+    now ? settled(paint()) : painters_->ask({}, area.area(), paint);
 }
 
 void Pictures::settled(const Painted& p) {

@@ -9,6 +9,7 @@
 // How a picture was drawn lately. When that stands still, what it looks like is kept, too.
 struct Settled {
     Print as; // in whatever place
+    Finish finish;
     double since = 0;
     unsigned used = 0;
     int number = 0; // under which it is being painted
@@ -39,7 +40,7 @@ public:
     Shot& add(const std::string& key, const Painted& painted);
     // The processor takes 2.5 times as long for a picture that is faded or coloured, up to 10 times for one that is
     // turned. As soon as it stands still this print becomes a plain one.
-    void settle(Shot& s, Print& p, double now);
+    void settle(Shot& s, Print& p, double now, Finish finish = {});
     void settled(const Painted& p);
     void frame(); // the prints of the last frame are on the screen
     size_t bytes() const { return bytes_; }
@@ -54,6 +55,6 @@ private:
     std::unordered_map<std::string, Shot> all_;
     size_t bytes_ = 0, limit_ = 0;
     unsigned frame_ = 0;
-    int room_ = 0; // pixels that may still be kept as shown in this frame
+    int room_ = 1 << 24; // pixels that may still be kept as shown in this frame
     int number_ = 0;
 };

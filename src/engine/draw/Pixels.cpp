@@ -13,7 +13,7 @@ Box Box::with(const Box& o) const {
     return {l, t, std::max(x + w, o.x + o.w) - l, std::max(y + h, o.y + o.h) - t};
 }
 
-static uint32_t pack(Paint c) {
+uint32_t Pixels::pack(const Paint& c) {
     auto byte = [](float v) { return uint32_t(std::clamp(v, 0.f, 1.f) * 255 + .5f); };
     return byte(c.a) << 24 | byte(c.r) << 16 | byte(c.g) << 8 | byte(c.b);
 }

@@ -25,6 +25,7 @@ struct Pixels {
     Pixels() = default;
     Pixels(int w, int h) : w(w), h(h), argb(size_t(w) * size_t(h)) {}
     explicit Pixels(const Picture& painted);
+    static uint32_t pack(const struct Paint& color);
 
     Box solid() const;                          // the largest area through which nothing shines
     void drain();                               // takes the colour out

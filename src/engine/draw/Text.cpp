@@ -194,7 +194,47 @@ public:
         } while (from < text_.size());
     }
 
+    void setDown(std::string_view markup, int columns) {
+        read(markup);
+        size_t all = 0, lines = 1;
+        for (size_t at = 0; at < text_.size(); at = after(at))
+            text_[at] == '\n' ? ++lines : ++all;
+        size_t each = lines > 1 ? all : (all + size_t(columns) - 1) / size_t(columns); // its own lines go first
+        float high = std::round(float(size_) * 1.15f), wide = std::round(float(size_) * 1.45f), x = 0, y = 0;
+        for (size_t at = 0, count = 0, end; at < text_.size(); at = end) {
+            end = after(at);
+            bool ends = text_[at] == '\n';
+            if (ends || count == each) {
+                x -= wide;
+                y = 0;
+                count = 0;
+            }
+            if (ends) continue;
+            std::string letter = upright(text_.substr(at, end - at));
+            float w = measure(at, end);
+            out_.runs.push_back({piece(at).style, letter, x + (wide - w) / 2,
+                y + std::round((high - float(TTF_FontHeight(fontAt(at)))) / 2), w, 0});
+            out_.size.y = std::max(out_.size.y, y += high);
+            ++count;
+        }
+        for (auto& r : out_.runs)
+            r.x -= x;
+        out_.size.x = wide - x;
+        out_.widths = {out_.size.x};
+    }
+
 private:
+    // Punctuation has forms of its own for this.
+    static std::string upright(std::string letter) {
+        static constexpr std::pair<std::string_view, std::string_view> forms[] = {{"，", "︐"}, {"、", "︑"},
+            {"。", "︒"}, {"：", "︓"}, {"；", "︔"}, {"！", "︕"}, {"？", "︖"}, {"…", "︙"}, {"—", "︱"},
+            {"（", "︵"}, {"）", "︶"}, {"《", "︽"}, {"》", "︾"}, {"「", "﹁"}, {"」", "﹂"}, {"『", "﹃"},
+            {"』", "﹄"}, {"“", "﹃"}, {"”", "﹄"}};
+        for (auto& [lying, standing] : forms)
+            if (letter == lying) return std::string(standing);
+        return letter;
+    }
+
     struct Piece {
         size_t end;
         TextStyle style;
@@ -326,7 +366,8 @@ const TextBlock& Fonts::lay(std::string_view markup, int size, Face face, float 
     auto found = blocks_.find(key_);
     if (found == blocks_.end()) {
         found = blocks_.emplace(key_, TextBlock()).first;
-        Typesetter(*this, size, face, float(int(width)), found->second).set(markup);
+        Typesetter setter(*this, size, face, float(int(width)), found->second);
+        width < 0 ? setter.setDown(markup, int(-width)) : setter.set(markup);
     }
     found->second.used = frame_;
     return found->second;

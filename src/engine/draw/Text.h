@@ -43,7 +43,8 @@ public:
     static const std::vector<std::string> places;                     // the folders where systems keep theirs
     explicit Fonts(const std::vector<std::string>& folders = places); // throws std::runtime_error when there is none
     ~Fonts();
-    // width 0: one line for each line of the text. The result stays valid until the next frame.
+    // width 0: one line for each line of the text; below 0: so many columns from above to below, from right to left.
+    // The result stays valid until the next frame.
     const TextBlock& lay(std::string_view markup, int size, Face face, float width);
     TTF_Font* font(Face face, int size, int lines = 0, float scale = 1); // scale: of the window
     Face faceFor(char32_t character, Face wanted);                       // the wanted one, or another that has it

@@ -42,6 +42,14 @@ static Vec2 edgeOf(std::string_view text) {
     return {has("right") - has("left"), has("top") - has("bottom")};
 }
 
+static Outline outlineOf(std::string_view name) {
+    constexpr std::pair<std::string_view, Outline> all[] = {{"ring", Outline::Ring}, {"arch", Outline::Arch},
+        {"strip", Outline::Strip}};
+    for (auto [known, outline] : all)
+        if (known == name) return outline;
+    return Outline::Round;
+}
+
 // Set in this order, whatever the order in the file.
 static const Layouts::Property properties[] = {
     {"at", Shape::Pair, [](Node& n, const Value& v) { place(n, v.pair); }},
@@ -67,12 +75,31 @@ static const Layouts::Property properties[] = {
     {"back", Shape::Text, [](Node& n, const Value& v) { n.at("~back").need<Sprite>().set(v.text); }},
     {"sprite", Shape::Text,
         [](Node& n, const Value& v) { (n.get<Button>() ? n.at("~face") : n).need<Sprite>().set(v.text); }},
+    {"light", Shape::Flag, [](Node& n, const Value& v) { n.need<Sprite>().light = v.number > 0; }},
+    {"cut", Shape::Text,
+        [](Node& n, const Value& v) {
+            n.clip = true;
+            n.outline = outlineOf(v.text);
+        }},
     {"text", Shape::Text, [](Node& n, const Value& v) { label(n).set(n.process().texts(v.text)); }},
     {"font", Shape::Number, [](Node& n, const Value& v) { label(n, Label::Size).size = int(v.number); }},
     {"title", Shape::Flag,
         [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Title : Face::Regular; }},
     {"color", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).color = colorOf(v.text); }},
     {"letters", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).letters = v.text; }},
+    {"down", Shape::Number, [](Node& n, const Value& v) { label(n).down = int(v.number); }},
+    {"grows", Shape::Text,
+        [](Node& n, const Value& v) {
+            if (auto* bar = n.get<Gauge>())
+                bar->way = v.text == "left" ? Gauge::Left : v.text == "up" ? Gauge::Up : Gauge::Right;
+        }},
+    {"veil", Shape::Text,
+        [](Node& n, const Value& v) {
+            auto& veil = n.need<Veil>();
+            veil.round = v.text == "ring";
+            for (Node* around = n.parent(); around && !veil.spares; around = around->parent())
+                veil.spares = around->find(v.text);
+        }},
     {"align", Shape::Text,
         [](Node& n, const Value& v) { label(n, Label::Align).align = v.text == "left" ? -1 : v.text == "right"; }},
     {"alpha", Shape::Number, [](Node& n, const Value& v) { n.alpha = v.number; }},

@@ -10,8 +10,13 @@
 //   edge         top, bottom, left, right or two of them: "at" counts from that edge of the visible canvas
 //   look, back   an entry of the theme; a picture behind everything in the node
 //   sprite       a picture; on a button above its caption
+//   light        the picture adds up with what is there, as rays and glows do
+//   cut          round, ring, arch or strip: all that is in the node is seen in this outline only
 //   icon         a picture at the left end of a number, on a plate of its own
 //   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
+//   down         of a label: it is written from above to below, in so many columns
+//   grows        left, right or up: of a Gauge
+//   veil         dark everywhere but here (ring or box), or but for the widget of this name
 //   alpha, depth, layer, hidden
 //   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks whole
 //   cells        width, height, rows: children in a grid without gaps

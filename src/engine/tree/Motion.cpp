@@ -23,6 +23,7 @@ Amount amountOf(const Node& n, Motion what) {
     case Motion::Turn: return n.turn;
     case Motion::Press: return n.press;
     case Motion::Tint: return n.tint;
+    case Motion::Flash: return n.flash;
     }
     return {};
 }
@@ -37,6 +38,7 @@ void setAmount(Node& n, Motion what, Amount to) {
     case Motion::Fade: n.fade = to.x; break;
     case Motion::Turn: n.turn = to.x; break;
     case Motion::Press: n.press = to.x; break;
+    case Motion::Flash: n.flash = to.x; break;
     case Motion::Tint: n.tint = {byte(to.x), byte(to.y), byte(to.z), byte(to.w)}; break;
     }
 }

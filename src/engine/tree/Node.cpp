@@ -154,6 +154,8 @@ Node& Node::copyLook(Node& under) const {
     n.alpha = alpha;
     n.turn = turn;
     n.tint = tint;
+    n.flash = flash;
+    n.outline = outline;
     n.depth = depth;
     n.layer = layer;
     n.clip = clip;
@@ -206,6 +208,7 @@ void Node::plain() {
     press = alpha = fade = 1;
     turn = 0;
     tint = {};
+    flash = 0;
 }
 
 void Node::halt() {

@@ -84,6 +84,9 @@ struct Home {
     std::string picture, keeper; // a sprite and a model; empty: none
 };
 
+// Strip: its ends lean to the right. Arch: a window, round above.
+enum class Outline : uint8_t { Box, Round, Ring, Arch, Strip };
+
 // How the flow and the layout file dress a node; the theme draws it by its name.
 struct Dress {
     Ref<Node> on;       // the button or bar whose caption this label is
@@ -129,8 +132,10 @@ public:
     float alpha = 1, turn = 0;       // turn: degrees against the clock
     float fade = 1;                  // what an entrance takes of alpha; for a finger it is there
     Color tint;                      // multiplies the colours of everything in it
+    float flash = 0;                 // so much white covers everything in it, in its own shape: it was struck
     int depth = 0;                   // among siblings and among pages, higher is drawn later
     int layer = 0;                   // -1 to 2; with all that is in it, before or after everything else of its page
+    Outline outline = Outline::Box;  // in which clip cuts what is in it; turned with nothing
     bool clip = false, page = false; // page: a layer of its own over the whole canvas, wherever it hangs in the tree
     Dress dress;
     mutable Laid laid;

@@ -64,7 +64,8 @@ const std::string& Label::shown() const {
 
 std::string Label::plainText() const { return withoutMarkup(text_); }
 const TextBlock& Label::lay(float width) const {
-    return process().fonts().lay(shown(), size ? size : 18, letters.empty() ? face : Face::Bold, width);
+    Face written = letters.empty() ? face : Face::Bold;
+    return process().fonts().lay(shown(), size ? size : 18, written, down > 0 ? float(-down) : width);
 }
 Vec2 Label::measure(float width) const { return lay(width).size; }
 const TextBlock& Label::block() const { return lay(wraps ? node().size.x : 0); }
@@ -92,6 +93,7 @@ Label* Label::like(const Label& o) {
     align = o.align;
     caption = o.caption;
     letters = o.letters;
+    down = o.down;
     cut = o.cut;
     wraps = o.wraps;
     fixed = Size | Font | Ink | Align;
@@ -116,17 +118,18 @@ bool Sprite::bar() const {
 }
 
 void Sprite::draw(Canvas& c) {
+    Tone tone = grey ? Tone::Grey : light ? Tone::Light : Tone::Own;
     const std::string& look = node().dress.look;
     if (look == "bar" || look == "meter") {
         std::string own = name_.empty() ? "" : process().art().standOf(name_).kind,
                     usual =
                         look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // there all that was asked for is done
-        if (part_ > .02f) c.look(own.starts_with("bar") ? own : usual, node().size, part_);
+        if (part_ > .02f) c.look(own.starts_with("bar") ? own : usual, node().size, {.right = part_});
     } else if (every > 0) {
         for (float y = every / 2; y < node().size.y; y += every)
-            c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, grey);
+            c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, tone);
     } else if (!name_.empty() && look != "chosen") { // a rim says it all
-        c.sprite(name_, node().size, tint, {}, grey);
+        c.sprite(name_, node().size, tint, {}, tone);
     }
 }
 
@@ -137,7 +140,54 @@ Visual* Sprite::copy() const {
     s->every = every;
     s->tint = tint;
     s->grey = grey;
+    s->light = light;
     return s;
+}
+
+void Gauge::draw(Canvas& c) {
+    Vec2 size = node().size;
+    if (node().dress.look.empty()) c.look("bar", size);
+    auto draw = [&](const std::string& look, float from, float to) {
+        to = std::min(to, 1.f);
+        if (to - from < .005f) return;
+        c.look(look, size,
+            way == Right  ? Part{.left = from, .right = to}
+            : way == Left ? Part{.left = 1 - to, .right = 1 - from}
+                          : Part{.top = 1 - to, .bottom = 1 - from});
+    };
+    float own = std::clamp(held, 0.f, 1.f);
+    draw(color, 0, own);
+    draw("barLost", own, own + lost);
+    draw("barGain", own, own + gained);
+    if (!sides) return;
+    draw(other, own, 1);
+    float side = std::min(size.x, size.y) * 1.5f, at = way == Left ? .5f - own : own - .5f;
+    c.look("knob", {side, side}, {}, way == Up ? Vec2{0, at * size.y} : Vec2{at * size.x, 0});
+}
+
+Visual* Gauge::copy() const {
+    auto* p = new Gauge;
+    p->held = held;
+    p->gained = gained;
+    p->lost = lost;
+    p->sides = sides;
+    p->way = way;
+    p->color = color;
+    p->other = other;
+    return p;
+}
+
+void Veil::draw(Canvas& c) {
+    const Node& lit = spares ? *spares : node();
+    Vec2 at = lit.onCanvas(), half = lit.onCanvas(lit.size * .5f) - at;
+    c.veil(at, {std::abs(half.x) * 2, std::abs(half.y) * 2}, round);
+}
+
+Visual* Veil::copy() const {
+    auto* v = new Veil;
+    v->spares = spares;
+    v->round = round;
+    return v;
 }
 
 double Frames::now() const { return process().scaled(); }

@@ -23,7 +23,8 @@ public:
     Color color{0, 0, 0, 0};
     int align = -1;      // -1 left, 0 centre, 1 right
     std::string caption; // stands before a number
-    std::string letters; // white, gold, green, orange, red, silver: one line in letters with a contour
+    std::string letters; // white, gold, green, orange, red, silver or any RRGGBB: one line in letters with a contour
+    int down = 0;        // written from above to below, in so many columns from right to left
     std::string cut;     // what is shown instead when there is no room for all
     bool wraps = false;
     enum { Size = 1, Font = 2, Ink = 4, Align = 8 };
@@ -53,10 +54,11 @@ public:
     const std::string& name() const { return name_; }
     void fill(float part) { part_ = part > 0 ? std::min(part, 1.f) : 0; } // a bar shows this part of its width
     float part() const { return part_; }
-    bool bar() const; // by its name, as it may be full
-    float every = 0;  // repeats this often along the height of the node, from its place upwards
+    virtual bool bar() const; // by its name, as it may be full
+    float every = 0;          // repeats this often along the height of the node, from its place upwards
     Color tint;
     bool grey = false;
+    bool light = false; // adds up with what is there, as rays and glows do
     void draw(Canvas&) override;
     Visual* copy() const override;
 
@@ -65,6 +67,32 @@ private:
     float part_ = 1;
 };
 using Texture = Sprite;
+
+// A bar that tells several values in one, each a share of the whole:
+//   Field<Gauge> hp{this, "hp"}, siege{this, "siege"};
+//   hp->held = .5f; hp->lost = .2f;        what was there until now stays white behind it
+//   siege->held = .6f; siege->sides = true; the rest belongs to the other side, and a mark stands between them
+class Gauge : public Sprite {
+public:
+    enum Way { Right, Left, Up };
+    float held = 0, gained = 0, lost = 0; // gained comes on top of held, paler
+    bool sides = false;
+    Way way = Right;                                 // in which it grows
+    std::string color = "barFill", other = "barRed"; // looks
+    bool bar() const override { return true; }
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+};
+
+// Darkens the whole screen but for the place of its node, or for a widget: where a celebration happens, where to tap.
+//   veil->spares = &okBtn->node();
+class Veil : public Visual {
+public:
+    Ref<Node> spares;
+    bool round = true; // an oval, else a box
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+};
 
 // Pictures in turn: "spark1", "spark2" … once, or again and again.
 class Frames : public Visual {

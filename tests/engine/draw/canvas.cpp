@@ -268,4 +268,141 @@ TEST(Canvas, FillsWindowsOfAnyShape) {
     }
 }
 
+struct Rgb {
+    int r, g, b;
+};
+Rgb at(const Pixels& p, int x, int y) {
+    uint32_t c = p.at(x, y);
+    return {int(c >> 16 & 255), int(c >> 8 & 255), int(c & 255)};
+}
+
+TEST(Canvas, LightNeverDarkens) {
+    Stage s;
+    s.put(s.process.root(), Process::canvas, {}, "town");
+    Pixels before = s.picture();
+    auto& rays = s.put(s.process.root(), {500, 500}, {}, "rays");
+    auto darker = [&](const Pixels& now) {
+        int n = 0;
+        for (size_t i = 0; i < now.argb.size(); ++i)
+            for (int shift : {0, 8, 16})
+                n += int(now.argb[i] >> shift & 255) < int(before.argb[i] >> shift & 255);
+        return n;
+    };
+    EXPECT_GT(darker(s.picture()), 0);
+    rays.light = true;
+    for (float turn : {0.f, 20.f}) {
+        rays.node().turn = turn;
+        Pixels now = s.picture();
+        EXPECT_EQ(darker(now), 0);
+        EXPECT_GT(differing(now, before), 5000);
+        s.process.step(.3); // kept as it is shown, it is still light
+        EXPECT_EQ(darker(s.picture()), 0);
+    }
+}
+
+TEST(Canvas, WhatIsStruckTurnsWhiteInItsOwnShape) {
+    Stage s;
+    Pixels empty = s.picture();
+    auto& hero = s.add(s.process.root(), {300, 300}, {}).add<Animation>();
+    hero.show("saber");
+    Pixels before = s.picture();
+    hero.node().flash = 1;
+    Pixels struck = s.picture();
+    int white = 0;
+    for (size_t i = 0; i < struck.argb.size(); ++i) {
+        if (before.argb[i] == empty.argb[i]) // where nothing of it is seen, no more than a breath of white
+            ASSERT_NEAR(int(struck.argb[i] & 255), int(empty.argb[i] & 255), 12);
+        white += struck.argb[i] == 0xffffffff;
+    }
+    EXPECT_GT(white, 1000);
+    hero.node().flash = 0;
+    EXPECT_EQ(differing(s.picture(), before), 0);
+}
+
+TEST(Canvas, OutlinesCutWhatIsInside) {
+    struct Case {
+        Outline outline;
+        bool corners[4]; // above left, above right, below left, below right: is it seen there?
+    };
+    for (auto& c : {Case{Outline::Box, {1, 1, 1, 1}}, {Outline::Round, {0, 0, 0, 0}}, {Outline::Ring, {0, 0, 0, 0}},
+             {Outline::Arch, {0, 0, 1, 1}}, {Outline::Strip, {0, 1, 1, 0}}}) {
+        Stage s;
+        Pixels before = s.picture();
+        Node& frame = s.add(s.process.root(), {206, 206}, {});
+        frame.clip = true;
+        frame.outline = c.outline;
+        s.put(frame, {400, 400}, {20, 30}, "town"); // from 110 to 210 and from 234 to 334 of the screen
+        Pixels now = s.picture();
+        auto seen = [&](int x, int y) { return now.at(x, y) != before.at(x, y); };
+        EXPECT_TRUE(seen(160, 284));
+        EXPECT_FALSE(seen(105, 284));
+        for (int i = 0; i < 4; ++i)
+            EXPECT_EQ(seen(i % 2 ? 207 : 112, i / 2 ? 331 : 236), c.corners[i]) << int(c.outline) << ' ' << i;
+    }
+}
+
+TEST(Canvas, AVeilSparesOnePlace) {
+    Stage s;
+    s.put(s.process.root(), Process::canvas, {}, "town");
+    Node& button = s.add(s.process.root(), {100, 60}, {-150, 200});
+    Pixels before = s.picture();
+    auto& veil = s.add(s.process.root(), {200, 200}, {}).add<Veil>();
+    Pixels own = s.picture();
+    veil.spares = &button;
+    Pixels spared = s.picture();
+    for (auto [x, y, inOwn, inSpared] : {std::tuple{160, 284, true, false}, {85, 184, false, true},
+             {10, 10, false, false}, {310, 560, false, false}, {160, 380, false, false}}) {
+        EXPECT_EQ(own.at(x, y) == before.at(x, y), inOwn) << x << ' ' << y;
+        EXPECT_EQ(spared.at(x, y) == before.at(x, y), inSpared) << x << ' ' << y;
+    }
+}
+
+TEST(Canvas, BarsTellSeveralValues) {
+    struct Case {
+        const char* what;
+        void (*set)(Gauge&);
+        char seen[5]; // at 1, 3, 5, 7 and 9 tenths of its length: green, white, red or nothing
+    };
+    const Case cases[] = {
+        {"held", [](Gauge& p) { p.held = .6f; }, {'g', 'g', 'g', ' ', ' '}},
+        {"lost",
+            [](Gauge& p) {
+                p.held = .4f;
+                p.lost = .4f;
+            },
+            {'g', 'g', 'w', 'w', ' '}},
+        {"from the right",
+            [](Gauge& p) {
+                p.held = .4f;
+                p.way = Gauge::Left;
+            },
+            {' ', ' ', ' ', 'g', 'g'}},
+        {"two sides",
+            [](Gauge& p) {
+                p.held = .4f;
+                p.sides = true;
+            },
+            {'g', 'g', 'r', 'r', 'r'}},
+    };
+    auto kind = [](Rgb c) {
+        if (c.r > 200 && c.g > 200 && c.b > 200) return 'w';
+        return c.g > c.r + 30 ? 'g' : c.r > c.g + 60 ? 'r' : ' ';
+    };
+    for (bool up : {false, true}) {
+        for (auto& c : cases) {
+            Stage s;
+            auto& bar = s.add(s.process.root(), up ? Vec2{40, 400} : Vec2{400, 40}, {}).add<Gauge>();
+            c.set(bar);
+            if (up && bar.way == Gauge::Left) continue;
+            if (up) bar.way = Gauge::Up;
+            Pixels p = s.picture();
+            for (int i = 0; i < 5; ++i) {
+                int along = 20 + i * 40; // of 200 pixels
+                EXPECT_EQ(kind(up ? at(p, 160, 384 - along) : at(p, 60 + along, 284)), c.seen[i])
+                    << c.what << ' ' << i << (up ? " upwards" : "");
+            }
+        }
+    }
+}
+
 } // namespace

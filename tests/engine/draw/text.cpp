@@ -73,6 +73,20 @@ TEST(Text, BreaksLinesWhereOneMay) {
     EXPECT_EQ(fonts.lay("晨星", 18, Face::Regular, 0).size, (Vec2{36, 26}));
 }
 
+TEST(Text, StandsInColumnsFromTheRight) {
+    Fonts fonts;
+    auto places = [&](const char* text, int columns) { // the column from the left and the row of each letter
+        auto& b = fonts.lay(text, 20, Face::Regular, float(-columns));
+        std::string out;
+        for (auto& r : b.runs)
+            out += r.text + std::to_string(int(r.x / 29)) + std::to_string(int((r.y + 10) / 23)) + ' ';
+        return out + std::to_string(int(b.size.x)) + 'x' + std::to_string(int(b.size.y));
+    };
+    EXPECT_EQ(places("晨星骑士", 1), "晨00 星01 骑02 士03 29x92");
+    EXPECT_EQ(places("晨星骑士团", 2), "晨10 星11 骑12 士00 团01 58x69");
+    EXPECT_EQ(places("晨星，\n[FF0000]团[-]。", 3), "晨10 星11 ︐12 团00 ︒01 58x69");
+}
+
 TEST(Text, TakesSignsFromAnotherFont) {
     Fonts fonts;
     auto& b = fonts.lay("心❤😀", 18, Face::Title, 0);
