@@ -32,8 +32,9 @@ void FrameSplitter::SplitPackage(std::string_view bytes, const std::function<voi
         held_ = bytes;
 }
 
-JsonValue readBody(std::string_view body) {
+JsonValue readBody(std::string_view body, size_t* length) {
     std::string text = decompression(body);
+    if (length) *length = text.size();
     boost::system::error_code e;
     JsonValue v = parseForeign(text, e, deepestMessage);
     if (e) throw BadData("a message that is no JSON: " + e.message());

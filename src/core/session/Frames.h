@@ -8,7 +8,8 @@ constexpr size_t largestFrame = 16 << 20; // from outside; more is refused
 constexpr size_t deepestMessage = 64;     // lists and objects in each other
 
 std::string framed(std::string_view body);
-JsonValue readBody(std::string_view body); // an object with "c" and "m"; throws BadData
+// An object with "c" and "m"; length: of its text. Throws BadData.
+JsonValue readBody(std::string_view body, size_t* length = nullptr);
 
 // Cuts what arrives, in pieces of any size, into bodies.
 class FrameSplitter {

@@ -48,10 +48,11 @@ struct GameSocket::Link : Wire::User {
         if (state() == Down) return;
         try {
             frames.SplitPackage(bytes, [this](std::string_view body) {
-                JsonValue all = readBody(body);
+                size_t length = 0;
+                JsonValue all = readBody(body, &length);
                 std::string command = Json(all)["c"].text() + "." + Json(all)["m"].text();
                 std::lock_guard hold(lock);
-                news.messages.push_back({std::move(command), std::move(all)});
+                news.messages.push_back({std::move(command), std::move(all), length});
             });
             held = frames.inside();
         } catch (const std::exception& e) {
@@ -432,9 +433,20 @@ void GameSocket::receive(Message message) {
     if (asked && asked->then) callbackList.push_back({asked->then, data, {}, std::move(lost), asked});
 }
 
+// What is too much for one frame waits for the next, in order and by whole messages.
+static constexpr size_t messagesInFrame = 200, bytesInFrame = 1 << 20;
+
 void GameSocket::checkUpdateFun() {
+    size_t messages = 0, bytes = 0;
+    std::shared_ptr<const Message> last;
     // what is lost meanwhile is told in the next frame: whoever asks again at once must not do so for ever
     for (size_t due = callbackList.size(); due > 0 && !callbackList.empty() && !fight_; --due) {
+        if (auto& next = callbackList.front().data; next && next != last) {
+            if (messages == messagesInFrame || bytes >= bytesInFrame) break;
+            ++messages;
+            bytes += next->length;
+            last = next;
+        }
         auto call = std::move(callbackList.front());
         callbackList.pop_front();
         if (call.answers) finish(call.answers);

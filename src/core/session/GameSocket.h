@@ -15,6 +15,7 @@
 struct Message {
     std::string command; // "Role.getInfo"
     JsonValue all;       // "c", "m", "data" and sometimes "error" and "change"
+    size_t length = 0;   // of its text
     Json operator[](std::string_view member) const { return Json(all)[member]; }
     Json data() const { return (*this)["data"]; }
 };

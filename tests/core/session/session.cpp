@@ -150,6 +150,30 @@ TEST(Session, AFightStopsWhatFollows) {
     EXPECT_EQ(other.heard, "A.fight ");
 }
 
+TEST(Session, WhatIsTooMuchForOneFrameWaitsInOrder) {
+    TestClient client;
+    auto& ear = client.make<Ear>("ear");
+    auto told = [&](int messages, size_t length) {
+        ear.heard.clear();
+        for (int i = 0; i < messages; ++i)
+            client.socket().receive({"A." + std::to_string(i), JsonObject(), length});
+        std::vector<int> frames;
+        do {
+            client.process.frame();
+            frames.push_back(int(std::ranges::count(ear.heard, ' ')));
+        } while (frames.back() < messages);
+        return frames;
+    };
+    std::string all;
+    for (int i = 0; i < 500; ++i) {
+        client.socket().addCallBack("A." + std::to_string(i), {&ear, &Ear::on});
+        all += "A." + std::to_string(i) + " ";
+    }
+    EXPECT_EQ(told(500, 100), (std::vector{200, 400, 500}));
+    EXPECT_EQ(ear.heard, all);
+    EXPECT_EQ(told(3, 5 << 20), (std::vector{1, 2, 3})) << "each as a whole";
+}
+
 TEST(Session, ConnectsOrSaysThatItDidNot) {
     struct {
         decltype(TestClient::server) server;
