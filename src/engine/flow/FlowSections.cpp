@@ -204,10 +204,13 @@ bool Flow::isEndless(const Node& node) { // more than a few things
     return !fewThings && !isStrip(node);
 }
 
-static std::vector<Block*> growingOnes(std::vector<Block>& stack) { // lists; without one, parts with long texts
+// Lists; without one, what lies on a board, else parts with long texts.
+static std::vector<Block*> growingOnes(std::vector<Block>& stack, size_t board) {
     std::vector<Block*> growing;
     for (auto& block : stack)
         if (Flow::isEndless(*block.nodes[0])) growing.push_back(&block);
+    for (size_t i = board; growing.empty() && i < stack.size(); ++i)
+        if (stack[i].kind == Block::List && !stack[i].nodes[0]->get<List>()->lying) growing.push_back(&stack[i]);
     if (!growing.empty()) return growing;
     for (auto& block : stack)
         if (block.kind == Block::Part && block.nodes.size() == 1 && holds(*block.nodes[0], Role::Para))
@@ -263,7 +266,7 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
     }
 
     // Pass 1: ask each how tall it likes to be. What does not grow gets that.
-    auto growing = growingOnes(stack);
+    auto growing = growingOnes(stack, board);
     float free = height;
     for (auto& block : stack) {
         block.grows = std::ranges::find(growing, &block) != growing.end();
