@@ -2,8 +2,12 @@
 #include "engine/system/Utf.h"
 #include <SDL2/SDL_ttf.h>
 #include <algorithm>
+#include <fcntl.h>
 #include <filesystem>
 #include <stdexcept>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
 extern "C" {
 #include <linebreak.h>
 }
@@ -34,6 +38,20 @@ Fonts::~Fonts() {
     for (auto& f : fonts_)
         TTF_CloseFont(f.second.font);
     TTF_Quit();
+    for (auto& [file, bytes] : mapped_)
+        ::munmap(const_cast<char*>(bytes.data()), bytes.size());
+}
+
+std::string_view Fonts::mapped(const std::string& file) { // empty: it cannot be read
+    if (auto known = mapped_.find(file); known != mapped_.end()) return known->second;
+    int from = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat about {};
+    void* bytes = MAP_FAILED;
+    if (from >= 0 && ::fstat(from, &about) == 0 && about.st_size > 0)
+        bytes = ::mmap(nullptr, size_t(about.st_size), PROT_READ, MAP_PRIVATE, from, 0);
+    if (from >= 0) ::close(from);
+    if (bytes == MAP_FAILED) return {};
+    return mapped_[file] = {static_cast<const char*>(bytes), size_t(about.st_size)};
 }
 
 TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
@@ -41,8 +59,10 @@ TTF_Font* Fonts::font(Face face, int size, int lines, float scale) {
     auto& f = fonts_[{face, lines & TTF_STYLE_ITALIC}];
     if (!f.font) {
         const std::string& file = files_[int(face)];
-        // 2: simplified Chinese
-        f.font = TTF_OpenFontIndexDPI(file.c_str(), std::max(1, size), file.ends_with(".ttc") ? 2 : 0, dpi, dpi);
+        std::string_view bytes = mapped(file);
+        SDL_RWops* from = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
+        int simplified = file.ends_with(".ttc") ? 2 : 0; // Chinese
+        if (from) f.font = TTF_OpenFontIndexDPIRW(from, 1, std::max(1, size), simplified, dpi, dpi);
         if (!f.font) throw std::runtime_error("The font " + file + " cannot be read: " + TTF_GetError());
         TTF_SetFontHinting(f.font, TTF_HINTING_LIGHT);
     } else if (f.size != size || f.dpi != dpi) {

@@ -51,7 +51,10 @@ public:
     void frame();                                                        // forgets what was not used for long
 
 private:
+    std::string_view mapped(const std::string& file);
     std::string files_[4];
+    // The files as memory: a letter is read in many small pieces, which takes five times as long from the file itself.
+    std::map<std::string, std::string_view> mapped_;
     struct Open {
         TTF_Font* font = nullptr;
         int size = 0;
