@@ -24,11 +24,11 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
         fades_ = melts ? melting : leaving;
     }
 
-    std::vector<Shown> next;
+    next_.clear();
     for (Node* page : pages) {
         auto old = std::ranges::find_if(shown_, [&](auto& s) { return s.page.get() == page; });
         if (old == shown_.end()) {
-            next.push_back({.page = page,
+            next_.push_back({.page = page,
                 .window = isWindow(*page),
                 .own = process_.comesIn(*page),
                 .byTap = process_.touches().tappedAt() >= last_,
@@ -38,9 +38,9 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
         }
         if (old->seen) old->time += old->time > 0 ? passed : Process::frameTime; // painting it first does not count
         old->window = isWindow(*page);
-        next.push_back(std::move(*old));
+        next_.push_back(std::move(*old));
     }
-    shown_ = std::move(next);
+    shown_.swap(next_);
     last_ = now;
 
     float light = 1; // that the shades above let through; together they are as dark as one

@@ -40,7 +40,7 @@ private:
         Look look = {};
     };
     Process& process_;
-    std::vector<Shown> shown_;
+    std::vector<Shown> shown_, next_; // next_: only while a frame begins; both keep their room
     Ref<Node> scene_;
     double last_ = 0;             // real time of the frame before
     double passed_ = 0;           // since then
