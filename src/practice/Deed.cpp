@@ -211,7 +211,7 @@ Reply Deed::end(Owned& owned) {
         owned.role[name] = value;
         change[name] = name == "cpi" ? JsonValue(Json(value).big() - (before ? Json(*before).big() : 0)) : value;
     }
-    for (auto& [command, part] : lists_)
+    for (auto& [command, part] : lists_) {
         for (auto& [id, thing] : part.now) {
             auto found = part.before.find(id);
             const Thing* before = found == part.before.end() ? nullptr : &found->second;
@@ -219,6 +219,7 @@ Reply Deed::end(Owned& owned) {
             owned.lists[command][id] = thing.gone ? JsonValue() : JsonValue(thing.all);
             changed(change, command, id, before, thing);
         }
+    }
     for (auto& [feature, record] : records_)
         owned.records[feature] = record.all;
     if (!given_.empty()) change["give"] = given_;

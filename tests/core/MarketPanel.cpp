@@ -15,9 +15,7 @@ void OfferItem::show(const Offer& offer) {
     buyBtn->enable(!offer.sold);
 }
 
-void MarketPanel::onCreate() {
-    flushBtn->onClick = {this, &MarketPanel::flush};
-}
+void MarketPanel::onCreate() { flushBtn->onClick = {this, &MarketPanel::flush}; }
 
 void MarketPanel::onEnable() { ask(); }
 

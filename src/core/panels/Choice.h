@@ -20,7 +20,10 @@ public:
 
     // Of several, a second tap takes it back. False: there are as many as there can be.
     bool tap(const Id& id) {
-        if (most_ == 1) return choose(id), true;
+        if (most_ == 1) {
+            choose(id);
+            return true;
+        }
         if (std::erase(ids_, id)) return true;
         if (ids_.size() == most_) return false;
         ids_.push_back(id);

@@ -21,6 +21,6 @@ struct Figure {
     int sex = Sex::ByName;
     float size = 1;
     std::string clothes, hair, skin, eyes; // RRGGBB; empty: by the name
-    int variant = 0;   // chooses another one of the same kind; 0: by the name
+    int variant = 0;                       // chooses another one of the same kind; 0: by the name
     unsigned seed = 0; // follows from these; decides what is left open: faces, hair, clothes, colours
 };

@@ -69,7 +69,7 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
     int columns = things ? std::clamp(int(fit + .4f), 1, 12) : std::clamp(int(fit), 1, 5); // things may shrink a little
     const bool kept = keepColumns(*rows[0]->parent(), width, fit, columns);
     float each = (width - space * float(columns - 1)) / float(columns);
-    const bool underTabs = onBoard_ && !onPaper_ && rows[0]->parent()->get<List>(); // there will be more in another
+    const bool underTabs = onBoard_ && !onPaper_ && rows[0]->parent()->get<List>();   // there will be more in another
     if (things && !kept && !underTabs && std::max(count, int(rows.size())) <= aFew) { // they stand in the middle
         each = std::min(each, widest);
         columns = balanced(int(rows.size()), columns);

@@ -173,7 +173,7 @@ void bricks(const Pen& p, Vec2 low, Vec2 high, Paint c, const Glow& light) {
     Pen in = p.inside(box(low, high));
     Luck next{unsigned(std::abs(low.x) + 5)};
     int row = 0;
-    for (float y = low.y; y < high.y; y += h, ++row)
+    for (float y = low.y; y < high.y; y += h, ++row) {
         for (float x = low.x - (row % 2 ? w / 2 : 0); x < high.x; x += w) {
             float warm = light.r > 0
                              ? std::max(0.f, 1 - std::hypot(x + w / 2 - light.at.x, y + h / 2 - light.at.y) / light.r)
@@ -182,6 +182,7 @@ void bricks(const Pen& p, Vec2 low, Vec2 high, Paint c, const Glow& light) {
             in.fill(slab({x + 1, y + 1}, {x + w - 1, y + h - 1}, 3),
                 {mix(own, light.color, warm * .6f * light.color.a), 0, .45f, 5});
         }
+    }
 }
 
 void steps(const Pen& p, Vec2 back, Vec2 front, float rise, Paint c, Paint carpet, int many) {

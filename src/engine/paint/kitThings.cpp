@@ -88,7 +88,7 @@ void wave(const Pen& pen, Vec2 at, float r, Paint c, float flat) {
 void wings(const Pen& pen, Vec2 at, float size, Paint c) {
     for (float side : {-1.f, 1.f}) {
         Pen p = pen.moved(at, 0, {side * size / 104, size / 104});
-        for (int row = 0; row < 3; ++row)
+        for (int row = 0; row < 3; ++row) {
             for (int i = 0; i < 10; ++i) { // from the body outwards; the outermost are the longest
                 float k = float(i) / 9, l = row == 0 ? 15 + 21 * k : row == 1 ? 10 + 14 * k : 6 + 8 * k;
                 Vec2 root{3 + 23 * k, 1 + 20 * k - 5 * k * k};
@@ -98,6 +98,7 @@ void wings(const Pen& pen, Vec2 at, float size, Paint c) {
                     .fill(curve({{-1.6f, -1}, {-3.3f, l * .55f}, {-1.2f, l}, {-1.2f, l}, {2.9f, l * .72f}, {1.8f, -1}}),
                         {own, .55f, .7f, 3});
             }
+        }
         for (int i = 0; i < 9; ++i)
             p.fill(oval({3 + 2.8f * float(i), 2 + 2.3f * float(i) - .06f * float(i * i)}, 3, 2.4f),
                 {mix(c, white, .93f), .3f, .6f, 2});
@@ -281,7 +282,7 @@ void way(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float w, Paint c) {
     };
     for (auto [wide, start, alpha] : {Skin{1, 0, .36f}, {.72f, .2f, .45f}, {.44f, .34f, .7f}, {.18f, .46f, .95f}}) {
         Path out;
-        for (int back = 0; back < 2; ++back)
+        for (int back = 0; back < 2; ++back) {
             for (int i = 0; i <= pieces; ++i) {
                 float part = float(back ? pieces - i : i) / pieces, t = start + (1 - start) * part;
                 Vec2 d = at(t + .01f) - at(t - .01f);
@@ -289,6 +290,7 @@ void way(const Pen& p, Vec2 from, Vec2 over, Vec2 to, float w, Paint c) {
                 out.push_back(
                     at(t) + Vec2{-d.y, d.x} * ((back ? -half : half) / std::max(std::hypot(d.x, d.y), .001f)));
             }
+        }
         Paint skin = mix(c, white, 1 - wide);
         p.area(out, along(from, to, {skin.with(0), skin.with(alpha), skin.with(alpha)}));
     }

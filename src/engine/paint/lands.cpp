@@ -122,9 +122,9 @@ void field(const Thing& t) {
     for (int i = 0; i < 22; ++i) {
         Vec2 at{float(i * 149 % 660) - 330, 208 + float(i * 37 % 22)};
         float s = .8f + .1f * float(i % 4);
-        if (rocky && i % 3)
+        if (rocky && i % 3) {
             spire(p, at, s, mix(stone, far, .55f));
-        else {
+        } else {
             bool firs = (t.seed >> 3 & 1) ^ (i % 5 == 0);
             kit::tree(p, at, 48 * s, firs ? kit::Fir : kit::Leaves, mix(firs ? pine : crown, far, .2f));
         }

@@ -48,11 +48,12 @@ static void slime(const Body& a) { // jelly around a glowing seed
     b.glow({13, 20}, 17, mix(c, Paint(0xfff0a0u), .7f).with(.9f));
     b.fill(oval({13, 20}, 4, 5), {0xfff6c8u, 0, 0});
     b.fill(curve({{-24, 26}, {-14, 36}, {-12, 31}, {-23, 20}}), {Paint(0xffffffu, .6f), 0, 0});
-    if (a.near())
+    if (a.near()) {
         for (Vec2 at : {Vec2{24, 30}, Vec2{-3, 32}, Vec2{27, 12}, Vec2{2, 8}}) { // bubbles
             b.fill(oval(at, 1.9f, 1.9f), {mix(c, white, .45f).with(.8f), 0, 0});
             b.fill(oval(at + Vec2{-.6f, .6f}, .7f, .7f), {white, 0, 0});
         }
+    }
     scarf(b, a, {4, 42}, 17);
     for (float x : {-21.f, -4.f})
         beadEye(b, a, {x, 17}, 3.4f, 0x3a3050u, false);

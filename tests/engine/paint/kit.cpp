@@ -101,7 +101,7 @@ TEST(Kit, PaintsColorsAtAnySize) {
                 kit::way(p, {-s / 2, 0}, {0, s}, {s / 2, 0}, s / 9, c);
             }},
     };
-    for (int size : {12, 320})
+    for (int size : {12, 320}) {
         for (auto& thing : all) {
             Picture picture(size, size);
             thing.paint(Pen(picture, {float(size) / 2, float(size) / 2}, 1, 1), float(size));
@@ -113,4 +113,5 @@ TEST(Kit, PaintsColorsAtAnySize) {
             }
             EXPECT_GT(covered, .001f * float(size * size)) << thing.name << " at " << size;
         }
+    }
 }

@@ -19,13 +19,14 @@ TEST(Scenery, TailsOfBalloonsPointToTheHour) {
         Picture picture(w + 2 * rim, h + 2 * rim);
         paintLook(picture, tail.look, 1);
         float there = 0, elsewhere = 0;
-        for (int y = 0; y < picture.h; ++y)
+        for (int y = 0; y < picture.h; ++y) {
             for (int x = 0; x < picture.w; ++x) {
                 bool outside = x < rim - 3 || y < rim - 3 || x >= w + rim + 3 || y >= h + rim + 6; // of body and shadow
                 if (!outside) continue;
                 bool meant = x >= tail.x0 && x < tail.x1 && y >= tail.y0 && y < tail.y1;
                 (meant ? there : elsewhere) += picture.px[size_t(y) * size_t(picture.w) + size_t(x)].a;
             }
+        }
         EXPECT_GT(there, 10) << tail.look;
         EXPECT_LT(elsewhere, 1) << tail.look;
     }
