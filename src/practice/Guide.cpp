@@ -124,6 +124,11 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
             return b && !b->enabled ? nullptr : n;
         });
         if (!button) return false;
+        rest(.1); // a new connection brings the notices once more, just when the way in is open
+        if (Node* close = seek(process_.root(), "NoticePanel/closeBtn"); close && close != button) {
+            press(*close);
+            rest(.3);
+        }
         press(*button);
     }
     return true;
