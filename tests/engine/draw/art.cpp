@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 
@@ -41,7 +42,7 @@ protected:
         return std::memcmp(a.data(), b.data(), a.size() * sizeof(Paint)) == 0;
     }
 
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "art";
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / ("art" + std::to_string(getpid()));
     Log log;
 };
 
