@@ -1,5 +1,4 @@
 #include "items/AwardGivePanel.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
@@ -9,7 +8,7 @@
 #include "hub/IndexMain.h"
 
 void AwardGivePanel::onCreate() {
-    celebration->closes(*black, SoundUtils::clicked({this, [this] { setActive(false); }}));
+    celebration->closes(*black, {this, [this] { setActive(false); }});
 }
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {

@@ -1,12 +1,11 @@
 #include "social/ChatButton.h"
 #include "core/models/DataManager.h"
-#include "core/tools/SoundUtils.h"
 #include "hub/IndexMain.h"
 #include "social/SocialHub.h"
 
 void ChatButton::onCreate() {
     node().at("~face").need<Sprite>().set("bubble");
-    onClick = SoundUtils::clicked({this, [] { Services::main->social->showChatPanel(); }});
+    onClick = {this, [] { Services::main->social->showChatPanel(); }};
     dot_ = &node().at("tipSign").need<TipSign>();
     Services::Data->chat->unread.bind({this, &ChatButton::light}, AtOnce);
 }

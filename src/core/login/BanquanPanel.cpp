@@ -1,6 +1,5 @@
 #include "core/login/BanquanPanel.h"
 #include "core/tools/MovieUtils.h"
-#include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
 
 namespace {
@@ -19,7 +18,4 @@ void BanquanPanel::show(Handler<> callback) {
     MovieUtils::delayCall(node(), 1, {this, end});
 }
 
-void BanquanPanel::onClick() {
-    SoundUtils::PlaySFX(SoundUtils::click);
-    setActive(false);
-}
+void BanquanPanel::onClick() { setActive(false); }

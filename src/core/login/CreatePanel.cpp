@@ -3,7 +3,6 @@
 #include "core/panels/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/RoleReport.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Items.h"
@@ -11,11 +10,11 @@
 #include "engine/draw/Figure.h"
 
 void CreatePanel::onCreate() {
-    randomBtn->onClick = SoundUtils::clicked({this, &CreatePanel::getRandomName});
-    goBtn->onClick = SoundUtils::clicked({this, &CreatePanel::go});
+    randomBtn->onClick = {this, &CreatePanel::getRandomName};
+    goBtn->onClick = {this, &CreatePanel::go};
     username->onSubmit = {this, [this](const std::string&) { goBtn->tap(); }};
     for (auto& b : heroBtns)
-        b->onClick = SoundUtils::clicked({this, [this, major = b->node().number] { showMajorInfo(major); }});
+        b->onClick = {this, [this, major = b->node().number] { showMajorInfo(major); }};
 }
 
 void CreatePanel::onStart() {

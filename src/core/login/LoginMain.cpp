@@ -10,7 +10,6 @@
 #include "core/session/Packing.h"
 #include "core/tools/Debuger.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResourceManager.h"
@@ -26,7 +25,7 @@ void LoginMain::onCreate() {
     if (!GlobalTools::now().GotoInitDate()) return;
     StartWatch::Instance()->reach(GlobalTools::LoginStage);
     Socket->InitHandler(); // nothing that the hub listened to survives
-    loginBtn->onClick = sdkBtn->onClick = SoundUtils::clicked({this, &LoginMain::LoginGame});
+    loginBtn->onClick = sdkBtn->onClick = {this, &LoginMain::LoginGame};
     debugBtn->onClick = {this, &LoginMain::onDebug};
     serverSelect->noticeBtn->onClick = {this, &LoginMain::onNotice};
     Tip->removeAllTips();
@@ -103,7 +102,6 @@ void LoginMain::showWaiting() {
 }
 
 void LoginMain::onDebug() {
-    SoundUtils::PlaySFX(SoundUtils::click);
     if (userName->text().empty() || channel->text().empty()) return infoTxt->set(tr("LoginMain.showInfo"));
     auto& known = process().preferences();
     known.set(GlobalTools::UserInfoUsername, userName->text());
@@ -200,7 +198,6 @@ void LoginMain::showServers() { // the last one used, or the newest
 // --- notices ---
 
 void LoginMain::onNotice() {
-    SoundUtils::PlaySFX(SoundUtils::click);
     if (NoticeInfo::request() == Sent::Held) Tip->show(tr("GameSocket.Instance2")); // it is connecting again
 }
 

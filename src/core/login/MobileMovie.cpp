@@ -1,6 +1,5 @@
 #include "core/login/MobileMovie.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "engine/system/Preferences.h"
 
 void MobileMovie::onCreate() {
@@ -19,9 +18,6 @@ void MobileMovie::show(Handler<> callback) {
     OnFinished();
 }
 
-void MobileMovie::onClick() {
-    SoundUtils::PlaySFX(SoundUtils::click);
-    OnFinished();
-}
+void MobileMovie::onClick() { OnFinished(); }
 
 void MobileMovie::OnFinished() { std::exchange(callback_, {})(); }

@@ -2,7 +2,6 @@
 #include "core/panels/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "engine/system/Preferences.h"
 
@@ -55,17 +54,8 @@ void NoticePanel::show(const NoticeInfo& noticeInfo) {
     tabGrid->reposition();
 }
 
-void NoticePanel::onBtnClick(const NoticeTab& tab) {
-    SoundUtils::PlaySFX(SoundUtils::click);
-    view->show(tab.notice);
-}
+void NoticePanel::onBtnClick(const NoticeTab& tab) { view->show(tab.notice); }
 
-void NoticePanel::close() {
-    SoundUtils::PlaySFX(SoundUtils::click);
-    node().destroy();
-}
+void NoticePanel::close() { node().destroy(); }
 
-void NoticePanel::onCheck(bool ticked) {
-    SoundUtils::PlaySFX(SoundUtils::click);
-    process().preferences().set(NoticeInfo::popup, ticked ? 1 : 0);
-}
+void NoticePanel::onCheck(bool ticked) { process().preferences().set(NoticeInfo::popup, ticked ? 1 : 0); }

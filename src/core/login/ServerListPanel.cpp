@@ -4,7 +4,6 @@
 #include "core/panels/RankBadge.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 
 static std::string today() {
@@ -33,7 +32,6 @@ void ServerListItem::show(const ServerInfo& info, ServerSelectPanel* serverSelec
     nameTxt->set(mark.name);
     lightRow(node(), info.id == serverSelect->nowInfo.id);
     self->onClick = Handler<>(this, [info, serverSelect] {
-        SoundUtils::PlaySFX(SoundUtils::click);
         if (info.open == "3" && !GlobalTools::now().VIP) return ServerSelectPanel::explain(info);
         serverSelect->showServerInfo(info);
     });
@@ -56,7 +54,6 @@ void ServerListPanel::renew() {
 }
 
 void ServerListPanel::close() {
-    SoundUtils::PlaySFX(SoundUtils::click);
     setActive(false);
     serverSelect->setActive(true);
 }

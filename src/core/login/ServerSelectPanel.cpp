@@ -10,7 +10,6 @@
 #include "core/publisher/Publisher.h"
 #include "core/publisher/RoleReport.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 
@@ -110,7 +109,6 @@ void ServerSelectPanel::onConnected(bool good) {
 }
 
 void ServerSelectPanel::onSelect() {
-    SoundUtils::PlaySFX(SoundUtils::click);
     entering_ = false;
     serverList->show();
     if (login) login->renewServers();
@@ -137,7 +135,6 @@ void ServerSelectPanel::offerAgain() {
 }
 
 void ServerSelectPanel::onEnter() {
-    SoundUtils::PlaySFX(SoundUtils::click);
     if (!selected) return explain(nowInfo);
     enterBtn->enable(false);
     noticeBtn->enable(false);

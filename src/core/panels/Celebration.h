@@ -1,7 +1,7 @@
 // What the player has achieved comes in light and rising stars, with its sound, and goes at a tap on the backdrop.
 //
 //   Field<Celebration> celebration{this, "celebration"};                        // its middle is where the light is
-//   celebration->closes(*black, SoundUtils::clicked({this, &PrizePanel::close})); // in onCreate
+//   celebration->closes(*black, {this, &PrizePanel::close}); // in onCreate
 //   celebration->begin(SoundUtils::levelup).then({{card, Motion::Alpha, 0, 1, .2f}});
 #pragma once
 #include "core/panels/BaseBehaviour.h"

@@ -1,6 +1,6 @@
 // The button of a reward: not yet earned, waiting to be claimed, claimed. Only the second one can be pressed.
 //   Field<ClaimButton> claimBtn{this, "claimBtn"};
-//   claimBtn->onClick = SoundUtils::clicked({this, &GoalItem::claim});
+//   claimBtn->onClick = {this, &GoalItem::claim};
 //   claimBtn->show(ClaimButton::State(goal.state));
 #pragma once
 #include "core/panels/BaseBehaviour.h"

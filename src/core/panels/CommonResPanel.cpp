@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/publisher/PhoneState.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 
 void CommonResPanel::onCreate() {
@@ -33,7 +32,4 @@ void CommonResPanel::updateCoin(const int64_t& value) { coinTxt->set(StringUtil:
 void CommonResPanel::updateGold(const int& value) { goldTxt->set(StringUtil::formatCount(value)); }
 void CommonResPanel::updateTicket(const int& value) { ticketTxt->set(StringUtil::formatCount(value)); }
 
-void CommonResPanel::onMouseClick(const Button& button) {
-    SoundUtils::PlaySFX(SoundUtils::click);
-    process().log.info(button.node().name);
-}
+void CommonResPanel::onMouseClick(const Button& button) { process().log.info(button.node().name); }

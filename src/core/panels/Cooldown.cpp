@@ -1,8 +1,7 @@
 #include "core/panels/Cooldown.h"
 #include "core/panels/DialogManager.h"
-#include "core/tools/SoundUtils.h"
 
-void Cooldown::onCreate() { cdBtn->onClick = SoundUtils::clicked({this, &Cooldown::ask}); }
+void Cooldown::onCreate() { cdBtn->onClick = {this, &Cooldown::ask}; }
 
 void Cooldown::offer(Offer offer, Handler<> buy) {
     offer_ = std::move(offer);

@@ -1,15 +1,14 @@
 #include "core/panels/CountPicker.h"
-#include "core/tools/SoundUtils.h"
 #include <algorithm>
 
 void CountPicker::onCreate() {
     hold(*reduceBtn, -1);
     hold(*addBtn, 1);
-    allBtn->onClick = SoundUtils::clicked({this, [this] { pick(most_); }});
+    allBtn->onClick = {this, [this] { pick(most_); }};
 }
 
 void CountPicker::hold(Button& button, int way) {
-    button.onClick = SoundUtils::clicked({this, [this, way] { pick(count_ + way); }});
+    button.onClick = {this, [this, way] { pick(count_ + way); }};
     button.onLong = {this, [this, way] {
                          way_ = way;
                          steps_ = 0;

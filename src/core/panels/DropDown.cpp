@@ -1,12 +1,11 @@
 #include "core/panels/DropDown.h"
 #include "core/panels/RankBadge.h"
-#include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
 #include <algorithm>
 
 // --- the button ---
 
-void DropDown::onCreate() { onClick = SoundUtils::clicked({this, &DropDown::open}); }
+void DropDown::onCreate() { onClick = {this, &DropDown::open}; }
 
 void DropDown::fill(std::vector<std::string> words, int chosen) {
     words_ = std::move(words);
@@ -31,7 +30,7 @@ void DropDown::take(int word) {
 
 // --- the list ---
 
-void DropDownPanel::onCreate() { black->onClick = SoundUtils::clicked({this, &DropDownPanel::close}); }
+void DropDownPanel::onCreate() { black->onClick = {this, &DropDownPanel::close}; }
 
 void DropDownPanel::show(const Node& below, const std::vector<std::string>& words, int chosen, Handler<int> choose) {
     constexpr float rowHigh = 58, edge = 10, narrowest = 180;
@@ -51,10 +50,10 @@ void DropDownPanel::show(const Node& below, const std::vector<std::string>& word
     int word = 0;
     for (DropDownItem* row : list->rows()) {
         lightRow(row->node(), word == chosen);
-        row->itself->onClick = SoundUtils::clicked({this, [this, choose, word] {
-                                                        close();
-                                                        choose(word);
-                                                    }});
+        row->itself->onClick = {this, [this, choose, word] {
+                                    close();
+                                    choose(word);
+                                }};
         ++word;
     }
 }

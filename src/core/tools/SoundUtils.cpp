@@ -9,13 +9,6 @@ void SoundUtils::PlaySFX(effect which) {
     PlaySFX(names[which]);
 }
 
-Handler<> SoundUtils::clicked(Handler<> what) {
-    return {what.owner(), [what] {
-                PlaySFX(click);
-                what();
-            }};
-}
-
 void SoundUtils::PlayGuideSFX(std::string_view name) {
     auto& sound = Process::now().sound();
     if (!sound.musicMuted()) sound.voice(name);

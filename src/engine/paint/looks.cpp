@@ -12,7 +12,6 @@ struct Look {
 static constexpr Color cream{246, 240, 226}, white{255, 255, 255};
 static constexpr Look looks[] = {
     {"card", 0x414d7c, 0x343e66, 0x5b69a2, 14, 1.5f, .10f, 4, 0, cream},
-    {"cardOn", 0x5a68a8, 0x46527f, 0xffd878, 14, 2.5f, .16f, 5, 0, cream},
     {"chip", 0x2b3357, 0x2f3860, 0x46528a, 10, 1, 0, 0, 0, cream},
     {"slot", 0x1b2038, 0x2a3152, 0xc9a461, 12, 2, 0, 4, 0, cream},
     {"gold", 0x6b5a3c, 0x453a34, 0xe0b869, 14, 2, .16f, 5, 0, cream},

@@ -3,7 +3,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "data/records/Settings.h"
@@ -40,7 +39,6 @@ void LevelUpPanel::showlevelup() {
 }
 
 void LevelUpPanel::onClick() {
-    SoundUtils::PlaySFX(SoundUtils::click);
     setActive(false);
     main->welfare->invoke(0, &WelfareHub::offerLevelGift); // it comes by itself, not by this tap
 }

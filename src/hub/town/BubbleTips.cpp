@@ -1,7 +1,6 @@
 #include "hub/town/BubbleTips.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
@@ -43,8 +42,8 @@ void BubbleTips::clipTipTime() {
         bubble.setActive(false);
         bubble.node().moveTo(out);
         bubble.show(row);
-        bubble.tipGotoBtn->onClick = SoundUtils::clicked({this, [this, id = row.id] { onTipClick(id, true); }});
-        bubble.tipCloseBtn->onClick = SoundUtils::clicked({this, [this, id = row.id] { onTipClick(id, false); }});
+        bubble.tipGotoBtn->onClick = {this, [this, id = row.id] { onTipClick(id, true); }};
+        bubble.tipCloseBtn->onClick = {this, [this, id = row.id] { onTipClick(id, false); }};
         tip.indexTipPanel = &bubble;
     }
 }

@@ -1,6 +1,5 @@
 #include "hub/town/CityPanel.h"
 #include "core/models/DataManager.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "events/EventsHub.h"
@@ -18,8 +17,8 @@ static constexpr struct Line {
     {24, 72, 8, false}, {80, 64, 8, false}, {130, 56, 9, false}};
 
 void CityPanel::onCreate() {
-    btn3->onClick = SoundUtils::clicked({this, [] { main->events->showActivityPanel(1); }});
-    closeBtn->onClick = SoundUtils::clicked({this, [] { main->showIndexPanel(); }});
+    btn3->onClick = {this, [] { main->events->showActivityPanel(1); }};
+    closeBtn->onClick = {this, [] { main->showIndexPanel(); }};
     nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
     nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
 }
@@ -76,7 +75,7 @@ void CityPanel::creatHeros(const FirendData::Online& info) {
         one.showName();
         one.showEmotion(BaseAvatar::Love);
     };
-    one.body->onClick = SoundUtils::clicked({&one, meet});
+    one.body->onClick = {&one, meet};
     heroList.emplace_back(&one);
     if (!info.main.empty() && chance.between(0, 99) > 79) one.showTalkMsg(tr("CityPanel.temp", plain(info.main)));
 }

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/panels/SmallParts.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
@@ -27,7 +26,6 @@ void LockSign::show(const std::string& when, const std::string& tip) {
     lock->node().moveTo({icon / 2 - half, foot});
     limitTxt->node().moveTo({icon - half + limitTxt->node().size.x / 2, foot - 2});
     auto explain = [this] {
-        SoundUtils::PlaySFX(SoundUtils::click);
         if (!tip_.empty()) Tip->show(tip_, 24);
     };
     IndexPanel::RegistUIButton(*itself, {this, explain});

@@ -1,19 +1,15 @@
 #include "hub/town/IndexPanelParts.h"
-#include "core/tools/SoundUtils.h"
 
 static constexpr float cell = 80, below = 5; // the sign of the last one hangs so far out of its cell
 
 void EventColumn::onCreate() {
     view->node().clip = true;
     view->onMove = {this, &EventColumn::showMore};
-    moreBtn->onClick = SoundUtils::clicked({this, [this] {
-                                                const bool atEnd = view->offset >= view->room() - 1;
-                                                view->moveTo(atEnd ? 0 : view->offset + view->node().size.y - below);
-                                            }});
-    giftBtn->onClick = Handler<>(this, [this] {
-        SoundUtils::PlaySFX(SoundUtils::click);
-        showOrHideGift();
-    });
+    moreBtn->onClick = {this, [this] {
+                            const bool atEnd = view->offset >= view->room() - 1;
+                            view->moveTo(atEnd ? 0 : view->offset + view->node().size.y - below);
+                        }};
+    giftBtn->onClick = Handler<>(this, [this] { showOrHideGift(); });
 }
 
 void EventColumn::showOrHideGift() {

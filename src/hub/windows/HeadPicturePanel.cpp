@@ -1,14 +1,13 @@
 #include "hub/windows/HeadPicturePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/SoundUtils.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 
 // --- one head ---
 
 void HeadPictureItem::onCreate() {
-    itself->onClick = SoundUtils::clicked({this, [this] { panel->select(id_); }});
+    itself->onClick = {this, [this] { panel->select(id_); }};
 }
 
 void HeadPictureItem::show(int heroId) {
@@ -30,8 +29,8 @@ void HeadPictureItem::select(bool on) {
 // --- all of them ---
 
 void HeadPicturePanel::onCreate() {
-    closeBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
-    okBtn->onClick = SoundUtils::clicked({this, &HeadPicturePanel::save});
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, &HeadPicturePanel::save};
 }
 
 void HeadPicturePanel::onEnable() {

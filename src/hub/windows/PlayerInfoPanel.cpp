@@ -1,7 +1,6 @@
 #include "hub/windows/PlayerInfoPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
@@ -38,17 +37,17 @@ void CombatLogItem::show(const PlayerInfo::CombatLog& log) {
     typeTxt->set(plain(log.type));
     timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(log.time)));
     auto replay = [id = log.combatid] { Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", id}}); };
-    replayBtn->onClick = SoundUtils::clicked({this, replay});
+    replayBtn->onClick = {this, replay};
 }
 
 // --- the card ---
 
 void PlayerInfoPanel::onCreate() {
-    smallCloseBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
-    chatBtn->onClick = SoundUtils::clicked({this, &PlayerInfoPanel::chat});
+    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
+    chatBtn->onClick = {this, &PlayerInfoPanel::chat};
     auto fight = [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", pInfo.uid}}); };
-    fightBtn->onClick = SoundUtils::clicked({this, fight});
-    firendBtn->onClick = SoundUtils::clicked({this, [this] { process().log.info("firendBtn"); }});
+    fightBtn->onClick = {this, fight};
+    firendBtn->onClick = {this, [this] { process().log.info("firendBtn"); }};
     for (size_t left : {0, 2})
         companions[left].changeDirect = BaseAvatar::Right;
     detailBtn->onHold = {this, [this](bool held) { detailPanel->setActive(held); }};

@@ -2,16 +2,15 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
-#include "core/tools/SoundUtils.h"
 #include "data/Prices.h"
 #include "data/records/Factions.h"
 #include "hub/IndexMain.h"
 #include "hub/session/SessionHub.h"
 
 void SettingLeaguePanel::onCreate() {
-    closeBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
+    closeBtn->onClick = {this, [this] { setActive(false); }};
     for (auto& b : orangeBtn)
-        b->onClick = SoundUtils::clicked({this, [this, faction = b->node().number] { choose(faction); }});
+        b->onClick = {this, [this, faction = b->node().number] { choose(faction); }};
 }
 
 static FreeOrPrice newFaction() {

@@ -2,15 +2,14 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
-#include "core/tools/SoundUtils.h"
 #include "data/Prices.h"
 #include "hub/IndexMain.h"
 #include "hub/session/SessionHub.h"
 
 void SettingNamePanel::onCreate() {
     nameTxt->limit = 7;
-    saveBtn->onClick = SoundUtils::clicked({this, &SettingNamePanel::save});
-    closeBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
+    saveBtn->onClick = {this, &SettingNamePanel::save};
+    closeBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 static FreeOrPrice newName() {

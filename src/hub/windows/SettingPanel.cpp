@@ -5,7 +5,6 @@
 #include "core/panels/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -18,7 +17,7 @@
 #include "hub/town/TownHub.h"
 
 void SettingPanel::onCreate() {
-    auto to = [this](auto what) { return SoundUtils::clicked({this, what}); };
+    auto to = [this](auto what) { return Handler<>(this, what); };
     smallCloseBtn->onClick = to([] { main->town->hideSettingPanel(); });
     quitBtn->onClick = to([] { main->session->signOut(); });
     signBtn->onClick = to([this] { signPanel->show(); });
@@ -67,19 +66,16 @@ void SettingPanel::showSign(const std::string& sign) {
 // --- the game ---
 
 void SettingPanel::onMuiscChange(bool on) {
-    SoundUtils::PlaySFX(SoundUtils::click);
     process().sound().muteMusic(!on);
     process().preferences().set(GlobalTools::MuteMusic, on);
 }
 
 void SettingPanel::onVoiceChange(bool on) {
-    SoundUtils::PlaySFX(SoundUtils::click);
     process().sound().muteEffects(!on);
     process().preferences().set(GlobalTools::MuteSFX, on);
 }
 
 void SettingPanel::onSceenChange(bool on) {
-    SoundUtils::PlaySFX(SoundUtils::click);
     main->adventure->showScreen(!on);
     process().preferences().set(GlobalTools::ScreenMsg, on);
 }

@@ -3,15 +3,14 @@
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
 
 void SettingSetSignPanel::onCreate() {
     nameTxt->limit = 15;
-    saveBtn->onClick = SoundUtils::clicked({this, &SettingSetSignPanel::save});
-    cancelBtn->onClick = SoundUtils::clicked({this, [this] { setActive(false); }});
+    saveBtn->onClick = {this, &SettingSetSignPanel::save};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 void SettingSetSignPanel::onEnable() {
