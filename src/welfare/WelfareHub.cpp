@@ -1,6 +1,7 @@
 #include "welfare/WelfareHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/publisher/GameManager.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
@@ -158,7 +159,10 @@ void WelfareHub::onNew(const Message& msg) {
     enum { WeekCard = 1, MonthCard, LifeCard };
     auto& role = *Data->role;
     int id = msg.data()["id"].number(), pay = msg.data()["pay"].number();
-    if (pay == 1) Socket->Send(CMD.Vip_getinfo);
+    if (pay == 1) {
+        Manager->payArrived();
+        Socket->Send(CMD.Vip_getinfo);
+    }
     if (id == WeekCard) role.act_timelimit.update(1);
     if (id == MonthCard) role.act_manygold.update(1);
     if (id >= WeekCard && id <= LifeCard && role.vip < id) main->role->checkBalance("vip", id, true);

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/publisher/Publisher.h"
 #include "core/tools/GlobalTools.h"
@@ -123,16 +124,23 @@ void GameManager::SendLogin(Handler<> lost) {
 
 // --- payment ---
 
+bool GameManager::paying() const {
+    constexpr double longest = 60; // seconds
+    return paySince_ && process().real() - *paySince_ < longest;
+}
+
 void GameManager::pay(int amount, const std::string& itemName, const std::string& payId) {
+    if (paying()) return Tip->show(tr("GameManager.paying"));
+    paySince_ = process().real();
     auto& role = *Data->role;
     sdk().pay(std::to_string(amount), itemName, role.server_id.text(), role.role_name, loginMsg.userName,
         role.level.text(), payId);
 }
 
 void GameManager::payCallback(Json result) {
-    process().log.info(codeOf(result) == PemrixSDK::Type_Pay_Success
-                           ? "payment done"
-                           : "payment failed"); // what was bought comes from the game server
+    bool paid = codeOf(result) == PemrixSDK::Type_Pay_Success;
+    process().log.info(paid ? "payment done" : "payment failed");
+    if (!paid) paySince_ = {}; // else the game server brings what was bought
 }
 
 void GameManager::OnPayOrder(const Message& msg) {

@@ -17,11 +17,16 @@ public:
     void login(const std::string& username, LoginBack callback);
     void logout();
     void SendLogin(Handler<> lost = {});
-    // payId: of the pay record, where there is one
+    // Begins a payment. One is open at a time: a tap that would begin a second one only tells the player so. It ends
+    // when what was bought has come, which whoever hears of that says with payArrived(), when it has failed, and after
+    // a minute at the latest.
+    //   Manager->pay(offer.price, offer.name, offer);     // a row of the table pay_info
     void pay(int amount, const std::string& itemName, const std::string& payId = "");
     template <class PayInfo>
         requires requires(const PayInfo& p) { p.id; }
     void pay(int amount, const std::string& itemName, const PayInfo& pinfo) { pay(amount, itemName, shown(pinfo.id)); }
+    bool paying() const;
+    void payArrived() { paySince_ = {}; }
     void OnPayOrder(const Message& msg);
     void k5loaingAutoclear(); // a second later
     void exit();
@@ -63,7 +68,8 @@ private:
 
     Handler<bool> initback_;
     LoginBack loginback_;
-    bool k5payLoading = false; // a payment of the other kind waits for its order
+    std::optional<double> paySince_; // real time at which the open payment began
+    bool k5payLoading = false;       // a payment of the other kind waits for its order
     int k5Amount = 0;
     std::string k5ItemName;
     std::string k5pinfo; // id of its pay record

@@ -89,6 +89,27 @@ TEST_F(Start, TheSDKSignsInOutAndEndsTheGame) {
     EXPECT_TRUE(client.process.quitting);
 }
 
+TEST_F(Start, OnePaymentIsOpenAtATime) {
+    auto& manager = *GameManager::Instance();
+    auto begins = [&] {
+        size_t before = client.hostCalls.size();
+        manager.pay(6, "60钻石");
+        return client.hostCalls.size() > before;
+    };
+    EXPECT_TRUE(begins());
+    EXPECT_FALSE(begins());
+    answer("payCallback", R"({"resultCode":7})");
+    EXPECT_FALSE(begins()) << "it is paid, but has not come";
+    manager.payArrived();
+    EXPECT_TRUE(begins());
+    answer("payCallback", R"({"resultCode":6})");
+    EXPECT_TRUE(begins()) << "the last one has failed";
+    client.step(59);
+    EXPECT_FALSE(begins());
+    client.step(2);
+    EXPECT_TRUE(begins()) << "nothing came within a minute";
+}
+
 TEST_F(Start, AQuestionIsAnsweredToTheLastWhoAsked) {
     struct Asker : BaseBehaviour {
         std::string log;
