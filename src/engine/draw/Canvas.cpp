@@ -5,6 +5,7 @@
 #include "engine/draw/Pictures.h"
 #include "engine/flow/FlowMarks.h"
 #include "engine/paint/figure.h"
+#include "engine/widgets/Stage.h"
 #include <SDL2/SDL_ttf.h>
 #ifdef __GLIBC__
 #include <malloc.h>
@@ -163,8 +164,8 @@ void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
     missing_.clear();
     for (auto& p : pictures) {
         if (!live_ && !drawn_) break;                                               // nobody will look
-        bool stage = p.size.x >= Process::canvas.x && p.size.y < Process::canvas.y; // the ground of one
-        if (p.action.empty()) stage ? scene(p.name, p.size) : sprite(p.name, p.size);
+        const bool stage = p.size.x >= Process::canvas.x && p.size.y < Process::canvas.y;
+        if (p.action.empty()) stage ? scene(p.name, Stage::room(process_, p.size.y)) : sprite(p.name, p.size);
         for (int frame = 0; frame < figureFrames && !p.action.empty(); ++frame)
             figureOf(p.name, p.action, frame, p.size.y);
     }
@@ -664,11 +665,19 @@ void Canvas::text(const TextBlock& block, int size, Vec2 area, int align, Color 
     }
 }
 
+static std::string hex(Color c) {
+    char text[7];
+    std::snprintf(text, sizeof text, "%02X%02X%02X", c.r, c.g, c.b);
+    return text;
+}
+
 // Letters are kept one by one: such numbers change all the time.
-void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std::string_view style) {
-    Ink ink = inkFor(style);
+void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std::string_view all) {
     int edge = pixels(float(size) * .09f);
     for (auto& r : block.runs) {
+        const std::string own = r.colored ? hex(readable(r.color)) : "";
+        const std::string_view style = own.empty() ? all : own;
+        const Ink ink = inkFor(style);
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ -
                   Vec2{float(edge), float(edge)};
         for (size_t i = 0, n; i < r.text.size(); i += n) {

@@ -1,6 +1,7 @@
 #include "engine/draw/Entrances.h"
 #include "engine/Process.h"
 #include "engine/tree/Scenes.h"
+#include "engine/widgets/Stage.h"
 #include "engine/widgets/Touches.h"
 
 static constexpr double entrance = .18, leaving = .12, melting = .25; // seconds
@@ -9,6 +10,10 @@ static constexpr double surprise = .3; // so much longer a window that comes by 
 bool Entrances::isWindow(const Node& page) {
     auto dark = [](const Node& n) { return n.dress.look == "shade"; };
     return dark(page) || std::ranges::any_of(page.children(), [&](auto& c) { return c->live() && dark(*c); });
+}
+
+static bool isPlace(const Node& page) {
+    return std::ranges::any_of(page.children(), [](auto& c) { return c->live() && c->template get<Stage>(); });
 }
 
 bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
@@ -46,8 +51,12 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
     float light = 1; // that the shades above let through; together they are as dark as one
     for (auto s = shown_.rbegin(); s != shown_.rend(); ++s) {
         s->look = {.shade = 0, .covered = light < 1};
+        const float part = std::min(1.f, float(s->time / entrance)), rest = 1 - part;
+        if (part < 1 && !s->own && isPlace(*s->page)) { // one walks up to it
+            s->look.alpha = std::min(1.f, .4f + 2 * part);
+            s->look.zoom = 1 + .06f * rest * rest;
+        }
         if (!s->window) continue;
-        float part = std::min(1.f, float(s->time / entrance)), rest = 1 - part;
         s->look.shade = std::min(shade * std::min(1.f, 1.6f * part), 1 - (1 - shade) / light);
         light *= 1 - s->look.shade;
         if (part >= 1 || s->own || s->page->dress.look != "shade") continue;

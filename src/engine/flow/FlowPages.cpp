@@ -330,7 +330,7 @@ void Flow::layOutOnStage(Node& page, Stage& stage) {
     const float width = Process::canvas.x, left = (canvas.x - width) / 2;
     if (stage.high < 0) stage.high = stage.node().size.y;
     const bool whole = stage.high <= 0;
-    const float high = whole ? canvas.y : stage.high + (canvas.y - Process::canvas.y) / 2;
+    const float high = Stage::room(process_, stage.high).y;
     Sheet sheet = sortedSheet(page);
     std::erase(sheet.body, &stage.node());
     page.dress.look.clear();
@@ -352,6 +352,7 @@ void Flow::layOutOnStage(Node& page, Stage& stage) {
     for (Node* title : sheet.title) {
         const float room = right + roundButton - left - 20;
         fitLine(*title, onScene, room);
+        if (!(title->get<Label>()->fixed & Label::Ink)) title->get<Label>()->letters = "gold";
         put(*title, left + 20, top, room, roundButton);
     }
 

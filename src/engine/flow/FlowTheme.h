@@ -30,9 +30,9 @@ constexpr float lineHigh = 1.45f; // of a line, for each unit of its font
 constexpr float labelHigh = 26;   // of one line in the usual font
 
 constexpr Type onScene{36, gold, -1, Face::Title}; // the title of a page that begins with a scene
-constexpr Type title{32, {255, 255, 255}, 0, Face::Title}, heading{font::title, gold, -1, Face::Title},
+constexpr Type title{32, {255, 255, 255}, 0, Face::Bold}, heading{font::title, gold, -1, Face::Title},
     rowName{font::large, cream, -1, Face::Bold}, caption{font::usual, gold, -1, Face::Bold};
-constexpr Type summary{36, gold, -1, Face::Title}; // of a window, beside its picture
+constexpr Type summary{36, gold, -1, Face::Bold}; // of a window, beside its picture
 constexpr Type value{font::usual, cream}, centred{font::usual, cream, 0}, detail{font::usual, soft},
     below{font::usual, soft, 0};             // the name under a picture
 constexpr Type letter{font::reading, cream}; // what somebody says or writes

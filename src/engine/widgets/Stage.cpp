@@ -1,4 +1,5 @@
 #include "engine/widgets/Stage.h"
+#include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 
 // Depths of what stands on the scene: all of it is drawn before the rest of the page.
@@ -47,6 +48,11 @@ void Stage::order() {
             child->layer = 1;
         }
     }
+}
+
+Vec2 Stage::room(const Process& process, float high) {
+    const Vec2 canvas = process.canvasSize();
+    return {canvas.x, high <= 0 ? canvas.y : high + (canvas.y - Process::canvas.y) / 2};
 }
 
 void Stage::draw(Canvas& c) {

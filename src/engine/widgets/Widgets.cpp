@@ -59,12 +59,13 @@ const std::string& Label::shown() const {
     bool number = !text.empty() && (std::isdigit((unsigned char)text[0]) || text[0] == '(');
     if (caption.empty() || !number) return text;
     // asked each frame: it keeps its memory
+    if (!letters.empty()) return shown_.assign(caption).append(" ").append(text);
     return shown_.assign("[A9B4DE]").append(caption).append("[-] ").append(text);
 }
 
 std::string Label::plainText() const { return withoutMarkup(text_); }
 const TextBlock& Label::lay(float width) const {
-    Face written = letters.empty() ? face : Face::Bold;
+    Face written = letters.empty() || face == Face::Title ? face : Face::Bold;
     return process().fonts().lay(shown(), size ? size : 18, written, down > 0 ? float(-down) : width);
 }
 Vec2 Label::measure(float width) const { return lay(width).size; }
