@@ -1,12 +1,15 @@
 #include "battle/BattleHub.h"
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
-#include "dungeons/DungeonsHub.h"
 #include "hub/IndexMain.h"
 
 void BattleHub::join(HubRows& hub) {
     for (auto fight : {Fight::Guest, Fight::Other})
-        hub.route(fight, {this, [] { main->showLastPanel(); }});
+        hub.route(fight, {this, &BattleHub::showBefore});
+}
+
+void BattleHub::showBefore() {
+    if (main->inBattle()) main->showLastPanel();
 }
 
 void BattleHub::onCreate() {
@@ -16,7 +19,13 @@ void BattleHub::onCreate() {
 }
 
 void BattleHub::onCombatCompleteBack(const Message& msg) {
-    Data->battle->initData(msg.data());
+    Data->battle->initBattle(msg.data());
     showBattlePanel();
-    main->dungeons->hideMystery();
+    leave(); // there is no screen for it yet
+}
+
+// A way back may open nothing: then the player sees again what was there before the fight.
+void BattleHub::leave() {
+    Data->battle->showCallBack();
+    showBefore();
 }

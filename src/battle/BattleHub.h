@@ -7,10 +7,12 @@ public:
     PanelSlot<> battlePanel{this, {.name = "BattlePanel", .resident = true, .fight = true}};
 
     void showBattlePanel() { battlePanel.show(); }
+    void leave(); // the fight, to where its type leads back
     void join(HubRows& hub) override;
     void onCreate() override;
 
 private:
+    void showBefore(); // the panel before the fight
     void onCombatCompleteBack(const Message& msg);
     Replies replies{this, {{CMD.Combat_complete, {this, &BattleHub::onCombatCompleteBack}}}};
 };
