@@ -105,8 +105,9 @@ bool Answers::hasDeed(std::string_view name) const {
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
-    auto look = [&](const std::string& command) -> JsonValue {
-        auto reply = replies_.find(command, words(&player, {}));
+    auto look = [&](const std::string& command, const JsonObject& request) -> JsonValue {
+        JsonValue asked = request;
+        auto reply = replies_.find(command, words(&player, asked));
         return reply && reply->message.contains("data") ? reply->message["data"] : JsonValue();
     };
     Deed deed(world_, look, roleOf(player), request);

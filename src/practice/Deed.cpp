@@ -5,6 +5,7 @@
 #include "data/records/Settings.h"
 #include "items/ItemInfo.h"
 #include "practice/Goods.h"
+#include <algorithm>
 
 using namespace practice;
 
@@ -102,7 +103,7 @@ Things& Deed::list(const std::string& command) {
     auto [part, fresh] = lists_.try_emplace(command);
     auto& [before, now] = part->second;
     if (!fresh) return now;
-    JsonValue data = look_(command);
+    JsonValue data = look_(command, {});
     for (auto& [id, thing] : Json(data)["list"].members())
         if (thing.is_object()) now[id].all = thing.as_object();
     before = now;
@@ -133,7 +134,7 @@ Thing& Deed::join(int sysid) {
 
 Thing& Deed::record(const std::string& feature) {
     auto [record, fresh] = records_.try_emplace(feature);
-    JsonValue data = fresh ? look_("Record." + feature) : JsonValue();
+    JsonValue data = fresh ? look_("Record." + feature, {}) : JsonValue();
     if (data.is_object()) record->second.all = data.as_object();
     return record->second;
 }
@@ -148,6 +149,47 @@ void Deed::quest(int id, int times) {
         quest.set("num", num);
         quest.set("state", num >= quest.number("max") ? 1 : 0);
     }
+}
+
+// --- fights ---
+
+Army Deed::own() {
+    JsonObject all;
+    for (auto& [pid, hero] : list(heroes))
+        if (!hero.gone) all[pid] = hero.all;
+    JsonValue heros = std::move(all);
+    Army army = practice::band(design, heros, role.text("role_name"), role.number("cpi"));
+    army.sign = role.text("sign");
+    return army;
+}
+
+Army Deed::player(const std::string& uid) {
+    JsonValue data = look_("Role.info", {{"uid", uid}});
+    Json card = data;
+    Army army = practice::band(design, card["heros"], card["role_name"].text(), card["cpi"].big());
+    army.sign = card["sign"].text();
+    if (army.fighters.empty()) refuse("已经不在了");
+    return army;
+}
+
+Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model) {
+    int num = int(own().fighters.size());
+    return fight(type, monsters(design, std::clamp(num, 2, 9), power, model, unsigned(chance(1 << 30))));
+}
+
+Deed::Fought Deed::fight(Fight::Type type, const Army& enemy) {
+    static constexpr int kept = 20; // reports
+    Thing& fights = record("fights");
+    int64_t number = fights.number("last") + 1;
+    Fought fought{.combatid = "c" + std::to_string(number)};
+    JsonObject report = fightReport(design, type, own(), enemy, unsigned(chance(1 << 30)));
+    fought.won = Json(report["winner"]).number() == 0;
+    report["combatid"] = fought.combatid;
+    fights.set("last", number);
+    fights.set(fought.combatid, boost::json::string(boost::json::serialize(report)));
+    fights.all.erase("c" + std::to_string(number - kept));
+    tell("Combat.complete", std::move(report));
+    return fought;
 }
 
 // --- messages ---

@@ -20,6 +20,7 @@
 #include "practice/Owned.h"
 #include "practice/ReplyFiles.h"
 #include "practice/World.h"
+#include "practice/fights/Fights.h"
 
 namespace practice {
 
@@ -29,7 +30,8 @@ struct Refusal {
 
 class Deed {
 public:
-    using Look = std::function<JsonValue(const std::string& command)>; // the "data" that is answered by now
+    // the "data" that is answered by now
+    using Look = std::function<JsonValue(const std::string& command, JsonObject request)>;
     Deed(World& world, Look look, JsonObject role, Json request);
 
     const Json request; // its members
@@ -56,13 +58,26 @@ public:
     Thing& join(int sysid); // a new hero, on the bench
     // The "list" of any answer, by id; whoever asks for it afterwards gets it as it is then.
     Things& list(const std::string& command);
+    // What another command answers to this request.
+    JsonValue look(const std::string& command, JsonObject request) const { return look_(command, std::move(request)); }
     // What a feature remembers for itself. It begins as replies/Record.feature.json says, and files can ask for it:
     // "$Record.feature.member".
     Thing& record(const std::string& feature);
     void quest(int id, int times = 1); // counts for this quest, or for the one of its chain that is open
 
-    // Who has more power wins. Its report will be told from here.
-    bool fight(int64_t power) const { return role.number("cpi") >= power; }
+    // A fight of the player. Whoever has more power wins. The report goes out before the answer with its gains, and can
+    // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it.
+    //
+    //   if (d.fight(Fight::Adventure, event.cpi, event.model).won) d.give(event.award);
+    //   if (d.fight(Fight::Ladder, d.player(uid)).won) …
+    struct Fought {
+        bool won;
+        std::string combatid;
+    };
+    Fought fight(Fight::Type type, int64_t power, std::string_view model = ""); // monsters, led by one of this look
+    Fought fight(Fight::Type type, const practice::Army& enemy);                // fights/Fights.h makes others
+    practice::Army player(const std::string& uid);                              // as the player's card tells
+    practice::Army own();
 
     void tell(const std::string& command, JsonObject data); // a message that goes out before the answer
     // Later the game server does what it would do at this request of the player. The answer comes by itself.

@@ -22,7 +22,7 @@ std::string at(const JsonValue& in, const std::string& path) { // "change.items.
 const Deeds own = {
     {"Test.fight",
         [](Deed& d) {
-            d.tell("Combat.complete", {{"win", d.fight(1000)}});
+            d.tell("Combat.complete", {{"win", d.role.number("cpi") >= 1000}});
             d.add("exp", 1000000000);
             d.record("test").add("fights", 1);
             d.after(590, "Test.end", {{"prize", 7}});

@@ -1,0 +1,36 @@
+// Fights that are had for the asking, and those that are seen again.
+#include "practice/Deed.h"
+
+using practice::Army;
+
+// One from the log of the card that was looked at last.
+static JsonObject listed(Deed& d, const std::string& id) {
+    Thing& fights = d.record("fights");
+    JsonValue card = d.look("Role.info", {{"uid", fights.text("card")}});
+    for (Json log : Json(card)["combat_logs"]) {
+        if (log["combatid"].text() != id) continue;
+        unsigned seed = unsigned(std::hash<std::string>()(id));
+        int level = log["level"].number();
+        Army one = d.player(fights.text("card"));
+        Army other = practice::strangers(d.design, level / 4, level, log["role_name"].text(), log["mod"].text(), seed);
+        bool won = log["win"].number();
+        if (won == (one.power < other.power)) other.power = won ? one.power * 9 / 10 : one.power * 11 / 10;
+        return practice::fightReport(d.design, Fight::Guest, one, other, seed);
+    }
+    d.refuse("这场战斗已经没有记录了");
+}
+
+static void replay(Deed& d) {
+    std::string id = d.request["id"].text(), own = d.record("fights").text(id);
+    JsonObject report = own.empty() ? listed(d, id) : boost::json::parse(own).as_object();
+    report["type"] = int(Fight::Guest); // back to where it was asked for
+    d.tell("Combat.complete", std::move(report));
+}
+
+Deeds FightDeeds() {
+    return {
+        {"Role.info", [](Deed& d) { d.record("fights").set("card", d.request["uid"].value()); }},
+        {"Friend.fight", [](Deed& d) { d.fight(Fight::Guest, d.player(d.request["uid"].text())); }},
+        {"Arena.combatlog", replay},
+    };
+}

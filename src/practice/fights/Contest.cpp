@@ -1,0 +1,344 @@
+#include "practice/fights/Contest.h"
+#include "data/CacheData.h"
+#include <algorithm>
+#include <cmath>
+
+using namespace practice;
+
+static constexpr int longest = 40; // rounds
+static int line(const Fighter& who) { return (who.pos - 1) / 5; }
+static int row(const Fighter& who) { return (who.pos - 1) % 5; }
+
+Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, double force, double favour)
+    : design_(design), chance_(seed), force_(force), favour_(favour) {
+    bodies_.reserve(left.fighters.size() + right.fighters.size());
+    for (auto* army : {&left, &right})
+        for (auto& who : army->fighters)
+            bodies_.push_back(
+                {who, int(bodies_.size()) + 1, army == &right, std::floor(who.hp), std::floor(who.hp), {}, {}});
+    open();
+    for (; round_ <= longest && winner_ < 0; ++round_) {
+        if (round_ > 1) beginRound();
+        std::vector<std::pair<int, Body*>> order; // the quickest first
+        for (auto& body : bodies_)
+            order.emplace_back(-int(body.who.speed) * (100 + weigh(body, "speed")) / 100 - chance(12), &body);
+        std::ranges::sort(order);
+        for (auto& [speed, body] : order)
+            if (winner_ < 0 && body->alive()) act(*body);
+    }
+    --round_;
+}
+
+// As the battle screen takes it: the way to the blow, and the pause after it.
+double Contest::seconds() const {
+    double all = 2;
+    for (auto& step : steps_)
+        for (auto& act : step) {
+            bool first = &act == step.data() || (&act)[-1].type != act.type;
+            if (act.type <= Act::Skill) all += 1.3;
+            if (act.type == Act::AddBuff && first) all += .7;
+            if (act.type == Act::EndBuff && first) all += .45;
+            if (act.type == Act::Trigger && &act == step.data()) all += .7;
+        }
+    return all;
+}
+
+// --- who and whom ---
+
+Contest::Bodies Contest::side(int side, bool alive) {
+    Bodies all;
+    for (auto& body : bodies_)
+        if (body.side == side && body.alive() == alive) all.push_back(&body);
+    return all;
+}
+
+Contest::Body& Contest::body(int index) { return bodies_[size_t(index) - 1]; }
+
+bool Contest::can(const Body& body, int skill) const {
+    return body.alive() && !stopped(body) && !body.spent.contains(skill) &&
+           std::ranges::find(body.who.skills, skill) != body.who.skills.end();
+}
+
+bool Contest::stopped(const Body& body) const {
+    return std::ranges::any_of(body.buffs, [](auto& b) { return b.buff->effect == "stop"; });
+}
+
+int Contest::weigh(Body& body, std::string_view value) const {
+    int all = 0;
+    for (auto& lying : body.buffs)
+        if (lying.buff->effect == value) all += lying.buff->value;
+    return std::max(all, -60);
+}
+
+Contest::Bodies Contest::aims(const Body& body, SkillUse::Aim aim) {
+    using S = SkillUse;
+    bool friends = aim >= S::Self;
+    Bodies all = side(friends ? body.side : !body.side, aim != S::Fallen);
+    auto health = [](Body* b) { return b->hp / b->who.hp; };
+    if (aim == S::Self) return {&this->body(body.index)};
+    if (all.empty() || aim == S::All || aim == S::Allies) return all;
+    if (aim == S::Weakest || aim == S::Ally || aim == S::Fallen) return {*std::ranges::min_element(all, {}, health)};
+
+    // Plain blows meet the first line, and there whoever stands nearest to the own row.
+    auto lineOf = [](Body* b) { return line(b->who); };
+    int first = lineOf(*std::ranges::min_element(all, {}, lineOf)),
+        last = lineOf(*std::ranges::max_element(all, {}, lineOf));
+    auto distance = [&](Body* b) { return std::abs(row(b->who) - row(body.who)); };
+    int wanted = aim == S::Behind || aim == S::Back ? last : first;
+    if (aim == S::Two || aim == S::Four || aim == S::Six) {
+        std::ranges::shuffle(all, chance_);
+        all.resize(std::min<size_t>(all.size(), aim == S::Two ? 2 : aim == S::Four ? 4 : 6));
+        return all;
+    }
+    Bodies near;
+    std::ranges::copy_if(all, std::back_inserter(near), [&](Body* b) { return lineOf(b) == wanted; });
+    if (aim == S::Front || aim == S::Back) return near;
+    Body* one = *std::ranges::min_element(near, {}, distance);
+    if (aim != S::Column) return {one};
+    std::erase_if(all, [&](Body* b) { return row(b->who) != row(one->who); });
+    return all;
+}
+
+// --- what is told ---
+
+Act Contest::begin(Act::Type type, const Body& from, int skill) {
+    if (skill) skills_.insert(skill);
+    return {.type = type, .from = from.index, .round = round_, .skill = skill};
+}
+
+void Contest::add(Step step) {
+    if (!step.empty() || steps_.empty()) steps_.push_back(std::move(step));
+}
+
+int Contest::lose(Body& body, double amount, Act& act) {
+    int lost = int(std::min(amount, std::min(body.hp, body.shown) - 1));
+    if (lost < 1) return 0;
+    body.hp -= lost;
+    act.effects[body.index]["hp"] -= lost;
+    return lost;
+}
+
+void Contest::putBuff(Body& on, int id, const Body& by, Step& step) {
+    auto* buff = design_.of<BattleTables>().BuffInfo[id];
+    if (!buff || !on.alive()) return;
+    auto there = std::ranges::find(on.buffs, buff, &Lying::buff);
+    bool renewed = there != on.buffs.end();
+    if (renewed)
+        there->rounds = buff->last_round;
+    else
+        on.buffs.push_back({buff, buff->last_round, by.index});
+    Act act = begin(renewed ? Act::RenewBuff : Act::AddBuff, on);
+    act.buff = id;
+    bool stat = buff->value && buff->effect != "hp" && buff->effect != "speed";
+    if (stat && !renewed) act.effects[on.index][buff->effect] = buff->value;
+    step.push_back(std::move(act));
+}
+
+// --- the course ---
+
+void Contest::open() {
+    Step step;
+    for (int side : {0, 1}) {
+        int told = 0; // not everybody boasts
+        for (Body* body : this->side(side))
+            for (int id : body->who.skills)
+                if (auto* skill = skillUse(id); skill && skill->when == SkillUse::Opening && told < 2) {
+                    bless(*body, *skill, aims(*body, skill->aim), step);
+                    ++told;
+                }
+    }
+    add(std::move(step));
+}
+
+void Contest::beginRound() {
+    Step gone;
+    for (auto& body : bodies_)
+        for (auto& lying : body.buffs)
+            if (!--lying.rounds) {
+                gone.push_back(begin(Act::EndBuff, body));
+                gone.back().buff = lying.buff->id;
+            }
+    for (auto& body : bodies_)
+        std::erase_if(body.buffs, [](auto& b) { return b.rounds <= 0; });
+    add(std::move(gone));
+
+    // What works by itself is shown at once, under the name of the first.
+    Step alone;
+    for (auto& body : bodies_) {
+        if (!body.alive()) continue;
+        for (int id : body.who.skills) {
+            auto* skill = skillUse(id);
+            if (!skill || skill->when != SkillUse::Round || chance(2)) continue;
+            Act act = begin(Act::Trigger, body, id);
+            double amount = body.who.atk * skill->percent / 100;
+            for (Body* b : aims(body, skill->aim)) {
+                if (b->side != body.side) {
+                    lose(*b, amount * force_, act);
+                } else if (int healed = int(std::min(amount, b->who.hp - b->hp)); healed > 0) {
+                    b->hp += healed;
+                    act.effects[b->index]["hp"] += healed;
+                }
+            }
+            if (!act.effects.empty()) alone.push_back(std::move(act));
+        }
+        for (auto& lying : body.buffs) {
+            if (lying.buff->effect != "hp" || !this->body(lying.by).alive()) continue;
+            bool burns = lying.buff->type;
+            Act act = begin(Act::Trigger, this->body(lying.by), burns ? 305 : 204);
+            if (lose(body, this->body(lying.by).who.atk * lying.buff->value / 100 * force_, act))
+                alone.push_back(std::move(act));
+        }
+    }
+    add(std::move(alone));
+}
+
+const SkillUse* Contest::choose(const Body& body) {
+    std::vector<const SkillUse*> all;
+    auto friends = side(body.side);
+    bool hurt = std::ranges::any_of(friends, [](Body* b) { return b->hp < b->who.hp * .8; });
+    bool fallen = !side(body.side, false).empty();
+    for (int id : body.who.skills) {
+        auto* skill = skillUse(id);
+        if (!skill || skill->when != SkillUse::Turn || body.spent.contains(id)) continue;
+        bool heals = skill->aim >= SkillUse::Self && skill->percent, bare = skill->aim >= SkillUse::Self && !heals;
+        if (skill->aim == SkillUse::Fallen ? !fallen : heals ? !hurt : bare && chance(3)) continue;
+        all.push_back(skill);
+        if (skill->aim == SkillUse::Fallen) return skill;
+    }
+    bool healer = body.who.weapon == 5; // has no plain blow
+    if (all.empty() || (!healer && chance(100) < 45)) return nullptr;
+    return all[size_t(chance(int(all.size())))];
+}
+
+void Contest::act(Body& body) {
+    if (stopped(body)) return;
+    auto* skill = choose(body);
+    if (!skill || skill->aim < SkillUse::Self)
+        strike(body, skill);
+    else if (skill->aim == SkillUse::Fallen)
+        revive(body, *skill);
+    else
+        help(body, *skill);
+    for (int side : {0, 1})
+        if (this->side(side).empty()) winner_ = !side;
+}
+
+void Contest::strike(Body& body, const SkillUse* skill) {
+    Step step;
+    Act blow = begin(skill ? Act::Skill : Act::Blow, body, skill ? skill->id : 0);
+    double before = 0, after = 0;
+    auto enemies = side(!body.side);
+    for (Body* b : enemies)
+        before += b->hp;
+    for (Body* enemy : aims(body, skill ? skill->aim : SkillUse::One))
+        if (enemy->alive()) hit(body, skill, *enemy, blow, step);
+    for (Body* b : enemies)
+        after += std::max(0., b->hp);
+    if (skill && skill->suck)
+        blow.suck = int(std::min((before - after) * skill->suck / 100, body.who.hp - std::max(body.hp, body.shown)));
+    if (blow.suck > 0) {
+        body.hp += blow.suck;
+        body.shown += blow.suck;
+    }
+    blow.suck = std::max(0, blow.suck);
+    step.insert(step.begin(), std::move(blow));
+    add(std::move(step));
+}
+
+void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Step& step) {
+    bool told = std::ranges::find(blow.to, enemy.index, &Target::id) != blow.to.end();
+    if (told) return; // has taken a part for somebody else
+    Target& target = blow.to.emplace_back(Target{.id = enemy.index, .hp = int(enemy.hp)});
+    auto shows = [&](Body& who, int id) { step.push_back(begin(Act::Trigger, who, id)); };
+
+    double dodge = (enemy.who.dodge - body.who.hit) / std::max(1., enemy.who.atk) * 40;
+    if (chance(100) < std::clamp(7 + dodge + weigh(enemy, "dodge") - weigh(body, "hit"), 2., 30.)) {
+        target.miss = 1;
+        return;
+    }
+    auto shield = std::ranges::find_if(enemy.buffs, [](auto& b) { return b.buff->effect == "shield"; });
+    if (shield != enemy.buffs.end()) {
+        step.push_back(begin(Act::EndBuff, enemy));
+        step.back().buff = shield->buff->id;
+        enemy.buffs.erase(shield);
+        return;
+    }
+    if (can(enemy, Block) && chance(100) < 12) return shows(enemy, Block);
+
+    double crit = (body.who.crit - enemy.who.tenacity) / std::max(1., body.who.atk) * 60;
+    target.crit = chance(100) < std::clamp(9 + crit + weigh(body, "crit") - weigh(enemy, "tenacity"), 3., 40.);
+    double amount = body.who.atk * force_ * (body.side ? 1 / favour_ : favour_) * (skill ? skill->percent : 100) / 100;
+    amount *= (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100. * (target.crit ? 1.7 : 1);
+    amount *= 1 - enemy.who.def / (enemy.who.def + 2 * body.who.atk + 1);
+    amount = std::max(1., amount * (92 + chance(17)) / 100);
+
+    for (Body* guard : side(enemy.side)) {
+        auto* share = skillUse(Share);
+        bool free = std::ranges::find(blow.to, guard->index, &Target::id) == blow.to.end();
+        double part = amount * share->percent / 100;
+        if (!free || !can(*guard, Share) || chance(100) >= 35 || guard->hp <= part + 1) continue;
+        guard->hp = guard->shown = std::floor(guard->hp - part);
+        Target taken{.id = guard->index, .damage = -std::max(1, int(part)), .hp = int(guard->hp)};
+        amount -= part;
+        shows(*guard, Share);
+        blow.to.push_back(taken);
+        break;
+    }
+    Target& mine = *std::ranges::find(blow.to, enemy.index, &Target::id);
+    mine.damage = -std::max(1, int(amount));
+    enemy.hp = std::max(0., std::floor(enemy.hp) + mine.damage);
+    if (!enemy.alive() && can(enemy, Endure)) {
+        enemy.spent.insert(Endure);
+        enemy.hp = 1;
+        shows(enemy, Endure);
+    }
+    enemy.shown = enemy.hp;
+    mine.hp = int(enemy.hp);
+    if (!enemy.alive()) {
+        enemy.buffs.clear();
+        return;
+    }
+    if (skill && skill->buff && chance(100) < 55) putBuff(enemy, skill->buff, body, step);
+    for (int id : {int(Counter), int(Reflect)}) {
+        if (!can(enemy, id) || chance(100) >= 25) continue;
+        if (!lose(body, enemy.who.atk * skillUse(id)->percent / 100 * force_, blow)) continue;
+        mine.back = id == Counter;
+        shows(enemy, id);
+        break;
+    }
+}
+
+void Contest::bless(Body& body, const SkillUse& skill, const Bodies& friends, Step& step) {
+    if (skill.buff)
+        for (Body* b : friends)
+            putBuff(*b, skill.buff, body, step);
+}
+
+void Contest::help(Body& body, const SkillUse& skill) {
+    Step step;
+    auto friends = aims(body, skill.aim);
+    if (skill.percent) {
+        Act act = begin(Act::Skill, body, skill.id);
+        double tired = std::pow(.85, round_ - 1); // so that every fight ends
+        for (Body* b : friends) {
+            int healed = int(std::min(body.who.atk * skill.percent / 100 * force_ * tired, b->who.hp - b->hp));
+            if (healed < 1) continue;
+            b->hp += healed;
+            b->shown = b->hp;
+            act.to.push_back({.id = b->index, .damage = healed, .hp = int(b->hp)});
+        }
+        if (!act.to.empty()) step.push_back(std::move(act));
+    }
+    bless(body, skill, friends, step);
+    add(std::move(step));
+}
+
+void Contest::revive(Body& body, const SkillUse& skill) {
+    body.spent.insert(skill.id);
+    Body& fallen = *aims(body, skill.aim).front();
+    fallen.hp = fallen.shown =
+        std::max(1., std::floor(std::min(fallen.who.hp / 2, body.who.atk * skill.percent / 100)));
+    Act act = begin(Act::Skill, body, skill.id);
+    act.to.push_back({.id = fallen.index, .hp = int(fallen.hp), .revive = 1});
+    add({std::move(act)});
+}

@@ -1,0 +1,84 @@
+// One fight, blow by blow. It is worked out several times, until it has the length and the end that it should have:
+// "force" sharpens all blows, "favour" those of one side.
+//
+// Players see hit points only where a blow tells them. What is lost or regained in between is shown as a number but
+// not on the bar, so nobody falls by it: "shown" keeps what the bar tells.
+#pragma once
+#include "battle/BattleTables.h"
+#include "practice/fights/Fights.h"
+#include "practice/fights/SkillUse.h"
+#include <random>
+#include <set>
+
+namespace practice {
+
+struct Target {
+    int id = 0, damage = 0, hp = 0, crit = 0, back = 0, miss = 0, revive = 0;
+};
+BOOST_DESCRIBE_STRUCT(Target, (), (id, damage, hp, crit, back, miss, revive))
+
+struct Act {
+    enum Type { Blow, Skill, AddBuff, EndBuff, RenewBuff, Trigger = 8 };
+    Type type = Blow;
+    int from = 0, round = 0;
+    int skill = 0, buff = 0, suck = 0;
+    std::map<int, std::map<std::string, int>> effects; // by fighter, then by value
+    std::vector<Target> to;
+};
+using Step = std::vector<Act>; // in the order in which they are shown
+
+class Contest {
+public:
+    Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, double force, double favour);
+    int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time
+    double seconds() const;                // to watch it at twice the speed
+    const std::vector<Step>& steps() const { return steps_; }
+    std::vector<int> skills() const { return {skills_.begin(), skills_.end()}; }
+
+private:
+    struct Lying { // on somebody
+        const buff_info* buff;
+        int rounds, by;
+    };
+    struct Body {
+        const Fighter& who;
+        int index, side;
+        double hp, shown;
+        std::vector<Lying> buffs;
+        std::set<int> spent; // skills that work once
+        bool alive() const { return hp >= 1; }
+    };
+    using Bodies = std::vector<Body*>;
+
+    void open();
+    void beginRound();
+    void act(Body& body);
+    void strike(Body& body, const SkillUse* skill);
+    void hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Step& step);
+    void help(Body& body, const SkillUse& skill);
+    void revive(Body& body, const SkillUse& skill);
+    void bless(Body& body, const SkillUse& skill, const Bodies& friends, Step& step);
+    void putBuff(Body& on, int buff, const Body& by, Step& step);
+    void add(Step step);
+    Act begin(Act::Type type, const Body& from, int skill = 0);
+
+    const SkillUse* choose(const Body& body);
+    Bodies aims(const Body& body, SkillUse::Aim aim);
+    Bodies side(int side, bool alive = true);
+    Body& body(int index);
+    int weigh(Body& body, std::string_view value) const; // what its buffs change, in percent
+    int lose(Body& body, double amount, Act& act);       // beside a blow; what it really was
+    bool can(const Body& body, int skill) const;
+    bool stopped(const Body& body) const;
+    int chance(int below) { return int(chance_() % unsigned(below)); }
+
+    CacheData& design_;
+    std::mt19937 chance_;
+    double force_, favour_;
+    std::vector<Body> bodies_;
+    std::vector<Step> steps_;
+    std::set<int> skills_;
+    int round_ = 1, winner_ = -1;
+};
+
+} // namespace practice

@@ -1,0 +1,224 @@
+#include "practice/fights/Fights.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "practice/Goods.h"
+#include "practice/fights/Contest.h"
+#include <algorithm>
+#include <cmath>
+
+using namespace practice;
+
+// --- armies ---
+
+static void scale(Army& army, double by) {
+    for (auto& f : army.fighters)
+        for (double* value : {&f.hp, &f.atk, &f.def, &f.crit, &f.tenacity, &f.hit, &f.dodge})
+            *value *= by;
+}
+
+static Fighter fighter(const hero_info& who, const Thing& hero) {
+    Fighter f{.sysid = who.uid, .name = hero.text("name"), .model = hero.text("mod"), .pos = int(hero.number("pos"))};
+    if (f.name.empty()) f.name = who.name;
+    if (f.model.empty()) f.model = who.model;
+    f.weapon = who.weapon_type;
+    f.hp = double(hero.number("hp"));
+    f.atk = double(hero.number("atk"));
+    f.def = double(hero.number("def"));
+    f.crit = double(hero.number("crit"));
+    f.tenacity = double(hero.number("tenacity"));
+    f.hit = double(hero.number("hit"));
+    f.dodge = double(hero.number("dodge"));
+    f.speed = double(hero.number("speed"));
+    return f;
+}
+
+static std::vector<int> openSkills(const hero_info& who, int open) {
+    std::vector<int> all;
+    for (int id : {who.hero_skill_1, who.hero_skill_2, who.hero_skill_3, who.hero_skill_4, who.hero_skill_5,
+             who.hero_skill_6, who.hero_skill_7, who.hero_skill_8})
+        if (id && open-- > 0) all.push_back(id);
+    return all;
+}
+
+Army practice::band(CacheData& design, Json heros, std::string name, int64_t power) {
+    Army army{.name = std::move(name), .power = power};
+    int64_t sum = 0;
+    auto add = [&](Json told) {
+        auto* who = design.heroList[told["sysid"].number()];
+        int pos = told["pos"].number();
+        if (!who || pos < 1 || pos > 15) return;
+        Thing hero = newHero(design, who->uid);
+        raise(hero, std::max(1, told["level"].number(1)));
+        double usual = double(hero.number("cpi"));
+        for (auto& [member, value] : told.members())
+            hero.set(member, value);
+        Army one{.fighters = {fighter(*who, hero)}};
+        if (!told.has("hp")) scale(one, double(hero.number("cpi")) / usual); // a card tells only how strong a hero is
+        one.fighters[0].skills =
+            openSkills(*who, std::max(told["open_skill"].number(), 1 + told["level"].number() / 8));
+        army.fighters.push_back(std::move(one.fighters[0]));
+        sum += hero.number("cpi");
+    };
+    for (auto& [id, hero] : heros.members())
+        add(hero);
+    for (Json hero : heros)
+        add(hero);
+    if (!army.power) army.power = sum;
+    if (sum) scale(army, double(army.power) / double(sum)); // what the player wears counts as well
+    return army;
+}
+
+// Who fights hand to hand stands in front, in the middle first.
+static void place(Army& army) {
+    static constexpr int rows[] = {3, 2, 4, 1, 5};
+    size_t in[3] = {};
+    for (auto& f : army.fighters) {
+        size_t line = f.weapon == 1 || f.weapon == 4 ? 0 : 1;
+        while (in[line] == std::size(rows))
+            line = (line + 1) % 3;
+        f.pos = int(line) * 5 + rows[in[line]++];
+    }
+    if (in[0]) return;
+    for (auto& f : army.fighters) // nobody does: the next line is the front
+        f.pos = f.pos > 5 ? f.pos - 5 : f.pos + 10;
+}
+
+static std::string_view family(std::string_view model) { return model.substr(0, model.find('_')); }
+
+Army practice::monsters(CacheData& design, int num, int64_t power, std::string_view model, unsigned seed) {
+    std::mt19937 chance(seed);
+    std::vector<const monster_info*> all, kin;
+    const monster_info* leader = nullptr;
+    for (auto& row : design.of<BattleTables>().MonsterInfoList) {
+        if (row.model == model) leader = &row;
+        if (family(row.model) == family(model)) kin.push_back(&row);
+        if (power > 4000 * (row.appraise - 2)) all.push_back(&row);
+    }
+    Army army{.power = power};
+    if (all.empty()) return army;
+    auto one = [&](auto& of) { return of[chance() % of.size()]; };
+    if (!leader) leader = one(all);
+    num = std::clamp(num, 1, 15);
+    for (int i = 0; i < num; ++i) {
+        auto* row = i == 0 ? leader : kin.empty() || chance() % 3 == 0 ? one(all) : one(kin);
+        Fighter f{.sysid = row->id,
+            .monster = true,
+            .name = row->name,
+            .model = row->model,
+            .weapon = row->weapon_type};
+        if (i == 0 && !model.empty()) f.model = model;
+        double part = double(power) / 1000 * (i == 0 ? 1.6 : 1) / (num + .6);
+        f.hp = row->hp * part;
+        f.atk = row->atk * part;
+        f.def = row->def * part;
+        f.speed = row->speed;
+        for (int id : {row->skill_1, row->skill_2})
+            if (id) f.skills.push_back(id);
+        army.fighters.push_back(std::move(f));
+    }
+    army.name = army.fighters[0].name;
+    place(army);
+    return army;
+}
+
+Army practice::strangers(CacheData& design, int num, int level, std::string name, std::string_view model,
+    unsigned seed) {
+    std::mt19937 chance(seed);
+    std::vector<const hero_info*> all;
+    const hero_info* leader = nullptr;
+    for (auto& row : design.heroList) {
+        if (row.model == model) leader = &row;
+        if (row.uid > 1000 && row.appraise <= 3 + level / 15) all.push_back(&row);
+    }
+    std::ranges::shuffle(all, chance);
+    if (leader) {
+        std::erase(all, leader);
+        all.insert(all.begin(), leader);
+    }
+    all.resize(std::min<size_t>(all.size(), size_t(std::clamp(num, 1, 15))));
+    boost::json::array heros;
+    for (size_t i = 0; i < all.size(); ++i)
+        heros.push_back({{"sysid", all[i]->uid}, {"pos", i + 1}, {"level", level}});
+    JsonValue told = std::move(heros);
+    Army army = band(design, told, std::move(name), 0);
+    place(army);
+    return army;
+}
+
+// --- the report ---
+
+static JsonObject teamOf(const Army& army, int index) {
+    double hp = 0;
+    for (auto& f : army.fighters)
+        hp += f.hp;
+    return {{"index", index}, {"name", army.name}, {"hp", int64_t(hp)}, {"cpi", army.power}, {"def", 0}, {"dodge", 0},
+        {"sign", army.sign}, {"tenacity", 0}};
+}
+
+static JsonObject heroOf(const Fighter& f, int index, int team) {
+    JsonObject hero{{"index", index}, {"name", f.name}, {"sysid", f.sysid}, {"npc", int(f.monster)}, {"teamid", team},
+        {"pos", f.pos}, {"mod", f.model}, {"weapon_type", f.weapon}, {"skills", toJson(f.skills)}};
+    for (auto& [name, value] : {std::pair{"hp", f.hp}, {"hp_max", f.hp}, {"atk", f.atk}, {"def", f.def},
+             {"crit", f.crit}, {"tenacity", f.tenacity}, {"hit", f.hit}, {"dodge", f.dodge}, {"speed", f.speed}})
+        hero[name] = int64_t(value);
+    return hero;
+}
+
+static JsonObject actionOf(const Act& act, int id, int step) {
+    JsonObject data{{"hp", 0}, {"skillid", act.skill}, {"buffid", act.buff}, {"suck", act.suck}};
+    if (!act.effects.empty()) {
+        JsonObject effects;
+        for (auto& [fighter, values] : act.effects) {
+            JsonObject all{{"hp", 0}, {"def", 0}, {"dodge", 0}, {"tenacity", 0}, {"atk", 0}, {"hit", 0}, {"crit", 0}};
+            for (auto& [name, value] : values)
+                all[name] = value;
+            effects[std::to_string(fighter)] = std::move(all);
+        }
+        data["effects"] = boost::json::serialize(effects);
+    }
+    return {{"id", id}, {"count", step}, {"type", int(act.type)}, {"from", act.from}, {"round", act.round},
+        {"data", std::move(data)}, {"to", toJson(act.to)}};
+}
+
+JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army& first, const Army& second,
+    unsigned seed) {
+    Army left = first, right = second;
+    bool won = left.power >= right.power;
+    // So that the weaker side is seen to fight.
+    double apart =
+        double(std::max(left.power, right.power)) / double(std::max<int64_t>(1, std::min(left.power, right.power)));
+    scale(won ? right : left, std::sqrt(std::min(apart, 9.)));
+    bool crushed = apart > 30; // by the first blow
+    for (auto* army : {&left, &right})
+        for (auto& f : army->fighters) {
+            f.hp = std::max(1., std::floor(f.hp));
+            if (crushed) f.skills = {};
+            if (crushed && won == (army == &left)) f.speed += 100;
+        }
+
+    double most = std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
+    double force = crushed ? 30 : 1, favour = 1;
+    std::unique_ptr<Contest> contest;
+    for (int attempt = 0; attempt < 60; ++attempt) {
+        contest = std::make_unique<Contest>(design, left, right, seed, force, favour);
+        bool good = contest->winner() == (won ? 0 : 1);
+        if (good && contest->seconds() <= most) break;
+        if (contest->winner() < 0 || contest->seconds() > most) force *= 1.12;
+        if (!good) favour *= won ? 1.1 : 1 / 1.1;
+    }
+
+    boost::json::array heros, actions;
+    for (auto* army : {&left, &right})
+        for (auto& f : army->fighters)
+            heros.push_back(heroOf(f, int(heros.size()) + 1, army == &left ? 1 : 2));
+    // The client takes the actions of a step from the highest number down.
+    int last = 0, step = 0;
+    for (auto& acts : contest->steps()) {
+        last += int(acts.size());
+        for (size_t i = 0; i < acts.size(); ++i)
+            actions.push_back(actionOf(acts[i], last - int(i), step));
+        ++step;
+    }
+    return {{"team", {teamOf(left, 1), teamOf(right, 2)}}, {"hero", std::move(heros)}, {"action", std::move(actions)},
+        {"skills", toJson(contest->skills())}, {"winner", won ? 0 : 1}, {"type", int(type)}};
+}

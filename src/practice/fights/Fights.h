@@ -1,0 +1,40 @@
+// Whole fights, worked out in advance as a real server does: who acts, on whom, with what result, up to the end. Deeds
+// begin them with Deed::fight; here stands what such a fight is made of.
+//
+// Who has more power wins, and the closer the two are, the harder the fight. How long it lasts goes by the number of
+// fighters: ten seconds for the first one of a newcomer, a minute and a half for thirty.
+#pragma once
+#include "data/Fight.h"
+#include "engine/system/Json.h"
+
+class CacheData;
+
+namespace practice {
+
+struct Fighter {
+    int sysid = 0; // a row of hero_info, or of monster_info
+    bool monster = false;
+    std::string name, model;
+    int pos = 0; // 1 to 5 stand in front, 6 to 10 behind them, 11 to 15 last
+    int weapon = 1;
+    double hp = 0, atk = 0, def = 0, crit = 0, tenacity = 0, hit = 0, dodge = 0, speed = 0;
+    std::vector<int> skills;
+};
+
+struct Army {
+    std::string name, sign; // what scrolls by at the beginning
+    int64_t power = 0;
+    std::vector<Fighter> fighters;
+};
+
+// Of the heroes that have a place ("pos"), as "heros" of a player's card or the "list" of RoleHero.getHeros tells them.
+Army band(CacheData& design, Json heros, std::string name, int64_t power);
+// As strong as this together. The first one looks like "model"; without one they are left to the seed.
+Army monsters(CacheData& design, int num, int64_t power, std::string_view model, unsigned seed);
+// Heroes left to the seed, under somebody's lead.
+Army strangers(CacheData& design, int num, int level, std::string name, std::string_view model, unsigned seed);
+
+// The report, from the side of the first. The same seed tells the same fight.
+JsonObject fightReport(CacheData& design, Fight::Type type, const Army& left, const Army& right, unsigned seed);
+
+} // namespace practice

@@ -1,0 +1,27 @@
+// What skills do in a fight of the practice side. Design rows describe them in words only.
+#pragma once
+
+namespace practice {
+
+struct SkillUse {
+    enum When {
+        Turn,    // in place of a plain blow
+        Opening, // once, before the first blow
+        Round,   // by itself, when a round begins
+        Struck,  // by itself, when an enemy strikes; each has its own rule
+    };
+    enum Aim { One, Behind, Weakest, Two, Four, Six, Front, Back, Column, All, Self, Ally, Allies, Fallen };
+    int id;
+    When when;
+    Aim aim;
+    int percent = 0; // of the attack: damage, or what allies get back
+    int buff = 0;    // a row of buff_info for those who are meant; it often fails with enemies
+    int suck = 0;    // percent of the damage that heals who strikes
+};
+
+const SkillUse* skillUse(int id); // null: it does nothing in a fight
+
+// Those who help by themselves.
+enum SkillId { Counter = 102, Endure = 108, Block = 402, Share = 405, Reflect = 406 };
+
+} // namespace practice

@@ -1,0 +1,112 @@
+// The reports of the practice side: sound to the last blow, won by whoever is stronger, and of a pleasant length.
+#include "practice/fights/Fights.h"
+#include "battle/BattleTables.h"
+#include "data/CacheData.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+#include <gtest/gtest.h>
+#include <set>
+
+namespace {
+
+// What a report shows, and whether its numbers fit together.
+struct Watched {
+    std::set<std::string> seen;
+    std::map<int, int64_t> hp;
+    std::map<int, int> team;
+    double seconds = 2;
+    int steps = 0;
+
+    explicit Watched(Json report) {
+        for (Json hero : report["hero"]) {
+            int id = hero["index"].number();
+            EXPECT_TRUE(hp.emplace(id, hero["hp"].big()).second);
+            team[id] = hero["teamid"].number();
+            EXPECT_FALSE(hero["mod"].text().empty());
+        }
+        std::map<int, std::map<int, Json, std::greater<int>>> all; // as the client takes them
+        for (Json action : report["action"])
+            EXPECT_TRUE(all[action["count"].number()].emplace(action["id"].number(), action).second);
+        for (auto& [count, step] : all) {
+            EXPECT_EQ(count ? steps + 1 : 0, count) << "a gap ends the fight";
+            steps = count;
+            bool alone = std::ranges::all_of(step, [](auto& a) { return a.second["type"].number() == 8; });
+            if (alone) seen.insert("trigger alone");
+            for (auto& [id, action] : step)
+                watch(action, alone);
+        }
+        std::set<int> standing;
+        for (auto& [id, left] : hp)
+            if (left > 0) standing.insert(team[id]);
+        EXPECT_EQ(standing, std::set<int>{report["winner"].number() + 1});
+    }
+
+    void watch(Json action, bool alone) {
+        int type = action["type"].number(), from = action["from"].number();
+        seen.insert("type " + std::to_string(type));
+        if (type == 8 && !alone) seen.insert("trigger beside");
+        if (type < 2) EXPECT_FALSE(action["to"].empty());
+        if (type < 2) seconds += 1.3;
+        EXPECT_GT(hp[from], 0) << "the fallen don't act";
+        for (Json to : action["to"]) {
+            int64_t& left = hp[to["id"].number()];
+            bool back = to["revive"].number();
+            EXPECT_EQ(left > 0, !back);
+            if (back) seen.insert("revival");
+            left = to["hp"].big();
+        }
+        hp[from] += action["data"]["suck"].big();
+    }
+};
+
+struct PracticeFights : testing::Test {
+    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
+    Visitor visitor{practice.port(9)};
+    void SetUp() override {
+        visitor.login("lin");
+        visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    }
+    JsonValue report(const std::string& command, const JsonObject& request) {
+        visitor.send(command, request);
+        JsonValue all;
+        do
+            all = visitor.receive();
+        while (!all.is_null() && Json(all)["m"].text() != "complete");
+        visitor.receive();
+        return Json(all)["data"].value();
+    }
+};
+
+} // namespace
+
+TEST_F(PracticeFights, AreHadForTheAsking) {
+    std::set<std::string> seen;
+    std::set<int> weapons, steps;
+    for (std::string uid : {"102901", "102377"}) {
+        visitor.ask("Role.info", {{"uid", uid}});
+        JsonValue fought = report("Friend.fight", {{"uid", uid}});
+        Watched w(fought);
+        EXPECT_EQ(Json(fought)["winner"].number(), uid == "102901");
+        JsonValue again = report("Arena.combatlog", {{"id", Json(fought)["combatid"].text()}});
+        EXPECT_EQ(Json(again)["action"].value(), Json(fought)["action"].value());
+    }
+    visitor.ask("Role.info", {{"uid", "102901"}});
+    for (std::string id : {"f901", "f902", "f903", "f904", "f905"}) {
+        SCOPED_TRACE(id);
+        JsonValue listed = report("Arena.combatlog", {{"id", id}});
+        Watched w(listed);
+        seen.insert(w.seen.begin(), w.seen.end());
+        steps.insert(w.steps);
+        for (Json hero : Json(listed)["hero"])
+            weapons.insert(hero["weapon_type"].number());
+    }
+    std::set<std::string> all{"revival", "trigger alone", "trigger beside"};
+    for (int type : {0, 1, 2, 3, 4, 8})
+        all.insert("type " + std::to_string(type));
+    EXPECT_EQ(seen, all);
+    EXPECT_EQ(weapons, (std::set<int>{1, 2, 3, 4, 5}));
+    EXPECT_TRUE(steps.contains(1));
+    EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+}
