@@ -1,4 +1,7 @@
 #include "game/Samples.h"
+#include "battle/cast/AvatarGrid.h"
+#include "battle/cast/AvatarPanel.h"
+#include "battle/cast/MovieAvatar.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/ClaimButton.h"
@@ -9,12 +12,14 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
+#include "engine/widgets/Stage.h"
 #include "heroes/RankItem.h"
 #include "items/PriceTag.h"
 #include "items/PropList.h"
 #include "items/RankRewardItem.h"
 #include "social/ChatButton.h"
 #include "social/ChatData.h"
+#include <array>
 
 namespace {
 
@@ -69,9 +74,38 @@ struct SampleRankPanel : BaseBehaviour {
     }
 };
 
+struct SampleEncounterPanel : BaseBehaviour {
+    Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
+    Field<Label> talkTxt{this, "talkTxt"};
+    Field<AvatarGrid> heroes{this, "heroes"};
+    void onEnable() override {
+        talkTxt->set(tr("LoadingTip.1"));
+        heroes->show(0);
+        avatarPanel->show(true, "", "slime_green", true);
+    }
+};
+
+struct SampleCastPanel : BaseBehaviour {
+    Field<Stage> stage{this, "stage"};
+    Fields<MovieAvatar> cast{this, "cast#", 4};
+    Field<Button> closeBtn{this, "closeBtn"};
+    void onEnable() override {
+        for (size_t i = 0; i < cast.size(); ++i) {
+            cast[i].node().size = {150, 195};
+            cast[i].show(std::array{"ailin", "tobi", "luna_mo", "bulomu"}[i]);
+        }
+        cast[0].showEnterScreen(true, -60, 0, {this, [this] { cast[0].showTalkMsg(tr("LoadingTip.1"), true, {}, 3); }});
+        cast[1].showMoveFallDown(0, false, -160, {this, [this] { cast[1].lookLeftAndRight({}, 3, .3f); }});
+        cast[2].jumpStone(.5f, true, -160);
+        cast[3].showMoveFallDown(.3f, true, 150);
+    }
+};
+
 } // namespace
 
 void listSamples(PanelList& all) {
+    all.made<SampleEncounterPanel>("SampleEncounterPanel").after(2);
+    all.made<SampleCastPanel>("SampleCastPanel").after(2);
     all.made<SampleValuesPanel>("SampleValuesPanel");
     all.made<SampleValuesPanel>("SampleValuesPanel.DropDownPanel").press("filters/kindBtn");
     all.made<SampleRankPanel>("SampleRankPanel");

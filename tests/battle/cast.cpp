@@ -1,0 +1,96 @@
+// Figures that walk in, meet and play their parts.
+#include "TestClient.h"
+#include "battle/cast/AvatarGrid.h"
+#include "battle/cast/AvatarPanel.h"
+#include "battle/cast/MovieAvatar.h"
+#include "core/models/DataManager.h"
+#include "heroes/HeroData.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Cast : testing::Test {
+    TestClient client;
+    void SetUp() override {
+        client.design(R"({"hero_info": [{"uid": 1, "weapon_type": 1}, {"uid": 2, "weapon_type": 2}]})");
+        JsonObject heros;
+        for (int pos = 1; pos <= 9; ++pos)
+            heros[std::to_string(pos)] = {{"pid", pos}, {"sysid", pos < 4 ? 2 : 1}, {"mod", "tobi"}, {"pos", pos}};
+        BaseBehaviour::Data->hero->list = JsonValue(heros);
+        BaseBehaviour::Data->hero->init();
+    }
+};
+
+TEST_F(Cast, MeetsAndStopsWhereItStands) {
+    auto& strip = client.make<AvatarPanel>("avatarPanel");
+    int met = 0;
+    Handler<> meet{&strip, [&] { ++met; }};
+    strip.show(true, "", "slime_green", false, meet);
+    client.step(.5);
+    EXPECT_LT(strip.grid->pos().x, -100);
+    EXPECT_EQ(strip.avatarList[4].State(), BaseAvatar::walk);
+    strip.show(true, "ailin", "slime_green", false, meet); // somebody else comes, in the middle of the way
+    client.step(1.25);
+    EXPECT_EQ(met, 1);
+    EXPECT_EQ(strip.grid->pos().x, 0);
+    EXPECT_EQ(strip.avatarList[0].State(), BaseAvatar::stand);
+    EXPECT_FALSE(strip.avatarList[1].isActive());
+    float there = strip.avatarRight->node().pos().x;
+    strip.show(false, "", "", false);
+    strip.show(true, "", "slime_green", false);
+    client.step(1.25);
+    EXPECT_EQ(strip.avatarRight->node().pos().x, there);
+}
+
+TEST_F(Cast, LinesUpByWeapon) {
+    auto& grid = client.make<AvatarGrid>("heroes");
+    EXPECT_EQ(grid.show(2), 3);
+    EXPECT_FALSE(grid.list[3].isActive());
+    EXPECT_EQ(grid.show(5), 0);
+    EXPECT_EQ(grid.show(0), 8);
+    client.step(3.1);
+    EXPECT_GT(grid.list[1].model->node().pos().y, 0); // every second one hops
+    EXPECT_EQ(grid.list[0].model->node().pos().y, 0);
+}
+
+TEST_F(Cast, PlaysItsPartToTheEnd) {
+    using A = MovieAvatar;
+    struct {
+        const char* name;
+        std::function<void(A&, Handler<>)> play;
+        float seconds, x;
+    } cases[] = {
+        {"enters", [](A& a, auto end) { a.showEnterScreen(true, -60, 5, end, .9f); }, .9f, -60},
+        {"leaves", [](A& a, auto end) { a.showOutScreen(false, 5, end); }, 1.5f, -400},
+        {"goes to the stone", [](A& a, auto end) { a.showMoveToStone(false, 5, end); }, .3f, 60},
+        {"jumps over it", [](A& a, auto end) { a.jumpStone(.5f, true, 5, end); }, 3.8f, 400},
+        {"trips", [](A& a, auto end) { a.showMoveFallDown(0, false, 5, end); }, 3.3f, -105},
+        {"trips at the gate", [](A& a, auto end) { a.showMoveFallDown(0, true, 5, end, 1, 220, 100, 120); }, 2.8f, 70},
+        {"bounces", [](A& a, auto end) { a.showSmallJump(end); }, .4f, 70},
+        {"looks around", [](A& a, auto end) { a.lookLeftAndRight(end, 3, .3f); }, 1.2f, 70},
+        {"speaks", [](A& a, auto end) { a.showTalkMsg("你好", true, end, 2, .5f); }, 3.05f, 70},
+    };
+    auto& one = client.make<MovieAvatar>("saber");
+    one.node().size = {100, 130};
+    one.show("saber");
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        int ends = 0;
+        c.play(one, {&one, [&] { ++ends; }});
+        client.step(c.seconds - .1);
+        EXPECT_EQ(ends, 0);
+        client.step(.15);
+        EXPECT_EQ(ends, 1);
+        EXPECT_NEAR(one.node().pos().x, c.x, .01);
+        EXPECT_EQ(one.model->node().turn, 0);
+    }
+    int ends = 0;
+    Handler<> end{&one, [&] { ++ends; }};
+    one.showOutScreen(true, 5, end);
+    client.step(.5);
+    one.showEnterScreen(true, 0, 5, end); // in the place of the first: both are told
+    client.step(1.6);
+    EXPECT_EQ(ends, 2);
+}
+
+} // namespace
