@@ -138,3 +138,19 @@ void IndexMain::checkShowList() {
     showList.pop_front();
     first();
 }
+
+void IndexMain::afterReveal(Handler<> popUp) {
+    heldBack_.push_back(std::move(popUp));
+    invoke(0, &IndexMain::showHeldBack);
+}
+
+void IndexMain::endReveal() {
+    revealing_ = false;
+    invoke(0, &IndexMain::showHeldBack);
+}
+
+void IndexMain::showHeldBack() {
+    if (revealing_) return;
+    for (auto& popUp : std::exchange(heldBack_, {}))
+        popUp();
+}

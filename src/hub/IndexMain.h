@@ -89,6 +89,12 @@ public:
     void addShowList(Handler<> action) { showList.push_back(std::move(action)); }
     void checkShowList();
 
+    // What has just come is shown to the player first, such as the heroes of a draw; pop-ups about it wait until that
+    // was seen.
+    void beginReveal() { revealing_ = true; }
+    void endReveal();
+    void afterReveal(Handler<> popUp); // in a later frame, in any case
+
     template <class Part> void take(Part*& place) { parts_.push_back(place = &node().child("").template add<Part>()); }
     void onCreate() override;
 
@@ -103,4 +109,7 @@ private:
     Bars nowBars, lastBars;
     bool inBattle_ = false;
     std::deque<Handler<>> showList;
+    void showHeldBack();
+    bool revealing_ = false;
+    std::vector<Handler<>> heldBack_;
 };

@@ -40,7 +40,10 @@ void Gains::take(const ItemPtr& item) {
 
 void Gains::offer() {
     for (auto& [card, type] : {std::pair(newHero_, 1), std::pair(evolution_, 2)})
-        if (card.item) main->heroes->showNewHeroOpen(*card.item, card.hero->comprehensive, type);
+        if (card.item)
+            main->afterReveal({main.get(), [card = card, type = type] {
+                                   main->heroes->showNewHeroOpen(*card.item, card.hero->comprehensive, type);
+                               }});
 }
 
 void Gains::wear(const ItemInfo& item) {

@@ -1,4 +1,5 @@
-// Summoning: what is free and what the draws have brought so far, in the pool for coins (1) and that for diamonds (2).
+// Summoning: what is free and what the draws have brought so far, in the pool for tickets (1) and that for diamonds
+// (2).
 #pragma once
 #include "core/models/BaseData.h"
 
@@ -13,5 +14,19 @@ public:
     Property<int> daily{this, "daily"}, weekend{this, "weekend"}, charge{this, "charge"}, all{this, "all"};
     Property<int> all_num{this, "all_num"};
 
+    struct CallStartInfo { // what a draw has brought
+        int type = 0;      // of the pool
+        int freenum = 0, ensure = 0, expire = 0, num = 0;
+        int batch = 0; // 1: ten at once
+        JsonValue list;
+    };
+
     void init() {} // a reply tells all there is
+    void drawn(const CallStartInfo& info);
+    void exchanged(int allNum); // heroes by all players; the gift for everybody opens at a number of them
+
+    static int everybodyNeeds();
+    static int bestQuality(int pool);                     // to be had today; 0: nobody knows
+    static int qualityOn(int day, std::string_view days); // "8:5;22:6": 5 before day 8, then 6 before day 22
 };
+BOOST_DESCRIBE_STRUCT(CallData::CallStartInfo, (), (type, freenum, ensure, expire, num, batch, list))

@@ -1,10 +1,12 @@
 #include "recruit/RecruitHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/tools/GlobalTools.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "recruit/CallData.h"
+#include "recruit/CallPanel.h"
 #include "social/SocialHub.h"
 
 void RecruitHub::join(HubRows& hub) {
@@ -41,4 +43,21 @@ void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found somebo
     Data->hero->initNewGet(msg.data()["first"]);
     Data->hero->storyTip.update(1);
     invoke(3.2f, &RecruitHub::checkNewHeroShow);
+}
+
+void RecruitHub::showCallPanel() { callPanel.show(); }
+
+void RecruitHub::panels(PanelList& all) {
+    all.add("CallPanel", [this] { showCallPanel(); });
+    auto reveal = [this](const char* heroes) {
+        return [this, heroes] {
+            auto& panel = *callPanel.show().showPanel;
+            panel.show(JsonValue(boost::json::parse(heroes)), {});
+            panel.showSummonTxt(9, 10);
+        };
+    };
+    all.add("RecuitShowPanel", reveal(R"({"1031":"1","1004":"1","1040":"0","1010":"1","1029":"1","1012":"1","1048":"0",
+        "1058":"0","1003":"1","1036":"1"})"))
+        .after(8);
+    all.add("RecuitShowPanel.one", reveal(R"({"1025":"0"})")).after(2);
 }

@@ -64,8 +64,9 @@ void flame(const Pen& pen, Vec2 at, float size, Fire fire);
 void pool(const Pen& pen, Vec2 at, float w, Paint color); // under somebody's feet: light, or a shadow if it is dark
 void cone(const Pen& pen, Vec2 from, Vec2 to, float w, Paint color = 0xffe6a0u); // falls on a place that is w wide
 void wave(const Pen& pen, Vec2 at, float r, Paint color = 0xfff0c0u,
-    float flat = .3f);                                                    // runs over the ground; 1: stands
-void wings(const Pen& pen, Vec2 at, float size, Paint color = 0xffcc60u); // both, behind a figure that is half as wide
+    float flat = .3f); // runs over the ground; 1: stands
+// Both, behind a figure that is half as wide. Large ones want thinner lines.
+void wings(const Pen& pen, Vec2 at, float size, Paint color = 0xffcc60u, float line = .55f);
 
 // --- things ---
 

@@ -85,7 +85,7 @@ void wave(const Pen& pen, Vec2 at, float r, Paint c, float flat) {
     p.fill(oval({0, 0}, r * .66f, r * .66f), {edge.with(.55f), 0, 0}, oval({0, 0}, r * .645f, r * .645f));
 }
 
-void wings(const Pen& pen, Vec2 at, float size, Paint c) {
+void wings(const Pen& pen, Vec2 at, float size, Paint c, float line) {
     for (float side : {-1.f, 1.f}) {
         Pen p = pen.moved(at, 0, {side * size / 104, size / 104});
         for (int row = 0; row < 3; ++row) {
@@ -96,12 +96,12 @@ void wings(const Pen& pen, Vec2 at, float size, Paint c) {
                 Paint own = row == 0 ? mix(c, white, .3f * k) : mix(c, white, row == 1 ? .55f : .9f);
                 p.moved(root, down)
                     .fill(curve({{-1.6f, -1}, {-3.3f, l * .55f}, {-1.2f, l}, {-1.2f, l}, {2.9f, l * .72f}, {1.8f, -1}}),
-                        {own, .55f, .7f, 3});
+                        {own, line, .7f, 3});
             }
         }
         for (int i = 0; i < 9; ++i)
             p.fill(oval({3 + 2.8f * float(i), 2 + 2.3f * float(i) - .06f * float(i * i)}, 3, 2.4f),
-                {mix(c, white, .93f), .3f, .6f, 2});
+                {mix(c, white, .93f), line * .55f, .6f, 2});
     }
 }
 

@@ -7,6 +7,10 @@
 static void paid(Deed& d) {
     if (auto* offer = d.design.PayInfo[d.request["id"].number()])
         d.record("welfare").add("bought", offer->gold_now + offer->gold_extra);
+    if (Thing& call = d.record("call"); !call.number("charge")) { // the gift for those who pay today
+        call.set("charge", 1);
+        d.after(0, "Tavern.getinfo");
+    }
 }
 
 static void fetch(Deed& d) {

@@ -1,0 +1,183 @@
+// Summoning: who comes, what it costs, and what the summon souls are good for.
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "data/records/Items.h"
+#include "practice/Deed.h"
+#include "recruit/CallData.h"
+#include "recruit/RecruitTables.h"
+#include <cmath>
+
+namespace {
+
+enum Pool { Tickets = 1, Diamonds };
+constexpr int ailin = 1021; // is met on the road
+
+std::string cardOf(int hero) { return "hero_" + std::to_string(hero); }
+bool beginner(const Deed& d) { return d.role.text("start") == "new"; }
+
+bool owned(Deed& d, int hero) {
+    if (d.count(cardOf(hero))) return true;
+    auto is = [&](auto& one) { return !one.second.gone && one.second.number("sysid") == hero; };
+    return std::ranges::any_of(d.list("RoleHero.getHeros"), is);
+}
+
+// --- who comes ---
+
+int bestOf(Deed& d, Pool pool) {
+    return CallData::qualityOn(int(d.role.number("server_day")),
+        d.design.setting("summon_desc_" + std::to_string(pool)));
+}
+
+int qualityBy(Deed& d, std::string_view odds, int best) {
+    std::vector<std::pair<int, int>> all; // quality, weight
+    int weights = 0;
+    for (auto& entry : StringUtil::Split(odds, ';')) {
+        auto parts = StringUtil::Split(entry, ':');
+        if (parts.size() != 2 || ToolKit::str2Int(parts[0]) > best) continue;
+        all.emplace_back(ToolKit::str2Int(parts[0]), ToolKit::str2Int(parts[1]));
+        weights += all.back().second;
+    }
+    int left = d.chance(std::max(weights, 1));
+    for (auto& [quality, weight] : all)
+        if ((left -= weight) < 0) return quality;
+    return best;
+}
+
+int anyHero(Deed& d, int quality, const std::vector<int>& but) { // 0: all of them are there
+    std::vector<int> some;
+    for (auto& hero : d.design.heroList)
+        if (hero.appraise == quality && hero.uid > 1000 && hero.uid != ailin && !std::ranges::count(but, hero.uid))
+            some.push_back(hero.uid);
+    return some.empty() ? 0 : some[size_t(d.chance(int(some.size())))];
+}
+
+std::vector<int> drawn(Deed& d, Pool pool, int count) {
+    auto& record = d.record("call");
+    std::string pools = "num_" + std::to_string(pool);
+    bool first = !record.number(pools + "_1") && !record.number(pools + "_10");
+    std::vector<int> out;
+    if (first && beginner(d)) out.push_back(pool == Diamonds ? 1025 : 1003); // Cecily, Rock
+    auto& row = *d.design.of<RecruitTables>().SummonInfoList[pool];
+    int best = bestOf(d, pool);
+    while (int(out.size()) < count) {
+        int hero = 0;
+        for (int quality = qualityBy(d, row.luck_1, best); !hero && quality > 1; --quality)
+            hero = anyHero(d, quality, out);
+        if (!hero) break;
+        out.push_back(hero);
+    }
+    auto great = [&](int id) { return d.design.heroList[id]->appraise >= best; };
+    if (count > 1 && row.ensure_appraise && std::ranges::none_of(out, great))
+        if (int hero = anyHero(d, best, out)) out[size_t(count / 2 + d.chance(count / 2))] = hero;
+    return out;
+}
+
+// --- what is free ---
+
+double wait(Deed& d, Pool pool) { // where one only looks around, the next free draw comes while one looks
+    constexpr double soon = 30;
+    int hours = d.design.of<RecruitTables>().SummonInfoList[pool]->free_hour;
+    return pool == Diamonds && !beginner(d) ? soon : hours * 3600.;
+}
+
+void refresh(Deed& d) {
+    auto& record = d.record("call");
+    for (auto [free, at] : {std::pair("freenum_1", "expire_1"), {"freenum_2", "expire"}})
+        if (int64_t end = record.number(at); end && double(end) <= d.now()) {
+            record.set(free, 1);
+            record.set(at, 0);
+        }
+}
+
+// --- what is asked for ---
+
+void summon(Deed& d) {
+    refresh(d);
+    Pool pool = d.request["type"].number() == Tickets ? Tickets : Diamonds;
+    bool batch = d.request["batch"].number() == 1;
+    auto& row = *d.design.of<RecruitTables>().SummonInfoList[pool];
+    auto& record = d.record("call");
+    const std::string number = std::to_string(pool), free = "freenum_" + number,
+                      num = "num_" + number + (batch ? "_10" : "_1"), next = pool == Tickets ? "expire_1" : "expire";
+    auto heroes = drawn(d, pool, batch ? 10 : 1);
+    if (!batch && record.number(free)) {
+        record.add(free, -1);
+        record.set(next, std::ceil(d.now() + wait(d, pool)));
+        d.after(wait(d, pool) + 1, "Tavern.getinfo");
+    } else {
+        d.pay(batch ? row.req_10 : row.req_1);
+    }
+    record.add(num, 1);
+    JsonObject list;
+    for (int hero : heroes) {
+        list[std::to_string(hero)] = owned(d, hero) ? "1" : "0";
+        d.add(cardOf(hero), 1);
+    }
+    constexpr int tenBring = 9;
+    auto soul = ResInfo::str2info(row.res).value_or(ResInfo());
+    d.add(soul.key, soul.num * (batch ? tenBring : 1));
+    d.quest(301, int(heroes.size()));
+    d.data = {{"type", int(pool)}, {"batch", int(batch)}, {"freenum", record.number(free)}, {"num", record.number(num)},
+        {"expire", pool == Diamonds ? record.number("expire") : 0}, {"list", std::move(list)}};
+}
+
+void exchange(Deed& d) {
+    int id = d.request["sysid"].number();
+    auto* hero = d.design.heroList[id];
+    if (!hero || !hero->exchange_start) d.refuse("这位英雄已经离开了");
+    auto& record = d.record("call");
+    JsonObject all = record["exchanged"].isObject() ? record["exchanged"].value().as_object() : JsonObject();
+    int64_t times = Json(all[std::to_string(id)]).big() + 1;
+    if (hero->exchange_limit >= 0 && times > hero->exchange_limit) d.refuse("已经换完了");
+    auto price = ResInfo::str2info(hero->special_exchange_req).value_or(ResInfo());
+    d.take(price.key, (price.num * hero->discount + 99) / 100);
+    all[std::to_string(id)] = times;
+    record.set("exchanged", std::move(all));
+    record.add("all_num", 1);
+    if (!record.number("all") &&
+        record.number("all_num") >= std::atoi(d.design.setting("summon_everyone_req_num").c_str()))
+        record.set("all", 1);
+    d.add(cardOf(id), 1);
+    d.data = {{"sysid", id}, {"num", times}, {"all_num", record.number("all_num")}};
+}
+
+void gift(Deed& d) {
+    static constexpr std::pair<std::string_view, std::string_view> all[] = {{"daily", "summon_login_daily_res"},
+        {"weekend", "summon_login_weekend_res"}, {"charge", "summon_charge_res"}, {"all", "summon_everyone_res"}};
+    std::string type = d.request["type"].text();
+    auto found = std::ranges::find(all, type, &std::pair<std::string_view, std::string_view>::first);
+    auto& record = d.record("call");
+    if (found == std::end(all) || record.number(type) != 1) d.refuse("现在还不能领取");
+    record.set(type, 2);
+    auto soul = ResInfo::str2info(d.design.setting(found->second)).value_or(ResInfo());
+    d.add(soul.key, soul.num);
+    d.data = {{"type", type}};
+}
+
+// Who begins at a later level has made the two first draws, and the heroes have joined.
+void begin(Deed& d) {
+    constexpr int opens = 3; // level
+    if (!beginner(d) || d.role.number("level") <= opens) return;
+    auto& record = d.record("call");
+    for (Pool pool : {Tickets, Diamonds}) {
+        for (int hero : drawn(d, pool, 1))
+            d.join(hero);
+        record.set("num_" + std::to_string(pool) + "_1", 1);
+        record.set("freenum_" + std::to_string(pool), 0);
+        record.set(pool == Tickets ? "expire_1" : "expire", std::ceil(d.now() + wait(d, pool)));
+    }
+}
+
+} // namespace
+
+Deeds CallDeeds() {
+    return {
+        {"begin", begin},
+        {"Tavern.getinfo", refresh},
+        {"Tavern.start", summon},
+        {"Tavern.exchange", exchange},
+        {"Tavern.gift", gift},
+    };
+}

@@ -1,0 +1,323 @@
+#include "recruit/CallPanel.h"
+#include "adventure/AdventureHub.h"
+#include "adventure/GuideManager.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/HeroConstants.h"
+#include "data/Prices.h"
+#include "engine/system/Preferences.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "items/AwardGivePanel.h"
+#include "items/BagData.h"
+#include "items/ItemsHub.h"
+#include "recruit/RecruitHub.h"
+#include "recruit/RecruitTables.h"
+#include "welfare/WelfareHub.h"
+#include <cmath>
+
+static constexpr const char* seenHero = "UserInfo.txt?tag=newhero"; // the name of the last one who was announced
+
+static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTables>().SummonInfoList[id]; }
+static int64_t amountOf(std::string_view reward) { return ResInfo::str2info(reward).value_or(ResInfo()).num; }
+
+// --- a hero for summon souls ---
+
+static float priceOf(const hero_info& hero) { // may end in a half
+    auto fields = StringUtil::Split(hero.special_exchange_req, ':');
+    double whole = fields.size() > 2 ? std::strtod(fields[2].c_str(), nullptr) : 0;
+    return float(whole * hero.discount / 100);
+}
+
+void RecuitNewHeroItem::onCreate() {
+    exchangeBtn->onClick = {this, [this] { panel_->exchange(*_info); }};
+    itself->onClick = {this, [this] { main->heroes->showCardPanel(*_info); }};
+}
+
+void RecuitNewHeroItem::showInfo(const hero_info* hero) {
+    _info = hero;
+    setActive(hero);
+    if (!hero) return;
+    pan->set(HeroConstants::getQualityPan(hero->appraise));
+    Avatar->show(hero->model);
+    heroName->set(HeroConstants::getHeroName(*hero));
+    majorSign->set(HeroConstants::getMajor(*hero));
+    classSign->set(HeroConstants::getClassStr(*hero));
+    bool cheaper = hero->discount > 0 && hero->discount < 100;
+    discountSign->set(cheaper ? std::to_string(hero->discount / 10) + "z" : "");
+    priceTxt->show("2:summon_soul:" + std::to_string(int64_t(std::ceil(priceOf(*hero)))));
+}
+
+void RecuitNewHeroItem::showLimitTxt(int exchanged) {
+    if (!_info) return;
+    int limit = _info->exchange_limit, left = std::max(0, limit - exchanged);
+    bool any = limit < 0, gone = !any && !left;
+    limitTxt->setActive(!any);
+    limitTxt->set(tr("RecuitNewHeroItem.limitTxt", gone ? "[FF8080]" : "[96E88C]", left, limit));
+    bool enough = float(Data->role->summon_soul) >= priceOf(*_info);
+    exchangeBtn->enable(enough && !gone, tr(gone ? "RecuitNewHeroItem.gone" : "RecuitNewHeroItem.poor"));
+}
+
+// --- a gift ---
+
+void CallGiftItem::show(int state, std::string_view reward) {
+    numTxt->set("x" + std::to_string(amountOf(reward)));
+    getBtn->show(ClaimButton::State(std::clamp(state, 0, 2)));
+}
+
+// --- the window ---
+
+const CallPanel::Gift CallPanel::gifts[4] = {
+    {"daily", "summon_login_daily_res", &CallPanel::daily, &CallData::daily},
+    {"weekend", "summon_login_weekend_res", &CallPanel::weekend, &CallData::weekend},
+    {"charge", "summon_charge_res", &CallPanel::charge, &CallData::charge},
+    {"all", "summon_everyone_res", &CallPanel::all, &CallData::all},
+};
+
+void CallPanel::onCreate() {
+    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    tipBtn->onHold = {this,
+        [this](bool held) { held ? Tooltip::show(tipBtn->node(), tr("CallPanel.Show")) : Tooltip::hide(); }};
+    listBtn->onClick = {this, [this] {
+                            tipNum->hide();
+                            main->heroes->showHeroListPanel();
+                        }};
+    coinBtn1->onClick = {this, [this] { draw(Tickets, false); }};
+    coinBtn2->onClick = {this, [this] { draw(Tickets, true); }};
+    goldBtn1->onClick = {this, [this] { drawGold(false); }};
+    goldBtn2->onClick = {this, [this] { drawGold(true); }};
+    for (auto& gift : gifts) {
+        auto claim = [this, &gift] {
+            Socket->Ask(CMD.Tavern_gift, {{"type", gift.type}}, {this, [this, &gift](auto&) { onGift(gift); }});
+        };
+        (this->*gift.item)->getBtn->onClick = {this, claim};
+        (this->*gift.item)->titleTxt->set(tr(std::string("CallPanel.gift.") + gift.type));
+    }
+    charge->goBtn->onClick = {this, [] { main->welfare->showRechargePanel(); }};
+}
+
+void CallPanel::onEnable() {
+    float length = 1.6f;
+    for (auto& card : callCard)
+        process()
+            .tween(*card, Motion::Shift, Vec2{0, -5}, Vec2{0, 5}, length += .17f)
+            .with(Ease::InOut)
+            .looping(Play::PingPong);
+    showPanel->setActive(false);
+    bindGuide();
+    refresh();
+    ask();
+}
+
+void CallPanel::onDisable() {
+    showPanel->setActive(false);
+    auto& guide = *main->adventure->gameGuide;
+    for (const Ref<Button>* bound :
+        std::initializer_list<const Ref<Button>*>{&coinBtn1, &goldBtn1, &returnBtn, &goldBtn2, &DiamondsDialog->okBtn})
+        guide.unbind(*bound);
+}
+
+void CallPanel::follow(Bindings& bind) {
+    bind(Data->role->summon_soul, summonSoulTxt, AtOnce);
+    bind(Data->role->summon_soul, {this, [this](const int&) { showLimits(); }});
+}
+
+void CallPanel::ask() { Socket->Send(CMD.Tavern_getinfo); }
+
+void CallPanel::refresh() {
+    showPools();
+    showHeroes();
+    showGifts();
+}
+
+// --- the pools ---
+
+void CallPanel::showPools() {
+    auto& call = *Data->call;
+    for (Pool pool : {Tickets, Diamonds})
+        showPool(pool);
+    auto* tickets = poolOf(Tickets);
+    auto ticket = tickets ? ResInfo::str2info(tickets->req_1) : std::nullopt;
+    pointTxt->set(tr("CallPanel.pointTxt", ticket ? Data->bag->getItemCount(ticket->key) : 0));
+    freeTxt->set(call.freenum_1 > 0 ? tr("CallPanel.free", call.freenum_1.get()) : tr("CallPanel.tomorrow"));
+    tipTxt->setActive(call.num_2_10 < 5);
+
+    if (call.freenum_2 > 0) {
+        cdTxt->stop();
+        cdTxt->set(tr("CallPanel.free", call.freenum_2.get()));
+    } else if (call.expire > Data->role->now()) {
+        cdTxt->show(call.expire, {this, &CallPanel::askForFree}, CountdownLabel::Hours);
+    } else {
+        cdTxt->stop();
+        cdTxt->set("");
+        if (call.Init) askForFree();
+    }
+}
+
+// A draw should be free by now. Only the server can say so, and it is asked once.
+void CallPanel::askForFree() {
+    if (std::exchange(freeAskedFor_, Data->call->expire.get()) != Data->call->expire) ask();
+}
+
+void CallPanel::showPool(Pool pool) {
+    bool tickets = pool == Tickets, free = (tickets ? Data->call->freenum_1 : Data->call->freenum_2) > 0;
+    auto* row = poolOf(pool);
+    auto& one = tickets ? pointPrize1Txt : goldPrize1Txt;
+    auto& ten = tickets ? pointPrizeTxt : goldPrizeTxt;
+    if (free)
+        one->set(tr("CallPanel.noPrice"));
+    else if (row)
+        one->show(row->req_1);
+    if (row) ten->show(row->req_10);
+    for (auto* button :
+        tickets ? std::array{coinBtn1.get(), coinBtn2.get()} : std::array{goldBtn1.get(), goldBtn2.get()})
+        button->enable(row && Data->call->Init); // before that nobody knows what is free
+    int best = CallData::bestQuality(pool);
+    (tickets ? qualityS2 : qualityG2)->set(best ? "class" + std::to_string(best) + (best >= 5 ? "s" : "") : "");
+    (tickets ? getSoul1Txt : getSoul2Txt)
+        ->set("+" + std::to_string(amountOf(Cache->setting(tickets ? "summon_normal_res" : "summon_pro_res"))));
+}
+
+void CallPanel::drawGold(bool batch) {
+    if (!batch && Data->call->freenum_2 > 0) return draw(Diamonds, false);
+    auto* row = poolOf(Diamonds);
+    int64_t price = row ? amountOf(batch ? row->req_10 : row->req_1) : 0;
+    auto& role = *Data->role;
+    if (int64_t(role.gold) + role.ticket < price) {
+        constexpr int beginner = 10; // level: until then the server answers
+        return role.level < beginner ? draw(Diamonds, batch) : offerDiamonds("CallPanel.Dialog");
+    }
+    Handler<> pay{this, [=, this] { draw(Diamonds, batch); }};
+    Subject free{this, [] { return Services::Data->call->freenum_2.get(); }}; // it may become free meanwhile
+    if (batch)
+        confirmSpend(DiamondsTip::CallPay10, tr("CallPanel.DiamondsDialog", Cache->setting("summon_batch_num"), price),
+            pay);
+    else
+        confirmSpend(DiamondsTip::CallPay, tr("CallPanel.goldBtn1.DiamondsDialog", price), free, pay);
+}
+
+void CallPanel::offerDiamonds(const char* text) {
+    Dialog->show(tr("DialogDefaultTitle"), tr(text), {this, [](bool yes) {
+                                                          if (yes) main->welfare->showRechargePanel();
+                                                      }});
+}
+
+void CallPanel::draw(Pool pool, bool batch) {
+    Socket->Ask(CMD.Tavern_start, {{"type", int(pool)}, {"batch", int(batch)}}, {this, &CallPanel::onDrawn});
+}
+
+void CallPanel::onDrawn(const Message& msg) {
+    auto info = BaseData::json2info<CallData::CallStartInfo>(msg.data());
+    Data->call->drawn(info);
+    if (!isActive()) return; // the player has left; the heroes are in the bag
+    refresh();
+    showPanel->show(info.list, {this, &CallPanel::goOn});
+    constexpr int tenBring = 9;
+    bool tickets = info.type == Tickets;
+    showPanel->showSummonTxt(info.batch ? tenBring : 1,
+        amountOf(Cache->setting(tickets ? "summon_normal_res" : "summon_pro_res")));
+}
+
+// --- heroes for summon souls ---
+
+void CallPanel::showHeroes() {
+    std::vector<const hero_info*> heroes;
+    std::string ids;
+    for (auto& hero : Cache->heroList)
+        if (hero.can_exchange == 1) heroes.push_back(&hero);
+    std::ranges::stable_sort(heroes, {}, &hero_info::discount);
+    for (auto* hero : heroes)
+        ids += (ids.empty() ? "" : ",") + std::to_string(hero->uid);
+
+    for (size_t i = 0; i < newHero.size(); ++i)
+        newHero[i].showInfo(i < heroes.size() ? heroes[i] : nullptr);
+    emptyTxt->setActive(heroes.empty());
+    showLimits();
+    if (heroes.empty()) {
+        actTimeTxt->stop();
+        return actTimeTxt->set(tr("CallPanel.actTimeTxt.none"));
+    }
+    actTimeTxt->show(whenOver(*heroes[0]));
+    if (auto& kept = process().preferences(); kept.text(seenHero, "") != heroes[0]->name) {
+        kept.set(seenHero, heroes[0]->name);
+        tipNum->show(1);
+    }
+    Socket->Send(CMD.Tavern_getlog, {{"ids", ids}});
+}
+
+// The heroes come back in cycles of some weeks. Days begin at midnight where the game is played.
+int64_t CallPanel::whenOver(const hero_info& hero) const {
+    constexpr int64_t day = 86400, zone = 28800;
+    auto& role = *Data->role;
+    int64_t again = Cache->number("summon_again_time"), cycles = again ? (role.server_day - 1) / again : 0;
+    int64_t firstDay = (role.open_time + zone) / day * day - zone;
+    return firstDay + (hero.exchange_start + hero.exchange_day + cycles * again - 1) * day;
+}
+
+void CallPanel::showLimits() {
+    for (auto& item : newHero)
+        if (item->info()) item->showLimitTxt(exchanged_[item->info()->uid]);
+}
+
+void CallPanel::onLog(const Message& msg) {
+    for (auto& [id, count] : msg.data()["list"].members())
+        exchanged_[ToolKit::str2Int(id)] = Json(count).number();
+    showLimits();
+}
+
+void CallPanel::exchange(const hero_info& hero) {
+    Socket->Ask(CMD.Tavern_exchange, {{"sysid", hero.uid}}, {this, &CallPanel::onExchange});
+}
+
+void CallPanel::onExchange(const Message& msg) {
+    int id = msg.data()["sysid"].number();
+    exchanged_[id] = msg.data()["num"].number();
+    Data->call->exchanged(msg.data()["all_num"].number());
+    if (!isActive()) return;
+    showLimits();
+    showGifts();
+    JsonValue one = JsonObject{{std::to_string(id), "1"}};
+    showPanel->show(one, {});
+}
+
+// --- gifts ---
+
+void CallPanel::showGifts() {
+    auto& call = *Data->call;
+    for (auto& gift : gifts)
+        (this->*gift.item)->show((call.*gift.state), Cache->setting(gift.setting));
+    charge->getBtn->setActive(call.charge != 0);
+    charge->goBtn->setActive(call.charge == 0);
+    all->getBtn->setActive(call.all != 0);
+    all->descTxt->setActive(call.all == 0);
+    all->descTxt->set(tr("CallPanel.allDescTxt", call.all_num.get(), CallData::everybodyNeeds()));
+}
+
+void CallPanel::onGift(const Gift& gift) {
+    (*Data->call.*gift.state).update(2);
+    showGifts();
+    main->items->awardGivePanel.load().show(Cache->setting(gift.setting), true);
+}
+
+// --- the tutorial ---
+
+void CallPanel::bindGuide() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.bind(coinBtn1, {80002, 13002});
+    guide.bind(returnBtn, {80005, 13003, 150006});
+    guide.bind(goldBtn1, {80003});
+    guide.bind(goldBtn2, {150003});
+    guide.bind(DiamondsDialog->okBtn, {150004});
+    guide.bindFinish(150004, {this, [this] { openGuide = true; }});
+}
+
+void CallPanel::goOn() { // the heroes were seen
+    if (!std::exchange(openGuide, false)) return;
+    auto& guide = *main->adventure->gameGuide;
+    Node* popUp = main->heroes->newHeroPanel.node();
+    if (Node* change = popUp ? popUp->find("changeBtn") : nullptr) guide.bind(change->get<Button>(), {150005});
+    guide.showGuide(150005);
+}

@@ -1,0 +1,121 @@
+// Summoning: two pools of heroes, one for tickets and one for diamonds, from which one or ten are drawn; heroes that
+// are had for summon souls while they are in the town; and four gifts. In the temple stands whoever can be had.
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/ClaimButton.h"
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "items/PriceTag.h"
+#include "recruit/CallData.h"
+#include "recruit/RecuitShowPanel.h"
+
+struct summon_info;
+
+// A hero who can be had for summon souls.
+class RecuitNewHeroItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""}; // leads to the hero's card
+    Field<Sprite> pan{this, "pan"};
+    Field<BaseAvatar> Avatar{this, "Avatar"};
+    Field<Sprite> majorSign{this, "majorSign"}, classSign{this, "classSign"}, discountSign{this, "discountSign"};
+    Field<Label> heroName{this, "heroName"}, limitTxt{this, "limitTxt"};
+    Field<Button> exchangeBtn{this, "exchangeBtn"};
+    Field<PriceTag> priceTxt{this, "exchangeBtn/priceTxt"};
+    void showInfo(const hero_info* hero); // null: nobody
+    void showLimitTxt(int exchanged);
+    const hero_info* info() const { return _info; }
+    void onCreate() override;
+
+private:
+    Around<class CallPanel> panel_{this};
+    const hero_info* _info = nullptr;
+};
+
+// A gift of summon souls.
+class CallGiftItem : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"}, numTxt{this, "numTxt"};
+    Field<ClaimButton> getBtn{this, "getBtn"};
+    Field<Button> goBtn{this, "goBtn", Hidden};    // to what earns it
+    Field<Label> descTxt{this, "descTxt", Hidden}; // how far that is
+    void show(int state, std::string_view reward);
+};
+
+class CallPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"}, listBtn{this, "listBtn"};
+    Field<TipSign> tipNum{this, "listBtn/tipNum", Hidden}; // somebody new can be had
+
+    Field<CountdownLabel> actTimeTxt{this, "actTimeTxt"};
+    Field<Label> summonSoulTxt{this, "summonSoulTxt"};
+    Fields<RecuitNewHeroItem> newHero{this, "newHero#", 3, Hidden};
+    Field<Label> emptyTxt{this, "emptyTxt", Hidden}; // nobody
+
+    Fields<Node> callCard{this, "callCard#", 4}; // hover in the gates
+    // The pool for tickets …
+    Field<Label> coinTitle{this, "coinTitle"};
+    Field<Sprite> qualityS2{this, "qualityS2"};
+    Field<Label> freeTxt{this, "freeTxt"}, pointTxt{this, "pointTxt"}, getSoul1Txt{this, "getSoul1Txt"};
+    Field<Button> coinBtn1{this, "coinBtn1"}, coinBtn2{this, "coinBtn2"};
+    Field<PriceTag> pointPrize1Txt{this, "coinBtn1/pointPrize1Txt"}, pointPrizeTxt{this, "coinBtn2/pointPrizeTxt"};
+    // … and that for diamonds
+    Field<Label> goldTitle{this, "goldTitle"};
+    Field<Sprite> qualityG2{this, "qualityG2"};
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};
+    Field<Label> tipTxt{this, "tipTxt"}, getSoul2Txt{this, "getSoul2Txt"};
+    Field<Button> goldBtn1{this, "goldBtn1"}, goldBtn2{this, "goldBtn2"};
+    Field<PriceTag> goldPrize1Txt{this, "goldBtn1/goldPrize1Txt"}, goldPrizeTxt{this, "goldBtn2/goldPrizeTxt"};
+
+    Field<CallGiftItem> daily{this, "daily"}, weekend{this, "weekend"}, charge{this, "charge"}, all{this, "all"};
+    Field<RecuitShowPanel> showPanel{this, "showPanel", Hidden};
+
+    void exchange(const hero_info& hero);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    enum Pool { Tickets = 1, Diamonds };
+    struct Gift { // as the server calls it
+        const char* type;
+        const char* setting; // its reward
+        Field<CallGiftItem> CallPanel::*item;
+        Property<int> CallData::*state;
+    };
+    static const Gift gifts[4];
+
+    void ask();
+    void refresh();
+    void askForFree();
+    void showPools();
+    void showPool(Pool pool);
+    void showHeroes();
+    void showLimits();
+    void showGifts();
+    int64_t whenOver(const hero_info& hero) const;
+    void drawGold(bool batch);
+    void offerDiamonds(const char* text);
+    void draw(Pool pool, bool batch);
+    void onDrawn(const Message& msg);
+    void onExchange(const Message& msg);
+    void onGift(const Gift& gift);
+    void onLog(const Message& msg);
+    void goOn();
+    void bindGuide();
+
+    Replies replies{this, {
+                              {CMD.Tavern_getinfo, {this, [this](const Message&) { refresh(); }}},
+                              {CMD.Tavern_getlog, {this, &CallPanel::onLog}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    std::map<int, int> exchanged_; // by hero: how often the player has taken them
+    int freeAskedFor_ = 0;         // the moment of a free draw for which the server was asked already
+    bool openGuide = false;        // a step of the tutorial waits for the end of the next reveal
+};

@@ -1,0 +1,303 @@
+#include "recruit/RecuitShowPanel.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "engine/draw/Canvas.h"
+#include "heroes/HeroInfo.h"
+#include "hub/IndexMain.h"
+#include "recruit/CallData.h"
+
+static constexpr Vec2 full{1, 1}, thin{0, 1}; // thin: a card seen from its edge
+static int linesFor(int count, int each) { return (count + each - 1) / each; }
+static std::string modelOf(const hero_info* who) { return who ? who->model : std::string(HeroInfo::NoModel); }
+
+// --- a card ---
+
+int RecuitShowHeroItem::quality() const { return info_ ? info_->appraise : 1; }
+
+void RecuitShowHeroItem::showInfo(const DrawnHero& drawn) {
+    drawn_ = drawn;
+    info_ = HeroConstants::getHeroInfo(drawn.id);
+    card->setActive(true);
+    pan->setActive(false);
+    newSign->setActive(false);
+    lightEffect->setActive(false);
+}
+
+void RecuitShowHeroItem::turnOver() {
+    card->setActive(false);
+    pan->dress.look = "quality:" + std::to_string(quality());
+    pan->setActive(true);
+    Avatar->show(modelOf(info_));
+    majorSign->set(info_ ? HeroConstants::getMajor(*info_) : "");
+    heroName->set(info_ ? HeroConstants::getHeroName(*info_) : "？？？");
+}
+
+void RecuitShowHeroItem::quickShow() {
+    moves->stop();
+    node().scale = full;
+    node().flash = 0;
+    lightEffect->setActive(false);
+    turnOver();
+    newSign->setActive(drawn_.fresh);
+}
+
+// It spins, and with the last turn the hero is there.
+void RecuitShowHeroItem::showMovie(Handler<> callback) {
+    constexpr float quarter = .1f;
+    SoundUtils::PlaySFX(quality() >= Quality::Orange ? "magic" : "page");
+    moves->play({{*this, Motion::Scale, full, thin, quarter, 0, Ease::In}})
+        .then({{*this, Motion::Scale, thin, full, quarter}})
+        .then({{*this, Motion::Scale, full, thin, quarter, 0, Ease::In}})
+        .then({this, &RecuitShowHeroItem::turnOver})
+        .together({{*this, Motion::Scale, thin, full, quarter}, {*this, Motion::Flash, 1, 0, .35f}});
+    if (quality() >= Quality::Violet)
+        moves->together(
+            {{lightEffect, Motion::Scale, Vec2{.3f, .3f}, full, .2f}, {lightEffect, Motion::Alpha, 1, 0, .5f, .2f}});
+    if (drawn_.fresh) moves->together({{newSign, Motion::Scale, Vec2{5, 5}, full, .25f, .05f}});
+    moves->then(std::move(callback));
+}
+
+// --- the sun ---
+
+void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {
+    hero->show(who.model);
+    majorSign->set(HeroConstants::getMajor(who));
+    heroName->set(who.name);
+    newSign->setActive(fresh);
+    talkTxt->set(who.quote);
+    setActive(true);
+    SoundUtils::PlaySFX("win");
+    rise();
+    constexpr float look = .5f, read = 1.4f; // a new one has something to say
+    fade(fresh ? read : look);
+    auto end = [this, callback = std::move(callback)] {
+        setActive(false);
+        callback();
+    };
+    moves->then({this, end});
+}
+
+void SuperLight::rise() {
+    constexpr Vec2 small{.1f, .1f}, closed{.5f, .5f};
+    Moves::Rows rows{
+        {dawn, Motion::Scale, small, full, .35f},
+        {light1, Motion::Scale, small, full, .2f},
+        {light2, Motion::Scale, small, full, .2f, .2f},
+        {ring, Motion::Scale, small, full, .25f, .35f},
+        {light1, Motion::Turn, 0, 30, 1, .5f, Ease::Linear},
+        {seal, Motion::Scale, small, full, .2f, .45f},
+        {hero, Motion::Scale, closed, full, .3f, .6f, Ease::OutBack},
+        {hero, Motion::Flash, 1, 0, .4f, .6f},
+        {wings, Motion::Scale, Vec2{.2f, .4f}, full, .3f, .6f, Ease::OutBack},
+        {halo, Motion::Scale, closed, full, .3f, .65f},
+        {words, Motion::Alpha, 0, 1, .25f, .9f},
+        {words, Motion::Scale, Vec2{1.5f, 1.5f}, full, .25f, .9f},
+        {talkTxt, Motion::Scale, small, full, .25f, 1.1f, Ease::OutBack},
+    };
+    for (auto& row : rows) { // all is there again, however the last one ended
+        row.part.node->alpha = 1;
+        row.part.node->setActive(false);
+    }
+    auto& chance = process().chance;
+    auto between = [&](float low, float high) { return low + (high - low) * chance.part(); };
+    for (auto& s : star) {
+        float side = between(22, 56);
+        s->node().size = {side, side};
+        Vec2 from{between(-290, 290), between(-230, 290)};
+        if (std::abs(from.x) < 100) from.x += from.x < 0 ? -130 : 130; // not over the face
+        float wait = .2f + between(0, .7f);
+        rows.push_back({*s, Motion::Place, from, from + Vec2{0, between(50, 120)}, 2, wait});
+        rows.push_back({*s, Motion::Alpha, 0, 1, .25f, wait});
+    }
+    moves->play(std::move(rows));
+}
+
+void SuperLight::fade(float after) {
+    Moves::Rows rows;
+    for (Moves::Part part :
+        std::initializer_list<Moves::Part>{dawn, light1, light2, ring, seal, wings, halo, hero, words, talkTxt})
+        rows.push_back({part, Motion::Alpha, 1, 0, .5f});
+    for (auto& s : star)
+        rows.push_back({*s, Motion::Alpha, 1, 0, .5f});
+    moves->after(after, std::move(rows));
+}
+
+// --- all of them ---
+
+void RecuitShowPanel::onCreate() {
+    black->onClick = {this, &RecuitShowPanel::onClick};
+    black->sound = "";
+}
+
+void RecuitShowPanel::onDisable() {
+    cancelInvokes();
+    superLight->setActive(false);
+    main->endReveal();
+}
+
+std::vector<DrawnHero> RecuitShowPanel::read(Json list, Form form) {
+    std::vector<DrawnHero> out;
+    auto add = [&](std::string_view id, std::string_view known) {
+        out.push_back({ToolKit::str2Int(id), known != "1"});
+    };
+    if (form == Members) {
+        for (auto& [id, known] : list.members())
+            add(id, Json(known).text());
+    } else {
+        for (Json one : list) {
+            std::string text = one.text();
+            size_t comma = std::min(text.find(','), text.size());
+            add(text.substr(0, comma), std::string_view(text).substr(std::min(comma + 1, text.size())));
+        }
+    }
+    return out;
+}
+
+void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
+    auto drawn = read(list, form);
+    if (drawn.empty()) return endBack();
+    endBack_ = std::move(endBack);
+    form_ = form;
+    if (int best = CallData::bestQuality(2)) maxQuality_ = best;
+    taps_ = 0;
+    seen_ = false;
+    next_ = 0;
+    cancelInvokes();
+    black->node().size = hall->node().size = process().canvasSize();
+    superLight->setActive(false);
+    talkTxt->setActive(false);
+    summonSp->setActive(false);
+    hintTxt->set("");
+    main->beginReveal();
+    setActive(true);
+    deal(drawn);
+    prepare();
+}
+
+// One is shown large. Ten lie in two lines, and between them is room for the sun; more become smaller and fill all.
+void RecuitShowPanel::deal(const std::vector<DrawnHero>& drawn) {
+    grid->destroyChildren();
+    cards_.clear();
+    hero->setActive(drawn.size() == 1);
+    if (drawn.size() == 1) {
+        hero->node().scale = full;
+        hero->node().tint = {};
+        hero->showInfo(drawn[0]);
+        cards_.emplace_back(hero.get());
+        return;
+    }
+    constexpr Vec2 size{116, 186}, step{124, 196};
+    constexpr float upper = 338, lower = -412, free = 980; // free: from above to below
+    int all = int(drawn.size()), each = 5;
+    float grown = 1;
+    while (all > 10 && float(linesFor(all, each)) * step.y * grown > free) {
+        ++each;
+        grown = 5 / float(each);
+    }
+    int lines = linesFor(all, each);
+    for (int i = 0; i < all; ++i) {
+        int line = i / each, inLine = std::min(each, all - line * each);
+        float x = (float(i % each) - float(inLine - 1) / 2) * step.x * grown;
+        float y = all > 10 ? (float(lines - 1) / 2 - float(line)) * step.y * grown - 30 : line ? lower : upper;
+        auto& card = card_.make(*grid);
+        card.node().size = size * grown;
+        card.node().moveTo({x, y});
+        card.showInfo(drawn[size_t(i)]);
+        process().tween(card.node(), Motion::Shift, Vec2{0, -y - 700}, Vec2{}, .3f).delay = .03f * float(i);
+        cards_.emplace_back(&card);
+    }
+}
+
+void RecuitShowPanel::prepare() { // no card turns before its hero is painted
+    std::vector<Ahead> pictures;
+    for (auto& card : cards_) {
+        float high = .72f * card->node().size.x * 1.345f;
+        pictures.push_back({modelOf(card->info()), {0, high}, "stand"});
+        if (card->quality() >= maxQuality_ && form_ == Members)
+            pictures.push_back({modelOf(card->info()), {0, 350}, "stand"});
+    }
+    Handler<> turn{this, [this] { invoke(single() ? .1f : .6f, &RecuitShowPanel::showMovieList); }};
+    process().picture().prepare(pictures, turn);
+}
+
+void RecuitShowPanel::showMovieList() {
+    dim(nullptr);
+    if (seen_) return;
+    if (next_ == cards_.size()) return onAllSeen();
+    auto& card = *cards_[next_++];
+    bool great = form_ == Members && card.info() && card.quality() >= maxQuality_;
+    if (card.drawn().fresh && !great) speak(card);
+    if (great) return showGreat(card);
+    card.showMovie({this, &RecuitShowPanel::showMovieList});
+}
+
+void RecuitShowPanel::showGreat(RecuitShowHeroItem& card) {
+    dim(&card);
+    talkTxt->setActive(false);
+    card.showMovie({});
+    superLight->show(*card.info(), card.drawn().fresh, {this, &RecuitShowPanel::showMovieList});
+}
+
+void RecuitShowPanel::dim(const RecuitShowHeroItem* but) { // null: all are bright
+    for (auto& card : cards_)
+        card->node().tint = !but || card.get() == but ? Color{} : Color{206, 200, 230};
+}
+
+void RecuitShowPanel::speak(const RecuitShowHeroItem& card) {
+    if (!card.info() || card.info()->quote.empty() || cards_.size() > 10) return;
+    Vec2 at = card.node().pos(), half = card.node().size * .5f;
+    bool above = single() || at.y < 0; // beside the card, towards the middle
+    float x = single() ? 96 : std::clamp(at.x, -190.f, 190.f);
+    talkTxt->set(card.info()->quote);
+    talkTxt->node().dress.look = above ? "speech:7" : "speech:11";
+    talkTxt->node().moveTo({x, at.y + (above ? half.y + 44 : -half.y - 44)});
+    auto& grow = process().tween(talkTxt->node(), Motion::Scale, Vec2{.1f, .1f}, full, .25f);
+    grow.delay = .4f;
+    grow.with(Ease::OutBack);
+    talkTxt->setActive(true);
+}
+
+// --- taps ---
+
+void RecuitShowPanel::quickShow() {
+    superLight->setActive(false);
+    talkTxt->setActive(false);
+    for (auto& card : cards_) {
+        process().tween(card->node(), Motion::Shift, Vec2{}, Vec2{}, 0);
+        card->quickShow();
+    }
+    dim(nullptr);
+}
+
+void RecuitShowPanel::onAllSeen() {
+    seen_ = true;
+    hintTxt->set(tr("RecuitShowPanel.close"));
+    invoke(1, &RecuitShowPanel::canHide); // a tap that comes earlier was meant for the cards
+    if (!single()) endBack_();
+}
+
+void RecuitShowPanel::canHide() { taps_ = enough; }
+
+void RecuitShowPanel::onClick() {
+    if (taps_ >= enough) {
+        setActive(false);
+        return endBack_();
+    }
+    ++taps_;
+    if (seen_ || single()) return;
+    quickShow();
+    onAllSeen();
+}
+
+void RecuitShowPanel::showSummonTxt(int count, int64_t once) {
+    constexpr Vec2 out{-640, 477}, over{25, 477}, rest{-10, 477};
+    summonTxt->set("");
+    banner->play({{summonSp, Motion::Place, out, over, .3f}})
+        .then({{summonSp, Motion::Place, over, rest, .1f}})
+        .then({this, [this, all = count * once] {
+                   summonTxt->set("0");
+                   summonTxt->showCount(all);
+               }});
+}

@@ -1,0 +1,185 @@
+// Summoning: what is free, what is asked first, how heroes are shown, and who can be had for summon souls.
+#include "data/CacheData.h"
+#include "engine/system/Files.h"
+#include "hub/HubTest.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+#include "recruit/CallData.h"
+#include "recruit/CallPanel.h"
+#include "recruit/RecruitHub.h"
+
+namespace {
+
+struct Summon : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"summon_info": [{"id": 1, "req_1": "3:call_ticket:1", "req_10": "3:call_ticket:10"},
+                                   {"id": 2, "req_1": "2:gold:100", "req_10": "2:gold:1000"}],
+            "setting": [{"name": "summon_normal_res", "value": "2:summon_soul:1"}, {"name": "summon_pro_res", "value": "2:summon_soul:10"},
+                {"name": "summon_batch_num", "value": "10"}, {"name": "summon_desc_2", "value": "3:4;7:5"}, {"name": "summon_again_time", "value": "28"},
+                {"name": "summon_everyone_req_num", "value": "1000"}, {"name": "summon_login_daily_res", "value": "2:summon_soul:5"},
+                {"name": "summon_login_weekend_res", "value": ""}, {"name": "summon_charge_res", "value": ""}, {"name": "summon_everyone_res", "value": ""},
+                {"name": "summon_desc_1", "value": ""}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}],
+            "item_info": [{"id": "call_ticket", "icon": "coin"}, {"id": "gold", "icon": "gem", "type": 7}, {"id": "summon_soul", "icon": "gem", "type": 7}],
+            "hero_info": [{"uid": 1, "name": "米拉", "model": "saber", "appraise": 2, "quote": "开船！"}, {"uid": 2, "name": "菲雅", "model": "saber", "appraise": 5},
+                {"uid": 3, "name": "暗羽", "model": "saber", "exchange_start": 1, "exchange_day": 7, "exchange_limit": 3, "discount": 80,
+                    "special_exchange_req": "2:summon_soul:100.5"},
+                {"uid": 4, "name": "洛克", "model": "saber", "exchange_start": 1, "exchange_day": 7, "exchange_limit": -1, "discount": 100,
+                    "special_exchange_req": "2:summon_soul:300"}]})");
+        enter(
+            R"({"role_name":"艾琳","level":28,"gold":60,"ticket":60,"summon_soul":81,"server_day":5,"open_time":1715817600,"server_time":1716170400})");
+        Cache->flashHeroList();
+        hub->recruit->showCallPanel();
+    }
+    void info(std::string_view data) { client.reply("Tavern.getinfo", data); }
+    std::string asked() { return client.sent().back().text(); }
+    RecuitShowPanel& reveal() { return *hub->recruit->callPanel->showPanel; }
+    bool shown() { return reveal().isActive(); }
+    void draw(std::string_view list, std::string_view more = "") {
+        client.press("CallPanel/goldBtn1");
+        client.reply("Tavern.start",
+            R"({"type":2,"freenum":1,"num":3,"list":)" + std::string(list) + std::string(more) + "}");
+    }
+    void tap() {
+        client.press("showPanel/black");
+        client.step();
+    }
+};
+
+TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
+    EXPECT_FALSE(client.at("CallPanel/goldBtn1").touchArea()->enabled) << "nobody knows yet what is free";
+    info(R"({"freenum_2":1,"num_2_10":5,"expire":0})");
+    EXPECT_FALSE(client.shows("CallPanel/tipTxt"));
+    client.press("CallPanel/goldBtn1");
+    EXPECT_EQ(asked(), R"(Tavern.start {"type":2,"batch":0})");
+    client.reply("Tavern.start", R"({"type":2,"freenum":0,"num":4,"expire":1716170460,"list":{"1":"1"}})");
+    EXPECT_EQ(Data->call->num_2_1, 4);
+    EXPECT_EQ(Data->call->num_2_10, 5);
+    client.step(2);
+    tap();
+    ASSERT_FALSE(shown());
+
+    client.press("CallPanel/goldBtn1"); // diamonds and gift diamonds together are just enough
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 100 钻石召唤 1 次吗？");
+    info(R"({"freenum_2":1})");
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it has become free";
+    info(R"({"freenum_2":0})");
+    client.press("CallPanel/goldBtn2");
+    EXPECT_EQ(client.text("DialogManager/context"), "钻石不足，要去充值吗？");
+    client.press("DialogManager/cancelBtn");
+    Data->role->level = 9;
+    client.press("CallPanel/goldBtn2");
+    EXPECT_EQ(asked(), R"(Tavern.start {"type":2,"batch":1})") << "beginners hear it from the server";
+}
+
+TEST_F(Summon, WhatShouldBeFreeByNowIsAskedOnce) {
+    info(R"({"freenum_2":0,"expire":1716170430})");
+    EXPECT_TRUE(client.text("CallPanel/cdTxt").starts_with("00:00:"));
+    long before = sent("Tavern.getinfo");
+    client.step(32);
+    EXPECT_EQ(sent("Tavern.getinfo"), before + 1);
+    info(R"({"freenum_2":0,"expire":1716170430})"); // the server thinks otherwise
+    client.step(5);
+    EXPECT_EQ(sent("Tavern.getinfo"), before + 1);
+    info(R"({"freenum_2":1})");
+    EXPECT_EQ(client.text("CallPanel/cdTxt"), "今天免费 1 次");
+}
+
+TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
+    info(R"({"freenum_2":1})");
+    bool waited = true;
+    draw(R"({"1":"1","2":"0","77":"0"})");
+    main->afterReveal({hub, [&] { waited = !shown(); }});
+    client.step(1);
+    auto card = [&](int n) { return "showPanel/grid/#" + std::to_string(n) + "/"; };
+    EXPECT_TRUE(client.shows(card(1) + "pan"));
+    EXPECT_FALSE(client.shows(card(2) + "pan"));
+    client.step(1.5);
+    EXPECT_TRUE(client.shows("showPanel/superLight/hero")) << "quality 5 is the best before day 7";
+    EXPECT_FALSE(client.shows(card(3) + "pan")) << "the show has stopped";
+    tap();
+    EXPECT_FALSE(client.shows("showPanel/superLight/hero"));
+    EXPECT_EQ(client.text(card(3) + "pan/heroName"), "？？？") << "a hero whom the table lacks";
+    tap();
+    EXPECT_TRUE(shown()) << "a second tap comes too soon";
+    EXPECT_TRUE(waited);
+    tap();
+    EXPECT_FALSE(shown());
+    client.step();
+    EXPECT_TRUE(waited) << "pop-ups wait for the end";
+
+    draw(R"({"2":"1"})");
+    client.step(8);
+    EXPECT_FALSE(client.shows("showPanel/superLight/hero")) << "the sun rises once";
+    EXPECT_TRUE(client.shows("showPanel/hero/pan"));
+    tap();
+    EXPECT_FALSE(shown());
+
+    draw("{}");
+    EXPECT_FALSE(shown());
+    std::string many = "{";
+    for (int i = 100; i < 200; ++i)
+        many += "\"" + std::to_string(i) + (i < 199 ? "\":\"1\"," : "\":\"1\"}");
+    draw(many);
+    tap();
+    Node& last = client.at(card(100) + "pan");
+    EXPECT_GT(last.onCanvas().y, -568);
+    hub->showIndexPanel();
+    EXPECT_FALSE(shown());
+}
+
+TEST_F(Summon, VisitorsAreHadForSouls) {
+    info(R"({"all_num":997})");
+    EXPECT_EQ(asked(), R"(Tavern.getlog {"ids":"3,4"})");
+    client.reply("Tavern.getlog", R"({"list":{"3":2}})");
+    auto button = [&](int n) {
+        return client.at("CallPanel/newHero" + std::to_string(n) + "/exchangeBtn").touchArea();
+    };
+    EXPECT_EQ(client.text("CallPanel/newHero1/limitTxt"), "剩余 1/3");
+    EXPECT_FALSE(client.shows("CallPanel/newHero2/limitTxt"));
+    EXPECT_FALSE(client.shows("CallPanel/newHero3"));
+    EXPECT_TRUE(button(1)->enabled) << "80.4 of 81";
+    EXPECT_FALSE(button(2)->enabled);
+    // until the eighth day begins where the game is played
+    EXPECT_EQ(client.text("CallPanel/actTimeTxt").substr(0, std::string("来访英雄 停留 02天").size()),
+        "来访英雄 停留 02天");
+    client.press("CallPanel/newHero1/exchangeBtn");
+    EXPECT_EQ(asked(), R"(Tavern.exchange {"sysid":3})");
+    client.reply("Tavern.exchange", R"({"sysid":3,"num":3,"all_num":1001})", R"({"summon_soul":900})");
+    EXPECT_TRUE(shown());
+    EXPECT_EQ(Data->call->all, 1) << "the number was passed, not met";
+    EXPECT_FALSE(button(1)->enabled);
+    EXPECT_TRUE(button(2)->enabled);
+}
+
+TEST(SummonPractice, BringsCardsForWhatItCosts) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
+    auto enter = [&](int server) {
+        auto v = std::make_unique<Visitor>(practice.port(server));
+        v->login("lin");
+        v->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        return v;
+    };
+    auto draw = [&](Visitor& v, int pool, int batch) {
+        v.send("Tavern.start", {{"type", pool}, {"batch", batch}});
+        JsonValue answer = v.receive();
+        while (!answer.is_null() && Json(answer)["m"].text() != "start")
+            answer = v.receive(); // something was pushed
+        return answer;
+    };
+    auto newcomer = enter(10), grown = enter(9);
+    JsonValue golden = draw(*newcomer, 2, 0), common = draw(*newcomer, 1, 0), poor = draw(*newcomer, 1, 0);
+    EXPECT_EQ(compact(Json(golden)["data"]["list"].value()), R"({"1025":"0"})");
+    EXPECT_EQ(compact(Json(common)["data"]["list"].value()), R"({"1003":"0"})");
+    EXPECT_EQ(Json(golden)["change"]["summon_soul"].number(), 10);
+    EXPECT_TRUE(Json(poor).has("error")) << "no tickets";
+
+    JsonValue ten = draw(*grown, 2, 1);
+    EXPECT_EQ(Json(ten)["data"]["list"].members().size(), 10u);
+    EXPECT_EQ(Json(ten)["change"]["ticket"].number(), 0) << compact(Json(ten)["change"].value());
+    EXPECT_EQ(Json(ten)["change"]["gold"].number(), 8400);
+    EXPECT_EQ(Json(ten)["change"]["items"]["update"].members().size(), 10u);
+}
+
+} // namespace
