@@ -1,25 +1,9 @@
-// One place of a formation, as the card of a player shows it: the hero who stands there, or the lock on it.
+// A place of another player's formation, on their card: a tap opens the card of the hero who stands there.
 #pragma once
-#include "battle/BaseAvatar.h"
-#include "heroes/HeroInfo.h"
+#include "heroes/HeroPlace.h"
 
-class HeroInfoItem : public BaseBehaviour {
+class HeroInfoItem : public HeroPlace {
 public:
-    Field<Sprite> ring{this, "ring"}; // on which the hero stands
-    Field<Sprite> lockImg{this, "lockImg", Hidden};
-    Field<BaseAvatar> Avatar{this, "Avatar", Hidden};
-    Field<Label> levelLabel{this, "levelLabel"}, starLabel{this, "starLabel"};
-    Field<Sprite> major{this, "major"}, classSign{this, "classSign"};
-    Field<Label> heroNameTxt{this, "heroNameTxt"}, cpiTxt{this, "cpiTxt"};
     Field<Button> con{this, ""};
-    HeroPtr info; // empty: nobody stands here
-
-    void lock(int pos);             // tells when this place opens
-    void show(const HeroPtr& hero); // empty: nobody
     void onCreate() override;
-
-private:
-    enum State { Free, Locked };
-    void clear(State state, const std::string& text);
-    void onClick();
 };

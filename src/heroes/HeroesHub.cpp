@@ -1,12 +1,15 @@
 #include "heroes/HeroesHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
+#include "heroes/HerosPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -111,4 +114,44 @@ void HeroesHub::showFightMax(const int& value) {
 void HeroesHub::showNewJob() {
     for (auto& job : Cache->WeaponTypeChangeList)
         if (job.condition == Data->role->level) return showNewChangeMajorPanel(job);
+}
+
+void HeroesHub::showHerosPanel(int tab) { herosPanel.show().show(tab); }
+
+// --- red dots ---
+
+void HeroesHub::checkHeroStone() {
+    auto& heroes = *Data->hero;
+    if (!heroes.Init) return;
+    heroes.stoneTipHero.clear();
+    for (auto& [pos, hero] : heroes.fightList) {
+        StoneWork work(*hero);
+        if (work.phase == StoneWork::Full || (hero->master == 1 && work.phase != StoneWork::Stars)) continue;
+        if (work.waits()) {
+            heroes.stoneTipHero.push_back(hero->pid);
+            heroes.stoneTip.update(1);
+        }
+        if (HeroGrowth::canEvolve(*hero)) heroes.evolutionTip.update(1);
+    }
+}
+
+void HeroesHub::checkGemTip() {
+    auto& heroes = *Data->hero;
+    if (!heroes.Init) return;
+    heroes.gemTipHero.clear();
+    for (auto& [pos, hero] : heroes.fightList)
+        if (HeroGrowth::canRaiseGem(*hero)) heroes.gemTipHero.push_back(hero->pid);
+    heroes.gemTip.update(!heroes.gemTipHero.empty());
+}
+
+// --- what brings up each panel ---
+
+void HeroesHub::panels(PanelList& all) {
+    auto tab = [this](int n) { return [this, n] { showHerosPanel(n); }; };
+    all.add("HerosPanel", tab(HerosPanel::Formation));
+    all.add("HerosPanel.experience", tab(HerosPanel::Experience));
+    all.add("HerosPanel.stones", tab(HerosPanel::Stones));
+    all.add("HerosPanel.evolution", tab(HerosPanel::Evolution));
+    all.add("HerosPanel.weapon", tab(HerosPanel::Weapon));
+    all.add("HerosPanel.dismissal", tab(HerosPanel::Formation)).press("panel1/sayBtn");
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class HerosPanel;
 struct HeroInfo;
 struct ItemInfo;
 struct hero_info;
@@ -9,7 +10,7 @@ struct weapon_type_change;
 
 class HeroesHub : public HubPart {
 public:
-    PanelSlot<> herosPanel{this, {.name = "HerosPanel", .resident = true}};
+    PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true}};
     PanelSlot<> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
     PanelSlot<> magicAndProfilePanel{this, {.name = "MagicAndProfilePanel", .closing = 1, .alone = true}};
@@ -22,7 +23,8 @@ public:
     PanelSlot<> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
     PanelSlot<> newCollectPanel{this, {.name = "NewCollectPanel"}};
 
-    void showHerosPanel(int /*tab*/) { herosPanel.show(); }
+    void showHerosPanel(int tab); // HerosPanel::Formation …
+    void hideHerosPanel() { herosPanel.hide(); }
     void showCardPanel(const HeroInfo&) { cardPanel.show(); } // of one whom somebody owns
     void showCardPanel(const hero_info&) { cardPanel.show(); }
     void showHeroListPanel() { heroListPanel.show(); } // all heroes that there are
@@ -41,6 +43,7 @@ public:
     void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
     void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }
     void showNewJob(); // that the player's level has just unlocked, if any
 
@@ -49,9 +52,9 @@ public:
     // ranks above somebody in the formation, the lead hero aside
     bool checkHeroComprehensive(const hero_info& who) const;
 
-    // Red dots of awakening, evolution and the heroes' own weapons. They stay dark until those screens are there.
-    void checkHeroStone() {}
-    void checkGemTip() {}
+    // Red dots of awakening and evolution, and of the heroes' own weapons.
+    void checkHeroStone();
+    void checkGemTip();
 
 private:
     void joinSession(HubRows& hub);

@@ -597,25 +597,37 @@ bool Drag::drags(Vec2 way) const {
     return true;
 }
 
+void Drag::lift() {
+    Node& page = process().root().child("carried");
+    page.page = true;
+    page.depth = 900;
+    Node& copy = shown().copyLook(page);
+    copy.moveTo(shown().onCanvas() - process().touches().start());
+    if (lifts != 1) process().tween(copy, Motion::Scale, copy.scale, copy.scale * lifts, .12f).inRealTime();
+    carried_ = &page;
+    if (!copies) shown().alpha = .3f;
+    onStart();
+}
+
+void Drag::goOver(Node* target) {
+    if (target == over_.get()) return;
+    over_ = target;
+    onOver(target);
+}
+
 void Drag::onDrag(Vec2, Vec2) {
     Vec2 finger = process().touches().finger();
-    if (!carried_) {
-        Node& page = process().root().child("carried");
-        page.page = true;
-        page.depth = 900;
-        Node& copy = node().copyLook(page);
-        copy.moveTo(node().onCanvas() - process().touches().start());
-        carried_ = &page;
-        if (!copies) node().alpha = .3f;
-        onStart();
-    }
-    if (carried_) carried_->shift = finger;
+    if (!carried_) lift();
+    if (!carried_) return;
+    carried_->shift = finger;
+    goOver(process().touches().dropUnder(finger));
 }
 
 void Drag::putBack() {
     if (!carried_) return;
     carried_->destroyNow();
-    if (!copies) node().alpha = 1;
+    if (!copies) shown().alpha = 1;
+    goOver(nullptr);
 }
 
 void Drag::onRelease(Vec2) {

@@ -293,7 +293,10 @@ public:
     Handler<> onClick;
     Handler<> onStart;
     Handler<Node&> onDrop; // the target's node, or its own when there was none
+    Handler<Node*> onOver; // the target below the finger is now this one; null: none, also when it was let go
     bool copies = true;    // a copy follows the finger and the original stays
+    Ref<Node> shows;       // what of the node is seen to be carried; empty: all of it
+    float lifts = 1;       // what is carried grows so much
     void onDrag(Vec2 at, Vec2 step) override;
     void onRelease(Vec2 at) override;
     void onTap() override { onClick(); }
@@ -301,8 +304,11 @@ public:
     bool drags(Vec2 way) const override;
 
 private:
+    void lift();
     void putBack();
-    Ref<Node> carried_;
+    void goOver(Node* target);
+    Node& shown() const { return shows ? *shows : node(); }
+    Ref<Node> carried_, over_;
 };
 class Drop : public Component {
 public:

@@ -1,0 +1,63 @@
+#include "heroes/HeroDoors.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
+#include "heroes/HeroGrowth.h"
+
+// --- one door ---
+
+void HeroDoor::show(Look look, const std::string& state, float done) {
+    static constexpr const char* looks[] = {"button", "cardOn", "primary"};
+    constexpr float width = 120, high = 114, taller = 18; // a golden one stands out
+    const float more = look == Golden ? taller : 0;
+    plate->dress.look = looks[look];
+    plate->dress.fixed = true;
+    plate->size = {width, high + more};
+    plate->moveTo({0, more / 2});
+    plate->touch();
+    picture->node().scale = look == Golden ? Vec2{1.25f, 1.25f} : Vec2{1, 1};
+    picture->node().moveTo({0, 22 + more * .6f});
+    const Color brown{92, 48, 10}, white{255, 255, 255}, pale{206, 220, 255};
+    nameTxt->color = look == Golden ? brown : white;
+    stateTxt->color = look == Golden ? Color{140, 62, 8} : done >= 0 ? white : pale;
+    stateTxt->set(state);
+    part->setActive(done >= 0 && look != Golden);
+    part->fill(done);
+}
+
+// --- all of them ---
+
+static constexpr const char* menus[HeroDoors::Count] = {"HerosPanel_Formation", "HerosPanel_ExpPanel",
+    "HerosPanel_StonePanel", "HerosPanel_EvolutionPanel", "HerosPanel_GemPanel"};
+
+void HeroDoors::onCreate() {
+    for (int i = 0; i < Count; ++i) {
+        HeroDoor& door = btn[size_t(i)];
+        door.picture->set("heroDoor" + std::to_string(i + 1));
+        door.nameTxt->set(tr("HeroDoors.btn" + std::to_string(i + 1)));
+        door.button->onClick = {this, [this, i] { onOpen(i); }};
+    }
+}
+
+void HeroDoors::show(const HeroInfo& hero, int open) {
+    std::vector<Node*> seen;
+    for (int i = 0; i < Count; ++i) {
+        HeroDoor& door = btn[size_t(i)];
+        auto* menu = Cache->MenusList[menus[i]];
+        bool there = !menu || Data->role->level >= menu->level;
+        door.setActive(there);
+        if (!there) continue;
+        seen.push_back(&door.node());
+        HeroGrowth::Way way = HeroGrowth::way(hero, i);
+        door.show(i == open ? HeroDoor::Open : way.ready ? HeroDoor::Golden : HeroDoor::Closed, way.state, way.done);
+    }
+    constexpr float step = 126; // those that are there stand in the middle
+    for (size_t i = 0; i < seen.size(); ++i)
+        seen[i]->moveTo({(float(i) - float(seen.size() - 1) / 2) * step, 0});
+}
+
+void HeroDoors::dots(const std::array<int, Count>& counts) {
+    for (size_t i = 0; i < Count; ++i)
+        btn[i].tip->show(counts[i]);
+}

@@ -1,0 +1,38 @@
+#include "heroes/HeroFireOutPanel.h"
+#include "data/HeroConstants.h"
+#include "data/ResInfo.h"
+#include <algorithm>
+
+void HeroFireOutPanel::onCreate() {
+    backBtn->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, &HeroFireOutPanel::sell};
+}
+
+void HeroFireOutPanel::show(const HeroInfo& who) {
+    GameSocket::SocketCallback told{this, [this, who](const Message& msg) { open(who, msg.data()["res"].text()); }};
+    Socket->AskNewest(CMD.RoleHero_getSellRes, {{"pid", who.pid}}, told);
+}
+
+static int turnOf(const ItemInfo& item) { // cards and coins first, then stones, other things, food
+    auto* row = item.baseInfo;
+    if (item.sysid == "coin") return 1;
+    if (!row || row->type == ItemInfo::TypeHero) return 0;
+    return row->kind == ItemInfo::KindStone ? 2 : row->kind == ItemInfo::KindFood ? 4 : 3;
+}
+
+void HeroFireOutPanel::open(const HeroInfo& who, std::string_view returns) {
+    pid_ = who.pid;
+    master_ = who.master;
+    title->set(tr("HeroFireOutPanel.title", HeroConstants::getHeroName(who)));
+    hero->show(who.mod, who.baseInfo ? who.baseInfo->appraise : who.quality, HeroBox::Whole);
+    auto items = ResInfo::str2itemList(returns);
+    std::ranges::stable_sort(items, {}, turnOf);
+    getTxt->set(tr(items.empty() ? "HeroFireOutPanel.nothing" : "HeroFireOutPanel.getTxt"));
+    rewards->show(items);
+    setActive(true);
+}
+
+void HeroFireOutPanel::sell() {
+    Socket->Ask(CMD.RoleHero_sell, {{"pid", pid_}, {"master", master_}}, onSold);
+    setActive(false);
+}

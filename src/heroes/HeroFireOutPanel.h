@@ -1,0 +1,26 @@
+// Asks whether a hero shall be dismissed, with all that comes back for them. It opens when the server has told that.
+//   Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
+//   fireOutPanel->onSold = {this, &NewFormationPanel::sold}; // the answer, after the hero has gone
+//   fireOutPanel->show(*hero);
+#pragma once
+#include "core/session/GameSocket.h"
+#include "heroes/HeroBox.h"
+#include "heroes/HeroInfo.h"
+#include "items/ItemBox.h"
+
+class HeroFireOutPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<HeroBox> hero{this, "hero"};
+    Field<Label> getTxt{this, "getTxt"}; // what stands above the returns
+    Field<ItemGrid> rewards{this, "rewards"};
+    Field<Button> backBtn{this, "backBtn"}, okBtn{this, "okBtn"};
+    GameSocket::SocketCallback onSold;
+    void show(const HeroInfo& who);
+    void onCreate() override;
+
+private:
+    void open(const HeroInfo& who, std::string_view returns);
+    void sell();
+    int pid_ = 0, master_ = 0; // who is named
+};

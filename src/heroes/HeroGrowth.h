@@ -1,0 +1,44 @@
+// What can be done for a hero now. Red dots go by it, and the doors that lead to it.
+//
+//   StoneWork work(*hero);                                  // the five sockets of their awakening
+//   if (work.sockets[0].state == StoneWork::CanMerge) …
+//   if (HeroGrowth::canEvolve(*hero)) …
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "heroes/HeroInfo.h"
+#include <array>
+
+// Five stones light the next star. Once all stars are lit, five stones raise the skills, up to a limit.
+struct StoneWork : Services {
+    enum Phase { Stars, Skills, Full };
+    enum State { Fitted, Held, CanMerge, Missing }; // Held: the stones lie in the bag
+    struct Socket {
+        std::string need; // an item; empty: nobody says
+        int64_t amount = 0;
+        State state = Missing;
+    };
+    explicit StoneWork(const HeroInfo& hero);
+    int fitted() const; // so many of the five
+    bool waits() const; // some are free, and every one of those could be filled
+
+    Phase phase = Full;
+    std::array<Socket, 5> sockets;
+};
+
+struct HeroGrowth : Services {
+    struct Cards { // for the next step of evolution; needed 0: there is none
+        int64_t held = 0, needed = 0;
+    };
+    static Cards cards(const HeroInfo& hero);      // the lead hero needs others than the rest
+    static bool canEvolve(const HeroInfo& hero);   // the cards are there, and the coins
+    static bool canRaiseGem(const HeroInfo& hero); // their own weapon can be woken or raised
+
+    // Behind one of the five doors (HeroDoors.h): in words, as a part of the whole (-1: there is none), and whether
+    // something can be done there now.
+    struct Way {
+        std::string state;
+        float done = -1;
+        bool ready = false;
+    };
+    static Way way(const HeroInfo& hero, int door);
+};

@@ -1,0 +1,217 @@
+#include "heroes/NewFormationPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "dungeons/DungeonsHub.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "heroes/HerosPanel.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+#include "items/ItemsHub.h"
+#include "social/SocialHub.h"
+#include <algorithm>
+
+// --- the bench ---
+
+void HeroBenchItem::onCreate() {
+    HeroUpItem::onCreate();
+    onClick = {panel_.get(), &NewFormationPanel::choose};
+    onTake = {panel_.get(), &NewFormationPanel::carried};
+}
+
+void HeroBenchItem::show(const HeroPtr& hero) {
+    HeroUpItem::show(hero);
+    mark(hero->pid == panel_->chosenPid());
+}
+
+// --- the page ---
+
+void NewFormationPanel::onCreate() {
+    for (int pos = 1; pos <= Places; ++pos) {
+        HeroUpItem& place = places[size_t(pos - 1)];
+        place.index = pos;
+        place.onClick = {this, &NewFormationPanel::choose};
+        place.onTake = {this, &NewFormationPanel::carried};
+    }
+    scroll->arrangeDirection = LoopScroll::Left_to_Right;
+    skills->onChoose = {this, &NewFormationPanel::showSkill};
+    auto ofHero = [this](auto what) {
+        return Handler<>(this, [this, what] {
+            if (HeroPtr hero = chosen()) what(*hero);
+        });
+    };
+    infoBtn->onClick = ofHero([](const HeroInfo& hero) { main->heroes->showCardPanel(hero); });
+    commentBtn->onClick = ofHero([](const HeroInfo& hero) {
+        if (hero.baseInfo) main->social->showBBSPanel(*hero.baseInfo);
+    });
+    sayBtn->onClick = ofHero([this](const HeroInfo& hero) { fireOutPanel->show(hero); });
+    fireOut->onDrop = {this, [](Node&) { Tip->show(tr("FormationDragItem.OnDragDropRelease.tip")); }};
+    bagBtn->onClick = {this, [] { main->items->showBagPanel(); }};
+    majorBtn->onClick = {this, [this] {
+                             majorTip->hide();
+                             Data->equip->majorTip = 0;
+                             main->heroes->showMajorPanel();
+                         }};
+    fireOutPanel->onSold = {this, &NewFormationPanel::sold};
+}
+
+void NewFormationPanel::onEnable() {
+    Data->hero->formationTip = 0;
+    majorTip->show(Data->equip->majorTip);
+    main->adventure->gameGuide->bind(majorBtn, {106005});
+    showAll();
+}
+
+void NewFormationPanel::onDisable() { main->adventure->gameGuide->unbind(majorBtn); }
+
+void NewFormationPanel::follow(Bindings& bind) {
+    bind(Data->role->cpi, {this, &NewFormationPanel::showFightTxt});
+    bind(Data->hero->showList, {this, [this](const int&) { showAll(); }});
+    fightTxt->set(std::to_string(Data->role->cpi));
+}
+
+void NewFormationPanel::showAll() { // as the model has it; a move that waits is drawn again when it is answered
+    if (!moves_.empty()) return;
+    placed_.clear();
+    for (auto& [pos, hero] : Data->hero->fightList)
+        placed_[pos] = hero->pid;
+    showPlaces();
+    showHeroList();
+    showBag();
+    HeroPtr hero = chosen();
+    if (!hero && !Data->hero->fightList.empty()) hero = Data->hero->fightList.begin()->second;
+    if (hero) showSelectInfo(hero);
+}
+
+void NewFormationPanel::showPlaces() {
+    for (auto& place : places) {
+        if (place->index > Data->role->fight_max) {
+            place->lock(place->index);
+            continue;
+        }
+        auto pid = placed_.find(place->index);
+        place->show(pid == placed_.end() ? nullptr : Data->hero->getHeroInfo(pid->second));
+        place->tip->show(!place->info);
+        place->mark(place->info && place->info->pid == chosenPid());
+    }
+    onlineTxt->set(std::to_string(placed_.size()) + "/" + std::to_string(Data->role->fight_max));
+}
+
+void NewFormationPanel::showHeroList() {
+    std::vector<HeroPtr> resting;
+    for (auto& hero : Data->hero->heroList)
+        if (!std::ranges::any_of(placed_, [&](auto& place) { return place.second == hero->pid; }))
+            resting.push_back(hero);
+    auto rank = [](const HeroPtr& hero) { return int64_t(hero->cpi) * 10 + hero->quality; };
+    std::ranges::stable_sort(resting, std::greater(), rank);
+    scroll->update(std::move(resting));
+}
+
+void NewFormationPanel::showBag() {
+    bool there = Data->role->level < Cache->number("hero_to_bag_level");
+    bagBtn->setActive(there);
+    size_t cards = Data->bag->getItemByType(ItemInfo::TypeHero).size();
+    bagNumTxt->set((cards ? "[00FF00]" : "") + std::to_string(cards));
+}
+
+// --- who was chosen ---
+
+int NewFormationPanel::chosenPid() const { return panel_ ? panel_->hero() : 0; }
+
+HeroPtr NewFormationPanel::chosen() const { return Data->hero->getHeroInfo(chosenPid()); }
+
+void NewFormationPanel::choose(HeroUpItem& item) {
+    if (!item.info) return;
+    item.tip->hide();
+    showSelectInfo(item.info);
+}
+
+void NewFormationPanel::showSelectInfo(const HeroPtr& hero) {
+    if (panel_) panel_->choose(hero->pid);
+    for (auto& place : places)
+        place->mark(place->info && place->info->pid == hero->pid);
+    for (int i = 0; i < scroll->Length(); ++i)
+        if (auto* row = scroll->row(i)) row->mark(row->info && row->info->pid == hero->pid);
+    std::string step = hero->upgrade_level > 0 ? " +" + std::to_string(hero->upgrade_level) : "";
+    heroNameTxt->set(HeroConstants::getHeroName(*hero) + step + "  Lv." + std::to_string(hero->level));
+    majorSign->set(hero->baseInfo ? HeroConstants::getMajor(*hero->baseInfo) : "");
+    commentBtn->setActive(hero->master != 1);
+    skillTxt->set("");
+    skills->show(*hero);
+}
+
+void NewFormationPanel::showSkill(SkillBox& skill) {
+    std::string closed = skill.isOpen ? "" : tr("NewFormationPanel.skillNameTxt");
+    skillTxt->set("[FFDE96]" + skill.info->name + " Lv." + std::to_string(skill.level()) + "[-]" + closed + "  " +
+                  skill.describe());
+}
+
+// --- moves ---
+
+void NewFormationPanel::carried(HeroUpItem& from, Node& to) {
+    HeroPtr hero = from.info;
+    if (!hero) return;
+    auto* target = to.get<HeroUpItem>();
+    if (target && target->isLock) return;
+    if (target && target->index) {
+        move(target->index, hero->pid);
+    } else if (from.index && target) {
+        move(from.index, target->info->pid);
+    } else if (from.index && to.get<HeroNewFormationList>()) {
+        if (placed_.size() > 1) move(from.index, 0); // the last one stays
+    }
+}
+
+void NewFormationPanel::move(int pos, int pid) { // who stood there goes where the other one came from
+    int before = 0, other = placed_.contains(pos) ? placed_[pos] : 0;
+    for (auto& [place, who] : placed_)
+        if (who == pid) before = place;
+    if (before == pos) return;
+    placed_.erase(pos);
+    if (before) placed_.erase(before);
+    if (before && other) placed_[before] = other;
+    if (pid) placed_[pos] = pid;
+    showPlaces();
+    showHeroList();
+    if (HeroPtr hero = Data->hero->getHeroInfo(pid)) showSelectInfo(hero);
+    moves_.push_back({pos, pid});
+    if (moves_.size() == 1) send();
+}
+
+void NewFormationPanel::send() {
+    auto [pos, pid] = moves_.front();
+    Socket->Ask(CMD.RoleTeam_sethero, {{"pos", pos}, {"pid", pid}}, {this, [this](auto&) { moved(); }},
+        {this, &NewFormationPanel::refused});
+}
+
+void NewFormationPanel::moved() {
+    moves_.pop_front();
+    if (!moves_.empty()) return send();
+    showAll();
+}
+
+void NewFormationPanel::refused() { // what was built on it is void, too
+    moves_.clear();
+    showAll();
+}
+
+void NewFormationPanel::showFightTxt(const int& value) {
+    int64_t more = value - std::atoll(fightTxt->text().c_str());
+    fightTxt->showCount(value);
+    if (!more) return;
+    gainTxt->set(more > 0 ? "+" + std::to_string(more) : std::to_string(more));
+    gainTxt->letters = more > 0 ? "green" : "red";
+    gainTxt->setActive(true);
+    process().tween(gainTxt->node(), Motion::Alpha, 1, 0, .4f, 1.6f);
+    process().tween(gainTxt->node(), Motion::Shift, Vec2{0, -14}, Vec2{0, 6}, .3f).with(Ease::OutBack);
+}
+
+void NewFormationPanel::sold(const Message& msg) {
+    showAll();
+    if (Json combo = msg.data()["combo"]; !combo.empty()) main->dungeons->showCollectBattleResultPanel(combo);
+}

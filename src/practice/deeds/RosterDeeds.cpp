@@ -1,0 +1,57 @@
+// Who fights, and who leaves.
+#include "data/records/Heroes.h"
+#include "practice/Deed.h"
+#include <algorithm>
+
+static constexpr const char* heroes = "RoleHero.getHeros";
+
+static long fighting(Deed& d) {
+    return std::ranges::count_if(d.list(heroes),
+        [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
+}
+
+// Whoever stands on that place goes where the new one came from. Without a hero the place becomes free.
+static void setHero(Deed& d) {
+    int64_t pos = d.request["pos"].big(), pid = d.request["pid"].big();
+    if (pos < 1 || pos > d.role.number("fight_max")) d.refuse("这个位置还没有开启");
+    Thing* there = nullptr;
+    for (auto& [id, hero] : d.list(heroes))
+        if (!hero.gone && hero.number("pos") == pos) there = &hero;
+    if (!pid) {
+        if (!there) return;
+        if (fighting(d) < 2) d.refuse("至少要有一位英雄上阵");
+        return there->set("pos", 0);
+    }
+    Thing& hero = d.hero(int(pid));
+    if (there) there->set("pos", hero.number("pos"));
+    hero.set("pos", pos);
+}
+
+// The card, half the coins of its quality and level, and cakes for what the hero had learned.
+static std::string returnsOf(Deed& d, const Thing& hero) {
+    auto* who = d.design.heroList[int(hero.number("sysid"))];
+    int64_t level = hero.number("level"), quality = std::max<int64_t>(1, hero.number("quality"));
+    std::string out = "2:coin:" + std::to_string(quality * quality * 100 + level * 200);
+    if (who && !who->hero_card.empty()) out = "3:" + who->hero_card + ":1;" + out;
+    if (level > 4) out += ";3:food_2:" + std::to_string(level / 4);
+    if (level > 30) out += ";3:food_3:" + std::to_string(level / 10);
+    return out;
+}
+
+static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, d.hero(d.request["pid"].number())); }
+
+static void sell(Deed& d) {
+    Thing& hero = d.hero(d.request["pid"].number());
+    if (hero.number("master") == 1) d.refuse("领队不能遣散");
+    if (hero.number("pos") > 0 && fighting(d) < 2) d.refuse("至少要有一位英雄上阵");
+    d.give(returnsOf(d, hero));
+    hero.gone = true;
+}
+
+Deeds RosterDeeds() {
+    return {
+        {"RoleTeam.sethero", setHero},
+        {"RoleHero.getSellRes", tellReturns},
+        {"RoleHero.sell", sell},
+    };
+}
