@@ -34,14 +34,14 @@ Vec2 TestPanel::getPos(int count) const {
     return pos == posList.end() ? Vec2{} : pos->second;
 }
 
-void TestPanel::testAttack(BaseAvatar& hero) {
+void TestPanel::testAttack(SuperAvatar& hero) {
     int slot = process().chance.between(2, 4);
     auto strike = [this, &hero, slot] {
         if (auto hit = avatarList.find(slot); hit != avatarList.end() && hit->second)
-            hit->second->showEmotion(BaseAvatar::Angry);
+            hit->second->UnderAttack("boow", false);
         auto again = [this, &hero] { testAttack(hero); };
         hero.showJumpTo(getPos(1), {&hero, [&hero, again] { ToolKit::delayCall(.5f, {&hero, again}); }});
     };
-    auto attack = [&hero, strike] { hero.showAttack({&hero, strike}); };
+    auto attack = [&hero, strike] { hero.showHeadAttack({&hero, strike}); };
     hero.showMoveTo(getFontPos(hero.node().pos(), getPos(slot)), {&hero, attack}, 3);
 }

@@ -1,5 +1,6 @@
 #include "game/Panels.h"
 #include "battle/TestPanel.h"
+#include "battle/cast/FightPanel.h"
 #include "core/login/LoginMain.h"
 #include "core/panels/DialogManager.h"
 #include "core/panels/TipsManager.h"
@@ -30,6 +31,7 @@ static void shared(PanelList& all) {
 static void trials(PanelList& all) { // of developers
     all.made<ZarboAdPanel>("ZarboAdPanel");
     all.made<TestPanel>("TestPanel");
+    all.made<FightPanel>("FightPanel");
 }
 
 static void login(LoginMain& scene, PanelList& all) {

@@ -2,6 +2,7 @@
 #include "battle/cast/AvatarGrid.h"
 #include "battle/cast/AvatarPanel.h"
 #include "battle/cast/MovieAvatar.h"
+#include "battle/cast/OldBaseAvatar.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/ClaimButton.h"
@@ -88,8 +89,11 @@ struct SampleEncounterPanel : BaseBehaviour {
 struct SampleCastPanel : BaseBehaviour {
     Field<Stage> stage{this, "stage"};
     Fields<MovieAvatar> cast{this, "cast#", 4};
+    Field<OldBaseAvatar> old{this, "old"};
     Field<Button> closeBtn{this, "closeBtn"};
     void onEnable() override {
+        old->loadPic("");
+        old->alwaysTurnRound = old->mTurnRound = true;
         for (size_t i = 0; i < cast.size(); ++i) {
             cast[i].node().size = {150, 195};
             cast[i].show(std::array{"ailin", "tobi", "luna_mo", "bulomu"}[i]);
@@ -105,7 +109,7 @@ struct SampleCastPanel : BaseBehaviour {
 
 void listSamples(PanelList& all) {
     all.made<SampleEncounterPanel>("SampleEncounterPanel").after(2);
-    all.made<SampleCastPanel>("SampleCastPanel").after(2);
+    all.made<SampleCastPanel>("SampleCastPanel").after(2.6f);
     all.made<SampleValuesPanel>("SampleValuesPanel");
     all.made<SampleValuesPanel>("SampleValuesPanel.DropDownPanel").press("filters/kindBtn");
     all.made<SampleRankPanel>("SampleRankPanel");

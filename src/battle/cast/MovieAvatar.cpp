@@ -118,7 +118,8 @@ void MovieAvatar::showTalkMsg(const std::string& msg, bool left, Handler<> callb
     hideEmotion();
     talkTxt->set(msg);
     talkTxt->wraps = true;
-    Vec2 text = talkTxt->measure(widest);
+    const float length = talkTxt->measure().x, lines = std::ceil(length / widest);
+    Vec2 text = talkTxt->measure(std::min(widest, length / std::max(lines, 1.f) + 20)); // equally long ones
     talkTxt->node().size = text + Vec2{2, 0};
     talkBg->size = text + Vec2{2 * air, 2 * air};
     talkBg->dress.look = left ? "speech:7" : "speech:5";

@@ -27,11 +27,14 @@ public:
     void showTalkMsg(const std::string& msg, bool left, Handler<> callback, float showTime, float delay = 0);
     void lookLeftAndRight(Handler<> callback, int count, float delayTime); // turns once more than count
 
+protected:
+    // A jump of the figure within its place.
+    Moves::Rows hop(Vec2 from, Vec2 to, float height, float up, float down, float delay = 0);
+
 private:
     Moves& go(bool left, Vec2 from, Vec2 to, float seconds, float delay = 0);
     Moves& trip(Vec2 from, Vec2 to, bool left);
     void bounce();
-    Moves::Rows hop(Vec2 from, Vec2 to, float height, float up, float down, float delay = 0);
     void tell(Moves& after, Handler<> callback);
     void over();
     Vec2 lying() const;

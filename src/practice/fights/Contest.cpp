@@ -7,7 +7,10 @@ using namespace practice;
 
 static constexpr int longest = 40; // rounds
 static int line(const Fighter& who) { return (who.pos - 1) / 5; }
-static int row(const Fighter& who) { return (who.pos - 1) % 5; }
+static int row(const Fighter& who) { // from above
+    static constexpr int rows[] = {2, 1, 3, 0, 4};
+    return rows[(who.pos - 1) % 5];
+}
 
 Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, double force, double favour)
     : design_(design), chance_(seed), force_(force), favour_(favour) {

@@ -68,15 +68,15 @@ Army practice::band(CacheData& design, Json heros, std::string name, int64_t pow
     return army;
 }
 
-// Who fights hand to hand stands in front, in the middle first.
+// Who fights hand to hand stands in front.
 static void place(Army& army) {
-    static constexpr int rows[] = {3, 2, 4, 1, 5};
+    static constexpr size_t inLine = 5;
     size_t in[3] = {};
     for (auto& f : army.fighters) {
         size_t line = f.weapon == 1 || f.weapon == 4 ? 0 : 1;
-        while (in[line] == std::size(rows))
+        while (in[line] == inLine)
             line = (line + 1) % 3;
-        f.pos = int(line) * 5 + rows[in[line]++];
+        f.pos = int(line * inLine + ++in[line]);
     }
     if (in[0]) return;
     for (auto& f : army.fighters) // nobody does: the next line is the front

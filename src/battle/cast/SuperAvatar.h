@@ -1,0 +1,27 @@
+// A fighter that needs no report: it strikes, is hit and falls as its holder says. The player's fights are played by
+// BattleAvatar.
+#pragma once
+#include "battle/cast/MovieAvatar.h"
+
+class SuperAvatar : public MovieAvatar {
+public:
+    Field<Sprite> skillLight{this, "skillLight", Hidden}, skillEffect{this, "skillEffect", Hidden};
+    Field<Sprite> hitTail{this, "hitTail", Hidden};
+    Field<Gauge> hpLine{this, "hpLine", Hidden};
+    Vec2 standInit; // where it goes back to
+    float hp = 100, hpMax = 100;
+
+    bool dead() const { return hp <= 0; }
+    void initHero();
+    void initPosition(Vec2 pos);
+    void showHP(float redHp); // added to what it has
+    void UnderAttack(const std::string& skill, bool isDead);
+    void showDead();
+    void showNormalAttack(Handler<> callback);
+    void showHeadAttack(Handler<> callback);
+    void showSkillLight(Handler<> callback);
+
+private:
+    void flash(Sprite& effect, Handler<> callback);
+    Field<Moves> body{this, "model"};
+};
