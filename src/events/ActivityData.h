@@ -2,6 +2,8 @@
 #pragma once
 #include "core/models/BaseData.h"
 
+struct LuckCard;
+
 class ActivityData : public BaseData {
 public:
     struct WonderBox { // a goal and its award
@@ -28,6 +30,8 @@ public:
     // Red dots
     Property<int> wonderTip{this, "wonderTip"}, firstTip{this, "firstTip"}, mealTip{this, "mealTip"};
     std::map<std::string, int, std::less<>> wonderTipList; // of each splendid event, by its id
+
+    std::shared_ptr<LuckCard> luckCard; // null: the server has not told it yet
 
     JsonValue rankInfo;
     void initRankInfo(Json data) { rankInfo = data.value(); }

@@ -2,11 +2,13 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "core/publisher/GameManager.h"
 #include "core/tools/GlobalTools.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
+#include "recruit/LuckCardPanel.h"
 #include "social/SocialHub.h"
 
 void RecruitHub::join(HubRows& hub) {
@@ -45,7 +47,11 @@ void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found somebo
     invoke(3.2f, &RecruitHub::checkNewHeroShow);
 }
 
+void RecruitHub::onLuckCard(const Message&) { Manager->payArrived(); }
+
 void RecruitHub::showCallPanel() { callPanel.show(); }
+
+void RecruitHub::showLuckCardPanel() { luckCardPanel.show(); }
 
 void RecruitHub::panels(PanelList& all) {
     all.add("CallPanel", [this] { showCallPanel(); });
@@ -60,4 +66,21 @@ void RecruitHub::panels(PanelList& all) {
         "1058":"0","1003":"1","1036":"1"})"))
         .after(8);
     all.add("RecuitShowPanel.one", reveal(R"({"1025":"0"})")).after(2);
+
+    all.add("LuckCardPanel", [this] { showLuckCardPanel(); });
+    for (auto [name, level] : {std::pair("LuckCardCardPanel", 3), {"LuckCardCardPanel.best", 1}})
+        all.add(name, [this, level = level] {
+            luckCardPanel.show().cardPanel->show(
+                {.type = 2, .level = level, .desc = "灯还亮着，路就还在。", .res = "2:gold:120;3:food_2:2"});
+        });
+    all.add("LuckCardExplorePanel", [this] {
+        showLuckCardPanel();
+        luckCardPanel->exploreBtn->tap();
+    });
+    all.add("LuckCardExpAwardPanel", [this] {
+        showLuckCardPanel();
+        auto& panel = *luckCardPanel->explorePanel;
+        panel.setActive(true);
+        panel.awardPanel->show({"3:food_1:5", "3:iron_ore:10", "3:call_ticket:1", "2:coin:2000", "3:food_2:2"});
+    });
 }

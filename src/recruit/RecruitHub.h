@@ -3,19 +3,21 @@
 #include "hub/HubPart.h"
 
 class CallPanel;
+class LuckCardPanel;
 
 class RecruitHub : public HubPart {
 public:
     PanelSlot<CallPanel> callPanel{this,
         {.name = "CallPanel", .bars = {.top = true}, .resident = true, .ownRewards = true}};
     PanelSlot<> tavernPanel{this, {.name = "TavernPanel", .closing = 3, .alone = true}};
-    PanelSlot<> luckCardPanel{this, {.name = "LuckCardPanel", .closing = 26}};
+    PanelSlot<LuckCardPanel> luckCardPanel{this,
+        {.name = "LuckCardPanel", .bars = {.res = true}, .closing = 26, .ownRewards = true}};
 
     void showCallPanel();
     void hideCallPanel() { callPanel.hide(); }
     void showTavernPanel() { tavernPanel.show(); }
     void hideTavernPanel() { tavernPanel.close(); }
-    void showLuckCardPanel() { luckCardPanel.show(); }
+    void showLuckCardPanel();
     void hideLuckCardPanel() { luckCardPanel.close(); }
     void checkNewHeroShow() {} // who came is shown, one after the other
     void join(HubRows& hub) override;
@@ -24,8 +26,10 @@ public:
 private:
     void infoCallBack(const Message& msg);
     void onStoryNotify(const Message& msg);
+    void onLuckCard(const Message& msg);
     Replies replies{this, {
                               {CMD.Tavern_getinfo, {this, &RecruitHub::infoCallBack}},
                               {CMD.RoleScout_notify, {this, &RecruitHub::onStoryNotify}},
+                              {CMD.LuckCard_notify, {this, &RecruitHub::onLuckCard}},
                           }};
 };

@@ -24,7 +24,7 @@ BOOST_DESCRIBE_STRUCT(act_level_gift, (), (id, level, reward, gold_num, name))
 
 struct pay_info {
     int id = 0;   // 1 the card for a week, 2 for a month, 3 for life
-    int type = 0; // 2: diamonds
+    int type = 0; // 2: diamonds, 3: a lucky card
     std::string name;
     int position = 0;
     int days = 0; // that a card lasts; 0: for ever

@@ -5,8 +5,11 @@
 
 // What was paid for waits until the client fetches it.
 static void paid(Deed& d) {
-    if (auto* offer = d.design.PayInfo[d.request["id"].number()])
+    constexpr int luckCard = 3;
+    if (auto* offer = d.design.PayInfo[d.request["id"].number()]) {
         d.record("welfare").add("bought", offer->gold_now + offer->gold_extra);
+        if (offer->type == luckCard) d.after(.5, "LuckCard.notify");
+    }
     if (Thing& call = d.record("call"); !call.number("charge")) { // the gift for those who pay today
         call.set("charge", 1);
         d.after(0, "Tavern.getinfo");

@@ -1,0 +1,96 @@
+// The lucky cards, the wishes on the tree, and what explorers find.
+#include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
+#include "practice/Deed.h"
+#include "recruit/RecruitTables.h"
+
+namespace {
+
+struct Draw { // of a day
+    int pay;  // row of pay_info
+    int gold; // at least
+};
+constexpr Draw draws[] = {{12, 60}, {13, 120}, {14, 300}};
+
+struct Level {
+    int percent, half; // half: so many halves of that gold
+};
+constexpr Level levels[] = {{25, 20}, {20, 6}, {20, 4}, {20, 3}, {15, 2}}; // from the best
+
+std::string gold(int num) { return "2:gold:" + std::to_string(num); }
+
+// Where it was paid for, the result comes by itself.
+void draw(Deed& d) {
+    static constexpr const char* words[] = {"灯还亮着，路就还在。", "绕一点远路，会遇见想见的人。",
+        "先把汤喝完，好消息在后面。", "风会把帆吹向该去的地方。", "今天适合把门打开。"};
+    auto& record = d.record("luck");
+    auto now = std::ranges::find(draws, int(record.number("pay_id")), &Draw::pay);
+    if (now == std::end(draws)) d.refuse("今天的签已经抽完了");
+    auto next = now + 1;
+    int level = 0;
+    for (int luck = d.chance(100); luck >= levels[level].percent; ++level)
+        luck -= levels[level].percent;
+    std::string res = gold(now->gold * levels[level].half / 2);
+    int64_t before = record.number("count"), after = before + 100;
+    for (auto& gift : d.design.of<RecruitTables>().ActLuckCardBonusList)
+        if (gift.num > before && gift.num <= after) res += ";" + gift.res;
+    for (auto& one : ResInfo::str2list(res))
+        d.add(one.key, one.num);
+    bool more = next != std::end(draws);
+    record.add("id", 1);
+    record.set("pay_id", more ? next->pay : 0);
+    record.set("req", "");
+    record.set("res", JsonValue(more ? gold(next->gold) : ""));
+    record.set("count", after);
+    d.data = {{"type", 1 + d.chance(3)}, {"level", level + 1}, {"desc", words[d.chance(int(std::size(words)))]},
+        {"res", res}, {"id", record.number("id")}, {"pay_id", record.number("pay_id")}, {"req", ""},
+        {"next_res", record.text("res")}, {"count", after}};
+}
+
+void start(Deed& d) {
+    std::string voucher = d.record("luck").text("req");
+    if (voucher.empty()) d.refuse("现在没有可以用的券");
+    d.pay(voucher);
+    d.after(.2, "LuckCard.notify");
+}
+
+void wish(Deed& d) {
+    auto& record = d.record("luck");
+    auto all = record["wish"].value().as_array();
+    if (!all.empty()) all.pop_back();
+    all.insert(all.begin(), JsonObject{{"type", d.request["type"].number()}, {"text", d.request["text"].text()},
+                                {"role_name", d.role.text("role_name")}, {"quality", d.role.number("quality")}});
+    record.set("wish", std::move(all));
+    d.data = {{"type", d.request["type"].number()}, {"text", d.request["text"].text()}};
+}
+
+void search(Deed& d) {
+    static constexpr const char* finds[] = {"3:food_1:5", "3:food_2:2", "3:iron_ore:10", "3:call_ticket:1",
+        "2:coin:2000", "2:coin:5000", "3:stone_atk_1:3", "2:ticket:10"};
+    bool ten = d.request["type"].number() == 2;
+    int count = ten ? 10 : 1;
+    if (d.count("luck_ticket") >= count)
+        d.take("luck_ticket", count);
+    else
+        d.pay(ten ? gold(180) : gold(20));
+    d.record("luck").add("explored", count);
+    boost::json::array list;
+    for (int i = 0; i < count; ++i) {
+        std::string found = finds[d.chance(int(std::size(finds)))];
+        auto res = ResInfo::str2info(found).value_or(ResInfo());
+        d.add(res.key, res.num);
+        list.emplace_back(found);
+    }
+    d.data = {{"type", d.request["type"].number()}, {"reslist", std::move(list)}};
+}
+
+} // namespace
+
+Deeds LuckDeeds() {
+    return {
+        {"LuckCard.notify", draw},
+        {"LuckCard.start", start},
+        {"LuckCard.wish", wish},
+        {"LuckCard.search", search},
+    };
+}

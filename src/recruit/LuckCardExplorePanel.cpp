@@ -1,0 +1,93 @@
+#include "recruit/LuckCardExplorePanel.h"
+#include "core/models/DataManager.h"
+#include "data/ItemConstants.h"
+#include "data/Prices.h"
+#include "data/records/Items.h"
+#include "items/BagData.h"
+#include "recruit/LuckCardPanel.h"
+
+static constexpr const char* ticket = "luck_ticket";
+static constexpr Vec2 small{.1f, .1f}, over{1.1f, 1.1f}, full{1, 1};
+
+// --- what was found ---
+
+void LuckCardExpAwardPanel::onCreate() { black->onClick = {this, &LuckCardExpAwardPanel::CloseMovie}; }
+
+void LuckCardExpAwardPanel::show(const std::vector<std::string>& reslist) {
+    Moves::Rows items;
+    constexpr size_t inLine = 5;
+    const size_t count = std::min(reslist.size(), ItemBoxes.size());
+    for (size_t i = 0; i < ItemBoxes.size(); ++i) {
+        ItemBoxes[i].setActive(false);
+        auto res = i < count ? ResInfo::str2info(reslist[i]) : std::nullopt;
+        if (!res) continue;
+        ItemBoxes[i].show(*res);
+        if (count <= inLine) ItemBoxes[i].node().moveTo({94 * (float(i) - float(count - 1) / 2), 0});
+        items.push_back({ItemBoxes[i], Motion::Scale, small, full, .15f, .04f * float(i), Ease::OutBack});
+    }
+    setActive(true);
+    constexpr float time = .3f, end = 262;
+    moves
+        ->play({{paper, Motion::Scale, Vec2{.1f, 1}, full, time},
+            {leftBtn, Motion::Place, Vec2{-27, 0}, Vec2{-end, 0}, time},
+            {rightBtn, Motion::Place, Vec2{27, 0}, Vec2{end, 0}, time}})
+        .then(std::move(items));
+}
+
+void LuckCardExpAwardPanel::CloseMovie() {
+    for (auto& box : ItemBoxes)
+        box->setActive(false);
+    constexpr float time = .2f;
+    moves
+        ->play({{paper, Motion::Scale, full, Vec2{.1f, 1}, time}, {leftBtn, Motion::Place, {}, Vec2{-27, 0}, time},
+            {rightBtn, Motion::Place, {}, Vec2{27, 0}, time}})
+        .then({this, [this] { setActive(false); }});
+}
+
+// --- the map ---
+
+void LuckCardExplorePanel::onCreate() {
+    closeBtn->onClick = {this, &LuckCardExplorePanel::CloseMovie};
+    onceBtn->onClick = {this, [this] { search(1); }};
+    tenBtn->onClick = {this, [this] { search(2); }};
+}
+
+void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
+    info_ = shop;
+    auto named = ResInfo::str2item(shop.ensure);
+    descTxt1->set(tr("LuckCardExplorePanel.descTxt1", shop.reqnum,
+        named && named->baseInfo ? ItemConstants::getColorNameByQuality(*named) : ""));
+    int64_t tickets = Data->bag->getItemCount(ticket);
+    descTxt2->set(tr("LuckCardExplorePanel.descTxt2", tickets));
+    descTxt3->set(tr("LuckCardExplorePanel.descTxt3", shop.num, Cache->setting("act_luck_card_daily_limit")));
+    auto price = [&](int needed, const std::string& diamonds) {
+        return tickets >= needed
+                   ? tr("LuckCardExplorePanel.tickets", needed)
+                   : tr("LuckCardExplorePanel.diamonds", ResInfo::str2info(diamonds).value_or(ResInfo()).num);
+    };
+    priceTxt1->set(price(1, shop.req_1));
+    priceTxt2->set(price(10, shop.req_2));
+    luckPanel->showTickets();
+    setActive(true);
+    constexpr Vec2 button{231, -420}; // that leads here
+    if (how == FliesIn)
+        moves->play({{BG, Motion::Shift, button, Vec2{}, .2f}, {BG, Motion::Scale, small, over, .2f}})
+            .then({{BG, Motion::Scale, over, full, .1f}});
+}
+
+void LuckCardExplorePanel::CloseMovie() {
+    constexpr Vec2 button{231, -420};
+    moves->play({{BG, Motion::Scale, full, over, .1f}})
+        .then({{BG, Motion::Shift, Vec2{}, button, .2f}, {BG, Motion::Scale, over, small, .2f}})
+        .then({this, [this] { setActive(false); }});
+}
+
+void LuckCardExplorePanel::search(int type) {
+    bool ten = type == 2;
+    Handler<> go{this, [this, type] { luckPanel->search(type); }};
+    if (Data->bag->getItemCount(ticket) >= (ten ? 10 : 1)) return go();
+    auto price = ResInfo::str2info(ten ? info_.req_2 : info_.req_1).value_or(ResInfo());
+    Subject cost{this, [this, ten] { return ten ? info_.req_2 : info_.req_1; }};
+    confirmSpend(ten ? DiamondsTip::LuckCardExplore2 : DiamondsTip::LuckCardExplore1,
+        tr("LuckCardExplorePanel.DiamondsDialog", price.num), cost, go);
+}

@@ -1,0 +1,318 @@
+#include "recruit/LuckCardPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/publisher/GameManager.h"
+#include "core/tools/ToolKit.h"
+#include "data/HeroConstants.h"
+#include "data/Prices.h"
+#include "data/records/Events.h"
+#include "engine/system/Utf.h"
+#include "events/ActivityData.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include "recruit/RecruitTables.h"
+
+static constexpr int fullWay = 500; // of the progress
+
+static std::shared_ptr<LuckCard>& state() { return Services::Data->activity->luckCard; } // null: nobody told it yet
+static int64_t amountOf(std::string_view reward) { return ResInfo::str2info(reward).value_or(ResInfo()).num; }
+static const pay_info* payOf(const LuckCard& luck) {
+    return luck.pay_id ? Services::Cache->PayInfo[luck.pay_id] : nullptr;
+}
+
+// --- a wish ---
+
+void LuckCardItem::show(const LuckCardWishInfo& wish) {
+    constexpr size_t longest = 18;
+    if (wish.type >= 1 && wish.type <= 3)
+        typeBg->set("wishSlip" + std::to_string(wish.type));
+    else if (typeBg->name().empty())
+        typeBg->set("wishSlip1");
+    std::string text = cutTo(wish.text, longest);
+    size_t units = unitsOf(text);
+    contentTxt->down = units <= 6 ? 1 : units <= 12 ? 2 : 3;
+    contentTxt->set(plain(text));
+    nameTxt->set(HeroConstants::getHeroName(plain(wish.role_name), wish.quality));
+
+    // Its sign is as long as the name and stays on the canvas.
+    constexpr float edge = 314, room = 18;
+    float half = std::min(nameTxt->measure().x + room, 126.f) / 2, x = node().pos().x;
+    nameTxt->node().size.x = half * 2;
+    nameTxt->node().moveTo({std::clamp(x, half - edge, edge - half) - x, nameTxt->node().pos().y});
+}
+
+void LuckCardItem::sway(float delay) {
+    Node& n = node();
+    moves->play({{n, Motion::Turn, 0, 9, .45f, delay, Ease::InOut}})
+        .then({{n, Motion::Turn, 9, 0, .45f, 0, Ease::InOut}})
+        .then({{n, Motion::Turn, 0, 6, .4f, 0, Ease::InOut}})
+        .then({{n, Motion::Turn, 6, 0, .4f, 0, Ease::InOut}})
+        .then({{n, Motion::Turn, 0, 3, .35f, 0, Ease::InOut}})
+        .then({{n, Motion::Turn, 3, 0, .35f, 0, Ease::InOut}});
+}
+
+static void shakeIt(Moves& moves, Node& n) {
+    struct Swing {
+        float to, length;
+    };
+    moves.play({{n, Motion::Turn, 0, 9, .2f, 0, Ease::InOut}});
+    float at = 9;
+    for (auto [to, length] : {Swing{-9, .5f}, {6, .4f}, {-6, .3f}, {3, .4f}, {-3, .3f}, {0, .2f}}) {
+        moves.then({{n, Motion::Turn, at, to, length, 0, Ease::InOut}});
+        at = to;
+    }
+}
+
+void LuckCardItem::shake() { shakeIt(*moves, node()); }
+
+// --- a star ---
+
+void LuckCardStars::burst() {
+    auto& chance = process().chance;
+    float a = 6.2832f * chance.part(), fast = 120 + 260 * chance.part();
+    speed_ = {std::cos(a) * fast, std::sin(a) * fast + 160};
+    time_ = 0;
+    node().shift = {};
+}
+
+void LuckCardStars::onUpdate() {
+    constexpr float lives = 1.4f, gravity = 620;
+    if (time_ > lives) {
+        node().alpha = 0;
+        return;
+    }
+    constexpr float step = float(Process::frameTime);
+    speed_.y -= gravity * step;
+    node().shift = node().shift + speed_ * step;
+    node().alpha = std::min(1.f, (lives - time_) * 2);
+    time_ += step;
+}
+
+// --- the tree ---
+
+void LuckCardPanel::onCreate() {
+    tipBtn->onHold = {this,
+        [this](bool held) { held ? Tooltip::show(tipBtn->node(), tr("LuckCardPanel.Show")) : Tooltip::hide(); }};
+    Qiu->onClick = {this, [this] {
+                        shakeIt(*swing, swing->node());
+                        for (auto& star : stars)
+                            star->burst();
+                    }};
+    choseBtn->onClick = {this, &LuckCardPanel::draw};
+    exploreBtn->onClick = {this, &LuckCardPanel::explore};
+    static constexpr std::array times{"10", "3", "2", "1.5", "1"};
+    progress->color = "barGold";
+    drawTxt->face = Face::Bold;
+    for (int i = 0; i < 5; ++i) {
+        levelTxt[size_t(i)].set(LuckCardCardPanel::levelName(i + 1));
+        timesTxt[size_t(i)].set(tr("LuckCardPanel.times", times[size_t(i)]));
+    }
+    for (int i = 1; i <= 4; ++i) {
+        auto hold = [this, i](bool held) {
+            auto* gift = Cache->of<RecruitTables>().ActLuckCardBonusList[i];
+            if (!held || !gift) return Tooltip::hide();
+            Tooltip::show(package[size_t(i - 1)].node(), tr("LuckCardPanel.str", gift->num, amountOf(gift->res)));
+        };
+        package[size_t(i - 1)].onHold = {this, hold};
+    }
+}
+
+void LuckCardPanel::onEnable() {
+    cardPanel->setActive(false);
+    explorePanel->setActive(false);
+    choseBtn->enable(false);
+    show();
+    ask();
+}
+
+void LuckCardPanel::ask() { Socket->Send(CMD.LuckCard_getinfo); }
+
+void LuckCardPanel::onGetInfo(const Message& msg) {
+    state() = std::make_shared<LuckCard>(BaseData::json2info<LuckCard>(msg.data()));
+    show();
+    showWishes();
+    showLogs();
+    cancelInvokes();
+    invoke(1, &LuckCardPanel::rollLogs, 1);
+    invoke(1, &LuckCardPanel::wind, 5);
+}
+
+void LuckCardPanel::show() {
+    showDraw();
+    showGift();
+    showTickets();
+}
+
+// --- the next draw ---
+
+bool LuckCardPanel::hasVoucher() const {
+    auto voucher = state() ? ResInfo::str2info(state()->req) : std::nullopt;
+    return voucher && Data->bag->getItemCount(voucher->key) > 0;
+}
+
+void LuckCardPanel::showDraw() {
+    const LuckCard luck = state() ? *state() : LuckCard();
+    auto* pay = payOf(luck);
+    auto voucher = ResInfo::str2info(luck.req);
+    bool more = !state() || luck.pay_id;
+    choseBtn->setActive(more);
+    priceTxt->setActive(more && pay);
+    endSign->setActive(!more);
+    choseBtn->enable(pay || hasVoucher(), state() ? tr("LuckCardPanel.notForSale") : "");
+    drawTxt->set(tr(hasVoucher() ? "LuckCardPanel.take" : "LuckCardPanel.drawTxt"));
+    lastResTxt->set(luck.res.empty() ? "" : tr("LuckCardPanel.lastResTxt", amountOf(luck.res)));
+    if (pay) priceTxt->set(tr(hasVoucher() ? "LuckCardPanel.voucher" : "LuckCardPanel.priceTxt", pay->price));
+    voucherTxt->setActive(voucher && pay);
+    if (voucher && pay)
+        voucherTxt->set(tr("LuckCardPanel.voucherTxt", pay->price, Data->bag->getItemCount(voucher->key)));
+}
+
+void LuckCardPanel::draw() {
+    if (!state()) return;
+    if (hasVoucher())
+        Socket->Ask(CMD.LuckCard_start, {{"id", state()->id}});
+    else if (auto* pay = payOf(*state()))
+        Manager->pay(pay->price, pay->name, *pay);
+}
+
+void LuckCardPanel::onNotify(const Message& msg) {
+    drawn_ = BaseData::json2info<LuckCardNotify>(msg.data());
+    if (state()) {
+        auto& luck = *state();
+        luck.id = drawn_.id;
+        luck.req = drawn_.req;
+        luck.pay_id = drawn_.pay_id;
+        luck.count = drawn_.count;
+        if (drawn_.pay_id) {
+            luck.res = drawn_.next_res;
+            luck.res_extra = drawn_.res_extra;
+        }
+        addLog(drawn_);
+        show();
+    }
+    choseBtn->enable(false);
+    Qiu->tap();
+    cancelInvoke(&LuckCardPanel::showCardPanel);
+    invoke(.7f, &LuckCardPanel::showCardPanel);
+}
+
+void LuckCardPanel::showCardPanel() {
+    showDraw();
+    cardPanel->show(drawn_);
+}
+
+// --- the way of the gifts ---
+
+void LuckCardPanel::showGift() {
+    int count = state() ? state()->count : 0;
+    progress->held = std::clamp(float(count) / fullWay, 0.f, 1.f);
+    countTxt->set(std::to_string(count));
+    for (int i = 1; i <= 4; ++i) {
+        auto* gift = Cache->of<RecruitTables>().ActLuckCardBonusList[i];
+        bool reached = gift && count >= gift->num;
+        auto& button = package[size_t(i - 1)].node();
+        button.tint = reached ? Color{} : Color{153, 153, 153};
+        packageLight[size_t(i - 1)].setActive(reached);
+        packageTxt[size_t(i - 1)].set(gift ? std::to_string(gift->num) : "");
+    }
+}
+
+// --- what others have drawn and wished ---
+
+void LuckCardPanel::showLogs() {
+    auto logs = state() ? state()->logs : std::vector<std::string>();
+    for (size_t i = 0; i < tipTxt.size(); ++i)
+        tipTxt[i].set(i < logs.size() ? logs[i] : "");
+}
+
+void LuckCardPanel::rollLogs() {
+    if (!state() || state()->logs.size() <= tipTxt.size()) return;
+    std::rotate(state()->logs.begin(), state()->logs.begin() + 1, state()->logs.end());
+    showLogs();
+}
+
+void LuckCardPanel::addLog(const LuckCardNotify& drawn) {
+    int64_t gold = 0;
+    for (auto& res : ResInfo::str2list(drawn.res))
+        if (res.key == "gold") gold = res.num;
+    static constexpr std::pair<int, const char*> draws[] = {{13, "first"}, {14, "second"}, {0, "third"}}; // by the next
+    auto which = std::ranges::find(draws, drawn.pay_id, &std::pair<int, const char*>::first);
+    auto& role = *Data->role;
+    std::string line = tr("LuckCardPanel.log", HeroConstants::getHeroName(plain(role.role_name.get()), role.quality),
+        which == std::end(draws) ? "" : tr(std::string("LuckCardPanel.draw.") + which->second),
+        HeroConstants::getHeroName(LuckCardCardPanel::levelName(drawn.level),
+            LuckCardCardPanel::levelQuality(drawn.level)),
+        gold);
+    auto& logs = state()->logs;
+    logs.insert(logs.begin() + std::min<long>(long(logs.size()), long(tipTxt.size())), line); // comes up next
+    logs.size() > tipTxt.size() ? rollLogs() : showLogs();
+}
+
+void LuckCardPanel::showWishes() {
+    auto& wishes = state()->wish;
+    for (size_t i = 0; i < wishItem.size(); ++i) {
+        wishItem[i].setActive(i < wishes.size());
+        if (i < wishes.size()) wishItem[i].show(wishes[i]);
+    }
+}
+
+void LuckCardPanel::wind() { // takes up to three of them, one after the other
+    std::vector<LuckCardItem*> all;
+    for (auto& item : wishItem)
+        if (item->isActive()) all.push_back(item.get());
+    float delay = 0;
+    for (int left = 3; left && !all.empty(); --left, ++delay) {
+        size_t one = size_t(process().chance.between(0, int(all.size()) - 1));
+        all[one]->sway(delay);
+        all.erase(all.begin() + long(one));
+    }
+}
+
+void LuckCardPanel::wish(int type, const std::string& text) {
+    auto hung = [this](const Message& msg) {
+        cardPanel->CloseMovie();
+        if (!state() || state()->wish.empty()) return;
+        auto& role = *Data->role;
+        auto& all = state()->wish;
+        all.pop_back();
+        all.insert(all.begin(),
+            {msg.data()["type"].number(), role.role_name, role.quality, msg.data()["text"].text(), 0});
+        showWishes();
+        wishItem[0].shake();
+    };
+    Socket->Ask(CMD.LuckCard_wish, {{"type", type}, {"text", text}}, {this, hung});
+}
+
+// --- exploring ---
+
+void LuckCardPanel::showTickets() {
+    ticketNumTxt->set(tr("LuckCardPanel.numTxt", Data->bag->getItemCount("luck_ticket")));
+    int level = Cache->number("act_luck_card_level");
+    downTipTxt->set(Data->role->level < level ? tr("LuckCardPanel.Tip", level) : "");
+}
+
+void LuckCardPanel::explore() {
+    int level = Cache->number("act_luck_card_level");
+    if (Data->role->level < level) return Tip->show(tr("LuckCardPanel.Tip", level));
+    askShop({this, [this](const LuckCardShop& shop) { explorePanel->show(shop, LuckCardExplorePanel::FliesIn); }});
+}
+
+void LuckCardPanel::askShop(Handler<const LuckCardShop&> then) {
+    auto told = [then](const Message& msg) { then(BaseData::json2info<LuckCardShop>(msg.data())); };
+    Socket->Ask(CMD.LuckCard_shop, {}, {this, told});
+}
+
+void LuckCardPanel::search(int type) {
+    auto found = [this](const Message& msg) {
+        std::vector<std::string> rewards;
+        for (Json one : msg.data()["reslist"])
+            rewards.push_back(one.text());
+        askShop({this, [this, rewards](const LuckCardShop& shop) {
+                     explorePanel->show(shop, LuckCardExplorePanel::AsItIs);
+                     explorePanel->awardPanel->show(rewards);
+                 }});
+    };
+    Socket->Ask(CMD.LuckCard_search, {{"type", type}}, {this, found});
+}

@@ -1,0 +1,96 @@
+// The wishing tree: players draw lucky cards, see what others have drawn, and hang up their wishes. Gifts wait along
+// the way, and with tickets one goes exploring.
+#pragma once
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "recruit/LuckCardCardPanel.h"
+#include "recruit/LuckCardExplorePanel.h"
+
+struct pay_info;
+
+// A wish that hangs on its thread and sways with the wind.
+class LuckCardItem : public BaseBehaviour {
+public:
+    Field<Moves> moves{this, ""};
+    Field<Sprite> typeBg{this, "typeBg"};
+    Field<Button> paper{this, "typeBg"};
+    Field<Label> contentTxt{this, "contentTxt"}, nameTxt{this, "nameTxt"};
+    void show(const LuckCardWishInfo& wish);
+    void sway(float delay); // in the wind
+    void shake();           // by a finger
+    void onCreate() override { paper->onClick = {this, &LuckCardItem::shake}; }
+};
+
+// One of the stars that spring from the ball when a card was drawn, and fall.
+class LuckCardStars : public BaseBehaviour {
+public:
+    Field<Sprite> star{this, ""};
+    void burst();
+    void onUpdate() override;
+
+private:
+    Vec2 speed_;
+    float time_ = 1e9f; // seconds since it sprang
+};
+
+class LuckCardPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"}, describeTxt{this, "describeTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
+    Field<Moves> swing{this, "ball"}; // hangs from above
+    Field<Button> Qiu{this, "ball/Qiu"};
+    Field<Node> card{this, "ball/card"};
+    Fields<LuckCardStars> stars{this, "star#", 14};
+    Fields<LuckCardItem> wishItem{this, "wishItem#", 8, Hidden};
+
+    Fields<Label> levelTxt{this, "level#/levelTxt", 5}, timesTxt{this, "level#/timesTxt", 5}; // what a card can be
+    Field<Gauge> progress{this, "progress"};
+    Field<Label> countTxt{this, "countTxt"};
+    Fields<Button> package{this, "package#", 4};
+    Fields<Sprite> packageLight{this, "packageLight#", 4, Hidden};
+    Fields<Label> packageTxt{this, "packageTxt#", 4};
+    Fields<Label> tipTxt{this, "tipTxt#", 4}; // what others have drawn
+
+    Field<Button> choseBtn{this, "choseBtn"};
+    Field<Label> drawTxt{this, "choseBtn/drawTxt"}, lastResTxt{this, "choseBtn/lastResTxt"};
+    Field<Label> priceTxt{this, "priceTxt"}, voucherTxt{this, "voucherTxt"};
+    Field<Label> endSign{this, "endSign", Hidden}; // all draws were taken
+    Field<Button> exploreBtn{this, "exploreBtn"};
+    Field<Label> ticketNumTxt{this, "ticketNumTxt"}, downTipTxt{this, "downTipTxt"};
+
+    Field<LuckCardCardPanel> cardPanel{this, "cardPanel", Hidden};
+    Field<LuckCardExplorePanel> explorePanel{this, "explorePanel", Hidden};
+
+    void draw(); // with a voucher, or for money
+    void wish(int type, const std::string& text);
+    void search(int type); // 1: once, 2: ten times
+    void showTickets();
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    void ask();
+    void show();
+    void showDraw();
+    void showGift();
+    void showWishes();
+    void showLogs();
+    void rollLogs();
+    void addLog(const LuckCardNotify& drawn);
+    void wind();
+    void explore();
+    void askShop(Handler<const LuckCardShop&> then);
+    bool hasVoucher() const;
+    void onGetInfo(const Message& msg);
+    void onNotify(const Message& msg);
+    void showCardPanel();
+    Replies replies{this, {
+                              {CMD.LuckCard_getinfo, {this, &LuckCardPanel::onGetInfo}},
+                              {CMD.LuckCard_notify, {this, &LuckCardPanel::onNotify}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    LuckCardNotify drawn_;
+};
