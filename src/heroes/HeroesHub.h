@@ -7,17 +7,22 @@ struct HeroInfo;
 struct ItemInfo;
 struct hero_info;
 struct weapon_type_change;
+class ChangeMajorPanel;
+class HeroMajorPanel1;
+class MagicAndProfilePanel;
+class MagicDetailPanel;
+class NewMajorPanel;
 
 class HeroesHub : public HubPart {
 public:
     PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true}};
     PanelSlot<> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
-    PanelSlot<> magicAndProfilePanel{this, {.name = "MagicAndProfilePanel", .closing = 1, .alone = true}};
-    PanelSlot<> changeMajorPanel{this, {.name = "ChangeMajorPanel", .closing = 4, .alone = true}};
-    PanelSlot<> majorPanel{this, {.name = "HeroMajorPanel1", .closing = 7}};
-    PanelSlot<> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
-    PanelSlot<> newMajorPanel{this, {.name = "NewMajorPanel"}};
+    PanelSlot<MagicAndProfilePanel> magicAndProfilePanel{this, {.name = "MagicAndProfilePanel", .bars = {.top = true}, .closing = 1, .alone = true}};
+    PanelSlot<ChangeMajorPanel> changeMajorPanel{this, {.name = "ChangeMajorPanel", .bars = {.res = true}, .closing = 4, .alone = true}};
+    PanelSlot<HeroMajorPanel1> majorPanel{this, {.name = "HeroMajorPanel1", .bars = {.res = true}, .closing = 7}};
+    PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
+    PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel"}};
     PanelSlot<> newHeroPanel{this, {.name = "NewHeroPanel"}};
     PanelSlot<> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel"}};
     PanelSlot<> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
@@ -30,14 +35,17 @@ public:
     void showHeroListPanel() { heroListPanel.show(); } // all heroes that there are
     void showAllStrategyPanel() { allStrategyPanel.showOver(); }
     void hideAllStrategyPanel() { allStrategyPanel.close(); }
-    void showMagicAndProfilePanel() { magicAndProfilePanel.show(); }
+    void showMagicAndProfilePanel();
     void hideMagicAndProfile() { magicAndProfilePanel.close(); }
-    void showMagicDetailPanel(Json) { magicDetailPanel.show(); }
-    void showMajorPanel() { majorPanel.show(); }
+    void showMagicDetailPanel(Json added);              // treasures that were just found
+    void showMagicDetailPanel(const std::string& item); // one of them
+    void hideMagicDetail() { magicDetailPanel.close(); }
+    void showMajorPanel();
     void hideMajor() { majorPanel.close(); }
-    void showChangeMajorPanel(const weapon_type_change*) { changeMajorPanel.show(); }
+    void showChangeMajorPanel(const weapon_type_change* job); // null: the first
     void hideChangeMajorPanel() { changeMajorPanel.close(); }
-    void showNewChangeMajorPanel(const weapon_type_change&) { newMajorPanel.show(); }
+    void showNewChangeMajorPanel(const weapon_type_change& job);
+    void hideNewChangeMajorPanel() { newMajorPanel.close(); }
     void showHeroOpen() { openHeroMaxPanel.showOver(); } // the formation has more places
     void hideHero() { openHeroMaxPanel.close(); }
     void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
@@ -45,6 +53,8 @@ public:
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }
+    void growthPanels(PanelList& all); // those of the folder growth
+    void panels(PanelList& all) override { growthPanels(all); }
     void showNewJob(); // that the player's level has just unlocked, if any
 
     // What the server says of heroes

@@ -19,6 +19,16 @@ inline std::string gunzip(std::string_view packed) {
     return good ? out.substr(0, size) : "(not packed)";
 }
 
+inline std::string at(const JsonValue& in, const std::string& path) { // "change.items.delete.0"; empty: it is not there
+    Json j = in;
+    for (size_t from = 0, to; from <= path.size(); from = to + 1) {
+        to = std::min(path.find('.', from), path.size());
+        std::string name = path.substr(from, to - from);
+        j = j.isArray() ? j[std::atoi(name.c_str())] : j[name];
+    }
+    return j.isObject() || j.isArray() ? compact(j.value()) : j.text();
+}
+
 class Visitor {
 public:
     inline static const std::string salt = [] {

@@ -9,16 +9,6 @@
 
 namespace {
 
-std::string at(const JsonValue& in, const std::string& path) { // "change.items.delete.0"; empty: it is not there
-    Json j = in;
-    for (size_t from = 0, to; from <= path.size(); from = to + 1) {
-        to = std::min(path.find('.', from), path.size());
-        std::string name = path.substr(from, to - from);
-        j = j.isArray() ? j[std::atoi(name.c_str())] : j[name];
-    }
-    return j.isObject() || j.isArray() ? compact(j.value()) : j.text();
-}
-
 const Deeds own = {
     {"Test.fight",
         [](Deed& d) {

@@ -146,6 +146,11 @@ static bool pageOfToggle(const Node& node) { // shown by a tab beside it: no lay
     return false;
 }
 
+static bool isPanel(std::string_view kind) { // also the second of its name: "MajorPanel1"
+    size_t end = kind.find_last_not_of("0123456789");
+    return end != kind.npos && kind.substr(0, end + 1).ends_with("Panel");
+}
+
 bool vacant(const Node& node) {
     if (node.number == 0 || node.kind.empty()) return false;
     auto has = [&](auto what) { return std::ranges::any_of(node.children(), what); };
@@ -156,7 +161,7 @@ bool vacant(const Node& node) {
 Role natureOf(const Node& node) {
     if (!node.dress.hint.empty())
         if (Role r = asked(node); r != Role::None) return r;
-    if (!node.kind.empty() && (node.kind.ends_with("Panel") || node.name.ends_with("Panel")) && !pageOfToggle(node))
+    if (!node.kind.empty() && (isPanel(node.kind) || node.name.ends_with("Panel")) && !pageOfToggle(node))
         return Role::Page;
     if (node.dress.board.x > 0) return Role::Part;
     if (figured(node)) return Role::Icon;

@@ -1,0 +1,143 @@
+#include "heroes/growth/HeroMajorPanel1.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/Items.h"
+#include "engine/system/Numbers.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "heroes/growth/Cheer.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+
+// --- what a type gives and needs ---
+
+static EquipData::MajorList masteryOf(int type) {
+    auto one = Services::Data->equip->majorInfo->getMajorByType(type);
+    one.level = std::max(1, one.level); // what was never trained
+    return one;
+}
+
+static const weapon_type_level* nextLevelOf(int type) {
+    return Services::Cache->WeaponTypeLevelListList[masteryOf(type).level + 1];
+}
+
+static std::string proofOf(int type) { // the item that trains it
+    auto* kind = Services::Cache->WeaponTypeBonusList[type];
+    return kind ? kind->req_id : "";
+}
+
+// --- the panel ---
+
+void HeroMajorPanel1::onCreate() {
+    smallCloseBtn->onClick = {this, [] {
+                                  main->heroes->hideMajor();
+                                  main->heroes->showHerosPanel(0);
+                              }};
+    equip.onChange = {this, [this](int tab) { show(tab + 1); }};
+    upBtn->onClick = {this, [this] {
+                          Socket->Ask(CMD.RoleTeam_upWeaponType, {{"type", _type}}, {this, &HeroMajorPanel1::onUp});
+                      }};
+    okBtn->onClick = {this, [this] {
+                          Socket->Ask(CMD.RoleTeam_setWeaponType, {{"type", _type}}, {this, &HeroMajorPanel1::onType});
+                      }};
+}
+
+void HeroMajorPanel1::onEnable() {
+    Socket->Send(CMD.RoleTeam_getWeaponTypes);
+    equip.choose(0);
+    show(1);
+}
+
+void HeroMajorPanel1::onDisable() { Data->equip->majorTip = 0; }
+
+void HeroMajorPanel1::show(int type) {
+    _type = type;
+    auto* info = Cache->WeaponTypeInfoListList[type];
+    auto* who = info ? HeroConstants::getHeroInfo(ToolKit::str2Int(info->representative)) : nullptr;
+    introDesc1Txt->set(tr("HeroMajorPanel1.introDesc1Txt", HeroConstants::getTypeStr(type),
+        who ? HeroConstants::getHeroName(*who) : "", info ? info->position : ""));
+    introDesc2Txt->set(info ? info->specialty : "");
+    introDesc3Txt->set(info ? info->des : "");
+    avatar->show(who ? who->model : "");
+    major->set(HeroConstants::getMajor(type));
+    if (Data->equip->majorInfo) showMastery();
+}
+
+void HeroMajorPanel1::showMastery() {
+    auto mine = masteryOf(_type);
+    const int main = Data->equip->majorInfo->master;
+    const int64_t percent = Cache->number("weapon_type_main_multi");
+    std::string name = HeroConstants::getTypeStr(_type);
+    majorLevelTxt->set(tr("HeroMajorPanel1.majorLevelTxt", name, mine.level));
+    majorPromoteTxt->set(tr("HeroMajorPanel1.majorPromoteTxt", percent));
+    int64_t power = _type == main ? int64_t(mine.cpi) * percent / 100 : mine.cpi;
+    cpiTxt->showCount(power);
+    majorEffectTxt->set(tr("HeroMajorPanel1.majorEffectTxt", name, Data->hero->getTypePercent(_type)));
+    showEffects(mine.level);
+    showNeed(mine.level);
+    mainSign->setActive(_type == main);
+    auxSign->setActive(_type != main);
+    okBtn->enable(_type != main, tr("HeroMajorPanel1.isMain"));
+    showTips();
+}
+
+void HeroMajorPanel1::showEffects(int level) {
+    auto *now = Cache->WeaponTypeLevelListList[level], *next = Cache->WeaponTypeLevelListList[level + 1];
+    auto* kind = Cache->WeaponTypeBonusList[_type];
+    auto all = HeroConstants::getFightEffect(kind ? kind->effect_base : "");
+    for (size_t i = 0; i < effect.size(); ++i) {
+        effect[i].setActive(i < all.size());
+        if (i >= all.size()) continue;
+        auto& name = all[i].first;
+        const int64_t base = ToolKit::str2Int(all[i].second);
+        auto at = [&](const weapon_type_level* row) { return base * (row ? row->multi_percent : 0) / 100; };
+        effect[i].set(next ? tr("HeroMajorPanel1.effect.next", name, at(now), at(next))
+                           : tr("HeroMajorPanel1.effect.last", name, at(now)));
+    }
+}
+
+void HeroMajorPanel1::showNeed(int level) {
+    auto* next = Cache->WeaponTypeLevelListList[level + 1];
+    auto need = ItemInfo::createItemInfoByBaseId(proofOf(_type), 1);
+    item->setActive(next && need.baseInfo);
+    if (!next || !need.baseInfo) return majorNeedTxt->set(tr("HeroMajorPanel1.majorNeedTxt.state2"));
+    item->show(need, ItemBox::NoNumber);
+    int64_t held = Data->bag->getItemCount(need.sysid);
+    majorNeedTxt->set(
+        tr("HeroMajorPanel1.majorNeedTxt.state1", need.baseInfo->name, StringUtil::ofNeeded(held, next->req_num)));
+}
+
+void HeroMajorPanel1::showTips() {
+    for (int type = 1; type <= Types; ++type) {
+        auto* next = nextLevelOf(type);
+        bool ready = next && Data->bag->getItemCount(proofOf(type)) >= next->req_num;
+        equip.dot(type - 1, ready && type != _type);
+    }
+}
+
+// --- answers ---
+
+void HeroMajorPanel1::onInfo(const Message& msg) {
+    Data->equip->initMajorInfo(msg.data());
+    show(_type);
+}
+
+void HeroMajorPanel1::onUp(const Message& msg) {
+    auto mine = msg.data().as<EquipData::MajorList>(CacheData::report);
+    Data->equip->majorInfo->majorList[mine.type] = mine;
+    if (mine.type != _type) return showTips();
+    showMastery();
+    cheer(*celebration, {{avatar, Motion::Flash, .8f, 0, .4f}});
+}
+
+void HeroMajorPanel1::onType(const Message& msg) {
+    Tip->show(tr("HeroMajorPanel1.onType.tip"));
+    Data->equip->majorInfo->master = msg.data()["master"].number();
+    showMastery();
+}

@@ -1,0 +1,51 @@
+// The training ground: five weapon types, each mastered a little better with every proof that is spent on it. All
+// heroes of the type gain by that; one type is the main one, whose power counts for more.
+//   main->heroes->showMajorPanel();
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Celebration.h"
+#include "core/panels/DynamicCountLabel.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "items/ItemBox.h"
+#include "items/PropList.h"
+
+class HeroMajorPanel1 : public BaseBehaviour {
+public:
+    static constexpr int Types = 5;
+    Field<Stage> stage{this, "stage"};
+    Field<BaseAvatar> avatar{this, "avatar"}; // who stands for the type
+    Field<Label> title{this, "title"};
+    Field<Label> introDesc1Txt{this, "introDesc1Txt"}, introDesc2Txt{this, "introDesc2Txt"};
+    Field<Button> smallCloseBtn{this, "smallCloseBtn"};
+    Field<Sprite> major{this, "major"};
+    Field<Label> majorLevelTxt{this, "majorLevelTxt"};
+    Field<Label> mainSign{this, "mainSign", Hidden}, auxSign{this, "auxSign", Hidden};
+    Field<Celebration> celebration{this, "celebration", Hidden};
+    Tabs equip{this, "equip#", std::vector<std::string>(Types)};
+
+    Field<Label> majorEffectTxt{this, "majorEffectTxt"}; // what the formation gains
+    Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
+    Fields<Label> effect{this, "effect#", 4, Hidden}; // what each hero gains, now and with the next level
+    Field<Label> introDesc3Txt{this, "introDesc3Txt"}, majorPromoteTxt{this, "majorPromoteTxt"};
+    Field<ItemBox> item{this, "item"}; // needed for the next level
+    Field<Label> majorNeedTxt{this, "majorNeedTxt"};
+    Field<Button> okBtn{this, "okBtn"}, upBtn{this, "upBtn"};
+
+    void show(int type);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void showMastery();
+    void showEffects(int level);
+    void showNeed(int level);
+    void showTips();
+    void onInfo(const Message& msg);
+    void onUp(const Message& msg);
+    void onType(const Message& msg);
+    Replies replies{this, {{CMD.RoleTeam_getWeaponTypes, {this, &HeroMajorPanel1::onInfo}}}};
+    int _type = 1;
+};

@@ -1,0 +1,202 @@
+#include "heroes/growth/MagicPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/ResourceManager.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "heroes/MagicData.h"
+#include "heroes/growth/GrowthTables.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+#include "items/ItemInfo.h"
+#include <algorithm>
+#include <cmath>
+
+static Table<treasure_formation>& stages() { return Services::Cache->of<GrowthTables>().TreasureFormationList; }
+
+static std::vector<std::string> treasuresOf(const treasure_formation& stage) {
+    return StringUtil::Split(stage.source_list, ',');
+}
+
+// Treasures are numbered through all stages, behind the first nine letters of their names. 0: this one has no number.
+static int numberOf(std::string_view treasure) {
+    return treasure.size() > 9 ? ToolKit::str2Int(treasure.substr(9)) : 0;
+}
+
+// So many of the held treasures belong to this stage.
+static int heldOf(const treasure_formation& stage) {
+    int before = 0;
+    for (int id = 1; id < stage.id; ++id)
+        if (auto* other = stages()[id]) before += int(treasuresOf(*other).size());
+    int last = before + int(treasuresOf(stage).size());
+    return int(std::ranges::count_if(Services::Data->magic->openList, [&](auto& treasure) {
+        int number = numberOf(treasure);
+        return number > before && number <= last;
+    }));
+}
+
+// --- a treasure ---
+
+void MagicBall::onCreate() {
+    con->onClick = {this, [this] { main->heroes->showMagicDetailPanel(item_); }};
+}
+
+void MagicBall::show(const std::string& item, bool held) {
+    item_ = item;
+    auto info = ItemInfo::createItemInfoByBaseId(item, 1);
+    Res->showItemIcon(*icon, info.baseInfo ? info.baseInfo->icon : "");
+    constexpr Color shadow{24, 26, 58};
+    icon->node().tint = held ? Color{} : shadow;
+    ring->set(HeroConstants::getQualityRing(held && info.baseInfo ? info.baseInfo->appraise : 1));
+    ring->node().alpha = held ? 1 : .35f;
+    setActive(true);
+}
+
+// --- the stages ---
+
+void MagicPanel::onCreate() {
+    okBtn->onClick = {this, &MagicPanel::open};
+    newLeftBtn->onClick = {this, [this] { showMagic(_look - 1); }};
+    newRightBtn->onClick = {this, [this] { showMagic(_look + 1); }};
+}
+
+void MagicPanel::onEnable() {
+    avatar->show(Data->hero->master->mod);
+    Socket->Send(CMD.Magic_getinfo);
+    main->adventure->gameGuide->bind(okBtn, {90002});
+    main->adventure->gameGuide->bind(success->okBtn, {900013});
+}
+
+void MagicPanel::onDisable() {
+    main->adventure->gameGuide->unbind(okBtn);
+    main->adventure->gameGuide->unbind(success->okBtn);
+}
+
+std::string MagicPanel::getEffectStr(const treasure_formation& stage) {
+    std::string all;
+    for (auto& [name, value] : HeroConstants::getFightEffect(stage.effect))
+        all += (all.empty() ? "" : "、") + name + ":" + value + "%";
+    return tr("MagicPanel.getEffectStr", HeroConstants::getHeroRarityByQuality(stage.hero_appraise),
+        "[00ff00]" + all + "[-]");
+}
+
+void MagicPanel::showMagic(int stage) {
+    _look = std::clamp(stage, 1, std::max(1, stages().Count()));
+    auto *now = stages()[_look], *next = stages()[_look + 1];
+    if (!now) return;
+    nameTxt->set(tr("MagicPanel.nameTxt", now->id, now->name));
+    descTxt1->set(getEffectStr(*now));
+    descTxt2->set(next ? getEffectStr(*next) : "");
+    newLeftBtn->setActive(_look > 1);
+    newRightBtn->setActive(_look < std::min<int>(Data->magic->id, stages().Count()));
+    showFrame(*now);
+}
+
+void MagicPanel::showFrame(const treasure_formation& stage) {
+    auto treasures = treasuresOf(stage);
+    size_t complete = 0;
+    for (size_t i = 0; i < ball.size(); ++i) {
+        ball[i].setActive(i < treasures.size());
+        if (i >= treasures.size()) continue;
+        bool held = Data->magic->has(treasures[i]);
+        ball[i].show(treasures[i], held);
+        // an arc around the lead hero, from hand to hand
+        const float from = 196, step = treasures.size() > 1 ? 212 / float(treasures.size() - 1) : 0;
+        const float angle = (from - step * float(i)) * float(M_PI) / 180;
+        ball[i].node().moveTo(Vec2{0, 208} + Vec2{std::cos(angle) * 232, std::sin(angle) * 196});
+        complete += held;
+    }
+    const bool open = stage.id != Data->magic->id;
+    oranged->setActive(open);
+    okBtn->setActive(!open);
+    okBtn->enable(complete == treasures.size(), tr("MagicPanel.missing"));
+
+    const int held = heldOf(stage), all = int(treasures.size());
+    wakeTxt->set(tr("MagicPanel.wakeTxt.1", stage.req_wake_level) + "\n" + stage.color + ": " +
+                 (held == all ? "[00FF00]" : "[FFFFFF]") + std::to_string(held) + "[FFFFFF]/" + std::to_string(all) +
+                 tr("MagicPanel.wakeTxt.2"));
+}
+
+void MagicPanel::open() {
+    Socket->Ask(CMD.Magic_open, {{"id", _look}},
+        {this, [this, stage = _look](const Message& msg) { onOpen(stage, msg); }});
+}
+
+void MagicPanel::onInfo(const Message& msg) {
+    Data->magic->initData(msg.data());
+    Data->magic->init();
+    showMagic(Data->magic->id);
+}
+
+void MagicPanel::onOpen(int stage, const Message& msg) {
+    auto *opened = stages()[stage], *next = stages()[stage + 1];
+    Data->magic->initData(msg.data());
+    Data->magic->id = Data->magic->id + 1;
+    if (opened) success->show(*opened, next ? getEffectStr(*next) : "");
+    showMagic(Data->magic->id);
+}
+
+// --- a stage is open ---
+
+void MagicSuccessPanel::onCreate() {
+    Handler<> close{this, [this] { setActive(false); }};
+    okBtn->onClick = close;
+    celebration->closes(*black, close);
+}
+
+void MagicSuccessPanel::show(const treasure_formation& stage, const std::string& effect) {
+    auto& lead = *Data->hero->master;
+    hero1->show(lead.mod, stage.hero_appraise - 1, HeroBox::Whole);
+    hero2->show(lead.mod, stage.hero_appraise, HeroBox::Whole);
+    cpiTxt->set(std::to_string(Data->magic->oldcpi) + " → " + std::to_string(Data->magic->newcpi));
+    descTxt->set(effect);
+    setActive(true);
+    celebration->begin("win", {{bg, Motion::Scale, Vec2{1, .1f}, Vec2{1, 1}, .15f}})
+        .together({{hero1, Motion::Shift, Vec2{-200, 0}, Vec2{}, .2f}, {arrow, Motion::Alpha, 0, 1, .3f},
+            {hero2, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .25f, .15f}, {hero2, Motion::Flash, .9f, 0, .5f, .15f}});
+}
+
+// --- what a treasure is ---
+
+void MagicDetailPanel::onCreate() {
+    for (auto* button : {smallCloseBtn.get(), okBtn.get()})
+        button->onClick = {this, [] { main->heroes->hideMagicDetail(); }};
+}
+
+void MagicDetailPanel::onEnable() { main->adventure->gameGuide->bind(okBtn, {90001}); }
+
+void MagicDetailPanel::show(const std::string& item) {
+    auto* row = Cache->ItemList[item];
+    if (!row) return;
+    auto* found = Cache->of<GrowthTables>().TreasureInfoList[item];
+    nameTxt->set(ItemConstants::getColorNameByQuality(*row));
+    descTxt->set(row->desc);
+    Res->showItemIcon(*ball, row->icon);
+    getTxt->set(tr("MagicDetailPanel.getTxt", found ? found->next_drop_stage : ""));
+    setActive(true);
+}
+
+void MagicDetailPanel::show(Json added) {
+    for (auto& [item, value] : added.members())
+        show(item);
+    if (isActive()) celebration->begin("levelup", {{ball, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .25f}});
+}
+
+// --- the screen ---
+
+void MagicAndProfilePanel::onCreate() {
+    backBtn->onClick = {this, [] {
+                            main->heroes->hideMagicAndProfile();
+                            main->showIndexPanel();
+                        }};
+    profileBtn->onClick = {this, [] { main->town->showPlayerInfoPanel(Data->role->uid); }};
+}
+
+void MagicAndProfilePanel::onEnable() { main->adventure->gameGuide->bind(backBtn, {900014}); }
+
+void MagicAndProfilePanel::onDisable() { main->adventure->gameGuide->unbind(backBtn); }

@@ -1,0 +1,90 @@
+// The lead hero's own screen: the treasures that are gathered stage by stage. When those of a stage are complete, it is
+// opened, and the lead hero reaches the next quality.
+//   main->heroes->showMagicAndProfilePanel();
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Celebration.h"
+#include "core/panels/DynamicCountLabel.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "heroes/HeroBox.h"
+
+struct treasure_formation;
+
+// The place of one treasure. What is still missing is seen as a shadow.
+class MagicBall : public BaseBehaviour {
+public:
+    Field<Sprite> ring{this, "ring"}, icon{this, "icon"};
+    Field<Button> con{this, ""};
+    void show(const std::string& item, bool held);
+    void onCreate() override;
+
+private:
+    std::string item_;
+};
+
+// The lead hero before and after.
+class MagicSuccessPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<Celebration> celebration{this, "celebration"};
+    Field<Node> bg{this, "bg"};
+    Field<Label> title{this, "title"};
+    Field<HeroBox> hero1{this, "hero1"}, hero2{this, "hero2"};
+    Field<Sprite> arrow{this, "arrow"};
+    Field<Label> cpiTxt{this, "cpiTxt"}, descTxt{this, "descTxt"};
+    Field<Button> okBtn{this, "okBtn"};
+    void show(const treasure_formation& stage, const std::string& effect);
+    void onCreate() override;
+};
+
+class MagicPanel : public BaseBehaviour {
+public:
+    static constexpr int Most = 6; // treasures of one stage
+    Field<Stage> stage{this, "stage"};
+    Field<BaseAvatar> avatar{this, "avatar"};
+    Fields<MagicBall> ball{this, "ball#", Most, Hidden};
+    Field<Label> title{this, "title"}, nameTxt{this, "nameTxt"};
+    Field<Button> newLeftBtn{this, "newLeftBtn"}, newRightBtn{this, "newRightBtn"};
+    Field<Sprite> oranged{this, "oranged", Hidden}; // the stage is open
+    Field<Label> wakeTxt{this, "wakeTxt"}, descTxt1{this, "descTxt1"}, descTxt2{this, "descTxt2"};
+    Field<Button> okBtn{this, "okBtn"};
+    Field<MagicSuccessPanel> success{this, "success", Hidden};
+
+    void showMagic(int stage);
+    static std::string getEffectStr(const treasure_formation& stage);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void showFrame(const treasure_formation& stage);
+    void open();
+    void onInfo(const Message& msg);
+    void onOpen(int stage, const Message& msg);
+    Replies replies{this, {{CMD.Magic_getinfo, {this, &MagicPanel::onInfo}}}};
+    int _look = 0; // the stage that is shown
+};
+
+// What a treasure is, and where such ones are found.
+class MagicDetailPanel : public BaseBehaviour {
+public:
+    Field<Celebration> celebration{this, "celebration"};
+    Field<Node> bg{this, "bg"};
+    Field<Sprite> ball{this, "ball"};
+    Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"}, getTxt{this, "getTxt"};
+    Field<Button> smallCloseBtn{this, "smallCloseBtn"}, okBtn{this, "okBtn"};
+    void show(const std::string& item);
+    void show(Json added); // just found: the last one is told
+    void onCreate() override;
+    void onEnable() override;
+};
+
+class MagicAndProfilePanel : public BaseBehaviour {
+public:
+    Field<MagicPanel> magic{this, "magic"};
+    Field<Button> backBtn{this, "magic/closeBtn"}, profileBtn{this, "magic/profileBtn"};
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+};

@@ -1,0 +1,384 @@
+// What makes heroes stronger: food, evolution, awakening, their own weapons; and the weapon types, jobs and treasures
+// of the player.
+#include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "data/records/Items.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroTables.h"
+#include "heroes/growth/GrowthTables.h"
+#include "items/EquipData.h"
+#include "practice/Deed.h"
+#include "practice/Goods.h"
+
+static const hero_info& rowOf(Deed& d, const Thing& hero) {
+    auto* row = d.design.heroList[int(hero.number("sysid"))];
+    if (!row) d.refuse("没有这位英雄");
+    return *row;
+}
+
+// So many percent of what the hero's level is worth come on top, in the part that is named.
+static void strengthen(Thing& hero, const char* part, int64_t percent) {
+    int64_t more = hero.number("level_cpi") * percent / 100;
+    hero.add(part, more);
+    hero.add("cpi", more);
+    for (auto* value : {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge"})
+        hero.add(value, hero.number(value) * percent / 200);
+}
+
+// --- evolution ---
+
+static const hero_upgrade* stepOf(Deed& d, const Thing& hero, int64_t level) {
+    return d.design.getUpgradeByQuality(int(hero.number("quality")), int(level));
+}
+
+// What the next step would bring, and how far food can lift the hero.
+static void lookAhead(Deed& d, Thing& hero) {
+    int64_t level = hero.number("upgrade_level");
+    auto *now = stepOf(d, hero, level), *next = stepOf(d, hero, level + 1);
+    hero.set("level_max", d.design.number("hero_default_level_max") + (now ? now->level_cap : 0));
+    int64_t percent = next ? next->effect_rate - (now ? now->effect_rate : 0) : 0;
+    int64_t more = hero.number("level_cpi") * percent / 100;
+    hero.set("upgrade_next_cpi", next ? hero.number("upgrade_cpi") + more : 0);
+}
+
+static void evolve(Deed& d) {
+    Thing& hero = d.hero(d.request["pid"].number());
+    int64_t level = hero.number("upgrade_level");
+    auto *now = stepOf(d, hero, level), *next = stepOf(d, hero, level + 1);
+    if (!next) d.refuse("已经进化到最高一级");
+    d.take(rowOf(d, hero).hero_card, hero.number("master") ? next->card_num_special : next->card_num);
+    d.pay(next->extra_req);
+    hero.set("upgrade_level", level + 1);
+    strengthen(hero, "upgrade_cpi", next->effect_rate - (now ? now->effect_rate : 0));
+    lookAhead(d, hero);
+}
+
+// --- food ---
+
+// So many heroes of a level strengthen all.
+static void strengthenAll(Deed& d) {
+    auto& heroes = d.list("RoleHero.getHeros");
+    const hero_level_bonus none, *reached = &none;
+    for (auto& step : d.design.of<GrowthTables>().HeroLevelBonusList) {
+        auto grown = [&](auto& one) { return !one.second.gone && one.second.number("level") >= step.level_req; };
+        if (step.id > reached->id && std::ranges::count_if(heroes, grown) >= step.num_req) reached = &step;
+    }
+    for (auto& [pid, hero] : heroes) {
+        if (hero.gone || hero.number("level_bonus") == reached->id) continue;
+        int64_t bonus = hero.number("level_cpi") * reached->bonus_rate / 100;
+        hero.add("cpi", bonus - hero.number("level_bonus_cpi"));
+        hero.set("level_bonus_cpi", bonus);
+        hero.set("level_bonus", reached->id);
+    }
+}
+
+static void feed(Deed& d) {
+    Thing& hero = d.hero(d.request["pid"].number());
+    std::string food = d.request["sysid"].text();
+    auto* row = d.design.ItemList[food];
+    int64_t num = d.request["num"].big(), level = hero.number("level");
+    if (!row || row->kind != ItemInfo::KindFood) d.refuse("这不是食物");
+    if (level >= hero.number("level_max")) d.refuse("已经达到等级上限");
+    d.take(food, num);
+    int64_t exp = hero.number("exp") + num * row->effect_base;
+    auto next = [&] { return level < hero.number("level_max") ? d.design.HeroExpList[int(level) + 1] : nullptr; };
+    for (auto* step = next(); step && exp >= step->getExp(); step = next()) {
+        exp -= step->getExp();
+        ++level;
+    }
+    hero.set("exp", exp);
+    if (level == hero.number("level")) return;
+    practice::raise(hero, int(level));
+    lookAhead(d, hero);
+    strengthenAll(d);
+}
+
+// --- awakening ---
+
+// One hero's stones: those that light the next star, or those that raise the skills.
+class Awakening {
+public:
+    enum Kind { Stars, Skills };
+    Awakening(Deed& d, Kind kind) : d(d), hero(d.hero(d.request["pid"].number())), kind_(kind) {
+        auto& who = rowOf(d, hero);
+        int quality = int(hero.number("quality")), stars = int(hero.number("wake_level"));
+        stones = all()[pid()].as<HeroData::HeroStones>();
+        stones.pid = int(hero.number("pid"));
+        row = kind == Stars ? d.design.getWakeInfo(quality, stars + 1, who.weapon_type)
+                            : d.design.getWakeInfo(quality, who.weapon_type);
+        auto* limit = d.design.getWakeLevelInfo(quality, who.weapon_type);
+        bool full = kind == Skills && (!limit || stones.skill_level >= limit->level_up_num);
+        if (!row || full) d.refuse("觉醒已经圆满");
+    }
+    void fit(int socket) { // 1 to 5
+        std::string* place = sockets()[size_t(socket - 1)];
+        if (!place->empty()) d.refuse("这里已经有觉醒石了");
+        auto need = needOf(socket);
+        d.take(need.key, need.num);
+        place->assign(need.key);
+        hero.add("cpi", 10 * need.num);
+    }
+    void fitAll() { // with those that can be merged
+        int before = fitted();
+        for (int socket = 1; socket <= 5; ++socket) {
+            auto need = needOf(socket);
+            if (sockets()[size_t(socket - 1)]->empty() && provide(need.key, need.num)) fit(socket);
+        }
+        if (fitted() == before) d.refuse("没有可以镶嵌的觉醒石");
+    }
+    void use() {
+        if (fitted() < 5) d.refuse("还差几颗觉醒石");
+        for (auto* place : sockets())
+            place->clear();
+    }
+    void tell() { // the answer
+        all().set(pid(), toJson(stones));
+        d.data = toJson(stones).as_object();
+    }
+
+    Deed& d;
+    Thing& hero;
+    HeroData::HeroStones stones;
+    const hero_awake* row = nullptr;
+
+private:
+    Thing& all() { return d.record("stones"); }
+    std::string pid() const { return hero["pid"].text(); }
+    std::array<std::string*, 5> sockets() {
+        auto& in = kind_ == Stars ? stones.stones : stones.skill_slot;
+        return {&in.s1, &in.s2, &in.s3, &in.s4, &in.s5};
+    }
+    int fitted() {
+        return int(std::ranges::count_if(sockets(), [](auto* place) { return !place->empty(); }));
+    }
+    ResInfo needOf(int socket) const {
+        const std::string* all[] = {&row->stone_1, &row->stone_2, &row->stone_3, &row->stone_4, &row->stone_5};
+        auto need = socket >= 1 && socket <= 5 ? ResInfo::str2info(*all[socket - 1]) : std::nullopt;
+        if (!need) d.refuse("没有这个位置");
+        auto* level = d.design.of<HeroTables>().HeroAwakeSkillLevelList[int(hero.number("skill_level"))];
+        if (kind_ == Skills && level) need->num *= level->multi;
+        return *need;
+    }
+    bool canProvide(const std::string& stone, int64_t num) const {
+        int64_t missing = num - d.count(stone);
+        if (missing <= 0) return true;
+        auto* recipe = d.design.HeroAwakeMergeList[stone];
+        auto from = recipe ? ResInfo::str2info(recipe->material_req) : std::nullopt;
+        return from && canProvide(from->key, 3 * missing * from->num);
+    }
+    bool provide(const std::string& stone, int64_t num) {
+        if (!canProvide(stone, num)) return false;
+        int64_t missing = num - d.count(stone);
+        if (missing <= 0) return true;
+        auto* recipe = d.design.HeroAwakeMergeList[stone];
+        auto from = ResInfo::str2info(recipe->material_req);
+        auto price = ResInfo::str2info(recipe->gold_req);
+        if (!provide(from->key, 3 * missing * from->num) || d.count("coin") < missing * price->num) return false;
+        d.take(from->key, 3 * missing * from->num);
+        d.take("coin", missing * price->num);
+        d.add(stone, missing);
+        return true;
+    }
+    Kind kind_;
+};
+
+template <Awakening::Kind kind> static void fitStone(Deed& d) {
+    Awakening work(d, kind);
+    work.fit(d.request["pos"].number());
+    work.tell();
+}
+
+template <Awakening::Kind kind> static void fitStones(Deed& d) {
+    Awakening work(d, kind);
+    work.fitAll();
+    work.tell();
+}
+
+static void lightStar(Deed& d) {
+    Awakening work(d, Awakening::Stars);
+    work.use();
+    work.hero.set("wake_level", work.row->star_level);
+    work.hero.set("star_step", work.row->star_step);
+    if (work.row->open_skill > work.hero.number("open_skill")) work.hero.set("open_skill", work.row->open_skill);
+    strengthen(work.hero, "wake_cpi", 4);
+    work.stones.level = work.row->star_level;
+    work.tell();
+}
+
+static void raiseSkills(Deed& d) {
+    Awakening work(d, Awakening::Skills);
+    work.use();
+    work.stones.skill_level = int(work.hero.number("skill_level")) + 1;
+    work.hero.set("skill_level", work.stones.skill_level);
+    strengthen(work.hero, "skill_cpi", 3);
+    work.tell();
+}
+
+static void mergeStone(Deed& d) {
+    auto* recipe = d.design.HeroAwakeMergeList[d.request["id"].text()];
+    if (!recipe) d.refuse("这颗觉醒石不能合成");
+    for (auto& material : ResInfo::str2list(recipe->material_req))
+        d.take(material.key, 3 * material.num);
+    d.pay(recipe->gold_req);
+    d.add(recipe->id, 1);
+}
+
+// --- the heroes' own weapons ---
+
+static void wakeWeapon(Deed& d) {
+    Thing& hero = d.hero(d.request["heroid"].number());
+    int64_t step = hero.number("gem_wake") + 1;
+    auto* weapon = d.design.of<HeroTables>().HeroSpWeaponTypeList[rowOf(d, hero).sp_weapon_type];
+    if (!weapon || step > d.design.number("sp_weapon_awake_max")) d.refuse("这件武器已经完全苏醒");
+    d.pay(weapon->req(int(step)));
+    hero.set("gem_wake", step);
+    strengthen(hero, "gem_cpi", 3);
+}
+
+static void raiseWeapon(Deed& d) {
+    Thing& hero = d.hero(d.request["heroid"].number());
+    auto& who = rowOf(d, hero);
+    auto* next = d.design.HeroSpWeaponLevelList[int(hero.number("gem_level")) + 1];
+    if (!next || hero.number("gem_wake") < next->awake_level) d.refuse("先继续唤灵");
+    const int nums[] = {next->num_5, next->num_6, next->num_7, next->num_8};
+    const int coins[] = {next->coin_num_5, next->coin_num_6, next->coin_num_7, next->coin_num_8};
+    size_t quality = size_t(who.appraise - 5);
+    auto spirits = StringUtil::Split(d.design.setting("sp_weapon_material_item"), ',');
+    if (quality >= std::size(nums) || size_t(who.weapon_type) > spirits.size()) d.refuse("没有专属武器");
+    d.take(spirits[size_t(who.weapon_type - 1)], nums[quality]);
+    d.take("coin", coins[quality]);
+    hero.set("gem_level", next->level);
+    strengthen(hero, "gem_cpi", 1);
+}
+
+// --- weapon types and jobs ---
+
+static void trainType(Deed& d) {
+    Thing& all = d.record("mastery");
+    int type = d.request["type"].number();
+    auto info = Json(all.all.at("list")).as<std::vector<EquipData::MajorList>>();
+    auto one = std::ranges::find(info, type, &EquipData::MajorList::type);
+    if (one == info.end()) one = info.insert(one, {type, 0, 0});
+    auto* kind = d.design.WeaponTypeBonusList[type];
+    auto* next = d.design.WeaponTypeLevelListList[std::max(1, one->level) + 1];
+    if (!kind || !next) d.refuse("已经精通这种武器");
+    d.take(kind->req_id, next->req_num);
+    int more = 300 + 60 * next->level;
+    one->level = next->level;
+    one->cpi += more;
+    d.role.add("cpi", more);
+    d.data = {{"type", type}, {"level", one->level}, {"cpi", one->cpi}};
+    all.set("list", toJson(info));
+}
+
+static void chooseType(Deed& d) {
+    d.record("mastery").set("master", d.request["type"].number());
+    d.data["master"] = d.request["type"].number();
+}
+
+static const weapon_type_change& jobOf(Deed& d) {
+    auto* job = d.design.WeaponTypeChangeList[d.request["id"].number()];
+    if (!job) d.refuse("没有这个进阶职业");
+    return *job;
+}
+
+static void unlockJob(Deed& d) {
+    auto& job = jobOf(d);
+    if (d.role.number("level") < job.condition) d.refuse("等级不足");
+    Thing& jobs = d.record("jobs");
+    auto open = Json(jobs.all.at("list")).as<std::vector<int>>();
+    if (std::ranges::find(open, job.id) == open.end()) open.push_back(job.id);
+    jobs.set("list", toJson(open));
+    d.data["id"] = job.id;
+}
+
+static void changeJob(Deed& d) {
+    auto& job = jobOf(d);
+    auto open = Json(d.record("jobs").all.at("list")).as<std::vector<int>>();
+    if (std::ranges::find(open, job.id) == open.end()) d.refuse("先解锁这个进阶职业");
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+        if (!hero.number("master")) continue;
+        d.data["old"] = rowOf(d, hero).job;
+        hero.set("sysid", std::atoi(job.hero_id.c_str()));
+        hero.set("mod", JsonValue(std::string_view(job.model)));
+    }
+    for (auto* look : {"mod", "icon"})
+        d.role.set(look, JsonValue(std::string_view(job.model)));
+}
+
+// --- treasures ---
+
+static const treasure_formation* stageOf(Deed& d) { // that is gathered for; null: all are complete
+    return d.design.of<GrowthTables>().TreasureFormationList[int(d.record("treasures").number("id")) + 1];
+}
+
+static void openStage(Deed& d) {
+    Thing& treasures = d.record("treasures");
+    auto* stage = stageOf(d);
+    if (!stage || d.request["id"].number() != stage->id) d.refuse("还没有轮到这一阶段");
+    for (auto& one : StringUtil::Split(stage->source_list, ','))
+        if (!treasures["list"].has(one)) d.refuse("秘宝还没有集齐");
+    treasures.set("id", stage->id);
+    int64_t before = d.role.number("cpi"), more = before / 20;
+    d.role.add("cpi", more);
+    d.role.set("quality", stage->hero_appraise);
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+        if (!hero.number("master")) continue;
+        hero.set("quality", stage->hero_appraise);
+        lookAhead(d, hero);
+    }
+    d.data = {{"id", stage->id}, {"oldcpi", before}, {"newcpi", before + more}};
+}
+
+// --- what happens by itself ---
+
+static void findTreasure(Deed& d) { // the next one that is missing
+    auto* stage = stageOf(d);
+    Thing& treasures = d.record("treasures");
+    for (auto& one : StringUtil::Split(stage ? stage->source_list : "", ',')) {
+        if (one.empty() || treasures["list"].has(one)) continue;
+        JsonObject held = treasures["list"].members();
+        held[one] = 1;
+        treasures.set("list", held);
+        return d.after(1, "Magic.found", {{"id", one}});
+    }
+}
+
+// A door that opens has something behind it.
+static void reachLevel(Deed& d) {
+    int64_t level = d.role.number("level");
+    std::string type = d.role.text("major");
+    if (level >= 18 && level % 2 == 0) findTreasure(d);
+    if (level == 22) d.give("3:stone_atk_1:1;3:stone_hp_1:1;3:stone_def_1:1;3:stone_crit_1:1;3:stone_speed_1:1");
+    if (level == 26) d.give("3:mastery_" + type + ":3");
+    if (level == 35) d.give("3:spirit_" + type + ":4;3:dragon_fang:1");
+}
+
+static void begin(Deed& d) {
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        lookAhead(d, hero);
+}
+
+Deeds HeroGrowthDeeds() {
+    return {
+        {"begin", begin},
+        {"level", reachLevel},
+        {"RoleHero.addexp", feed},
+        {"RoleUpgrade.start", evolve},
+        {"RoleWake.set", fitStone<Awakening::Stars>},
+        {"RoleWake.setSkill", fitStone<Awakening::Skills>},
+        {"RoleWake.auto", fitStones<Awakening::Stars>},
+        {"RoleWake.autoSkill", fitStones<Awakening::Skills>},
+        {"RoleWake.start", lightStar},
+        {"RoleWake.upSkill", raiseSkills},
+        {"RoleWake.merge", mergeStone},
+        {"Gem.wake", wakeWeapon},
+        {"Gem.up", raiseWeapon},
+        {"RoleTeam.upWeaponType", trainType},
+        {"RoleTeam.setWeaponType", chooseType},
+        {"RoleHero.unlock", unlockJob},
+        {"RoleHero.change", changeJob},
+        {"Magic.open", openStage},
+    };
+}
