@@ -154,4 +154,5 @@ void HeroesHub::panels(PanelList& all) {
     all.add("HerosPanel.evolution", tab(HerosPanel::Evolution));
     all.add("HerosPanel.weapon", tab(HerosPanel::Weapon));
     all.add("HerosPanel.dismissal", tab(HerosPanel::Formation)).press("panel1/sayBtn");
+    growthPanels(all);
 }

@@ -18,8 +18,10 @@ public:
     PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true}};
     PanelSlot<> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
-    PanelSlot<MagicAndProfilePanel> magicAndProfilePanel{this, {.name = "MagicAndProfilePanel", .bars = {.top = true}, .closing = 1, .alone = true}};
-    PanelSlot<ChangeMajorPanel> changeMajorPanel{this, {.name = "ChangeMajorPanel", .bars = {.res = true}, .closing = 4, .alone = true}};
+    PanelSlot<MagicAndProfilePanel> magicAndProfilePanel{this,
+        {.name = "MagicAndProfilePanel", .bars = {.top = true}, .closing = 1, .alone = true}};
+    PanelSlot<ChangeMajorPanel> changeMajorPanel{this,
+        {.name = "ChangeMajorPanel", .bars = {.res = true}, .closing = 4, .alone = true}};
     PanelSlot<HeroMajorPanel1> majorPanel{this, {.name = "HeroMajorPanel1", .bars = {.res = true}, .closing = 7}};
     PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
     PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel"}};
@@ -53,8 +55,6 @@ public:
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }
-    void growthPanels(PanelList& all); // those of the folder growth
-    void panels(PanelList& all) override { growthPanels(all); }
     void showNewJob(); // that the player's level has just unlocked, if any
 
     // What the server says of heroes
@@ -67,6 +67,7 @@ public:
     void checkGemTip();
 
 private:
+    void growthPanels(PanelList& all); // those of the folder growth
     void joinSession(HubRows& hub);
     void onHeroes(Json data);
     void onHeroBack(const Message& msg) { onHeroes(msg.data()); }

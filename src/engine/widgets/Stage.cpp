@@ -37,8 +37,13 @@ static void liftWords(Node& node) { // names and bars, above all figures
 }
 
 void Stage::order() {
+    const float foot = Process::canvas.y / 2 - high;
+    auto below = [&](const Node& n) { // one that counts from the lower edge has no place before the first layout
+        bool fromEdge = n.dress.edge.y < 0;
+        return high > 0 && (fromEdge ? n.dress.at.y - n.process().canvasSize().y / 2 : n.rest().y) < foot;
+    };
     for (auto& child : node().parent()->children()) {
-        if (!child->placed() || child->page) continue;
+        if (!child->placed() || child->page || below(*child)) continue;
         if (const Node* figure = figureIn(*child)) {
             child->depth = people - int(feetOf(*child, *figure));
             liftWords(*child);

@@ -40,6 +40,7 @@ static void lookAhead(Deed& d, Thing& hero) {
     int64_t percent = next ? next->effect_rate - (now ? now->effect_rate : 0) : 0;
     int64_t more = hero.number("level_cpi") * percent / 100;
     hero.set("upgrade_next_cpi", next ? hero.number("upgrade_cpi") + more : 0);
+    practice::raise(hero, int(hero.number("level"))); // tells what the next level is worth
 }
 
 static void evolve(Deed& d) {

@@ -1,0 +1,294 @@
+#include "heroes/growth/HeroExpPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "heroes/HeroData.h"
+#include "heroes/growth/Cheer.h"
+#include "heroes/growth/GrowthTables.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include <cmath>
+
+// --- one kind of food ---
+
+void HeroFoodItem::onCreate() {
+    con->onHold = {this, &HeroFoodItem::onPress};
+    box->openPress = false;
+}
+
+void HeroFoodItem::show(const std::string& food) {
+    food_ = food;
+    box->show(ItemInfo::createItemInfoByBaseId(food, 1), ItemBox::NoNumber);
+    showRest();
+}
+
+int64_t HeroFoodItem::rest() const { return Data->bag->getItemCount(food_) - panel_->eaten(food_); }
+
+void HeroFoodItem::showRest() { hasTxt->set(tr("HeroFoodItem.hasTxt", rest())); }
+
+void HeroFoodItem::onPress(bool pressed) {
+    if (!pressed || panel_->isLock()) return sendMsg();
+    if (rest() < 1) return Tip->show(tr("HeroFoodItem.onPress.tip"));
+    constexpr float bite = .03f;
+    invoke(bite, &HeroFoodItem::addNum, bite);
+}
+
+void HeroFoodItem::addNum() {
+    if (panel_->isLock()) return sendMsg();
+    SoundUtils::PlaySFX(SoundUtils::click);
+    int64_t step = std::min({now_ / 10 + 1, now_ < 501 ? int64_t(5) : int64_t(10), rest()}); // ever faster
+    now_ += step;
+    panel_->taste(food_, step);
+    showRest();
+    if (rest() < 1) cancelInvoke(&HeroFoodItem::addNum);
+}
+
+void HeroFoodItem::sendMsg() {
+    cancelInvoke(&HeroFoodItem::addNum);
+    if (std::exchange(now_, 0) > 0) panel_->feed();
+}
+
+// --- the page ---
+
+void HeroExpPanel::onCreate() {
+    GrowthPage::onCreate();
+    auto foods = StringUtil::Split(Cache->setting("hero_exp_piece_list"), ',');
+    for (size_t i = 0; i < foodBtn.size(); ++i) {
+        foodBtn[i].setActive(i < foods.size());
+        if (i < foods.size()) foodBtn[i].show(foods[i]);
+    }
+    expWelfareBtn->onClick = {this,
+        [this] { welfarePanel->show(Cache->of<GrowthTables>().HeroLevelBonusList[bonus_]); }};
+}
+
+void HeroExpPanel::onEnable() {
+    showExpWelfare();
+    GrowthPage::onEnable();
+    main->adventure->gameGuide->bind(foodBtn[1].con, {22004});
+}
+
+void HeroExpPanel::onDisable() { main->adventure->gameGuide->unbind(foodBtn[1].con); }
+
+void HeroExpPanel::showHero(const HeroInfo& hero) {
+    if (std::exchange(seen_, hero.pid) != hero.pid) seenLevel_ = 0;
+    showHeroExp(hero);
+    for (auto& food : foodBtn)
+        food->showRest();
+}
+
+// --- what a meal brings ---
+
+static const hero_exp* levelAfter(int level) { return Services::Cache->HeroExpList[level + 1]; }
+
+HeroExpPanel::Grown HeroExpPanel::grown(const HeroInfo& hero) const {
+    Grown all{hero.level, hero.exp};
+    for (auto& meal : meals_) {
+        auto* food = Cache->ItemList[meal.food];
+        if (meal.pid == hero.pid && food) all.exp += meal.num * food->effect_base;
+    }
+    for (auto* next = levelAfter(all.level); next && all.level < hero.level_max; next = levelAfter(all.level)) {
+        if (next->getExp() <= 0 || all.exp < next->getExp()) break;
+        all.exp -= next->getExp();
+        ++all.level;
+    }
+    return all;
+}
+
+bool HeroExpPanel::isLock() const {
+    HeroPtr now = hero();
+    return !now || grown(*now).level >= now->level_max;
+}
+
+int64_t HeroExpPanel::eaten(const std::string& food) const {
+    int64_t all = 0;
+    for (auto& meal : meals_)
+        if (meal.food == food) all += meal.num;
+    return all;
+}
+
+void HeroExpPanel::showHeroExp(const HeroInfo& hero) {
+    const Grown now = grown(hero);
+    const bool highest = now.level >= hero.level_max;
+    auto* next = levelAfter(now.level);
+    const int64_t needed = next ? next->getExp() : 0;
+    expLine->fill(needed > 0 ? float(now.exp) / float(needed) : 1);
+    expTxt->set(highest ? tr("HeroExpPanel.highest") : std::to_string(now.exp) + "/" + std::to_string(needed));
+
+    auto* evolution = Cache->getUpgradeByQuality(hero.quality, hero.upgrade_level);
+    const float more = evolution ? float(evolution->effect_rate + 100) / 100 : 1;
+    auto& rates = Cache->of<GrowthTables>().HeroCapLevelList;
+    auto rateAt = [&](int level) { return rates[level] ? rates[level]->rate() : 1; };
+    const float rate = rateAt(now.level), nextRate = highest || !rates[now.level + 1] ? rate : rateAt(now.level + 1);
+    auto show = [&](Label& label, const char* key, float value) {
+        label.set(tr(key, int64_t(std::ceil(more * value))));
+    };
+    const float atk = hero.baseInfo ? float(hero.baseInfo->atk) : 0, hp = hero.baseInfo ? float(hero.baseInfo->hp) : 0;
+    heroNameTxt1->set("Lv." + std::to_string(now.level));
+    heroNameTxt2->set(highest ? tr("HeroExpPanel.heroNameTxt2") : "Lv." + std::to_string(now.level + 1));
+    show(*cpiTxt1, "HeroExpPanel.cpiTxt", float(hero.level_cpi));
+    show(*cpiTxt2, "HeroExpPanel.cpiTxt", float(highest ? hero.level_cpi : hero.level_next_cpi));
+    show(*atkTxt1, "HeroExpPanel.atkTxt", rate * atk);
+    show(*atkTxt2, "HeroExpPanel.atkTxt", nextRate * atk);
+    show(*hpTxt1, "HeroExpPanel.hpTxt", rate * hp);
+    show(*hpTxt2, "HeroExpPanel.hpTxt", nextRate * hp);
+
+    if (int before = std::exchange(seenLevel_, now.level); before && before < now.level) showLevelUpMovie();
+}
+
+// --- food ---
+
+void HeroExpPanel::taste(const std::string& food, int64_t num) {
+    HeroPtr who = hero();
+    if (!who) return;
+    if (!std::exchange(counts_, true)) meals_.push_back({who->pid, food, 0});
+    meals_.back().num += num;
+    showHeroExp(*who);
+    showBite(food);
+}
+
+void HeroExpPanel::feed() {
+    counts_ = false;
+    serve();
+}
+
+void HeroExpPanel::serve() { // one meal after the other
+    if (asked_ || meals_.size() <= size_t(counts_)) return;
+    const Meal& meal = meals_.front();
+    asked_ = true;
+    auto eaten = [this](auto&) {
+        asked_ = false;
+        meals_.pop_front();
+        addExpCallback();
+        serve();
+    };
+    auto refused = [this] { // nobody knows what else the server would say no to
+        asked_ = counts_ = false;
+        meals_.clear();
+        refresh();
+    };
+    Socket->Ask(CMD.RoleHero_addexp, {{"pid", meal.pid}, {"sysid", meal.food}, {"num", meal.num}}, {this, eaten},
+        {this, refused});
+}
+
+void HeroExpPanel::addExpCallback() {
+    int before = bonus_;
+    refresh();
+    showExpWelfare();
+    auto* reached = Cache->of<GrowthTables>().HeroLevelBonusList[bonus_];
+    if (bonus_ > before && reached) awardPanel->show(*reached);
+}
+
+void HeroExpPanel::showExpWelfare() {
+    auto& heroes = Data->hero->fightList;
+    bonus_ = heroes.empty() ? 0 : heroes.begin()->second->level_bonus;
+    auto* reached = Cache->of<GrowthTables>().HeroLevelBonusList[bonus_];
+    expWelfareBtn->node().need<Label>().set(reached ? tr("HeroExpPanel.expWelfareTxt.state1", reached->level_req)
+                                                    : tr("HeroExpPanel.expWelfareTxt.state2"));
+}
+
+// --- what is seen of it ---
+
+void HeroExpPanel::showBite(const std::string& food) {
+    auto* row = Cache->ItemList[food];
+    auto from = std::ranges::find_if(foodBtn, [&](auto& one) { return one->box->itemInfo.sysid == food; });
+    if (!row || from == foodBtn.end()) return;
+    Sprite& crumb = bite[bites_++ % bite.size()];
+    crumb.set((*from)->box->icon->name());
+    crumb.setActive(true);
+    Node& n = crumb.node();
+    const float aside = 36 * process().chance.part() - 18;
+    const Vec2 mouth = avatar->node().rest() + Vec2{aside, .06f * avatar->node().size.y};
+    process().tween(n, Motion::Place, (*from)->node().pos(), mouth, .24f).only({this, [&n] { n.setActive(false); }});
+    process().tween(n, Motion::Scale, Vec2{1, 1}, Vec2{.4f, .4f}, .24f);
+}
+
+void HeroExpPanel::showLevelUpMovie() {
+    if (levelUpSign->isActive()) return;
+    cheer(*levelUpEffect, {{avatar, Motion::Flash, .8f, 0, .4f}});
+    Node& sign = levelUpSign->node();
+    sign.setActive(true);
+    process().tween(sign, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .2f).with(Ease::OutBack);
+    process().tween(sign, Motion::Shift, Vec2{}, Vec2{0, 90}, .5f, .4f);
+    process().tween(sign, Motion::Alpha, 1, 0, .4f, .5f).only({this, [&sign] { sign.setActive(false); }});
+}
+
+// --- the bonus of grown heroes, and that of good equipment ---
+
+template <class Row> static const Row* nextOf(Table<Row>& rows, const Row* row) { return rows[row ? row->id + 1 : 1]; }
+
+static std::string gradeOf(const new_equip_bonus& row) {
+    return HeroConstants::getHeroName(row.color, row.effect_base + 1);
+}
+
+void HeroExpWelfarePanel::onCreate() {
+    for (auto* button : {closeBtn.get(), okBtn.get()})
+        button->onClick = {this, [this] { setActive(false); }};
+}
+
+void HeroExpWelfarePanel::show(const hero_level_bonus* bonus) {
+    auto text = [](const std::string& key, auto... values) { return tr("HeroExpWelfarePanel.exp." + key, values...); };
+    auto* next = nextOf(Cache->of<GrowthTables>().HeroLevelBonusList, bonus);
+    title->set(text("title"));
+    defaultTxt->set(text("defaultTxt"));
+    descTxt1->set(bonus ? text("descTxt1.state1", bonus->level_req, bonus->num_req) : text("descTxt1.state2"));
+    descTxt2->set(bonus ? text("descTxt2", bonus->bonus_rate) : "");
+    descTxt3->set(next ? text("descTxt3.state1", next->level_req, next->num_req) : text("descTxt3.state2"));
+    int64_t power = 0;
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (pos <= Data->role->fight_max) power += hero->level_bonus_cpi;
+    cpiTxt->setActive(bonus);
+    cpiTxt->set(text("cpiDefaultTxt", power));
+    setActive(true);
+}
+
+void HeroExpWelfarePanel::show(const new_equip_bonus* bonus, int total) {
+    auto text = [](const std::string& key, auto... values) { return tr("HeroExpWelfarePanel.equ." + key, values...); };
+    auto* next = nextOf(Cache->NewEquipBonusList, bonus);
+    const int rate = bonus ? bonus->bonus_rate : 0;
+    title->set(text("title"));
+    defaultTxt->set(text("defaultTxt"));
+    descTxt1->set(bonus ? text("descTxt1.state1", gradeOf(*bonus), bonus->enhance) : text("descTxt1.state2"));
+    descTxt2->set(next ? text("descTxt2.state1", gradeOf(*next), next->enhance) : text("descTxt2.state2"));
+    descTxt3->set(next ? text("descTxt3.state1", rate, next->bonus_rate) : text("descTxt3.state2", rate));
+    cpiTxt->setActive(true);
+    cpiTxt->set(text("cpiDefaultTxt", std::to_string(total) + "%"));
+    setActive(true);
+}
+
+void HeroExpAwardPanel::onCreate() {
+    celebration->closes(*black, {this, [this] { setActive(false); }});
+}
+
+void HeroExpAwardPanel::show(const hero_level_bonus& bonus) {
+    auto text = [](const std::string& key, auto... values) { return tr("HeroExpAwardPanel.exp." + key, values...); };
+    auto* next = nextOf(Cache->of<GrowthTables>().HeroLevelBonusList, &bonus);
+    title->set(text("title"));
+    descTxt1->set(text("descTxt1", bonus.level_req, bonus.num_req));
+    descTxt2->set(text("descTxt2", bonus.bonus_rate));
+    descTxt3->set(next ? text("descTxt3.state1", next->level_req, next->num_req) : text("descTxt3.state2"));
+    light();
+}
+
+void HeroExpAwardPanel::show(const new_equip_bonus& bonus, int total) {
+    auto text = [](const std::string& key, auto... values) { return tr("HeroExpAwardPanel.equ." + key, values...); };
+    auto* next = nextOf(Cache->NewEquipBonusList, &bonus);
+    title->set(text("title"));
+    descTxt1->set(text("descTxt1", gradeOf(bonus), bonus.enhance));
+    descTxt2->set(text("descTxt2", total));
+    descTxt3->set(next ? text("descTxt3.state1", gradeOf(*next), next->enhance) : text("descTxt3.state2"));
+    light();
+}
+
+void HeroExpAwardPanel::light() {
+    constexpr Vec2 full{1, 1};
+    setActive(true);
+    celebration->begin("win", {{bg, Motion::Scale, Vec2{1, .1f}, full, .12f}})
+        .together({{title, Motion::Scale, Vec2{3, 3}, full, .2f}})
+        .then({{descTxt1, Motion::Alpha, 0, 1, .2f}, {descTxt2, Motion::Scale, Vec2{.2f, .2f}, full, .25f},
+            {descTxt3, Motion::Alpha, 0, 1, .3f, .2f}});
+}
