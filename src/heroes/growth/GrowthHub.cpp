@@ -3,7 +3,10 @@
 #include "data/CacheData.h"
 #include "data/records/Items.h"
 #include "heroes/HeroesHub.h"
+#include "heroes/HerosPanel.h"
 #include "heroes/growth/ChangeMajorPanel.h"
+#include "heroes/growth/GrowthTables.h"
+#include "heroes/growth/HeroExpPanel.h"
 #include "heroes/growth/HeroMajorPanel1.h"
 #include "heroes/growth/MagicPanel.h"
 #include "hub/IndexMain.h"
@@ -21,6 +24,9 @@ void HeroesHub::showMagicDetailPanel(Json added) { magicDetailPanel.load().show(
 void HeroesHub::showMagicDetailPanel(const std::string& item) { magicDetailPanel.load().show(item); }
 
 void HeroesHub::growthPanels(PanelList& all) {
+    all.add("HerosPanel.bonus", [this] { showHerosPanel(HerosPanel::Experience); }).press("panel2/expWelfareBtn");
+    all.made<HeroExpAwardPanel>("HeroExpAwardPanel",
+        [](auto& panel) { panel.show(*Cache->of<GrowthTables>().HeroLevelBonusList[3]); });
     all.add("HeroMajorPanel1", [this] { showMajorPanel(); });
     all.add("ChangeMajorPanel", [this] { showChangeMajorPanel(nullptr); });
     all.add("ChangeMajorPanel.locked", [this] { showChangeMajorPanel(Cache->WeaponTypeChangeList[9]); });

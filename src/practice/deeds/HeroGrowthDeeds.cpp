@@ -342,7 +342,7 @@ static void findTreasure(Deed& d) { // the next one that is missing
         JsonObject held = treasures["list"].members();
         held[one] = 1;
         treasures.set("list", held);
-        return d.after(1, "Magic.found", {{"id", one}});
+        return d.after(1, "Magic.getinfo", {{"id", one}, {"new", 1}});
     }
 }
 
