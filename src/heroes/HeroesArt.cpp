@@ -69,7 +69,32 @@ void terrace(const Thing& t) {
     kit::dais(all.p, {0, -534}, 400, 2, mix(Paint(0xa6a2ccu), t.main, .15f));
 }
 
-constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}};
+// Where the formation stands: a court behind the wall of the town, with a banner for each of the five columns.
+void yard(const Thing& t) {
+    const Pen& p = t.pen;
+    const float top = p.high().y, foot = p.low().y, right = p.high().x, back = top - 206, crest = back + 74;
+    const Paint stone = mix(Paint(0x8a86b4u), t.main, .2f), wall = mix(Paint(0x5a5690u), t.main, .2f);
+    p.area(box({-right - 9, back}, {right + 9, top + 9}),
+        along({0, top}, {0, back},
+            {mix(Paint(0x171b4au), t.main, .1f), mix(Paint(0x5a4a92u), t.main, .15f), 0xc08cc4u}));
+    kit::stars(p, crest + 20, 40);
+    kit::sun(p, {196, top - 92}, 34, kit::moonlight);
+    kit::hills(p, crest + 4, 26, 5, mix(Paint(0x6a62a8u), t.main, .2f), wall);
+    kit::floor(p, back, foot - 60, stone);
+    constexpr float stones = 44, column = 124;
+    for (float x = -right - stones; x < right + stones; x += stones) // battlements
+        p.fill(box({x, crest - 4}, {x + stones * .6f, crest + 16}), {mix(wall, white, .12f), .8f, .5f, 6});
+    kit::bricks(p, {-right - 9, back - 2}, {right + 9, crest}, wall);
+    for (float x = -2 * column; x <= 2 * column; x += column)
+        kit::banner(p, {x, crest - 2}, 46, 66, mix(t.main, Paint(0x2a2c70u), .35f), kit::Sun);
+    for (float x : {-1.5f * column, 1.5f * column})
+        kit::flame(p, {x, crest - 30}, 26, kit::Torch);
+    p.area(box({-right - 9, back - 14}, {right + 9, back + 2}), Paint(0x201c40u, 0.f), Paint(0x201c40u, .45f),
+        back - 14, back + 2);
+    p.area(box({-right - 9, foot - 9}, {right + 9, back}), Paint(0x1c1a48u, .12f), Paint(0x1c1a48u, .5f), foot, back);
+}
+
+constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"yard", yard, Kind::Whole}};
 } // namespace
 
 FeatureArt HeroesArt() { return {.things = things}; }

@@ -1,15 +1,21 @@
 #include "heroes/HeroesHub.h"
+#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
+#include "data/HeroConstants.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
+#include "heroes/AllStrategyPanel.h"
+#include "heroes/CardPanel.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroGrowth.h"
+#include "heroes/HeroShowListPanel.h"
 #include "heroes/HerosPanel.h"
+#include "heroes/NewHeroPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -61,9 +67,15 @@ void HeroesHub::join(HubRows& hub) {
 }
 
 void HeroesHub::onHeroInfoBack(Json heros) {
-    Data->hero->heroUpdate(heros["create"]);
-    Data->hero->heroUpdate(heros["update"]);
-    Data->hero->heroDelete(heros["delete"]);
+    auto& heroes = *Data->hero;
+    heroes.heroUpdate(heros["create"]);
+    for (auto& [pid, one] : heros["create"].members()) {
+        auto* who = HeroConstants::getHeroInfo(Json(one)["sysid"].number());
+        if (who) Tip->show(tr("IndexMain.onHeroInfoBack.tip", HeroConstants::getHeroName(*who)));
+        if (herosPanel.visible()) heroes.showList.update(1);
+    }
+    heroLevel->show(heroes.heroUpdate(heros["update"]));
+    heroes.heroDelete(heros["delete"]);
 }
 
 bool HeroesHub::checkHeroComprehensive(const hero_info& who) const {
@@ -116,7 +128,36 @@ void HeroesHub::showNewJob() {
         if (job.condition == Data->role->level) return showNewChangeMajorPanel(job);
 }
 
-void HeroesHub::showHerosPanel(int tab) { herosPanel.show().show(tab); }
+void HeroesHub::showHerosPanel(int tab, int pid) {
+    auto& panel = herosPanel.show();
+    if (pid) panel.choose(pid);
+    panel.show(tab);
+}
+
+void HeroesHub::showCardPanel(const HeroInfo& hero) { cardPanel.load().show(hero); }
+
+void HeroesHub::showCardPanel(const hero_info& who) { cardPanel.load().show(who); }
+
+void HeroesHub::showHeroListPanel() { heroListPanel.show(); }
+
+void HeroesHub::showAllStrategyPanel() { allStrategyPanel.showOver(); }
+
+void HeroesHub::showHeroOpen() { openHeroMaxPanel.load().show(); }
+
+void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
+    auto& panel = newHeroPanel.load();
+    main->adventure->gameGuide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001});
+    panel.show(card, cpi, NewHeroPanel::Type(type));
+}
+
+void HeroesHub::hideNewHeroOpen() {
+    if (auto* panel = newHeroPanel.get()) main->adventure->gameGuide->unbind(panel->changeBtn);
+    newHeroPanel.close();
+}
+
+void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const std::string& book) {
+    newCollectPanel.load().show(card, cpi, book);
+}
 
 // --- red dots ---
 
@@ -153,6 +194,23 @@ void HeroesHub::panels(PanelList& all) {
     all.add("HerosPanel.stones", tab(HerosPanel::Stones));
     all.add("HerosPanel.evolution", tab(HerosPanel::Evolution));
     all.add("HerosPanel.weapon", tab(HerosPanel::Weapon));
+    all.add("CardPanel", [this] { showCardPanel(*Data->hero->fightList.rbegin()->second); });
+    all.add("CardPanel.info", [this] { showCardPanel(*Data->hero->master); }).press("tabBtn2");
+    all.add("CardPanel.combination", [this] { showCardPanel(*Cache->heroList[1047]); }).press("tabBtn3");
+    all.add("CardPanel.army", [this] {
+        showCardPanel(*Data->hero->master);
+        cardPanel->showWow(60, 30, 5200, 180);
+    });
+    all.add("CardPanel.explanation", [this] { showCardPanel(*Data->hero->master); }).press("explainBtn");
+    auto card = [](int num) { return ItemInfo::createItemInfoByBaseId("hero_1047", num); };
+    all.add("HeroShowListPanel", [this] { showHeroListPanel(); });
+    all.add("AllStrategyPanel", [this] { showAllStrategyPanel(); });
+    all.add("AllStrategyPanel.topic", [this] { showAllStrategyPanel(); }).press("mainMenu/allStrategyScrollView/#2");
+    all.add("NewHeroPanel", [this, card] { showNewHeroOpen(card(1), 3421, NewHeroPanel::Joins); }).after(2);
+    all.add("NewHeroPanel.evolution", [this, card] { showNewHeroOpen(card(1), 3421, NewHeroPanel::Evolves); }).after(2);
+    all.add("NewCollectHeroPanel", [this, card] { showNewCollect(card(1), 3421, "【旧王都的誓言】"); });
+    all.add("OpenHeroMaxPanel", [this] { showHeroOpen(); });
+    all.add("HeroLevelUp", [this] { heroLevel->show({Data->hero->master}); }).after(1);
     all.add("HerosPanel.dismissal", tab(HerosPanel::Formation)).press("panel1/sayBtn");
     growthPanels(all);
 }

@@ -1,9 +1,15 @@
 // The roster, its growth, the formation and the weapon types.
 #pragma once
+#include "heroes/HeroLevelUp.h"
 #include "hub/HubPart.h"
 
+class AllStrategyPanel;
+class CardPanel;
+class HeroShowListPanel;
 class HerosPanel;
-struct HeroInfo;
+class NewCollectHeroPanel;
+class NewHeroPanel;
+class OpenHeroMaxPanel;
 struct ItemInfo;
 struct hero_info;
 struct weapon_type_change;
@@ -16,8 +22,13 @@ class NewMajorPanel;
 class HeroesHub : public HubPart {
 public:
     PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true}};
-    PanelSlot<> cardPanel{this, {.name = "CardPanel"}};
-    PanelSlot<> heroListPanel{this, {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
+    PanelSlot<CardPanel> cardPanel{this, {.name = "CardPanel"}};
+    PanelSlot<HeroShowListPanel> heroListPanel{this,
+        {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
+    PanelSlot<NewHeroPanel> newHeroPanel{this, {.name = "NewHeroPanel"}};
+    PanelSlot<OpenHeroMaxPanel> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel"}};
+    PanelSlot<AllStrategyPanel> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
+    PanelSlot<NewCollectHeroPanel> newCollectPanel{this, {.name = "NewCollectPanel"}};
     PanelSlot<MagicAndProfilePanel> magicAndProfilePanel{this,
         {.name = "MagicAndProfilePanel", .bars = {.top = true}, .closing = 1, .alone = true}};
     PanelSlot<ChangeMajorPanel> changeMajorPanel{this,
@@ -25,17 +36,13 @@ public:
     PanelSlot<HeroMajorPanel1> majorPanel{this, {.name = "HeroMajorPanel1", .bars = {.res = true}, .closing = 7}};
     PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
     PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel"}};
-    PanelSlot<> newHeroPanel{this, {.name = "NewHeroPanel"}};
-    PanelSlot<> openHeroMaxPanel{this, {.name = "OpenHeroMaxPanel"}};
-    PanelSlot<> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
-    PanelSlot<> newCollectPanel{this, {.name = "NewCollectPanel"}};
 
-    void showHerosPanel(int tab); // HerosPanel::Formation …
+    void showHerosPanel(int tab, int pid = 0); // HerosPanel::Formation …, about this hero
     void hideHerosPanel() { herosPanel.hide(); }
-    void showCardPanel(const HeroInfo&) { cardPanel.show(); } // of one whom somebody owns
-    void showCardPanel(const hero_info&) { cardPanel.show(); }
-    void showHeroListPanel() { heroListPanel.show(); } // all heroes that there are
-    void showAllStrategyPanel() { allStrategyPanel.showOver(); }
+    void showCardPanel(const HeroInfo& hero); // of one whom somebody owns
+    void showCardPanel(const hero_info& who);
+    void showHeroListPanel(); // all heroes that there are
+    void showAllStrategyPanel();
     void hideAllStrategyPanel() { allStrategyPanel.close(); }
     void showMagicAndProfilePanel();
     void hideMagicAndProfile() { magicAndProfilePanel.close(); }
@@ -48,10 +55,12 @@ public:
     void hideChangeMajorPanel() { changeMajorPanel.close(); }
     void showNewChangeMajorPanel(const weapon_type_change& job);
     void hideNewChangeMajorPanel() { newMajorPanel.close(); }
-    void showHeroOpen() { openHeroMaxPanel.showOver(); } // the formation has more places
+    void showHeroOpen(); // the formation has more places
     void hideHero() { openHeroMaxPanel.close(); }
-    void showNewHeroOpen(const ItemInfo&, int /*cpi*/, int /*type*/) { newHeroPanel.show(); }
-    void showNewCollect(const ItemInfo&, int /*cpi*/, const std::string& /*name*/) { newCollectPanel.show(); }
+    void showNewHeroOpen(const ItemInfo& card, int cpi, int type); // NewHeroPanel::Joins …
+    void hideNewHeroOpen();
+    void showNewCollect(const ItemInfo& card, int cpi, const std::string& book);
+    Field<HeroLevelUp> heroLevel{this, "heroLevel", Hidden};
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }

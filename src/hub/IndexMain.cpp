@@ -139,9 +139,11 @@ void IndexMain::checkShowList() {
     first();
 }
 
+static constexpr float rewardComes = .3f; // so late after the message that brings it
+
 void IndexMain::afterReveal(Handler<> popUp) {
     heldBack_.push_back(std::move(popUp));
-    invoke(0, &IndexMain::showHeldBack);
+    invoke(rewardComes, &IndexMain::showHeldBack);
 }
 
 void IndexMain::endReveal() {
@@ -149,8 +151,9 @@ void IndexMain::endReveal() {
     invoke(0, &IndexMain::showHeldBack);
 }
 
-void IndexMain::showHeldBack() {
+void IndexMain::showHeldBack() { // nor do they lie on a reward or a new level that is being read
     if (revealing_) return;
+    if (!heldBack_.empty() && !canShowGuide()) return invoke(rewardComes, &IndexMain::showHeldBack);
     for (auto& popUp : std::exchange(heldBack_, {}))
         popUp();
 }

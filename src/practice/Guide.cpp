@@ -57,6 +57,7 @@ const std::vector<Step> road = {
     {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
     {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
     {"FightUpPanel", "15-power", ""},
+    {"NewHeroPanel", "15-who", "NewHeroPanel/closeBtn"}, // whose card was in the gift
     {"IndexPanel", "16-on", "", true},
 };
 

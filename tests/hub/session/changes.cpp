@@ -33,7 +33,7 @@ struct Changes : HubTest {
             "menus": [{"id": "MergePanel_HeroMergy", "level": 1}, {"id": "HerosPanel_EvolutionPanel", "level": 99}],
             "hero_info": [{"uid": 1001, "appraise": 4}, {"uid": 1002, "appraise": 5}, {"uid": 1003, "appraise": 3}],
             "item_info": [{"id": "bread", "type": 10, "kind": 2}, {"id": "sword", "type": 1, "equip_type": "mainhand"},
-                {"id": "card", "type": 4, "appraise": 2, "loot_id": "hero:1003"}, {"id": "card2", "type": 4, "appraise": 5, "loot_id": "hero:1002"},
+                {"id": "card", "type": 4, "appraise": 2, "loot_id": "hero:1003"}, {"id": "card2", "name": "西蒙", "type": 4, "appraise": 5, "loot_id": "hero:1002"},
                 {"id": "piece", "type": 8, "compose": "10:x"}],
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}]})");
         enter(
@@ -41,10 +41,6 @@ struct Changes : HubTest {
         client.errors(); // the town asks for more of the tables than these
     }
     void change(std::string_view delta) { client.reply("Mall.buy", "{}", delta); }
-    long told(std::string_view text) {
-        return std::ranges::count_if(client.process.log.recent(),
-            [&](auto& line) { return line.text.find(text) != std::string::npos; });
-    }
 };
 
 TEST_F(Changes, TakeTheValuesOfTheRole) {
@@ -101,11 +97,13 @@ TEST_F(Changes, NewItemsLightTheDots) {
 TEST_F(Changes, OffersTheBestOfTheNewHeroes) {
     client.reply("Role.getInfo", bundle);
     change(R"({"items":{"update":{"6":{"id":6,"sysid":"card2","num":2,"addnum":0}}}})"); // was there before
-    EXPECT_EQ(told("NewHeroPanel"), 0);
+    client.step(1);
+    EXPECT_FALSE(client.shows("NewHeroPanel"));
     change(
         R"({"items":{"update":{"5":{"id":5,"sysid":"card","num":1,"addnum":1},"6":{"id":6,"sysid":"card2","num":3,"addnum":1},
         "7":{"id":7,"sysid":"card2","num":1,"addnum":1}}}})");
-    EXPECT_EQ(told("NewHeroPanel"), 1);
+    client.step(1);
+    EXPECT_EQ(client.text("NewHeroPanel/nameTxt"), "西蒙");
 }
 
 TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
@@ -133,9 +131,11 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
 
 TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {
     design(R"({"setting": [{"name": "hero_num_alert_level", "value": "20"}]})");
-    for (int i = 0; i < 2; ++i)
-        change(R"({"fight_max":3})");
-    EXPECT_EQ(told("OpenHeroMaxPanel"), 1);
+    change(R"({"fight_max":3})");
+    EXPECT_TRUE(client.shows("OpenHeroMaxPanel"));
+    client.press("OpenHeroMaxPanel/smallCloseBtn");
+    change(R"({"fight_max":3})");
+    EXPECT_FALSE(client.shows("OpenHeroMaxPanel"));
 }
 
 TEST_F(Changes, AStormOfChatPasses) {

@@ -1,0 +1,218 @@
+#include "heroes/CardPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroTables.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include "social/SocialHub.h"
+
+// --- skills ---
+
+void CardSkillItem::show(const Skill_info* info, bool isLock, int skillLevel, int atk) {
+    skill->show(*info, skillLevel, atk, !isLock);
+    skillTxt->set(isLock ? tr("CardSkillItem.skillTxt", info->name, "Lv.", skillLevel)
+                         : "[f5d174]" + info->name + " Lv." + std::to_string(skillLevel) + "[-]");
+    skillDescTxt->set("[e5e5e5]" + info->skillDesc(skillLevel, atk) + "[-]");
+}
+
+void CardSkillList::show(const hero_info& who, int open, int level, int atk) {
+    removeItems();
+    int n = 0;
+    for (auto* skill : SkillStrip::skillsOf(who))
+        if (++n; skill) addItem(skill, n > open, level, atk);
+    Reposition();
+}
+
+// --- combinations ---
+
+CardComboHero::State CardComboHero::stateOf(int id, std::string& name) {
+    for (auto& hero : Data->hero->heroList) {
+        if (hero->sysid != id) continue;
+        name = HeroConstants::getHeroName(plain(hero->name), hero->quality);
+        return hero->pos > 0 ? Fights : Rests;
+    }
+    return Data->bag->getItemCount("hero_" + std::to_string(id)) > 0 ? InBag : Missing;
+}
+
+void CardComboHero::show(int id) {
+    auto* who = HeroConstants::getHeroInfo(id);
+    std::string name = who ? HeroConstants::getHeroName(*who) : "";
+    State state = stateOf(id, name);
+    static constexpr const char* words[] = {"", "[F2DA01](阵容中)[-]", "[DF11FF](替补席)[-]", "[01E414](背包中)[-]",
+        ""};
+    if (who) hero->show(who->model, who->appraise);
+    hero->icon->grey = state == Missing;
+    heroTxt->set(name);
+    stateTxt->set(words[state]);
+    setActive(true);
+}
+
+// "攻击提高10%.防御提高5%"
+static std::string effectOf(std::string_view text, const char* unit) {
+    std::string out;
+    for (auto& [name, value] : HeroConstants::getFightEffect(text))
+        out += (out.empty() ? "" : ".") + name + "提高" + value + unit;
+    return out;
+}
+
+void CardComboItem::show(int id) {
+    auto* combo = Cache->CombineSkillInfoList[id];
+    for (auto& one : heroes)
+        one->setActive(false);
+    if (!combo) return;
+    nameTxt->set(HeroConstants::getHeroName(combo->name, combo->appraise));
+    effectTxt1->set(effectOf(combo->effect_rate, "%"));
+    effectTxt2->set(effectOf(combo->effect_value, ""));
+    size_t place = 0;
+    for (auto& hero : StringUtil::Split(combo->hero_list, ','))
+        if (place < heroes.size()) heroes[place++].show(ToolKit::str2Int(hero));
+}
+
+// --- the card ---
+
+void CardExplainPanel::onCreate() {
+    explainOkBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void CardPanel::onCreate() {
+    explainBtn->onClick = {this, [this] { explainPanel->setActive(true); }};
+    sayBtn->onClick = {this, [this] { main->social->showBBSPanel(*snfo); }};
+    doors->onOpen = {this, &CardPanel::open};
+    for (auto& one : starGray) {
+        one->grey = true;
+        one->tint = {110, 112, 150};
+    }
+}
+
+void CardPanel::show(const hero_info& info) {
+    pid_ = 0;
+    showWho(info);
+    HeroInfo hero; // as everybody begins
+    hero.level = 1;
+    hero.cpi = info.comprehensive;
+    hero.hp = info.hp;
+    hero.atk = info.atk;
+    showValues(hero);
+    sroll->show(info, SkillStrip::Most, 1, info.atk);
+    sayBtn->setActive(true);
+    countTxt->setActive(true);
+    enter();
+}
+
+void CardPanel::show(const HeroInfo& hero) {
+    if (!hero.baseInfo) return;
+    bool own = Data->hero->getHeroInfo(hero.pid).get() == &hero;
+    pid_ = own ? hero.pid : 0;
+    showWho(*hero.baseInfo);
+    avatar->show(hero.mod);
+    std::string step = hero.upgrade_level > 0 ? "+" + std::to_string(hero.upgrade_level) : "";
+    heroNameTxt->set(HeroConstants::getHeroName(plain(hero.name), hero.quality) + step);
+    showValues(hero);
+    sroll->show(*snfo, hero.open_skill, hero.skill_level, hero.atk);
+    sayBtn->setActive(hero.master != 1);
+    countTxt->setActive(hero.master != 1);
+    if (own) doors->show(hero);
+    enter();
+}
+
+void CardPanel::showWho(const hero_info& info) {
+    snfo = &info;
+    wow->setActive(false);
+    askCount(info.uid);
+    auto* weapon = Cache->of<HeroTables>().HeroSpWeaponTypeList[info.sp_weapon_type];
+    gemTxt->set(weapon ? HeroConstants::getHeroName(info.weapon, info.appraise) + " (" + weapon->name + ")" : "");
+    qualitySign->set(HeroConstants::getClassStr(info));
+    majorSign->set(HeroConstants::getMajor(info));
+    avatar->show(info.model);
+    avatar->State(BaseAvatar::stand);
+    heroNameTxt->set(HeroConstants::getHeroName(info));
+    newSign->setActive(info.is_new == 1);
+    kingSign->setActive(info.king_limit == 1);
+    descTxt->set(info.hero_desc);
+    quoteTxt->set(info.quote);
+    majorTxt->set(info.race + "/" + info.born + "/" + HeroConstants::getSexStr(info.sex) + "/" + info.emotion);
+    tabBtn[2].setActive(info.co_skill_1 != 0);
+    comboScrollView->removeItems();
+    if (info.co_skill_1) comboScrollView->addItem(info.co_skill_1);
+    comboScrollView->Reposition();
+    tabBtn.choose(0);
+    explainPanel->setActive(false);
+}
+
+void CardPanel::showValues(const HeroInfo& hero) {
+    levelTxt->set(std::to_string(hero.level));
+    cpiTxt->set(std::to_string(hero.cpi));
+    hpTxt->set(StringUtil::format(hero.hp));
+    atkTxt->set(StringUtil::format(hero.atk));
+    defTxt->set(StringUtil::format(hero.def));
+    speedTxt->set(StringUtil::format(hero.speed));
+    zhunTxt->set(StringUtil::format(hero.hit));
+    dodgeTxt->set(StringUtil::format(hero.dodge));
+    baoTxt->set(StringUtil::format(hero.crit));
+    renTxt->set(StringUtil::format(hero.tenacity));
+    showStarBox(hero);
+}
+
+void CardPanel::showStarBox(const HeroInfo& info) {
+    for (int i = 0; i < int(star.size()); ++i) {
+        star[size_t(i)].set("Star" + std::to_string(info.star_step));
+        star[size_t(i)].setActive(i < info.getWakeLevel());
+    }
+}
+
+void CardPanel::askCount(int uid) { // the answer belongs to the hero for whom it was asked
+    countTxt->set("");
+    Socket->AskNewest(CMD.Comment_getCount, {{"id", uid}},
+        {this, [this, uid](const Message& msg) {
+             auto* row = Cache->HeroCommentList[uid];
+             int64_t told = row ? row->count : 0;
+             countTxt->set(tr("CardPanel.countTxt", told + msg.data()["count"].big()));
+         }});
+}
+
+void CardPanel::showWow(int level, int stamina, int power, int speed) {
+    constexpr int fullStamina = 100;
+    wow->setActive(true);
+    tabBtn.choose(1);
+    wowLevelTxt->set("Lv." + std::to_string(level));
+    wowPowerTxt->set(StringUtil::formatCount(power));
+    wowSpeedTxt->set(StringUtil::formatCount(speed));
+    wowStrengthTxt->set(std::to_string(stamina) + "/" + std::to_string(fullStamina));
+    progress->fill(float(stamina) / fullStamina);
+}
+
+// The hero lands and sinks in a little, the stars light up one by one, the power counts up.
+void CardPanel::enter() {
+    doors->setActive(pid_ != 0);
+    node().dress.bars = {0, pid_ ? HeroDoors::height : 0};
+    node().touch();
+    setActive(true);
+    moves_->stop();
+    Node& hero = avatar->node();
+    moves_->play({{avatar, Motion::Shift, Vec2{0, 90}, Vec2{0, -6}, .14f, .06f, Ease::In}})
+        .then({{avatar, Motion::Shift, Vec2{0, -6}, Vec2{0, 0}, .12f},
+            {avatar, Motion::Scale, Vec2{hero.scale.x * 1.04f, hero.scale.y * .94f}, hero.scale, .16f, 0,
+                Ease::OutBack}});
+    float wait = 0;
+    for (auto& one : star) {
+        if (!one->isActive()) continue;
+        one->node().scale = {1, 1};
+        moves_->together({{one, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .16f, wait += .08f, Ease::In},
+            {one, Motion::Alpha, 0, 1, .1f, wait}});
+    }
+}
+
+void CardPanel::open(int door) {
+    HeroPtr hero = Data->hero->getHeroInfo(pid_);
+    if (!hero) return setActive(false);
+    if (hero->pos <= 0 && door > 0) return Tip->show(tr("CardPanel.rests"));
+    main->heroes->cardPanel.close();
+    main->heroes->showHerosPanel(door, hero->pid);
+}

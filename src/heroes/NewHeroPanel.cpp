@@ -1,0 +1,83 @@
+#include "heroes/NewHeroPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/HeroConstants.h"
+#include "dungeons/CollectData.h"
+#include "dungeons/DungeonsHub.h"
+#include "heroes/HeroesHub.h"
+#include "heroes/HerosPanel.h"
+#include "hub/IndexMain.h"
+#include "recruit/RecruitHub.h"
+
+// --- a card ---
+
+void NewHeroPanel::onCreate() {
+    closeBtn->onClick = {this, [] { main->heroes->hideNewHeroOpen(); }};
+    changeBtn->onClick = {this, &NewHeroPanel::change};
+}
+
+void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
+    if (isheroListHave || !item.baseInfo) return;
+    _info = item;
+    isheroListHave = type == Evolves;
+    auto& card = *item.baseInfo;
+    hero->show(card.icon);
+    titleTxt->set(isheroListHave
+                      ? tr("NewHeroPanel.titleTxt.state1", HeroConstants::getHeroName(card.name, card.appraise))
+                      : tr("NewHeroPanel.titleTxt.state2"));
+    orangeTxt->set(tr(isheroListHave ? "NewHeroPanel.orangeTxt.state1" : "NewHeroPanel.orangeTxt.state2"));
+    nameTxt->set(ItemConstants::getColorNameByQuality(card.name, card.effect_base + 1));
+    cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));
+    setActive(true);
+    celebration->begin("win").together({{hero, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
+}
+
+void NewHeroPanel::change() {
+    if (isheroListHave) {
+        main->recruit->hideTavernPanel();
+        main->heroes->showHerosPanel(HerosPanel::Evolution);
+        return main->heroes->hideNewHeroOpen();
+    }
+    Data->collect->collectTip = 0;
+    Socket->Ask(CMD.RoleItem_use, {{"id", _info.id}, {"num", "1"}}, {this, &NewHeroPanel::used});
+}
+
+void NewHeroPanel::used(const Message& msg) {
+    Json combo = msg.data()["combo"];
+    if (combo.empty()) return main->heroes->hideNewHeroOpen();
+    main->dungeons->showCollectBattleResultPanel(combo, {this, [] { main->heroes->hideNewHeroOpen(); }});
+}
+
+// --- a page of the collection book ---
+
+void NewCollectHeroPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    changeBtn->onClick = {this, [this] {
+                              main->dungeons->showCollectPanel();
+                              setActive(false);
+                          }};
+}
+
+void NewCollectHeroPanel::show(const ItemInfo& item, int cpi, const std::string& book) {
+    if (!item.baseInfo) return;
+    hero->show(item, HeroBox::Whole);
+    titleTxt->set(tr("NewCollectHeroPanel.titleTxt", book));
+    nameTxt->set(ItemConstants::getColorNameByQuality(item.baseInfo->name, item.baseInfo->effect_base + 1));
+    cpiTxt->set(tr("NewCollectHeroPanel.cpiTxt", cpi));
+    setActive(true);
+}
+
+// --- a larger formation ---
+
+void OpenHeroMaxPanel::onCreate() {
+    smallCloseBtn->onClick = {this, [] { main->heroes->hideHero(); }};
+    goBtn->onClick = {this, [] {
+                          main->heroes->showHerosPanel(HerosPanel::Formation);
+                          main->heroes->hideHero();
+                      }};
+}
+
+void OpenHeroMaxPanel::show() {
+    descTxt->set(tr("OpenHeroMaxPanel.descTxt", Data->role->fight_max.get()));
+    setActive(true);
+}

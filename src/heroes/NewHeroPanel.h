@@ -1,0 +1,46 @@
+// Pop-ups about heroes who have just come, as cards in the bag; and one about a formation that has grown.
+#pragma once
+#include "core/panels/Celebration.h"
+#include "core/session/GameSocket.h"
+#include "heroes/HeroBox.h"
+#include "items/ItemInfo.h"
+
+// A card worth using now; or, once Evolves, one with which a hero of the formation can evolve.
+class NewHeroPanel : public BaseBehaviour {
+public:
+    enum Type { Joins = 1, Evolves = 2 };
+    Field<Button> black{this, "black"};
+    Field<Celebration> celebration{this, "celebration"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<BaseAvatar> hero{this, "hero"};
+    Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"};
+    Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
+    Field<Label> orangeTxt{this, "changeBtn/Label"};
+    void show(const ItemInfo& item, int cpi, Type type); // ignored once it is about an evolution
+    void onCreate() override;
+
+private:
+    void change();
+    void used(const Message& msg);
+    ItemInfo _info;
+    bool isheroListHave = false;
+};
+
+// The hero belongs to a page of the collection book that is not complete yet.
+class NewCollectHeroPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<HeroBox> hero{this, "hero"};
+    Field<Label> nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"}, titleTxt{this, "bookTxt"};
+    Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
+    void show(const ItemInfo& item, int cpi, const std::string& book);
+    void onCreate() override;
+};
+
+class OpenHeroMaxPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
+    Field<Button> smallCloseBtn{this, "smallCloseBtn"}, goBtn{this, "goBtn"};
+    void show();
+    void onCreate() override;
+};
