@@ -4,11 +4,14 @@
 #include "core/panels/PanelList.h"
 #include "core/publisher/GameManager.h"
 #include "core/tools/GlobalTools.h"
+#include "data/HeroConstants.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
 #include "recruit/LuckCardPanel.h"
+#include "recruit/RecuitPanel.h"
+#include "recruit/TavernPanel.h"
 #include "social/SocialHub.h"
 
 void RecruitHub::join(HubRows& hub) {
@@ -51,6 +54,8 @@ void RecruitHub::onLuckCard(const Message&) { Manager->payArrived(); }
 
 void RecruitHub::showCallPanel() { callPanel.show(); }
 
+void RecruitHub::showTavernPanel() { tavernPanel.show(); }
+
 void RecruitHub::showLuckCardPanel() { luckCardPanel.show(); }
 
 void RecruitHub::panels(PanelList& all) {
@@ -83,4 +88,21 @@ void RecruitHub::panels(PanelList& all) {
         panel.setActive(true);
         panel.awardPanel->show({"3:food_1:5", "3:iron_ore:10", "3:call_ticket:1", "2:coin:2000", "3:food_2:2"});
     });
+
+    all.add("TavernPanel", [this] { showTavernPanel(); });
+    all.add("TavernOKPanel", [this] {
+        if (auto* who = HeroConstants::getHeroInfo(1026))
+            tavernPanel.show().okPanel->show(*who, {.price = 810, .expire = Data->role->now() + 5000}, 2);
+    });
+
+    auto scout = [](auto then) {
+        return [then](RecuitPanel& panel) {
+            panel.setActive(true);
+            if (auto* who = HeroConstants::getHeroInfo(1035)) then(panel, *who);
+        };
+    };
+    all.made<RecuitPanel>("RecuitPanel");
+    all.made<RecuitPanel>("ConfirmPanel",
+        scout([](auto& panel, auto& who) { panel.confirmPanel->show(who, ConfirmPanel::Found); }));
+    all.made<RecuitPanel>("RecuitOKPanel", scout([](auto& panel, auto& who) { panel.recuitOk->show(who); }));
 }

@@ -4,18 +4,20 @@
 
 class CallPanel;
 class LuckCardPanel;
+class TavernPanel;
 
 class RecruitHub : public HubPart {
 public:
     PanelSlot<CallPanel> callPanel{this,
         {.name = "CallPanel", .bars = {.top = true}, .resident = true, .ownRewards = true}};
-    PanelSlot<> tavernPanel{this, {.name = "TavernPanel", .closing = 3, .alone = true}};
+    PanelSlot<TavernPanel> tavernPanel{this,
+        {.name = "TavernPanel", .bars = {.top = true}, .closing = 3, .alone = true}};
     PanelSlot<LuckCardPanel> luckCardPanel{this,
         {.name = "LuckCardPanel", .bars = {.res = true}, .closing = 26, .ownRewards = true}};
 
     void showCallPanel();
     void hideCallPanel() { callPanel.hide(); }
-    void showTavernPanel() { tavernPanel.show(); }
+    void showTavernPanel();
     void hideTavernPanel() { tavernPanel.close(); }
     void showLuckCardPanel();
     void hideLuckCardPanel() { luckCardPanel.close(); }

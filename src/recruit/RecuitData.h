@@ -1,5 +1,15 @@
-// Heroes on the market, with whom the player negotiates.
+// What scouts have found: up to three heroes at a time, and those who wait until the player has decided.
 #pragma once
 #include "core/models/BaseData.h"
 
-class RecuitData : public BaseData {};
+class RecuitData : public BaseData {
+public:
+    Property<int> buyNum{this, "buyNum"}, storageMax{this, "storageMax"}; // rooms: bought, in all
+    Property<int> normalNum{this, "normalNum"}, proNum{this, "proNum"};   // free searches
+    Property<int> proExpire{this, "proExpire"};                           // when the next free one comes
+    Property<std::vector<int>> list{this, "list"};                        // who was found
+    Property<JsonValue> storage{this, "storage"};                         // by room: {"uid", "expire"}
+    Property<JsonValue> status{this, "status"};                           // by hero: "1" was taken on, "2" waits
+
+    bool checkCanRecuit(int uid) const { return Json(status.get())[std::to_string(uid)].number() == 0; }
+};

@@ -59,6 +59,21 @@ void RecuitShowHeroItem::showMovie(Handler<> callback) {
     moves->then(std::move(callback));
 }
 
+void RecuitShowHeroItem::showFallDown(BaseAvatar& catcher, Handler<> callback) {
+    Avatar->jumpHeight = 8;
+    Avatar->jumpUpTime = .15f;
+    Avatar->jumpDownTime = .05f;
+    catcher.jumpHeight = 90;
+    catcher.jumpUpTime = .15f;
+    catcher.jumpDownTime = .1f;
+    auto hop = [callback, who = Ref<BaseAvatar>(&catcher)] {
+        if (who) who->showJump({}, {}, callback);
+    };
+    moves->play({{Avatar, Motion::Shift, Vec2{0, 1000}, Vec2{}, .3f, .4f}})
+        .then({this, [this] { Avatar->showJump({}, {}); }})
+        .after(1, {this, hop});
+}
+
 // --- the sun ---
 
 void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {

@@ -30,6 +30,7 @@ public:
     void showInfo(const DrawnHero& drawn); // face down
     void showMovie(Handler<> callback);    // turns it
     void quickShow();
+    void showFallDown(BaseAvatar& catcher, Handler<> callback); // drops in from above; the other one then hops
     const DrawnHero& drawn() const { return drawn_; }
     const hero_info* info() const { return info_; } // null: of that hero nothing is known
     int quality() const;

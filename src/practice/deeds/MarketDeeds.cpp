@@ -1,0 +1,131 @@
+// The negotiation market: who is there, who waits in the inn, and what it costs.
+#include "data/Prices.h"
+#include "data/records/Events.h"
+#include "data/records/Heroes.h"
+#include "practice/Deed.h"
+#include "recruit/RecruitTables.h"
+
+namespace {
+
+constexpr double stays = 6 * 3600; // seconds that somebody waits in a room
+
+int usualPrice(const hero_info& hero) {
+    static constexpr int byQuality[] = {0, 50, 100, 300, 900, 1500, 3000, 6000, 12000};
+    return byQuality[std::clamp(hero.appraise, 0, 8)];
+}
+
+// An object of the record, to change and put back.
+struct Part {
+    Part(Deed& d, const char* name) : record(d.record("market")), name(name) {
+        if (record[name].isObject()) all = record[name].value().as_object();
+    }
+    ~Part() { record.set(name, std::move(all)); }
+    JsonObject& of(const std::string& key, const Deed& d) {
+        if (!all.contains(key)) d.refuse("这位英雄已经离开了");
+        return all[key].as_object();
+    }
+    Thing& record;
+    const char* name;
+    JsonObject all;
+};
+
+void leave(Deed& d) { // who has waited long enough
+    Part rooms(d, "negotiate");
+    std::vector<std::string> gone;
+    for (auto& [room, one] : rooms.all)
+        if (double(Json(one)["expire"].big()) <= d.now()) gone.emplace_back(room);
+    for (auto& room : gone)
+        rooms.all.erase(room);
+}
+
+void tell(Deed& d) { // all of it, as each answer does
+    leave(d);
+    d.data = d.record("market").all;
+}
+
+void flush(Deed& d) {
+    auto& record = d.record("market");
+    int free = d.design.number("scout_refresh_free_num") - int(record.number("flush_hero_num"));
+    if (free <= 0) d.take("gold", priceOf(d.design.ScoutRefreshPayList, 1 - free, &scout_refresh_pay::req));
+    record.add("flush_hero_num", 1);
+    Part offers(d, "players");
+    offers.all.clear();
+    std::vector<const hero_info*> all;
+    for (auto& hero : d.design.heroList)
+        if (hero.appraise >= 3 && hero.uid > 1000 && hero.uid != 1021) all.push_back(&hero);
+    while (offers.all.size() < 4) {
+        auto& hero = *all[size_t(d.chance(int(all.size())))];
+        int per = 80 + 10 * d.chance(3);
+        offers.all[std::to_string(hero.uid)] = {{"price", usualPrice(hero) * per / 100}, {"status", 0}, {"per", per}};
+    }
+}
+
+void have(Deed& d, const std::string& hero, int64_t price) {
+    d.take("hero_soul", price);
+    d.add("hero_" + hero, 1);
+}
+
+void exchange(Deed& d) {
+    Part offers(d, "players");
+    std::string id = d.request["uid"].text();
+    auto& offer = offers.of(id, d);
+    if (Json(offer["status"]).number()) d.refuse("这位英雄已经离开了");
+    have(d, id, Json(offer["price"]).big());
+    offer["status"] = 1;
+}
+
+void negotiate(Deed& d) {
+    leave(d);
+    Part offers(d, "players"), rooms(d, "negotiate");
+    std::string id = d.request["uid"].text();
+    auto& offer = offers.of(id, d);
+    int room = 0;
+    while (rooms.all.contains(std::to_string(room)))
+        ++room;
+    if (room >= d.record("market").number("room_max")) d.refuse("客房已经住满了");
+    rooms.all[std::to_string(room)] = {{"id", std::atoi(id.c_str())}, {"price", offer["price"]},
+        {"expire", int64_t(d.now() + stays)}};
+    offer["status"] = 2;
+}
+
+void agree(Deed& d) {
+    leave(d);
+    Part rooms(d, "negotiate");
+    std::string room = d.request["id"].text();
+    auto& kept = rooms.of(room, d);
+    have(d, Json(kept["id"]).text(), Json(kept["price"]).big());
+    rooms.all.erase(room);
+}
+
+void sendAway(Deed& d) {
+    Part rooms(d, "negotiate");
+    rooms.all.erase(d.request["id"].text());
+}
+
+void rent(Deed& d) {
+    auto& record = d.record("market");
+    if (record.number("room_max") >= 5) d.refuse("客房已经全部开放");
+    d.take("gold",
+        priceOf(d.design.of<RecruitTables>().ScoutBuyPlace, int(record.number("buy_num")) + 1, &scout_buy_place::req));
+    record.add("buy_num", 1);
+    record.add("room_max", 1);
+}
+
+template <void (*work)(Deed&)> void then(Deed& d) {
+    work(d);
+    tell(d);
+}
+
+} // namespace
+
+Deeds MarketDeeds() {
+    return {
+        {"RoleMerge.heroInfo", tell},
+        {"RoleMerge.heroFlush", then<flush>},
+        {"RoleMerge.exchangeHero", then<exchange>},
+        {"RoleMerge.addNegotiate", then<negotiate>},
+        {"RoleMerge.exchangeNegotiate", then<agree>},
+        {"RoleMerge.delNegotiate", then<sendAway>},
+        {"RoleMerge.buyRoom", then<rent>},
+    };
+}

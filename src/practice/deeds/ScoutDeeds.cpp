@@ -1,0 +1,89 @@
+// Scouting: whom a search finds, who waits, and who joins.
+#include "data/records/Heroes.h"
+#include "practice/Deed.h"
+
+namespace {
+
+constexpr double again = 30, stays = 2 * 3600; // seconds: until the next free search; that somebody waits
+
+void tell(Deed& d) { d.data = d.record("scout").all; }
+
+void mark(Deed& d, const std::string& hero, const char* status) {
+    JsonObject all = d.record("scout")["status"].value().as_object();
+    all[hero] = status;
+    d.record("scout").set("status", std::move(all));
+}
+
+void leave(Deed& d, const std::string& hero) {
+    JsonObject rooms;
+    for (auto& [room, one] : d.record("scout")["storage"].members())
+        if (Json(one)["uid"].text() != hero) rooms[room] = one;
+    d.record("scout").set("storage", std::move(rooms));
+}
+
+void search(Deed& d) {
+    auto& record = d.record("scout");
+    bool pro = d.request["type"].number() == 2;
+    const char* free = pro ? "proNum" : "normalNum";
+    if (record.number("proExpire") && double(record.number("proExpire")) <= d.now()) {
+        record.set("proNum", 1);
+        record.set("proExpire", 0);
+    }
+    if (record.number(free))
+        record.add(free, -1);
+    else
+        d.pay(d.design.setting(pro ? "scout_pro_gold" : "scout_normal_money"));
+    if (pro && !record.number("proNum")) record.set("proExpire", int64_t(d.now() + again));
+    std::vector<int> all;
+    for (auto& hero : d.design.heroList)
+        if (hero.uid > 1000 && hero.uid != 1021 && hero.appraise >= (pro ? 3 : 2) && hero.appraise <= (pro ? 5 : 4))
+            all.push_back(hero.uid);
+    boost::json::array found;
+    for (int i = 0; i < 3; ++i) {
+        size_t one = size_t(d.chance(int(all.size())));
+        found.emplace_back(all[one]);
+        all.erase(all.begin() + long(one));
+    }
+    record.set("list", std::move(found));
+    record.set("status", JsonObject());
+    tell(d);
+}
+
+void sign(Deed& d) {
+    std::string id = d.request["uid"].text();
+    auto* hero = d.design.heroList[d.request["uid"].number()];
+    if (!hero) d.refuse("这位英雄已经离开了");
+    d.pay(hero->sign_res);
+    d.add("hero_" + id, 1);
+    mark(d, id, "1");
+    leave(d, id);
+    tell(d);
+}
+
+void save(Deed& d) {
+    auto& record = d.record("scout");
+    JsonObject rooms = record["storage"].value().as_object();
+    if (int64_t(rooms.size()) >= record.number("storageMax")) d.refuse("客房已经住满了");
+    std::string id = d.request["uid"].text();
+    rooms[id] = {{"uid", d.request["uid"].number()}, {"expire", int64_t(d.now() + stays)}};
+    record.set("storage", std::move(rooms));
+    mark(d, id, "2");
+    tell(d);
+}
+
+void cancel(Deed& d) {
+    leave(d, d.request["uid"].text());
+    tell(d);
+}
+
+} // namespace
+
+Deeds ScoutDeeds() {
+    return {
+        {"RoleScout.getinfo", tell},
+        {"RoleScout.search", search},
+        {"RoleScout.sign", sign},
+        {"RoleScout.save", save},
+        {"RoleScout.cancel", cancel},
+    };
+}

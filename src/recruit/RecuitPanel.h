@@ -1,0 +1,103 @@
+// Scouting: a search brings up to three heroes, who are taken on at once or wait in a room.
+#pragma once
+#include "core/models/BaseData.h"
+#include "core/panels/Celebration.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "recruit/KeepScrollItem.h"
+#include "recruit/RecruitTables.h"
+
+// One who was found, or an empty place.
+class RecuitHeroItem : public BaseBehaviour {
+public:
+    Field<Button> heroBtn{this, "heroBtn"}; // leads to the hero's card
+    Field<Sprite> pan{this, "pan"};
+    Field<BaseAvatar> Avatar{this, "Avatar", Hidden};
+    Field<Sprite> majorSign{this, "majorSign"};
+    Field<Label> heroName{this, "heroName"}, qualityTxt{this, "qualityTxt"}, saysTxt{this, "saysTxt"};
+    Field<Button> recuitBtn{this, "recuitBtn"};
+    void showInfo(const hero_info* hero); // null: nobody
+    void Jump();
+    void onCreate() override;
+
+private:
+    Around<class RecuitPanel> recuit{this};
+    const hero_info* _info = nullptr;
+};
+
+// What taking a hero on costs, and whether they wait.
+class ConfirmPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<BaseAvatar> hero{this, "hero"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<PriceTag> getPrice{this, "getPrice"};
+    Field<Label> getItem{this, "getItem"}; // needed besides
+    Field<Button> closeBtn{this, "closeBtn"}, keepBtn{this, "keepBtn"}, noKeepBtn{this, "noKeepBtn"},
+        recuitBtn{this, "recuitBtn"};
+    enum From { Found, Room };
+    void show(const hero_info& hero, From from);
+    void onCreate() override;
+
+private:
+    void sign();
+    void send(std::string_view command);
+    void enable(bool on);
+    Around<class RecuitPanel> recuitPanel{this};
+    const hero_info* _info = nullptr;
+    From from_ = Found;
+};
+
+class RecuitOKPanel : public BaseBehaviour { // somebody has joined
+public:
+    Field<Button> black{this, "black"};
+    Field<Celebration> celebration{this, "celebration"};
+    Field<BaseAvatar> hero{this, "hero"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    void show(const hero_info& who);
+    void onCreate() override;
+};
+
+class RecuitPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Field<Button> leftBtn{this, "leftBtn"}, RightBtn{this, "RightBtn"}; // to other levels of scouting
+    Field<Label> recuiteTypeTxt{this, "recuiteTypeTxt"}, descTxt{this, "descTxt"};
+    Fields<RecuitHeroItem> hero{this, "hero#", 3};
+    Fields<KeepScrollItem> KeepList{this, "keep#", 5};
+    Field<Button> RecuitBtn1{this, "RecuitBtn1"}, RecuitBtn2{this, "RecuitBtn2"};
+    Field<Label> price1{this, "RecuitBtn1/price1"}, price2{this, "RecuitBtn2/price2"};
+    Field<Label> cdTxt1{this, "cdTxt1"};
+    Field<CountdownLabel> cdTxt2{this, "cdTxt2"};
+    Field<ConfirmPanel> confirmPanel{this, "confirmPanel", Hidden};
+    Field<RecuitOKPanel> recuitOk{this, "recuitOk", Hidden};
+
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    enum Kind { Normal = 1, Pro };
+    void ask();
+    void onInfo(const Message& msg);
+    void showScout();
+    void showHeros();
+    void showKeep();
+    void turn(int way);
+    void search(Kind kind);
+    void openRoom(int room);
+    void jump();
+    Replies replies{this, {
+                              {CMD.RoleScout_getinfo, {this, &RecuitPanel::onInfo}},
+                              {CMD.RoleScout_search, {this, &RecuitPanel::onInfo}},
+                              {CMD.RoleScout_sign, {this, &RecuitPanel::onInfo}},
+                              {CMD.RoleScout_save, {this, &RecuitPanel::onInfo}},
+                              {CMD.RoleScout_cancel, {this, &RecuitPanel::onInfo}},
+                              {CMD.RoleScout_buyPlace, {this, &RecuitPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    const scout_info* currentScout = nullptr; // null: no level is open yet
+    int jumps_ = 0, freeAskedFor_ = 0;
+};

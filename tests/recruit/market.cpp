@@ -1,0 +1,122 @@
+// The negotiation market with its rooms, and scouting.
+#include "adventure/AdventureData.h"
+#include "data/CacheData.h"
+#include "engine/system/Files.h"
+#include "hub/HubTest.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+#include "recruit/RecruitHub.h"
+#include "recruit/RecuitPanel.h"
+#include "recruit/TavernPanel.h"
+
+namespace {
+
+struct HeroMarket : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"setting": [{"name": "scout_refresh_free_num", "value": "3"}, {"name": "scout_place_max", "value": "2"},
+                {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"},
+                {"name": "scout_normal_money", "value": "2:coin:5000"}, {"name": "scout_pro_gold", "value": "2:gold:100"}],
+            "scout_refresh_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:25"}],
+            "scout_buy_place": [{"num": 1, "req": "2:gold:50"}, {"num": 2, "req": "2:gold:70"}],
+            "scout_info": [{"scout_level": 1, "name": "乡道", "unlock_level": 1}, {"scout_level": 2, "name": "湖畔", "unlock_level": 3}, {"scout_level": 3, "name": "雄关", "unlock_level": 5}],
+            "item_info": [{"id": "hero_soul", "icon": "gem", "type": 7}, {"id": "coin", "icon": "coin", "type": 7}],
+            "hero_info": [{"uid": 1, "name": "米拉", "model": "saber", "appraise": 4, "sign_res": "2:coin:20"}, {"uid": 2, "name": "洛克", "model": "saber", "appraise": 2}]})");
+        enter(R"({"role_name":"艾琳","level":28,"gold":500,"hero_soul":900,"server_time":1716170400})");
+    }
+    std::string asked() { return client.sent().back().text(); }
+};
+
+TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {
+    hub->recruit->showTavernPanel();
+    auto info = [&](std::string_view more) {
+        client.reply("RoleMerge.heroInfo", R"({"room_max":3,)" + std::string(more) + "}");
+        client.step();
+    };
+    constexpr const char* offers = R"("players":{"1":{"price":900},"2":{"price":50,"status":2},"77":{"price":1}})";
+    info(std::string(offers) + R"(,"flush_hero_num":3)");
+    EXPECT_FALSE(client.shows("TavernPanel/hero2/changeBtn"));
+    EXPECT_FALSE(client.shows("TavernPanel/hero3")) << "nobody knows that hero";
+    client.press("TavernPanel/hero1/changeBtn");
+    EXPECT_EQ(client.text("DialogManager/context"), "确定花费 900 英雄之魂，请米拉加入吗？");
+    info(R"("players":{"1":{"price":950}})");
+    EXPECT_FALSE(client.shows("DialogManager")) << "the price is another one";
+    client.press("TavernPanel/hero1/changeBtn");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.exchangeHero {"uid":1})");
+    client.reply("RoleMerge.exchangeHero", R"({"flush_hero_num":7})");
+    client.press("TavernPanel/freshBtn"); // four were paid for: the last price holds
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 25 钻石刷新吗？");
+}
+
+TEST_F(HeroMarket, RoomsHaveTheNumberThatTheServerGives) {
+    hub->recruit->showTavernPanel();
+    auto info = [&](std::string_view kept) {
+        client.reply("RoleMerge.heroInfo", R"({"room_max":3,"buy_num":1,"negotiate":)" + std::string(kept) + "}");
+        client.step();
+    };
+    info(R"({"2":{"id":1,"price":900,"expire":1716170430},"0":{"id":2,"price":50,"expire":1716170000}})");
+    EXPECT_FALSE(client.shows("TavernPanel/keep1/view/hero")) << "that deadline has passed";
+    client.press("TavernPanel/keep3");
+    client.press("okPanel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.exchangeNegotiate {"id":2})");
+    client.reply("RoleMerge.exchangeNegotiate",
+        R"({"room_max":3,"buy_num":1,"negotiate":{"2":{"id":1,"expire":1716170430}}})");
+    client.press("TavernPanel/keep3");
+    info(R"({"2":{"id":2,"expire":1716170430}})");
+    EXPECT_FALSE(client.shows("okPanel")) << "somebody else is there now";
+    client.press("TavernPanel/keep3");
+    client.step(31);
+    EXPECT_FALSE(client.shows("okPanel"));
+    EXPECT_EQ(client.text("TavernPanel/keep3/timeTxt"), "空房");
+    client.press("TavernPanel/keep4");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 70 钻石多租一间客房吗？");
+}
+
+TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
+    Data->adventure->id = 4;
+    auto& panel = client.make<RecuitPanel>("RecuitPanel");
+    panel.node().depth = 10; // above the town
+    client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");
+    EXPECT_FALSE(client.errors().empty()) << "99 is unknown";
+    EXPECT_EQ(client.text("RecuitPanel/recuiteTypeTxt"), "湖畔");
+    client.press("RecuitPanel/RightBtn");
+    EXPECT_EQ(client.toasts().back(), "先走到第 5 处地点");
+    client.press("RecuitPanel/RecuitBtn1");
+    EXPECT_TRUE(client.shows("DialogManager"));
+    client.press("DialogManager/cancelBtn");
+
+    client.press("RecuitPanel/hero1/recuitBtn");
+    client.press("confirmPanel/recuitBtn");
+    EXPECT_EQ(asked(), R"(RoleScout.sign {"uid":1,"storage":0})");
+    client.refuse("RoleScout.sign", "金币不足");
+    client.step();
+    EXPECT_TRUE(panel.confirmPanel->recuitBtn->enabled);
+    client.press("confirmPanel/recuitBtn");
+    client.reply("RoleScout.sign", R"({"status":{"1":"1"}})");
+    EXPECT_TRUE(client.shows("recuitOk/hero"));
+    panel.recuitOk->setActive(false);
+    client.step();
+    client.press("RecuitPanel/RecuitBtn1");
+    EXPECT_EQ(asked(), R"(RoleScout.search {"level":2,"type":1})") << "nobody good is left";
+}
+
+TEST(MarketPractice, KeepsHeroesInRooms) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
+    Visitor v(practice.port(9));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    JsonValue kept = v.ask("RoleMerge.addNegotiate", {{"uid", 1046}});
+    EXPECT_EQ(Json(kept)["data"]["negotiate"]["1"]["id"].number(), 1046);
+    EXPECT_EQ(Json(kept)["data"]["players"]["1046"]["status"].number(), 2);
+    JsonValue full = v.ask("RoleMerge.addNegotiate", {{"uid", 1030}});
+    EXPECT_TRUE(Json(full).has("error"));
+    JsonValue joined = v.ask("RoleMerge.exchangeNegotiate", {{"id", 1}});
+    EXPECT_EQ(Json(joined)["change"]["hero_soul"].number(), 1500);
+    practice.pass(60);
+    JsonValue later = v.ask("RoleMerge.heroInfo");
+    EXPECT_EQ(Json(later)["data"]["negotiate"].members().size(), 1u) << "one has left";
+}
+
+} // namespace
