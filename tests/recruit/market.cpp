@@ -79,7 +79,6 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     auto& panel = client.make<RecuitPanel>("RecuitPanel");
     panel.node().depth = 10; // above the town
     client.reply("RoleScout.getinfo", R"({"normalNum":1,"storageMax":3,"list":[1,99,2],"status":{}})");
-    EXPECT_FALSE(client.errors().empty()) << "99 is unknown";
     EXPECT_EQ(client.text("RecuitPanel/recuiteTypeTxt"), "湖畔");
     client.press("RecuitPanel/RightBtn");
     EXPECT_EQ(client.toasts().back(), "先走到第 5 处地点");
@@ -100,6 +99,7 @@ TEST_F(HeroMarket, ScoutsAskBeforeSomebodyGoodIsLost) {
     client.step();
     client.press("RecuitPanel/RecuitBtn1");
     EXPECT_EQ(asked(), R"(RoleScout.search {"level":2,"type":1})") << "nobody good is left";
+    EXPECT_FALSE(client.errors().empty()) << "99 is unknown";
 }
 
 TEST(MarketPractice, KeepsHeroesInRooms) {
