@@ -32,6 +32,42 @@ bool EquipData::compare(const ItemInfo& item, int team) const {
     return !worn || worn->cpi < item.cpi;
 }
 
+EquipData::Worn EquipData::isEquip(int item, int team) const {
+    for (auto& [type, list] : teamList)
+        for (auto& [slot, worn] : list.equipList)
+            if (worn->id == item) return type == team ? Here : Elsewhere;
+    return Nowhere;
+}
+
+std::set<std::string, std::less<>> EquipData::checkEuipTip(int team) const {
+    std::set<std::string, std::less<>> better;
+    for (auto* place : Cache->getEquipIndexList(team)) {
+        auto items = Data->bag->getEquipByType(place->equip_type);
+        if (std::ranges::any_of(items, [&](auto& item) { return compare(*item, team); }))
+            better.insert(place->equip_type);
+    }
+    return better;
+}
+
+int EquipData::getCpiInfo(int team) const {
+    auto found = teamList.find(team);
+    return found == teamList.end() ? 0 : found->second.cpi;
+}
+
+ItemInfo::Major EquipData::getEffectInfo(int team) const {
+    auto found = teamList.find(team);
+    return found == teamList.end() ? ItemInfo::Major() : found->second.effect;
+}
+
+int EquipData::geyAvgEquip() const {
+    constexpr int places = 25;
+    int sum = 0;
+    for (auto& [type, team] : teamList)
+        for (auto& [slot, worn] : team.equipList)
+            sum += worn->baseInfo->effect_base;
+    return (sum + places - 1) / places;
+}
+
 void EquipData::initMajorInfo(Json data) {
     majorInfo = json2info<MajorInfo>(data);
     for (auto& type : majorInfo->list)

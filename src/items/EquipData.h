@@ -3,6 +3,7 @@
 #include "core/models/BaseData.h"
 #include "items/ItemInfo.h"
 #include <optional>
+#include <set>
 
 class EquipData : public BaseData {
 public:
@@ -23,6 +24,15 @@ public:
 
     ItemPtr getEquipOn(std::string_view slot, int team) const; // empty: nothing is worn there
     bool compare(const ItemInfo& item, int team) const;        // better than what the team wears
+    enum Worn { Nowhere, Elsewhere, Here };
+    Worn isEquip(int item, int team) const;                          // which team wears it
+    std::set<std::string, std::less<>> checkEuipTip(int team) const; // slots for which the bag has something better
+    int getCpiInfo(int team) const;
+    ItemInfo::Major getEffectInfo(int team) const;
+    int geyAvgEquip() const; // the average grade of all places, rounded up
+
+    std::optional<ItemInfo> getItemInfo; // what was forged last
+    void initGetItemInfo(Json item) { getItemInfo = ItemInfo::read(item); }
 
     struct MajorList { // how well a weapon type is mastered
         int type = 0, level = 0, cpi = 0;
@@ -38,7 +48,10 @@ public:
 
     // Red dots
     Property<int> hasMergyNew{this, "hasMergyNew"}; // better equipment has come, so often
-    Property<int> majorTip{this, "majorTip"};       // so many weapon types can be mastered better
+    void clearEquipTip() {                          // the player has looked at it
+        if (hasMergyNew) hasMergyNew.update(0);
+    }
+    Property<int> majorTip{this, "majorTip"}; // so many weapon types can be mastered better
 };
 BOOST_DESCRIBE_STRUCT(EquipData::Equip, (), (s1, s2, s3, s4, s5))
 BOOST_DESCRIBE_STRUCT(EquipData::List, (), (type, equip, effect, cpi, bonus))

@@ -27,8 +27,7 @@ void Gains::take(const ItemPtr& item) {
     if (row.type == ItemInfo::TypeEquip) wear(*item);
     if (item->addnum < 1) return;
     if (row.type == ItemInfo::TypeHero) {
-        auto loot = StringUtil::Split(row.loot_id, ':'); // "hero:1012"
-        if (auto* hero = loot.size() > 1 ? Cache->heroList[ToolKit::str2Int(loot[1])] : nullptr) onCard({item, hero});
+        if (auto* hero = item->hero()) onCard({item, hero});
     } else if (row.kind == ItemInfo::KindStone) {
         stones = true;
     } else if (row.kind == ItemInfo::KindFood) {

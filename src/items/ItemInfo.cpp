@@ -1,7 +1,9 @@
 #include "items/ItemInfo.h"
 #include "core/models/BaseData.h"
 #include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
 #include "data/ResourceManager.h"
+#include "data/records/Heroes.h"
 #include "data/records/Items.h"
 
 ItemInfo ItemInfo::read(Json from) {
@@ -24,8 +26,21 @@ ItemInfo ItemInfo::createItemInfoByBaseId(std::string sysid, int64_t num) {
     return item;
 }
 
-bool ItemInfo::makesWhole() const {
-    return baseInfo && !baseInfo->compose.empty() && num >= wholeNumber(StringUtil::Split(baseInfo->compose, ':')[0]);
+int64_t ItemInfo::neededForWhole() const {
+    return baseInfo ? wholeNumber(StringUtil::Split(baseInfo->compose, ':')[0]) : 0;
+}
+
+bool ItemInfo::makesWhole() const { return neededForWhole() > 0 && num >= neededForWhole(); }
+
+const hero_info* ItemInfo::hero() const {
+    if (!baseInfo || baseInfo->type != TypeHero) return nullptr;
+    auto loot = StringUtil::Split(baseInfo->loot_id, ':'); // "hero:1012"
+    return loot.size() > 1 ? Services::Cache->heroList[int(wholeNumber(loot[1]))] : nullptr;
+}
+
+std::string ItemInfo::title() const {
+    bool equipment = baseInfo && baseInfo->type == TypeEquip;
+    return ItemConstants::getColorNameByQuality(*this) + (equipment ? " +" + std::to_string(level) : "");
 }
 
 // --- what equipment adds ---

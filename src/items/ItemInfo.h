@@ -3,6 +3,7 @@
 #include "engine/system/Json.h"
 #include <memory>
 
+struct hero_info;
 struct item_info;
 
 struct ItemInfo {
@@ -25,7 +26,10 @@ struct ItemInfo {
     static ItemInfo read(Json from); // with its row
     void initItem();                 // looks the row up
     static ItemInfo createItemInfoByBaseId(std::string sysid, int64_t num);
-    bool makesWhole() const; // a piece of which there are enough
+    int64_t neededForWhole() const; // so many pieces; 0: it is no piece
+    bool makesWhole() const;        // a piece of which there are enough
+    const hero_info* hero() const;  // of a hero card; null: it is none
+    std::string title() const;      // its name in colour, of equipment with its enhancement
 
     // Values of item_info.type, kind and equip_type
     static constexpr int TypeEquip = 1, TypeGift = 2, TypeChest = 3, TypeHero = 4, TypeStuff = 5, TypeBuff = 6,

@@ -14,6 +14,8 @@
 #include "items/EquipData.h"
 #include "items/Gains.h"
 #include "items/MergyData.h"
+#include "items/bag/Bag.h"
+#include "items/equipment/EquipPanel.h"
 #include <algorithm>
 
 void ItemsHub::join(HubRows& hub) {
@@ -40,6 +42,10 @@ void ItemsHub::join(HubRows& hub) {
     hub.menu({.name = "MergePanel_HeroMergy", .link = merge(1)});
     hub.menu({.name = "EquipExchangePanel", .link = {this, &ItemsHub::showEquipExchangePanel}});
 }
+
+void ItemsHub::showBagPanel() { bagPanel.show(); }
+void ItemsHub::showEquipPanel() { equipPanel.show(); }
+void ItemsHub::showEquipInfoPanel(const ItemInfo& item) { equipInfoPanel.load().show(item); }
 
 // --- what the session brings ---
 
@@ -100,4 +106,15 @@ void ItemsHub::lightDots(bool moreFood) {
 void ItemsHub::panels(PanelList& all) {
     all.add("AwardGivePanel", [this] { awardGivePanel.load().show("3:mainhand_3:1;3:ring_5:1;3:belt_2:1", true); })
         .after(3);
+    all.add("Bag", [this] { showBagPanel(); });
+    all.add("Bag.heroes", [this] { showBagPanel(); }).press("tabBtn2");
+    all.add("Bag.pieces", [this] { showBagPanel(); }).press("tabBtn4");
+    all.add("Bag.equipment", [this] { showBagPanel(); }).press("tabBtn5");
+    auto first = [](BagData::Items items) { return items.front(); };
+    all.made<SellPanel>("SellPanel", [=](auto& panel) { panel.show(first(Data->bag->getItemBySysId("food_1"))); });
+    all.made<BagDetailPanel>("BagDetailPanel",
+        [=](auto& panel) { panel.show(first(Data->bag->getItemBySysId("chest_"))); });
+    all.add("EquipPanel", [this] { showEquipPanel(); });
+    all.add("EquipPanel.select", [this] { showEquipPanel(); }).press("equip1");
+    all.add("EquipInfoPanel", [=, this] { showEquipInfoPanel(*first(Data->bag->getEquipByType("chest"))); });
 }

@@ -3,18 +3,25 @@
 #include "hub/HubPart.h"
 
 class AwardGivePanel;
+class Bag;
+class EquipInfoPanel;
+class EquipPanel;
+struct ItemInfo;
 
 class ItemsHub : public HubPart {
 public:
     PanelSlot<AwardGivePanel> awardGivePanel{this, {.name = "AwardGivePanel", .first = true}};
-    PanelSlot<> bagPanel{this, {.name = "BagPanel", .resident = true}};
-    PanelSlot<> equipPanel{this, {.name = "EquipPanel", .resident = true}};
+    PanelSlot<Bag> bagPanel{this, {.name = "BagPanel", .bars = {.top = true, .res = true}, .resident = true}};
+    PanelSlot<EquipPanel> equipPanel{this,
+        {.name = "EquipPanel", .bars = {.top = true, .res = true}, .resident = true}};
+    PanelSlot<EquipInfoPanel> equipInfoPanel{this, {.name = "EquipInfoPanel"}};
     PanelSlot<> equipExchangePanel{this, {.name = "EquipExchangePanel", .closing = 5, .alone = true}};
     PanelSlot<> mergePanel1{this, {.name = "MergePanel1", .closing = 15, .resident = true}};
     PanelSlot<> mergyGuidePanel{this, {.name = "MergyGuidePanel"}};
 
-    void showBagPanel() { bagPanel.show(); }
-    void showEquipPanel() { equipPanel.show(); }
+    void showBagPanel();
+    void showEquipPanel();
+    void showEquipInfoPanel(const ItemInfo& item); // all about one piece
     void showMergePanel1(int /*tab*/) { mergePanel1.show(); }
     void hideMergePanel1() { mergePanel1.close(); }
     // Where to get something: rows of act_guide, "3,7"

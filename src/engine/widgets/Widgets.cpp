@@ -158,8 +158,8 @@ void Gauge::draw(Canvas& c) {
     };
     float own = std::clamp(held, 0.f, 1.f);
     draw(color, 0, own);
-    draw("barLost", own, own + lost);
-    draw("barGain", own, own + gained);
+    draw(less, own, own + lost);
+    draw(more, own, own + gained);
     if (!sides) return;
     draw(other, own, 1);
     float side = std::min(size.x, size.y) * 1.5f, at = way == Left ? .5f - own : own - .5f;
@@ -175,6 +175,8 @@ Visual* Gauge::copy() const {
     p->way = way;
     p->color = color;
     p->other = other;
+    p->more = more;
+    p->less = less;
     return p;
 }
 

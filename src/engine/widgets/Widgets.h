@@ -77,8 +77,8 @@ public:
     enum Way { Right, Left, Up };
     float held = 0, gained = 0, lost = 0; // gained comes on top of held, paler
     bool sides = false;
-    Way way = Right;                                 // in which it grows
-    std::string color = "barFill", other = "barRed"; // looks
+    Way way = Right;                                                                     // in which it grows
+    std::string color = "barFill", other = "barRed", more = "barGain", less = "barLost"; // looks
     bool bar() const override { return true; }
     void draw(Canvas&) override;
     Visual* copy() const override;

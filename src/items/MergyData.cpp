@@ -1,0 +1,28 @@
+#include "items/MergyData.h"
+#include "engine/Process.h"
+
+void MergyData::init() {
+    changeList.clear();
+    for (auto& [name, offer] : Json(item.get()).members()) {
+        auto made = json2info<MergyItem>(offer);
+        made.item_info.initItem();
+        if (made.item_info.baseInfo) changeList.push_back(std::move(made));
+    }
+}
+
+void MergyData::initMapList(Json bars) {
+    constexpr int steps = 4, types = 3;
+    MapList.clear();
+    for (int step = 1; step <= steps; ++step)
+        for (int type = 1; type <= types; ++type) {
+            std::string name = std::to_string(step) + "_" + std::to_string(type);
+            if (!bars[name]) Process::now().log.warning("the luck bar " + name + " is missing");
+            MapList[{step, type}] = json2info<Map>(bars[name]);
+        }
+}
+
+void MergyData::initComposeList(Json logs) {
+    composeInfoList.clear();
+    for (Json line : logs)
+        composeInfoList.push_back(line.text());
+}

@@ -1,0 +1,230 @@
+#include "items/bag/Bag.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/records/Events.h"
+#include "dungeons/DungeonsHub.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "welfare/WelfareHub.h"
+
+// --- a cell ---
+
+void BagItem::show(const ItemInfo& item) {
+    ItemBox::show(item, item.num > 1 ? WithNumber : NoNumber);
+    lockSign->setActive(item.is_lock == 1);
+    arrow->setActive(item.makesWhole());
+}
+
+void BagItem::show(const ItemPtr& item, int chosen) {
+    show(*item);
+    select->setActive(item->id == chosen);
+    button->onClick = {this, [this] { bag_->choose(itemInfo.id); }};
+}
+
+// --- the chosen one ---
+
+void BagDetailItem::onCreate() {
+    box->openPress = false; // all of that stands beside it
+    useBtn->onClick = {this, [this] { use(1); }};
+    useAllBtn->onClick = {this, [this] { use(info_->num); }};
+    mergyBtn->onClick = {this, [this] { Socket->Ask(CMD.RoleItem_merge, {{"itemid", info_->sysid}}); }};
+    sellBtn->onClick = {this, &BagDetailItem::sell};
+    menuBtn->onClick = {this, [this] { main->town->indexPanel->showPanelByMenu(info_->baseInfo->menu); }};
+    detailBtn->onClick = {this, [this] {
+                              if (auto* hero = info_->hero()) main->heroes->showCardPanel(*hero);
+                          }};
+    lockBtn->onClick = {this, &BagDetailItem::turnLock};
+    onceBtn->onClick = {this, [this] {
+                            std::vector<std::string> ready;
+                            for (auto& item : Data->bag->getItemByType(ItemInfo::TypePiece))
+                                if (item->makesWhole()) ready.push_back(item->sysid);
+                            mergeOneByOne(std::move(ready));
+                        }};
+}
+
+void BagDetailItem::show(const ItemPtr& item) {
+    info_ = item;
+    setActive(bool(item));
+    if (!item) return;
+    auto& row = *item->baseInfo;
+    bool hero = row.type == ItemInfo::TypeHero;
+    box->show(*item);
+    nameTxt->set(item->title());
+    countTxt->set(tr("BagDetailItem.countTxt", StringUtil::formatCount(item->num)));
+    descTxt->set(row.desc);
+    lockBtn->setActive(hero);
+    lockSp->setActive(item->is_lock == 1);
+    useBtn->setActive(row.can_use == 1);
+    useAllBtn->setActive(row.can_use == 1 && !hero && item->num > 1);
+    detailBtn->setActive(hero);
+    menuBtn->setActive(row.type == ItemInfo::TypeStuff && !row.menu.empty());
+    mergyBtn->setActive(row.can_compose == 1);
+    sellBtn->setActive(row.can_sell == 1);
+    onceBtn->setActive(Data->role->isGm);
+}
+
+void BagDetailItem::use(int64_t num) {
+    if (int level = info_->baseInfo->use_level; Data->role->level < level)
+        return Tip->show(tr("BagDetailItem.useBtn.tip", level));
+    Socket->Ask(CMD.RoleItem_use, {{"id", info_->id}, {"num", num}});
+}
+
+void BagDetailItem::sell() {
+    auto& row = *info_->baseInfo;
+    std::string question = tr("BagDetailItem.sellBtn.Dialog", ItemConstants::getColorNameByQuality(row), info_->num,
+        StringUtil::formatCount(row.sell_price * info_->num));
+    Subject same{this, [id = info_->id] {
+                     auto item = Data->bag->itemList.find(id);
+                     return item == Data->bag->itemList.end() ? 0 : item->second->num;
+                 }};
+    auto answer = [id = info_->id, num = info_->num](bool yes) {
+        if (yes) Socket->Ask(CMD.RoleItem_sell, {{"id", id}, {"num", num}});
+    };
+    Dialog->show(tr("DialogDefaultTitle"), question, same, {this, answer});
+}
+
+void BagDetailItem::turnLock() {
+    if (info_->is_lock) return setLock(false);
+    confirmSpend(DiamondsTip::HeroLock,
+        tr("BagDetailItem.lockBtn.DiamondsDialog", ItemConstants::getColorNameByQuality(*info_)),
+        {this, [this] { setLock(true); }});
+}
+
+void BagDetailItem::setLock(bool on) {
+    auto locked = [this, item = info_, on](auto&) {
+        item->is_lock = on;
+        if (auto now = Data->bag->itemList.find(item->id); now != Data->bag->itemList.end()) now->second->is_lock = on;
+        bag_->refresh();
+    };
+    Socket->Ask(CMD.RoleItem_lock, {{"itemid", info_->id}}, {this, locked});
+}
+
+void BagDetailItem::mergeOneByOne(std::vector<std::string> ready) {
+    if (ready.empty()) return;
+    std::string first = ready.front();
+    ready.erase(ready.begin());
+    Socket->Ask(CMD.RoleItem_merge, {{"itemid", first}}, {this, [this, ready](auto&) { mergeOneByOne(ready); }});
+}
+
+// --- windows beside it ---
+
+void SellPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    picker->onChange = {this, &SellPanel::showPrice};
+    okBtn->onClick = {this, [this] {
+                          Socket->Ask(CMD.RoleItem_sell, {{"id", info_->id}, {"num", picker->count()}},
+                              {this, [this](auto&) { setActive(false); }});
+                      }};
+}
+
+void SellPanel::show(const ItemPtr& item) {
+    info_ = item;
+    title->set(item->title());
+    picker->show(item->num, item->num);
+    showPrice();
+    setActive(true);
+}
+
+void SellPanel::showPrice() {
+    sellPrice->set(tr("SellPanel.sellPrice", StringUtil::format(picker->count() * info_->baseInfo->sell_price)));
+}
+
+void BagDetailPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    sellBtn->onClick = {this, [this] {
+                            if (!info_->baseInfo->can_sell) return Tip->show(tr("BagDetailPanel.Tip2"));
+                            sellPanel->show(info_);
+                        }};
+}
+
+void BagDetailPanel::show(const ItemPtr& item) {
+    info_ = item;
+    auto& row = *item->baseInfo;
+    box->show(*item);
+    TitleTxt->set(item->title());
+    DescTxt->set(row.desc);
+    PriceTxt->set(tr("BagDetailPanel.PriceTxt", StringUtil::format(row.sell_price)));
+    setActive(true);
+}
+
+// --- the bag ---
+
+void Bag::onCreate() {
+    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    autoBtn->onClick = {this, &Bag::mergeAll};
+    tabBtn.onChange = {this, &Bag::showGroupItem};
+}
+
+void Bag::onEnable() {
+    refresh();
+    Socket->Send(CMD.RoleItem_list);
+}
+
+void Bag::onList(const Message&) { refresh(); }
+
+void Bag::onUsed(const Message& msg) {
+    refresh();
+    if (Json combo = msg.data()["combo"]; !combo.empty()) main->dungeons->showCollectBattleResultPanel(combo);
+}
+
+BagData::Items Bag::sortedItems() const {
+    static constexpr int types[] = {ItemInfo::TypeNotEquip, ItemInfo::TypeHero, ItemInfo::TypeStuff,
+        ItemInfo::TypePiece, ItemInfo::TypeEquip};
+    auto items = Data->bag->getItemByType(types[tabBtn.chosen()]);
+    std::erase_if(items, [](auto& item) { return item->flag != 0; });
+    if (tabBtn.chosen() == Pieces)
+        std::ranges::stable_sort(items, ItemPieceCompare());
+    else
+        std::ranges::stable_sort(items, ItemCompare());
+    return items;
+}
+
+void Bag::showGroupItem(int tab) {
+    tabBtn.choose(tab);
+    if (tab == Pieces) Data->bag->pieceTip.update(0);
+    chosen_.clear();
+    refresh();
+    scroll->toStart();
+}
+
+void Bag::refresh() {
+    items_ = sortedItems();
+    std::vector<int> ids;
+    for (auto& item : items_)
+        ids.push_back(item->id);
+    chosen_.among(ids);
+    bagText->set(tr("Bag.bagText", Data->bag->itemList.size(), Data->bag->max));
+    pieceTip->show(Data->bag->pieceTip);
+    autoBtn->setActive(Data->role->level >= Cache->number("dungeon_auto_level"));
+    list();
+}
+
+void Bag::choose(int id) {
+    chosen_.tap(id);
+    list();
+}
+
+void Bag::list() {
+    const int id = chosen_.one() ? *chosen_.one() : 0;
+    scroll->update(items_, id);
+    auto item = std::ranges::find(items_, id, [](auto& item) { return item->id; });
+    detail->show(item == items_.end() ? nullptr : *item);
+}
+
+void Bag::mergeAll() {
+    if (!main->welfare->allows(&vip::bag_item_auto)) return;
+    std::string ready;
+    for (auto& item : Data->bag->getItemByType(ItemInfo::TypePiece)) {
+        if (!item->makesWhole()) continue;
+        int64_t wholes = item->num / item->neededForWhole();
+        ready += (ready.empty() ? "" : ";") + item->sysid + ":" + std::to_string(wholes);
+    }
+    if (ready.empty()) return Tip->show(tr("Bag.AutoClick.tip"));
+    Socket->Ask(CMD.RoleItem_mergex, {{"data", ready}});
+}

@@ -1,0 +1,110 @@
+// What the player carries, on five tabs, and what can be done with it.
+//   main->items->showBagPanel();
+#pragma once
+#include "core/panels/Choice.h"
+#include "core/panels/CountPicker.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/Tabs.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "items/BagData.h"
+#include "items/ItemBox.h"
+
+// One thing in a cell, with what is special about it: locked, or enough pieces for a whole. Chat shows such cells, too.
+class BagItem : public ItemBox {
+public:
+    Field<Sprite> select{this, "select", Hidden}, lockSign{this, "lockSign", Hidden}, arrow{this, "arrow", Hidden};
+    void show(const ItemInfo& item);
+    void show(const ItemPtr& item, int chosen); // in the bag: a tap chooses it
+
+private:
+    Around<class Bag> bag_{this};
+};
+
+// All about the chosen one.
+class BagDetailItem : public BaseBehaviour {
+public:
+    Field<BagItem> box{this, "box"};
+    Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"}, descTxt{this, "descTxt"};
+    Field<Button> lockBtn{this, "lockBtn"}; // of hero cards
+    Field<Sprite> lockSp{this, "lockBtn/lockSp", Hidden};
+    Field<Button> detailBtn{this, "detailBtn"}, sellBtn{this, "sellBtn"}, menuBtn{this, "menuBtn"},
+        mergyBtn{this, "mergyBtn"}, useAllBtn{this, "useAllBtn"}, useBtn{this, "useBtn"};
+    Field<Button> onceBtn{this, "onceBtn", Hidden}; // of developers: what autoBtn does, one after the other
+    void show(const ItemPtr& item);                 // null: there is nothing
+    void onCreate() override;
+
+private:
+    void use(int64_t num);
+    void sell();
+    void turnLock();
+    void setLock(bool on);
+    void mergeOneByOne(std::vector<std::string> ready);
+    ItemPtr info_;
+    Around<class Bag> bag_{this};
+};
+
+// How many to sell.
+class SellPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, sellPrice{this, "sellPrice"};
+    Field<CountPicker> picker{this, "picker"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    void show(const ItemPtr& item);
+    void onCreate() override;
+
+private:
+    void showPrice();
+    ItemPtr info_;
+};
+
+// What a thing is, for windows other than the bag.
+class BagDetailPanel : public BaseBehaviour {
+public:
+    Field<Label> TitleTxt{this, "TitleTxt"};
+    Field<ItemBox> box{this, "box"};
+    Field<Label> DescTxt{this, "DescTxt"}, PriceTxt{this, "PriceTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, sellBtn{this, "sellBtn"};
+    Field<SellPanel> sellPanel{this, "sellPanel", Hidden};
+    void show(const ItemPtr& item);
+    void onCreate() override;
+
+private:
+    ItemPtr info_;
+};
+
+class Bag : public BaseBehaviour {
+public:
+    enum Tab { All, Heroes, Stuff, Pieces, Equipment };
+    Field<Label> title{this, "title"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Tabs tabBtn{this, "tabBtn#", {"", "", "", "", ""}};
+    Field<TipSign> pieceTip{this, "tabBtn4/pieceTip", Hidden};
+    Field<Label> bagText{this, "bagText"}; // so many things of so many
+    Field<LoopScrollView<BagItem>> scroll{this, "scroll"};
+    Field<BagDetailItem> detail{this, "detail"};
+    Field<Button> autoBtn{this, "autoBtn", Hidden}; // makes all ready pieces whole
+
+    void showGroupItem(int tab);
+    void choose(int id);
+    void refresh(); // the bag has changed: what the player looks at stays
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    BagData::Items sortedItems() const;
+    void list();
+    void mergeAll();
+    void onList(const Message& msg);
+    void onUsed(const Message& msg);
+    Replies replies{this, {
+                              {CMD.RoleItem_list, {this, &Bag::onList}},
+                              {CMD.RoleItem_use, {this, &Bag::onUsed}},
+                              {CMD.RoleItem_sell, {this, &Bag::onUsed}},
+                              {CMD.RoleItem_merge, {this, &Bag::onUsed}},
+                              {CMD.RoleItem_mergex, {this, &Bag::onUsed}},
+                              {CMD.RoleItem_lock, {this, &Bag::onUsed}},
+                          }};
+    BagData::Items items_; // of the tab, as they are listed
+    Choice<int> chosen_;
+};

@@ -1,0 +1,184 @@
+#include "items/equipment/EquipPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/records/Items.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include "items/Comparison.h"
+#include "items/EquipData.h"
+#include "items/ItemsHub.h"
+
+static constexpr int teams = 5;
+
+// --- what could be worn ---
+
+static std::string valuesIn(const ItemInfo& item) {
+    std::string text;
+    for (auto& [name, value] : valuesOf(item))
+        text += (text.empty() ? "" : "　") + name + "+" + std::to_string(value);
+    return text;
+}
+
+void EquipScrollItem::onCreate() {
+    box->openPress = false;
+    box->button->onClick = {this, [this] { main->items->showEquipInfoPanel(*info_); }};
+    equipBtn->onClick = {this, [this] { panel_->wear(*info_); }};
+    downBtn->onClick = {this, [this] { panel_->takeOff(*info_); }};
+}
+
+void EquipScrollItem::show(const ItemPtr& item, int team) {
+    info_ = item;
+    const auto worn = Data->equip->isEquip(item->id, team);
+    box->show(*item, ItemBox::NoNumber);
+    itemName->set(item->title());
+    auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
+    scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
+    propTxt->set(valuesIn(*item));
+    equipSign->setActive(worn != EquipData::Nowhere);
+    equipBtn->setActive(worn == EquipData::Nowhere);
+    downBtn->setActive(worn == EquipData::Here);
+    if (node().number == 1) main->adventure->gameGuide->bind(equipBtn, {24006});
+}
+
+void EquipScrollItem::onDisable() { main->adventure->gameGuide->unbind(equipBtn); }
+
+void SelectEquipPanel::onCreate() {
+    returnBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void SelectEquipPanel::show(const std::string& slot, int team) {
+    team_ = team;
+    auto items = Data->bag->getAllEquipByType(slot);
+    std::ranges::stable_sort(items, std::greater(), [](auto& item) { return item->cpi; });
+    title->set(tr("SelectEquipPanel.title", ItemConstants::getEquipTypeName(slot)));
+    countTxt->set(tr("SelectEquipPanel.countTxt", items.size()));
+    setActive(true);
+    scroll->fill(items, team);
+}
+
+void SelectEquipPanel::wear(const ItemInfo& item) {
+    Socket->Ask(CMD.RoleTeam_takeon2, {{"type", team_}, {"pos", item.baseInfo->equip_type}, {"itemid", item.id}});
+}
+
+void SelectEquipPanel::takeOff(const ItemInfo& item) {
+    Socket->Ask(CMD.RoleTeam_takeoff2, {{"type", team_}, {"pos", item.baseInfo->equip_type}});
+}
+
+// --- the window ---
+
+void EquipPanel::onCreate() {
+    btn.onChange = {this, [this](int tab) { showMajorEquip(tab + 1); }};
+    for (int i = 0; i < int(equip.size()); ++i)
+        equip[size_t(i)].itself->onClick = {this, [this, i] { select(i); }};
+    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    mergyBtn->onClick = {this, [] { main->items->showMergePanel1(0); }};
+}
+
+void EquipPanel::onEnable() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.bind(equip[0].itself, {24005});
+    guide.bind(backBtn, {24007});
+    showMajorEquip(team_);
+    Socket->Send(CMD.RoleTeam_getinfo);
+}
+
+void EquipPanel::onDisable() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.unbind(equip[0].itself);
+    guide.unbind(backBtn);
+}
+
+void EquipPanel::onTeams(const Message&) {
+    selectPanel->setActive(false);
+    showMajorEquip(1);
+}
+
+void EquipPanel::onChanged(const Message& msg) {
+    auto* before = bonusOf(team_);
+    Data->equip->initData(msg.data());
+    Data->equip->init();
+    selectPanel->setActive(false);
+    showMajorEquip(team_);
+    auto* now = bonusOf(team_);
+    if (now && (!before || before->id < now->id)) Tip->show(tr("EquipPanel.bonusRose", now->bonus_rate));
+}
+
+const new_equip_bonus* EquipPanel::bonusOf(int team) const {
+    auto found = Data->equip->teamList.find(team);
+    return found == Data->equip->teamList.end() ? nullptr : Cache->NewEquipBonusList[found->second.bonus];
+}
+
+int EquipPanel::totalBonus() const {
+    int all = 0;
+    for (int team = 1; team <= teams; ++team)
+        if (auto* bonus = bonusOf(team)) all += bonus->bonus_rate;
+    return all;
+}
+
+void EquipPanel::showMajorEquip(int team) {
+    team_ = team;
+    btn.choose(team - 1);
+    cpiTxt->showCount(Data->equip->getCpiInfo(team));
+    Data->equip->clearEquipTip();
+    showValues();
+    showSlots();
+    showEquipWelfare();
+}
+
+void EquipPanel::showValues() {
+    const auto all = Data->equip->getEffectInfo(team_);
+    const std::pair<Label*, int> lines[] = {{hpTxt.get(), all.hp}, {atkTxt.get(), all.atk}, {defTxt.get(), all.def},
+        {speedTxt.get(), all.speed}, {zhunTxt.get(), all.hit}, {dodgeTxt.get(), all.dodge}, {baoTxt.get(), all.crit},
+        {renTxt.get(), all.tenacity}};
+    for (auto& [label, value] : lines)
+        label->set(StringUtil::format(value));
+}
+
+void EquipPanel::showSlots() {
+    for (int team = 1; team <= teams; ++team)
+        equipTip[size_t(team - 1)].show(int(Data->equip->checkEuipTip(team).size()), team != team_);
+    const auto places = Cache->getEquipIndexList(team_);
+    const auto better = Data->equip->checkEuipTip(team_);
+    for (size_t i = 0; i < equip.size(); ++i) {
+        equip[i].setActive(i < places.size());
+        if (i >= places.size()) continue;
+        auto& slot = places[i]->equip_type;
+        equip[i].hint(slot + std::string(ItemConstants::BoxStr));
+        equip[i].show(Data->equip->getEquipOn(slot, team_));
+        equip[i].tipNum->show(better.contains(slot));
+    }
+}
+
+void EquipPanel::showEquipWelfare() {
+    auto* bonus = bonusOf(team_);
+    equipWelfareBonusTxt->set(tr("EquipPanel.equipWelfareBonusTxt", bonus ? bonus->bonus_rate : 0, totalBonus()));
+}
+
+void EquipPanel::select(int slot) {
+    auto places = Cache->getEquipIndexList(team_);
+    equip[size_t(slot)].tipNum->hide();
+    selectPanel->show(places[size_t(slot)]->equip_type, team_);
+}
+
+// --- one piece ---
+
+void EquipInfoPanel::onCreate() {
+    backBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void EquipInfoPanel::show(const ItemInfo& item) {
+    box->show(item, ItemBox::NoNumber);
+    nameTxt->set(item.title());
+    typeTxt->set(ItemConstants::getEquipTypeName(item));
+    cpiTxt->set(tr("EquipInfoPanel.cpiTxt", item.cpi));
+    descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
+    auto values = valuesOf(item);
+    for (size_t i = 0; i < propTxt.size(); ++i) {
+        if (i < values.size()) propTxt[i].set(values[i].first + " +" + std::to_string(values[i].second));
+        propTxt[i].setActive(i < values.size());
+    }
+    setActive(true);
+}

@@ -1,0 +1,96 @@
+// What the five teams wear, one for each weapon type: all heroes of that type fight with it.
+//   main->items->showEquipPanel();
+#pragma once
+#include "core/panels/DynamicCountLabel.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "items/equipment/EquipSlot.h"
+
+struct new_equip_bonus;
+
+// A piece for the slot that was tapped, measured against the one that is worn there.
+class EquipScrollItem : public BaseBehaviour {
+public:
+    Field<ItemBox> box{this, "box"}; // tapped: all about it
+    Field<Label> itemName{this, "itemName"}, scoreTxt{this, "scoreTxt"}, propTxt{this, "propTxt"};
+    Field<Sprite> equipSign{this, "equipSign", Hidden}; // some team wears it
+    Field<Button> equipBtn{this, "equipBtn"}, downBtn{this, "downBtn"};
+    void show(const ItemPtr& item, int team);
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    ItemPtr info_;
+    Around<class SelectEquipPanel> panel_{this};
+};
+
+class SelectEquipPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, countTxt{this, "countTxt"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Field<LoopScrollView<EquipScrollItem>> scroll{this, "scroll"};
+    void show(const std::string& slot, int team);
+    void wear(const ItemInfo& item);
+    void takeOff(const ItemInfo& item);
+    void onCreate() override;
+
+private:
+    int team_ = 1;
+};
+
+class EquipPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> backBtn{this, "backBtn"};
+    Field<Node> avatarList{this, "avatarList"}; // the heroes who wear it
+    Field<Label> noHeroTip{this, "noHeroTip", Hidden};
+    Fields<MergyEqipItem> equip{this, "equip#", 5};
+    Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
+    Tabs btn{this, "btn#", {"", "", "", "", ""}};
+    Fields<TipSign> equipTip{this, "btn#/equipTip", 5, Hidden};
+    Field<Label> hpTxt{this, "props/hpTxt"}, atkTxt{this, "props/atkTxt"}, defTxt{this, "props/defTxt"},
+        speedTxt{this, "props/speedTxt"}, zhunTxt{this, "props/zhunTxt"}, dodgeTxt{this, "props/dodgeTxt"},
+        baoTxt{this, "props/baoTxt"}, renTxt{this, "props/renTxt"};
+    Field<Label> equipWelfareBonusTxt{this, "equipWelfareBonusTxt"};
+    Field<Button> equipWelfareBtn{this, "equipWelfareBtn"}, mergyBtn{this, "mergyBtn"};
+    Field<SelectEquipPanel> selectPanel{this, "selectPanel", Hidden};
+
+    void showMajorEquip(int team);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void showValues();
+    void showSlots();
+    void showEquipWelfare();
+    void select(int slot);
+    const new_equip_bonus* bonusOf(int team) const; // null: none
+    int totalBonus() const;                         // of all teams, in percent
+    void takeTeams(const Message& msg);
+    void onTeams(const Message& msg);
+    void onChanged(const Message& msg);
+    Replies replies{this, {
+                              {CMD.RoleTeam_getinfo, {this, &EquipPanel::onTeams}},
+                              {CMD.RoleTeam_takeon2, {this, &EquipPanel::onChanged}},
+                              {CMD.RoleTeam_takeoff2, {this, &EquipPanel::onChanged}},
+                          }};
+    int team_ = 1;
+};
+
+// All about one piece.
+//   main->items->showEquipInfoPanel(item);
+class EquipInfoPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> backBtn{this, "backBtn"};
+    Field<ItemBox> box{this, "info/box"};
+    Field<Label> nameTxt{this, "info/nameTxt"}, typeTxt{this, "info/typeTxt"}, cpiTxt{this, "info/cpiTxt"},
+        descTxt{this, "info/descTxt"};
+    Fields<Label> propTxt{this, "props/propTxt#", 8, Hidden};
+    void show(const ItemInfo& item);
+    void onCreate() override;
+};

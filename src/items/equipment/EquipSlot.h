@@ -1,0 +1,17 @@
+// One place for a piece: what lies there with its enhancement, or a hint of what belongs there.
+//   Fields<MergyEqipItem> slot{this, "slot#", 6};
+//   slot[0].hint("mainhandCase"), slot[0].show(item), slot[0].itself->onClick = …
+#pragma once
+#include "core/panels/TipsManager.h"
+#include "items/ItemBox.h"
+
+class MergyEqipItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> place{this, "place"};
+    Field<ItemBox> box{this, "box", Hidden};
+    Field<Label> starTxt{this, "starTxt", Hidden};
+    Field<TipSign> tipNum{this, "tipNum", Hidden};
+    void hint(const std::string& sprite) { place->set(sprite); }
+    void show(const ItemPtr& item); // null: it is empty
+};
