@@ -21,7 +21,7 @@ class NewMajorPanel;
 
 class HeroesHub : public HubPart {
 public:
-    PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true}};
+    PanelSlot<HerosPanel> herosPanel{this, {.name = "HerosPanel", .resident = true, .ownPower = true}};
     PanelSlot<CardPanel> cardPanel{this, {.name = "CardPanel"}};
     PanelSlot<HeroShowListPanel> heroListPanel{this,
         {.name = "HeroListPanel", .bars = {.top = true}, .resident = true}};
@@ -30,10 +30,11 @@ public:
     PanelSlot<AllStrategyPanel> allStrategyPanel{this, {.name = "AllStrategyPanel"}};
     PanelSlot<NewCollectHeroPanel> newCollectPanel{this, {.name = "NewCollectPanel"}};
     PanelSlot<MagicAndProfilePanel> magicAndProfilePanel{this,
-        {.name = "MagicAndProfilePanel", .bars = {.top = true}, .closing = 1, .alone = true}};
+        {.name = "MagicAndProfilePanel", .bars = {.top = true}, .closing = 1, .alone = true, .ownPower = true}};
     PanelSlot<ChangeMajorPanel> changeMajorPanel{this,
         {.name = "ChangeMajorPanel", .bars = {.res = true}, .closing = 4, .alone = true}};
-    PanelSlot<HeroMajorPanel1> majorPanel{this, {.name = "HeroMajorPanel1", .bars = {.res = true}, .closing = 7}};
+    PanelSlot<HeroMajorPanel1> majorPanel{this,
+        {.name = "HeroMajorPanel1", .bars = {.res = true}, .closing = 7, .ownPower = true}};
     PanelSlot<MagicDetailPanel> magicDetailPanel{this, {.name = "MagicDetailPanel"}};
     PanelSlot<NewMajorPanel> newMajorPanel{this, {.name = "NewMajorPanel"}};
 

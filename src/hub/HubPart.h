@@ -36,6 +36,7 @@ struct PanelInfo {
     bool fight = false;      // while it is the current panel, what the server says waits
     bool alone = false;      // another overlay gives way before it opens
     bool ownRewards = false; // while it is seen it shows by itself what was won
+    bool ownPower = false;   // likewise what combat power has come
     bool first = false;      // while it is seen the tutorial waits
 };
 

@@ -128,6 +128,10 @@ bool IndexMain::showsRewards() const {
     return !sees([](auto& info) { return info.ownRewards; });
 }
 
+bool IndexMain::showsPower() const {
+    return !sees([](auto& info) { return info.ownPower; });
+}
+
 bool IndexMain::canShowGuide() const {
     return !sees([](auto& info) { return info.first; });
 }

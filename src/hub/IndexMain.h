@@ -83,6 +83,7 @@ public:
     Node* nowPanel() const { return nowPanel_.get(); }
     bool inBattle() const { return inBattle_ && nowPanel_; } // a fight is shown: what the server says waits
     bool showsRewards() const;                               // no panel is seen that does it by itself
+    bool showsPower() const;                                 // likewise
     bool canShowGuide() const;                               // nothing is seen for which the tutorial waits
 
     // Pop-ups that wait for the one before

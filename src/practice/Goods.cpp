@@ -22,7 +22,8 @@ Thing practice::newHero(CacheData& design, int sysid) {
     hero.all = {{"sysid", sysid}, {"name", who->name}, {"pos", 0}, {"quality", who->appraise}, {"level", 1},
         {"level_max", highest}, {"exp", 0}, {"hp", who->hp}, {"atk", who->atk}, {"def", who->hp * 45 / 1000},
         {"crit", who->atk * 9 / 100}, {"tenacity", who->hp * 12 / 1000}, {"hit", who->atk * 11 / 100},
-        {"dodge", who->atk * 7 / 100}, {"speed", 100}, {"cpi", who->comprehensive}, {"level_cpi", who->comprehensive}};
+        {"dodge", who->atk * 7 / 100}, {"speed", 100}, {"cpi", who->comprehensive}, {"level_cpi", who->comprehensive},
+        {"skill_level", 1}, {"open_skill", 2}};
     hero.set("level_next_cpi", int64_t(who->comprehensive * strength(2)));
     return hero;
 }

@@ -40,10 +40,15 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
     expect({
         {"RoleUpgrade.start", {{"pid", 5001}}, "change.heros.update.5001.upgrade_level", "3"},
         {"RoleUpgrade.start", {{"pid", 5001}}, "error", "Resource.Item.Failed.hero_upgrade_card"},
-        {"RoleWake.auto", {{"pid", 5002}}, "data.pid", "5002"},
+        {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "12"},
+        {"RoleWake.start", {{"pid", 5002}}, "error", "还差几颗觉醒石"},
+        {"RoleWake.set", {{"pid", 5003}, {"pos", 2}}, "data.stones.s2", "stone_hp_3"},
+        {"RoleWake.auto", {{"pid", 5003}}, "data.stones.s4", "stone_crit_3"}, // merged of lower ones
         {"RoleWake.merge", {{"id", "stone_hp_2"}}, "change.items.update.7064.num", "34"},
-        {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "1"},
-        {"Gem.up", {{"heroid", 5003}}, "error", "Resource.Item.Failed.spirit_1"},
+        {"RoleWake.upSkill", {{"pid", 5005}}, "error", "还差几颗觉醒石"},
+        {"Gem.wake", {{"heroid", 5003}}, "change.heros.update.5003.gem_wake", "4"},
+        {"Gem.wake", {{"heroid", 5005}}, "error", "这件武器已经完全苏醒"},
+        {"Gem.up", {{"heroid", 5003}}, "change.heros.update.5003.gem_level", "5"},
         {"RoleTeam.upWeaponType", {{"type", 4}}, "error", "Resource.Item.Failed.mastery_4"},
         {"RoleTeam.setWeaponType", {{"type", 2}}, "data.master", "2"},
         {"RoleTeam.getWeaponTypes", {}, "data.master", "2"},

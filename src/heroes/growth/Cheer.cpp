@@ -18,8 +18,9 @@ void CheerGain::show(const std::string& name, int64_t before, int64_t now) {
     valueTxt->set(std::to_string(now));
     moreTxt->set("+" + std::to_string(now - before));
     bar->color = "thumb";
-    bar->held = now > 0 ? float(before) / float(now) : 0;
-    gained_ = 1 - bar->held;
+    constexpr float least = .08f; // what was gained is seen, however little it is
+    gained_ = std::max(least, now > 0 ? float(now - before) / float(now) : 1);
+    bar->held = 1 - gained_;
     bar->gained = 0;
     grows_ = false;
     setActive(true);

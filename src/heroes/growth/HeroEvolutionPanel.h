@@ -1,9 +1,49 @@
-// The heroes' panel, evolution.
+// The heroes' panel, evolution: cards of the same hero make them better by a step. What they are and what they will be
+// stand side by side.
 #pragma once
-#include "heroes/HeroRow.h"
+#include "heroes/growth/Cheer.h"
+#include "heroes/growth/GrowthPage.h"
+#include "items/ItemBox.h"
+#include "items/PriceTag.h"
 
-class HeroEvolutionPanel : public BaseBehaviour {
+struct hero_upgrade;
+
+// A hero at one step.
+class HeroEvolutionDown : public BaseBehaviour {
 public:
-    Field<HeroRow> row{this, "row"};
-    void onEnable() override { row->show(); }
+    Field<Sprite> ring{this, "ring"}; // the better, the richer
+    Field<BaseAvatar> Avatar{this, "Avatar"};
+    Field<Label> levelTxt{this, "levelTxt"}, cpiTxt{this, "cpiTxt"};
+    Field<Label> cpi1Txt{this, "cpi1Txt"}, cpi2Txt{this, "cpi2Txt"}; // speed and strength in the world war
+    void show(const HeroInfo& hero);
+    void showNext(const HeroInfo& hero, bool isFull);
+
+private:
+    void show(const HeroInfo& hero, int level, int frame, const std::string& power, const std::string& mark);
+};
+
+class HeroWakeSuccessPanel : public Cheer {
+public:
+    Field<Label> descTxt{this, "descTxt"};
+    void show(const HeroInfo& before, const HeroInfo& info);
+};
+
+class HeroEvolutionPanel : public GrowthPage {
+public:
+    Field<HeroEvolutionDown> down1{this, "down1"}, down2{this, "down2"}; // now and after the next step
+    Field<Sprite> fullSign{this, "fullSign", Hidden};
+    Field<Label> descTxt{this, "descTxt"};
+    Field<ItemBox> item{this, "item"}; // the card
+    Field<Label> countTxt{this, "countTxt"};
+    Field<Label> costTxt{this, "costTxt"};
+    Field<Button> okBtn{this, "okBtn"};
+    Field<HeroWakeSuccessPanel> success{this, "success", Hidden};
+    void onCreate() override;
+
+protected:
+    void showHero(const HeroInfo& hero) override;
+    bool waits(const HeroInfo& hero) const override;
+
+private:
+    void evolve();
 };

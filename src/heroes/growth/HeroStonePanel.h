@@ -1,9 +1,95 @@
-// The heroes' panel, the stones of their awakening.
+// The heroes' panel, awakening: five stones around a hero light the next star. Once all stars are lit, five stones
+// raise the hero's skills.
 #pragma once
-#include "heroes/HeroRow.h"
+#include "core/session/Replies.h"
+#include "heroes/HeroGrowth.h"
+#include "heroes/SkillBox.h"
+#include "heroes/growth/Cheer.h"
+#include "heroes/growth/GrowthPage.h"
+#include "heroes/growth/HeroStoneMergyPanel.h"
+#include "items/ItemBox.h"
 
-class HeroStonePanel : public BaseBehaviour {
+// One of the five.
+class HeroStoneSocket : public BaseBehaviour {
 public:
-    Field<HeroRow> row{this, "row"};
-    void onEnable() override { row->show(); }
+    Field<Sprite> plate{this, "plate"};
+    Field<ItemBox> box{this, "box"};
+    Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"}, tipTxt{this, "tipTxt"};
+    Field<Button> con{this, ""};
+    StoneWork::Socket info;
+    void show(const StoneWork::Socket& socket);
+
+private:
+    bool shown_ = false;
+};
+
+// A star that opens a skill; one that doesn't, and which skill comes next; a new level of all skills.
+class StarCheer : public Cheer {
+public:
+    Field<Node> card{this, "card"};
+    Field<SkillBox> skill{this, "card/skill"};
+    Field<Label> skillNameTxt{this, "card/skillNameTxt"}, skillTxt{this, "card/skillTxt"};
+
+protected:
+    void showSkill(const Skill_info* info, const HeroInfo& hero);
+};
+class HerotSoneSuccessPanel : public StarCheer {
+public:
+    void show(const HeroInfo& before, const HeroInfo& now, const Skill_info& skill);
+};
+class HeroStoneSuccess2Panel : public StarCheer {
+public:
+    Field<Label> nextTxt{this, "nextTxt"};
+    void show(const HeroInfo& before, const HeroInfo& now, const Skill_info* next, int quality);
+};
+class HeroSkillSuccessPanel : public Cheer {
+public:
+    Field<Label> nextTxt{this, "nextTxt"};
+    void show(const HeroInfo& before, const HeroInfo& now);
+};
+
+class HeroStonePanel : public GrowthPage {
+public:
+    Field<Label> cpiTxt{this, "cpiTxt"};
+    Fields<Sprite> star{this, "star#", 5};
+    Field<Label> skillUpTxt{this, "skillUpTxt", Hidden};
+    Field<Celebration> heroEffect{this, "heroEffect", Hidden};
+    Field<SkillStrip> skills{this, "skills"};
+    Field<Label> skillNameTxt{this, "skillNameTxt"};
+    Fields<HeroStoneSocket> socket{this, "socket#", 5};
+    Field<Label> full{this, "full", Hidden};           // nothing is left to do
+    Field<Label> heroBlack{this, "heroBlack", Hidden}; // the lead hero waits for the next treasures
+    Field<Button> starBtn{this, "starBtn", Hidden}, skillBtn{this, "skillBtn", Hidden}, autoBtn{this, "autoBtn"};
+    Field<HeroStoneWakePanel> wakePanel{this, "wakePanel", Hidden};
+    Field<HeroStoneMergyPanel> mergyPanel{this, "mergyPanel", Hidden};
+    Field<HerotSoneSuccessPanel> success{this, "success", Hidden};
+    Field<HeroStoneSuccess2Panel> success2{this, "success2", Hidden};
+    Field<HeroSkillSuccessPanel> skillUp{this, "skillUp", Hidden};
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+protected:
+    void showHero(const HeroInfo& hero) override;
+    bool waits(const HeroInfo& hero) const override;
+
+private:
+    void showStars(const HeroInfo& hero, StoneWork::Phase phase);
+    void showStoneInfo(const HeroInfo& hero);
+    void showSkillInfo(SkillBox& box);
+    void onBoxClick(int socket);
+    void ask(std::string_view command);
+    void setback(const Message& msg);
+    void startback(const HeroPtr& before, const Message& msg);
+    void celebrate(const HeroInfo& before, const HeroInfo& now);
+    void infoback(const Message& msg);
+    Replies replies{this, {
+                              {CMD.RoleWake_getinfo, {this, &HeroStonePanel::infoback}},
+                              {CMD.RoleWake_set, {this, &HeroStonePanel::setback}},
+                              {CMD.RoleWake_setSkill, {this, &HeroStonePanel::setback}},
+                              {CMD.RoleWake_auto, {this, &HeroStonePanel::setback}},
+                              {CMD.RoleWake_autoSkill, {this, &HeroStonePanel::setback}},
+                              {CMD.RoleWake_merge, {this, [this](const Message&) { refresh(); }}},
+                          }};
+    StoneWork::Phase phase_ = StoneWork::Full;
 };

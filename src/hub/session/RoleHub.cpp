@@ -79,7 +79,8 @@ void RoleHub::showFightUp() {
                                       showFightUp();
                                       main->checkShowList();
                                   }});
-    fightUp.load().show(now, int64_t(now) - std::exchange(lastCpi, now));
+    int64_t more = int64_t(now) - std::exchange(lastCpi, now);
+    if (main->showsPower()) fightUp.load().show(now, more);
 }
 
 void RoleHub::panels(PanelList& all) {

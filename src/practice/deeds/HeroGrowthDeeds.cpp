@@ -97,6 +97,28 @@ static void feed(Deed& d) {
 
 // --- awakening ---
 
+// Three lower ones make one stone, and those are made of still lower ones.
+static bool canProvide(Deed& d, const std::string& stone, int64_t num) {
+    int64_t missing = num - d.count(stone);
+    auto* recipe = missing > 0 ? d.design.HeroAwakeMergeList[stone] : nullptr;
+    auto from = recipe ? ResInfo::str2info(recipe->material_req) : std::nullopt;
+    return missing <= 0 || (from && canProvide(d, from->key, 3 * missing * from->num));
+}
+
+static bool provide(Deed& d, const std::string& stone, int64_t num) {
+    if (!canProvide(d, stone, num)) return false;
+    for (int64_t missing = num - d.count(stone); missing > 0; --missing) {
+        auto* recipe = d.design.HeroAwakeMergeList[stone];
+        auto from = *ResInfo::str2info(recipe->material_req);
+        auto price = ResInfo::str2info(recipe->gold_req).value_or(ResInfo());
+        if (d.count("coin") < price.num || !provide(d, from.key, 3 * from.num)) return false;
+        d.take(from.key, 3 * from.num);
+        d.pay(recipe->gold_req);
+        d.add(stone, 1);
+    }
+    return true;
+}
+
 // One hero's stones: those that light the next star, or those that raise the skills.
 class Awakening {
 public:
@@ -124,7 +146,7 @@ public:
         int before = fitted();
         for (int socket = 1; socket <= 5; ++socket) {
             auto need = needOf(socket);
-            if (sockets()[size_t(socket - 1)]->empty() && provide(need.key, need.num)) fit(socket);
+            if (sockets()[size_t(socket - 1)]->empty() && provide(d, need.key, need.num)) fit(socket);
         }
         if (fitted() == before) d.refuse("没有可以镶嵌的觉醒石");
     }
@@ -160,26 +182,6 @@ private:
         auto* level = d.design.of<HeroTables>().HeroAwakeSkillLevelList[int(hero.number("skill_level"))];
         if (kind_ == Skills && level) need->num *= level->multi;
         return *need;
-    }
-    bool canProvide(const std::string& stone, int64_t num) const {
-        int64_t missing = num - d.count(stone);
-        if (missing <= 0) return true;
-        auto* recipe = d.design.HeroAwakeMergeList[stone];
-        auto from = recipe ? ResInfo::str2info(recipe->material_req) : std::nullopt;
-        return from && canProvide(from->key, 3 * missing * from->num);
-    }
-    bool provide(const std::string& stone, int64_t num) {
-        if (!canProvide(stone, num)) return false;
-        int64_t missing = num - d.count(stone);
-        if (missing <= 0) return true;
-        auto* recipe = d.design.HeroAwakeMergeList[stone];
-        auto from = ResInfo::str2info(recipe->material_req);
-        auto price = ResInfo::str2info(recipe->gold_req);
-        if (!provide(from->key, 3 * missing * from->num) || d.count("coin") < missing * price->num) return false;
-        d.take(from->key, 3 * missing * from->num);
-        d.take("coin", missing * price->num);
-        d.add(stone, missing);
-        return true;
     }
     Kind kind_;
 };
@@ -217,12 +219,8 @@ static void raiseSkills(Deed& d) {
 }
 
 static void mergeStone(Deed& d) {
-    auto* recipe = d.design.HeroAwakeMergeList[d.request["id"].text()];
-    if (!recipe) d.refuse("这颗觉醒石不能合成");
-    for (auto& material : ResInfo::str2list(recipe->material_req))
-        d.take(material.key, 3 * material.num);
-    d.pay(recipe->gold_req);
-    d.add(recipe->id, 1);
+    std::string stone = d.request["id"].text();
+    if (!provide(d, stone, d.count(stone) + 1)) d.refuse("材料不足");
 }
 
 // --- the heroes' own weapons ---
@@ -356,9 +354,14 @@ static void reachLevel(Deed& d) {
     if (level == 35) d.give("3:spirit_" + type + ":4;3:dragon_fang:1");
 }
 
+// The rosters leave out what follows from the rest.
 static void begin(Deed& d) {
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+    Thing& stones = d.record("stones");
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+        hero.set("skill_level", std::max<int64_t>(1, stones[pid]["skill_level"].big()));
+        hero.set("open_skill", std::max<int64_t>(2, hero.number("open_skill")));
         lookAhead(d, hero);
+    }
 }
 
 Deeds HeroGrowthDeeds() {

@@ -1,0 +1,131 @@
+#include "heroes/growth/HeroEvolutionPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/ResInfo.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+
+static const hero_upgrade* stepOf(const HeroInfo& hero, int level) {
+    return Services::Cache->getUpgradeByQuality(hero.quality, level);
+}
+
+static int highestOf(int quality) { // pairs "4:6;5:8"
+    for (auto& entry : StringUtil::Split(Services::Cache->setting("hero_upgrade_max"), ';')) {
+        auto pair = StringUtil::Split(entry, ':');
+        if (pair.size() == 2 && ToolKit::str2Int(pair[0]) == quality) return ToolKit::str2Int(pair[1]);
+    }
+    return 0;
+}
+
+// --- what a step adds ---
+
+namespace {
+struct Worth { // of all steps up to this one
+    int atk = 0, hp = 0, speed = 0, power = 0;
+};
+} // namespace
+
+static Worth worthOf(const hero_upgrade* step) {
+    if (!step) return {};
+    Worth all{0, 0, ToolKit::str2Int(step->wow_speed_sp), ToolKit::str2Int(step->wow_power_sp)};
+    for (auto& entry : StringUtil::Split(step->effect, ';')) {
+        auto pair = StringUtil::Split(entry, ':');
+        if (pair.size() != 2) continue;
+        if (pair[0] == "atk") all.atk = ToolKit::str2Int(pair[1]);
+        if (pair[0] == "hp") all.hp = ToolKit::str2Int(pair[1]);
+    }
+    return all;
+}
+
+static std::string gainsOf(const hero_upgrade& step, const Worth& before, int levelCap) {
+    const Worth after = worthOf(&step);
+    return tr("HeroEvolutionPanel.descTxt.1", "Lv.", levelCap) +
+           tr("HeroEvolutionPanel.descTxt.2", after.atk - before.atk, after.hp - before.hp) +
+           tr("HeroEvolutionPanel.descTxt.4", after.speed - before.speed, after.power - before.power) +
+           tr("HeroEvolutionPanel.descTxt.3", step.effect_rate);
+}
+
+// --- a hero at one step ---
+
+void HeroEvolutionDown::show(const HeroInfo& hero) {
+    const int level = hero.upgrade_level;
+    show(hero, level, std::min(level + 1, 5), "+" + std::to_string(hero.upgrade_cpi), "+");
+}
+
+void HeroEvolutionDown::showNext(const HeroInfo& hero, bool isFull) {
+    const int level = hero.upgrade_level + !isFull;
+    const bool better = hero.upgrade_next_cpi != 0;
+    const std::string mark = better ? "+[00ff00]" : "+";
+    const int power = better ? hero.upgrade_next_cpi : hero.upgrade_cpi;
+    show(hero, level, std::min((level + 1) / 2, 5), mark + std::to_string(power), mark);
+}
+
+void HeroEvolutionDown::show(const HeroInfo& hero, int level, int frame, const std::string& power,
+    const std::string& mark) {
+    const Worth worth = worthOf(stepOf(hero, level));
+    ring->set("x" + std::to_string(frame));
+    Avatar->show(hero.mod);
+    levelTxt->set("+" + std::to_string(level));
+    cpiTxt->set(tr("HeroEvolutionPanel.downTxt", power));
+    cpi1Txt->set(tr("HeroEvolutionPanel.downTxt1", mark + std::to_string(worth.speed)));
+    cpi2Txt->set(tr("HeroEvolutionPanel.downTxt2", mark + std::to_string(worth.power)));
+}
+
+// --- the page ---
+
+void HeroEvolutionPanel::onCreate() {
+    GrowthPage::onCreate();
+    okBtn->onClick = {this, &HeroEvolutionPanel::evolve};
+}
+
+bool HeroEvolutionPanel::waits(const HeroInfo& hero) const { return HeroGrowth::canEvolve(hero); }
+
+void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
+    auto* next = stepOf(hero, hero.upgrade_level + 1);
+    const bool full = hero.upgrade_level >= highestOf(hero.quality);
+    down1->show(hero);
+    down2->showNext(hero, full);
+    fullSign->setActive(full);
+    okBtn->enable(!full, tr("HeroEvolutionPanel.full"));
+
+    auto card = ItemInfo::createItemInfoByBaseId(hero.baseInfo ? hero.baseInfo->hero_card : "", 1);
+    item->setActive(card.baseInfo);
+    if (card.baseInfo) item->show(card, ItemBox::NoNumber);
+    auto [held, needed] = HeroGrowth::cards(hero);
+    countTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(card.sysid), needed));
+    if (!next) {
+        descTxt->set("");
+        return costTxt->set("");
+    }
+    descTxt->set(gainsOf(*next, worthOf(stepOf(hero, hero.upgrade_level)),
+        next->level_cap + Cache->number("hero_default_level_max")));
+    auto price = ResInfo::str2item(next->extra_req);
+    const int64_t cost = price ? price->num : 0;
+    costTxt->set(tr("HeroEvolutionPanel.costTxt", price && price->baseInfo ? price->baseInfo->name : "",
+        Data->role->coin < cost ? "[ff0000]" : "[00ff00]", StringUtil::formatCount(cost)));
+}
+
+void HeroEvolutionPanel::evolve() {
+    HeroPtr before = hero();
+    if (!before) return;
+    auto evolved = [this, before](auto&) {
+        refresh();
+        main->heroes->checkHeroStone();
+        if (HeroPtr now = Data->hero->getHeroInfo(before->pid)) success->show(*before, *now);
+    };
+    Socket->Ask(CMD.Roleupgrade_start, {{"pid", before->pid}}, {this, evolved});
+}
+
+void HeroWakeSuccessPanel::show(const HeroInfo& before, const HeroInfo& info) {
+    Worth last = worthOf(stepOf(info, info.upgrade_level - 1));
+    last.atk = last.hp = 0; // of these all that evolution has brought is told
+    if (auto* step = stepOf(info, info.upgrade_level)) descTxt->set(gainsOf(*step, last, step->level_cap));
+    begin(before, info, tr("HeroWakeSuccessPanel.title", HeroConstants::getHeroName(info), info.upgrade_level));
+}

@@ -1,0 +1,173 @@
+#include "heroes/growth/HeroGemPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/ResInfo.h"
+#include "data/ResourceManager.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroTables.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "items/BagData.h"
+#include "items/ItemsHub.h"
+#include "items/PriceTag.h"
+#include <algorithm>
+
+static int stepsOf() { return Services::Cache->number("sp_weapon_awake_max"); }
+
+// The lead hero's weapon wakes only so far as their quality allows. -1: nobody says.
+static int limitOf(const HeroInfo& lead) {
+    for (auto& entry : StringUtil::Split(Services::Cache->setting("sp_weapon_role_limit"), ';')) {
+        auto pair = StringUtil::Split(entry, ':');
+        if (pair.size() == 2 && ToolKit::str2Int(pair[0]) == lead.quality) return ToolKit::str2Int(pair[1]);
+    }
+    return -1;
+}
+
+// --- what a step needs ---
+
+void GemNeed::onCreate() {
+    addBtn->onClick = {this, [this] { main->items->showMergyGuidePanel(Cache->setting(guide_)); }};
+}
+
+void GemNeed::show(const ItemInfo& need, std::string_view guide) {
+    guide_ = guide;
+    box->show(need, ItemBox::NoNumber);
+    const int64_t held = heldOf(need.sysid);
+    countTxt->set(need.sysid == "coin" ? (held < need.num ? "[ff0000]" : "[00ff00]") + StringUtil::formatCount(need.num)
+                                       : StringUtil::ofNeeded(held, need.num));
+    setActive(true);
+}
+
+// --- the page ---
+
+void HeroGemPanel::onCreate() {
+    GrowthPage::onCreate();
+    row->says = [](const HeroInfo& hero) {
+        std::string level = hero.gem_level > 0 ? " [ffff00]Lv." + std::to_string(hero.gem_level) + "[-]" : "";
+        return hero.gem_wake > 0 ? tr("HeroGemItem.skillLabel", hero.gem_wake) + level : std::string();
+    };
+    hasBtn->onClick = {this, [] { main->town->indexPanel->showPanelByMenu("CallPanel"); }};
+    awakeDescBtn->onClick = {this, [this] { awakeDataPanel->setActive(true); }};
+    awakeBtn->onClick = {this, [this] { ask(CMD.Gem_wake); }};
+    upBtn->onClick = {this, [this] { ask(CMD.Gem_up); }};
+    introduceBtn->onHold = {this, &HeroGemPanel::tell};
+}
+
+bool HeroGemPanel::waits(const HeroInfo& hero) const {
+    return std::ranges::find(Data->hero->gemTipHero, hero.pid) != Data->hero->gemTipHero.end();
+}
+
+void HeroGemPanel::showHero(const HeroInfo& hero) {
+    auto* who = hero.baseInfo;
+    auto* type = who && who->appraise >= Quality::Orange
+                     ? Cache->of<HeroTables>().HeroSpWeaponTypeList[who->sp_weapon_type]
+                     : nullptr;
+    for (Node* part : {&icon->node(), &ring->node(), &weaponTxt->node(), &levelTxt->node(), &cpiTxt->node(),
+             &introduceBtn->node(), &awakeDescBtn->node(), awake.get(), levelUp.get()})
+        part->setActive(type);
+    for (Node* part : {&wakeTxt->node(), &wakeTxt2->node()})
+        part->setActive(false);
+    noneTxt->setActive(!type);
+    hasBtn->setActive(!type);
+    if (!type) return;
+    showWeapon(hero, *type);
+    showSteps(hero, *type);
+    showWaking(hero, *type);
+    showRaising(hero);
+}
+
+void HeroGemPanel::showWeapon(const HeroInfo& hero, const hero_sp_weapon_type& type) {
+    auto& who = *hero.baseInfo;
+    icon->set("GemIcon_" + std::to_string(who.sp_weapon_icon));
+    ring->set(HeroConstants::getQualityRing(who.appraise));
+    weaponTxt->set(HeroConstants::getHeroName(who.weapon, who.appraise) +
+                   (hero.gem_wake > 0 ? "+" + std::to_string(hero.gem_wake) : ""));
+    levelTxt->setActive(hero.gem_level > 0);
+    levelTxt->set("Lv." + std::to_string(hero.gem_level));
+    cpiTxt->set(std::to_string(hero.gem_cpi));
+    introduceBtn->node().need<Label>().set(type.name);
+}
+
+void HeroGemPanel::showSteps(const HeroInfo& hero, const hero_sp_weapon_type& type) {
+    std::string all;
+    std::vector<std::pair<std::string, int64_t>> gained;
+    for (int step = 1; step <= stepsOf(); ++step) {
+        all += tr("HeroGemPanel.descTxt", step);
+        for (auto& [name, value] : HeroConstants::getFightEffect(type.effect(step))) {
+            all += (step <= hero.gem_wake ? "  [00ff00]" : "  [BEC7E6]") + name + "+" + value + "[-]";
+            if (step > hero.gem_wake) continue;
+            auto known = std::ranges::find(gained, name, &std::pair<std::string, int64_t>::first);
+            if (known == gained.end()) known = gained.insert(known, {name, 0});
+            known->second += ToolKit::str2Int(value);
+        }
+        all += "\n";
+    }
+    awakeDataPanel->descTxt->set(all);
+    std::string sum;
+    for (size_t i = 0; i < gained.size(); ++i)
+        sum += "[00ff00]" + gained[i].first + "+" + std::to_string(gained[i].second) + " [-]" + (i % 3 ? "" : "\n");
+    told_ = tr("HeroGemPanel.onPress.tip", type.desc, gained.empty() ? tr("HeroGemPanel.addEffectStr") : sum);
+}
+
+void HeroGemPanel::showWaking(const HeroInfo& hero, const hero_sp_weapon_type& type) {
+    const int most = stepsOf(), step = std::min(most, hero.gem_wake + 1);
+    const int limit = hero.master == 1 ? limitOf(hero) : most;
+    const bool can = hero.gem_wake < most && hero.gem_wake < limit;
+    awake->setActive(can);
+    wakeTxt->setActive(!can);
+    wakeTxt->set(
+        tr(hero.master == 1 && hero.gem_wake != limit ? "HeroGemPanel.wakeTxt.state1" : "HeroGemPanel.wakeTxt.state2"));
+    awakeTitle->set(tr("HeroGemPanel.awakeTitle", hero.gem_wake, most));
+    std::string gains;
+    for (auto& [name, value] : HeroConstants::getFightEffect(type.effect(step)))
+        gains += "[00ff00]" + name + "+" + value + " ↑[-]\n";
+    awakeUpTxt->set(gains);
+    auto needs = ResInfo::str2itemList(type.req(step));
+    for (size_t i = 0; i < aItemBox.size(); ++i)
+        if (i < needs.size())
+            aItemBox[i].show(needs[i], "sp_weapon_guide_awake");
+        else
+            aItemBox[i].setActive(false);
+}
+
+void HeroGemPanel::showRaising(const HeroInfo& hero) {
+    auto& levels = Cache->HeroSpWeaponLevelList;
+    auto *now = levels[hero.gem_level], *next = levels[hero.gem_level + 1];
+    const bool can = next && hero.gem_wake >= next->awake_level;
+    levelUp->setActive(can);
+    wakeTxt2->setActive(!can);
+    wakeTxt2->set(hero.gem_wake < stepsOf() ? tr("HeroGemPanel.wakeTxt2.state1", hero.gem_wake + 1)
+                                            : tr("HeroGemPanel.wakeTxt2.state2"));
+    levelTitle->set(tr("HeroGemPanel.levelTitle", hero.gem_level));
+    if (!next) return upTxt->set("");
+    upTxt->set(
+        std::to_string(now ? now->effect_rate : 0) + "% →[00ff00]" + std::to_string(next->effect_rate) + "%↑[-]");
+    const int nums[] = {next->num_5, next->num_6, next->num_7, next->num_8};
+    const int coins[] = {next->coin_num_5, next->coin_num_6, next->coin_num_7, next->coin_num_8};
+    const size_t quality = size_t(std::clamp(hero.baseInfo->appraise, 5, 8) - 5);
+    auto spirits = StringUtil::Split(Cache->setting("sp_weapon_material_item"), ',');
+    const size_t type = size_t(std::clamp(hero.baseInfo->weapon_type, 1, int(spirits.size())) - 1);
+    lItemBox[0].show(ItemInfo::createItemInfoByBaseId(spirits[type], nums[quality]), "sp_weapon_guide_level_item");
+    lItemBox[1].show(ItemInfo::createItemInfoByBaseId("coin", coins[quality]), "sp_weapon_guide_level_coin");
+}
+
+void HeroGemPanel::tell(bool held) { held ? Tooltip::show(introduceBtn->node(), told_) : Tooltip::hide(); }
+
+void HeroGemPanel::ask(std::string_view command) {
+    HeroPtr before = hero();
+    if (!before) return;
+    auto grown = [this, before](auto&) {
+        main->heroes->checkGemTip();
+        refresh();
+        HeroPtr shown = hero();
+        if (shown && shown->pid == before->pid) cheer(*celebration, {{icon, Motion::Flash, 1, 0, .5f}});
+    };
+    Socket->Ask(command, {{"heroid", before->pid}}, {this, grown});
+}

@@ -1,0 +1,144 @@
+#include "heroes/growth/HeroStoneMergyPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "dungeons/DungeonsHub.h"
+#include "dungeons/MysteryData.h"
+#include "heroes/HeroInfo.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+
+static int64_t heldOf(const ItemInfo& stone) { return Services::Data->bag->getItemCount(stone.sysid); }
+
+static std::string countText(bool enough, int64_t held, int64_t needed) {
+    return tr("HeroStoneMergyPanel.countTxt", enough ? "00ff00" : "ffffff", held, needed);
+}
+
+static std::string propsOf(const ItemInfo& stone) { return stone.baseInfo ? stone.baseInfo->equip_effect_base : ""; }
+
+bool findStone(const ItemInfo& stone) {
+    using S = Services;
+    auto listed = StringUtil::Split(stone.baseInfo ? stone.baseInfo->dungeon_id : "", ',');
+    int reached = 0, last = S::Data->role->rich_maxid;
+    for (auto& id : listed)
+        if (int dungeon = ToolKit::str2Int(id); dungeon > 0 && dungeon <= last + 1) reached = dungeon;
+    if (reached)
+        S::main->dungeons->showMysteryPanel(reached);
+    else
+        S::Tip->show(tr("HeroStoneMergyPanel.OnClick.tip", listed.front()));
+    return reached;
+}
+
+// --- one that can be fitted or found ---
+
+void HeroStoneWakePanel::onCreate() {
+    backBtn->onClick = {this, [this] { setActive(false); }};
+    getBtn->onClick = {this, [this] {
+                           setActive(false);
+                           findStone(stone_);
+                       }};
+    awakeBtn->onClick = {this,
+        [this] {
+            Socket->Ask(kind_ == Skill ? CMD.RoleWake_setSkill : CMD.RoleWake_set, {{"pid", pid_}, {"pos", socket_}});
+            setActive(false);
+        }};
+}
+
+void HeroStoneWakePanel::show(const HeroInfo& hero, const ItemInfo& stone, int socket, Kind kind) {
+    pid_ = hero.pid;
+    socket_ = socket;
+    kind_ = kind;
+    stone_ = stone;
+    const bool enough = heldOf(stone) >= stone.num;
+    awakeBtn->setActive(enough);
+    getBtn->setActive(!enough);
+    box->show(stone, ItemBox::NoNumber);
+    nameTxt->set(ItemConstants::getColorNameByQuality(stone));
+    countTxt->set(countText(enough, heldOf(stone), stone.num));
+    props->show(propsOf(stone));
+    setActive(true);
+}
+
+// --- one that is made ---
+
+void HeroStoneMergyPanel::onCreate() {
+    backBtn->onClick = {this, [this] { setActive(false); }};
+    getBtn->onClick = {this, [this] {
+                           if (findStone(ItemInfo::createItemInfoByBaseId(way_.back(), 1))) setActive(false);
+                       }};
+    okBtn->onClick = {this, &HeroStoneMergyPanel::merge};
+    for (int i = 0; i < Materials; ++i)
+        material[size_t(i)].button->onClick = {this, [this, i] { onDownClick(i); }};
+    for (size_t i = 0; i < step.size(); ++i)
+        step[i].button->onClick = {this, [this, i] {
+                                       way_.resize(std::min(way_.size(), i + 1));
+                                       showStoneBox();
+                                   }};
+}
+
+void HeroStoneMergyPanel::show(const ItemInfo& stone) {
+    stone_ = stone;
+    can_ = heldOf(stone) >= stone.num || Data->bag->getItemMergy(stone.sysid, 3 * stone.num);
+    box->show(stone, ItemBox::NoNumber);
+    nameTxt->set(ItemConstants::getColorNameByQuality(stone));
+    const int level = stone.baseInfo ? stone.baseInfo->use_level : 0;
+    limitTxt->setActive(Data->role->level < level);
+    limitTxt->set(tr("HeroStoneMergyPanel.limitTxt", level));
+    props->show(propsOf(stone));
+    way_ = {stone.sysid};
+    setActive(true);
+    showStoneBox();
+}
+
+static std::vector<ItemInfo> materialsOf(std::string_view stone) {
+    auto* recipe = Services::Cache->HeroAwakeMergeList[stone];
+    return recipe ? ResInfo::str2itemList(recipe->material_req) : std::vector<ItemInfo>();
+}
+
+void HeroStoneMergyPanel::showStoneBox() {
+    if (way_.empty()) return;
+    countTxt->set(countText(can_, heldOf(stone_), stone_.num));
+    for (size_t i = 0; i < step.size(); ++i) {
+        bool seen = way_.size() > 1 && i < way_.size();
+        step[i].setActive(seen);
+        if (seen) step[i].show(ItemInfo::createItemInfoByBaseId(way_[i], 1), ItemBox::NoNumber);
+    }
+    auto now = ItemInfo::createItemInfoByBaseId(way_.back(), 1);
+    downBox->show(now, ItemBox::NoNumber);
+    getBtn->enable(now.baseInfo && !now.baseInfo->dungeon_id.empty());
+
+    auto* recipe = Cache->HeroAwakeMergeList[way_.back()];
+    auto materials = materialsOf(way_.back());
+    bool enough = true;
+    for (size_t i = 0; i < material.size(); ++i) {
+        material[i].setActive(i < materials.size());
+        downCountTxt[i].setActive(i < materials.size());
+        if (i >= materials.size()) continue;
+        auto& need = materials[i];
+        material[i].show(need, ItemBox::NoNumber);
+        const int64_t needed = 3 * need.num, held = heldOf(need);
+        downCountTxt[i].set(StringUtil::ofNeeded(held, needed));
+        enough &= held >= needed || can_;
+    }
+    auto price = recipe ? ResInfo::str2info(recipe->gold_req) : std::nullopt;
+    costTxt->set(price ? tr("HeroStoneMergyPanel.costTxt.state1", StringUtil::formatCount(price->num))
+                       : tr("HeroStoneMergyPanel.costTxt.state2"));
+    okBtn->enable(recipe && enough, tr("HeroStoneMergyPanel.missing"));
+}
+
+void HeroStoneMergyPanel::onDownClick(int material) {
+    auto materials = materialsOf(way_.back());
+    if (size_t(material) >= materials.size()) return;
+    auto& one = materials[size_t(material)];
+    if (!one.baseInfo || one.baseInfo->appraise <= Quality::Green) return;
+    way_.push_back(one.sysid);
+    showStoneBox();
+}
+
+void HeroStoneMergyPanel::merge() { Socket->Ask(CMD.RoleWake_merge, {{"id", way_.back()}}); }
