@@ -234,6 +234,7 @@ void CallPanel::showHeroes() {
 
     for (size_t i = 0; i < newHero.size(); ++i)
         newHero[i].showInfo(i < heroes.size() ? heroes[i] : nullptr);
+    placeHeroes(std::min(heroes.size(), newHero.size()));
     emptyTxt->setActive(heroes.empty());
     showLimits();
     if (heroes.empty()) {
@@ -246,6 +247,12 @@ void CallPanel::showHeroes() {
         tipNum->show(1);
     }
     Socket->Send(CMD.Tavern_getlog, {{"ids", ids}});
+}
+
+void CallPanel::placeHeroes(size_t count) { // around the dais; who stands there alone has it
+    constexpr Vec2 places[3][3] = {{{0, 210}}, {{-130, 214}, {130, 214}}, {{-206, 222}, {0, 204}, {206, 222}}};
+    for (size_t i = 0; i < count; ++i)
+        newHero[i].node().moveTo(places[count - 1][i]);
 }
 
 // The heroes come back in cycles of some weeks. Days begin at midnight where the game is played.

@@ -95,6 +95,7 @@ private:
     void showPools();
     void showPool(Pool pool);
     void showHeroes();
+    void placeHeroes(size_t count);
     void showLimits();
     void showGifts();
     int64_t whenOver(const hero_info& hero) const;

@@ -4,6 +4,7 @@
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Text.h"
 #include "heroes/HeroInfo.h"
 #include "hub/IndexMain.h"
 #include "recruit/CallData.h"
@@ -52,9 +53,11 @@ void RecuitShowHeroItem::showMovie(Handler<> callback) {
         .then({{*this, Motion::Scale, full, thin, quarter, 0, Ease::In}})
         .then({this, &RecuitShowHeroItem::turnOver})
         .together({{*this, Motion::Scale, thin, full, quarter}, {*this, Motion::Flash, 1, 0, .35f}});
-    if (quality() >= Quality::Violet)
-        moves->together(
-            {{lightEffect, Motion::Scale, Vec2{.3f, .3f}, full, .2f}, {lightEffect, Motion::Alpha, 1, 0, .5f, .2f}});
+    if (quality() >= Quality::Violet || afterglow() > 0) {
+        lightEffect->node().tint = colorOf(ItemConstants::getQualityColor(quality()));
+        moves->together({{lightEffect, Motion::Scale, Vec2{.3f, .3f}, full, .25f},
+            {lightEffect, Motion::Alpha, 1, afterglow(), .5f, .2f}});
+    }
     if (drawn_.fresh) moves->together({{newSign, Motion::Scale, Vec2{5, 5}, full, .25f, .05f}});
     moves->then(std::move(callback));
 }
@@ -76,10 +79,30 @@ void RecuitShowHeroItem::showFallDown(BaseAvatar& catcher, Handler<> callback) {
 
 // --- the sun ---
 
-void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {
+void SuperLight::name(const hero_info& who) {
     hero->show(who.model);
     majorSign->set(HeroConstants::getMajor(who));
     heroName->set(who.name);
+}
+
+void SuperLight::hideAll() { // all is as new again, however the last one ended
+    for (auto& part : node().children()) {
+        part->alpha = 1;
+        part->setActive(false);
+    }
+}
+
+void SuperLight::rest(const hero_info& who) {
+    name(who);
+    newSign->setActive(false);
+    hideAll();
+    setActive(true);
+    moves->play(
+        {{seal, Motion::Alpha, 0, 1, .3f}, {hero, Motion::Alpha, 0, 1, .3f}, {words, Motion::Alpha, 0, 1, .3f}});
+}
+
+void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {
+    name(who);
     newSign->setActive(fresh);
     talkTxt->set(who.quote);
     setActive(true);
@@ -111,10 +134,7 @@ void SuperLight::rise() {
         {words, Motion::Scale, Vec2{1.5f, 1.5f}, full, .25f, .9f},
         {talkTxt, Motion::Scale, small, full, .25f, 1.1f, Ease::OutBack},
     };
-    for (auto& row : rows) { // all is there again, however the last one ended
-        row.part.node->alpha = 1;
-        row.part.node->setActive(false);
-    }
+    hideAll();
     auto& chance = process().chance;
     auto between = [&](float low, float high) { return low + (high - low) * chance.part(); };
     for (auto& s : star) {
@@ -233,6 +253,10 @@ void RecuitShowPanel::prepare() { // no card turns before its hero is painted
         if (card->quality() >= maxQuality_ && form_ == Members)
             pictures.push_back({modelOf(card->info()), {0, 350}, "stand"});
     }
+    if (std::ranges::any_of(cards_, [this](auto& card) { return card->quality() >= maxQuality_; }))
+        for (Sprite* light : {superLight->dawn.get(), superLight->light1.get(), superLight->light2.get(),
+                 superLight->ring.get(), superLight->wings.get()})
+            pictures.push_back({light->name(), light->node().size});
     Handler<> turn{this, [this] { invoke(single() ? .1f : .6f, &RecuitShowPanel::showMovieList); }};
     process().picture().prepare(pictures, turn);
 }
@@ -264,10 +288,13 @@ void RecuitShowPanel::speak(const RecuitShowHeroItem& card) {
     if (!card.info() || card.info()->quote.empty() || cards_.size() > 10) return;
     Vec2 at = card.node().pos(), half = card.node().size * .5f;
     bool above = single() || at.y < 0; // beside the card, towards the middle
-    float x = single() ? 96 : std::clamp(at.x, -190.f, 190.f);
     talkTxt->set(card.info()->quote);
+    constexpr float edge = 312, high = 56, room = 44; // room: beside the words
+    const float wide = talkTxt->measure().x + room, free = edge - wide / 2;
+    const float x = std::clamp(single() ? 60 : at.x, -free, free);
+    talkTxt->node().size = {wide, high};
     talkTxt->node().dress.look = above ? "speech:7" : "speech:11";
-    talkTxt->node().moveTo({x, at.y + (above ? half.y + 44 : -half.y - 44)});
+    talkTxt->node().moveTo({x, at.y + (above ? half.y + 34 : -half.y - 34)});
     auto& grow = process().tween(talkTxt->node(), Motion::Scale, Vec2{.1f, .1f}, full, .25f);
     grow.delay = .4f;
     grow.with(Ease::OutBack);
@@ -290,7 +317,10 @@ void RecuitShowPanel::onAllSeen() {
     seen_ = true;
     hintTxt->set(tr("RecuitShowPanel.close"));
     invoke(1, &RecuitShowPanel::canHide); // a tap that comes earlier was meant for the cards
-    if (!single()) endBack_();
+    if (single()) return;
+    auto best = std::ranges::max_element(cards_, {}, [](auto& card) { return card->quality(); });
+    if ((*best)->info() && cards_.size() <= 10) superLight->rest(*(*best)->info());
+    endBack_();
 }
 
 void RecuitShowPanel::canHide() { taps_ = enough; }

@@ -35,13 +35,18 @@ public:
     const hero_info* info() const { return info_; } // null: of that hero nothing is known
     int quality() const;
 
+protected:
+    virtual float afterglow() const { return 0; } // how much light stays behind the card
+
 private:
     void turnOver();
     DrawnHero drawn_;
     const hero_info* info_ = nullptr;
 };
 
-class SingleHeroItem : public RecuitShowHeroItem {}; // the same, large
+class SingleHeroItem : public RecuitShowHeroItem { // the same, large
+    float afterglow() const override { return .6f; }
+};
 
 // The sun rises behind a great hero.
 class SuperLight : public BaseBehaviour {
@@ -56,9 +61,12 @@ public:
     Field<Label> heroName{this, "words/heroName"};
     Field<Label> talkTxt{this, "talkTxt"};
     void show(const hero_info& who, bool fresh, Handler<> callback);
+    void rest(const hero_info& who); // the best of all that came stays, without the sun
     void onDisable() override { moves->stop(); }
 
 private:
+    void name(const hero_info& who);
+    void hideAll();
     void rise();
     void fade(float after);
 };

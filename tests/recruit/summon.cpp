@@ -96,10 +96,10 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
     EXPECT_TRUE(client.shows(card(1) + "pan"));
     EXPECT_FALSE(client.shows(card(2) + "pan"));
     client.step(1.5);
-    EXPECT_TRUE(client.shows("showPanel/superLight/hero")) << "quality 5 is the best before day 7";
+    EXPECT_TRUE(client.shows("showPanel/superLight/dawn")) << "quality 5 is the best before day 7";
     EXPECT_FALSE(client.shows(card(3) + "pan")) << "the show has stopped";
     tap();
-    EXPECT_FALSE(client.shows("showPanel/superLight/hero"));
+    EXPECT_FALSE(client.shows("showPanel/superLight/dawn"));
     EXPECT_EQ(client.text(card(3) + "pan/heroName"), "？？？") << "a hero whom the table lacks";
     tap();
     EXPECT_TRUE(shown()) << "a second tap comes too soon";
@@ -111,7 +111,7 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
 
     draw(R"({"2":"1"})");
     client.step(8);
-    EXPECT_FALSE(client.shows("showPanel/superLight/hero")) << "the sun rises once";
+    EXPECT_FALSE(client.shows("showPanel/superLight/dawn")) << "the sun rises once";
     EXPECT_TRUE(client.shows("showPanel/hero/pan"));
     tap();
     EXPECT_FALSE(shown());

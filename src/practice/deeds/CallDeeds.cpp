@@ -104,7 +104,7 @@ void summon(Deed& d) {
     auto heroes = drawn(d, pool, batch ? 10 : 1);
     if (!batch && record.number(free)) {
         record.add(free, -1);
-        record.set(next, std::ceil(d.now() + wait(d, pool)));
+        record.set(next, int64_t(std::ceil(d.now() + wait(d, pool))));
         d.after(wait(d, pool) + 1, "Tavern.getinfo");
     } else {
         d.pay(batch ? row.req_10 : row.req_1);
@@ -166,7 +166,7 @@ void begin(Deed& d) {
             d.join(hero);
         record.set("num_" + std::to_string(pool) + "_1", 1);
         record.set("freenum_" + std::to_string(pool), 0);
-        record.set(pool == Tickets ? "expire_1" : "expire", std::ceil(d.now() + wait(d, pool)));
+        record.set(pool == Tickets ? "expire_1" : "expire", int64_t(std::ceil(d.now() + wait(d, pool))));
     }
 }
 
