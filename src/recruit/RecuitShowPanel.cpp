@@ -56,7 +56,7 @@ void RecuitShowHeroItem::showMovie(Handler<> callback) {
     if (quality() >= Quality::Violet || afterglow() > 0) {
         lightEffect->node().tint = colorOf(ItemConstants::getQualityColor(quality()));
         moves->together({{lightEffect, Motion::Scale, Vec2{.3f, .3f}, full, .25f},
-            {lightEffect, Motion::Alpha, 1, afterglow(), .5f, .2f}});
+            {lightEffect, Motion::Alpha, 1, afterglow(), .25f, .1f}});
     }
     if (drawn_.fresh) moves->together({{newSign, Motion::Scale, Vec2{5, 5}, full, .25f, .05f}});
     moves->then(std::move(callback));
@@ -316,7 +316,7 @@ void RecuitShowPanel::quickShow() {
 void RecuitShowPanel::onAllSeen() {
     seen_ = true;
     hintTxt->set(tr("RecuitShowPanel.close"));
-    invoke(1, &RecuitShowPanel::canHide); // a tap that comes earlier was meant for the cards
+    invoke(.8f, &RecuitShowPanel::canHide); // a tap that comes earlier was meant for the cards
     if (single()) return;
     auto best = std::ranges::max_element(cards_, {}, [](auto& card) { return card->quality(); });
     if ((*best)->info() && cards_.size() <= 10) superLight->rest(*(*best)->info());

@@ -1,5 +1,6 @@
 // Summoning: what is free, what is asked first, how heroes are shown, and who can be had for summon souls.
 #include "data/CacheData.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
@@ -7,6 +8,7 @@
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
 #include "recruit/RecruitHub.h"
+#include <thread>
 
 namespace {
 
@@ -40,6 +42,13 @@ struct Summon : HubTest {
         client.reply("Tavern.start",
             R"({"type":2,"freenum":1,"num":3,"list":)" + std::string(list) + std::string(more) + "}");
     }
+    void wait(double seconds) { // also for what is still being painted
+        while (client.process.picture().preparing()) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            client.step();
+        }
+        client.step(seconds);
+    }
     void tap() {
         client.press("showPanel/black");
         client.step();
@@ -55,7 +64,7 @@ TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     client.reply("Tavern.start", R"({"type":2,"freenum":0,"num":4,"expire":1716170460,"list":{"1":"1"}})");
     EXPECT_EQ(Data->call->num_2_1, 4);
     EXPECT_EQ(Data->call->num_2_10, 5);
-    client.step(2);
+    wait(2);
     tap();
     ASSERT_FALSE(shown());
 
@@ -91,7 +100,7 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
     bool waited = true;
     draw(R"({"1":"1","2":"0","77":"0"})");
     main->afterReveal({hub, [&] { waited = !shown(); }});
-    client.step(1);
+    wait(1);
     auto card = [&](int n) { return "showPanel/grid/#" + std::to_string(n) + "/"; };
     EXPECT_TRUE(client.shows(card(1) + "pan"));
     EXPECT_FALSE(client.shows(card(2) + "pan"));
@@ -110,7 +119,7 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
     EXPECT_TRUE(waited) << "pop-ups wait for the end";
 
     draw(R"({"2":"1"})");
-    client.step(8);
+    wait(8);
     EXPECT_FALSE(client.shows("showPanel/superLight/dawn")) << "the sun rises once";
     EXPECT_TRUE(client.shows("showPanel/hero/pan"));
     tap();
