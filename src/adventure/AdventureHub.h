@@ -12,6 +12,7 @@ public:
     PanelSlot<> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel"}};
 
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }
+    void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
     void showBanlance() { balancePanel.show(); } // what was earned while the player was away
     void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
     // Two figures talk, left empty: the formation. The lines are parted by "|": "speaker#model#text#button", where the

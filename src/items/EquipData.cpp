@@ -59,6 +59,14 @@ ItemInfo::Major EquipData::getEffectInfo(int team) const {
     return found == teamList.end() ? ItemInfo::Major() : found->second.effect;
 }
 
+EquipData::WornPiece EquipData::weakestWorn(std::string_view slot) const {
+    WornPiece weakest;
+    for (auto& [type, team] : teamList)
+        if (auto piece = getEquipOn(slot, type); piece && (!weakest.piece || piece->cpi < weakest.piece->cpi))
+            weakest = {type, piece};
+    return weakest;
+}
+
 int EquipData::geyAvgEquip() const {
     constexpr int places = 25;
     int sum = 0;

@@ -31,6 +31,12 @@ public:
     ItemInfo::Major getEffectInfo(int team) const;
     int geyAvgEquip() const; // the average grade of all places, rounded up
 
+    struct WornPiece {
+        int team = 0; // 0: no team wears anything there
+        ItemPtr piece;
+    };
+    WornPiece weakestWorn(std::string_view slot) const; // of all teams: what a new piece is measured against
+
     std::optional<ItemInfo> getItemInfo; // what was forged last
     void initGetItemInfo(Json item) { getItemInfo = ItemInfo::read(item); }
 

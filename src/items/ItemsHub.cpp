@@ -15,7 +15,11 @@
 #include "items/Gains.h"
 #include "items/MergyData.h"
 #include "items/bag/Bag.h"
+#include "items/equipment/EquipExchangePanel.h"
 #include "items/equipment/EquipPanel.h"
+#include "items/merge/MergyGuidePanel.h"
+#include "items/merge/MergyPanel.h"
+#include "items/merge/MergyStonePanel.h"
 #include <algorithm>
 
 void ItemsHub::join(HubRows& hub) {
@@ -46,6 +50,14 @@ void ItemsHub::join(HubRows& hub) {
 void ItemsHub::showBagPanel() { bagPanel.show(); }
 void ItemsHub::showEquipPanel() { equipPanel.show(); }
 void ItemsHub::showEquipInfoPanel(const ItemInfo& item) { equipInfoPanel.load().show(item); }
+
+void ItemsHub::showEquipExchangePanel() { equipExchangePanel.show(); }
+void ItemsHub::showMergyGuidePanel(const std::string& ids) { mergyGuidePanel.load().show(ids); }
+
+void ItemsHub::showMergePanel1(int tab) {
+    mergePanel1.load().show(tab);
+    mergePanel1.show();
+}
 
 // --- what the session brings ---
 
@@ -116,5 +128,17 @@ void ItemsHub::panels(PanelList& all) {
         [=](auto& panel) { panel.show(first(Data->bag->getItemBySysId("chest_"))); });
     all.add("EquipPanel", [this] { showEquipPanel(); });
     all.add("EquipPanel.select", [this] { showEquipPanel(); }).press("equip1");
+    all.add("EquipExchangePanel", [this] { showEquipExchangePanel(); });
+    all.add("MergyPanel", [this] { showMergePanel1(0); });
+    all.add("MergyPanel.armour", [this] { showMergePanel1(0); }).press("typeToggle2");
+    all.add("MergyPanel.forged", [this] { showMergePanel1(0); }).press("composeBtn").after(2.5f);
+    all.add("MergyPanel.materials", [this] { showMergePanel1(0); }).press("exchangeBtn");
+    all.add("MergyPanel.six", [this] { showMergePanel1(0); }).press("tabBtn2");
+    all.add("MergyPanel.picker", [this] { showMergePanel1(0); }).press("tabBtn2").press("item1").press("scroll/#2");
+    all.add("MergyPanel.decompose", [this] { showMergePanel1(0); }).press("tabBtn3");
+    all.add("MergyPanel.heroes", [this] { showMergePanel1(1); });
+    all.add("MergyPanel.quick", [this] { showMergePanel1(1); }).press("autoBtn");
+    all.add("MergyGuidePanel", [this] { showMergyGuidePanel("3,19,20"); });
+    all.made<MergyStonePanel>("MergyStonePanel");
     all.add("EquipInfoPanel", [=, this] { showEquipInfoPanel(*first(Data->bag->getEquipByType("chest"))); });
 }

@@ -4,8 +4,11 @@
 
 class AwardGivePanel;
 class Bag;
+class EquipExchangePanel;
 class EquipInfoPanel;
 class EquipPanel;
+class MergyGuidePanel;
+class MergyPanel;
 struct ItemInfo;
 
 class ItemsHub : public HubPart {
@@ -15,19 +18,21 @@ public:
     PanelSlot<EquipPanel> equipPanel{this,
         {.name = "EquipPanel", .bars = {.top = true, .res = true}, .resident = true}};
     PanelSlot<EquipInfoPanel> equipInfoPanel{this, {.name = "EquipInfoPanel"}};
-    PanelSlot<> equipExchangePanel{this, {.name = "EquipExchangePanel", .closing = 5, .alone = true}};
-    PanelSlot<> mergePanel1{this, {.name = "MergePanel1", .closing = 15, .resident = true}};
-    PanelSlot<> mergyGuidePanel{this, {.name = "MergyGuidePanel"}};
+    PanelSlot<EquipExchangePanel> equipExchangePanel{this,
+        {.name = "EquipExchangePanel", .bars = {.top = true, .res = true}, .closing = 5, .alone = true}};
+    PanelSlot<MergyPanel> mergePanel1{this,
+        {.name = "MergePanel1", .bars = {.res = true}, .closing = 15, .resident = true}};
+    PanelSlot<MergyGuidePanel> mergyGuidePanel{this, {.name = "MergyGuidePanel"}};
 
     void showBagPanel();
     void showEquipPanel();
     void showEquipInfoPanel(const ItemInfo& item); // all about one piece
-    void showMergePanel1(int /*tab*/) { mergePanel1.show(); }
+    void showMergePanel1(int tab);                 // 0: equipment, 1: hero cards
     void hideMergePanel1() { mergePanel1.close(); }
     // Where to get something: rows of act_guide, "3,7"
-    void showMergyGuidePanel(const std::string& /*ids*/) { mergyGuidePanel.showOver(); }
+    void showMergyGuidePanel(const std::string& ids);
     void hideMergyGuidePanel() { mergyGuidePanel.close(); }
-    void showEquipExchangePanel() { equipExchangePanel.show(); }
+    void showEquipExchangePanel();
     void hideEquipExchangePanel() { equipExchangePanel.close(); }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

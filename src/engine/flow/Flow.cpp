@@ -125,7 +125,8 @@ void Flow::layOutPlaced(Node& node) { // by a layout file or by code, which also
     case Role::Tab:
     case Role::Help:
     case Role::Close:
-        if (node.get<Button>()) placeButton(node, width, height, fontFor(height));
+        if (node.get<Button>() || node.get<Toggle>()) placeButton(node, width, height, fontFor(height));
+        if (node.get<Toggle>()) setLook(node, inHue(node.dress.look));
         break;
     case Role::List: placeList(node, width, height); break;
     case Role::Check: placeCheck(node, 0, 0, width); break;

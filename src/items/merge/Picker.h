@@ -45,11 +45,15 @@ template <class Thing> struct Candidate {
     bool chosen = false, fits = true; // fits: it goes with what was chosen, and there is room for one more
 };
 
-class PickerWindow : public BaseBehaviour {
+class Chooser : public BaseBehaviour { // what lists them, and hears which one was tapped
+public:
+    virtual void tap(int id) = 0;
+};
+
+class PickerWindow : public Chooser {
 public:
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"}, countTxt{this, "countTxt"};
     Field<Button> returnBtn{this, "returnBtn"}, okBtn{this, "okBtn"};
-    virtual void tap(int id) = 0;
 };
 
 class PickerRow : public BaseBehaviour {
@@ -68,7 +72,7 @@ protected:
     }
 
 private:
-    Around<PickerWindow> window_{this};
+    Around<Chooser> window_{this};
     int id_ = 0;
 };
 

@@ -1,7 +1,10 @@
 // What the bag does: sells, opens, uses.
+#include "core/tools/StringUtil.h"
+#include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "items/ItemInfo.h"
 #include "practice/Deed.h"
+#include "practice/Goods.h"
 
 // What is inside, as reward texts. A chest holds one of several.
 static std::vector<std::string_view> contents(std::string_view sysid) {
@@ -22,6 +25,7 @@ static std::vector<std::string_view> contents(std::string_view sysid) {
         {"chest_gold", "3:food_4:1-2"},
         {"chest_dragon", "3:dragon_fang:1-2"},
         {"chest_dragon", "3:call_ticket_gold:1"},
+        {"alloy_scrap", "2:merge_point:10"},
     };
     std::vector<std::string_view> out;
     for (auto& [id, reward] : all)
@@ -44,6 +48,49 @@ static void sell(Deed& d) {
     d.add("coin", num * row.sell_price);
 }
 
+static Thing& hungriest(Deed& d) { // of the formation
+    Thing* found = nullptr;
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        if (!hero.gone && hero.number("pos") && hero.number("level") < hero.number("level_max") &&
+            (!found || hero.number("level") < found->number("level")))
+            found = &hero;
+    if (!found) d.refuse("出战的英雄都吃饱了");
+    return *found;
+}
+
+// Pieces become what they belong to, stones the next kind.
+static void merge(Deed& d, const std::string& sysid, int64_t times) {
+    auto* row = d.design.ItemList[sysid];
+    if (!row || times < 1) d.refuse("没有这件道具");
+    if (auto whole = StringUtil::Split(row->compose, ':'); whole.size() > 1) {
+        d.take(sysid, times * std::atoi(whole[0].c_str()));
+        return d.add(whole[1], times);
+    }
+    for (auto& recipe : d.design.HeroAwakeMergeList) {
+        auto fields = StringUtil::Split(recipe.material_req, ':'); // "3:stone_atk_1:3"
+        if (fields.size() < 3 || fields[1] != sysid) continue;
+        for (; times > 0; --times) {
+            d.pay(recipe.material_req);
+            d.pay(recipe.gold_req);
+            d.add(recipe.id, 1);
+        }
+        return;
+    }
+    d.refuse("这件道具不能合成");
+}
+
+static void mergeMany(Deed& d) { // "piece_1046:1;piece_1052:2"
+    for (auto& entry : StringUtil::Split(d.request["data"].text(), ';')) {
+        auto fields = StringUtil::Split(entry, ':');
+        merge(d, fields[0], fields.size() > 1 ? std::atoi(fields[1].c_str()) : 0);
+    }
+}
+
+static void lock(Deed& d) {
+    Thing& item = d.item(d.request["itemid"].number());
+    item.set("is_lock", item.number("is_lock") ? 0 : 1);
+}
+
 static void use(Deed& d) {
     Thing& item = d.item(d.request["id"].number());
     int64_t num = d.request["num"].big();
@@ -51,6 +98,8 @@ static void use(Deed& d) {
     if (!row.can_use || item.number("is_lock")) d.refuse("这件道具不能使用");
     if (d.role.number("level") < row.use_level) d.refuse("等级不足");
     d.take(item, num);
+    if (row.kind == ItemInfo::KindFood) return practice::feed(d.design, hungriest(d), num * row.effect_base);
+    if (row.type == ItemInfo::TypeBuff) return d.record("buffs").set(row.id, int64_t(d.now()) + 3600 * num);
     auto inside = contents(row.id);
     for (; num > 0; --num)
         if (row.type == ItemInfo::TypeHero)
@@ -65,5 +114,8 @@ Deeds ItemDeeds() {
     return {
         {"RoleItem.sell", sell},
         {"RoleItem.use", use},
+        {"RoleItem.merge", [](Deed& d) { merge(d, d.request["itemid"].text(), 1); }},
+        {"RoleItem.mergex", mergeMany},
+        {"RoleItem.lock", lock},
     };
 }

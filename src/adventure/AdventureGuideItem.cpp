@@ -1,0 +1,68 @@
+#include "adventure/AdventureGuideItem.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "items/ItemsHub.h"
+
+void AdventureGuideItem::onCreate() {
+    goBtn->onClick = {this, &AdventureGuideItem::go};
+    buyBtn->onClick = {this, &AdventureGuideItem::buy};
+}
+
+void AdventureGuideItem::show(const act_guide& info) {
+    constexpr int offer = 2;
+    info_ = info;
+    info.type == offer ? showOffer() : showFeature();
+}
+
+void AdventureGuideItem::showFeature() {
+    const bool open = Data->role->level >= info_.open_level;
+    icon->set(info_.icon);
+    icon->setActive(true);
+    titleTxt->set(info_.name);
+    descTxt->set(info_.desc);
+    goBtn->setActive(open && !info_.guide_menu.empty());
+    levelTxt->set(tr("AdventureGuideItem.levelTxt", info_.open_level));
+    levelTxt->setActive(!open);
+}
+
+void AdventureGuideItem::showOffer() {
+    auto item = ResInfo::str2item(info_.res).value_or(ItemInfo());
+    itemBox->show(item);
+    itemBox->setActive(true);
+    titleTxt->set(ItemConstants::getColorNameByQuality(item));
+    descTxt->set(tr("AdventureGuideItem.before", info_.req_show_num));
+    nowPriceTxt->show(info_.req);
+    nowPriceTxt->setActive(true);
+    buyBtn->setActive(true);
+    Socket->AskInTurn(CMD.RoleMerge_composebuynum, {{"id", info_.id}}, {this, &AdventureGuideItem::showLeft});
+}
+
+void AdventureGuideItem::showLeft(const Message& msg) {
+    const int left = std::max(0, info_.limit - msg.data()["num"].number());
+    limitTxt->set(tr("AdventureGuideItem.limitTxt", left));
+    limitTxt->setActive(true);
+    buyBtn->enable(left > 0, tr("AdventureGuideItem.none"));
+}
+
+void AdventureGuideItem::go() {
+    if (info_.guide_menu == "ChatPanel" || !main->town->indexPanel->showPanelByMenu(info_.guide_menu)) return;
+    auto& items = *main->items;
+    if (items.mergePanel1.node() != main->nowPanel()) items.hideMergePanel1();
+    items.hideMergyGuidePanel();
+    main->adventure->hideAdventureGuidePanel();
+}
+
+void AdventureGuideItem::buy() {
+    const int64_t price = ResInfo::str2info(info_.req).value_or(ResInfo()).num;
+    auto pay = [this] {
+        Socket->Ask(CMD.RoleMerge_composebuy, {{"data", info_.id}}, {this, &AdventureGuideItem::showLeft});
+    };
+    confirmSpend(DiamondsTip::ActGuideBuy, tr("AdventureGuideItem.DiamondsDialog", price), {this, pay});
+}

@@ -1,0 +1,30 @@
+// One way to become stronger, or to get something: a feature to go to, or an offer for diamonds.
+//   Field<AdventureGuideScrollView> scrollView{this, "scrollView"};
+//   scrollView->fill(rows);                                             // std::vector<act_guide>
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/GameSocket.h"
+#include "data/records/Menus.h"
+#include "items/ItemBox.h"
+#include "items/PriceTag.h"
+
+class AdventureGuideItem : public BaseBehaviour {
+public:
+    Field<ItemBox> itemBox{this, "itemBox", Hidden}; // of an offer
+    Field<Sprite> icon{this, "icon", Hidden};        // of a feature
+    Field<Label> titleTxt{this, "nameTxt"}, descTxt{this, "descTxt"}, limitTxt{this, "limitTxt", Hidden},
+        levelTxt{this, "levelTxt", Hidden};
+    Field<PriceTag> nowPriceTxt{this, "nowPriceTxt", Hidden};
+    Field<Button> goBtn{this, "goBtn", Hidden}, buyBtn{this, "buyBtn", Hidden};
+    void show(const act_guide& info);
+    void onCreate() override;
+
+private:
+    void showOffer();
+    void showFeature();
+    void showLeft(const Message& msg);
+    void go();
+    void buy();
+    act_guide info_;
+};
+using AdventureGuideScrollView = DynamicScrollView<AdventureGuideItem>;

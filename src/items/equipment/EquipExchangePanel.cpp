@@ -1,0 +1,104 @@
+#include "items/equipment/EquipExchangePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
+#include "data/Prices.h"
+#include "hub/IndexMain.h"
+#include "items/Comparison.h"
+#include "items/EquipData.h"
+#include "items/ItemTables.h"
+#include "items/ItemsHub.h"
+
+// --- an offer ---
+
+void MergyEquipDetail::onCreate() {
+    itemBox->openPress = false;
+    itemBox->button->onClick = {this, [this] { main->items->showEquipInfoPanel(itemBox->itemInfo); }};
+    changeBtn->onClick = {this, [this] { panel_->exchange(index_); }};
+}
+
+void MergyEquipDetail::show(const MergyData::MergyItem& info, int index) {
+    auto& piece = info.item_info;
+    index_ = index;
+    itemBox->show(piece, ItemBox::NoNumber);
+    nameTxt->set(piece.title());
+    auto worn = Data->equip->weakestWorn(piece.baseInfo->equip_type).piece;
+    scoreTxt->set(tr("MergyEquipDetail.scoreTxt", piece.cpi, gainText(piece.cpi - (worn ? worn->cpi : 0))));
+    descTxt->set(piece.baseInfo->desc);
+    countTxt->set(tr("MergyEquipDetail.countTxt", StringUtil::format(info.price)));
+    changeBtn->setActive(info.status == 0);
+    statusTxt->setActive(info.status > 0);
+    setActive(true);
+}
+
+// --- the shop ---
+
+void EquipExchangePanel::onCreate() {
+    returnBtn->onClick = {this, [] {
+                              main->items->hideEquipExchangePanel();
+                              main->showIndexPanel();
+                          }};
+    mergyBtn->onClick = {this, [] {
+                             main->items->hideEquipExchangePanel();
+                             main->items->showMergePanel1(0);
+                         }};
+    freshBtn->onClick = {this, &EquipExchangePanel::refresh};
+}
+
+void EquipExchangePanel::onEnable() {
+    show();
+    Socket->Send(CMD.RoleMerge_info);
+}
+
+void EquipExchangePanel::follow(Bindings& bind) {
+    bind(Data->role->merge_point,
+        {this, [this](const int& points) { soulTxt->set(tr("EquipExchangePanel.soulTxt", points)); }}, AtOnce);
+}
+
+void EquipExchangePanel::onInfo(const Message& msg) {
+    Data->mergy->initData(msg.data());
+    Data->mergy->init();
+    show();
+}
+
+int EquipExchangePanel::free() const { return Cache->number("equip_exchange_free_num") - Data->mergy->flush_num; }
+
+int64_t EquipExchangePanel::price() const {
+    return priceOf(Cache->of<ItemTables>().EquipRefreshPayList, 1 - std::min(free(), 0), &equip_exchange_refresh::gold);
+}
+
+void EquipExchangePanel::show() {
+    auto& offers = Data->mergy->changeList;
+    for (size_t i = 0; i < item.size(); ++i) {
+        if (i < offers.size()) item[i].show(offers[i], int(i) + 1);
+        item[i].setActive(i < offers.size());
+    }
+    countTxt->set(free() > 0 ? tr("EquipExchangePanel.countTxt1", free(), Cache->setting("equip_exchange_free_num"))
+                             : tr("EquipExchangePanel.countTxt", price()));
+}
+
+void EquipExchangePanel::refresh() {
+    Handler<> renew{this, [] { Socket->Ask(CMD.RoleMerge_flush); }};
+    Subject times{this, [] { return Data->mergy->flush_num.get(); }};
+    FreeOrPrice{free(), price()}.take(DiamondsTip::TavernFresh, "EquipExchangePanel.DiamondsDialog", renew, times);
+}
+
+void EquipExchangePanel::exchange(int index) {
+    auto offered = [index] { // new offers may come while the player thinks
+        auto& offers = Data->mergy->changeList;
+        const size_t place = size_t(index - 1);
+        if (place >= offers.size() || offers[place].status > 0) return std::string();
+        auto& piece = offers[place].item_info;
+        return piece.sysid + "+" + std::to_string(piece.level) + ":" + std::to_string(offers[place].price);
+    };
+    auto& offer = Data->mergy->changeList[size_t(index - 1)];
+    auto answer = [index](bool yes) {
+        if (yes) Socket->Ask(CMD.RoleMerge_exchange, {{"id", index}});
+    };
+    Dialog->show(tr("MergyEquipDetail.Dialog"),
+        tr("MergyEquipDetail.Dialog1", offer.price, ItemConstants::getColorNameByQuality(offer.item_info)),
+        Subject{this, offered}, {this, answer});
+}

@@ -1,0 +1,27 @@
+// Spare equipment is broken down into materials: all of some colours, or single pieces. What comes of it is told
+// before.
+#pragma once
+#include "core/session/GameSocket.h"
+#include "items/merge/MergyListItem.h"
+
+class DecomposePage : public Chooser {
+public:
+    Fields<Toggle> colour{this, "colour#", 3};
+    Fields<Label> countTxt{this, "colour#/countTxt", 3};
+    Field<Button> autoBtn{this, "autoBtn"};
+    Field<Label> choiceTxt{this, "choiceTxt"}, noneSign{this, "noneSign", Hidden};
+    Field<LoopScrollView<MergyListItem>> scroll{this, "scroll"};
+    Field<Button> decomposeBtn{this, "decomposeBtn"};
+    void show();
+    void tap(int id) override;
+    void onCreate() override;
+    void onEnable() override { show(); }
+
+private:
+    enum Way { ByColour, ByChoice };
+    void preview(Way way, const std::string& what);
+    void ask(Way way, const std::string& what, Json yield);
+    void list();
+    std::vector<ItemPtr> items_;
+    Choice<int> chosen_{size_t(-1)};
+};

@@ -1,0 +1,74 @@
+#include "items/merge/MergyComposeAwardPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/SoundUtils.h"
+#include "data/HeroConstants.h"
+#include "data/ItemConstants.h"
+#include "data/ResourceManager.h"
+#include "heroes/HeroData.h"
+#include "items/EquipData.h"
+
+void MergyComposeAwardPanel::onCreate() {
+    celebration->closes(*black, {this, [this] { setActive(false); }});
+}
+
+void MergyComposeAwardPanel::show(const ItemInfo& item) {
+    itemName->set(item.title());
+    Res->showItemIcon(*icon, item);
+    descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
+    showWorn(item);
+    setActive(true);
+    play(item);
+}
+
+void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {
+    auto [team, before] = Data->equip->weakestWorn(item.baseInfo ? item.baseInfo->equip_type : "");
+    const int gain = item.cpi - (before ? before->cpi : 0);
+    defTxt->set(gain ? (gain > 0 ? "+" : "") + std::to_string(gain) : "");
+    defTxt->letters = gain > 0 ? "green" : "red";
+    worn->setActive(bool(before));
+    if (before) {
+        Res->showItemIcon(*wornIcon, *before);
+        wornTxt->set(tr("MergyComposeAwardPanel.wornTxt", HeroConstants::getTypeStr(team), before->cpi));
+    }
+    props->show(compared(valuesOf(item), before ? valuesOf(*before) : Values()));
+    const auto& formation = Data->hero->fightList;
+    auto wearer = std::ranges::find_if(formation, [&](auto& place) {
+        auto* who = place.second->baseInfo;
+        return who && Data->equip->compare(item, who->weapon_type);
+    });
+    hero->setActive(wearer != formation.end());
+    if (hero->isActive()) hero->show(wearer->second->mod);
+}
+
+// The materials have burnt for half a second when this begins.
+void MergyComposeAwardPanel::play(const ItemInfo& item) {
+    constexpr Vec2 point{.01f, .01f}, flat{1, .01f}, full{1, 1}, outside{-637, 0};
+    constexpr float unfolds = .3f, rests = .5f; // seconds: the ground is open; the name has come
+    const int grade = item.baseInfo ? item.baseInfo->effect_base : 0;
+    for (auto* light : {&effectRound, &effect1, &effect2})
+        (*light)->setActive(false);
+    hero->hideEmotion();
+    celebration->begin("win", {{mBg, Motion::Scale, flat, full, unfolds}});
+    Moves::Rows rows{
+        {icon, Motion::Scale, Vec2{.4f, .4f}, full, unfolds, 0, Ease::OutBack},
+        {icon, Motion::Flash, 1, 0, rests},
+        {infoBg, Motion::Shift, outside, Vec2{}, rests - unfolds, unfolds},
+    };
+    if (grade > 0) {
+        effectRound->set("magicr" + std::to_string(grade));
+        rows.push_back({effectRound, Motion::Scale, point, full, .3f, rests});
+        rows.push_back({effect1, Motion::Alpha, 1, 0, .2f, rests});
+        rows.push_back({effect2, Motion::Alpha, 1, 0, .3f, rests + .2f});
+    }
+    moves->play(std::move(rows)).then({this, &MergyComposeAwardPanel::welcome});
+    props->grow(rests);
+    score_ = item.cpi;
+    scoreTxt->set("0");
+    invoke(rests, &MergyComposeAwardPanel::count);
+}
+
+void MergyComposeAwardPanel::count() { scoreTxt->showCount(score_); }
+
+void MergyComposeAwardPanel::welcome() {
+    if (hero->isActive()) hero->showEmotion(BaseAvatar::Love);
+}

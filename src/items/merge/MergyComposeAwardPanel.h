@@ -1,0 +1,41 @@
+// What was forged: it rises from the fire beside the piece that is worn now, and one number says whether it is better.
+//   awardPanel->show(item);
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Celebration.h"
+#include "core/panels/DynamicCountLabel.h"
+#include "items/Comparison.h"
+#include "items/ItemBox.h"
+
+class MergyComposeAwardPanel : public BaseBehaviour {
+public:
+    Field<Moves> moves{this, ""};
+    Field<Button> black{this, "black"};
+    Field<Celebration> celebration{this, "celebration"};
+    Field<Sprite> effectRound{this, "effectRound", Hidden}; // turns behind it, in the colour of its quality
+    Field<Sprite> icon{this, "icon"};
+    Field<Sprite> effect1{this, "effect1", Hidden}, effect2{this, "effect2", Hidden}; // flashes
+    // Whom it would replace: the weakest piece that a team wears there
+    Field<Node> worn{this, "worn", Hidden};
+    Field<Sprite> wornIcon{this, "worn/wornIcon"};
+    Field<Label> wornTxt{this, "worn/wornTxt"};
+    Field<BaseAvatar> hero{this, "hero", Hidden}; // who would wear it
+
+    Field<Node> infoBg{this, "infoBg"};
+    Field<Label> itemName{this, "infoBg/itemName"};
+    Field<DynamicCountLabel> scoreTxt{this, "infoBg/scoreTxt"};
+    Field<Label> defTxt{this, "infoBg/defTxt"};
+    Field<Node> mBg{this, "mBg"};
+    Field<Comparison> props{this, "mBg/props"};
+    Field<Label> descTxt{this, "mBg/descTxt"}, tipTxt{this, "mBg/tipTxt"};
+
+    void show(const ItemInfo& item);
+    void onCreate() override;
+
+private:
+    void showWorn(const ItemInfo& item);
+    void play(const ItemInfo& item);
+    void count();
+    void welcome();
+    int score_ = 0;
+};

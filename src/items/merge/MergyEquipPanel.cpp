@@ -1,0 +1,99 @@
+#include "items/merge/MergyEquipPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "hub/IndexMain.h"
+#include "items/AwardGivePanel.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+#include "items/ItemsHub.h"
+#include "items/merge/NewEquipMergePanel.h"
+
+void MergyEquipPanel::onCreate() {
+    for (size_t i = 0; i < item.size(); ++i) {
+        auto picked = [this, i](auto& items) {
+            slots_.put(items, i);
+            fill();
+        };
+        item[i].itself->onClick = {this, [this, picked] { selectPanel->show(MergyItemPanel::equip, {this, picked}); }};
+    }
+    autoBtn->onClick = {this, [this] {
+                            showAutoSelect();
+                            if (slots_.filled().empty()) Tip->show(tr("MergyEquipPanel.none"));
+                        }};
+    changeBtn->onClick = {this, [this] { forge_->choose(NewEquipMergePanel::Compose); }};
+    okBtn->onClick = {this, &MergyEquipPanel::merge};
+}
+
+void MergyEquipPanel::onEnable() {
+    slots_.clear();
+    showAutoSelect();
+}
+
+// The six cheapest that go together.
+void MergyEquipPanel::showAutoSelect() {
+    auto all = Data->bag->getEquipByType(ItemInfo::EquipAll);
+    std::erase_if(all, [](auto& one) { return one->is_lock != 0; });
+    std::ranges::stable_sort(all, {}, [](auto& one) { return one->cpi; });
+    std::map<std::string, std::vector<ItemPtr>> byPlace;
+    for (auto& one : all) {
+        auto& same = byPlace[one->baseInfo->equip_type];
+        same.push_back(one);
+        if (same.size() < slots_.size()) continue;
+        slots_.put(same);
+        break;
+    }
+    fill();
+}
+
+void MergyEquipPanel::fill() {
+    for (size_t i = 0; i < item.size(); ++i)
+        item[i].show(slots_[i]);
+    okBtn->enable(slots_.filled().size() >= 2, tr("MergyEquipPanel.tooFew"));
+}
+
+ItemPtr MergyEquipPanel::precious() const {
+    const float usual = float(Data->equip->geyAvgEquip()) + Cache->real("equip_compose_diff");
+    ItemPtr found;
+    for (auto& one : slots_.filled())
+        if (float(one->baseInfo->effect_base) >= usual) found = one;
+    return found;
+}
+
+void MergyEquipPanel::merge() {
+    ItemPtr best = precious();
+    if (!best) return send();
+    auto answer = [this](bool yes) {
+        if (yes) send();
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("MergyEquipPanel.Dialog", ItemConstants::getColorNameByQuality(*best)),
+        {this, answer});
+}
+
+void MergyEquipPanel::send() {
+    std::string ids;
+    for (auto& one : slots_.filled())
+        ids += (ids.empty() ? "" : ",") + std::to_string(one->id);
+    Socket->Ask(CMD.RoleMerge_equip, {{"data", ids}}, {this, &MergyEquipPanel::onMerged});
+}
+
+void MergyEquipPanel::onMerged(const Message& msg) {
+    light->melt(item, {this, [this, res = msg.data()["list"].text()] { showResult(res); }});
+}
+
+// The first thing is the new piece, which has come to the bag; what else there is flies by.
+void MergyEquipPanel::showResult(const std::string& res) {
+    slots_.clear();
+    showAutoSelect();
+    auto things = ResInfo::str2itemList(res);
+    ItemPtr made;
+    for (auto& one : Data->bag->getItemByType(ItemInfo::TypeEquip))
+        if (!things.empty() && one->sysid == things[0].sysid) made = one; // the last one is the newest
+    if (!made) return main->items->awardGivePanel.load().show(res, true);
+    forge_->awardPanel->show(*made);
+    for (size_t i = 1; i < things.size(); ++i)
+        Tip->show(tr("MergyEquipPanel.also", ItemConstants::getColorNameByQuality(things[i]), things[i].num));
+}

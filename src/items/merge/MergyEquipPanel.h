@@ -1,0 +1,29 @@
+// Six pieces for the same place become a better one. They are laid into a ring around the fire: the cheapest by
+// themselves, or whatever the player picks.
+#pragma once
+#include "core/session/GameSocket.h"
+#include "items/merge/MergeLight.h"
+#include "items/merge/MergyListItem.h"
+
+class MergyEquipPanel : public BaseBehaviour {
+public:
+    Fields<MergyEqipItem> item{this, "item#", 6};
+    Field<Label> descTxt{this, "descTxt"};
+    Field<Button> autoBtn{this, "autoBtn"}, okBtn{this, "okBtn"}, changeBtn{this, "changeBtn"};
+    Field<MergeLight> light{this, "light"};
+    Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
+
+    void showAutoSelect();
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void fill();
+    void merge();
+    void send();
+    void onMerged(const Message& msg);
+    void showResult(const std::string& res);
+    ItemPtr precious() const; // far better than what is worn
+    Around<class NewEquipMergePanel> forge_{this};
+    Slots<ItemPtr> slots_{6};
+};

@@ -1,0 +1,132 @@
+#include "items/merge/MergyHerosPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Items.h"
+#include "dungeons/CollectData.h"
+#include "hub/IndexMain.h"
+#include "items/AwardGivePanel.h"
+#include "items/BagData.h"
+#include "items/ItemsHub.h"
+#include "items/MergyData.h"
+#include "recruit/RecruitHub.h"
+
+static constexpr size_t needed = 5; // cards
+
+static std::string idsOf(const std::vector<ItemPtr>& cards) {
+    std::string ids;
+    for (auto& card : cards)
+        ids += (ids.empty() ? "" : ",") + std::to_string(card->id);
+    return ids;
+}
+
+// --- at one tap ---
+
+void QuickPanelItem::show(int group, size_t count) {
+    nameTxt->set(tr("QuickPanel.group." + std::to_string(group)));
+    countTxt->set(StringUtil::ofNeeded(int64_t(count), needed));
+    mergeBtn->enable(count >= needed, tr("QuickPanel.sendMerge.tip"));
+}
+
+void QuickPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    for (int i = 0; i < int(group.size()); ++i)
+        group[size_t(i)].mergeBtn->onClick = {this, [this, i] { sendMerge(i + 1); }};
+}
+
+void QuickPanel::show() {
+    checkBtns();
+    setActive(true);
+}
+
+std::vector<ItemPtr> QuickPanel::cardsOf(int group) {
+    auto cards = Data->bag->getItemByType(ItemInfo::TypeHero);
+    std::erase_if(cards, [=](auto& card) { return card->is_lock || card->baseInfo->hero_compose_index != group; });
+    return cards;
+}
+
+void QuickPanel::checkBtns() {
+    for (auto& one : group)
+        one->setActive(false);
+    for (auto& entry : StringUtil::Split(Cache->setting("hero_compose_day"), ';')) { // "3:8": a group, the server's day
+        auto pair = StringUtil::Split(entry, ':');
+        size_t number = pair.size() > 1 ? size_t(wholeNumber(pair[0])) : 0;
+        if (number < 1 || number > group.size() || Data->role->server_day < wholeNumber(pair[1])) continue;
+        group[number - 1].show(int(number), cardsOf(int(number)).size());
+        group[number - 1].setActive(true);
+    }
+}
+
+void QuickPanel::sendMerge(int group) {
+    auto cards = cardsOf(group);
+    if (cards.size() < needed) return Tip->show(tr("QuickPanel.sendMerge.tip"));
+    cards.resize(needed);
+    Socket->Ask(CMD.RoleMerge_hero, {{"data", idsOf(cards)}}, {this, [this](auto&) { checkBtns(); }});
+}
+
+// --- the page ---
+
+void MergyHerosPanel::onCreate() {
+    for (size_t i = 0; i < item.size(); ++i) {
+        auto picked = [this, i](auto& cards) {
+            slots_.put(cards, i);
+            fill();
+        };
+        item[i].itself->onClick = {this, [this, picked] { selectPanel->show(MergyItemPanel::hero, {this, picked}); }};
+    }
+    autoBtn->onClick = {this, [this] {
+                            tipAuto->hide();
+                            quickPanel->show();
+                        }};
+    okBtn->onClick = {this, &MergyHerosPanel::merge};
+    callBtn->onClick = {this, [] {
+                            main->items->hideMergePanel1();
+                            main->recruit->showTavernPanel();
+                        }};
+}
+
+void MergyHerosPanel::onEnable() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.bind(autoBtn, {18003});
+    guide.bind(callBtn, {18006});
+    guide.bind(quickPanel->closeBtn, {18010});
+    tipAuto->show(Data->mergy->heroTip);
+    slots_.clear();
+    fill();
+}
+
+void MergyHerosPanel::onDisable() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.unbind(autoBtn);
+    guide.unbind(callBtn);
+    guide.unbind(quickPanel->closeBtn);
+}
+
+void MergyHerosPanel::follow(Bindings& bind) {
+    bind(Data->role->hero_soul, {this, [this](const int& soul) { soulTxt->set(tr("MergyHerosPanel.soulTxt", soul)); }},
+        AtOnce);
+}
+
+void MergyHerosPanel::fill() {
+    for (size_t i = 0; i < item.size(); ++i)
+        item[i].show(slots_[i]);
+    okBtn->enable(slots_.filled().size() == needed, tr("MergyHerosPanel.tooFew"));
+}
+
+void MergyHerosPanel::merge() { Socket->Ask(CMD.RoleMerge_hero, {{"data", idsOf(slots_.filled())}}); }
+
+void MergyHerosPanel::onMerged(const Message& msg) { // also one that was made at one tap
+    Data->collect->collectTip.update(0);
+    Json data = msg.data();
+    std::string res = "3:" + data["heroid"].text() + ":1";
+    if (int64_t soul = data["soul"].big()) res += ";2:hero_soul:" + std::to_string(soul);
+    light->melt(item, {this, [this, res] { showResult(res); }});
+}
+
+void MergyHerosPanel::showResult(const std::string& res) {
+    slots_.clear();
+    fill();
+    main->items->awardGivePanel.load().show(res, true);
+}

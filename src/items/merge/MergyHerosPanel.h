@@ -1,0 +1,52 @@
+// Five hero cards of one group become a new one; sometimes a hero's soul stays behind, which the market takes.
+#pragma once
+#include "core/models/BaseData.h"
+#include "core/session/Replies.h"
+#include "items/merge/MergeLight.h"
+#include "items/merge/MergyListItem.h"
+
+// One tap merges the first five cards of a group.
+class QuickPanelItem : public BaseBehaviour {
+public:
+    Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"};
+    Field<Button> mergeBtn{this, "mergeBtn"};
+    void show(int group, size_t count);
+};
+
+class QuickPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Fields<QuickPanelItem> group{this, "group#", 9, Hidden};
+    void show();
+    void checkBtns(); // counts anew
+    void onCreate() override;
+
+private:
+    void sendMerge(int group);
+    static std::vector<ItemPtr> cardsOf(int group); // that are not locked
+};
+
+class MergyHerosPanel : public BaseBehaviour {
+public:
+    Fields<MergyEqipItem> item{this, "item#", 5};
+    Field<MergeLight> light{this, "light"};
+    Field<Label> descTxt{this, "descTxt"}, soulTxt{this, "soulTxt"};
+    Field<Button> autoBtn{this, "autoBtn"}, okBtn{this, "okBtn"}, callBtn{this, "callBtn"};
+    Field<TipSign> tipAuto{this, "autoBtn/tipAuto", Hidden};
+    Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
+    Field<QuickPanel> quickPanel{this, "quickPanel", Hidden};
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void fill();
+    void merge();
+    void onMerged(const Message& msg);
+    void showResult(const std::string& res);
+    Replies replies{this, {{CMD.RoleMerge_hero, {this, &MergyHerosPanel::onMerged}}}};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    Slots<ItemPtr> slots_{5};
+};

@@ -1,0 +1,42 @@
+#include "items/merge/MergyListItem.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
+#include "data/ItemConstants.h"
+#include "items/BagData.h"
+
+void MergyListItem::show(const Candidate<ItemPtr>& one) {
+    const ItemInfo& item = *one.thing;
+    const bool equipment = item.baseInfo->type == ItemInfo::TypeEquip;
+    auto* who = item.hero();
+    box->openPress = true;
+    box->show(item, item.num > 1 ? ItemBox::WithNumber : ItemBox::NoNumber);
+    classSign->setActive(who);
+    if (who) classSign->set(HeroConstants::getClassStr(*who));
+    levelTxt->set(equipment ? StringUtil::formatCount(item.cpi) : item.baseInfo->name);
+    mark(one);
+}
+
+void MergyItemPanel::show(MergyType type, Done done) {
+    auto& bag = *Data->bag;
+    Offer offer;
+    switch (type) {
+    case equip:
+        offer.all = bag.getEquipByType(ItemInfo::EquipAll);
+        offer.most = 6;
+        offer.kind = [](auto& item) { return std::hash<std::string>()(item->baseInfo->equip_type); };
+        std::ranges::stable_sort(offer.all, std::greater(), [](auto& item) { return item->cpi; });
+        break;
+    case hero:
+        offer.all = bag.getItemByType(ItemInfo::TypeHero);
+        offer.most = 5;
+        offer.kind = [](auto& item) { return size_t(item->baseInfo->hero_compose_index); };
+        std::ranges::stable_sort(offer.all, std::greater(),
+            [](auto& item) { return item->baseInfo->hero_compose_index; });
+        break;
+    case stone: offer.all = bag.getItemBySysId("wake_stone_"); break;
+    }
+    std::erase_if(offer.all, [](auto& item) { return item->is_lock != 0; });
+    titleTxt->set(tr("MergyItemPanel.title." + std::to_string(type + 1)));
+    pick(std::move(offer), std::move(done));
+}

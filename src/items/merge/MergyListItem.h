@@ -1,0 +1,18 @@
+// A thing that can be picked for a merge, and the window that lists them.
+#pragma once
+#include "items/ItemBox.h"
+#include "items/merge/Picker.h"
+
+class MergyListItem : public PickerRow {
+public:
+    Field<ItemBox> box{this, "box"};
+    Field<Sprite> classSign{this, "classSign", Hidden}; // of a hero
+    Field<Label> levelTxt{this, "levelTxt"};            // combat power of a piece, name of a hero
+    void show(const Candidate<ItemPtr>& one);
+};
+
+class MergyItemPanel : public Picker<MergyListItem, ItemPtr> {
+public:
+    enum MergyType { equip, hero, stone };
+    void show(MergyType type, Done done); // all that are not locked
+};

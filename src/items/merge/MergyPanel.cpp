@@ -1,0 +1,50 @@
+#include "items/merge/MergyPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "items/ItemsHub.h"
+#include "items/MergyData.h"
+
+void MergyPanel::onCreate() {
+    for (auto* tab : {&equipToggle, &heroToggle}) {
+        (*tab)->group = true;
+        (*tab)->onChange = {this, [this, tab](bool) { choose(**tab); }};
+    }
+    returnBtn->onClick = {this, [] {
+                              main->items->hideMergePanel1();
+                              main->showIndexPanel();
+                          }};
+}
+
+void MergyPanel::onEnable() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.bind(returnBtn, {18005});
+    Socket->Send(CMD.RoleMerge_info);
+}
+
+void MergyPanel::onDisable() { main->adventure->gameGuide->unbind(returnBtn); }
+
+void MergyPanel::onInfo(const Message& msg) {
+    Data->mergy->initData(msg.data());
+    Data->mergy->init();
+}
+
+void MergyPanel::show(int tab) {
+    auto& town = *main->town->indexPanel.get();
+    equipToggle->setActive(town.checkLevelOpen("MergePanel_EquipMergy"));
+    heroToggle->setActive(town.checkLevelOpen("MergePanel_HeroMergy"));
+    tipEquip->show(Data->mergy->equipTip);
+    tipHero->show(Data->mergy->heroTip);
+    choose(tab == 1 ? *heroToggle : *equipToggle);
+}
+
+void MergyPanel::choose(Toggle& tab) {
+    const bool heroes = &tab == heroToggle.get();
+    tab.set(true);
+    (heroes ? tipHero : tipEquip)->hide();
+    stage->set(heroes ? "smithyBlue" : "smithy");
+    equipPanel->setActive(!heroes);
+    herosPanel->setActive(heroes);
+}

@@ -1,0 +1,227 @@
+#include "items/merge/NewEquipMergePanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "hub/IndexMain.h"
+#include "items/EquipData.h"
+#include "items/ItemsHub.h"
+#include "items/MergyData.h"
+#include "items/PriceTag.h"
+
+static constexpr int types = 3; // weapon, armour, ornament
+
+static ItemTables& tables() { return Services::Cache->of<ItemTables>(); }
+
+// --- materials ---
+
+bool MergyComposeItem::show(const std::string& req) {
+    auto item = ResInfo::str2item(req).value_or(ItemInfo());
+    const int64_t held = heldOf(item.sysid);
+    itemBox->openPress = false;
+    itemBox->show(item, ItemBox::NoNumber);
+    countTxt->set(StringUtil::ofNeeded(held, item.num));
+    nameTxt->set(item.baseInfo ? item.baseInfo->name : "");
+    return held >= item.num;
+}
+
+void MergyStoneGuideItem::onCreate() {
+    exchangeBtn->onClick = {this, [this] { panel_->exchange(id_); }};
+}
+
+void MergyStoneGuideItem::show(const new_equip_exchange& info) {
+    auto got = ResInfo::str2item(info.res).value_or(ItemInfo()),
+         price = ResInfo::str2item(info.req).value_or(ItemInfo());
+    const int64_t held = heldOf(price.sysid);
+    id_ = info.id;
+    itemBox->show(got);
+    nameTxt->set(ItemConstants::getColorNameByQuality(got) + " x" + std::to_string(got.num));
+    countTxt->set(tr("MergyStoneGuideItem.countTxt", heldOf(got.sysid)));
+    descTxt->set(info.desc);
+    needTxt->set(ItemConstants::getColorNameByQuality(price) + " " + StringUtil::ofNeeded(held, price.num));
+    exchangeBtn->enable(held >= price.num, tr("MergyStoneGuideItem.tooFew"));
+}
+
+void MergyStoneGuidePanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+std::vector<new_equip_exchange> MergyStoneGuidePanel::offers() {
+    std::vector<new_equip_exchange> all;
+    for (int id = 1; id <= tables().NewEquipExchangeList.Count(); ++id)
+        if (auto* row = tables().NewEquipExchangeList[id]; row && row->visible_level <= Data->role->level)
+            all.push_back(*row);
+    std::ranges::stable_sort(all, std::greater(), &new_equip_exchange::visible_level);
+    return all;
+}
+
+void MergyStoneGuidePanel::show() {
+    setActive(true);
+    scroll->fill(offers());
+}
+
+void MergyStoneGuidePanel::refresh() { scroll->update(offers()); }
+
+void MergyStoneGuidePanel::exchange(int id) {
+    Socket->Ask(CMD.RoleMerge_composeexchange, {{"id", id}}, {this, [this](auto&) { refresh(); }});
+}
+
+// --- the forge ---
+
+void NewEquipMergePanel::onCreate() {
+    typeToggle.onChange = {this, [this](int) { showComposeInfo(); }};
+    popupList->onChange = {this, &NewEquipMergePanel::showComposeInfo};
+    stoneToggle->set(true);
+    for (int i = 0; i < int(composeItem.size()); ++i)
+        composeItem[size_t(i)].itself->onClick = {this, [this, i] { showGuide(i); }};
+    dstone->openPress = false;
+    dstone->button->onClick = {this, [this] { showGuide(int(composeItem.size())); }};
+    composeBtn->onClick = {this, &NewEquipMergePanel::make};
+    exchangeBtn->onClick = {this, [this] { stoneGuidePanel->show(); }};
+    equipBtn->onClick = {this, [] {
+                             main->items->hideMergePanel1();
+                             main->items->showEquipPanel();
+                         }};
+}
+
+void NewEquipMergePanel::onEnable() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.bind(composeBtn, {24003});
+    guide.bind(equipBtn, {24004});
+    fillSteps();
+    showComposeInfo();
+    Socket->Send(CMD.RoleMerge_composeInfo);
+}
+
+void NewEquipMergePanel::onDisable() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.unbind(composeBtn);
+    guide.unbind(equipBtn);
+}
+
+void NewEquipMergePanel::follow(Bindings& bind) {
+    bind(Data->equip->hasMergyNew, {this, [this](const int& count) { tipSign->show(count); }}, AtOnce);
+}
+
+void NewEquipMergePanel::onInfo(const Message& msg) {
+    Data->mergy->initComposeList(msg.data()["logs"]);
+    Data->mergy->initMapList(msg.data()["show"]);
+    showComposeInfo();
+    if (!newsRuns_) showNext();
+}
+
+// Every step that the player has passed, and the one for the player's level; a level that no step holds takes the
+// nearest one.
+void NewEquipMergePanel::fillSteps() {
+    const int level = Data->role->level;
+    std::vector<std::string> names;
+    steps_.clear();
+    for (int id = 1; id <= tables().NewEquipComposeList.Count() / types; ++id) {
+        auto* row = tables().NewEquipComposeList[id];
+        if (!row || (row->start_level > level && !steps_.empty())) continue;
+        steps_.push_back(row->step);
+        names.push_back(tr("NewEquipMergePanel.popTxt", row->desc));
+    }
+    popupList->fill(names, int(names.size()) - 1);
+    const int needed = Cache->number("new_equip_exchange_level");
+    exchangeBtn->enable(level >= needed, tr("NewEquipMergePanel.exchangeTxt", needed));
+}
+
+const new_equip_compose* NewEquipMergePanel::nowComposeInfo() {
+    const int chosen = popupList->chosen();
+    if (chosen < 0 || chosen >= int(steps_.size())) return nullptr;
+    for (auto& row : tables().NewEquipComposeList)
+        if (row.step == steps_[size_t(chosen)] && row.type == typeToggle.chosen() + 1) return &row;
+    return nullptr;
+}
+
+void NewEquipMergePanel::showComposeInfo() {
+    static constexpr const char* shapes[types] = {"mainhandCase", "chestCase", "ringCase"};
+    piece->set(shapes[typeToggle.chosen()]);
+    auto* recipe = nowComposeInfo();
+    composeBtn->enable(recipe, tr("NewEquipMergePanel.noRecipe"));
+    if (!recipe) return;
+    const std::string* materials[] = {&recipe->req_1, &recipe->req_2, &recipe->req_3};
+    for (size_t i = 0; i < composeItem.size(); ++i)
+        composeItem[i].show(*materials[i]);
+    showLuck(*recipe);
+    decompose->show();
+}
+
+void NewEquipMergePanel::showLuck(const new_equip_compose& recipe) {
+    auto stone = ResInfo::str2item(recipe.req_extra).value_or(ItemInfo());
+    dstone->show(stone, ItemBox::NoNumber);
+    stoneTxt->set(StringUtil::ofNeeded(heldOf(stone.sysid), stone.num));
+    const MergyData::Map bar = Data->mergy->MapList[{recipe.step, recipe.type}];
+    const int full = std::max(1, Cache->number("new_equip_luck_max")), step = bar.key - 3;
+    progress->held = float(bar.value) / float(full);
+    progressTxt->set(std::to_string(bar.value) + "/" + std::to_string(full));
+    luckyTypeTxt->set(
+        bar.key ? ItemConstants::getColorNameByQuality(tr("Hero.Color." + std::to_string(bar.key + 1)), bar.key + 1)
+                : "");
+    luckyDescTxt->set("");
+    for (auto& row : tables().NewEquipComposeList)
+        if (row.step == step && row.type == recipe.type) luckyDescTxt->set(row.luck_desc);
+}
+
+void NewEquipMergePanel::showGuide(int material) {
+    auto* recipe = nowComposeInfo();
+    for (auto& row : tables().NewEquipGuideList) {
+        if (!recipe || row.step != recipe->step || row.type != recipe->type) continue;
+        const std::string* ways[] = {&row.guide_1, &row.guide_2, &row.guide_3, &row.guide_extra};
+        return main->items->showMergyGuidePanel(*ways[material]);
+    }
+}
+
+void NewEquipMergePanel::make() {
+    auto* recipe = nowComposeInfo();
+    if (!recipe) return;
+    auto stone = ResInfo::str2item(recipe->req_extra).value_or(ItemInfo());
+    if (stoneToggle->on() && heldOf(stone.sysid) < stone.num) Tip->show(tr("NewEquipMergePanel.composeBtn.tip"));
+    Socket->Ask(CMD.RoleMerge_compose,
+        {{"type", recipe->type}, {"level", recipe->step}, {"luckly", stoneToggle->on() ? 1 : 0}},
+        {this, &NewEquipMergePanel::onCompose});
+}
+
+void NewEquipMergePanel::onCompose(const Message& msg) {
+    Json data = msg.data();
+    Data->mergy->MapList[{data["level"].number(), data["type"].number()}] = {data["show"].number(),
+        data["value"].number()};
+    Data->equip->initGetItemInfo(data["item"]);
+    flash();
+    showComposeInfo();
+}
+
+void NewEquipMergePanel::flash() {
+    Moves::Rows rows;
+    for (auto& material : composeItem) {
+        rows.push_back({material->light, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.3f, 1.3f}, .35f});
+        rows.push_back({material->light, Motion::Alpha, 1, 0, .5f});
+    }
+    rows.push_back({piece, Motion::Flash, 0, 1, .45f, 0, Ease::In});
+    rows.push_back({piece, Motion::Scale, Vec2{1, 1}, Vec2{1.5f, 1.5f}, .45f, 0, Ease::In});
+    SoundUtils::PlaySFX("magic");
+    auto show = [this] {
+        piece->node().flash = 0;
+        piece->node().scale = {1, 1};
+        awardPanel->show(*Data->equip->getItemInfo);
+    };
+    light->play(std::move(rows)).then({this, show});
+}
+
+void NewEquipMergePanel::showNext() {
+    constexpr float start = 620, length = 13;
+    auto& news = Data->mergy->composeInfoList;
+    newsRuns_ = tipCount_ < news.size();
+    tipTxt->node().parent()->setActive(newsRuns_);
+    if (!newsRuns_) return;
+    tipTxt->set(news[tipCount_++]);
+    process()
+        .tween(tipTxt->node(), Motion::Shift, Vec2{start, 0}, Vec2{-start, 0}, length)
+        .with(Ease::Linear)
+        .only({this, &NewEquipMergePanel::showNext});
+}

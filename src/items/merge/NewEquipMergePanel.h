@@ -1,0 +1,108 @@
+// The forge: materials become a new piece. Further pages merge six pieces into one, and break down what is not needed.
+#pragma once
+#include "core/models/BaseData.h"
+#include "core/panels/DropDown.h"
+#include "core/panels/Moves.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "items/ItemTables.h"
+#include "items/merge/DecomposePage.h"
+#include "items/merge/MergyComposeAwardPanel.h"
+#include "items/merge/MergyEquipPanel.h"
+
+struct ResInfo;
+
+// A material: what is there, of what is needed. A tap tells where to get more.
+class MergyComposeItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<ItemBox> itemBox{this, "itemBox"};
+    Field<Label> countTxt{this, "countTxt"}, nameTxt{this, "nameTxt"};
+    Field<Sprite> light{this, "light", Hidden};
+    bool show(const std::string& req); // a reward text; whether there is enough
+};
+
+// Materials for materials.
+class MergyStoneGuideItem : public BaseBehaviour {
+public:
+    Field<ItemBox> itemBox{this, "itemBox"};
+    Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"}, descTxt{this, "descTxt"},
+        needTxt{this, "needTxt"};
+    Field<Button> exchangeBtn{this, "exchangeBtn"};
+    void show(const new_equip_exchange& info);
+    void onCreate() override;
+
+private:
+    Around<class MergyStoneGuidePanel> panel_{this};
+    int id_ = 0;
+};
+
+class MergyStoneGuidePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<DynamicScrollView<MergyStoneGuideItem>> scroll{this, "scroll"};
+    void show();
+    void refresh();
+    void exchange(int id);
+    void onCreate() override;
+
+private:
+    static std::vector<new_equip_exchange> offers(); // for the player's level, the newest first
+};
+
+class NewEquipMergePanel : public BaseBehaviour {
+public:
+    enum Page { Compose, Merge, Decompose };
+    Tabs tabBtn{this, "tabBtn#", {"compose", "merge", "decompose"}};
+
+    Field<Moves> light{this, "compose"};
+    Field<Sprite> piece{this, "compose/piece"}; // what it will be, in the fire
+    Fields<MergyComposeItem> composeItem{this, "compose/composeItem#", 3};
+    Field<Label> tipTxt{this, "compose/tip/tipTxt"}; // what others have forged, one after the other
+    Field<DropDown> popupList{this, "compose/popupList"};
+    Tabs typeToggle{this, "compose/typeToggle#", {"", "", ""}};
+    Field<Label> luckTxt{this, "compose/luckTxt"};
+    Field<Gauge> progress{this, "compose/progress"};
+    Field<Label> progressTxt{this, "compose/progressTxt"}, luckyTypeTxt{this, "compose/luckyTypeTxt"},
+        luckyDescTxt{this, "compose/luckyDescTxt"};
+    Field<Toggle> stoneToggle{this, "compose/stoneToggle"}; // with luck stones
+    Field<ItemBox> dstone{this, "compose/dstone"};
+    Field<Label> stoneTxt{this, "compose/stoneTxt"};
+    Field<Button> exchangeBtn{this, "compose/exchangeBtn"}, composeBtn{this, "compose/composeBtn"},
+        equipBtn{this, "compose/equipBtn"};
+    Field<TipSign> tipSign{this, "compose/equipBtn/tipSign", Hidden};
+
+    Field<MergyEquipPanel> merge{this, "merge"};
+    Field<DecomposePage> decompose{this, "decompose"};
+    Field<MergyComposeAwardPanel> awardPanel{this, "awardPanel", Hidden};
+    Field<MergyStoneGuidePanel> stoneGuidePanel{this, "stoneGuidePanel", Hidden};
+
+    void choose(Page page) { tabBtn.choose(page); }
+    void showComposeInfo();
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void fillSteps();
+    const new_equip_compose* nowComposeInfo();
+    const new_equip_guide* guideInfo();
+    void showLuck(const new_equip_compose& recipe);
+    void showGuide(int material); // 0 to 2; 3: the luck stone
+    void make();
+    void onInfo(const Message& msg);
+    void onCompose(const Message& msg);
+    void flash();
+    void showNext(); // of tipTxt
+    Replies replies{this, {
+                              {CMD.RoleMerge_composeInfo, {this, &NewEquipMergePanel::onInfo}},
+                              {CMD.RoleMerge_composeexchange, {this, [this](auto&) { showComposeInfo(); }}},
+                              {CMD.RoleMerge_composebuy, {this, [this](auto&) { showComposeInfo(); }}},
+                          }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    std::vector<int> steps_; // in the list
+    size_t tipCount_ = 0;
+    bool newsRuns_ = false;
+};

@@ -1,0 +1,72 @@
+// Who wears what: five teams, one for each weapon type.
+#include "data/records/Items.h"
+#include "items/ItemInfo.h"
+#include "practice/Deed.h"
+
+static constexpr int places = 5;
+
+// What all that a team wears adds, and its bonus.
+static JsonObject summed(Deed& d, int type, const JsonObject& worn) {
+    JsonObject effect;
+    int64_t cpi = 0, grade = 99, level = 999;
+    for (auto& [slot, id] : worn) {
+        Thing& item = d.item(Json(id).number());
+        cpi += item.number("cpi");
+        grade = std::min<int64_t>(grade, d.design.ItemList[item.text("sysid")]->effect_base);
+        level = std::min(level, item.number("level"));
+        for (auto* part : {"major", "minor"})
+            for (auto& [name, value] : item[part].members())
+                effect[name] = Json(effect[name]).big() + Json(value).big();
+    }
+    int bonus = 0;
+    for (auto& row : d.design.NewEquipBonusList) // from the highest down
+        if (!bonus && worn.size() == places && row.effect_base <= grade && row.enhance <= level) bonus = row.id;
+    return {{"type", type}, {"equip", worn}, {"effect", std::move(effect)}, {"cpi", cpi}, {"bonus", bonus}};
+}
+
+// Puts a piece on, or with 0 takes off what is there.
+static void dress(Deed& d, int id) {
+    const int type = d.request["type"].number();
+    const std::string slot = d.request["pos"].text();
+    auto rows = d.design.getEquipIndexList(type);
+    if (std::ranges::find(rows, slot, [](auto* row) { return row->equip_type; }) == rows.end())
+        d.refuse("这支队伍用不上它");
+
+    Thing& own = d.record("teams");
+    boost::json::array teams;
+    JsonObject worn;
+    for (Json team : own["list"])
+        if (team["type"].number() != type)
+            teams.push_back(team.value());
+        else
+            for (auto& [at, piece] : team["equip"].members())
+                if (Json(piece).number()) worn[at] = piece;
+    for (auto& [at, piece] : JsonObject(worn)) {
+        Thing& item = d.item(Json(piece).number());
+        if (d.design.ItemList[item.text("sysid")]->equip_type != slot) continue;
+        item.set("flag", 0);
+        worn.erase(at);
+    }
+    if (id) {
+        Thing& item = d.item(id);
+        auto* row = d.design.ItemList[item.text("sysid")];
+        if (!row || row->equip_type != slot || item.number("flag")) d.refuse("这件装备现在穿不上");
+        if (d.role.number("level") < row->use_level) d.refuse("达到 " + std::to_string(row->use_level) + "级才能装备");
+        item.set("flag", 1);
+        int free = 1;
+        while (worn.contains("s" + std::to_string(free)))
+            ++free;
+        worn["s" + std::to_string(free)] = std::to_string(id);
+        d.quest(401);
+    }
+    teams.push_back(summed(d, type, worn));
+    own.set("list", teams);
+    d.data["list"] = teams;
+}
+
+Deeds EquipDeeds() {
+    return {
+        {"RoleTeam.takeon2", [](Deed& d) { dress(d, d.request["itemid"].number()); }},
+        {"RoleTeam.takeoff2", [](Deed& d) { dress(d, 0); }},
+    };
+}
