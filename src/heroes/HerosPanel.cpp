@@ -78,5 +78,8 @@ void HerosPanel::showDoors() {
     HeroPtr hero = heroes.getHeroInfo(hero_);
     frame->doors->show(hero ? *hero : *heroes.master, tab_);
     int places = Data->role->fight_max - int(heroes.fightList.size());
-    frame->doors->dots({places, Data->bag->foodTip, heroes.stoneTip, heroes.evolutionTip, heroes.gemTip});
+    std::array<int, HeroDoors::Count> counts{places, Data->bag->foodTip, heroes.stoneTip, heroes.evolutionTip,
+        heroes.gemTip};
+    if (tab_ != Formation) counts[size_t(tab_)] = 0; // the player sees it
+    frame->doors->dots(counts);
 }

@@ -106,9 +106,11 @@ void HeroMajorPanel1::showNeed(int level) {
     auto* next = Cache->WeaponTypeLevelListList[level + 1];
     auto need = ItemInfo::createItemInfoByBaseId(proofOf(_type), 1);
     item->setActive(next && need.baseInfo);
+    bar->setActive(item->isActive());
     if (!next || !need.baseInfo) return majorNeedTxt->set(tr("HeroMajorPanel1.majorNeedTxt.state2"));
     item->show(need, ItemBox::NoNumber);
     int64_t held = Data->bag->getItemCount(need.sysid);
+    bar->held = next->req_num > 0 ? float(held) / float(next->req_num) : 1;
     majorNeedTxt->set(
         tr("HeroMajorPanel1.majorNeedTxt.state1", need.baseInfo->name, StringUtil::ofNeeded(held, next->req_num)));
 }

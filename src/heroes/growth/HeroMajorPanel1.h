@@ -17,7 +17,6 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<BaseAvatar> avatar{this, "avatar"}; // who stands for the type
     Field<Label> title{this, "title"};
-    Field<Label> introDesc1Txt{this, "introDesc1Txt"}, introDesc2Txt{this, "introDesc2Txt"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
     Field<Sprite> major{this, "major"};
     Field<Label> majorLevelTxt{this, "majorLevelTxt"};
@@ -25,12 +24,17 @@ public:
     Field<Celebration> celebration{this, "celebration", Hidden};
     Tabs equip{this, "equip#", std::vector<std::string>(Types)};
 
-    Field<Label> majorEffectTxt{this, "majorEffectTxt"}; // what the formation gains
-    Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
-    Fields<Label> effect{this, "effect#", 4, Hidden}; // what each hero gains, now and with the next level
-    Field<Label> introDesc3Txt{this, "introDesc3Txt"}, majorPromoteTxt{this, "majorPromoteTxt"};
-    Field<ItemBox> item{this, "item"}; // needed for the next level
-    Field<Label> majorNeedTxt{this, "majorNeedTxt"};
+    // What the type is like, and what mastery gives: each hero's values now and with the next level
+    Field<Label> introDesc1Txt{this, "gains/introDesc1Txt"}, introDesc2Txt{this, "gains/introDesc2Txt"};
+    Field<Label> introDesc3Txt{this, "gains/introDesc3Txt"};
+    Field<DynamicCountLabel> cpiTxt{this, "gains/cpiTxt"};
+    Fields<Label> effect{this, "gains/effect#", 4, Hidden};
+    Field<Label> majorEffectTxt{this, "gains/majorEffectTxt"}, majorPromoteTxt{this, "gains/majorPromoteTxt"};
+    // What the next level needs
+    Field<Node> need{this, "need"};
+    Field<ItemBox> item{this, "need/item"};
+    Field<Label> majorNeedTxt{this, "need/majorNeedTxt"};
+    Field<Gauge> bar{this, "need/bar"};
     Field<Button> okBtn{this, "okBtn"}, upBtn{this, "upBtn"};
 
     void show(int type);

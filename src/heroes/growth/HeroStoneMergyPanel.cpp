@@ -9,7 +9,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonsHub.h"
-#include "dungeons/MysteryData.h"
+#include "engine/Process.h"
 #include "heroes/HeroInfo.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
@@ -141,4 +141,10 @@ void HeroStoneMergyPanel::onDownClick(int material) {
     showStoneBox();
 }
 
-void HeroStoneMergyPanel::merge() { Socket->Ask(CMD.RoleWake_merge, {{"id", way_.back()}}); }
+void HeroStoneMergyPanel::merge() {
+    auto merged = [this](auto&) {
+        process().tween(downBox->node(), Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .25f).with(Ease::OutBack);
+        process().tween(downBox->node(), Motion::Flash, 1, 0, .35f);
+    };
+    Socket->Ask(CMD.RoleWake_merge, {{"id", way_.back()}}, {this, merged});
+}

@@ -119,6 +119,8 @@ void HeroStonePanel::showStoneInfo(const HeroInfo& hero) {
     starBtn->setActive(!done && all && phase_ == StoneWork::Stars);
     skillBtn->setActive(!done && all && phase_ == StoneWork::Skills);
     autoBtn->setActive(!done && !all);
+    auto ready = [](auto& one) { return one.state == StoneWork::Held || one.state == StoneWork::CanMerge; };
+    autoBtn->enable(std::ranges::any_of(work.sockets, ready), tr("HeroStonePanel.nothing"));
 }
 
 void HeroStonePanel::onBoxClick(int i) {

@@ -35,6 +35,7 @@ protected:
 };
 class HerotSoneSuccessPanel : public StarCheer {
 public:
+    Field<Label> defaultTxt2{this, "defaultTxt2"};
     void show(const HeroInfo& before, const HeroInfo& now, const Skill_info& skill);
 };
 class HeroStoneSuccess2Panel : public StarCheer {

@@ -103,6 +103,20 @@ void shield(const Pen& p, Paint c) {
     stone(p, {0, 6}, 6, mix(c, white, .35f));
 }
 
+void lance(const Pen& pen, Paint c) {
+    Pen p = pen.moved({0, 0}, -28);
+    p.fill(limb({0, -54}, {0, 12}, 2.6f, 3), wood);
+    for (float y : {-44.f, -20.f})
+        p.fill(slab({-4.4f, y - 2}, {4.4f, y + 2}, 1.5f), {bright, .6f, .9f, 3});
+    p.fill({{-8, 14}, {-9, 24}, {0, 56}, {9, 24}, {8, 14}}, {0xf2f7ffu, .9f, .5f, 6});
+    p.fill({{0, 14}, {0, 55}, {8.4f, 24}, {7.4f, 14}}, {0xb4c6ecu, 0, 0});
+    for (float s : {-1.f, 1.f})
+        p.fill(curve({{2 * s, 6}, {12 * s, 8}, {21 * s, 22}, {21 * s, 22}, {13 * s, 19}, {5 * s, 18}}),
+            {bright, .8f, .9f, 5});
+    p.fill({{2, -2}, {2, 6}, {24, 2}, {17, -4}, {25, -12}}, {c, .7f, .7f, 5}); // a pennant
+    stone(p, {0, 11}, 4, c);
+}
+
 void lantern(const Pen& p, Paint c) {
     p.stroke({{-11, 26}, {-9, 42}, {0, 47}, {9, 42}, {11, 26}}, 3, bright);
     p.fill({{-19, 20}, {-8, 32}, {8, 32}, {19, 20}}, {bright, .9f, .9f, 5});
@@ -126,7 +140,8 @@ void heroWeapon(const Thing& t) {
     const size_t type = size_t(std::clamp(t.number / 10, 1, 5) - 1);
     const Paint c = colors[size_t(t.number) % std::size(colors)];
     t.pen.glow({0, 0}, 50, mix(c, white, .5f).with(.5f));
-    kinds[type](t.pen, c);
+    constexpr int spear = 42; // among shields
+    t.number == spear ? lance(t.pen, c) : kinds[type](t.pen, c);
     sparkle(t.pen, {-24, 30}, 6);
     sparkle(t.pen, {27, -18}, 4.5f);
 }

@@ -197,6 +197,9 @@ void MagicAndProfilePanel::onCreate() {
     profileBtn->onClick = {this, [] { main->town->showPlayerInfoPanel(Data->role->uid); }};
 }
 
-void MagicAndProfilePanel::onEnable() { main->adventure->gameGuide->bind(backBtn, {900014}); }
+void MagicAndProfilePanel::onEnable() {
+    magic->node().dress.bars = node().dress.bars;
+    main->adventure->gameGuide->bind(backBtn, {900014});
+}
 
 void MagicAndProfilePanel::onDisable() { main->adventure->gameGuide->unbind(backBtn); }

@@ -47,7 +47,9 @@ public:
     Field<Label> title{this, "title"}, nameTxt{this, "nameTxt"};
     Field<Button> newLeftBtn{this, "newLeftBtn"}, newRightBtn{this, "newRightBtn"};
     Field<Sprite> oranged{this, "oranged", Hidden}; // the stage is open
-    Field<Label> wakeTxt{this, "wakeTxt"}, descTxt1{this, "descTxt1"}, descTxt2{this, "descTxt2"};
+    Field<Label> wakeTxt{this, "wakeTxt"};
+    Field<Label> defaultTxt1{this, "defaultTxt1"}, descTxt1{this, "descTxt1"}; // what this stage brings
+    Field<Label> defaultTxt2{this, "defaultTxt2"}, descTxt2{this, "descTxt2"}; // and the next one
     Field<Button> okBtn{this, "okBtn"};
     Field<MagicSuccessPanel> success{this, "success", Hidden};
 

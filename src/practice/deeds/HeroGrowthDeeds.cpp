@@ -58,19 +58,24 @@ static void evolve(Deed& d) {
 // --- food ---
 
 // So many heroes of a level strengthen all.
-static void strengthenAll(Deed& d) {
+static hero_level_bonus levelBonus(Deed& d) {
     auto& heroes = d.list("RoleHero.getHeros");
-    const hero_level_bonus none, *reached = &none;
+    hero_level_bonus reached;
     for (auto& step : d.design.of<GrowthTables>().HeroLevelBonusList) {
         auto grown = [&](auto& one) { return !one.second.gone && one.second.number("level") >= step.level_req; };
-        if (step.id > reached->id && std::ranges::count_if(heroes, grown) >= step.num_req) reached = &step;
+        if (step.id > reached.id && std::ranges::count_if(heroes, grown) >= step.num_req) reached = step;
     }
-    for (auto& [pid, hero] : heroes) {
-        if (hero.gone || hero.number("level_bonus") == reached->id) continue;
-        int64_t bonus = hero.number("level_cpi") * reached->bonus_rate / 100;
+    return reached;
+}
+
+static void strengthenAll(Deed& d) {
+    const auto reached = levelBonus(d);
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+        if (hero.gone || hero.number("level_bonus") == reached.id) continue;
+        int64_t bonus = hero.number("level_cpi") * reached.bonus_rate / 100;
         hero.add("cpi", bonus - hero.number("level_bonus_cpi"));
         hero.set("level_bonus_cpi", bonus);
-        hero.set("level_bonus", reached->id);
+        hero.set("level_bonus", reached.id);
     }
 }
 
@@ -324,6 +329,7 @@ static void openStage(Deed& d) {
     d.role.set("quality", stage->hero_appraise);
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         if (!hero.number("master")) continue;
+        if (hero.number("wake_level") < stage->req_wake_level) d.refuse("领队觉醒的星还不够");
         hero.set("quality", stage->hero_appraise);
         lookAhead(d, hero);
     }
@@ -357,9 +363,12 @@ static void reachLevel(Deed& d) {
 // The rosters leave out what follows from the rest.
 static void begin(Deed& d) {
     Thing& stones = d.record("stones");
+    const auto reached = levelBonus(d);
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
         hero.set("skill_level", std::max<int64_t>(1, stones[pid]["skill_level"].big()));
         hero.set("open_skill", std::max<int64_t>(2, hero.number("open_skill")));
+        hero.set("level_bonus", reached.id);
+        hero.set("level_bonus_cpi", hero.number("level_cpi") * reached.bonus_rate / 100); // its power has it already
         lookAhead(d, hero);
     }
 }
