@@ -4,6 +4,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "data/records/Menus.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -16,6 +17,11 @@ void AdventureHub::join(HubRows& hub) {
                                      gameGuide->checkShow("fight:" + Data->adventure->id.text());
                                      main->showIndexPanel();
                                  }});
+    hub.land(Fight::Other, [] {
+        auto* site = Data->adventure->nowMain;
+        return site ? std::to_string(site->map) : "";
+    });
+    hub.land(Fight::First, [] { return "8"; });
     hub.route(Fight::First, {this, &AdventureHub::showNewFirstMoviePanel}); // one step further
 }
 

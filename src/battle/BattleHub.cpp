@@ -1,6 +1,8 @@
 #include "battle/BattleHub.h"
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
+#include "core/panels/PanelList.h"
+#include "dungeons/DungeonsHub.h"
 #include "hub/IndexMain.h"
 
 void BattleHub::join(HubRows& hub) {
@@ -20,12 +22,24 @@ void BattleHub::onCreate() {
 
 void BattleHub::onCombatCompleteBack(const Message& msg) {
     Data->battle->initBattle(msg.data());
+    if (!Data->battle->complete()) return leave(); // there is nothing to be seen
     showBattlePanel();
-    leave(); // there is no screen for it yet
+    main->dungeons->hideMystery();
 }
 
 // A way back may open nothing: then the player sees again what was there before the fight.
 void BattleHub::leave() {
     Data->battle->showCallBack();
     showBefore();
+}
+
+void BattleHub::panels(PanelList& all) {
+    auto fight = [] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", "101820"}}); };
+    all.add("Battle", fight).after(6);
+    all.add("Battle.result",
+           [this, fight] {
+               fight();
+               process().after(1, {this, [this] { battlePanel->showResult(); }});
+           })
+        .after(3);
 }

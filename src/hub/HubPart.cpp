@@ -67,6 +67,18 @@ void HubRows::route(Fight::Type fight, Handler<> back) {
         Process::now().log.error("fights of type " + std::to_string(fight) + " have two ways back");
 }
 
+void HubRows::land(Fight::Type fight, std::function<std::string()> number) {
+    if (!lands_.emplace(fight, std::move(number)).second)
+        Process::now().log.error("fights of type " + std::to_string(fight) + " have two landscapes");
+}
+
+std::string HubRows::landOf(Fight::Type fight) const { // empty: nobody knows yet
+    for (auto type : {fight, Fight::Other})
+        if (auto land = lands_.find(type); land != lands_.end())
+            if (std::string number = land->second(); !number.empty()) return number;
+    return "";
+}
+
 void HubRows::menu(MenuRow row) {
     bool twice = std::ranges::any_of(menus_, [&](auto& m) { return !row.name.empty() && m.name == row.name; });
     if (twice) return Process::now().log.error("the town menu has two entries \"" + std::string(row.name) + "\"");

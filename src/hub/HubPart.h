@@ -116,6 +116,8 @@ public:
     }
     // Where a fight of that type leads back to.
     void route(Fight::Type fight, Handler<> back);
+    // Where such fights take place: the number of a landscape. Other tells it for all that have none of their own.
+    void land(Fight::Type fight, std::function<std::string()> number);
     // An entry of the town menu.
     void menu(MenuRow row);
     // Figures that walk through the town: asked now and then.
@@ -125,6 +127,7 @@ public:
     // a member of odd form is logged, the others go on
     void applyChanges(Json change) const { apply(changes_, change); }
     const std::map<Fight::Type, Handler<>>& routes() const { return routes_; }
+    std::string landOf(Fight::Type fight) const;
     const std::deque<MenuRow>& menus() const { return menus_; }
     std::vector<std::string> walkers() const;
 
@@ -141,6 +144,7 @@ private:
     static void apply(const Row& row, Json value);
     Rows sections_, changes_;
     std::map<Fight::Type, Handler<>> routes_;
+    std::map<Fight::Type, std::function<std::string()>> lands_;
     std::deque<MenuRow> menus_;
     std::vector<std::function<std::vector<std::string>()>> walkers_;
 };

@@ -46,7 +46,7 @@ void Moves::insert(Step step) {
 
 void Moves::onUpdate() {
     if (steps_.empty()) return;
-    time_ += Process::frameTime * std::clamp(process().timeScale, 0.f, 3.f);
+    time_ += Process::frameTime * (realTime ? 1.f : std::clamp(process().timeScale, 0.f, 3.f));
     advance();
 }
 

@@ -45,6 +45,7 @@ public:
     } // since all before has ended
     Moves& after(float seconds, Handler<> call) { return add(end_ + seconds, std::move(call)); }
 
+    bool realTime = false; // Goes on at its own pace whatever the time scale is, also while that is 0.
     bool playing() const { return !steps_.empty(); }
     void finish(); // all parts stand where they end, and the calls run; what these add is played as usual
     void stop();   // all parts stay where they are, and no call runs

@@ -8,4 +8,5 @@ struct Ahead {
     std::string name;
     Vec2 size{640, 1136};
     std::string action = {}; // of a model, in all its frames: a person is size.y high
+    bool mirrored = false;   // it looks to the right
 };

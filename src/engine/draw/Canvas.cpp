@@ -165,6 +165,7 @@ void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
     for (auto& p : pictures) {
         if (!live_ && !drawn_) break;                                               // nobody will look
         const bool stage = p.size.x >= Process::canvas.x && p.size.y < Process::canvas.y;
+        place_.scale.x = p.mirrored ? -1 : 1;
         if (p.action.empty()) stage ? scene(p.name, Stage::room(process_, p.size.y)) : sprite(p.name, p.size);
         for (int frame = 0; frame < figureFrames && !p.action.empty(); ++frame)
             figureOf(p.name, p.action, frame, p.size.y);
@@ -559,6 +560,7 @@ void Canvas::figure(const std::string& model, const std::string& action, int fra
     Vec2 size{std::ceil(tall * figureWide), std::ceil(tall * figureHigh)};
     Vec2 stand{size.x / 2, std::floor(tall * feetBelow)}, corner = Vec2{feet.x * unit_, -feet.y * unit_} - stand;
     if (!seen(corner, size)) return;
+    if (std::abs(place_.scale.y) > 1.25f) high *= 2; // one that grows stays sharp
     print(figureOf(model, action, frame, high), corner, size);
     if (!live_ || action == "dead" || action == "blink") return;
     size_t missing = missing_.size(); // the next one has time

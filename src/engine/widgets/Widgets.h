@@ -122,6 +122,7 @@ class Animation : public Visual {
 public:
     std::string model, action; // stand, walk, attack, hurt, dead
     float speed = 1;
+    bool endsWithBlow = false; // an attack does not come back from its blow: in a fight it counts at the end
     void show(std::string model);
     void play(const std::string& action, Handler<> end = {}); // walking and standing have no end
     float top() const; // of the head, in units above the feet, for what hovers there

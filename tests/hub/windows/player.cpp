@@ -70,8 +70,8 @@ TEST_F(PlayerCard, ActsOnThePlayerItShows) {
     client.press("PlayerInfoPanel/fightBtn");
     EXPECT_EQ(said(), R"(Friend.fight {"uid":"8"})");
     EXPECT_EQ(client.toasts().size(), 1u);
-    client.reply("Combat.complete"); // there is no screen for fights yet
-    EXPECT_EQ(client.toasts().back(), tr("HubPart.notOpen"));
+    client.reply("Combat.complete"); // without a fight in it
+    EXPECT_FALSE(hub->inBattle());
     client.press("PlayerInfoPanel/tabBtn3");
     client.step();
     client.press("combatLogScrollView/CombatLogItem/replayBtn");

@@ -1,0 +1,384 @@
+#include "battle/Battle.h"
+#include "adventure/AdventureData.h"
+#include "adventure/AdventureHub.h"
+#include "battle/BattleHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/Debuger.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/ResourceManager.h"
+#include "data/records/Heroes.h"
+#include "data/records/Menus.h"
+#include "engine/draw/Canvas.h"
+#include "engine/sound/Sound.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "hub/session/ClockHub.h"
+#include "worldwar/map/WorldMapHub.h"
+
+namespace {
+constexpr float slow = 1.2f, usual = 2, fast = 3; // the speeds
+constexpr Vec2 beside{300, 0};                    // from where the armies come in
+
+float speedOf(const std::string& kept) {
+    for (float speed : {slow, usual, fast})
+        if (kept == shown(speed)) return speed;
+    return usual;
+}
+} // namespace
+
+void Battle::onCreate() {
+    army1->battle = army2->battle = this;
+    skipBtn->onClick = {this, &Battle::showResult};
+    pauseBtn->onClick = {this, &Battle::pause};
+    quickBtn->onClick = {this, &Battle::quicken};
+    resultPanel->endBtn->onClick = {this, [this] { leave(false); }};
+    resultPanel->guideBtn->onClick = {this, [this] { leave(true); }};
+    resultPanel->replayBtn->onClick = {this, &Battle::show};
+}
+
+void Battle::onEnable() { show(); }
+
+void Battle::onDisable() {
+    ++showing_;
+    node().halt();
+    effects->clear();
+    process().timeScale = 1;
+    if (Socket && main) main->clock->playIndexMusic();
+}
+
+void Battle::callBack(const Message& msg) {
+    Data->battle->initBattle(msg.data());
+    invoke(.2f, &Battle::show);
+}
+
+// --- the beginning ---
+
+void Battle::show() {
+    auto& report = *Data->battle;
+    if (!report.complete()) return;
+    ++showing_;
+    node().halt();
+    report.restart();
+    process().sound().music("Battle");
+    effects->clear();
+    for (auto* part : std::initializer_list<Component*>{startSign.get(), startBlack.get(), startFight.get(),
+             resultPanel.get(), skillShow1.get(), skillShow2.get(), skillTalkShow1.get(), skipBtn.get(), arrow.get(),
+             testTxt1.get(), testTxt2.get()})
+        part->setActive(false);
+    for (auto* part : std::initializer_list<Component*>{pauseBtn.get(), quickBtn.get(), endTimeTxt.get()})
+        part->setActive(true);
+
+    constexpr size_t nameLong = 12;
+    nameTxt1->set(plain(cutTo(report.team1().name, nameLong)));
+    nameTxt2->set(plain(cutTo(report.team2().name, nameLong)));
+    fightNum1->set(tr("Battle.fightNum", report.team1().cpi));
+    fightNum2->set(tr("Battle.fightNum", report.team2().cpi));
+    roundSign->set("1");
+    endTimeTxt->set("");
+    bg->set(placeName());
+
+    auto& preferences = process().preferences();
+    process().timeScale = speedOf(preferences.text(GlobalTools::UserInfoSpeed));
+    checkGuide = !preferences.has(GlobalTools::SpeedGuide);
+    showSpeed();
+
+    float high = tallness();
+    army1->show(report.heroArr1, true, high);
+    army2->show(report.heroArr2, false, high);
+    field->moveTo({});
+    army1->node().moveTo(beside * -1);
+    army2->node().moveTo(beside);
+    roundCount = 0;
+    lastStriker_ = 0;
+    roundList.clear();
+    tarigger.clear();
+    prepare();
+}
+
+// The more there are, the smaller they stand.
+float Battle::tallness() const {
+    int last = 0;
+    for (auto* side : {&Data->battle->heroArr1, &Data->battle->heroArr2})
+        for (auto& hero : *side)
+            last = std::max({last, hero.pos, int(side->size())});
+    return last > 10 ? 100.f : last > 5 ? 112.f : 128.f;
+}
+
+std::string Battle::placeName() const {
+    std::string land = main ? main->rows().landOf(Fight::Type(Data->battle->type.get())) : "";
+    return Res->getBattleBg("battleBG" + (land.empty() ? "1" : land));
+}
+
+// The armies walk when half a second has passed and whoever fights is painted.
+void Battle::prepare() {
+    std::vector<Ahead> pictures;
+    float high = tallness();
+    for (auto& army : {army1.get(), army2.get()})
+        for (auto& [index, hero] : army->allHeros)
+            for (const char* action : {"walk", "stand"})
+                pictures.push_back({hero->model->model, {0, high}, action, army->left});
+    waits_ = 2;
+    process().picture().prepare(pictures, {this, [this, showing = showing_] {
+                                               if (showing == showing_) ready();
+                                           }});
+    invoke(.5f, &Battle::ready);
+}
+
+void Battle::ready() {
+    if (--waits_ == 0) showEnter();
+}
+
+void Battle::showEnter() {
+    constexpr float time = .4f;
+    army1->showState(BaseAvatar::walk);
+    army2->showState(BaseAvatar::walk);
+    auto stand = [this] {
+        army1->showState(BaseAvatar::stand);
+        army2->showState(BaseAvatar::stand);
+    };
+    process().tween(army1->node(), Motion::Place, beside * -1, Vec2{}, time).with(Ease::Linear).only({});
+    process().tween(army2->node(), Motion::Place, beside, Vec2{}, time).with(Ease::Linear).only({this, stand});
+    invoke(.2f, &Battle::showInfo);
+}
+
+void Battle::showInfo() {
+    restTime = Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
+    invoke(1, &Battle::showSkipTime);
+    constexpr float time = .4f, comes = .2f, goes = 1.2f;
+    opening->play({
+        {startBlack, Motion::Scale, Vec2{1, 0}, Vec2{1, 1}, time},
+        {startBlack, Motion::Scale, Vec2{1, 1}, Vec2{1, 0}, time, 1.4f},
+        {startFight, Motion::Place, Vec2{410, 164}, Vec2{0, 164}, time, comes},
+        {startFight, Motion::Place, Vec2{0, 164}, Vec2{-500, 164}, time, goes, Ease::In},
+        {startSign, Motion::Place, Vec2{-502, 239}, Vec2{0, 239}, time, comes},
+        {startSign, Motion::Place, Vec2{0, 239}, Vec2{552, 239}, time, goes, Ease::In},
+    });
+    invoke(goes + time, &Battle::begin);
+}
+
+void Battle::begin() {
+    startBlack->setActive(false);
+    startFight->setActive(false);
+    startSign->setActive(false);
+    opening->stop();
+    showBattleScreen();
+    invoke(.2f, &Battle::showRound);
+}
+
+void Battle::showSkipTime() {
+    if (--restTime < 0) {
+        skipBtn->setActive(true);
+        return endTimeTxt->set("");
+    }
+    endTimeTxt->set("Time：" + std::to_string(restTime));
+    invoke(1, &Battle::showSkipTime);
+}
+
+void Battle::showBattleScreen() {
+    screenTxts->destroyChildren();
+    addScreenTxt(Data->battle->team1().sign, false, 0);
+    addScreenTxt(Data->battle->team2().sign, true, .5f);
+}
+
+void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
+    constexpr size_t most = 30, longest = 40;
+    if (!isActive() || msg.empty() || screenTxts->children().size() > most) return;
+    auto& chance = process().chance;
+    Node& n = screenTxts->child("");
+    n.dress.hint = "free";
+    Label& line = n.add<Label>();
+    line.size = chance.between(20, 25);
+    line.letters = enemy ? "red" : "green";
+    line.set(plain(cutTo(msg, longest)));
+    float width = line.measure().x, y = float(chance.between(0, 199)), far = 350 + width / 2;
+    float seconds = (5 + chance.part() * 2 + 1) * process().timeScale; // as long at every speed
+    process()
+        .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, seconds, delay)
+        .with(Ease::Linear)
+        .only({&line, [&n] { n.destroy(); }});
+}
+
+// --- step by step ---
+
+void Battle::showRound() {
+    if (resultPanel->isActive() || startBlack->isActive()) return;
+    if (roundList.empty() && !fetch()) return;
+    auto* action = roundList.front();
+    roundList.erase(roundList.begin());
+    play(*action);
+}
+
+bool Battle::fetch() { // false: there is none
+    do {
+        if (roundCount == 5) offerSpeed();
+        tarigger.clear();
+        for (auto* action : Data->battle->getRoundAction(roundCount))
+            (action->type == BattleData::ACT_TRIGGER_SKILL ? tarigger : roundList).push_back(action);
+        ++roundCount;
+    } while (roundCount == 1 && roundList.empty());
+    if (roundList.empty() && !tarigger.empty()) mergeTriggers();
+    if (!roundList.empty()) return true;
+    showResult();
+    return false;
+}
+
+// Skills that work by themselves in a step where nothing else happens are shown as one, with what they do together.
+void Battle::mergeTriggers() {
+    auto all = std::make_shared<BattleData::Effects>();
+    for (auto* trigger : tarigger) {
+        if (!trigger->data.heroList) continue;
+        for (auto& effect : *trigger->data.heroList)
+            if (auto* known = all->find(effect.index))
+                known->hp += effect.hp;
+            else
+                all->add(effect.index, effect);
+    }
+    if (all->empty()) return;
+    merged_ = *tarigger.front();
+    merged_.data.heroList = all;
+    roundList = tarigger = {&merged_};
+}
+
+void Battle::play(BattleData::Action& action) {
+    roundSign->set(std::to_string(action.round));
+    action.side = Data->battle->getTeamByHero(action.from);
+    BattleData::Actions group{&action};
+    if (action.type == BattleData::ACT_ADD_BUFF || action.type == BattleData::ACT_DEL_BUFF) {
+        auto alike = [&](auto* other) { return other->type == action.type; };
+        std::ranges::copy_if(roundList, std::back_inserter(group), alike);
+        std::erase_if(roundList, alike);
+    }
+    BattleArmy& army = action.side == 1 ? *army2 : *army1;
+    Handler<> back{this, [this, group, showing = showing_] { handedBack(group, showing); }};
+    for (auto* one : group)
+        army.showAct(*one, tarigger, one == &action ? back : Handler<>());
+}
+
+void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {
+    if (showing != showing_ || resultPanel->isActive()) return;
+    if (roundCount == 1) return invoke(0, &Battle::showRound);
+    changeHP(*group.front());
+    for (auto* action : group)
+        if (action->data.heroList) showEffects(*action->data.heroList);
+    invoke(process().timeScale * .2f + .5f, &Battle::showRound);
+}
+
+// --- what a blow does ---
+
+void Battle::changeHP(const BattleData::Action& action) {
+    if (action.type != BattleData::ACT_NORMAL_ATTACK && action.type != BattleData::ACT_SKILL_ATTACK) return;
+    if (action.to.empty()) return Tip->show(tr("Battle.changeHP.tip"));
+    lastStriker_ = action.from;
+    const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
+    bool inTurn = skill && action.type == BattleData::ACT_SKILL_ATTACK;
+    float wait = 0;
+    for (auto& hit : action.to) {
+        BattleAvatar* target = army1->getHeroFromAll(hit.id);
+        if (!target) continue;
+        target->showHP(hit.hp);
+        target->showAtkEffect(hit);
+        if (hit.back > 0) counter(*target, action.from);
+        if (hit.damage >= 0) continue;
+        auto struck = [this, target = Ref(target), skill, dead = hit.hp < 1, showing = showing_] {
+            if (target && showing == showing_) target->UnderAttack(skill, dead);
+        };
+        wait += .02f;
+        if (inTurn)
+            process().after(wait, {this, struck});
+        else
+            struck();
+    }
+    showShake();
+}
+
+void Battle::counter(const BattleAvatar& from, int striker) {
+    if (BattleAvatar* to = army1->getHeroFromAll(striker))
+        effects->beam({.name = "battleCounter", .size = {200, 60}}, from.chest(), to->chest(), .3f);
+}
+
+void Battle::showEffects(const BattleData::Effects& all) {
+    for (auto& effect : all)
+        if (BattleAvatar* hero = army1->getHeroFromAll(effect.index)) hero->showSkillEffect(effect);
+}
+
+void Battle::shake(int count, Vec2 init, int gap, float duration, bool backInit, Handler<> shakeBack) {
+    auto& chance = process().chance;
+    Vec2 to = init + Vec2{float(chance.between(-gap / 2, gap / 2 - 1)), float(chance.between(-gap, gap - 1))};
+    auto next = [=, this] {
+        if (count > 0) return shake(count - 1, init, gap, duration, backInit, shakeBack);
+        if (backInit) process().tween(*field, Motion::Place, field->pos(), init, duration).only({});
+        shakeBack();
+    };
+    process().tween(*field, Motion::Place, backInit ? init : field->pos(), to, duration).only({this, next});
+}
+
+// --- the end ---
+
+void Battle::showResult() {
+    if (resultPanel->isActive()) return;
+    ++showing_;
+    cancelInvokes();
+    opening->stop();
+    process().sound().music("");
+    process().timeScale = 1; // the end is seen in real time
+    auto& report = *Data->battle;
+    for (auto* part :
+        std::initializer_list<Component*>{skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(),
+            testTxt1.get(), testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()})
+        part->setActive(false);
+    if (report.winner == 0) {
+        SoundUtils::PlaySFX("win");
+        resultPanel->showWin(placeName(), *army1, lastStriker_);
+    } else {
+        SoundUtils::PlaySFX("lose");
+        auto* guide = Cache->MenusList["AdventureGuidePanel"];
+        resultPanel->showLose(
+            guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded());
+    }
+}
+
+void Battle::leave(bool toGuide) {
+    auto* hub = main.get();
+    hub->battle->leave();
+    if (toGuide) hub->adventure->showAdventureGuidePanel();
+}
+
+// --- the player's buttons ---
+
+void Battle::showSpeed() {
+    float scale = process().timeScale;
+    speedTxt->set(scale > usual ? "X4" : scale > slow ? "X2" : "X1");
+}
+
+void Battle::quicken() {
+    arrow->setActive(false);
+    const std::string& now = speedTxt->text();
+    process().timeScale = now == "X1" ? usual : now == "X2" && Data->role->vip > 1 ? fast : slow;
+    showSpeed();
+    showPaused();
+    process().preferences().set(GlobalTools::UserInfoSpeed, shown(process().timeScale));
+}
+
+void Battle::pause() {
+    process().timeScale = process().timeScale < slow ? slow : 0;
+    showPaused();
+}
+
+void Battle::showPaused() {
+    bool paused = process().timeScale == 0;
+    testTxt1->setActive(paused);
+    testTxt2->setActive(paused);
+    pauseIcon->set(paused ? "battlePlay" : "battlePause");
+}
+
+void Battle::offerSpeed() { // once on each device
+    if (!checkGuide) return;
+    checkGuide = false;
+    arrow->setActive(speedTxt->text() == "X1");
+    process().preferences().set(GlobalTools::SpeedGuide, 1);
+}

@@ -1,0 +1,178 @@
+#include "battle/BattleArmy.h"
+#include "battle/Battle.h"
+#include "battle/BattleTables.h"
+#include "core/tools/Debuger.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "engine/Process.h"
+#include "engine/draw/Figure.h"
+
+static constexpr int inLine = 5;
+
+BattleEffects& BattleArmy::effects() const { return *battle->effects; }
+
+void BattleArmy::onCreate() {
+    for (auto& fighter : addedMonsters)
+        fighter->army = this;
+}
+
+Vec2 BattleArmy::placeOf(int pos) const {
+    static constexpr int rows[inLine] = {2, 1, 3, 0, 4}; // from above
+    constexpr float front = 130, apart = 77, rise = 38, row = 118, middle = -108;
+    float line = float((pos - 1) / inLine), unit = high_ / 100;
+    float x = front + apart * unit * line;
+    return {left ? -x : x, middle + row * unit * float(2 - rows[(pos - 1) % inLine]) + rise * unit * line};
+}
+
+// --- a new fight ---
+
+BattleAvatar* BattleArmy::creatHeros(int pos) { // on its place, or on the next free one; null: there is none
+    int all = int(addedMonsters.size());
+    if (pos < 1 || pos > all) return nullptr;
+    for (int i = 0; i < all; ++i) {
+        BattleAvatar& fighter = addedMonsters[size_t((pos - 1 + i) % all)];
+        if (fighter.isActive()) continue;
+        fighter.setActive(true);
+        return &fighter;
+    }
+    return nullptr;
+}
+
+void BattleArmy::show(WalkTable<BattleData::Hero>& heros, bool isLeft, float high) {
+    left = isLeft;
+    high_ = high;
+    setActive(true);
+    for (auto& fighter : addedMonsters)
+        fighter->setActive(false);
+    allHeros.clear();
+    for (auto& hero : heros) {
+        BattleAvatar* fighter = creatHeros(hero.pos);
+        if (!fighter) {
+            Debuger::Log("no place " + std::to_string(hero.pos) + " for " + std::to_string(hero.index));
+            continue;
+        }
+        int pos = int(std::ranges::find(addedMonsters, fighter) - addedMonsters.begin()) + 1;
+        fighter->info = &hero;
+        fighter->left = left;
+        fighter->standInit = placeOf(pos);
+        fighter->changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
+        fighter->changeState = BaseAvatar::stand;
+        fighter->show(hero.mod);
+        fighter->showInit(high);
+        allHeros[hero.index] = fighter;
+    }
+}
+
+void BattleArmy::showState(BaseAvatar::Action state) {
+    for (auto& fighter : addedMonsters)
+        fighter->changeState = state;
+}
+
+BattleAvatar* BattleArmy::getHeroFromAll(int index) const {
+    for (auto& army : {battle->army1.get(), battle->army2.get()})
+        if (auto hero = army->allHeros.find(index); hero != army->allHeros.end()) return hero->second.get();
+    Debuger::Log("找不到hero index->" + std::to_string(index));
+    return nullptr;
+}
+
+// --- what it does ---
+
+void BattleArmy::showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback) {
+    BattleAvatar* hero = getHeroFromAll(action.from);
+    if (!hero) return callback();
+    switch (action.type) {
+    case BattleData::ACT_NORMAL_ATTACK:
+    case BattleData::ACT_SKILL_ATTACK: return attack(action, triggers, callback);
+    case BattleData::ACT_ADD_BUFF: return addBuff(*hero, action.data.buffid, callback);
+    case BattleData::ACT_DEL_BUFF: return hero->removeBuff(action.data.buffid, callback);
+    case BattleData::ACT_TRIGGER_SKILL: return showTrigger(action, callback);
+    default: Debuger::Log("nothing to show for an action of type " + std::to_string(action.type)); return callback();
+    }
+}
+
+void BattleArmy::attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback) {
+    BattleAvatar* striker = getHeroFromAll(action.from);
+    std::vector<BattleAvatar*> lit{striker};
+    float height = 500;
+    Vec2 heart;
+    bool crit = false;
+    for (auto& hit : action.to) {
+        crit |= hit.crit == 1;
+        BattleAvatar* target = getHeroFromAll(hit.id);
+        if (!target) continue;
+        lit.push_back(target);
+        height = std::min(height, target->node().pos().y);
+        heart = heart + target->chest();
+    }
+    if (lit.size() > 1) heart = heart * (1 / float(lit.size() - 1));
+
+    battle->skillTalkShow1->show(*striker, action);
+    const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
+    if (skill && !skill->effect_icon.empty()) effects().showEffect(crit, heart);
+    for (auto& army : {battle->army1.get(), battle->army2.get()}) {
+        army->showBlack(lit);
+        army->node().depth = army == this; // who strikes is seen before the others
+    }
+
+    auto landed = [this, hero = Ref(striker), triggers, suck = action.data.suck, callback] {
+        for (auto* trigger : triggers)
+            showTrigger(*trigger);
+        effects().hideEffect();
+        if (hero) showSuck(*hero, suck);
+        callback();
+    };
+    Handler<> blow{this, landed};
+    int weapon = striker->info->weapon_type;
+    auto move = [hero = Ref(striker), &action, skill, height, weapon, blow] {
+        if (!hero) return;
+        switch (weapon) {
+        case Weapon::Sword:
+        case Weapon::Lance: return hero->rush(height, weapon);
+        case Weapon::Bow:
+        case Weapon::Staff: return hero->throwBall(action, weapon);
+        case Weapon::Lantern: return hero->showAddHP(skill);
+        default: Debuger::Log("nobody strikes with a weapon of type " + std::to_string(weapon)); hero->handBack();
+        }
+    };
+    striker->showSkillLight({this, move}, blow);
+}
+
+void BattleArmy::showTrigger(const BattleData::Action& action, CallBack callback) {
+    BattleAvatar* hero = getHeroFromAll(action.from);
+    if (!hero) return callback();
+    const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
+    hero->showArrow(skill ? skill->name : "", true, callback);
+}
+
+void BattleArmy::addBuff(BattleAvatar& hero, int id, CallBack callback) {
+    const buff_info* buff = Cache->of<BattleTables>().BuffInfo[id];
+    if (!buff) {
+        Debuger::Log("no buff " + std::to_string(id));
+        return callback();
+    }
+    if (buff->movie.empty()) Debuger::Log("buff movie " + std::to_string(id) + "填写错误");
+    hero.addBuff(*buff, buff->movie.empty() ? "Storm" : buff->movie, callback);
+}
+
+void BattleArmy::showSuck(BattleAvatar& hero, int64_t suck) {
+    if (suck <= 0) return;
+    hero.showEffectOnce("suckbloodword", 0, "green");
+    hero.showHP(hero.info->hp + suck);
+    showDamage(hero, suck);
+}
+
+void BattleArmy::showDamage(BattleAvatar& hero, int64_t value, std::string letters, bool great) {
+    if (value == 0) return;
+    std::string text = value > 0 ? "+ " + std::to_string(value) : std::to_string(value);
+    BattleEffects::Word word{.text = text, .at = hero.head(), .letters = value > 0 ? "green" : std::move(letters)};
+    if (great) {
+        word.size = 46;
+        word.behind = "battleSplash";
+    }
+    effects().word(word);
+}
+
+void BattleArmy::showBlack(const std::vector<BattleAvatar*>& lit) {
+    for (auto& [index, hero] : allHeros)
+        if (hero && std::ranges::find(lit, hero.get()) == lit.end()) hero->showBlack();
+}

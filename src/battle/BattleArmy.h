@@ -1,0 +1,37 @@
+// One side of a fight: fifteen places with their fighters. It acts out what the report says of them and hands back when
+// a blow has landed; what that does to others is shown by the screen.
+//
+// Places are told by numbers: 1 to 5 in front, 6 to 10 behind them, 11 to 15 last; in each line the middle comes first.
+#pragma once
+#include "battle/BattleAvatar.h"
+
+class Battle;
+
+class BattleArmy : public BaseBehaviour {
+public:
+    using CallBack = Handler<>;
+    Fields<BattleAvatar> addedMonsters{this, "BattleAvatar#", 15, Hidden}; // by place
+    std::map<int, Ref<BattleAvatar>> allHeros;                             // by their index in the report
+    Ref<Battle> battle;
+    bool left = false;
+
+    // high: of a person; the lines are as far apart as that needs
+    void show(WalkTable<BattleData::Hero>& heros, bool isLeft, float high);
+    void showState(BaseAvatar::Action state);
+    // Acts it out; triggers are the skills that work by themselves at its blow.
+    void showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback = {});
+    BattleAvatar* getHeroFromAll(int index) const; // of either side; null: nobody
+    void showDamage(BattleAvatar& hero, int64_t value, std::string letters = "white", bool great = false);
+    BattleEffects& effects() const;
+    void onCreate() override;
+
+private:
+    BattleAvatar* creatHeros(int pos);
+    void attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback);
+    void addBuff(BattleAvatar& hero, int buff, CallBack callback);
+    void showTrigger(const BattleData::Action& action, CallBack callback = {});
+    void showSuck(BattleAvatar& hero, int64_t suck);
+    void showBlack(const std::vector<BattleAvatar*>& lit); // all others
+    Vec2 placeOf(int pos) const;
+    float high_ = 100;
+};

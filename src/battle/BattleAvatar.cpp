@@ -1,0 +1,371 @@
+#include "battle/BattleAvatar.h"
+#include "battle/BattleArmy.h"
+#include "battle/BattleEffects.h"
+#include "battle/BattleTables.h"
+#include "core/tools/Debuger.h"
+#include "core/tools/SoundUtils.h"
+#include "data/ArtLoader.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "engine/Process.h"
+#include "engine/draw/Figure.h"
+
+constexpr Color white, dusk{142, 144, 180}, red{255, 66, 54};
+constexpr Vec2 whole{1, 1};
+
+BattleEffects& BattleAvatar::effects() const { return army->effects(); }
+
+void BattleAvatar::onCreate() {
+    BaseAvatar::onCreate();
+    node().dress.hint = "free";
+    model->endsWithBlow = true;
+    shadow->node().layer = -1;
+    hpLine->node().layer = 1;
+    buffCon->layer = 1;
+}
+
+// --- its place and its bar ---
+
+void BattleAvatar::showInit(float high) {
+    high_ = high;
+    float unit = high / 100;
+    node().size = {high, high};
+    model->node().size = {high, high};
+    model->node().moveTo({});
+    shadow->node().size = Vec2{68, 20} * unit;
+    shadow->node().moveTo({});
+    face->node().size = Vec2{36, 36} * unit;
+    face->node().moveTo({0, high * 1.2f});
+    hpLine->node().size = {62 * unit, 11};
+    hpLine->node().moveTo({0, -9});
+    hpLine->color = left ? "barFill" : "barRed";
+    hpLine->way = left ? Gauge::Right : Gauge::Left;
+    buffCon->moveTo({0, 4});
+    removeAllBuff();
+    callback_ = ready_ = {};
+    initHero();
+    showHpMax();
+}
+
+void BattleAvatar::initPosition(Vec2 place) {
+    standInit = place;
+    initHero();
+}
+
+void BattleAvatar::initHero() {
+    node().halt();
+    node().plain();
+    node().moveTo(standInit);
+    node().depth = -int(standInit.y);
+    model->node().plain();
+    model->node().moveTo({});
+    changeState = stand;
+    Play();
+    nowDirect(changeDirect);
+    shadow->setActive(true);
+    hpLine->setActive(true);
+    words_ = 0;
+}
+
+void BattleAvatar::showHpMax() {
+    hpLine->held = 1;
+    hpLine->lost = 0;
+}
+
+void BattleAvatar::showHP(int64_t hp) {
+    info->hp = hp;
+    info->hp_max = std::max(info->hp_max, hp);
+    float before = hpLine->held, now = info->hp_max > 0 ? float(double(hp) / double(info->hp_max)) : 0;
+    hpLine->held = std::clamp(now, 0.f, 1.f);
+    hpLine->lost = std::max(0.f, before - hpLine->held);
+}
+
+void BattleAvatar::onUpdate() {
+    BaseAvatar::onUpdate();
+    constexpr float ebbs = .6f; // of the whole bar, in a second
+    if (hpLine->lost > 0)
+        hpLine->lost = std::max(0.f, hpLine->lost - ebbs * float(Process::frameTime) * process().timeScale);
+}
+
+// --- what the server tells of it ---
+
+void BattleAvatar::showEffectOnce(std::string_view word, int64_t number, std::string_view letters) {
+    std::string text = tr("BattleAvatar." + std::string(word));
+    if (number != 0) text += (number > 0 ? " +" : " ") + std::to_string(number);
+    constexpr float line = 28;
+    Vec2 at = head() + Vec2{0, 34 - line * float(words_ % 4)};
+    effects().word({.text = text, .at = at, .letters = std::string(letters), .size = 26, .rise = 50, .seconds = .85f});
+    ++words_;
+    invoke(.5f, &BattleAvatar::forgetWord);
+}
+
+void BattleAvatar::forgetWord() { words_ = std::max(0, words_ - 1); }
+
+void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
+    const char* letters = "white";
+    if (hit.crit > 0) {
+        letters = "orange";
+        showEffectOnce("statecritrise", 0, "gold");
+    }
+    if (hit.back > 0) {
+        letters = "orange";
+        showEffectOnce("Counterattackword", 0, "orange");
+    }
+    if (hit.miss > 0) {
+        letters = "silver";
+        showEffectOnce("statedodgerise", 0, "silver");
+        dodge();
+    }
+    if (hit.revive > 0) {
+        initHero();
+        letters = "silver";
+        showEffectOnce("resurrectionword", hit.hp, "silver");
+        effects().spread({.name = "battleColumn", .at = feet() + Vec2{0, 90}, .size = {130, 260}, .light = true}, .9f,
+            1, 1.15f);
+    }
+    bool blocked = hit.damage == 0 && hit.miss <= 0 && hit.revive <= 0 && hit.hp > 0;
+    if (blocked)
+        effects().spread({.name = "battleWard", .at = chest() + Vec2{-away() * 26, 0}, .size = {76, 92}}, .45f, .8f,
+            1.1f);
+    army->showDamage(*this, hit.damage, letters, hit.crit > 0);
+}
+
+void BattleAvatar::dodge() {
+    Vec2 aside{away() * 16, 6};
+    effects().spread({.name = "battleStreaks", .at = chest(), .size = {110, 70}, .mirrored = !left}, .3f, .9f, 1.1f);
+    struck->play({
+        {model, Motion::Shift, Vec2{}, aside, .1f},
+        {model, Motion::Shift, aside, Vec2{}, .2f, .25f},
+    });
+}
+
+void BattleAvatar::showSkillEffect(const BattleData::Effect_hero& change) {
+    if (change.hp < 0) {
+        army->showDamage(*this, change.hp);
+        UnderAttack(nullptr, info->hp + change.hp < 1);
+    } else if (change.hp > 0) {
+        showEffectOnce("recoveryword", change.hp, "green");
+    }
+    struct Row {
+        int value;
+        const char *less, *more, *letters;
+    };
+    for (auto& row : {
+             Row{change.def, "statedefensedecline", "statedefenserise", "silver"},
+             Row{change.dodge, "statedodgedecline", "dodgerise", "silver"},
+             Row{change.tenacity, "statetoughnessdecline", "statetoughnessrise", "silver"},
+             Row{change.hit, "stateshotdecline", "stateshot", "orange"},
+             Row{change.atk, "stateattackdecline", "stateattackrise", "orange"},
+             Row{change.crit, "statecritdecline", "critrise", "orange"},
+         })
+        if (row.value)
+            showEffectOnce(row.value < 0 ? row.less : row.more, row.value, row.value < 0 ? "red" : row.letters);
+}
+
+void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead) {
+    swirl(skill);
+    struck->play({
+        {model, Motion::Tint, red, red, .7f},
+        {model, Motion::Tint, red, white, .1f, .7f},
+        {model, Motion::Flash, .9f, 0, .14f},
+    });
+    if (State() != attack) model->play("hurt");
+    if (isDead) return showDead();
+    constexpr float time = .06f;
+    Vec2 from{};
+    for (Vec2 to : {Vec2{away() * 8, 2}, {away() * -5, -2}, {away() * 3, 1}, {}}) {
+        struck->together({{model, Motion::Shift, from, to, time, from == Vec2{} ? 0 : time}});
+        from = to;
+    }
+}
+
+void BattleAvatar::swirl(const Skill_info* skill) {
+    std::string movie = skill && !skill->movie.empty() ? skill->movie : "wind";
+    float size = (skill ? 110.f : 78.f) * high_ / 100;
+    effects().spread({.name = ArtLoader::getTexture2D(movie, "BattleHit"), .at = chest(), .size = {size, size}}, .42f,
+        .6f, 1.25f);
+}
+
+void BattleAvatar::showDead() { invoke(.1f, &BattleAvatar::fall); }
+
+void BattleAvatar::fall() {
+    removeAllBuff();
+    shadow->setActive(false);
+    hpLine->setActive(false);
+    struck->stop();
+    model->node().tint = white;
+    model->node().flash = 0;
+    model->play("dead");
+    auto& chance = process().chance;
+    float wait = .01f + .19f * chance.part(), length = .6f + .2f * chance.part();
+    Vec2 far{away() * 1.5f * float(chance.between(200, 299)), float(chance.between(200, 299))};
+    Vec2 from = node().pos();
+    body->play({
+        {model, Motion::Turn, 0, away() * -720, .3f, wait, Ease::Linear},
+        {*this, Motion::Place, from, from + far, length, wait},
+        {*this, Motion::Alpha, 1, 0, .2f, wait + length - .2f},
+    });
+}
+
+void BattleAvatar::showBlack() {
+    shade->play({
+        {*this, Motion::Tint, node().tint, dusk, .2f},
+        {*this, Motion::Tint, dusk, white, .2f, 1.4f},
+    });
+}
+
+// --- what lasts ---
+
+void BattleAvatar::placeBuffs() { // at its feet, from the middle outwards
+    constexpr float side = 24;
+    float x = -side * float(buffList.size() - 1) / 2;
+    for (auto& lasting : buffList) {
+        if (lasting.sign) lasting.sign->node().moveTo({x, 0});
+        x += side;
+    }
+}
+
+void BattleAvatar::addBuff(const buff_info& buff, const std::string& movie, Handler<> callback) {
+    static constexpr const char* words[] = {"", "paralysisword", "shockword", "vertigoword", "burningword",
+        "burningword"};
+    bool hasWord = buff.type > 0 && buff.type < int(std::size(words));
+    std::string name = buff.name.empty() && hasWord ? tr("BattleAvatar." + std::string(words[buff.type])) : buff.name;
+    SoundUtils::PlaySFX("buff");
+    bool harms = buff.buff == 1;
+    effects().spread({.name = harms ? "battleRingRed" : "battleRing",
+                         .at = feet(),
+                         .size = {130, 42},
+                         .layer = BattleEffects::Ground},
+        .35f, 1.7f, .6f);
+    effects().word({.text = plain(name),
+        .at = head(),
+        .letters = harms ? "red" : "ccb4ff",
+        .size = 26,
+        .rise = 50,
+        .seconds = .6f});
+    if (auto same = std::ranges::find(buffList, buff.id, &Lasting::id); same != buffList.end()) {
+        Debuger::Log("已有BUFF->" + std::to_string(buff.id) + "重复添加");
+        if (same->sign) same->sign->node().destroy();
+        buffList.erase(same);
+    }
+    Sprite& sign = buffCon->child("").add<Sprite>();
+    sign.node().size = {22, 22};
+    sign.set("battleBuff_" + movie);
+    buffList.push_back({buff.id, &sign});
+    placeBuffs();
+    process().after(.5f, {this, [callback] { callback(); }});
+}
+
+void BattleAvatar::removeBuff(int id, Handler<> callback) {
+    auto lasting = std::ranges::find(buffList, id, &Lasting::id);
+    if (lasting == buffList.end()) {
+        Debuger::Log("没有BUFF->" + std::to_string(id) + "不能移除");
+        return callback();
+    }
+    if (lasting->sign) lasting->sign->node().destroy();
+    buffList.erase(lasting);
+    placeBuffs();
+    effects().spread({.name = "battleRing", .at = feet(), .size = {130, 42}, .layer = BattleEffects::Ground}, .3f, .5f,
+        1.6f);
+    callback();
+}
+
+void BattleAvatar::removeAllBuff() {
+    buffList.clear();
+    buffCon->destroyChildren();
+}
+
+void BattleAvatar::showArrow(const std::string& text, bool up, Handler<> callback) {
+    SoundUtils::PlaySFX("buff");
+    Vec2 at = head() + Vec2{0, 6};
+    std::string sign = up ? "▲ " : "▼ ";
+    effects().word({.text = sign + plain(text),
+        .at = at,
+        .letters = up ? "gold" : "red",
+        .size = 25,
+        .rise = up ? 46.f : -20.f,
+        .seconds = .8f});
+    process().after(.5f, {this, [callback] { callback(); }});
+}
+
+// --- what it does ---
+
+void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
+    ready_ = std::move(ready);
+    callback_ = std::move(callback);
+    constexpr float waits = .2f, glows = .4f, grows = .2f, stays = 1;
+    effects().spread(
+        {.name = "battleGlow", .at = feet(), .size = {190, 70}, .layer = BattleEffects::Ground, .light = true}, glows,
+        1.2f, .7f, waits);
+    body->play({
+        {*this, Motion::Scale, whole, whole * 2, grows, waits},
+        {*this, Motion::Scale, whole * 2, whole, grows, waits + grows + stays, Ease::Linear},
+    });
+    process().after(waits + glows, {this, [this] {
+                                        auto now = std::exchange(ready_, {});
+                                        now();
+                                    }});
+}
+
+void BattleAvatar::handBack() {
+    auto now = std::exchange(callback_, {});
+    now();
+}
+
+void BattleAvatar::rush(float height, int weapon) {
+    SoundUtils::PlaySFX("move");
+    constexpr float time = .2f;
+    Vec2 there{-away() * 48, height};
+    bool lance = weapon == Weapon::Lance;
+    Vec2 from = chest(), to = from + (there - node().pos());
+    if (lance)
+        effects().fly({.name = "Arush", .size = {170, 120}}, from, to + Vec2{-away() * 40, 0}, time);
+    else
+        effects().beam({.name = "battleWay", .size = {300, 70}, .layer = BattleEffects::Air}, from, to, .4f);
+    node().depth = 2000;
+    State(walk);
+    auto blow = [this] {
+        handBack();
+        back();
+    };
+    auto strike = [this, blow] {
+        SoundUtils::PlaySFX("phyAtk");
+        showAttack({this, blow});
+    };
+    showMoveTo(there, {this, strike}, time);
+}
+
+void BattleAvatar::back() { showMoveTo(standInit, {this, &BattleAvatar::arriveHome}, .2f); }
+
+void BattleAvatar::arriveHome() {
+    State(stand);
+    node().moveTo(standInit);
+    node().depth = -int(standInit.y);
+}
+
+void BattleAvatar::throwBall(const BattleData::Action& action, int weapon) {
+    const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
+    bool bow = weapon == Weapon::Bow;
+    SoundUtils::PlaySFX(bow ? "bombAtk" : "magicAtk");
+    std::string ball = bow ? "boweffect" : skill && !skill->start_movie.empty() ? skill->start_movie : "magicball3";
+    std::vector<Ref<BattleAvatar>> targets;
+    for (auto& hit : action.to)
+        if (BattleAvatar* target = army->getHeroFromAll(hit.id)) targets.emplace_back(target);
+    auto let = [this, targets, ball] {
+        if (targets.empty()) return handBack();
+        for (auto& target : targets)
+            if (target)
+                effects().showBallAttack(*this, *target, ball,
+                    target == targets.front() ? Handler<>{this, &BattleAvatar::handBack} : Handler<>());
+    };
+    showAttack({this, let});
+}
+
+void BattleAvatar::showAddHP(const Skill_info* skill) {
+    SoundUtils::PlaySFX("yiAtk");
+    auto heal = [this, skill] {
+        handBack();
+        if (skill) swirl(skill);
+    };
+    showAttack({this, heal});
+}

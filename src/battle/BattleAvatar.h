@@ -1,0 +1,80 @@
+// One fighter on the field: a figure with a bar for its hit points, what lasts on it at its feet, and the words and
+// numbers that rise from it. Its army says what it does, the battle screen what happens to it.
+//
+// It stands on the place of its node. All of it runs on the clock of the fight.
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "battle/BattleData.h"
+#include "core/panels/Moves.h"
+
+class BattleArmy;
+class BattleEffects;
+struct Skill_info;
+struct buff_info;
+
+class BattleAvatar : public BaseAvatar {
+public:
+    Field<Gauge> hpLine{this, "hpLine"};
+    Field<Node> buffCon{this, "buffCon"}; // what lasts on it
+    Field<Moves> body{this, "body"};      // its way to the enemy and back, and its size
+    Field<Moves> struck{this, "struck"};  // what a blow does to it
+    Field<Moves> shade{this, "shade"};    // others are in the light
+    Ref<BattleArmy> army;
+    BattleData::Hero* info = nullptr; // of the report; showHP writes what it shows there
+    bool left = false;                // it stands on the left side
+    Vec2 standInit;                   // its place
+
+    void showInit(float high); // for a new fight; high: of a person
+    void initPosition(Vec2 place);
+    void initHero(); // stands there again, whole and in its own colours
+    void showHP(int64_t hp);
+    void showHpMax();
+
+    // What the server tells of it
+    void showAtkEffect(const BattleData::To& hit);               // the words of a blow, and its number
+    void showSkillEffect(const BattleData::Effect_hero& change); // of its values
+    void UnderAttack(const Skill_info* skill, bool isDead);
+    void showEffectOnce(std::string_view word, int64_t number = 0, std::string_view letters = "white");
+    void addBuff(const buff_info& buff, const std::string& movie, Handler<> callback);
+    void removeBuff(int id, Handler<> callback);
+    void removeAllBuff();
+    void showArrow(const std::string& text, bool up, Handler<> callback); // a skill that works by itself
+    void showBlack();
+    void showDead();
+
+    // What it does. ready: the glow before it is over; callback: the blow has landed, or what flies from it has.
+    void showSkillLight(Handler<> ready, Handler<> callback);
+    void rush(float height, int weapon);                          // to the enemy and back
+    void throwBall(const BattleData::Action& action, int weapon); // from its place
+    void showAddHP(const Skill_info* skill);                      // heals
+    void back();                                                  // to its place
+    void handBack();                                              // the action is over for the screen
+
+    // Places on the canvas
+    Vec2 feet() const { return node().onCanvas(); }
+    Vec2 chest() const { return feet() + Vec2{0, tall() * .45f}; }
+    Vec2 head() const { return feet() + Vec2{0, tall() * 1.02f}; }
+    Vec2 weaponAt() const { return chest() + Vec2{(left ? .4f : -.4f) * tall(), 0}; }
+
+    void onCreate() override;
+    void onUpdate() override;
+
+private:
+    BattleEffects& effects() const;
+    float tall() const { return high_ * node().scale.y; } // as it is seen now
+    float away() const { return left ? -1.f : 1.f; }      // the side on which its own army stands
+    void arriveHome();
+    void forgetWord();
+    void dodge();
+    void swirl(const Skill_info* skill);
+    void placeBuffs();
+    void fall();
+    struct Lasting { // on it
+        int id;
+        Ref<Sprite> sign;
+    };
+    std::vector<Lasting> buffList;
+    Handler<> callback_, ready_;
+    int words_ = 0; // that have risen from it lately
+    float high_ = 100;
+};

@@ -1,0 +1,121 @@
+#include "battle/BattleEffects.h"
+#include "battle/BattleAvatar.h"
+#include "engine/Process.h"
+
+// --- the two flashes ---
+
+void BattleEffects::showEffect(bool isCrit, Vec2 heart) {
+    Sprite& shown = isCrit ? *effect : *black;
+    if (isCrit) effect->set("battleFlash" + std::to_string(process().chance.between(1, 3)));
+    shown.node().moveTo(heart);
+    shown.setActive(true);
+    process().tween(shown.node(), Motion::Alpha, 0, 1, .2f).only({});
+}
+
+void BattleEffects::hideEffect() {
+    Sprite* shown = effect->isActive() ? effect.get() : black->isActive() ? black.get() : nullptr;
+    if (!shown) return;
+    auto hide = [shown] { shown->setActive(false); };
+    process().tween(shown->node(), Motion::Alpha, 1, 0, .2f).only({shown, hide});
+}
+
+// --- what passes ---
+
+BattleEffects::Passing& BattleEffects::take(const Spark& spark) {
+    Node& under = spark.layer == Ground ? *ground : spark.layer == Air ? *air : spark.layer == Front ? *front : *words;
+    Passing& passing = idle_.take(under);
+    Node& n = passing.node();
+    n.size = spark.size;
+    n.dress.hint = "free";
+    n.moveTo(spark.at);
+    n.turn = spark.turn;
+    if (spark.mirrored) n.scale.x = -1;
+    passing.picture->set(spark.name);
+    passing.picture->light = spark.light;
+    passing.picture->setActive(!spark.name.empty());
+    passing.picture->node().size = spark.size;
+    passing.picture->node().moveTo({});
+    passing.text->setActive(false);
+    shown_.emplace_back(&passing);
+    return passing;
+}
+
+void BattleEffects::endsWith(Passing& passing, Handler<> end) {
+    auto leave = [this, &passing, end] {
+        std::erase(shown_, &passing);
+        idle_.give(passing);
+        end();
+    };
+    passing.moves->then({this, leave});
+}
+
+void BattleEffects::clear() {
+    for (auto& passing : std::exchange(shown_, {}))
+        if (passing) idle_.give(*passing);
+    black->setActive(false);
+    effect->setActive(false);
+}
+
+void BattleEffects::spread(const Spark& spark, float seconds, float from, float to, float delay) {
+    Passing& p = take(spark);
+    float way = spark.mirrored ? -1.f : 1.f;
+    bool grows = to >= from;
+    p.moves->play({
+        {p, Motion::Alpha, 0, 0}, // unseen until then
+        {p, Motion::Scale, Vec2{from * way, from}, Vec2{to * way, to}, seconds, delay},
+        {p, Motion::Alpha, grows ? 1 : .2f, grows ? 0 : 1, seconds, delay, grows ? Ease::In : Ease::Out},
+    });
+    endsWith(p);
+}
+
+void BattleEffects::beam(Spark spark, Vec2 from, Vec2 to, float seconds) {
+    Vec2 way = to - from;
+    spark.at = (from + to) * .5f;
+    spark.turn = std::atan2(way.y, way.x) * 57.29578f;
+    Passing& p = take(spark);
+    float part = way.length() / spark.size.x;
+    p.moves->play({
+        {p, Motion::Scale, Vec2{part, .5f}, Vec2{part, 1}, seconds * .3f},
+        {p, Motion::Alpha, 1, 0, seconds * .6f, seconds * .4f, Ease::Linear},
+    });
+    endsWith(p);
+}
+
+void BattleEffects::fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<> end) {
+    Vec2 way = to - from;
+    spark.at = from;
+    spark.turn = std::atan2(way.y, way.x) * 57.29578f;
+    Passing& p = take(spark);
+    p.moves->play({{p, Motion::Place, from, to, seconds, 0, Ease::Linear}});
+    endsWith(p, end);
+}
+
+void BattleEffects::showBallAttack(const BattleAvatar& from, const BattleAvatar& to, const std::string& spriteName,
+    Handler<> callback) {
+    bool arrow = spriteName.starts_with("boweffect");
+    Vec2 size = arrow ? Vec2{150, 16} : Vec2{84, 46};
+    fly({.name = spriteName + "0001", .size = size}, from.weaponAt(), to.chest(), .3f, std::move(callback));
+}
+
+// --- words and numbers ---
+
+void BattleEffects::word(const Word& word) {
+    Passing& p = take({.name = word.behind,
+        .at = word.at,
+        .size = {float(word.size) * 4.3f, float(word.size) * 1.7f},
+        .layer = Words});
+    p.text->setActive(true);
+    p.text->node().moveTo({});
+    p.text->size = word.size;
+    p.text->align = 0;
+    p.text->face = Face::Bold;
+    p.text->letters = word.letters;
+    p.text->set(word.text);
+    Vec2 full{1, 1}, top = word.at + Vec2{0, word.rise};
+    p.moves->play({
+        {p, Motion::Place, word.at, top, word.seconds},
+        {p, Motion::Scale, full * .6f, full, .15f, 0, Ease::OutBack},
+        {p, Motion::Alpha, 1, 0, .15f, word.seconds, Ease::Linear},
+    });
+    endsWith(p);
+}

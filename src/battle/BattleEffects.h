@@ -1,0 +1,60 @@
+// What flies, flashes and rises over a fight: the two flashes, what is thrown, and everything that is gone a moment
+// later. Places are those of the fighters' feet, seen from the middle of the canvas.
+//
+//   effects->spread({.name = "ring", .at = feet, .size = {120, 36}, .layer = Ground}, .3f, .2f, 1);
+//   effects->fly({.name = "shaft", .size = {110, 10}}, from, to, .3f, {this, &Fighter::arrived});
+//   effects->word({.text = "-350", .at = head});
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "core/panels/Moves.h"
+
+class BattleAvatar;
+
+class BattleEffects : public BaseBehaviour {
+public:
+    enum Layer { Ground = -1, Air = 0, Front = 1, Words = 2 }; // below the fighters, among them, before them
+
+    struct Spark { // a picture that does not stay
+        std::string name;
+        Vec2 at, size;
+        float turn = 0;
+        Layer layer = Front;
+        bool light = false;
+        bool mirrored = false;
+    };
+    struct Word {
+        std::string text;
+        Vec2 at;
+        std::string letters = "white"; // as of a Label
+        int size = 31;
+        float rise = 80, seconds = 1.15f;
+        std::string behind = ""; // a picture
+    };
+
+    Field<Sprite> black{this, "black", Hidden}, effect{this, "effect", Hidden}; // the dark flash, the critical one
+    Field<Node> ground{this, "ground"}, air{this, "air"}, front{this, "front"}, words{this, "words"};
+
+    void showEffect(bool isCrit, Vec2 heart = {}); // heart: where the blow lands
+    void hideEffect();
+    void showBallAttack(const BattleAvatar& from, const BattleAvatar& to, const std::string& spriteName,
+        Handler<> callback = {});
+
+    // Grows from one part of its size to another and fades, or shrinks to it.
+    void spread(const Spark& spark, float seconds, float from, float to, float delay = 0);
+    // Lies between two places and fades; as long as they are apart, and as high as its size says.
+    void beam(Spark spark, Vec2 from, Vec2 to, float seconds);
+    void fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<> end = {});
+    void word(const Word& word);
+    void clear(); // whatever is still under way; what should follow does not
+
+private:
+    struct Passing : BaseBehaviour { // a picture with a text before it, either may be missing
+        Field<Sprite> picture{this, "picture"};
+        Field<Label> text{this, "text"};
+        Field<Moves> moves{this, ""};
+    };
+    Passing& take(const Spark& spark);
+    void endsWith(Passing& passing, Handler<> end = {});
+    Pool<Passing> idle_;
+    std::vector<Ref<Passing>> shown_;
+};

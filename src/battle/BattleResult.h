@@ -1,0 +1,26 @@
+// How a fight ended. Those who won walk to the front of the same road, by daylight; after a defeat it stays night.
+// All of it runs in real time.
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Moves.h"
+
+class BattleArmy;
+
+class BattleResult : public BaseBehaviour {
+public:
+    Field<Sprite> ground{this, "ground"};
+    Field<Sprite> flag{this, "flag"};
+    Fields<BaseAvatar> winners{this, "winner#", 15, Hidden};
+    Field<Node> win{this, "win", Hidden}, lose{this, "lose", Hidden};
+    Field<Sprite> wreath{this, "win/wreath"}, winStar{this, "win/winStar"};
+    Field<Label> winTxt{this, "win/winTxt"}, loseTxt{this, "lose/loseTxt"};
+    Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
+    Field<Moves> moves{this, ""};
+
+    // place: the picture of the ground by day; last: who struck last, if it was one of them
+    void showWin(const std::string& place, const BattleArmy& army, int last);
+    void showLose(bool guide); // guide: there is help for whoever wants to get stronger
+
+private:
+    void gather(const BattleArmy& army, int last);
+};

@@ -1,0 +1,56 @@
+#include "battle/SkillBanners.h"
+#include "battle/BattleAvatar.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "engine/Process.h"
+
+void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& act, Handler<> callback) {
+    const Skill_info* skill = Cache->SkillInfo[act.data.skillid];
+    if (!skill) return;
+    bool great = !skill->effect_icon.empty();
+    constexpr float room = 210; // from the middle of the canvas to that of the name
+    Vec2 at = avatar.head() + Vec2{0, great ? 120.f : 62.f};
+    at.x = std::clamp(at.x, -room, room);
+    at.y = std::min(at.y, 330.f);
+
+    skillNameTxt->size = great ? 46 : 30;
+    skillNameTxt->set(plain(skill->name));
+    skillNameTxt->node().moveTo(great ? Vec2{-20, -46} : Vec2{});
+    strip->setActive(great);
+    if (great) {
+        skillFrame->set("battleStrip");
+        eyes->show(avatar.model->model);
+        eyes->node().scale.x = avatar.left ? -1 : 1;
+    }
+    setActive(true);
+    constexpr float rises = .1f, stays = 2.2f;
+    moves->realTime = true;
+    moves
+        ->play({
+            {*this, Motion::Place, at - Vec2{0, 20}, at, rises, 0, Ease::In},
+            {*this, Motion::Alpha, .2f, 1, rises, 0, Ease::In},
+        })
+        .then(std::move(callback))
+        .after(stays, {{*this, Motion::Place, at, at + Vec2{0, 50}, .15f}, {*this, Motion::Alpha, 1, 0, .15f}})
+        .then({this, [this] { setActive(false); }});
+}
+
+void SkillShow::show(const BattleData::Action& act, Handler<> callback) {
+    const Skill_info* skill = Cache->SkillInfo[act.data.skillid];
+    const BattleData::Hero* hero = Data->battle->getHeroInfo(act.from);
+    skillNameTxt->set(skill ? plain(skill->name) : "");
+    heroNameTxt->set(hero ? plain(hero->name) : "");
+    setActive(true);
+    constexpr float far = 700, moves_ = .2f, stays = 2;
+    float y = heroNameTxt->node().pos().y;
+    moves
+        ->play({
+            {heroNameTxt, Motion::Place, Vec2{-far, y}, Vec2{0, y}, moves_},
+            {bg, Motion::Scale, Vec2{1, 0}, Vec2{1, 1}, moves_},
+        })
+        .then(std::move(callback))
+        .after(stays, {{heroNameTxt, Motion::Place, Vec2{0, y}, Vec2{far, y}, moves_},
+                          {bg, Motion::Scale, Vec2{1, 1}, Vec2{1, 0}, moves_}})
+        .then({{heroNameTxt, Motion::Place, Vec2{-far, y}, Vec2{-far, y}}});
+}
