@@ -64,8 +64,8 @@ void Gains::onCard(const Card& card) {
 
 bool Gains::offersHero(const Card& card) {
     bool room = int(Data->hero->fightList.size()) < Data->role->fight_max;
-    return card.hero->appraise >= Quality::Violet && (room || main->heroes->checkHeroComprehensive(*card.hero)) &&
-           !main->dungeons->collectPanel.visible();
+    return card.hero->appraise >= Quality::Violet && !card.item->is_lock &&
+           (room || main->heroes->checkHeroComprehensive(*card.hero)) && !main->dungeons->collectPanel.visible();
 }
 
 void Gains::checkEvolution(const Card& card) {

@@ -1,5 +1,8 @@
 #include "recruit/LuckCardCardPanel.h"
+#include "data/CacheData.h"
 #include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Events.h"
 #include "engine/system/Utf.h"
 #include "recruit/LuckCardPanel.h"
 
@@ -37,11 +40,19 @@ void LuckCardCardPanel::show(const LuckCardNotify& drawn) {
     showItems(itemBox, drawn.res);
     bigJi->setActive(drawn.level == best);
     otherJi->setActive(drawn.level != best);
+    auto* next = drawn.pay_id ? Cache->PayInfo[drawn.pay_id] : nullptr;
+    nextTxt->set(
+        next ? tr("LuckCardCardPanel.next", next->price, ResInfo::str2info(drawn.next_res).value_or(ResInfo()).num)
+             : tr("LuckCardPanel.endSign"));
+    againBtn->setActive(next);
+    okBtn->node().moveTo({next ? -100.f : 0.f, 0});
     wishTxt->set("");
     checkBox[size_t(process().chance.between(0, 2))].set(true);
     setActive(true);
     OpenMovie();
 }
+
+void LuckCardCardPanel::onDisable() { luckPanel->hangCard(); }
 
 void LuckCardCardPanel::OpenMovie() {
     constexpr Vec2 small{.1f, .1f}, over{1.1f, 1.1f}, full{1, 1};

@@ -19,12 +19,14 @@ public:
     Field<Input> wishTxt{this, "BG/bigJi/wishTxt"};
     Field<Button> writeBtn{this, "BG/bigJi/writeBtn"};
     Field<Node> otherJi{this, "BG/otherJi", Hidden};
+    Field<Label> nextTxt{this, "BG/otherJi/nextTxt"}; // what the next draw costs and brings
     Field<Button> okBtn{this, "BG/otherJi/okBtn"}, againBtn{this, "BG/otherJi/againBtn"};
     Field<Button> closeBtn{this, "BG/closeBtn"};
 
     void show(const LuckCardNotify& drawn);
     void CloseMovie();
     void onCreate() override;
+    void onDisable() override;
 
     static std::string levelName(int level); // 大吉 … 末吉
     static int levelQuality(int level);      // the colour that it has everywhere

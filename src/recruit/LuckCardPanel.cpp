@@ -123,6 +123,7 @@ void LuckCardPanel::onEnable() {
     cardPanel->setActive(false);
     explorePanel->setActive(false);
     choseBtn->enable(false);
+    card->setActive(true);
     show();
     ask();
 }
@@ -200,7 +201,14 @@ void LuckCardPanel::onNotify(const Message& msg) {
 
 void LuckCardPanel::showCardPanel() {
     showDraw();
+    card->setActive(false);
     cardPanel->show(drawn_);
+}
+
+void LuckCardPanel::hangCard() {
+    if (state() && !state()->pay_id) return; // there is none left
+    card->setActive(true);
+    process().tween(*card, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
 }
 
 // --- the way of the gifts ---

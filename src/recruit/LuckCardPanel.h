@@ -67,6 +67,7 @@ public:
     void wish(int type, const std::string& text);
     void search(int type); // 1: once, 2: ten times
     void showTickets();
+    void hangCard(); // a new one in the ball
     void onCreate() override;
     void onEnable() override;
     void onDisable() override { cancelInvokes(); }

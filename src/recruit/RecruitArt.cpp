@@ -127,19 +127,29 @@ void lights(const Thing& t) {
         float half = (broad ? .1f : .034f) * (i % 2 ? 1 : .6f), far = 50;
         Path beam{{0, 0}, {std::cos(a - half) * far, std::sin(a - half) * far},
             {std::cos(a + half) * far, std::sin(a + half) * far}};
-        Paint c = broad ? Paint(0xffdf8au) : Paint(0xfffdf0u);
-        float strength = broad ? .4f : .42f;
+        Paint c = broad ? Paint(0xffd27au) : Paint(0xfff6dcu);
+        const float s = broad ? .42f : .38f; // weak in the middle, where they lie on each other
         t.pen.area(beam, outwards({0, 0}, far,
-                             {c.with(strength), c.with(strength * .9f), c.with(strength * .6f), c.with(strength * .25f),
-                                 c.with(0)}));
+                             {c.with(s * .1f), c.with(s * .45f), c.with(s * .9f), c.with(s), c.with(s * .8f),
+                                 c.with(s * .5f), c.with(s * .2f), c.with(0)}));
     }
 }
 
 void daybreak(const Thing& t) { // the sun comes up behind the hero: white, gold, rose, and then night again
     t.pen.area(oval({0, 0}, 50, 50),
         outwards({0, 0}, 50,
-            {0xfffbe4u, 0xfff0b8u, Paint(0xffdc80u, .98f), Paint(0xf9a868u, .95f), rose.with(.86f),
-                mix(rose, plum, .5f).with(.66f), plum.with(.4f), plum.with(.16f), plum.with(0)}));
+            {0xfff6d0u, 0xffe49cu, 0xfcc478u, Paint(0xf59a66u, .98f), Paint(0xee7a62u, .94f),
+                mix(rose, plum, .3f).with(.84f), mix(rose, plum, .65f).with(.6f), plum.with(.36f), plum.with(.14f),
+                plum.with(0)}));
+}
+
+void shock(const Thing& t) { // a ring of light that runs outwards
+    auto ring = [&](float r, float wide, Paint c) {
+        t.pen.fill(oval({0, 0}, r, r), {c, 0, 0}, oval({0, 0}, r - wide, r - wide));
+    };
+    for (int i = 0; i < 9; ++i)
+        ring(49 - float(i) * .32f, 11 - float(i) * 1.35f, Paint(0xfff2c0u, .07f));
+    ring(47.4f, .6f, Paint(0xfffdf0u, .95f));
 }
 
 void seal(const Thing& t) { // under the feet of the great, seen from the side
@@ -192,6 +202,7 @@ constexpr Kind things[] = {
     {"superlight", lights, Kind::Icon, true},
     {"daybreak", daybreak, Kind::Icon, true},
     {"seal", seal},
+    {"shock", shock},
     {"crownOfLight", crownOfLight},
     {"wingsOfLight", wingsOfLight},
     {"sparkle", sparkle, Kind::Icon, true},

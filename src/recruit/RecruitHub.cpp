@@ -75,8 +75,12 @@ void RecruitHub::panels(PanelList& all) {
     all.add("LuckCardPanel", [this] { showLuckCardPanel(); });
     for (auto [name, level] : {std::pair("LuckCardCardPanel", 3), {"LuckCardCardPanel.best", 1}})
         all.add(name, [this, level = level] {
-            luckCardPanel.show().cardPanel->show(
-                {.type = 2, .level = level, .desc = "灯还亮着，路就还在。", .res = "2:gold:120;3:food_2:2"});
+            luckCardPanel.show().cardPanel->show({.type = 2,
+                .level = level,
+                .desc = "灯还亮着，路就还在。",
+                .res = "2:gold:120;3:food_2:2",
+                .pay_id = 13,
+                .next_res = "2:gold:120"});
         });
     all.add("LuckCardExplorePanel", [this] {
         showLuckCardPanel();

@@ -105,6 +105,10 @@ void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {
     name(who);
     newSign->setActive(fresh);
     talkTxt->set(who.quote);
+    constexpr float edge = 312, high = 60, room = 48;
+    const float wide = talkTxt->measure().x + room;
+    talkTxt->node().size = {wide, high};
+    talkTxt->node().moveTo({edge - wide / 2, 200});
     setActive(true);
     SoundUtils::PlaySFX("win");
     rise();
@@ -140,13 +144,14 @@ void SuperLight::rise() {
     for (auto& s : star) {
         float side = between(22, 56);
         s->node().size = {side, side};
-        Vec2 from{between(-290, 290), between(-230, 290)};
+        Vec2 from{between(-290, 290), between(-230, 170)};
         if (std::abs(from.x) < 100) from.x += from.x < 0 ? -130 : 130; // not over the face
         float wait = .2f + between(0, .7f);
         rows.push_back({*s, Motion::Place, from, from + Vec2{0, between(50, 120)}, 2, wait});
         rows.push_back({*s, Motion::Alpha, 0, 1, .25f, wait});
     }
     moves->play(std::move(rows));
+    invoke(.8f, &SuperLight::greet);
 }
 
 void SuperLight::fade(float after) {
@@ -204,7 +209,7 @@ void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     superLight->setActive(false);
     talkTxt->setActive(false);
     summonSp->setActive(false);
-    hintTxt->set("");
+    hintTxt->set(drawn.size() > 1 ? tr("RecuitShowPanel.all") : "");
     main->beginReveal();
     setActive(true);
     deal(drawn);
@@ -280,8 +285,12 @@ void RecuitShowPanel::showGreat(RecuitShowHeroItem& card) {
 }
 
 void RecuitShowPanel::dim(const RecuitShowHeroItem* but) { // null: all are bright
-    for (auto& card : cards_)
-        card->node().tint = !but || card.get() == but ? Color{} : Color{206, 200, 230};
+    for (auto& card : cards_) {
+        Node& n = card->node();
+        const bool hers = card.get() == but;
+        n.tint = !but || hers ? Color{} : Color{206, 200, 230};
+        if (float grown = hers ? 1.08f : 1; n.press != grown) process().tween(n, Motion::Press, n.press, grown, .3f);
+    }
 }
 
 void RecuitShowPanel::speak(const RecuitShowHeroItem& card) {

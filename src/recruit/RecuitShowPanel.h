@@ -62,11 +62,15 @@ public:
     Field<Label> talkTxt{this, "talkTxt"};
     void show(const hero_info& who, bool fresh, Handler<> callback);
     void rest(const hero_info& who); // the best of all that came stays, without the sun
-    void onDisable() override { moves->stop(); }
+    void onDisable() override {
+        moves->stop();
+        cancelInvokes();
+    }
 
 private:
     void name(const hero_info& who);
     void hideAll();
+    void greet() { hero->showAttack(); } // raises what is in the hand
     void rise();
     void fade(float after);
 };

@@ -107,9 +107,9 @@ TEST(MarketPractice, KeepsHeroesInRooms) {
     Visitor v(practice.port(9));
     v.login("lin");
     v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-    JsonValue kept = v.ask("RoleMerge.addNegotiate", {{"uid", 1046}});
-    EXPECT_EQ(Json(kept)["data"]["negotiate"]["1"]["id"].number(), 1046);
-    EXPECT_EQ(Json(kept)["data"]["players"]["1046"]["status"].number(), 2);
+    JsonValue kept = v.ask("RoleMerge.addNegotiate", {{"uid", 1051}});
+    EXPECT_EQ(Json(kept)["data"]["negotiate"]["1"]["id"].number(), 1051);
+    EXPECT_EQ(Json(kept)["data"]["players"]["1051"]["status"].number(), 2);
     JsonValue full = v.ask("RoleMerge.addNegotiate", {{"uid", 1030}});
     EXPECT_TRUE(Json(full).has("error"));
     JsonValue joined = v.ask("RoleMerge.exchangeNegotiate", {{"id", 1}});
