@@ -24,7 +24,7 @@ static void fetch(Deed& d) {
 
 // Until the calendar is there: a gift, and then a new level.
 static void sign(Deed& d) {
-    d.give("3:chest_gold:1;3:hero_1046:1;3:food_1:10");
+    d.give("3:chest_gold:1;3:hero_1052:1;3:food_1:10");
     d.add("ticket", 20);
     d.after(3, "Role.grown");
 }
