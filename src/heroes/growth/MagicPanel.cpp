@@ -52,6 +52,7 @@ void MagicBall::show(const std::string& item, bool held) {
     Res->showItemIcon(*icon, info.baseInfo ? info.baseInfo->icon : "");
     constexpr Color shadow{24, 26, 58};
     icon->node().tint = held ? Color{} : shadow;
+    icon->node().alpha = held ? 1 : .55f;
     ring->set(HeroConstants::getQualityRing(held && info.baseInfo ? info.baseInfo->appraise : 1));
     ring->node().alpha = held ? 1 : .35f;
     setActive(true);

@@ -1,0 +1,230 @@
+// The pages on which heroes grow: what they promise, what they ask for, and whom an answer is about.
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "heroes/HerosPanel.h"
+#include "heroes/MagicData.h"
+#include "hub/HubTest.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+
+namespace {
+
+constexpr std::string_view growth = R"({
+    "setting": [{"name": "hero_to_bag_level", "value": "1"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},
+        {"name": "food_alert_num", "value": "9"}, {"name": "hero_num_alert_level", "value": "99"},
+        {"name": "hero_exp_piece_list", "value": "cake,pie"}, {"name": "hero_upgrade_max", "value": "5:2"},
+        {"name": "hero_default_level_max", "value": "60"}, {"name": "sp_weapon_awake_max", "value": "2"},
+        {"name": "sp_weapon_material_item", "value": "soul"}, {"name": "weapon_type_main_multi", "value": "150"}],
+    "hero_info": [{"uid": 1, "name": "晨", "model": "saber", "appraise": 5, "weapon_type": 1, "job": 1, "atk": 100, "hp": 500,
+            "hero_card": "card", "hero_skill_1": 1, "hero_skill_2": 2, "sp_weapon_type": 1, "weapon": "晓"},
+        {"uid": 2, "name": "夜", "model": "miya", "appraise": 5, "weapon_type": 1, "hero_card": "card", "hero_skill_1": 1}],
+    "skill_info": [{"id": 1, "name": "斩", "icon": "gem", "desc": "斩"}, {"id": 2, "name": "刺", "icon": "gem", "desc": "刺"}],
+    "hero_exp": [{"level": 2, "exp": "100"}, {"level": 3, "exp": "200"}, {"level": 4, "exp": "300"}, {"level": 5, "exp": "0"}],
+    "hero_cap_level": [{"level": 1, "cap_rate": "100"}, {"level": 2, "cap_rate": "115"}],
+    "hero_upgrade": [{"id": 1, "hero_appraise": 5, "level": 1, "card_num": 1, "extra_req": "2:coin:500", "effect": "atk:10;hp:50",
+        "level_cap": 5, "effect_rate": 8}],
+    "hero_awake": [{"id": 1, "appraise": 5, "weapon_type": 1, "star_level": 1, "star_step": 1, "open_skill": 2,
+        "stone_1": "3:ruby:2", "stone_2": "3:ruby2:1", "stone_3": "3:ruby:2", "stone_4": "3:ruby:2", "stone_5": "3:ruby:2"}],
+    "hero_awake_level": [{"id": 1, "appraise": 5, "weapon_type": 1, "level_up_num": 3}],
+    "hero_awake_merge": [{"id": "ruby2", "material_req": "3:ruby:1", "gold_req": "2:coin:10"}],
+    "hero_sp_weapon_type": [{"type": 1, "name": "剑", "effect_1": "atk:5", "req_1": "3:soul:2;3:ruby:1", "effect_2": "atk:9",
+        "req_2": "3:soul:9;3:ruby:1"}],
+    "hero_sp_weapon_level": [{"level": 1, "effect_rate": 5, "awake_level": 1, "num_5": 3, "coin_num_5": 100}],
+    "weapon_type_info": [{"id": 1, "representative": "1"}],
+    "weapon_type_bonus": [{"id": 1, "req_id": "soul", "effect_base": "atk:25"}],
+    "weapon_type_level": [{"level": 1, "multi_percent": 150}, {"level": 2, "req_num": 3, "multi_percent": 200}],
+    "weapon_type_change": [{"id": 1, "type": 1, "name": "剑客", "condition": 1, "icon": "gem", "model": "saber"},
+        {"id": 2, "type": 1, "name": "剑豪", "condition": 20, "icon": "gem", "model": "saber"},
+        {"id": 3, "type": 1, "name": "剑圣", "condition": 50, "icon": "gem", "model": "saber"}],
+    "treasure_formation": [{"id": 1, "name": "甲", "source_list": "treasure_1,treasure_2", "hero_appraise": 3, "effect": "atk:5", "color": "蓝"},
+        {"id": 2, "name": "乙", "source_list": "treasure_3", "hero_appraise": 4, "effect": "atk:9", "color": "紫"}],
+    "item_info": [{"id": "cake", "type": 10, "kind": 2, "icon": "bread", "effect_base": 60}, {"id": "pie", "type": 10, "kind": 2, "icon": "bread", "effect_base": 500},
+        {"id": "card", "type": 4, "icon": "saber", "appraise": 5}, {"id": "coin", "type": 7, "name": "金币", "icon": "coin"},
+        {"id": "ruby", "type": 5, "name": "红石", "icon": "gem", "appraise": 2}, {"id": "ruby2", "type": 5, "name": "大红石", "icon": "gem", "appraise": 3},
+        {"id": "soul", "type": 5, "name": "灵", "icon": "gem", "appraise": 2},
+        {"id": "treasure_1", "type": 5, "icon": "gem"}, {"id": "treasure_2", "type": 5, "icon": "gem"}, {"id": "treasure_3", "type": 5, "icon": "gem"}]
+})";
+
+struct Growth : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(growth);
+        enter(R"({"role_name":"艾琳","level":28,"quality":4,"coin":200000,"fight_max":2})");
+        bag(R"("1":{"id":1,"sysid":"cake","num":30},"2":{"id":2,"sysid":"ruby","num":3},"3":{"id":3,"sysid":"card","num":1},"4":{"id":4,"sysid":"soul","num":2})");
+        heroes(
+            R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"level_max":4,"cpi":100,"atk":100,"skill_level":1,"open_skill":1},
+            "8":{"pid":8,"sysid":2,"name":"夜","pos":2,"quality":5,"level":1,"level_max":4,"cpi":90,"skill_level":1})");
+        Data->hero->gemTip.update(0);
+        client.errors(); // that there are no menus; it is told once
+    }
+    static JsonValue list(std::string_view of) {
+        return boost::json::parse(R"({"max":50,"list":{)" + std::string(of) + "}}");
+    }
+    void bag(std::string_view items) { Data->bag->initData(list(items)); }
+    void heroes(std::string_view all) { client.reply("RoleHero.getHeros", boost::json::serialize(list(all))); }
+    void open(int tab) {
+        hub->heroes->showHerosPanel(tab);
+        client.step();
+    }
+    void hold(std::string_view path, double seconds) {
+        auto* button = client.at(path).get<Button>();
+        button->onHold(true);
+        client.step(seconds);
+        button->onHold(false);
+        client.step();
+    }
+    std::string asked() { return client.sent().back().text(); }
+    static std::string changed(std::string_view hero) { return R"({"heros":{"update":{)" + std::string(hero) + "}}}"; }
+};
+
+TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
+    open(HerosPanel::Experience);
+    hold("panel2/foodBtn1", .1); // three cakes, 180
+    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":3})");
+    EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 80/200");
+    EXPECT_EQ(Data->hero->getHeroInfo(7)->level, 1) << "only the server raises a hero";
+    hold("panel2/foodBtn1", .07); // while the first meal is on its way
+    EXPECT_EQ(sent("RoleHero.addexp"), 1);
+    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "25");
+    client.reply("RoleHero.addexp", "{}",
+        R"({"items":{"update":{"1":{"id":1,"sysid":"cake","num":27}}},"heros":{"update":{"7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":2,"level_max":4,"exp":80}}}})");
+    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":2})");
+    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "25");
+    client.refuse("RoleHero.addexp", "不吃了");
+    EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 80/200");
+    EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "27");
+
+    hold("panel2/foodBtn1", 2); // as far as the hero may go
+    EXPECT_EQ(client.text("panel2/heroNameTxt1"), "Lv.4");
+    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":7})");
+    hold("panel2/foodBtn2", .1);
+    EXPECT_EQ(sent("RoleHero.addexp"), 3);
+}
+
+TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
+    open(HerosPanel::Evolution);
+    EXPECT_EQ(client.text("panel4/countTxt"), "1/1");
+    client.press("panel4/okBtn");
+    EXPECT_EQ(asked(), R"(RoleUpgrade.start {"pid":7})");
+    hub->heroes->herosPanel->choose(8);
+    open(HerosPanel::Evolution);
+    client.reply("RoleUpgrade.start", "{}",
+        changed(R"("7":{"pid":7,"sysid":1,"name":"晨","mod":"saber","pos":1,"quality":5,"level":1,"upgrade_level":1,"cpi":130})"));
+    EXPECT_EQ(client.text("panel4/success/band/titleTxt"), "晨 进化 +1");
+    EXPECT_EQ(client.text("panel4/success/band/gainTxt"), "+30");
+    EXPECT_EQ(client.text("panel4/nameTxt"), "夜  Lv.1") << "the selection stays";
+}
+
+TEST_F(Growth, SocketsTellWhatTheyNeed) {
+    struct {
+        const char *coin, *rubies;
+        const char* socket;
+        std::string says, opens;
+    } cases[] = {
+        {"200000", "3", "socket1", "可镶嵌 3/2", "wakePanel"},
+        {"200000", "3", "socket2", "可合成 0/1", "mergyPanel"},
+        {"100000", "3", "socket2", " 0/1", "mergyPanel"}, // merging wants more coins than that
+        {"200000", "1", "socket1", " 1/2", "wakePanel"},
+    };
+    open(HerosPanel::Stones);
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.says);
+        Data->role->coin = std::stoll(c.coin);
+        bag(R"("2":{"id":2,"sysid":"ruby","num":)" + std::string(c.rubies) + "}");
+        client.reply("RoleWake.getinfo", "{}");
+        std::string socket = "panel3/" + std::string(c.socket), tip = socket + "/tipTxt";
+        EXPECT_EQ((client.shows(tip) ? client.text(tip) : "") + " " + client.text(socket + "/countTxt"), c.says);
+        client.press(socket);
+        EXPECT_TRUE(client.shows("panel3/" + c.opens));
+        client.press("panel3/" + c.opens + "/closeBtn");
+        client.step(.5);
+    }
+}
+
+TEST_F(Growth, FiveStonesLightAStar) {
+    open(HerosPanel::Stones);
+    client.reply("RoleWake.getinfo", R"({"7":{"stones":{"s1":"ruby","s2":"ruby2","s3":"ruby","s4":"ruby"}}})");
+    EXPECT_TRUE(client.shows("panel3/autoBtn"));
+    client.press("panel3/autoBtn");
+    EXPECT_EQ(asked(), R"(RoleWake.auto {"pid":7})");
+    client.reply("RoleWake.auto", R"({"pid":7,"stones":{"s1":"ruby","s2":"ruby2","s3":"ruby","s4":"ruby","s5":"ruby"}})");
+    EXPECT_FALSE(std::ranges::count(Data->hero->stoneTipHero, 7)) << "by the new stones, not the old ones";
+    client.press("panel3/starBtn");
+    client.reply("RoleWake.start", R"({"pid":7,"level":1})",
+        changed(R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"wake_level":1,"star_step":1,"skill_level":1,"open_skill":2,"cpi":140})"));
+    EXPECT_TRUE(client.shows("panel3/success")) << "a skill has opened";
+    EXPECT_EQ(client.text("panel3/success/card/skillNameTxt"), "刺");
+}
+
+TEST_F(Growth, AWeaponIsWokenThenRaised) {
+    open(HerosPanel::Weapon);
+    EXPECT_EQ(client.text("panel5/awake/aItemBox1/countTxt"), "2/2");
+    EXPECT_EQ(client.text("panel5/awake/awakeUpTxt"), "攻击+5 ↑\n");
+    EXPECT_FALSE(client.shows("panel5/levelUp")) << "a level wants the first waking";
+    client.press("panel5/awake/awakeBtn");
+    EXPECT_EQ(asked(), R"(Gem.wake {"heroid":7})");
+    client.reply("Gem.wake", "{}", changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":2,"gem_level":1})"));
+    EXPECT_FALSE(client.shows("panel5/awake"));
+    EXPECT_FALSE(client.shows("panel5/levelUp"));
+    EXPECT_EQ(client.text("panel5/wakeTxt2"), "武器已经是最高等级");
+    open(HerosPanel::Formation);
+    hub->heroes->herosPanel->choose(8);
+    open(HerosPanel::Weapon);
+    EXPECT_TRUE(client.shows("panel5/hasBtn")) << "who has none is shown where others are";
+}
+
+TEST_F(Growth, TheMainTypeCountsForMore) {
+    hub->heroes->showMajorPanel();
+    client.reply("RoleTeam.getWeaponTypes", R"({"master":1,"list":[{"type":1,"level":0,"cpi":1234}]})");
+    client.step(1);
+    EXPECT_EQ(client.text("HeroMajorPanel1/gains/cpiTxt"), "1851");
+    EXPECT_EQ(client.text("HeroMajorPanel1/gains/effect1"), "攻击 +37 → +50") << "what was never trained has level 1";
+    EXPECT_EQ(client.text("HeroMajorPanel1/need/majorNeedTxt"), "灵 2/3");
+    client.press("HeroMajorPanel1/upBtn");
+    client.reply("RoleTeam.upWeaponType", R"({"type":1,"level":2,"cpi":2000})");
+    EXPECT_EQ(client.text("HeroMajorPanel1/need/majorNeedTxt"), "已经炉火纯青");
+    client.press("HeroMajorPanel1/smallCloseBtn");
+    EXPECT_TRUE(client.shows("HerosPanel"));
+}
+
+TEST_F(Growth, AJobIsUnlockedAndTaken) {
+    hub->heroes->showChangeMajorPanel(nullptr);
+    client.reply("RoleHero.jobs", R"({"list":[1]})");
+    EXPECT_TRUE(client.shows("ChangeMajorPanel/lockImg"));
+    client.press("ChangeMajorPanel/lockBtn");
+    EXPECT_EQ(asked(), R"(RoleHero.unlock {"id":2})");
+    client.press("ChangeMajorPanel/item3"); // the player goes on to another one
+    client.reply("RoleHero.unlock", R"({"id":2})");
+    EXPECT_TRUE(client.shows("ChangeMajorPanel/lockImg")) << "this one is still locked";
+    EXPECT_FALSE(client.at("ChangeMajorPanel/lockBtn").touchArea()->enabled) << "and wants level 50";
+    client.press("ChangeMajorPanel/item2");
+    client.press("ChangeMajorPanel/changeBtn");
+    client.reply("RoleHero.change", R"({"old":1})");
+    client.step(1);
+    EXPECT_EQ(client.text("changeOkPanel/kuang2/txt"), "剑豪");
+}
+
+TEST_F(Growth, TreasuresOpenStageByStage) {
+    hub->heroes->showMagicAndProfilePanel();
+    client.reply("Magic.getinfo", R"({"id":0,"list":{"treasure_1":1,"treasure_3":1,"odd":1}})");
+    EXPECT_FALSE(client.at("magic/okBtn").touchArea()->enabled);
+    EXPECT_FALSE(client.shows("magic/newLeftBtn") || client.shows("magic/newRightBtn"));
+    client.reply("Magic.getinfo", R"({"id":0,"list":{"treasure_1":1,"treasure_2":1,"treasure_3":1}})");
+    client.press("magic/okBtn");
+    EXPECT_EQ(asked(), R"(Magic.open {"id":1})");
+    client.reply("Magic.open", R"({"id":1,"oldcpi":100,"newcpi":120})");
+    EXPECT_EQ(client.text("magic/success/cpiTxt"), "100 → 120");
+    EXPECT_EQ(Data->magic->id, 2);
+    client.step(1);
+    client.press("magic/success/okBtn");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("magic/newLeftBtn"));
+    EXPECT_FALSE(client.shows("magic/success"));
+    client.press("magic/newLeftBtn");
+    EXPECT_TRUE(client.shows("magic/oranged"));
+    EXPECT_FALSE(client.shows("magic/okBtn"));
+    client.reply("Magic.getinfo", R"({"id":2,"list":[]})"); // all are open
+    EXPECT_TRUE(client.shows("magic/oranged"));
+}
+
+} // namespace
