@@ -24,6 +24,8 @@ namespace {
 constexpr float slow = 1.2f, usual = 2, fast = 3; // the speeds
 constexpr Vec2 beside{300, 0};                    // from where the armies come in
 
+bool isSeen(int type) { return type <= BattleData::ACT_DEL_BUFF || type == BattleData::ACT_TRIGGER_SKILL; }
+
 float speedOf(const std::string& kept) {
     for (float speed : {slow, usual, fast})
         if (kept == shown(speed)) return speed;
@@ -68,7 +70,7 @@ void Battle::show() {
     effects->clear();
     for (auto* part : std::initializer_list<Component*>{startSign.get(), startBlack.get(), startFight.get(),
              resultPanel.get(), skillShow1.get(), skillShow2.get(), skillTalkShow1.get(), skipBtn.get(), arrow.get(),
-             testTxt1.get(), testTxt2.get()})
+             beaten1.get(), beaten2.get(), testTxt1.get(), testTxt2.get()})
         part->setActive(false);
     for (auto* part : std::initializer_list<Component*>{pauseBtn.get(), quickBtn.get(), endTimeTxt.get()})
         part->setActive(true);
@@ -261,7 +263,7 @@ void Battle::play(BattleData::Action& action) {
 
 void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {
     if (showing != showing_ || resultPanel->isActive()) return;
-    if (roundCount == 1) return invoke(0, &Battle::showRound);
+    if (roundCount == 1 || !isSeen(group.front()->type)) return invoke(0, &Battle::showRound);
     changeHP(*group.front());
     for (auto* action : group)
         if (action->data.heroList) showEffects(*action->data.heroList);
@@ -331,14 +333,18 @@ void Battle::showResult() {
         std::initializer_list<Component*>{skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(),
             testTxt1.get(), testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()})
         part->setActive(false);
-    if (report.winner == 0) {
+    bool won = report.winner == 0;
+    beaten1->setActive(!won);
+    beaten2->setActive(won);
+    beaten1->node().scale.x = -1;
+    if (won) {
         SoundUtils::PlaySFX("win");
         resultPanel->showWin(placeName(), *army1, lastStriker_);
     } else {
         SoundUtils::PlaySFX("lose");
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
-        resultPanel->showLose(
-            guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded());
+        bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
+        resultPanel->showLose(placeName(), *army1, help);
     }
 }
 

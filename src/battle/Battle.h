@@ -25,6 +25,7 @@ public:
     Field<Node> heading{this, "heading"};
     Field<Label> nameTxt1{this, "heading/nameTxt1"}, nameTxt2{this, "heading/nameTxt2"};
     Field<Label> fightNum1{this, "heading/fightNum1"}, fightNum2{this, "heading/fightNum2"};
+    Field<Sprite> beaten1{this, "heading/beaten1", Hidden}, beaten2{this, "heading/beaten2", Hidden}; // who has lost
     Field<Label> roundTxt{this, "heading/roundTxt"}, roundSign{this, "heading/roundSign"};
 
     Field<Button> pauseBtn{this, "pauseBtn"}, quickBtn{this, "quickBtn"}, skipBtn{this, "skipBtn", Hidden};

@@ -12,6 +12,8 @@
 
 constexpr Color white, dusk{142, 144, 180}, red{255, 66, 54};
 constexpr Vec2 whole{1, 1};
+constexpr float buffSide = 17; // of the sign of what lasts
+constexpr int foremost = 2000; // depth of whoever acts
 
 BattleEffects& BattleAvatar::effects() const { return army->effects(); }
 
@@ -40,7 +42,7 @@ void BattleAvatar::showInit(float high) {
     hpLine->node().moveTo({0, -9});
     hpLine->color = left ? "barFill" : "barRed";
     hpLine->way = left ? Gauge::Right : Gauge::Left;
-    buffCon->moveTo({0, 4});
+    buffCon->moveTo({away() * (31 * unit + 3), 2});
     removeAllBuff();
     callback_ = ready_ = {};
     initHero();
@@ -56,7 +58,7 @@ void BattleAvatar::initHero() {
     node().halt();
     node().plain();
     node().moveTo(standInit);
-    node().depth = -int(standInit.y);
+    stepOut(false);
     model->node().plain();
     model->node().moveTo({});
     changeState = stand;
@@ -92,11 +94,16 @@ void BattleAvatar::onUpdate() {
 void BattleAvatar::showEffectOnce(std::string_view word, int64_t number, std::string_view letters) {
     std::string text = tr("BattleAvatar." + std::string(word));
     if (number != 0) text += (number > 0 ? " +" : " ") + std::to_string(number);
-    constexpr float line = 28;
-    Vec2 at = head() + Vec2{0, 34 - line * float(words_ % 4)};
+    Vec2 at = wordPlace();
     effects().word({.text = text, .at = at, .letters = std::string(letters), .size = 26, .rise = 50, .seconds = .85f});
+}
+
+Vec2 BattleAvatar::wordPlace() { // above its number; one beneath the other while they are still there
+    constexpr float line = 28;
+    Vec2 at = head() + Vec2{0, 36 + line * float(words_ % 3)};
     ++words_;
-    invoke(.5f, &BattleAvatar::forgetWord);
+    invoke(.6f, &BattleAvatar::forgetWord);
+    return at;
 }
 
 void BattleAvatar::forgetWord() { words_ = std::max(0, words_ - 1); }
@@ -216,12 +223,11 @@ void BattleAvatar::showBlack() {
 
 // --- what lasts ---
 
-void BattleAvatar::placeBuffs() { // at its feet, from the middle outwards
-    constexpr float side = 24;
-    float x = -side * float(buffList.size() - 1) / 2;
+void BattleAvatar::placeBuffs() { // beside its feet, upwards from the end of the bar
+    float y = 0;
     for (auto& lasting : buffList) {
-        if (lasting.sign) lasting.sign->node().moveTo({x, 0});
-        x += side;
+        if (lasting.sign) lasting.sign->node().moveTo({0, y});
+        y += buffSide;
     }
 }
 
@@ -249,7 +255,7 @@ void BattleAvatar::addBuff(const buff_info& buff, const std::string& movie, Hand
         buffList.erase(same);
     }
     Sprite& sign = buffCon->child("").add<Sprite>();
-    sign.node().size = {22, 22};
+    sign.node().size = {buffSide, buffSide};
     sign.set("battleBuff_" + movie);
     buffList.push_back({buff.id, &sign});
     placeBuffs();
@@ -277,7 +283,7 @@ void BattleAvatar::removeAllBuff() {
 
 void BattleAvatar::showArrow(const std::string& text, bool up, Handler<> callback) {
     SoundUtils::PlaySFX("buff");
-    Vec2 at = head() + Vec2{0, 6};
+    Vec2 at = wordPlace();
     std::string sign = up ? "▲ " : "▼ ";
     effects().word({.text = sign + plain(text),
         .at = at,
@@ -293,6 +299,7 @@ void BattleAvatar::showArrow(const std::string& text, bool up, Handler<> callbac
 void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
     ready_ = std::move(ready);
     callback_ = std::move(callback);
+    stepOut(true);
     constexpr float waits = .2f, glows = .4f, grows = .2f, stays = 1;
     effects().spread(
         {.name = "battleGlow", .at = feet(), .size = {190, 70}, .layer = BattleEffects::Ground, .light = true}, glows,
@@ -301,6 +308,7 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
         {*this, Motion::Scale, whole, whole * 2, grows, waits},
         {*this, Motion::Scale, whole * 2, whole, grows, waits + grows + stays, Ease::Linear},
     });
+    body->then({this, [this] { stepOut(false); }});
     process().after(waits + glows, {this, [this] {
                                         auto now = std::exchange(ready_, {});
                                         now();
@@ -322,7 +330,6 @@ void BattleAvatar::rush(float height, int weapon) {
         effects().fly({.name = "Arush", .size = {170, 120}}, from, to + Vec2{-away() * 40, 0}, time);
     else
         effects().beam({.name = "battleWay", .size = {300, 70}, .layer = BattleEffects::Air}, from, to, .4f);
-    node().depth = 2000;
     State(walk);
     auto blow = [this] {
         handBack();
@@ -340,7 +347,11 @@ void BattleAvatar::back() { showMoveTo(standInit, {this, &BattleAvatar::arriveHo
 void BattleAvatar::arriveHome() {
     State(stand);
     node().moveTo(standInit);
-    node().depth = -int(standInit.y);
+}
+
+void BattleAvatar::stepOut(bool acts) { // before all others and their bars
+    node().layer = acts ? 1 : 0;
+    node().depth = acts ? foremost : -int(standInit.y);
 }
 
 void BattleAvatar::throwBall(const BattleData::Action& action, int weapon) {

@@ -54,6 +54,7 @@ public:
     Vec2 feet() const { return node().onCanvas(); }
     Vec2 chest() const { return feet() + Vec2{0, tall() * .45f}; }
     Vec2 head() const { return feet() + Vec2{0, tall() * 1.02f}; }
+    Vec2 above() const { return feet() + Vec2{0, high_ * 2.15f}; } // of it, also when it has grown
     Vec2 weaponAt() const { return chest() + Vec2{(left ? .4f : -.4f) * tall(), 0}; }
 
     void onCreate() override;
@@ -64,6 +65,8 @@ private:
     float tall() const { return high_ * node().scale.y; } // as it is seen now
     float away() const { return left ? -1.f : 1.f; }      // the side on which its own army stands
     void arriveHome();
+    void stepOut(bool acts);
+    Vec2 wordPlace();
     void forgetWord();
     void dodge();
     void swirl(const Skill_info* skill);

@@ -36,10 +36,17 @@ void BattleHub::leave() {
 void BattleHub::panels(PanelList& all) {
     auto fight = [] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", "101820"}}); };
     all.add("Battle", fight).after(6);
-    all.add("Battle.result",
-           [this, fight] {
-               fight();
-               process().after(1, {this, [this] { battlePanel->showResult(); }});
-           })
-        .after(3);
+    for (int winner : {0, 1}) {
+        auto end = [this, winner] {
+            if (!main->inBattle()) return;
+            Data->battle->winner = winner;
+            battlePanel->showResult();
+        };
+        all.add(winner ? "Battle.defeat" : "Battle.victory",
+               [this, fight, end] {
+                   fight();
+                   process().after(1, {this, end});
+               })
+            .after(3);
+    }
 }

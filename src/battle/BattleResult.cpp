@@ -15,21 +15,32 @@ constexpr Spot spots[] = {{{6, -340}, 232}, {{156, -316}, 142}, {{-152, -316}, 1
 constexpr float walks = .6f;
 } // namespace
 
-void BattleResult::gather(const BattleArmy& army, int last) {
+std::vector<BattleAvatar*> BattleResult::order(const BattleArmy& army, int first) {
     std::vector<BattleAvatar*> own;
     for (auto& [index, hero] : army.allHeros)
         if (hero) own.push_back(hero.get());
-    auto foremost = [&](auto* hero) { return std::pair{hero->info->index != last, hero->info->pos}; };
+    auto foremost = [&](auto* hero) { return std::pair{hero->info->index != first, hero->info->pos}; };
     std::ranges::sort(own, {}, foremost);
+    return own;
+}
+
+void BattleResult::place(BaseAvatar& who, const std::string& model, Vec2 feet, float high) {
+    who.setActive(true);
+    who.hideEmotion();
+    who.changeDirect = feet.x < 20 ? BaseAvatar::Right : BaseAvatar::Left;
+    who.changeState = BaseAvatar::stand;
+    who.show(model);
+    who.standAt(feet, high * 1.38f); // of the node around the figure
+}
+
+void BattleResult::gather(const BattleArmy& army, int last) {
+    auto own = order(army, last);
     for (size_t i = 0; i < winners.size(); ++i) {
         BaseAvatar& winner = winners[i];
-        winner.setActive(i < own.size());
+        winner.setActive(false);
         if (i >= own.size()) continue;
         auto [feet, high] = spots[i];
-        winner.changeDirect = feet.x < 20 ? BaseAvatar::Right : BaseAvatar::Left;
-        winner.changeState = BaseAvatar::stand;
-        winner.show(own[i]->model->model);
-        winner.standAt(feet, high);
+        place(winner, own[i]->model->model, feet, high);
         Vec2 to = winner.node().pos(), from = own[i]->standInit + Vec2{0, high / 2};
         winner.node().moveTo(from);
         winner.showMoveTo(to, {}, walks);
@@ -39,10 +50,12 @@ void BattleResult::gather(const BattleArmy& army, int last) {
 void BattleResult::showWin(const std::string& place, const BattleArmy& army, int last) {
     setActive(true);
     lose->setActive(false);
-    flag->setActive(true);
     ground->set(place + "Dawn");
+    flag->set("battleFlag");
+    flag->node().moveTo({-2, -28});
     gather(army, last);
     guideBtn->setActive(false);
+    endBtn->node().dress.look = "primary";
     auto cheer = [this] {
         winners[0].showAttack();
         for (size_t i : {2, 3, 6, 9})
@@ -59,16 +72,31 @@ void BattleResult::showWin(const std::string& place, const BattleArmy& army, int
             {win, Motion::Scale, large, whole, .1f, .5f},
             {winStar, Motion::Scale, Vec2{.3f, .3f}, whole, .6f, .3f},
         })
-        .together({this, [] {}})
-        .after(.7f, {this, cheer});
+        .after(.1f, {this, cheer});
 }
 
-void BattleResult::showLose(bool guide) {
+// Nobody stays lying: three of them stand beside the banner.
+void BattleResult::showLose(const std::string& place, const BattleArmy& army, bool guide) {
+    static constexpr Spot sad[] = {{{-128, -250}, 150}, {{142, -232}, 140}, {{20, -318}, 160}};
+    static constexpr BaseAvatar::Face faces[] = {BaseAvatar::Sweat, BaseAvatar::dian, BaseAvatar::Sweat};
     setActive(true);
     win->setActive(false);
+    ground->set(place);
+    flag->set("battleFallenFlag");
+    flag->node().moveTo({0, -120});
     for (auto& winner : winners)
         winner->setActive(false);
+    auto own = order(army, 0);
+    for (size_t i = 0; i < std::min(own.size(), std::size(sad)); ++i) {
+        this->place(winners[i], own[i]->model->model, sad[i].feet, sad[i].high);
+        winners[i].showEmotion(faces[i]);
+    }
     guideBtn->setActive(guide);
-    moves->play({{ground, Motion::Alpha, 0, 1, .4f}, {lose, Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .3f, .2f},
-        {lose, Motion::Alpha, 0, 1, .2f, .2f}});
+    endBtn->node().dress.look = guide ? "button" : "primary"; // gold is the way to help
+    moves->play({
+        {ground, Motion::Alpha, 0, 1, .4f},
+        {flag, Motion::Alpha, 0, 1, .3f, .2f},
+        {lose, Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .3f, .2f},
+        {lose, Motion::Alpha, 0, 1, .2f, .2f},
+    });
 }

@@ -5,6 +5,7 @@
 #include "core/panels/Moves.h"
 
 class BattleArmy;
+class BattleAvatar;
 
 class BattleResult : public BaseBehaviour {
 public:
@@ -17,10 +18,13 @@ public:
     Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
     Field<Moves> moves{this, ""};
 
-    // place: the picture of the ground by day; last: who struck last, if it was one of them
+    // place: the picture of the ground; last: who struck last, if it was one of them
     void showWin(const std::string& place, const BattleArmy& army, int last);
-    void showLose(bool guide); // guide: there is help for whoever wants to get stronger
+    void showLose(const std::string& place, const BattleArmy& army,
+        bool guide); // guide: there is help for whoever wants to get stronger
 
 private:
+    static std::vector<BattleAvatar*> order(const BattleArmy& army, int first); // then by their places
+    static void place(BaseAvatar& who, const std::string& model, Vec2 feet, float high);
     void gather(const BattleArmy& army, int last);
 };

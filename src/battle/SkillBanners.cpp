@@ -10,9 +10,9 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
     if (!skill) return;
     bool great = !skill->effect_icon.empty();
     constexpr float room = 210; // from the middle of the canvas to that of the name
-    Vec2 at = avatar.head() + Vec2{0, great ? 120.f : 62.f};
+    Vec2 at = avatar.above() + Vec2{0, 6};
+    if (great) at = {avatar.left ? -128.f : 128.f, 300}; // in the sky, where it covers nobody
     at.x = std::clamp(at.x, -room, room);
-    at.y = std::min(at.y, 330.f);
 
     skillNameTxt->size = great ? 46 : 30;
     skillNameTxt->set(plain(skill->name));

@@ -1,0 +1,541 @@
+// Where fights take place, by night and on the morning after, and what flies and flashes in them.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+
+namespace {
+using namespace ink;
+constexpr float turn = 6.2831853f;
+float down(float pixels) { return 568 - pixels; } // from the upper edge of the usual canvas
+
+// --- the places: a road through an old gate ---
+
+struct Land { // what is different there
+    Paint tone;
+    float much; // of it in everything
+    kit::Growth growth;
+    bool lake, peaks, snow;
+};
+Land landOf(int number) {
+    static const Land lands[] = {
+        {0x7a92c4u, 0, kit::Fir, false, false, false},
+        {0x3c9cb4u, .16f, kit::Leaves, true, false, false},
+        {0xb07868u, .2f, kit::Fir, false, true, false},
+        {0x8ea4dcu, .18f, kit::Fir, false, true, true},
+    };
+    return lands[number > 0 ? size_t(number - 1) % std::size(lands) : 0];
+}
+
+struct Place {
+    const Thing& t;
+    Land land;
+    bool day;
+    float horizon, slope; // slope: how fast the road grows wider
+    const Pen& p = t.pen;
+    float left = p.low().x - 9, right = p.high().x + 9, foot = p.low().y - 9, top = p.high().y + 9;
+
+    Paint own(Paint c, float more = 1) const { return mix(c, land.tone, land.much * more); }
+    float lane(float px) const { return 46 + (px - horizon) * slope; } // half its width there
+
+    void sky() const {
+        if (day) {
+            p.area(box({left, down(480)}, {right, top}),
+                along({0, 560}, {0, down(460)}, {own(0x2c4fa8u), own(0xf49a86u), own(0xffe6a8u, .5f)}));
+            return;
+        }
+        p.area(box({left, down(340)}, {right, top}), along({0, 520}, {0, down(320)}, {own(0x0f143cu), own(0x8a86d0u)}));
+        kit::stars(p, down(230), 80);
+        kit::sun(p, {0, down(214)}, 52, kit::moonlight);
+    }
+
+    void sunrise(Vec2 sun) const {
+        for (int i = 0; i < 22; ++i) {
+            float r = 330 - 11 * float(i);
+            p.fill(oval(sun, r, r), {mix(Paint(0xff8a70u), Paint(0xfff0a8u), float(i) / 21).with(.07f), 0, 0});
+        }
+        p.beams(sun, 700, 24, Paint(0xffe9b0u, .5f));
+        p.beams(sun, 470, 38, Paint(0xfff8dcu, .35f));
+        p.glow(sun, 260, Paint(0xfff4c8u, .9f));
+        p.fill(oval(sun, 150, 150), {0xfff6d4u, 0, .2f, 60});
+    }
+
+    void ridge(float px, float high, float shift, Paint lit, Paint foot) const {
+        float sharp = land.peaks ? 2.6f : 1;
+        Path out{{left, down(horizon + 80)}};
+        for (float x = left; x <= right; x += land.peaks ? 23.f : 17.f) {
+            float wave = std::sin(x * .013f + shift) * .6f + std::sin(x * .037f + shift * 2) * .4f;
+            out.push_back({x, down(px) + high * wave * sharp + (day ? 30 * x * x / 102400 : 0)});
+        }
+        out.push_back({right, down(horizon + 80)});
+        p.area(out, own(lit), own(foot), down(horizon + 20), down(px) + high * sharp);
+    }
+
+    void water() const { // behind the wood; the light lies on it
+        Paint near = own(day ? 0xf4c4a0u : 0x5a70b8u), far = own(day ? 0xffe8c0u : 0xa8b8ecu);
+        p.area(box({left, down(horizon + 10)}, {right, down(horizon - 34)}), far, near, down(horizon + 10),
+            down(horizon - 34));
+        Luck next{5};
+        for (int i = 0; i < 70; ++i) {
+            float y = next(down(horizon + 4), down(horizon - 32)), w = next(6, 30), x = next(-300, 300);
+            if (i % 2) x *= .25f;
+            p.fill(oval({x, y}, w, .9f), {white.with(next(.2f, .7f)), 0, 0});
+        }
+    }
+
+    void gate() const {
+        Pen g = p.moved({0, down(horizon)});
+        Paint wall = own(day ? 0xa08ca0u : 0x5a5f9cu), lit = own(day ? 0xffe0b8u : 0xa9b2e4u);
+        for (float side : {-1.f, 1.f}) {
+            float high = side < 0 ? 96.f : 66.f, in = side * 58, out = side * 92;
+            g.fill(box({std::min(in, out), -8}, {std::max(in, out), high}), {wall, 1, .8f, 10});
+            for (float y = 8; y < high - 6; y += 15)
+                g.stroke({{side * 60, y}, {side * 90, y}}, 1.5f, dark.with(.25f));
+            g.fill(slab({side * 75 - 23, high - 2}, {side * 75 + 23, high + 9}, 3), {mix(wall, lit, .5f), 1, .8f, 5});
+        }
+        g.fill(curve({{-92, 96}, {-92, 96}, {-76, 124}, {-46, 142}, {-12, 148}, {10, 144}, {10, 144}, {2, 136},
+                   {8, 124}, {8, 124}, {-22, 122}, {-46, 112}, {-58, 94}, {-58, 94}}),
+            {mix(wall, lit, .25f), 1, .8f, 8});
+        for (Vec2 at : {Vec2{-80, 100}, {-60, 124}, {-30, 136}})
+            kit::bush(g, at, 22, own(day ? 0x5a9a5cu : 0x3a6a70u));
+    }
+
+    void wood() const { // darker and taller towards the eye and the sides
+        Luck next{77};
+        for (int row = 0; row < 3; ++row)
+            for (int i = 0; i < 17; ++i) {
+                float near = float(row), x = -344 + float(i) * 43 + next(-11, 11) + near * 13;
+                float side = std::abs(x) / 320, size = next(.9f, 1.15f);
+                if (side < .34f + .1f * near) continue;
+                size *= (74 + 34 * near) * (.75f + .5f * side);
+                Paint c = day ? mix(own(0x8a8aa4u), own(0x24505cu), near * .5f)
+                              : mix(own(0x4a6aa4u), own(0x142446u), near * .46f);
+                Paint light = land.snow ? white : day ? Paint(0xffe0a8u) : Paint(0xbcd0ffu);
+                kit::tree(p, {x, down(horizon + 8 + 10 * near)}, size, land.growth, c,
+                    mix(c, light, land.snow ? .9f : .5f));
+            }
+    }
+
+    void ground() const {
+        Path out{{left, foot}};
+        for (float x = left; x <= right; x += 17)
+            out.push_back({x, down(horizon + 2) + 3 * std::sin(x * .05f)});
+        out.push_back({right, foot});
+        Paint far = own(day ? 0xe6d890u : 0x6f93acu), near = own(day ? 0x2f6a5cu : 0x1a2c4au);
+        if (land.snow) {
+            far = mix(far, white, day ? .55f : .2f);
+            near = mix(near, Paint(0xa8c0e8u), day ? .35f : .1f);
+        }
+        p.area(out, far, near, down(930), down(horizon));
+        if (day) return;
+        for (float side : {-1.f, 1.f}) // each side has its own light
+            p.moved({side * 230, down(620)}, 0, {.62f, 1})
+                .glow({0, 0}, 420, (side < 0 ? Paint(0x38a0ffu) : Paint(0xf04a78u)).with(.6f));
+    }
+
+    void road() const {
+        for (float rim : {10.f, 0.f}) {
+            Path out;
+            auto bend = [&](float px) { return day ? 0 : 9 * std::sin(px * .021f) * (px - 300) / 500; };
+            float end = 568 - foot;
+            for (float px = horizon; px <= end; px += 22)
+                out.push_back({bend(px) - lane(px) - rim + 6 * std::sin(px * .05f), down(px)});
+            for (float px = end; px >= horizon; px -= 22)
+                out.push_back({bend(px) + lane(px) + rim + 6 * std::sin(px * .043f + 2), down(px)});
+            Paint far = day ? Paint(rim > 0 ? 0xb8a47cu : 0xfff0c8u) : Paint(rim > 0 ? 0x5a7296u : 0xb4b8dcu);
+            Paint near = day ? Paint(rim > 0 ? 0x4c5a5cu : 0xa8907cu) : Paint(rim > 0 ? 0x1c2a4au : 0x45497au);
+            p.area(out, own(far), own(near), down(1000), down(horizon));
+        }
+        Luck next{19};
+        for (int i = 0; i < 170; ++i) { // worn stones in it
+            float k = std::pow(next(0, 1), .8f), px = horizon + 10 + (1140 - horizon) * k, s = .6f + 1.6f * k;
+            float x = next(-.92f, .92f) * lane(px), w = next(7, 17) * s, h = w * next(.26f, .36f);
+            Paint c = day ? mix(Paint(0xfff0d0u), Paint(0xa08c84u), k) : mix(Paint(0xc8ccecu), Paint(0x585c8cu), k);
+            c = mix(own(c), dark, next(0, .18f));
+            p.fill(oval({x, down(px) - 1.6f * s}, w, h), {mix(c, dark, .45f).with(.65f), 0, 0});
+            p.fill(oval({x, down(px)}, w, h), {c.with(.85f), 0, .5f, 5});
+        }
+    }
+
+    void meadow() const {
+        Luck next{23};
+        for (int i = 0; i < 400; ++i) {
+            float px = next(horizon + 14, 1130), s = .7f + (px - horizon) / 560, x = next(left, right);
+            if (std::abs(x) < lane(px) + 12) continue;
+            Vec2 at{x, down(px)};
+            if (i % 17 == 0) {
+                p.fill(curve({{x - 8 * s, at.y}, {x - 5 * s, at.y + 6 * s}, {x + 3 * s, at.y + 5 * s},
+                           {x + 8 * s, at.y}}),
+                    {own(day ? 0xb8a890u : 0x3c4a78u), .5f, .7f});
+            } else if (i % (day ? 6 : 9) == 0 && !land.snow) {
+                Paint c = i % 4 == 0 ? Paint(0xffe27au) : i % 4 == 2 ? Paint(0xff9ec4u) : Paint(0xfff6ecu);
+                p.fill(oval(at, 2.6f * s, 2.1f * s), {c.with(day ? 1 : .8f), day ? .4f : 0, .4f});
+            } else {
+                Paint c = i % 2 ? Paint(day ? 0xf0f0a8u : 0xb4d8ecu) : Paint(day ? 0x205048u : 0x0e1c38u);
+                kit::tuft(p, at, 8 * s, c.with(.36f));
+            }
+        }
+    }
+};
+
+void night(const Thing& t) {
+    Place place{t, landOf(t.number), false, 304, .115f};
+    place.sky();
+    place.ridge(236, 26, 3, 0x7c7cc4u, 0x8c92d0u);
+    place.ridge(262, 14, 8, 0x5d6cb0u, 0x7a92c4u);
+    if (place.land.lake) place.water();
+    place.gate();
+    place.wood();
+    place.ground();
+    place.road();
+    place.meadow();
+    for (float px : {470.f, 700.f, 900.f}) // mist
+        t.pen.moved({0, down(px)}, 0, {1, .1f}).glow({0, 0}, 420, Paint(0xb8c8ffu, .16f));
+}
+
+void dawn(const Thing& t) { // the same road, seen from further up
+    Place place{t, landOf(t.number), true, 464, .36f};
+    place.sky();
+    place.sunrise({0, down(300)});
+    place.ridge(424, 18, 3, 0xd89ab0u, 0xf4c4a0u);
+    place.ridge(448, 9, 8, 0x9a86b0u, 0xd0b098u);
+    if (place.land.lake) place.water();
+    place.wood();
+    place.ground();
+    place.road();
+    place.meadow();
+    t.pen.moved({0, down(500)}, 0, {1, .2f}).glow({0, 0}, 330, Paint(0xfff6d0u, .9f));
+    t.pen.area(box({place.left, place.foot}, {place.right, down(880)}), Paint(0x10203cu, 0), Paint(0x10203cu, .8f),
+        down(1120), down(880));
+}
+
+void brim(const Thing& t) { // what stands nearest: dark grass, higher at the sides
+    Pen p = t.pen;
+    float w = t.half.x, low = -t.half.y;
+    Luck next{31};
+    p.area(box({-w, low}, {w, t.half.y}), Paint(0x0a1024u, 0), Paint(0x0a1024u, .9f), low, t.half.y);
+    for (int i = 0; i < 130; ++i) {
+        float k = float(i) / 129 * 2 - 1, x = k * w + next(-2, 2), high = next(8, 18) + 56 * std::pow(std::abs(k), 4.f);
+        float lean = next(-6, 6), foot = low - 6;
+        p.fill(curve({{x - 2.5f, foot}, {x - 2 + lean * .4f, foot + high * .5f}, {x + lean, foot + high},
+                   {x + lean, foot + high}, {x + 2 + lean * .4f, foot + high * .5f}, {x + 2.5f, foot}}),
+            {mix(Paint(0x0c1530u), Paint(0x1d3554u), next(0, .8f)), .4f, .4f});
+    }
+}
+
+// --- the great blow: night falls around it, and day breaks in it ---
+
+void black(const Thing& t) { // dark everywhere but around the middle
+    const Pen& p = t.pen;
+    float r = std::min(t.half.x, t.half.y), lit = r * .54f;
+    p.area(box({-r, -r}, {r, r}), [=](Vec2 at) {
+        float far = std::hypot(at.x, at.y) / r;
+        return Paint(0x080a26u, std::clamp((far - .12f) * 1.3f, 0.f, .56f));
+    });
+    Pen flat = p.moved({0, 0}, 26, {1, .66f});
+    flat.area(oval({0, 0}, lit, lit), outwards({0, 0}, lit,
+                                          {Paint(0xffe08au, .95f), Paint(0xffb860u, .92f), Paint(0xf0705cu, .75f),
+                                              Paint(0x9a4a9au, .4f), Paint(0x7a3a9au, 0)}));
+    p.beams({0, 0}, r * .95f, 26, Paint(0xa060e0u, .3f));
+    p.beams({0, 0}, r * .6f, 26, Paint(0xff9a70u, .4f));
+    p.beams({0, 0}, r * .42f, 44, Paint(0xfff0c0u, .5f));
+    p.glow({0, 0}, r * .24f, Paint(0xfff0b0u, .8f));
+}
+
+void flash(const Thing& t) { // golden, in three shapes
+    const Pen& p = t.pen;
+    float r = std::min(t.half.x, t.half.y);
+    p.area(box({-r, -r}, {r, r}), [=](Vec2 at) {
+        float far = std::hypot(at.x, at.y) / r;
+        return mix(Paint(0xff9a30u, .8f), Paint(0x401048u, .6f), std::min(far * 1.5f, 1.f));
+    });
+    p.area(oval({0, 0}, r * .6f, r * .6f),
+        outwards({0, 0}, r * .6f,
+            {Paint(0xfff6c8u), Paint(0xffd060u, .95f), Paint(0xff9a38u, .7f), Paint(0xff8030u, 0)}));
+    p.moved({0, 0}, float(t.number) * 9).beams({0, 0}, r * .98f, 14 + 6 * t.number, Paint(0xffdc70u, .6f));
+    p.beams({0, 0}, r * .6f, 44, Paint(0xfff8d8u, .6f));
+    p.glow({0, 0}, r * .3f, white.with(.8f));
+}
+
+// A cut through the air: thin where it begins, in skins from its rim to its core.
+void swipe(const Thing& t, Paint rim, Paint body, Paint core, float bow) {
+    const Pen& p = t.pen;
+    float w = t.half.x * .98f, h = t.half.y * .9f;
+    struct Skin {
+        float part;
+        Paint color;
+    };
+    for (auto skin : {Skin{1, rim}, Skin{.72f, body}, Skin{.42f, core}, Skin{.16f, white}}) {
+        Path out;
+        for (int back = 0; back < 2; ++back)
+            for (int i = 0; i <= 40; ++i) {
+                float k = float(back ? 40 - i : i) / 40,
+                      wide = k < .78f ? std::pow(k / .78f, .9f) : std::pow((1 - k) / .22f, .7f);
+                float y =
+                    bow * h * std::sin(k * turn / 2) + (back ? -.5f : .8f) * skin.part * wide * h * (1 - std::abs(bow));
+                out.push_back({(k * 2 - 1) * w, y - bow * h * .4f});
+            }
+        p.area(out, skin.color, skin.color, 0, 1);
+    }
+}
+void way(const Thing& t) { swipe(t, Paint(0xff6a30u, .3f), Paint(0xff9a40u, .5f), Paint(0xffdc8au, .8f), .2f); }
+void counter(const Thing& t) { swipe(t, Paint(0xff8a20u, .5f), Paint(0xffb43cu, .8f), Paint(0xffe48au), .55f); }
+void cut(const Thing& t) { // white: where a blade has passed
+    Path out;
+    float w = t.half.x * .92f, h = t.half.y * .92f;
+    for (auto [in, c] : {std::pair{0.f, Paint(0xffc860u, .5f)}, {.08f, Paint(0xfff0c0u, .9f)}, {.17f, white}}) {
+        out.clear();
+        for (int i = 0; i <= 32; ++i) {
+            float a = (-.22f + .44f * float(i) / 32) * turn;
+            out.push_back({std::cos(a) * w * (1 - in) + w * .05f - w * .2f, std::sin(a) * h * (1 - in)});
+        }
+        for (int i = 32; i >= 0; --i) {
+            float a = (-.22f + .44f * float(i) / 32) * turn;
+            out.push_back({std::cos(a) * w * (.52f + in) - w * .16f, std::sin(a) * h * (1 - in)});
+        }
+        t.pen.area(out, c, c, 0, 1);
+    }
+}
+
+void thrust(const Thing& t) { // a blunt cone of air and dust, to the right
+    const Pen& p = t.pen;
+    float w = t.half.x, h = t.half.y;
+    p.area(curve({{-w, -h * .2f}, {-w * .2f, h * .7f}, {w * .6f, h * .5f}, {w * .94f, 0}, {w * .6f, -h * .5f},
+               {-w * .2f, -h * .7f}}),
+        along({w, 0}, {-w, 0}, {Paint(0xe8f4ffu, .75f), Paint(0xb8d4f8u, .35f), Paint(0xb8d4f8u, 0)}));
+    for (float r : {.9f, .66f, .4f})
+        p.stroke({{w * (r - .3f), h * .75f * r}, {w * r, h * .35f * r}, {w * (r + .04f), 0}, {w * r, -h * .35f * r},
+                     {w * (r - .3f), -h * .75f * r}},
+            3.2f * r, white.with(.8f));
+    Luck next{3};
+    for (int i = 0; i < 11; ++i) {
+        float r = next(7, 17);
+        p.fill(oval({next(-w * .9f, w * .2f), next(-h * .9f, -h * .45f)}, r, r * .8f),
+            {Paint(0xe0d4ccu, .5f), 0, .5f, 6});
+    }
+}
+
+// --- what flies; to the right ---
+
+void shaft(const Thing& t) { // a thin straight line with its head
+    const Pen& p = t.pen;
+    float w = t.half.x, h = t.half.y;
+    p.area({{-w, 0}, {w * .8f, h * .32f}, {w * .8f, -h * .32f}},
+        along({w * .8f, 0}, {-w, 0}, {white, white.with(.7f), white.with(0)}));
+    p.fill({{w * .76f, h * .8f}, {w, 0}, {w * .76f, -h * .8f}, {w * .82f, 0}}, {0xf4f8ffu, .5f, .4f});
+}
+void orb(const Thing& t) { // thick and round, with a tail
+    const Pen& p = t.pen;
+    float w = t.half.x, h = t.half.y, x = w - h;
+    p.area(curve({{-w, 0}, {-w, 0}, {x, h * .8f}, {x + h * .4f, h * .5f}, {x + h * .4f, -h * .5f}, {x, -h * .8f}}),
+        along({x, 0}, {-w, 0}, {t.main.with(.9f), t.main.with(.5f), t.main.with(0)}));
+    p.glow({x, 0}, h, mix(t.main, white, .3f));
+    p.fill(oval({x, 0}, h * .66f, h * .66f), {mix(t.main, white, .15f), 0, .9f, h * .4f});
+    p.fill(oval({x + h * .1f, h * .1f}, h * .36f, h * .36f), {white, 0, 0});
+    Luck next{t.seed | 1};
+    for (int i = 0; i < 6; ++i) {
+        float r = next(3, 7);
+        p.fill(star({next(-w * .8f, x), next(-h * .7f, h * .7f)}, r, r * .3f, 4), {white.with(.9f), 0, 0});
+    }
+}
+
+// --- what befalls somebody ---
+
+void splash(const Thing& t) { // behind the greatest number
+    Path out;
+    Luck next{21};
+    for (int i = 0; i < 36; ++i) {
+        float a = float(i) * .17453f, r = i % 2 ? next(.62f, .72f) : next(.86f, 1);
+        out.push_back({std::cos(a) * r * t.half.x, std::sin(a) * r * t.half.y});
+    }
+    Path in;
+    for (Vec2 v : out)
+        in.push_back(v * .9f);
+    t.pen.fill(out, {Paint(0xffd070u), 0, 0});
+    t.pen.fill(in, {Paint(0xb01f2cu), 0, .6f, 16});
+}
+void ward(const Thing& t) { // pale blue: something was held off
+    const Pen& p = t.pen;
+    Path out =
+        curve({{0, 48}, {0, 48}, {-34, 36}, {-38, 0}, {-22, -32}, {0, -48}, {0, -48}, {22, -32}, {38, 0}, {34, 36}});
+    p.glow({0, 0}, 50, Paint(0x90ccffu, .5f));
+    p.area(out, along({-30, 40}, {30, -40}, {Paint(0xf0faffu, .85f), Paint(0x8cc4ffu, .5f), Paint(0x5a9cf0u, .65f)}));
+    p.fill(out, {white.with(.95f), 0, 0},
+        curve({{0, 42}, {0, 42}, {-29, 31}, {-33, 0}, {-19, -28}, {0, -42}, {0, -42}, {19, -28}, {33, 0}, {29, 31}}));
+    p.stroke({{0, 34}, {0, -34}}, 2.4f, white.with(.7f));
+    p.stroke({{-24, 6}, {24, 6}}, 2.4f, white.with(.7f));
+}
+void column(const Thing& t) { // who stands in it is back
+    float w = t.half.x, h = t.half.y;
+    Pen p = t.pen.light();
+    p.area(box({-w, -h}, {w, h}), [=](Vec2 at) {
+        float side = std::max(0.f, 1 - std::abs(at.x) / (w * .8f)), up = (at.y + h) / (2 * h);
+        return Paint(0xffe6a0u, side * side * (1 - up) * 1.1f);
+    });
+    t.pen.moved({0, -h * .86f}, 0, {1, .26f}).glow({0, 0}, w, Paint(0xfff4d0u, .9f));
+    Luck next{15};
+    for (int i = 0; i < 16; ++i) {
+        float r = next(3, 8);
+        t.pen.fill(star({next(-w * .6f, w * .6f), next(-h * .8f, h * .7f)}, r, r * .26f, 4),
+            {white.with(next(.5f, 1)), 0, 0});
+    }
+}
+void streaks(const Thing& t) { // whoever stood there is beside it now
+    float w = t.half.x, h = t.half.y;
+    Luck next{8};
+    for (int i = 0; i < 9; ++i) {
+        float y = -h + 2 * h * (float(i) + .5f) / 9, from = next(-w, -w * .2f), to = next(w * .2f, w);
+        t.pen.area({{from, y}, {to, y + 2.6f}, {to, y - 2.6f}},
+            along({to, 0}, {from, 0}, {Paint(0xe6eeffu), Paint(0xa4b2dau, 0)}));
+    }
+}
+void warmth(const Thing& t) { // on the ground, around all who are helped
+    Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
+    p.area(oval({0, 0}, 49, 49),
+        outwards({0, 0}, 49,
+            {Paint(0xffdc80u, .5f), Paint(0xffd070u, .35f), Paint(0xffc860u, .3f), Paint(0xffc860u, 0)}));
+    for (float r : {44.f, 36.f})
+        p.fill(oval({0, 0}, r, r), {Paint(0xfff2b8u, .8f), 0, 0}, oval({0, 0}, r - .9f, r - .9f));
+}
+
+// --- what lasts on somebody: small signs at the feet ---
+
+void lasting(const Thing& t) {
+    const Pen& p = t.pen;
+    p.fill(oval({0, 0}, 47, 47), {mix(t.main, dark, .45f), 5, .4f});
+    p.fill(oval({0, 0}, 38, 38), {mix(t.main, white, .12f), 0, .8f, 18});
+    switch (t.number) { // its shape
+    case 1: return p.fill({{8, 32}, {-18, -4}, {-2, -4}, {-10, -32}, {20, 6}, {3, 6}}, {0xfff6b8u, 4, .5f}); // a spark
+    case 2: return p.fill(star({0, 0}, 34, 9, 6), {white, 3, .3f});                                          // ice
+    case 3: return p.fill(star({0, -2}, 32, 14, 5), {0xffe468u, 4, .6f});                                    // dizzy
+    case 4: // burning, poisoned
+        return p.fill(curve({{4, 34}, {4, 34}, {-22, 4}, {-18, -24}, {0, -30}, {20, -22}, {20, 4}, {8, 12}}),
+            {0xfff0c0u, 4, .6f});
+    case 5:
+        return p.fill({{-26, 14}, {0, -26}, {26, 14}, {9, 14}, {9, 30}, {-9, 30}, {-9, 14}}, {white, 4, .4f}); // less
+    case 6:
+        return p.fill({{-26, -12}, {0, 28}, {26, -12}, {9, -12}, {9, -30}, {-9, -30}, {-9, -12}},
+            {white, 4, .4f}); // more
+    case 7:                   // a shield
+        return p.fill(curve({{0, 32}, {0, 32}, {-26, 24}, {-24, -8}, {0, -32}, {0, -32}, {24, -8}, {26, 24}}),
+            {white, 4, .6f});
+    default: return p.fill(oval({0, 0}, 20, 20), {0xfff2c0u, 4, .8f}); // a light
+    }
+}
+
+// --- buttons and bands ---
+
+void pauseSign(const Thing& t) {
+    for (float x : {-22.f, 22.f})
+        t.pen.fill(slab({x - 13, -38}, {x + 13, 38}, 7), {white, 1.4f, .5f, 8});
+}
+void playSign(const Thing& t) { t.pen.fill(rounded({{-26, -38}, {38, 0}, {-26, 38}}, 6), {white, 1.4f, .5f, 8}); }
+void pointer(const Thing& t) { // down to what is meant
+    t.pen.glow({0, 0}, 50, Paint(0xffe080u, .6f));
+    t.pen.fill({{-14, 44}, {14, 44}, {14, 2}, {36, 2}, {0, -44}, {-36, 2}, {-14, 2}}, {gold, 2, .9f, 10});
+}
+void band(const Thing& t) { // of the opening, from edge to edge
+    const Pen& p = t.pen;
+    float w = t.half.x, h = t.half.y;
+    p.area(box({-w, -h * .8f}, {w, h * .8f}),
+        along({0, h}, {0, -h}, {Paint(0x141a48u, .92f), Paint(0x2a2468u, .92f), Paint(0x0c1030u, .94f)}));
+    p.inside(box({-w, -h * .8f}, {w, h * .8f})).beams({0, 0}, w, 44, Paint(0x8a90f0u, .2f));
+    for (float s : {-1.f, 1.f}) {
+        p.area(box({-w, s * h * .8f - 2.6f}, {w, s * h * .8f + 2.6f}),
+            along({-w, 0}, {w, 0}, {gold.with(.1f), Paint(0xffecb0u), gold.with(.1f)}));
+        p.area(box({-w, s * h * .7f - .9f}, {w, s * h * .7f + .9f}),
+            along({-w, 0}, {w, 0}, {gold.with(0), gold.with(.8f), gold.with(0)}));
+    }
+}
+void strip(const Thing& t) { // 209 by 117: behind the eyes of whoever strikes
+    const Pen& p = t.pen;
+    float w = t.half.x, h = t.half.y;
+    Path in{{-w + 10, -h + 14}, {-w + 26, h - 8}, {w - 8, h - 14}, {w - 24, -h + 8}};
+    p.fill({{-w + 3, -h + 9}, {-w + 20, h - 2}, {w - 1, h - 9}, {w - 17, -h + 2}}, {Paint(0xffd878u), 1, .6f, 4});
+    p.area(in, Paint(0xa01c38u), Paint(0xffb84au), -h, h);
+    p.inside(in).beams({-14, -2}, 130, 30, Paint(0xfff0a8u, .8f));
+    p.inside(in).glow({-14, 0}, 60, Paint(0xfff0b0u, .8f));
+}
+
+// --- the victory ---
+
+void flagAt(const Pen& p) { // the dawn on blue cloth
+    p.fill(limb({2, -50}, {2, 46}, 1.6f, 1.6f), {wood, .3f, .7f});
+    p.fill(star({2, 48}, 4, 2, 4), {gold, .3f, .8f});
+    p.fill(curve({{1, 43}, {1, 43}, {-12, 46}, {-24, 41}, {-44, 45}, {-44, 45}, {-37, 31}, {-46, 13}, {-46, 13},
+               {-28, 9}, {-13, 14}, {1, 11}, {1, 11}}),
+        {0x3f66d8u, .35f, .9f, 9});
+    p.stroke({{1, 40.6f}, {-12, 43.6f}, {-24, 38.6f}, {-40, 42}}, 1.2f, gold);
+    p.stroke({{1, 13.4f}, {-13, 16.4f}, {-28, 11.6f}, {-42, 15}}, 1.2f, gold);
+    kit::sign(p, {-20, 27}, 13, kit::Sun, 0xffdc70u);
+}
+void flag(const Thing& t) { flagAt(t.pen); }
+void fallenFlag(const Thing& t) {
+    kit::pool(t.pen, {0, -30}, 90, Paint(0x0a0c20u, .6f));
+    flagAt(t.pen.moved({4, -20}, 76, {.9f, .9f}));
+}
+
+void beaten(const Thing& t) { // night stays on the half of the heading of whoever lost
+    float w = t.half.x, h = t.half.y;
+    t.pen.area({{w, h}, {-w, h}, {-w + 21, -h}, {w, -h}}, Paint(0x15182eu, .66f), Paint(0x15182eu, .66f), 0, 1);
+}
+
+void wreath(const Thing& t) { // wings behind the word, laurel below it
+    Pen p = t.pen.moved({0, 0}, 0, {.5f, .5f});
+    for (float side : {-1.f, 1.f}) {
+        Pen q = p.moved({0, 0}, 0, {side, 1});
+        for (int row = 0; row < 3; ++row)
+            for (int i = 0; i < 9; ++i) {
+                float k = float(i) / 8, long_ = row == 0 ? 26 + 26 * k : row == 1 ? 19 + 18 * k : 11 + 10 * k;
+                Paint c(row == 0 ? 0xffb84au : row == 1 ? 0xffdc8au : 0xfff8e4u);
+                q.moved({32 + 26 * k, -16 + 24 * k}, -152 + 108 * k * k + 7 * float(row))
+                    .fill(curve({{-2.4f, -1}, {-4.4f, long_ * .55f}, {-1.6f, long_}, {-1.6f, long_},
+                              {3.8f, long_ * .72f}, {2.6f, -1}}),
+                        {c, .22f, .7f, 4});
+            }
+        for (int i = 0; i < 8; ++i) {
+            float a = (-90 + 9.5f * float(i)) / 57.3f;
+            Vec2 at{std::cos(a) * 62, std::sin(a) * 36 + 2};
+            q.moved(at, a * 57.3f + 30)
+                .fill(curve({{0, -3}, {0, -3}, {-4.4f, 4}, {0, 12}, {0, 12}, {4.4f, 4}}), {0x3f9a54u, .22f, .8f, 4});
+            q.moved(at, a * 57.3f - 30)
+                .fill(curve({{0, -2}, {0, -2}, {-3.6f, 4}, {0, 10}, {0, 10}, {3.6f, 4}}), {0x78c468u, .22f, .8f, 4});
+        }
+    }
+    p.fill(oval({0, -35}, 8, 8), {gold, .25f, .9f, 3});
+    p.fill(oval({0, -35}, 5.6f, 5.6f), {0x3f7ae8u, .2f, .9f, 4});
+    p.fill(star({0, -35}, 4.2f, 1.4f, 8), {0xfff2c0u, 0, 0});
+}
+
+void stars(const Thing& t) { // thrown out by the word
+    Luck next{17};
+    for (int i = 0; i < 44; ++i) {
+        float a = next(0, turn), far = next(.62f, 1), r = next(1.4f, 4.6f) * 1.2f;
+        Vec2 at{std::cos(a) * far * t.half.x * .95f, std::sin(a) * far * t.half.y * .92f};
+        if (i % 3) {
+            t.pen.moved(at, next(0, 72))
+                .fill(star({0, 0}, r, r * .46f, 5), {i % 2 ? gold : Paint(0xfff2c0u), .5f, .8f, 2});
+        } else {
+            t.pen.glow(at, r * 1.6f, Paint(0xfff2c0u, .8f));
+            t.pen.fill(star(at, r * 1.5f, r * .18f, 4), {white, 0, 0});
+        }
+    }
+}
+
+void longShadow(const Thing& t) { // towards the eye, as the sun stands behind
+    Pen p = t.pen.moved({0, 0}, 0, {t.half.x / 50, t.half.y / 50});
+    for (int i = 0; i < 9; ++i)
+        p.moved({0, 30 - 8 * float(i)}, 0, {.62f + .04f * float(i), .42f})
+            .glow({0, 0}, 50, Paint(0x2a2450u, .3f - .022f * float(i)));
+}
+
+constexpr Kind things[] = {{"battleNight", night, Kind::Whole}, {"battleDawn", dawn, Kind::Whole},
+    {"battleBrim", brim, Kind::Icon, true}, {"battleBlack", black, Kind::Icon, true},
+    {"battleFlash", flash, Kind::Icon, true}, {"battleWay", way}, {"battleCounter", counter}, {"battleCut", cut},
+    {"battleThrust", thrust}, {"battleShaft", shaft}, {"battleOrb", orb}, {"battleSplash", splash},
+    {"battleWard", ward}, {"battleColumn", column, Kind::Icon, true}, {"battleStreaks", streaks},
+    {"battleWarmth", warmth, Kind::Icon, true}, {"battleLasting", lasting}, {"battlePause", pauseSign},
+    {"battlePlay", playSign}, {"battlePoint", pointer}, {"battleBand", band}, {"battleStrip", strip},
+    {"battleFlag", flag}, {"battleFallenFlag", fallenFlag}, {"battleWreath", wreath}, {"battleBeaten", beaten},
+    {"battleStars", stars}, {"longShadow", longShadow, Kind::Icon, true}};
+} // namespace
+
+FeatureArt BattleArt() { return {.things = things}; }

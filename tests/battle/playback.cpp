@@ -1,0 +1,146 @@
+// The screen that plays a fight report.
+#include "battle/BattleData.h"
+#include "battle/BattleHub.h"
+#include "engine/system/Preferences.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct Playback : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"skill_info": [{"id": 7, "name": "破晓", "effect_icon": "great"}],
+                   "buff_info": [{"id": 1, "name": "眩晕", "type": 3, "buff": 1}]})");
+        enter();
+    }
+    // Two against two: 1 and 2 on the left, 11 and 12 on the right, each with 100 hit points.
+    static JsonValue report(std::string_view actions, int winner = 0) {
+        JsonValue all = boost::json::parse(
+            R"({"type": 1, "skills": [7], "team": [{"index": 0, "name": "晨", "cpi": 5, "sign": "旗还在"}, {"index": 1, "name": "夜"}],
+                "hero": [{"index": 1, "teamid": 0, "pos": 1, "hp": 100, "hp_max": 100, "mod": "tobi", "weapon_type": 1},
+                         {"index": 2, "teamid": 0, "pos": 6, "hp": 100, "hp_max": 100, "mod": "miya", "weapon_type": 2},
+                         {"index": 11, "teamid": 1, "pos": 1, "hp": 100, "hp_max": 100, "mod": "pipu", "weapon_type": 3},
+                         {"index": 12, "teamid": 1, "pos": 1, "hp": 100, "hp_max": 100, "mod": "anni", "weapon_type": 5}]})");
+        all.as_object()["action"] = boost::json::parse(actions);
+        all.as_object()["winner"] = winner;
+        return all;
+    }
+    void fight(const JsonValue& report) { client.reply("Combat.complete", boost::json::serialize(report)); }
+    Battle& screen() { return *hub->battle->battlePanel.get(); }
+    bool over() { return client.shows("BattlePanel/result"); }
+    double untilOver(double most = 60) { // in real seconds
+        double passed = 0;
+        for (; !over() && passed < most; passed += .1)
+            client.step(.1);
+        client.step(1); // the word comes
+        return passed;
+    }
+    int64_t hp(int fighter) { return Data->battle->getHeroInfo(fighter)->hp; }
+};
+
+constexpr std::string_view blow = R"([{"id": 1, "count": 1, "from": 1, "round": 2, "data": {"skillid": 7},
+    "to": [{"id": 11, "damage": -60, "hp": 40, "crit": 1}, {"id": 12, "damage": -100, "hp": 0}]}])";
+
+TEST_F(Playback, ShowsAFightAndLeadsBack) {
+    fight(report(blow));
+    EXPECT_TRUE(hub->inBattle());
+    EXPECT_EQ(client.text("heading/nameTxt1"), "晨");
+    EXPECT_EQ(client.process.timeScale, 2);
+    client.reply("Role.notify", "{}", R"({"gold": 77})"); // waits
+    EXPECT_LT(untilOver(), 6);
+    EXPECT_EQ(client.text("heading/roundSign"), "2");
+    EXPECT_EQ(hp(11), 40);
+    EXPECT_TRUE(client.shows("result/win") && !client.shows("result/lose") && !client.shows("skipBtn"));
+    EXPECT_EQ(Data->role->gold, 5);
+
+    client.press("result/replayBtn"); // from the beginning
+    EXPECT_EQ(hp(11), 100);
+    EXPECT_FALSE(over());
+    untilOver();
+    EXPECT_EQ(hp(11), 40);
+
+    client.press("result/endBtn");
+    client.step();
+    EXPECT_TRUE(client.shows("IndexPanel") && !hub->inBattle());
+    EXPECT_EQ(client.process.timeScale, 1);
+    EXPECT_EQ(Data->role->gold, 77);
+}
+
+TEST_F(Playback, GoesOnWhateverTheReportSays) {
+    struct {
+        const char *what, *actions;
+    } cases[] = {
+        {"no action", "[]"},
+        {"an unknown type",
+            R"([{"id": 1, "count": 1, "type": 4, "from": 1}, {"id": 2, "count": 1, "type": 77, "from": 11}])"},
+        {"nobody acts", R"([{"id": 1, "count": 1, "from": 99, "to": [{"id": 98}]}])"},
+        {"no target",
+            R"([{"id": 1, "count": 1, "from": 1}, {"id": 2, "count": 2, "from": 2}, {"id": 3, "count": 3, "from": 12}])"},
+        {"a buff that nobody knows",
+            R"([{"id": 1, "count": 1, "type": 2, "from": 1, "data": {"buffid": 9}}, {"id": 2, "count": 2, "type": 3, "from": 1}])"},
+        {"triggers in the opening", R"([{"id": 1, "count": 0, "type": 8, "from": 1}])"},
+        {"triggers without effects",
+            R"([{"id": 1, "count": 1, "type": 8, "from": 1}, {"id": 2, "count": 2, "from": 1}])"},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        fight(report(c.actions, 1));
+        EXPECT_LT(untilOver(), 8);
+        EXPECT_TRUE(client.shows("result/lose"));
+        client.press("result/endBtn");
+        client.step();
+        EXPECT_FALSE(hub->inBattle());
+    }
+    fight(boost::json::parse(R"({"team": [], "type": 1})")); // nothing to be seen
+    client.step();
+    EXPECT_FALSE(hub->inBattle());
+}
+
+TEST_F(Playback, AnUnknownWeaponStillHits) {
+    JsonValue odd = report(blow);
+    odd.at("hero").at(0).as_object()["weapon_type"] = 9;
+    fight(odd);
+    untilOver();
+    EXPECT_EQ(hp(11), 40);
+}
+
+TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
+    auto& kept = client.process.preferences();
+    constexpr auto key = "UserInfo.txt?tag=speed";
+    for (auto [text, speed] : {std::pair{"0", 2.f}, {"1.2", 1.2f}, {"3", 3.f}, {"-5", 2.f}, {"fast", 2.f}}) {
+        kept.set(key, std::string(text));
+        fight(report("[]"));
+        EXPECT_EQ(client.process.timeScale, speed) << text;
+        screen().showResult();
+        client.press("result/endBtn");
+        client.step();
+    }
+    kept.remove(key);
+    fight(report("[]"));
+    client.press("quickBtn"); // without VIP there are two
+    EXPECT_EQ(client.text("quickBtn/speedTxt") + kept.text(key), "X11.2");
+    client.press("quickBtn");
+    EXPECT_EQ(client.text("quickBtn/speedTxt"), "X2");
+    Data->role->vip = 2;
+    client.press("quickBtn");
+    EXPECT_EQ(client.process.timeScale, 3);
+    client.press("pauseBtn");
+    EXPECT_EQ(client.process.timeScale, 0);
+    EXPECT_TRUE(client.shows("testTxt1"));
+    client.press("pauseBtn");
+    EXPECT_EQ(client.process.timeScale, 1.2f);
+}
+
+TEST_F(Playback, ASecondReportWaitsForTheFirst) {
+    fight(report(blow));
+    fight(report("[]", 1));
+    EXPECT_LT(untilOver(), 8);
+    EXPECT_TRUE(client.shows("result/win"));
+    client.press("result/endBtn");
+    client.step();
+    EXPECT_TRUE(hub->inBattle());
+    untilOver();
+    EXPECT_TRUE(client.shows("result/lose"));
+}
+
+} // namespace
