@@ -108,12 +108,13 @@ void CallPanel::onEnable() {
             .looping(Play::PingPong);
     showPanel->setActive(false);
     bindGuide();
-    refresh();
+    show();
     ask();
 }
 
 void CallPanel::onDisable() {
     showPanel->setActive(false);
+    if (!main || !main->isActive()) return; // the session ends
     auto& guide = *main->adventure->gameGuide;
     for (const Ref<Button>* bound :
         std::initializer_list<const Ref<Button>*>{&coinBtn1, &goldBtn1, &returnBtn, &goldBtn2, &DiamondsDialog->okBtn})
@@ -127,10 +128,18 @@ void CallPanel::follow(Bindings& bind) {
 
 void CallPanel::ask() { Socket->Send(CMD.Tavern_getinfo); }
 
-void CallPanel::refresh() {
+void CallPanel::show() {
     showPools();
     showHeroes();
     showGifts();
+}
+
+void CallPanel::refresh() {
+    show();
+    std::string ids;
+    for (auto* hero : visitors())
+        ids += (ids.empty() ? "" : ",") + std::to_string(hero->uid);
+    if (!ids.empty()) Socket->Send(CMD.Tavern_getlog, {{"ids", ids}});
 }
 
 // --- the pools ---
@@ -223,30 +232,31 @@ void CallPanel::onDrawn(const Message& msg) {
 
 // --- heroes for summon souls ---
 
-void CallPanel::showHeroes() {
+std::vector<const hero_info*> CallPanel::visitors() const {
     std::vector<const hero_info*> heroes;
-    std::string ids;
     for (auto& hero : Cache->heroList)
         if (hero.can_exchange == 1) heroes.push_back(&hero);
     std::ranges::stable_sort(heroes, {}, &hero_info::discount);
-    for (auto* hero : heroes)
-        ids += (ids.empty() ? "" : ",") + std::to_string(hero->uid);
+    return heroes;
+}
 
+void CallPanel::showHeroes() {
+    const auto heroes = visitors();
     for (size_t i = 0; i < newHero.size(); ++i)
         newHero[i].showInfo(i < heroes.size() ? heroes[i] : nullptr);
     placeHeroes(std::min(heroes.size(), newHero.size()));
     emptyTxt->setActive(heroes.empty());
     showLimits();
+    Handler<> gone{this, [this] { actTimeTxt->set(tr("CallPanel.actTimeTxt.none")); }};
     if (heroes.empty()) {
         actTimeTxt->stop();
-        return actTimeTxt->set(tr("CallPanel.actTimeTxt.none"));
+        return gone();
     }
-    actTimeTxt->show(whenOver(*heroes[0]));
+    actTimeTxt->show(whenOver(*heroes[0]), gone);
     if (auto& kept = process().preferences(); kept.text(seenHero, "") != heroes[0]->name) {
         kept.set(seenHero, heroes[0]->name);
         tipNum->show(1);
     }
-    Socket->Send(CMD.Tavern_getlog, {{"ids", ids}});
 }
 
 void CallPanel::placeHeroes(size_t count) { // around the dais; who stands there alone has it

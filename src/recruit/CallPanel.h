@@ -90,7 +90,9 @@ private:
     static const Gift gifts[4];
 
     void ask();
-    void refresh();
+    void show();
+    void refresh();                                 // and asks how often the player has taken the visitors
+    std::vector<const hero_info*> visitors() const; // the cheapest first
     void askForFree();
     void showPools();
     void showPool(Pool pool);
@@ -111,6 +113,7 @@ private:
 
     Replies replies{this, {
                               {CMD.Tavern_getinfo, {this, [this](const Message&) { refresh(); }}},
+                              {CMD.Daily_init, {this, [this](const Message&) { refresh(); }}}, // others may have come
                               {CMD.Tavern_getlog, {this, &CallPanel::onLog}},
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};

@@ -324,6 +324,13 @@ void luckSlip(const Thing& t) { // the card that was drawn: red lines, blossoms 
                     mix(Paint(0xf492b4u), white, next(0, .5f)));
 }
 
+void luckWay(const Thing& t) { // the rim of the bar along which gifts wait
+    const Pen& p = t.pen;
+    const float w = t.half.x - 4, h = t.half.y - 6;
+    p.fill(slab({-w, -h}, {w, h}, h), {gold, 3, .9f, 10});
+    p.fill(slab({9 - w, 9 - h}, {w - 9, h - 9}, h - 9), {0x12142cu, 2, 0});
+}
+
 void luckSeal(const Thing& t) { // a level of luck; number: the quality whose colour it has
     const Pen& p = t.pen;
     Paint c = qualityOf(std::clamp(t.number, 1, 8));
@@ -348,6 +355,7 @@ constexpr Kind things[] = {
     {"wishSlip", wishSlip},
     {"luckSeal", luckSeal},
     {"luckSlip", luckSlip},
+    {"luckWay", luckWay},
 };
 } // namespace
 

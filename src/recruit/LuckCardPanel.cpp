@@ -105,6 +105,7 @@ void LuckCardPanel::onCreate() {
     static constexpr std::array times{"10", "3", "2", "1.5", "1"};
     progress->color = "barGold";
     drawTxt->face = Face::Bold;
+    card->turn = 8;
     for (int i = 0; i < 5; ++i) {
         levelTxt[size_t(i)].set(LuckCardCardPanel::levelName(i + 1));
         timesTxt[size_t(i)].set(tr("LuckCardPanel.times", times[size_t(i)]));

@@ -174,7 +174,7 @@ void RecuitShowPanel::onCreate() {
 void RecuitShowPanel::onDisable() {
     cancelInvokes();
     superLight->setActive(false);
-    main->endReveal();
+    if (main) main->endReveal();
 }
 
 std::vector<DrawnHero> RecuitShowPanel::read(Json list, Form form) {
