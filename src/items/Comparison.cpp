@@ -42,6 +42,9 @@ void ComparedLine::show(const ComparedValue& value) {
     const float most = float(std::max({value.now, value.before, 1}));
     held_ = float(std::max(0, std::min(value.now, value.before))) / most;
     change_ = float(value.now - value.before) / most;
+    bar->color = "thumb";
+    bar->more = "barFill";
+    bar->less = "barRed";
     showPart(1, 1);
 }
 

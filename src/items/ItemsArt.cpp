@@ -206,7 +206,85 @@ void blade(const Thing& t) {
     }
 }
 
-constexpr Kind things[] = {{"smithy", smithy, Kind::Whole}, {"blade", blade}};
+// Where the teams take their arms from the wall. Its colour is that of the weapon type.
+struct Armoury {
+    Pen p;
+    Paint tone;
+    static constexpr float foot = 150; // where the wall ends
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
+
+    void wall() const {
+        kit::bricks(p, {left, foot}, {right, top}, mix(Paint(0x423c68u), tone, .12f), {{0, 330}, 420, Paint(0xd89058u)});
+        p.area(box({left, 400}, {right, top}), along({0, top}, {0, 400}, {night.with(.7f), night.with(0)}));
+        p.fill(slab({left, foot - 6}, {right, foot + 16}, 3), {mix(wood, night, .15f), 1, .7f, 8});
+    }
+    void rack(float side) const { // arms on two boards
+        Pen q = p.moved({side * 216, 0}, 0, {side, 1});
+        for (float y : {236.f, 340.f}) {
+            q.fill(slab({-84, y - 6}, {84, y + 6}, 3), {wood, 1, .8f, 6});
+            for (float x : {-70.f, 70.f})
+                q.fill({{x - 6, y - 6}, {x + 6, y - 6}, {x, y - 22}}, {mix(wood, night, .25f), .8f, .6f});
+        }
+        kit::shield(q, {-44, 384}, 74, tone, kit::Star);
+        kit::shield(q, {44, 384}, 74, steel, kit::Plain);
+        for (float x : {-56.f, -18.f, 20.f, 58.f}) { // swords, points downwards
+            Pen s = q.moved({x, 252});
+            s.fill({{-4, 0}, {4, 0}, {4, -58}, {0, -70}, {-4, -58}}, {steel, .8f, .8f, 3});
+            s.fill(slab({-13, -2}, {13, 4}, 2), {gold, .8f, .8f, 3});
+            s.fill(limb({0, 4}, {0, 20}, 3, 3), {leather, .8f, .7f});
+            s.fill(oval({0, 23}, 4, 4), {gold, .7f, .8f});
+        }
+    }
+    void ground() const {
+        kit::floor(p, foot - 6, p.low().y, mix(Paint(0x6a5a86u), tone, .1f));
+        Paint carpet = mix(tone, night, .25f);
+        Path cloth{{-150, foot - 8}, {150, foot - 8}, {290, -60}, {-290, -60}};
+        p.area(cloth, along({0, foot}, {0, -60}, {mix(carpet, night, .35f), carpet}));
+        for (float side : {-1.f, 1.f})
+            p.stroke({{side * 140, foot - 8}, {side * 274, -60}}, 4, gold);
+        kit::pool(p.light(), {0, 70}, 560, Paint(0xb07848u, .35f));
+    }
+};
+
+void armoury(const Thing& t) {
+    Armoury all{t.pen, t.main};
+    all.wall();
+    all.ground();
+    all.rack(-1);
+    all.rack(1);
+    kit::banner(t.pen, {0, 470}, 150, 250, t.main, kit::Sun);
+    for (float x : {-112.f, 112.f})
+        kit::flame(t.pen, {x, 250}, 96, kit::Torch);
+}
+
+void bench(const Thing& t) { // before the anvil, for what goes into the fire
+    constexpr float w = 294;
+    const float unit = t.half.x / 300, h = t.half.y / unit - 4;
+    Pen p = t.pen.moved({0, 0}, 0, {unit, unit});
+    kit::pool(p, {0, -h + 8}, 2 * w, night.with(.7f));
+    for (float x : {-w + 40, w - 40})
+        p.fill(slab({x - 16, -h}, {x + 16, 0}, 4), {mix(wood, night, .35f), 1, .7f, 8});
+    p.fill(slab({-w, -h * .45f}, {w, h * .35f}, 5), {mix(wood, night, .12f), 1, .7f, 10});
+    p.fill({{-w + 12, h}, {w - 12, h}, {w, h * .35f}, {-w, h * .35f}}, {mix(wood, Paint(0xffb070u), .25f), 1, .6f, 12});
+    for (float x = -w + 90; x < w; x += 96)
+        p.stroke({{x, h * .35f}, {x * .98f, h}}, 1.4f, night.with(.3f));
+}
+
+// --- on cells of the bag ---
+
+void chosenRim(const Thing& t) {
+    Path out = slab({-48, -48}, {48, 48}, 14), in = slab({-41, -41}, {41, 41}, 9);
+    t.pen.fill(slab({-50, -50}, {50, 50}, 16), {gold.with(.45f), 0, 0}, in);
+    t.pen.fill(out, {0xffe9a0u, 1, .9f, 4}, in);
+}
+
+void ready(const Thing& t) { // there is enough of it
+    const Pen& p = t.pen;
+    p.fill(oval({0, 0}, 44, 44), {0x4cb45cu, 2.5f, .8f, 14});
+    p.fill({{0, 30}, {26, 2}, {11, 2}, {11, -26}, {-11, -26}, {-11, 2}, {-26, 2}}, {white, 0, .3f, 6});
+}
+
+constexpr Kind things[] = {{"armoury", armoury, Kind::Whole}, {"chosenRim", chosenRim}, {"ready", ready}, {"smithy", smithy, Kind::Whole}, {"bench", bench, Kind::Round}, {"blade", blade}};
 } // namespace
 
 FeatureArt ItemsArt() { return {.things = things}; }

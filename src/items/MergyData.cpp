@@ -2,10 +2,12 @@
 #include "engine/Process.h"
 
 void MergyData::init() {
+    int place = 0;
     changeList.clear();
     for (auto& [name, offer] : Json(item.get()).members()) {
         auto made = json2info<MergyItem>(offer);
         made.item_info.initItem();
+        made.id = ++place;
         if (made.item_info.baseInfo) changeList.push_back(std::move(made));
     }
 }

@@ -11,11 +11,12 @@ public:
         ItemInfo item_info;
         int status = 0; // above 0: it was taken
         int price = 0;  // merge points
+        int id = 0;     // its place, from 1
     };
     Property<int> flush_num{this, "flush_num"}; // so often there were new offers today
     Property<JsonValue> item{this, "item"};
-    std::vector<MergyItem> changeList; // the first one has the number 1
-    void init();                       // after a reply has filled it
+    std::vector<MergyItem> changeList;
+    void init(); // after a reply has filled it
 
     struct Map {                // a luck bar of the forge
         int key = 0, value = 0; // the grade that a full one brings; how full it is

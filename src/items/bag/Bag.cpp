@@ -67,6 +67,21 @@ void BagDetailItem::show(const ItemPtr& item) {
     mergyBtn->setActive(row.can_compose == 1);
     sellBtn->setActive(row.can_sell == 1);
     onceBtn->setActive(Data->role->isGm);
+    placeButtons();
+}
+
+// What there is to do stands in a line, the usual thing last.
+void BagDetailItem::placeButtons() {
+    constexpr Vec2 size{106, 50}, last{226, -62};
+    constexpr float step = 114;
+    float x = last.x;
+    for (auto* button : {&useBtn, &useAllBtn, &mergyBtn, &menuBtn, &detailBtn, &sellBtn, &onceBtn}) {
+        Node& n = (*button)->node();
+        if (!n.active()) continue;
+        n.size = size;
+        n.moveTo({x, last.y});
+        x -= step;
+    }
 }
 
 void BagDetailItem::use(int64_t num) {

@@ -40,6 +40,7 @@ private:
     void turnLock();
     void setLock(bool on);
     void mergeOneByOne(std::vector<std::string> ready);
+    void placeButtons();
     ItemPtr info_;
     Around<class Bag> bag_{this};
 };

@@ -17,12 +17,12 @@
 void MergyEquipDetail::onCreate() {
     itemBox->openPress = false;
     itemBox->button->onClick = {this, [this] { main->items->showEquipInfoPanel(itemBox->itemInfo); }};
-    changeBtn->onClick = {this, [this] { panel_->exchange(index_); }};
+    changeBtn->onClick = {this, [this] { panel_->exchange(id_); }};
 }
 
-void MergyEquipDetail::show(const MergyData::MergyItem& info, int index) {
+void MergyEquipDetail::show(const MergyData::MergyItem& info) {
     auto& piece = info.item_info;
-    index_ = index;
+    id_ = info.id;
     itemBox->show(piece, ItemBox::NoNumber);
     nameTxt->set(piece.title());
     auto worn = Data->equip->weakestWorn(piece.baseInfo->equip_type).piece;
@@ -31,7 +31,6 @@ void MergyEquipDetail::show(const MergyData::MergyItem& info, int index) {
     countTxt->set(tr("MergyEquipDetail.countTxt", StringUtil::format(info.price)));
     changeBtn->setActive(info.status == 0);
     statusTxt->setActive(info.status > 0);
-    setActive(true);
 }
 
 // --- the shop ---
@@ -71,11 +70,7 @@ int64_t EquipExchangePanel::price() const {
 }
 
 void EquipExchangePanel::show() {
-    auto& offers = Data->mergy->changeList;
-    for (size_t i = 0; i < item.size(); ++i) {
-        if (i < offers.size()) item[i].show(offers[i], int(i) + 1);
-        item[i].setActive(i < offers.size());
-    }
+    list->update(Data->mergy->changeList);
     countTxt->set(free() > 0 ? tr("EquipExchangePanel.countTxt1", free(), Cache->setting("equip_exchange_free_num"))
                              : tr("EquipExchangePanel.countTxt", price()));
 }
@@ -86,19 +81,23 @@ void EquipExchangePanel::refresh() {
     FreeOrPrice{free(), price()}.take(DiamondsTip::TavernFresh, "EquipExchangePanel.DiamondsDialog", renew, times);
 }
 
-void EquipExchangePanel::exchange(int index) {
-    auto offered = [index] { // new offers may come while the player thinks
+void EquipExchangePanel::exchange(int id) {
+    auto find = [id] {
         auto& offers = Data->mergy->changeList;
-        const size_t place = size_t(index - 1);
-        if (place >= offers.size() || offers[place].status > 0) return std::string();
-        auto& piece = offers[place].item_info;
-        return piece.sysid + "+" + std::to_string(piece.level) + ":" + std::to_string(offers[place].price);
+        auto offer = std::ranges::find(offers, id, &MergyData::MergyItem::id);
+        return offer == offers.end() || offer->status > 0 ? nullptr : &*offer;
     };
-    auto& offer = Data->mergy->changeList[size_t(index - 1)];
-    auto answer = [index](bool yes) {
-        if (yes) Socket->Ask(CMD.RoleMerge_exchange, {{"id", index}});
+    auto offered = [find] { // new offers may come while the player thinks
+        auto* offer = find();
+        if (!offer) return std::string();
+        return offer->item_info.sysid + "+" + std::to_string(offer->item_info.level) + ":" + std::to_string(offer->price);
+    };
+    auto* offer = find();
+    if (!offer) return;
+    auto answer = [id](bool yes) {
+        if (yes) Socket->Ask(CMD.RoleMerge_exchange, {{"id", id}});
     };
     Dialog->show(tr("MergyEquipDetail.Dialog"),
-        tr("MergyEquipDetail.Dialog1", offer.price, ItemConstants::getColorNameByQuality(offer.item_info)),
+        tr("MergyEquipDetail.Dialog1", offer->price, ItemConstants::getColorNameByQuality(offer->item_info)),
         Subject{this, offered}, {this, answer});
 }

@@ -1,6 +1,7 @@
 // Four pieces of equipment for merge points, and new ones on request.
 //   main->items->showEquipExchangePanel();
 #pragma once
+#include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "items/ItemBox.h"
 #include "items/MergyData.h"
@@ -11,22 +12,22 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, scoreTxt{this, "scoreTxt"}, descTxt{this, "descTxt"},
         countTxt{this, "countTxt"}, statusTxt{this, "statusTxt", Hidden};
     Field<Button> changeBtn{this, "changeBtn"};
-    void show(const MergyData::MergyItem& info, int index); // index: from 1
+    void show(const MergyData::MergyItem& info);
     void onCreate() override;
 
 private:
     Around<class EquipExchangePanel> panel_{this};
-    int index_ = 0;
+    int id_ = 0;
 };
 
 class EquipExchangePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, soulTxt{this, "soulTxt"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Fields<MergyEquipDetail> item{this, "item#", 4, Hidden};
+    Field<DynamicScrollView<MergyEquipDetail>> list{this, "list"};
     Field<Label> countTxt{this, "countTxt"}; // free refreshes, or the price
     Field<Button> freshBtn{this, "freshBtn"}, mergyBtn{this, "mergyBtn"};
-    void exchange(int index); // asks first
+    void exchange(int id); // asks first
     void show();
     void onCreate() override;
     void onEnable() override;

@@ -3,6 +3,7 @@
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/HeroConstants.h"
 #include "data/ItemConstants.h"
 #include "data/records/Items.h"
 #include "hub/IndexMain.h"
@@ -71,6 +72,8 @@ void SelectEquipPanel::takeOff(const ItemInfo& item) {
 
 void EquipPanel::onCreate() {
     btn.onChange = {this, [this](int tab) { showMajorEquip(tab + 1); }};
+    for (int team = 1; team <= teams; ++team)
+        major[size_t(team - 1)].set(HeroConstants::getMajor(team));
     for (int i = 0; i < int(equip.size()); ++i)
         equip[size_t(i)].itself->onClick = {this, [this, i] { select(i); }};
     backBtn->onClick = {this, [] { main->showIndexPanel(); }};
@@ -120,6 +123,8 @@ int EquipPanel::totalBonus() const {
 
 void EquipPanel::showMajorEquip(int team) {
     team_ = team;
+    stage->set("armoury" + std::to_string(team));
+    noHeroTip->setActive(avatarList->show(team) == 0);
     btn.choose(team - 1);
     cpiTxt->showCount(Data->equip->getCpiInfo(team));
     Data->equip->clearEquipTip();

@@ -1,6 +1,7 @@
 // What the five teams wear, one for each weapon type: all heroes of that type fight with it.
 //   main->items->showEquipPanel();
 #pragma once
+#include "battle/cast/AvatarGrid.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/LoopScrollView.h"
 #include "core/panels/Tabs.h"
@@ -45,11 +46,12 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
-    Field<Node> avatarList{this, "avatarList"}; // the heroes who wear it
+    Field<AvatarGrid> avatarList{this, "avatarList"}; // the heroes who wear it
     Field<Label> noHeroTip{this, "noHeroTip", Hidden};
     Fields<MergyEqipItem> equip{this, "equip#", 5};
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
     Tabs btn{this, "btn#", {"", "", "", "", ""}};
+    Fields<Sprite> major{this, "btn#/major", 5};
     Fields<TipSign> equipTip{this, "btn#/equipTip", 5, Hidden};
     Field<Label> hpTxt{this, "props/hpTxt"}, atkTxt{this, "props/atkTxt"}, defTxt{this, "props/defTxt"},
         speedTxt{this, "props/speedTxt"}, zhunTxt{this, "props/zhunTxt"}, dodgeTxt{this, "props/dodgeTxt"},

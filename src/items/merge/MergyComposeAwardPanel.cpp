@@ -13,11 +13,21 @@ void MergyComposeAwardPanel::onCreate() {
 
 void MergyComposeAwardPanel::show(const ItemInfo& item) {
     itemName->set(item.title());
-    Res->showItemIcon(*icon, item);
+    showPiece(item);
     descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
     showWorn(item);
     setActive(true);
     play(item);
+}
+
+void MergyComposeAwardPanel::showPiece(const ItemInfo& item) {
+    constexpr Vec2 blade{172, 344}, other{230, 230};
+    const bool sword = item.baseInfo && item.baseInfo->equip_type == ItemInfo::EquipMainhand;
+    if (sword)
+        icon->set("blade" + std::to_string(item.quality));
+    else
+        Res->showItemIcon(*icon, item);
+    icon->node().size = sword ? blade : other;
 }
 
 void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {
@@ -37,7 +47,7 @@ void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {
         return who && Data->equip->compare(item, who->weapon_type);
     });
     hero->setActive(wearer != formation.end());
-    if (hero->isActive()) hero->show(wearer->second->mod);
+    if (wearer != formation.end()) hero->show(wearer->second->mod);
 }
 
 // The materials have burnt for half a second when this begins.

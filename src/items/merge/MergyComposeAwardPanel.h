@@ -29,10 +29,13 @@ public:
     Field<Comparison> props{this, "mBg/props"};
     Field<Label> descTxt{this, "mBg/descTxt"}, tipTxt{this, "mBg/tipTxt"};
 
+    Handler<> closed;
     void show(const ItemInfo& item);
     void onCreate() override;
+    void onDisable() override { closed(); }
 
 private:
+    void showPiece(const ItemInfo& item);
     void showWorn(const ItemInfo& item);
     void play(const ItemInfo& item);
     void count();

@@ -18,6 +18,7 @@ void MergyEquipPanel::onCreate() {
             slots_.put(items, i);
             fill();
         };
+        item[i].hint("slotAdd");
         item[i].itself->onClick = {this, [this, picked] { selectPanel->show(MergyItemPanel::equip, {this, picked}); }};
     }
     autoBtn->onClick = {this, [this] {

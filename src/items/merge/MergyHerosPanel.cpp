@@ -74,6 +74,7 @@ void MergyHerosPanel::onCreate() {
             slots_.put(cards, i);
             fill();
         };
+        item[i].hint("slotAdd");
         item[i].itself->onClick = {this, [this, picked] { selectPanel->show(MergyItemPanel::hero, {this, picked}); }};
     }
     autoBtn->onClick = {this, [this] {

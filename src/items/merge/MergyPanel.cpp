@@ -21,6 +21,7 @@ void MergyPanel::onCreate() {
 void MergyPanel::onEnable() {
     auto& guide = *main->adventure->gameGuide;
     guide.bind(returnBtn, {18005});
+    process().tween(glow->node(), Motion::Alpha, .25f, .7f, 1.3f).with(Ease::InOut).looping(Play::PingPong);
     Socket->Send(CMD.RoleMerge_info);
 }
 
@@ -45,6 +46,7 @@ void MergyPanel::choose(Toggle& tab) {
     tab.set(true);
     (heroes ? tipHero : tipEquip)->hide();
     stage->set(heroes ? "smithyBlue" : "smithy");
+    glow->set(heroes ? "soulLight" : "forgeLight");
     equipPanel->setActive(!heroes);
     herosPanel->setActive(heroes);
 }

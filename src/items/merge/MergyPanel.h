@@ -10,6 +10,7 @@
 class MergyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
+    Field<Sprite> glow{this, "glow"}; // of the fire: it flickers
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Toggle> equipToggle{this, "equipToggle"}, heroToggle{this, "heroToggle"};

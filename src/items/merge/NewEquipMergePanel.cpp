@@ -14,6 +14,7 @@
 #include "items/PriceTag.h"
 
 static constexpr int types = 3; // weapon, armour, ornament
+static constexpr const char* shapes[types] = {"mainhandCase", "chestCase", "ringCase"};
 
 static ItemTables& tables() { return Services::Cache->of<ItemTables>(); }
 
@@ -75,7 +76,11 @@ void MergyStoneGuidePanel::exchange(int id) {
 void NewEquipMergePanel::onCreate() {
     typeToggle.onChange = {this, [this](int) { showComposeInfo(); }};
     popupList->onChange = {this, &NewEquipMergePanel::showComposeInfo};
+    for (size_t i = 0; i < types; ++i)
+        typeSp[i].set(shapes[i]);
     stoneToggle->set(true);
+    progress->color = "barGold";
+    awardPanel->closed = {this, [this] { piece->setActive(true); }};
     for (int i = 0; i < int(composeItem.size()); ++i)
         composeItem[size_t(i)].itself->onClick = {this, [this, i] { showGuide(i); }};
     dstone->openPress = false;
@@ -140,7 +145,6 @@ const new_equip_compose* NewEquipMergePanel::nowComposeInfo() {
 }
 
 void NewEquipMergePanel::showComposeInfo() {
-    static constexpr const char* shapes[types] = {"mainhandCase", "chestCase", "ringCase"};
     piece->set(shapes[typeToggle.chosen()]);
     auto* recipe = nowComposeInfo();
     composeBtn->enable(recipe, tr("NewEquipMergePanel.noRecipe"));
@@ -208,6 +212,7 @@ void NewEquipMergePanel::flash() {
     auto show = [this] {
         piece->node().flash = 0;
         piece->node().scale = {1, 1};
+        piece->setActive(false);
         awardPanel->show(*Data->equip->getItemInfo);
     };
     light->play(std::move(rows)).then({this, show});

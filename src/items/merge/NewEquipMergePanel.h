@@ -62,6 +62,7 @@ public:
     Field<Label> tipTxt{this, "compose/tip/tipTxt"}; // what others have forged, one after the other
     Field<DropDown> popupList{this, "compose/popupList"};
     Tabs typeToggle{this, "compose/typeToggle#", {"", "", ""}};
+    Fields<Sprite> typeSp{this, "compose/typeToggle#/typeSp", 3};
     Field<Label> luckTxt{this, "compose/luckTxt"};
     Field<Gauge> progress{this, "compose/progress"};
     Field<Label> progressTxt{this, "compose/progressTxt"}, luckyTypeTxt{this, "compose/luckyTypeTxt"},
