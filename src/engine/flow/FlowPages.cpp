@@ -98,7 +98,7 @@ float Flow::Sheet::footerHigh() const {
 
 static bool wantsAll(const Node& node) { // an endless list, or tabs that show more or less
     auto* tab = node.get<Toggle>();
-    return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) || (tab && tab->page);
+    return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) || (tab && (tab->page || tab->group));
 }
 
 static bool isUnfilled(const Node& node) {

@@ -6,6 +6,7 @@
 #include "data/HeroConstants.h"
 #include "data/ItemConstants.h"
 #include "data/records/Items.h"
+#include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "items/Comparison.h"
@@ -84,7 +85,7 @@ void EquipPanel::onEnable() {
     auto& guide = *main->adventure->gameGuide;
     guide.bind(equip[0].itself, {24005});
     guide.bind(backBtn, {24007});
-    showMajorEquip(team_);
+    showMajorEquip(firstTeam());
     Socket->Send(CMD.RoleTeam_getinfo);
 }
 
@@ -96,7 +97,15 @@ void EquipPanel::onDisable() {
 
 void EquipPanel::onTeams(const Message&) {
     selectPanel->setActive(false);
-    showMajorEquip(1);
+    showMajorEquip(firstTeam());
+}
+
+// Each opening begins with the first team that has somebody in the formation.
+int EquipPanel::firstTeam() const {
+    for (int team = 1; team <= teams; ++team)
+        for (auto& [pos, hero] : Data->hero->fightList)
+            if (hero->baseInfo && hero->baseInfo->weapon_type == team) return team;
+    return 1;
 }
 
 void EquipPanel::onChanged(const Message& msg) {

@@ -66,6 +66,7 @@ public:
     void onDisable() override;
 
 private:
+    int firstTeam() const;
     void showValues();
     void showSlots();
     void showEquipWelfare();

@@ -34,8 +34,9 @@ void MergyPanel::onInfo(const Message& msg) {
 
 void MergyPanel::show(int tab) {
     auto& town = *main->town->indexPanel.get();
-    equipToggle->setActive(town.checkLevelOpen("MergePanel_EquipMergy"));
-    heroToggle->setActive(town.checkLevelOpen("MergePanel_HeroMergy"));
+    const bool both = town.checkLevelOpen("MergePanel_EquipMergy") && town.checkLevelOpen("MergePanel_HeroMergy");
+    equipToggle->setActive(both); // one alone is nothing to choose
+    heroToggle->setActive(both);
     tipEquip->show(Data->mergy->equipTip);
     tipHero->show(Data->mergy->heroTip);
     choose(tab == 1 ? *heroToggle : *equipToggle);

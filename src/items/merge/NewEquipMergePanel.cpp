@@ -78,7 +78,6 @@ void NewEquipMergePanel::onCreate() {
     popupList->onChange = {this, &NewEquipMergePanel::showComposeInfo};
     for (size_t i = 0; i < types; ++i)
         typeSp[i].set(shapes[i]);
-    stoneToggle->set(true);
     progress->color = "barGold";
     awardPanel->closed = {this, [this] { piece->setActive(true); }};
     for (int i = 0; i < int(composeItem.size()); ++i)
@@ -116,6 +115,7 @@ void NewEquipMergePanel::onInfo(const Message& msg) {
     Data->mergy->initComposeList(msg.data()["logs"]);
     Data->mergy->initMapList(msg.data()["show"]);
     showComposeInfo();
+    stoneToggle->set(hasLuckStones());
     if (!newsRuns_) showNext();
 }
 
@@ -181,11 +181,16 @@ void NewEquipMergePanel::showGuide(int material) {
     }
 }
 
+bool NewEquipMergePanel::hasLuckStones() {
+    auto* recipe = nowComposeInfo();
+    auto stone = recipe ? ResInfo::str2item(recipe->req_extra) : std::nullopt;
+    return stone && heldOf(stone->sysid) >= stone->num;
+}
+
 void NewEquipMergePanel::make() {
     auto* recipe = nowComposeInfo();
     if (!recipe) return;
-    auto stone = ResInfo::str2item(recipe->req_extra).value_or(ItemInfo());
-    if (stoneToggle->on() && heldOf(stone.sysid) < stone.num) Tip->show(tr("NewEquipMergePanel.composeBtn.tip"));
+    if (stoneToggle->on() && !hasLuckStones()) Tip->show(tr("NewEquipMergePanel.composeBtn.tip"));
     Socket->Ask(CMD.RoleMerge_compose,
         {{"type", recipe->type}, {"level", recipe->step}, {"luckly", stoneToggle->on() ? 1 : 0}},
         {this, &NewEquipMergePanel::onCompose});

@@ -91,6 +91,7 @@ private:
     const new_equip_guide* guideInfo();
     void showLuck(const new_equip_compose& recipe);
     void showGuide(int material); // 0 to 2; 3: the luck stone
+    bool hasLuckStones();
     void make();
     void onInfo(const Message& msg);
     void onCompose(const Message& msg);

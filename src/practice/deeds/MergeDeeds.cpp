@@ -46,7 +46,6 @@ static void compose(Deed& d) {
     static const std::vector<std::string> slots[] = {{"mainhand", "offhand"},
         {"chest", "legs", "helm", "boots", "glove", "belt"}, {"ring", "amulet"}};
     const int type = d.request["type"].number(), step = d.request["level"].number();
-    const bool lucky = d.request["luckly"].number();
     const new_equip_compose* recipe = nullptr;
     for (auto& row : d.design.of<ItemTables>().NewEquipComposeList)
         if (row.step == step && row.type == type) recipe = &row;
@@ -54,6 +53,8 @@ static void compose(Deed& d) {
     if (d.role.number("level") < recipe->start_level) d.refuse("等级不足");
     for (auto* price : {&recipe->req_1, &recipe->req_2, &recipe->req_3})
         d.pay(*price);
+    auto stones = StringUtil::Split(recipe->req_extra, ':');
+    const bool lucky = d.request["luckly"].number() && d.count(stones[1]) >= std::atoi(stones[2].c_str());
     if (lucky) d.pay(recipe->req_extra);
 
     Thing& own = d.record("forge");
