@@ -18,8 +18,10 @@ void MergyData::initMapList(Json bars) {
     for (int step = 1; step <= steps; ++step)
         for (int type = 1; type <= types; ++type) {
             std::string name = std::to_string(step) + "_" + std::to_string(type);
-            if (!bars[name]) Process::now().log.warning("the luck bar " + name + " is missing");
-            MapList[{step, type}] = json2info<Map>(bars[name]);
+            if (bars[name])
+                MapList[{step, type}] = json2info<Map>(bars[name]);
+            else
+                Process::now().log.warning("the luck bar " + name + " is missing");
         }
 }
 

@@ -37,19 +37,6 @@ void practice::raise(Thing& hero, int level) {
     hero.set("level", level);
 }
 
-void practice::feed(CacheData& design, Thing& hero, int64_t exp) {
-    int64_t level = hero.number("level");
-    const int64_t most = hero.number("level_max");
-    exp += hero.number("exp");
-    for (auto* next = design.HeroExpList[int(level) + 1]; next && level < most && exp >= next->getExp();
-         next = design.HeroExpList[int(level) + 1]) {
-        exp -= next->getExp();
-        ++level;
-    }
-    hero.set("exp", exp);
-    if (level > hero.number("level")) raise(hero, int(level));
-}
-
 int practice::openPlaces(CacheData& design, int level) {
     int open = 0;
     for (auto& place : design.of<HeroTables>().HeroNumList)

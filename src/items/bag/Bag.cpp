@@ -181,10 +181,11 @@ void Bag::onEnable() {
     Socket->Send(CMD.RoleItem_list);
 }
 
-void Bag::onList(const Message&) { refresh(); }
+void Bag::onChange(const Message& msg) {
+    if (msg["change"]["items"]) refresh();
+}
 
-void Bag::onUsed(const Message& msg) {
-    refresh();
+void Bag::onUsed(const Message& msg) { // cards that came may have completed a collection
     if (Json combo = msg.data()["combo"]; !combo.empty()) main->dungeons->showCollectBattleResultPanel(combo);
 }
 

@@ -96,15 +96,14 @@ private:
     BagData::Items sortedItems() const;
     void list();
     void mergeAll();
-    void onList(const Message& msg);
+    void onChange(const Message& msg);
     void onUsed(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleItem_list, {this, &Bag::onList}},
+                              {CMD.RoleItem_list, {this, [this](auto&) { refresh(); }}},
+                              {CMD.Change, {this, &Bag::onChange}},
                               {CMD.RoleItem_use, {this, &Bag::onUsed}},
-                              {CMD.RoleItem_sell, {this, &Bag::onUsed}},
                               {CMD.RoleItem_merge, {this, &Bag::onUsed}},
                               {CMD.RoleItem_mergex, {this, &Bag::onUsed}},
-                              {CMD.RoleItem_lock, {this, &Bag::onUsed}},
                           }};
     BagData::Items items_; // of the tab, as they are listed
     Choice<int> chosen_;

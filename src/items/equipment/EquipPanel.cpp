@@ -77,6 +77,7 @@ void EquipPanel::onCreate() {
         major[size_t(team - 1)].set(HeroConstants::getMajor(team));
     for (int i = 0; i < int(equip.size()); ++i)
         equip[size_t(i)].itself->onClick = {this, [this, i] { select(i); }};
+    equipWelfareBtn->onClick = {this, [this] { equipWelfarePanel->show(bonusOf(team_), totalBonus()); }};
     backBtn->onClick = {this, [] { main->showIndexPanel(); }};
     mergyBtn->onClick = {this, [] { main->items->showMergePanel1(0); }};
 }
@@ -115,7 +116,7 @@ void EquipPanel::onChanged(const Message& msg) {
     selectPanel->setActive(false);
     showMajorEquip(team_);
     auto* now = bonusOf(team_);
-    if (now && (!before || before->id < now->id)) Tip->show(tr("EquipPanel.bonusRose", now->bonus_rate));
+    if (now && (!before || before->id < now->id)) equipAwardPanel->show(*now, totalBonus());
 }
 
 const new_equip_bonus* EquipPanel::bonusOf(int team) const {

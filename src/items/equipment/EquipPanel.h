@@ -7,9 +7,8 @@
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "heroes/growth/HeroExpPanel.h"
 #include "items/equipment/EquipSlot.h"
-
-struct new_equip_bonus;
 
 // A piece for the slot that was tapped, measured against the one that is worn there.
 class EquipScrollItem : public BaseBehaviour {
@@ -59,6 +58,8 @@ public:
     Field<Label> equipWelfareBonusTxt{this, "equipWelfareBonusTxt"};
     Field<Button> equipWelfareBtn{this, "equipWelfareBtn"}, mergyBtn{this, "mergyBtn"};
     Field<SelectEquipPanel> selectPanel{this, "selectPanel", Hidden};
+    Field<HeroExpWelfarePanel> equipWelfarePanel{this, "equipWelfarePanel", Hidden}; // what the bonus is
+    Field<HeroExpAwardPanel> equipAwardPanel{this, "equipAwardPanel", Hidden};       // it has grown
 
     void showMajorEquip(int team);
     void onCreate() override;

@@ -4,7 +4,6 @@
 #include "data/records/Items.h"
 #include "items/ItemInfo.h"
 #include "practice/Deed.h"
-#include "practice/Goods.h"
 
 // What is inside, as reward texts. A chest holds one of several.
 static std::vector<std::string_view> contents(std::string_view sysid) {
@@ -97,8 +96,9 @@ static void use(Deed& d) {
     auto& row = rowOf(d, item);
     if (!row.can_use || item.number("is_lock")) d.refuse("这件道具不能使用");
     if (d.role.number("level") < row.use_level) d.refuse("等级不足");
+    if (row.kind == ItemInfo::KindFood) // as if it had been given to that hero
+        return d.after(0, "RoleHero.addexp", {{"pid", hungriest(d).number("pid")}, {"sysid", row.id}, {"num", num}});
     d.take(item, num);
-    if (row.kind == ItemInfo::KindFood) return practice::feed(d.design, hungriest(d), num * row.effect_base);
     if (row.type == ItemInfo::TypeBuff) return d.record("buffs").set(row.id, int64_t(d.now()) + 3600 * num);
     auto inside = contents(row.id);
     for (; num > 0; --num)

@@ -1,0 +1,120 @@
+// The bag and the teams' equipment as players use them.
+#include "core/panels/DialogManager.h"
+#include "data/records/Items.h"
+#include "hub/HubTest.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+#include "items/ItemsHub.h"
+#include "items/bag/Bag.h"
+#include "items/equipment/EquipPanel.h"
+
+namespace {
+
+struct ItemWindows : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"item_info": [
+                {"id": "bread", "type": 10, "name": "面包", "appraise": 2, "can_use": 1, "use_level": 50, "can_sell": 1, "sell_price": 5},
+                {"id": "cake", "type": 10, "name": "蛋糕", "appraise": 3, "can_use": 1, "can_sell": 1, "sell_price": 5},
+                {"id": "card", "type": 4, "name": "托比", "appraise": 1, "loot_id": "hero:1"},
+                {"id": "piece", "type": 8, "name": "碎片", "compose": "10:card", "can_compose": 1},
+                {"id": "shard", "type": 8, "name": "残片", "compose": "4:card", "can_compose": 1},
+                {"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand", "effect_base": 1, "appraise": 2}],
+            "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}, {"id": 2, "weapon_type": 2, "equip_type": "mainhand"}],
+            "new_equip_bonus": [{"id": 1, "effect_base": 1, "bonus_rate": 2}],
+            "setting": [{"name": "dungeon_auto_level", "value": "20"}, {"name": "goblin_shop_reset_time", "value": "12"},
+                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}],
+            "vip": [{"level": 2, "bag_item_auto": 1}]})");
+        enter();
+        bag(R"("1": {"id": 1, "sysid": "bread", "num": 5}, "2": {"id": 2, "sysid": "cake", "num": 2},
+            "3": {"id": 3, "sysid": "card", "num": 1}, "4": {"id": 4, "sysid": "card", "num": 1},
+            "5": {"id": 5, "sysid": "piece", "num": 25}, "6": {"id": 6, "sysid": "piece", "num": 9}, "7": {"id": 7, "sysid": "shard", "num": 4})");
+    }
+    void bag(const std::string& items) {
+        Data->bag->initData(JsonValue(boost::json::parse(R"({"max": 50, "list": {)" + items + "}}")));
+    }
+    std::string asked() { return client.sent().back().text(); }
+    std::string chosen() { return client.text("BagPanel/detail/nameTxt"); }
+    std::string cell(const std::string& name) { // of the first one with that name
+        auto& list = *hub->items->bagPanel->scroll;
+        for (int i = 0; i < list.Length(); ++i)
+            if (auto* row = list.row(i); row && row->itemInfo.baseInfo->name == name)
+                return "BagPanel/scroll/#" + std::to_string(i + 1);
+        return "";
+    }
+};
+
+TEST_F(ItemWindows, TheChosenThingStaysChosen) {
+    hub->items->showBagPanel();
+    client.step();
+    client.press(cell("蛋糕"));
+    EXPECT_EQ(chosen(), "蛋糕");
+    client.reply("Quest.some", "{}", R"({"items": {"update": {"9": {"id": 9, "sysid": "cake", "num": 1}}}})");
+    client.reply("RoleItem.list", R"({"max": 50})");
+    EXPECT_EQ(chosen(), "蛋糕") << "whatever comes meanwhile";
+    client.press("BagPanel/detail/useBtn");
+    EXPECT_EQ(asked(), R"(RoleItem.use {"id":2,"num":1})");
+    client.reply("RoleItem.use", "{}", R"({"items": {"delete": [2]}})");
+    EXPECT_FALSE(chosen().empty()) << "another one takes its place";
+
+    client.press(cell("面包"));
+    client.press("BagPanel/detail/useBtn");
+    EXPECT_EQ(client.toasts().back(), "达到 50级才能使用");
+    client.press("BagPanel/tabBtn5");
+    EXPECT_FALSE(client.shows("BagPanel/detail")) << "an empty tab has nothing to press";
+}
+
+TEST_F(ItemWindows, TheLockGoesToTheCardThatWasAskedFor) {
+    hub->items->showBagPanel();
+    client.press("BagPanel/tabBtn2");
+    client.press("BagPanel/scroll/#2");
+    client.press("BagPanel/detail/lockBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleItem.lock {"itemid":4})");
+    client.press("BagPanel/scroll/#1");
+    client.reply("RoleItem.lock");
+    EXPECT_EQ(Data->bag->itemList[3]->is_lock, 0);
+    EXPECT_EQ(Data->bag->itemList[4]->is_lock, 1);
+    EXPECT_FALSE(client.shows("BagPanel/scroll/#1/lockSign"));
+    EXPECT_TRUE(client.shows("BagPanel/scroll/#2/lockSign"));
+}
+
+TEST_F(ItemWindows, ReadyPiecesAreMadeWholeAtOneTap) {
+    hub->items->showBagPanel();
+    auto before = client.sent().size();
+    client.press("BagPanel/autoBtn");
+    EXPECT_EQ(client.sent().size(), before) << "not without the card that opens it";
+    Data->role->vip = 2;
+    client.press("BagPanel/autoBtn");
+    EXPECT_EQ(asked(), R"(RoleItem.mergex {"data":"piece:2;shard:1"})");
+    client.reply("RoleItem.mergex", "{}", R"({"items": {"delete": [5, 6, 7]}})");
+    client.press("BagPanel/autoBtn");
+    EXPECT_EQ(client.toasts().back(), "还没有集齐的碎片");
+}
+
+TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
+    constexpr const char* worn = R"({"list": [{"type": 1, "equip": {"s1": "1"}, "cpi": 100, "bonus": 0}]})";
+    bag(R"("1": {"id": 1, "sysid": "sword", "num": 1, "flag": 1, "cpi": 100}, "2": {"id": 2, "sysid": "sword", "num": 1, "cpi": 130},
+        "3": {"id": 3, "sysid": "sword", "num": 1, "cpi": 40})");
+    hub->items->showEquipPanel();
+    client.reply("RoleTeam.getinfo", worn);
+    EXPECT_TRUE(client.shows("EquipPanel/equip1/tipNum")) << "something better waits";
+    client.press("EquipPanel/equip1");
+    EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#1/scoreTxt"), "战力 130　+30");
+    EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#2/scoreTxt"), "战力 100　");
+    EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#3/scoreTxt"), "战力 40　-60");
+    EXPECT_FALSE(client.shows("EquipPanel/selectPanel/scroll/#2/equipBtn"));
+    client.press("EquipPanel/selectPanel/scroll/#1/equipBtn");
+    EXPECT_EQ(asked(), R"(RoleTeam.takeon2 {"type":1,"pos":"mainhand","itemid":2})");
+    client.refuse("RoleTeam.takeon2", "no");
+    EXPECT_EQ(Data->equip->getEquipOn("mainhand", 1)->id, 1);
+
+    client.press("EquipPanel/selectPanel/scroll/#1/equipBtn");
+    client.reply("RoleTeam.takeon2", R"({"list": [{"type": 1, "equip": {"s1": "2"}, "cpi": 130, "bonus": 1}]})",
+        R"({"items": {"update": {"1": {"id": 1, "sysid": "sword", "num": 1, "cpi": 100}, "2": {"id": 2, "sysid": "sword", "num": 1, "flag": 1, "cpi": 130}}}})");
+    EXPECT_EQ(Data->equip->getEquipOn("mainhand", 1)->id, 2);
+    EXPECT_FALSE(client.shows("EquipPanel/selectPanel"));
+    EXPECT_TRUE(client.shows("EquipPanel/equipAwardPanel")) << "a bonus that is reached is celebrated";
+}
+
+} // namespace

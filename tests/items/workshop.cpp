@@ -1,0 +1,163 @@
+// The workshop and the exchange shop as players use them.
+#include "core/panels/DialogManager.h"
+#include "core/panels/PanelList.h"
+#include "hub/HubTest.h"
+#include "items/BagData.h"
+#include "items/EquipData.h"
+#include "items/ItemsHub.h"
+#include "items/merge/MergyPanel.h"
+
+namespace {
+
+struct Workshop : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"item_info": [{"id": "ore", "type": 5, "name": "矿石"}, {"id": "luck", "type": 5, "name": "幸运石"},
+                {"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand", "effect_base": 3, "appraise": 4},
+                {"id": "king_sword", "type": 1, "name": "王剑", "equip_type": "mainhand", "effect_base": 5, "appraise": 6},
+                {"id": "ring", "type": 1, "name": "戒指", "equip_type": "ring", "effect_base": 1, "appraise": 2},
+                {"id": "card", "type": 4, "name": "托比", "hero_compose_index": 2}, {"id": "rare", "type": 4, "name": "艾琳", "hero_compose_index": 4}],
+            "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}, {"id": 2, "weapon_type": 2, "equip_type": "mainhand"}],
+            "new_equip_compose": [
+                {"id": 1, "desc": "精钢", "step": 1, "type": 1, "start_level": 13, "end_level": 29, "req_1": "3:ore:10", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:1"},
+                {"id": 2, "desc": "秘银", "step": 2, "type": 1, "start_level": 30, "end_level": 40, "req_1": "3:ore:20", "req_2": "3:ore:1", "req_3": "3:ore:2", "req_extra": "3:luck:2"},
+                {"id": 3, "step": 1, "type": 2}, {"id": 4, "step": 2, "type": 2}, {"id": 5, "step": 1, "type": 3}, {"id": 6, "step": 2, "type": 3}],
+            "equip_exchange_refresh": [{"num": 1, "gold": "2:gold:10"}, {"num": 2, "gold": "2:gold:20"}],
+            "setting": [{"name": "new_equip_luck_max", "value": "100"}, {"name": "equip_compose_diff", "value": "2"},
+                {"name": "equip_exchange_free_num", "value": "1"}, {"name": "hero_compose_day", "value": "2:1;4:9"}, {"name": "new_equip_exchange_level", "value": "40"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}]})");
+        enter();
+    }
+    void bag(const std::string& items) {
+        Data->bag->initData(JsonValue(boost::json::parse(R"({"max": 50, "list": {)" + items + "}}")));
+    }
+    static std::string pieces(const char* sysid, int from, int count, const char* more = "") { // cheaper ones first
+        std::string all;
+        for (int id = from; id < from + count; ++id)
+            all += (all.empty() ? "" : ", ") + ("\"" + std::to_string(id) + R"(": {"id": )") + std::to_string(id) +
+                   R"(, "sysid": ")" + sysid + R"(", "num": 1, "cpi": )" + std::to_string(id * 10) + more + "}";
+        return all;
+    }
+    std::string asked() { return client.sent().back().text(); }
+    static constexpr const char* page = "MergePanel1/equipPanel/";
+    std::string at(const std::string& path) { return page + path; }
+};
+
+TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
+    struct {
+        int level;
+        const char* step;
+    } steps[] = {{5, "精钢装备 ▼"}, {20, "精钢装备 ▼"}, {30, "秘银装备 ▼"}, {90, "秘银装备 ▼"}};
+    for (auto& s : steps) {
+        Data->role->level = s.level;
+        hub->items->showMergePanel1(0);
+        EXPECT_EQ(client.text(at("compose/popupList/chosenTxt")), s.step) << "level " << s.level;
+        hub->items->hideMergePanel1();
+    }
+    bag(R"("1": {"id": 1, "sysid": "ore", "num": 12}, "2": {"id": 2, "sysid": "sword", "num": 1, "flag": 1, "cpi": 300, "major": {"atk": 50, "hp": 9}},
+        "3": {"id": 3, "sysid": "sword", "num": 1, "flag": 1, "cpi": 500})");
+    Data->equip->initData(JsonValue(
+        boost::json::parse(R"({"list": [{"type": 1, "equip": {"s1": "3"}}, {"type": 2, "equip": {"s1": "2"}}]})")));
+    Data->equip->init();
+    Data->role->level = 20;
+    hub->items->showMergePanel1(0);
+    client.reply("RoleMerge.composeInfo", R"({"logs": [], "show": {"1_1": {"key": 4, "value": 30}}})");
+    EXPECT_EQ(client.text(at("compose/progressTxt")), "30/100");
+    EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "12/10");
+    client.press(at("compose/composeBtn"));
+    EXPECT_EQ(asked(), R"(RoleMerge.compose {"type":1,"level":1,"luckly":0})") << "there are no luck stones";
+    client.refuse("RoleMerge.compose", "no");
+    client.press(at("compose/composeBtn"));
+    client.reply("RoleMerge.compose",
+        R"({"type": 1, "level": 1, "show": 4, "value": 45, "item": {"id": 9, "sysid": "sword", "num": 1, "cpi": 400, "major": {"atk": 40}, "minor": {"atk": 25}}})");
+    EXPECT_EQ(client.text(at("compose/progressTxt")), "45/100");
+    client.step(3);
+    EXPECT_EQ(client.text(at("awardPanel/infoBg/defTxt")), "+100") << "over the weakest piece that is worn";
+    EXPECT_EQ(client.text(at("awardPanel/infoBg/scoreTxt")), "400");
+    EXPECT_EQ(client.text(at("awardPanel/mBg/props/line1/gainTxt")), "+15");
+    EXPECT_EQ(client.text(at("awardPanel/mBg/props/line2/gainTxt")), "-9");
+    client.press(at("awardPanel/black"));
+    EXPECT_FALSE(client.shows(at("awardPanel")));
+}
+
+TEST_F(Workshop, SixBecomeOne) {
+    bag(pieces("ring", 10, 5) + ", " + pieces("sword", 20, 7) + ", " + pieces("sword", 1, 1, R"(, "is_lock": 1)") +
+        ", " + pieces("king_sword", 40, 1));
+    hub->items->showMergePanel1(0);
+    client.press(at("tabBtn2"));
+    client.press(at("merge/okBtn"));
+    EXPECT_EQ(client.text("DialogManager/context"), "剑比身上的装备还好，确定用来合成吗？");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.equip {"data":"20,21,22,23,24,25"})") << "the cheapest, and no locked one";
+    client.refuse("RoleMerge.equip", "no");
+
+    client.press(at("merge/item3")); // by hand
+    client.press(at("merge/selectPanel/scroll/#1"));
+    EXPECT_LT(client.at(at("merge/selectPanel/scroll/#9")).alpha, 1) << "a ring doesn't go with a sword";
+    client.press(at("merge/selectPanel/scroll/#9"));
+    client.press(at("merge/selectPanel/scroll/#2"));
+    client.press(at("merge/selectPanel/scroll/#2"));
+    client.press(at("merge/selectPanel/scroll/#3"));
+    client.press(at("merge/selectPanel/okBtn"));
+    client.press(at("merge/okBtn"));
+    EXPECT_EQ(client.text("DialogManager/context"), "王剑比身上的装备还好，确定用来合成吗？") << "also what was picked";
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.equip {"data":"25,40"})") << "the first one lies in the slot that was tapped";
+}
+
+TEST_F(Workshop, BreaksDownWhatWasTold) {
+    bag(pieces("ring", 10, 2) + ", " + pieces("king_sword", 20, 3));
+    hub->items->showMergePanel1(0);
+    client.press(at("tabBtn3"));
+    client.press(at("decompose/scroll/#1"));
+    client.press(at("decompose/scroll/#3"));
+    client.press(at("decompose/decomposeBtn"));
+    EXPECT_EQ(asked(), R"(RoleMerge.decompose {"type":1,"value":"22,20","op":0})");
+    client.reply("RoleMerge.decompose", R"({"type": 1, "op": 0, "counts": {"6": 2}, "res": "3:ore:7"})");
+    EXPECT_EQ(client.text("DialogManager/context"), "分解后无法找回：红色x2。\n可以得到 矿石x7。确定分解吗？");
+    hub->items->mergePanel1->equipPanel->decompose->tap(21);
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.decompose {"type":1,"value":"22,20","op":1})") << "not what was ticked since";
+}
+
+TEST_F(Workshop, MergesHeroCardsOfAGroup) {
+    bag(pieces("card", 10, 5) + ", " + pieces("card", 20, 1, R"(, "is_lock": 1)") + ", " + pieces("rare", 30, 5));
+    Data->role->server_day = 3;
+    hub->items->showMergePanel1(1);
+    client.press("MergePanel1/herosPanel/autoBtn");
+    EXPECT_EQ(client.text("MergePanel1/herosPanel/quickPanel/group2/countTxt"), "5/5");
+    EXPECT_FALSE(client.shows("MergePanel1/herosPanel/quickPanel/group4")) << "opens on the ninth day";
+    client.press("MergePanel1/herosPanel/quickPanel/group2/mergeBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.hero {"data":"10,11,12,13,14"})");
+    client.refuse("RoleMerge.hero", "no");
+    EXPECT_TRUE(client.shows("MergePanel1/herosPanel/quickPanel/group2/mergeBtn"));
+    client.press("MergePanel1/herosPanel/quickPanel/group2/mergeBtn");
+    client.reply("RoleMerge.hero", R"({"heroid": "rare", "soul": "0"})",
+        R"({"items": {"delete": [10, 11, 12, 13, 14]}})");
+    client.step(3);
+    EXPECT_EQ(client.text("AwardGivePanel/grid/itembox1/itemTxt"), "艾琳");
+    EXPECT_FALSE(client.shows("AwardGivePanel/grid/itembox2")) << "no soul stayed behind";
+}
+
+TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
+    auto offers = [](const char* sysid, int refreshes) {
+        return R"({"flush_num": )" + std::to_string(refreshes) + R"(, "item": {"1": {"sysid": ")" + sysid +
+               R"(", "price": 90, "item_info": {"sysid": ")" + sysid +
+               R"(", "num": 1, "cpi": 10}}, "2": {"status": 1, "item_info": {"sysid": "ring"}}}})";
+    };
+    hub->items->showEquipExchangePanel();
+    client.reply("RoleMerge.info", offers("sword", 0));
+    EXPECT_FALSE(client.shows("EquipExchangePanel/list/#2/changeBtn"));
+    client.press("EquipExchangePanel/list/#1/changeBtn");
+    client.reply("RoleMerge.info", offers("ring", 1));
+    client.step();
+    EXPECT_FALSE(client.shows("DialogManager")) << "another piece lies there now";
+    client.press("EquipExchangePanel/list/#1/changeBtn");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(RoleMerge.exchange {"id":1})");
+    client.reply("RoleMerge.exchange", offers("ring", 2));
+    EXPECT_EQ(client.text("EquipExchangePanel/countTxt"), "刷新需要 20 钻石") << "the second one that is paid";
+    client.press("EquipExchangePanel/freshBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 20 钻石刷新吗？");
+}
+
+} // namespace
