@@ -94,6 +94,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
     down2->showNext(hero, full);
     fullSign->setActive(full);
     okBtn->enable(!full, tr("HeroEvolutionPanel.full"));
+    okBtn->node().dress.look = HeroGrowth::canEvolve(hero) ? "primary" : "button";
 
     auto card = ItemInfo::createItemInfoByBaseId(hero.baseInfo ? hero.baseInfo->hero_card : "", 1);
     item->setActive(card.baseInfo);

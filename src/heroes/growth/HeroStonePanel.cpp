@@ -89,7 +89,8 @@ void HeroStonePanel::showStars(const HeroInfo& hero, StoneWork::Phase phase) {
         auto& one = star[size_t(i)];
         one.setActive(phase != StoneWork::Skills);
         one.set("Star" + std::to_string(std::max(1, hero.star_step)));
-        one.grey = i >= lit;
+        constexpr Color dark{62, 66, 104};
+        one.node().tint = i < lit ? Color{} : dark;
     }
     skillUpTxt->setActive(phase == StoneWork::Skills);
     skillUpTxt->set(

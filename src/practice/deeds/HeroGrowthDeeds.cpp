@@ -338,7 +338,7 @@ static void openStage(Deed& d) {
 
 // --- what happens by itself ---
 
-static void findTreasure(Deed& d) { // the next one that is missing
+static std::string findTreasure(Deed& d) { // the next one that is missing; empty: none is
     auto* stage = stageOf(d);
     Thing& treasures = d.record("treasures");
     for (auto& one : StringUtil::Split(stage ? stage->source_list : "", ',')) {
@@ -346,22 +346,29 @@ static void findTreasure(Deed& d) { // the next one that is missing
         JsonObject held = treasures["list"].members();
         held[one] = 1;
         treasures.set("list", held);
-        return d.after(1, "Magic.getinfo", {{"id", one}, {"new", 1}});
+        return one;
     }
+    return "";
 }
 
-// A door that opens has something behind it.
-static void reachLevel(Deed& d) {
-    int64_t level = d.role.number("level");
+// A door that opens has something behind it. Gives back the treasure that was found on the way.
+static std::string grant(Deed& d, int64_t level) {
     std::string type = d.role.text("major");
-    if (level >= 18 && level % 2 == 0) findTreasure(d);
     if (level == 22) d.give("3:stone_atk_1:1;3:stone_hp_1:1;3:stone_def_1:1;3:stone_crit_1:1;3:stone_speed_1:1");
     if (level == 26) d.give("3:mastery_" + type + ":3");
     if (level == 35) d.give("3:spirit_" + type + ":4;3:dragon_fang:1");
+    return level >= 18 && level % 2 == 0 ? findTreasure(d) : "";
+}
+
+static void reachLevel(Deed& d) {
+    if (auto found = grant(d, d.role.number("level")); !found.empty())
+        d.after(1, "Magic.getinfo", {{"id", found}, {"new", 1}});
 }
 
 // The rosters leave out what follows from the rest.
 static void begin(Deed& d) {
+    for (int64_t level = 2; d.role.text("start") == "new" && level <= d.role.number("level"); ++level)
+        grant(d, level);
     Thing& stones = d.record("stones");
     const auto reached = levelBonus(d);
     for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
