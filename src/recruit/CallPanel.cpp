@@ -78,6 +78,7 @@ const CallPanel::Gift CallPanel::gifts[4] = {
 };
 
 void CallPanel::onCreate() {
+    main->adventure->gameGuide->bindFinish(150004, {this, [this] { openGuide = true; }});
     returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     tipBtn->onHold = {this,
         [this](bool held) { held ? Tooltip::show(tipBtn->node(), tr("CallPanel.Show")) : Tooltip::hide(); }};
@@ -176,10 +177,11 @@ void CallPanel::showPool(Pool pool) {
     auto* row = poolOf(pool);
     auto& one = tickets ? pointPrize1Txt : goldPrize1Txt;
     auto& ten = tickets ? pointPrizeTxt : goldPrizeTxt;
-    if (free)
-        one->set(tr("CallPanel.noPrice"));
-    else if (row)
-        one->show(row->req_1);
+    one->show(row && !free ? row->req_1 : "");
+    if (free) one->set(tr("CallPanel.noPrice"));
+    Node& single = (tickets ? coinBtn1 : goldBtn1)->node();
+    (single.dress.look == "off" ? single.dress.later : single.dress.look) = free ? "good" : "button";
+    single.touch();
     if (row) ten->show(row->req_10);
     for (auto* button :
         tickets ? std::array{coinBtn1.get(), coinBtn2.get()} : std::array{goldBtn1.get(), goldBtn2.get()})
@@ -328,7 +330,6 @@ void CallPanel::bindGuide() {
     guide.bind(goldBtn1, {80003});
     guide.bind(goldBtn2, {150003});
     guide.bind(DiamondsDialog->okBtn, {150004});
-    guide.bindFinish(150004, {this, [this] { openGuide = true; }});
 }
 
 void CallPanel::goOn() { // the heroes were seen
