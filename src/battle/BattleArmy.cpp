@@ -92,6 +92,7 @@ void BattleArmy::showAct(const BattleData::Action& action, const BattleData::Act
 
 void BattleArmy::attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback) {
     BattleAvatar* striker = getHeroFromAll(action.from);
+    int weapon = striker->info->weapon_type;
     std::vector<BattleAvatar*> lit{striker};
     float height = 500;
     Vec2 heart;
@@ -114,7 +115,12 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
         army->node().depth = army == this; // who strikes is seen before the others
     }
 
-    auto landed = [this, hero = Ref(striker), triggers, suck = action.data.suck, callback] {
+    std::vector<Vec2> struck;
+    for (size_t i = 1; i < lit.size() && weapon == Weapon::Sword; ++i)
+        struck.push_back(lit[i]->chest());
+    bool great = skill && !skill->effect_icon.empty();
+    auto landed = [this, hero = Ref(striker), triggers, suck = action.data.suck, struck, great, callback] {
+        showCuts(struck, great);
         for (auto* trigger : triggers)
             showTrigger(*trigger);
         effects().hideEffect();
@@ -122,7 +128,6 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
         callback();
     };
     Handler<> blow{this, landed};
-    int weapon = striker->info->weapon_type;
     auto move = [hero = Ref(striker), &action, skill, height, weapon, blow] {
         if (!hero) return;
         switch (weapon) {
@@ -135,6 +140,15 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
         }
     };
     striker->showSkillLight({this, move}, blow);
+}
+
+void BattleArmy::showCuts(const std::vector<Vec2>& at, bool great) { // where a blade has passed
+    for (Vec2 place : at)
+        effects().spread({.name = "battleCut", .at = place, .size = {120, 150}, .mirrored = !left}, .26f, .75f, 1.2f);
+    if (!great || at.empty()) return;
+    float way = left ? 1.f : -1.f;
+    Vec2 from = at.front() + Vec2{-way * 170, -70}, to = at.back() + Vec2{way * 120, 60}; // through all of them
+    effects().beam({.name = "battleWay", .size = {420, 150}}, from, to, .5f);
 }
 
 void BattleArmy::showTrigger(const BattleData::Action& action, CallBack callback) {

@@ -29,6 +29,7 @@ private:
     BattleAvatar* creatHeros(int pos);
     void attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback);
     void addBuff(BattleAvatar& hero, int buff, CallBack callback);
+    void showCuts(const std::vector<Vec2>& at, bool great);
     void showTrigger(const BattleData::Action& action, CallBack callback = {});
     void showSuck(BattleAvatar& hero, int64_t suck);
     void showBlack(const std::vector<BattleAvatar*>& lit); // all others

@@ -226,7 +226,7 @@ void brim(const Thing& t) { // what stands nearest: dark grass, higher at the si
 void black(const Thing& t) { // dark everywhere but around the middle
     const Pen& p = t.pen;
     float r = std::min(t.half.x, t.half.y), lit = r * .54f;
-    p.area(box({-r, -r}, {r, r}), [=](Vec2 at) {
+    p.area(box(t.half * -1, t.half), [=](Vec2 at) {
         float far = std::hypot(at.x, at.y) / r;
         return Paint(0x080a26u, std::clamp((far - .12f) * 1.3f, 0.f, .56f));
     });
@@ -243,7 +243,7 @@ void black(const Thing& t) { // dark everywhere but around the middle
 void flash(const Thing& t) { // golden, in three shapes
     const Pen& p = t.pen;
     float r = std::min(t.half.x, t.half.y);
-    p.area(box({-r, -r}, {r, r}), [=](Vec2 at) {
+    p.area(box(t.half * -1, t.half), [=](Vec2 at) {
         float far = std::hypot(at.x, at.y) / r;
         return mix(Paint(0xff9a30u, .8f), Paint(0x401048u, .6f), std::min(far * 1.5f, 1.f));
     });

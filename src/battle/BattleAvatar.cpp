@@ -28,6 +28,8 @@ void BattleAvatar::onCreate() {
 
 // --- its place and its bar ---
 
+Vec2 BattleAvatar::feet() const { return fallen_ ? army->node().onCanvas(standInit) : node().onCanvas(); }
+
 void BattleAvatar::showInit(float high) {
     high_ = high;
     float unit = high / 100;
@@ -58,6 +60,7 @@ void BattleAvatar::initHero() {
     node().halt();
     node().plain();
     node().moveTo(standInit);
+    fallen_ = false;
     stepOut(false);
     model->node().plain();
     model->node().moveTo({});
@@ -126,8 +129,8 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     if (hit.revive > 0) {
         initHero();
         letters = "silver";
-        showEffectOnce("resurrectionword", hit.hp, "silver");
-        effects().spread({.name = "battleColumn", .at = feet() + Vec2{0, 90}, .size = {130, 260}, .light = true}, .9f,
+        showEffectOnce("resurrectionword", hit.damage ? 0 : hit.hp, "silver");
+        effects().spread({.name = "battleColumn", .at = feet() + Vec2{0, 118}, .size = {130, 260}, .light = true}, .9f,
             1, 1.15f);
     }
     bool blocked = hit.damage == 0 && hit.miss <= 0 && hit.revive <= 0 && hit.hp > 0;
@@ -196,6 +199,7 @@ void BattleAvatar::swirl(const Skill_info* skill) {
 void BattleAvatar::showDead() { invoke(.1f, &BattleAvatar::fall); }
 
 void BattleAvatar::fall() {
+    fallen_ = true;
     removeAllBuff();
     shadow->setActive(false);
     hpLine->setActive(false);

@@ -51,7 +51,7 @@ public:
     void handBack();                                              // the action is over for the screen
 
     // Places on the canvas
-    Vec2 feet() const { return node().onCanvas(); }
+    Vec2 feet() const; // of one that has fallen: where it stood
     Vec2 chest() const { return feet() + Vec2{0, tall() * .45f}; }
     Vec2 head() const { return feet() + Vec2{0, tall() * 1.02f}; }
     Vec2 above() const { return feet() + Vec2{0, high_ * 2.15f}; } // of it, also when it has grown
@@ -78,6 +78,7 @@ private:
     };
     std::vector<Lasting> buffList;
     Handler<> callback_, ready_;
+    bool fallen_ = false;
     int words_ = 0; // that have risen from it lately
     float high_ = 100;
 };

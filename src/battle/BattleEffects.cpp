@@ -16,7 +16,8 @@ void BattleEffects::hideEffect() {
     Sprite* shown = effect->isActive() ? effect.get() : black->isActive() ? black.get() : nullptr;
     if (!shown) return;
     auto hide = [shown] { shown->setActive(false); };
-    process().tween(shown->node(), Motion::Alpha, 1, 0, .2f).only({shown, hide});
+    constexpr float stays = .2f; // the blow is seen in its light
+    process().tween(shown->node(), Motion::Alpha, 1, 0, .2f, stays).only({shown, hide});
 }
 
 // --- what passes ---
@@ -111,9 +112,11 @@ void BattleEffects::word(const Word& word) {
     p.text->face = Face::Bold;
     p.text->letters = word.letters;
     p.text->set(word.text);
-    Vec2 full{1, 1}, top = word.at + Vec2{0, word.rise};
+    float room = Process::canvas.x / 2 - p.text->measure().x / 2 - 4;
+    Vec2 full{1, 1}, at{std::clamp(word.at.x, std::min(-room, 0.f), std::max(room, 0.f)), word.at.y};
+    Vec2 top = at + Vec2{0, word.rise};
     p.moves->play({
-        {p, Motion::Place, word.at, top, word.seconds},
+        {p, Motion::Place, at, top, word.seconds},
         {p, Motion::Scale, full * .6f, full, .15f, 0, Ease::OutBack},
         {p, Motion::Alpha, 1, 0, .15f, word.seconds, Ease::Linear},
     });

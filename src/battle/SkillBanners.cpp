@@ -20,6 +20,10 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
     strip->setActive(great);
     if (great) {
         skillFrame->set("battleStrip");
+        bool monster = avatar.info->npc == 1;
+        eyes->setActive(!monster);
+        head->setActive(monster);
+        head->set("head_" + avatar.model->model);
         eyes->show(avatar.model->model);
         eyes->node().scale.x = avatar.left ? -1 : 1;
     }

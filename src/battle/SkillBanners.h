@@ -11,6 +11,7 @@ public:
     Field<Node> strip{this, "strip"}; // with the eyes
     Field<Sprite> skillFrame{this, "strip/skillFrame"};
     Field<Animation> eyes{this, "strip/window/eyes"};
+    Field<Sprite> head{this, "strip/window/head"}; // instead, of a monster: its eyes may be anywhere
     Field<Label> skillNameTxt{this, "skillNameTxt"};
     Field<Moves> moves{this, ""};
     void show(const BattleAvatar& avatar, const BattleData::Action& act, Handler<> callback = {});
