@@ -6,6 +6,7 @@
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
 #include "practice/Visitor.h"
+#include "practice/World.h"
 #include <gtest/gtest.h>
 #include <set>
 
@@ -109,4 +110,35 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
     EXPECT_EQ(weapons, (std::set<int>{1, 2, 3, 4, 5}));
     EXPECT_TRUE(steps.contains(1));
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+}
+
+TEST(Fights, AreSoundAndOfAPleasantLength) {
+    Log log;
+    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    practice::World world(options, log);
+    CacheData& design = world.design();
+    struct {
+        const char* what;
+        int own, level, enemies;
+        int64_t power; // of monsters; 0: as many heroes
+        double most;   // seconds
+    } cases[] = {
+        {"the first one", 1, 1, 2, 1000, 20},
+        {"on the road", 4, 12, 4, 12000, 30},
+        {"lost", 3, 4, 3, 20000, 30},
+        {"thirty fighters", 15, 60, 15, 0, 90},
+        {"against one", 15, 60, 1, 900, 10},
+    };
+    for (auto& c : cases)
+        for (unsigned seed = 1; seed <= 60; ++seed) {
+            SCOPED_TRACE(c.what + std::string(" ") + std::to_string(seed));
+            practice::Army own = practice::strangers(design, c.own, c.level, "晨", "", seed);
+            practice::Army other = c.power ? practice::monsters(design, c.enemies, c.power, "slime_green", seed)
+                                           : practice::strangers(design, c.enemies, c.level, "风", "", seed + 99);
+            JsonValue report = practice::fightReport(design, Fight::Adventure, own, other, seed);
+            Watched w(report);
+            EXPECT_EQ(Json(report)["winner"].number(), own.power < other.power);
+            EXPECT_LE(w.seconds, c.most);
+            if (HasFailure()) return;
+        }
 }
