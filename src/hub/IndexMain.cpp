@@ -68,6 +68,11 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
     if (nowPanel_ && !inBattle_) {
         lastPanel = nowPanel_;
         lastBars = nowBars;
+        lastWindows.clear();
+        eachSlot([&](auto& slot) {
+            if (slot.info.resident && slot.visible() && slot.node() != nowPanel())
+                lastWindows.emplace_back(slot.node());
+        });
     }
     hideResidents(&panel);
     inBattle_ = false;
@@ -98,10 +103,13 @@ void IndexMain::hideAll() {
 }
 
 void IndexMain::showLastPanel() {
-    if (lastPanel)
+    auto windows = std::exchange(lastWindows, {});
+    if (lastPanel && lastPanel.get() != town->indexPanel.node())
         hideAllPanel(*lastPanel, lastBars);
     else
         showIndexPanel();
+    for (auto& window : windows)
+        if (window) window->setActive(true);
 }
 
 void IndexMain::showIndexPanel() {

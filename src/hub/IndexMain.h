@@ -75,8 +75,8 @@ public:
 
     // Changing between panels
     void hideAllPanel(Node& panel, Bars bars);
-    void hideAllPanel(); // all that stay loaded, and the bars
-    void showLastPanel();
+    void hideAllPanel();  // all that stay loaded, and the bars
+    void showLastPanel(); // with the windows that lay over it
     void showIndexPanel();
     void hideTopPanels(const PanelSlotBase* but = nullptr); // closes one overlay at the most, and never that one
     void hideAll();                                         // both, and the chat button
@@ -107,6 +107,7 @@ private:
     HubRows rows_;
     std::vector<HubPart*> parts_;
     Ref<Node> nowPanel_, lastPanel;
+    std::vector<Ref<Node>> lastWindows; // that lay over it
     Bars nowBars, lastBars;
     bool inBattle_ = false;
     std::deque<Handler<>> showList;

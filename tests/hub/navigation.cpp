@@ -4,6 +4,7 @@
 #include "hub/HubTest.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "hub/windows/PlayerInfoPanel.h"
 #include <malloc.h>
 
 namespace {
@@ -48,15 +49,20 @@ TEST_F(Navigation, ReturnsToThePanelBeforeTheFight) {
     auto& hub = *this->hub;
     trial->shop.show();
     EXPECT_TRUE(hub.resPanel->isActive() && !hub.TopPanel->isActive() && !client.shows("IndexPanel"));
+    hub.town->playerInfoPanel.showOver();
     trial->fight.show();
-    EXPECT_TRUE(hub.inBattle());
+    EXPECT_TRUE(hub.inBattle() && !hub.town->playerInfoPanel.visible());
     client.reply("Chat.msg", "{}"); // waits
     hub.showLastPanel();
+    EXPECT_TRUE(hub.town->playerInfoPanel.visible());
     EXPECT_TRUE(trial->shop.visible() && !trial->fight.visible() && hub.resPanel->isActive() && !hub.inBattle());
     trial->first.load();
     hub.showIndexPanel(); // one overlay gives way
     EXPECT_TRUE(client.shows("IndexPanel") && !trial->first.loaded() && trial->shop.loaded());
     EXPECT_TRUE(hub.TopPanel->isActive() && hub.expPanel->isActive());
+    trial->fight.show();
+    hub.showLastPanel();
+    EXPECT_TRUE(hub.expPanel->isActive()) << "back in the town all is as before";
 }
 
 TEST_F(Navigation, AClosingButtonWithoutAHandlerClosesItsSlot) {

@@ -196,8 +196,8 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
             if (crushed && won == (army == &left)) f.speed += 100;
         }
 
-    double most = std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
-    double force = crushed ? 30 : 1, favour = 1;
+    double most = crushed ? 3.5 : std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
+    double force = 1, favour = 1;
     std::unique_ptr<Contest> contest;
     for (int attempt = 0; attempt < 60; ++attempt) {
         contest = std::make_unique<Contest>(design, left, right, seed, force, favour);
