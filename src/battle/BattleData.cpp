@@ -3,6 +3,7 @@
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
+#include "heroes/HeroInfo.h"
 #include <charconv>
 
 static void note(const std::string& what) { Process::now().log.info("fight report: " + what); }
@@ -64,6 +65,7 @@ void BattleData::Hero::init() {
             note("no hero " + std::to_string(sysid));
         }
     }
+    if (mod.empty()) mod = HeroInfo::NoModel;
     hpAtStart = hp;
     hpMaxAtStart = hp_max;
 }

@@ -1,0 +1,108 @@
+// What a fight costs: to read its report, to show thirty fighters at the highest speed, and what it leaves behind.
+#include "battle/Battle.h"
+#include "battle/BattleHub.h"
+#include "copy.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/publisher/HostBridge.h"
+#include "core/tools/GlobalTools.h"
+#include "data/ResourceManager.h"
+#include "engine/draw/Canvas.h"
+#include "engine/system/Files.h"
+#include "game/Game.h"
+#include "hub/IndexMain.h"
+#include "measure.h"
+#include "practice/Practice.h"
+#include "practice/World.h"
+#include "practice/fights/Fights.h"
+#include <cstdlib>
+#include <malloc.h>
+
+struct NoPhone : HostBridge {
+    std::string call(std::string_view, const std::vector<std::string>&) override { return ""; }
+};
+
+static std::string reportOf(CacheData& design, int fighters, unsigned seed, int actions = 0) {
+    auto own = practice::strangers(design, fighters, 60, "晨", "", seed);
+    auto other = practice::strangers(design, fighters, 60, "风", "", seed + 1);
+    JsonObject report = practice::fightReport(design, Fight::Guest, own, other, seed);
+    auto& all = report["action"].as_array();
+    for (size_t i = 0, few = all.size(); int(all.size()) < actions; ++i) {
+        JsonValue action = all[i % few];
+        action.as_object()["id"] = int(all.size()) + 1;
+        all.push_back(std::move(action));
+    }
+    return boost::json::serialize(report);
+}
+
+int main() {
+    Log log;
+    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    practice::World world(options, log);
+
+    Process process;
+    process.chance.seed(1);
+    makeGame(process, std::make_unique<NoPhone>());
+    GlobalTools::now().isUpToDate = true;
+    Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
+    Services::Data->role->level = 60;
+    Node& scene = process.root().child("Index");
+    scene.setActive(false);
+    makeHub(scene);
+    scene.setActive(true);
+    process.frame();
+    auto& hub = *scene.get<IndexMain>();
+    Canvas& canvas = process.picture();
+
+    std::string longest = reportOf(world.design(), 15, 1, 2000);
+    auto& report = *Services::Data->battle;
+    compare(
+        "a report of 2000 actions is read", [&] { report.initBattle(boost::json::parse(longest)); },
+        [&] { boost::json::parse(longest); }, 2);
+
+    // One fight, from the first step on. The worst frame tells whether a picture had to be painted.
+    auto begin = [&](unsigned seed) {
+        report.initBattle(boost::json::parse(reportOf(world.design(), 15, seed)));
+        hub.battle->showBattlePanel();
+    };
+    auto frame = [&] {
+        process.timeScale = 3;
+        process.frame();
+        canvas.frame();
+    };
+    begin(1);
+    for (int i = 0; i < 100; ++i)
+        frame();
+    FullCopy copy;
+    constexpr int some = 60;
+    double worst = 0;
+    compare(
+        "a frame of thirty fighters",
+        [&] {
+            for (int i = 0; i < some; ++i)
+                worst = std::max(worst, timeOf(frame));
+        },
+        [&] {
+            for (int i = 0; i < some; ++i)
+                copy();
+        },
+        8);
+    std::printf("%-32s %6.2f ms\n", "the longest of them", worst);
+    if (const char* png = std::getenv("PICTURE")) canvas.save(png);
+
+    auto fights = [&](int count) {
+        for (int i = 0; i < count; ++i) {
+            begin(unsigned(i % 5) + 2);
+            for (int k = 0; k < 240; ++k)
+                process.frame();
+            hub.battle->battlePanel->showResult();
+            process.frame();
+            hub.battle->leave();
+            process.frame();
+        }
+        return double(mallinfo2().uordblks) / 1e6;
+    };
+    double ten = fights(10), hundred = fights(90);
+    std::printf("%-32s %6.2f MB after ten, %.2f MB after a hundred: %s\n", "memory", ten, hundred,
+        hundred <= ten * 1.01 ? "kept" : "MISSED");
+}

@@ -1,0 +1,107 @@
+// Whatever the server sends as a fight: it ends in a result or returns, and what the server says meanwhile is heard.
+#include "battle/BattleHub.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct BadFight : HubTest {
+    void SetUp() override {
+        HubTest::SetUp();
+        enter();
+    }
+    bool ends() { // by itself, or only when the player has lost patience
+        bool skipped = false;
+        for (int t = 0; t < 90 && hub->inBattle(); ++t) {
+            client.step(1);
+            if (t > 60 && client.shows("BattlePanel/skipBtn")) {
+                client.press("BattlePanel/skipBtn");
+                skipped = true;
+            }
+            if (client.shows("BattlePanel/result/endBtn")) client.press("BattlePanel/result/endBtn");
+        }
+        client.step(.1);
+        EXPECT_FALSE(hub->inBattle());
+        client.reply("Role.getInfo", R"({"nothing":{}})", R"({"gold": 77})");
+        client.step(.1);
+        EXPECT_EQ(Data->role->gold, 77);
+        Data->role->gold = 0;
+        return !skipped;
+    }
+};
+
+constexpr const char* sides = R"("team": [{"index": 1, "name": "晨"}, {"index": 2, "name": "风"}])";
+constexpr const char* fighters =
+    R"("hero": [{"index": 1, "teamid": 1, "pos": 1, "mod": "tobi", "weapon_type": 1, "hp": 9, "hp_max": 9},
+                {"index": 2, "teamid": 2, "pos": 1, "mod": "miya", "weapon_type": 2, "hp": 9, "hp_max": 9}])";
+
+std::string report(const std::string& a, const std::string& b = R"("x": 0)", const std::string& c = R"("x": 0)") {
+    return "{" + a + "," + b + "," + c + "}";
+}
+
+TEST_F(BadFight, EndsAllTheSame) {
+    std::string late =
+        R"("action": [{"id": 1, "count": 1, "type": 0, "from": 1, "to": [{"id": 2, "hp": 0, "damage": -9}]}])";
+    std::string huge(10000, '['), many = R"("action": [)";
+    for (int i = 1; i <= 1000; ++i)
+        many += std::string(i > 1 ? "," : "") + R"({"id": )" + std::to_string(i) + R"(, "count": )" +
+                std::to_string(i) + R"(, "type": 0, "from": 77})";
+    struct {
+        const char* what;
+        std::string data;
+    } cases[] = {
+        {"nothing", "{}"},
+        {"no sides", report(fighters, late)},
+        {"one side", report(R"("team": [{"index": 1}])", fighters, late)},
+        {"other kinds", R"({"team": {"index": 1}, "hero": 7, "action": "x", "type": "y", "winner": []})"},
+        {"nobody", report(sides, R"("hero": [])", late)},
+        {"no actions", report(sides, fighters, R"("action": [])")},
+        {"strangers strike and are struck", report(sides, fighters, R"("action": [
+            {"id": 1, "count": 0, "type": 0, "from": 5, "to": [{"id": 6}]}, {"id": 2, "count": 1, "type": 1, "from": 1, "to": [{"id": 6}]},
+            {"id": 3, "count": 1, "type": 4, "from": 1}, {"id": 4, "count": 1, "type": 99, "from": 1}, {"id": 5, "count": 2, "type": 2, "from": 1, "data": {"buffid": 99}},
+            {"id": 6, "count": 3, "type": 3, "from": 1, "data": {"buffid": 99}}, {"id": 7, "count": 4, "type": 0, "from": 1},
+            {"id": 8, "count": 5, "type": 8, "from": 1, "data": {"skillid": 99, "effects": "{\"9\": {\"hp\": -5}, \"1\": []}"}},
+            {"id": 9, "count": 6, "type": 0, "from": 2, "data": 5, "to": [5, {"id": "1", "hp": -99999999999999, "damage": -1}]}])")},
+        {"no weapon",
+            report(sides,
+                R"("hero": [{"index": 1, "teamid": 1, "pos": 1, "weapon_type": 9}, {"index": 2, "teamid": 2, "pos": 99}])",
+                late)},
+        {"twice on one place",
+            report(sides,
+                R"("hero": [{"index": 1, "teamid": 1, "pos": 1, "weapon_type": 4}, {"index": 2, "teamid": 1, "pos": 1},
+            {"index": 2, "teamid": 2, "pos": 1}])",
+                late)},
+        {"long names", report(R"("team": [{"index": 1, "name": ")" + huge + R"(", "sign": ")" + huge +
+                                  R"("}, {"index": 2, "sign": "[b][FF0000]x"}])",
+                           fighters, late)},
+        {"no looks",
+            report(sides,
+                R"("hero": [{"index": 1, "teamid": 1, "pos": 1, "weapon_type": 4}, {"index": 2, "teamid": 2, "pos": 2}])",
+                late)},
+        {"many that show nothing", report(sides, fighters, many + "]")},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        client.reply("Combat.complete", c.data);
+        EXPECT_EQ(ends(), c.data.size() < 30000) << "somebody never hands back";
+        client.errors(); // members of another kind are told there
+    }
+}
+
+TEST_F(BadFight, WaitsForTheOneBefore) {
+    std::string two = report(sides, fighters, R"("action": [], "winner": 1)");
+    client.reply("Combat.complete", two);
+    client.step(1);
+    client.reply("Combat.complete", two);
+    client.hangUp();
+    for (int fight = 0; fight < 2; ++fight) {
+        EXPECT_TRUE(hub->inBattle());
+        for (int i = 0; i < 9 && !client.shows("BattlePanel/result/endBtn"); ++i)
+            client.step(1);
+        client.press("BattlePanel/result/endBtn");
+        client.step(.1);
+    }
+    EXPECT_FALSE(hub->inBattle());
+    EXPECT_EQ(client.process.timeScale, 1);
+}
+
+} // namespace
