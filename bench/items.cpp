@@ -1,0 +1,79 @@
+// What opening costs with 2,000 things in the bag against 20: the bag, the pieces for a slot, the pieces for a merge.
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/publisher/HostBridge.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/ToolKit.h"
+#include "data/ResourceManager.h"
+#include "engine/draw/Canvas.h"
+#include "game/Game.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+#include "items/ItemsHub.h"
+#include "items/bag/Bag.h"
+#include "items/equipment/EquipPanel.h"
+#include "items/merge/MergyListItem.h"
+#include "measure.h"
+
+struct NoPhone : HostBridge {
+    std::string call(std::string_view, const std::vector<std::string>&) override { return ""; }
+};
+
+static void fill(int count) {
+    JsonObject items;
+    for (int id = 1; id <= count; ++id)
+        items[std::to_string(id)] = {{"id", id}, {"sysid", id % 2 ? "sword" : "ring"}, {"num", 1}, {"cpi", id % 97},
+            {"major", {{"atk", id % 50}}}};
+    Services::Data->bag->initData(JsonValue(JsonObject{{"max", count}, {"list", items}}));
+}
+
+int main() {
+    Process process;
+    makeGame(process, std::make_unique<NoPhone>());
+    GlobalTools::now().isUpToDate = true;
+    process.one<GameSocket>().started = true;
+    auto data = std::make_shared<CacheData>();
+    data->setSegment("item_info", R"([{"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand"},
+        {"id": "ring", "type": 1, "name": "戒指", "equip_type": "ring"}])");
+    data->setSegment("setting",
+        R"([{"name": "dungeon_auto_level", "value": "9"}, {"name": "goblin_shop_reset_time", "value": "9"}])");
+    Services::Res->InitCache(std::move(data));
+    Services::Data->role->level = 60;
+    Node& scene = process.root().child("Index");
+    scene.setActive(false);
+    makeHub(scene);
+    auto& hub = *scene.get<IndexMain>();
+    scene.setActive(true);
+    process.frame();
+
+    Canvas& canvas = process.picture();
+    auto measure = [&](const char* what, auto open, auto close) {
+        auto once = [&](int count) {
+            fill(count);
+            return timeOf([&] {
+                open();
+                process.frame();
+                canvas.frame();
+                close();
+                process.frame();
+            });
+        };
+        once(20);
+        std::array<double, 21> ratios{};
+        for (auto& ratio : ratios)
+            ratio = once(2000) / once(20);
+        std::ranges::sort(ratios);
+        std::printf("%-32s %6.2f times as much (%.2f to %.2f); may be 2: %s\n", what, ratios[10], ratios[2], ratios[18],
+            ratios[10] <= 2 ? "kept" : "MISSED");
+    };
+    auto& bag = hub.items->bagPanel.load();
+    measure(
+        "the bag", [&] { bag.setActive(true); }, [&] { bag.setActive(false); });
+    auto& picker = ToolKit::loadPrefab<SelectEquipPanel>(scene);
+    measure(
+        "pieces for a slot", [&] { picker.show("ring", 1); }, [&] { picker.setActive(false); });
+    auto& merge = ToolKit::loadPrefab<MergyItemPanel>(scene);
+    measure(
+        "pieces for a merge", [&] { merge.show(MergyItemPanel::equip, {}); }, [&] { merge.setActive(false); });
+}

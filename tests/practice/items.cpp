@@ -1,0 +1,53 @@
+// What the bag, the teams' equipment and the workshop change.
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+#include <gtest/gtest.h>
+
+TEST(PracticeItems, AreWornForgedAndMerged) {
+    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
+    Visitor v(practice.port(9));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    struct {
+        std::string command;
+        JsonObject request;
+        std::string path, value; // in the answer
+    } cases[] = {
+        // a piece comes and another one goes; the team is stronger by the difference
+        {"RoleTeam.takeon2", {{"type", 5}, {"pos", "chest"}, {"itemid", 7026}}, "change.cpi", "6753"},
+        {"RoleItem.list", {}, "data.list.7020.flag", "0"},
+        {"RoleTeam.getinfo", {}, "data.list.4.cpi", "20853"},
+        {"RoleTeam.takeon2", {{"type", 5}, {"pos", "ring"}, {"itemid", 7029}}, "error", "这支队伍用不上它"},
+        {"RoleTeam.takeon2", {{"type", 4}, {"pos", "chest"}, {"itemid", 7026}}, "error", "这件装备现在穿不上"},
+        {"RoleTeam.takeoff2", {{"type", 5}, {"pos", "chest"}}, "change.cpi", "-10062"},
+        // materials go, a piece comes, luck rises; a full bar brings the best
+        {"RoleMerge.compose", {{"type", 1}, {"level", 4}, {"luckly", 1}}, "data.item.quality", "6"},
+        {"RoleItem.list", {}, "data.list.7074.num", "8"},
+        {"RoleMerge.composeInfo", {}, "data.show.4_1.value", "0"},
+        {"RoleMerge.compose", {{"type", 3}, {"level", 4}, {"luckly", 0}}, "error", "Resource.Item.Failed.stone_crit_2"},
+        // many become one
+        {"RoleMerge.equip", {{"data", "7089,7090,7091,7092,7093,7094"}}, "data.list", "3:ring_3:1;2:merge_point:30"},
+        {"RoleMerge.equip", {{"data", "7024,7024"}}, "error", "其中有不能使用的道具"},
+        {"RoleMerge.equip", {{"data", "7024,7033"}}, "error", "只能合成同一部位的装备"},
+        {"RoleMerge.hero", {{"data", "7053,7054,7055,7056,7057"}}, "change.items.delete", "[7053,7054,7055,7056,7057]"},
+        {"RoleItem.mergex", {{"data", "piece_1046:1"}}, "change.items.delete", "[7058]"},
+        {"RoleItem.merge", {{"itemid", "stone_atk_1"}}, "change.items.update.7063.num", "8"},
+        // what is told before is what happens
+        {"RoleMerge.decompose", {{"type", 1}, {"value", "7030"}, {"op", 0}}, "data.res",
+            "3:mithril_ore:12;3:forge_hammer:1"},
+        {"RoleMerge.decompose", {{"type", 1}, {"value", "7030"}, {"op", 0}}, "change", ""},
+        {"RoleMerge.decompose", {{"type", 1}, {"value", "7030"}, {"op", 1}}, "change.items.delete", "[7030]"},
+        // the shop
+        {"RoleMerge.exchange", {{"id", 2}}, "error", "已经换走了"},
+        {"RoleMerge.exchange", {{"id", 1}}, "change.merge_point", "540"},
+        {"RoleMerge.info", {}, "data.item.1.status", "1"},
+        {"RoleMerge.flush", {}, "data.flush_num", "2"},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.command + " " + compact(c.request));
+        EXPECT_EQ(at(v.ask(c.command, c.request), c.path), c.value);
+    }
+    EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+}
