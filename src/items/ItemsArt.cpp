@@ -252,7 +252,7 @@ void armoury(const Thing& t) {
     all.ground();
     all.rack(-1);
     all.rack(1);
-    kit::banner(t.pen, {0, 470}, 150, 250, t.main, kit::Sun);
+    kit::banner(t.pen, {0, 420}, 150, 240, t.main, kit::Sun);
     for (float x : {-112.f, 112.f})
         kit::flame(t.pen, {x, 250}, 96, kit::Torch);
 }

@@ -72,7 +72,7 @@ void BagDetailItem::show(const ItemPtr& item) {
 
 // What there is to do stands in a line, the usual thing last.
 void BagDetailItem::placeButtons() {
-    constexpr Vec2 size{106, 50}, last{226, -62};
+    constexpr Vec2 size{106, 50}, last{216, -62};
     constexpr float step = 114;
     float x = last.x;
     for (auto* button : {&useBtn, &useAllBtn, &mergyBtn, &menuBtn, &detailBtn, &sellBtn, &onceBtn}) {

@@ -72,6 +72,7 @@ void SelectEquipPanel::takeOff(const ItemInfo& item) {
 // --- the window ---
 
 void EquipPanel::onCreate() {
+    avatarList->node().scale = {1.3f, 1.3f}; // they stand in front
     btn.onChange = {this, [this](int tab) { showMajorEquip(tab + 1); }};
     for (int team = 1; team <= teams; ++team)
         major[size_t(team - 1)].set(HeroConstants::getMajor(team));
