@@ -116,26 +116,44 @@ std::string Battle::placeName() const {
     return Res->getBattleBg("battleBG" + (land.empty() ? "1" : land));
 }
 
-// The armies walk when half a second has passed and whoever fights is painted.
+// The armies walk when half a second has passed and what the report names is painted. Nobody waits longer than this.
 void Battle::prepare() {
-    std::vector<Ahead> pictures;
+    constexpr float rest = .5f, patience = 3;
+    std::vector<Ahead> pictures = effects->pictures(*Data->battle);
     float high = tallness();
     for (auto& army : {army1.get(), army2.get()})
         for (auto& [index, hero] : army->allHeros)
-            for (const char* action : {"walk", "stand"})
+            for (const char* action : {"walk", "stand", "hurt"})
                 pictures.push_back({hero->model->model, {0, high}, action, army->left});
     waits_ = 2;
     process().picture().prepare(pictures, {this, [this, showing = showing_] {
                                                if (showing == showing_) ready();
                                            }});
-    invoke(.5f, &Battle::ready);
+    invoke(rest, &Battle::ready);
+    invoke(patience, &Battle::showEnter);
+    prepareNext();
+}
+
+// Whoever strikes next grows: that takes larger pictures.
+void Battle::prepareNext() {
+    auto coming = roundList.empty() ? Data->battle->getRoundAction(std::max(roundCount, 1)) : roundList;
+    auto strikes = [](auto* action) { return action->type <= BattleData::ACT_SKILL_ATTACK; };
+    auto next = std::ranges::find_if(coming, strikes);
+    BattleAvatar* hero = next == coming.end() ? nullptr : army1->getHeroFromAll((*next)->from);
+    if (!hero) return;
+    std::vector<Ahead> pictures;
+    for (const char* action : {"stand", "walk", "attack"})
+        pictures.push_back({hero->model->model, {0, 2 * tallness()}, action, hero->left});
+    process().picture().prepare(pictures);
 }
 
 void Battle::ready() {
-    if (--waits_ == 0) showEnter();
+    if (--waits_ == 0) showEnter(); // both have come
 }
 
 void Battle::showEnter() {
+    cancelInvoke(&Battle::showEnter);
+    waits_ = 0;
     constexpr float time = .4f;
     army1->showState(BaseAvatar::walk);
     army2->showState(BaseAvatar::walk);
@@ -259,6 +277,7 @@ void Battle::play(BattleData::Action& action) {
     Handler<> back{this, [this, group, showing = showing_] { handedBack(group, showing); }};
     for (auto* one : group)
         army.showAct(*one, tarigger, one == &action ? back : Handler<>());
+    prepareNext();
 }
 
 void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {

@@ -54,6 +54,7 @@ public:
 private:
     float tallness() const; // of a person
     void prepare();
+    void prepareNext();
     void ready();
     void showEnter();
     void showInfo();

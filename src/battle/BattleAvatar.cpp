@@ -327,7 +327,7 @@ void BattleAvatar::handBack() {
 void BattleAvatar::rush(float height, int weapon) {
     SoundUtils::PlaySFX("move");
     constexpr float time = .2f;
-    Vec2 there{-away() * 48, height};
+    Vec2 there{-away() * (48 - 1.6f * (high_ - 100)), height}; // larger ones don't cover whom they strike
     bool lance = weapon == Weapon::Lance;
     Vec2 from = chest(), to = from + (there - node().pos());
     if (lance)

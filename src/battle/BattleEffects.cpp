@@ -1,6 +1,27 @@
 #include "battle/BattleEffects.h"
 #include "battle/BattleAvatar.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
 #include "engine/Process.h"
+
+constexpr Vec2 arrowSize{150, 16}, ballSize{84, 46};
+
+std::vector<Ahead> BattleEffects::pictures(const BattleData& report) const {
+    std::vector<Ahead> all{{"battleWay", {300, 70}}, {"battleCut", {120, 150}}, {"Arush", {170, 120}},
+        {"boweffect0001", arrowSize}, {"battleGlow", {190, 70}}, {"battleRing", {130, 42}},
+        {"battleRingRed", {130, 42}}};
+    bool great = false;
+    for (int id : report.skills.get()) {
+        const Skill_info* skill = Cache->SkillInfo[id];
+        if (!skill) continue;
+        great |= !skill->effect_icon.empty();
+        if (!skill->start_movie.empty()) all.push_back({skill->start_movie + "0001", ballSize});
+    }
+    if (!great) return all;
+    for (const char* flash : {"battleBlack", "battleFlash1", "battleFlash2", "battleFlash3"})
+        all.push_back({flash, black->node().size});
+    return all;
+}
 
 // --- the two flashes ---
 
@@ -94,7 +115,7 @@ void BattleEffects::fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<
 void BattleEffects::showBallAttack(const BattleAvatar& from, const BattleAvatar& to, const std::string& spriteName,
     Handler<> callback) {
     bool arrow = spriteName.starts_with("boweffect");
-    Vec2 size = arrow ? Vec2{150, 16} : Vec2{84, 46};
+    Vec2 size = arrow ? arrowSize : ballSize;
     fly({.name = spriteName + "0001", .size = size}, from.weaponAt(), to.chest(), .3f, std::move(callback));
 }
 

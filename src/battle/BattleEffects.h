@@ -7,8 +7,10 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
+#include "engine/draw/Ahead.h"
 
 class BattleAvatar;
+class BattleData;
 
 class BattleEffects : public BaseBehaviour {
 public:
@@ -38,6 +40,8 @@ public:
     void hideEffect();
     void showBallAttack(const BattleAvatar& from, const BattleAvatar& to, const std::string& spriteName,
         Handler<> callback = {});
+
+    std::vector<Ahead> pictures(const BattleData& report) const; // that will be needed for it
 
     // Grows from one part of its size to another and fades, or shrinks to it.
     void spread(const Spark& spark, float seconds, float from, float to, float delay = 0);
