@@ -19,6 +19,10 @@ int64_t heldOf(std::string_view key) {
 void PriceTag::show(std::string_view resStr) { show(ResInfo::str2info(resStr).value_or(ResInfo())); }
 
 void PriceTag::show(const ResInfo& res, int64_t times) {
+    if (res.key.empty()) { // it costs nothing
+        icon_.clear();
+        return set("");
+    }
     static constexpr std::string_view roomForIcon = "\u3000  ";
     const int64_t price = res.num * times;
     auto item = ItemInfo::createItemInfoByBaseId(res.key, price);

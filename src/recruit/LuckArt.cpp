@@ -324,6 +324,61 @@ void luckSlip(const Thing& t) { // the card that was drawn: red lines, blossoms 
                     mix(Paint(0xf492b4u), white, next(0, .5f)));
 }
 
+void treasureMap(const Thing& t) { // 540 by 600: land above, room for words below
+    Pen p = t.pen.moved({0, 0}, 0, {640 / 540.f, 640 / 540.f});
+    const float w = 262, h = t.half.y * 540 / 640 - 10;
+    Luck next{23};
+    auto sheet = [&](float in) { // torn edges
+        Luck torn{5};
+        Path out;
+        auto side = [&](Vec2 from, Vec2 to, int many) {
+            for (int i = 0; i < many; ++i)
+                out.push_back(from + (to - from) * (float(i) / float(many)) + Vec2{torn(-5, 5), torn(-5, 5)});
+        };
+        side({in - w, in - h}, {in - w, h - in}, 13);
+        side({in - w, h - in}, {w - in, h - in}, 12);
+        side({w - in, h - in}, {w - in, in - h}, 13);
+        side({w - in, in - h}, {in - w, in - h}, 12);
+        return curve(out);
+    };
+    p.moved({3, -8}).area(sheet(0), Paint(0x080a1cu, .5f), Paint(0x080a1cu, .5f), 0, 1);
+    p.fill(sheet(0), {0x9a6a3cu, 1.4f, .6f, 10});
+    p.area(sheet(7), along({0, h}, {0, -h}, {0xf3dca8u, 0xf9e9c2u, 0xf3dfb0u, 0xe2c38cu}));
+    Pen in = p.inside(sheet(9));
+    const float shore = h - 352; // below it nothing is drawn
+    const Path land = curve({{-215, shore + 60}, {-190, shore + 170}, {-130, shore + 250}, {-20, shore + 262},
+        {90, shore + 250}, {190, shore + 232}, {222, shore + 130}, {170, shore + 40}, {60, shore + 58},
+        {-60, shore + 22}, {-150, shore + 26}});
+    const Vec2 middle{4, shore + 140};
+    for (float grown : {1.17f, 1.11f, 1.05f}) // the sea around it
+        in.moved(middle - middle * grown, 0, {grown, grown}).fill(land, {Paint(0x4a90b0u, .3f), 0, 0});
+    in.fill(land, {0xd9c888u, 1.4f, .5f, 16});
+    in.inside(land).area(oval({-120, shore + 150}, 90, 70),
+        outwards({-120, shore + 150}, 90, {Paint(0x7fa860u, .8f), Paint(0x7fa860u, 0)}));
+    in.inside(land).area(oval({120, shore + 120}, 90, 60),
+        outwards({120, shore + 120}, 90, {Paint(0xc89458u, .8f), Paint(0xc89458u, 0)}));
+    for (Vec2 at : {Vec2{-160, 150}, {-128, 176}, {-96, 150}, {-142, 126}, {-70, 182}})
+        kit::tree(in, at + Vec2{0, shore}, 34, at.x < -100 ? kit::Fir : kit::Leaves, 0x5f8a52u);
+    for (Vec2 at : {Vec2{96, 140}, {132, 152}, {166, 132}}) { // peaks
+        Vec2 foot = at + Vec2{0, shore};
+        in.fill({foot + Vec2{-26, 0}, foot + Vec2{0, 46}, foot + Vec2{26, 0}}, {0xa87c58u, 1.2f, .8f, 10});
+        in.fill({foot + Vec2{-9, 30}, foot + Vec2{0, 46}, foot + Vec2{9, 30}, foot + Vec2{2, 34}}, {0xfffaf0u, 0, .2f});
+    }
+    const Vec2 way[] = {{-150, 62}, {-118, 74}, {-88, 88}, {-56, 92}, {-24, 84}, {6, 92}, {30, 112}, {48, 138},
+        {56, 166}, {50, 194}};
+    for (Vec2 at : way)
+        in.fill(oval(at + Vec2{0, shore}, 5, 4), {0xb8432cu, .6f, .3f});
+    const Vec2 prize{42, shore + 226};
+    for (float lean : {-1.f, 1.f})
+        in.stroke({prize + Vec2{-13 * lean, -13}, prize + Vec2{13 * lean, 13}}, 8, Paint(0xc8342cu));
+    kit::sign(in, {-w + 62, h - 66}, 26, kit::Star, 0xb8843cu); // shows the way
+    in.fill(oval({-w + 62, h - 66}, 36, 36), {Paint(0xb8843cu, .8f), 0, 0}, oval({-w + 62, h - 66}, 33, 33));
+    for (int i = 0; i < 26; ++i) { // old spots
+        Vec2 at{next(-w, w), next(-h, h)};
+        in.glow(at, next(6, 26), Paint(0x9a6a3cu, next(.05f, .16f)));
+    }
+}
+
 void luckWay(const Thing& t) { // the rim of the bar along which gifts wait
     const Pen& p = t.pen;
     const float w = t.half.x - 4, h = t.half.y - 6;
@@ -356,6 +411,7 @@ constexpr Kind things[] = {
     {"luckSeal", luckSeal},
     {"luckSlip", luckSlip},
     {"luckWay", luckWay},
+    {"treasureMap", treasureMap, Kind::Whole},
 };
 } // namespace
 

@@ -3,6 +3,7 @@
 #include "data/ItemConstants.h"
 #include "data/Prices.h"
 #include "data/records/Items.h"
+#include "heroes/HeroData.h"
 #include "items/BagData.h"
 #include "recruit/LuckCardPanel.h"
 
@@ -68,6 +69,15 @@ void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
     priceTxt1->set(price(1, shop.req_1));
     priceTxt2->set(price(10, shop.req_2));
     luckPanel->showTickets();
+    // The path on the map leads to what a whole day brings.
+    static constexpr Vec2 path[] = {{-150, 10}, {-118, 22}, {-88, 36}, {-56, 40}, {-24, 32}, {6, 40}, {30, 60},
+        {48, 86}, {56, 114}, {50, 142}};
+    constexpr int last = int(std::size(path)) - 1;
+    const int day = std::max(1, Cache->number("act_luck_card_daily_limit"));
+    explorer->standAt(path[std::clamp(shop.num * last / day, 0, last)], 84);
+    explorer->changeState = BaseAvatar::walk;
+    explorer->changeDirect = BaseAvatar::Right;
+    explorer->show(Data->hero->master->mod);
     setActive(true);
     constexpr Vec2 button{231, -420}; // that leads here
     if (how == FliesIn)

@@ -1,5 +1,6 @@
 // Exploring with tickets, or with diamonds where they are missing. What was found stands on a scroll that unrolls.
 #pragma once
+#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
 #include "items/ItemBox.h"
 #include "recruit/LuckCard.h"
@@ -23,6 +24,7 @@ public:
     Field<Moves> moves{this, ""};
     Field<Node> BG{this, "BG"};
     Field<Label> title{this, "BG/titleTxt"};
+    Field<BaseAvatar> explorer{this, "BG/explorer"}; // the lead hero, on the way
     Field<Label> descTxt1{this, "BG/descTxt1"}, descTxt2{this, "BG/descTxt2"}, descTxt3{this, "BG/descTxt3"};
     Field<Button> onceBtn{this, "BG/onceBtn"}, tenBtn{this, "BG/tenBtn"};
     Field<Label> priceTxt1{this, "BG/onceBtn/priceTxt1"}, priceTxt2{this, "BG/tenBtn/priceTxt2"};
