@@ -1,12 +1,15 @@
 #include "heroes/HeroUpItem.h"
+#include "engine/Process.h"
 
 void HeroUpItem::onCreate() {
     con->shows = &Avatar->node();
     con->copies = false;
     con->lifts = 1.2f;
     con->onClick = {this, [this] { onClick(*this); }};
+    con->onStart = {this, [this] { Avatar->State(BaseAvatar::walk); }}; // it kicks in the air
     con->onOver = {this, &HeroUpItem::over};
     con->onDrop = {this, [this](Node& place) {
+                       Avatar->State(BaseAvatar::stand);
                        if (&place != &node()) onTake(*this, place);
                    }};
 }
@@ -28,4 +31,16 @@ void HeroUpItem::over(Node* place) {
     if (!item || item->isLock) return;
     lit_ = item->target.get();
     lit_->setActive(true);
+}
+
+void HeroUpItem::land() {
+    constexpr float fall = .12f, sink = .14f;
+    Node& hero = Avatar->node();
+    const Vec2 full = hero.scale, low{full.x * 1.12f, full.y * .86f};
+    process().tween(hero, Motion::Shift, Vec2{0, 34}, Vec2{}, fall).with(Ease::In);
+    process().tween(hero, Motion::Scale, low, full, sink * 2, fall).with(Ease::OutBack);
+}
+
+void HeroUpItem::comeFrom(Vec2 place) {
+    process().tween(Avatar->node(), Motion::Shift, place - node().onCanvas(), Vec2{}, .28f).with(Ease::InOut);
 }

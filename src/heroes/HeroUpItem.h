@@ -15,6 +15,8 @@ public:
     void onCreate() override;
     void show(const HeroPtr& hero);
     void lock(int pos);
+    void land();               // the hero was set down here
+    void comeFrom(Vec2 place); // on the canvas: the hero had to make room there
 
 private:
     void over(Node* place);

@@ -94,7 +94,16 @@ void yard(const Thing& t) {
     p.area(box({-right - 9, foot - 9}, {right + 9, back}), Paint(0x1c1a48u, .12f), Paint(0x1c1a48u, .5f), foot, back);
 }
 
-constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"yard", yard, Kind::Whole}};
+// Light from above on the place that would take whoever is carried; the foot of the picture is the ground.
+void spot(const Thing& t) {
+    const Paint gold(0xffdc78u);
+    const float ground = -t.half.y + 22;
+    kit::cone(t.pen, {0, t.half.y + 10}, {0, ground}, 84, gold.with(.8f));
+    kit::pool(t.pen, {0, ground}, 96, gold);
+}
+
+constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"yard", yard, Kind::Whole},
+    {"spot", spot, Kind::Icon, true}};
 } // namespace
 
 FeatureArt HeroesArt() { return {.things = things}; }

@@ -95,7 +95,8 @@ void NewFormationPanel::showPlaces() {
             continue;
         }
         auto pid = placed_.find(place->index);
-        place->show(pid == placed_.end() ? nullptr : Data->hero->getHeroInfo(pid->second));
+        HeroPtr hero = pid == placed_.end() ? nullptr : Data->hero->getHeroInfo(pid->second);
+        if (place->isLock || place->info != hero || !hero) place->show(hero);
         place->tip->show(!place->info);
         place->mark(place->info && place->info->pid == chosenPid());
     }
@@ -179,6 +180,8 @@ void NewFormationPanel::move(int pos, int pid) { // who stood there goes where t
     showPlaces();
     showHeroList();
     if (HeroPtr hero = Data->hero->getHeroInfo(pid)) showSelectInfo(hero);
+    if (pid) places[size_t(pos - 1)].land();
+    if (before && other) places[size_t(before - 1)].comeFrom(places[size_t(pos - 1)].node().onCanvas());
     moves_.push_back({pos, pid});
     if (moves_.size() == 1) send();
 }

@@ -146,6 +146,7 @@ Node& Node::at(std::string_view path) {
 }
 
 Node& Node::copyLook(Node& under) const {
+    const Vec2 at = pos(); // first: it may run the flow, which would give a copy without a place another size
     Node& n = under.child(name);
     n.kind = kind;
     n.size = size;
@@ -163,7 +164,7 @@ Node& Node::copyLook(Node& under) const {
     n.dress.look = dress.look;
     n.dress.hint = dress.hint;
     n.dress.fixed = true;
-    n.moveTo(pos());
+    n.moveTo(at);
     if (visual_) n.adopt(visual_->copy(), visual_->updates_);
     for (auto& c : children_)
         if (c->active_ && !c->page) c->copyLook(n);

@@ -602,7 +602,10 @@ bool Drag::drags(Vec2 way) const {
 }
 
 void Drag::lift() {
+    onStart();
     Node& page = process().root().child("carried");
+    page.kind = "Drag"; // so that the flow takes nothing in it for a window
+    page.dress.hint = "free";
     page.page = true;
     page.depth = 900;
     Node& copy = shown().copyLook(page);
@@ -610,7 +613,6 @@ void Drag::lift() {
     if (lifts != 1) process().tween(copy, Motion::Scale, copy.scale, copy.scale * lifts, .12f).inRealTime();
     carried_ = &page;
     if (!copies) shown().alpha = .3f;
-    onStart();
 }
 
 void Drag::goOver(Node* target) {

@@ -292,7 +292,7 @@ class Drag : public Touch {
 public:
     Drag() { sound = "click"; }
     Handler<> onClick;
-    Handler<> onStart;
+    Handler<> onStart;     // before it is lifted, as it is then seen
     Handler<Node&> onDrop; // the target's node, or its own when there was none
     Handler<Node*> onOver; // the target below the finger is now this one; null: none, also when it was let go
     bool copies = true;    // a copy follows the finger and the original stays
