@@ -16,6 +16,8 @@
 #include "heroes/HeroShowListPanel.h"
 #include "heroes/HerosPanel.h"
 #include "heroes/NewHeroPanel.h"
+#include "heroes/older/HeroSharePanel.h"
+#include "heroes/older/HerosShowPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -212,5 +214,12 @@ void HeroesHub::panels(PanelList& all) {
     all.add("OpenHeroMaxPanel", [this] { showHeroOpen(); });
     all.add("HeroLevelUp", [this] { heroLevel->show({Data->hero->master}); }).after(1);
     all.add("HerosPanel.dismissal", tab(HerosPanel::Formation)).press("panel1/sayBtn");
+    all.made<HerosShowPanel>("HerosShowPanel");
+    all.made<HerosShowPanel>("HerosShowPanel.formation").press("tabBtn2");
+    all.made<HerosShowPanel>("HerosShowPanel.evolution",
+        [](auto& panel) { panel.heroUpgradePanel->show(Data->hero->fightList.begin()->second); });
+    all.made<HerosShowPanel>("HerosShowPanel.awakening").press("awakelist/heroList/#2/awakeBtn");
+    all.made<HerosShowPanel>("HerosShowPanel.books", [](auto& panel) { panel.expPanel->show(Data->hero->master); });
+    all.made<HeroSharePanel>("HeroSharePanel", [](auto& panel) { panel.initData(); });
     growthPanels(all);
 }

@@ -58,6 +58,9 @@ void NewFormationPanel::onCreate() {
                              main->heroes->showMajorPanel();
                          }};
     fireOutPanel->onSold = {this, &NewFormationPanel::sold};
+    constexpr int cameHere = 60002, cameAgain = 150007; // steps of the tutorial
+    main->adventure->gameGuide->bindFinish(cameHere, {this, &NewFormationPanel::showGuide});
+    main->adventure->gameGuide->bindFinish(cameAgain, {this, [this] { isGuide = true; }});
 }
 
 void NewFormationPanel::onEnable() {
@@ -194,8 +197,28 @@ void NewFormationPanel::send() {
 
 void NewFormationPanel::moved() {
     moves_.pop_front();
+    if (std::exchange(isGuide, false)) {
+        guideArrow->setActive(false);
+        main->adventure->gameGuide->checkNext();
+    }
     if (!moves_.empty()) return send();
     showAll();
+}
+
+void NewFormationPanel::showGuide() {
+    isGuide = true;
+    showWay();
+}
+
+void NewFormationPanel::showWay() {
+    auto* from = scroll->row(0);
+    auto free = std::ranges::find_if(places, [](auto& place) { return !place->isLock && !place->info; });
+    if (!isGuide || !from || free == places.end()) return;
+    guideArrow->setActive(true);
+    process()
+        .tween(guideArrow->node(), Motion::Place, from->node().onCanvas(), (*free)->node().onCanvas(), 1.3f)
+        .with(Ease::InOut)
+        .looping(Play::Loop);
 }
 
 void NewFormationPanel::refused() { // what was built on it is void, too

@@ -46,6 +46,7 @@ public:
 
     Field<HeroNewFormationList> scroll{this, "scroll"};
     Field<Drop> bench{this, "scroll"};
+    Field<Sprite> guideArrow{this, "guideArrow", Hidden}; // shows a newcomer the way from the bench to a free place
     Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
 
     void carried(HeroUpItem& from, Node& to);
@@ -68,6 +69,8 @@ private:
     void moved();
     void refused();
     void showFightTxt(const int& value);
+    void showGuide(); // until a move was answered
+    void showWay();
     void sold(const Message& msg);
     HeroPtr chosen() const;
 
@@ -77,6 +80,7 @@ private:
         int pos, pid;
     };
     std::deque<Move> moves_; // the first one was sent
+    bool isGuide = false;    // the tutorial waits for the next move
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

@@ -167,9 +167,11 @@ SDL_Surface* Pixels::surface() {
     return SDL_CreateRGBSurfaceWithFormatFrom(argb.data(), w, h, 32, w * 4, SDL_PIXELFORMAT_ARGB8888);
 }
 
-bool Pixels::save(const std::string& png) {
+bool Pixels::save(const std::string& path) { // .jpg, else PNG
+    constexpr int best = 100;
     auto* s = surface();
-    bool saved = s && IMG_SavePNG(s, png.c_str()) == 0;
+    int failed = path.ends_with(".jpg") ? IMG_SaveJPG(s, path.c_str(), best) : IMG_SavePNG(s, path.c_str());
+    bool saved = s && !failed;
     SDL_FreeSurface(s);
     return saved;
 }

@@ -1,0 +1,26 @@
+// A picture of the player's team, to be shown to friends elsewhere. Nothing offers it yet.
+//   popUp->GenerateShareImage();      // then popUp->imagePath names the file; each one takes the place of the last
+#pragma once
+#include "engine/widgets/Stage.h"
+#include "heroes/HeroPlace.h"
+
+class HeroSharePanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<BaseAvatar> bestModel{this, "bestModel"}; // the strongest
+    Field<Label> heroNameTxt{this, "heroNameTxt"}, heroCpiTxt{this, "heroCpiTxt"};
+    Field<Label> nameTxt{this, "nameTxt"}, channelTxt{this, "channelTxt"}, timeTxt{this, "timeTxt"};
+    Field<Label> majorTxt{this, "majorTxt"}, cpiTxt{this, "cpiTxt"};
+    Fields<HeroPlace> items{this, "team/FormationItem#", 15};
+    void initData();
+};
+
+class GameUISharePopUp : public BaseBehaviour {
+public:
+    std::string imagePath; // empty: there is none
+    void GenerateShareImage();
+
+private:
+    void take();
+    Ref<HeroSharePanel> picture_;
+};

@@ -1,0 +1,167 @@
+// The heroes' panel: places set by a finger and owned by the server, dismissal, what could grow, who has risen.
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "heroes/CardPanel.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
+#include "heroes/HeroShowListPanel.h"
+#include "heroes/HeroesHub.h"
+#include "heroes/HerosPanel.h"
+#include "heroes/NewFormationPanel.h"
+#include "hub/HubTest.h"
+#include "items/BagData.h"
+
+namespace {
+
+struct Heroes : HubTest {
+    static constexpr const char* roster = R"({"hero": {"list": {
+        "1": {"pid": 1, "sysid": 11, "name": "晨", "pos": 1, "master": 1, "quality": 5, "level": 9, "level_max": 60, "cpi": 500},
+        "2": {"pid": 2, "sysid": 12, "name": "托比", "pos": 2, "quality": 5, "level": 3, "level_max": 60, "cpi": 300, "open_skill": 1},
+        "3": {"pid": 3, "sysid": 13, "name": "米娅", "pos": 0, "quality": 5, "level": 1, "level_max": 60, "cpi": 100}}}})";
+    void SetUp() override {
+        makeScene();
+        design(R"({"hero_num": [{"num": 4, "level": 25}],
+            "hero_info": [{"uid": 11, "name": "晨", "appraise": 5, "weapon_type": 1, "model": "saber"},
+                {"uid": 12, "name": "托比", "appraise": 5, "weapon_type": 2, "model": "tobi", "hero_skill_1": 1, "hero_skill_2": 2, "hero_card": "card", "sp_weapon_type": 1, "comprehensive": 90},
+                {"uid": 13, "name": "米娅", "appraise": 6, "weapon_type": 2, "model": "miya", "server_day": 4, "comprehensive": 10}],
+            "skill_info": [{"id": 1, "name": "挥斩"}, {"id": 2, "name": "突刺"}],
+            "hero_upgrade": [{"id": 1, "hero_appraise": 5, "level": 1, "card_num": 2, "card_num_special": 4, "extra_req": "2:coin:100"}],
+            "hero_awake": [{"id": 1, "appraise": 5, "weapon_type": 2, "star_level": 1, "stone_1": "3:s1:2", "stone_2": "3:s1:1", "stone_3": "3:s1:1", "stone_4": "3:s2:1", "stone_5": "3:s2:1"}],
+            "hero_awake_level": [{"id": 1, "appraise": 5, "weapon_type": 2, "level_up_num": 3}],
+            "hero_awake_merge": [{"id": "s2", "material_req": "3:s1:1"}],
+            "hero_sp_weapon_type": [{"type": 1, "req_1": "3:s1:1;3:s2:1"}],
+            "hero_sp_weapon_level": [{"level": 1, "num_5": 2, "coin_num_5": 50}],
+            "item_info": [{"id": "card", "type": 4}, {"id": "s1"}, {"id": "s2"}, {"id": "coin"}, {"id": "spirit_2"}],
+            "setting": [{"name": "hero_to_bag_level", "value": "20"}, {"name": "sp_weapon_awake_max", "value": "1"}, {"name": "sp_weapon_material_item", "value": "spirit_1,spirit_2"}]})");
+        bundleComes = false;
+        enter(
+            R"({"role_name": "晨", "level": 28, "cpi": 800, "coin": 100, "fight_max": 3, "server_day": 3, "signin": 1})");
+        client.reply("Role.getInfo", roster);
+        client.errors(); // the town asks for more of the tables than these
+    }
+    NewFormationPanel& open() {
+        hub->heroes->showHerosPanel(HerosPanel::Formation);
+        client.step(.5);
+        return *client.at("HerosPanel/panel1").get<NewFormationPanel>();
+    }
+    std::string seen() { // who stands where
+        std::string out;
+        for (int pos = 1; pos <= 4; ++pos)
+            out += client.text("panel1/FormationItem" + std::to_string(pos) + "/heroNameTxt") + " ";
+        return out;
+    }
+    std::string asked() { return client.sent().back().text(); }
+};
+
+TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
+    auto& page = open();
+    EXPECT_EQ(seen(), "晨 托比 空位 25级开启 ");
+    HeroBenchItem& resting = *page.scroll->row(0);
+    page.carried(page.places[0], page.places[3].node()); // locked
+    page.carried(page.places[0], page.places[0].node());
+    EXPECT_EQ(sent("RoleTeam.sethero"), 0);
+    page.carried(page.places[0], page.places[1].node());
+    page.carried(resting, page.places[2].node());
+    EXPECT_EQ(seen(), "托比 晨 米娅 25级开启 ") << "what a finger has set stands there at once";
+    EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":1})");
+    EXPECT_EQ(sent("RoleTeam.sethero"), 1);
+    client.reply("RoleTeam.sethero", "{}",
+        R"({"heros": {"update": {"1": {"pid": 1, "sysid": 11, "name": "晨", "pos": 2, "master": 1}, "2": {"pid": 2, "sysid": 12, "name": "托比", "pos": 1}}}})");
+    EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":3,"pid":3})") << "the next one waited for its turn";
+    client.refuse("RoleTeam.sethero", "这个位置还没有开启");
+    client.step();
+    EXPECT_EQ(seen(), "托比 晨 空位 25级开启 ") << "it goes back when the server refuses";
+    page.carried(page.places[0], page.scroll->node());
+    EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":1,"pid":0})");
+    page.carried(page.places[1], page.scroll->node());
+    EXPECT_EQ(seen(), "空位 晨 空位 25级开启 ") << "the last one stays";
+}
+
+TEST_F(Heroes, AreDismissedOnlyByTheDialogThatNamesThem) {
+    open();
+    client.press("panel1/FormationItem2");
+    client.press("panel1/sayBtn");
+    EXPECT_FALSE(client.shows("HeroFireOutPanel")) << "what comes back is not known yet";
+    client.press("panel1/FormationItem1");
+    client.reply("RoleHero.getSellRes", R"({"res": "2:coin:50"})");
+    EXPECT_EQ(client.text("fireOutPanel/title"), "遣散托比");
+    client.press("fireOutPanel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleHero.sell {"pid":2,"master":0})");
+    client.reply("RoleHero.sell", "{}", R"({"heros": {"delete": [2]}})");
+    EXPECT_EQ(seen(), "晨 空位 空位 25级开启 ");
+}
+
+TEST_F(Heroes, WaitForWhatTheBagCanDo) {
+    struct {
+        const char* items;
+        int64_t coins;
+        bool stones, evolves, gem;
+    } cases[] = {
+        {R"({})", 999, false, false, false},
+        {R"({"1": {"id": 1, "sysid": "s1", "num": 2}, "2": {"id": 2, "sysid": "s2", "num": 1}})", 0, true, false, true},
+        {R"({"1": {"id": 1, "sysid": "s1", "num": 3}})", 0, true, false, false}, // the others can be merged
+        {R"({"1": {"id": 1, "sysid": "s1", "num": 1}})", 0, false, false, false},
+        {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 100, false, true, false},
+        {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 99, false, false, false},
+        {R"({"1": {"id": 1, "sysid": "spirit_2", "num": 2}})", 50, false, false, true},
+    };
+    for (auto& c : cases) {
+        Data->bag->initData(JsonValue(boost::json::parse(std::string(R"({"list": )") + c.items + "}")));
+        Data->role->coin = c.coins;
+        auto& heroes = *Data->hero;
+        heroes.stoneTip = heroes.evolutionTip = 0;
+        hub->heroes->checkHeroStone();
+        hub->heroes->checkGemTip();
+        EXPECT_EQ(heroes.stoneTip == 1, c.stones) << c.items;
+        EXPECT_EQ(heroes.evolutionTip == 1, c.evolves) << c.items << c.coins;
+        EXPECT_EQ(heroes.gemTip == 1, c.gem) << c.items;
+    }
+}
+
+TEST_F(Heroes, AreAnnouncedOneByOneWhenTheyRise) {
+    auto rise = [&](int pid, int level) {
+        std::string id = std::to_string(pid);
+        client.reply("RoleHero.addexp", "{}",
+            R"({"heros": {"update": {")" + id + R"(": {"pid": )" + id + R"(, "sysid": 1)" + id +
+                R"(, "name": "x", "level": )" + std::to_string(level) + "}}}}");
+    };
+    rise(2, 4);
+    rise(3, 2); // during the first banner
+    rise(3, 3);
+    EXPECT_EQ(client.text("heroLevel/banner/levelTxt"), "Lv.4");
+    client.step(2.3);
+    EXPECT_EQ(client.text("heroLevel/banner/levelTxt"), "Lv.3");
+    client.step(2.3);
+    EXPECT_FALSE(client.shows("heroLevel"));
+}
+
+TEST_F(Heroes, HaveACardOfTheirOwn) {
+    hub->heroes->showCardPanel(*Data->hero->getHeroInfo(2));
+    EXPECT_EQ(asked(), R"(Comment.getCount {"id":12})");
+    client.reply("Comment.getCount", R"({"count": 8})");
+    EXPECT_EQ(client.text("CardPanel/countTxt"), "8");
+    EXPECT_EQ(client.text("sroll/#1/skillTxt"), "挥斩 Lv.0");
+    EXPECT_TRUE(client.text("sroll/#2/skillTxt").ends_with("（觉醒后开启）"));
+    EXPECT_TRUE(client.shows("CardPanel/doors"));
+    EXPECT_FALSE(client.shows("CardPanel/tabBtn3")) << "nobody to fight side by side with";
+    hub->heroes->showCardPanel(*Cache->heroList[12]);
+    EXPECT_FALSE(client.shows("CardPanel/doors"));
+    EXPECT_EQ(client.text("CardPanel/cpiTxt"), "90");
+}
+
+TEST_F(Heroes, AreListedOnceTheyAreThere) {
+    auto names = [](int major, int quality, HeroShowListPanel::Order order) {
+        std::string out;
+        for (auto* who : HeroShowListPanel::getHeroList(major, quality, order, 0))
+            out += who->name;
+        return out;
+    };
+    EXPECT_EQ(names(0, 0, HeroShowListPanel::ByQuality), "托比晨") << "one comes tomorrow";
+    Data->role->server_day = 4;
+    Cache->flashHeroList();
+    EXPECT_EQ(names(0, 0, HeroShowListPanel::NewFirst), "米娅托比晨");
+    EXPECT_EQ(names(0, 6, HeroShowListPanel::ByQuality), "米娅");
+    EXPECT_EQ(names(2, 5, HeroShowListPanel::ByQuality), "托比");
+}
+
+} // namespace
