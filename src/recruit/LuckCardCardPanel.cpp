@@ -38,6 +38,8 @@ void LuckCardCardPanel::show(const LuckCardNotify& drawn) {
     jiTxt->set(levelName(drawn.level));
     contentTxt->set(drawn.desc);
     showItems(itemBox, drawn.res);
+    const bool both = itemBox[1].node().active();
+    itemBox[0].node().moveTo({both ? -66.f : 0.f, -52});
     bigJi->setActive(drawn.level == best);
     otherJi->setActive(drawn.level != best);
     auto* next = drawn.pay_id ? Cache->PayInfo[drawn.pay_id] : nullptr;

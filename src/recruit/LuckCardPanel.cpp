@@ -167,6 +167,7 @@ void LuckCardPanel::showDraw() {
     lastResTxt->set(luck.res.empty() ? "" : tr("LuckCardPanel.lastResTxt", amountOf(luck.res)));
     if (pay) priceTxt->set(tr(hasVoucher() ? "LuckCardPanel.voucher" : "LuckCardPanel.priceTxt", pay->price));
     voucherTxt->setActive(voucher && pay);
+    voucherSp->setActive(voucher && pay);
     if (voucher && pay)
         voucherTxt->set(tr("LuckCardPanel.voucherTxt", pay->price, Data->bag->getItemCount(voucher->key)));
 }

@@ -55,7 +55,8 @@ public:
 
     Field<Button> choseBtn{this, "choseBtn"};
     Field<Label> drawTxt{this, "choseBtn/drawTxt"}, lastResTxt{this, "choseBtn/lastResTxt"};
-    Field<Label> priceTxt{this, "priceTxt"}, voucherTxt{this, "voucherTxt"};
+    Field<Label> priceTxt{this, "priceTxt"}, voucherTxt{this, "voucherTxt", Hidden};
+    Field<Sprite> voucherSp{this, "voucherSp", Hidden};
     Field<Label> endSign{this, "endSign", Hidden}; // all draws were taken
     Field<Button> exploreBtn{this, "exploreBtn"};
     Field<Label> ticketNumTxt{this, "ticketNumTxt"}, downTipTxt{this, "downTipTxt"};
