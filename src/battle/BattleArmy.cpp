@@ -190,3 +190,24 @@ void BattleArmy::showBlack(const std::vector<BattleAvatar*>& lit) {
     for (auto& [index, hero] : allHeros)
         if (hero && std::ranges::find(lit, hero.get()) == lit.end()) hero->showBlack();
 }
+
+// --- further ways to act ---
+
+void BattleArmy::showBack(const BattleAvatar* but) {
+    for (auto& [index, hero] : allHeros)
+        if (hero && hero != but) hero->back();
+}
+
+void BattleArmy::addTeamBuff(const BattleData::Action& action, CallBack callback) {
+    size_t left = allHeros.size();
+    for (auto& [index, hero] : allHeros)
+        addBuff(*hero, action.data.buffid, --left ? CallBack() : callback);
+}
+
+void BattleArmy::removeTeamBuff(const BattleData::Action& action, CallBack callback) {
+    size_t left = allHeros.size();
+    for (auto& [index, hero] : allHeros)
+        hero->removeBuff(action.data.buffid, --left ? CallBack() : callback);
+}
+
+BattleArmy& BattleArmy::getOppsiteArmy() const { return battle->army1 == this ? *battle->army2 : *battle->army1; }

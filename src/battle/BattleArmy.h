@@ -25,6 +25,13 @@ public:
     BattleEffects& effects() const;
     void onCreate() override;
 
+    // Further ways to act, for fights that are told otherwise.
+    void showSkill(const BattleData::Action& action, CallBack callback) { attack(action, {}, std::move(callback)); }
+    void showBack(const BattleAvatar* but); // all others return to their places
+    void addTeamBuff(const BattleData::Action& action, CallBack callback);
+    void removeTeamBuff(const BattleData::Action& action, CallBack callback);
+    BattleArmy& getOppsiteArmy() const;
+
 private:
     BattleAvatar* creatHeros(int pos);
     void attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback);

@@ -115,7 +115,9 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     const char* letters = "white";
     if (hit.crit > 0) {
         letters = "orange";
+        ++words_; // its number is a large one
         showEffectOnce("statecritrise", 0, "gold");
+        --words_;
     }
     if (hit.back > 0) {
         letters = "orange";
@@ -383,4 +385,14 @@ void BattleAvatar::showAddHP(const Skill_info* skill) {
         if (skill) swirl(skill);
     };
     showAttack({this, heal});
+}
+
+void BattleAvatar::showMoveOneStep(Handler<> callback) {
+    SoundUtils::PlaySFX("move");
+    showMoveTo(node().pos() + Vec2{-away() * 30, 0}, std::move(callback), .1f);
+}
+
+void BattleAvatar::showMoveToFront(float height, Handler<> callback) {
+    SoundUtils::PlaySFX("move");
+    showMoveTo({0, height}, std::move(callback), .2f);
 }

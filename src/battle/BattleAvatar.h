@@ -50,6 +50,9 @@ public:
     void back();                                                  // to its place
     void handBack();                                              // the action is over for the screen
 
+    void showMoveOneStep(Handler<> callback);               // towards the enemy
+    void showMoveToFront(float height, Handler<> callback); // between the armies
+
     // Places on the canvas
     Vec2 feet() const; // of one that has fallen: where it stood
     Vec2 chest() const { return feet() + Vec2{0, tall() * .45f}; }

@@ -1,5 +1,6 @@
 #include "battle/BattleEffects.h"
 #include "battle/BattleAvatar.h"
+#include "data/ArtLoader.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
@@ -16,6 +17,7 @@ std::vector<Ahead> BattleEffects::pictures(const BattleData& report) const {
         if (!skill) continue;
         great |= !skill->effect_icon.empty();
         if (!skill->start_movie.empty()) all.push_back({skill->start_movie + "0001", ballSize});
+        if (!skill->movie.empty()) all.push_back({ArtLoader::getTexture2D(skill->movie, "BattleHit"), {110, 110}});
     }
     if (!great) return all;
     for (const char* flash : {"battleBlack", "battleFlash1", "battleFlash2", "battleFlash3"})
@@ -126,6 +128,7 @@ void BattleEffects::word(const Word& word) {
         .at = word.at,
         .size = {float(word.size) * 4.3f, float(word.size) * 1.7f},
         .layer = Words});
+    p.node().depth = word.behind.empty() ? 0 : -1; // it covers no other number
     p.text->setActive(true);
     p.text->node().moveTo({});
     p.text->size = word.size;

@@ -25,6 +25,7 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
         head->setActive(monster);
         head->set("head_" + avatar.model->model);
         eyes->show(avatar.model->model);
+        eyes->speed = 0; // they look at us
         eyes->node().scale.x = avatar.left ? -1 : 1;
     }
     setActive(true);
