@@ -86,6 +86,13 @@ struct SampleEncounterPanel : BaseBehaviour {
     }
 };
 
+struct SampleTalkPanel : BaseBehaviour { // the same on a scene
+    Field<Stage> stage{this, "stage"};
+    Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    void onEnable() override { avatarPanel->show(true, "", "ailin", true); }
+};
+
 struct SampleCastPanel : BaseBehaviour {
     Field<Stage> stage{this, "stage"};
     Fields<MovieAvatar> cast{this, "cast#", 4};
@@ -109,6 +116,7 @@ struct SampleCastPanel : BaseBehaviour {
 
 void listSamples(PanelList& all) {
     all.made<SampleEncounterPanel>("SampleEncounterPanel").after(2);
+    all.made<SampleTalkPanel>("SampleTalkPanel").after(2);
     all.made<SampleCastPanel>("SampleCastPanel").after(2.6f);
     all.made<SampleValuesPanel>("SampleValuesPanel");
     all.made<SampleValuesPanel>("SampleValuesPanel.DropDownPanel").press("filters/kindBtn");

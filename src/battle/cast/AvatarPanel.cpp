@@ -17,6 +17,7 @@ void AvatarPanel::onCreate() {
             onStage |= child->get<Stage>() != nullptr;
     road->setActive(!onStage);
     strip->clip = !onStage;
+    if (onStage) strip->moveTo({}); // it fills the place that it was given, and heads may look over its edge
 }
 
 void AvatarPanel::stand(BaseAvatar& one, Vec2 place) {
@@ -39,7 +40,8 @@ void AvatarPanel::showLeft(const std::vector<std::string>& models) {
 
 void AvatarPanel::show(bool showRight, const std::string& modelLeft, const std::string& rightModel, bool showEmote,
     Handler<> callback) {
-    process().arrange(); // now the strip knows how wide it is
+    process().arrange(); // now it is known how wide it is
+    if (!road->isActive() && node().size.x > 0) strip->size = node().size;
     road->node().size = strip->size;
     std::vector<std::string> models;
     if (!modelLeft.empty()) models.push_back(modelLeft);

@@ -634,7 +634,8 @@ float Flow::placePart(Node& part, float width, float height) {
         constexpr float crest = 140; // fills what would be empty
         if (height > used + 200 && !onPaper_)
             addPlate(part, "crest", "crest", (width - crest) / 2, (used + height - crest) / 2, crest, crest);
-        if (height > 0 && used > height) makeScroll(part, used);
+        auto drawn = [](Node* c) { return c->dress.hint == "free"; }; // by code, which knows its room
+        if (height > 0 && used > height && !std::ranges::all_of(all, drawn)) makeScroll(part, used);
         return height > 0 ? height : used;
     });
 }

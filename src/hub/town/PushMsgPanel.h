@@ -1,5 +1,6 @@
 // The marquee: what the server announces runs across the top of the screen, one after the other. In the town it has a
-// lane below the buttons, over a window it lies on the title. It is not seen while something is celebrated.
+// lane below the buttons, over a window it lies on the title. It is not seen in a fight, nor while something
+// is celebrated.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
