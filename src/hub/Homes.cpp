@@ -12,7 +12,10 @@ struct Row {
 // By hue. Doors that are used one after the other stand far apart.
 constexpr Row rows[] = {
     {"EmailPanel", 8, "letter", "miya"},
+    {"EquipPanel", 14, "armour", "bulomu"},
     {"ItemsHub", 20, "bag", "bulomu"},
+    {"MergePanel1", 20, "hammer", "rock_lu"},
+    {"EquipExchangePanel", 20, "hammer", "rock_lu"},
     {"DungeonsHub", 32, "scroll", "townWitch"},
     {"KingWarHub", 46, "town_crown", "nvwangyishabeier"},
     {"FestivalsHub", 60, "star", "xierwei"},

@@ -1,4 +1,5 @@
 #include "items/AwardGivePanel.h"
+#include "adventure/AdventureHub.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
@@ -6,9 +7,17 @@
 #include "data/records/Items.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
 
 void AwardGivePanel::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});
+}
+
+void AwardGivePanel::cover(bool on) {
+    if (!main || !main->isActive()) return; // the session ends
+    auto& levelUp = main->role->levelUpPanel;
+    if (levelUp.loaded()) levelUp.node()->alpha = on ? 0 : 1;
+    if (auto& guide = *main->adventure->gameGuide; guide.isGuide) guide.setActive(!on && !levelUp.visible());
 }
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {

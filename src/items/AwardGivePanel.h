@@ -14,8 +14,11 @@ public:
     Field<Label> tipTxt{this, "tipTxt"};
     void show(const std::string& resStr, bool showNow); // else after the pop-ups that are seen
     void onCreate() override;
+    void onEnable() override { cover(true); }
+    void onDisable() override { cover(false); }
 
 private:
+    void cover(bool on); // a new level and the tutorial wait behind it
     void showAward(const std::string& resStr);
     void showItem(const std::string& resStr);
     void place(size_t count);

@@ -59,7 +59,9 @@ void BagDetailItem::show(const ItemPtr& item) {
     countTxt->set(tr("BagDetailItem.countTxt", StringUtil::formatCount(item->num)));
     descTxt->set(row.desc);
     lockBtn->setActive(hero);
-    lockSp->setActive(item->is_lock == 1);
+    lockTxt->set(tr(item->is_lock ? "BagDetailItem.unlock" : "BagDetailItem.lock"));
+    for (auto* button : {&useBtn, &sellBtn})
+        (*button)->enable(!item->is_lock, tr("BagDetailItem.locked"));
     useBtn->setActive(row.can_use == 1);
     useAllBtn->setActive(row.can_use == 1 && !hero && item->num > 1);
     detailBtn->setActive(hero);
@@ -177,6 +179,7 @@ void Bag::onCreate() {
 }
 
 void Bag::onEnable() {
+    if (only_) showOnly({});
     refresh();
     Socket->Send(CMD.RoleItem_list);
 }
@@ -189,7 +192,33 @@ void Bag::onUsed(const Message& msg) { // cards that came may have completed a c
     if (Json combo = msg.data()["combo"]; !combo.empty()) main->dungeons->showCollectBattleResultPanel(combo);
 }
 
+void Bag::showItemsFilter() {
+    showOnly([] {
+        auto items = Data->bag->getUseItems();
+        std::ranges::stable_sort(items, ItemCompare());
+        return items;
+    });
+}
+
+void Bag::showItemByEquipType(const std::string& slot, bool plainFirst) {
+    showOnly([=] {
+        auto items = Data->bag->getEquipByType(slot);
+        std::ranges::stable_sort(items, {},
+            [=](auto& item) { return plainFirst ? item->baseInfo->appraise : -item->baseInfo->appraise; });
+        return items;
+    });
+}
+
+void Bag::showOnly(std::function<BagData::Items()> which) {
+    only_ = std::move(which);
+    for (auto& tab : tabBtn)
+        tab->setActive(!only_);
+    chosen_.clear();
+    refresh();
+}
+
 BagData::Items Bag::sortedItems() const {
+    if (only_) return only_();
     static constexpr int types[] = {ItemInfo::TypeNotEquip, ItemInfo::TypeHero, ItemInfo::TypeStuff,
         ItemInfo::TypePiece, ItemInfo::TypeEquip};
     auto items = Data->bag->getItemByType(types[tabBtn.chosen()]);

@@ -27,7 +27,7 @@ public:
     Field<BagItem> box{this, "box"};
     Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"}, descTxt{this, "descTxt"};
     Field<Button> lockBtn{this, "lockBtn"}; // of hero cards
-    Field<Sprite> lockSp{this, "lockBtn/lockSp", Hidden};
+    Field<Label> lockTxt{this, "lockBtn/lockTxt"};
     Field<Button> detailBtn{this, "detailBtn"}, sellBtn{this, "sellBtn"}, menuBtn{this, "menuBtn"},
         mergyBtn{this, "mergyBtn"}, useAllBtn{this, "useAllBtn"}, useBtn{this, "useBtn"};
     Field<Button> onceBtn{this, "onceBtn", Hidden}; // of developers: what autoBtn does, one after the other
@@ -87,6 +87,9 @@ public:
     Field<Button> autoBtn{this, "autoBtn", Hidden}; // makes all ready pieces whole
 
     void showGroupItem(int tab);
+    // Only what fits, without tabs: what can be used; pieces for one place, the plainer ones first or last.
+    void showItemsFilter();
+    void showItemByEquipType(const std::string& slot, bool plainFirst);
     void choose(int id);
     void refresh(); // the bag has changed: what the player looks at stays
     void onCreate() override;
@@ -105,6 +108,8 @@ private:
                               {CMD.RoleItem_merge, {this, &Bag::onUsed}},
                               {CMD.RoleItem_mergex, {this, &Bag::onUsed}},
                           }};
-    BagData::Items items_; // of the tab, as they are listed
+    void showOnly(std::function<BagData::Items()> which);
+    std::function<BagData::Items()> only_; // instead of a tab
+    BagData::Items items_;                 // as they are listed
     Choice<int> chosen_;
 };

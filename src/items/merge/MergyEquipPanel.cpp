@@ -50,6 +50,11 @@ void MergyEquipPanel::showAutoSelect() {
     fill();
 }
 
+void MergyEquipPanel::showSlots(bool on) {
+    for (auto& slot : item)
+        slot->setActive(on);
+}
+
 void MergyEquipPanel::fill() {
     for (size_t i = 0; i < item.size(); ++i)
         item[i].show(slots_[i]);
@@ -94,6 +99,7 @@ void MergyEquipPanel::showResult(const std::string& res) {
     for (auto& one : Data->bag->getItemByType(ItemInfo::TypeEquip))
         if (!things.empty() && one->sysid == things[0].sysid) made = one; // the last one is the newest
     if (!made) return main->items->awardGivePanel.load().show(res, true);
+    showSlots(false);
     forge_->awardPanel->show(*made);
     for (size_t i = 1; i < things.size(); ++i)
         Tip->show(tr("MergyEquipPanel.also", ItemConstants::getColorNameByQuality(things[i]), things[i].num));

@@ -14,6 +14,7 @@ public:
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
 
     void showAutoSelect();
+    void showSlots(bool on); // they make room for the new piece
     void onCreate() override;
     void onEnable() override;
 

@@ -36,6 +36,16 @@ void QuickPanel::onCreate() {
         group[size_t(i)].mergeBtn->onClick = {this, [this, i] { sendMerge(i + 1); }};
 }
 
+void QuickPanel::onEnable() {
+    main->adventure->gameGuide->bind(group[0].mergeBtn, {18004});
+    main->adventure->gameGuide->bind(closeBtn, {18005});
+}
+
+void QuickPanel::onDisable() {
+    main->adventure->gameGuide->unbind(group[0].mergeBtn);
+    main->adventure->gameGuide->unbind(closeBtn, 18005);
+}
+
 void QuickPanel::show() {
     checkBtns();
     setActive(true);
@@ -63,7 +73,8 @@ void QuickPanel::sendMerge(int group) {
     auto cards = cardsOf(group);
     if (cards.size() < needed) return Tip->show(tr("QuickPanel.sendMerge.tip"));
     cards.resize(needed);
-    Socket->Ask(CMD.RoleMerge_hero, {{"data", idsOf(cards)}}, {this, [this](auto&) { checkBtns(); }});
+    setActive(false);
+    page_->mergeQuickly(cards);
 }
 
 // --- the page ---
@@ -103,7 +114,10 @@ void MergyHerosPanel::onDisable() {
     guide.unbind(autoBtn);
     guide.unbind(callBtn);
     guide.unbind(quickPanel->closeBtn);
+    endReveal();
 }
+
+void MergyHerosPanel::endReveal() { main->endReveal(); }
 
 void MergyHerosPanel::follow(Bindings& bind) {
     bind(Data->role->hero_soul, {this, [this](const int& soul) { soulTxt->set(tr("MergyHerosPanel.soulTxt", soul)); }},
@@ -116,10 +130,25 @@ void MergyHerosPanel::fill() {
     okBtn->enable(slots_.filled().size() == needed, tr("MergyHerosPanel.tooFew"));
 }
 
-void MergyHerosPanel::merge() { Socket->Ask(CMD.RoleMerge_hero, {{"data", idsOf(slots_.filled())}}); }
+void MergyHerosPanel::mergeQuickly(const std::vector<ItemPtr>& cards) {
+    slots_.put(cards);
+    fill();
+    quickly_ = true;
+    merge();
+}
 
-void MergyHerosPanel::onMerged(const Message& msg) { // also one that was made at one tap
+void MergyHerosPanel::merge() {
+    Socket->Ask(CMD.RoleMerge_hero, {{"data", idsOf(slots_.filled())}}, {this, &MergyHerosPanel::onMerged},
+        {this, &MergyHerosPanel::goOn});
+}
+
+void MergyHerosPanel::goOn() {
+    if (std::exchange(quickly_, false)) quickPanel->show();
+}
+
+void MergyHerosPanel::onMerged(const Message& msg) {
     Data->collect->collectTip.update(0);
+    main->beginReveal();
     Json data = msg.data();
     std::string res = "3:" + data["heroid"].text() + ":1";
     if (int64_t soul = data["soul"].big()) res += ";2:hero_soul:" + std::to_string(soul);
@@ -129,5 +158,7 @@ void MergyHerosPanel::onMerged(const Message& msg) { // also one that was made a
 void MergyHerosPanel::showResult(const std::string& res) {
     slots_.clear();
     fill();
+    goOn();
     main->items->awardGivePanel.load().show(res, true);
+    invoke(1, &MergyHerosPanel::endReveal);
 }

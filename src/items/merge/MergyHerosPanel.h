@@ -21,10 +21,13 @@ public:
     void show();
     void checkBtns(); // counts anew
     void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
 
 private:
     void sendMerge(int group);
     static std::vector<ItemPtr> cardsOf(int group); // that are not locked
+    Around<class MergyHerosPanel> page_{this};
 };
 
 class MergyHerosPanel : public BaseBehaviour {
@@ -36,6 +39,7 @@ public:
     Field<TipSign> tipAuto{this, "autoBtn/tipAuto", Hidden};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
     Field<QuickPanel> quickPanel{this, "quickPanel", Hidden};
+    void mergeQuickly(const std::vector<ItemPtr>& cards); // then more can be merged so
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -43,10 +47,12 @@ public:
 private:
     void fill();
     void merge();
+    void goOn();
+    void endReveal(); // now what else the new card brings may come
     void onMerged(const Message& msg);
     void showResult(const std::string& res);
-    Replies replies{this, {{CMD.RoleMerge_hero, {this, &MergyHerosPanel::onMerged}}}};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     Slots<ItemPtr> slots_{5};
+    bool quickly_ = false;
 };

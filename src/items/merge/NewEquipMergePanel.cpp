@@ -79,7 +79,10 @@ void NewEquipMergePanel::onCreate() {
     for (size_t i = 0; i < types; ++i)
         typeSp[i].set(shapes[i]);
     progress->color = "barGold";
-    awardPanel->closed = {this, [this] { piece->setActive(true); }};
+    awardPanel->closed = {this, [this] {
+                              piece->setActive(true);
+                              merge->showSlots(true);
+                          }};
     for (int i = 0; i < int(composeItem.size()); ++i)
         composeItem[size_t(i)].itself->onClick = {this, [this, i] { showGuide(i); }};
     dstone->openPress = false;
