@@ -110,6 +110,7 @@ TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     open(HerosPanel::Evolution);
     client.reply("RoleUpgrade.start", "{}",
         changed(R"("7":{"pid":7,"sysid":1,"name":"晨","mod":"saber","pos":1,"quality":5,"level":1,"upgrade_level":1,"cpi":130})"));
+    client.step(1);
     EXPECT_EQ(client.text("panel4/success/band/titleTxt"), "晨 进化 +1");
     EXPECT_EQ(client.text("panel4/success/band/gainTxt"), "+30");
     EXPECT_EQ(client.text("panel4/nameTxt"), "夜  Lv.1") << "the selection stays";
@@ -152,6 +153,7 @@ TEST_F(Growth, FiveStonesLightAStar) {
     client.press("panel3/starBtn");
     client.reply("RoleWake.start", R"({"pid":7,"level":1})",
         changed(R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"wake_level":1,"star_step":1,"skill_level":1,"open_skill":2,"cpi":140})"));
+    client.step(1);
     EXPECT_TRUE(client.shows("panel3/success")) << "a skill has opened";
     EXPECT_EQ(client.text("panel3/success/card/skillNameTxt"), "刺");
 }

@@ -11,6 +11,32 @@ void cheer(Celebration& light, Moves::Rows with, std::string_view sound) {
         .then({&light, [&light] { light.setActive(false); }});
 }
 
+void offer(Moves& moves, const std::vector<const Node*>& things, Node& to, Handler<> then) {
+    Node& page = moves.node();
+    Moves::Rows flight;
+    std::vector<Ref<Node>> copies;
+    float delay = 0;
+    for (auto* thing : things) {
+        if (!thing->live()) continue;
+        Node& copy = thing->copyLook(page);
+        copy.layer = 2;
+        copy.alpha = 1;
+        copy.moveTo(page.fromCanvas(thing->onCanvas()));
+        copies.emplace_back(&copy);
+        const Vec2 goal = page.fromCanvas(to.onCanvas());
+        flight.push_back({copy, Motion::Flash, 1, 0, .12f, delay});
+        flight.push_back({copy, Motion::Place, {}, goal, .26f, delay + .08f, Ease::In});
+        flight.push_back({copy, Motion::Scale, Vec2{1, 1}, Vec2{.35f, .35f}, .26f, delay + .08f, Ease::In});
+        delay += .04f;
+    }
+    auto arrived = [copies, goal = Ref<Node>(&to)] {
+        for (auto& copy : copies)
+            if (copy) copy->destroy();
+        if (goal) goal->process().tween(*goal, Motion::Flash, 1, 0, .3f);
+    };
+    moves.play(std::move(flight)).then({&moves, arrived}).after(.1f, std::move(then));
+}
+
 // --- a value ---
 
 void CheerGain::show(const std::string& name, int64_t before, int64_t now) {

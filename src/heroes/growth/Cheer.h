@@ -13,6 +13,11 @@
 //   cheer(*celebration, {{avatar, Motion::Flash, .8f, 0, .4f}});
 void cheer(Celebration& light, Moves::Rows with = {}, std::string_view sound = "levelup");
 
+// What was spent flies to whom it was for; then something happens. The things themselves stay where they are. The moves
+// are those of the page.
+//   offer(*moves, {&item->icon->node()}, avatar->node(), {this, [=, this] { success->show(*before, *now); }});
+void offer(Moves& moves, const std::vector<const Node*>& things, Node& to, Handler<> then);
+
 class CheerGain : public BaseBehaviour {
 public:
     Field<Label> nameTxt{this, "nameTxt"}, valueTxt{this, "valueTxt"}, moreTxt{this, "moreTxt"};

@@ -5,6 +5,7 @@
 //       void showHero(const HeroInfo& hero) override;   // chosen, or changed by an answer
 //       bool waits(const HeroInfo& hero) const override; // a red dot in the formation
 #pragma once
+#include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroRow.h"
 
@@ -15,6 +16,7 @@ public:
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"}; // name, evolution and level
     Field<HeroRow> row{this, "row"};
+    Field<Moves> moves{this, ""};
     void onCreate() override;
     void onEnable() override { refresh(); }
 

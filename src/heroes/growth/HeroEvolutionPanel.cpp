@@ -116,10 +116,13 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
 void HeroEvolutionPanel::evolve() {
     HeroPtr before = hero();
     if (!before) return;
-    auto evolved = [this, before](auto&) {
-        refresh();
-        main->heroes->checkHeroStone();
+    auto celebrate = [this, before] {
         if (HeroPtr now = Data->hero->getHeroInfo(before->pid)) success->show(*before, *now);
+    };
+    auto evolved = [=, this](auto&) {
+        offer(*moves, {&item->icon->node()}, down2->node(), {this, celebrate});
+        main->heroes->checkHeroStone();
+        refresh();
     };
     Socket->Ask(CMD.Roleupgrade_start, {{"pid", before->pid}}, {this, evolved});
 }

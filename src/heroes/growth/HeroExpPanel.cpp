@@ -29,7 +29,10 @@ void HeroFoodItem::show(const std::string& food) {
 
 int64_t HeroFoodItem::rest() const { return Data->bag->getItemCount(food_) - panel_->eaten(food_); }
 
-void HeroFoodItem::showRest() { hasTxt->set(tr("HeroFoodItem.hasTxt", rest())); }
+void HeroFoodItem::showRest() {
+    hasTxt->set(tr("HeroFoodItem.hasTxt", rest()));
+    box->icon->grey = rest() < 1 || panel_->isLock();
+}
 
 void HeroFoodItem::onPress(bool pressed) {
     if (!pressed || panel_->isLock()) return sendMsg();

@@ -18,7 +18,9 @@ public:
     Field<Button> con{this, ""};
     void show(const std::string& food);
     void onCreate() override;
-    void onDisable() override { sendMsg(); }
+    void onDisable() override {
+        if (Socket) sendMsg();
+    }
     void showRest();
 
 private:

@@ -58,6 +58,8 @@ void HeroGemPanel::onCreate() {
     awakeBtn->onClick = {this, [this] { ask(CMD.Gem_wake); }};
     upBtn->onClick = {this, [this] { ask(CMD.Gem_up); }};
     introduceBtn->onHold = {this, &HeroGemPanel::tell};
+    constexpr Vec2 sinks{0, -6}, rises{0, 6}; // it hovers
+    process().tween(icon->node(), Motion::Shift, sinks, rises, 1.6f).with(Ease::InOut).looping(Play::PingPong);
 }
 
 bool HeroGemPanel::waits(const HeroInfo& hero) const {
@@ -163,11 +165,14 @@ void HeroGemPanel::tell(bool held) { held ? Tooltip::show(introduceBtn->node(), 
 void HeroGemPanel::ask(std::string_view command) {
     HeroPtr before = hero();
     if (!before) return;
-    auto grown = [this, before](auto&) {
+    auto& needs = command == CMD.Gem_wake ? aItemBox : lItemBox;
+    auto grown = [this, before, &needs](auto&) {
         main->heroes->checkGemTip();
-        refresh();
         HeroPtr shown = hero();
-        if (shown && shown->pid == before->pid) cheer(*celebration, {{icon, Motion::Flash, 1, 0, .5f}});
+        if (shown && shown->pid == before->pid)
+            offer(*moves, {&needs[0].box->icon->node(), &needs[1].box->icon->node()}, icon->node(),
+                {this, [this] { cheer(*celebration); }});
+        refresh();
     };
     Socket->Ask(command, {{"heroid", before->pid}}, {this, grown});
 }

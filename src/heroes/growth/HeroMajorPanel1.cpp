@@ -134,8 +134,8 @@ void HeroMajorPanel1::onUp(const Message& msg) {
     auto mine = msg.data().as<EquipData::MajorList>(CacheData::report);
     Data->equip->majorInfo->majorList[mine.type] = mine;
     if (mine.type != _type) return showTips();
+    offer(*moves, {&item->icon->node()}, avatar->node(), {this, [this] { cheer(*celebration); }});
     showMastery();
-    cheer(*celebration, {{avatar, Motion::Flash, .8f, 0, .4f}});
 }
 
 void HeroMajorPanel1::onType(const Message& msg) {

@@ -21,6 +21,7 @@ public:
     Field<Sprite> major{this, "major"};
     Field<Label> majorLevelTxt{this, "majorLevelTxt"};
     Field<Label> mainSign{this, "mainSign", Hidden}, auxSign{this, "auxSign", Hidden};
+    Field<Moves> moves{this, ""};
     Field<Celebration> celebration{this, "celebration", Hidden};
     Tabs equip{this, "equip#", std::vector<std::string>(Types)};
 

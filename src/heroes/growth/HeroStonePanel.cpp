@@ -163,9 +163,15 @@ void HeroStonePanel::setback(const Message& msg) {
 }
 
 void HeroStonePanel::startback(const HeroPtr& before, const Message& msg) {
+    std::vector<const Node*> stones;
+    for (auto& one : socket)
+        stones.push_back(&one->box->icon->node());
+    auto feast = [this, before] {
+        HeroPtr now = Data->hero->getHeroInfo(before->pid);
+        if (now && now->baseInfo) celebrate(*before, *now);
+    };
+    offer(*moves, stones, avatar->node(), {this, feast});
     setback(msg);
-    HeroPtr now = Data->hero->getHeroInfo(before->pid);
-    if (now && now->baseInfo) celebrate(*before, *now);
 }
 
 void HeroStonePanel::celebrate(const HeroInfo& before, const HeroInfo& now) {
