@@ -137,6 +137,7 @@ void CardPanel::showWho(const hero_info& info) {
     kingSign->setActive(info.king_limit == 1);
     descTxt->set(info.hero_desc);
     quoteTxt->set(info.quote);
+    sayTxt->set("「" + info.quote + "」\n—— " + info.name);
     majorTxt->set(info.race + "/" + info.born + "/" + HeroConstants::getSexStr(info.sex) + "/" + info.emotion);
     tabBtn[2].setActive(info.co_skill_1 != 0);
     comboScrollView->removeItems();

@@ -85,7 +85,8 @@ public:
     Field<Label> zhunTxt{this, "skillPage/stats/zhunTxt"}, dodgeTxt{this, "skillPage/stats/dodgeTxt"},
         baoTxt{this, "skillPage/stats/baoTxt"}, renTxt{this, "skillPage/stats/renTxt"};
     Field<CardSkillList> sroll{this, "skillPage/sroll"};
-    Field<Label> descTxt{this, "infoPage/descTxt"}, gemTxt{this, "infoPage/gemTxt"};
+    Field<Label> descTxt{this, "infoPage/descTxt"}, sayTxt{this, "infoPage/sayTxt"};
+    Field<Label> gemTxt{this, "infoPage/gemTxt"};
     Field<Node> wow{this, "infoPage/wow", Hidden}; // in an army of the world war
     Field<Label> wowLevelTxt{this, "infoPage/wow/wowLevelTxt"}, wowStrengthTxt{this, "infoPage/wow/wowStrengthTxt"},
         wowPowerTxt{this, "infoPage/wow/wowPowerTxt"}, wowSpeedTxt{this, "infoPage/wow/wowSpeedTxt"};

@@ -51,7 +51,8 @@ struct Terrace {
         q.fill(limb({0, 0}, {0, 414}, 5, 4), {0x8a6a4au, 1, .8f});
         q.fill(oval({0, 420}, 9, 9), {gold, 1, .9f});
         q.fill(slab({-24, -14}, {24, 6}, 4), {mix(marble, white, .2f), 1, .8f, 7});
-        kit::banner(q, {0, 396}, 88, 272, mix(tone, Paint(0x2a2c70u), .4f), sign);
+        kit::banner(q, {0, 396}, 88, 272, mix(tone, Paint(0x2a2c70u), .4f));
+        if (sign) kit::sign(q, {0, 348}, 24, sign); // near the top: there is room for more below it
     }
 };
 
@@ -81,14 +82,14 @@ void yard(const Thing& t) {
     kit::sun(p, {196, top - 92}, 34, kit::moonlight);
     kit::hills(p, crest + 4, 26, 5, mix(Paint(0x6a62a8u), t.main, .2f), wall);
     kit::floor(p, back, foot - 60, stone);
-    constexpr float stones = 44, column = 124;
+    constexpr float stones = 44, column = 117, middle = 9;
     for (float x = -right - stones; x < right + stones; x += stones) // battlements
         p.fill(box({x, crest - 4}, {x + stones * .6f, crest + 16}), {mix(wall, white, .12f), .8f, .5f, 6});
     kit::bricks(p, {-right - 9, back - 2}, {right + 9, crest}, wall);
     for (float x = -2 * column; x <= 2 * column; x += column)
-        kit::banner(p, {x, crest - 2}, 46, 66, mix(t.main, Paint(0x2a2c70u), .35f), kit::Sun);
+        kit::banner(p, {middle + x, crest - 2}, 46, 66, mix(t.main, Paint(0x2a2c70u), .35f), kit::Sun);
     for (float x : {-1.5f * column, 1.5f * column})
-        kit::flame(p, {x, crest - 30}, 26, kit::Torch);
+        kit::flame(p, {middle + x, crest - 30}, 26, kit::Torch);
     p.area(box({-right - 9, back - 14}, {right + 9, back + 2}), Paint(0x201c40u, 0.f), Paint(0x201c40u, .45f),
         back - 14, back + 2);
     p.area(box({-right - 9, foot - 9}, {right + 9, back}), Paint(0x1c1a48u, .12f), Paint(0x1c1a48u, .5f), foot, back);
