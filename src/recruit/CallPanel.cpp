@@ -332,10 +332,13 @@ void CallPanel::bindGuide() {
     guide.bind(DiamondsDialog->okBtn, {150004});
 }
 
-void CallPanel::goOn() { // the heroes were seen
-    if (!std::exchange(openGuide, false)) return;
-    auto& guide = *main->adventure->gameGuide;
-    Node* popUp = main->heroes->newHeroPanel.node();
-    if (Node* change = popUp ? popUp->find("changeBtn") : nullptr) guide.bind(change->get<Button>(), {150005});
-    guide.showGuide(150005);
+void CallPanel::goOn() { // the heroes were seen; the pop-up for a new one comes first
+    if (showPanel->isActive() || !std::exchange(openGuide, false)) return;
+    auto point = [] {
+        auto& guide = *main->adventure->gameGuide;
+        Node* popUp = main->heroes->newHeroPanel.node();
+        if (Node* change = popUp ? popUp->find("changeBtn") : nullptr) guide.bind(change->get<Button>(), {150005});
+        guide.showGuide(150005);
+    };
+    main->afterReveal({this, point});
 }

@@ -217,8 +217,8 @@ void LuckCardPanel::hangCard() {
 
 void LuckCardPanel::showGift() {
     int count = state() ? state()->count : 0;
-    progress->held = std::clamp(float(count) / fullWay, 0.f, 1.f);
-    countTxt->set(std::to_string(count));
+    way_ = std::clamp(float(count) / fullWay, 0.f, 1.f);
+    countTxt->set(std::to_string(count) + "/" + std::to_string(fullWay));
     for (int i = 1; i <= 4; ++i) {
         auto* gift = Cache->of<RecruitTables>().ActLuckCardBonusList[i];
         bool reached = gift && count >= gift->num;
@@ -227,6 +227,11 @@ void LuckCardPanel::showGift() {
         packageLight[size_t(i - 1)].setActive(reached);
         packageTxt[size_t(i - 1)].set(gift ? std::to_string(gift->num) : "");
     }
+}
+
+void LuckCardPanel::onUpdate() { // the bar grows to where the player is
+    float left = way_ - progress->held;
+    if (left != 0) progress->held = std::abs(left) < .002f ? way_ : progress->held + left * .08f;
 }
 
 // --- what others have drawn and wished ---
@@ -241,6 +246,8 @@ void LuckCardPanel::rollLogs() {
     if (!state() || state()->logs.size() <= tipTxt.size()) return;
     std::rotate(state()->logs.begin(), state()->logs.begin() + 1, state()->logs.end());
     showLogs();
+    for (auto& line : tipTxt)
+        process().tween(line->node(), Motion::Shift, Vec2{0, -26}, Vec2{}, .3f);
 }
 
 void LuckCardPanel::addLog(const LuckCardNotify& drawn) {

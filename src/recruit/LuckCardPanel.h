@@ -71,6 +71,7 @@ public:
     void hangCard(); // a new one in the ball
     void onCreate() override;
     void onEnable() override;
+    void onUpdate() override;
     void onDisable() override { cancelInvokes(); }
 
 private:
@@ -95,4 +96,5 @@ private:
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     LuckCardNotify drawn_;
+    float way_ = 0; // a share of all of it
 };

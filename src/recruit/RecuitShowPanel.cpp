@@ -253,7 +253,7 @@ void RecuitShowPanel::deal(const std::vector<DrawnHero>& drawn) {
 void RecuitShowPanel::prepare() { // no card turns before its hero is painted
     std::vector<Ahead> pictures;
     for (auto& card : cards_) {
-        float high = .72f * card->node().size.x * 1.345f;
+        float high = single() ? 331 : .97f * card->node().size.x; // as the layout file has them
         pictures.push_back({modelOf(card->info()), {0, high}, "stand"});
         if (card->quality() >= maxQuality_ && form_ == Members)
             pictures.push_back({modelOf(card->info()), {0, 350}, "stand"});
@@ -262,8 +262,10 @@ void RecuitShowPanel::prepare() { // no card turns before its hero is painted
         for (Sprite* light : {superLight->dawn.get(), superLight->light1.get(), superLight->light2.get(),
                  superLight->ring.get(), superLight->wings.get()})
             pictures.push_back({light->name(), light->node().size});
-    Handler<> turn{this, [this] { invoke(single() ? .1f : .6f, &RecuitShowPanel::showMovieList); }};
-    process().picture().prepare(pictures, turn);
+    auto turn = [this, draw = ++draws_] {
+        if (draw == draws_) invoke(single() ? .1f : .6f, &RecuitShowPanel::showMovieList);
+    };
+    process().picture().prepare(pictures, {this, turn});
 }
 
 void RecuitShowPanel::showMovieList() {
