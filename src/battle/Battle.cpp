@@ -95,6 +95,7 @@ void Battle::show() {
     field->moveTo({});
     army1->node().moveTo(beside * -1);
     army2->node().moveTo(beside);
+    letFireflies();
     roundCount = 0;
     lastStriker_ = 0;
     roundList.clear();
@@ -188,6 +189,17 @@ void Battle::begin() {
     opening->stop();
     showBattleScreen();
     invoke(.2f, &Battle::showRound);
+}
+
+void Battle::letFireflies() { // they drift over the field, and the night is never still
+    auto& chance = process().chance;
+    for (auto& fly : fireflies) {
+        Vec2 from{float(chance.between(-300, 300)), float(chance.between(-430, 260))};
+        Vec2 to = from + Vec2{float(chance.between(-70, 70)), float(chance.between(20, 90))};
+        float time = 5 + 4 * chance.part();
+        process().tween(fly->node(), Motion::Place, from, to, time).with(Ease::InOut).looping(Play::PingPong);
+        process().tween(fly->node(), Motion::Alpha, .1f, 1, time * .31f).with(Ease::InOut).looping(Play::PingPong);
+    }
 }
 
 void Battle::showSkipTime() {

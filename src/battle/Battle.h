@@ -20,6 +20,7 @@ public:
     Field<BattleEffects> effects{this, "field/effects"};
     Field<SkillTalkShow> skillTalkShow1{this, "skillTalkShow1", Hidden};
     Field<SkillShow> skillShow1{this, "skillShow1", Hidden}, skillShow2{this, "skillShow2", Hidden};
+    Fields<Sprite> fireflies{this, "firefly#", 9};
     Field<Node> screenTxts{this, "screenTxts"}; // what both sides call out
 
     Field<Node> heading{this, "heading"};
@@ -60,6 +61,7 @@ private:
     void showInfo();
     void begin();
     void showSkipTime();
+    void letFireflies();
     void showBattleScreen();
     void addScreenTxt(const std::string& msg, bool enemy, float delay);
 

@@ -221,6 +221,12 @@ void brim(const Thing& t) { // what stands nearest: dark grass, higher at the si
     }
 }
 
+void firefly(const Thing& t) {
+    t.pen.glow({0, 0}, 50, Paint(0xffc860u, .7f));
+    t.pen.glow({0, 0}, 22, Paint(0xffecb0u, .9f));
+    t.pen.fill(oval({0, 0}, 9, 9), {0xfffbe0u, 0, 0});
+}
+
 // --- the great blow: night falls around it, and day breaks in it ---
 
 void black(const Thing& t) { // dark everywhere but around the middle
@@ -400,24 +406,24 @@ void warmth(const Thing& t) { // on the ground, around all who are helped
 
 void lasting(const Thing& t) {
     const Pen& p = t.pen;
-    p.fill(oval({0, 0}, 47, 47), {mix(t.main, dark, .45f), 5, .4f});
+    p.fill(oval({0, 0}, 47, 47), {mix(t.main, dark, .45f), .4f, .4f});
     p.fill(oval({0, 0}, 38, 38), {mix(t.main, white, .12f), 0, .8f, 18});
     switch (t.number) { // its shape
-    case 1: return p.fill({{8, 32}, {-18, -4}, {-2, -4}, {-10, -32}, {20, 6}, {3, 6}}, {0xfff6b8u, 4, .5f}); // a spark
-    case 2: return p.fill(star({0, 0}, 34, 9, 6), {white, 3, .3f});                                          // ice
-    case 3: return p.fill(star({0, -2}, 32, 14, 5), {0xffe468u, 4, .6f});                                    // dizzy
+    case 1: return p.fill({{8, 32}, {-18, -4}, {-2, -4}, {-10, -32}, {20, 6}, {3, 6}}, {0xfff6b8u, 0, .5f}); // a spark
+    case 2: return p.fill(star({0, 0}, 34, 9, 6), {white, 0, .3f});                                          // ice
+    case 3: return p.fill(star({0, -2}, 32, 14, 5), {0xffe468u, 0, .6f});                                    // dizzy
     case 4: // burning, poisoned
         return p.fill(curve({{4, 34}, {4, 34}, {-22, 4}, {-18, -24}, {0, -30}, {20, -22}, {20, 4}, {8, 12}}),
-            {0xfff0c0u, 4, .6f});
+            {0xfff0c0u, 0, .6f});
     case 5:
-        return p.fill({{-26, 14}, {0, -26}, {26, 14}, {9, 14}, {9, 30}, {-9, 30}, {-9, 14}}, {white, 4, .4f}); // less
+        return p.fill({{-26, 14}, {0, -26}, {26, 14}, {9, 14}, {9, 30}, {-9, 30}, {-9, 14}}, {white, 0, .4f}); // less
     case 6:
         return p.fill({{-26, -12}, {0, 28}, {26, -12}, {9, -12}, {9, -30}, {-9, -30}, {-9, -12}},
-            {white, 4, .4f}); // more
+            {white, 0, .4f}); // more
     case 7:                   // a shield
         return p.fill(curve({{0, 32}, {0, 32}, {-26, 24}, {-24, -8}, {0, -32}, {0, -32}, {24, -8}, {26, 24}}),
-            {white, 4, .6f});
-    default: return p.fill(oval({0, 0}, 20, 20), {0xfff2c0u, 4, .8f}); // a light
+            {white, 0, .6f});
+    default: return p.fill(oval({0, 0}, 20, 20), {0xfff2c0u, 0, .8f}); // a light
     }
 }
 
@@ -533,9 +539,9 @@ constexpr Kind things[] = {{"battleNight", night, Kind::Whole}, {"battleDawn", d
     {"battleThrust", thrust}, {"battleShaft", shaft}, {"battleOrb", orb}, {"battleSplash", splash},
     {"battleWard", ward}, {"battleColumn", column, Kind::Icon, true}, {"battleStreaks", streaks},
     {"battleWarmth", warmth, Kind::Icon, true}, {"battleLasting", lasting}, {"battlePause", pauseSign},
-    {"battlePlay", playSign}, {"battlePoint", pointer}, {"battleBand", band}, {"battleStrip", strip},
-    {"battleFlag", flag}, {"battleFallenFlag", fallenFlag}, {"battleWreath", wreath}, {"battleBeaten", beaten},
-    {"battleStars", stars}, {"longShadow", longShadow, Kind::Icon, true}};
+    {"battlePlay", playSign}, {"battlePoint", pointer}, {"battleBand", band}, {"battleFirefly", firefly},
+    {"battleStrip", strip}, {"battleFlag", flag}, {"battleFallenFlag", fallenFlag}, {"battleWreath", wreath},
+    {"battleBeaten", beaten}, {"battleStars", stars}, {"longShadow", longShadow, Kind::Icon, true}};
 } // namespace
 
 FeatureArt BattleArt() { return {.things = things}; }
