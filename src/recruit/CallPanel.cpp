@@ -63,9 +63,10 @@ void RecuitNewHeroItem::showLimitTxt(int exchanged) {
 
 // --- a gift ---
 
-void CallGiftItem::show(int state, std::string_view reward) {
+void CallGiftItem::show(int state, std::string_view reward, const std::string& type) {
     numTxt->set("x" + std::to_string(amountOf(reward)));
     getBtn->show(ClaimButton::State(std::clamp(state, 0, 2)));
+    if (state == ClaimButton::NotYet) getBtn->enable(false, tr("CallPanel.gift." + type + ".why"));
 }
 
 // --- the window ---
@@ -307,7 +308,7 @@ void CallPanel::onExchange(const Message& msg) {
 void CallPanel::showGifts() {
     auto& call = *Data->call;
     for (auto& gift : gifts)
-        (this->*gift.item)->show((call.*gift.state), Cache->setting(gift.setting));
+        (this->*gift.item)->show((call.*gift.state), Cache->setting(gift.setting), gift.type);
     charge->getBtn->setActive(call.charge != 0);
     charge->goBtn->setActive(call.charge == 0);
     all->getBtn->setActive(call.all != 0);

@@ -41,7 +41,7 @@ public:
     Field<ClaimButton> getBtn{this, "getBtn"};
     Field<Button> goBtn{this, "goBtn", Hidden};    // to what earns it
     Field<Label> descTxt{this, "descTxt", Hidden}; // how far that is
-    void show(int state, std::string_view reward);
+    void show(int state, std::string_view reward, const std::string& type);
 };
 
 class CallPanel : public BaseBehaviour {

@@ -41,6 +41,7 @@ void RecuitShowHeroItem::quickShow() {
     node().flash = 0;
     lightEffect->setActive(false);
     turnOver();
+    newSign->node().press = 1; // it may have been on its way
     newSign->setActive(drawn_.fresh);
 }
 
@@ -55,10 +56,10 @@ void RecuitShowHeroItem::showMovie(Handler<> callback) {
         .together({{*this, Motion::Scale, thin, full, quarter}, {*this, Motion::Flash, 1, 0, .35f}});
     if (quality() >= Quality::Violet || afterglow() > 0) {
         lightEffect->node().tint = colorOf(ItemConstants::getQualityColor(quality()));
-        moves->together({{lightEffect, Motion::Scale, Vec2{.3f, .3f}, full, .25f},
-            {lightEffect, Motion::Alpha, 1, afterglow(), .25f, .1f}});
+        moves->together(
+            {{lightEffect, Motion::Press, .3f, 1, .25f}, {lightEffect, Motion::Alpha, 1, afterglow(), .25f, .1f}});
     }
-    if (drawn_.fresh) moves->together({{newSign, Motion::Scale, Vec2{5, 5}, full, .25f, .05f}});
+    if (drawn_.fresh) moves->together({{newSign, Motion::Press, 5, 1, .25f, .05f}});
     moves->then(std::move(callback));
 }
 
