@@ -133,8 +133,9 @@ TEST(Fights, AreSoundAndOfAPleasantLength) {
         for (unsigned seed = 1; seed <= 60; ++seed) {
             SCOPED_TRACE(c.what + std::string(" ") + std::to_string(seed));
             practice::Army own = practice::strangers(design, c.own, c.level, "晨", "", seed);
-            practice::Army other = c.power ? practice::monsters(design, c.enemies, c.power, "slime_green", seed)
-                                           : practice::strangers(design, c.enemies, c.level, "风", "", seed + 99);
+            practice::Army other =
+                c.power ? practice::monsters(design, c.enemies, c.power, seed % 5 ? "slime_green" : "ailin", seed)
+                        : practice::strangers(design, c.enemies, c.level, "风", "", seed + 99);
             JsonValue report = practice::fightReport(design, Fight::Adventure, own, other, seed);
             Watched w(report);
             EXPECT_EQ(Json(report)["winner"].number(), own.power < other.power);

@@ -85,37 +85,42 @@ static void place(Army& army) {
 
 static std::string_view family(std::string_view model) { return model.substr(0, model.find('_')); }
 
+static Fighter monster(const monster_info& row, double power) { // the rows tell one of 1,000
+    Fighter f{.sysid = row.id, .monster = true, .name = row.name, .model = row.model, .weapon = row.weapon_type};
+    f.hp = row.hp * power / 1000;
+    f.atk = row.atk * power / 1000;
+    f.def = row.def * power / 1000;
+    f.speed = row.speed;
+    for (int id : {row.skill_1, row.skill_2})
+        if (id) f.skills.push_back(id);
+    return f;
+}
+
 Army practice::monsters(CacheData& design, int num, int64_t power, std::string_view model, unsigned seed) {
     std::mt19937 chance(seed);
+    power = std::max<int64_t>(power, 1);
+    num = std::clamp(num, 1, 15);
+    const double share = double(power) / (num + .6), leads = 1.6 * share;
     std::vector<const monster_info*> all, kin;
-    const monster_info* leader = nullptr;
+    Army army{.power = power};
     for (auto& row : design.of<BattleTables>().MonsterInfoList) {
-        if (row.model == model) leader = &row;
+        if (row.model == model) army.fighters = {monster(row, leads)};
         if (family(row.model) == family(model)) kin.push_back(&row);
         if (power > 4000 * (row.appraise - 2)) all.push_back(&row);
     }
-    Army army{.power = power};
     if (all.empty()) return army;
     auto one = [&](auto& of) { return of[chance() % of.size()]; };
-    if (!leader) leader = one(all);
-    num = std::clamp(num, 1, 15);
-    for (int i = 0; i < num; ++i) {
-        auto* row = i == 0 ? leader : kin.empty() || chance() % 3 == 0 ? one(all) : one(kin);
-        Fighter f{.sysid = row->id,
-            .monster = true,
-            .name = row->name,
-            .model = row->model,
-            .weapon = row->weapon_type};
-        if (i == 0 && !model.empty()) f.model = model;
-        double part = double(power) / 1000 * (i == 0 ? 1.6 : 1) / (num + .6);
-        f.hp = row->hp * part;
-        f.atk = row->atk * part;
-        f.def = row->def * part;
-        f.speed = row->speed;
-        for (int id : {row->skill_1, row->skill_2})
-            if (id) f.skills.push_back(id);
-        army.fighters.push_back(std::move(f));
+    for (auto& row : design.heroList)
+        if (army.fighters.empty() && row.model == model) {
+            JsonValue told{JsonObject{{"sysid", row.uid}, {"pos", 1}}};
+            army.fighters = band(design, told, "", int64_t(leads)).fighters;
+        }
+    if (army.fighters.empty()) {
+        army.fighters = {monster(*one(all), leads)};
+        if (!model.empty()) army.fighters[0].model = model;
     }
+    while (int(army.fighters.size()) < num)
+        army.fighters.push_back(monster(*(kin.empty() || chance() % 3 == 0 ? one(all) : one(kin)), share));
     army.name = army.fighters[0].name;
     place(army);
     return army;

@@ -29,7 +29,8 @@ struct Army {
 
 // Of the heroes that have a place ("pos"), as "heros" of a player's card or the "list" of RoleHero.getHeros tells them.
 Army band(CacheData& design, Json heros, std::string name, int64_t power);
-// As strong as this together. The first one looks like "model"; without one they are left to the seed.
+// As strong as this together. The first one looks like "model", which may be a hero's; without one they are left to
+// the seed.
 Army monsters(CacheData& design, int num, int64_t power, std::string_view model, unsigned seed);
 // Heroes left to the seed, under somebody's lead.
 Army strangers(CacheData& design, int num, int level, std::string name, std::string_view model, unsigned seed);
