@@ -27,9 +27,15 @@ constexpr Vec2 beside{300, 0};                    // from where the armies come 
 bool isSeen(int type) { return type <= BattleData::ACT_DEL_BUFF || type == BattleData::ACT_TRIGGER_SKILL; }
 
 float speedOf(const std::string& kept) {
-    for (float speed : {slow, usual, fast})
-        if (kept == shown(speed)) return speed;
+    float wanted = std::strtof(kept.c_str(), nullptr);
+    for (float speed : {slow, fast})
+        if (std::abs(wanted - speed) < .01f) return speed;
     return usual;
+}
+
+void setActive(std::initializer_list<Component*> parts, bool on) {
+    for (auto* part : parts)
+        part->setActive(on);
 }
 } // namespace
 
@@ -68,12 +74,10 @@ void Battle::show() {
     report.restart();
     process().sound().music("Battle");
     effects->clear();
-    for (auto* part : std::initializer_list<Component*>{startSign.get(), startBlack.get(), startFight.get(),
-             resultPanel.get(), skillShow1.get(), skillShow2.get(), skillTalkShow1.get(), skipBtn.get(), arrow.get(),
-             beaten1.get(), beaten2.get(), testTxt1.get(), testTxt2.get()})
-        part->setActive(false);
-    for (auto* part : std::initializer_list<Component*>{pauseBtn.get(), quickBtn.get(), endTimeTxt.get()})
-        part->setActive(true);
+    ::setActive({startSign.get(), startBlack.get(), startFight.get(), resultPanel.get(), skillShow1.get(),
+                    skillShow2.get(), skillTalkShow1.get(), skipBtn.get(), arrow.get(), beaten1.get(), beaten2.get()},
+        false);
+    ::setActive({pauseBtn.get(), quickBtn.get(), endTimeTxt.get()}, true);
 
     constexpr size_t nameLong = 12;
     nameTxt1->set(plain(cutTo(report.team1().name, nameLong)));
@@ -88,6 +92,7 @@ void Battle::show() {
     process().timeScale = speedOf(preferences.text(GlobalTools::UserInfoSpeed));
     checkGuide = !preferences.has(GlobalTools::SpeedGuide);
     showSpeed();
+    showPaused();
 
     float high = tallness();
     army1->show(report.heroArr1, true, high);
@@ -227,7 +232,8 @@ void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
     line.size = chance.between(20, 25);
     line.letters = enemy ? "red" : "green";
     line.set(plain(cutTo(msg, longest)));
-    float width = line.measure().x, y = float(chance.between(0, 199)), far = 350 + width / 2;
+    float width = line.measure().x, y = float(chance.between(0, 199)),
+          far = (process().canvasSize().x + width) / 2 + 30;
     float seconds = (5 + chance.part() * 2 + 1) * process().timeScale; // as long at every speed
     process()
         .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, seconds, delay)
@@ -316,7 +322,7 @@ void Battle::changeHP(const BattleData::Action& action) {
         target->showHP(hit.hp);
         target->showAtkEffect(hit);
         if (hit.back > 0) counter(*target, action.from);
-        if (hit.damage >= 0) continue;
+        if (hit.damage >= 0 && hit.hp > 0) continue;
         auto struck = [this, target = Ref(target), skill, dead = hit.hp < 1, showing = showing_] {
             if (target && showing == showing_) target->UnderAttack(skill, dead);
         };
@@ -360,10 +366,9 @@ void Battle::showResult() {
     process().sound().music("");
     process().timeScale = 1; // the end is seen in real time
     auto& report = *Data->battle;
-    for (auto* part :
-        std::initializer_list<Component*>{skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(),
-            testTxt1.get(), testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()})
-        part->setActive(false);
+    ::setActive({skipBtn.get(), pauseBtn.get(), quickBtn.get(), endTimeTxt.get(), arrow.get(), testTxt1.get(),
+                    testTxt2.get(), skillTalkShow1.get(), startBlack.get(), startFight.get(), startSign.get()},
+        false);
     bool won = report.winner == 0;
     beaten1->setActive(!won);
     beaten2->setActive(won);

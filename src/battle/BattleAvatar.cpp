@@ -182,7 +182,7 @@ void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead) {
         {model, Motion::Flash, .9f, 0, .14f},
     });
     if (State() != attack) model->play("hurt");
-    if (isDead) return showDead();
+    if (isDead) return fallen_ ? void() : showDead();
     constexpr float time = .06f;
     Vec2 from{};
     for (Vec2 to : {Vec2{away() * 8, 2}, {away() * -5, -2}, {away() * 3, 1}, {}}) {

@@ -1,6 +1,7 @@
 #include "battle/BattleResult.h"
 #include "battle/BattleArmy.h"
 #include "engine/Process.h"
+#include "engine/draw/Figure.h"
 
 namespace {
 struct Spot {
@@ -35,6 +36,7 @@ void BattleResult::place(BaseAvatar& who, const std::string& model, Vec2 feet, f
 
 void BattleResult::gather(const BattleArmy& army, int last) {
     auto own = order(army, last);
+    raises_ = own.empty() || own[0]->info->weapon_type != Weapon::Lance;
     for (size_t i = 0; i < winners.size(); ++i) {
         BaseAvatar& winner = winners[i];
         winner.setActive(false);
@@ -47,6 +49,16 @@ void BattleResult::gather(const BattleArmy& army, int last) {
     }
 }
 
+void BattleResult::cheer() { // again and again
+    auto& chance = process().chance;
+    raises_ ? winners[0].showAttack() : winners[0].showJump({}, {});
+    for (size_t i = 1; i < winners.size(); ++i)
+        if (winners[i].isActive() && chance.between(0, 2) == 0) winners[i].showJump({}, {});
+    for (auto face : {BaseAvatar::Love, BaseAvatar::Music})
+        winners[size_t(chance.between(1, int(winners.size()) - 1))].showEmotion(face);
+    invoke(2.6f, &BattleResult::cheer);
+}
+
 void BattleResult::showWin(const std::string& place, const BattleArmy& army, int last) {
     setActive(true);
     lose->setActive(false);
@@ -56,13 +68,6 @@ void BattleResult::showWin(const std::string& place, const BattleArmy& army, int
     gather(army, last);
     guideBtn->setActive(false);
     endBtn->node().dress.look = "primary";
-    auto cheer = [this] {
-        winners[0].showAttack();
-        for (size_t i : {2, 3, 6, 9})
-            if (winners[i].isActive()) winners[i].showJump({}, {});
-        winners[1].showEmotion(BaseAvatar::Love);
-        winners[4].showEmotion(BaseAvatar::Music);
-    };
     Vec2 none{.01f, .01f}, large{1.14f, 1.14f}, whole{1, 1};
     moves
         ->play({
@@ -72,13 +77,19 @@ void BattleResult::showWin(const std::string& place, const BattleArmy& army, int
             {win, Motion::Scale, large, whole, .1f, .5f},
             {winStar, Motion::Scale, Vec2{.3f, .3f}, whole, .6f, .3f},
         })
-        .after(.1f, {this, cheer});
+        .after(.1f, {this, &BattleResult::cheer});
+}
+
+void BattleResult::sigh() {
+    static constexpr BaseAvatar::Face faces[] = {BaseAvatar::Sweat, BaseAvatar::dian, BaseAvatar::Sweat};
+    for (size_t i = 0; i < std::size(faces); ++i)
+        if (winners[i].isActive()) winners[i].showEmotion(faces[i]);
+    invoke(3.5f, &BattleResult::sigh);
 }
 
 // Nobody stays lying: three of them stand beside the banner.
 void BattleResult::showLose(const std::string& place, const BattleArmy& army, bool guide) {
     static constexpr Spot sad[] = {{{-128, -250}, 150}, {{142, -232}, 140}, {{20, -318}, 160}};
-    static constexpr BaseAvatar::Face faces[] = {BaseAvatar::Sweat, BaseAvatar::dian, BaseAvatar::Sweat};
     setActive(true);
     win->setActive(false);
     ground->set(place);
@@ -89,8 +100,8 @@ void BattleResult::showLose(const std::string& place, const BattleArmy& army, bo
     auto own = order(army, 0);
     for (size_t i = 0; i < std::min(own.size(), std::size(sad)); ++i) {
         this->place(winners[i], own[i]->model->model, sad[i].feet, sad[i].high);
-        winners[i].showEmotion(faces[i]);
     }
+    sigh();
     guideBtn->setActive(guide);
     endBtn->node().dress.look = guide ? "button" : "primary"; // gold is the way to help
     moves->play({

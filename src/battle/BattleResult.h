@@ -26,5 +26,8 @@ public:
 private:
     static std::vector<BattleAvatar*> order(const BattleArmy& army, int first); // then by their places
     static void place(BaseAvatar& who, const std::string& model, Vec2 feet, float high);
+    void cheer();
+    void sigh();
     void gather(const BattleArmy& army, int last);
+    bool raises_ = true; // what whoever stands in the middle holds; a lance would hit the neighbour
 };
