@@ -32,11 +32,11 @@ bool EquipData::compare(const ItemInfo& item, int team) const {
     return !worn || worn->cpi < item.cpi;
 }
 
-EquipData::Worn EquipData::isEquip(int item, int team) const {
+int EquipData::isEquip(int item) const {
     for (auto& [type, list] : teamList)
         for (auto& [slot, worn] : list.equipList)
-            if (worn->id == item) return type == team ? Here : Elsewhere;
-    return Nowhere;
+            if (worn->id == item) return type;
+    return 0;
 }
 
 std::set<std::string, std::less<>> EquipData::checkEuipTip(int team) const {

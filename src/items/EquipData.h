@@ -22,10 +22,9 @@ public:
     std::map<int, List> teamList; // by weapon type
     void init();                  // after a reply has filled it; the bag must know the items
 
-    ItemPtr getEquipOn(std::string_view slot, int team) const; // empty: nothing is worn there
-    bool compare(const ItemInfo& item, int team) const;        // better than what the team wears
-    enum Worn { Nowhere, Elsewhere, Here };
-    Worn isEquip(int item, int team) const;                          // which team wears it
+    ItemPtr getEquipOn(std::string_view slot, int team) const;       // empty: nothing is worn there
+    bool compare(const ItemInfo& item, int team) const;              // better than what the team wears
+    int isEquip(int item) const;                                     // the team that wears it; 0: none
     std::set<std::string, std::less<>> checkEuipTip(int team) const; // slots for which the bag has something better
     int getCpiInfo(int team) const;
     ItemInfo::Major getEffectInfo(int team) const;

@@ -33,15 +33,16 @@ void EquipScrollItem::onCreate() {
 
 void EquipScrollItem::show(const ItemPtr& item, int team) {
     info_ = item;
-    const auto worn = Data->equip->isEquip(item->id, team);
+    const int wearer = Data->equip->isEquip(item->id);
     box->show(*item, ItemBox::NoNumber);
     itemName->set(item->title());
     auto now = Data->equip->getEquipOn(item->baseInfo->equip_type, team);
     scoreTxt->set(tr("EquipScrollItem.scoreTxt", item->cpi, now ? gainText(item->cpi - now->cpi) : ""));
     propTxt->set(valuesIn(*item));
-    equipSign->setActive(worn != EquipData::Nowhere);
-    equipBtn->setActive(worn == EquipData::Nowhere);
-    downBtn->setActive(worn == EquipData::Here);
+    equipBtn->setActive(wearer == 0);
+    downBtn->setActive(wearer == team);
+    stateTxt->setActive(wearer && wearer != team);
+    if (wearer) stateTxt->set(tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer)));
     if (node().number == 1) main->adventure->gameGuide->bind(equipBtn, {24006});
 }
 
@@ -112,10 +113,15 @@ int EquipPanel::firstTeam() const {
 
 void EquipPanel::onChanged(const Message& msg) {
     auto* before = bonusOf(team_);
+    std::array<int, 5> worn{};
+    for (size_t i = 0; i < worn.size(); ++i)
+        worn[i] = equip[i].box->isActive() ? equip[i].box->itemInfo.id : 0;
     Data->equip->initData(msg.data());
     Data->equip->init();
     selectPanel->setActive(false);
     showMajorEquip(team_);
+    for (size_t i = 0; i < worn.size(); ++i)
+        if (equip[i].box->isActive() && equip[i].box->itemInfo.id != worn[i]) equip[i].land();
     auto* now = bonusOf(team_);
     if (now && (!before || before->id < now->id)) equipAwardPanel->show(*now, totalBonus());
 }

@@ -15,7 +15,7 @@ class EquipScrollItem : public BaseBehaviour {
 public:
     Field<ItemBox> box{this, "box"}; // tapped: all about it
     Field<Label> itemName{this, "itemName"}, scoreTxt{this, "scoreTxt"}, propTxt{this, "propTxt"};
-    Field<Sprite> equipSign{this, "equipSign", Hidden}; // some team wears it
+    Field<Label> stateTxt{this, "stateTxt", Hidden}; // another team wears it
     Field<Button> equipBtn{this, "equipBtn"}, downBtn{this, "downBtn"};
     void show(const ItemPtr& item, int team);
     void onCreate() override;

@@ -1,5 +1,6 @@
 #include "items/equipment/EquipSlot.h"
 #include "data/records/Items.h"
+#include "engine/Process.h"
 
 void MergyEqipItem::show(const ItemPtr& item) {
     bool enhanced = item && item->baseInfo->type == ItemInfo::TypeEquip;
@@ -8,4 +9,9 @@ void MergyEqipItem::show(const ItemPtr& item) {
     if (item) box->show(*item, ItemBox::NoNumber);
     starTxt->setActive(enhanced);
     if (enhanced) starTxt->set("+" + std::to_string(item->level));
+}
+
+void MergyEqipItem::land() {
+    process().tween(box->node(), Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .25f).with(Ease::In);
+    process().tween(box->node(), Motion::Flash, 1, 0, .5f, .2f);
 }

@@ -14,4 +14,5 @@ public:
     Field<TipSign> tipNum{this, "tipNum", Hidden};
     void hint(const std::string& sprite) { place->set(sprite); }
     void show(const ItemPtr& item); // null: it is empty
+    void land();                    // what lies there has just come
 };

@@ -27,6 +27,7 @@ bool MergyComposeItem::show(const std::string& req) {
     itemBox->show(item, ItemBox::NoNumber);
     countTxt->set(StringUtil::ofNeeded(held, item.num));
     nameTxt->set(item.baseInfo ? item.baseInfo->name : "");
+    addSign->setActive(held < item.num);
     return held >= item.num;
 }
 
@@ -43,7 +44,8 @@ void MergyStoneGuideItem::show(const new_equip_exchange& info) {
     nameTxt->set(ItemConstants::getColorNameByQuality(got) + " x" + std::to_string(got.num));
     countTxt->set(tr("MergyStoneGuideItem.countTxt", heldOf(got.sysid)));
     descTxt->set(info.desc);
-    needTxt->set(ItemConstants::getColorNameByQuality(price) + " " + StringUtil::ofNeeded(held, price.num));
+    needTxt->set(tr("MergyStoneGuideItem.needTxt", ItemConstants::getColorNameByQuality(price),
+        StringUtil::ofNeeded(held, price.num)));
     exchangeBtn->enable(held >= price.num, tr("MergyStoneGuideItem.tooFew"));
 }
 
@@ -82,6 +84,7 @@ void NewEquipMergePanel::onCreate() {
     awardPanel->closed = {this, [this] {
                               piece->setActive(true);
                               merge->showSlots(true);
+                              main->adventure->gameGuide->bind(equipBtn, {24004}); // not before the piece was seen
                           }};
     for (int i = 0; i < int(composeItem.size()); ++i)
         composeItem[size_t(i)].itself->onClick = {this, [this, i] { showGuide(i); }};
@@ -98,7 +101,6 @@ void NewEquipMergePanel::onCreate() {
 void NewEquipMergePanel::onEnable() {
     auto& guide = *main->adventure->gameGuide;
     guide.bind(composeBtn, {24003});
-    guide.bind(equipBtn, {24004});
     fillSteps();
     showComposeInfo();
     Socket->Send(CMD.RoleMerge_composeInfo);
@@ -153,8 +155,10 @@ void NewEquipMergePanel::showComposeInfo() {
     composeBtn->enable(recipe, tr("NewEquipMergePanel.noRecipe"));
     if (!recipe) return;
     const std::string* materials[] = {&recipe->req_1, &recipe->req_2, &recipe->req_3};
+    bool enough = true;
     for (size_t i = 0; i < composeItem.size(); ++i)
-        composeItem[i].show(*materials[i]);
+        enough &= composeItem[i].show(*materials[i]);
+    composeBtn->node().dress.look = enough ? "primary" : "button";
     showLuck(*recipe);
     decompose->show();
 }

@@ -18,7 +18,7 @@ public:
     Field<Button> itself{this, ""};
     Field<ItemBox> itemBox{this, "itemBox"};
     Field<Label> countTxt{this, "countTxt"}, nameTxt{this, "nameTxt"};
-    Field<Sprite> light{this, "light", Hidden};
+    Field<Sprite> light{this, "light", Hidden}, addSign{this, "addSign", Hidden}; // addSign: more is needed
     bool show(const std::string& req); // a reward text; whether there is enough
 };
 
