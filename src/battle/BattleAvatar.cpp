@@ -381,6 +381,9 @@ void BattleAvatar::throwBall(const BattleData::Action& action, int weapon) {
 void BattleAvatar::showAddHP(const Skill_info* skill) {
     SoundUtils::PlaySFX("yiAtk");
     auto heal = [this, skill] {
+        effects().spread(
+            {.name = "battleWarmth", .at = army->middle(), .size = {330, 600}, .layer = BattleEffects::Ground}, .8f,
+            .8f, 1.08f);
         handBack();
         if (skill) swirl(skill);
     };

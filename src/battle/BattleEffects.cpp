@@ -117,8 +117,13 @@ void BattleEffects::fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<
 void BattleEffects::showBallAttack(const BattleAvatar& from, const BattleAvatar& to, const std::string& spriteName,
     Handler<> callback) {
     bool arrow = spriteName.starts_with("boweffect");
-    Vec2 size = arrow ? arrowSize : ballSize;
-    fly({.name = spriteName + "0001", .size = size}, from.weaponAt(), to.chest(), .3f, std::move(callback));
+    Vec2 size = arrow ? arrowSize : ballSize, there = to.chest();
+    auto arrive = [this, arrow, there, callback] {
+        Spark ring{.name = "battleRingGold", .at = there, .size = {110, 110}, .light = true};
+        if (!arrow) spread(ring, .35f, .4f, 1.2f);
+        callback();
+    };
+    fly({.name = spriteName + "0001", .size = size}, from.weaponAt(), there, .3f, {this, arrive});
 }
 
 // --- words and numbers ---
