@@ -149,7 +149,8 @@ void CardPanel::showWho(const hero_info& info) {
 
 void CardPanel::showValues(const HeroInfo& hero) {
     levelTxt->set(std::to_string(hero.level));
-    cpiTxt->set(std::to_string(hero.cpi));
+    cpi_ = hero.cpi;
+    cpiTxt->set(std::to_string(cpi_));
     hpTxt->set(StringUtil::format(hero.hp));
     atkTxt->set(StringUtil::format(hero.atk));
     defTxt->set(StringUtil::format(hero.def));
@@ -201,6 +202,10 @@ void CardPanel::enter() {
         .then({{avatar, Motion::Shift, Vec2{0, -6}, Vec2{0, 0}, .12f},
             {avatar, Motion::Scale, Vec2{hero.scale.x * 1.04f, hero.scale.y * .94f}, hero.scale, .16f, 0,
                 Ease::OutBack}});
+    moves_->together({this, [this] {
+                          cpiTxt->set(std::to_string(cpi_ * 4 / 5));
+                          cpiTxt->showCount(cpi_);
+                      }});
     float wait = 0;
     for (auto& one : star) {
         if (!one->isActive()) continue;
@@ -208,6 +213,7 @@ void CardPanel::enter() {
         moves_->together({{one, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .16f, wait += .08f, Ease::In},
             {one, Motion::Alpha, 0, 1, .1f, wait}});
     }
+    if (pid_) moves_->then({doors.get(), &HeroDoors::hop});
 }
 
 void CardPanel::open(int door) {

@@ -110,5 +110,6 @@ private:
     void open(int door);
     Field<Moves> moves_{this, ""};
     const hero_info* snfo = nullptr;
+    int64_t cpi_ = 0;
     int pid_ = 0; // of the player's own hero
 };

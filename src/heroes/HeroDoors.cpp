@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
+#include "engine/Process.h"
 #include "heroes/HeroGrowth.h"
 
 // --- one door ---
@@ -10,7 +11,8 @@
 void HeroDoor::show(Look look, const std::string& state, float done) {
     static constexpr const char* looks[] = {"button", "cardOn", "primary"};
     constexpr float width = 120, high = 114, taller = 18; // a golden one stands out
-    const float more = look == Golden ? taller : 0;
+    golden = look == Golden;
+    const float more = golden ? taller : 0;
     plate->dress.look = looks[look];
     plate->dress.fixed = true;
     plate->size = {width, high + more};
@@ -55,6 +57,21 @@ void HeroDoors::show(const HeroInfo& hero, int open) {
     constexpr float step = 126; // those that are there stand in the middle
     for (size_t i = 0; i < seen.size(); ++i)
         seen[i]->moveTo({(float(i) - float(seen.size() - 1) / 2) * step, 0});
+}
+
+void HeroDoors::hop() {
+    constexpr float up = .12f, down = .18f, high = 14;
+    float wait = 0;
+    for (auto& door : btn) {
+        if (!door->golden || !door->isActive()) continue;
+        Node& node = door->node();
+        process()
+            .tween(node, Motion::Shift, Vec2{}, Vec2{0, high}, up, wait)
+            .only({this, [this, &node] {
+                       process().tween(node, Motion::Shift, Vec2{0, high}, Vec2{}, down).with(Ease::In);
+                   }});
+        wait += up;
+    }
 }
 
 void HeroDoors::dots(const std::array<int, Count>& counts) {

@@ -19,6 +19,7 @@ public:
     Field<Button> button{this, ""};
     enum Look { Closed, Open, Golden };
     void show(Look look, const std::string& state, float done = -1); // done: -1 without a bar
+    bool golden = false;
 };
 
 class HeroDoors : public BaseBehaviour {
@@ -28,6 +29,7 @@ public:
     Fields<HeroDoor> btn{this, "btn#", Count};
     Handler<int> onOpen;
     void show(const HeroInfo& hero, int open = None);
+    void hop(); // those that are golden, once
     void dots(const std::array<int, Count>& counts);
     void onCreate() override;
 };

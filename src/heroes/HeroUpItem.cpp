@@ -6,11 +6,15 @@ void HeroUpItem::onCreate() {
     con->copies = false;
     con->lifts = 1.2f;
     con->onClick = {this, [this] { onClick(*this); }};
-    con->onStart = {this, [this] { Avatar->State(BaseAvatar::walk); }}; // it kicks in the air
+    con->onStart = {this, [this] {
+                        lifted_ = info;
+                        Avatar->State(BaseAvatar::walk); // it kicks in the air
+                    }};
     con->onOver = {this, &HeroUpItem::over};
     con->onDrop = {this, [this](Node& place) {
                        Avatar->State(BaseAvatar::stand);
-                       if (&place != &node()) onTake(*this, place);
+                       HeroPtr hero = std::exchange(lifted_, nullptr);
+                       if (hero && &place != &node()) onTake(hero, *this, place);
                    }};
 }
 

@@ -1,6 +1,6 @@
 // A place whose hero can be carried to another one, and that takes who is carried to it. While somebody hangs over it,
 // it lights up.
-//   place->onTake = {this, &NewFormationPanel::carried};   // from where, to where: places or benches
+//   place->onTake = {this, &NewFormationPanel::carried};   // who, from where, to where: places or benches
 #pragma once
 #include "heroes/HeroPlace.h"
 
@@ -11,7 +11,7 @@ public:
     Field<Sprite> target{this, "target", Hidden};
     int index = 0; // in the formation, from 1; 0: on the bench
     Handler<HeroUpItem&> onClick;
-    Handler<HeroUpItem&, Node&> onTake; // this one was carried there
+    Handler<const HeroPtr&, HeroUpItem&, Node&> onTake; // the hero was carried from this one to that
     void onCreate() override;
     void show(const HeroPtr& hero);
     void lock(int pos);
@@ -19,6 +19,7 @@ public:
     void comeFrom(Vec2 place); // on the canvas: the hero had to make room there
 
 private:
+    HeroPtr lifted_; // who stands here may change while the finger is on its way
     void over(Node* place);
     Ref<Sprite> lit_;
 };

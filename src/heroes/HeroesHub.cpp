@@ -15,6 +15,7 @@
 #include "heroes/HeroGrowth.h"
 #include "heroes/HeroShowListPanel.h"
 #include "heroes/HerosPanel.h"
+#include "heroes/NewFormationPanel.h"
 #include "heroes/NewHeroPanel.h"
 #include "heroes/older/HeroSharePanel.h"
 #include "heroes/older/HerosShowPanel.h"
@@ -213,7 +214,11 @@ void HeroesHub::panels(PanelList& all) {
     all.add("NewCollectHeroPanel", [this, card] { showNewCollect(card(1), 3421, "【旧王都的誓言】"); });
     all.add("OpenHeroMaxPanel", [this] { showHeroOpen(); });
     all.add("HeroLevelUp", [this] { heroLevel->show({Data->hero->master}); }).after(1);
-    all.add("HerosPanel.dismissal", tab(HerosPanel::Formation)).press("panel1/sayBtn");
+    all.add("HeroFireOutPanel", [this] { // comes with the answer
+        showHerosPanel(HerosPanel::Formation);
+        auto* page = herosPanel.node()->find("panel1")->get<NewFormationPanel>();
+        page->fireOutPanel->show(*Data->hero->fightList.begin()->second);
+    });
     all.made<HerosShowPanel>("HerosShowPanel");
     all.made<HerosShowPanel>("HerosShowPanel.formation").press("tabBtn2");
     all.made<HerosShowPanel>("HerosShowPanel.evolution",

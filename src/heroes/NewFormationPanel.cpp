@@ -82,7 +82,7 @@ void NewFormationPanel::showAll() { // as the model has it; a move that waits is
     if (!moves_.empty()) return;
     placed_.clear();
     for (auto& [pos, hero] : Data->hero->fightList)
-        placed_[pos] = hero->pid;
+        if (pos <= Data->role->fight_max) placed_[pos] = hero->pid; // the others can be set anew, from the bench
     showPlaces();
     showHeroList();
     showBag();
@@ -157,9 +157,8 @@ void NewFormationPanel::showSkill(SkillBox& skill) {
 
 // --- moves ---
 
-void NewFormationPanel::carried(HeroUpItem& from, Node& to) {
-    HeroPtr hero = from.info;
-    if (!hero) return;
+void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
+    if (!Data->hero->getHeroInfo(hero->pid)) return; // has left meanwhile
     auto* target = to.get<HeroUpItem>();
     if (target && target->isLock) return;
     if (target && target->index) {

@@ -49,7 +49,7 @@ public:
     Field<Sprite> guideArrow{this, "guideArrow", Hidden}; // shows a newcomer the way from the bench to a free place
     Field<HeroFireOutPanel> fireOutPanel{this, "fireOutPanel", Hidden};
 
-    void carried(HeroUpItem& from, Node& to);
+    void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
     void choose(HeroUpItem& item);
     int chosenPid() const; // 0: nobody was
     void onCreate() override;

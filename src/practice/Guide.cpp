@@ -42,23 +42,17 @@ private:
 };
 
 const std::vector<Step> road = {
-    {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"},
-    {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
-    {"PreLoading/bar", "03-loading", "", false, .05},
-    {"ServerSelectPanel/enterBtn", "04-login", ""},
+    {"rulesAgreeBtn", "01-privacy", "rulesAgreeBtn"}, {"rulesAgreeBtn", "02-agreement", "rulesAgreeBtn"},
+    {"PreLoading/bar", "03-loading", "", false, .05}, {"ServerSelectPanel/enterBtn", "04-login", ""},
     {"NoticePanel/view", "05-notices", "NoticePanel/closeBtn"},
     {"ServerSelectPanel/enterBtn", "06-server", "ServerSelectPanel/selectBtn"},
     {"ServerListPanel/allList", "07-servers", "ServerListPanel/allList/#9"}, // where a role is grown
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
-    {"CreatePanel/Container", "09-role", "heroBtn4"},
-    {"CreatePanel/Container", "10-knight", "goBtn"},
-    {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
-    {"IndexPanel/bottomMask", "12-fights", "signBtn"},
-    {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
-    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
+    {"CreatePanel/Container", "09-role", "heroBtn4"}, {"CreatePanel/Container", "10-knight", "goBtn"},
+    {"IndexPanel", "11-town", "IndexPanel/challengeBtn"}, {"IndexPanel/bottomMask", "12-fights", "signBtn"},
+    {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"}, {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
     {"FightUpPanel", "15-power", ""},
-    {"NewHeroPanel", "15-who", "NewHeroPanel/closeBtn"}, // whose card was in the gift
-    {"IndexPanel", "16-on", "", true},
+    {"IndexPanel", "16-on", "", true, 1}, // a hero whose card was in the gift may come
 };
 
 Node* Guide::seek(Node& n, std::string_view path) {
@@ -116,6 +110,10 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
         Node* n = await(step.shows);
         if (!n) return false;
         rest(step.rest);
+        if (Node* close = seek(process_.root(), "NewHeroPanel/closeBtn"); close && step.lists) {
+            press(*close);
+            rest(.3);
+        }
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
         if (step.tap.empty()) continue;

@@ -44,6 +44,7 @@ struct Heroes : HubTest {
         client.step(.5);
         return *client.at("HerosPanel/panel1").get<NewFormationPanel>();
     }
+    static void carry(NewFormationPanel& page, HeroUpItem& from, Node& to) { page.carried(from.info, from, to); }
     std::string seen() { // who stands where
         std::string out;
         for (int pos = 1; pos <= 4; ++pos)
@@ -57,11 +58,11 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     auto& page = open();
     EXPECT_EQ(seen(), "晨 托比 空位 25级开启 ");
     HeroBenchItem& resting = *page.scroll->row(0);
-    page.carried(page.places[0], page.places[3].node()); // locked
-    page.carried(page.places[0], page.places[0].node());
+    carry(page, page.places[0], page.places[3].node()); // locked
+    carry(page, page.places[0], page.places[0].node());
     EXPECT_EQ(sent("RoleTeam.sethero"), 0);
-    page.carried(page.places[0], page.places[1].node());
-    page.carried(resting, page.places[2].node());
+    carry(page, page.places[0], page.places[1].node());
+    carry(page, resting, page.places[2].node());
     EXPECT_EQ(seen(), "托比 晨 米娅 25级开启 ") << "what a finger has set stands there at once";
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":2,"pid":1})");
     EXPECT_EQ(sent("RoleTeam.sethero"), 1);
@@ -71,9 +72,9 @@ TEST_F(Heroes, AreSetOneMoveAfterTheOther) {
     client.refuse("RoleTeam.sethero", "这个位置还没有开启");
     client.step();
     EXPECT_EQ(seen(), "托比 晨 空位 25级开启 ") << "it goes back when the server refuses";
-    page.carried(page.places[0], page.scroll->node());
+    carry(page, page.places[0], page.scroll->node());
     EXPECT_EQ(asked(), R"(RoleTeam.sethero {"pos":1,"pid":0})");
-    page.carried(page.places[1], page.scroll->node());
+    carry(page, page.places[1], page.scroll->node());
     EXPECT_EQ(seen(), "空位 晨 空位 25级开启 ") << "the last one stays";
 }
 

@@ -155,10 +155,10 @@ void HerosShowPanel::show() {
     }
 }
 
-void HerosShowPanel::carried(HeroUpItem& from, Node& to) {
+void HerosShowPanel::carried(const HeroPtr& hero, HeroUpItem&, Node& to) {
     auto* place = to.get<HeroUpItem>();
-    if (!place || place->isLock || !from.info) return;
+    if (!place || place->isLock) return;
     Handler<> redraw{this, &HerosShowPanel::show};
-    Socket->Ask(CMD.RoleTeam_sethero, {{"pos", place->index}, {"pid", from.info->pid}},
+    Socket->Ask(CMD.RoleTeam_sethero, {{"pos", place->index}, {"pid", hero->pid}},
         {this, [redraw](auto&) { redraw(); }}, redraw);
 }

@@ -97,6 +97,6 @@ public:
     void onEnable() override { Socket->Send(CMD.RoleHero_getHeros); }
 
 private:
-    void carried(HeroUpItem& from, Node& to);
+    void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
     Replies replies{this, {{CMD.RoleHero_getHeros, {this, [this](const Message&) { show(); }}}}};
 };
