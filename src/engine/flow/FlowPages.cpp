@@ -61,7 +61,8 @@ Flow::Sheet Flow::sortedSheet(Node& page) {
         all.insert(all.begin(), sheet.title.begin() + 1, sheet.title.end());
         sheet.title.resize(1);
     }
-    if (sheet.title.empty()) {
+    const Node* placed = page.find("title"); // by the layout file
+    if (sheet.title.empty() && !(placed && placed->active() && placed->placed())) {
         if (std::string text = process_.layouts().caption(page); !text.empty()) {
             sheet.title = {&addLabel(page, "~title", text)};
         } else if (!all.empty() && all[0]->get<Label>() && is(*all[0], Titles)) { // giftTitleTxt above everything
