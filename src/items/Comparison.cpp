@@ -55,9 +55,12 @@ void ComparedLine::showPart(float worn, float gain) {
 }
 
 void Comparison::show(const std::vector<ComparedValue>& values) {
+    constexpr float top = 106;
+    const float step = values.size() > 5 ? 36 : 47; // few lines have more room
     begins_ = -1;
     for (size_t i = 0; i < line.size(); ++i) {
         if (i < values.size()) line[i].show(values[i]);
+        line[i].node().moveTo({0, top - step * float(i)});
         line[i].setActive(i < values.size());
     }
 }

@@ -160,4 +160,34 @@ TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 20 钻石刷新吗？");
 }
 
+TEST_F(Workshop, OddAnswersLeaveItUsable) {
+    bag(R"("1": {"id": 1, "sysid": "ore", "num": 50}, "2": {"id": 2, "sysid": "unknown", "num": 1}, )" +
+        pieces("king_sword", 20, 6));
+    hub->items->showMergePanel1(0);
+    for (auto* all :
+        {"null", "{}", "[]",
+            R"({"logs": 5, "show": {"1_1": 7}, "item": {"sysid": "unknown"}, "list": "3:unknown", "counts": [], "res": ":;"})"}) {
+        client.reply("RoleMerge.composeInfo", all);
+        client.reply("RoleMerge.info", all);
+        client.press(at("compose/composeBtn"));
+        client.reply("RoleMerge.compose", all);
+        client.step(3);
+        client.press(at("awardPanel/black"));
+        client.press(at("tabBtn2"));
+        client.press(at("merge/okBtn"));
+        client.press("DialogManager/okBtn");
+        client.reply("RoleMerge.equip", all);
+        client.step(3);
+        hub->items->awardGivePanel.hide();
+        client.press(at("tabBtn3"));
+        client.press(at("decompose/scroll/#1"));
+        client.press(at("decompose/decomposeBtn"));
+        client.reply("RoleMerge.decompose", all);
+        client.step(1);
+        client.press(at("tabBtn1"));
+    }
+    client.errors(); // they are told
+    EXPECT_EQ(client.text(at("compose/composeItem1/countTxt")), "50/10");
+}
+
 } // namespace

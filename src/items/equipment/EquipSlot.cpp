@@ -1,4 +1,5 @@
 #include "items/equipment/EquipSlot.h"
+#include "core/tools/SoundUtils.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
 
@@ -12,6 +13,7 @@ void MergyEqipItem::show(const ItemPtr& item) {
 }
 
 void MergyEqipItem::land() {
+    SoundUtils::PlaySFX("stone");
     process().tween(box->node(), Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .25f).with(Ease::In);
     process().tween(box->node(), Motion::Flash, 1, 0, .5f, .2f);
 }

@@ -15,4 +15,5 @@ public:
     void hint(const std::string& sprite) { place->set(sprite); }
     void show(const ItemPtr& item); // null: it is empty
     void land();                    // what lies there has just come
+    void onCreate() override { itself->sound = "clickStone"; }
 };

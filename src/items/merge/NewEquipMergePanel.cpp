@@ -83,6 +83,7 @@ void NewEquipMergePanel::onCreate() {
     progress->color = "barGold";
     awardPanel->closed = {this, [this] {
                               piece->setActive(true);
+                              tipTxt->node().alpha = 1;
                               merge->showSlots(true);
                               main->adventure->gameGuide->bind(equipBtn, {24004}); // not before the piece was seen
                           }};
@@ -225,6 +226,7 @@ void NewEquipMergePanel::flash() {
         piece->node().flash = 0;
         piece->node().scale = {1, 1};
         piece->setActive(false);
+        tipTxt->node().alpha = 0;
         awardPanel->show(*Data->equip->getItemInfo);
     };
     light->play(std::move(rows)).then({this, show});
