@@ -61,7 +61,7 @@ public:
     void showNewHeroOpen(const ItemInfo& card, int cpi, int type); // NewHeroPanel::Joins …
     void hideNewHeroOpen();
     void showNewCollect(const ItemInfo& card, int cpi, const std::string& book);
-    Field<HeroLevelUp> heroLevel{this, "heroLevel", Hidden};
+    Field<HeroLevelUp> heroLevel{this, "heroLevelPanel", Hidden}; // above all windows
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override { invoke(120, &HeroesHub::checkGemTip, 120); }

@@ -129,11 +129,11 @@ TEST_F(Heroes, AreAnnouncedOneByOneWhenTheyRise) {
     rise(2, 4);
     rise(3, 2); // during the first banner
     rise(3, 3);
-    EXPECT_EQ(client.text("heroLevel/banner/levelTxt"), "Lv.4");
+    EXPECT_EQ(client.text("heroLevelPanel/banner/levelTxt"), "Lv.4");
     client.step(2.3);
-    EXPECT_EQ(client.text("heroLevel/banner/levelTxt"), "Lv.3");
+    EXPECT_EQ(client.text("heroLevelPanel/banner/levelTxt"), "Lv.3");
     client.step(2.3);
-    EXPECT_FALSE(client.shows("heroLevel"));
+    EXPECT_FALSE(client.shows("heroLevelPanel"));
 }
 
 TEST_F(Heroes, HaveACardOfTheirOwn) {

@@ -7,6 +7,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthTables.h"
@@ -16,14 +17,13 @@
 
 // --- one kind of food ---
 
-void HeroFoodItem::onCreate() {
-    con->onHold = {this, &HeroFoodItem::onPress};
-    box->openPress = false;
-}
+void HeroFoodItem::onCreate() { con->onHold = {this, &HeroFoodItem::onPress}; }
 
 void HeroFoodItem::show(const std::string& food) {
     food_ = food;
-    box->show(ItemInfo::createItemInfoByBaseId(food, 1), ItemBox::NoNumber);
+    auto* row = Cache->ItemList[food];
+    box->set(ItemConstants::getBoxNameByQuality(row ? row->appraise : 0));
+    Res->showItemIcon(*icon, row ? row->icon : "");
     showRest();
 }
 
@@ -31,7 +31,7 @@ int64_t HeroFoodItem::rest() const { return Data->bag->getItemCount(food_) - pan
 
 void HeroFoodItem::showRest() {
     hasTxt->set(tr("HeroFoodItem.hasTxt", rest()));
-    box->icon->grey = rest() < 1 || panel_->isLock();
+    icon->grey = rest() < 1 || panel_->isLock();
 }
 
 void HeroFoodItem::onPress(bool pressed) {
@@ -198,10 +198,10 @@ void HeroExpPanel::showExpWelfare() {
 
 void HeroExpPanel::showBite(const std::string& food) {
     auto* row = Cache->ItemList[food];
-    auto from = std::ranges::find_if(foodBtn, [&](auto& one) { return one->box->itemInfo.sysid == food; });
+    auto from = std::ranges::find_if(foodBtn, [&](auto& one) { return one->food() == food; });
     if (!row || from == foodBtn.end()) return;
     Sprite& crumb = bite[bites_++ % bite.size()];
-    crumb.set((*from)->box->icon->name());
+    crumb.set((*from)->icon->name());
     crumb.setActive(true);
     Node& n = crumb.node();
     const float aside = 36 * process().chance.part() - 18;

@@ -4,7 +4,6 @@
 #include "core/panels/Celebration.h"
 #include "core/session/Replies.h"
 #include "heroes/growth/GrowthPage.h"
-#include "items/ItemBox.h"
 #include <deque>
 
 struct hero_level_bonus;
@@ -13,7 +12,7 @@ struct new_equip_bonus;
 // One kind of food.
 class HeroFoodItem : public BaseBehaviour {
 public:
-    Field<ItemBox> box{this, "box"};
+    Field<Sprite> box{this, "box"}, icon{this, "icon"};
     Field<Label> hasTxt{this, "hasTxt"}; // so much is left
     Field<Button> con{this, ""};
     void show(const std::string& food);
@@ -22,6 +21,8 @@ public:
         if (Socket) sendMsg();
     }
     void showRest();
+
+    const std::string& food() const { return food_; }
 
 private:
     void onPress(bool pressed);
