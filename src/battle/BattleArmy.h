@@ -22,7 +22,6 @@ public:
     void showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback = {});
     BattleAvatar* getHeroFromAll(int index) const; // of either side; null: nobody
     void showDamage(BattleAvatar& hero, int64_t value, std::string letters = "white", bool great = false);
-    Vec2 middle() const { return node().onCanvas({left ? -207.f : 207.f, -70}); } // of its side
     BattleEffects& effects() const;
     void onCreate() override;
 

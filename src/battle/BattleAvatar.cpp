@@ -139,6 +139,7 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
     if (blocked)
         effects().spread({.name = "battleWard", .at = chest() + Vec2{-away() * 26, 0}, .size = {76, 92}}, .45f, .8f,
             1.1f);
+    if (hit.damage > 0) warm({130, 50});
     army->showDamage(*this, hit.damage, letters, hit.crit > 0);
 }
 
@@ -378,12 +379,15 @@ void BattleAvatar::throwBall(const BattleData::Action& action, int weapon) {
     showAttack({this, let});
 }
 
+void BattleAvatar::warm(Vec2 size) { // the ground on which it stands
+    effects().spread({.name = "battleWarmth", .at = feet(), .size = size, .layer = BattleEffects::Ground}, .8f, .6f,
+        1.1f);
+}
+
 void BattleAvatar::showAddHP(const Skill_info* skill) {
     SoundUtils::PlaySFX("yiAtk");
     auto heal = [this, skill] {
-        effects().spread(
-            {.name = "battleWarmth", .at = army->middle(), .size = {330, 600}, .layer = BattleEffects::Ground}, .8f,
-            .8f, 1.08f);
+        warm({300, 110});
         handBack();
         if (skill) swirl(skill);
     };

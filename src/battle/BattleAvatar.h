@@ -72,6 +72,7 @@ private:
     Vec2 wordPlace();
     void forgetWord();
     void dodge();
+    void warm(Vec2 size);
     void swirl(const Skill_info* skill);
     void placeBuffs();
     void fall();
