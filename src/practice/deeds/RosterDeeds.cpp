@@ -2,6 +2,7 @@
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
 #include <algorithm>
+#include <set>
 
 static constexpr const char* heroes = "RoleHero.getHeros";
 
@@ -48,8 +49,26 @@ static void sell(Deed& d) {
     hero.gone = true;
 }
 
+// Who begins at a later level has filled the free places, the strongest first. Up to level 2 that is still to be
+// learnt.
+static void begin(Deed& d) {
+    if (d.role.text("start") != "new" || d.role.number("level") < 3) return;
+    std::set<int64_t> taken;
+    std::vector<Thing*> resting;
+    for (auto& [id, hero] : d.list(heroes))
+        if (hero.number("pos") > 0)
+            taken.insert(hero.number("pos"));
+        else
+            resting.push_back(&hero);
+    std::ranges::stable_sort(resting, std::greater(), [](Thing* hero) { return hero->number("cpi"); });
+    auto next = resting.begin();
+    for (int64_t pos = 1; pos <= d.role.number("fight_max") && next != resting.end(); ++pos)
+        if (!taken.contains(pos)) (*next++)->set("pos", pos);
+}
+
 Deeds RosterDeeds() {
     return {
+        {"begin", begin},
         {"RoleTeam.sethero", setHero},
         {"RoleHero.getSellRes", tellReturns},
         {"RoleHero.sell", sell},
