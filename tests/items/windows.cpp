@@ -53,7 +53,7 @@ TEST_F(ItemWindows, TheChosenThingStaysChosen) {
     client.reply("RoleItem.list", R"({"max": 50})");
     EXPECT_EQ(chosen(), "蛋糕") << "whatever comes meanwhile";
     client.press("BagPanel/detail/useBtn");
-    EXPECT_EQ(asked(), R"(RoleItem.use {"id":2,"num":1})");
+    EXPECT_EQ(asked(), R"(RoleItem.use {"id":2,"num":"1"})");
     client.reply("RoleItem.use", "{}", R"({"items": {"delete": [2]}})");
     EXPECT_FALSE(chosen().empty()) << "another one takes its place";
 

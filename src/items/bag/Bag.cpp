@@ -31,7 +31,7 @@ void BagItem::show(const ItemPtr& item, int chosen) {
 
 void BagDetailItem::onCreate() {
     box->openPress = false; // all of that stands beside it
-    useBtn->onClick = {this, [this] { use(1); }};
+    useBtn->onClick = {this, [this] { use("1"); }}; // one is told as a text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
     mergyBtn->onClick = {this, [this] { Socket->Ask(CMD.RoleItem_merge, {{"itemid", info_->sysid}}); }};
     sellBtn->onClick = {this, &BagDetailItem::sell};
@@ -86,7 +86,7 @@ void BagDetailItem::placeButtons() {
     }
 }
 
-void BagDetailItem::use(int64_t num) {
+void BagDetailItem::use(const JsonValue& num) {
     if (int level = info_->baseInfo->use_level; Data->role->level < level)
         return Tip->show(tr("BagDetailItem.useBtn.tip", level));
     Socket->Ask(CMD.RoleItem_use, {{"id", info_->id}, {"num", num}});
@@ -100,8 +100,11 @@ void BagDetailItem::sell() {
                      auto item = Data->bag->itemList.find(id);
                      return item == Data->bag->itemList.end() ? 0 : item->second->num;
                  }};
-    auto answer = [id = info_->id, num = info_->num](bool yes) {
-        if (yes) Socket->Ask(CMD.RoleItem_sell, {{"id", id}, {"num", num}});
+    auto sold = [text = tr("BagDetailItem.sold", StringUtil::formatCount(row.sell_price * info_->num))](auto&) {
+        Tip->show(text);
+    };
+    auto answer = [this, sold, id = info_->id, num = info_->num](bool yes) {
+        if (yes) Socket->Ask(CMD.RoleItem_sell, {{"id", id}, {"num", num}}, {this, sold});
     };
     Dialog->show(tr("DialogDefaultTitle"), question, same, {this, answer});
 }
@@ -185,7 +188,13 @@ void Bag::onEnable() {
 }
 
 void Bag::onChange(const Message& msg) {
-    if (msg["change"]["items"]) refresh();
+    Json change = msg["change"];
+    if (!change["items"]) return;
+    refresh();
+    if (change["give"]) return; // which is shown by itself
+    for (auto& [id, item] : change["items"]["update"].members())
+        if (auto came = ItemInfo::read(item); came.addnum > 0)
+            Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(came), came.addnum));
 }
 
 void Bag::onUsed(const Message& msg) { // cards that came may have completed a collection

@@ -35,7 +35,7 @@ public:
     void onCreate() override;
 
 private:
-    void use(int64_t num);
+    void use(const JsonValue& num);
     void sell();
     void turnLock();
     void setLock(bool on);

@@ -94,8 +94,9 @@ void EquipExchangePanel::exchange(int id) {
     };
     auto* offer = find();
     if (!offer) return;
-    auto answer = [id](bool yes) {
-        if (yes) Socket->Ask(CMD.RoleMerge_exchange, {{"id", id}});
+    auto got = [name = offer->item_info.title()](auto&) { Tip->show(tr("Bag.got", name, 1)); };
+    auto answer = [this, id, got](bool yes) {
+        if (yes) Socket->Ask(CMD.RoleMerge_exchange, {{"id", id}}, {this, got});
     };
     Dialog->show(tr("MergyEquipDetail.Dialog"),
         tr("MergyEquipDetail.Dialog1", offer->price, ItemConstants::getColorNameByQuality(offer->item_info)),

@@ -102,5 +102,5 @@ void MergyEquipPanel::showResult(const std::string& res) {
     showSlots(false);
     forge_->awardPanel->show(*made);
     for (size_t i = 1; i < things.size(); ++i)
-        Tip->show(tr("MergyEquipPanel.also", ItemConstants::getColorNameByQuality(things[i]), things[i].num));
+        Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(things[i]), things[i].num));
 }

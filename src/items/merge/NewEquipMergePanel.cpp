@@ -70,7 +70,13 @@ void MergyStoneGuidePanel::show() {
 void MergyStoneGuidePanel::refresh() { scroll->update(offers()); }
 
 void MergyStoneGuidePanel::exchange(int id) {
-    Socket->Ask(CMD.RoleMerge_composeexchange, {{"id", id}}, {this, [this](auto&) { refresh(); }});
+    auto got = [this, id](auto&) {
+        refresh();
+        auto* row = tables().NewEquipExchangeList[id];
+        if (auto item = row ? ResInfo::str2item(row->res) : std::nullopt)
+            Tip->show(tr("Bag.got", ItemConstants::getColorNameByQuality(*item), item->num));
+    };
+    Socket->Ask(CMD.RoleMerge_composeexchange, {{"id", id}}, {this, got});
 }
 
 // --- the forge ---
