@@ -55,7 +55,6 @@ void HeroesHub::growthPanels(PanelList& all) {
     all.add("HerosPanel.skills", of(5005, HerosPanel::Stones));
     all.add("HerosPanel.lead", of(5001, HerosPanel::Weapon));
     all.add("HerosPanel.sword", of(5003, HerosPanel::Weapon));
-    all.add("HerosPanel.bow", of(5004, HerosPanel::Weapon));
     all.add("HerosPanel.staff", of(5005, HerosPanel::Weapon));
     all.add("HerosPanel.lantern", of(5006, HerosPanel::Weapon)).press("panel5/awakeDescBtn");
     all.add("HerosPanel.bonus", [this] { showHerosPanel(HerosPanel::Experience); }).press("panel2/expWelfareBtn");

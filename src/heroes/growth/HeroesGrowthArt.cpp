@@ -18,6 +18,22 @@ void growthUp(const Thing& t) { // many become one
     growthArrow(turned);
 }
 
+void honeyCake(const Thing& t) { // a round one, cut open
+    const Pen& p = t.pen;
+    const Paint dough(0xe9b468u), cream(0xfff1d0u), honey(0xf0a028u);
+    p.fill(oval({0, -27}, 45, 12), {0xd8deeeu, 1, .7f, 5});
+    p.fill(curve({{-36, 12}, {-36, -24}, {-36, -24}, {0, -34}, {36, -24}, {36, -24}, {36, 12}, {0, 2}}),
+        {dough, 1, .7f, 9});
+    p.fill(curve({{-36, -2}, {-36, -9}, {0, -18}, {36, -9}, {36, -2}, {0, -11}}), {cream, .4f, .4f, 4});
+    p.fill(oval({0, 12}, 36, 13), {cream, 1, .6f, 7});
+    p.fill(curve({{-33, 14}, {-28, 4}, {-25, -10}, {-20, -3}, {-12, 2}, {-8, -14}, {-2, 0}, {10, 0}, {14, -9}, {19, 2},
+               {30, 6}, {33, 14}, {0, 24}}),
+        {honey, .7f, .9f, 6});
+    p.fill(oval({2, 26}, 9, 9), {0xe0424cu, 1, .9f, 6}); // a cherry
+    p.stroke({{4, 33}, {8, 42}, {16, 45}}, 2.4f, Paint(0x5a8a3au));
+    p.fill(oval({-1, 29}, 2.6f, 2), {white.with(.9f), 0, 0});
+}
+
 // --- weapons: 100 high, upright ---
 
 const Paint bright(0xf6c64cu);
@@ -146,7 +162,8 @@ void heroWeapon(const Thing& t) {
     sparkle(t.pen, {27, -18}, 4.5f);
 }
 
-constexpr Kind things[] = {{"growthArrow", growthArrow}, {"growthUp", growthUp}, {"heroWeapon", heroWeapon}};
+constexpr Kind things[] = {{"growthArrow", growthArrow}, {"growthUp", growthUp}, {"honeyCake", honeyCake},
+    {"heroWeapon", heroWeapon}};
 } // namespace
 
 FeatureArt HeroesGrowthArt() { return {.things = things}; }
