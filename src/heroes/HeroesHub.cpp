@@ -151,11 +151,17 @@ void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
     auto& panel = newHeroPanel.load();
     main->adventure->gameGuide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001});
     panel.show(card, cpi, NewHeroPanel::Type(type));
+    if (newCollectPanel.visible()) {
+        bookWaits_ = true;
+        newCollectPanel.hide();
+    }
 }
 
 void HeroesHub::hideNewHeroOpen() {
     if (auto* panel = newHeroPanel.get()) main->adventure->gameGuide->unbind(panel->changeBtn);
     newHeroPanel.close();
+    if (std::exchange(bookWaits_, false) && newCollectPanel.loaded() && !herosPanel.visible())
+        newCollectPanel.showOver();
 }
 
 void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const std::string& book) {

@@ -91,7 +91,8 @@ private:
     bool freshStones_ = true; // the next bundle brings them
     void showFreePlaces();
     void showFightMax(const int& value);
-    int places_ = 0; // of the formation, when it was last looked at
+    int places_ = 0;         // of the formation, when it was last looked at
+    bool bookWaits_ = false; // its pop-up comes after the one of the new hero
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

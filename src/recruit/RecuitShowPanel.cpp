@@ -275,7 +275,8 @@ void RecuitShowPanel::showMovieList() {
     if (next_ == cards_.size()) return onAllSeen();
     auto& card = *cards_[next_++];
     bool great = form_ == Members && card.info() && card.quality() >= maxQuality_;
-    if (card.drawn().fresh && !great) speak(card);
+    const bool last = !single() && next_ == cards_.size();
+    if (card.drawn().fresh && !great && !last) speak(card);
     if (great) return showGreat(card);
     card.showMovie({this, &RecuitShowPanel::showMovieList});
 }
@@ -330,6 +331,7 @@ void RecuitShowPanel::onAllSeen() {
     hintTxt->set(tr("RecuitShowPanel.close"));
     invoke(.8f, &RecuitShowPanel::canHide); // a tap that comes earlier was meant for the cards
     if (single()) return;
+    talkTxt->setActive(false); // the name of the best stands there
     auto best = std::ranges::max_element(cards_, {}, [](auto& card) { return card->quality(); });
     if ((*best)->info() && cards_.size() <= 10) superLight->rest(*(*best)->info());
     endBack_();
