@@ -58,7 +58,8 @@ float Flow::placeRows(const Nodes& rows, float x, float y, float width, int coun
 
     // How wide the widest is, and how many of that stand in a line.
     const bool things = every([](Node* r) { return r->visual() || isSlot(*r); });
-    float space = things ? thingGap : rowGap, widest = things ? thing : 0;
+    float space = things ? thingGap : rowGap;
+    float widest = things ? std::max(thing, rows[0]->dress.board.x) : 0; // a drawing has room for its names
     if (is(*rows[0]->parent(), Stars)) {
         widest = listedStar;
         space = 4;
