@@ -60,6 +60,8 @@ void Battle::onDisable() {
 }
 
 void Battle::callBack(const Message& msg) {
+    ++showing_;
+    node().halt(); // what is under way belongs to the old one
     Data->battle->initBattle(msg.data());
     invoke(.2f, &Battle::show);
 }

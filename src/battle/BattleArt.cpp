@@ -229,6 +229,20 @@ void firefly(const Thing& t) {
 
 // --- the great blow: night falls around it, and day breaks in it ---
 
+void embers(const Pen& p, float r) { // thrown out by it; the near ones are large and faint
+    Luck next{41};
+    for (int i = 0; i < 70; ++i) {
+        float a = next(0, turn), far = next(.16f, .8f) * r, size = next(.0016f, .0042f) * r;
+        Vec2 at{std::cos(a) * far * .8f, std::sin(a) * far};
+        if (i % 8 == 0) {
+            p.fill(oval(at, size * 5, size * 5), {Paint(0xffb070u, .16f), 0, 0});
+        } else {
+            p.glow(at, size * 4.5f, Paint(0xff9a50u, .6f));
+            p.fill(oval(at, size, size), {Paint(0xffecc0u), 0, 0});
+        }
+    }
+}
+
 void black(const Thing& t) { // dark everywhere but around the middle
     const Pen& p = t.pen;
     float r = std::min(t.half.x, t.half.y), lit = r * .54f;
@@ -244,6 +258,7 @@ void black(const Thing& t) { // dark everywhere but around the middle
     p.beams({0, 0}, r * .6f, 26, Paint(0xff9a70u, .4f));
     p.beams({0, 0}, r * .42f, 44, Paint(0xfff0c0u, .5f));
     p.glow({0, 0}, r * .24f, Paint(0xfff0b0u, .8f));
+    embers(p, r);
 }
 
 void flash(const Thing& t) { // golden, in three shapes
@@ -259,6 +274,7 @@ void flash(const Thing& t) { // golden, in three shapes
     p.moved({0, 0}, float(t.number) * 9).beams({0, 0}, r * .98f, 14 + 6 * t.number, Paint(0xffdc70u, .6f));
     p.beams({0, 0}, r * .6f, 44, Paint(0xfff8d8u, .6f));
     p.glow({0, 0}, r * .3f, white.with(.8f));
+    embers(p, r);
 }
 
 // A cut through the air: thin where it begins, in skins from its rim to its core.

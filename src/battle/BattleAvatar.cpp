@@ -338,12 +338,16 @@ void BattleAvatar::rush(float height, int weapon) {
     else
         effects().beam({.name = "battleWay", .size = {300, 70}, .layer = BattleEffects::Air}, from, to, .4f);
     State(walk);
+    for (float moment : {.04f, .1f, .16f})
+        process().after(moment, {this, [this] { effects().ghost(model->node()); }});
     auto blow = [this] {
         handBack();
         back();
     };
     auto strike = [this, blow] {
         SoundUtils::PlaySFX("phyAtk");
+        effects().spread({.name = "battleRingGold", .at = feet(), .size = {280, 84}, .layer = BattleEffects::Ground},
+            .5f, .4f, 1.1f);
         showAttack({this, blow});
     };
     showMoveTo(there, {this, strike}, time);

@@ -76,6 +76,7 @@ void BattleEffects::endsWith(Passing& passing, Handler<> end) {
 void BattleEffects::clear() {
     for (auto& passing : std::exchange(shown_, {}))
         if (passing) idle_.give(*passing);
+    air->destroyChildren();
     black->setActive(false);
     effect->setActive(false);
 }
@@ -124,6 +125,16 @@ void BattleEffects::showBallAttack(const BattleAvatar& from, const BattleAvatar&
         callback();
     };
     fly({.name = spriteName + "0001", .size = size}, from.weaponAt(), there, .3f, {this, arrive});
+}
+
+void BattleEffects::ghost(const Node& figure) {
+    constexpr Color glow{255, 190, 110};
+    Vec2 around = figure.parent()->scale;
+    Node& n = figure.copyLook(*air);
+    n.moveTo(air->fromCanvas(figure.onCanvas()));
+    n.scale = {figure.scale.x * around.x, figure.scale.y * around.y};
+    n.tint = glow;
+    process().tween(n, Motion::Alpha, .5f, 0, .4f).only({&n, [&n] { n.destroy(); }});
 }
 
 // --- words and numbers ---

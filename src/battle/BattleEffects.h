@@ -49,7 +49,8 @@ public:
     void beam(Spark spark, Vec2 from, Vec2 to, float seconds);
     void fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<> end = {});
     void word(const Word& word);
-    void clear(); // whatever is still under way; what should follow does not
+    void ghost(const Node& figure); // where it was a moment ago
+    void clear();                   // whatever is still under way; what should follow does not
 
 private:
     struct Passing : BaseBehaviour { // a picture with a text before it, either may be missing
