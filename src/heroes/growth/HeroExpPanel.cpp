@@ -122,25 +122,29 @@ void HeroExpPanel::showHeroExp(const HeroInfo& hero) {
     expLine->fill(needed > 0 ? float(now.exp) / float(needed) : 1);
     expTxt->set(highest ? tr("HeroExpPanel.highest") : std::to_string(now.exp) + "/" + std::to_string(needed));
 
-    auto* evolution = Cache->getUpgradeByQuality(hero.quality, hero.upgrade_level);
-    const float more = evolution ? float(evolution->effect_rate + 100) / 100 : 1;
-    auto& rates = Cache->of<GrowthTables>().HeroCapLevelList;
-    auto rateAt = [&](int level) { return rates[level] ? rates[level]->rate() : 1; };
-    const float rate = rateAt(now.level), nextRate = highest || !rates[now.level + 1] ? rate : rateAt(now.level + 1);
-    auto show = [&](Label& label, const char* key, float value) {
-        label.set(tr(key, int64_t(std::ceil(more * value))));
-    };
-    const float atk = hero.baseInfo ? float(hero.baseInfo->atk) : 0, hp = hero.baseInfo ? float(hero.baseInfo->hp) : 0;
-    heroNameTxt1->set("Lv." + std::to_string(now.level));
-    heroNameTxt2->set(highest ? tr("HeroExpPanel.heroNameTxt2") : "Lv." + std::to_string(now.level + 1));
-    show(*cpiTxt1, "HeroExpPanel.cpiTxt", float(hero.level_cpi));
-    show(*cpiTxt2, "HeroExpPanel.cpiTxt", float(highest ? hero.level_cpi : hero.level_next_cpi));
-    show(*atkTxt1, "HeroExpPanel.atkTxt", rate * atk);
-    show(*atkTxt2, "HeroExpPanel.atkTxt", nextRate * atk);
-    show(*hpTxt1, "HeroExpPanel.hpTxt", rate * hp);
-    show(*hpTxt2, "HeroExpPanel.hpTxt", nextRate * hp);
+    showLevel({*heroNameTxt1, *cpiTxt1, *atkTxt1, *hpTxt1}, hero, now.level, hero.level_cpi);
+    const Column after{*heroNameTxt2, *cpiTxt2, *atkTxt2, *hpTxt2};
+    if (highest)
+        showLevel(after, hero, now.level, hero.level_cpi);
+    else
+        showLevel(after, hero, now.level + 1, hero.level_next_cpi);
+    if (highest) heroNameTxt2->set(tr("HeroExpPanel.heroNameTxt2"));
 
     if (int before = std::exchange(seenLevel_, now.level); before && before < now.level) showLevelUpMovie();
+}
+
+// What the hero is worth at a level. What evolution adds to that is in it.
+void HeroExpPanel::showLevel(const Column& to, const HeroInfo& hero, int level, int power) {
+    auto& rates = Cache->of<GrowthTables>().HeroCapLevelList;
+    auto* row = rates[level] ? rates[level] : rates[level - 1];
+    auto* evolution = Cache->getUpgradeByQuality(hero.quality, hero.upgrade_level);
+    const float rate = row ? row->rate() : 1, more = evolution ? float(evolution->effect_rate + 100) / 100 : 1;
+    auto worth = [&](float value) { return int64_t(std::ceil(more * value)); };
+    auto* who = hero.baseInfo;
+    to.level.set("Lv." + std::to_string(level));
+    to.cpi.set(tr("HeroExpPanel.cpiTxt", worth(float(power))));
+    to.atk.set(tr("HeroExpPanel.atkTxt", worth(who ? rate * float(who->atk) : 0)));
+    to.hp.set(tr("HeroExpPanel.hpTxt", worth(who ? rate * float(who->hp) : 0)));
 }
 
 // --- food ---

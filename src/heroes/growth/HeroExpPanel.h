@@ -99,8 +99,12 @@ private:
         int level = 0;
         int64_t exp = 0;
     };
+    struct Column {
+        Label &level, &cpi, &atk, &hp;
+    };
     Grown grown(const HeroInfo& hero) const;
     void showHeroExp(const HeroInfo& hero);
+    void showLevel(const Column& to, const HeroInfo& hero, int level, int power);
     void showLevelUpMovie();
     void showExpWelfare();
     void showBite(const std::string& food);
