@@ -138,7 +138,7 @@ void ItemsHub::panels(PanelList& all) {
     all.add("MergyPanel.decompose", [this] { showMergePanel1(0); }).press("tabBtn3");
     all.add("MergyPanel.heroes", [this] { showMergePanel1(1); });
     all.add("MergyPanel.quick", [this] { showMergePanel1(1); }).press("autoBtn");
-    all.add("MergyGuidePanel", [this] { showMergyGuidePanel("3,19,20"); });
+    all.add("MergyGuidePanel", [this] { showMergyGuidePanel("22,19,20"); });
     all.made<MergyStonePanel>("MergyStonePanel");
     all.add("EquipInfoPanel", [=, this] { showEquipInfoPanel(*first(Data->bag->getEquipByType("chest"))); });
 }

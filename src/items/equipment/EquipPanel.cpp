@@ -8,6 +8,8 @@
 #include "data/records/Items.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/Comparison.h"
 #include "items/EquipData.h"
@@ -81,7 +83,7 @@ void EquipPanel::onCreate() {
         equip[size_t(i)].itself->onClick = {this, [this, i] { select(i); }};
     equipWelfareBtn->onClick = {this, [this] { equipWelfarePanel->show(bonusOf(team_), totalBonus()); }};
     backBtn->onClick = {this, [] { main->showIndexPanel(); }};
-    mergyBtn->onClick = {this, [] { main->items->showMergePanel1(0); }};
+    mergyBtn->onClick = {this, [] { main->town->indexPanel->showPanelByMenu("MergePanel"); }};
 }
 
 void EquipPanel::onEnable() {
