@@ -214,7 +214,8 @@ struct Armoury {
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
 
     void wall() const {
-        kit::bricks(p, {left, foot}, {right, top}, mix(Paint(0x423c68u), tone, .12f), {{0, 330}, 420, Paint(0xd89058u)});
+        kit::bricks(p, {left, foot}, {right, top}, mix(Paint(0x423c68u), tone, .12f),
+            {{0, 330}, 420, Paint(0xd89058u)});
         p.area(box({left, 400}, {right, top}), along({0, top}, {0, 400}, {night.with(.7f), night.with(0)}));
         p.fill(slab({left, foot - 6}, {right, foot + 16}, 3), {mix(wood, night, .15f), 1, .7f, 8});
     }
@@ -284,7 +285,13 @@ void ready(const Thing& t) { // there is enough of it
     p.fill({{0, 30}, {26, 2}, {11, 2}, {11, -26}, {-11, -26}, {-11, 2}, {-26, 2}}, {white, 0, .3f, 6});
 }
 
-constexpr Kind things[] = {{"armoury", armoury, Kind::Whole}, {"chosenRim", chosenRim}, {"ready", ready}, {"smithy", smithy, Kind::Whole}, {"bench", bench, Kind::Round}, {"blade", blade}};
+void tick(const Thing& t) { // it is chosen
+    t.pen.fill(oval({0, 0}, 44, 44), {0x4cb45cu, 2.5f, .8f, 14});
+    t.pen.stroke({{-22, -1}, {-6, -18}, {23, 18}}, 12, white);
+}
+
+constexpr Kind things[] = {{"armoury", armoury, Kind::Whole}, {"chosenRim", chosenRim}, {"ready", ready},
+    {"tick", tick}, {"smithy", smithy, Kind::Whole}, {"bench", bench, Kind::Round}, {"blade", blade}};
 } // namespace
 
 FeatureArt ItemsArt() { return {.things = things}; }

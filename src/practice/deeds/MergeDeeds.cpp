@@ -143,7 +143,7 @@ static void mergeHeroes(Deed& d) {
         for (auto& row : d.design.ItemList)
             if (row.type == ItemInfo::TypeHero && row.hero_compose_index == above) next.push_back(row.id);
     const std::string made = next[size_t(d.chance(int(next.size())))];
-    const int soul = d.chance(2) * group;
+    const int soul = d.chance(2) * 10 * group;
     d.add(made, 1);
     d.add("hero_soul", soul);
     d.data = {{"heroid", made}, {"soul", std::to_string(soul)}};
