@@ -6,6 +6,7 @@
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroTables.h"
 #include "heroes/HeroesHub.h"
@@ -150,7 +151,6 @@ void CardPanel::showWho(const hero_info& info) {
 void CardPanel::showValues(const HeroInfo& hero) {
     levelTxt->set(std::to_string(hero.level));
     cpi_ = hero.cpi;
-    cpiTxt->set(std::to_string(cpi_));
     hpTxt->set(StringUtil::format(hero.hp));
     atkTxt->set(StringUtil::format(hero.atk));
     defTxt->set(StringUtil::format(hero.def));
@@ -191,30 +191,47 @@ void CardPanel::showWow(int level, int stamina, int power, int speed) {
     progress->fill(float(stamina) / fullStamina);
 }
 
-// The hero lands and sinks in a little, the stars light up one by one, the power counts up.
+// The place comes first; the hero lands as soon as their picture is there.
 void CardPanel::enter() {
     doors->setActive(pid_ != 0);
     node().dress.bars = {0, pid_ ? HeroDoors::height : 0};
     node().touch();
     setActive(true);
     moves_->stop();
+    cpiTxt->set(std::to_string(cpi_ * 4 / 5));
+    avatar->node().alpha = 0;
+    for (auto& one : star)
+        one->node().alpha = 0;
+    constexpr float figure = .72f; // of the height of its node
+    const Vec2 room = avatar->node().size;
+    process().picture().prepare({{avatar->model->model, {0, std::min(room.x, room.y) * figure}, "stand"}},
+        {this, &CardPanel::land});
+}
+
+// The hero sinks in a little, the stars light up one by one, the power counts up, and what can be done now hops.
+void CardPanel::land() {
     Node& hero = avatar->node();
-    moves_->play({{avatar, Motion::Shift, Vec2{0, 90}, Vec2{0, -6}, .14f, .06f, Ease::In}})
-        .then({{avatar, Motion::Shift, Vec2{0, -6}, Vec2{0, 0}, .12f},
-            {avatar, Motion::Scale, Vec2{hero.scale.x * 1.04f, hero.scale.y * .94f}, hero.scale, .16f, 0,
-                Ease::OutBack}});
-    moves_->together({this, [this] {
-                          cpiTxt->set(std::to_string(cpi_ * 4 / 5));
-                          cpiTxt->showCount(cpi_);
-                      }});
+    moves_->stop();
+    moves_
+        ->play({
+            {avatar, Motion::Alpha, 0, 1, .06f},
+            {avatar, Motion::Shift, Vec2{0, 110}, Vec2{0, -6}, .16f, 0, Ease::In},
+        })
+        .then({
+            {avatar, Motion::Shift, Vec2{0, -6}, Vec2{}, .12f},
+            {avatar, Motion::Scale, Vec2{hero.scale.x * 1.05f, hero.scale.y * .93f}, hero.scale, .18f, 0,
+                Ease::OutBack},
+        });
     float wait = 0;
     for (auto& one : star) {
         if (!one->isActive()) continue;
-        one->node().scale = {1, 1};
-        moves_->together({{one, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .16f, wait += .08f, Ease::In},
-            {one, Motion::Alpha, 0, 1, .1f, wait}});
+        moves_->together({
+            {one, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .16f, wait += .08f, Ease::In},
+            {one, Motion::Alpha, 0, 1, .1f, wait},
+        });
     }
-    if (pid_) moves_->then({doors.get(), &HeroDoors::hop});
+    moves_->then({this, [this] { cpiTxt->showCount(cpi_); }});
+    if (pid_) moves_->after(.3f, {doors.get(), &HeroDoors::hop});
 }
 
 void CardPanel::open(int door) {

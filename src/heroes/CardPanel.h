@@ -107,6 +107,7 @@ private:
     void showValues(const HeroInfo& hero);
     void askCount(int uid);
     void enter();
+    void land();
     void open(int door);
     Field<Moves> moves_{this, ""};
     const hero_info* snfo = nullptr;

@@ -6,6 +6,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include <algorithm>
+#include <set>
 
 void HeroListHeadItem::onCreate() {
     itself->onClick = {this, [this] {
@@ -38,9 +39,15 @@ void HeroShowListPanel::onCreate() {
     for (int quality : {5, 4, 3, 2})
         byQuality.push_back(tr("HeroShowListPanel.heroTypeTxt", HeroConstants::getHeroRarityByQuality(quality)));
     std::vector<std::string> byWeapon{tr("HeroShowListPanel.heroMajorTxt1")}, byKind{tr("HeroShowListPanel.kindTxt0")};
-    for (int i = 1; i <= 5; ++i) {
-        byWeapon.push_back(HeroConstants::getTypeStr(i));
-        byKind.push_back(tr("HeroShowListPanel.kindTxt" + std::to_string(i)));
+    for (int type = 1; type <= 5; ++type)
+        byWeapon.push_back(HeroConstants::getTypeStr(type));
+    std::set<int> there;
+    for (auto& who : Cache->heroList)
+        there.insert(who.kind);
+    for (int kind = 1; kind <= 5; ++kind) {
+        if (!there.contains(kind)) continue;
+        byKind.push_back(tr("HeroShowListPanel.kindTxt" + std::to_string(kind)));
+        kinds_.push_back(kind);
     }
     qualityType->fill(byQuality);
     newType->fill({tr("HeroShowListPanel.heroNewTxt1"), tr("HeroShowListPanel.heroNewTxt2")}, 1);
@@ -70,7 +77,7 @@ std::vector<const hero_info*> HeroShowListPanel::getHeroList(int major, int qual
 void HeroShowListPanel::showList() {
     auto chosen = [](const DropDown& list) { return size_t(std::max(0, list.chosen())); };
     auto all = getHeroList(int(chosen(*majorType)), qualities[chosen(*qualityType)], orders[chosen(*newType)],
-        int(chosen(*kindType)));
+        kinds_[chosen(*kindType)]);
     countTxt->set(tr("HeroShowListPanel.countTxt", all.size()));
     heroList->fill(std::move(all));
 }

@@ -38,4 +38,5 @@ public:
 
 private:
     void showList();
+    std::vector<int> kinds_{0}; // in the order of the words
 };

@@ -45,6 +45,7 @@ void HeroesHub::join(HubRows& hub) {
     hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(1)});
     hub.menu({.name = "HerosPanel_StonePanel", .link = tab(2)});
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(3)});
+    hub.menu({.name = "HerosPanel_GemPanel", .link = tab(4)});
     hub.menu({
         .name = "HeroMajorPanel1",
         .link = {this,
@@ -203,14 +204,19 @@ void HeroesHub::panels(PanelList& all) {
     all.add("HerosPanel.stones", tab(HerosPanel::Stones));
     all.add("HerosPanel.evolution", tab(HerosPanel::Evolution));
     all.add("HerosPanel.weapon", tab(HerosPanel::Weapon));
-    all.add("CardPanel", [this] { showCardPanel(*Data->hero->fightList.rbegin()->second); });
-    all.add("CardPanel.info", [this] { showCardPanel(*Data->hero->master); }).press("tabBtn2");
-    all.add("CardPanel.combination", [this] { showCardPanel(*Cache->heroList[1047]); }).press("tabBtn3");
-    all.add("CardPanel.army", [this] {
-        showCardPanel(*Data->hero->master);
+    constexpr float landed = 2; // the hero, the stars and the numbers have come to rest
+    auto own = [this] { showCardPanel(*Data->hero->fightList.rbegin()->second); };
+    auto lead = [this] { showCardPanel(*Data->hero->master); };
+    auto stranger = [this] { showCardPanel(*Cache->heroList[1047]); };
+    auto army = [this, lead] {
+        lead();
         cardPanel->showWow(60, 30, 5200, 180);
-    });
-    all.add("CardPanel.explanation", [this] { showCardPanel(*Data->hero->master); }).press("explainBtn");
+    };
+    all.add("CardPanel", own).after(landed);
+    all.add("CardPanel.info", lead).press("tabBtn2").after(landed);
+    all.add("CardPanel.combination", stranger).press("tabBtn3").after(landed);
+    all.add("CardPanel.explanation", stranger).press("explainBtn").after(landed);
+    all.add("CardPanel.army", army).after(landed);
     auto card = [](int num) { return ItemInfo::createItemInfoByBaseId("hero_1047", num); };
     all.add("HeroShowListPanel", [this] { showHeroListPanel(); });
     all.add("AllStrategyPanel", [this] { showAllStrategyPanel(); });

@@ -147,7 +147,8 @@ TEST_F(Heroes, HaveACardOfTheirOwn) {
     EXPECT_FALSE(client.shows("CardPanel/tabBtn3")) << "nobody to fight side by side with";
     hub->heroes->showCardPanel(*Cache->heroList[12]);
     EXPECT_FALSE(client.shows("CardPanel/doors"));
-    EXPECT_EQ(client.text("CardPanel/cpiTxt"), "90");
+    client.step(2);
+    EXPECT_EQ(client.text("CardPanel/cpiTxt"), "90") << "it has counted up";
 }
 
 TEST_F(Heroes, AreListedOnceTheyAreThere) {

@@ -109,7 +109,8 @@ TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     hub->heroes->herosPanel->choose(8);
     open(HerosPanel::Evolution);
     client.reply("RoleUpgrade.start", "{}",
-        changed(R"("7":{"pid":7,"sysid":1,"name":"晨","mod":"saber","pos":1,"quality":5,"level":1,"upgrade_level":1,"cpi":130})"));
+        changed(
+            R"("7":{"pid":7,"sysid":1,"name":"晨","mod":"saber","pos":1,"quality":5,"level":1,"upgrade_level":1,"cpi":130})"));
     client.step(1);
     EXPECT_EQ(client.text("panel4/success/band/titleTxt"), "晨 进化 +1");
     EXPECT_EQ(client.text("panel4/success/band/gainTxt"), "+30");
@@ -148,11 +149,13 @@ TEST_F(Growth, FiveStonesLightAStar) {
     EXPECT_TRUE(client.shows("panel3/autoBtn"));
     client.press("panel3/autoBtn");
     EXPECT_EQ(asked(), R"(RoleWake.auto {"pid":7})");
-    client.reply("RoleWake.auto", R"({"pid":7,"stones":{"s1":"ruby","s2":"ruby2","s3":"ruby","s4":"ruby","s5":"ruby"}})");
+    client.reply("RoleWake.auto",
+        R"({"pid":7,"stones":{"s1":"ruby","s2":"ruby2","s3":"ruby","s4":"ruby","s5":"ruby"}})");
     EXPECT_FALSE(std::ranges::count(Data->hero->stoneTipHero, 7)) << "by the new stones, not the old ones";
     client.press("panel3/starBtn");
     client.reply("RoleWake.start", R"({"pid":7,"level":1})",
-        changed(R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"wake_level":1,"star_step":1,"skill_level":1,"open_skill":2,"cpi":140})"));
+        changed(
+            R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"wake_level":1,"star_step":1,"skill_level":1,"open_skill":2,"cpi":140})"));
     client.step(1);
     EXPECT_TRUE(client.shows("panel3/success")) << "a skill has opened";
     EXPECT_EQ(client.text("panel3/success/card/skillNameTxt"), "刺");
@@ -165,7 +168,8 @@ TEST_F(Growth, AWeaponIsWokenThenRaised) {
     EXPECT_FALSE(client.shows("panel5/levelUp")) << "a level wants the first waking";
     client.press("panel5/awake/awakeBtn");
     EXPECT_EQ(asked(), R"(Gem.wake {"heroid":7})");
-    client.reply("Gem.wake", "{}", changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":2,"gem_level":1})"));
+    client.reply("Gem.wake", "{}",
+        changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"gem_wake":2,"gem_level":1})"));
     EXPECT_FALSE(client.shows("panel5/awake"));
     EXPECT_FALSE(client.shows("panel5/levelUp"));
     EXPECT_EQ(client.text("panel5/wakeTxt2"), "武器已经是最高等级");
