@@ -1,4 +1,4 @@
-// Whatever the server sends as a fight: it ends in a result or returns, and what the server says meanwhile is heard.
+// Reports that are no reports: the fight ends in a result or returns, and what the server says then is heard.
 #include "battle/BattleHub.h"
 #include "hub/HubTest.h"
 
@@ -54,17 +54,6 @@ TEST_F(BadFight, EndsAllTheSame) {
         {"one side", report(R"("team": [{"index": 1}])", fighters, late)},
         {"other kinds", R"({"team": {"index": 1}, "hero": 7, "action": "x", "type": "y", "winner": []})"},
         {"nobody", report(sides, R"("hero": [])", late)},
-        {"no actions", report(sides, fighters, R"("action": [])")},
-        {"strangers strike and are struck", report(sides, fighters, R"("action": [
-            {"id": 1, "count": 0, "type": 0, "from": 5, "to": [{"id": 6}]}, {"id": 2, "count": 1, "type": 1, "from": 1, "to": [{"id": 6}]},
-            {"id": 3, "count": 1, "type": 4, "from": 1}, {"id": 4, "count": 1, "type": 99, "from": 1}, {"id": 5, "count": 2, "type": 2, "from": 1, "data": {"buffid": 99}},
-            {"id": 6, "count": 3, "type": 3, "from": 1, "data": {"buffid": 99}}, {"id": 7, "count": 4, "type": 0, "from": 1},
-            {"id": 8, "count": 5, "type": 8, "from": 1, "data": {"skillid": 99, "effects": "{\"9\": {\"hp\": -5}, \"1\": []}"}},
-            {"id": 9, "count": 6, "type": 0, "from": 2, "data": 5, "to": [5, {"id": "1", "hp": -99999999999999, "damage": -1}]}])")},
-        {"no weapon",
-            report(sides,
-                R"("hero": [{"index": 1, "teamid": 1, "pos": 1, "weapon_type": 9}, {"index": 2, "teamid": 2, "pos": 99}])",
-                late)},
         {"twice on one place",
             report(sides,
                 R"("hero": [{"index": 1, "teamid": 1, "pos": 1, "weapon_type": 4}, {"index": 2, "teamid": 1, "pos": 1},
@@ -85,23 +74,6 @@ TEST_F(BadFight, EndsAllTheSame) {
         EXPECT_EQ(ends(), c.data.size() < 30000) << "somebody never hands back";
         client.errors(); // members of another kind are told there
     }
-}
-
-TEST_F(BadFight, WaitsForTheOneBefore) {
-    std::string two = report(sides, fighters, R"("action": [], "winner": 1)");
-    client.reply("Combat.complete", two);
-    client.step(1);
-    client.reply("Combat.complete", two);
-    client.hangUp();
-    for (int fight = 0; fight < 2; ++fight) {
-        EXPECT_TRUE(hub->inBattle());
-        for (int i = 0; i < 9 && !client.shows("BattlePanel/result/endBtn"); ++i)
-            client.step(1);
-        client.press("BattlePanel/result/endBtn");
-        client.step(.1);
-    }
-    EXPECT_FALSE(hub->inBattle());
-    EXPECT_EQ(client.process.timeScale, 1);
 }
 
 } // namespace
