@@ -30,7 +30,7 @@ void BagItem::show(const ItemPtr& item, int chosen) {
 // --- the chosen one ---
 
 void BagDetailItem::onCreate() {
-    box->openPress = false; // all of that stands beside it
+    box->openPress = false;                         // all of that stands beside it
     useBtn->onClick = {this, [this] { use("1"); }}; // one is told as a text
     useAllBtn->onClick = {this, [this] { use(info_->num); }};
     mergyBtn->onClick = {this, [this] { Socket->Ask(CMD.RoleItem_merge, {{"itemid", info_->sysid}}); }};
@@ -55,19 +55,18 @@ void BagDetailItem::show(const ItemPtr& item) {
     auto& row = *item->baseInfo;
     bool hero = row.type == ItemInfo::TypeHero;
     box->show(*item);
+    box->countTxt->setActive(false); // it stands beside the name
     nameTxt->set(item->title());
     countTxt->set(tr("BagDetailItem.countTxt", StringUtil::formatCount(item->num)));
     descTxt->set(row.desc);
     lockBtn->setActive(hero);
     lockTxt->set(tr(item->is_lock ? "BagDetailItem.unlock" : "BagDetailItem.lock"));
-    for (auto* button : {&useBtn, &sellBtn})
-        (*button)->enable(!item->is_lock, tr("BagDetailItem.locked"));
-    useBtn->setActive(row.can_use == 1);
+    useBtn->setActive(row.can_use == 1 && !item->is_lock);
     useAllBtn->setActive(row.can_use == 1 && !hero && item->num > 1);
     detailBtn->setActive(hero);
     menuBtn->setActive(row.type == ItemInfo::TypeStuff && !row.menu.empty());
     mergyBtn->setActive(row.can_compose == 1);
-    sellBtn->setActive(row.can_sell == 1);
+    sellBtn->setActive(row.can_sell == 1 && !item->is_lock);
     onceBtn->setActive(Data->role->isGm);
     placeButtons();
 }
@@ -100,9 +99,8 @@ void BagDetailItem::sell() {
                      auto item = Data->bag->itemList.find(id);
                      return item == Data->bag->itemList.end() ? 0 : item->second->num;
                  }};
-    auto sold = [text = tr("BagDetailItem.sold", StringUtil::formatCount(row.sell_price * info_->num))](auto&) {
-        Tip->show(text);
-    };
+    auto sold = [text = tr("BagDetailItem.sold", StringUtil::formatCount(row.sell_price * info_->num))](
+                    auto&) { Tip->show(text); };
     auto answer = [this, sold, id = info_->id, num = info_->num](bool yes) {
         if (yes) Socket->Ask(CMD.RoleItem_sell, {{"id", id}, {"num", num}}, {this, sold});
     };

@@ -90,7 +90,8 @@ void EquipExchangePanel::exchange(int id) {
     auto offered = [find] { // new offers may come while the player thinks
         auto* offer = find();
         if (!offer) return std::string();
-        return offer->item_info.sysid + "+" + std::to_string(offer->item_info.level) + ":" + std::to_string(offer->price);
+        return offer->item_info.sysid + "+" + std::to_string(offer->item_info.level) + ":" +
+               std::to_string(offer->price);
     };
     auto* offer = find();
     if (!offer) return;

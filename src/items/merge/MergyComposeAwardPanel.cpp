@@ -4,6 +4,7 @@
 #include "data/HeroConstants.h"
 #include "data/ItemConstants.h"
 #include "data/ResourceManager.h"
+#include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
 #include "items/EquipData.h"
 
@@ -20,14 +21,20 @@ void MergyComposeAwardPanel::show(const ItemInfo& item) {
     play(item);
 }
 
-void MergyComposeAwardPanel::showPiece(const ItemInfo& item) {
+// A blade just out of the fire looks larger than its icon.
+static Ahead pictureOf(const ItemInfo& item) {
     constexpr Vec2 blade{172, 344}, other{230, 230};
-    const bool sword = item.baseInfo && item.baseInfo->equip_type == ItemInfo::EquipMainhand;
-    if (sword)
-        icon->set("blade" + std::to_string(item.quality));
-    else
-        Res->showItemIcon(*icon, item);
-    icon->node().size = sword ? blade : other;
+    if (!item.baseInfo) return {"99999", other};
+    if (item.baseInfo->equip_type == ItemInfo::EquipMainhand) return {"blade" + std::to_string(item.quality), blade};
+    return {item.baseInfo->icon, other};
+}
+
+void MergyComposeAwardPanel::prepare(const ItemInfo& item) { process().picture().prepare({pictureOf(item)}); }
+
+void MergyComposeAwardPanel::showPiece(const ItemInfo& item) {
+    auto picture = pictureOf(item);
+    icon->set(picture.name);
+    icon->node().size = picture.size;
 }
 
 void MergyComposeAwardPanel::showWorn(const ItemInfo& item) {

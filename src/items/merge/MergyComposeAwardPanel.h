@@ -30,6 +30,7 @@ public:
     Field<Label> descTxt{this, "mBg/descTxt"}, tipTxt{this, "mBg/tipTxt"};
 
     Handler<> closed;
+    void prepare(const ItemInfo& item); // its picture, while the materials burn
     void show(const ItemInfo& item);
     void onCreate() override;
     void onDisable() override { closed(); }

@@ -13,6 +13,7 @@ void MergyStonePanel::onCreate() {
     auto picked = [this](auto& stones) {
         if (!stones.empty()) take(stones.front());
     };
+    item1->hint("slotAdd");
     item1->itself->onClick = {this, [this, picked] { selectPanel->show(MergyItemPanel::stone, {this, picked}); }};
     toggle1->onChange = {this, [this](bool on) {
                              if (on) toggle2->set(false);

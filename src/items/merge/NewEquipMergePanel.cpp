@@ -220,6 +220,7 @@ void NewEquipMergePanel::onCompose(const Message& msg) {
 }
 
 void NewEquipMergePanel::flash() {
+    awardPanel->prepare(*Data->equip->getItemInfo);
     Moves::Rows rows;
     for (auto& material : composeItem) {
         rows.push_back({material->light, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.3f, 1.3f}, .35f});
