@@ -11,6 +11,8 @@
 #include "hub/IndexMain.h"
 #include <algorithm>
 
+static constexpr Color shade{70, 74, 120}; // of a job that is locked
+
 static bool isOpen(int job) { return Services::Data->hero->majorOpenList.contains(job); }
 
 static int currentJob() {
@@ -38,7 +40,7 @@ void HeroMajorItem::show(const weapon_type_change& job, bool selected) {
     needTxt->setActive(!isOpen(job.id));
     needTxt->set(Data->role->level < job.condition ? tr("HeroMajorItem.needTxt.1", job.condition)
                                                    : tr("HeroMajorItem.needTxt.2"));
-    ring->setActive(selected);
+    select->setActive(selected);
     setActive(true);
 }
 
@@ -84,7 +86,6 @@ void ChangeMajorPanel::show(int type, int id) {
 void ChangeMajorPanel::showJob(const weapon_type_change& job) {
     _nowType = job.id;
     const bool locked = !isOpen(job.id), now = job.id == currentJob();
-    constexpr Color shade{70, 74, 120};
     avatar->show(job.model);
     avatar->node().tint = locked ? shade : Color{};
     icon->set(job.icon);
@@ -121,7 +122,6 @@ void ChangeMajorPanel::onUnlockBack(int job) {
     show(_nowMajor, _nowType);
     if (job != _nowType) return; // the player has gone on to another one
     lockImg->setActive(true);
-    constexpr Color shade{70, 74, 120};
     moves
         ->play({{lockImg, Motion::Turn, -14, 14, .1f}, {lockImg, Motion::Turn, 14, -10, .1f, .1f},
             {lockImg, Motion::Turn, -10, 0, .1f, .2f}})

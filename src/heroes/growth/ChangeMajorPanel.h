@@ -13,7 +13,7 @@ struct weapon_type_change;
 // One job of the type that is looked at.
 class HeroMajorItem : public BaseBehaviour {
 public:
-    Field<Node> ring{this, "ring", Hidden}; // this one is looked at
+    Field<Node> select{this, "select", Hidden}; // this one is looked at
     Field<Sprite> icon{this, "icon"}, lockImg{this, "lockImg", Hidden};
     Field<Label> majorTxt{this, "majorTxt"}, needTxt{this, "needTxt"};
     Field<Button> con{this, ""};

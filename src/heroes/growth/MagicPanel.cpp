@@ -100,27 +100,31 @@ void MagicPanel::showMagic(int stage) {
 
 void MagicPanel::showFrame(const treasure_formation& stage) {
     auto treasures = treasuresOf(stage);
-    size_t complete = 0;
-    for (size_t i = 0; i < ball.size(); ++i) {
-        ball[i].setActive(i < treasures.size());
-        if (i >= treasures.size()) continue;
-        bool held = Data->magic->has(treasures[i]);
-        ball[i].show(treasures[i], held);
-        // an arc around the lead hero, from hand to hand
-        const float from = 196, step = treasures.size() > 1 ? 212 / float(treasures.size() - 1) : 0;
-        const float angle = (from - step * float(i)) * float(M_PI) / 180;
-        ball[i].node().moveTo(Vec2{0, 208} + Vec2{std::cos(angle) * 232, std::sin(angle) * 196});
-        complete += held;
-    }
+    showBalls(treasures);
     const bool open = stage.id != Data->magic->id;
     oranged->setActive(open);
     okBtn->setActive(!open);
-    okBtn->enable(complete == treasures.size(), tr("MagicPanel.missing"));
+    okBtn->enable(std::ranges::all_of(treasures, [](auto& one) { return Data->magic->has(one); }),
+        tr("MagicPanel.missing"));
 
     const int held = heldOf(stage), all = int(treasures.size());
     wakeTxt->set(tr("MagicPanel.wakeTxt.1", stage.req_wake_level) + "\n" + stage.color + ": " +
                  (held == all ? "[00FF00]" : "[FFFFFF]") + std::to_string(held) + "[FFFFFF]/" + std::to_string(all) +
                  tr("MagicPanel.wakeTxt.2"));
+}
+
+// Along the ring around the lead hero, from hand to hand.
+void MagicPanel::showBalls(const std::vector<std::string>& treasures) {
+    const float from = 196, step = treasures.size() > 1 ? 212 / float(treasures.size() - 1) : 0;
+    for (size_t i = 0; i < ball.size(); ++i) {
+        if (i >= treasures.size()) {
+            ball[i].setActive(false);
+            continue;
+        }
+        ball[i].show(treasures[i], Data->magic->has(treasures[i]));
+        const float angle = (from - step * float(i)) * float(M_PI) / 180;
+        ball[i].node().moveTo(Vec2{0, 208} + Vec2{std::cos(angle) * 232, std::sin(angle) * 196});
+    }
 }
 
 void MagicPanel::open() {

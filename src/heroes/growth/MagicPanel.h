@@ -61,6 +61,7 @@ public:
 
 private:
     void showFrame(const treasure_formation& stage);
+    void showBalls(const std::vector<std::string>& treasures);
     void open();
     void onInfo(const Message& msg);
     void onOpen(int stage, const Message& msg);
