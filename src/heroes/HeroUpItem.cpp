@@ -18,19 +18,10 @@ void HeroUpItem::onCreate() {
                    }};
 }
 
-void HeroUpItem::show(const HeroPtr& hero) {
-    HeroPlace::show(hero);
-    con->enabled = bool(hero);
-}
-
-void HeroUpItem::lock(int pos) {
-    HeroPlace::lock(pos);
-    con->enabled = false;
-}
-
 void HeroUpItem::over(Node* place) {
     if (lit_) lit_->setActive(false);
     lit_ = nullptr;
+    if (!lifted_) return;
     auto* item = place && place != &node() ? place->get<HeroUpItem>() : nullptr;
     if (!item || item->isLock) return;
     lit_ = item->target.get();

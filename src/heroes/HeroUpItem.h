@@ -9,12 +9,10 @@ public:
     Field<Drag> con{this, ""};
     Field<Drop> drop{this, ""};
     Field<Sprite> target{this, "target", Hidden};
-    int index = 0; // in the formation, from 1; 0: on the bench
-    Handler<HeroUpItem&> onClick;
+    int index = 0;                                      // in the formation, from 1; 0: on the bench
+    Handler<HeroUpItem&> onClick;                       // also of one where nobody stands
     Handler<const HeroPtr&, HeroUpItem&, Node&> onTake; // the hero was carried from this one to that
     void onCreate() override;
-    void show(const HeroPtr& hero);
-    void lock(int pos);
     void land();               // the hero was set down here
     void comeFrom(Vec2 place); // on the canvas: the hero had to make room there
 

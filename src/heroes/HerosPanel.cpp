@@ -80,6 +80,6 @@ void HerosPanel::showDoors() {
     int places = Data->role->fight_max - int(heroes.fightList.size());
     std::array<int, HeroDoors::Count> counts{places, Data->bag->foodTip, heroes.stoneTip, heroes.evolutionTip,
         heroes.gemTip};
-    if (tab_ != Formation) counts[size_t(tab_)] = 0; // the player sees it
+    counts[size_t(tab_)] = 0; // the player sees it
     frame->doors->dots(counts);
 }

@@ -130,7 +130,8 @@ int NewFormationPanel::chosenPid() const { return panel_ ? panel_->hero() : 0; }
 HeroPtr NewFormationPanel::chosen() const { return Data->hero->getHeroInfo(chosenPid()); }
 
 void NewFormationPanel::choose(HeroUpItem& item) {
-    if (!item.info) return;
+    if (item.isLock) return Tip->show(tr("NewFormationPanel.locked", item.heroNameTxt->text()));
+    if (!item.info) return showWay(item);
     item.tip->hide();
     showSelectInfo(item.info);
 }
@@ -197,7 +198,7 @@ void NewFormationPanel::send() {
 void NewFormationPanel::moved() {
     moves_.pop_front();
     if (std::exchange(isGuide, false)) {
-        guideArrow->setActive(false);
+        endWay();
         main->adventure->gameGuide->checkNext();
     }
     if (!moves_.empty()) return send();
@@ -206,18 +207,20 @@ void NewFormationPanel::moved() {
 
 void NewFormationPanel::showGuide() {
     isGuide = true;
-    showWay();
+    auto free = std::ranges::find_if(places, [](auto& place) { return !place->isLock && !place->info; });
+    if (free != places.end()) showWay(**free);
 }
 
-void NewFormationPanel::showWay() {
+// A light goes from the bench to the free place: in the tutorial until somebody was set there, else twice.
+void NewFormationPanel::showWay(HeroUpItem& free) {
     auto* from = scroll->row(0);
-    auto free = std::ranges::find_if(places, [](auto& place) { return !place->isLock && !place->info; });
-    if (!isGuide || !from || free == places.end()) return;
+    if (!from) return Tip->show(tr("NewFormationPanel.nobody"));
+    constexpr float once = 1.1f;
     guideArrow->setActive(true);
-    process()
-        .tween(guideArrow->node(), Motion::Place, from->node().onCanvas(), (*free)->node().onCanvas(), 1.3f)
-        .with(Ease::InOut)
-        .looping(Play::Loop);
+    Vec2 start = from->node().onCanvas(), end = free.node().onCanvas();
+    process().tween(guideArrow->node(), Motion::Place, start, end, once).with(Ease::InOut).looping(Play::Loop);
+    cancelInvoke(&NewFormationPanel::endWay);
+    if (!isGuide) invoke(2 * once, &NewFormationPanel::endWay);
 }
 
 void NewFormationPanel::refused() { // what was built on it is void, too

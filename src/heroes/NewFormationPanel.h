@@ -70,7 +70,8 @@ private:
     void refused();
     void showFightTxt(const int& value);
     void showGuide(); // until a move was answered
-    void showWay();
+    void showWay(HeroUpItem& free);
+    void endWay() { guideArrow->setActive(false); }
     void sold(const Message& msg);
     HeroPtr chosen() const;
 

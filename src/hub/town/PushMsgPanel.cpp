@@ -23,9 +23,12 @@ void PushMsgPanel::moveText() {
     setActive(isPlaying);
 }
 
-static const Node* closerOf(const Node& page) {
-    for (auto& child : page.children())
-        if (child->active() && child->touchArea() && natureOf(*child) == Role::Close) return child.get();
+static const Node* closerOf(const Node& page) { // it may stand on a page of its own within the window
+    for (auto& child : page.children()) {
+        if (!child->active()) continue;
+        if (child->touchArea() && natureOf(*child) == Role::Close) return child.get();
+        if (const Node* closer = child->page ? closerOf(*child) : nullptr) return closer;
+    }
     return nullptr;
 }
 
