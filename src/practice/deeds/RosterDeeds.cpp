@@ -28,12 +28,12 @@ static void setHero(Deed& d) {
     hero.set("pos", pos);
 }
 
-// The card, half the coins of its quality and level, and cakes for what the hero had learned.
+// Coins by quality and level, cakes for what the hero had learned, and a part of their pieces. Never the whole card:
+// who has left does not come back.
 static std::string returnsOf(Deed& d, const Thing& hero) {
-    auto* who = d.design.heroList[int(hero.number("sysid"))];
     int64_t level = hero.number("level"), quality = std::max<int64_t>(1, hero.number("quality"));
     std::string out = "2:coin:" + std::to_string(quality * quality * 100 + level * 200);
-    if (who && !who->hero_card.empty()) out = "3:" + who->hero_card + ":1;" + out;
+    if (std::string piece = "piece_" + hero.text("sysid"); d.design.ItemList[piece]) out += ";3:" + piece + ":10";
     if (level > 4) out += ";3:food_2:" + std::to_string(level / 4);
     if (level > 30) out += ";3:food_3:" + std::to_string(level / 10);
     return out;

@@ -1,0 +1,16 @@
+#include "heroes/older/CombinedSkillItem.h"
+#include "data/HeroConstants.h"
+
+void CombinedSkillItem::show(const Skill_info* info, Default why) {
+    const bool learnt = why == Learnt && info;
+    for (auto* node : {&skill->node(), &combinedTxt->node(), &skillHeroTxt->node()})
+        node->setActive(learnt);
+    defaultTxt->setActive(!learnt);
+    if (!learnt) return defaultTxt->set(tr(why == OnlyOne ? "CombinedSkillItem.onlyOne" : "CombinedSkillItem.never"));
+    skill->show(*info, 1, 0, true);
+    combinedTxt->set(info->name);
+    std::string names;
+    for (auto* hero : HeroConstants::getHeroArray(info->hero_req))
+        if (hero) names += (names.empty() ? "" : ", ") + HeroConstants::getHeroName(*hero);
+    skillHeroTxt->set("组合:" + names);
+}

@@ -1,0 +1,11 @@
+// A combination skill of a hero, or why there is none. No window has such rows any more.
+#pragma once
+#include "heroes/SkillBox.h"
+
+class CombinedSkillItem : public BaseBehaviour {
+public:
+    enum Default { Learnt, Never, OnlyOne };
+    Field<SkillBox> skill{this, "skill"};
+    Field<Label> combinedTxt{this, "combinedTxt"}, skillHeroTxt{this, "skillHeroTxt"}, defaultTxt{this, "defaultTxt"};
+    void show(const Skill_info* info, Default why);
+};
