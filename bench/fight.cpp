@@ -60,27 +60,30 @@ int main() {
         "a report of 2000 actions is read", [&] { report.initBattle(boost::json::parse(longest)); },
         [&] { boost::json::parse(longest); }, 2);
 
-    // One fight, from the first step on. The worst frame tells whether a picture had to be painted.
+    // One fight, from the first step on. The worst time of drawing tells whether a picture had to be painted that was
+    // not there yet; what is painted ahead comes between the frames.
     auto begin = [&](unsigned seed) {
         report.initBattle(boost::json::parse(reportOf(world.design(), 15, seed)));
         hub.battle->showBattlePanel();
     };
+    double worst = 0;
     auto frame = [&] {
         process.timeScale = 3;
         process.frame();
-        canvas.frame();
+        worst = std::max(worst, timeOf([&] { canvas.frame(); }));
     };
+    canvas.frame(); // somebody looks on: pictures are painted ahead
     begin(1);
     for (int i = 0; i < 100; ++i)
         frame();
     FullCopy copy;
     constexpr int some = 60;
-    double worst = 0;
+    worst = 0;
     compare(
         "a frame of thirty fighters",
         [&] {
             for (int i = 0; i < some; ++i)
-                worst = std::max(worst, timeOf(frame));
+                frame();
         },
         [&] {
             for (int i = 0; i < some; ++i)

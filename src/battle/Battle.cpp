@@ -131,7 +131,7 @@ void Battle::prepare() {
     float high = tallness();
     for (auto& army : {army1.get(), army2.get()})
         for (auto& [index, hero] : army->allHeros)
-            for (const char* action : {"walk", "stand", "hurt"})
+            for (const char* action : {"walk", "stand"})
                 pictures.push_back({hero->model->model, {0, high}, action, army->left});
     waits_ = 2;
     process().picture().prepare(pictures, {this, [this, showing = showing_] {
@@ -142,16 +142,23 @@ void Battle::prepare() {
     prepareNext();
 }
 
-// Whoever strikes next grows: that takes larger pictures.
+// What the next blow needs: whoever strikes grows, which takes larger pictures.
 void Battle::prepareNext() {
     auto coming = roundList.empty() ? Data->battle->getRoundAction(std::max(roundCount, 1)) : roundList;
     auto strikes = [](auto* action) { return action->type <= BattleData::ACT_SKILL_ATTACK; };
     auto next = std::ranges::find_if(coming, strikes);
-    BattleAvatar* hero = next == coming.end() ? nullptr : army1->getHeroFromAll((*next)->from);
-    if (!hero) return;
+    if (next == coming.end()) return;
     std::vector<Ahead> pictures;
+    auto add = [&](int who, const char* action, float size) {
+        if (BattleAvatar* hero = army1->getHeroFromAll(who))
+            pictures.push_back({hero->model->model, {0, size * tallness()}, action, hero->left});
+    };
     for (const char* action : {"stand", "walk", "attack"})
-        pictures.push_back({hero->model->model, {0, 2 * tallness()}, action, hero->left});
+        add((*next)->from, action, 2);
+    for (auto& hit : (*next)->to)
+        if (hit.damage < 0) add(hit.id, "hurt", 1);
+    const Skill_info* skill = Cache->SkillInfo[(*next)->data.skillid];
+    if (skill && !skill->effect_icon.empty()) pictures.push_back(effects->nextFlash((*next)->crit()));
     process().picture().prepare(pictures);
 }
 

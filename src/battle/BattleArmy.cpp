@@ -96,9 +96,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
     std::vector<BattleAvatar*> lit{striker};
     float height = 500;
     Vec2 heart;
-    bool crit = false;
     for (auto& hit : action.to) {
-        crit |= hit.crit == 1;
         BattleAvatar* target = getHeroFromAll(hit.id);
         if (!target) continue;
         lit.push_back(target);
@@ -109,7 +107,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
 
     battle->skillTalkShow1->show(*striker, action);
     const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
-    if (skill && !skill->effect_icon.empty()) effects().showEffect(crit, heart);
+    if (skill && !skill->effect_icon.empty()) effects().showEffect(action.crit(), heart);
     for (auto& army : {battle->army1.get(), battle->army2.get()}) {
         army->showBlack(lit);
         army->node().depth = army == this; // who strikes is seen before the others

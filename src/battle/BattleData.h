@@ -77,6 +77,7 @@ public:
         ActionData data;
         std::vector<To> to;
         int side = -1; // 0 left, 1 right, -1 neither; set when it is played
+        bool crit() const { return std::ranges::find(to, 1, &To::crit) != to.end(); }
     };
     using Actions = std::vector<Action*>;
 

@@ -11,25 +11,25 @@ std::vector<Ahead> BattleEffects::pictures(const BattleData& report) const {
     std::vector<Ahead> all{{"battleWay", {300, 70}}, {"battleCut", {120, 150}}, {"Arush", {170, 120}},
         {"boweffect0001", arrowSize}, {"battleGlow", {190, 70}}, {"battleRing", {130, 42}},
         {"battleRingRed", {130, 42}}};
-    bool great = false;
     for (int id : report.skills.get()) {
         const Skill_info* skill = Cache->SkillInfo[id];
         if (!skill) continue;
-        great |= !skill->effect_icon.empty();
         if (!skill->start_movie.empty()) all.push_back({skill->start_movie + "0001", ballSize});
         if (!skill->movie.empty()) all.push_back({ArtLoader::getTexture2D(skill->movie, "BattleHit"), {110, 110}});
     }
-    if (!great) return all;
-    for (const char* flash : {"battleBlack", "battleFlash1", "battleFlash2", "battleFlash3"})
-        all.push_back({flash, black->node().size});
     return all;
+}
+
+Ahead BattleEffects::nextFlash(bool isCrit) {
+    if (isCrit) flash_ = "battleFlash" + std::to_string(process().chance.between(1, 3));
+    return {isCrit ? flash_ : black->name(), black->node().size};
 }
 
 // --- the two flashes ---
 
 void BattleEffects::showEffect(bool isCrit, Vec2 heart) {
     Sprite& shown = isCrit ? *effect : *black;
-    if (isCrit) effect->set("battleFlash" + std::to_string(process().chance.between(1, 3)));
+    if (isCrit) effect->set(flash_);
     shown.node().moveTo(heart);
     shown.setActive(true);
     process().tween(shown.node(), Motion::Alpha, 0, 1, .2f).only({});

@@ -42,6 +42,7 @@ public:
         Handler<> callback = {});
 
     std::vector<Ahead> pictures(const BattleData& report) const; // that will be needed for it
+    Ahead nextFlash(bool isCrit);                                // chooses it, so that it can be painted
 
     // Grows from one part of its size to another and fades, or shrinks to it.
     void spread(const Spark& spark, float seconds, float from, float to, float delay = 0);
@@ -60,6 +61,7 @@ private:
     };
     Passing& take(const Spark& spark);
     void endsWith(Passing& passing, Handler<> end = {});
+    std::string flash_ = "battleFlash1"; // the next critical one
     Pool<Passing> idle_;
     std::vector<Ref<Passing>> shown_;
 };
