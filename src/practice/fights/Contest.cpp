@@ -279,7 +279,7 @@ void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Ste
         auto* share = skillUse(Share);
         bool free = std::ranges::find(blow.to, guard->index, &Target::id) == blow.to.end();
         double part = amount * share->percent / 100;
-        if (!free || !can(*guard, Share) || chance(100) >= 35 || guard->hp <= part + 1) continue;
+        if (!free || !can(*guard, Share) || chance(100) >= 16 || guard->hp <= part + 1) continue;
         guard->hp = guard->shown = std::floor(guard->hp - part);
         Target taken{.id = guard->index, .damage = -std::max(1, int(part)), .hp = int(guard->hp)};
         amount -= part;
