@@ -1,6 +1,7 @@
 #include "heroes/CardPanel.h"
 #include "core/models/DataManager.h"
 #include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -217,7 +218,8 @@ void CardPanel::land() {
             {avatar, Motion::Alpha, 0, 1, .06f},
             {avatar, Motion::Shift, Vec2{0, 110}, Vec2{0, -6}, .16f, 0, Ease::In},
         })
-        .then({
+        .then({this, [] { SoundUtils::PlaySFX(SoundUtils::clickStone); }})
+        .together({
             {avatar, Motion::Shift, Vec2{0, -6}, Vec2{}, .12f},
             {avatar, Motion::Scale, Vec2{hero.scale.x * 1.05f, hero.scale.y * .93f}, hero.scale, .18f, 0,
                 Ease::OutBack},

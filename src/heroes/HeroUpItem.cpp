@@ -1,4 +1,5 @@
 #include "heroes/HeroUpItem.h"
+#include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
 
 void HeroUpItem::onCreate() {
@@ -8,6 +9,7 @@ void HeroUpItem::onCreate() {
     con->onClick = {this, [this] { onClick(*this); }};
     con->onStart = {this, [this] {
                         lifted_ = info;
+                        if (info) SoundUtils::PlaySFX("move");
                         Avatar->State(BaseAvatar::walk); // it kicks in the air
                     }};
     con->onOver = {this, &HeroUpItem::over};
@@ -29,6 +31,7 @@ void HeroUpItem::over(Node* place) {
 }
 
 void HeroUpItem::land() {
+    SoundUtils::PlaySFX(SoundUtils::clickStone);
     constexpr float fall = .12f, sink = .14f;
     Node& hero = Avatar->node();
     const Vec2 full = hero.scale, low{full.x * 1.12f, full.y * .86f};

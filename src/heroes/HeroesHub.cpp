@@ -103,6 +103,7 @@ void HeroesHub::onHeroes(Json data) {
     heroes.initData(data);
     heroes.init();
     showFreePlaces();
+    if (herosPanel.visible()) heroes.showList.update(1); // the line was lost, and with it perhaps an answer
 }
 
 void HeroesHub::onStones(Json data) { // later bundles tell what was true at the login

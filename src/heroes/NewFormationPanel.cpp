@@ -75,6 +75,7 @@ void NewFormationPanel::onDisable() { main->adventure->gameGuide->unbind(majorBt
 void NewFormationPanel::follow(Bindings& bind) {
     bind(Data->role->cpi, {this, &NewFormationPanel::showFightTxt});
     bind(Data->hero->showList, {this, [this](const int&) { showAll(); }});
+    bind(Data->role->fight_max, {this, [this](const int&) { showAll(); }});
     fightTxt->set(std::to_string(Data->role->cpi));
 }
 
