@@ -24,7 +24,10 @@ namespace {
 constexpr float slow = 1.2f, usual = 2, fast = 3; // the speeds
 constexpr Vec2 beside{300, 0};                    // from where the armies come in
 
-bool isSeen(int type) { return type <= BattleData::ACT_DEL_BUFF || type == BattleData::ACT_TRIGGER_SKILL; }
+bool isSeen(const BattleData::Action& action) { // else the next one follows at once
+    bool known = action.type <= BattleData::ACT_DEL_BUFF || action.type == BattleData::ACT_TRIGGER_SKILL;
+    return known && (action.side >= 0 || !action.to.empty());
+}
 
 float speedOf(const std::string& kept) {
     float wanted = std::strtof(kept.c_str(), nullptr);
@@ -309,7 +312,7 @@ void Battle::play(BattleData::Action& action) {
 
 void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {
     if (showing != showing_ || resultPanel->isActive()) return;
-    if (roundCount == 1 || !isSeen(group.front()->type)) return invoke(0, &Battle::showRound);
+    if (roundCount == 1 || !isSeen(*group.front())) return invoke(0, &Battle::showRound);
     changeHP(*group.front());
     for (auto* action : group)
         if (action->data.heroList) showEffects(*action->data.heroList);

@@ -71,7 +71,7 @@ TEST_F(BadFight, EndsAllTheSame) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.what);
         client.reply("Combat.complete", c.data);
-        EXPECT_EQ(ends(), c.data.size() < 30000) << "somebody never hands back";
+        EXPECT_TRUE(ends()) << "somebody never hands back";
         client.errors(); // members of another kind are told there
     }
 }

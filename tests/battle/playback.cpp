@@ -131,6 +131,37 @@ TEST_F(Playback, KeepsTheSpeedThatThePlayerChose) {
     EXPECT_EQ(client.process.timeScale, 1.2f);
 }
 
+TEST_F(Playback, NobodyStaysInAFightThatLeadsNowhere) {
+    for (int type : {int(Fight::First), int(Fight::Guest), 8}) { // a panel that is still to come, and two without a way
+        JsonValue all = report("[]");
+        all.as_object()["type"] = type;
+        fight(all);
+        screen().showResult();
+        client.press("result/endBtn");
+        client.step();
+        EXPECT_TRUE(client.shows("IndexPanel") && !hub->inBattle()) << type;
+    }
+}
+
+TEST_F(Playback, CanBeSkippedAfterTenSeconds) {
+    for (auto [vip, seconds] : {std::pair{4, 11}, {3, 3}}) { // the third grade alone is let through early
+        Data->role->vip = vip;
+        JsonValue all = report("[]");
+        for (int i = 1; i < 40; ++i) // a long one
+            all.at("action").as_array().push_back(
+                {{"id", i}, {"count", i}, {"from", 1}, {"to", boost::json::array{{{"id", 11}, {"hp", 9}}}}});
+        fight(all);
+        client.process.timeScale = 1;
+        client.step(.7 + seconds - .2);
+        EXPECT_FALSE(client.shows("skipBtn")) << vip;
+        client.step(.4);
+        client.press("skipBtn");
+        EXPECT_TRUE(over());
+        client.press("result/endBtn");
+        client.step();
+    }
+}
+
 TEST_F(Playback, ASecondReportWaitsForTheFirst) {
     fight(report(blow));
     fight(report("[]", 1));
