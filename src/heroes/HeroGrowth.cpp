@@ -120,7 +120,7 @@ bool HeroGrowth::canRaiseGem(const HeroInfo& hero) {
 HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, int door) {
     const bool fights = hero.pos > 0;
     if (door == 0) return {tr(fights ? "HeroGrowth.fights" : "HeroGrowth.rests")};
-    if (!fights) return {tr("HeroGrowth.none")};
+    if (!fights) return {tr("HeroGrowth.first")};
     switch (door) {
     case 1: {
         if (hero.level >= hero.level_max) return {tr("HeroGrowth.highest")};
