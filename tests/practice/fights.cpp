@@ -124,6 +124,7 @@ TEST(Fights, AreSoundAndOfAPleasantLength) {
         double most;   // seconds
     } cases[] = {
         {"the first one", 1, 1, 2, 1000, 20},
+        {"a healer alone", 1, 1, 2, 1070, 20},
         {"on the road", 4, 12, 4, 12000, 30},
         {"lost", 3, 4, 3, 20000, 30},
         {"thirty fighters", 15, 60, 15, 0, 90},
@@ -132,7 +133,7 @@ TEST(Fights, AreSoundAndOfAPleasantLength) {
     for (auto& c : cases)
         for (unsigned seed = 1; seed <= 60; ++seed) {
             SCOPED_TRACE(c.what + std::string(" ") + std::to_string(seed));
-            practice::Army own = practice::strangers(design, c.own, c.level, "晨", "", seed);
+            practice::Army own = practice::strangers(design, c.own, c.level, "晨", c.power == 1070 ? "maerta" : "", seed);
             practice::Army other =
                 c.power ? practice::monsters(design, c.enemies, c.power, seed % 5 ? "slime_green" : "ailin", seed)
                         : practice::strangers(design, c.enemies, c.level, "风", "", seed + 99);

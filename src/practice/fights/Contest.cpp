@@ -208,8 +208,7 @@ const SkillUse* Contest::choose(const Body& body) {
         all.push_back(skill);
         if (skill->aim == SkillUse::Fallen) return skill;
     }
-    bool healer = body.who.weapon == 5; // has no plain blow
-    if (all.empty() || (!healer && chance(100) < 45)) return nullptr;
+    if (all.empty() || chance(100) < (body.who.weapon == 5 ? 25 : 45)) return nullptr; // a plain blow
     return all[size_t(chance(int(all.size())))];
 }
 
@@ -324,7 +323,7 @@ void Contest::help(Body& body, const SkillUse& skill) {
         Act act = begin(Act::Skill, body, skill.id);
         double tired = std::pow(.85, round_ - 1); // so that every fight ends
         for (Body* b : friends) {
-            int healed = int(std::min(body.who.atk * skill.percent / 100 * force_ * tired, b->who.hp - b->hp));
+            int healed = int(std::min(body.who.atk * skill.percent / 100 * tired, b->who.hp - b->hp));
             if (healed < 1) continue;
             b->hp += healed;
             b->shown = b->hp;

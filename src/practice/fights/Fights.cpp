@@ -204,12 +204,14 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
     double most = crushed ? 3.5 : std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
     double force = 1, favour = 1;
     std::unique_ptr<Contest> contest;
-    for (int attempt = 0; attempt < 60; ++attempt) {
-        contest = std::make_unique<Contest>(design, left, right, seed, force, favour);
-        bool good = contest->winner() == (won ? 0 : 1);
-        if (good && contest->seconds() <= most) break;
-        if (contest->winner() < 0 || contest->seconds() > most) force *= 1.12;
-        if (!good) favour *= won ? 1.1 : 1 / 1.1;
+    // All blows are sharpened until the fight is short enough, those of the stronger side until it wins. Where both
+    // don't meet, as with somebody who heals more than is lost, the stronger side alone makes an end.
+    for (int attempt = 0; attempt < 120; ++attempt) {
+        contest = std::make_unique<Contest>(design, left, right, seed, force, won ? favour : 1 / favour);
+        const bool good = contest->winner() == (won ? 0 : 1), tooLong = contest->seconds() > most;
+        if (good && !tooLong) break;
+        if (!good) favour *= 1.15;
+        if (tooLong) (attempt < 20 ? force : favour) *= 1.1;
     }
 
     boost::json::array heros, actions;
