@@ -200,6 +200,7 @@ void CardPanel::enter() {
     setActive(true);
     moves_->stop();
     cpiTxt->set(std::to_string(cpi_ * 4 / 5));
+    avatar->node().plain();
     avatar->node().alpha = 0;
     for (auto& one : star)
         one->node().alpha = 0;
@@ -211,7 +212,7 @@ void CardPanel::enter() {
 
 // The hero sinks in a little, the stars light up one by one, the power counts up, and what can be done now hops.
 void CardPanel::land() {
-    Node& hero = avatar->node();
+    constexpr Vec2 full{1, 1}, low{1.05f, .93f};
     moves_->stop();
     moves_
         ->play({
@@ -221,8 +222,7 @@ void CardPanel::land() {
         .then({this, [] { SoundUtils::PlaySFX(SoundUtils::clickStone); }})
         .together({
             {avatar, Motion::Shift, Vec2{0, -6}, Vec2{}, .12f},
-            {avatar, Motion::Scale, Vec2{hero.scale.x * 1.05f, hero.scale.y * .93f}, hero.scale, .18f, 0,
-                Ease::OutBack},
+            {avatar, Motion::Scale, low, full, .18f, 0, Ease::OutBack},
         });
     float wait = 0;
     for (auto& one : star) {

@@ -51,7 +51,7 @@ void HeroDoors::show(const HeroInfo& hero, int open) {
         door.setActive(there);
         if (!there) continue;
         seen.push_back(&door.node());
-        HeroGrowth::Way way = HeroGrowth::way(hero, i);
+        HeroGrowth::Way way = HeroGrowth::way(hero, HeroGrowth::Door(i));
         door.show(i == open ? HeroDoor::Open : way.ready ? HeroDoor::Golden : HeroDoor::Closed, way.state, way.done);
     }
     constexpr float step = 126; // those that are there stand in the middle

@@ -117,24 +117,24 @@ bool HeroGrowth::canRaiseGem(const HeroInfo& hero) {
 
 // --- the five doors ---
 
-HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, int door) {
+HeroGrowth::Way HeroGrowth::way(const HeroInfo& hero, Door door) {
     const bool fights = hero.pos > 0;
-    if (door == 0) return {tr(fights ? "HeroGrowth.fights" : "HeroGrowth.rests")};
+    if (door == Formation) return {tr(fights ? "HeroGrowth.fights" : "HeroGrowth.rests")};
     if (!fights) return {tr("HeroGrowth.first")};
     switch (door) {
-    case 1: {
+    case Experience: {
         if (hero.level >= hero.level_max) return {tr("HeroGrowth.highest")};
         float part = hero.expPart();
         return {std::to_string(int(part * 100)) + "%", part};
     }
-    case 2: {
+    case Stones: {
         StoneWork work(hero);
         if (work.phase == StoneWork::Full) return {tr("HeroGrowth.full")};
         int fitted = work.fitted();
         bool ready = fitted == 5 || work.waits();
         return {ready ? tr("HeroGrowth.canAwake") : std::to_string(fitted) + "/5", float(fitted) / 5, ready};
     }
-    case 3: {
+    case Evolution: {
         auto [held, needed] = cards(hero);
         if (!needed) return {tr("HeroGrowth.full")};
         if (canEvolve(hero)) return {tr("HeroGrowth.canEvolve"), 1, true};

@@ -40,5 +40,6 @@ struct HeroGrowth : Services {
         float done = -1;
         bool ready = false;
     };
-    static Way way(const HeroInfo& hero, int door);
+    enum Door { Formation, Experience, Stones, Evolution, Weapon };
+    static Way way(const HeroInfo& hero, Door door);
 };

@@ -33,8 +33,8 @@ void HeroUpItem::over(Node* place) {
 void HeroUpItem::land() {
     SoundUtils::PlaySFX(SoundUtils::clickStone);
     constexpr float fall = .12f, sink = .14f;
+    constexpr Vec2 full{1, 1}, low{1.12f, .86f};
     Node& hero = Avatar->node();
-    const Vec2 full = hero.scale, low{full.x * 1.12f, full.y * .86f};
     process().tween(hero, Motion::Shift, Vec2{0, 34}, Vec2{}, fall).with(Ease::In);
     process().tween(hero, Motion::Scale, low, full, sink * 2, fall).with(Ease::OutBack);
 }

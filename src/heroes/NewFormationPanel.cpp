@@ -76,7 +76,8 @@ void NewFormationPanel::follow(Bindings& bind) {
     bind(Data->role->cpi, {this, &NewFormationPanel::showFightTxt});
     bind(Data->hero->showList, {this, [this](const int&) { showAll(); }});
     bind(Data->role->fight_max, {this, [this](const int&) { showAll(); }});
-    fightTxt->set(std::to_string(Data->role->cpi));
+    cpi_ = Data->role->cpi;
+    fightTxt->set(std::to_string(cpi_));
 }
 
 void NewFormationPanel::showAll() { // as the model has it; a move that waits is drawn again when it is answered
@@ -165,7 +166,7 @@ void NewFormationPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to)
     if (target && target->isLock) return;
     if (target && target->index) {
         move(target->index, hero->pid);
-    } else if (from.index && target) {
+    } else if (from.index && target && target->info) {
         move(from.index, target->info->pid);
     } else if (from.index && to.get<HeroNewFormationList>()) {
         if (placed_.size() > 1) move(from.index, 0); // the last one stays
@@ -230,7 +231,7 @@ void NewFormationPanel::refused() { // what was built on it is void, too
 }
 
 void NewFormationPanel::showFightTxt(const int& value) {
-    int64_t more = value - std::atoll(fightTxt->text().c_str());
+    const int more = value - std::exchange(cpi_, value);
     fightTxt->showCount(value);
     if (!more) return;
     gainTxt->set(more > 0 ? "+" + std::to_string(more) : std::to_string(more));

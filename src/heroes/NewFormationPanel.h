@@ -81,6 +81,7 @@ private:
         int pos, pid;
     };
     std::deque<Move> moves_; // the first one was sent
+    int cpi_ = 0;            // as it was last told
     bool isGuide = false;    // the tutorial waits for the next move
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
