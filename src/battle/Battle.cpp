@@ -119,7 +119,7 @@ float Battle::tallness() const {
     for (auto* side : {&Data->battle->heroArr1, &Data->battle->heroArr2})
         for (auto& hero : *side)
             last = std::max({last, hero.pos, int(side->size())});
-    return last > 10 ? 100.f : last > 5 ? 112.f : 128.f;
+    return last > 10 ? 100.f : last > 5 ? 112.f : last > 3 ? 128.f : 150.f;
 }
 
 std::string Battle::placeName() const {
