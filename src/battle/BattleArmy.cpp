@@ -142,7 +142,8 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
 
 void BattleArmy::showCuts(const std::vector<Vec2>& at, bool great) { // where a blade has passed
     for (Vec2 place : at)
-        effects().spread({.name = "battleCut", .at = place, .size = {120, 150}, .mirrored = !left}, .26f, .75f, 1.2f);
+        effects().spread({.name = "battleCut", .at = place, .size = {120, 150}, .mirrored = !left},
+            {.seconds = .26f, .from = .75f, .to = 1.2f});
     if (!great || at.empty()) return;
     float way = left ? 1.f : -1.f;
     Vec2 from = at.front() + Vec2{-way * 170, -70}, to = at.back() + Vec2{way * 120, 60}; // through all of them

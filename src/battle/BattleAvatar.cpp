@@ -132,20 +132,21 @@ void BattleAvatar::showAtkEffect(const BattleData::To& hit) {
         initHero();
         letters = "silver";
         showEffectOnce("resurrectionword", hit.damage ? 0 : hit.hp, "silver");
-        effects().spread({.name = "battleColumn", .at = feet() + Vec2{0, 118}, .size = {130, 260}, .light = true}, .9f,
-            1, 1.15f);
+        effects().spread({.name = "battleColumn", .at = feet() + Vec2{0, 118}, .size = {130, 260}, .light = true},
+            {.seconds = .9f, .from = 1, .to = 1.15f});
     }
     bool blocked = hit.damage == 0 && hit.miss <= 0 && hit.revive <= 0 && hit.hp > 0;
     if (blocked)
-        effects().spread({.name = "battleWard", .at = chest() + Vec2{-away() * 26, 0}, .size = {76, 92}}, .45f, .8f,
-            1.1f);
+        effects().spread({.name = "battleWard", .at = chest() + Vec2{-away() * 26, 0}, .size = {76, 92}},
+            {.seconds = .45f, .from = .8f, .to = 1.1f});
     if (hit.damage > 0) warm({130, 50});
     army->showDamage(*this, hit.damage, letters, hit.crit > 0);
 }
 
 void BattleAvatar::dodge() {
     Vec2 aside{away() * 16, 6};
-    effects().spread({.name = "battleStreaks", .at = chest(), .size = {110, 70}, .mirrored = !left}, .3f, .9f, 1.1f);
+    effects().spread({.name = "battleStreaks", .at = chest(), .size = {110, 70}, .mirrored = !left},
+        {.seconds = .3f, .from = .9f, .to = 1.1f});
     struck->play({
         {model, Motion::Shift, Vec2{}, aside, .1f},
         {model, Motion::Shift, aside, Vec2{}, .2f, .25f},
@@ -195,8 +196,8 @@ void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead) {
 void BattleAvatar::swirl(const Skill_info* skill) {
     std::string movie = skill && !skill->movie.empty() ? skill->movie : "wind";
     float size = (skill ? 110.f : 78.f) * high_ / 100;
-    effects().spread({.name = ArtLoader::getTexture2D(movie, "BattleHit"), .at = chest(), .size = {size, size}}, .42f,
-        .6f, 1.25f);
+    effects().spread({.name = ArtLoader::getTexture2D(movie, "BattleHit"), .at = chest(), .size = {size, size}},
+        {.seconds = .42f, .from = .6f, .to = 1.25f});
 }
 
 void BattleAvatar::showDead() { invoke(.1f, &BattleAvatar::fall); }
@@ -249,7 +250,7 @@ void BattleAvatar::addBuff(const buff_info& buff, const std::string& movie, Hand
                          .at = feet(),
                          .size = {130, 42},
                          .layer = BattleEffects::Ground},
-        .35f, 1.7f, .6f);
+        {.seconds = .35f, .from = 1.7f, .to = .6f});
     effects().word({.text = plain(name),
         .at = head(),
         .letters = harms ? "red" : "ccb4ff",
@@ -278,8 +279,8 @@ void BattleAvatar::removeBuff(int id, Handler<> callback) {
     if (lasting->sign) lasting->sign->node().destroy();
     buffList.erase(lasting);
     placeBuffs();
-    effects().spread({.name = "battleRing", .at = feet(), .size = {130, 42}, .layer = BattleEffects::Ground}, .3f, .5f,
-        1.6f);
+    effects().spread({.name = "battleRing", .at = feet(), .size = {130, 42}, .layer = BattleEffects::Ground},
+        {.seconds = .3f, .from = .5f, .to = 1.6f});
     callback();
 }
 
@@ -309,8 +310,8 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
     stepOut(true);
     constexpr float waits = .2f, glows = .4f, grows = .2f, stays = 1;
     effects().spread(
-        {.name = "battleGlow", .at = feet(), .size = {190, 70}, .layer = BattleEffects::Ground, .light = true}, glows,
-        1.2f, .7f, waits);
+        {.name = "battleGlow", .at = feet(), .size = {190, 70}, .layer = BattleEffects::Ground, .light = true},
+        {.seconds = glows, .from = 1.2f, .to = .7f, .delay = waits});
     body->play({
         {*this, Motion::Scale, whole, whole * 2, grows, waits},
         {*this, Motion::Scale, whole * 2, whole, grows, waits + grows + stays, Ease::Linear},
@@ -347,7 +348,7 @@ void BattleAvatar::rush(float height, int weapon) {
     auto strike = [this, blow] {
         SoundUtils::PlaySFX("phyAtk");
         effects().spread({.name = "battleRingGold", .at = feet(), .size = {280, 84}, .layer = BattleEffects::Ground},
-            .5f, .4f, 1.1f);
+            {.seconds = .5f, .from = .4f, .to = 1.1f});
         showAttack({this, blow});
     };
     showMoveTo(there, {this, strike}, time);
@@ -384,8 +385,8 @@ void BattleAvatar::throwBall(const BattleData::Action& action, int weapon) {
 }
 
 void BattleAvatar::warm(Vec2 size) { // the ground on which it stands
-    effects().spread({.name = "battleWarmth", .at = feet(), .size = size, .layer = BattleEffects::Ground}, .8f, .6f,
-        1.1f);
+    effects().spread({.name = "battleWarmth", .at = feet(), .size = size, .layer = BattleEffects::Ground},
+        {.seconds = .8f, .from = .6f, .to = 1.1f});
 }
 
 void BattleAvatar::showAddHP(const Skill_info* skill) {

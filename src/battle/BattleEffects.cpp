@@ -81,15 +81,13 @@ void BattleEffects::clear() {
     effect->setActive(false);
 }
 
-void BattleEffects::spread(const Spark& spark, float seconds, float from, float to, float delay) {
+void BattleEffects::spread(const Spark& spark, Growth growth) {
     Passing& p = take(spark);
-    float way = spark.mirrored ? -1.f : 1.f;
-    bool grows = to >= from;
-    p.moves->play({
-        {p, Motion::Alpha, 0, 0}, // unseen until then
-        {p, Motion::Scale, Vec2{from * way, from}, Vec2{to * way, to}, seconds, delay},
-        {p, Motion::Alpha, grows ? 1 : .2f, grows ? 0 : 1, seconds, delay, grows ? Ease::In : Ease::Out},
-    });
+    auto size = [&](float part) { return Vec2{spark.mirrored ? -part : part, part}; };
+    const auto [seconds, from, to, delay] = growth;
+    Moves::Row unseen{p, Motion::Alpha, 0, 0}, comes{p, Motion::Alpha, .2f, 1, seconds, delay},
+        fades{p, Motion::Alpha, 1, 0, seconds, delay, Ease::In};
+    p.moves->play({unseen, {p, Motion::Scale, size(from), size(to), seconds, delay}, to < from ? comes : fades});
     endsWith(p);
 }
 
@@ -121,7 +119,7 @@ void BattleEffects::showBallAttack(const BattleAvatar& from, const BattleAvatar&
     Vec2 size = arrow ? arrowSize : ballSize, there = to.chest();
     auto arrive = [this, arrow, there, callback] {
         Spark ring{.name = "battleRingGold", .at = there, .size = {110, 110}, .light = true};
-        if (!arrow) spread(ring, .35f, .4f, 1.2f);
+        if (!arrow) spread(ring, {.seconds = .35f, .from = .4f, .to = 1.2f});
         callback();
     };
     fly({.name = spriteName + "0001", .size = size}, from.weaponAt(), there, .3f, {this, arrive});

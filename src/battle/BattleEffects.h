@@ -1,7 +1,7 @@
 // What flies, flashes and rises over a fight: the two flashes, what is thrown, and everything that is gone a moment
 // later. Places are those of the fighters' feet, seen from the middle of the canvas.
 //
-//   effects->spread({.name = "ring", .at = feet, .size = {120, 36}, .layer = Ground}, .3f, .2f, 1);
+//   effects->spread({.name = "ring", .at = feet, .size = {120, 36}}, {.seconds = .3f, .from = .2f, .to = 1});
 //   effects->fly({.name = "shaft", .size = {110, 10}}, from, to, .3f, {this, &Fighter::arrived});
 //   effects->word({.text = "-350", .at = head});
 #pragma once
@@ -44,14 +44,17 @@ public:
     std::vector<Ahead> pictures(const BattleData& report) const; // that will be needed for it
     Ahead nextFlash(bool isCrit);                                // chooses it, so that it can be painted
 
-    // Grows from one part of its size to another and fades, or shrinks to it.
-    void spread(const Spark& spark, float seconds, float from, float to, float delay = 0);
+    struct Growth { // from one part of its size to another
+        float seconds, from, to;
+        float delay = 0;
+    };
+    void spread(const Spark& spark, Growth growth); // fades as it grows, or comes as it shrinks
     // Lies between two places and fades; as long as they are apart, and as high as its size says.
     void beam(Spark spark, Vec2 from, Vec2 to, float seconds);
     void fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<> end = {});
     void word(const Word& word);
     void ghost(const Node& figure); // where it was a moment ago
-    void clear();                   // whatever is still under way; what should follow does not
+    void clear();                   // all that is under way ends, and nothing follows on it
 
 private:
     struct Passing : BaseBehaviour { // a picture with a text before it, either may be missing

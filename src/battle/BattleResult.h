@@ -18,10 +18,10 @@ public:
     Field<Button> replayBtn{this, "replayBtn"}, guideBtn{this, "guideBtn"}, endBtn{this, "endBtn"};
     Field<Moves> moves{this, ""};
 
-    // place: the picture of the ground; last: who struck last, if it was one of them
+    // place: the picture of the ground; last: who struck last, if it was one of them; guide: there is help for whoever
+    // wants to get stronger
     void showWin(const std::string& place, const BattleArmy& army, int last);
-    void showLose(const std::string& place, const BattleArmy& army,
-        bool guide); // guide: there is help for whoever wants to get stronger
+    void showLose(const std::string& place, const BattleArmy& army, bool guide);
 
 private:
     static std::vector<BattleAvatar*> order(const BattleArmy& army, int first); // then by their places
