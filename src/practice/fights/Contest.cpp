@@ -57,10 +57,11 @@ Contest::Bodies Contest::side(int side, bool alive) {
 
 Contest::Body& Contest::body(int index) { return bodies_[size_t(index) - 1]; }
 
-bool Contest::can(const Body& body, int skill) const {
-    return body.alive() && !stopped(body) && !body.spent.contains(skill) &&
-           std::ranges::find(body.who.skills, skill) != body.who.skills.end();
+bool Contest::knows(const Body& body, int skill) const {
+    return !body.spent.contains(skill) && std::ranges::find(body.who.skills, skill) != body.who.skills.end();
 }
+
+bool Contest::can(const Body& body, int skill) const { return body.alive() && !stopped(body) && knows(body, skill); }
 
 bool Contest::stopped(const Body& body) const {
     return std::ranges::any_of(body.buffs, [](auto& b) { return b.buff->effect == "stop"; });
@@ -248,66 +249,79 @@ void Contest::strike(Body& body, const SkillUse* skill) {
 }
 
 void Contest::hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Step& step) {
-    bool told = std::ranges::find(blow.to, enemy.index, &Target::id) != blow.to.end();
-    if (told) return; // has taken a part for somebody else
+    auto toldOf = [&](Body& b) { return std::ranges::find(blow.to, b.index, &Target::id); };
+    if (toldOf(enemy) != blow.to.end()) return; // has taken a part for somebody else
     Target& target = blow.to.emplace_back(Target{.id = enemy.index, .hp = int(enemy.hp)});
-    auto shows = [&](Body& who, int id) { step.push_back(begin(Act::Trigger, who, id)); };
-
-    double dodge = (enemy.who.dodge - body.who.hit) / std::max(1., enemy.who.atk) * 40;
-    if (chance(100) < std::clamp(7 + dodge + weigh(enemy, "dodge") - weigh(body, "hit"), 2., 30.)) {
-        target.miss = 1;
-        return;
+    if (misses(body, enemy)) return void(target.miss = 1);
+    if (blocks(enemy, step)) return;
+    target.crit = crits(body, enemy);
+    double amount = sharpness(body, enemy) * (skill ? skill->percent : 100) / 100 * (target.crit ? 1.7 : 1);
+    amount = std::max(1., share(enemy, amount, blow, step)); // others may be told of now: target is gone
+    Target& mine = *toldOf(enemy);
+    mine.damage = -int(amount);
+    enemy.hp = std::max(0., std::floor(enemy.hp) + mine.damage);
+    if (!enemy.alive() && knows(enemy, Endure)) {
+        enemy.spent.insert(Endure);
+        enemy.hp = 1;
+        step.push_back(begin(Act::Trigger, enemy, Endure));
     }
+    enemy.shown = enemy.hp;
+    mine.hp = int(enemy.hp);
+    if (!enemy.alive()) return enemy.buffs.clear();
+    if (skill && skill->buff && chance(100) < 55) putBuff(enemy, skill->buff, body, step);
+    mine.back = strikesBack(enemy, body, blow, step);
+}
+
+bool Contest::misses(Body& body, Body& enemy) {
+    double dodge = (enemy.who.dodge - body.who.hit) / std::max(1., enemy.who.atk) * 40;
+    return chance(100) < std::clamp(7 + dodge + weigh(enemy, "dodge") - weigh(body, "hit"), 2., 30.);
+}
+
+bool Contest::crits(Body& body, Body& enemy) {
+    double crit = (body.who.crit - enemy.who.tenacity) / std::max(1., body.who.atk) * 60;
+    return chance(100) < std::clamp(9 + crit + weigh(body, "crit") - weigh(enemy, "tenacity"), 3., 40.);
+}
+
+bool Contest::blocks(Body& enemy, Step& step) { // with the shield that lies on it, or by skill
     auto shield = std::ranges::find_if(enemy.buffs, [](auto& b) { return b.buff->effect == "shield"; });
     if (shield != enemy.buffs.end()) {
         step.push_back(begin(Act::EndBuff, enemy));
         step.back().buff = shield->buff->id;
         enemy.buffs.erase(shield);
-        return;
+        return true;
     }
-    if (can(enemy, Block) && chance(100) < 12) return shows(enemy, Block);
+    bool blocked = can(enemy, Block) && chance(100) < 12;
+    if (blocked) step.push_back(begin(Act::Trigger, enemy, Block));
+    return blocked;
+}
 
-    double crit = (body.who.crit - enemy.who.tenacity) / std::max(1., body.who.atk) * 60;
-    target.crit = chance(100) < std::clamp(9 + crit + weigh(body, "crit") - weigh(enemy, "tenacity"), 3., 40.);
-    double amount = body.who.atk * force_ * (body.side ? 1 / favour_ : favour_) * (skill ? skill->percent : 100) / 100;
-    amount *= (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100. * (target.crit ? 1.7 : 1);
-    amount *= 1 - enemy.who.def / (enemy.who.def + 2 * body.who.atk + 1);
-    amount = std::max(1., amount * (92 + chance(17)) / 100);
+double Contest::sharpness(Body& body, Body& enemy) { // of a plain blow
+    double own = body.who.atk * force_ * (body.side ? 1 / favour_ : favour_);
+    double armour = enemy.who.def / (enemy.who.def + 2 * body.who.atk + 1);
+    return own * (1 - armour) * (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100 * (92 + chance(17)) / 100;
+}
 
+double Contest::share(Body& enemy, double amount, Act& blow, Step& step) { // gives back what is left
     for (Body* guard : side(enemy.side)) {
-        auto* share = skillUse(Share);
+        double part = amount * skillUse(Share)->percent / 100;
         bool free = std::ranges::find(blow.to, guard->index, &Target::id) == blow.to.end();
-        double part = amount * share->percent / 100;
         if (!free || !can(*guard, Share) || chance(100) >= 16 || guard->hp <= part + 1) continue;
         guard->hp = guard->shown = std::floor(guard->hp - part);
-        Target taken{.id = guard->index, .damage = -std::max(1, int(part)), .hp = int(guard->hp)};
-        amount -= part;
-        shows(*guard, Share);
-        blow.to.push_back(taken);
-        break;
+        blow.to.push_back({.id = guard->index, .damage = -std::max(1, int(part)), .hp = int(guard->hp)});
+        step.push_back(begin(Act::Trigger, *guard, Share));
+        return amount - part;
     }
-    Target& mine = *std::ranges::find(blow.to, enemy.index, &Target::id);
-    mine.damage = -std::max(1, int(amount));
-    enemy.hp = std::max(0., std::floor(enemy.hp) + mine.damage);
-    if (!enemy.alive() && can(enemy, Endure)) {
-        enemy.spent.insert(Endure);
-        enemy.hp = 1;
-        shows(enemy, Endure);
-    }
-    enemy.shown = enemy.hp;
-    mine.hp = int(enemy.hp);
-    if (!enemy.alive()) {
-        enemy.buffs.clear();
-        return;
-    }
-    if (skill && skill->buff && chance(100) < 55) putBuff(enemy, skill->buff, body, step);
+    return amount;
+}
+
+bool Contest::strikesBack(Body& enemy, Body& body, Act& blow, Step& step) {
     for (int id : {int(Counter), int(Reflect)}) {
         if (!can(enemy, id) || chance(100) >= 25) continue;
         if (!lose(body, enemy.who.atk * skillUse(id)->percent / 100 * force_, blow)) continue;
-        mine.back = id == Counter;
-        shows(enemy, id);
-        break;
+        step.push_back(begin(Act::Trigger, enemy, id));
+        return id == Counter;
     }
+    return false;
 }
 
 void Contest::bless(Body& body, const SkillUse& skill, const Bodies& friends, Step& step) {

@@ -55,6 +55,12 @@ private:
     void act(Body& body);
     void strike(Body& body, const SkillUse* skill);
     void hit(Body& body, const SkillUse* skill, Body& enemy, Act& blow, Step& step);
+    bool misses(Body& body, Body& enemy);
+    bool crits(Body& body, Body& enemy);
+    bool blocks(Body& enemy, Step& step);
+    double sharpness(Body& body, Body& enemy);
+    double share(Body& enemy, double amount, Act& blow, Step& step);
+    bool strikesBack(Body& enemy, Body& body, Act& blow, Step& step);
     void help(Body& body, const SkillUse& skill);
     void revive(Body& body, const SkillUse& skill);
     void bless(Body& body, const SkillUse& skill, const Bodies& friends, Step& step);
@@ -68,7 +74,8 @@ private:
     Body& body(int index);
     int weigh(Body& body, std::string_view value) const; // what its buffs change, in percent
     int lose(Body& body, double amount, Act& act);       // beside a blow; what it really was
-    bool can(const Body& body, int skill) const;
+    bool knows(const Body& body, int skill) const;       // and has not spent it
+    bool can(const Body& body, int skill) const;         // now
     bool stopped(const Body& body) const;
     int chance(int below) { return int(chance_() % unsigned(below)); }
 
