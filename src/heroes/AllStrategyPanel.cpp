@@ -17,13 +17,14 @@ void StrategyFormationItem::show(const hero_strategy_des* question) {
 void AllStrategyPanel::onCreate() {
     backBtn->onClick = {this, &AllStrategyPanel::showMainMenu};
     leftBtn->onClick = {this, [this] { showFormation(nowId - 1); }};
-    rightBtn->onClick = {this, [this] { showFormation(nowId + 1); }};
+    for (auto* next : {rightBtn.get(), nextTxt.get()})
+        next->onClick = {this, [this] { showFormation(nowId + 1); }};
 }
 
 void AllStrategyPanel::showMainMenu() {
     mainMenu->setActive(true);
     formation->setActive(false);
-    for (auto* button : {leftBtn.get(), backBtn.get(), rightBtn.get()})
+    for (auto* button : {leftBtn.get(), backBtn.get(), rightBtn.get(), nextTxt.get()})
         button->setActive(false);
     auto& topics = Cache->of<HeroTables>().HeroStrategyList;
     allStrategyScrollView->removeItems();
@@ -43,6 +44,8 @@ void AllStrategyPanel::showFormation(int id) {
     auto* next = tables.HeroStrategyList[id + 1];
     leftBtn->setActive(id > 1);
     rightBtn->setActive(next);
+    nextTxt->setActive(next);
+    if (next) nextTxt->node().need<Label>().set(tr("AllStrategyPanel.nextTxt", next->title));
     titleTxt->set(topic->title);
     strategyFormationScrollView->removeItems();
     for (auto& question : StringUtil::Split(topic->question_id, ','))

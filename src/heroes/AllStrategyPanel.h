@@ -33,6 +33,7 @@ public:
         "formation/strategyFormationScrollView"};
     Field<Button> leftBtn{this, "leftBtn", Hidden}, backBtn{this, "listBtn", Hidden},
         rightBtn{this, "rightBtn", Hidden};
+    Field<Button> nextTxt{this, "nextTxt", Hidden}; // names the next topic
     void showMainMenu();
     void showFormation(int id);
     void onCreate() override;

@@ -65,12 +65,12 @@ HeroGrowth::Cards HeroGrowth::cards(const HeroInfo& hero) {
         hero.master == 1 ? next->card_num_special : next->card_num};
 }
 
-bool HeroGrowth::canEvolve(const HeroInfo& hero) {
+bool HeroGrowth::canEvolve(const HeroInfo& hero, int64_t left) {
     auto* next = Cache->getUpgradeByQuality(hero.quality, hero.upgrade_level + 1);
     auto [held, needed] = cards(hero);
     if (!next || !hero.baseInfo || held < needed) return false;
     auto price = ResInfo::str2info(next->extra_req);
-    return Data->role->coin >= (price ? price->num : 0);
+    return Data->role->coin >= (price ? price->num : 0) + left;
 }
 
 // --- a hero's own weapon ---

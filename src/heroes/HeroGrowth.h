@@ -29,8 +29,9 @@ struct HeroGrowth : Services {
     struct Cards { // for the next step of evolution; needed 0: there is none
         int64_t held = 0, needed = 0;
     };
-    static Cards cards(const HeroInfo& hero);      // the lead hero needs others than the rest
-    static bool canEvolve(const HeroInfo& hero);   // the cards are there, and the coins
+    static Cards cards(const HeroInfo& hero); // the lead hero needs others than the rest
+    // the cards are there, and the coins; so many of these shall be left
+    static bool canEvolve(const HeroInfo& hero, int64_t left = 0);
     static bool canRaiseGem(const HeroInfo& hero); // their own weapon can be woken or raised
 
     // Behind one of the five doors (HeroDoors.h): in words, as a part of the whole (-1: there is none), and whether

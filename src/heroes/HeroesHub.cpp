@@ -182,7 +182,8 @@ void HeroesHub::checkHeroStone() {
             heroes.stoneTipHero.push_back(hero->pid);
             heroes.stoneTip.update(1);
         }
-        if (HeroGrowth::canEvolve(*hero)) heroes.evolutionTip.update(1);
+        // the town calls the player only when this does not take their last coin
+        if (HeroGrowth::canEvolve(*hero, 1)) heroes.evolutionTip.update(1);
     }
 }
 

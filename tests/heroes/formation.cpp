@@ -102,8 +102,8 @@ TEST_F(Heroes, WaitForWhatTheBagCanDo) {
         {R"({"1": {"id": 1, "sysid": "s1", "num": 2}, "2": {"id": 2, "sysid": "s2", "num": 1}})", 0, true, false, true},
         {R"({"1": {"id": 1, "sysid": "s1", "num": 3}})", 0, true, false, false}, // the others can be merged
         {R"({"1": {"id": 1, "sysid": "s1", "num": 1}})", 0, false, false, false},
-        {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 100, false, true, false},
-        {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 99, false, false, false},
+        {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 101, false, true, false},
+        {R"({"1": {"id": 1, "sysid": "card", "num": 2}})", 100, false, false, false},
         {R"({"1": {"id": 1, "sysid": "spirit_2", "num": 2}})", 50, false, false, true},
     };
     for (auto& c : cases) {

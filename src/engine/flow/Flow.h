@@ -149,7 +149,7 @@ private:
     float placeBeads(const Nodes& values, float x, float y, float width); // 0: there is no room
     float placeLetter(Node& parent, Node& text, float x, float y, float width);
     float placeLoose(Node& parent, const Nodes& nodes, float x, float y, float width);
-    void placeArrows(const Nodes& both, float x, float y, float width, float height);
+    void placeArrows(const Block& shown, float x, float y, float width, float height);
     float placeContent(Node& parent, Block& block, float x, float y, float width, float height);
     float placeBlock(Node& parent, Block& block, float x, float y, float width, float height);
     size_t spaceOut(std::vector<Block>& stack) const;

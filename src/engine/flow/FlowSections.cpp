@@ -131,16 +131,20 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
     return high;
 }
 
-void Flow::placeArrows(const Nodes& both, float x, float y, float width,
-    float height) { // on the edges of what is shown
-    constexpr float wide = 34, high = 56;
-    const char* sign = "‹";
-    for (Node* arrow : both) {
-        put(*arrow, x - 16, y + (std::min(height, 400.f) - high) / 2, wide, high);
-        arrow->depth = 3;
-        placeButton(*arrow, wide, high, font::large, std::exchange(sign, "›"));
-        x += width - 2;
-    }
+// On the edges of what is shown. On a page of text they would lie on the letters: they stand in the line of its
+// heading.
+void Flow::placeArrows(const Block& shown, float x, float y, float width, float height) {
+    const bool text = shown.kind == Block::Part;
+    const Vec2 size = text ? Vec2{46, 36} : Vec2{34, 56};
+    const float top = text ? y - 6 : y + (std::min(height, 400.f) - size.y) / 2;
+    const float left = text ? x + width - 2 * size.x - gap : x - 16, right = text ? x + width - size.x : x + width - 18;
+    auto place = [&](Node& arrow, float at, const char* sign) {
+        put(arrow, at, top, size.x, size.y);
+        arrow.depth = 3;
+        placeButton(arrow, size.x, size.y, font::large, sign);
+    };
+    place(*shown.beside[0], left, "‹");
+    place(*shown.beside[1], right, "›");
 }
 
 float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width, float height) {
@@ -154,7 +158,7 @@ float Flow::placeBlock(Node& parent, Block& block, float x, float y, float width
         width -= sendWidth + gap;
     }
     float high = placeContent(parent, block, x, y, width, height);
-    if (block.beside.size() == 2) placeArrows(block.beside, x, y, width, high);
+    if (block.beside.size() == 2) placeArrows(block, x, y, width, high);
     return high;
 }
 

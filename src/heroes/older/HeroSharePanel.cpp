@@ -40,14 +40,17 @@ void GameUISharePopUp::GenerateShareImage() {
 }
 
 void GameUISharePopUp::take() {
-    const std::string folder = process().options.data + "/Share", path = folder + "/1.jpg";
-    std::error_code failed;
-    std::filesystem::create_directories(folder, failed);
-    bool saved = !failed && process().picture().save(path);
+    keep("Share/1.jpg");
     if (picture_) picture_->node().destroy();
     picture_ = nullptr;
-    if (saved)
-        imagePath = path;
+}
+
+void GameUISharePopUp::keep(const std::string& name) {
+    const std::filesystem::path path = std::filesystem::path(process().options.data) / name;
+    std::error_code failed;
+    std::filesystem::create_directories(path.parent_path(), failed);
+    if (!failed && process().picture().save(path.string()))
+        imagePath = path.string();
     else
         Tip->show(tr("HeroSharePanel.failed"));
 }

@@ -19,8 +19,10 @@ class GameUISharePopUp : public BaseBehaviour {
 public:
     std::string imagePath; // empty: there is none
     void GenerateShareImage();
+    void GenerateShareScreenshot() { keep("pic.jpg"); } // of whatever is seen
 
 private:
     void take();
+    void keep(const std::string& name);
     Ref<HeroSharePanel> picture_;
 };

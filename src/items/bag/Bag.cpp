@@ -155,6 +155,10 @@ void SellPanel::showPrice() {
 
 void BagDetailPanel::onCreate() {
     closeBtn->onClick = {this, [this] { setActive(false); }};
+    megyBtn->onClick = {this, [this] {
+                            Tip->show(tr("BagDetailPanel.Tip1"));
+                            setActive(false);
+                        }};
     sellBtn->onClick = {this, [this] {
                             if (!info_->baseInfo->can_sell) return Tip->show(tr("BagDetailPanel.Tip2"));
                             sellPanel->show(info_);
@@ -167,6 +171,7 @@ void BagDetailPanel::show(const ItemPtr& item) {
     box->show(*item);
     TitleTxt->set(item->title());
     DescTxt->set(row.desc);
+    CountTxt->set(tr("BagDetailItem.countTxt", StringUtil::formatCount(item->num)));
     PriceTxt->set(tr("BagDetailPanel.PriceTxt", StringUtil::format(row.sell_price)));
     setActive(true);
 }

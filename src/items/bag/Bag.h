@@ -64,8 +64,8 @@ class BagDetailPanel : public BaseBehaviour {
 public:
     Field<Label> TitleTxt{this, "TitleTxt"};
     Field<ItemBox> box{this, "box"};
-    Field<Label> DescTxt{this, "DescTxt"}, PriceTxt{this, "PriceTxt"};
-    Field<Button> closeBtn{this, "closeBtn"}, sellBtn{this, "sellBtn"};
+    Field<Label> DescTxt{this, "DescTxt"}, CountTxt{this, "CountTxt"}, PriceTxt{this, "PriceTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, megyBtn{this, "megyBtn"}, sellBtn{this, "sellBtn"};
     Field<SellPanel> sellPanel{this, "sellPanel", Hidden};
     void show(const ItemPtr& item);
     void onCreate() override;

@@ -71,8 +71,8 @@ int64_t EquipExchangePanel::price() const {
 
 void EquipExchangePanel::show() {
     list->update(Data->mergy->changeList);
-    countTxt->set(free() > 0 ? tr("EquipExchangePanel.countTxt1", free(), Cache->setting("equip_exchange_free_num"))
-                             : tr("EquipExchangePanel.countTxt", price()));
+    countTxt->set(free() >= 0 ? tr("EquipExchangePanel.countTxt1", free(), Cache->setting("equip_exchange_free_num"))
+                              : tr("EquipExchangePanel.countTxt", price()));
 }
 
 void EquipExchangePanel::refresh() {
