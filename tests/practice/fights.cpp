@@ -92,6 +92,8 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
         EXPECT_EQ(Json(fought)["winner"].number(), uid == "102901");
         JsonValue again = report("Arena.combatlog", {{"id", Json(fought)["combatid"].text()}});
         EXPECT_EQ(Json(again)["action"].value(), Json(fought)["action"].value());
+        JsonValue card = visitor.ask("Role.info", {{"uid", uid}});
+        EXPECT_EQ(Json(card)["data"]["combat_logs"][0]["combatid"].text(), Json(fought)["combatid"].text());
     }
     visitor.ask("Role.info", {{"uid", "102901"}});
     for (std::string id : {"f901", "f902", "f903", "f904", "f905"}) {
