@@ -44,6 +44,7 @@ void setActive(std::initializer_list<Component*> parts, bool on) {
 
 void Battle::onCreate() {
     army1->battle = army2->battle = this;
+    nameTxt1->face = nameTxt2->face = Face::Bold;
     skipBtn->onClick = {this, &Battle::showResult};
     pauseBtn->onClick = {this, &Battle::pause};
     quickBtn->onClick = {this, &Battle::quicken};

@@ -31,6 +31,8 @@ public:
     void addTeamBuff(const BattleData::Action& action, CallBack callback);
     void removeTeamBuff(const BattleData::Action& action, CallBack callback);
     BattleArmy& getOppsiteArmy() const;
+    const Fields<BattleAvatar>& getOppsiteMonster() const { return getOppsiteArmy().addedMonsters; }
+    void showDamage(BattleAvatar& hero, const BattleData::Action& action) { showDamage(hero, action.data.hp); }
 
 private:
     BattleAvatar* creatHeros(int pos);

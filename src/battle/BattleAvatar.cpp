@@ -408,3 +408,12 @@ void BattleAvatar::showMoveToFront(float height, Handler<> callback) {
     SoundUtils::PlaySFX("move");
     showMoveTo({0, height}, std::move(callback), .2f);
 }
+
+void BattleAvatar::showEffectCount(const BattleData::Effect_hero& change) {
+    BattleData::Effect_hero first;
+    for (auto value : {&BattleData::Effect_hero::atk, &BattleData::Effect_hero::crit, &BattleData::Effect_hero::hit})
+        if (change.*value) {
+            first.*value = change.*value;
+            return showSkillEffect(first);
+        }
+}

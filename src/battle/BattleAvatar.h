@@ -50,8 +50,9 @@ public:
     void back();                                                  // to its place
     void handBack();                                              // the action is over for the screen
 
-    void showMoveOneStep(Handler<> callback);               // towards the enemy
-    void showMoveToFront(float height, Handler<> callback); // between the armies
+    void showMoveOneStep(Handler<> callback);                    // towards the enemy
+    void showMoveToFront(float height, Handler<> callback);      // between the armies
+    void showEffectCount(const BattleData::Effect_hero& change); // one word, for the first that changes
 
     // Places on the canvas
     Vec2 feet() const; // of one that has fallen: where it stood
