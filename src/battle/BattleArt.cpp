@@ -491,8 +491,8 @@ void flagAt(const Pen& p) { // the dawn on blue cloth
 }
 void flag(const Thing& t) { flagAt(t.pen); }
 void fallenFlag(const Thing& t) {
-    kit::pool(t.pen, {0, -30}, 90, Paint(0x0a0c20u, .6f));
-    flagAt(t.pen.moved({4, -20}, 76, {.9f, .9f}));
+    kit::pool(t.pen, {0, -14}, 90, Paint(0x0a0c20u, .6f));
+    flagAt(t.pen.moved({2, -2}, 76, {.86f, .86f}));
 }
 
 void beaten(const Thing& t) { // night stays on the half of the heading of whoever lost

@@ -65,6 +65,7 @@ void BattleResult::showWin(const std::string& place, const BattleArmy& army, int
     ground->set(place + "Dawn");
     flag->set("battleFlag");
     flag->node().moveTo({-2, -28});
+    flag->node().depth = 20;
     gather(army, last);
     guideBtn->setActive(false);
     endBtn->node().dress.look = "primary";
@@ -89,12 +90,13 @@ void BattleResult::sigh() {
 
 // Nobody stays lying: three of them stand beside the banner.
 void BattleResult::showLose(const std::string& place, const BattleArmy& army, bool guide) {
-    static constexpr Spot sad[] = {{{-128, -250}, 150}, {{142, -232}, 140}, {{20, -318}, 160}};
+    static constexpr Spot sad[] = {{{0, -46}, 150}, {{-136, -84}, 158}, {{136, -84}, 158}};
     setActive(true);
     win->setActive(false);
     ground->set(place);
     flag->set("battleFallenFlag");
-    flag->node().moveTo({0, -120});
+    flag->node().moveTo({0, -146});
+    flag->node().depth = 300; // before them
     for (auto& winner : winners)
         winner->setActive(false);
     auto own = order(army, 0);
