@@ -24,7 +24,7 @@ namespace {
 constexpr float slow = 1.2f, usual = 2, fast = 3; // the speeds
 constexpr Vec2 beside{300, 0};                    // from where the armies come in
 
-bool isSeen(const BattleData::Action& action) { // else the next one follows at once
+bool isSeen(const BattleData::Action& action) {
     bool known = action.type <= BattleData::ACT_DEL_BUFF || action.type == BattleData::ACT_TRIGGER_SKILL;
     return known && (action.side >= 0 || !action.to.empty());
 }
@@ -258,10 +258,15 @@ void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
 
 void Battle::showRound() {
     if (resultPanel->isActive() || startBlack->isActive()) return;
-    if (roundList.empty() && !fetch()) return;
-    auto* action = roundList.front();
-    roundList.erase(roundList.begin());
-    play(*action);
+    for (;;) { // what shows nothing takes no time
+        if (roundList.empty() && !fetch()) return;
+        auto& action = *roundList.front();
+        roundList.erase(roundList.begin());
+        action.side = Data->battle->getTeamByHero(action.from);
+        if (isSeen(action)) return play(action);
+        Debuger::Log("nothing to show for an action of type " + std::to_string(action.type) + " by " +
+                     std::to_string(action.from));
+    }
 }
 
 bool Battle::fetch() { // false: there is none
@@ -297,7 +302,6 @@ void Battle::mergeTriggers() {
 
 void Battle::play(BattleData::Action& action) {
     roundSign->set(std::to_string(action.round));
-    action.side = Data->battle->getTeamByHero(action.from);
     BattleData::Actions group{&action};
     if (action.type == BattleData::ACT_ADD_BUFF || action.type == BattleData::ACT_DEL_BUFF) {
         auto alike = [&](auto* other) { return other->type == action.type; };
@@ -313,7 +317,7 @@ void Battle::play(BattleData::Action& action) {
 
 void Battle::handedBack(const BattleData::Actions& group, unsigned showing) {
     if (showing != showing_ || resultPanel->isActive()) return;
-    if (roundCount == 1 || !isSeen(*group.front())) return invoke(0, &Battle::showRound);
+    if (roundCount == 1) return invoke(0, &Battle::showRound);
     changeHP(*group.front());
     for (auto* action : group)
         if (action->data.heroList) showEffects(*action->data.heroList);
