@@ -166,7 +166,7 @@ void HeroesHub::hideNewHeroOpen() {
 }
 
 void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const std::string& book) {
-    newCollectPanel.load().show(card, cpi, book);
+    main->afterReveal({this, [=, this] { newCollectPanel.load().show(card, cpi, book); }});
 }
 
 // --- red dots ---
