@@ -152,10 +152,13 @@ void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
     auto& panel = newHeroPanel.load();
     main->adventure->gameGuide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001});
     panel.show(card, cpi, NewHeroPanel::Type(type));
-    if (newCollectPanel.visible()) {
-        bookWaits_ = true;
-        newCollectPanel.hide();
-    }
+    letBookWait();
+}
+
+void HeroesHub::letBookWait() {
+    if (!newHeroPanel.visible() || !newCollectPanel.visible()) return;
+    bookWaits_ = true;
+    newCollectPanel.hide();
 }
 
 void HeroesHub::hideNewHeroOpen() {
@@ -166,7 +169,10 @@ void HeroesHub::hideNewHeroOpen() {
 }
 
 void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const std::string& book) {
-    main->afterReveal({this, [=, this] { newCollectPanel.load().show(card, cpi, book); }});
+    main->afterReveal({this, [=, this] {
+                           newCollectPanel.load().show(card, cpi, book);
+                           letBookWait();
+                       }});
 }
 
 // --- red dots ---
