@@ -153,12 +153,13 @@ void CallPanel::showPools() {
     auto* tickets = poolOf(Tickets);
     auto ticket = tickets ? ResInfo::str2info(tickets->req_1) : std::nullopt;
     pointTxt->set(tr("CallPanel.pointTxt", ticket ? Data->bag->getItemCount(ticket->key) : 0));
-    freeTxt->set(call.freenum_1 > 0 ? tr("CallPanel.free", call.freenum_1.get()) : tr("CallPanel.tomorrow"));
+    freeTxt->set(
+        call.freenum_1 > 0 ? tr("CallPanel.freeTxt.state1", call.freenum_1.get()) : tr("CallPanel.freeTxt.state2"));
     tipTxt->setActive(call.num_2_10 < 5);
 
     if (call.freenum_2 > 0) {
         cdTxt->stop();
-        cdTxt->set(tr("CallPanel.free", call.freenum_2.get()));
+        cdTxt->set(tr("CallPanel.cdTxt.state1", call.freenum_2.get()));
     } else if (call.expire > Data->role->now()) {
         cdTxt->show(call.expire, {this, &CallPanel::askForFree}, CountdownLabel::Hours);
     } else {
@@ -200,7 +201,8 @@ void CallPanel::drawGold(bool batch) {
     auto& role = *Data->role;
     if (int64_t(role.gold) + role.ticket < price) {
         constexpr int beginner = 10; // level: until then the server answers
-        return role.level < beginner ? draw(Diamonds, batch) : offerDiamonds("CallPanel.Dialog");
+        return role.level < beginner ? draw(Diamonds, batch)
+                                     : offerDiamonds(batch ? "CallPanel.Dialog" : "CallPanel.goldBtn.Dialog");
     }
     Handler<> pay{this, [=, this] { draw(Diamonds, batch); }};
     Subject free{this, [] { return Services::Data->call->freenum_2.get(); }}; // it may become free meanwhile

@@ -188,6 +188,10 @@ struct WishTree {
             rim.insert(rim.end(), lower.rbegin(), lower.rend());
             p.fill(rim, {color, down > 0 ? 0.f : .8f, .8f, 4});
         }
+        for (Vec2 at : {Vec2{-262, -604}, {-206, -622}, {-120, -608}, {-34, -640}, {52, -610}, {128, -648}, {196, -606},
+                 {268, -632}, {-284, -664}, {-152, -670}}) // a longer window shows more of it
+            flower(p, at, 13 + std::abs(at.x) * .03f,
+                mix(Paint(0xffa4d0u), white, std::abs(at.y + 630) * .012f).with(.6f));
     }
     void petals() { // on the wind, which comes from the left
         const Paint rosy(0xffa4d0u);

@@ -1,4 +1,5 @@
 #include "recruit/LuckCardCardPanel.h"
+#include "core/panels/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -9,7 +10,7 @@
 static constexpr int best = 1, longest = 18; // the level that brings a wish; UTF-16 units of one
 
 std::string LuckCardCardPanel::levelName(int level) {
-    return level >= 1 && level <= 5 ? tr("LuckCardPanel.level" + std::to_string(level)) : "";
+    return level >= 1 && level <= 5 ? tr("LuckCardPanel.jiStr.lucky" + std::to_string(6 - level)) : "";
 }
 
 int LuckCardCardPanel::levelQuality(int level) {
@@ -73,6 +74,7 @@ void LuckCardCardPanel::CloseMovie() {
 }
 
 void LuckCardCardPanel::write() {
+    if (wishTxt->text().find_first_not_of(' ') == std::string::npos) return Tip->show(tr("LuckCardCardPanel.empty"));
     int type = 0;
     for (size_t i = 0; i < checkBox.size(); ++i)
         if (checkBox[i].on()) type = int(i) + 1;

@@ -40,6 +40,7 @@ void LuckCardItem::show(const LuckCardWishInfo& wish) {
     constexpr float edge = 314, room = 18;
     float half = std::min(nameTxt->measure().x + room, 126.f) / 2, x = node().pos().x;
     nameTxt->node().size.x = half * 2;
+    nameTxt->node().touch();
     nameTxt->node().moveTo({std::clamp(x, half - edge, edge - half) - x, nameTxt->node().pos().y});
 }
 
@@ -136,7 +137,8 @@ void LuckCardPanel::onGetInfo(const Message& msg) {
     show();
     showWishes();
     showLogs();
-    cancelInvokes();
+    cancelInvoke(&LuckCardPanel::rollLogs); // a card that was just drawn is still to come
+    cancelInvoke(&LuckCardPanel::wind);
     invoke(1, &LuckCardPanel::rollLogs, 1);
     invoke(1, &LuckCardPanel::wind, 5);
 }
@@ -254,11 +256,11 @@ void LuckCardPanel::addLog(const LuckCardNotify& drawn) {
     int64_t gold = 0;
     for (auto& res : ResInfo::str2list(drawn.res))
         if (res.key == "gold") gold = res.num;
-    static constexpr std::pair<int, const char*> draws[] = {{13, "first"}, {14, "second"}, {0, "third"}}; // by the next
+    static constexpr std::pair<int, const char*> draws[] = {{13, "1"}, {14, "2"}, {0, "3"}}; // by the next
     auto which = std::ranges::find(draws, drawn.pay_id, &std::pair<int, const char*>::first);
     auto& role = *Data->role;
     std::string line = tr("LuckCardPanel.log", HeroConstants::getHeroName(plain(role.role_name.get()), role.quality),
-        which == std::end(draws) ? "" : tr(std::string("LuckCardPanel.draw.") + which->second),
+        which == std::end(draws) ? "" : tr(std::string("LuckCardPanel.choicetimes.sign") + which->second),
         HeroConstants::getHeroName(LuckCardCardPanel::levelName(drawn.level),
             LuckCardCardPanel::levelQuality(drawn.level)),
         gold);

@@ -11,6 +11,7 @@ const Paint night(0x0e1030u), violet(0x3a2a6cu), lilac(0x9a86dcu), dawnGold(0xff
 
 struct Temple {
     Pen p;
+    bool raised; // then more of its floor is seen
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     static constexpr float floorAt = -236;
 
@@ -40,10 +41,10 @@ struct Temple {
     void ground() const {
         p.area(curve({{-400, floorAt}, {0, floorAt + 18}, {400, floorAt}, {400, floorAt}, {400, foot}, {400, foot},
                    {-400, foot}, {-400, foot}}),
-            along({0, -220}, {0, -480}, {0x4a3f86u, 0x2c2660u, 0x14122eu}));
-        for (int i = -4; i <= 4; ++i)
-            p.stroke({{float(i) * 50, -222}, {float(i) * 190, -600}}, 2, lilac.with(.16f));
-        for (float y : {-262.f, -320.f, -410.f})
+            along({0, -220}, {0, raised ? -1050.f : -480.f}, {0x4a3f86u, 0x2c2660u, 0x14122eu}));
+        for (int i = -6; i <= 6; ++i)
+            p.stroke({{float(i) * 50, -222}, {float(i) * 330, -980}}, 2, lilac.with(.16f));
+        for (float y : {-262.f, -320.f, -410.f, -530.f, -685.f, -780.f})
             p.stroke({{left, y}, {0, y + 8}, {right, y}}, 2, lilac.with(.16f));
     }
     void dais() const {
@@ -61,7 +62,7 @@ struct Temple {
 };
 
 void summonHall(const Thing& t) { // number: how much higher the dais is than where great heroes appear
-    Temple all{t.pen.moved({0, float(std::max(t.number, 0))})};
+    Temple all{t.pen.moved({0, float(std::max(t.number, 0))}), t.number > 0};
     all.sky();
     all.dome();
     for (int row = 0; row < 3; ++row)
