@@ -90,43 +90,46 @@ void BattleArmy::showAct(const BattleData::Action& action, const BattleData::Act
     }
 }
 
-void BattleArmy::attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback) {
-    BattleAvatar* striker = getHeroFromAll(action.from);
-    int weapon = striker->info->weapon_type;
-    std::vector<BattleAvatar*> lit{striker};
-    float height = 500;
-    Vec2 heart;
+BattleArmy::Aim BattleArmy::aimOf(const BattleData::Action& action) const {
+    Aim aim;
     for (auto& hit : action.to) {
         BattleAvatar* target = getHeroFromAll(hit.id);
         if (!target) continue;
-        lit.push_back(target);
-        height = std::min(height, target->node().pos().y);
-        heart = heart + target->chest();
+        aim.targets.push_back(target);
+        aim.height = std::min(aim.height, target->standInit.y);
+        aim.heart = aim.heart + target->chest();
     }
-    if (lit.size() > 1) heart = heart * (1 / float(lit.size() - 1));
+    if (!aim.targets.empty()) aim.heart = aim.heart * (1 / float(aim.targets.size()));
+    return aim;
+}
+
+void BattleArmy::attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback) {
+    BattleAvatar* striker = getHeroFromAll(action.from);
+    const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
+    const bool great = skill && !skill->effect_icon.empty();
+    const int weapon = striker->info->weapon_type;
+    const Aim aim = aimOf(action);
 
     battle->skillTalkShow1->show(*striker, action);
-    const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
-    if (skill && !skill->effect_icon.empty()) effects().showEffect(action.crit(), heart);
+    if (great) effects().showEffect(action.crit(), aim.heart);
     for (auto& army : {battle->army1.get(), battle->army2.get()}) {
-        army->showBlack(lit);
+        army->showBlack(striker, aim.targets);
         army->node().depth = army == this; // who strikes is seen before the others
     }
 
-    std::vector<Vec2> struck;
-    for (size_t i = 1; i < lit.size() && weapon == Weapon::Sword; ++i)
-        struck.push_back(lit[i]->chest());
-    bool great = skill && !skill->effect_icon.empty();
-    auto landed = [this, hero = Ref(striker), triggers, suck = action.data.suck, struck, great, callback] {
-        showCuts(struck, great);
+    std::vector<Vec2> cuts;
+    if (weapon == Weapon::Sword)
+        for (auto* target : aim.targets)
+            cuts.push_back(target->chest());
+    auto landed = [this, hero = Ref(striker), triggers, suck = action.data.suck, cuts, great, callback] {
+        showCuts(cuts, great);
         for (auto* trigger : triggers)
             showTrigger(*trigger);
         effects().hideEffect();
         if (hero) showSuck(*hero, suck);
         callback();
     };
-    Handler<> blow{this, landed};
-    auto move = [hero = Ref(striker), &action, skill, height, weapon, blow] {
+    auto strike = [hero = Ref(striker), &action, skill, height = aim.height, weapon] {
         if (!hero) return;
         switch (weapon) {
         case Weapon::Sword:
@@ -137,7 +140,7 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
         default: Debuger::Log("nobody strikes with a weapon of type " + std::to_string(weapon)); hero->handBack();
         }
     };
-    striker->showSkillLight({this, move}, blow);
+    striker->showSkillLight({this, strike}, {this, landed});
 }
 
 void BattleArmy::showCuts(const std::vector<Vec2>& at, bool great) { // where a blade has passed
@@ -185,9 +188,9 @@ void BattleArmy::showDamage(BattleAvatar& hero, int64_t value, std::string lette
     effects().word(word);
 }
 
-void BattleArmy::showBlack(const std::vector<BattleAvatar*>& lit) {
+void BattleArmy::showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets) {
     for (auto& [index, hero] : allHeros)
-        if (hero && std::ranges::find(lit, hero.get()) == lit.end()) hero->showBlack();
+        if (hero && hero != striker && std::ranges::find(targets, hero.get()) == targets.end()) hero->showBlack();
 }
 
 // --- further ways to act ---

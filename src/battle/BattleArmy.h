@@ -36,12 +36,18 @@ public:
 
 private:
     BattleAvatar* creatHeros(int pos);
+    struct Aim { // of a blow
+        std::vector<BattleAvatar*> targets;
+        float height = 500; // of the lowest of them: there it strikes
+        Vec2 heart;         // their middle
+    };
+    Aim aimOf(const BattleData::Action& action) const;
     void attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback);
     void addBuff(BattleAvatar& hero, int buff, CallBack callback);
     void showCuts(const std::vector<Vec2>& at, bool great);
     void showTrigger(const BattleData::Action& action, CallBack callback = {});
     void showSuck(BattleAvatar& hero, int64_t suck);
-    void showBlack(const std::vector<BattleAvatar*>& lit); // all others
+    void showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets); // all others
     Vec2 placeOf(int pos) const;
     float high_ = 100;
 };
