@@ -6,10 +6,12 @@
 
 using namespace theme;
 
-// Who stands there has the name of the text. Gives back how high all that is.
+// Who stands there has the name of the text; "Class.field.none" is what a list says of its own. Gives back how high all
+// that is.
 float Flow::placeNobody(Node& list, float width, float height) {
     constexpr float side = 130, high = 230, balloonHigh = 52, inBalloon = 20, space = -2;
-    Node& says = addLabel(list, "~none", process_.texts("ListEmpty"));
+    const std::string own(process_.texts(list.dress.key + ".none"));
+    Node& says = addLabel(list, "~none", own.empty() ? process_.texts("ListEmpty") : own);
     const bool met = !onPaper_ && width > 400 && (height <= 0 || height > side + 20);
     if (!met) {
         constexpr float least = 96;

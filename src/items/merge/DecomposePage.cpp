@@ -48,7 +48,6 @@ void DecomposePage::show() {
     std::ranges::stable_sort(items_, std::greater(), [](auto& item) { return item->cpi; });
     for (size_t i = 0; i < countTxt.size(); ++i)
         countTxt[i].set(tr("DecomposePage.countTxt", tr("Hero.Color." + std::to_string(i + 2)), counts[i]));
-    noneSign->setActive(items_.empty());
     chosen_.clear();
     list();
 }

@@ -9,7 +9,7 @@ public:
     Fields<Toggle> colour{this, "colour#", 3};
     Fields<Label> countTxt{this, "colour#/countTxt", 3};
     Field<Button> autoBtn{this, "autoBtn"};
-    Field<Label> choiceTxt{this, "choiceTxt"}, noneSign{this, "noneSign", Hidden};
+    Field<Label> choiceTxt{this, "choiceTxt"};
     Field<LoopScrollView<MergyListItem>> scroll{this, "scroll"};
     Field<Button> decomposeBtn{this, "decomposeBtn"};
     void show();
