@@ -64,8 +64,13 @@ void PushMsgPanel::lieOnTitle(const Node& closer) {
     constexpr float gap = 8;
     const Vec2 at = closer.onCanvas();
     const float half = closer.size.x / 2, start = -at.x + half, end = at.x - half - gap;
+    auto beside = [&](auto& other) { // tabs, or more buttons
+        return other.get() != &closer && other->active() && other->touchArea() && other->size.x < end - start &&
+               std::abs(other->onCanvas().y - at.y) < half;
+    };
+    const bool full = std::ranges::any_of(closer.parent()->children(), beside);
     strip->size.x = end - start;
-    strip->moveTo({(start + end) / 2, at.y});
+    strip->moveTo({(start + end) / 2, full ? at.y - closer.size.y : at.y});
 }
 
 void PushMsgPanel::run(const std::string& text) {
