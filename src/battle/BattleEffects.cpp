@@ -30,7 +30,9 @@ Ahead BattleEffects::nextFlash(bool isCrit) {
 void BattleEffects::showEffect(bool isCrit, Vec2 heart) {
     Sprite& shown = isCrit ? *effect : *black;
     if (isCrit) effect->set(flash_);
-    shown.node().moveTo(heart);
+    Vec2 play = (shown.node().size - process().canvasSize()) * .5f; // so far from the middle it still covers all
+    auto within = [](float at, float most) { return std::clamp(at, -std::max(most, 0.f), std::max(most, 0.f)); };
+    shown.node().moveTo({within(heart.x, play.x), within(heart.y, play.y)});
     shown.setActive(true);
     process().tween(shown.node(), Motion::Alpha, 0, 1, .2f).only({});
 }
