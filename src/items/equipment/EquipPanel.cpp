@@ -11,7 +11,6 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
-#include "items/Comparison.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
 
@@ -190,6 +189,7 @@ void EquipPanel::select(int slot) {
 // --- one piece ---
 
 void EquipInfoPanel::onCreate() {
+    props->node().scale = {.88f, .88f};
     backBtn->onClick = {this, [this] { setActive(false); }};
 }
 
@@ -197,12 +197,15 @@ void EquipInfoPanel::show(const ItemInfo& item) {
     box->show(item, ItemBox::NoNumber);
     nameTxt->set(item.title());
     typeTxt->set(ItemConstants::getEquipTypeName(item));
-    cpiTxt->set(tr("EquipInfoPanel.cpiTxt", item.cpi));
     descTxt->set(item.baseInfo ? item.baseInfo->desc : "");
-    auto values = valuesOf(item);
-    for (size_t i = 0; i < propTxt.size(); ++i) {
-        if (i < values.size()) propTxt[i].set(values[i].first + " +" + std::to_string(values[i].second));
-        propTxt[i].setActive(i < values.size());
-    }
+    auto worn = Data->equip->weakestWorn(item.baseInfo ? item.baseInfo->equip_type : "");
+    const bool compares = worn.piece && !Data->equip->isEquip(item.id);
+    const ItemInfo& other = compares ? *worn.piece : item;
+    cpiTxt->set(tr("EquipInfoPanel.cpiTxt", item.cpi) + " " + gainText(item.cpi - other.cpi));
+    wornTxt->setActive(compares);
+    if (compares) wornTxt->set(tr("EquipInfoPanel.wornTxt", HeroConstants::getTypeStr(worn.team), other.cpi));
+    auto values = compared(valuesOf(item), valuesOf(other));
+    props->node().size.y = 44 * float(std::max<size_t>(values.size(), 1));
+    props->show(values);
     setActive(true);
 }

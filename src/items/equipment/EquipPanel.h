@@ -8,6 +8,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/growth/HeroExpPanel.h"
+#include "items/Comparison.h"
 #include "items/equipment/EquipSlot.h"
 
 // A piece for the slot that was tapped, measured against the one that is worn there.
@@ -85,7 +86,7 @@ private:
     int team_ = 1;
 };
 
-// All about one piece.
+// All about one piece, beside the weakest one that a team wears there.
 //   main->items->showEquipInfoPanel(item);
 class EquipInfoPanel : public BaseBehaviour {
 public:
@@ -94,7 +95,8 @@ public:
     Field<ItemBox> box{this, "info/box"};
     Field<Label> nameTxt{this, "info/nameTxt"}, typeTxt{this, "info/typeTxt"}, cpiTxt{this, "info/cpiTxt"},
         descTxt{this, "info/descTxt"};
-    Fields<Label> propTxt{this, "props/propTxt#", 8, Hidden};
+    Field<Label> wornTxt{this, "wornTxt", Hidden};
+    Field<Comparison> props{this, "props"};
     void show(const ItemInfo& item);
     void onCreate() override;
 };
