@@ -10,8 +10,9 @@ public:
     Field<Node> banner{this, "banner"};
     Field<BaseAvatar> avatar{this, "banner/avatar"};
     Field<Label> nameTxt{this, "banner/nameTxt"}, levelTxt{this, "banner/levelTxt"};
-    Field<Sprite> levelUpEffect{this, "banner/levelUpEffect", Hidden}, levelUpSign{this, "banner/levelUpSign", Hidden};
-    void show(const std::vector<HeroPtr>& risen); // behind those who still wait
+    Field<Sprite> levelUpEffect{this, "banner/levelUpEffect", Hidden};
+    Field<Label> levelUpSign{this, "banner/levelUpSign", Hidden}; // rises from the hero's head
+    void show(const std::vector<HeroPtr>& risen);                 // behind those who still wait
 
 private:
     void next();
