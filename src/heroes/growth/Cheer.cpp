@@ -65,7 +65,7 @@ void Cheer::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});
 }
 
-void Cheer::begin(const HeroInfo& before, const HeroInfo& now, const std::string& title) {
+void Cheer::begin(const HeroInfo& before, const HeroInfo& now, const std::string& title, const Parts& last) {
     titleTxt->set(title);
     avatar->show(now.mod);
     ring->set(HeroConstants::getQualityRing(now.quality));
@@ -88,10 +88,10 @@ void Cheer::begin(const HeroInfo& before, const HeroInfo& now, const std::string
         if (i < all.size()) gain[i].show(tr("Equip.prop." + std::string(all[i].name)), all[i].before, all[i].now);
     }
     setActive(true);
-    light();
+    light(last);
 }
 
-void Cheer::light() {
+void Cheer::light(const Parts& last) {
     constexpr Vec2 full{1, 1};
     Moves::Rows lines;
     float delay = 0;
@@ -101,6 +101,8 @@ void Cheer::light() {
         lines.push_back({line, Motion::Alpha, 0, 1, .2f, delay});
         delay += .06f;
     }
+    for (auto& part : last)
+        if (part.node->active()) lines.push_back({part, Motion::Alpha, 0, 1, .3f, delay + .1f});
     lines.push_back({defaultTxt, Motion::Alpha, 0, 1, .3f, delay + .5f});
     celebration->begin("win", {{avatar, Motion::Shift, Vec2{0, -120}, Vec2{}, .3f}, {avatar, Motion::Alpha, 0, 1, .2f}})
         .together({{ring, Motion::Scale, Vec2{.1f, .1f}, full, .35f}, {avatar, Motion::Flash, .9f, 0, .4f}})

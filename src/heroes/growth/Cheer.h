@@ -43,13 +43,12 @@ public:
     Field<Label> gainTxt{this, "band/gainTxt"}; // the power that came on top
     Fields<CheerGain> gain{this, "gain#", 4, Hidden};
     Field<Label> defaultTxt{this, "defaultTxt"};
-    void begin(const HeroInfo& before, const HeroInfo& now, const std::string& title);
+    using Parts = std::vector<Moves::Part>;
+    void begin(const HeroInfo& before, const HeroInfo& now, const std::string& title, const Parts& last = {});
     void onCreate() override;
 
-protected:
-    void light(); // the sound, the rays and the rising stars
-
 private:
-    int before_ = 0, now_ = 0; // power
+    void light(const Parts& last); // the sound, the rays and the rising stars; these parts follow the values
+    int before_ = 0, now_ = 0;     // power
     void count();
 };

@@ -1,5 +1,6 @@
 #include "heroes/growth/GrowthPage.h"
 #include "data/HeroConstants.h"
+#include "heroes/growth/Cheer.h"
 
 void GrowthPage::onCreate() {
     row->onChoose = {this, &GrowthPage::choose};
@@ -12,4 +13,10 @@ void GrowthPage::choose(HeroPtr hero) {
     if (hero->upgrade_level > 0) name += "+" + std::to_string(hero->upgrade_level);
     nameTxt->set(name + "  Lv." + std::to_string(hero->level));
     showHero(*hero);
+}
+
+void GrowthPage::spend(const HeroInfo& on, const std::vector<const Node*>& things, Node& to, Handler<> then) {
+    HeroPtr shown = hero();
+    if (shown && shown->pid == on.pid) return offer(*moves, things, to, std::move(then));
+    then();
 }

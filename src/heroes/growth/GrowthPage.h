@@ -25,6 +25,8 @@ protected:
     virtual bool waits(const HeroInfo&) const { return false; }
     void refresh() { row->show(); } // as the model is now; the one who was chosen stays so
     HeroPtr hero() const { return row->hero(); }
+    // What was spent on somebody flies to them, unless the player has gone on to another one; then something happens.
+    void spend(const HeroInfo& on, const std::vector<const Node*>& things, Node& to, Handler<> then);
 
 private:
     void choose(HeroPtr hero);

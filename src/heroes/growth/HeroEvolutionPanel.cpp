@@ -44,9 +44,9 @@ static Worth worthOf(const hero_upgrade* step) {
     return all;
 }
 
-static std::string gainsOf(const hero_upgrade& step, const Worth& before, int levelCap) {
+static std::string gainsOf(const hero_upgrade& step, const Worth& before, const std::string& sign, int levelCap) {
     const Worth after = worthOf(&step);
-    return tr("HeroEvolutionPanel.descTxt.1", "Lv.", levelCap) +
+    return tr("HeroEvolutionPanel.descTxt.1", sign, levelCap) +
            tr("HeroEvolutionPanel.descTxt.2", after.atk - before.atk, after.hp - before.hp) +
            tr("HeroEvolutionPanel.descTxt.4", after.speed - before.speed, after.power - before.power) +
            tr("HeroEvolutionPanel.descTxt.3", step.effect_rate);
@@ -105,7 +105,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
         descTxt->set("");
         return costTxt->set("");
     }
-    descTxt->set(gainsOf(*next, worthOf(stepOf(hero, hero.upgrade_level)),
+    descTxt->set(gainsOf(*next, worthOf(stepOf(hero, hero.upgrade_level)), "Lv.",
         next->level_cap + Cache->number("hero_default_level_max")));
     auto price = ResInfo::str2item(next->extra_req);
     const int64_t cost = price ? price->num : 0;
@@ -120,7 +120,7 @@ void HeroEvolutionPanel::evolve() {
         if (HeroPtr now = Data->hero->getHeroInfo(before->pid)) success->show(*before, *now);
     };
     auto evolved = [=, this](auto&) {
-        offer(*moves, {&item->icon->node()}, down2->node(), {this, celebrate});
+        spend(*before, {&item->icon->node()}, down2->node(), {this, celebrate});
         main->heroes->checkHeroStone();
         refresh();
     };
@@ -129,7 +129,8 @@ void HeroEvolutionPanel::evolve() {
 
 void HeroWakeSuccessPanel::show(const HeroInfo& before, const HeroInfo& info) {
     Worth last = worthOf(stepOf(info, info.upgrade_level - 1));
-    last.atk = last.hp = 0; // of these all that evolution has brought is told
-    if (auto* step = stepOf(info, info.upgrade_level)) descTxt->set(gainsOf(*step, last, step->level_cap));
-    begin(before, info, tr("HeroWakeSuccessPanel.title", HeroConstants::getHeroName(info), info.upgrade_level));
+    last.atk = last.hp = 0; // of these, as of the levels, all that evolution has brought is told
+    if (auto* step = stepOf(info, info.upgrade_level)) descTxt->set(gainsOf(*step, last, "+", step->level_cap));
+    begin(before, info, tr("HeroWakeSuccessPanel.title", HeroConstants::getHeroName(info), info.upgrade_level),
+        {descTxt});
 }

@@ -170,7 +170,7 @@ void HeroStonePanel::startback(const HeroPtr& before, const Message& msg) {
         HeroPtr now = Data->hero->getHeroInfo(before->pid);
         if (now && now->baseInfo) celebrate(*before, *now);
     };
-    offer(*moves, stones, avatar->node(), {this, feast});
+    spend(*before, stones, avatar->node(), {this, feast});
     setback(msg);
 }
 
@@ -200,7 +200,7 @@ void StarCheer::showSkill(const Skill_info* info, const HeroInfo& hero) {
 
 void HerotSoneSuccessPanel::show(const HeroInfo& before, const HeroInfo& now, const Skill_info& opened) {
     showSkill(&opened, now);
-    begin(before, now, starsOf(now));
+    begin(before, now, starsOf(now), {defaultTxt2, card});
 }
 
 void HeroStoneSuccess2Panel::show(const HeroInfo& before, const HeroInfo& now, const Skill_info* next, int quality) {
@@ -209,9 +209,9 @@ void HeroStoneSuccess2Panel::show(const HeroInfo& before, const HeroInfo& now, c
                                                        HeroConstants::getHeroRarityByQuality(quality)),
                             quality)
                       : "");
-    begin(before, now, starsOf(now));
+    begin(before, now, starsOf(now), {nextTxt, card});
 }
 
 void HeroSkillSuccessPanel::show(const HeroInfo& before, const HeroInfo& now) {
-    begin(before, now, tr("HeroSkillSuccessPanel.currentTxt", now.skill_level));
+    begin(before, now, tr("HeroSkillSuccessPanel.currentTxt", now.skill_level), {nextTxt});
 }
