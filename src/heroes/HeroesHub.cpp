@@ -45,6 +45,7 @@ void HeroesHub::join(HubRows& hub) {
     hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(1)});
     hub.menu({.name = "HerosPanel_StonePanel", .link = tab(2)});
     hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(3)});
+    hub.menu({.name = "HerosPanel_GemPanel", .link = tab(4)});
     hub.menu({
         .name = "HeroMajorPanel1",
         .link = {this,
