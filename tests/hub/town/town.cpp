@@ -136,13 +136,13 @@ TEST_F(Town, FollowsLinksByName) {
     EXPECT_EQ(linked,
         (std::set<std::string_view>{"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel", "LeagueWarPanel",
             "HerosPanel", "HerosPanel_Formation", "HerosPanel_ExpPanel", "HerosPanel_StonePanel",
-            "HerosPanel_EvolutionPanel", "HeroMajorPanel1", "BagPanel", "EquipPanel", "MagicAndProfilePanel",
-            "CallPanel", "MysteryPanel", "BottomMask", "FirendFightPanel", "ArenaPanel", "LadderPanel", "CollectPanel",
-            "MergePanel", "MergePanel_EquipMergy", "MergePanel_HeroMergy", "EquipExchangePanel", "EmailPanel",
-            "FirendPanel", "ChatPanel", "SettingPanel", "ActivityPanel", "MerchantPanel", "MealPanel",
-            "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel", "RechargeReturnPanel",
-            "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel", "DailyActivePanel",
-            "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel",
+            "HerosPanel_EvolutionPanel", "HerosPanel_GemPanel", "HeroMajorPanel1", "BagPanel", "EquipPanel",
+            "MagicAndProfilePanel", "CallPanel", "MysteryPanel", "BottomMask", "FirendFightPanel", "ArenaPanel",
+            "LadderPanel", "CollectPanel", "MergePanel", "MergePanel_EquipMergy", "MergePanel_HeroMergy",
+            "EquipExchangePanel", "EmailPanel", "FirendPanel", "ChatPanel", "SettingPanel", "ActivityPanel",
+            "MerchantPanel", "MealPanel", "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel",
+            "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
+            "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel",
             "KnightWarShopPanel"}));
 }
 
