@@ -90,12 +90,19 @@ Node* Guide::await(const std::string& what, const std::function<Node*()>& find, 
     return nullptr;
 }
 
-void Guide::rest(double seconds) { // also with what it has asked for
-    process_.step(seconds);
-    int waits = 0;
-    for (; waits < 500 && (process_.http().running() || process_.one<GameSocket>().asking()); ++waits)
-        wait();
-    if (waits) process_.step(seconds);
+void Guide::rest(double seconds) { // since the last answer to what it has asked for
+    int patience = 500;
+    for (double quiet = 0; quiet < seconds;) {
+        if (patience > 0 && (process_.http().running() || process_.one<GameSocket>().asking())) {
+            wait();
+            --patience;
+            quiet = 0;
+        } else {
+            constexpr double piece = .05;
+            process_.step(piece);
+            quiet += piece;
+        }
+    }
 }
 
 void Guide::press(Node& n) {

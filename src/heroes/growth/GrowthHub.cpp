@@ -9,7 +9,6 @@
 #include "heroes/HerosPanel.h"
 #include "heroes/growth/ChangeMajorPanel.h"
 #include "heroes/growth/GrowthTables.h"
-#include "heroes/growth/HeroEvolutionPanel.h"
 #include "heroes/growth/HeroExpPanel.h"
 #include "heroes/growth/HeroMajorPanel1.h"
 #include "heroes/growth/HeroStonePanel.h"
@@ -38,12 +37,6 @@ void HeroesHub::growthPanels(PanelList& all) {
     all.add("HerosPanel.limit", of(5003, HerosPanel::Experience));
     all.add("HerosPanel.evolves", of(5007, HerosPanel::Evolution));
     all.add("HerosPanel.evolved", of(5007, HerosPanel::Evolution)).press("panel4/okBtn").after(1.5f);
-    all.made<HeroWakeSuccessPanel>("HeroWakeSuccessPanel",
-           [](auto& panel) {
-               auto& lead = *Data->hero->master;
-               panel.show(lead, lead);
-           })
-        .after(1.5f);
     all.add("HerosPanel.merge", of(5003, HerosPanel::Stones)).press("panel3/socket3");
     all.add("HerosPanel.fit", of(5003, HerosPanel::Stones)).press("panel3/socket2");
     all.add("HerosPanel.star", of(5002, HerosPanel::Stones)).press("panel3/starBtn").after(1.5f);
