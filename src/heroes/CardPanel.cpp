@@ -109,7 +109,7 @@ void CardPanel::show(const hero_info& info) {
 }
 
 void CardPanel::show(const HeroInfo& hero) {
-    if (!hero.baseInfo) return;
+    if (!hero.baseInfo) return Tip->show(tr("CardPanel.unknown"));
     bool own = Data->hero->getHeroInfo(hero.pid).get() == &hero;
     pid_ = own ? hero.pid : 0;
     showWho(*hero.baseInfo);

@@ -610,7 +610,11 @@ void Drag::lift() {
     page.depth = 900;
     Node& copy = shown().copyLook(page);
     copy.moveTo(shown().onCanvas() - process().touches().start());
-    if (lifts != 1) process().tween(copy, Motion::Scale, copy.scale, copy.scale * lifts, .12f).inRealTime();
+    if (lifts != 1) { // and above the finger
+        constexpr float quick = .12f;
+        process().tween(copy, Motion::Scale, copy.scale, copy.scale * lifts, quick).inRealTime();
+        process().tween(copy, Motion::Shift, Vec2{}, Vec2{0, copy.size.y * (lifts - 1)}, quick).inRealTime();
+    }
     carried_ = &page;
     if (!copies) shown().alpha = .3f;
 }
