@@ -60,10 +60,10 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
         {"RoleHero.addexp", {{"pid", 5010}, {"sysid", "food_1"}, {"num", 0}}, "change", ""},
         {"RoleTeam.sethero", {{"pos", 1}, {"pid", 5001}}, "change.heros.update.5002.pos", "2"}, // they change places
         {"RoleTeam.sethero", {{"pos", 14}, {"pid", 5001}}, "error", "这个位置还没有开启"},
-        {"RoleHero.sell", {{"pid", 5001}}, "error", "领队不能遣散"},
-        {"RoleItem.list", {}, "data.list.7035.num", "180"}, {"RoleItem.list", {}, "data.list.7024", ""},
-        {"RoleItem.list", {}, "data.list.7037.num", "51"}, {"Role.getInfo", {}, "data.item.list.7035.num", "180"},
-        {"RoleHero.getHeros", {}, "data.list.5022.level", "1"}, {"Role.rename", {{"name", "晨光"}}, "change", ""},
+        {"RoleHero.sell", {{"pid", 5001}}, "error", "领队不能遣散"}, {"RoleItem.list", {}, "data.list.7035.num", "180"},
+        {"RoleItem.list", {}, "data.list.7024", ""}, {"RoleItem.list", {}, "data.list.7037.num", "51"},
+        {"Role.getInfo", {}, "data.item.list.7035.num", "180"}, {"RoleHero.getHeros", {}, "data.list.5022.level", "1"},
+        {"Role.rename", {{"name", "晨光"}}, "change", ""},
         {"Role.rename", {{"name", "晨光"}}, "error", "这个名字已经有人用了"},
         {"Role.rename", {{"name", "晨风"}}, "change.ticket", "400"}, // the second time costs, given diamonds first
     };
@@ -107,6 +107,21 @@ TEST(PracticeStart, GoesByTheServer) {
         EXPECT_EQ(role["fight_max"].number(), c.places);
         EXPECT_EQ(role["league_id"].number(), c.faction);
         EXPECT_EQ(role["union_pos"].number(), c.order);
+    }
+}
+
+TEST(PracticeStart, LaterLevelsBeginWithAFullFormation) {
+    for (auto [level, fighting] : {std::pair(2, 1), {4, 3}, {8, 4}}) { // at level 2 the player learns to fill it
+        Practice practice({.designData = besideProgram("assets/cache"), .level = level});
+        Visitor v(practice.port(10));
+        v.login("lin");
+        v.ask("Role.register", {{"roleName", "晨"}});
+        v.login("lin");
+        int there = 0;
+        JsonValue heroes = v.ask("RoleHero.getHeros");
+        for (auto& [pid, hero] : Json(heroes)["data"]["list"].members())
+            there += Json(hero)["pos"].number() > 0;
+        EXPECT_EQ(there, fighting) << "level " << level;
     }
 }
 
