@@ -40,7 +40,8 @@ void PushMsgPanel::findPlace() {
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
         const Node& below = **--page;
         const bool window = main && below.parent() == &*main->panels;
-        if (!window) continue; // bars, and bubbles within the town
+        if (const Node* light = below.find("celebration"); light && light->live()) taken = true;
+        if (!window) continue; // bars, bubbles within the town, and what belongs to a window
         closer = closerOf(below);
         if (&below == now) break;
         if (!closer) taken = true; // something to celebrate
