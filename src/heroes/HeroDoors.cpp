@@ -38,6 +38,7 @@ void HeroDoors::onCreate() {
         HeroDoor& door = btn[size_t(i)];
         door.picture->set("heroDoor" + std::to_string(i + 1));
         door.nameTxt->set(tr("HeroDoors.btn" + std::to_string(i + 1)));
+        door.nameTxt->face = Face::Bold;
         door.button->onClick = {this, [this, i] { onOpen(i); }};
     }
 }
