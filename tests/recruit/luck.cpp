@@ -146,4 +146,17 @@ TEST(LuckPractice, ThreeCardsADay) {
     }
 }
 
+TEST(LuckPractice, ADayOfExploringBringsWhomTheMapPromises) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
+    Visitor v(practice.port(9));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    JsonValue last;
+    for (int left = 100 - 12; left > 0; left -= left >= 10 ? 10 : 1)
+        last = v.ask("LuckCard.search", {{"type", left >= 10 ? 2 : 1}});
+    EXPECT_EQ(Json(last)["data"]["reslist"][0].text(), "3:hero_1046:1");
+    last = v.ask("LuckCard.search", {{"type", 1}}); // refused
+    EXPECT_EQ(Json(last)["data"]["reslist"].size(), 0);
+}
+
 } // namespace

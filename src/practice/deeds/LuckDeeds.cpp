@@ -68,7 +68,9 @@ void search(Deed& d) {
     static constexpr const char* finds[] = {"3:food_1:5", "3:food_2:2", "3:iron_ore:10", "3:call_ticket:1",
         "2:coin:2000", "2:coin:5000", "3:stone_atk_1:3", "2:ticket:10"};
     bool ten = d.request["type"].number() == 2;
-    int count = ten ? 10 : 1;
+    constexpr int aDay = 100; // then comes whom the map promises
+    const int count = ten ? 10 : 1, before = d.record("luck").number("explored");
+    if (before + count > aDay) d.refuse("今天已经探索够了");
     if (d.count("luck_ticket") >= count)
         d.take("luck_ticket", count);
     else
@@ -76,7 +78,8 @@ void search(Deed& d) {
     d.record("luck").add("explored", count);
     boost::json::array list;
     for (int i = 0; i < count; ++i) {
-        std::string found = finds[d.chance(int(std::size(finds)))];
+        const bool promised = before + i + 1 == aDay;
+        std::string found = promised ? "3:hero_1046:1" : finds[d.chance(int(std::size(finds)))];
         auto res = ResInfo::str2info(found).value_or(ResInfo());
         d.add(res.key, res.num);
         list.emplace_back(found);
