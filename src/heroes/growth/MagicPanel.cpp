@@ -108,9 +108,9 @@ void MagicPanel::showFrame(const treasure_formation& stage) {
         tr("MagicPanel.missing"));
 
     const int held = heldOf(stage), all = int(treasures.size());
-    wakeTxt->set(tr("MagicPanel.wakeTxt.1", stage.req_wake_level) + "\n" + stage.color + ": " +
-                 (held == all ? "[00FF00]" : "[FFFFFF]") + std::to_string(held) + "[FFFFFF]/" + std::to_string(all) +
-                 tr("MagicPanel.wakeTxt.2"));
+    wakeTxt->set((stage.req_wake_level > 0 ? tr("MagicPanel.wakeTxt.1", stage.req_wake_level) + "\n" : "") +
+                 stage.color + ": " + (held == all ? "[00FF00]" : "[FFFFFF]") + std::to_string(held) + "[FFFFFF]/" +
+                 std::to_string(all) + tr("MagicPanel.wakeTxt.2"));
 }
 
 // Along the ring around the lead hero, from hand to hand.

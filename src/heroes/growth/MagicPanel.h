@@ -45,7 +45,7 @@ public:
     Field<BaseAvatar> avatar{this, "avatar"};
     Fields<MagicBall> ball{this, "ball#", Most, Hidden};
     Field<Label> title{this, "title"}, nameTxt{this, "nameTxt"};
-    Field<Button> newLeftBtn{this, "newLeftBtn"}, newRightBtn{this, "newRightBtn"};
+    Field<Button> newLeftBtn{this, "newLeftBtn", Hidden}, newRightBtn{this, "newRightBtn", Hidden};
     Field<Sprite> oranged{this, "oranged", Hidden}; // the stage is open
     Field<Label> wakeTxt{this, "wakeTxt"};
     Field<Label> defaultTxt1{this, "defaultTxt1"}, descTxt1{this, "descTxt1"}; // what this stage brings
