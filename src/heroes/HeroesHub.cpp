@@ -17,6 +17,7 @@
 #include "heroes/HerosPanel.h"
 #include "heroes/NewFormationPanel.h"
 #include "heroes/NewHeroPanel.h"
+#include "heroes/older/HeroMajorPanel.h"
 #include "heroes/older/HeroSharePanel.h"
 #include "heroes/older/HerosShowPanel.h"
 #include "hub/IndexMain.h"
@@ -239,6 +240,7 @@ void HeroesHub::panels(PanelList& all) {
         auto* page = herosPanel.node()->find("panel1")->get<NewFormationPanel>();
         page->fireOutPanel->show(*Data->hero->fightList.begin()->second);
     });
+    all.made<HeroMajorPanel>("HeroMajorPanel");
     all.made<HerosShowPanel>("HerosShowPanel");
     all.made<HerosShowPanel>("HerosShowPanel.formation").press("tabBtn2");
     all.made<HerosShowPanel>("HerosShowPanel.evolution",

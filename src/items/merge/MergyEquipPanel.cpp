@@ -27,6 +27,14 @@ void MergyEquipPanel::onCreate() {
                         }};
     changeBtn->onClick = {this, [this] { forge_->choose(NewEquipMergePanel::Compose); }};
     okBtn->onClick = {this, &MergyEquipPanel::merge};
+    equipBtn->onClick = {this, [] {
+                             main->items->hideMergePanel1();
+                             main->items->showEquipPanel();
+                         }};
+}
+
+void MergyEquipPanel::follow(Bindings& bind) {
+    bind(Data->equip->hasMergyNew, {this, [this](const int& count) { tipSign->show(count); }}, AtOnce);
 }
 
 void MergyEquipPanel::onEnable() {

@@ -1,6 +1,7 @@
 // Six pieces for the same place become a better one. They are laid into a ring around the fire: the cheapest by
 // themselves, or whatever the player picks.
 #pragma once
+#include "core/models/BaseData.h"
 #include "core/session/GameSocket.h"
 #include "items/merge/MergeLight.h"
 #include "items/merge/MergyListItem.h"
@@ -10,6 +11,8 @@ public:
     Fields<MergyEqipItem> item{this, "item#", 6};
     Field<Label> descTxt{this, "descTxt"};
     Field<Button> autoBtn{this, "autoBtn"}, okBtn{this, "okBtn"}, changeBtn{this, "changeBtn"};
+    Field<Button> equipBtn{this, "equipBtn"}; // to those who can wear it
+    Field<TipSign> tipSign{this, "equipBtn/tipSign", Hidden};
     Field<MergeLight> light{this, "light"};
     Field<MergyItemPanel> selectPanel{this, "selectPanel", Hidden};
 
@@ -26,5 +29,7 @@ private:
     void showResult(const std::string& res);
     ItemPtr precious() const; // far better than what is worn
     Around<class NewEquipMergePanel> forge_{this};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
     Slots<ItemPtr> slots_{6};
 };

@@ -1,0 +1,24 @@
+// An earlier window for the mastery of the weapon types. Nothing leads here any more; see HeroMajorPanel1.
+#pragma once
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "heroes/HeroBox.h"
+
+class HeroMajorPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Tabs equip{this, "equip#", std::vector<std::string>(5)};
+    Field<HeroBox> hero{this, "hero"}; // who stands for the type
+    Field<Label> nameTxt{this, "nameTxt"}, positionTxt{this, "positionTxt"}, descTxt{this, "descTxt"};
+    Field<Button> okBtn{this, "okBtn"}, upBtn{this, "upBtn"}, closeBtn{this, "closeBtn"};
+    void show(int type);
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void onInfo(const Message& msg);
+    void onUp(const Message& msg);
+    void onType(const Message& msg);
+    Replies replies{this, {{CMD.RoleTeam_getWeaponTypes, {this, &HeroMajorPanel::onInfo}}}};
+    int type_ = 1;
+};
