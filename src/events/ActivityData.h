@@ -32,6 +32,7 @@ public:
     std::map<std::string, int, std::less<>> wonderTipList; // of each splendid event, by its id
 
     std::shared_ptr<LuckCard> luckCard; // null: the server has not told it yet
+    void initLuckCard(Json data);
 
     JsonValue rankInfo;
     void initRankInfo(Json data) { rankInfo = data.value(); }

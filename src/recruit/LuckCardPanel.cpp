@@ -133,7 +133,7 @@ void LuckCardPanel::onEnable() {
 void LuckCardPanel::ask() { Socket->Send(CMD.LuckCard_getinfo); }
 
 void LuckCardPanel::onGetInfo(const Message& msg) {
-    state() = std::make_shared<LuckCard>(BaseData::json2info<LuckCard>(msg.data()));
+    Data->activity->initLuckCard(msg.data());
     show();
     showWishes();
     showLogs();

@@ -11,5 +11,10 @@ public:
     Property<JsonValue> storage{this, "storage"};                         // by room: {"uid", "expire"}
     Property<JsonValue> status{this, "status"};                           // by hero: "1" was taken on, "2" waits
 
-    bool checkCanRecuit(int uid) const { return Json(status.get())[std::to_string(uid)].number() == 0; }
+    bool isRecuit(int uid) const { return stateOf(uid) == 1; }
+    bool isKeep(int uid) const { return stateOf(uid) == 2; }
+    bool checkCanRecuit(int uid) const { return !isRecuit(uid) && !isKeep(uid); }
+
+private:
+    int stateOf(int uid) const { return Json(status.get())[std::to_string(uid)].number(); }
 };

@@ -28,7 +28,7 @@ void RecuitHeroItem::showInfo(const hero_info* hero) {
         std::initializer_list<Component*>{Avatar.get(), majorSign.get(), qualityTxt.get(), recuitBtn.get()})
         part->setActive(hero);
     heroName->set(hero ? HeroConstants::getHeroName(*hero) : "？？？");
-    saysTxt->set(hero ? hero->quote : tr("Hero.says." + std::to_string(process().chance.between(1, 3))));
+    saysTxt->set(hero ? hero->quote : tr("Hero.says." + std::to_string(process().chance.between(1, 9))));
     if (!hero) return;
     Avatar->show(hero->model);
     majorSign->set(HeroConstants::getMajor(*hero));

@@ -25,6 +25,8 @@ private:
     const hero_info* _info = nullptr;
 };
 
+using CallHeroItem = RecuitHeroItem;
+
 // What taking a hero on costs, and whether they wait.
 class ConfirmPanel : public BaseBehaviour {
 public:

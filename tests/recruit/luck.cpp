@@ -91,8 +91,11 @@ TEST_F(LuckCards, WishesSwayWhateverIsWritten) {
     EXPECT_EQ(client.text("LuckCardPanel/wishItem1/contentTxt").size(), 18u * 3);
     EXPECT_EQ(client.text("LuckCardPanel/wishItem2/contentTxt"), "[b]😀");
     drawn(R"(,"level":1,"pay_id":13)");
+    info(wishes + "]"); // it was asked again, as after a new connection: the card comes all the same
     client.step(1.5);
     client.press("cardPanel/BG/bigJi/checkBox3");
+    client.press("cardPanel/BG/bigJi/writeBtn");
+    EXPECT_EQ(asked(), "LuckCard.getinfo") << "an empty wish";
     client.at("cardPanel/BG/bigJi/wishTxt").get<Input>()->set("天亮");
     client.press("cardPanel/BG/bigJi/writeBtn");
     EXPECT_EQ(asked(), R"(LuckCard.wish {"type":3,"text":"天亮"})");
