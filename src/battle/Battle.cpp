@@ -245,10 +245,8 @@ void Battle::addScreenTxt(const std::string& msg, bool enemy, float delay) {
     line.size = chance.between(20, 25);
     line.letters = enemy ? "red" : "green";
     line.set(plain(cutTo(msg, longest)));
-    float width = line.measure().x,
-          y = float(enemy ? chance.between(0, 84) : chance.between(115, 199)), // never on each other
-
-        far = (process().canvasSize().x + width) / 2 + 30;
+    float y = float(enemy ? chance.between(0, 84) : chance.between(115, 199)); // never on each other
+    float far = (process().canvasSize().x + line.measure().x) / 2 + 30;
     float seconds = (5 + chance.part() * 2 + 1) * process().timeScale; // as long at every speed
     process()
         .tween(n, Motion::Place, Vec2{far, y}, Vec2{-far, y}, seconds, delay)
