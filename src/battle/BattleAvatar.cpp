@@ -317,10 +317,17 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
         {*this, Motion::Scale, whole * 2, whole, grows, waits + grows + stays, Ease::Linear},
     });
     body->then({this, [this] { stepOut(false); }});
+    const float edge = process().canvasSize().x / 2 - 80; // whoever stands in the last line grows into the field
+    lean({std::clamp(standInit.x, -edge, edge) - standInit.x, 0}, grows, waits);
+    process().after(waits + grows + stays, {this, [this] { lean({}, grows); }});
     process().after(waits + glows, {this, [this] {
                                         auto now = std::exchange(ready_, {});
                                         now();
                                     }});
+}
+
+void BattleAvatar::lean(Vec2 aside, float seconds, float delay) {
+    process().tween(node(), Motion::Shift, node().shift, aside, seconds, delay);
 }
 
 void BattleAvatar::handBack() {
@@ -331,6 +338,7 @@ void BattleAvatar::handBack() {
 void BattleAvatar::rush(float height, int weapon) {
     SoundUtils::PlaySFX("move");
     constexpr float time = .2f;
+    lean({}, time);
     Vec2 there{-away() * (48 - 1.6f * (high_ - 100)), height}; // larger ones don't cover whom they strike
     bool lance = weapon == Weapon::Lance;
     Vec2 from = chest(), to = from + (there - node().pos());

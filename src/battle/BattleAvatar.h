@@ -70,6 +70,7 @@ private:
     float away() const { return left ? -1.f : 1.f; }      // the side on which its own army stands
     void arriveHome();
     void stepOut(bool acts);
+    void lean(Vec2 aside, float seconds, float delay = 0); // beside its place
     Vec2 wordPlace();
     void forgetWord();
     void dodge();
