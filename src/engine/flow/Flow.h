@@ -11,7 +11,9 @@
 //   A label right before a list, a part, tabs or a field says what follows.
 //   A label that shares its name with a button, bar or switch stands on it: editTxt, editBtn.
 //   coinSp and coinTxt are an icon with its number. icon1, nameTxt1 and buyBtn1 make one tile, icon2 … the next.
-//   reduceBtn, countTxt and addBtn are a stepper; leftBtn and rightBtn stand beside the picture.
+//   reduceBtn, countTxt and addBtn are a stepper; leftBtn and rightBtn stand beside the picture, or in
+//   the heading of a page of text.
+//   In an empty list somebody says the text "Class.field.none", or that nothing is there yet.
 //   A row with one picture, a number and a name is a slot in a grid; other rows are cards. Numbered parts (Fields)
 //   with nothing to show are empty slots; hide them to close the gap.
 //   A row is golden while something in it can be claimed (claimBtn, getBtn) or a picture says that it is the player's
