@@ -74,11 +74,10 @@ void HeroesHub::join(HubRows& hub) {
 void HeroesHub::onHeroInfoBack(Json heros) {
     auto& heroes = *Data->hero;
     heroes.heroUpdate(heros["create"]);
-    for (auto& [pid, one] : heros["create"].members()) {
-        auto* who = HeroConstants::getHeroInfo(Json(one)["sysid"].number());
-        if (who) Tip->show(tr("IndexMain.onHeroInfoBack.tip", HeroConstants::getHeroName(*who)));
-        if (herosPanel.visible()) heroes.showList.update(1);
-    }
+    for (auto& [pid, one] : heros["create"].members())
+        if (auto* who = HeroConstants::getHeroInfo(Json(one)["sysid"].number()))
+            Tip->show(tr("IndexMain.onHeroInfoBack.tip", HeroConstants::getHeroName(*who)));
+    if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
     heroLevel->show(heroes.heroUpdate(heros["update"]));
     heroes.heroDelete(heros["delete"]);
 }
@@ -135,9 +134,8 @@ void HeroesHub::showNewJob() {
 }
 
 void HeroesHub::showHerosPanel(int tab, int pid) {
-    auto& panel = herosPanel.show();
-    if (pid) panel.choose(pid);
-    panel.show(tab);
+    if (pid) herosPanel.load().choose(pid); // first: the page that was left open shows whom the panel names
+    herosPanel.show().show(tab);
 }
 
 void HeroesHub::showCardPanel(const HeroInfo& hero) { cardPanel.load().show(hero); }

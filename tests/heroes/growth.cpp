@@ -117,6 +117,13 @@ TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {
     EXPECT_EQ(client.text("panel4/nameTxt"), "夜  Lv.1") << "the selection stays";
 }
 
+TEST_F(Growth, ADoorOpensForTheHeroOnWhoseCardItIs) {
+    open(HerosPanel::Experience);
+    hub->heroes->hideHerosPanel();
+    hub->heroes->showHerosPanel(HerosPanel::Experience, 8);
+    EXPECT_EQ(client.text("panel2/nameTxt"), "夜  Lv.1") << "not for the one who was chosen before";
+}
+
 TEST_F(Growth, SocketsTellWhatTheyNeed) {
     struct {
         const char *coin, *rubies;

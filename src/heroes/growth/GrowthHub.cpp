@@ -28,12 +28,7 @@ void HeroesHub::showMagicDetailPanel(Json added) { magicDetailPanel.load().show(
 void HeroesHub::showMagicDetailPanel(const std::string& item) { magicDetailPanel.load().show(item); }
 
 void HeroesHub::growthPanels(PanelList& all) {
-    auto of = [this](int pid, int tab) {
-        return [=, this] {
-            herosPanel.load().choose(pid);
-            showHerosPanel(tab);
-        };
-    };
+    auto of = [this](int pid, int tab) { return [=, this] { showHerosPanel(tab, pid); }; };
     all.add("HerosPanel.limit", of(5003, HerosPanel::Experience));
     all.add("HerosPanel.evolves", of(5007, HerosPanel::Evolution));
     all.add("HerosPanel.evolved", of(5007, HerosPanel::Evolution)).press("panel4/okBtn").after(1.5f);
