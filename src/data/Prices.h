@@ -4,10 +4,11 @@
 #include "data/CacheData.h"
 #include "data/ResInfo.h"
 
+// Of a reward text with one entry; 0: it is empty.
+inline int64_t amountOf(std::string_view reward) { return ResInfo::str2info(reward).value_or(ResInfo()).num; }
+
 // By a setting: a reward text.
-inline int64_t priceOf(std::string_view setting) {
-    return ResInfo::str2info(Services::Cache->setting(setting)).value_or(ResInfo()).num;
-}
+inline int64_t priceOf(std::string_view setting) { return amountOf(Services::Cache->setting(setting)); }
 
 // What becomes dearer each time: a table has a row for each purchase, and its last one holds for all further ones.
 //   int64_t price = priceOf(Cache->ScoutRefreshPayList, data.flush_num + 1, &scout_refresh_pay::req);
@@ -15,7 +16,7 @@ inline int64_t priceOf(std::string_view setting) {
 template <class Row> int64_t priceOf(Table<Row>& rows, int time, std::string Row::*cost) {
     const Row* row = rows[time];
     if (!row && rows.Count()) row = &*rows.begin(); // the highest number
-    return row ? ResInfo::str2info(row->*cost).value_or(ResInfo()).num : 0;
+    return row ? amountOf(row->*cost) : 0;
 }
 
 // What is free some times and then costs diamonds: refreshes, fights, a new name.

@@ -37,6 +37,11 @@ void practice::raise(Thing& hero, int level) {
     hero.set("level", level);
 }
 
+bool practice::canBeMet(const hero_info& hero) {
+    constexpr int firstOfOthers = 1001, ailin = 1021; // below are the lead hero's jobs; Ailin joins on the road
+    return hero.uid >= firstOfOthers && hero.uid != ailin;
+}
+
 int practice::openPlaces(CacheData& design, int level) {
     int open = 0;
     for (auto& place : design.of<HeroTables>().HeroNumList)

@@ -22,7 +22,6 @@
 static constexpr const char* seenHero = "UserInfo.txt?tag=newhero"; // the name of the last one who was announced
 
 static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTables>().SummonInfoList[id]; }
-static int64_t amountOf(std::string_view reward) { return ResInfo::str2info(reward).value_or(ResInfo()).num; }
 
 // --- a hero for summon souls ---
 
@@ -81,8 +80,7 @@ const CallPanel::Gift CallPanel::gifts[4] = {
 void CallPanel::onCreate() {
     main->adventure->gameGuide->bindFinish(150004, {this, [this] { openGuide = true; }});
     returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
-    tipBtn->onHold = {this,
-        [this](bool held) { held ? Tooltip::show(tipBtn->node(), tr("CallPanel.Show")) : Tooltip::hide(); }};
+    Tooltip::explain(*tipBtn, tr("CallPanel.Show"));
     listBtn->onClick = {this, [this] {
                             tipNum->hide();
                             main->heroes->showHeroListPanel();
@@ -118,8 +116,7 @@ void CallPanel::onDisable() {
     showPanel->setActive(false);
     if (!main || !main->isActive()) return; // the session ends
     auto& guide = *main->adventure->gameGuide;
-    for (const Ref<Button>* bound :
-        std::initializer_list<const Ref<Button>*>{&coinBtn1, &goldBtn1, &returnBtn, &goldBtn2, &DiamondsDialog->okBtn})
+    for (auto* bound : {&coinBtn1, &goldBtn1, &returnBtn, &goldBtn2, &DiamondsDialog->okBtn})
         guide.unbind(*bound);
 }
 
@@ -138,9 +135,7 @@ void CallPanel::show() {
 
 void CallPanel::refresh() {
     show();
-    std::string ids;
-    for (auto* hero : visitors())
-        ids += (ids.empty() ? "" : ",") + std::to_string(hero->uid);
+    std::string ids = StringUtil::join(visitors(), ",", &hero_info::uid);
     if (!ids.empty()) Socket->Send(CMD.Tavern_getlog, {{"ids", ids}});
 }
 

@@ -2,7 +2,7 @@
 #include "core/panels/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
-#include "data/ResInfo.h"
+#include "data/Prices.h"
 #include "data/records/Events.h"
 #include "engine/system/Utf.h"
 #include "recruit/LuckCardPanel.h"
@@ -45,8 +45,7 @@ void LuckCardCardPanel::show(const LuckCardNotify& drawn) {
     otherJi->setActive(drawn.level != best);
     auto* next = drawn.pay_id ? Cache->PayInfo[drawn.pay_id] : nullptr;
     nextTxt->set(
-        next ? tr("LuckCardCardPanel.next", next->price, ResInfo::str2info(drawn.next_res).value_or(ResInfo()).num)
-             : tr("LuckCardPanel.endSign"));
+        next ? tr("LuckCardCardPanel.next", next->price, amountOf(drawn.next_res)) : tr("LuckCardPanel.endSign"));
     againBtn->setActive(next);
     okBtn->node().moveTo({next ? -100.f : 0.f, 0});
     wishTxt->set("");

@@ -62,14 +62,13 @@ void LuckCardExplorePanel::show(const LuckCardShop& shop, Entrance how) {
     descTxt2->set(tr("LuckCardExplorePanel.descTxt2", tickets));
     descTxt3->set(tr("LuckCardExplorePanel.descTxt3", shop.num, Cache->setting("act_luck_card_daily_limit")));
     auto price = [&](int needed, const std::string& diamonds) {
-        return tickets >= needed
-                   ? tr("LuckCardExplorePanel.tickets", needed)
-                   : tr("LuckCardExplorePanel.diamonds", ResInfo::str2info(diamonds).value_or(ResInfo()).num);
+        return tickets >= needed ? tr("LuckCardExplorePanel.tickets", needed)
+                                 : tr("LuckCardExplorePanel.diamonds", amountOf(diamonds));
     };
     priceTxt1->set(price(1, shop.req_1));
     priceTxt2->set(price(10, shop.req_2));
     luckPanel->showTickets();
-    // The path on the map leads to what a whole day brings.
+    // The path on the map leads to what a whole day brings. LuckArt.cpp paints its stones at the same places.
     static constexpr Vec2 path[] = {{-150, 10}, {-118, 22}, {-88, 36}, {-56, 40}, {-24, 32}, {6, 40}, {30, 60},
         {48, 86}, {56, 114}, {50, 142}};
     constexpr int last = int(std::size(path)) - 1;
@@ -96,8 +95,7 @@ void LuckCardExplorePanel::search(int type) {
     bool ten = type == 2;
     Handler<> go{this, [this, type] { luckPanel->search(type); }};
     if (Data->bag->getItemCount(ticket) >= (ten ? 10 : 1)) return go();
-    auto price = ResInfo::str2info(ten ? info_.req_2 : info_.req_1).value_or(ResInfo());
-    Subject cost{this, [this, ten] { return ten ? info_.req_2 : info_.req_1; }};
+    auto cost = [this, ten] { return ten ? info_.req_2 : info_.req_1; };
     confirmSpend(ten ? DiamondsTip::LuckCardExplore2 : DiamondsTip::LuckCardExplore1,
-        tr("LuckCardExplorePanel.DiamondsDialog", price.num), cost, go);
+        tr("LuckCardExplorePanel.DiamondsDialog", amountOf(cost())), Subject{this, cost}, go);
 }

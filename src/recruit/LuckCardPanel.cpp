@@ -17,7 +17,6 @@
 static constexpr int fullWay = 500; // of the progress
 
 static std::shared_ptr<LuckCard>& state() { return Services::Data->activity->luckCard; } // null: nobody told it yet
-static int64_t amountOf(std::string_view reward) { return ResInfo::str2info(reward).value_or(ResInfo()).num; }
 static const pay_info* payOf(const LuckCard& luck) {
     return luck.pay_id ? Services::Cache->PayInfo[luck.pay_id] : nullptr;
 }
@@ -94,8 +93,7 @@ void LuckCardStars::onUpdate() {
 // --- the tree ---
 
 void LuckCardPanel::onCreate() {
-    tipBtn->onHold = {this,
-        [this](bool held) { held ? Tooltip::show(tipBtn->node(), tr("LuckCardPanel.Show")) : Tooltip::hide(); }};
+    Tooltip::explain(*tipBtn, tr("LuckCardPanel.Show"));
     Qiu->onClick = {this, [this] {
                         shakeIt(*swing, swing->node());
                         for (auto& star : stars)

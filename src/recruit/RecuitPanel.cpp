@@ -156,8 +156,8 @@ void RecuitPanel::showScout() {
     recuiteTypeTxt->set(currentScout ? currentScout->name : tr("RecuitPanel.closed"));
     descTxt->set(currentScout ? currentScout->desc_normal + "\n" + currentScout->desc_pro : "");
     price1->set(
-        scouts.normalNum > 0 ? tr("RecuitPanel.price1") : tr("RecuitPanel.coins", ::priceOf("scout_normal_money")));
-    price2->set(scouts.proNum > 0 ? tr("RecuitPanel.price1") : tr("FreeOrPrice.price", ::priceOf("scout_pro_gold")));
+        scouts.normalNum > 0 ? tr("RecuitPanel.price1") : tr("RecuitPanel.coins", priceOf("scout_normal_money")));
+    price2->set(scouts.proNum > 0 ? tr("RecuitPanel.price1") : tr("FreeOrPrice.price", priceOf("scout_pro_gold")));
     RecuitBtn1->enable(currentScout);
     RecuitBtn2->enable(currentScout);
 }

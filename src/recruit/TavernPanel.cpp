@@ -101,8 +101,7 @@ void TavernPanel::onCreate() {
                              main->items->showMergePanel1(1);
                          }};
     freshBtn->onClick = {this, &TavernPanel::flush};
-    tipBtn->onHold = {this,
-        [this](bool held) { held ? Tooltip::show(tipBtn->node(), tr("Tavern.tip")) : Tooltip::hide(); }};
+    Tooltip::explain(*tipBtn, tr("Tavern.tip"));
     for (int room = 0; room < int(keep.size()); ++room) {
         keep[size_t(room)].onClick = {this, [this, room] { openRoom(room); }};
         keep[size_t(room)].showLock();

@@ -3,6 +3,11 @@
 
 static constexpr float wide = 380, pad = 16, edge = 10; // of the text at most; around it; of the canvas
 
+void Tooltip::explain(Button& button, std::string text) {
+    button.onHold = {&button,
+        [&button, text = std::move(text)](bool held) { held ? show(button.node(), text) : hide(); }};
+}
+
 void Tooltip::show(const Node& at, const std::string& what) {
     Tooltip& tip = *Instance();
     tip.setActive(true);

@@ -2,6 +2,7 @@
 #pragma once
 #include "core/tools/Texts.h"
 #include <ctime>
+#include <functional>
 
 struct StringUtil {
     static std::string leadingZero(uint32_t num, int max); // at least 2 and at most 5 digits are filled up
@@ -34,6 +35,18 @@ struct StringUtil {
     //   countTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(row.id), row.num));
     static std::string ofNeeded(int64_t held, int64_t needed);
     static std::vector<std::string> Split(std::string_view str, char sign);
+    // The way back: all of them in one text.
+    //   StringUtil::join(cards, ",", &ItemInfo::id)      // 12,15,20
+    template <class All, class Text = std::identity>
+    static std::string join(const All& all, std::string_view between, Text text = {}) {
+        std::string out;
+        for (std::string_view mark; auto& one : all) {
+            out += mark;
+            out += shown(std::invoke(text, one));
+            mark = between;
+        }
+        return out;
+    }
     static bool IsChinese(std::string_view text);
     template <class T> static std::string getStarName(const T& value) { return "☆" + shown(value) + "☆"; }
 };

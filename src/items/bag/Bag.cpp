@@ -29,6 +29,12 @@ void BagItem::show(const ItemPtr& item, int chosen) {
 
 // --- the chosen one ---
 
+static BagData::Items readyPieces() { // there are enough of them for a whole
+    auto pieces = Services::Data->bag->getItemByType(ItemInfo::TypePiece);
+    std::erase_if(pieces, [](auto& item) { return !item->makesWhole(); });
+    return pieces;
+}
+
 void BagDetailItem::onCreate() {
     box->openPress = false;                         // all of that stands beside it
     useBtn->onClick = {this, [this] { use("1"); }}; // one is told as a text
@@ -42,8 +48,8 @@ void BagDetailItem::onCreate() {
     lockBtn->onClick = {this, &BagDetailItem::turnLock};
     onceBtn->onClick = {this, [this] {
                             std::vector<std::string> ready;
-                            for (auto& item : Data->bag->getItemByType(ItemInfo::TypePiece))
-                                if (item->makesWhole()) ready.push_back(item->sysid);
+                            for (auto& item : readyPieces())
+                                ready.push_back(item->sysid);
                             mergeOneByOne(std::move(ready));
                         }};
 }
@@ -276,12 +282,8 @@ void Bag::list() {
 
 void Bag::mergeAll() {
     if (!main->welfare->allows(&vip::bag_item_auto)) return;
-    std::string ready;
-    for (auto& item : Data->bag->getItemByType(ItemInfo::TypePiece)) {
-        if (!item->makesWhole()) continue;
-        int64_t wholes = item->num / item->neededForWhole();
-        ready += (ready.empty() ? "" : ";") + item->sysid + ":" + std::to_string(wholes);
-    }
+    std::string ready = StringUtil::join(readyPieces(), ";",
+        [](auto& item) { return item->sysid + ":" + std::to_string(item->num / item->neededForWhole()); });
     if (ready.empty()) return Tip->show(tr("Bag.AutoClick.tip"));
     Socket->Ask(CMD.RoleItem_mergex, {{"data", ready}});
 }

@@ -19,10 +19,8 @@ static constexpr int teams = 5;
 // --- what could be worn ---
 
 static std::string valuesIn(const ItemInfo& item) {
-    std::string text;
-    for (auto& [name, value] : valuesOf(item))
-        text += (text.empty() ? "" : "　") + name + "+" + std::to_string(value);
-    return text;
+    return StringUtil::join(valuesOf(item), "　",
+        [](auto& value) { return value.first + "+" + std::to_string(value.second); });
 }
 
 void EquipScrollItem::onCreate() {

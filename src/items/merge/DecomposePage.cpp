@@ -9,13 +9,6 @@
 
 static constexpr int plainGrades = 3; // they go by colour; what is better is chosen piece by piece
 
-template <class All, class Text> static std::string joined(const All& all, std::string_view between, Text text) {
-    std::string out;
-    for (auto& one : all)
-        out += (out.empty() ? "" : std::string(between)) + text(one);
-    return out;
-}
-
 void DecomposePage::onCreate() {
     for (auto& one : colour)
         one->set(true);
@@ -24,14 +17,14 @@ void DecomposePage::onCreate() {
                             for (int grade = 1; grade <= plainGrades; ++grade)
                                 if (colour[size_t(grade - 1)].on()) grades.push_back(grade);
                             if (grades.empty()) return Tip->show(tr("NewEquipMergePanel.autoBtn.tip"));
-                            preview(ByColour, joined(grades, ",", [](int grade) { return std::to_string(grade); }));
+                            preview(ByColour, StringUtil::join(grades, ","));
                         }};
     decomposeBtn->onClick = {this, [this] {
                                  std::vector<int> ids;
                                  for (auto& item : items_)
                                      if (chosen_.has(item->id)) ids.push_back(item->id);
                                  if (ids.empty()) return Tip->show(tr("NewEquipMergePanel.decomposeBtn.tip"));
-                                 preview(ByChoice, joined(ids, ",", [](int id) { return std::to_string(id); }));
+                                 preview(ByChoice, StringUtil::join(ids, ","));
                              }};
 }
 
@@ -75,8 +68,9 @@ void DecomposePage::ask(Way way, const std::string& what, Json yield) {
     for (auto& [colour, count] : yield["counts"].members())
         counts.emplace_back(tr("Hero.Color." + std::string(colour)), Json(count).big());
     if (counts.empty()) return Tip->show(tr("NewEquipMergePanel.nothing"));
-    std::string pieces = joined(counts, "，", [](auto& one) { return one.first + "x" + std::to_string(one.second); });
-    std::string gain = joined(ResInfo::str2itemList(yield["res"].text()), "，", [](auto& item) {
+    std::string pieces =
+        StringUtil::join(counts, "，", [](auto& one) { return one.first + "x" + std::to_string(one.second); });
+    std::string gain = StringUtil::join(ResInfo::str2itemList(yield["res"].text()), "，", [](auto& item) {
         return ItemConstants::getColorNameByQuality(item) + "x" + StringUtil::formatCount(item.num);
     });
     auto done = [this](auto&) {

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/panels/DialogManager.h"
 #include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -88,10 +89,8 @@ void MergyEquipPanel::merge() {
 }
 
 void MergyEquipPanel::send() {
-    std::string ids;
-    for (auto& one : slots_.filled())
-        ids += (ids.empty() ? "" : ",") + std::to_string(one->id);
-    Socket->Ask(CMD.RoleMerge_equip, {{"data", ids}}, {this, &MergyEquipPanel::onMerged});
+    Socket->Ask(CMD.RoleMerge_equip, {{"data", StringUtil::join(slots_.filled(), ",", &ItemInfo::id)}},
+        {this, &MergyEquipPanel::onMerged});
 }
 
 void MergyEquipPanel::onMerged(const Message& msg) {

@@ -5,6 +5,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "practice/Deed.h"
+#include "practice/Goods.h"
 #include "recruit/CallData.h"
 #include "recruit/RecruitTables.h"
 #include <cmath>
@@ -12,7 +13,6 @@
 namespace {
 
 enum Pool { Tickets = 1, Diamonds };
-constexpr int ailin = 1021; // is met on the road
 
 std::string cardOf(int hero) { return "hero_" + std::to_string(hero); }
 bool beginner(const Deed& d) { return d.role.text("start") == "new"; }
@@ -48,7 +48,7 @@ int qualityBy(Deed& d, std::string_view odds, int best) {
 int anyHero(Deed& d, int quality, const std::vector<int>& but) { // 0: all of them are there
     std::vector<int> some;
     for (auto& hero : d.design.heroList)
-        if (hero.appraise == quality && hero.uid > 1000 && hero.uid != ailin && !std::ranges::count(but, hero.uid))
+        if (hero.appraise == quality && practice::canBeMet(hero) && !std::ranges::count(but, hero.uid))
             some.push_back(hero.uid);
     return some.empty() ? 0 : some[size_t(d.chance(int(some.size())))];
 }
@@ -136,8 +136,7 @@ void exchange(Deed& d) {
     all[std::to_string(id)] = times;
     record.set("exchanged", std::move(all));
     record.add("all_num", 1);
-    if (!record.number("all") &&
-        record.number("all_num") >= std::atoi(d.design.setting("summon_everyone_req_num").c_str()))
+    if (!record.number("all") && record.number("all_num") >= d.design.number("summon_everyone_req_num"))
         record.set("all", 1);
     d.add(cardOf(id), 1);
     d.data = {{"sysid", id}, {"num", times}, {"all_num", record.number("all_num")}};

@@ -3,6 +3,7 @@
 #include "data/records/Events.h"
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
+#include "practice/Goods.h"
 #include "recruit/RecruitTables.h"
 
 namespace {
@@ -52,7 +53,7 @@ void flush(Deed& d) {
     offers.all.clear();
     std::vector<const hero_info*> all;
     for (auto& hero : d.design.heroList)
-        if (hero.appraise >= 3 && hero.uid > 1000 && hero.uid != 1021) all.push_back(&hero);
+        if (hero.appraise >= 3 && practice::canBeMet(hero)) all.push_back(&hero);
     while (offers.all.size() < 4) {
         auto& hero = *all[size_t(d.chance(int(all.size())))];
         int per = 80 + 10 * d.chance(3);

@@ -1,5 +1,6 @@
 // The workshop: what is forged, merged, broken down and exchanged. The rules are as simple as they can be.
 #include "core/tools/StringUtil.h"
+#include "data/Prices.h"
 #include "data/records/Items.h"
 #include "data/records/Menus.h"
 #include "items/ItemInfo.h"
@@ -225,8 +226,8 @@ static void shop(Deed& d) {
 static void refresh(Deed& d) {
     Thing& own = d.record("shop");
     const int paid = int(own.number("flush_num")) - d.design.number("equip_exchange_free_num") + 1;
-    auto& prices = d.design.of<ItemTables>().EquipRefreshPayList;
-    if (paid > 0) d.pay((prices[paid] ? *prices[paid] : *prices.begin()).gold);
+    if (paid > 0)
+        d.take("gold", priceOf(d.design.of<ItemTables>().EquipRefreshPayList, paid, &equip_exchange_refresh::gold));
     own.add("flush_num", 1);
     offer(d);
     d.data = own.all;

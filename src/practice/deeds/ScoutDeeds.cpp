@@ -1,6 +1,7 @@
 // Scouting: whom a search finds, who waits, and who joins.
 #include "data/records/Heroes.h"
 #include "practice/Deed.h"
+#include "practice/Goods.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ void search(Deed& d) {
     if (pro && !record.number("proNum")) record.set("proExpire", int64_t(d.now() + again));
     std::vector<int> all;
     for (auto& hero : d.design.heroList)
-        if (hero.uid > 1000 && hero.uid != 1021 && hero.appraise >= (pro ? 3 : 2) && hero.appraise <= (pro ? 5 : 4))
+        if (practice::canBeMet(hero) && hero.appraise >= (pro ? 3 : 2) && hero.appraise <= (pro ? 5 : 4))
             all.push_back(hero.uid);
     boost::json::array found;
     for (int i = 0; i < 3; ++i) {
