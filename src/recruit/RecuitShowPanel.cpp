@@ -20,6 +20,8 @@ int RecuitShowHeroItem::quality() const { return info_ ? info_->appraise : 1; }
 void RecuitShowHeroItem::showInfo(const DrawnHero& drawn) {
     drawn_ = drawn;
     info_ = HeroConstants::getHeroInfo(drawn.id);
+    node().halt(); // it may have been left while it turned
+    node().plain();
     card->setActive(true);
     pan->setActive(false);
     newSign->setActive(false);
@@ -173,6 +175,7 @@ void RecuitShowPanel::onCreate() {
 }
 
 void RecuitShowPanel::onDisable() {
+    ++draws_; // its pictures may still be on their way
     cancelInvokes();
     superLight->setActive(false);
     if (main) main->endReveal();
@@ -223,8 +226,6 @@ void RecuitShowPanel::deal(const std::vector<DrawnHero>& drawn) {
     cards_.clear();
     hero->setActive(drawn.size() == 1);
     if (drawn.size() == 1) {
-        hero->node().scale = full;
-        hero->node().tint = {};
         hero->showInfo(drawn[0]);
         cards_.emplace_back(hero.get());
         return;

@@ -116,7 +116,7 @@ private:
     Template<RecuitShowHeroItem> card_{"card"};
     Handler<> endBack_;
     Form form_ = Members;
-    int draws_ = 0;      // so many were shown
+    int draws_ = 0;      // so many were begun or left
     size_t next_ = 0;    // card to turn
     int maxQuality_ = 5; // from here on a hero is great
     bool seen_ = false;  // all of them

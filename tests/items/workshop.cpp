@@ -138,6 +138,20 @@ TEST_F(Workshop, MergesHeroCardsOfAGroup) {
     EXPECT_FALSE(client.shows("AwardGivePanel/grid/itembox2")) << "no soul stayed behind";
 }
 
+TEST_F(Workshop, WhoLeavesBeforeTheNewCardComesMissesNothingElse) {
+    bag(pieces("card", 10, 5));
+    Data->role->server_day = 3;
+    hub->items->showMergePanel1(1);
+    client.press("MergePanel1/herosPanel/autoBtn");
+    client.press("MergePanel1/herosPanel/quickPanel/group2/mergeBtn");
+    hub->items->showMergePanel1(0); // to the other page
+    client.reply("RoleMerge.hero", R"({"heroid": "rare", "soul": "0"})");
+    bool told = false;
+    hub->afterReveal({hub, [&] { told = true; }});
+    client.step(1);
+    EXPECT_TRUE(told) << "what else came doesn't wait for a card that nobody sees";
+}
+
 TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
     auto offers = [](const char* sysid, int refreshes) {
         return R"({"flush_num": )" + std::to_string(refreshes) + R"(, "item": {"1": {"sysid": ")" + sysid +

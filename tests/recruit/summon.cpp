@@ -138,6 +138,19 @@ TEST_F(Summon, CardsTurnOneAfterTheOtherUntilATapShowsAll) {
     EXPECT_FALSE(shown());
 }
 
+TEST_F(Summon, ACardThatWasLeftWhileItTurnedIsFaceDownNextTime) {
+    info(R"({"freenum_2":1})");
+    draw(R"({"1":"1"})");
+    wait(.36);
+    hub->showIndexPanel();
+    hub->recruit->showCallPanel();
+    info(R"({"freenum_2":1})");
+    draw(R"({"1":"1"})");
+    client.step(.08);
+    EXPECT_TRUE(client.shows("showPanel/hero/card"));
+    EXPECT_FALSE(client.shows("showPanel/hero/pan"));
+}
+
 TEST_F(Summon, VisitorsAreHadForSouls) {
     info(R"({"all_num":997})");
     EXPECT_EQ(asked(), R"(Tavern.getlog {"ids":"3,4"})");

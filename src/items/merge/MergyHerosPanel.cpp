@@ -15,13 +15,6 @@
 
 static constexpr size_t needed = 5; // cards
 
-static std::string idsOf(const std::vector<ItemPtr>& cards) {
-    std::string ids;
-    for (auto& card : cards)
-        ids += (ids.empty() ? "" : ",") + std::to_string(card->id);
-    return ids;
-}
-
 // --- at one tap ---
 
 void QuickPanelItem::show(int group, size_t count) {
@@ -105,6 +98,7 @@ void MergyHerosPanel::onEnable() {
     guide.bind(callBtn, {18006});
     guide.bind(quickPanel->closeBtn, {18010});
     tipAuto->show(Data->mergy->heroTip);
+    quickly_ = false;
     slots_.clear();
     fill();
 }
@@ -138,8 +132,8 @@ void MergyHerosPanel::mergeQuickly(const std::vector<ItemPtr>& cards) {
 }
 
 void MergyHerosPanel::merge() {
-    Socket->Ask(CMD.RoleMerge_hero, {{"data", idsOf(slots_.filled())}}, {this, &MergyHerosPanel::onMerged},
-        {this, &MergyHerosPanel::goOn});
+    Socket->Ask(CMD.RoleMerge_hero, {{"data", StringUtil::join(slots_.filled(), ",", &ItemInfo::id)}},
+        {this, &MergyHerosPanel::onMerged}, {this, &MergyHerosPanel::goOn});
 }
 
 void MergyHerosPanel::goOn() {
@@ -148,6 +142,7 @@ void MergyHerosPanel::goOn() {
 
 void MergyHerosPanel::onMerged(const Message& msg) {
     Data->collect->collectTip.update(0);
+    if (!isActive()) return; // the player has left; the card is in the bag
     main->beginReveal();
     Json data = msg.data();
     std::string res = "3:" + data["heroid"].text() + ":1";
