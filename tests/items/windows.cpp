@@ -33,7 +33,6 @@ struct ItemWindows : HubTest {
     void bag(const std::string& items) {
         Data->bag->initData(JsonValue(boost::json::parse(R"({"max": 50, "list": {)" + items + "}}")));
     }
-    std::string asked() { return client.sent().back().text(); }
     std::string chosen() { return client.text("BagPanel/detail/nameTxt"); }
     std::string cell(const std::string& name) { // of the first one with that name
         auto& list = *hub->items->bagPanel->scroll;
@@ -97,7 +96,10 @@ TEST_F(ItemWindows, OnlyTheServerDressesATeam) {
     bag(R"("1": {"id": 1, "sysid": "sword", "num": 1, "flag": 1, "cpi": 100}, "2": {"id": 2, "sysid": "sword", "num": 1, "cpi": 130},
         "3": {"id": 3, "sysid": "sword", "num": 1, "cpi": 40})");
     hub->items->showEquipPanel();
+    client.press("EquipPanel/btn2");
     client.reply("RoleTeam.getinfo", worn);
+    EXPECT_EQ(hub->items->equipPanel->btn.chosen(), 1) << "where the player has gone meanwhile";
+    client.press("EquipPanel/btn1");
     EXPECT_TRUE(client.shows("EquipPanel/equip1/tipNum")) << "something better waits";
     client.press("EquipPanel/equip1");
     EXPECT_EQ(client.text("EquipPanel/selectPanel/scroll/#1/scoreTxt"), "战力 130　+30");

@@ -97,9 +97,9 @@ void EquipPanel::onDisable() {
     guide.unbind(backBtn);
 }
 
-void EquipPanel::onTeams(const Message&) {
+void EquipPanel::onTeams(const Message&) { // the player may have gone on to another team meanwhile
     selectPanel->setActive(false);
-    showMajorEquip(firstTeam());
+    showMajorEquip(team_);
 }
 
 // Each opening begins with the first team that has somebody in the formation.

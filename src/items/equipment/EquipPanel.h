@@ -75,7 +75,6 @@ private:
     void select(int slot);
     const new_equip_bonus* bonusOf(int team) const; // null: none
     int totalBonus() const;                         // of all teams, in percent
-    void takeTeams(const Message& msg);
     void onTeams(const Message& msg);
     void onChanged(const Message& msg);
     Replies replies{this, {

@@ -88,7 +88,6 @@ public:
 private:
     void fillSteps();
     const new_equip_compose* nowComposeInfo();
-    const new_equip_guide* guideInfo();
     void showLuck(const new_equip_compose& recipe);
     void showGuide(int material); // 0 to 2; 3: the luck stone
     bool hasLuckStones();
