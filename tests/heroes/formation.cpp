@@ -51,7 +51,6 @@ struct Heroes : HubTest {
             out += client.text("panel1/FormationItem" + std::to_string(pos) + "/heroNameTxt") + " ";
         return out;
     }
-    std::string asked() { return client.sent().back().text(); }
 };
 
 TEST_F(Heroes, AreSetOneMoveAfterTheOther) {

@@ -73,7 +73,6 @@ struct Growth : HubTest {
         button->onHold(false);
         client.step();
     }
-    std::string asked() { return client.sent().back().text(); }
     static std::string changed(std::string_view hero) { return R"({"heros":{"update":{)" + std::string(hero) + "}}}"; }
 };
 

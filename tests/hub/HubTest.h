@@ -39,6 +39,7 @@ struct HubTest : testing::Test, Services {
         if (bundleComes) client.reply("Role.getInfo", R"({"nothing":{}})"); // else the line would count as silent
     }
     bool bundleComes = true;
+    std::string asked() { return client.sent().back().text(); } // last: RoleItem.use {"id":2,"num":"1"}
     long sent(std::string_view command) {
         return std::ranges::count(client.sent(), command, &TestClient::Request::command);
     }

@@ -37,7 +37,6 @@ struct Workshop : HubTest {
                    R"(, "sysid": ")" + sysid + R"(", "num": 1, "cpi": )" + std::to_string(id * 10) + more + "}";
         return all;
     }
-    std::string asked() { return client.sent().back().text(); }
     static constexpr const char* page = "MergePanel1/equipPanel/";
     std::string at(const std::string& path) { return page + path; }
 };

@@ -33,7 +33,6 @@ struct LuckCards : HubTest {
         client.reply("LuckCard.notify",
             R"({"type":1,"level":3,"res":"2:gold:60;2:gold:120","id":8)" + std::string(more) + "}", change);
     }
-    std::string asked() { return client.sent().back().text(); }
     long payments() {
         return std::ranges::count_if(client.hostCalls, [](auto& call) { return call[0] == "doPay"; });
     }

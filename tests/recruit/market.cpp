@@ -25,7 +25,6 @@ struct HeroMarket : HubTest {
             "hero_info": [{"uid": 1, "name": "米拉", "model": "saber", "appraise": 4, "sign_res": "2:coin:20"}, {"uid": 2, "name": "洛克", "model": "saber", "appraise": 2}]})");
         enter(R"({"role_name":"艾琳","level":28,"gold":500,"hero_soul":900,"server_time":1716170400})");
     }
-    std::string asked() { return client.sent().back().text(); }
 };
 
 TEST_F(HeroMarket, SellsWhatWasAskedForOrNothing) {

@@ -34,7 +34,6 @@ struct Summon : HubTest {
         hub->recruit->showCallPanel();
     }
     void info(std::string_view data) { client.reply("Tavern.getinfo", data); }
-    std::string asked() { return client.sent().back().text(); }
     RecuitShowPanel& reveal() { return *hub->recruit->callPanel->showPanel; }
     bool shown() { return reveal().isActive(); }
     void draw(std::string_view list, std::string_view more = "") {
