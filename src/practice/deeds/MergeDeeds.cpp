@@ -54,8 +54,8 @@ static void compose(Deed& d) {
     if (d.role.number("level") < recipe->start_level) d.refuse("等级不足");
     for (auto* price : {&recipe->req_1, &recipe->req_2, &recipe->req_3})
         d.pay(*price);
-    auto stones = StringUtil::Split(recipe->req_extra, ':');
-    const bool lucky = d.request["luckly"].number() && d.count(stones[1]) >= std::atoi(stones[2].c_str());
+    auto stones = ResInfo::str2info(recipe->req_extra);
+    const bool lucky = stones && d.request["luckly"].number() && d.count(stones->key) >= stones->num;
     if (lucky) d.pay(recipe->req_extra);
 
     Thing& own = d.record("forge");
@@ -92,10 +92,8 @@ static void trade(Deed& d) {
     auto* row = d.design.of<ItemTables>().NewEquipExchangeList[d.request["id"].number()];
     if (!row || d.role.number("level") < row->visible_level) d.refuse("现在不能兑换");
     d.pay(row->req);
-    for (auto& entry : StringUtil::Split(row->res, ';')) {
-        auto fields = StringUtil::Split(entry, ':');
-        d.add(fields[1], std::atoi(fields[2].c_str()));
-    }
+    for (auto& one : ResInfo::str2list(row->res))
+        d.add(one.key, one.num);
     d.data["id"] = row->id;
 }
 
