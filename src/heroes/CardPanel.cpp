@@ -9,6 +9,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
 #include "heroes/HeroTables.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -47,21 +48,16 @@ void CardComboHero::show(int id) {
     auto* who = HeroConstants::getHeroInfo(id);
     std::string name = who ? HeroConstants::getHeroName(*who) : "";
     State state = stateOf(id, name);
-    static constexpr const char* words[] = {"", "[F2DA01](阵容中)[-]", "[DF11FF](替补席)[-]", "[01E414](背包中)[-]",
-        ""};
     if (who) hero->show(who->model, who->appraise);
     hero->icon->grey = state == Missing;
     heroTxt->set(name);
-    stateTxt->set(words[state]);
+    stateTxt->set(state == Missing ? "" : tr("CardComboHero.stateTxt" + std::to_string(state)));
     setActive(true);
 }
 
-// "攻击提高10%.防御提高5%"
 static std::string effectOf(std::string_view text, const char* unit) {
-    std::string out;
-    for (auto& [name, value] : HeroConstants::getFightEffect(text))
-        out += (out.empty() ? "" : ".") + name + "提高" + value + unit;
-    return out;
+    return StringUtil::join(HeroConstants::getFightEffect(text), ".",
+        [unit](auto& one) { return tr("CardComboItem.effect", one.first, one.second + unit); });
 }
 
 void CardComboItem::show(int id) {
@@ -114,8 +110,7 @@ void CardPanel::show(const HeroInfo& hero) {
     pid_ = own ? hero.pid : 0;
     showWho(*hero.baseInfo);
     avatar->show(hero.mod);
-    std::string step = hero.upgrade_level > 0 ? "+" + std::to_string(hero.upgrade_level) : "";
-    heroNameTxt->set(HeroConstants::getHeroName(plain(hero.name), hero.quality) + step);
+    heroNameTxt->set(HeroConstants::getHeroName(plain(hero.name), hero.quality) + HeroGrowth::step(hero));
     showValues(hero);
     sroll->show(*snfo, hero.open_skill, hero.skill_level, hero.atk);
     sayBtn->setActive(hero.master != 1);

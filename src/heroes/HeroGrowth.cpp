@@ -9,6 +9,7 @@
 #include "heroes/HeroData.h"
 #include "heroes/HeroTables.h"
 #include "items/BagData.h"
+#include "items/PriceTag.h"
 #include <algorithm>
 
 // --- awakening ---
@@ -58,6 +59,18 @@ bool StoneWork::waits() const {
 
 // --- evolution ---
 
+std::string HeroGrowth::step(const HeroInfo& hero) {
+    return hero.upgrade_level > 0 ? "+" + std::to_string(hero.upgrade_level) : "";
+}
+
+int HeroGrowth::limitOf(std::string_view setting, int quality) {
+    for (auto& entry : StringUtil::Split(Cache->setting(setting), ';')) {
+        auto pair = StringUtil::Split(entry, ':');
+        if (pair.size() == 2 && ToolKit::str2Int(pair[0]) == quality) return ToolKit::str2Int(pair[1]);
+    }
+    return -1;
+}
+
 HeroGrowth::Cards HeroGrowth::cards(const HeroInfo& hero) {
     auto* next = Cache->getUpgradeByQuality(hero.quality, hero.upgrade_level + 1);
     if (!next || !hero.baseInfo) return {};
@@ -75,18 +88,10 @@ bool HeroGrowth::canEvolve(const HeroInfo& hero, int64_t left) {
 
 // --- a hero's own weapon ---
 
-static int wakesOfLeader(int quality) { // pairs "5:3;6:5"
-    for (auto& entry : StringUtil::Split(Services::Cache->setting("sp_weapon_role_limit"), ';')) {
-        auto pair = StringUtil::Split(entry, ':');
-        if (pair.size() == 2 && ToolKit::str2Int(pair[0]) == quality) return ToolKit::str2Int(pair[1]);
-    }
-    return 0;
-}
-
 static bool canWake(const HeroInfo& hero) {
     using S = Services;
     int most = S::Cache->number("sp_weapon_awake_max");
-    if (hero.master == 1) most = std::min(most, wakesOfLeader(hero.quality));
+    if (hero.master == 1) most = std::min(most, HeroGrowth::limitOf("sp_weapon_role_limit", hero.quality));
     auto* weapon = S::Cache->of<HeroTables>().HeroSpWeaponTypeList[hero.baseInfo->sp_weapon_type];
     if (!weapon || hero.gem_wake >= most) return false;
     auto needs = ResInfo::str2list(weapon->req(hero.gem_wake + 1));
@@ -94,20 +99,23 @@ static bool canWake(const HeroInfo& hero) {
     return needs.size() >= 2 && held(needs[0]) && held(needs[1]);
 }
 
+std::vector<ItemInfo> HeroGrowth::gemNeeds(const HeroInfo& hero) {
+    auto* next = Cache->HeroSpWeaponLevelList[hero.gem_level + 1];
+    if (!next || !hero.baseInfo) return {};
+    const int spirits[] = {next->num_5, next->num_6, next->num_7, next->num_8};
+    const int coins[] = {next->coin_num_5, next->coin_num_6, next->coin_num_7, next->coin_num_8};
+    auto kinds = StringUtil::Split(Cache->setting("sp_weapon_material_item"), ',');
+    const size_t quality = size_t(hero.baseInfo->appraise - 5), type = size_t(hero.baseInfo->weapon_type - 1);
+    if (quality >= std::size(spirits) || type >= kinds.size()) return {};
+    return {ItemInfo::createItemInfoByBaseId(kinds[type], spirits[quality]),
+        ItemInfo::createItemInfoByBaseId("coin", coins[quality])};
+}
+
 static bool canLevel(const HeroInfo& hero) {
-    using S = Services;
-    auto* next = S::Cache->HeroSpWeaponLevelList[hero.gem_level + 1];
-    if (!next || hero.gem_wake < next->awake_level) return false;
-    struct Price {
-        int num, coins;
-    };
-    const Price prices[] = {{next->num_5, next->coin_num_5}, {next->num_6, next->coin_num_6},
-        {next->num_7, next->coin_num_7}, {next->num_8, next->coin_num_8}};
-    auto materials = StringUtil::Split(S::Cache->setting("sp_weapon_material_item"), ',');
-    size_t quality = size_t(hero.baseInfo->appraise - 5), type = size_t(hero.baseInfo->weapon_type - 1);
-    if (quality >= std::size(prices) || type >= materials.size()) return false;
-    return S::Data->bag->getItemCount(materials[type]) >= prices[quality].num &&
-           S::Data->role->coin >= prices[quality].coins;
+    auto* next = Services::Cache->HeroSpWeaponLevelList[hero.gem_level + 1];
+    auto needs = HeroGrowth::gemNeeds(hero);
+    auto held = [](const ItemInfo& need) { return heldOf(need.sysid) >= need.num; };
+    return !needs.empty() && hero.gem_wake >= next->awake_level && std::ranges::all_of(needs, held);
 }
 
 bool HeroGrowth::canRaiseGem(const HeroInfo& hero) {

@@ -7,6 +7,9 @@
 #include "core/panels/BaseBehaviour.h"
 #include "heroes/HeroInfo.h"
 #include <array>
+#include <vector>
+
+struct ItemInfo;
 
 // Five stones light the next star. Once all stars are lit, five stones raise the skills, up to a limit.
 struct StoneWork : Services {
@@ -33,6 +36,11 @@ struct HeroGrowth : Services {
     // the cards are there, and the coins; so many of these shall be left
     static bool canEvolve(const HeroInfo& hero, int64_t left = 0);
     static bool canRaiseGem(const HeroInfo& hero); // their own weapon can be woken or raised
+    // What the next level of that weapon takes: spirits and coins. Empty: there is none.
+    static std::vector<ItemInfo> gemNeeds(const HeroInfo& hero);
+    // How far heroes of this quality can go, by a setting such as "5:3;6:5". -1: it doesn't say.
+    static int limitOf(std::string_view setting, int quality);
+    static std::string step(const HeroInfo& hero); // behind the name of who has evolved: +3
 
     // Behind one of the five doors (HeroDoors.h): in words, as a part of the whole (-1: there is none), and whether
     // something can be done there now.

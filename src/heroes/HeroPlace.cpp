@@ -1,6 +1,7 @@
 #include "heroes/HeroPlace.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "heroes/HeroGrowth.h"
 #include "heroes/HeroTables.h"
 
 void HeroPlace::lock(int pos) {
@@ -28,8 +29,7 @@ void HeroPlace::show(const HeroPtr& hero) {
     isLock = false;
     clear(tr("HeroCommon.heroNameTxt.state3"));
     if (!(info = hero)) return;
-    heroNameTxt->set(
-        HeroConstants::getHeroName(*hero) + (hero->upgrade_level > 0 ? "+" + std::to_string(hero->upgrade_level) : ""));
+    heroNameTxt->set(HeroConstants::getHeroName(*hero) + HeroGrowth::step(*hero));
     cpiTxt->set(std::to_string(hero->cpi));
     ring->set(HeroConstants::getQualityPan(hero->quality));
     Avatar->setActive(true);

@@ -35,23 +35,23 @@ void HeroesHub::join(HubRows& hub) {
     hub.menu({
         .name = "HerosPanel",
         .button = "heroBtn",
-        .open = tab(0),
-        .link = tab(0),
+        .open = tab(HerosPanel::Formation),
+        .link = tab(HerosPanel::Formation),
         .waits = {heroes.formationTip, Data->equip->majorTip, {heroes.stoneTip, "HerosPanel_StonePanel"},
             {Data->bag->foodTip, "HerosPanel_ExpPanel"}, {heroes.evolutionTip, "HerosPanel_EvolutionPanel"},
             {heroes.gemTip, "HerosPanel_GemPanel"}},
         .guide = {60001, 70001, 80006, 13004, 22001, 106002, 120002, 121002, 150007},
     });
-    hub.menu({.name = "HerosPanel_Formation", .link = tab(0)});
-    hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(1)});
-    hub.menu({.name = "HerosPanel_StonePanel", .link = tab(2)});
-    hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(3)});
-    hub.menu({.name = "HerosPanel_GemPanel", .link = tab(4)});
+    hub.menu({.name = "HerosPanel_Formation", .link = tab(HerosPanel::Formation)});
+    hub.menu({.name = "HerosPanel_ExpPanel", .link = tab(HerosPanel::Experience)});
+    hub.menu({.name = "HerosPanel_StonePanel", .link = tab(HerosPanel::Stones)});
+    hub.menu({.name = "HerosPanel_EvolutionPanel", .link = tab(HerosPanel::Evolution)});
+    hub.menu({.name = "HerosPanel_GemPanel", .link = tab(HerosPanel::Weapon)});
     hub.menu({
         .name = "HeroMajorPanel1",
         .link = {this,
             [this] {
-                showHerosPanel(0);
+                showHerosPanel(HerosPanel::Formation);
                 showMajorPanel();
             }},
     });

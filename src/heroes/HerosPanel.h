@@ -7,6 +7,7 @@
 // ends above the five doors, and needs no way out of its own.
 #pragma once
 #include "heroes/HeroDoors.h"
+#include "heroes/HeroGrowth.h"
 #include "hub/Bars.h"
 
 // What stands around the pages: it lies above them and below their pop-ups.
@@ -20,7 +21,7 @@ public:
 
 class HerosPanel : public BaseBehaviour {
 public:
-    enum Tab { Formation, Experience, Stones, Evolution, Weapon };
+    using enum HeroGrowth::Door; // Formation, Experience, Stones, Evolution, Weapon
     Field<HerosFramePanel> frame{this, "frame"};
     void show(int tab);
     int tab() const { return tab_; }

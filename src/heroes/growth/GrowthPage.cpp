@@ -1,5 +1,6 @@
 #include "heroes/growth/GrowthPage.h"
 #include "data/HeroConstants.h"
+#include "heroes/HeroGrowth.h"
 #include "heroes/growth/Cheer.h"
 
 void GrowthPage::onCreate() {
@@ -9,9 +10,7 @@ void GrowthPage::onCreate() {
 
 void GrowthPage::choose(HeroPtr hero) {
     avatar->show(hero->mod);
-    std::string name = HeroConstants::getHeroName(*hero);
-    if (hero->upgrade_level > 0) name += "+" + std::to_string(hero->upgrade_level);
-    nameTxt->set(name + "  Lv." + std::to_string(hero->level));
+    nameTxt->set(HeroConstants::getHeroName(*hero) + HeroGrowth::step(*hero) + "  Lv." + std::to_string(hero->level));
     showHero(*hero);
 }
 

@@ -16,14 +16,6 @@ static const hero_upgrade* stepOf(const HeroInfo& hero, int level) {
     return Services::Cache->getUpgradeByQuality(hero.quality, level);
 }
 
-static int highestOf(int quality) { // pairs "4:6;5:8"
-    for (auto& entry : StringUtil::Split(Services::Cache->setting("hero_upgrade_max"), ';')) {
-        auto pair = StringUtil::Split(entry, ':');
-        if (pair.size() == 2 && ToolKit::str2Int(pair[0]) == quality) return ToolKit::str2Int(pair[1]);
-    }
-    return 0;
-}
-
 // --- what a step adds ---
 
 namespace {
@@ -89,7 +81,7 @@ bool HeroEvolutionPanel::waits(const HeroInfo& hero) const { return HeroGrowth::
 
 void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
     auto* next = stepOf(hero, hero.upgrade_level + 1);
-    const bool full = hero.upgrade_level >= highestOf(hero.quality);
+    const bool full = hero.upgrade_level >= HeroGrowth::limitOf("hero_upgrade_max", hero.quality);
     down1->show(hero);
     down2->showNext(hero, full);
     fullSign->setActive(full);

@@ -9,6 +9,7 @@
 #include "data/ResInfo.h"
 #include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroGrowth.h"
 #include "heroes/HeroTables.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
@@ -20,15 +21,6 @@
 #include <algorithm>
 
 static int stepsOf() { return Services::Cache->number("sp_weapon_awake_max"); }
-
-// The lead hero's weapon wakes only so far as their quality allows. -1: nobody says.
-static int limitOf(const HeroInfo& lead) {
-    for (auto& entry : StringUtil::Split(Services::Cache->setting("sp_weapon_role_limit"), ';')) {
-        auto pair = StringUtil::Split(entry, ':');
-        if (pair.size() == 2 && ToolKit::str2Int(pair[0]) == lead.quality) return ToolKit::str2Int(pair[1]);
-    }
-    return -1;
-}
 
 // --- what a step needs ---
 
@@ -120,7 +112,7 @@ void HeroGemPanel::showSteps(const HeroInfo& hero, const hero_sp_weapon_type& ty
 
 void HeroGemPanel::showWaking(const HeroInfo& hero, const hero_sp_weapon_type& type) {
     const int most = stepsOf(), step = std::min(most, hero.gem_wake + 1);
-    const int limit = hero.master == 1 ? limitOf(hero) : most;
+    const int limit = hero.master == 1 ? HeroGrowth::limitOf("sp_weapon_role_limit", hero.quality) : most;
     const bool can = hero.gem_wake < most && hero.gem_wake < limit;
     awake->setActive(can);
     wakeTxt->setActive(!can);
@@ -151,13 +143,13 @@ void HeroGemPanel::showRaising(const HeroInfo& hero) {
     if (!next) return upTxt->set("");
     upTxt->set(
         std::to_string(now ? now->effect_rate : 0) + "% →[00ff00]" + std::to_string(next->effect_rate) + "%↑[-]");
-    const int nums[] = {next->num_5, next->num_6, next->num_7, next->num_8};
-    const int coins[] = {next->coin_num_5, next->coin_num_6, next->coin_num_7, next->coin_num_8};
-    const size_t quality = size_t(std::clamp(hero.baseInfo->appraise, 5, 8) - 5);
-    auto spirits = StringUtil::Split(Cache->setting("sp_weapon_material_item"), ',');
-    const size_t type = size_t(std::clamp(hero.baseInfo->weapon_type, 1, int(spirits.size())) - 1);
-    lItemBox[0].show(ItemInfo::createItemInfoByBaseId(spirits[type], nums[quality]), "sp_weapon_guide_level_item");
-    lItemBox[1].show(ItemInfo::createItemInfoByBaseId("coin", coins[quality]), "sp_weapon_guide_level_coin");
+    static constexpr const char* guides[] = {"sp_weapon_guide_level_item", "sp_weapon_guide_level_coin"};
+    auto needs = HeroGrowth::gemNeeds(hero);
+    for (size_t i = 0; i < lItemBox.size(); ++i)
+        if (i < needs.size())
+            lItemBox[i].show(needs[i], guides[i]);
+        else
+            lItemBox[i].setActive(false);
 }
 
 void HeroGemPanel::tell(bool held) { held ? Tooltip::show(introduceBtn->node(), told_) : Tooltip::hide(); }

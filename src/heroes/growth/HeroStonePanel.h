@@ -54,7 +54,6 @@ public:
     Field<Label> cpiTxt{this, "cpiTxt"};
     Fields<Sprite> star{this, "star#", 5};
     Field<Label> skillUpTxt{this, "skillUpTxt", Hidden};
-    Field<Celebration> heroEffect{this, "heroEffect", Hidden};
     Field<SkillStrip> skills{this, "skills"};
     Field<Label> skillNameTxt{this, "skillNameTxt"};
     Fields<HeroStoneSocket> socket{this, "socket#", 5};

@@ -3,7 +3,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
@@ -21,23 +20,6 @@ static Table<treasure_formation>& stages() { return Services::Cache->of<GrowthTa
 
 static std::vector<std::string> treasuresOf(const treasure_formation& stage) {
     return StringUtil::Split(stage.source_list, ',');
-}
-
-// Treasures are numbered through all stages, behind the first nine letters of their names. 0: this one has no number.
-static int numberOf(std::string_view treasure) {
-    return treasure.size() > 9 ? ToolKit::str2Int(treasure.substr(9)) : 0;
-}
-
-// So many of the held treasures belong to this stage.
-static int heldOf(const treasure_formation& stage) {
-    int before = 0;
-    for (int id = 1; id < stage.id; ++id)
-        if (auto* other = stages()[id]) before += int(treasuresOf(*other).size());
-    int last = before + int(treasuresOf(stage).size());
-    return int(std::ranges::count_if(Services::Data->magic->openList, [&](auto& treasure) {
-        int number = numberOf(treasure);
-        return number > before && number <= last;
-    }));
 }
 
 // --- a treasure ---
@@ -79,9 +61,8 @@ void MagicPanel::onDisable() {
 }
 
 std::string MagicPanel::getEffectStr(const treasure_formation& stage) {
-    std::string all;
-    for (auto& [name, value] : HeroConstants::getFightEffect(stage.effect))
-        all += (all.empty() ? "" : "、") + name + ":" + value + "%";
+    std::string all = StringUtil::join(HeroConstants::getFightEffect(stage.effect), "、",
+        [](auto& one) { return one.first + ":" + one.second + "%"; });
     return tr("MagicPanel.getEffectStr", HeroConstants::getHeroRarityByQuality(stage.hero_appraise),
         "[00ff00]" + all + "[-]");
 }
@@ -104,10 +85,9 @@ void MagicPanel::showFrame(const treasure_formation& stage) {
     const bool open = stage.id != Data->magic->id;
     oranged->setActive(open);
     okBtn->setActive(!open);
-    okBtn->enable(std::ranges::all_of(treasures, [](auto& one) { return Data->magic->has(one); }),
-        tr("MagicPanel.missing"));
-
-    const int held = heldOf(stage), all = int(treasures.size());
+    const auto held = std::ranges::count_if(treasures, [](auto& one) { return Data->magic->has(one); });
+    const auto all = std::ssize(treasures);
+    okBtn->enable(held == all, tr("MagicPanel.missing"));
     wakeTxt->set((stage.req_wake_level > 0 ? tr("MagicPanel.wakeTxt.1", stage.req_wake_level) + "\n" : "") +
                  stage.color + ": " + (held == all ? "[00FF00]" : "[FFFFFF]") + std::to_string(held) + "[FFFFFF]/" +
                  std::to_string(all) + tr("MagicPanel.wakeTxt.2"));

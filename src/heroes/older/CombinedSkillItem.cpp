@@ -12,5 +12,5 @@ void CombinedSkillItem::show(const Skill_info* info, Default why) {
     std::string names;
     for (auto* hero : HeroConstants::getHeroArray(info->hero_req))
         if (hero) names += (names.empty() ? "" : ", ") + HeroConstants::getHeroName(*hero);
-    skillHeroTxt->set("组合:" + names);
+    skillHeroTxt->set(tr("CombinedSkillItem.skillHeroTxt", names));
 }

@@ -1,30 +1,17 @@
 #include "heroes/older/HerosShowPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
-#include "engine/Process.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroGrowth.h"
+#include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include <algorithm>
 
 static constexpr const char* books[] = {"exp_hero_card_1", "exp_hero_card_2", "exp_hero_card_3"};
-
-static void celebrate(Sprite& effect) {
-    SoundUtils::PlaySFX("win");
-    effect.set("rays");
-    effect.light = true;
-    effect.setActive(true);
-    Process& process = Process::now();
-    process.tween(effect.node(), Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .5f);
-    process.tween(effect.node(), Motion::Alpha, 1, 0, .15f, .5f).only({&effect, [&effect] {
-                                                                           effect.setActive(false);
-                                                                       }});
-}
 
 // --- pop-ups ---
 
@@ -32,7 +19,7 @@ void HeroUpgradePanel::onCreate() {
     upBtn->onClick = {this, [this] {
                           Socket->Ask(CMD.Roleupgrade_start, {{"pid", pid_}}, {this, [this](auto&) {
                                                                                    show(Data->hero->getHeroInfo(pid_));
-                                                                                   celebrate(*effect);
+                                                                                   cheer(*effect, {}, "win");
                                                                                }});
                       }};
 }
@@ -58,7 +45,7 @@ void HeroWakePanel::onCreate() {
     awakeBtn->onClick = {this, [this] {
                              Socket->Ask(CMD.RoleWake_start, {{"pid", pid_}}, {this, [this](auto&) {
                                                                                    show(Data->hero->getHeroInfo(pid_));
-                                                                                   celebrate(*effect);
+                                                                                   cheer(*effect, {}, "win");
                                                                                }});
                          }};
 }
@@ -115,8 +102,7 @@ void ExpUsePanel::refresh() { show(Data->hero->getHeroInfo(pid_)); }
 
 void HerolistItem::show(const HeroPtr& who) {
     hero->show(who->mod, who->quality);
-    std::string step = who->upgrade_level > 0 ? "+" + std::to_string(who->upgrade_level) : "";
-    nameTxt->set(HeroConstants::getHeroName(*who) + step);
+    nameTxt->set(HeroConstants::getHeroName(*who) + HeroGrowth::step(*who));
     levelTxt->set(std::to_string(who->level));
     fightTxt->set(std::to_string(who->cpi));
     upBtn->setActive(who->master != 1);

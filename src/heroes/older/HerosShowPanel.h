@@ -1,8 +1,8 @@
 // An earlier heroes' panel: a list of all heroes with three pop-ups that make one of them stronger, and a formation of
 // eleven places. Nothing leads here any more.
 #pragma once
+#include "core/panels/Celebration.h"
 #include "core/panels/DynamicScrollView.h"
-#include "core/panels/Moves.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "heroes/HeroBox.h"
@@ -18,7 +18,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, skillTxt{this, "skillTxt"}, hpTxt{this, "hpTxt"}, atkTxt{this, "atkTxt"},
         needTxt{this, "needTxt"};
     Field<Button> backBtn{this, "backBtn"}, upBtn{this, "upBtn"};
-    Field<Sprite> effect{this, "effect", Hidden};
+    Field<Celebration> effect{this, "effect", Hidden};
     void show(const HeroPtr& hero);
     void onCreate() override;
 
@@ -32,7 +32,7 @@ public:
     Field<HeroBox> hero{this, "hero"};
     Field<Label> nameTxt{this, "nameTxt"}, starTxt{this, "starTxt"}, cpiTxt{this, "cpiTxt"}, skillTxt{this, "skillTxt"};
     Field<Button> backBtn{this, "backBtn"}, awakeBtn{this, "awakeBtn"};
-    Field<Sprite> effect{this, "effect", Hidden};
+    Field<Celebration> effect{this, "effect", Hidden};
     void show(const HeroPtr& hero);
     void onCreate() override;
 
