@@ -35,6 +35,7 @@ private:
     void wait();
     void rest(double seconds);
     void press(Node& n);
+    void closeNews();
     static Node* seek(Node& n, std::string_view path);
     static Node* shown(Node& n, const std::string& kind);
     static Node& pageOf(Node& n);
@@ -112,15 +113,28 @@ void Guide::press(Node& n) {
     process_.touches().release(at);
 }
 
+// What a gift brings comes in its own time, one after the other, and would lie over the panels.
+void Guide::closeNews() {
+    auto open = [&]() -> Node* {
+        for (auto path : {"LevelUpPanel/ok", "AwardGivePanel/black", "NewHeroPanel/closeBtn"})
+            if (Node* button = seek(process_.root(), path)) return button;
+        return nullptr;
+    };
+    constexpr int most = 9;
+    for (int closed = 0; closed < most; ++closed) {
+        Node* button = open();
+        if (!button) return;
+        press(*button);
+        rest(1);
+    }
+}
+
 bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& panels) {
     for (auto& step : road) {
         Node* n = await(step.shows);
         if (!n) return false;
         rest(step.rest);
-        if (Node* close = seek(process_.root(), "NewHeroPanel/closeBtn"); close && step.lists) {
-            press(*close);
-            rest(.3);
-        }
+        if (step.lists) closeNews();
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
         if (step.tap.empty()) continue;
