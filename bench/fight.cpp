@@ -4,7 +4,6 @@
 #include "copy.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/publisher/HostBridge.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
@@ -12,15 +11,12 @@
 #include "game/Game.h"
 #include "hub/IndexMain.h"
 #include "measure.h"
+#include "phone.h"
 #include "practice/Practice.h"
 #include "practice/World.h"
 #include "practice/fights/Fights.h"
 #include <cstdlib>
 #include <malloc.h>
-
-struct NoPhone : HostBridge {
-    std::string call(std::string_view, const std::vector<std::string>&) override { return ""; }
-};
 
 static std::string reportOf(CacheData& design, int fighters, unsigned seed, int actions = 0) {
     auto own = practice::strangers(design, fighters, 60, "晨", "", seed);

@@ -1,7 +1,6 @@
 // What opening costs with 2,000 things in the bag against 20: the bag, the pieces for a slot, the pieces for a merge.
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/publisher/HostBridge.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/ToolKit.h"
@@ -15,10 +14,7 @@
 #include "items/equipment/EquipPanel.h"
 #include "items/merge/MergyListItem.h"
 #include "measure.h"
-
-struct NoPhone : HostBridge {
-    std::string call(std::string_view, const std::vector<std::string>&) override { return ""; }
-};
+#include "phone.h"
 
 static void fill(int count) {
     JsonObject items;

@@ -3,7 +3,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
-#include "core/publisher/HostBridge.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
@@ -14,11 +13,8 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "measure.h"
+#include "phone.h"
 #include <cstdlib>
-
-struct NoPhone : HostBridge {
-    std::string call(std::string_view, const std::vector<std::string>&) override { return ""; }
-};
 
 static void fill() { // every event runs
     auto data = std::make_shared<CacheData>();
