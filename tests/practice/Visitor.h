@@ -58,9 +58,12 @@ public:
         std::string body(size_t(head[0] << 24 | head[1] << 16 | head[2] << 8 | head[3]), '\0');
         return stream_.read(body.data(), long(body.size())) ? boost::json::parse(gunzip(body)) : JsonValue();
     }
-    JsonValue ask(const std::string& command, const JsonObject& data = {}) {
+    JsonValue ask(const std::string& command, const JsonObject& data = {}) { // what is pushed before the answer is lost
         send(command, data);
-        return receive();
+        JsonValue answer = receive();
+        while (!answer.is_null() && at(answer, "c") + "." + at(answer, "m") != command)
+            answer = receive();
+        return answer;
     }
     JsonValue login(const std::string& account) {
         return ask("Role.logins", {{"token", LoginMsg::GetMD5(account + salt)}, {"userName", account}});

@@ -70,8 +70,6 @@ TEST_F(PracticeDeeds, ChangeWhatIsOwned) {
     for (auto& c : cases) {
         SCOPED_TRACE(c.command + " " + compact(c.request));
         JsonValue answer = v->ask(c.command, c.request);
-        while (Json(answer)["c"].text() + "." + Json(answer)["m"].text() != c.command && !answer.is_null())
-            answer = v->receive(); // something else was pushed
         EXPECT_EQ(at(answer, c.path), c.value) << compact(answer).substr(0, 600);
     }
     EXPECT_EQ(at(elsewhere->ask("RoleItem.list"), "data.list.7035.num"), "186") << "another server, another role";

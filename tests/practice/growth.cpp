@@ -27,8 +27,6 @@ struct PracticeGrowth : testing::Test {
         for (auto& c : cases) {
             SCOPED_TRACE(c.command + " " + compact(c.request));
             JsonValue answer = visitor->ask(c.command, c.request);
-            while (Json(answer)["c"].text() + "." + Json(answer)["m"].text() != c.command && !answer.is_null())
-                answer = visitor->receive(); // something else was pushed
             EXPECT_EQ(at(answer, c.path), c.value) << compact(answer).substr(0, 600);
         }
     }
