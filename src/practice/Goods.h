@@ -10,7 +10,6 @@ namespace practice {
 
 Thing newHero(CacheData& design, int sysid);
 void raise(Thing& hero, int level);
-void feed(CacheData& design, Thing& hero, int64_t exp);     // as many levels as it is worth
 Thing newItem(CacheData& design, const std::string& sysid); // of equipment with its values
 bool canBeMet(const hero_info& hero);                       // in summoning, by scouts and at the market
 int openPlaces(CacheData& design, int level);               // of the formation; 0: the design data do not tell

@@ -1,5 +1,6 @@
 #include "practice/fights/Contest.h"
 #include "data/CacheData.h"
+#include "engine/draw/Figure.h"
 #include <algorithm>
 #include <cmath>
 
@@ -188,7 +189,7 @@ void Contest::beginRound() {
         for (auto& lying : body.buffs) {
             if (lying.buff->effect != "hp" || !this->body(lying.by).alive()) continue;
             bool burns = lying.buff->type;
-            Act act = begin(Act::Trigger, this->body(lying.by), burns ? 305 : 204);
+            Act act = begin(Act::Trigger, this->body(lying.by), burns ? Fire : Venom);
             if (lose(body, this->body(lying.by).who.atk * lying.buff->value / 100 * force_, act))
                 alone.push_back(std::move(act));
         }
@@ -209,7 +210,7 @@ const SkillUse* Contest::choose(const Body& body) {
         all.push_back(skill);
         if (skill->aim == SkillUse::Fallen) return skill;
     }
-    if (all.empty() || chance(100) < (body.who.weapon == 5 ? 25 : 45)) return nullptr; // a plain blow
+    if (all.empty() || chance(100) < (body.who.weapon == Weapon::Lantern ? 25 : 45)) return nullptr; // a plain blow
     return all[size_t(chance(int(all.size())))];
 }
 

@@ -1,6 +1,7 @@
 #include "practice/fights/Fights.h"
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
+#include "engine/draw/Figure.h"
 #include "practice/Goods.h"
 #include "practice/fights/Contest.h"
 #include <algorithm>
@@ -73,7 +74,7 @@ static void place(Army& army) {
     static constexpr size_t inLine = 5;
     size_t in[3] = {};
     for (auto& f : army.fighters) {
-        size_t line = f.weapon == 1 || f.weapon == 4 ? 0 : 1;
+        size_t line = f.weapon == Weapon::Sword || f.weapon == Weapon::Lance ? 0 : 1;
         while (in[line] == inLine)
             line = (line + 1) % 3;
         f.pos = int(line * inLine + ++in[line]);

@@ -15,8 +15,8 @@ struct Fighter {
     int sysid = 0; // a row of hero_info, or of monster_info
     bool monster = false;
     std::string name, model;
-    int pos = 0; // 1 to 5 stand in front, 6 to 10 behind them, 11 to 15 last; the first of each in the middle
-    int weapon = 1;
+    int pos = 0;    // 1 to 5 stand in front, 6 to 10 behind them, 11 to 15 last; the first of each in the middle
+    int weapon = 1; // Weapon::Sword …
     double hp = 0, atk = 0, def = 0, crit = 0, tenacity = 0, hit = 0, dodge = 0, speed = 0;
     std::vector<int> skills;
 };

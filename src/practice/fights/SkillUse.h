@@ -21,7 +21,7 @@ struct SkillUse {
 
 const SkillUse* skillUse(int id); // null: it does nothing in a fight
 
-// Those who help by themselves.
-enum SkillId { Counter = 102, Endure = 108, Block = 402, Share = 405, Reflect = 406 };
+// Those with a rule of their own: they help by themselves, or burn and poison on under their names.
+enum SkillId { Counter = 102, Endure = 108, Venom = 204, Fire = 305, Block = 402, Share = 405, Reflect = 406 };
 
 } // namespace practice
