@@ -30,8 +30,10 @@ BattleAvatar* BattleArmy::creatHeros(int pos) { // on its place, or on the next 
     int all = int(addedMonsters.size());
     if (pos < 1 || pos > all) return nullptr;
     for (int i = 0; i < all; ++i) {
-        BattleAvatar& fighter = addedMonsters[size_t((pos - 1 + i) % all)];
+        int at = (pos - 1 + i) % all;
+        BattleAvatar& fighter = addedMonsters[size_t(at)];
         if (fighter.isActive()) continue;
+        fighter.standInit = placeOf(at + 1);
         fighter.setActive(true);
         return &fighter;
     }
@@ -51,10 +53,8 @@ void BattleArmy::show(WalkTable<BattleData::Hero>& heros, bool isLeft, float hig
             Debuger::Log("no place " + std::to_string(hero.pos) + " for " + std::to_string(hero.index));
             continue;
         }
-        int pos = int(std::ranges::find(addedMonsters, fighter) - addedMonsters.begin()) + 1;
         fighter->info = &hero;
         fighter->left = left;
-        fighter->standInit = placeOf(pos);
         fighter->changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
         fighter->changeState = BaseAvatar::stand;
         fighter->show(hero.mod);

@@ -7,6 +7,8 @@
 
 constexpr Vec2 arrowSize{150, 16}, ballSize{84, 46};
 
+static float turnOf(Vec2 way) { return std::atan2(way.y, way.x) * 57.29578f; }
+
 std::vector<Ahead> BattleEffects::pictures(const BattleData& report) const {
     std::vector<Ahead> all{{"battleWay", {300, 70}}, {"battleCut", {120, 150}}, {"Arush", {170, 120}},
         {"boweffect0001", arrowSize}, {"battleGlow", {190, 70}}, {"battleRing", {130, 42}},
@@ -96,7 +98,7 @@ void BattleEffects::spread(const Spark& spark, Growth growth) {
 void BattleEffects::beam(Spark spark, Vec2 from, Vec2 to, float seconds) {
     Vec2 way = to - from;
     spark.at = (from + to) * .5f;
-    spark.turn = std::atan2(way.y, way.x) * 57.29578f;
+    spark.turn = turnOf(way);
     Passing& p = take(spark);
     float part = way.length() / spark.size.x;
     p.moves->play({
@@ -107,9 +109,8 @@ void BattleEffects::beam(Spark spark, Vec2 from, Vec2 to, float seconds) {
 }
 
 void BattleEffects::fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<> end) {
-    Vec2 way = to - from;
     spark.at = from;
-    spark.turn = std::atan2(way.y, way.x) * 57.29578f;
+    spark.turn = turnOf(to - from);
     Passing& p = take(spark);
     p.moves->play({{p, Motion::Place, from, to, seconds, 0, Ease::Linear}});
     endsWith(p, end);
