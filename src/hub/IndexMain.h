@@ -93,6 +93,7 @@ public:
     // What has just come is shown to the player first, such as the heroes of a draw; pop-ups about it wait until that
     // was seen.
     void beginReveal() { revealing_ = true; }
+    bool revealing() const { return revealing_; }
     void endReveal();
     void afterReveal(Handler<> popUp); // in a later frame, in any case
 

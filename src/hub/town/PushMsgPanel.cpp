@@ -35,7 +35,7 @@ static const Node* closerOf(const Node& page) { // it may stand on a page of its
 void PushMsgPanel::findPlace() {
     const Node* now = main ? main->nowPanel() : nullptr;
     const Node* closer = nullptr;
-    bool taken = main && (main->inBattle() || main->town->indexPanel->questTip->live());
+    bool taken = main && (main->inBattle() || main->revealing() || main->town->indexPanel->questTip->live());
     auto& pages = process().pages();
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
         const Node& below = **--page;
