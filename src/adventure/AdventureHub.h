@@ -23,7 +23,7 @@ public:
     }
     void hideTalkPanel() { talkPanel.close(); }
     void showHeroLevelUp(int /*pid*/) {} // lights up the hero's figure on the road, while it is seen
-    void showScreen(bool /*on*/) {} // the lines of chat that float across the adventure
+    void showScreen(bool /*on*/) {}      // the lines of chat that float across the adventure
     Field<GuideManager> gameGuide{this, "gameGuide"};
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

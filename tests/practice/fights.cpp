@@ -135,7 +135,8 @@ TEST(Fights, AreSoundAndOfAPleasantLength) {
     for (auto& c : cases)
         for (unsigned seed = 1; seed <= 60; ++seed) {
             SCOPED_TRACE(c.what + std::string(" ") + std::to_string(seed));
-            practice::Army own = practice::strangers(design, c.own, c.level, "晨", c.power == 1070 ? "maerta" : "", seed);
+            practice::Army own =
+                practice::strangers(design, c.own, c.level, "晨", c.power == 1070 ? "maerta" : "", seed);
             practice::Army other =
                 c.power ? practice::monsters(design, c.enemies, c.power, seed % 5 ? "slime_green" : "ailin", seed)
                         : practice::strangers(design, c.enemies, c.level, "风", "", seed + 99);

@@ -163,7 +163,7 @@ void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
     clip_ = screen_->all();
     missing_.clear();
     for (auto& p : pictures) {
-        if (!live_ && !drawn_) break;                                               // nobody will look
+        if (!live_ && !drawn_) break; // nobody will look
         const bool stage = p.size.x >= Process::canvas.x && p.size.y < Process::canvas.y;
         place_.scale.x = p.mirrored ? -1 : 1;
         if (p.action.empty()) stage ? scene(p.name, Stage::room(process_, p.size.y)) : sprite(p.name, p.size);

@@ -99,7 +99,8 @@ float Flow::Sheet::footerHigh() const {
 
 static bool wantsAll(const Node& node) { // an endless list, or tabs that show more or less
     auto* tab = node.get<Toggle>();
-    return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) || (tab && (tab->page || tab->group));
+    return Flow::isEndless(node) || (roleOf(node) == Role::List && Flow::isStrip(node)) ||
+           (tab && (tab->page || tab->group));
 }
 
 static bool isUnfilled(const Node& node) {

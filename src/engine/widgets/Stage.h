@@ -8,11 +8,10 @@
 //   "hero":  {"at": [0, 40], "size": [230, 230]}                      stands on it
 //   "seat#": {"places": [[0, 236], [-188, 262]]}                      seat1, seat2
 //
-// Whatever has a place from the layout file or from code stands on the scene, unless that is below it. The scene is seen
-// from the middle of the canvas, as in the town, and so are the shapes of its painter. A longer window shows more of it,
-// at its upper end.
-// Who stands lower is nearer and drawn later; names and bars lie above all figures. A picture with "layer": -1 lies on
-// the ground, one with "layer": 1 stands before the people.
+// Whatever has a place from the layout file or from code stands on the scene, unless that is below it. The scene is
+// seen from the middle of the canvas, as in the town, and so are the shapes of its painter. A longer window shows more
+// of it, at its upper end. Who stands lower is nearer and drawn later; names and bars lie above all figures. A picture
+// with "layer": -1 lies on the ground, one with "layer": 1 stands before the people.
 #pragma once
 #include "engine/widgets/Widgets.h"
 
