@@ -54,8 +54,9 @@ void BattleResult::cheer() { // again and again
     raises_ ? winners[0].showAttack() : winners[0].showJump({}, {});
     for (size_t i = 1; i < winners.size(); ++i)
         if (winners[i].isActive() && chance.between(0, 2) == 0) winners[i].showJump({}, {});
+    const int last = std::max(0, int(std::ranges::count_if(winners, [](auto& w) { return w->isActive(); })) - 1);
     for (auto face : {BaseAvatar::Love, BaseAvatar::Music})
-        winners[size_t(chance.between(1, int(winners.size()) - 1))].showEmotion(face);
+        winners[size_t(chance.between(std::min(1, last), last))].showEmotion(face);
     invoke(2.6f, &BattleResult::cheer);
 }
 
