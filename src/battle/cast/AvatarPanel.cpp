@@ -13,8 +13,7 @@ static constexpr float away = 500, walks = 1.2f;
 void AvatarPanel::onCreate() {
     bool onStage = false;
     for (Node* n = node().parent(); n && !onStage; n = n->parent())
-        for (auto& child : n->children())
-            onStage |= child->get<Stage>() != nullptr;
+        onStage = Stage::of(*n);
     road->setActive(!onStage);
     strip->clip = !onStage;
     if (onStage) strip->moveTo({}); // it fills the place that it was given, and heads may look over its edge

@@ -679,7 +679,6 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
     for (auto& r : block.runs) {
         const std::string own = r.colored ? hex(readable(r.color)) : "";
         const std::string_view style = own.empty() ? all : own;
-        const Ink ink = inkFor(style);
         Vec2 at = Vec2{block.left(r.line, area.x, align) + r.x, r.y - block.size.y / 2} * unit_ -
                   Vec2{float(edge), float(edge)};
         for (size_t i = 0, n; i < r.text.size(); i += n) {
@@ -691,7 +690,7 @@ void Canvas::letters(const TextBlock& block, int size, Vec2 area, int align, std
                 std::string text(letter);
                 auto* font = process_.fonts().font(r.face, size, 0, unit_);
                 TTF_SizeUTF8(font, text.c_str(), &advance, nullptr);
-                return contoured(font, text, ink, edge);
+                return contoured(font, text, inkFor(style), edge);
             });
             if (advance > 0) s.advance = float(advance); // it was painted just now
             print(s, at, {}, false);

@@ -12,10 +12,6 @@ bool Entrances::isWindow(const Node& page) {
     return dark(page) || std::ranges::any_of(page.children(), [&](auto& c) { return c->live() && dark(*c); });
 }
 
-static bool isPlace(const Node& page) {
-    return std::ranges::any_of(page.children(), [](auto& c) { return c->live() && c->template get<Stage>(); });
-}
-
 bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
     double now = process_.real(), passed = std::min(now - last_, .05); // a slow frame shows no jump
     Node* scene = process_.scenes().scene();
@@ -52,7 +48,7 @@ bool Entrances::begin(const std::vector<Node*>& pages, bool lively) {
     for (auto s = shown_.rbegin(); s != shown_.rend(); ++s) {
         s->look = {.shade = 0, .covered = light < 1};
         const float part = std::min(1.f, float(s->time / entrance)), rest = 1 - part;
-        if (part < 1 && !s->own && isPlace(*s->page)) { // one walks up to it
+        if (part < 1 && !s->own && Stage::of(*s->page)) { // one walks up to it
             s->look.alpha = std::min(1.f, .4f + 2 * part);
             s->look.zoom = 1 + .06f * rest * rest;
         }

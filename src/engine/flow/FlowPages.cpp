@@ -321,12 +321,6 @@ static const Home* homeOf(const Node& page) { // a window over another one belon
 
 // --- a page that begins with a scene ---
 
-static Stage* stageOf(const Node& page) {
-    for (auto& child : page.children())
-        if (auto* stage = child->get<Stage>(); stage && child->active()) return stage;
-    return nullptr;
-}
-
 void Flow::layOutOnStage(Node& page, Stage& stage) {
     const Vec2 canvas = process_.canvasSize();
     const float width = Process::canvas.x, left = (canvas.x - width) / 2;
@@ -382,7 +376,7 @@ void Flow::layOutPage(Node& page) {
     hue_ = home ? home->hue : -1;
     page.page = true;
     if (page.dress.hint == "free") return void(finish(page, canvas.x, canvas.y)); // the layout file says it all
-    if (Stage* stage = stageOf(page)) return layOutOnStage(page, *stage);
+    if (Stage* stage = Stage::of(page)) return layOutOnStage(page, *stage);
     Sheet sheet = sortedSheet(page);
     sheet.home = home;
     if (sheet.body.empty() && sheet.main.empty() && sheet.checks.empty() && sheet.title.empty()) { // nothing to be seen

@@ -55,6 +55,12 @@ void Stage::order() {
     }
 }
 
+Stage* Stage::of(const Node& page) {
+    for (auto& child : page.children())
+        if (auto* stage = child->get<Stage>(); stage && child->active()) return stage;
+    return nullptr;
+}
+
 Vec2 Stage::room(const Process& process, float high) {
     const Vec2 canvas = process.canvasSize();
     return {canvas.x, high <= 0 ? canvas.y : high + (canvas.y - Process::canvas.y) / 2};

@@ -20,6 +20,7 @@ public:
     // How much is seen of the scene in a window of the usual height; 0: it fills the window. The first layout reads it
     // from the size of the node.
     float high = -1;
+    static Stage* of(const Node& page);                   // null: it begins with a sheet
     static Vec2 room(const Process& process, float high); // that it takes on the canvas of today
     void onUpdate() override { order(); }
     void order(); // of all that stands on it

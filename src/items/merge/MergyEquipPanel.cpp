@@ -14,14 +14,7 @@
 #include "items/merge/NewEquipMergePanel.h"
 
 void MergyEquipPanel::onCreate() {
-    for (size_t i = 0; i < item.size(); ++i) {
-        auto picked = [this, i](auto& items) {
-            slots_.put(items, i);
-            fill();
-        };
-        item[i].hint("slotAdd");
-        item[i].itself->onClick = {this, [this, picked] { selectPanel->show(MergyItemPanel::equip, {this, picked}); }};
-    }
+    selectPanel->fills(item, slots_, MergyItemPanel::equip, {this, &MergyEquipPanel::fill});
     autoBtn->onClick = {this, [this] {
                             showAutoSelect();
                             if (slots_.filled().empty()) Tip->show(tr("MergyEquipPanel.none"));

@@ -73,14 +73,7 @@ void QuickPanel::sendMerge(int group) {
 // --- the page ---
 
 void MergyHerosPanel::onCreate() {
-    for (size_t i = 0; i < item.size(); ++i) {
-        auto picked = [this, i](auto& cards) {
-            slots_.put(cards, i);
-            fill();
-        };
-        item[i].hint("slotAdd");
-        item[i].itself->onClick = {this, [this, picked] { selectPanel->show(MergyItemPanel::hero, {this, picked}); }};
-    }
+    selectPanel->fills(item, slots_, MergyItemPanel::hero, {this, &MergyHerosPanel::fill});
     autoBtn->onClick = {this, [this] {
                             tipAuto->hide();
                             quickPanel->show();

@@ -4,6 +4,7 @@
 #include "data/HeroConstants.h"
 #include "data/ItemConstants.h"
 #include "items/BagData.h"
+#include "items/equipment/EquipSlot.h"
 
 void MergyListItem::show(const Candidate<ItemPtr>& one) {
     const ItemInfo& item = *one.thing;
@@ -39,4 +40,15 @@ void MergyItemPanel::show(MergyType type, Done done) {
     std::erase_if(offer.all, [](auto& item) { return item->is_lock != 0; });
     titleTxt->set(tr("MergyItemPanel.title." + std::to_string(type + 1)));
     pick(std::move(offer), std::move(done));
+}
+
+void MergyItemPanel::fills(Fields<MergyEqipItem>& boxes, Slots<ItemPtr>& slots, MergyType type, Handler<> filled) {
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        auto picked = [=, &slots](auto& items) {
+            slots.put(items, i);
+            filled();
+        };
+        boxes[i].hint("slotAdd");
+        boxes[i].itself->onClick = {this, [=, this] { show(type, {this, picked}); }};
+    }
 }

@@ -3,6 +3,8 @@
 #include "items/ItemBox.h"
 #include "items/merge/Picker.h"
 
+class MergyEqipItem;
+
 class MergyListItem : public PickerRow {
 public:
     Field<ItemBox> box{this, "box"};
@@ -15,4 +17,6 @@ class MergyItemPanel : public Picker<MergyListItem, ItemPtr> {
 public:
     enum MergyType { equip, hero, stone };
     void show(MergyType type, Done done); // all that are not locked
+    // A tap on one of the boxes asks what goes into the slots; "filled" hears that they have changed.
+    void fills(Fields<MergyEqipItem>& boxes, Slots<ItemPtr>& slots, MergyType type, Handler<> filled);
 };
