@@ -1,12 +1,24 @@
-// What was said in the chat.
+// What was said in the four channels, and the red packet that can be grabbed.
+//
+// Whoever shows the chat elsewhere binds to it, as the town's road does:
+//
+//   Bindings bindings{this, [this](auto& bind) {
+//       bind(Data->chat->said, {this, &Road::onSaid});               // a new line: it floats by and stands in a
+//       balloon bind(Data->chat->floats, {this, &Road::onFloats});           // one from before the login: it only
+//       floats by bind(Data->chat->allChatList, {this, &Road::onHistory}, AtOnce); // the last eight of the chosen
+//       channels
+//   }};
 #pragma once
 #include "core/models/BaseData.h"
 
 class ChatData : public BaseData {
 public:
+    enum Channel { World = 1, Faction, Private, Knights };
+    static constexpr size_t most = 20, mostInTown = 8; // lines that are kept of a channel, and for the town
+
     struct Msg {
-        int type = 0; // 1 everybody's chat, 2 the faction, 3 between two players, 4 the order of knights
-        std::string uid, name, msg, mod, time;
+        int type = 0;                          // a Channel
+        std::string uid, name, msg, mod, time; // uid "sys": an announcement, "npc": a line that nobody wrote
         int vip = 0, quality = 0;
         int position = 0;       // in the faction: a row of league_position
         std::string short_name; // of the faction
@@ -16,20 +28,29 @@ public:
         std::string alias;
         int server_id = 0, zone = 0, king = 0;
     };
-    Property<std::vector<JsonValue>> list1{this, "list1"};
-    std::vector<Msg> msgList; // everybody's chat, the oldest first
+    std::vector<Msg> msgList, familyList, priList, knightList; // by channel, the oldest first
+    std::vector<Msg>* channel(int type);                       // null: there is none of that number
 
+    Property<Msg> said{this, "said"};                            // the newest line of all
+    Property<std::string> floats{this, "floats"};                // the text of one from before the login
+    Property<std::vector<Msg>> allChatList{this, "allChatList"}; // for the town, the oldest first
     Property<int> unread{this, "unread"}; // 1: something new was said since the player last looked
 
-    std::vector<Msg> allChatList; // of all channels, for the town
-    void initAllChatList(Json list) { allChatList = json2info<std::vector<Msg>>(list); }
+    struct RedPacketInfo {
+        int my = 0, mycount = 0; // what the player can hand out: a row of red_packet, and how many
+        std::string id;          // of the one to grab; empty: there is none
+        int cfgid = 0;           // a row of red_packet
+        int type = 0;            // its channel
+        std::string name;        // who handed it out
+        int quality = 0;
+    };
+    RedPacketInfo redPacketInfo;
 
-    void init() { // after a reply has filled it
-        msgList.clear();
-        for (auto& line : list1.get())
-            msgList.push_back(json2info<Msg>(line));
-    }
+    void init(Json logs);            // the channels that it tells: "list1" to "list4"
+    void initAllChatList(Json list); // for the town
+    void addMsg(Msg line, bool toTown);
 };
 BOOST_DESCRIBE_STRUCT(ChatData::Msg, (),
     (type, uid, name, msg, mod, time, vip, quality, position, short_name, toname, touid, toquality, uname, alias,
         server_id, zone, king))
+BOOST_DESCRIBE_STRUCT(ChatData::RedPacketInfo, (), (my, mycount, id, cfgid, type, name, quality))

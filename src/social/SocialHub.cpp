@@ -56,36 +56,54 @@ void SocialHub::join(HubRows& hub) {
     });
 }
 
-// that the town shows
-static std::string channels() { return Process::now().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4"); }
+// --- chat ---
+
+// Whose lines the town shows: "1,2,4".
+static std::string townChannels() { return Process::now().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4"); }
 
 void SocialHub::onStart() {
     invoke(1, &SocialHub::checkAutoChat, 1);
-    if (Socket) Socket->Send(CMD.Chat_all, {{"types", channels()}});
+    askForTown();
 }
 
-void SocialHub::onHistoryMsg(const Message& msg) { Data->chat->initAllChatList(msg.data()["list"]); }
-
-// --- chat ---
+void SocialHub::askForTown() {
+    if (Socket) Socket->Send(CMD.Chat_all, {{"types", townChannels()}});
+}
 
 void SocialHub::onChat(Json logs) { // later bundles would repeat what was said since
-    if (Data->chat->Init) return;
-    Data->chat->initData(logs);
-    Data->chat->init();
+    if (!Data->chat->Init) fill(logs);
+}
+
+void SocialHub::fill(Json logs) {
+    bool first = !Data->chat->Init;
+    Data->chat->init(logs);
+    if (!first) return;
+    for (auto& line : Data->chat->msgList)
+        showMsgList.push_back(line.msg);
+    showChatScreen();
+}
+
+void SocialHub::showChatScreen() { // the last lines float by, one after the other, while somebody can see it
+    if (main->town->indexPanel.visible()) {
+        if (showMsgList.empty()) return;
+        std::string line = std::move(showMsgList.front());
+        showMsgList.pop_front();
+        Data->chat->floats.update(std::move(line));
+    }
+    invoke(5, &SocialHub::showChatScreen);
+}
+
+void SocialHub::say(ChatData::Msg line) {
+    bool toTown = townChannels().find(std::to_string(line.type)) != std::string::npos;
+    Data->chat->addMsg(std::move(line), toTown);
 }
 
 void SocialHub::onChatMsg(const Message& msg) {
     auto line = BaseData::json2info<ChatData::Msg>(msg.data());
     bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
-    if (line.type == 2 && line.uid != Data->role->uid && wanted) Data->chat->unread.update(1);
-    addLine(std::move(line));
-}
-
-void SocialHub::addLine(ChatData::Msg line) {
-    if (channels().find(std::to_string(line.type)) == std::string::npos) return;
-    auto& history = Data->chat->allChatList;
-    history.push_back(std::move(line));
-    if (history.size() > 8) history.erase(history.begin());
+    bool news = line.type == ChatData::Faction && line.uid != Data->role->uid && wanted;
+    if (news && !chatPanel.visible()) Data->chat->unread.update(1);
+    say(std::move(line));
 }
 
 void SocialHub::checkAutoChat() {
@@ -98,20 +116,19 @@ void SocialHub::checkAutoChat() {
         for (int part : {role.server_id % 2, role.server_day.get(), second, kind})
             key += (key.empty() ? "" : "_") + std::to_string(part);
         auto* row = Cache->ChatRobotList[key];
-        if (!row || std::exchange(lastMsg, key) == key) continue;
+        if (!row || std::exchange(lastMsg, key) == key || !Data->chat->Init) continue;
         auto* faction = Cache->LeagueInfoList[role.league_id];
-        ChatData::Msg line;
-        line.type = row->kind;
-        line.uid = "npc";
-        line.name = row->name;
-        line.msg = row->message;
-        line.mod = row->model;
-        line.time = StringUtil::dateText(time, "MM-dd HH:mm");
-        line.quality = row->appraise;
-        line.position = row->position;
-        line.short_name = faction ? faction->short_name : "";
-        if (line.type == 1) Data->chat->msgList.push_back(line);
-        addLine(std::move(line));
+        say({
+            .type = row->kind,
+            .uid = "npc",
+            .name = row->name,
+            .msg = row->message,
+            .mod = row->model,
+            .time = StringUtil::dateText(time, "MM-dd HH:mm"),
+            .quality = row->appraise,
+            .position = row->position,
+            .short_name = faction ? faction->short_name : "",
+        });
     }
 }
 

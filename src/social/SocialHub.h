@@ -36,14 +36,18 @@ public:
 
 private:
     void joinSession(HubRows& hub);
+    void askForTown();
     void onChat(Json logs);
-    void onChatLogs(const Message& msg) { onChat(msg.data()); }
+    void fill(Json logs);
+    void onChatLogs(const Message& msg) { fill(msg.data()); }
     void onChatMsg(const Message& msg);
-    void addLine(ChatData::Msg line);
+    void say(ChatData::Msg line);
+    void showChatScreen();
+    std::deque<std::string> showMsgList;
     void checkAutoChat(); // each second: what robots say in the first days of a server
     std::string lastMsg;
     void onChatRedPacket(const Message& msg);
-    void onHistoryMsg(const Message& msg);
+    void onHistoryMsg(const Message& msg) { Data->chat->initAllChatList(msg.data()["list"]); }
     void onEmailNew(const Message& msg);
     void onFirendNew(const Message& msg);
     Bindings bindings{this, [this](auto& bind) { bind(Data->chat->unread, {this, &SocialHub::lightChat}); }};
@@ -53,6 +57,7 @@ private:
                               {CMD.Chat_msg, {this, &SocialHub::onChatMsg}},
                               {CMD.Chat_redpacket, {this, &SocialHub::onChatRedPacket}},
                               {CMD.Chat_all, {this, &SocialHub::onHistoryMsg}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { askForTown(); }}},
                               {CMD.RoleEmail_new, {this, &SocialHub::onEmailNew}},
                               {CMD.Friend_blessnew, {this, &SocialHub::onFirendNew}},
                               {CMD.Friend_notify, {this, &SocialHub::onFirendNew}},

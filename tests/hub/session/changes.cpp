@@ -145,8 +145,8 @@ TEST_F(Changes, AStormOfChatPasses) {
             {"Chat.msg", boost::json::parse(R"({"c":"Chat","m":"msg","data":{"type":1,"uid":"2","msg":")" +
                                             std::to_string(i) + "\"}}")});
     client.step(1); // some hundred a frame
-    EXPECT_EQ(Data->chat->allChatList.back().msg, "9999");
-    EXPECT_EQ(Data->chat->allChatList.size(), 8u);
+    EXPECT_EQ(Data->chat->allChatList->back().msg, "9999");
+    EXPECT_EQ(Data->chat->allChatList->size(), 8u);
 }
 
 } // namespace

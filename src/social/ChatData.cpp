@@ -1,0 +1,44 @@
+#include "social/ChatData.h"
+
+template <class T> static void keepLast(std::vector<T>& lines, size_t most) {
+    if (lines.size() > most) lines.erase(lines.begin(), lines.end() - std::ptrdiff_t(most));
+}
+
+std::vector<ChatData::Msg>* ChatData::channel(int type) {
+    switch (type) {
+    case World: return &msgList;
+    case Faction: return &familyList;
+    case Private: return &priList;
+    case Knights: return &knightList;
+    default: return nullptr;
+    }
+}
+
+void ChatData::init(Json logs) {
+    Init = true;
+    for (int type : {World, Faction, Private, Knights}) {
+        Json list = logs["list" + std::to_string(type)];
+        if (!list.isArray()) continue;
+        auto& lines = *channel(type) = json2info<std::vector<Msg>>(list);
+        keepLast(lines, most);
+    }
+}
+
+void ChatData::initAllChatList(Json list) {
+    auto lines = json2info<std::vector<Msg>>(list);
+    keepLast(lines, mostInTown);
+    allChatList.update(std::move(lines));
+}
+
+void ChatData::addMsg(Msg line, bool toTown) {
+    if (auto* lines = channel(line.type)) {
+        lines->push_back(line);
+        keepLast(*lines, most);
+    }
+    if (toTown) {
+        allChatList.edit().push_back(line);
+        keepLast(allChatList.edit(), mostInTown);
+        allChatList.tell();
+    }
+    said.update(std::move(line));
+}
