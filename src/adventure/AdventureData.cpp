@@ -1,7 +1,11 @@
 #include "adventure/AdventureData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include <algorithm>
-#include <array>
 
 void AdventureData::changeCurrent(const JsonValue& site) {
     current = site;
@@ -14,4 +18,49 @@ int AdventureData::getCrossCount() const {
     if (!currentInfo) return 1;
     return 1 + int(std::ranges::count_if(std::array{"1", "2", "3"},
                    [&](auto* event) { return currentInfo->events.contains(event); }));
+}
+
+// --- the way through a site ---
+
+static AdventureData::Event eventOf(const std::string& text) { // "12:600"
+    auto parts = StringUtil::Split(text, ':');
+    if (parts.size() != 2) return {};
+    return {ToolKit::str2Int(parts[0]), std::max(0, ToolKit::str2Int(parts[1]))};
+}
+
+int64_t AdventureData::Way::until(int event) const {
+    int64_t all = 0;
+    for (int i = 0; i < std::clamp(event, 0, 3); ++i)
+        all += events[size_t(i)].seconds;
+    return all;
+}
+
+AdventureData::Way AdventureData::way() const {
+    Way way;
+    way.next = getCrossCount();
+    if (!currentInfo || !nowMain) return way;
+    way.events = {eventOf(nowMain->event_1), eventOf(nowMain->event_2), eventOf(nowMain->event_3)};
+    way.gone = std::max<int64_t>(0, int64_t(currentInfo->point) + Data->role->now() - currentInfo->startTime);
+    while (way.passed < 3 && way.gone > way.until(way.passed + 1))
+        ++way.passed;
+    int ahead = std::min(way.passed + 1, 3); // the point at which the bar ends
+    int64_t from = way.until(ahead - 1), seconds = way.events[size_t(ahead - 1)].seconds;
+    way.left = from + seconds - way.gone;
+    way.part = seconds > 0 ? std::min(1.f, float(way.gone - from) / float(seconds)) : 1;
+    return way;
+}
+
+// --- areas ---
+
+std::vector<const ::main*> AdventureData::getMapList(int areaId) {
+    std::vector<const ::main*> sites;
+    for (auto& site : Cache->mainList)
+        if (site.area_id == areaId) sites.push_back(&site);
+    std::ranges::sort(sites, {}, &::main::id);
+    return sites;
+}
+
+const ::main* AdventureData::getAreaInfo(int areaId) {
+    auto sites = getMapList(areaId);
+    return sites.empty() ? nullptr : sites.front();
 }

@@ -1,6 +1,7 @@
 #include "adventure/AdventureHub.h"
 #include "adventure/AdventureData.h"
 #include "adventure/BoxTip.h"
+#include "adventure/road/AdventrueMovie.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -23,6 +24,10 @@ void AdventureHub::join(HubRows& hub) {
     });
     hub.land(Fight::First, [] { return "8"; });
     hub.route(Fight::First, {this, &AdventureHub::showNewFirstMoviePanel}); // one step further
+}
+
+void AdventureHub::onCreate() {
+    if (main) adventrue = &main->town->indexPanel->road->add<AdventrueMovie>();
 }
 
 void AdventureHub::onStart() {

@@ -3,8 +3,11 @@
 #include "adventure/GuideManager.h"
 #include "hub/HubPart.h"
 
+class AdventrueMovie;
+
 class AdventureHub : public HubPart {
 public:
+    Ref<AdventrueMovie> adventrue; // the road below the town; there before anything else of the session
     PanelSlot<> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
     PanelSlot<> balancePanel{this, {.name = "BalancePanel"}};
     PanelSlot<> talkPanel{this, {.name = "TalkPanel"}};
@@ -27,6 +30,7 @@ public:
     Field<GuideManager> gameGuide{this, "gameGuide"};
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
+    void onCreate() override;
     void onStart() override;
 
 private:
