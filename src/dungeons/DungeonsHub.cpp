@@ -2,12 +2,13 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/session/Packing.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/CollectData.h"
-#include "dungeons/QuestData.h"
+#include "dungeons/quests/QuestAndHeroPanel.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
@@ -86,6 +87,12 @@ void DungeonsHub::onQuest(Json data) {
 
 void DungeonsHub::onQuestDone(const Message& msg) {
     Data->quest->updateQuest(BaseData::json2info<QuestData::QuestInfo>(msg.data()));
+    if (questAndHeroPanel.loaded()) questAndHeroPanel->quest->addQuestItems();
+}
+
+void DungeonsHub::showQuestAndHeroPanel() {
+    questAndHeroPanel.load().show(QuestAndHeroPanel::Quests);
+    questAndHeroPanel.show();
 }
 
 // The name says under which number the quest goes on.
@@ -122,4 +129,14 @@ void DungeonsHub::infoCollectBack(const Message& msg) {
 
 void DungeonsHub::initData() { // so that its first use is fast
     if (main->town->indexPanel->listBtn->enabled) Cache->HeroCollectInfoList.load();
+}
+
+void DungeonsHub::panels(PanelList& all) {
+    all.add("QuestAndHeroPanel", [this] { showQuestAndHeroPanel(); });
+    all.add("QuestAndHeroPanel.stories", [this] { showQuestAndHeroPanel(); }).press("storyBtn");
+    all.add("QuestAndHeroPanel.story", [this] { showQuestAndHeroPanel(); })
+        .press("storyBtn")
+        .press("story/list/#1/openBtn")
+        .after(2.6f);
+    all.made<ProfilePanel>("ProfilePanel");
 }

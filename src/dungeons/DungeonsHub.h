@@ -2,6 +2,8 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class QuestAndHeroPanel;
+
 class DungeonsHub : public HubPart {
 public:
     PanelSlot<> mazePanel{this, {.name = "MazePanel", .closing = 8, .resident = true, .alone = true}};
@@ -9,7 +11,8 @@ public:
     PanelSlot<> collectPanel{this, {.name = "CollectPanel", .resident = true, .ownRewards = true}};
     PanelSlot<> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
     PanelSlot<> collectBattleResultPanel{this, {.name = "CollectBattleResultPanel"}};
-    PanelSlot<> questAndHeroPanel{this, {.name = "QuestAndHeroPanel", .resident = true}};
+    PanelSlot<QuestAndHeroPanel> questAndHeroPanel{this,
+        {.name = "QuestAndHeroPanel", .bars = {.top = true}, .resident = true}};
 
     void showMazePanel() { mazePanel.show(); }
     void hideMazePanel() { mazePanel.close(); }
@@ -18,9 +21,10 @@ public:
     void showCollectPanel() { collectPanel.show(); }
     // Combos that a change of heroes has switched on (2) or off (0), by their numbers; after the last one comes done.
     void showCollectBattleResultPanel(Json /*combo*/, Handler<> /*done*/ = {}) { collectBattleResultPanel.showOver(); }
-    void showQuestAndHeroPanel() { questAndHeroPanel.show(); }
+    void showQuestAndHeroPanel();
     void showQuestDone(); // flies by
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onStart() override;
 
 private:

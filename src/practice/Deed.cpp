@@ -139,16 +139,31 @@ Thing& Deed::record(const std::string& feature) {
     return record->second;
 }
 
-void Deed::quest(int id, int times) {
-    for (auto& [name, quest] : list(quests)) {
-        int first = std::atoi(name.c_str());
-        for (auto* row = design.QuestInfoList[first]; first != id && row && row->prev_quest_id;)
-            row = design.QuestInfoList[first = row->prev_quest_id];
-        if (first != id || quest.gone || quest.number("state")) continue;
-        int64_t num = std::min(quest.number("num") + times, quest.number("max"));
-        quest.set("num", num);
-        quest.set("state", num >= quest.number("max") ? 1 : 0);
-    }
+int Deed::chainOf(int quest) const {
+    for (auto* row = design.QuestInfoList[quest]; row && row->prev_quest_id; row = design.QuestInfoList[quest])
+        quest = row->prev_quest_id;
+    return quest;
+}
+
+Thing* Deed::openQuest(int id) {
+    for (auto& [name, quest] : list(quests))
+        if (!quest.gone && chainOf(std::atoi(name.c_str())) == chainOf(id)) return &quest;
+    return nullptr;
+}
+
+void Deed::quest(int id, int times) { // what is done before one opens or beyond its aim counts for the next
+    Thing* open = openQuest(id);
+    int64_t until = std::max(record("quests").number(std::to_string(chainOf(id))), open ? open->number("num") : 0);
+    questAt(id, until + times);
+}
+
+void Deed::questAt(int id, int64_t reached) {
+    record("quests").set(std::to_string(chainOf(id)), reached);
+    Thing* open = openQuest(id);
+    if (!open || open->number("state")) return;
+    int64_t aim = open->number("max");
+    open->set("num", std::min(reached, aim));
+    open->set("state", reached >= aim ? 1 : 0);
 }
 
 // --- fights ---

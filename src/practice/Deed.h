@@ -63,7 +63,8 @@ public:
     // What a feature remembers for itself. It begins as replies/Record.feature.json says, and files can ask for it:
     // "$Record.feature.member".
     Thing& record(const std::string& feature);
-    void quest(int id, int times = 1); // counts for this quest, or for the one of its chain that is open
+    void quest(int id, int times = 1);     // counts for this quest, or for the one of its chain that is open
+    void questAt(int id, int64_t reached); // the same for what can't be counted: a level, the heroes that fight
 
     // A fight of the player. Whoever has more power wins. The report goes out before the answer with its gains, and can
     // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it.
@@ -94,6 +95,8 @@ private:
     bool isItem(std::string_view key) const;
     void each(std::string_view text, void (Deed::*what)(std::string_view key, int64_t num));
     Thing& one(const std::string& command, int id);
+    int chainOf(int quest) const; // its first one
+    Thing* openQuest(int id);
     std::string freeId(const std::string& command);
     void rise(int64_t exp);
     int64_t power(Things Part::*when) const;

@@ -1,6 +1,7 @@
 // Quests: the chains that the server leads, and the awards that wait.
 #include "data/records/Menus.h"
-#include "dungeons/QuestData.h"
+#include "dungeons/DungeonsHub.h"
+#include "dungeons/quests/QuestAndHeroPanel.h"
 #include "hub/HubTest.h"
 
 namespace {
@@ -37,6 +38,59 @@ TEST_F(HubTest, ADoneQuestFliesByWithItsKind) {
     client.reply("Mall.buy", "{}", R"({"quest":{"101":{"id":101,"state":1}}})");
     EXPECT_EQ(client.text("questTip/questTxt"), "主线任务完成：启程");
     client.errors(); // there are no menus
+}
+
+struct QuestWindow : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"quest_info":[
+            {"id":101,"show_id":50,"type":1,"title":"启程","desc":"达到5级。","res":"2:gold:5"},
+            {"id":102,"prev_quest_id":101,"show_id":51,"type":1,"title":"前行","desc":"达到10级。"},
+            {"id":201,"show_id":10,"type":1,"title":"同行","desc":"召唤。","guide_menu":"CallPanel"},
+            {"id":301,"show_id":7,"type":1,"title":"闲谈","desc":"聊天。","guide_menu":"CollectPanel"},
+            {"id":901,"show_id":3,"type":2,"title":"等待","desc":"等。"}],
+            "menus":[{"id":"CallPanel","name":"召唤","level":3},{"id":"CollectPanel","name":"图鉴","level":1}],
+            "item_info":[{"id":"gold","icon":"gem","type":7}]})");
+        enter();
+        client.reply("Quest.getinfo", R"({"list":{"101":{"num":5,"max":5,"state":1},"201":{"num":123456,"max":200000},
+            "301":{"max":1},"901":{"max":1},"77":{"max":1}}})");
+        hub->dungeons->showQuestAndHeroPanel();
+        client.errors(); // menus that these tables lack
+    }
+    std::string row(int n, const char* what) { return "quest/list/#" + std::to_string(n) + "/" + what; }
+    std::string titles() {
+        std::string all;
+        for (auto* r : hub->dungeons->questAndHeroPanel->quest->list->rows())
+            all += r->titleTxt->text() + " ";
+        return all;
+    }
+};
+
+TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
+    EXPECT_EQ(titles(), "启程 等待 闲谈 同行 ") << "one without a row has nothing to say";
+    EXPECT_EQ(client.text(row(4, "questTxt")), "召唤。 (12万/20万)");
+    EXPECT_TRUE(client.shows(row(1, "awardBtn")) && !client.shows(row(1, "goBtn")));
+    EXPECT_TRUE(client.shows(row(2, "undoneTxt")) && !client.shows(row(2, "goBtn")));
+    EXPECT_TRUE(client.shows(row(4, "goBtn")) && !client.shows(row(4, "undoneTxt")));
+    client.press(row(1, "awardBtn"));
+    EXPECT_EQ(asked(), R"(Quest.done {"id":101})");
+    client.refuse("Quest.done", "no");
+    EXPECT_EQ(titles(), "启程 等待 闲谈 同行 ");
+    client.press(row(1, "awardBtn"));
+    client.reply("Quest.done", R"({"id":101,"nextid":102,"num":5,"max":10})");
+    EXPECT_EQ(titles(), "等待 闲谈 同行 前行 ");
+    EXPECT_EQ(Data->quest->doneCount, 0);
+}
+
+TEST_F(QuestWindow, GivesWayToWhereAQuestIsWorkedOnUnlessThatIsShut) {
+    client.press(row(3, "goBtn"));
+    client.step();
+    EXPECT_TRUE(client.shows("QuestAndHeroPanel")) << "the book is not open yet";
+    client.press(row(4, "goBtn"));
+    client.step();
+    EXPECT_TRUE(client.shows("CallPanel"));
+    EXPECT_FALSE(client.shows("QuestAndHeroPanel"));
+    client.errors(); // summoning lacks its tables
 }
 
 } // namespace

@@ -119,6 +119,7 @@ void summon(Deed& d) {
     auto soul = ResInfo::str2info(row.res).value_or(ResInfo());
     d.add(soul.key, soul.num * (batch ? tenBring : 1));
     d.quest(301, int(heroes.size()));
+    d.quest(902);
     d.data = {{"type", int(pool)}, {"batch", int(batch)}, {"freenum", record.number(free)}, {"num", record.number(num)},
         {"expire", pool == Diamonds ? record.number("expire") : 0}, {"list", std::move(list)}};
 }
@@ -163,6 +164,7 @@ void begin(Deed& d) {
     for (Pool pool : {Tickets, Diamonds}) {
         for (int hero : drawn(d, pool, 1))
             d.join(hero);
+        d.quest(301);
         record.set("num_" + std::to_string(pool) + "_1", 1);
         record.set("freenum_" + std::to_string(pool), 0);
         record.set(pool == Tickets ? "expire_1" : "expire", int64_t(std::ceil(d.now() + wait(d, pool))));

@@ -51,6 +51,7 @@ static void evolve(Deed& d) {
     d.take(rowOf(d, hero).hero_card, hero.number("master") ? next->card_num_special : next->card_num);
     d.pay(next->extra_req);
     hero.set("upgrade_level", level + 1);
+    d.quest(501);
     strengthen(hero, "upgrade_cpi", next->effect_rate - (now ? now->effect_rate : 0));
     lookAhead(d, hero);
 }

@@ -11,6 +11,8 @@ static long fighting(Deed& d) {
         [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
 }
 
+static void countFighters(Deed& d) { d.questAt(201, fighting(d)); }
+
 // Whoever stands on that place goes where the new one came from. Without a hero the place becomes free.
 static void setHero(Deed& d) {
     int64_t pos = d.request["pos"].big(), pid = d.request["pid"].big();
@@ -64,12 +66,17 @@ static void begin(Deed& d) {
     auto next = resting.begin();
     for (int64_t pos = 1; pos <= d.role.number("fight_max") && next != resting.end(); ++pos)
         if (!taken.contains(pos)) (*next++)->set("pos", pos);
+    countFighters(d);
 }
 
 Deeds RosterDeeds() {
     return {
         {"begin", begin},
-        {"RoleTeam.sethero", setHero},
+        {"RoleTeam.sethero",
+            [](Deed& d) {
+                setHero(d);
+                countFighters(d);
+            }},
         {"RoleHero.getSellRes", tellReturns},
         {"RoleHero.sell", sell},
     };

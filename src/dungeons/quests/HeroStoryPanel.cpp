@@ -1,0 +1,65 @@
+#include "dungeons/quests/HeroStoryPanel.h"
+#include "core/models/DataManager.h"
+#include "data/HeroConstants.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+
+// --- one of them ---
+
+void HeroStoryDetailPanel::onCreate() {
+    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, [this] {
+                          setActive(false);
+                          Socket->Ask(CMD.RoleScout_getHeroReward, {{"id", _info->uid}});
+                      }};
+}
+
+void HeroStoryDetailPanel::show(const hero_info& info) {
+    _info = &info;
+    showItems(item, info.reward);
+    heroNameTxt->set(HeroConstants::getHeroName(info));
+    descTxt->set(info.hero_desc);
+    const std::string told[] = {tr("hero.sex." + std::to_string(info.sex)), info.emotion, info.race, info.born,
+        info.weapon, info.sp_skill};
+    for (size_t i = 0; i < txt.size(); ++i)
+        txt[i].set(tr("HeroStoryDetailPanel.txt" + std::to_string(i + 1), told[i]));
+    titleImg->set("title" + std::to_string(info.appraise));
+    setActive(true);
+    avatar->show(info.model);
+    cancelInvokes();
+    invoke(2, &HeroStoryDetailPanel::jump);
+}
+
+void HeroStoryDetailPanel::jump() { avatar->showJump({}, {}); }
+
+// --- the list ---
+
+void HeroStoryScrollItem::onCreate() {
+    openBtn->onClick = {this, [this] { panel_->show(*heroInfo_); }};
+    heroBtn->onClick = {this, [this] { main->heroes->showCardPanel(*heroInfo_); }};
+}
+
+void HeroStoryScrollItem::show(const hero_info* info) {
+    heroInfo_ = info;
+    hero->show(info->model, info->appraise);
+    titleTxt->set(tr("HeroStoryScrollItem.titleTxt", HeroConstants::getHeroName(*info)));
+    descTxt->set(tr("HeroStoryScrollItem.descTxt"));
+}
+
+void HeroStoryPanel::onEnable() { Socket->Send(CMD.RoleScout_getHeroNews); }
+
+void HeroStoryPanel::onNews(const Message& msg) {
+    Data->hero->initStory(msg.data());
+    std::vector<const hero_info*> heroes;
+    for (auto& [id, info] : Data->hero->storyList)
+        if (info) heroes.push_back(info);
+    list->fill(heroes);
+    countTxt->set(tr("HeroStoryPanel.countTxt", heroes.size()));
+}
+
+void HeroStoryPanel::onReward(const Message& msg) {
+    int hero = msg.data()["uid"].number();
+    if (auto* row = list->find([&](auto& r) { return r.heroInfo().uid == hero; })) list->removeItem(row->node());
+    if (auto rows = list->rows(); !rows.empty()) panel->show(rows.front()->heroInfo());
+}

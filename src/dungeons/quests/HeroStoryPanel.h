@@ -1,0 +1,60 @@
+// Stories of heroes: the player reads who somebody is, and is rewarded for it once. After one story comes the next.
+#pragma once
+#include "battle/cast/MovieAvatar.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/Replies.h"
+#include "heroes/HeroBox.h"
+#include "items/ItemBox.h"
+
+struct hero_info;
+
+// Who somebody is.
+class HeroStoryDetailPanel : public BaseBehaviour {
+public:
+    Field<Sprite> titleImg{this, "titleImg"};
+    Field<Button> smallCloseBtn{this, "smallCloseBtn"};
+    Field<MovieAvatar> avatar{this, "avatar"};
+    Field<Label> heroNameTxt{this, "heroNameTxt"};
+    Fields<Label> txt{this, "grid/txt#", 6};
+    Field<Label> descTxt{this, "descTxt"};
+    Fields<ItemBox> item{this, "item#", 4, Hidden};
+    Field<Button> okBtn{this, "okBtn"};
+    void show(const hero_info& info);
+    void onCreate() override;
+
+private:
+    void jump();
+    const hero_info* _info = nullptr;
+};
+
+class HeroStoryScrollItem : public BaseBehaviour {
+public:
+    Field<HeroBox> hero{this, "hero"};
+    Field<Button> heroBtn{this, "hero"};
+    Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
+    Field<Button> openBtn{this, "openBtn"};
+    void show(const hero_info* info);
+    const hero_info& heroInfo() const { return *heroInfo_; }
+    void onCreate() override;
+
+private:
+    Link<HeroStoryDetailPanel> panel_{this};
+    const hero_info* heroInfo_ = nullptr;
+};
+
+class HeroStoryPanel : public BaseBehaviour {
+public:
+    Field<Label> defaultTxt{this, "bg/txt"}, countTxt{this, "bg/countTxt"};
+    Field<DynamicScrollView<HeroStoryScrollItem>> list{this, "list"};
+    Field<HeroStoryDetailPanel> panel{this, "panel", Hidden};
+    void claim(const hero_info& hero);
+    void onEnable() override;
+
+private:
+    void onNews(const Message& msg);
+    void onReward(const Message& msg);
+    Replies replies{this, {
+                              {CMD.RoleScout_getHeroNews, {this, &HeroStoryPanel::onNews}},
+                              {CMD.RoleScout_getHeroReward, {this, &HeroStoryPanel::onReward}},
+                          }};
+};

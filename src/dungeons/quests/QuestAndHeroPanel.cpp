@@ -1,0 +1,35 @@
+#include "dungeons/quests/QuestAndHeroPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+
+void QuestAndHeroPanel::onCreate() {
+    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    questBtn->onChange = {this, [this](bool) { tipQuest->hide(); }};
+    storyBtn->onChange = {this, [this](bool) {
+                              storyQuest->hide();
+                              Data->hero->storyTip = 0;
+                          }};
+}
+
+void QuestAndHeroPanel::show(int tab) {
+    tipQuest->show(Data->quest->doneCount);
+    storyQuest->show(Data->hero->storyTip);
+    questBtn->group = storyBtn->group = true;
+    questBtn->page = &quest->node();
+    storyBtn->page = &story->node();
+    if (tab == Stories) {
+        storyBtn->set(true);
+        storyQuest->hide();
+    } else if (tab == Quests || !storyBtn->on()) {
+        questBtn->set(true);
+        tipQuest->hide();
+    }
+}
+
+void QuestAndHeroPanel::onEnable() { main->adventure->gameGuide->bind(backBtn, {16003}); }
+
+void QuestAndHeroPanel::onDisable() {
+    if (main && main->isActive()) main->adventure->gameGuide->unbind(backBtn);
+}

@@ -1,0 +1,21 @@
+// The window of quests, with the stories of heroes on a second page.
+//   main->dungeons->showQuestAndHeroPanel();
+#pragma once
+#include "core/panels/TipsManager.h"
+#include "dungeons/quests/HeroStoryPanel.h"
+#include "dungeons/quests/QuestPanel.h"
+
+class QuestAndHeroPanel : public BaseBehaviour {
+public:
+    enum Tab { Quests, Stories };
+    Field<Label> title{this, "title"};
+    Field<Button> backBtn{this, "backBtn"};
+    Field<Toggle> questBtn{this, "questBtn"}, storyBtn{this, "storyBtn"};
+    Field<TipSign> tipQuest{this, "questBtn/tipQuest", Hidden}, storyQuest{this, "storyBtn/storyQuest", Hidden};
+    Field<QuestPanel> quest{this, "quest"};
+    Field<HeroStoryPanel> story{this, "story"};
+    void show(int tab); // any other number: the page that was seen last
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+};

@@ -1,0 +1,42 @@
+// Stories of heroes: each is read once.
+#include "data/records/Heroes.h"
+#include "practice/Deed.h"
+#include <set>
+
+static std::set<int> untold(Deed& d) {
+    auto& record = d.record("stories");
+    std::set<int> all;
+    for (Json id : record["list"])
+        all.insert(id.number());
+    if (d.role.text("start") == "new")
+        for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+            if (!hero.gone && hero.number("master") != 1) all.insert(int(hero.number("sysid")));
+    for (Json id : record["read"])
+        all.erase(id.number());
+    return all;
+}
+
+static void read(Deed& d) {
+    int id = d.request["id"].number();
+    auto* hero = d.design.heroList[id];
+    if (!hero || !untold(d).contains(id)) d.refuse("这个故事已经听过了");
+    d.give(hero->reward);
+    auto& record = d.record("stories");
+    boost::json::array read = record["read"].isArray() ? record["read"].value().as_array() : boost::json::array();
+    read.push_back(id);
+    record.set("read", std::move(read));
+    d.data = {{"uid", id}};
+}
+
+Deeds StoryDeeds() {
+    return {
+        {"RoleScout.getHeroNews",
+            [](Deed& d) {
+                boost::json::array list;
+                for (int id : untold(d))
+                    list.push_back(id);
+                d.data["list"] = std::move(list);
+            }},
+        {"RoleScout.getHeroReward", read},
+    };
+}

@@ -1,0 +1,66 @@
+// What the practice side keeps of quests, stories, mazes and the collection book.
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+struct PracticeDungeons : testing::Test {
+    std::unique_ptr<Practice> practice;
+    std::unique_ptr<Visitor> visitor;
+    void enter(int server, int level = 1) {
+        practice = std::make_unique<Practice>(
+            PracticeOptions{.designData = besideProgram("assets/cache"), .level = level, .chance = 1});
+        visitor = std::make_unique<Visitor>(practice->port(server));
+        visitor->login("lin");
+        visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        visitor->login("lin");
+    }
+    struct Case {
+        std::string command;
+        JsonObject request;
+        std::string path, value; // in the answer
+    };
+    void expect(std::initializer_list<Case> cases) {
+        for (auto& c : cases) {
+            SCOPED_TRACE(c.command + " " + compact(c.request));
+            JsonValue answer = visitor->ask(c.command, c.request);
+            EXPECT_EQ(at(answer, c.path), c.value) << compact(answer).substr(0, 600);
+        }
+    }
+    ~PracticeDungeons() override { EXPECT_EQ(practice->log().errors(), std::vector<std::string>()); }
+};
+
+TEST_F(PracticeDungeons, QuestsFollowEachOther) {
+    enter(10, 2);
+    expect({
+        {"Quest.done", {{"id", 201}}, "error", "任务还没有完成"},
+        {"RoleTeam.sethero", {{"pos", 2}, {"pid", 5002}}, "change.quest.201.state", "1"},
+        {"Quest.done", {{"id", 201}}, "change.give", "2:coin:4000;3:food_2:2"},
+        {"Quest.done", {{"id", 201}}, "error", "这个任务已经完成了"},
+        {"Quest.getinfo", {}, "data.list.202", R"({"id":202,"num":2,"max":3,"state":0})"},
+        {"Quest.getinfo", {}, "data.list.201", ""},
+        {"Quest.getinfo", {}, "data.list.101.num", "2"},
+    });
+    enter(10, 12); // two draws were made, and the summoning has opened its quests
+    expect({
+        {"Quest.done", {{"id", 101}}, "data.nextid", "102"},
+        {"Quest.done", {{"id", 102}}, "data.num", "12"},
+        {"Quest.getinfo", {}, "data.list.301.state", "1"},
+        {"Quest.getinfo", {}, "data.list.904.max", "10"},
+    });
+}
+
+TEST_F(PracticeDungeons, EveryStoryIsToldOnce) {
+    enter(9);
+    expect({
+        {"RoleScout.getHeroNews", {}, "data.list", "[1025,1034]"},
+        {"RoleScout.getHeroReward", {{"id", 1025}}, "data.uid", "1025"},
+        {"RoleScout.getHeroReward", {{"id", 1025}}, "error", "这个故事已经听过了"},
+        {"RoleScout.getHeroNews", {}, "data.list", "[1034]"},
+    });
+}
+
+} // namespace
