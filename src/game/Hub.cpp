@@ -22,6 +22,7 @@
 #include "promotions/PromotionsHub.h"
 #include "recruit/RecruitHub.h"
 #include "social/SocialHub.h"
+#include "social/friends/FriendsHub.h"
 #include "welfare/WelfareHub.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldEconomyHub.h"
@@ -42,6 +43,7 @@ void makeHub(Node& scene) {
     hub.take(hub.adventure);
     hub.take(hub.dungeons);
     hub.take(hub.social);
+    hub.take(hub.friends);
     hub.take(hub.arena);
     hub.take(hub.factions);
     hub.take(hub.factionWar);

@@ -26,7 +26,7 @@ constexpr Row rows[] = {
     {"WorldMapHub", 172, "ship", "cangqiongsaifu"},
     {"WorldEconomyHub", 186, "ship", "aotuo"},
     {"KnightsHub", 198, "shield", "shengqijialeisi"},
-    {"FirendPanel", 212, "friends", "anyu_ye"},
+    {"FriendsHub", 212, "friends", "anyu_ye"},
     {"TownHub", 225, "city", "ailin"},
     {"HeroesHub", 240, "helmet", "leiou"},
     {"WorldRunesHub", 252, "town_crystal", "zefei"},

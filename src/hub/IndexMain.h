@@ -15,6 +15,7 @@ class EventsHub;
 class FactionWarHub;
 class FactionsHub;
 class FestivalsHub;
+class FriendsHub;
 class HeroesHub;
 class ItemsHub;
 class KingWarHub;
@@ -46,6 +47,7 @@ public:
     AdventureHub* adventure = nullptr;
     DungeonsHub* dungeons = nullptr;
     SocialHub* social = nullptr;
+    FriendsHub* friends = nullptr;
     ArenaHub* arena = nullptr;
     FactionsHub* factions = nullptr;
     FactionWarHub* factionWar = nullptr;

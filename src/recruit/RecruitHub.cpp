@@ -12,7 +12,7 @@
 #include "recruit/LuckCardPanel.h"
 #include "recruit/RecuitPanel.h"
 #include "recruit/TavernPanel.h"
-#include "social/SocialHub.h"
+#include "social/friends/FriendsHub.h"
 
 void RecruitHub::join(HubRows& hub) {
     Handler<> call{this, &RecruitHub::showCallPanel}, cards{this, &RecruitHub::showLuckCardPanel};
@@ -20,7 +20,7 @@ void RecruitHub::join(HubRows& hub) {
         .name = "CallPanel",
         .button = "recuitBtn",
         .open = {this,
-            [this] { GlobalTools::now().isReviewBuild ? main->social->showFriendFightPanel() : showCallPanel(); }},
+            [this] { GlobalTools::now().isReviewBuild ? main->friends->showFriendFightPanel() : showCallPanel(); }},
         .link = call,
         .waits = {Data->call->freenum_1, Data->call->freenum_2},
         .guide = {80001, 13001, 150002},

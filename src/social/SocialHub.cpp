@@ -11,25 +11,14 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
-void SocialHub::joinSession(HubRows& hub) {
-    hub.section(20, "chat", {this, &SocialHub::onChat});
-    for (auto fight : {Fight::Friendship, Fight::Friendship2})
-        hub.route(fight, {this, &SocialHub::showFriendFightPanel});
-}
-
 void SocialHub::join(HubRows& hub) {
-    joinSession(hub);
+    hub.section(20, "chat", {this, &SocialHub::onChat});
     auto& role = *Data->role;
     Handler<> chat{this, &SocialHub::showChatPanel};
     Handler<> mail{this, [this] {
                        Data->role->email = 0;
                        showEmailPanel();
                    }};
-    Handler<> friends{this, [this] {
-                          Data->role->fnotify = Data->role->fbless = 0;
-                          showFirendPanel();
-                      }};
-    Handler<> friendly{this, &SocialHub::showFriendFightPanel};
     hub.menu({
         .name = "ChatPanel",
         .button = "chatBtn",
@@ -39,21 +28,6 @@ void SocialHub::join(HubRows& hub) {
         .runs = [this] { return process().preferences().number(GlobalTools::UserInfoScreen, 1) != 0; },
     });
     hub.menu({.name = "EmailPanel", .button = "emailBtn", .open = mail, .link = mail, .waits = {role.email}});
-    hub.menu({
-        .name = "FirendPanel",
-        .button = "firendsBtn",
-        .open = friends,
-        .link = friends,
-        .waits = {role.fnotify, role.fbless},
-    });
-    hub.menu({
-        .name = "FirendFightPanel",
-        .button = "firendFightBtn",
-        .open = friendly,
-        .link = friendly,
-        .waits = {role.friendwar},
-        .guide = {21002},
-    });
 }
 
 // --- chat ---
@@ -142,7 +116,6 @@ void SocialHub::onChatRedPacket(const Message& msg) {
     Socket->Send(CMD.Chat_getredpacket);
 }
 
-// --- mail and friends ---
+// --- mail ---
 
 void SocialHub::onEmailNew(const Message&) { Data->role->email.update(std::max(1, Data->role->email.get())); }
-void SocialHub::onFirendNew(const Message&) { Data->role->fnotify.update(1); }

@@ -1,4 +1,4 @@
-// Chat, mail, friends, and the friendship challenge.
+// Chat, mail, and what players write about heroes.
 #pragma once
 #include "core/models/DataManager.h"
 #include "hub/HubPart.h"
@@ -11,10 +11,7 @@ class SocialHub : public HubPart {
 public:
     PanelSlot<> chatPanel{this, {.name = "ChatPanel"}};
     PanelSlot<> emailPanel{this, {.name = "EmailPanel", .resident = true, .alone = true}};
-    PanelSlot<> firendPanel{this, {.name = "FirendPanel", .resident = true, .alone = true}};
     PanelSlot<> bbsPanel{this, {.name = "BBSPanel"}};
-    PanelSlot<> friendFightPanel{this, {.name = "FriendFightPanel", .closing = 2}};
-    PanelSlot<> exchangePanel{this, {.name = "ExchangePanel", .closing = 9}};
 
     void showChatPanel() {
         Data->chat->unread.update(0);
@@ -26,16 +23,11 @@ public:
     }
     std::optional<ChatData::Msg> needShowPri; // with whom the chat begins when it opens next
     void showEmailPanel() { emailPanel.show(); }
-    void showFirendPanel() { firendPanel.show(); }
     void showBBSPanel(const hero_info&) { bbsPanel.showOver(); } // what players write about that hero
-    void showFriendFightPanel() { friendFightPanel.show(); }
-    void hideFriendFightPanel() { friendFightPanel.close(); }
-    void hideExchangePanel() { exchangePanel.close(); }
     void join(HubRows& hub) override;
     void onStart() override;
 
 private:
-    void joinSession(HubRows& hub);
     void askForTown();
     void onChat(Json logs);
     void fill(Json logs);
@@ -49,7 +41,6 @@ private:
     void onChatRedPacket(const Message& msg);
     void onHistoryMsg(const Message& msg) { Data->chat->initAllChatList(msg.data()["list"]); }
     void onEmailNew(const Message& msg);
-    void onFirendNew(const Message& msg);
     Bindings bindings{this, [this](auto& bind) { bind(Data->chat->unread, {this, &SocialHub::lightChat}); }};
     void lightChat(const int& unread);
     Replies replies{this, {
@@ -59,8 +50,5 @@ private:
                               {CMD.Chat_all, {this, &SocialHub::onHistoryMsg}},
                               {CMD.Role_loginr, {this, [this](const Message&) { askForTown(); }}},
                               {CMD.RoleEmail_new, {this, &SocialHub::onEmailNew}},
-                              {CMD.Friend_blessnew, {this, &SocialHub::onFirendNew}},
-                              {CMD.Friend_notify, {this, &SocialHub::onFirendNew}},
-                              {CMD.Friend_agreex, {this, &SocialHub::onFirendNew}},
                           }};
 };

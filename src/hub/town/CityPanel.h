@@ -2,7 +2,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "hub/town/CityAvatar.h"
-#include "social/FirendData.h"
+#include "social/friends/FirendData.h"
 
 class CityPanel : public BaseBehaviour {
 public:
