@@ -1,5 +1,6 @@
 #include "social/SocialHub.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -10,6 +11,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "social/chat/ChatPanel.h"
 
 void SocialHub::join(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});
@@ -111,7 +113,18 @@ void SocialHub::lightChat(const int& unread) {
     town.chatTipSign->show(unread, town.chatBtn->enabled);
 }
 
+void SocialHub::showChatPanel() {
+    Data->chat->unread.update(0);
+    chatPanel.showOver();
+}
+
+void SocialHub::showPrivateChat(const ChatData::Msg& with) {
+    showChatPanel();
+    chatPanel->showPri(with);
+}
+
 void SocialHub::onChatRedPacket(const Message& msg) {
+    redPacketCame = true;
     Data->role->redpacket.update(msg.data()["type"].number());
     Socket->Send(CMD.Chat_getredpacket);
 }
@@ -119,3 +132,15 @@ void SocialHub::onChatRedPacket(const Message& msg) {
 // --- mail ---
 
 void SocialHub::onEmailNew(const Message&) { Data->role->email.update(std::max(1, Data->role->email.get())); }
+
+// --- all panels ---
+
+void SocialHub::panels(PanelList& all) {
+    all.add("ChatPanel", [this] { showChatPanel(); });
+    all.add("ChatPanel.faction", [this] { showChatPanel(); }).press("tabBtn2");
+    all.add("ChatPanel.private", [this] { showPrivateChat({.uid = "101820", .name = "月亮请假了", .quality = 6}); });
+    all.add("ChatEditPanel", [this] {
+        showChatPanel();
+        chatPanel->editBtn->tap();
+    });
+}

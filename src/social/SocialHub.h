@@ -5,26 +5,22 @@
 #include "social/ChatData.h"
 #include <optional>
 
+class ChatPanel;
 struct hero_info;
 
 class SocialHub : public HubPart {
 public:
-    PanelSlot<> chatPanel{this, {.name = "ChatPanel"}};
+    PanelSlot<ChatPanel> chatPanel{this, {.name = "ChatPanel", .resident = true}};
     PanelSlot<> emailPanel{this, {.name = "EmailPanel", .resident = true, .alone = true}};
     PanelSlot<> bbsPanel{this, {.name = "BBSPanel"}};
 
-    void showChatPanel() {
-        Data->chat->unread.update(0);
-        chatPanel.show();
-    }
-    void showPrivateChat(const ChatData::Msg& with) {
-        needShowPri = with;
-        showChatPanel();
-    }
-    std::optional<ChatData::Msg> needShowPri; // with whom the chat begins when it opens next
+    void showChatPanel();
+    void showPrivateChat(const ChatData::Msg& with); // who said that
+    bool redPacketCame = false;                      // since the chat was last open: it stays in its channel
     void showEmailPanel() { emailPanel.show(); }
     void showBBSPanel(const hero_info&) { bbsPanel.showOver(); } // what players write about that hero
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onStart() override;
 
 private:

@@ -146,9 +146,9 @@ float Flow::placeThing(Node& thing, float width) { // as a row, a tile or a pict
 
 // Who says something: the figure, the name and a balloon. What the player says stands on the right.
 float Flow::placeSpeech(Node& row, Nodes all, float width) {
-    constexpr float nameHigh = 30, padX = 18, padY = 11, least = 40, mark = 26, besides = speaker + 10;
+    constexpr float nameHigh = 30, padX = 18, padY = 11, least = 40, mark = 26, besides = speaker + 10, inTag = 10;
     Nodes tells = take(all, saysByColour), who = take(all, {Role::Icon}), says = take(all, {Role::Para}),
-          name = take(all, {Role::Head}), marks = take(all, {Role::Badge});
+          name = take(all, {Role::Head}), marks = take(all, {Role::Badge}), tags = take(all, {Role::Text});
     bool speech = who.size() == 1 && says.size() == 1 && name.size() == 1 && all.empty() && width >= 400;
     if (!speech || !(figured(*who[0]) || who[0]->get<Animation>())) return 0;
     const bool own = std::ranges::any_of(tells, [](Node*t) { return !is(*t, Lit); }), news = !own && !tells.empty();
@@ -162,8 +162,19 @@ float Flow::placeSpeech(Node& row, Nodes all, float width) {
         place(*m, x, 0, mark, mark);
         x += mark + 4;
     }
-    Vec2 called = fitLine(*name[0], {font::usual, cream, own ? 1 : -1, Face::Bold}, width - x - 60);
+    float tagged = 0; // what they are called there hangs beside the name
+    for (Node* tag : tags) {
+        setLook(*tag, "tag");
+        tagged += fitLine(*tag, bold(font::usual, inkOf(tag->dress.look)), widestTag).x + 2 * inTag;
+    }
+    Vec2 called = fitLine(*name[0], {font::usual, cream, own ? 1 : -1, Face::Bold}, width - x - tagged - 20);
     place(*name[0], x, 0, called.x + 2, mark);
+    x += called.x + 10;
+    for (Node* tag : tags) {
+        float wide = tag->laid.text.x + 2 * inTag;
+        place(*tag, x, 0, wide, tagHigh);
+        x += wide + 4;
+    }
 
     Vec2 need;
     {

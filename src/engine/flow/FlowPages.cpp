@@ -136,6 +136,10 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
         high = natural();
     }
 
+    // Where one can say something there will be more to read.
+    bool talk = sheet.tall && std::ranges::any_of(sheet.body, [](Node* n) { return roleOf(*n) == Role::Input; });
+    if (talk) least = bottom - top;
+
     const bool stays = before.seen && before.width == sheet.width;
     if (stays) {
         least = std::max(least, before.height);

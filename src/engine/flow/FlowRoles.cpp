@@ -107,8 +107,9 @@ static Role asked(const Node& node) { // by a layout file, where it can be
     };
     static constexpr Hint hints[] = {{"icon", Role::Icon, false}, {"view", Role::View, false},
         {"badge", Role::Badge, false}, {"bar", Role::Bar, false}, {"back", Role::Back, false},
-        {"part", Role::Part, false}, {"emblem", Role::Emblem, true}, {"title", Role::Title, true},
-        {"head", Role::Head, true}, {"text", Role::Text, true}, {"para", Role::Para, true}};
+        {"part", Role::Part, false}, {"help", Role::Help, false}, {"emblem", Role::Emblem, true},
+        {"title", Role::Title, true}, {"head", Role::Head, true}, {"text", Role::Text, true},
+        {"para", Role::Para, true}};
     for (auto& h : hints)
         if (h.word == node.dress.hint && (!h.text || node.get<Label>())) return h.role;
     return Role::None;

@@ -78,8 +78,7 @@ TEST_F(PlayerCard, ActsOnThePlayerItShows) {
     EXPECT_EQ(said(), R"(Arena.combatlog {"id":"f1"})");
     client.press("PlayerInfoPanel/chatBtn");
     EXPECT_FALSE(card().isActive());
-    ASSERT_TRUE(hub->social->needShowPri);
-    EXPECT_EQ(hub->social->needShowPri->uid + hub->social->needShowPri->name, "8晨");
+    EXPECT_EQ(client.text("ChatPanel/priNameTxt"), "对 晨 说");
 }
 
 TEST_F(PlayerCard, OnlyTheLastOneTappedOpens) {

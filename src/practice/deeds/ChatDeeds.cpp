@@ -1,0 +1,190 @@
+// Who talks in the chat: the player, who hears their own words like all others, people who answer in private, and those
+// who say something or hand out a red packet now and then.
+#include "data/records/Events.h"
+#include "data/records/Factions.h"
+#include "practice/Deed.h"
+
+namespace {
+
+using Lines = boost::json::array;
+
+enum Channel { World = 1, Faction, Private, Knights };
+constexpr int64_t mostLines = 20;
+
+std::string listOf(int channel) { return "list" + std::to_string(channel); }
+
+Lines linesOf(Thing& chat, int channel) {
+    JsonValue lines = chat[listOf(channel)].value();
+    return lines.is_array() ? lines.as_array() : Lines();
+}
+
+void say(Deed& d, JsonObject line) { // everybody hears it, the player too
+    Thing& chat = d.record("chat");
+    int channel = Json(line["type"]).number();
+    chat.add("said", 1);
+    line["at"] = chat.number("said");
+    Lines lines = linesOf(chat, channel);
+    lines.push_back(line);
+    if (lines.size() > mostLines) lines.erase(lines.begin());
+    chat.set(listOf(channel), std::move(lines));
+    d.tell("Chat.msg", std::move(line));
+}
+
+JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view msg) {
+    JsonValue card = d.look("Role.info", {{"uid", uid}});
+    Json who = card;
+    JsonObject line{{"type", channel}, {"uid", uid}, {"name", who["role_name"].text()}, {"msg", msg}};
+    for (auto* member : {"mod", "quality", "short_name"})
+        line[member] = who[member].value();
+    line["position"] = who["league_pos"].value();
+    return line;
+}
+
+JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
+    auto* faction = d.design.LeagueInfoList[int(d.role.number("league_id"))];
+    return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
+        {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
+        {"position", d.role.number("league_pos")}, {"short_name", faction ? faction->short_name : ""}};
+}
+
+// --- what the player says ---
+
+void send(Deed& d) {
+    int channel = d.request["type"].number();
+    std::string msg = d.request["msg"].text();
+    if (channel == Faction && !d.role.number("league_id")) d.refuse("请先加入一个阵营");
+    if (channel == Knights && d.role.text("union_id").empty()) d.refuse("请先加入一个骑士团");
+    JsonObject line = ownLine(d, channel, msg);
+    if (channel == Private) {
+        std::string to = d.request["uid"].text();
+        JsonValue card = d.look("Role.info", {{"uid", to}});
+        line["touid"] = to;
+        line["toname"] = Json(card)["role_name"].text();
+        line["toquality"] = Json(card)["quality"].value();
+        d.after(3 + d.chance(4), "Chat.answer", {{"uid", to}});
+    }
+    say(d, std::move(line));
+}
+
+void answer(Deed& d) { // in private
+    static constexpr const char* words[] = {"在呢在呢，刚喂完英雄。", "好呀，等我把这碗汤喝完。",
+        "哈哈，我也是这么想的。", "今晚八点，老地方，记得带灯。", "你说得对，我去试试。", "先不说了，首领醒了！"};
+    JsonObject line = lineOf(d, d.request["uid"].text(), Private, words[d.chance(std::size(words))]);
+    line["touid"] = d.role.text("uid");
+    line["toname"] = d.role.text("role_name");
+    line["toquality"] = d.role.number("quality");
+    say(d, std::move(line));
+}
+
+// --- what others say ---
+
+void talk(Deed& d) {
+    struct Talk {
+        const char* uid;
+        int channel;
+        const char* msg;
+    };
+    static constexpr Talk talks[] = {
+        {"101820", World, "有没有人见过会发光的史莱姆？"},
+        {"102901", World, "等等我，我还在第一层……"},
+        {"103015", World, "包裹送到了，送件人写着「晨曦」。"},
+        {"102377", World, "麦子熟了，面包打八折。"},
+        {"101544", World, "半夜的迷宫最安静，宝箱也最多。"},
+        {"104108", World, "今天也赢了一场，开心。"},
+        {"103222", Faction, "城门还缺两个人，来不来？"},
+        {"101902", Faction, "北边下雪了，多穿一点。"},
+        {"101544", Knights, "热汤在炉子上，自己盛。"},
+        {"103222", Knights, "今天的花我浇过了。"},
+    };
+    constexpr double rest = 40;
+    d.after(rest + d.chance(40), "Chat.talk");
+    auto& one = talks[d.chance(std::size(talks))];
+    bool hears = one.channel == Faction   ? d.role.number("league_id") != 0
+                 : one.channel == Knights ? !d.role.text("union_id").empty()
+                                          : true;
+    if (hears) say(d, lineOf(d, one.uid, one.channel, one.msg));
+}
+
+void tellAll(Deed& d) { // the last lines of some channels, for the town
+    std::string types = d.request["types"].text();
+    Thing& chat = d.record("chat");
+    std::vector<JsonValue> all;
+    for (int channel : {World, Faction, Private, Knights})
+        if (types.find(std::to_string(channel)) != types.npos)
+            std::ranges::copy(linesOf(chat, channel), std::back_inserter(all));
+    std::ranges::stable_sort(all, {}, [](auto& line) { return Json(line)["at"].number(); });
+    constexpr size_t most = 8;
+    Lines last(all.size() > most ? all.end() - most : all.begin(), all.end());
+    d.data["list"] = std::move(last);
+}
+
+// --- red packets ---
+
+void tellPacket(Deed& d) {
+    Thing& chat = d.record("chat");
+    for (auto* member : {"my", "mycount", "id", "cfgid", "type", "name", "quality"})
+        d.data[member] = chat[member].value();
+}
+
+void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // for all to grab
+    Thing& chat = d.record("chat");
+    chat.add("packets", 1);
+    chat.all["id"] = "p" + std::to_string(chat.number("packets"));
+    chat.set("cfgid", packet);
+    chat.set("type", channel);
+    chat.all["name"] = name;
+    chat.set("quality", quality);
+    d.role.set("redpacket", 1);
+    d.tell("Chat.redpacket", {{"type", channel}});
+}
+
+void handOut(Deed& d) {
+    Thing& chat = d.record("chat");
+    if (chat.number("mycount") <= 0) d.refuse("没有可以发的红包");
+    int packet = int(chat.number("my")), channel = d.request["type"].number();
+    chat.add("mycount", -1);
+    if (!chat.number("mycount")) chat.set("my", 0);
+    open(d, packet, channel, d.role.text("role_name"), d.role.number("quality"));
+    d.data["next"] = chat.number("my");
+}
+
+void grab(Deed& d) {
+    Thing& chat = d.record("chat");
+    bool there = chat.text("id") == d.request["id"].text() && !chat.text("id").empty();
+    auto* packet = d.design.RedPacketList[int(chat.number("cfgid"))];
+    if (there && packet) d.give(packet->res);
+    if (there) chat.set("id", "");
+    if (chat.text("id").empty()) d.role.set("redpacket", 0);
+    tellPacket(d);
+    d.data["done"] = int(there);
+}
+
+void bring(Deed& d) { // somebody is generous
+    constexpr double rest = 240;
+    d.after(rest + d.chance(120), "Chat.bring");
+    if (!d.record("chat").text("id").empty()) return;
+    static constexpr const char* givers[] = {"101820", "103015", "101902"};
+    JsonValue card = d.look("Role.info", {{"uid", givers[d.chance(std::size(givers))]}});
+    open(d, 1 + d.chance(3), World, Json(card)["role_name"].text(), Json(card)["quality"].big());
+}
+
+void begin(Deed& d) {
+    d.after(25, "Chat.talk");
+    d.after(180, "Chat.bring");
+}
+
+} // namespace
+
+Deeds ChatDeeds() {
+    return {
+        {"begin", begin},
+        {"Chat.send", send},
+        {"Chat.answer", answer},
+        {"Chat.talk", talk},
+        {"Chat.all", tellAll},
+        {"Chat.getredpacket", tellPacket},
+        {"Chat.sendredpacket", handOut},
+        {"Chat.recvredpacket", grab},
+        {"Chat.bring", bring},
+    };
+}

@@ -1,0 +1,16 @@
+// Which channels the town shows, and whether the faction's words light the dot of the chat.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+
+class ChatEditPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, defaultTxt{this, "defaultTxt"};
+    Fields<Toggle> checkBox{this, "checkBox#", 4}; // by channel
+    Field<Toggle> tipControlBtn{this, "tipControlBtn"};
+    Field<Button> smallCloseBtn{this, "smallCloseBtn"}, submitBtn{this, "submitBtn"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void submit();
+};

@@ -1,0 +1,269 @@
+#include "social/chat/ChatPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/IniFile.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/Events.h"
+#include "data/records/Factions.h"
+#include "data/records/Menus.h"
+#include "engine/Process.h"
+#include "engine/system/Preferences.h"
+#include "engine/widgets/Touches.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+#include "social/SocialHub.h"
+
+void ChatPanel::onCreate() {
+    ChatRoom::onCreate();
+    editBtn->onClick = {this, [this] { editPanel->setActive(true); }};
+    redBtn->okBtn->onClick = {this, &ChatPanel::grab};
+    redBtn->okTxt->set(tr("ChatPanel.redBtn"));
+    sendRedBtn->okTxt->set(tr("ChatPanel.sendRedBtn"));
+    sendRedBtn->okBtn->onClick = {this, &ChatPanel::handOut};
+}
+
+void ChatPanel::onEnable() {
+    refill();
+    showPartner();
+    showRed();
+    opened_ = !std::exchange(main->social->redPacketCame, false);
+    if (!Socket) return;
+    Socket->Send(CMD.Chat_getredpacket);
+    if (!Data->chat->Init) Socket->Send(CMD.Chat_logs, {{"type", channel()}});
+}
+
+// --- the lines ---
+
+std::vector<ChatLine> ChatPanel::lines() const {
+    std::vector<ChatLine> all;
+    for (auto& msg : *Data->chat->channel(channel()))
+        all.push_back(lineOf(msg));
+    return all;
+}
+
+void ChatPanel::onSaid(const ChatData::Msg& msg) {
+    if (msg.type == channel()) add(lineOf(msg));
+}
+
+static std::string inBrackets(const std::string& text) { return text.empty() ? "" : "[" + text + "]"; }
+
+static std::string nameOf(const ChatData::Msg& msg) {
+    std::string faction = inBrackets(msg.short_name);
+    if (msg.type == ChatData::Private) {
+        bool toMe = msg.touid == Services::Data->role->uid.get();
+        if (toMe)
+            return HeroConstants::getHeroName(plain(faction + msg.name), msg.quality) + tr("ChatScrollItem.nameTxt.1");
+        return tr("ChatScrollItem.nameTxt.2", HeroConstants::getHeroName(plain(faction + msg.toname), msg.toquality));
+    }
+    std::string order = msg.uname.empty() ? "" : StringUtil::getStarName(msg.uname);
+    std::string before = faction.empty() ? "" : msg.alias + faction;
+    return HeroConstants::getHeroName(plain(before + order + msg.name), msg.quality);
+}
+
+static std::string zoneIcon(int zone) {
+    switch (zone) {
+    case 0: return "";
+    case 7:
+    case 8: return "icon3";
+    case 9: return "icon2";
+    case 10: return "icon1";
+    default: return "icon5";
+    }
+}
+
+ChatLine ChatPanel::lineOf(const ChatData::Msg& msg) {
+    ChatLine line{.uid = msg.uid, .msg = msg.msg, .role_name = msg.name, .quality = msg.quality};
+    if (msg.zone) line.zone = std::to_string(msg.zone);
+    line.zoneIcon = zoneIcon(msg.zone);
+    line.king = msg.king == 1;
+    if (msg.uid == "sys") {
+        constexpr int golden = 7;
+        line.mod = "saber";
+        line.name = HeroConstants::getHeroName(tr("ChatScrollItem.nameTxt.3"), golden);
+        return line;
+    }
+    line.mod = msg.mod;
+    line.name = nameOf(msg);
+    auto* post = Cache->LeaguePositionList[std::to_string(msg.position)];
+    if (msg.position) line.postIcon = std::to_string(msg.position) + "icon";
+    if (post) line.post = HeroConstants::getHeroName(post->name, 8 - msg.position);
+    return line;
+}
+
+// --- the channels ---
+
+bool ChatPanel::mayEnter(int channel) {
+    const char* why = channel == ChatData::Faction && !Data->role->league_id          ? "ChatPanel.familyBtn.Dialog"
+                      : channel == ChatData::Knights && Data->role->union_id->empty() ? "ChatPanel.knightBtn.Dialog"
+                                                                                      : nullptr;
+    if (why) Dialog->show(tr("DialogDefaultTitle"), tr(why), {}, DialogManager::Yes);
+    return !why;
+}
+
+void ChatPanel::entered() {
+    opened_ = false;
+    showPartner();
+    showRed();
+    if (channel() == ChatData::Private && !priInfo && Data->chat->priList.empty())
+        Dialog->show(tr("DialogDefaultTitle"), tr("ChatPanel.priBtn.Dialog"), {}, DialogManager::Yes);
+}
+
+void ChatPanel::showPri(const ChatData::Msg& with) {
+    priInfo = with;
+    opened_ = false;
+    enter(ChatData::Private);
+    showPartner();
+    showRed();
+    process().touches().focus(chatInput.get());
+}
+
+void ChatPanel::showPartner() {
+    priNameTxt->setActive(priInfo && channel() == ChatData::Private);
+    if (priInfo)
+        priNameTxt->set(tr("ChatPanel.priNameTxt", HeroConstants::getHeroName(plain(priInfo->name), priInfo->quality)));
+}
+
+// --- what a line offers ---
+
+std::vector<std::string> ChatPanel::offers() const {
+    std::vector<std::string> all;
+    for (int number : {1, 2, 3, 4})
+        all.push_back(tr("ChatScrollItem.btn." + std::to_string(number)));
+    return all;
+}
+
+void ChatPanel::act(const ChatLine& line, int offer) {
+    Handler<const Message&> added{this, [](auto&) { Tip->show(tr("ChatPanel.onAdd.tip")); }};
+    Handler<const Message&> blocked{this, [](auto&) { Tip->show(tr("ChatPanel.onBlack.tip")); }};
+    switch (offer) {
+    case 0: return showPri({.uid = line.uid, .name = line.role_name, .quality = line.quality});
+    case 1: return main->town->showPlayerInfoPanel(line.uid);
+    case 2: return void(Socket->Ask(CMD.Friend_addFriend, {{"uid", line.uid}}, added));
+    case 3:
+        Socket->Ask(CMD.Friend_addBlack, {{"uid", line.uid}, {"roleName", line.role_name}, {"mod", line.mod}}, blocked);
+    }
+}
+
+// --- what the player says ---
+
+void ChatPanel::send(const std::string& text, Handler<> lost) {
+    JsonObject line{{"type", channel()}, {"msg", text}};
+    if (channel() == ChatData::Private) {
+        if (!priInfo) {
+            Tip->show(tr("ChatPanel.OnSubmit.tip4"));
+            return lost();
+        }
+        line["uid"] = priInfo->uid;
+    }
+    Socket->AskInTurn(CMD.Chat_send, line, {}, lost);
+}
+
+bool ChatPanel::isCommand(const std::string& typed) {
+    auto& role = *Data->role;
+    auto isPhrase = [&](std::string_view setting) { // an empty one never matches
+        std::string phrase = Manager->GameSetting->find(setting).value_or("");
+        return !phrase.empty() && phrase == typed;
+    };
+    auto grant = [&](const char* preference, const char* tip) {
+        process().preferences().set(preference, std::string("1"));
+        role.isGm = true;
+        chatInput->set("");
+        Tip->show(tr(tip));
+        return true;
+    };
+    if (isPhrase("GMPhrase")) return grant(GlobalTools::IsGM, "ChatPanel.OnSubmit.tip1");
+    if (isPhrase("SuperPhrase")) {
+        role.isSuper = true;
+        return grant(GlobalTools::IsSuper, "ChatPanel.OnSubmit.tip2");
+    }
+    if (typed.find("r|") != typed.npos) { // a fight is shown again
+        Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", StringUtil::Split(typed, '|')[1]}});
+        return true;
+    }
+    return typed.find("g|") != typed.npos && showStep(StringUtil::Split(typed, '|')[1]);
+}
+
+bool ChatPanel::showStep(const std::string& number) { // of the tutorial
+    bool digits = !number.empty() && number.find_first_not_of("0123456789") == number.npos;
+    if (!digits) return true;
+    int step = ToolKit::str2Int(number);
+    Tip->show(tr("ChatPanel.OnSubmit.tip3"));
+    chatInput->set("");
+    if (!Cache->GuideList[step]) return true;
+    main->adventure->gameGuide->showGuide(step);
+    setActive(false);
+    return true;
+}
+
+// --- red packets ---
+
+void ChatPanel::onGetRed(const Message& msg) {
+    auto& red = Data->chat->redPacketInfo = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
+    if (red.id.empty()) Data->role->redpacket.update(0);
+    if (std::exchange(opened_, false)) enterRed();
+    showRed();
+}
+
+void ChatPanel::enterRed() { // the channel in which it was handed out
+    auto& red = Data->chat->redPacketInfo;
+    if (red.id.empty()) return;
+    int type = red.type == ChatData::Faction || red.type == ChatData::Knights ? red.type : ChatData::World;
+    if (type == channel()) return;
+    enter(type);
+    showPartner();
+}
+
+void ChatPanel::showRed() {
+    auto& red = Data->chat->redPacketInfo;
+    auto nameOf = [](int packet) -> std::string {
+        auto* row = Cache->RedPacketList[packet];
+        return row ? row->name : "";
+    };
+    redBtn->setActive(!red.id.empty());
+    redBtn->nameTxt->set(nameOf(red.cfgid));
+    redBtn->descTxt->set(tr("ChatPanel.redDescTxt", HeroConstants::getHeroName(plain(red.name), red.quality)));
+    bool here = channel() == ChatData::Faction || channel() == ChatData::Knights;
+    sendRedBtn->setActive(here && red.my);
+    sendRedBtn->nameTxt->set(nameOf(red.my));
+    sendRedBtn->descTxt->set(tr("ChatPanel.redNumTxt", red.mycount));
+}
+
+void ChatPanel::grab() {
+    auto& red = Data->chat->redPacketInfo;
+    Socket->Ask(CMD.Chat_recvredpacket, {{"type", red.type}, {"id", red.id}}, {this, &ChatPanel::onRecRed});
+}
+
+void ChatPanel::onRecRed(const Message& msg) {
+    auto& red = Data->chat->redPacketInfo;
+    auto next = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
+    next.my = red.my;
+    next.mycount = red.mycount;
+    red = next;
+    if (msg.data()["done"].number() != 1) Tip->show(tr("ChatPanel.onRecRed"));
+    if (red.id.empty()) Data->role->redpacket.update(0);
+    if (isActive()) enterRed();
+    showRed();
+}
+
+void ChatPanel::handOut() {
+    auto& red = Data->chat->redPacketInfo;
+    auto* row = Cache->RedPacketList[red.my];
+    Handler<const Message&> next{this, [](const Message& msg) {
+                                     Data->chat->redPacketInfo.my = msg.data()["next"].number();
+                                     Socket->Send(CMD.Chat_getredpacket);
+                                 }};
+    auto give = [next, type = channel()](bool yes) {
+        if (yes) Socket->Ask(CMD.Chat_sendredpacket, {{"type", type}}, next);
+    };
+    Subject packet{this, [] { return Data->chat->redPacketInfo.my; }};
+    Dialog->show(tr("DialogDefaultTitle"), tr("ChatPanel.sendRedBtn.Dialog", row ? row->name : ""), packet,
+        {this, give});
+}

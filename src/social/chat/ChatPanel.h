@@ -1,0 +1,60 @@
+// The chat: what everybody, the faction, friends and the order of knights say, and the red packets that are handed out
+// there. It lies over whatever is shown.
+#pragma once
+#include "core/models/DataManager.h"
+#include "core/session/Replies.h"
+#include "social/ChatData.h"
+#include "social/chat/ChatEditPanel.h"
+#include "social/chat/ChatRoom.h"
+#include <optional>
+
+// A red packet with a word about it and a button.
+class RedPacketItem : public BaseBehaviour {
+public:
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"};
+    Field<Button> okBtn{this, "okBtn"};
+    Field<Label> okTxt{this, "okBtn/okTxt"};
+    void onCreate() override { icon->set("redPacket"); }
+};
+
+class ChatPanel : public ChatRoom {
+public:
+    ChatPanel() : ChatRoom(4) {}
+    Field<Button> editBtn{this, "editBtn"};
+    Field<RedPacketItem> redBtn{this, "redBtn", Hidden};         // one to grab
+    Field<RedPacketItem> sendRedBtn{this, "sendRedBtn", Hidden}; // one to hand out
+    Field<Label> priNameTxt{this, "priNameTxt", Hidden};         // to whom one speaks in private
+    Field<ChatEditPanel> editPanel{this, "editPanel", Hidden};
+
+    void showPri(const ChatData::Msg& with); // a private talk with whoever said that
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    std::vector<ChatLine> lines() const override;
+    bool mayEnter(int channel) override;
+    void entered() override;
+    void send(const std::string& text, Handler<> lost) override;
+    std::vector<std::string> offers() const override;
+    void act(const ChatLine& line, int offer) override;
+    static ChatLine lineOf(const ChatData::Msg& msg);
+    void onSaid(const ChatData::Msg& msg);
+    bool isCommand(const std::string& typed) override; // of developers
+    bool showStep(const std::string& number);
+    void showPartner();
+
+    void onGetRed(const Message& msg);
+    void onRecRed(const Message& msg);
+    void enterRed();
+    void showRed();
+    void grab();
+    void handOut();
+    Replies replies{this, {
+                              {CMD.Chat_logs, {this, [this](const Message&) { refill(); }}},
+                              {CMD.Chat_getredpacket, {this, &ChatPanel::onGetRed}},
+                          }};
+    Bindings bindings{this, [this](auto& bind) { bind(Data->chat->said, {this, &ChatPanel::onSaid}); }};
+    std::optional<ChatData::Msg> priInfo;
+    bool opened_ = false; // just now: the channel of a red packet may take the place of the one before
+};

@@ -1,0 +1,112 @@
+#include "social/chat/ChatRoom.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DropDown.h"
+
+// --- a line ---
+
+void ChatScrollItem::onCreate() {
+    itself->onClick = {this, [this] { room_->tapped(line_, avatar->node()); }};
+}
+
+static void showMark(Sprite& sign, Label& word, const std::string& icon, const std::string& text) {
+    sign.set(icon);
+    sign.setActive(!icon.empty());
+    word.set(text);
+    word.setActive(!text.empty());
+}
+
+void ChatScrollItem::show(const ChatLine& line) {
+    line_ = line;
+    ownBg->set("talkBg");
+    ownBg->setActive(line.uid == Data->role->uid.get());
+    yellowBg->set("yellowBg");
+    yellowBg->setActive(line.uid == "sys");
+    avatar->show(line.mod);
+    nameTxt->set(line.name);
+    contentTxt->set(line.msg);
+    showMark(*posSign, *posTxt, line.postIcon, line.post);
+    showMark(*zoneSign, *zoneTxt, line.zoneIcon, line.zone);
+    kingSign->set("town_crown");
+    kingSign->setActive(line.king);
+}
+
+// --- the room ---
+
+void ChatRoom::onCreate() {
+    for (Node* below : {&list->node(), &chatInput->node(), &sendBtn->node()}) // what a window adds
+        below->toLast();
+    tabBtn.onChange = {this, &ChatRoom::choose};
+    sendBtn->onClick = {this, &ChatRoom::submit};
+    chatInput->hint = tr("ChatPanel.defaultStr");
+    chatInput->onSubmit = {this, [this](const std::string&) { submit(); }};
+}
+
+void ChatRoom::choose(int tab) {
+    if (!mayEnter(tab + 1)) return tabBtn.refused(tab);
+    refill();
+    entered();
+}
+
+void ChatRoom::enter(int channel) {
+    tabBtn.choose(channel - 1);
+    refill();
+}
+
+void ChatRoom::refill() {
+    fresh_.clear();
+    list->fill(lines());
+    toEnd();
+}
+
+void ChatRoom::toEnd() { atEnd_ = true; }
+
+void ChatRoom::add(ChatLine line) {
+    fresh_.push_back(std::move(line));
+    if (fresh_.size() > most) fresh_.erase(fresh_.begin());
+}
+
+void ChatRoom::onUpdate() {
+    if (!fresh_.empty()) { // however many have come, the rows are made once
+        for (auto& line : std::exchange(fresh_, {}))
+            list->addItem(line);
+        while (list->Length() > int(most))
+            list->removeItemAtFirst();
+        toEnd();
+    }
+    stayAtEnd();
+}
+
+void ChatRoom::stayAtEnd() { // also when the list has less room than before
+    const float room = list->room();
+    if (atEnd_ || (list->offset >= room_ && room != room_)) list->moveTo(room);
+    room_ = room;
+    atEnd_ = false;
+}
+
+// --- what a line offers ---
+
+void ChatRoom::tapped(const ChatLine& line, const Node& at) {
+    if (line.uid == Data->role->uid.get() || line.uid == "sys") return;
+    Handler<int> chosen{this, [this, line](int offer) { act(line, offer); }};
+    constexpr int none = -1;
+    node().child("").add<DropDownPanel>().show(at, offers(), none, chosen);
+}
+
+// --- what the player says ---
+
+static std::string inOneLine(std::string text) { // also what was meant as a break
+    for (std::string_view mark : {"\\r", "\r", "\\n", "\n"})
+        for (size_t at = 0; (at = text.find(mark, at)) != text.npos;)
+            text.erase(at, mark.size());
+    return text;
+}
+
+void ChatRoom::submit() {
+    std::string typed = chatInput->text(), text = inOneLine(typed);
+    if (text.empty() || isCommand(typed)) return;
+    chatInput->set("");
+    send(text, {this, [this, typed] { giveBack(typed); }});
+}
+
+void ChatRoom::giveBack(const std::string& text) { chatInput->set(text + chatInput->text()); }
