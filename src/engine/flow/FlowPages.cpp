@@ -136,8 +136,9 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
         high = natural();
     }
 
-    // Where one can say something there will be more to read.
-    bool talk = sheet.tall && std::ranges::any_of(sheet.body, [](Node* n) { return roleOf(*n) == Role::Input; });
+    // With a field to type in below a list there will soon be more to read.
+    auto list = std::ranges::find_if(sheet.body, [](Node* n) { return isEndless(*n); });
+    bool talk = std::any_of(list, sheet.body.end(), [](Node* n) { return roleOf(*n) == Role::Input; });
     if (talk) least = bottom - top;
 
     const bool stays = before.seen && before.width == sheet.width;
