@@ -136,10 +136,9 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
         high = natural();
     }
 
-    // With a field to type in below a list there will soon be more to read.
-    auto list = std::ranges::find_if(sheet.body, [](Node* n) { return isEndless(*n); });
-    bool talk = std::any_of(list, sheet.body.end(), [](Node* n) { return roleOf(*n) == Role::Input; });
-    if (talk) least = bottom - top;
+    // What ends in a field to type in, with its button, is a talk: there will soon be more to read.
+    const size_t things = sheet.body.size();
+    if (sheet.tall && things > 2 && roleOf(*sheet.body[things - 2]) == Role::Input) least = bottom - top;
 
     const bool stays = before.seen && before.width == sheet.width;
     if (stays) {
