@@ -8,6 +8,7 @@
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
 #include "dungeons/CollectData.h"
+#include "dungeons/maze/MazePanel.h"
 #include "dungeons/quests/QuestAndHeroPanel.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
@@ -107,6 +108,10 @@ void DungeonsHub::updateQuest(std::string_view id, Json quest) {
     showQuestDone();
 }
 
+// --- mazes ---
+
+void DungeonsHub::showMazePanel() { mazePanel.show(); }
+
 // --- the collection book ---
 
 void DungeonsHub::onStart() {
@@ -139,4 +144,17 @@ void DungeonsHub::panels(PanelList& all) {
         .press("story/list/#1/openBtn")
         .after(2.6f);
     all.made<ProfilePanel>("ProfilePanel");
+
+    all.add("MazePanel", [this] { showMazePanel(); }).after(1.5f);
+    all.made<MazeMonsterPanel>("MazeMonsterPanel",
+           [](auto& panel) {
+               panel.show({.icon = "feilong_ice",
+                              .model = "feilong_ice",
+                              .event_des = "冰龙#feilong_ice#再往前一步，冬天就会跟着你出去。",
+                              .cpi = 400000},
+                   {12, 0});
+           })
+        .after(2.5f);
+    all.add("MazePanel.fire", [this] { showMazePanel(); }).press("tabBtn2").after(1.5f);
+    all.add("MazePanel.abyss", [this] { showMazePanel(); }).press("tabBtn3").after(1.5f);
 }

@@ -2,11 +2,13 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class MazePanel;
 class QuestAndHeroPanel;
 
 class DungeonsHub : public HubPart {
 public:
-    PanelSlot<> mazePanel{this, {.name = "MazePanel", .closing = 8, .resident = true, .alone = true}};
+    PanelSlot<MazePanel> mazePanel{this,
+        {.name = "MazePanel", .bars = {.top = true}, .closing = 8, .resident = true, .alone = true}};
     PanelSlot<> mysteryPanel{this, {.name = "MysteryPanel"}};
     PanelSlot<> collectPanel{this, {.name = "CollectPanel", .resident = true, .ownRewards = true}};
     PanelSlot<> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
@@ -14,7 +16,7 @@ public:
     PanelSlot<QuestAndHeroPanel> questAndHeroPanel{this,
         {.name = "QuestAndHeroPanel", .bars = {.top = true}, .resident = true}};
 
-    void showMazePanel() { mazePanel.show(); }
+    void showMazePanel();
     void hideMazePanel() { mazePanel.close(); }
     void showMysteryPanel(int /*id*/) { mysteryPanel.show(); } // 0: the dungeon that is being played
     void hideMystery() { mysteryPanel.close(); }

@@ -63,4 +63,42 @@ TEST_F(PracticeDungeons, EveryStoryIsToldOnce) {
     });
 }
 
+TEST_F(PracticeDungeons, MazesAreWalkedStoneByStone) {
+    enter(9);
+    expect({
+        {"Maze.getinfo", {}, "data.box_num", "5"},
+        {"Maze.run", {{"row", 6}, {"col", 6}}, "error", "一次只能走到相邻的石板"},
+        {"Maze.run", {{"row", 4}, {"col", 2}}, "error", "这里过不去"},
+        {"Maze.run", {{"row", 6}, {"col", 4}}, "change.give", "2:coin:6000;3:food_2:2;3:iron_ore:3"},
+        {"Maze.getinfo", {}, "data.box_num", "6"},
+        {"Maze.search", {}, "change.maze1", "1"},
+        {"Maze.change", {{"type", 2}}, "data.kind", "5"},
+        {"Maze.clear", {}, "change.ticket", "580"},
+        {"Maze.search", {}, "change.ticket", "570"},
+        {"Maze.change", {{"type", 3}}, "data.done", "1"},
+        {"Maze.next", {}, "error", "等级不足"},
+        {"Quest.getinfo", {}, "data.list.908.state", "1"},
+    });
+    enter(10, 30);
+    expect({
+        {"Maze.getinfo", {}, "data.list", "0_14"},
+        {"Maze.change", {{"type", 2}}, "error", "等级不足"},
+    });
+}
+
+TEST_F(PracticeDungeons, TheBossOfAMazeLetsTheStrongerPass) {
+    enter(9);
+    auto run = [&](int row, int col) { return visitor->ask("Maze.run", {{"row", row}, {"col", col}}); };
+    run(8, 2);
+    run(8, 0);
+    run(10, 0);
+    EXPECT_EQ(at(run(12, 0), "error"), "还有宝箱和迷路的人没有找到");
+    for (auto [row, col] : {std::pair(8, 0), {8, 2}, {6, 2}, {6, 4}, {6, 2}, {8, 2}, {8, 0}, {10, 0}})
+        run(row, col);
+    JsonValue won = run(12, 0);
+    EXPECT_EQ(at(won, "data.done"), "1");
+    EXPECT_EQ(at(won, "data.row"), "12");
+    EXPECT_EQ(at(visitor->ask("Maze.next"), "data.id"), "104");
+}
+
 } // namespace

@@ -7,6 +7,7 @@ static Pen penFor(Picture& p, Kind::Shape shape, float& unit) {
     case Kind::Icon: unit = small / 100; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 2.4f * unit));
     case Kind::Standing: unit = small / 112; return Pen(p, {w / 2, h * .95f}, unit, std::max(.8f, 1.1f * unit));
     case Kind::Whole: unit = w / 640; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
+    case Kind::Layer: unit = p.unit; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
     case Kind::Tile: unit = w / 150; return Pen(p, {w / 2, h - 56 * unit}, unit, 1.1f);
     default: unit = w / 150; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
     }

@@ -1,0 +1,41 @@
+#include "dungeons/maze/MazeData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "dungeons/DungeonTables.h"
+
+MazePlace MazePlace::of(std::string_view name) {
+    auto parts = StringUtil::Split(name, '_');
+    return parts.size() == 2 ? MazePlace{std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str())} : MazePlace{-1, -1};
+}
+
+void MazeData::init() {
+    nowInfo = Cache->of<DungeonTables>().FbChapterList[id];
+    doneList.clear();
+    for (auto& [place, left] : Json(donelist.get()).members())
+        doneList[place] = Json(left).text();
+    eventsList.clear();
+    for (auto& event : events.get())
+        eventsList.push_back(json2info<GridEvent>(event));
+    eventCfgList.clear();
+    for (auto& config : event_cfgs.get())
+        eventCfgList.push_back(json2info<fb_event>(config));
+    eventCfgList.resize(eventsList.size()); // an event without one has a plain sign
+}
+
+std::set<std::string> MazeData::walls() const {
+    std::set<std::string> all;
+    MazePlace at;
+    for (auto& line : StringUtil::Split(nowInfo ? nowInfo->map : "", '|')) {
+        at.col = 0;
+        for (auto& cell : StringUtil::Split(line, ',')) {
+            if (cell == "-1" && at.row < rows && at.col < columns) all.insert(at.name());
+            ++at.col;
+        }
+        ++at.row;
+    }
+    return all;
+}
+
+int MazeData::searches(int maze) const {
+    return maze == 1 ? search_num_1 : maze == 2 ? search_num_2 : maze == 3 ? search_num_3 : 0;
+}

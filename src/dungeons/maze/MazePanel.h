@@ -1,0 +1,107 @@
+// A maze: the player goes from stone to stone through the fog, opens chests, helps strangers, and meets the boss at the
+// exit. Treasure is searched from here, too. Three mazes are open at once, each with a board of its own.
+//   main->dungeons->showMazePanel();
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Moves.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "dungeons/maze/MazeBoard.h"
+#include "dungeons/maze/MazeMonsterPanel.h"
+#include "engine/widgets/Stage.h"
+#include "items/PriceTag.h"
+#include "social/ChatButton.h"
+
+class MazePanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"};
+    Tabs tabBtn{this, "tabBtn#", {"", "", ""}};
+
+    Field<MazeBoard> board{this, "board"};
+    Field<Sprite> bossFire{this, "board/people/bossFire", Hidden};
+    Field<BaseAvatar> boss{this, "board/people/boss", Hidden};
+    Field<Sprite> whiteLight{this, "board/people/whiteLight", Hidden};
+    Field<BaseAvatar> avatar{this, "board/people/avatar"};
+    Field<Moves> runeMovie{this, "board/people/rune"}; // the rune that begins to work
+    Field<Sprite> rune{this, "board/people/rune", Hidden}, runeSign{this, "runeSign", Hidden};
+    Field<Label> runeTxt{this, "runeTxt", Hidden};
+    Field<Sprite> steps{this, "steps"}; // down to the next floor
+    Field<Sprite> door{this, "door", Hidden}, lockedDoor{this, "lockedDoor", Hidden};
+    Field<Label> nextLevelTxt{this, "nextLevelTxt", Hidden};
+
+    Field<Sprite> boxIcon{this, "boxIcon"}, npcIcon{this, "npcIcon"};
+    Field<Button> boxBtn{this, "boxBtn"}; // what the tutorial points at
+    Field<Label> boxTxt{this, "boxTxt"}, npcTxt{this, "npcTxt"};
+
+    // Under the thumb
+    Field<Sprite> mist{this, "mist"}, table{this, "table"}, bowl{this, "bowl"}, chest{this, "chest"};
+    Field<Button> searchBtn{this, "searchBtn"};
+    Field<TipSign> searchSign{this, "searchBtn/searchSign", Hidden};
+    Field<PriceTag> priceTxt{this, "priceTxt"};
+    Field<Label> awardCDTxt{this, "awardCDTxt"}, critTxt{this, "critTxt", Hidden};
+    Field<Button> lightBtn{this, "lightBtn"}, cdBtn{this, "cdBtn"}, clearBtn{this, "clearBtn"};
+    Field<ChatButton> chatBtn{this, "chatBtn"};
+    Field<PriceTag> lightTxt{this, "lightTxt"};
+    Field<Label> cdTxt{this, "cdTxt"};
+
+    // The boss comes
+    Field<Moves> warning{this, "warning"};
+    Field<Sprite> warningDark{this, "warning/dark", Hidden};
+    Fields<Node> strip{this, "warning/strip#", 2, Hidden};
+
+    Field<MazeMonsterPanel> monsterPanel{this, "monsterPanel", Hidden};
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void ask();
+    void infoback(const Message& msg);
+    void nextback(const Message& msg);
+    void show();
+    void beginFloor();
+    void tap(MazePlace at);
+    bool bossHears(MazePlace at) const;
+
+    void showDoor();
+    void showAvatar();
+    void showBoss();
+    void bossComes();
+    void warn();
+    void showRune();
+    void playRune(int kind, const std::string& text);
+    void pop(Node& what);
+    void clearRune();
+
+    void showTabs(const int& level);
+    void showSearch();
+    int restCount(int maze) const; // free searches; below 1 they cost
+    int64_t searchPrice() const;
+    void search();
+    void searchback(const Message& msg);
+    void refreshClock(); // each second
+    int64_t tired() const;
+    void clearCooldown();
+    void light();
+
+    Replies replies{this, {
+                              {CMD.Maze_getinfo, {this, &MazePanel::infoback}},
+                              {CMD.Maze_run, {this, &MazePanel::infoback}},
+                              {CMD.Maze_change, {this, &MazePanel::infoback}},
+                              {CMD.Maze_next, {this, &MazePanel::nextback}},
+                              // the line was lost, and with it perhaps an answer
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+
+    bool isInit = false; // the player stands on this floor already
+    int lastType = 0;    // the floor that was drawn last
+    int oldKind = 0;     // the rune that was seen last
+    bool showWaring = false;
+    std::string oldTime; // when free searches come
+    MazePlace bossEvent{-1, -1};
+    fb_event bossInfo;
+};

@@ -1,0 +1,140 @@
+// Mazes: where one can go, what the fog hides, the boss, and what searching costs.
+#include "dungeons/DungeonsHub.h"
+#include "dungeons/maze/MazePanel.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct Maze : HubTest {
+    std::string walls = "0"; // the cells of the first row
+    void SetUp() override {
+        makeScene();
+        design(R"({"fb_chapter":[{"id":103,"type":1,"name":"幽光迷宫","floor":3,"level":30,
+                "map":"0,0,0,0,0,0,0,0,0,0,0,0,0,-1|0,0,0,0,0,0,0,0,0,0,0,0,-1|-1,-1"},
+                {"id":104,"type":1,"name":"幽光迷宫","floor":4,"level":10},{"id":201,"type":2,"name":"烈焰迷宫","floor":1}],
+            "fb_search":[{"id":1,"gold":"2:gold:10"},{"id":2,"gold":"2:gold:20"},{"id":3,"gold":"2:gold:30"}],
+            "menus":[{"id":"MazePanel1","level":1},{"id":"MazePanel2","level":20},{"id":"MazePanel3","level":50}],
+            "item_info":[{"id":"gold","icon":"gem","type":7}],
+            "setting":[{"name":"fb_treasure_free_num","value":"3;1;1"},{"name":"fb_searching_refresh_time","value":"5;12;20"},
+                {"name":"fb_cd_time","value":"1800"},{"name":"fb_clearcd_cost","value":"2:gold:2"},{"name":"maze_light_req","value":"2:gold:30"},
+                {"name":"fb_debuff_clear","value":"2:gold:20"},{"name":"goblin_shop_reset_time","value":"12"},{"name":"hero_collect_alert_level","value":"99"}]})");
+        enter();
+        hub->dungeons->showMazePanel();
+        client.errors(); // menus that these tables lack
+    }
+    MazePanel& panel() { return *hub->dungeons->mazePanel.get(); }
+    void info(std::string_view more = "", const char* command = "Maze.getinfo") {
+        std::string all = R"({"type":1,"id":103,"row":0,"col":12,"done":0,"list":"0_14,0_12","box_max":1,"npc_max":1,
+            "events":[{"row":2,"col":12},{"row":8,"col":4},{"row":12,"col":0}],
+            "event_cfgs":[{"type":1},{"type":3},{"type":2,"icon":"feilong_ice","model":"feilong_ice","event_des":"冰龙#feilong_ice#站住。|role##借过。#拔剑"}])";
+        client.reply(command, all + std::string(more) + "}");
+    }
+    std::string arrows() { // where one can go
+        std::string all;
+        for (auto& arrow : panel().board->arrows->children())
+            if (arrow->active()) {
+                Vec2 at = arrow->rest();
+                all += std::to_string(6 - int(std::lround((at.y - 10) / 38))) + "_" +
+                       std::to_string(7 + int(std::lround(at.x / 38))) + " ";
+            }
+        return all;
+    }
+    void stone(const std::string& place) { client.press("board/stones/" + place); }
+};
+
+TEST_F(Maze, FogGivesWayAroundEachStoneThatWasVisited) {
+    info(R"(,"donelist":{"4_0":"3"})");
+    EXPECT_TRUE(client.shows("board/fog/8_4"));
+    EXPECT_FALSE(client.shows("board/fog/0_10")) << "beside the player";
+    EXPECT_TRUE(client.shows("board/walls/0_13") && client.shows("board/walls/1_12"));
+    EXPECT_FALSE(client.shows("board/walls/2_1")) << "still under fog";
+    EXPECT_EQ(arrows(), "0_10 ") << "walls to the right and below, and the edge";
+    EXPECT_TRUE(client.shows("board/signs/2_12"));
+    EXPECT_FALSE(panel().board->signs->find("8_4")) << "nobody has seen it";
+    EXPECT_TRUE(client.shows("board/signs/4_0")) << "what was done shows through the fog";
+    client.press("MazePanel/lightBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    client.reply("Maze.show");
+    client.step(2);
+    EXPECT_FALSE(client.shows("board/fog/8_4"));
+    EXPECT_TRUE(client.shows("board/signs/8_4") && client.shows("board/walls/2_1"));
+    EXPECT_FALSE(panel().lightBtn->enabled);
+}
+
+TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
+    info();
+    stone("0_10");
+    EXPECT_EQ(asked(), R"(Maze.run {"row":0,"col":10})");
+    info(R"(,"box_num":1,"npc_num":1)", "Maze.run");
+    client.step(1);
+    EXPECT_TRUE(client.shows("board/people/boss"));
+    stone("12_0");
+    EXPECT_EQ(asked(), R"(Maze.run {"row":12,"col":0})") << "too far away to be heard";
+    info(R"(,"box_num":1,"npc_num":1,"row":10,"col":0)", "Maze.run");
+    client.step(4);
+    stone("12_0");
+    client.step(2);
+    EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "站住。");
+    client.press("monsterPanel/okBtn");
+    EXPECT_EQ(client.text("monsterPanel/okBtn/Label"), "拔剑");
+    client.press("monsterPanel/okBtn");
+    EXPECT_EQ(asked(), R"(Maze.run {"row":12,"col":0})");
+    info(R"(,"box_num":1,"npc_num":1,"row":12,"col":0,"done":1)", "Maze.run");
+    client.step(1);
+    EXPECT_FALSE(client.shows("board/people/boss"));
+    EXPECT_EQ(client.text("MazePanel/nextLevelTxt"), "30级开启");
+    stone("12_0");
+    EXPECT_EQ(asked(), "Maze.next");
+    client.reply("Maze.next",
+        R"({"id":104,"done":0,"list":"0_14","row":0,"col":14,"box_num":0,"events":[],"event_cfgs":[]})");
+    client.press("DialogManager/yesBtn");
+    EXPECT_EQ(client.text("MazePanel/title"), "幽光迷宫 · 第4层");
+    EXPECT_FALSE(client.shows("board/people/boss")) << "this floor has none";
+}
+
+TEST_F(Maze, SearchingIsFreeAndThenDearerEachTime) {
+    struct {
+        int made;
+        const char *caption, *price;
+    } cases[] = {{2, "寻宝 (1)", ""}, {3, "寻宝 (0)", "10"}, {5, "寻宝 (0)", "30"}, {9, "寻宝 (0)", "30"}};
+    for (auto& c : cases) {
+        info(",\"search_num_1\":" + std::to_string(c.made));
+        EXPECT_EQ(client.text("searchBtn/Label"), c.caption);
+        EXPECT_TRUE(client.text("MazePanel/priceTxt").ends_with(c.price)) << c.made;
+    }
+    client.press("searchBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 30 钻石寻宝吗？");
+    client.press("DiamondsDialogManager/okBtn");
+    client.reply("Maze.search", R"({"search_num_1":10,"crit":3})");
+    EXPECT_EQ(client.text("MazePanel/critTxt"), "收获 x3");
+    EXPECT_EQ(Data->role->maze1, -7);
+}
+
+TEST_F(Maze, ARefusedMazeLeavesItsTabDark) {
+    info();
+    EXPECT_FALSE(client.shows("MazePanel/tabBtn3")) << "for later levels";
+    client.press("MazePanel/tabBtn2");
+    EXPECT_EQ(asked(), R"(Maze.change {"type":2})");
+    client.refuse("Maze.change", "no");
+    client.step();
+    EXPECT_EQ(panel().tabBtn.chosen(), 0);
+}
+
+TEST_F(Maze, ARuneCanBeClearedOnlyWhenItHarms) {
+    info();
+    client.press("MazePanel/clearBtn");
+    EXPECT_EQ(client.toasts().back(), "身上没有需要净化的符文");
+    info(R"(,"kind":5)", "Maze.run");
+    stone("0_10");
+    EXPECT_EQ(asked(), "Maze.getinfo") << "it begins to work first";
+    client.step(3);
+    client.press("MazePanel/clearBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    client.reply("Maze.clear");
+    client.step(1);
+    EXPECT_EQ(panel().avatar->node().scale.x, 1);
+    client.press("MazePanel/cdBtn");
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "nobody is tired";
+}
+
+} // namespace
