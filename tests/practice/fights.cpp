@@ -85,17 +85,17 @@ struct PracticeFights : testing::Test {
 TEST_F(PracticeFights, AreHadForTheAsking) {
     std::set<std::string> seen;
     std::set<int> weapons, steps;
-    for (std::string uid : {"102901", "102377"}) {
+    for (std::string uid : {"101820", "102377"}) {
         visitor.ask("Role.info", {{"uid", uid}});
         JsonValue fought = report("Friend.fight", {{"uid", uid}});
         Watched w(fought);
-        EXPECT_EQ(Json(fought)["winner"].number(), uid == "102901");
+        EXPECT_EQ(Json(fought)["winner"].number(), uid == "101820");
         JsonValue again = report("Arena.combatlog", {{"id", Json(fought)["combatid"].text()}});
         EXPECT_EQ(Json(again)["action"].value(), Json(fought)["action"].value());
         JsonValue card = visitor.ask("Role.info", {{"uid", uid}});
         EXPECT_EQ(Json(card)["data"]["combat_logs"][0]["combatid"].text(), Json(fought)["combatid"].text());
     }
-    visitor.ask("Role.info", {{"uid", "102901"}});
+    visitor.ask("Role.info", {{"uid", "101820"}});
     for (std::string id : {"f901", "f902", "f903", "f904", "f905"}) {
         SCOPED_TRACE(id);
         JsonValue listed = report("Arena.combatlog", {{"id", id}});

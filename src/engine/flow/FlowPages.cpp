@@ -251,6 +251,7 @@ void Flow::placeMenu(const Nodes& buttons) {
     for (Node* button : buttons) {
         Node &picture = button->at("~above"), &text = *button->find("~txt");
         const Vec2 size = button->size;
+        if (button->dress.look == "danger") setLook(*button, "button"); // it only opens what is dangerous
         picture.need<Sprite>().set(pictureOf(button));
         picture.get<Sprite>()->grey = !button->touchArea()->enabled;
         put(picture, (size.x - side) / 2, -out, side, side);

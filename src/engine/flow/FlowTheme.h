@@ -83,7 +83,7 @@ constexpr float viewShape = .42f;                             // the height of a
 constexpr float thing = 84;                                   // in a list
 constexpr float lyingThing = 72, lyingCard = 148;             // in one that moves sideways
 constexpr float rewardInRow = 50, loneReward = 68;            // at the end of a row, of one that says little else
-constexpr float meterHigh = 20, tagHigh = 26, widestTag = 60;
+constexpr float meterHigh = 20, tagHigh = 26, widestTag = 70;
 constexpr float star = 26, listedStar = 32;
 constexpr float badge = 26, dot = 20;                          // on a corner
 constexpr float purseIcon = 34, purseHigh = 30, purseOut = 27; // an icon stands out so far from the plate of its number

@@ -48,7 +48,7 @@ void CityPanel::onOnlineBack(const Message& msg) {
     if (friends.size() > most && !std::exchange(crowded, true))
         process().log.warning(std::to_string(friends.size()) + " friends are online: the square has no room for all");
     while (heroList.size() < usual)
-        creatHeros({"", getRandomName(), "head" + std::to_string(process().chance.between(1, 16)), "", ""});
+        creatHeros({.role_name = getRandomName(), .mod = "head" + std::to_string(process().chance.between(1, 16))});
     cancelInvokes();
     invoke(1, &CityPanel::showRun, 1);
 }

@@ -42,6 +42,8 @@ static void showCard(Deed& d) {
     Thing& fights = d.record("fights");
     std::string uid = d.request["uid"].text();
     fights.set("card", d.request["uid"].value());
+    for (Json one : d.record("friends")["friend"])
+        if (one["uid"].text() == uid) d.data["isfriend"] = 1;
     if (fights["with " + uid]) d.data["combat_logs"] = boost::json::array{fights["with " + uid].value()};
 }
 

@@ -1,13 +1,12 @@
 #include "social/friends/FriendsHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
+#include "social/friends/FirendPanel.h"
 
 void FriendsHub::join(HubRows& hub) {
     auto& role = *Data->role;
-    Handler<> friends{this, [this] {
-                          Data->role->fnotify = Data->role->fbless = 0;
-                          showFirendPanel();
-                      }};
+    Handler<> friends{this, &FriendsHub::showFirendPanel};
     Handler<> friendly{this, &FriendsHub::showFriendFightPanel};
     for (auto fight : {Fight::Friendship, Fight::Friendship2})
         hub.route(fight, friendly);
@@ -28,4 +27,22 @@ void FriendsHub::join(HubRows& hub) {
     });
 }
 
-void FriendsHub::onFirendNew(const Message&) { Data->role->fnotify.update(1); }
+void FriendsHub::onNotify(const Message&) { Data->role->fnotify.update(1); }
+void FriendsHub::onBless(const Message&) { Data->role->fbless.update(1); }
+
+void FriendsHub::showFirendPanel() { firendPanel.show(); }
+
+void FriendsHub::panels(PanelList& all) {
+    all.add("FirendPanel", [this] { showFirendPanel(); });
+    all.add("FirendPanel.blessings", [this] { showFirendPanel(); }).press("blessBtn");
+    auto open = [this](Field<Button> FirendPanel::*button) {
+        return [this, button] {
+            showFirendPanel();
+            (firendPanel.get()->*button)->tap();
+        };
+    };
+    all.add("FirendAddPanel", open(&FirendPanel::addBtn));
+    all.add("FirendAgreePanel", open(&FirendPanel::inviteBtn));
+    all.add("FirendDelPanel", open(&FirendPanel::delBtn));
+    all.add("FirendBlackPanel", open(&FirendPanel::blackBtn));
+}

@@ -2,23 +2,27 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class FirendPanel;
+
 class FriendsHub : public HubPart {
 public:
-    PanelSlot<> firendPanel{this, {.name = "FirendPanel", .resident = true, .alone = true}};
+    PanelSlot<FirendPanel> firendPanel{this, {.name = "FirendPanel", .resident = true, .alone = true}};
     PanelSlot<> friendFightPanel{this, {.name = "FriendFightPanel", .closing = 2}};
     PanelSlot<> exchangePanel{this, {.name = "ExchangePanel", .closing = 9}};
 
-    void showFirendPanel() { firendPanel.show(); }
+    void showFirendPanel();
     void showFriendFightPanel() { friendFightPanel.show(); }
     void hideFriendFightPanel() { friendFightPanel.close(); }
     void hideExchangePanel() { exchangePanel.close(); }
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
-    void onFirendNew(const Message& msg);
+    void onNotify(const Message& msg);
+    void onBless(const Message& msg);
     Replies replies{this, {
-                              {CMD.Friend_blessnew, {this, &FriendsHub::onFirendNew}},
-                              {CMD.Friend_notify, {this, &FriendsHub::onFirendNew}},
-                              {CMD.Friend_agreex, {this, &FriendsHub::onFirendNew}},
+                              {CMD.Friend_blessnew, {this, &FriendsHub::onBless}},
+                              {CMD.Friend_notify, {this, &FriendsHub::onNotify}},
+                              {CMD.Friend_agreex, {this, &FriendsHub::onNotify}},
                           }};
 };

@@ -1,0 +1,204 @@
+// Friends: who they are, who would like to be one, and the blessings that go to and fro.
+#include "data/Prices.h"
+#include "practice/Deed.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+
+Thing& friends(Deed& d) { return d.record("friends"); }
+std::string uidOf(const JsonValue& one) { return one.is_object() ? Json(one)["uid"].text() : Json(one).text(); }
+
+array all(Deed& d, const char* list) {
+    Json told = friends(d)[list];
+    return told.isArray() ? told.value().as_array() : array();
+}
+
+bool has(Deed& d, const char* list, const std::string& uid) {
+    array now = all(d, list);
+    return std::ranges::find(now, uid, uidOf) != now.end();
+}
+
+void add(Deed& d, const char* list, JsonValue one) {
+    array now = all(d, list);
+    now.push_back(std::move(one));
+    friends(d).set(list, std::move(now));
+}
+
+JsonValue take(Deed& d, const char* list, const std::string& uid) { // null: was not there
+    array now = all(d, list);
+    auto at = std::ranges::find(now, uid, uidOf);
+    if (at == now.end()) return nullptr;
+    JsonValue one = *at;
+    now.erase(at);
+    friends(d).set(list, std::move(now));
+    return one;
+}
+
+// As the lists tell of a player: from their card, and when they were there.
+JsonObject person(Deed& d, const JsonValue& one) {
+    JsonObject out{{"uid", uidOf(one)}};
+    JsonValue card = d.look("Role.info", {{"uid", uidOf(one)}});
+    for (auto* member : {"role_name", "mod", "vip", "cpi", "quality", "league_id"})
+        if (Json value = Json(card)[member]) out[member] = value.value();
+    out["league_short"] = Json(card)["short_name"].text();
+    if (one.is_object())
+        for (auto& [member, value] : one.as_object())
+            out[member] = value;
+    return out;
+}
+
+array people(Deed& d, const char* list) {
+    array out;
+    for (auto& one : all(d, list))
+        out.push_back(person(d, one));
+    return out;
+}
+
+void tell(Deed& d) {
+    JsonObject requests;
+    for (auto& one : people(d, "notify"))
+        requests[uidOf(one)] = one;
+    d.data = {{"friend", people(d, "friend")}, {"black", people(d, "black")}, {"notify", std::move(requests)},
+        {"bless_in", people(d, "bless_in")}, {"bless_out", all(d, "bless_out")},
+        {"bless_in_num", friends(d).number("bless_in_num")}};
+}
+
+// --- friendship ---
+
+JsonObject join(Deed& d, JsonValue one) {
+    if (int(all(d, "friend").size()) >= d.design.number("friend_num_max")) d.refuse("friend_full");
+    take(d, "others", uidOf(one));
+    add(d, "friend", one);
+    return person(d, one);
+}
+
+// The answers that are a list by themselves stand in files, which look at this member.
+void answer(Deed& d, array list) { friends(d).set("answer", std::move(list)); }
+
+void recommend(Deed& d) {
+    array others = all(d, "others"), some;
+    while (!others.empty() && some.size() < 6) {
+        auto one = others.begin() + d.chance(int(others.size()));
+        some.push_back(person(d, JsonObject{{"uid", *one}, {"online", 1}}));
+        others.erase(one);
+    }
+    answer(d, std::move(some));
+}
+
+void ask(Deed& d, const std::string& uid) { // they think about it for a moment
+    if (has(d, "friend", uid)) d.refuse("friend_exist");
+    if (uid.empty() || uid == d.role.text("uid")) d.refuse("player_not_exist");
+    d.after(6 + d.chance(6), "Friend.agreex", {{"uid", uid}});
+}
+
+void askByName(Deed& d) {
+    std::string name = d.request["role_name"].text();
+    for (auto* list : {"friend", "others", "notify", "black"})
+        for (auto& one : people(d, list))
+            if (Json(one)["role_name"].text() == name) return ask(d, uidOf(one));
+    d.refuse("player_not_exist");
+}
+
+void agree(Deed& d) {
+    std::string uid = d.request["uid"].text();
+    array joined;
+    for (auto& one : all(d, "notify"))
+        if (uid.empty() || uidOf(one) == uid) joined.push_back(join(d, take(d, "notify", uidOf(one))));
+    if (joined.empty()) d.refuse("player_not_exist");
+    answer(d, std::move(joined));
+}
+
+void agreed(Deed& d) {
+    std::string uid = d.request["uid"].text();
+    if (has(d, "friend", uid)) d.refuse("friend_exist");
+    take(d, "notify", uid);
+    join(d, JsonObject{{"uid", uid}, {"online", 1}});
+}
+
+void part(Deed& d, const char* list) {
+    std::string uid = d.request["uid"].text();
+    if (take(d, list, uid).is_null()) d.refuse("player_not_exist");
+    add(d, "others", boost::json::string(uid));
+    d.data["uid"] = uid;
+}
+
+void ban(Deed& d) {
+    std::string uid = d.request["uid"].text();
+    if (has(d, "black", uid)) d.refuse("这位冒险者已经在黑名单里了");
+    if (int(all(d, "black").size()) >= d.design.number("black_max")) d.refuse("黑名单已经满了");
+    for (auto* list : {"friend", "notify", "others"})
+        take(d, list, uid);
+    add(d, "black", JsonObject{{"uid", uid}, {"online", 1}});
+}
+
+void meet(Deed& d) { // now and then somebody would like to be a friend
+    array others = all(d, "others");
+    if (others.empty()) d.refuse("player_not_exist");
+    std::string uid = uidOf(others[size_t(d.chance(int(others.size())))]);
+    take(d, "others", uid);
+    add(d, "notify", JsonObject{{"uid", uid}, {"online", 1}});
+    d.after(600 + d.chance(600), "Friend.notify");
+}
+
+// --- blessings ---
+
+void bless(Deed& d) {
+    std::string uid = d.request["uid"].text();
+    if (!has(d, "friend", uid)) d.refuse("player_not_exist");
+    if (has(d, "bless_out", uid)) d.refuse("今天已经祝福过了");
+    if (int(all(d, "bless_out").size()) >= d.design.number("friend_send_max")) d.refuse("num_limit");
+    add(d, "bless_out", boost::json::string(uid));
+    d.quest(903);
+    if (d.chance(4) == 0) d.after(20 + d.chance(40), "Friend.blessnew", {{"uid", uid}});
+    d.data = {{"list", array{boost::json::string(uid)}}, {"num", all(d, "bless_out").size()}};
+}
+
+void collect(Deed& d) {
+    std::string uid = d.request["uid"].text();
+    if (friends(d).number("bless_in_num") >= d.design.number("friend_send_max")) d.refuse("num_limit");
+    if (take(d, "bless_in", uid).is_null()) d.refuse("already_got");
+    friends(d).add("bless_in_num", 1);
+    d.add("friendship", amountOf(d.design.setting("friend_bless_recv_res")));
+    d.data = {{"list", array{boost::json::string(uid)}}, {"num", friends(d).number("bless_in_num")}};
+}
+
+void blessed(Deed& d) { // by who was blessed, or just so
+    std::string uid = d.request["uid"].text();
+    array known = all(d, "friend");
+    if (uid.empty()) d.after(480 + d.chance(600), "Friend.blessnew");
+    if (uid.empty() && !known.empty()) uid = uidOf(known[size_t(d.chance(int(known.size())))]);
+    if (!has(d, "friend", uid) || has(d, "bless_in", uid)) d.refuse("player_not_exist");
+    add(d, "bless_in", JsonObject{{"uid", uid}});
+}
+
+void begin(Deed& d) {
+    bool knowsNobody = all(d, "friend").empty();
+    d.after(knowsNobody ? 900 : 420, "Friend.notify");
+    d.after(knowsNobody ? 1500 : 260, "Friend.blessnew");
+}
+
+} // namespace
+
+Deeds FriendDeeds() {
+    return {
+        {"begin", begin},
+        {"Friend.getinfo", tell},
+        {"Friend.recommend", recommend},
+        {"Friend.addFriend",
+            [](Deed& d) {
+                ask(d, d.request["uid"].text());
+                d.data["succ"] = array();
+            }},
+        {"Friend.addFriendByName", askByName},
+        {"Friend.agree", agree},
+        {"Friend.agreex", agreed},
+        {"Friend.notify", meet},
+        {"Friend.ignore", [](Deed& d) { friends(d).set("notify", array()); }},
+        {"Friend.delFriend", [](Deed& d) { part(d, "friend"); }},
+        {"Friend.delBlack", [](Deed& d) { part(d, "black"); }},
+        {"Friend.addBlack", ban},
+        {"Friend.bless", [](Deed& d) { d.request["type"].number() == 2 ? collect(d) : bless(d); }},
+        {"Friend.blessnew", blessed},
+    };
+}

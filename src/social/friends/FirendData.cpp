@@ -1,0 +1,58 @@
+#include "social/friends/FirendData.h"
+
+template <class Info> static std::vector<Info> read(const std::vector<JsonValue>& all) {
+    std::vector<Info> out;
+    for (auto& one : all)
+        out.push_back(BaseData::json2info<Info>(one));
+    return out;
+}
+
+void FirendData::init() {
+    blessOutList = bless_out;
+    blessCount = int(blessOutList.size());
+    friendList.clear();
+    for (auto& one : friends.get())
+        addFirend(JsonValue(boost::json::array{one}));
+    notifyList.clear();
+    for (auto& [name, one] : Json(notify.get()).members())
+        notifyList.push_back(json2info<FirendInfo>(one));
+    blessInList = read<BlessInfo>(bless_in);
+    blackList = read<FirendInfo>(black);
+}
+
+void FirendData::addFirend(Json list) {
+    for (Json one : list) {
+        auto info = json2info<FirendInfo>(one);
+        delFirend(info.uid); // nobody is there twice
+        removeNotify(info.uid);
+        friendList.push_back(std::move(info));
+    }
+    sortFriends();
+}
+
+void FirendData::sortFriends() {
+    for (auto& one : friendList)
+        one.bless = !isBlessed(one.uid);
+    std::ranges::stable_sort(friendList, std::greater(), &FirendInfo::bless);
+}
+
+template <class List> static void remove(List& list, std::string_view uid) {
+    std::erase_if(list, [uid](auto& one) { return one.uid == uid; });
+}
+void FirendData::delFirend(std::string_view uid) { remove(friendList, uid); }
+void FirendData::removeNotify(std::string_view uid) { remove(notifyList, uid); }
+void FirendData::removeBlack(std::string_view uid) { remove(blackList, uid); }
+
+void FirendData::removeBlessIn(Json uids) {
+    for (Json uid : uids) { // a friend may have sent several
+        auto first = std::ranges::find(blessInList, uid.text(), &BlessInfo::uid);
+        if (first != blessInList.end()) blessInList.erase(first);
+    }
+}
+
+void FirendData::initBless(Json uids) {
+    for (Json uid : uids)
+        if (!isBlessed(uid.text())) blessOutList.push_back(uid.text());
+    blessCount = int(blessOutList.size());
+    sortFriends();
+}

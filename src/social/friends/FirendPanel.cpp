@@ -1,0 +1,275 @@
+#include "social/friends/FirendPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
+#include "data/Prices.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+
+static std::shared_ptr<FirendData>& model() { return Services::Data->firend; }
+
+// --- a player ---
+
+void FirendScrollItem::onCreate() {
+    headBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
+    fightBtn->onClick = {this, [this] { Socket->Ask({CMD.Friend_fight, CMD.Combat_complete}, {{"uid", uid_}}); }};
+    blessBtn->onClick = {this, [this] { panel_->bless(uid_); }};
+    agreeBtn->onClick = {this, [this] { panel_->agree(uid_); }};
+    getBtn->onClick = {this, [this] { panel_->collect(uid_); }};
+    addBtn->onClick = {this, [this] { panel_->add(uid_); }};
+    delBtn->onClick = {this, [this] { type_ == black ? panel_->forgive(uid_) : panel_->remove(uid_); }};
+}
+
+void FirendScrollItem::showPlayer(const std::string& uid, const std::string& name, const std::string& mod, int vip,
+    int quality) {
+    uid_ = uid;
+    nameTxt->set(HeroConstants::getHeroName(plain(name), quality));
+    vipTxt->set(tr("FirendScrollItem.vipTxt", vip));
+    head->show(mod, quality);
+}
+
+void FirendScrollItem::show(const FirendData::FirendInfo& info, showType type) {
+    type_ = type;
+    showPlayer(info.uid, info.role_name, info.mod, info.vip, std::max(info.quality, 2));
+    fightTxt->set(tr("FirendScrollItem.fightTxt", info.cpi));
+    timeTxt->set(info.online == 1 ? tr("FirendScrollItem.timeTxt.1")
+                                  : StringUtil::ago(std::abs(int64_t(Data->role->now()) - info.login_time)));
+    fightBtn->setActive(type == Firend);
+    blessBtn->setActive(type == Firend);
+    agreeBtn->setActive(type == agreeFirend);
+    addBtn->setActive(type == addFirend);
+    delBtn->setActive(type == delFirend || type == black);
+    selectBtn->setActive(type == princess);
+    checkBless();
+}
+
+void FirendScrollItem::show(const FirendData::BlessInfo& info) {
+    type_ = getBless;
+    showPlayer(info.uid, info.role_name, info.mod, info.vip, info.quality);
+    fightTxt->setActive(false);
+    timeTxt->setActive(false);
+    descTxt->setActive(true);
+    descTxt->set(tr("FirendScrollItem.descTxt", priceOf("friend_bless_recv_res")));
+    getBtn->setActive(true);
+}
+
+void FirendScrollItem::checkBless() { blessBtn->enable(!model()->isBlessed(uid_)); }
+
+void FirendScrollView::checkBless() {
+    for (auto* row : rows())
+        row->checkBless();
+}
+
+// --- new friends ---
+
+void FirendAddPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    freshBtn->onClick = {this, &FirendAddPanel::refresh};
+    searchBtn->onClick = {this, &FirendAddPanel::OnSubmit};
+    input->onSubmit = {this, [this](const std::string&) { OnSubmit(); }};
+    input->hint = tr("FirendAddPanel.defaultStr");
+}
+
+void FirendAddPanel::show() {
+    setActive(true);
+    if (!list->Length()) Socket->AskNewest(CMD.Friend_recommend, {}, {this, &FirendAddPanel::onRecommend});
+}
+
+void FirendAddPanel::refresh() {
+    Socket->Ask(CMD.Friend_recommend, {{"refresh", 1}}, {this, &FirendAddPanel::onRecommend});
+}
+
+void FirendAddPanel::onRecommend(const Message& msg) {
+    model()->initAddFirend(msg.data());
+    list->fill(model()->addFirendList, FirendScrollItem::addFirend);
+}
+
+void FirendAddPanel::OnSubmit() {
+    std::string name = input->text();
+    if (name.empty()) return Tip->show(tr("FirendAddPanel.OnSubmit.tip"));
+    auto asked = [this, name](const Message&) {
+        if (input->text() == name) input->set("");
+        Tip->show(tr("FirendPanel.onAddByName.tip"));
+    };
+    Socket->Ask(CMD.Friend_addFriendByName, {{"role_name", name}}, {this, asked});
+}
+
+// --- requests ---
+
+void FirendAgreePanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, [this] { panel_->agreeAll(); }};
+    noBtn->onClick = {this, [this] { panel_->ignoreAll(); }};
+}
+
+void FirendAgreePanel::show() {
+    setActive(true);
+    showList();
+}
+
+void FirendAgreePanel::showList() {
+    list->update(model()->notifyList, FirendScrollItem::agreeFirend);
+    okBtn->enable(list->Length() > 0);
+    noBtn->enable(list->Length() > 0);
+}
+
+// --- goodbye ---
+
+void FirendDelPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void FirendDelPanel::show() {
+    setActive(true);
+    showList();
+}
+
+void FirendDelPanel::showList() { list->update(model()->friendList, FirendScrollItem::delFirend); }
+
+void FirendBlackPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void FirendBlackPanel::show() {
+    setActive(true);
+    showList();
+}
+
+void FirendBlackPanel::showList() {
+    list->update(model()->blackList, FirendScrollItem::black);
+    numTxt->set(tr("FirendBlackPanel.numTxt", model()->blackList.size(), Cache->setting("black_max")));
+}
+
+// --- the window ---
+
+void FirendPanel::onCreate() {
+    firendBtn->group = blessBtn->group = true;
+    firendBtn->set(true);
+    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    firendBtn->onChange = {this, [this](bool) { showList(); }};
+    blessBtn->onChange = {this, [this](bool) {
+                              bTip->hide();
+                              showList();
+                          }};
+    inviteBtn->onClick = {this, [this] {
+                              fTip->hide();
+                              agreePanel->show();
+                          }};
+    addBtn->onClick = {this, [this] { addPanel->show(); }};
+    delBtn->onClick = {this, [this] { delPanel->show(); }};
+    blackBtn->onClick = {this, [this] { blackPanel->show(); }};
+}
+
+void FirendPanel::onEnable() { Socket->Send(CMD.Friend_getinfo); }
+
+void FirendPanel::onGetInfo(const Message& msg) {
+    model()->initData(msg.data());
+    model()->init();
+    showList(From::Here);
+    if (!model()->notifyList.empty()) fTip->show(1);
+    if (!model()->blessInList.empty() && isFirend()) bTip->show(1);
+    Data->role->fnotify.update(0);
+    Data->role->fbless.update(0);
+    agreePanel->showList();
+    delPanel->showList();
+    blackPanel->showList();
+}
+
+void FirendPanel::showList() { showList(From::Start); }
+
+void FirendPanel::showList(From from) {
+    if (isFirend())
+        list->update(model()->friendList, FirendScrollItem::Firend);
+    else
+        list->update(model()->blessInList);
+    if (from == From::Start) list->toStart();
+    showCounts();
+}
+
+void FirendPanel::showCounts() {
+    int most = Cache->number("friend_send_max");
+    firendTxt->set(isFirend() ? tr("FirendPanel.firendTxt.1", most - model()->blessCount)
+                              : tr("FirendPanel.firendTxt.2", most - model()->bless_in_num));
+    countTxt->set(tr("FirendPanel.countTxt", model()->friendList.size(), Cache->setting("friend_num_max")));
+}
+
+// --- blessings ---
+
+void FirendPanel::bless(const std::string& uid) {
+    Socket->AskInTurn(CMD.Friend_bless, {{"uid", uid}, {"type", 1}},
+        {this, [this, uid](const Message& msg) { blessed(uid, msg.data()["num"].number()); }});
+}
+
+void FirendPanel::blessed(const std::string& uid, int count) {
+    model()->initBless(JsonValue(boost::json::array{uid}));
+    model()->blessCount = count;
+    showCounts();
+    if (!isFirend()) return;
+    if (auto* row = list->find([&](auto& row) { return row.uid() == uid; })) { // the next one takes its place
+        row->checkBless();
+        row->node().toLast();
+        list->refresh();
+    }
+}
+
+void FirendPanel::collect(const std::string& uid) {
+    auto collected = [this](const Message& msg) {
+        model()->removeBlessIn(msg.data()["list"]);
+        model()->bless_in_num = msg.data()["num"].number();
+        showList(From::Here);
+    };
+    Socket->AskInTurn(CMD.Friend_bless, {{"uid", uid}, {"type", 2}}, {this, collected});
+}
+
+// --- friendship ---
+
+void FirendPanel::add(const std::string& uid) {
+    auto asked = [this, uid](const Message& msg) {
+        std::erase_if(model()->addFirendList, [&](auto& one) { return one.uid == uid; });
+        addPanel->list->update(model()->addFirendList, FirendScrollItem::addFirend);
+        Tip->show(tr("FirendPanel.onAddByName.tip"));
+        joined(msg.data()["succ"]); // some agree at once
+    };
+    Socket->AskInTurn(CMD.Friend_addFriend, {{"uid", uid}}, {this, asked});
+}
+
+void FirendPanel::agree(const std::string& uid) {
+    Socket->AskInTurn(CMD.Friend_agree, {{"uid", uid}}, {this, [this](const Message& msg) { joined(msg.data()); }});
+}
+
+void FirendPanel::agreeAll() {
+    Socket->Ask(CMD.Friend_agree, {}, {this, [this](const Message& msg) { joined(msg.data()); }});
+}
+
+void FirendPanel::joined(Json list) {
+    model()->addFirend(list);
+    showList(From::Here);
+    agreePanel->showList();
+}
+
+void FirendPanel::ignoreAll() {
+    auto ignored = [this, all = model()->notifyList](const Message&) { // who came meanwhile stays
+        for (auto& one : all)
+            model()->removeNotify(one.uid);
+        agreePanel->showList();
+    };
+    Socket->Ask(CMD.Friend_ignore, {}, {this, ignored});
+}
+
+void FirendPanel::remove(const std::string& uid) {
+    auto gone = [this](const Message& msg) {
+        model()->delFirend(msg.data()["uid"].text());
+        showList(From::Here);
+        delPanel->showList();
+    };
+    Socket->AskInTurn(CMD.Friend_delFriend, {{"uid", uid}}, {this, gone});
+}
+
+void FirendPanel::forgive(const std::string& uid) {
+    auto forgiven = [this](const Message& msg) {
+        model()->removeBlack(msg.data()["uid"].text());
+        blackPanel->showList();
+    };
+    Socket->AskInTurn(CMD.Friend_delBlack, {{"uid", uid}}, {this, forgiven});
+}

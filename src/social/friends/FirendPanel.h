@@ -1,0 +1,145 @@
+// The player's friends: who they are and when they were here last, a blessing and a sparring fight for each, and the
+// blessings that they sent. Further windows over it find new friends, answer requests, and say goodbye.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "heroes/HeroBox.h"
+#include "social/friends/FirendData.h"
+
+// A player in one of the lists. What can be done with them goes by the list.
+class FirendScrollItem : public BaseBehaviour {
+public:
+    enum showType { addFirend, Firend, getBless, agreeFirend, delFirend, princess, black };
+    Field<HeroBox> head{this, "head"};
+    Field<Button> headBtn{this, "head"}; // to the player's card
+    Field<Label> nameTxt{this, "nameTxt"}, vipTxt{this, "vipTxt"}, fightTxt{this, "fightTxt"}, timeTxt{this, "timeTxt"},
+        descTxt{this, "descTxt", Hidden};
+    Field<Button> fightBtn{this, "fightBtn", Hidden}, blessBtn{this, "blessBtn", Hidden},
+        agreeBtn{this, "agreeBtn", Hidden}, getBtn{this, "getBtn", Hidden}, addBtn{this, "addBtn", Hidden},
+        delBtn{this, "delBtn", Hidden};
+    Field<Button> selectBtn{this, "selectBtn", Hidden}; // for who lists friends to choose one: that panel hears its tap
+    void show(const FirendData::FirendInfo& info, showType type);
+    void show(const FirendData::BlessInfo& info);
+    void checkBless(); // who was blessed today can't be blessed again
+    const std::string& uid() const { return uid_; }
+    void onCreate() override;
+
+private:
+    void showPlayer(const std::string& uid, const std::string& name, const std::string& mod, int vip, int quality);
+    Around<class FirendPanel> panel_{this};
+    std::string uid_;
+    showType type_ = Firend;
+};
+
+class FirendScrollView : public DynamicScrollView<FirendScrollItem> {
+public:
+    void checkBless();
+};
+
+// Whom the server recommends, and a field for a name.
+class FirendAddPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Input> input{this, "input"};
+    Field<Button> searchBtn{this, "searchBtn"};
+    Field<Label> tipTxt{this, "tipTxt"};
+    Field<FirendScrollView> list{this, "list"};
+    Field<Button> freshBtn{this, "freshBtn"};
+    void show();
+    void onCreate() override;
+
+private:
+    void refresh();
+    void OnSubmit();
+    void onRecommend(const Message& msg);
+    Around<class FirendPanel> panel_{this};
+};
+
+// Who asks for friendship.
+class FirendAgreePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<FirendScrollView> list{this, "list"};
+    Field<Button> noBtn{this, "noBtn"}, okBtn{this, "okBtn"};
+    void show();
+    void showList();
+    void onCreate() override;
+
+private:
+    Around<class FirendPanel> panel_{this};
+};
+
+class FirendDelPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<FirendScrollView> list{this, "list"};
+    void show();
+    void showList();
+    void onCreate() override;
+};
+
+// Whose words the player doesn't want to read.
+class FirendBlackPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> numTxt{this, "numTxt"};
+    Field<FirendScrollView> list{this, "list"};
+    void show();
+    void showList();
+    void onCreate() override;
+};
+
+class FirendPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> backBtn{this, "backBtn"};
+    Field<Toggle> firendBtn{this, "firendBtn"}, blessBtn{this, "blessBtn"}; // friends, blessings that they sent
+    Field<TipSign> bTip{this, "blessBtn/bTip", Hidden};
+    Field<Label> countTxt{this, "countTxt"}, firendTxt{this, "firendTxt"}; // friends; blessings that are left today
+    Field<FirendScrollView> list{this, "list"};
+    Field<Button> inviteBtn{this, "inviteBtn"}, addBtn{this, "addBtn"}, delBtn{this, "delBtn"},
+        blackBtn{this, "blackBtn"};
+    Field<TipSign> fTip{this, "inviteBtn/fTip", Hidden};
+
+    Field<FirendAddPanel> addPanel{this, "addPanel", Hidden};
+    Field<FirendAgreePanel> agreePanel{this, "agreePanel", Hidden};
+    Field<FirendDelPanel> delPanel{this, "delPanel", Hidden};
+    Field<FirendBlackPanel> blackPanel{this, "blackPanel", Hidden};
+
+    bool isFirend() const { return firendBtn->on(); }
+    void showList();
+
+    // What a row asks for. All of it changes with the answer, and the requests of several rows wait for each other.
+    void bless(const std::string& uid);
+    void collect(const std::string& uid);
+    void add(const std::string& uid);
+    void agree(const std::string& uid);
+    void remove(const std::string& uid);
+    void forgive(const std::string& uid);
+
+    void agreeAll();
+    void ignoreAll();
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    enum class From { Start, Here }; // what is seen of the list afterwards
+    void showList(From from);
+    void showCounts();
+    void onGetInfo(const Message& msg);
+    void joined(Json list);
+    void blessed(const std::string& uid, int count);
+    Replies replies{this, {
+                              {CMD.Friend_getinfo, {this, &FirendPanel::onGetInfo}},
+                              // somebody has asked for friendship, agreed, or sent a blessing
+                              {CMD.Friend_notify, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Friend_agreex, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Friend_blessnew, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                          }};
+};

@@ -1,0 +1,102 @@
+// Friends: blessings, requests, and goodbyes.
+#include "hub/HubTest.h"
+#include "social/friends/FirendPanel.h"
+#include "social/friends/FriendsHub.h"
+
+namespace {
+
+struct Friends : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"setting": [{"name": "friend_send_max", "value": "20"}, {"name": "friend_num_max", "value": "50"}, {"name": "black_max", "value": "9"},
+            {"name": "friend_bless_recv_res", "value": "2:friendship:10"}, {"name": "goblin_shop_reset_time", "value": "12"},
+            {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");
+        enter(R"({"role_name":"艾琳","level":28,"quality":4,"uid":"9","server_time":1716170400})");
+        hub->friends->showFirendPanel();
+        client.reply("Friend.getinfo", R"({"bless_in_num": 3, "bless_out": ["c"],
+            "friend": [{"uid": "c", "role_name": "丙", "online": 1}, {"uid": "a", "role_name": "甲[b]", "quality": 1, "login_time": 1716084000},
+                {"uid": "b", "role_name": "乙", "login_time": 1716170000}, {"uid": "b", "role_name": "乙"}],
+            "notify": {"1": {"uid": "x", "role_name": "未"}, "2": {"uid": "y", "role_name": "申"}, "3": {"uid": "z", "role_name": "酉"}},
+            "bless_in": [{"uid": "a", "role_name": "甲"}, {"uid": "b", "role_name": "乙"}]})");
+    }
+    std::string names(const FirendScrollView& list) {
+        std::string all;
+        for (auto* row : list.rows())
+            all += row->uid();
+        return all;
+    }
+    FirendPanel& panel() { return *hub->friends->firendPanel.get(); }
+};
+
+TEST_F(Friends, AreBlessedOneAfterTheOther) {
+    EXPECT_EQ(names(*panel().list), "abc") << "each once, and who was blessed last";
+    EXPECT_EQ(client.text("FirendPanel/list/#1/nameTxt"), "甲[b]");
+    EXPECT_EQ(client.text("FirendPanel/list/#1/timeTxt"), "24小时前");
+    EXPECT_EQ(client.text("FirendPanel/firendTxt"), "今天还可祝福 19 次");
+    client.press("FirendPanel/list/#1/blessBtn");
+    client.press("FirendPanel/list/#2/blessBtn");
+    EXPECT_EQ(sent("Friend.bless"), 1);
+    EXPECT_EQ(names(*panel().list), "abc") << "nobody has answered yet";
+    client.refuse("Friend.bless", "no");
+    EXPECT_EQ(asked(), R"(Friend.bless {"uid":"b","type":1})");
+    client.press("FirendPanel/blessBtn");
+    client.reply("Friend.bless", R"({"list": ["b"], "num": 2})");
+    EXPECT_EQ(client.text("FirendPanel/firendTxt"), "今天还可领取 17 次");
+    EXPECT_EQ(names(*panel().list), "ab") << "these blessings were received";
+    client.press("FirendPanel/list/#1/getBtn");
+    client.press("FirendPanel/firendBtn");
+    client.reply("Friend.bless", R"({"list": ["a"], "num": 4})");
+    EXPECT_EQ(client.text("FirendPanel/firendTxt"), "今天还可祝福 18 次");
+    EXPECT_TRUE(panel().list->getChild(0)->find("blessBtn")->touchArea()->enabled)
+        << "the refused one can be tried again";
+    EXPECT_FALSE(panel().list->getChild(1)->find("blessBtn")->touchArea()->enabled);
+    client.press("FirendPanel/blessBtn");
+    EXPECT_EQ(names(*panel().list), "b");
+}
+
+TEST_F(Friends, OnlyThoseLeaveWhoWereAnswered) {
+    client.press("FirendPanel/inviteBtn");
+    client.press("agreePanel/list/#2/agreeBtn");
+    client.reply("Friend.agree", R"([{"uid": "y", "role_name": "申"}])");
+    EXPECT_EQ(names(*panel().agreePanel->list), "xz");
+    EXPECT_EQ(names(*panel().list), "abyc");
+    client.press("agreePanel/noBtn");
+    EXPECT_EQ(names(*panel().agreePanel->list), "xz");
+    client.reply("Friend.ignore");
+    EXPECT_EQ(panel().agreePanel->list->Length(), 0);
+    EXPECT_FALSE(client.at("agreePanel/okBtn").touchArea()->enabled);
+    client.press("agreePanel/closeBtn");
+    client.press("FirendPanel/inviteBtn");
+    EXPECT_EQ(panel().agreePanel->list->Length(), 0) << "they don't come back";
+    client.press("agreePanel/closeBtn");
+
+    client.press("FirendPanel/blessBtn");
+    client.press("FirendPanel/delBtn");
+    client.press("delPanel/list/#2/delBtn");
+    EXPECT_EQ(names(*panel().delPanel->list), "abyc");
+    client.reply("Friend.delFriend", R"({"uid": "b"})");
+    EXPECT_EQ(names(*panel().delPanel->list), "ayc");
+    client.press("delPanel/closeBtn");
+    client.press("FirendPanel/firendBtn");
+    EXPECT_EQ(names(*panel().list), "ayc") << "also when blessings were shown";
+}
+
+TEST_F(Friends, AreFoundByName) {
+    client.press("FirendPanel/addBtn");
+    client.reply("Friend.recommend", R"([{"uid": "n", "role_name": "新"}])");
+    client.press("addPanel/searchBtn");
+    EXPECT_EQ(sent("Friend.addFriendByName"), 0);
+    panel().addPanel->input->set("小满");
+    client.press("addPanel/searchBtn");
+    client.refuse("Friend.addFriendByName", "no");
+    EXPECT_EQ(panel().addPanel->input->text(), "小满") << "the name is not lost";
+    client.press("addPanel/searchBtn");
+    client.reply("Friend.addFriendByName");
+    EXPECT_EQ(panel().addPanel->input->text(), "");
+    client.press("addPanel/closeBtn");
+    client.press("FirendPanel/addBtn");
+    EXPECT_EQ(sent("Friend.recommend"), 1) << "somebody is still on the list";
+}
+
+} // namespace
