@@ -12,6 +12,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/chat/ChatPanel.h"
+#include "social/mail/EmailPanel.h"
 
 void SocialHub::join(HubRows& hub) {
     hub.section(20, "chat", {this, &SocialHub::onChat});
@@ -131,6 +132,8 @@ void SocialHub::onChatRedPacket(const Message& msg) {
 
 // --- mail ---
 
+void SocialHub::showEmailPanel() { emailPanel.show(); }
+
 void SocialHub::onEmailNew(const Message&) { Data->role->email.update(std::max(1, Data->role->email.get())); }
 
 // --- all panels ---
@@ -143,4 +146,6 @@ void SocialHub::panels(PanelList& all) {
         showChatPanel();
         chatPanel->editBtn->tap();
     });
+    all.add("EmailPanel", [this] { showEmailPanel(); });
+    all.add("EmailPanel.letter", [this] { showEmailPanel(); }).press("EmailScrollItem/openBtn");
 }

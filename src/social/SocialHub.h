@@ -6,18 +6,20 @@
 #include <optional>
 
 class ChatPanel;
+class EmailPanel;
 struct hero_info;
 
 class SocialHub : public HubPart {
 public:
     PanelSlot<ChatPanel> chatPanel{this, {.name = "ChatPanel", .resident = true}};
-    PanelSlot<> emailPanel{this, {.name = "EmailPanel", .resident = true, .alone = true}};
+    PanelSlot<EmailPanel> emailPanel{this,
+        {.name = "EmailPanel", .bars = {.top = true, .res = true}, .resident = true, .alone = true}};
     PanelSlot<> bbsPanel{this, {.name = "BBSPanel"}};
 
     void showChatPanel();
     void showPrivateChat(const ChatData::Msg& with); // who said that
     bool redPacketCame = false;                      // since the chat was last open: it stays in its channel
-    void showEmailPanel() { emailPanel.show(); }
+    void showEmailPanel();
     void showBBSPanel(const hero_info&) { bbsPanel.showOver(); } // what players write about that hero
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

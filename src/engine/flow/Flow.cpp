@@ -88,6 +88,8 @@ float Flow::finish(Node& node, float width, float height) {
             bool added = child->name[0] == '~';
             if (laid.put) child->size = {};
             if (auto* label = child->get<Label>(); label && added) label->set("");
+            if (auto* figure = child->get<Animation>(); figure && added)
+                figure->show(""); // else it would fill the node
             if (laid.stale && !added && natureOf(*child) != Role::Page) finish(*child, child->size.x, child->size.y);
         }
     }

@@ -1,0 +1,110 @@
+#include "social/mail/EmailPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
+#include "hub/IndexMain.h"
+
+EmailData::Mail* EmailData::find(int id) {
+    auto mail = std::ranges::find(msgList, id, &Mail::id);
+    return mail == msgList.end() ? nullptr : &*mail;
+}
+
+// --- a letter in the list ---
+
+void EmailScrollItem::onCreate() {
+    openedImg->set("mailOpen");
+    fileSign->set("gift");
+    openBtn->onClick = {this, [this] { panel_->open(id_); }};
+}
+
+void EmailScrollItem::show(const EmailData::Mail& mail) {
+    id_ = mail.id;
+    nameTxt->set(mail.title);
+    timeTxt->set(StringUtil::ago(Data->role->now() - mail.time));
+    bool done = mail.state != EmailData::New && !mail.hasGift();
+    newImg->set(mail.state == EmailData::New ? "letter" : "mailOpen");
+    newImg->setActive(!done);
+    openedImg->setActive(done);
+    fileSign->setActive(mail.hasGift());
+}
+
+// --- a letter that is read ---
+
+void EmailDetailPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, &EmailDetailPanel::confirm};
+}
+
+void EmailDetailPanel::show(const EmailData::Mail& mail) {
+    id_ = mail.id;
+    title->set(mail.title);
+    contentTxt->set(mail.content);
+    auto items = ResInfo::str2itemList(mail.attachment);
+    gifts->setActive(!items.empty());
+    for (size_t i = 0; i < item.size(); ++i) {
+        item[i].setActive(i < items.size());
+        if (i < items.size()) item[i].show(items[i]);
+    }
+    attachTxt->setActive(!items.empty());
+    attachTxt->set(tr("EmailDetailPanel.attachTxt", items.size()));
+    bool claimed = !mail.attachment.empty() && !mail.hasGift();
+    okTxt->set(tr(claimed ? "EmailDetailPanel.claimed" : mail.hasGift() ? "EmailDetailPanel.claim" : "BtnEnsure"));
+    okBtn->enable(!claimed);
+    setActive(true);
+}
+
+void EmailDetailPanel::confirm() {
+    auto* mail = Data->email->find(id_);
+    if (mail && mail->hasGift()) panel_->claim(id_);
+    setActive(false);
+}
+
+// --- the mailbox ---
+
+void EmailPanel::onCreate() {
+    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    batchBtn->onClick = {this, &EmailPanel::batch};
+}
+
+void EmailPanel::ask() { Socket->Send(CMD.RoleEmail_getlist); }
+
+void EmailPanel::onList(const Message& msg) {
+    Data->email->init(msg.data()["list"]);
+    showMails();
+}
+
+void EmailPanel::showMails() {
+    auto& mails = Data->email->msgList;
+    list->update(mails);
+    countTxt->set(tr("EmailPanel.countTxt", mails.size()));
+    batchBtn->enable(std::ranges::any_of(mails, &EmailData::Mail::hasGift), tr("EmailPanel.noGifts"));
+}
+
+void EmailPanel::open(int id) {
+    auto* mail = Data->email->find(id);
+    if (!mail) return;
+    detail->show(*mail);
+    Socket->Send(CMD.RoleEmail_read, {{"id", id}});
+    if (mail->state != EmailData::New) return;
+    mail->state = EmailData::Opened;
+    showMails();
+}
+
+void EmailPanel::claim(int id) {
+    auto claimed = [this, id](const Message&) {
+        if (auto* mail = Data->email->find(id)) mail->state = EmailData::Claimed;
+        showMails();
+    };
+    Socket->AskInTurn(CMD.RoleEmail_fetch, {{"id", id}}, {this, claimed});
+}
+
+void EmailPanel::batch() {
+    Socket->Ask(CMD.RoleEmail_batch, {}, {this, [this](const Message&) { ask(); }});
+}
+
+void EmailPanel::onDel(const Message& msg) {
+    auto gone = msg.data()["delete"].as<std::vector<int>>();
+    std::erase_if(Data->email->msgList, [&](auto& mail) { return std::ranges::find(gone, mail.id) != gone.end(); });
+    showMails();
+}

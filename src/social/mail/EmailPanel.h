@@ -1,0 +1,66 @@
+// The mailbox: who has written, what hangs on the letters, and one letter as it is read.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
+#include "items/ItemBox.h"
+#include "social/EmailData.h"
+
+class EmailScrollItem : public BaseBehaviour {
+public:
+    Field<Sprite> newImg{this, "newImg"}, openedImg{this, "openedImg", Hidden}, fileSign{this, "fileSign", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"}, timeTxt{this, "timeTxt"};
+    Field<Button> openBtn{this, "openBtn"};
+    void show(const EmailData::Mail& mail);
+    void onCreate() override;
+
+private:
+    Around<class EmailPanel> panel_{this};
+    int id_ = 0;
+};
+
+class EmailDetailPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> contentTxt{this, "contentTxt"}, attachTxt{this, "attachTxt"};
+    Field<Node> gifts{this, "gifts"};
+    Fields<ItemBox> item{this, "gifts/item#", 5};
+    Field<Button> okBtn{this, "okBtn"};
+    Field<Label> okTxt{this, "okBtn/okTxt"};
+    void show(const EmailData::Mail& mail);
+    void onCreate() override;
+
+private:
+    void confirm();
+    Around<class EmailPanel> panel_{this};
+    int id_ = 0;
+};
+
+class EmailPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> backBtn{this, "backBtn"};
+    Field<Label> countTxt{this, "countTxt"};
+    Field<LoopScrollView<EmailScrollItem>> list{this, "list"};
+    Field<Button> batchBtn{this, "batchBtn"};
+    Field<EmailDetailPanel> detail{this, "detailPanel", Hidden};
+
+    void open(int mail);
+    void claim(int mail);
+    void onCreate() override;
+    void onEnable() override { ask(); }
+
+private:
+    void ask();
+    void showMails();
+    void batch();
+    void onList(const Message& msg);
+    void onDel(const Message& msg);
+    Replies replies{this, {
+                              {CMD.RoleEmail_getlist, {this, &EmailPanel::onList}},
+                              {CMD.RoleEmail_delete, {this, &EmailPanel::onDel}},
+                              // the line was lost, and with it perhaps an answer
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.RoleEmail_new, {this, [this](const Message&) { ask(); }}},
+                          }};
+};
