@@ -44,7 +44,11 @@ void AdventureHub::bindTown() { // the doors at which the tutorial points
 void AdventureHub::onExplore(Json data) {
     Data->adventure->initData(data);
     Data->adventure->init();
+    if (adventrue) adventrue->show();
 }
+
+void AdventureHub::showHeroLevelUp(int pid) { adventrue->heroes->showHeroLevelUp(pid); }
+void AdventureHub::showScreen(bool on) { on ? adventrue->chat->openScreen() : adventrue->chat->closeScreen(); }
 
 void AdventureHub::onEventBack(const Message& msg) {
     auto& story = *Data->adventure;
@@ -52,7 +56,10 @@ void AdventureHub::onEventBack(const Message& msg) {
     auto& site = *story.currentInfo;
     if (Json events = msg.data()["events"]) site.events = BaseData::json2info<decltype(site.events)>(events);
     site.openid = msg.data()["openid"].number();
-    if (site.openid > 0) story.openid.update(site.openid);
+    if (site.openid > 0) {
+        story.openid.update(site.openid);
+        adventrue->showNewSite();
+    }
     gameGuide->checkShow("main:" + std::to_string(site.id) + ":" + std::to_string(story.getCrossCount() - 1));
 }
 

@@ -4,6 +4,8 @@
 #include "hub/HubPart.h"
 
 class AdventrueMovie;
+struct main;
+struct main_event;
 
 class AdventureHub : public HubPart {
 public:
@@ -12,6 +14,9 @@ public:
     PanelSlot<> balancePanel{this, {.name = "BalancePanel"}};
     PanelSlot<> talkPanel{this, {.name = "TalkPanel"}};
     PanelSlot<> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}}; // what a further site asks for
+    PanelSlot<> monsterPanel{this, {.name = "MonsterAttackPanel"}};
+    PanelSlot<> givePanel{this, {.name = "GivePanel"}};
+    PanelSlot<> chestPanel{this, {.name = "ChestPanel"}};
     PanelSlot<> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel"}};
 
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }
@@ -25,8 +30,17 @@ public:
         talkPanel.showOver();
     }
     void hideTalkPanel() { talkPanel.close(); }
-    void showHeroLevelUp(int /*pid*/) {} // lights up the hero's figure on the road, while it is seen
-    void showScreen(bool /*on*/) {}      // the lines of chat that float across the adventure
+    // The other events of a site; each asks for it to be cleared ("RoleExplore.event").
+    void showMonsterPanel(const main_event& /*fight*/) { monsterPanel.showOver(); }
+    void showGivePanel(const main_event& /*gift*/) { givePanel.showOver(); }
+    void showChestPanel(const main_event& /*chest*/) { chestPanel.showOver(); }
+    void hideMonsterPanel() { monsterPanel.close(); }
+    void hideGivePanel() { givePanel.close(); }
+    void hideChestPanel() { chestPanel.close(); }
+    // What a site asks for; null: there is none. Its button lets them go: adventrue->sendEnter()
+    void showFightNotenoughPanel(const ::main* /*site*/) { fightNotenoughPanel.showOver(); }
+    void showHeroLevelUp(int pid); // lights up the hero's figure on the road, while it is seen
+    void showScreen(bool on);      // the lines of chat that float across the road
     Field<GuideManager> gameGuide{this, "gameGuide"};
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -1,15 +1,314 @@
 #include "adventure/road/AdventrueMovie.h"
-#include "core/models/DataManager.h"
+#include "adventure/AdventureHub.h"
 #include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/records/Heroes.h"
 #include "data/records/Menus.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+
+static constexpr int toast = 20; // size of letters
+
+// What the event button shows, and with it what a tap does.
+static constexpr const char *fightOpen = "Eventfight", *eventOpen = "Eventall", *siteDone = "Eventnextworld",
+                            *notYet = "Eventqusetion";
+
+void AdventrueMovie::onCreate() {
+    farfar->speed = 10;
+    far->speed = 40;
+    middle->speed = 100;
+    front->speed = 120;
+    monsters->callback = {this, &AdventrueMovie::showAvatarDead};
+    boxBtn->onClick = {this, [] { Socket->Ask(CMD.RoleExplore_box); }};
+    eventBtn->onClick = {this, &AdventrueMovie::onEvent};
+    enterNew->onClick = newRightBtn->onClick = {this, [this] { enter(Data->adventure->id + 1); }};
+    newLeftBtn->onClick = {this, [this] {
+                               if (Data->adventure->id > 1) enter(Data->adventure->id - 1);
+                           }};
+    screenEvents->home = [](int kind) {
+        auto& town = *main->town->indexPanel.get();
+        Node* places[] = {&main->TopPanel->res->coinTxt->node(), &main->expPanel->expLine->node(),
+            &town.heroBtn->node(), &town.packBtn->node()};
+        return places[kind - 1]->onCanvas();
+    };
+    line1->color = line2->color = "barGold";
+    setEvent(notYet, "", 0);
+}
+
+void AdventrueMovie::onEnable() {
+    invoke(.3f, &AdventrueMovie::updateTime, 1);
+    main->adventure->gameGuide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006});
+    checkHeroes();
+    updateTime();
+}
+
+void AdventrueMovie::onDisable() {
+    main->adventure->gameGuide->unbind(eventBtn);
+    cancelInvokes();
+}
+
+// --- the site ---
+
+static std::string anHour(int second) { return StringUtil::formatCount(int64_t(second) * 3600) + "/h"; }
+
+void AdventrueMovie::show() {
+    auto& story = *Data->adventure;
+    auto* site = story.nowMain;
+    if (!site) return;
+    auto* hero = site->hero_show.empty() ? nullptr : Cache->heroList[ToolKit::str2Int(site->hero_show)];
+    heroNew->setActive(hero && site->id == story.openid);
+    if (hero) {
+        heroNew->heroItem->show(hero);
+        heroNew->crossTxt->set(tr("AdventrueMovie.crossTxt", site->hero_desc));
+    }
+    perExpTxt->set(anHour(site->team_exp_sec));
+    perGoldTxt->set(anHour(site->coin_sec));
+    mapNameTxt->set(std::to_string(site->area_id) + "-" + std::to_string(site->site_id) + " " + site->site);
+    initMap();
+    updateTime();
+    newRightBtn->setActive(false);
+    newLeftBtn->setActive(false);
+    cancelInvoke(&AdventrueMovie::checkEnterNew);
+    invoke(2.5f, &AdventrueMovie::checkEnterNew);
+}
+
+void AdventrueMovie::initMap() {
+    constexpr std::string_view usual = "9_far,9_farfar,9_middle";
+    const std::string& scene = Data->adventure->nowMain->scene;
+    for (auto& name : StringUtil::Split(scene.empty() ? usual : scene, ',')) {
+        const std::string layer = name.substr(std::min(name.find('_'), name.size() - 1) + 1);
+        for (auto [word, to] : {std::pair("farfar", &farfar), {"far", &far}, {"middle", &middle}, {"front", &front}})
+            if (layer == word) (*to)->show(name);
+    }
+    monsters->show(Data->adventure->nowMain->scene_show);
+    auto periods = StringUtil::Split(Cache->setting("main_drop_period"), ',');
+    for (size_t i = 0; i < timeCd.size(); ++i)
+        timeCd[i] = i < periods.size() ? ToolKit::str2Int(periods[i]) : 0;
+    recordTime = Data->role->now() - 1;
+    lastDrop_ = 0;
+    cancelInvoke(&AdventrueMovie::showStartMovie);
+    invoke(.5f, &AdventrueMovie::showStartMovie);
+}
+
+void AdventrueMovie::checkHeroes() {
+    auto& heroes = *Data->hero;
+    if (!this->heroes->empty() && !heroes.heroChange) return;
+    heroes.heroChange = false;
+    this->heroes->initHeroList();
+    showFightTxt();
+}
+
+void AdventrueMovie::follow(Bindings& bind) {
+    bind(Data->role->fight_max, {this, [this](auto&) { showFightTxt(); }});
+}
+
+void AdventrueMovie::showFightTxt() {
+    const int fighting = int(Data->hero->fightList.size()), places = Data->role->fight_max;
+    const std::string number = std::to_string(fighting);
+    fightTxt->set(tr("AdventrueMovie.fightTxt", fighting < places ? "[FF3A3A]" + number + "[FFFFFF]" : number, places));
+}
+
+// --- time ---
+
+void AdventrueMovie::checkDrops() {
+    const int64_t time = int64_t(Data->role->now()) - recordTime, before = std::exchange(lastDrop_, time);
+    for (size_t i = 0; i < timeCd.size(); ++i)
+        if (timeCd[i] > 0 && time / timeCd[i] != before / timeCd[i]) createDrop[i] = true;
+}
+
+void AdventrueMovie::updateTime() {
+    checkHeroes();
+    checkDrops();
+    auto& story = *Data->adventure;
+    if (!story.currentInfo) return;
+    const auto way = story.way();
+    for (int i = 0; i < 3; ++i) {
+        stones[size_t(i)].setActive(way.passed > i);
+        stones[size_t(i)].set(way.next > i + 1 ? "Eventpointfinsh" : "Eventpoint");
+    }
+    if (way.next > 3) heroNew->setActive(false);
+    line1->held = line2->held = way.part;
+    showEvent(way);
+    arrow->setActive(marksEvent());
+}
+
+void AdventrueMovie::showEvent(const AdventureData::Way& way) {
+    if (way.next > 3) return setEvent(siteDone, "nextworldword", 0);
+    if (!way.open()) return setEvent(notYet, "", way.left);
+    auto* event = Cache->MainEventList[way.events[size_t(way.next - 1)].id];
+    const bool fight = event && event->type == 1;
+    setEvent(fight ? fightOpen : eventOpen, fight ? "fightword" : "Eventword", way.passed < 3 ? way.left : 0);
+}
+
+void AdventrueMovie::setEvent(const std::string& picture, const std::string& word, int64_t left) {
+    if (eventSp->name() != picture) {
+        eventSp->set(picture);
+        process().stopMoves(eventSp->node());
+        auto& hop = process().tween(eventSp->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.08f, 1.08f}, .5f);
+        hop.with(Ease::InOut).looping(Play::PingPong);
+        if (word.empty()) {
+            hop.stop();
+            eventSp->node().scale = {1, 1};
+        }
+    }
+    eventSign->setActive(!word.empty());
+    if (!word.empty()) eventSign->set(tr("AdventrueMovie." + word));
+    eventCDTxt->set(left > 0 ? StringUtil::timeFormat(double(left)) : "");
+}
+
+bool AdventrueMovie::marksEvent() const {
+    return eventSp->name() != notYet && Data->adventure->id >= Cache->number("guide_mark_main_id") &&
+           Data->role->level <= Cache->number("guide_mark_role_level") && !main->adventure->gameGuide->isGuide;
+}
+
+// --- events ---
+
+void AdventrueMovie::onEvent() {
+    if (eventSp->name() == siteDone)
+        enter(Data->adventure->id + 1);
+    else
+        showMainEvent();
+}
+
+void AdventrueMovie::showMainEvent() {
+    const auto way = Data->adventure->way();
+    if (!Data->adventure->nowMain) return;
+    if (eventSp->name() == notYet) {
+        const int64_t all = way.until(way.next);
+        return Tip->show(way.gone > all ? tr("AdventrueMovie.showMainEvent.tip1")
+                                        : tr("AdventrueMovie.showMainEvent.tip2", all, way.gone),
+            toast);
+    }
+    const int id = way.events[size_t(std::min(way.next, 3) - 1)].id;
+    if (auto* event = Cache->MainEventList[id])
+        meet(*event);
+    else
+        Tip->show(tr("AdventrueMovie.showMainEvent.tip3", id), toast);
+}
+
+void AdventrueMovie::meet(const main_event& event) {
+    enum { Fight = 1, Talk, Gift, Chest };
+    auto& hub = *main->adventure;
+    Handler<> heard{this, [] { Socket->Ask(CMD.RoleExplore_event, {{"index", Data->adventure->getCrossCount()}}); }};
+    switch (event.type) {
+    case Fight: return hub.showMonsterPanel(event);
+    case Talk: return hub.showTalkPanel(event.event_des, event.model_left, event.model, heard);
+    case Gift: return hub.showGivePanel(event);
+    case Chest: return hub.showChestPanel(event);
+    }
+}
+
+// --- to another site ---
+
+void AdventrueMovie::enter(int site) {
+    if (checkEnterMap(site)) enterNew->setActive(false);
+}
 
 bool AdventrueMovie::checkEnterMap(int site) {
-    asked_ = site;
+    delaySite = site;
     auto* row = Cache->mainList[site];
+    main->adventure->showFightNotenoughPanel(row);
     return !row || Data->role->cpi >= row->cpi_limit;
 }
 
 void AdventrueMovie::sendEnter() {
-    if (int site = std::exchange(asked_, 0)) Socket->Send(CMD.RoleExplore_start, {{"id", site}});
+    Handler<> go{this, [this] {
+                     if (int site = std::exchange(delaySite, 0)) Socket->Ask(CMD.RoleExplore_start, {{"id", site}});
+                 }};
+    process().after(.3f, go);
+}
+
+void AdventrueMovie::callback(const Message& msg) {
+    auto& story = *Data->adventure;
+    story.changeCurrent(msg.data().value());
+    if (story.currentInfo->first == 1 && story.nowMain) {
+        _showMsgList = StringUtil::Split(story.nowMain->chat_show, ';');
+        showEnterMsg();
+    }
+    show();
+}
+
+void AdventrueMovie::showEnterMsg() { // what is said on arrival
+    cancelInvoke(&AdventrueMovie::showEnterMsg);
+    if (_showMsgList.empty()) return;
+    chat->addScreenTxt(_showMsgList.front());
+    _showMsgList.erase(_showMsgList.begin());
+    invoke(3, &AdventrueMovie::showEnterMsg);
+}
+
+void AdventrueMovie::checkEnterNew() {
+    auto& story = *Data->adventure;
+    if (!story.nowMain || story.nowMain->id >= story.openid) return;
+    newRightBtn->setActive(true);
+    newLeftBtn->setActive(story.id > 1);
+}
+
+void AdventrueMovie::onBoxBack(const Message& msg) {
+    if (!Data->adventure->currentInfo) return;
+    Data->adventure->currentInfo->boxPoint = msg.data()["boxPoint"].number();
+    Data->adventure->currentInfo->boxTime = msg.data()["boxTime"].number();
+    updateTime();
+}
+
+// --- the curtain: where they have come to ---
+
+void AdventrueMovie::showStartMovie() {
+    if (++startCount == 1 || shading->isActive()) return;
+    rightImage->set(mapNameTxt->text());
+    curtain_->realTime = true;
+    curtain_
+        ->play({
+            {shading, Motion::Scale, Vec2{1, .01f}, Vec2{1, 1}, .3f},
+            {leftImage, Motion::Place, Vec2{-400, 0}, Vec2{-69, 0}, .3f},
+            {rightImage, Motion::Place, Vec2{400, 0}, Vec2{44, 0}, .3f},
+        })
+        .after(1,
+            {
+                {shading, Motion::Scale, Vec2{1, 1}, Vec2{1, .01f}, .3f},
+                {leftImage, Motion::Place, Vec2{-69, 0}, Vec2{-400, 0}, .3f},
+                {rightImage, Motion::Place, Vec2{44, 0}, Vec2{400, 0}, .3f},
+            })
+        .then({this, &AdventrueMovie::closeCurtain});
+}
+
+void AdventrueMovie::closeCurtain() {
+    shading->setActive(false);
+    leftImage->setActive(false);
+    rightImage->setActive(false);
+}
+
+// --- blows ---
+
+void AdventrueMovie::showAvatarDead(int deadCount) {
+    for (size_t i = 0; i < createDrop.size(); ++i)
+        if (std::exchange(createDrop[i], false)) screenEvents->create(int(i) + 1);
+    if (!heroes->hit(deadCount)) return;
+    const bool gold = process().chance.between(0, 99) >= 50;
+    showGain(gold ? *goldSign : *expSign);
+    SoundUtils::PlaySFX(gold ? SoundUtils::dingdong : SoundUtils::hit);
+}
+
+void AdventrueMovie::showGain(Sprite& sign) {
+    Sprite& gain = gains_.take(node());
+    Node& n = gain.node();
+    gain.set(sign.name());
+    n.size = sign.node().size;
+    n.depth = sign.node().depth;
+    const Vec2 from = sign.node().rest();
+    Handler<> gone{&gain, [this, &gain] { gains_.give(gain); }};
+    process().tween(n, Motion::Place, from, from + Vec2{0, 70}, .7f).only(gone);
+    process().tween(n, Motion::Alpha, 1, 0, .4f, .3f);
+}
+
+void AdventrueMovie::onUpdateBack(const Message& msg) {
+    Json data = msg.data();
+    for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
+        if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);
 }

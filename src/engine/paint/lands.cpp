@@ -13,68 +13,51 @@ const Paint pine(0x3f7a78u), crown(0x4f9a78u); // in the moonlight
 
 // --- the player's home, seen every day ---
 
-void ways(const Pen& p, Paint path, Paint edge) { // from house to house
-    for (float rim : {10.f, 0.f}) {
+void ways(const Pen& p, Paint path, Paint edge) { // from house to house, and down to the road
+    for (float rim : {8.f, 0.f}) {
         Paint c = rim > 0 ? edge : path;
-        p.stroke({{-360, -26}, {-120, -36}, {60, -24}, {250, -31}, {360, -28}}, 16 + rim, c);
-        p.stroke({{-12, 192}, {8, 120}, {-24, 50}, {6, -30}}, 36 + rim, c);
-        p.stroke({{0, -24}, {40, -95}, {6, -170}, {22, -250}}, 48 + rim, c);
+        p.stroke({{-360, 122}, {-160, 116}, {40, 122}, {200, 116}, {360, 120}}, 12 + rim, c);
+        p.stroke({{-360, 16}, {-160, 12}, {40, 18}, {200, 12}, {360, 16}}, 13 + rim, c);
+        p.stroke({{-74, 226}, {-60, 180}, {-70, 120}}, 24 + rim, c);
+        p.stroke({{-60, 120}, {-36, 70}, {-18, 12}}, 28 + rim, c);
+        p.stroke({{-18, 14}, {0, -60}, {-30, -140}, {10, -260}}, 40 + rim, c);
     }
 }
 
-void street(const Thing& t, Paint path, Paint edge) { // the heroes walk on it
-    const Pen& p = t.pen;
-    float foot = -t.half.y - 9;
-    for (float rim : {7.f, 0.f})
-        p.area({{-400, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {400, -238 + rim}, {400, foot},
-                   {-400, foot}},
-            rim > 0 ? edge : path, rim > 0 ? edge : mix(path, Paint(0x3a3a68u), .45f), -430, -240);
-    Luck next{5};
-    for (int i = 0; i < 90; ++i) {
-        float y = next(-t.half.y, -256), s = .8f + (-256 - y) / 300, x = next(-320, 320);
-        p.fill(oval({x, y}, next(7, 13) * s, 3.4f * s), {mix(path, i % 3 ? edge : white, .3f).with(.42f), 0, 0});
-    }
-}
-
+// It lies on its hill, far off; the road before it is painted by whoever shows it (src/adventure/road). In a long
+// window a piece of the meadow is seen between the two.
 void town(const Thing& t) {
     const Pen& p = t.pen;
-    p.area(box({-400, 110}, {400, t.half.y + 9}),
-        along({0, t.half.y}, {0, 190}, {0x10163eu, 0x2c2e6eu, 0x6a5cacu, 0xb98cc4u}));
-    kit::stars(p, 250, 70, t.seed);
-    kit::sun(p, {96, 352}, 33, kit::moonlight);
-    kit::cloud(p, {-210, 330}, 190, Paint(0xb8a8e4u, .5f));
-    kit::cloud(p, {236, 292}, 150, Paint(0xc8b0e4u, .5f));
-    kit::hills(p, 262, 55, 3, 0x7674bcu, 0x525c9eu);
-    kit::hills(p, 222, 40, 12, 0x5766a6u, 0x3f5890u);
-    kit::hills(p, 176, 14, 5, 0x58949eu, 0x33607cu);
-    for (Vec2 at : {Vec2{-306, 172}, Vec2{-160, 180}, Vec2{36, 186}, Vec2{60, 176}, Vec2{196, 180}, Vec2{304, 170}})
-        kit::tree(p, at, 44, kit::Fir, pine);
-    kit::hills(p, -12, 12, 9, 0x62a48cu, 0x366a74u);
-    kit::hills(p, -192, 10, 2, 0x70b084u, 0x3f7474u);
-    Paint path(0xa9a0b8u), edge(0x7c7898u);
-    ways(p, path, edge);
+    p.area(box({-400, 190}, {400, t.half.y + 9}),
+        along({0, t.half.y}, {0, 246}, {0x10163eu, 0x2c2e6eu, 0x6a5cacu, 0xb98cc4u}));
+    kit::stars(p, 300, 60, t.seed);
+    kit::sun(p, {34, 352}, 31, kit::moonlight);
+    kit::cloud(p, {-232, 372}, 170, Paint(0xb8a8e4u, .5f));
+    kit::cloud(p, {226, 338}, 150, Paint(0xc8b0e4u, .5f));
+    kit::hills(p, 306, 46, 3, 0x7674bcu, 0x525c9eu);
+    kit::hills(p, 276, 30, 12, 0x5766a6u, 0x3f5890u);
+    kit::hills(p, 246, 9, 5, 0x58949eu, 0x33607cu);
+    for (Vec2 at : {Vec2{-316, 240}, Vec2{-186, 246}, Vec2{-168, 238}, Vec2{26, 248}, Vec2{46, 240}, Vec2{212, 244},
+             Vec2{232, 236}})
+        kit::tree(p, at, 36, kit::Fir, pine);
+    kit::hills(p, 136, 8, 9, 0x62a48cu, 0x366a74u);
+    kit::hills(p, 32, 7, 2, 0x70b084u, 0x3f7474u);
+    ways(p, 0xa9a0b8u, 0x7c7898u);
     Luck next{11};
-    for (int i = 0; i < 190; ++i) {
-        float x = next(-320, 320), y = next(-215, 158);
-        if (std::abs(x - 10) < 66 || std::abs(y + 30) < 20) continue;
+    for (int i = 0; i < 230; ++i) {
+        float x = next(-320, 320), y = next(-180, 226);
+        if (std::abs(y - 119) < 16 || std::abs(y - 15) < 16 || (y < 10 && std::abs(x) < 50)) continue;
         if (i % 5)
-            kit::tuft(p, {x, y}, 6, (i % 2 ? Paint(0xa8e0b0u) : Paint(0x1c4458u)).with(.26f));
+            kit::tuft(p, {x, y}, 5, (i % 2 ? Paint(0xa8e0b0u) : Paint(0x1c4458u)).with(.26f));
         else
-            p.fill(oval({x, y}, 2.2f, 1.8f), {(i % 2 ? Paint(0xffe7a0u) : Paint(0xf6b8d8u)).with(.85f), 0, 0});
+            p.fill(oval({x, y}, 1.9f, 1.5f), {(i % 2 ? Paint(0xffe7a0u) : Paint(0xf6b8d8u)).with(.85f), 0, 0});
     }
-    for (Vec2 at : {Vec2{-62, 160}, Vec2{-230, -30}, Vec2{-44, -30}, Vec2{-236, -215}, Vec2{-84, -215}, Vec2{66, -215},
-             Vec2{216, -215}})
-        p.glow(at, 100, Paint(0xffc468u, .30f));
-    street(t, path, edge);
     for (Vec2 at :
-        {Vec2{-312, -30}, Vec2{-150, -206}, Vec2{290, -200}, Vec2{150, -206}, Vec2{238, -10}, Vec2{-312, -216}})
-        kit::tree(p, at, 46, kit::Leaves, crown);
-    for (float x : {-262.f, -70.f, 122.f, 290.f}) {
-        p.glow({x, -262}, 80, Paint(0xffc468u, .28f));
-        kit::flame(p, {x, -242}, 56, kit::Lamp);
-    }
-    for (int i = 0; i < 14; ++i)
-        kit::bush(p, {float(i * 131 % 640) - 320, -236}, 13 + float(i % 3) * 5);
+        {Vec2{-70, 226}, Vec2{-196, 122}, Vec2{20, 120}, Vec2{-250, 16}, Vec2{-110, 16}, Vec2{100, 16}, Vec2{232, 16}})
+        p.glow(at, 92, Paint(0xffc468u, .34f));
+    for (Vec2 at : {Vec2{-304, 128}, Vec2{-116, 126}, Vec2{96, 130}, Vec2{262, 128}, Vec2{-186, 24}, Vec2{-316, 10},
+             Vec2{172, 22}, Vec2{300, 18}, Vec2{-260, -70}, Vec2{-120, -54}, Vec2{150, -66}, Vec2{280, -48}})
+        kit::tree(p, at, 36, kit::Leaves, crown);
 }
 
 // --- where armies meet; land and hour follow from the name ---

@@ -1,6 +1,5 @@
 #include "hub/town/TownStreet.h"
 #include "engine/Process.h"
-#include "hub/IndexMain.h"
 
 // --- one of them ---
 
@@ -43,24 +42,7 @@ void TownStreet::onCreate() {
         const char* who;
         Vec2 home;
         float high, reach;
-    } inhabitants[] = {{"townBard", {-144, -57}, 88, 5}, {"townWitch", {66, -57}, 88, 5},
-        {"townMonk", {138, -243}, 84, 4}, {"slime_green", {170, -388}, 104, 24}, {"townMogu", {260, -396}, 104, 18}};
+    } inhabitants[] = {{"townBard", {-124, 104}, 56, 12}, {"townWitch", {-6, 2}, 60, 14}};
     for (auto& one : inhabitants)
         figure.make(*people).live(one.who, one.home, one.high, one.reach);
-}
-
-void TownStreet::onEnable() {
-    look();
-    invoke(.2f, &TownStreet::look, .2f);
-}
-
-void TownStreet::look() {
-    auto now = main->rows().walkers();
-    if (now == shown_) return;
-    shown_ = now;
-    heroes->destroyChildren();
-    for (size_t i = 0; i < now.size(); ++i) {
-        Vec2 home{-268 + 380 * (float(i) + .5f) / float(now.size()), i % 2 ? -354.f : -394.f};
-        figure.make(*heroes).live(now[i], home, now.size() > 7 ? 112 : 132, 26);
-    }
 }

@@ -1,4 +1,4 @@
-// Who is about in the town: its people between the houses, and on the road in front the player's own heroes.
+// Who is about in the town, between the houses.
 #pragma once
 #include "battle/BaseAvatar.h"
 
@@ -17,13 +17,9 @@ private:
 
 class TownStreet : public BaseBehaviour {
 public:
-    Field<Node> people{this, "people"}, heroes{this, "heroes"};
+    Field<Node> people{this, "people"};
     void onCreate() override;
-    void onEnable() override;
-    void onDisable() override { cancelInvokes(); }
 
 private:
-    void look(); // who the heroes are now
-    std::vector<std::string> shown_;
     Template<TownFigure> figure{"figure"};
 };

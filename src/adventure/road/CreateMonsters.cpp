@@ -1,0 +1,110 @@
+#include "adventure/road/CreateMonsters.h"
+#include "core/tools/StringUtil.h"
+#include "engine/Process.h"
+
+static constexpr float high = 112, middle = .546f; // of a person; of its node above the feet
+static constexpr float meet = 46, road = -126;     // where they meet the heroes; where their feet are
+static constexpr float start = 366, gone = 466;    // they come and leave beyond the right edge
+
+void Blow::play() {
+    setActive(true);
+    moves
+        ->play({
+            {hitTail, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .18f},
+            {hitTail, Motion::Alpha, .8f, 0, .3f, .08f},
+            {hitLight, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .1f},
+            {hitLight, Motion::Alpha, 1, 0, .2f, .12f},
+            {ring, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f},
+            {ring, Motion::Alpha, .8f, 0, .3f, .05f},
+            {dust, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.1f, 1}, .4f},
+            {dust, Motion::Alpha, .9f, 0, .4f, .05f},
+        })
+        .then({this, [this] { setActive(false); }});
+}
+
+void CreateMonsters::show(const std::string& models) {
+    for (auto* all : {&addedMonsters, &flyMonsters}) {
+        for (auto& monster : *all)
+            pool_.give(*monster.avatar);
+        all->clear();
+    }
+    monstersName = StringUtil::Split(models, ',');
+    std::erase(monstersName, "");
+    deadCount = 0;
+}
+
+void CreateMonsters::onEnable() { invoke(1, &CreateMonsters::spawn); }
+
+void CreateMonsters::spawn() {
+    auto& chance = process().chance;
+    invoke(.2f + chance.part() * 2.2f, &CreateMonsters::spawn);
+    if (monstersName.empty()) return;
+    auto& avatar = pool_.take(*walking);
+    const float lane = float(chance.between(-8, 30)), beyond = process().canvasSize().x / 2 - 320;
+    Monster monster{.avatar = &avatar,
+        .feet = {start + beyond, road + lane},
+        .vx = -float(chance.between(5, 7)),
+        .vy = -float(chance.between(5, 14)),
+        .speed = 1.5f + chance.part()};
+    avatar.standAt(monster.feet, high);
+    avatar.shadow->setActive(true);
+    avatar.changeDirect = BaseAvatar::Left;
+    avatar.changeState = BaseAvatar::walk;
+    avatar.show(chance.of(monstersName));
+    addedMonsters.push_back(monster);
+}
+
+void CreateMonsters::place(const Monster& m) { m.avatar->node().moveTo(m.feet + Vec2{0, high * middle}); }
+
+void CreateMonsters::onUpdate() {
+    const float part = process().timeScale; // of a usual frame
+    walk(part);
+    fly(part);
+}
+
+void CreateMonsters::walk(float part) {
+    constexpr float piece = 350;
+    size_t met = addedMonsters.size();
+    for (size_t i = 0; i < addedMonsters.size(); ++i) {
+        auto& m = addedMonsters[i];
+        if (m.feet.x < meet) met = i;
+        m.feet.x -= piece * float(Process::frameTime) * part / m.speed;
+        place(m);
+    }
+    if (met < addedMonsters.size()) hit(met); // one at a time: the others have the next frames
+}
+
+void CreateMonsters::hit(size_t which) {
+    Monster m = addedMonsters[which];
+    addedMonsters.erase(addedMonsters.begin() + long(which));
+    m.turn = -360 * float(Process::frameTime) / (.2f + process().chance.part() * .2f);
+    m.avatar->shadow->setActive(false);
+    m.avatar->model->play("hurt");
+    m.avatar->node().moveUnder(*flying);
+    flyMonsters.push_back(m);
+    blow->play();
+    callback(++deadCount);
+}
+
+void CreateMonsters::fly(float part) {
+    constexpr float ceiling = 280, bounce = -.95f, weight = .2f, least = 2;
+    const float right = gone + process().canvasSize().x / 2 - 320;
+    size_t left = flyMonsters.size();
+    for (size_t i = 0; i < flyMonsters.size(); ++i) {
+        auto& m = flyMonsters[i];
+        if (m.feet.x > right) left = i;
+        m.vy -= weight * part;
+        if (m.feet.y > road + ceiling) {
+            m.vy *= bounce;
+            m.feet.y = road + ceiling;
+        } else if (m.feet.y <= road) {
+            m.vy = std::max(m.vy * bounce, least);
+        }
+        m.feet = m.feet + Vec2{-m.vx, m.vy} * part;
+        m.avatar->node().turn += m.turn * part;
+        place(m);
+    }
+    if (left == flyMonsters.size()) return;
+    pool_.give(*flyMonsters[left].avatar);
+    flyMonsters.erase(flyMonsters.begin() + long(left));
+}

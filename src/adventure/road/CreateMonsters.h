@@ -1,0 +1,42 @@
+// The monsters of a site: they come up the road, run into the heroes, and tumble away through the air.
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Moves.h"
+
+// Where a blow lands: a star, a ring, and dust.
+class Blow : public BaseBehaviour {
+public:
+    Field<Sprite> hitTail{this, "hitTail"}, ring{this, "ring"}, hitLight{this, "hitLight"}, dust{this, "dust"};
+    Field<Moves> moves{this, ""};
+    void play();
+};
+
+class CreateMonsters : public BaseBehaviour {
+public:
+    Field<Node> walking{this, "walking"}, flying{this, "flying"}; // in the air they are above the heroes
+    Field<Blow> blow{this, "blow", Hidden};
+    Handler<int> callback; // one has met the heroes: how many did since they came to this site
+
+    void show(const std::string& models); // a new site: list "," of those who live there
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+    void onUpdate() override;
+
+private:
+    struct Monster {
+        Ref<BaseAvatar> avatar;
+        Vec2 feet;
+        float vx = 0, vy = 0; // in the air: of a frame
+        float speed = 1;      // seconds for a piece of the way
+        float turn = 0;       // degrees of a frame
+    };
+    void spawn();
+    void hit(size_t which);
+    void walk(float part);
+    void fly(float part);
+    void place(const Monster& monster);
+    Pool<BaseAvatar> pool_;
+    std::vector<Monster> addedMonsters, flyMonsters;
+    std::vector<std::string> monstersName;
+    int deadCount = 0;
+};

@@ -1,0 +1,130 @@
+#include "adventure/road/HeroLine.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+
+static constexpr float high = 118, middle = .546f; // of a hero; of its node above the feet
+// Where their feet stand, from the last to the front one.
+static constexpr Vec2 places[] = {{-272, -130}, {-226, -96}, {-168, -132}, {-112, -94}, {-28, -126}};
+static constexpr size_t most = std::size(places);
+
+static Vec2 placeOf(size_t place) { return places[place] + Vec2{0, high * middle}; }
+
+// --- one of them ---
+
+void RoadHero::showLevelUp() {
+    levelEffect->set("levelLight");
+    levelEffect->setActive(true);
+    levelMoves
+        ->play({{levelEffect, Motion::Scale, Vec2{.5f, .2f}, Vec2{1, 1}, .3f}, {levelEffect, Motion::Alpha, 0, 1, .2f}})
+        .after(.7f, {{levelEffect, Motion::Alpha, 1, 0, .5f}})
+        .then({this, [this] { levelEffect->setActive(false); }});
+}
+
+void RoadHero::march() { changeState = walk; }
+
+// --- all of them ---
+
+void HeroLine::onCreate() {
+    for (auto& avatar : avatars)
+        avatar->isEmotion(true);
+}
+
+void HeroLine::put(RoadHero& avatar, size_t place) {
+    avatar.node().halt();
+    avatar.node().plain();
+    avatar.standAt(places[place], high);
+    avatar.changeDirect = BaseAvatar::Right;
+    avatar.changeState = BaseAvatar::walk;
+}
+
+void HeroLine::initHeroList() {
+    shown_.clear();
+    flying_ = false;
+    for (auto& avatar : avatars)
+        avatar->setActive(false);
+    size_t place = most;
+    auto add = [&](const std::string& model, HeroPtr hero) {
+        RoadHero& avatar = avatars[--place];
+        put(avatar, place);
+        avatar.show(model);
+        avatar.isEmotion(true);
+        avatar.setActive(true);
+        shown_.insert(shown_.begin(), {&avatar, std::move(hero)});
+    };
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (place > 0) add(hero->mod, hero);
+    if (shown_.empty()) add(Data->role->mod, nullptr);
+}
+
+void HeroLine::showHeroLevelUp(int pid) {
+    auto hero = std::ranges::find_if(shown_, [&](auto& w) { return w.hero && w.hero->pid == pid; });
+    if (hero != shown_.end()) hero->avatar->showLevelUp();
+}
+
+bool HeroLine::hit(int count) {
+    if (shown_.empty()) return true;
+    constexpr int turns = 5; // blows
+    RoadHero& front = *shown_.back().avatar;
+    front.hideEmotion();
+    if (count % turns == 0 && shown_.size() > 1 && !flying_) {
+        fly();
+        return false;
+    }
+    front.showAttack({&front, &RoadHero::march});
+    return true;
+}
+
+// --- the turn of the next one ---
+
+void HeroLine::fly() {
+    flying_ = true;
+    Node& n = shown_.back().avatar->node();
+    auto& chance = process().chance;
+    const Vec2 from = n.rest();
+    const Vec2 to = from + Vec2{-float(chance.between(300, 550)), float(chance.between(200, 500))};
+    n.depth = 999; // over all the others
+    process().tween(n, Motion::Turn, 0, 360, .3f).with(Ease::Linear).looping(Play::Loop);
+    Handler<> back{this, [this, from = Vec2{to.x - 30, from.y}] { comeBack(from); }};
+    process().tween(n, Motion::Place, from, to, .8f).only(back);
+    std::rotate(shown_.begin(), shown_.end() - 1, shown_.end());
+    moveUp();
+}
+
+void HeroLine::moveUp() {
+    for (size_t i = shown_.size() - 1, place = most - 1; i > 0; --i, --place) {
+        RoadHero& avatar = *shown_[i].avatar;
+        constexpr int spins = 9; // of a hundred
+        if (process().chance.between(0, 99) < spins) avatar.showRound(1800);
+        avatar.hideEmotion();
+        avatar.node().depth = -int(places[place].y);
+        process().tween(avatar.node(), Motion::Place, avatar.node().rest(), placeOf(place), .3f, .1f);
+    }
+}
+
+void HeroLine::change(Walker& who) { // somebody else of a large formation has a turn
+    std::vector<HeroPtr> resting;
+    for (auto& place : Data->hero->fightList) {
+        auto same = [&](const Walker& w) { return w.hero && w.hero->pid == place.second->pid; };
+        if (std::ranges::none_of(shown_, same)) resting.push_back(place.second);
+    }
+    if (resting.empty()) return;
+    who.hero = process().chance.of(resting);
+    who.avatar->show(who.hero->mod);
+}
+
+void HeroLine::comeBack(Vec2 from) {
+    change(shown_.front());
+    RoadHero& avatar = *shown_.front().avatar;
+    const size_t place = most - shown_.size();
+    Handler<> there{this, [this, &avatar] {
+                        flying_ = false;
+                        avatar.showEmotion(BaseAvatar::Angry);
+                    }};
+    process().tweenOf(avatar.node(), Motion::Turn)->stop();
+    avatar.node().turn = 0;
+    avatar.node().depth = -int(places[place].y);
+    avatar.march();
+    process().tween(avatar.node(), Motion::Place, from, placeOf(place), .5f, 1).only(there);
+}

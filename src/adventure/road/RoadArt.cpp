@@ -1,0 +1,393 @@
+// The land along the road, layer by layer, and what stands and lies on it.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+#include "engine/paint/places.h"
+
+namespace {
+using namespace ink;
+
+// --- one land after the other ---
+
+enum Extra { Fields, Water, Rocks, Snow, Woods };
+
+struct Land {
+    Extra extra;
+    kit::Growth growth; // of most trees
+    Paint haze, hazeLit, behind, before, light;
+    Paint verge, vergeLow, road, roadLow, edge, stones, front, frontLit;
+};
+
+const Land lands[] = {
+    {Fields, kit::Leaves, 0x4a8a8cu, 0xa8d0c0u, 0x3f8478u, 0x2f6c62u, 0xdcf0b0u, 0x8cc07cu, 0x3f7a6cu, 0xd2bea8u,
+        0x847a94u, 0x6f7890u, 0x6a6284u, 0x17384cu, 0x2f6a62u},
+    {Water, kit::Leaves, 0x4a7ca4u, 0xa4d0e4u, 0x3c7c8cu, 0x2a6274u, 0xc8f0f0u, 0x7cb8a0u, 0x346c7cu, 0xdccca8u,
+        0x8c8298u, 0x8a8a9cu, 0x76709cu, 0x163654u, 0x2c6478u},
+    {Rocks, kit::Fir, 0x6a6a9cu, 0xc8b4d0u, 0x5c5c88u, 0x44446cu, 0xe8c8b8u, 0x8c8ca4u, 0x4c4c70u, 0xb0a4b0u, 0x605a7cu,
+        0x56547cu, 0x4c4870u, 0x24244cu, 0x4c4c7cu},
+    {Snow, kit::Fir, 0x7ca0c8u, 0xd8e8f8u, 0x5c8cb0u, 0x3c6890u, 0xffffffu, 0xe4f0fcu, 0x8cacd0u, 0xd0dcf0u, 0x7c90b8u,
+        0x88a0c8u, 0x8094bcu, 0x2c4c7cu, 0x88acd4u},
+    {Woods, kit::Fir, 0x3f7888u, 0xa8d0c0u, 0x2f6674u, 0x1f4c5eu, 0xdcf0c8u, 0x7cb886u, 0x3f7a6cu, 0xcbbcb4u, 0x7f7898u,
+        0x6f7890u, 0x6a6284u, 0x17384cu, 0x2f6a62u},
+};
+
+// A layer is this wide, around 0, and its ends meet.
+constexpr float wide = 1280, half = wide / 2, turn = 6.2831853f;
+
+struct Layer {
+    Pen p;
+    const Land& land;
+    explicit Layer(const Thing& t)
+        : p(t.pen.moved({0, t.half.y - 56}, 0, {2 * t.half.x / wide, 2 * t.half.x / wide})),
+          land(lands[std::clamp(t.number, 1, 5) - 1]) {}
+
+    static float wave(float x, float high, int times, float from = 0) {
+        return high * std::sin(x / wide * turn * float(times) + from);
+    }
+    // What reaches over one end is seen at the other, too.
+    template <class F> static void draw(float x, float reach, F shape) {
+        shape(x);
+        if (x < reach - half) shape(x + wide);
+        if (x > half - reach) shape(x - wide);
+    }
+    template <class F> void ground(F edge, float low, const Shade& shade) const {
+        Path out{{-half - 9, low}};
+        for (float x = -half - 9; x <= half + 9; x += 12)
+            out.push_back({x, edge(x)});
+        out.push_back({half + 9, low});
+        p.area(out, shade);
+    }
+    void tree(float x, float y, float size, Paint c, bool other) const {
+        const auto growth = !other ? land.growth : land.growth == kit::Fir ? kit::Leaves : kit::Fir;
+        const bool white = land.extra == Snow;
+        draw(x, size * .5f, [&](float at) {
+            kit::tree(p, {at, y}, size, white ? kit::Fir : growth, c, white ? Paint(0xffffffu) : land.light);
+        });
+    }
+    void rock(float x, float y, float size, Paint c) const {
+        draw(x, size, [&](float at) {
+            Pen q = p.moved({at, y}, 0, {size / 50, size / 50});
+            q.fill({{-30, 0}, {-26, 24}, {-13, 34}, {-6, 56}, {6, 62}, {12, 40}, {24, 28}, {30, 0}}, {c, .6f, .7f, 14});
+            q.fill({{6, 62}, {12, 40}, {24, 28}, {30, 0}, {8, 0}}, {mix(c, dark, .3f), 0, 0});
+        });
+    }
+};
+
+void farfar(const Thing& t) { // the edge of the land in the haze, right below the town
+    const Layer l(t);
+    const Paint haze = l.land.haze, lit = l.land.hazeLit;
+    auto edge = [&](float x) { return 100 + l.wave(x, 6, 2) + l.wave(x, 4, 5, 1); };
+    Luck next{21};
+    constexpr int many = 58;
+    for (int i = 0; i < many; ++i) {
+        const float x = -half + wide * (float(i) + next(-.3f, .3f)) / many;
+        if (l.land.extra == Rocks && i % 3)
+            l.rock(x, edge(x) - 26, next(22, 44), mix(haze, lit, next(0, .3f)));
+        else
+            l.tree(x, edge(x) - 16, next(34, 54), mix(haze, lit, next(0, .25f)), i % 3 == 0);
+    }
+    l.ground(edge, -60, along({0, 112}, {0, -40}, {mix(haze, lit, .25f), lit, lit}));
+}
+
+void windmill(const Pen& pen, Vec2 at, Paint c) {
+    Pen p = pen.moved(at);
+    p.fill({{-17, 0}, {-11, 62}, {11, 62}, {17, 0}}, {mix(plaster, c, .35f), 1, .8f, 9});
+    p.fill({{-15, 60}, {0, 80}, {15, 60}}, {mix(Paint(0xa04a3cu), c, .25f), 1, .8f, 6});
+    p.fill(slab({-4, 26}, {4, 38}, 3), {0xffdc8au, .8f, 0});
+    for (int i = 0; i < 4; ++i) {
+        Pen sail = p.moved({0, 60}, 22 + 90 * float(i));
+        sail.stroke({{0, 0}, {0, 46}}, 2.4f, mix(wood, c, .2f));
+        sail.fill(box({1, 12}, {11, 44}), {mix(Paint(0xf2e8d4u), c, .2f), .7f, .3f});
+    }
+}
+
+void far(const Thing& t) { // the nearer trees, with gaps through which the light comes
+    const Layer l(t);
+    const Land& land = l.land;
+    for (float x : {-390.f, 40.f, 470.f})
+        l.draw(x, 280, [&](float at) { l.p.moved({at, 20}, 0, {1.6f, 1}).glow({0, 0}, 150, Paint(0xfff0c0u, .5f)); });
+    if (land.extra == Water) { // the lake behind the reeds
+        auto shore = [&](float x) { return 64 + l.wave(x, 3, 3); };
+        l.ground(shore, -60, along({0, 66}, {0, -30}, {0x8cd0ecu, 0x4c8cc8u, 0x2c5c9cu}));
+        Luck next{3};
+        for (int i = 0; i < 90; ++i) {
+            const float y = next(-14, 56), w = next(6, 20) * (1.4f - y / 60);
+            l.p.fill(oval({next(-620, 620), y}, w, 1.1f), {Paint(0xe8fcffu, next(.2f, .6f)), 0, 0});
+        }
+    }
+    Luck next{77};
+    for (int row = 0; row < 2; ++row) {
+        const int many = land.extra == Water ? 14 : 27;
+        for (int i = 0; i < many; ++i) {
+            const float x = -half + wide * (float(i) + float(row) * .5f + next(-.2f, .2f)) / float(many);
+            const float clear = row ? 92.f : 58.f;
+            if (std::min({std::abs(x - 40), std::abs(x + 390), std::abs(x - 470)}) < clear) continue;
+            const float size = next(94, 126) * (row ? 1.12f : .9f);
+            const Paint c = row ? land.before : land.behind;
+            if (land.extra == Rocks && (i + row) % 3 != 1)
+                l.rock(x, 2 - float(row) * 20, size * .62f, mix(c, land.light, .12f));
+            else
+                l.tree(x, 2 - float(row) * 18, size, c, (i + row) % 5 == 2);
+        }
+    }
+    if (land.extra == Fields)
+        for (float x : {60.f, 480.f})
+            windmill(l.p, {x, 0}, land.haze);
+    for (int i = 0; i < 12; ++i) { // shafts of light
+        const float x = -half + wide * (float(i) + .5f) / 12;
+        l.p.fill({{x + 46, 130}, {x + 66, 130}, {x + 6, -40}, {x - 34, -40}}, {Paint(0xfff2c8u, .07f), 0, 0});
+    }
+}
+
+void lamp(const Pen& pen, Vec2 at) {
+    Pen p = pen.moved(at);
+    p.glow({20, 72}, 74, Paint(0xffc860u, .5f));
+    p.fill(plank({0, 0}, {0, 74}, 3.4f, 2.6f), {0x5a4660u, 1, .7f});
+    p.band({{0, 74}, {6, 88}, {20, 86}}, 3.4f, {0x5a4660u, .8f, .5f});
+    p.fill({{12, 82}, {28, 82}, {25, 60}, {15, 60}}, {0xffedaau, 1, 0});
+    p.glow({20, 71}, 30, Paint(0xffd880u, .8f));
+    p.fill({{9, 81}, {31, 81}, {20, 91}}, {0x5a4660u, 1, .6f});
+    p.fill(box({13, 57}, {27, 61}), {0x5a4660u, .8f, .4f});
+}
+
+void milestone(const Pen& pen, Vec2 at) {
+    Pen p = pen.moved(at);
+    p.fill(curve({{-12, 0}, {-12, 0}, {-13, 24}, {0, 33}, {13, 24}, {12, 0}, {12, 0}}),
+        {mix(stone, white, .15f), 1, .9f, 8});
+    for (float y : {9.f, 15.f})
+        p.stroke({{-6, y}, {6, y}}, 2, dark.with(.4f));
+}
+
+void fence(const Pen& pen, Vec2 at) {
+    Pen p = pen.moved(at);
+    for (float y : {10.f, 20.f})
+        p.fill(box({-52, y}, {52, y + 4}), {mix(wood, white, .1f), .8f, .6f});
+    for (float x : {-46.f, -15.f, 15.f, 46.f})
+        p.fill(slab({x - 3, 0}, {x + 3, 30}, 2), {wood, .9f, .7f});
+}
+
+void middle(const Thing& t) { // the road itself
+    const Layer l(t);
+    const Land& land = l.land;
+    const Pen& p = l.p;
+    auto verge = [&](float x) { return -14 + l.wave(x, 5, 4) + l.wave(x, 3, 11); };
+    l.ground(verge, -270, along({0, -8}, {0, -100}, {land.verge, land.vergeLow}));
+    for (float rim : {7.f, 0.f}) {
+        auto side = [&](float x) { return -62 + rim + l.wave(x, 3, 5, 1); };
+        const Paint top = rim > 0 ? land.edge : land.road, low = rim > 0 ? mix(land.edge, dark, .3f) : land.roadLow;
+        l.ground(side, -270, along({0, -60}, {0, -240}, {top, low}));
+    }
+    for (float x : {-520.f, -200.f, 120.f, 440.f}) // light falls through the trees
+        l.draw(x, 300, [&](float at) {
+            p.moved({at, -112}, 0, {1.7f, .45f}).glow({0, 0}, 150, Paint(0xffdf98u, .42f));
+        });
+    for (float y : {-84.f, -150.f}) { // ruts
+        Path rut;
+        const float thick = y < -100 ? 6.f : 4.f;
+        for (float x = -half - 9; x <= half + 9; x += 16)
+            rut.push_back({x, y + l.wave(x, 3, 3, y) + thick});
+        for (float x = half + 9; x >= -half - 9; x -= 16)
+            rut.push_back({x, y + l.wave(x, 3, 3, y) - thick});
+        p.area(rut, land.stones.with(.24f), land.stones.with(.24f), 0, 1);
+    }
+    Luck next{5};
+    for (int i = 0; i < 240; ++i) {
+        const float y = next(-236, -72), s = .6f + (-72 - y) / 130, rx = next(5, 11) * s;
+        const Paint c = i % 3 ? land.stones.with(.26f) : Paint(0xfff4e0u, .34f);
+        l.draw(next(-half, half), 30, [&](float x) { p.fill(oval({x, y}, rx, 2.9f * s), {c, 0, 0}); });
+    }
+    const bool snow = land.extra == Snow;
+    for (int i = 0; i < 190; ++i)
+        kit::tuft(p, {next(-half + 6, half - 6), next(-54, -16)}, next(6, 10),
+            (i % 2 ? mix(land.verge, white, .45f) : mix(land.vergeLow, dark, .3f)).with(.5f));
+    for (int i = 0; i < 52 && !snow; ++i) {
+        const Vec2 at{next(-half + 6, half - 6), next(-50, -20)};
+        const Paint c = i % 3 == 0 ? Paint(0xffe27au) : i % 3 == 1 ? Paint(0xff9ec4u) : Paint(0xd8e8ffu);
+        p.fill(oval(at, 3.2f, 2.6f), {c, .5f, .4f});
+        p.fill(oval(at, 1.1f, 1), {white, 0, 0});
+    }
+    for (int i = 0; i < 12; ++i)
+        kit::bush(p, {-half + wide * (float(i) + next(.2f, .8f)) / 12, next(-30, -20)}, next(30, 52),
+            snow ? Paint(0xc8dcf4u) : mix(land.verge, land.vergeLow, .45f));
+    for (float x : {-380.f, 262.f})
+        lamp(p, {x, -30});
+    milestone(p, {92, -40});
+    if (land.extra == Fields)
+        for (float x : {-150.f, -40.f, 520.f})
+            fence(p, {x, -36});
+    if (land.extra == Rocks)
+        for (float x : {-560.f, -120.f, 470.f})
+            l.rock(x, -42, 34, mix(land.vergeLow, white, .15f));
+}
+
+void front(const Thing& t) { // dark grass before everything
+    const Layer l(t);
+    Luck next{31};
+    for (int i = 0; i < 190; ++i) {
+        const float x = -half + wide * float(i) / 190 + next(-3, 3), patch = std::max(0.f, l.wave(x, 1, 3, 2) - .55f);
+        const float h = next(7, 16) + 66 * patch, lean = next(-7, 7);
+        const Paint c = mix(l.land.front, l.land.frontLit, next(0, .7f));
+        l.draw(x, 20, [&](float at) {
+            l.p.fill(curve({{at - 3.4f, -262}, {at - 3 + lean * .4f, -256 + h * .5f}, {at + lean, -256 + h},
+                         {at + lean, -256 + h}, {at + 3 + lean * .4f, -256 + h * .5f}, {at + 3.4f, -262}}),
+                {c, .5f, .4f});
+        });
+    }
+}
+
+// --- the medal at the end of the bar: what waits there ---
+
+void medal(const Pen& p, Paint heart, Paint glow) { // with three sockets for the events that are over
+    p.glow({0, 0}, 50, Paint(0xffdc8au, .6f));
+    for (int i = 0; i < 8; ++i) {
+        const float a = (float(i) + .5f) * turn / 8;
+        p.fill(oval({std::cos(a) * 41, std::sin(a) * 41}, 5.6f, 5.6f), {gold, 1, .9f, 4});
+    }
+    p.fill(oval({0, 0}, 42, 42), {gold, 1, 1, 8});
+    p.fill(oval({0, 0}, 34, 34), {heart, 1, .2f, 12});
+    for (float a : {45.f, 0.f, -45.f}) {
+        Pen socket = p.moved({0, 0}, a);
+        socket.fill(oval({0, 42}, 8.5f, 8.5f), {gold, 1, .9f, 4});
+        socket.fill(oval({0, 42}, 5.6f, 5.6f), {0x232044u, .7f, 0});
+    }
+    p.glow({0, -2}, 31, glow.with(.75f));
+    p.fill(curve({{-30, 10}, {-24, 24}, {-8, 31}, {-20, 20}}), {white.with(.4f), 0, 0});
+}
+
+void eventAsk(const Thing& t) { // nobody knows yet
+    const Pen& p = t.pen;
+    medal(p, 0x4a2a80u, 0xb58cffu);
+    for (float rim : {5.f, 0.f}) {
+        const Paint c = rim > 0 ? Paint(0x3a1c5cu) : Paint(0xfff0b4u);
+        p.stroke({{-13, 10}, {-8, 21}, {6, 22}, {13, 12}, {3, 1}, {0, -4}, {0, -8}}, 8.5f + rim, c);
+        p.fill(oval({0, -19}, 5.2f + rim / 2, 5.2f + rim / 2), {c, 0, 0});
+    }
+}
+
+void blade(const Pen& pen, float turned) {
+    Pen p = pen.moved({0, 0}, turned);
+    p.fill({{-4, -10}, {-4, 22}, {0, 30}, {4, 22}, {4, -10}}, {steel, 1.2f, .9f, 3});
+    p.fill(slab({-10, -14}, {10, -9}, 2), {gold, 1.2f, .8f, 3});
+    p.fill(slab({-2.6f, -25}, {2.6f, -13}, 2), {leather, 1.2f, .6f, 3});
+}
+
+void eventFight(const Thing& t) {
+    medal(t.pen, 0xa02a34u, 0xff9a6cu);
+    blade(t.pen, 42);
+    blade(t.pen, -42);
+}
+
+void eventAll(const Thing& t) { // somebody or something waits
+    const Pen& p = t.pen;
+    medal(p, 0x2a7a5cu, 0xb4f0a0u);
+    for (float rim : {5.f, 0.f}) {
+        const Paint c = rim > 0 ? Paint(0x124434u) : Paint(0xfff6c8u);
+        p.stroke({{0, 21}, {0, 12}, {0, -4}}, 9 + rim, c);
+        p.fill(oval({0, -17}, 5.4f + rim / 2, 5.4f + rim / 2), {c, 0, 0});
+    }
+}
+
+void eventNext(const Thing& t) { // the next site
+    const Pen& p = t.pen;
+    medal(p, 0x2a5cb0u, 0xa0d8ffu);
+    for (float x : {-15.f, 3.f})
+        p.fill(rounded({{x - 4, 18}, {x + 4, 18}, {x + 18, 0}, {x + 4, -18}, {x - 4, -18}, {x + 8, 0}}, 2),
+            {0xfff6c8u, 1.6f, .6f, 4});
+}
+
+void eventPoint(const Thing& t) { // in its socket; number 1: it is over
+    const Pen& p = t.pen;
+    const bool over = t.number == 1;
+    p.glow({0, 0}, 50, (over ? Paint(0x80f090u) : Paint(0xffd060u)).with(.7f));
+    p.fill(oval({0, 0}, 34, 34), {over ? Paint(0x3fae5cu) : Paint(0xf0a030u), 2, .8f, 16});
+    if (over) p.stroke({{-17, 1}, {-5, -13}, {-5, -13}, {19, 15}}, 11, white);
+}
+
+// --- signs ---
+
+void siteSign(const Thing& t) { // a board on two ropes: where the heroes are
+    const Pen& p = t.pen;
+    const float w = t.half.x - 8, h = 33;
+    for (float s : {-1.f, 1.f})
+        p.band({{s * w * .72f, 50}, {s * w * .72f, 30}}, 3.6f, {0xd8b888u, .8f, .5f});
+    p.fill(curve({{-w, -h + 4}, {-w - 3, 0}, {-w + 2, h - 3}, {-w + 2, h - 3}, {-w * .3f, h}, {w * .4f, h - 2},
+               {w - 2, h - 4}, {w - 2, h - 4}, {w + 2, 2}, {w, -h + 2}, {w, -h + 2}, {w * .3f, -h}, {-w * .4f, -h + 2},
+               {-w, -h + 4}}),
+        {0x8a5c3cu, 1.6f, .8f, 10});
+    for (float y : {14.f, -2.f, -17.f})
+        p.stroke({{-w + 8, y}, {-w * .3f, y + 2}, {w * .3f, y - 1}, {w - 8, y + 1}}, 1.4f, Paint(0x4e3028u, .45f));
+    for (float s : {-1.f, 1.f})
+        p.fill(oval({s * w * .72f, h - 8}, 4, 4), {gold, .9f, .9f});
+    if (w < 100) return;
+    for (int i = 0; i < 5; ++i)
+        p.moved({-w + 6, h - 8}, 20.f + float(i) * 34)
+            .fill(curve({{0, 0}, {0, 0}, {6, 8}, {0, 19}, {0, 19}, {-6, 8}}), {0x5fae6cu, .8f, .7f, 5});
+}
+
+void roadBanner(const Thing& t) { // the dawn on blue cloth; the wind comes from where they go
+    const Pen& p = t.pen;
+    const Paint sunlight(0xffdc70u);
+    p.fill(limb({2, -50}, {2, 46}, 1.9f, 1.9f), {wood, .8f, .7f});
+    p.fill(star({2, 48}, 4.6f, 2.4f, 4), {gold, .7f, .8f});
+    p.fill(curve({{1, 42}, {1, 42}, {-14, 45}, {-28, 40}, {-46, 44}, {-46, 44}, {-38, 30}, {-47, 14}, {-47, 14},
+               {-30, 10}, {-14, 15}, {1, 12}, {1, 12}}),
+        {0x3f66d8u, .9f, .9f, 9});
+    p.stroke({{1, 39}, {-14, 42}, {-28, 37}, {-42, 40}}, 1.8f, gold);
+    p.stroke({{1, 15}, {-14, 18}, {-30, 13}, {-42, 16}}, 1.8f, gold);
+    Path sun{{-29, 24}};
+    for (int k = 0; k <= 10; ++k)
+        sun.push_back({-20 - std::cos(float(k) * turn / 20) * 8, 24 + std::sin(float(k) * turn / 20) * 8});
+    p.fill(sun, {sunlight, .6f, .7f, 5});
+    p.stroke({{-32, 21}, {-20, 22.5f}, {-8, 21.5f}}, 1.8f, sunlight);
+}
+
+void whirl(const Thing& t) { // air around what tumbles
+    for (int i = 0; i < 3; ++i) {
+        Path out;
+        for (int k = 0; k <= 14; ++k)
+            out.push_back({std::cos(float(k) * .11f) * 47, std::sin(float(k) * .11f) * 47});
+        for (int k = 14; k >= 0; --k)
+            out.push_back(
+                {std::cos(float(k) * .11f) * (47 - float(k) * .5f), std::sin(float(k) * .11f) * (47 - float(k) * .5f)});
+        t.pen.moved({0, 0}, float(i) * 120).fill(out, {white.with(.75f), 0, 0});
+    }
+}
+
+void dropShadow(const Thing& t) { t.pen.moved({0, 0}, 0, {1, .4f}).glow({0, 0}, 48, Paint(0x1a1430u, .8f)); }
+
+void curtain(const Thing& t) { // a dark band with golden edges
+    const float w = t.half.x, h = t.half.y;
+    const Paint night(0x14122eu, .86f);
+    t.pen.area(box({-w, 6 - h}, {w, h - 6}), along({-w, 0}, {w, 0}, {night.with(.2f), night, night, night.with(.2f)}));
+    for (float y : {5 - h, h - 5})
+        t.pen.fill({{-w * .94f, y}, {0, y + 2}, {w * .94f, y}, {0, y - 2}}, {gold, 0, 0});
+}
+
+void levelLight(const Thing& t) { // rises from under somebody's feet
+    const Pen lit = t.pen.light();
+    const float w = t.half.x * .6f, h = t.half.y;
+    lit.area({{-w, -h}, {-w * .7f, h}, {w * .7f, h}, {w, -h}},
+        along({0, -h}, {0, h}, {Paint(0xffe9a0u, .85f), Paint(0xffd070u, .4f), Paint(0xffd070u, 0)}));
+    for (float y : {-.5f, -.1f, .3f})
+        t.pen.fill({{-8, h * y}, {0, h * y + 9}, {8, h * y}, {0, h * y + 4}}, {0xfffbe0u, .6f, .3f});
+}
+
+constexpr Kind things[] = {
+    {"roadFarfar", farfar, Kind::Tile},
+    {"roadFar", far, Kind::Tile},
+    {"roadMiddle", middle, Kind::Tile},
+    {"roadFront", front, Kind::Tile},
+    {"eventAsk", eventAsk},
+    {"eventFight", eventFight},
+    {"eventAll", eventAll},
+    {"eventNext", eventNext},
+    {"eventPoint", eventPoint},
+    {"siteSign", siteSign},
+    {"roadBanner", roadBanner},
+    {"whirl", whirl},
+    {"dropShadow", dropShadow, Kind::Icon, true},
+    {"roadCurtain", curtain},
+    {"levelLight", levelLight},
+};
+} // namespace
+
+FeatureArt RoadArt() { return {.things = things}; }

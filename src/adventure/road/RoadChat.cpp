@@ -1,0 +1,100 @@
+#include "adventure/road/RoadChat.h"
+#include "core/tools/GlobalTools.h"
+#include "data/ItemConstants.h"
+#include "engine/Process.h"
+#include "engine/system/Preferences.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "social/SocialHub.h"
+
+void RoadChat::onCreate() { _closeScreen = process().preferences().number(GlobalTools::ScreenMsg) == 1; }
+
+// What players write prints as written; only announcements have colours of their own.
+static std::string textOf(const ChatData::Msg& line) { return line.uid == "sys" ? line.msg : plain(line.msg); }
+
+void RoadChat::onSaid(const ChatData::Msg& line) {
+    showScreenTxt(textOf(line));
+    showTalkMsg(textOf(line));
+}
+
+// --- floating lines ---
+
+void RoadChat::showScreen(bool on) {
+    _closeScreen = !on;
+    screenTxts->setActive(on);
+}
+
+void RoadChat::addScreenTxt(const std::string& text) {
+    constexpr int most = 30, lane = 22;
+    if (!isActive() || text.empty() || _closeScreen || flying_ > most) return;
+    auto& chance = process().chance;
+    Label& line = pool_.take(*screenTxts);
+    line.size = chance.between(20, 25);
+    line.letters = "white";
+    line.fixed = Label::Size | Label::Ink | Label::Align;
+    const bool colored = chance.between(0, 99) < 20;
+    const int quality = chance.between(Quality::Green, Quality::Golden);
+    line.set(colored ? ItemConstants::getColorNameByQuality(text, quality) : text);
+    Node& n = line.node();
+    n.size = line.measure() + Vec2{4, 0};
+    n.dress.hint = "free";
+    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, y = float(chance.between(0, 8) * lane);
+    ++flying_;
+    Handler<> gone{&line, [this, &line] {
+                       --flying_;
+                       pool_.give(line);
+                   }};
+    process()
+        .tween(n, Motion::Place, Vec2{edge, y}, Vec2{-edge, y}, 10 + chance.part() * 2)
+        .with(Ease::Linear)
+        .only(gone);
+}
+
+void RoadChat::showScreenTxt(const std::string& text) {
+    constexpr int many = 11;
+    addScreenTxt(text);
+    if (main->social->chatPanel.visible()) {
+        msgCount = 0;
+    } else if (!main->town->indexPanel->chatTipSign->isActive() && ++msgCount >= many) {
+        Data->chat->unread.update(1);
+        msgCount = 0;
+    }
+}
+
+// --- the balloon ---
+
+void RoadChat::showTalkMsg(const std::string& text) {
+    constexpr size_t most = 30;
+    if (text.empty() && !main->chatBtnPanel->active()) return;
+    showTxt->set(text);
+    if (std::string read = showTxt->plainText(); unitsOf(read) > most) showTxt->set(plain(cutTo(read, most)) + "...");
+    constexpr float widest = 15 * 18 + 4, air = 16, right = 314, foot = -232;
+    Vec2 size = showTxt->measure(widest);
+    showTxt->node().size = size + Vec2{2, 0};
+    talkbg->size = {std::max(size.x, 60.f) + 2 * air, size.y + 2 * air};
+    talkbg->moveTo({right - talkbg->size.x / 2, foot + talkbg->size.y / 2});
+    talkbg->setActive(true);
+    process().tween(*talkbg, Motion::Scale, Vec2{.75f, .75f}, Vec2{1, 1}, .15f);
+    cancelInvoke(&RoadChat::hideTalk);
+    invoke(3.5f, &RoadChat::hideTalk);
+}
+
+// --- the latest lines ---
+
+void RoadChat::showTalkMsgHistory() {
+    static constexpr const char* colors[] = {"", "[ffc926]", "[00e4ff]", "[d200ff]", "[ff8026]"};
+    talkHistory->setActive(main->town->indexPanel->chatBtn->enabled);
+    auto& lines = Data->chat->allChatList.get();
+    const size_t seen = std::min(lines.size(), talkHistoryList.size());
+    for (size_t i = 0; i < talkHistoryList.size(); ++i) {
+        Label& label = talkHistoryList[i];
+        label.setActive(i < seen);
+        if (i >= seen) continue;
+        auto& line = lines[lines.size() - seen + i];
+        const bool known = line.type > 0 && line.type < int(std::size(colors));
+        const std::string key = "AdventrueMovie.showTalkHistoryItem.strPrefix" + std::to_string(line.type);
+        label.set(known ? colors[line.type] + tr(key) + textOf(line) : textOf(line));
+    }
+}

@@ -1,0 +1,36 @@
+// What is said in the chat, as the town shows it: new lines float across the road, the last one stands in a balloon for
+// a moment, and the latest ones stay at the edge.
+#pragma once
+#include "core/models/DataManager.h"
+#include "social/ChatData.h"
+
+class RoadChat : public BaseBehaviour {
+public:
+    Field<Node> screenTxts{this, "screenTxts"}; // the floating ones
+    Field<Node> talkbg{this, "talkbg", Hidden};
+    Field<Label> showTxt{this, "talkbg/showTxt"};
+    Field<Node> talkHistory{this, "talkHistory"};
+    Fields<Label> talkHistoryList{this, "talkHistory/talkHistoryTxt#", 4, Hidden}; // more would run over the heroes
+
+    void addScreenTxt(const std::string& text);  // floats by; markup in it counts
+    void showScreenTxt(const std::string& text); // the same, and many of them light the chat's red dot
+    void showTalkMsg(const std::string& text);   // in the balloon
+    void hideTalk() { talkbg->setActive(false); }
+    void showTalkMsgHistory();
+    void closeScreen() { showScreen(false); }
+    void openScreen() { showScreen(true); }
+    void onCreate() override;
+    void onDisable() override { hideTalk(); }
+
+private:
+    void showScreen(bool on); // the floating lines
+    void onSaid(const ChatData::Msg& line);
+    Bindings bindings{this, [this](auto& bind) {
+                          bind(Data->chat->said, {this, &RoadChat::onSaid});
+                          bind(Data->chat->floats, {this, &RoadChat::addScreenTxt});
+                          bind(Data->chat->allChatList, {this, [this](auto&) { showTalkMsgHistory(); }}, AtOnce);
+                      }};
+    Pool<Label> pool_;
+    int flying_ = 0, msgCount = 0;
+    bool _closeScreen = false;
+};

@@ -1,0 +1,64 @@
+#include "adventure/road/RoadDrops.h"
+#include "core/session/GameSocket.h"
+#include "engine/Process.h"
+
+static constexpr struct {
+    const char *picture, *word; // as the server calls it
+    float size;
+} kinds[] = {{"goldicons", "coin", 40}, {"expicons1", "exp", 40}, {"expicons2", "heroexp", 38},
+    {"caseicons", "box", 46}};
+
+void RoadDrops::create(int kind) {
+    if (showItemList.size() > most) return;
+    auto& drop = pool_.take(node());
+    auto& look = kinds[kind - 1];
+    drop.kind = kind;
+    drop.icon->set(look.picture);
+    drop.icon->node().size = drop.node().size = {look.size, look.size};
+    drop.shadow->setActive(false);
+    drop.itself->enable(false);
+    drop.node().depth = 100; // over all that lies there
+
+    constexpr Vec2 start{46, -74}, top{46, 46};
+    auto& chance = process().chance;
+    const float x = float(chance.between(0, 99) <= 50 ? chance.between(90, 209) : chance.between(-280, -86));
+    const Vec2 ground{x, -216};
+    Node& n = drop.node();
+    n.moveTo(start);
+    process().tween(n, Motion::Scale, Vec2{.5f, .5f}, Vec2{1, 1}, .3f);
+    Handler<> landed{&drop, [this, &drop, ground] { land(drop, ground); }};
+    Handler<> fall{&drop, [this, &n, ground, landed] {
+                       process().tween(n, Motion::Place, n.rest(), ground, .5f, .8f).with(Ease::In).only(landed);
+                   }};
+    process().tween(n, Motion::Place, start, top, .3f).only(fall);
+}
+
+void RoadDrops::land(RoadDrop& drop, Vec2 at) {
+    drop.node().depth = -int(at.y);
+    drop.shadow->setActive(true);
+    drop.itself->onClick = {this, &RoadDrops::collect};
+    drop.itself->enable(true);
+    showItemList.emplace_back(&drop);
+}
+
+void RoadDrops::collect() {
+    std::string all;
+    for (int kind = Coin; kind <= Box; ++kind)
+        if (std::ranges::any_of(showItemList, [&](auto& drop) { return drop->kind == kind; }))
+            all += std::string(kinds[kind - 1].word) + (kind == Box ? "" : ",");
+    if (all.empty()) return;
+    Socket->Ask(CMD.RoleExplore_update, {{"type", all}},
+        {this, [this, asked = showItemList](auto&) { flyHome(asked); }});
+}
+
+void RoadDrops::flyHome(const std::vector<Ref<RoadDrop>>& all) { // others may have landed since the tap
+    for (auto& drop : all) {
+        if (std::erase(showItemList, drop) == 0) continue;
+        drop->shadow->setActive(false);
+        drop->itself->enable(false);
+        Node& n = drop->node();
+        const Vec2 to = home ? node().fromCanvas(home(drop->kind)) : Vec2{};
+        Handler<> gone{drop.get(), [this, d = drop.get()] { pool_.give(*d); }};
+        process().tween(n, Motion::Place, n.rest(), to, .5f).only(gone);
+    }
+}

@@ -1,0 +1,28 @@
+// What monsters leave behind: coins, experience and boxes spring up, fall to the side of the road, and lie there until
+// a tap picks up all of them.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+
+class RoadDrop : public BaseBehaviour {
+public:
+    Field<Sprite> icon{this, "icon"}, shadow{this, "shadow", Hidden};
+    Field<Button> itself{this, ""};
+    int kind = 0;
+};
+
+class RoadDrops : public BaseBehaviour {
+public:
+    enum Kind { Coin = 1, Exp, HeroExp, Box };
+    static constexpr size_t most = 50; // when more lie there, nothing more is dropped
+    // Where each kind flies to when it is picked up, on the canvas.
+    std::function<Vec2(int kind)> home;
+    void create(int kind);
+    const std::vector<Ref<RoadDrop>>& lying() const { return showItemList; }
+
+private:
+    void land(RoadDrop& drop, Vec2 at);
+    void collect();
+    void flyHome(const std::vector<Ref<RoadDrop>>& all);
+    Pool<RoadDrop> pool_;
+    std::vector<Ref<RoadDrop>> showItemList; // that have landed
+};

@@ -1,0 +1,15 @@
+// One layer of the land through which the heroes walk. Its picture follows itself without an end.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+
+class RoadLayer : public BaseBehaviour {
+public:
+    static constexpr float wide = 1280; // of its picture
+    Fields<Texture> pictures{this, "picture#", 3};
+    float speed = 0; // units a second
+    void show(const std::string& name);
+    void onUpdate() override;
+
+private:
+    float gone_ = 0;
+};
