@@ -212,7 +212,7 @@ void Battle::begin() {
 void Battle::letFireflies() { // they drift over the field, and the night is never still
     auto& chance = process().chance;
     for (auto& fly : fireflies) {
-        Vec2 from{float(chance.between(-300, 300)), float(chance.between(-430, 260))};
+        Vec2 from{float(chance.between(-250, 250)), float(chance.between(-430, 260))};
         Vec2 to = from + Vec2{float(chance.between(-70, 70)), float(chance.between(20, 90))};
         float time = 5 + 4 * chance.part();
         process().tween(fly->node(), Motion::Place, from, to, time).with(Ease::InOut).looping(Play::PingPong);
