@@ -1,5 +1,23 @@
-// What players write about a hero.
+// What players write about a hero: the newest comments and the best ones of the hero that was last asked for.
 #pragma once
 #include "core/models/BaseData.h"
 
-class BBSData : public BaseData {};
+class BBSData : public BaseData {
+public:
+    struct Msg {
+        int best = 0; // 1: one of the best
+        int id = 0;
+        std::string msg;
+        std::string uid; // "sys": of the design data
+        std::string role_name;
+        int league_id = 0, league_pos = 0; // of the writer
+        int like = 0;
+        std::string mod;
+        int quality = 0;
+    };
+    std::vector<Msg> newList, hotList;
+    int can = 0; // 1: the player may write about that hero
+    void initNewList(Json list) { newList = json2info<std::vector<Msg>>(list); }
+    void initHotList(Json list) { hotList = json2info<std::vector<Msg>>(list); }
+};
+BOOST_DESCRIBE_STRUCT(BBSData::Msg, (), (best, id, msg, uid, role_name, league_id, league_pos, like, mod, quality))

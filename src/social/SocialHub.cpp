@@ -12,6 +12,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/chat/ChatPanel.h"
+#include "social/comments/BBSPanel.h"
 #include "social/mail/EmailPanel.h"
 
 void SocialHub::join(HubRows& hub) {
@@ -136,6 +137,10 @@ void SocialHub::showEmailPanel() { emailPanel.show(); }
 
 void SocialHub::onEmailNew(const Message&) { Data->role->email.update(std::max(1, Data->role->email.get())); }
 
+// --- comments ---
+
+void SocialHub::showBBSPanel(const hero_info& hero) { bbsPanel.showOver().show(hero); }
+
 // --- all panels ---
 
 void SocialHub::panels(PanelList& all) {
@@ -148,4 +153,6 @@ void SocialHub::panels(PanelList& all) {
     });
     all.add("EmailPanel", [this] { showEmailPanel(); });
     all.add("EmailPanel.letter", [this] { showEmailPanel(); }).press("EmailScrollItem/openBtn");
+    all.add("BBSPanel", [this] { showBBSPanel(*Cache->heroList[1021]); });
+    all.add("BBSPanel.newest", [this] { showBBSPanel(*Cache->heroList[1050]); }).press("tabBtn1");
 }

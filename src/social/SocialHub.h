@@ -5,6 +5,7 @@
 #include "social/ChatData.h"
 #include <optional>
 
+class BBSPanel;
 class ChatPanel;
 class EmailPanel;
 struct hero_info;
@@ -14,13 +15,13 @@ public:
     PanelSlot<ChatPanel> chatPanel{this, {.name = "ChatPanel", .resident = true}};
     PanelSlot<EmailPanel> emailPanel{this,
         {.name = "EmailPanel", .bars = {.top = true, .res = true}, .resident = true, .alone = true}};
-    PanelSlot<> bbsPanel{this, {.name = "BBSPanel"}};
+    PanelSlot<BBSPanel> bbsPanel{this, {.name = "BBSPanel", .resident = true}};
 
     void showChatPanel();
     void showPrivateChat(const ChatData::Msg& with); // who said that
     bool redPacketCame = false;                      // since the chat was last open: it stays in its channel
     void showEmailPanel();
-    void showBBSPanel(const hero_info&) { bbsPanel.showOver(); } // what players write about that hero
+    void showBBSPanel(const hero_info& hero); // what players write about them
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onStart() override;

@@ -1,0 +1,67 @@
+// What players write about heroes. Whoever has trained one may write, too.
+#include "core/tools/StringUtil.h"
+#include "practice/Deed.h"
+
+namespace {
+
+using Comments = boost::json::array;
+
+std::string heroOf(Deed& d) { return d.request["heroid"].text(); }
+
+Comments commentsOf(Deed& d, const std::string& hero) { // all heroes begin with the same
+    Thing& board = d.record("comments");
+    JsonValue own = board[hero].value(), all = own.is_array() ? own : board["all"].value();
+    return all.is_array() ? all.as_array() : Comments();
+}
+
+bool mayWrite(Deed& d) {
+    int64_t level = Json(JsonValue(d.design.setting("hero_comment_req_num"))).big();
+    return std::ranges::any_of(d.list("RoleHero.getHeros"), [&](auto& one) {
+        auto& hero = one.second;
+        return !hero.gone && hero.text("sysid") == heroOf(d) && hero.number("level") >= level;
+    });
+}
+
+template <class Order> void tell(Deed& d, Order order) {
+    Comments all = commentsOf(d, heroOf(d));
+    std::ranges::stable_sort(all, std::greater(), order);
+    d.data["can"] = int(mayWrite(d));
+    d.data["list"] = std::move(all);
+}
+
+void write(Deed& d) {
+    std::string hero = heroOf(d);
+    if (!mayWrite(d)) d.refuse("先和这位英雄多走一段路吧");
+    Comments all = commentsOf(d, hero);
+    d.record("comments").add("last", 1);
+    all.push_back({{"id", d.record("comments").number("last")}, {"msg", d.request["msg"].text()}, {"like", 0},
+        {"uid", d.role.text("uid")}, {"role_name", d.role.text("role_name")}, {"mod", d.role.text("mod")},
+        {"quality", d.role.number("quality")}, {"league_id", d.role.number("league_id")}});
+    d.record("comments").set(hero, std::move(all));
+}
+
+void like(Deed& d) { // each once
+    std::string hero = heroOf(d);
+    Comments all = commentsOf(d, hero);
+    auto found =
+        std::ranges::find(all, d.request["msgid"].number(), [](auto& one) { return Json(one)["id"].number(); });
+    if (found == all.end()) d.refuse("这条留言已经不在了");
+    if (Json(*found)["liked"].number()) d.refuse("你已经赞过这条留言了");
+    auto& comment = found->as_object();
+    comment["liked"] = 1;
+    comment["like"] = Json(comment["like"]).number() + 1;
+    d.record("comments").set(hero, std::move(all));
+    d.data["msgid"] = d.request["msgid"].number();
+}
+
+} // namespace
+
+Deeds CommentDeeds() {
+    return {
+        {"Comment.getNews", [](Deed& d) { tell(d, [](auto& one) { return Json(one)["id"].number(); }); }},
+        {"Comment.getTops", [](Deed& d) { tell(d, [](auto& one) { return Json(one)["like"].number(); }); }},
+        {"Comment.getCount", [](Deed& d) { d.data["count"] = commentsOf(d, d.request["id"].text()).size(); }},
+        {"Comment.send", write},
+        {"Comment.like", like},
+    };
+}

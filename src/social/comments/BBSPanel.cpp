@@ -1,0 +1,118 @@
+#include "social/comments/BBSPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+
+// --- a comment ---
+
+void BBSScrollItem::onCreate() {
+    ownBg->set("talkBg");
+    bestSign->set("cup");
+    likeBtn->onClick = {this, [this] { panel_->like(id_); }};
+}
+
+void BBSScrollItem::show(const BBSData::Msg& comment) {
+    id_ = comment.id;
+    hero->show(comment.mod, comment.quality);
+    nameTxt->set(plain(comment.role_name));
+    contentTxt->set(plain(comment.msg));
+    bestSign->setActive(comment.best == 1);
+    leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
+    leagueSign->setActive(comment.league_id);
+    ownBg->setActive(comment.uid == Data->role->uid.get());
+    likeBtn->setActive(comment.uid != "sys");
+    likeTxt->set(tr("BBSScrollItem.likeTxt", comment.like));
+}
+
+// --- the board ---
+
+void BBSPanel::onCreate() {
+    tabBtn.onChange = {this, [this](int) { ask(); }};
+    cardBtn->onClick = {this, [this] { main->heroes->showCardPanel(*info); }};
+    sendBtn->onClick = {this, &BBSPanel::submit};
+    inputTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
+}
+
+void BBSPanel::show(const hero_info& hero, Tab tab) {
+    if (info != &hero) inputTxt->set("");
+    info = &hero;
+    avatar->show(hero.model);
+    nameTxt->set(HeroConstants::getHeroName(hero));
+    descTxt->set(hero.hero_desc);
+    majorSign->set(HeroConstants::getMajor(hero));
+    tabBtn.choose(tab);
+    ask();
+}
+
+void BBSPanel::ask() { // the newest question wins, whichever hero or tab it is about
+    Data->bbs->can = 0;
+    showRight();
+    list->removeItems();
+    Tab tab = Tab(tabBtn.chosen());
+    Socket->AskNewest(tab == Newest ? CMD.Comment_getNews : CMD.Comment_getTops, {{"heroid", info->uid}},
+        {this, [this, tab](const Message& msg) { onComments(msg, tab); }});
+}
+
+void BBSPanel::onComments(const Message& msg, Tab tab) {
+    if (tab != tabBtn.chosen()) return;
+    auto& board = *Data->bbs;
+    board.can = msg.data()["can"].number();
+    tab == Newest ? board.initNewList(msg.data()["list"]) : board.initHotList(msg.data()["list"]);
+    showRight();
+    showComments();
+}
+
+void BBSPanel::showRight() { // to write
+    bool can = Data->bbs->can == 1;
+    auto needed = Cache->setting("hero_comment_req_num");
+    inputTxt->hint = tr(can ? "BBSPanel.inputTxt.1" : "BBSPanel.inputTxt.2", needed);
+    inputTxt->enabled = can;
+    sendBtn->enable(can, inputTxt->hint);
+}
+
+void BBSPanel::showComments() {
+    auto all = tabBtn.chosen() == Newest ? Data->bbs->newList : Data->bbs->hotList;
+    if (auto* row = Cache->HeroCommentList[info->uid]) {
+        auto add = [&](const std::string& name, const std::string& msg, const std::string& mod, int quality) {
+            if (!msg.empty())
+                all.push_back({.msg = msg, .uid = "sys", .role_name = name, .mod = mod, .quality = quality});
+        };
+        add(row->name_1, row->comment_1, row->modle_1, row->quality_1);
+        add(row->name_2, row->comment_2, row->modle_2, row->quality_2);
+        add(row->name_3, row->comment_3, row->modle_3, row->quality_3);
+    }
+    list->update(std::move(all));
+}
+
+// --- what the player does ---
+
+void BBSPanel::like(int comment) {
+    Socket->AskInTurn(CMD.Comment_like, {{"heroid", info->uid}, {"msgid", comment}},
+        {this, [this, hero = info->uid, comment](const Message&) { onLiked(hero, comment); }});
+}
+
+void BBSPanel::onLiked(int hero, int comment) {
+    Tip->show(tr("BBSPanel.onLikeMsg.tip"));
+    if (hero != info->uid) return;
+    for (auto* comments : {&Data->bbs->newList, &Data->bbs->hotList})
+        for (auto& one : *comments)
+            if (one.id == comment) ++one.like;
+    showComments();
+}
+
+void BBSPanel::submit() {
+    std::string text = inputTxt->text();
+    if (text.empty()) return Tip->show(tr("BBSPanel.OnSubmit.tip"));
+    inputTxt->set("");
+    auto sent = [this, hero = info](const Message&) {
+        if (hero == info) show(*hero, Newest);
+    };
+    auto giveBack = [this, text, hero = info] {
+        if (hero == info) inputTxt->set(text + inputTxt->text());
+    };
+    Socket->Ask(CMD.Comment_send, {{"heroid", info->uid}, {"msg", text}}, {this, sent}, {this, giveBack});
+}
