@@ -344,7 +344,9 @@ void Flow::placeName(Card& card) {
     Node& name = *card.heads[0];
     Vec2 need = fitLine(name, card.row ? rowName : sumsUp ? summary : heading, room);
     if (sumsUp) name.get<Label>()->letters = "gold";
-    auto isShort = [&](Node* v) { return setType(*v, bold(font::usual, soft)).measure().x + inTag < widestTag; };
+    auto isShort = [&](Node* v) {
+        return v->dress.hint != "text" && setType(*v, bold(font::usual, soft)).measure().x + inTag < widestTag;
+    };
     auto tag = card.row && card.values.size() + card.paras.size() > 1 ? std::ranges::find_if(card.values, isShort)
                                                                       : card.values.end();
     float tagWide = tag == card.values.end() ? 0 : (*tag)->get<Label>()->measure().x + inTag;

@@ -1,5 +1,39 @@
-// The friendship challenge: the opponents of the day and the awards.
+// The friendship challenge: six opponents, seven fights, and three chests for who wins.
 #pragma once
 #include "core/models/BaseData.h"
 
-class FirendFightData : public BaseData {};
+class FirendFightData : public BaseData {
+public:
+    static constexpr int opponents = 6, fights = 7;
+    struct FightList { // an opponent
+        std::string id, name;
+        int level = 0;
+        std::string mod;
+        int cpi = 0, robot = 0;
+        int died = 0; // 1: the player has won against them
+        int quality = 0;
+    };
+    Property<int> expire{this, "expire"};
+    Property<int> win_num{this, "win_num"}, fight_num{this, "fight_num"};
+    Property<JsonValue> reward_first{this, "reward_first"};
+    Property<int> refresh_num{this, "refresh_num"}; // so often others were asked for
+    Property<std::vector<JsonValue>> list{this, "list"};
+    Property<JsonValue> reward{this, "reward"}; // has a member for each chest that was opened
+    Property<int> inspire{this, "inspire"};     // steps
+    std::vector<FightList> playerList;
+
+    void init() {
+        playerList = json2info<std::vector<FightList>>(JsonValue(boost::json::array(list->begin(), list->end())));
+    }
+    void fill(Json data) {
+        initData(data);
+        told_ |= data.has("reward");
+    }
+    bool getRewardTaken(int chest) const { // before the server tells of them, none can be opened
+        return !told_ || Json(reward.get()).has(std::to_string(chest));
+    }
+
+private:
+    bool told_ = false;
+};
+BOOST_DESCRIBE_STRUCT(FirendFightData::FightList, (), (id, name, level, mod, cpi, robot, died, quality))

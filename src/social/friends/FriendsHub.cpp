@@ -2,7 +2,9 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "social/friends/ExchangePanel.h"
 #include "social/friends/FirendPanel.h"
+#include "social/friends/FriendFightPanel.h"
 
 void FriendsHub::join(HubRows& hub) {
     auto& role = *Data->role;
@@ -31,6 +33,12 @@ void FriendsHub::onNotify(const Message&) { Data->role->fnotify.update(1); }
 void FriendsHub::onBless(const Message&) { Data->role->fbless.update(1); }
 
 void FriendsHub::showFirendPanel() { firendPanel.show(); }
+void FriendsHub::showFriendFightPanel() { friendFightPanel.show(); }
+
+void FriendsHub::showExchangePanel() {
+    exchangePanel.show();
+    hideFriendFightPanel();
+}
 
 void FriendsHub::panels(PanelList& all) {
     all.add("FirendPanel", [this] { showFirendPanel(); });
@@ -45,4 +53,6 @@ void FriendsHub::panels(PanelList& all) {
     all.add("FirendAgreePanel", open(&FirendPanel::inviteBtn));
     all.add("FirendDelPanel", open(&FirendPanel::delBtn));
     all.add("FirendBlackPanel", open(&FirendPanel::blackBtn));
+    all.add("FriendFightPanel", [this] { showFriendFightPanel(); });
+    all.add("ExchangePanel", [this] { showExchangePanel(); });
 }

@@ -2,17 +2,21 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class ExchangePanel;
 class FirendPanel;
+class FriendFightPanel;
 
 class FriendsHub : public HubPart {
 public:
     PanelSlot<FirendPanel> firendPanel{this, {.name = "FirendPanel", .resident = true, .alone = true}};
-    PanelSlot<> friendFightPanel{this, {.name = "FriendFightPanel", .closing = 2}};
-    PanelSlot<> exchangePanel{this, {.name = "ExchangePanel", .closing = 9}};
+    PanelSlot<FriendFightPanel> friendFightPanel{this,
+        {.name = "FriendFightPanel", .bars = {.top = true}, .closing = 2}};
+    PanelSlot<ExchangePanel> exchangePanel{this, {.name = "ExchangePanel", .bars = {.top = true}, .closing = 9}};
 
     void showFirendPanel();
-    void showFriendFightPanel() { friendFightPanel.show(); }
+    void showFriendFightPanel();
     void hideFriendFightPanel() { friendFightPanel.close(); }
+    void showExchangePanel(); // in place of the challenge, to which it leads back
     void hideExchangePanel() { exchangePanel.close(); }
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

@@ -1,0 +1,149 @@
+// The friendship challenge and its shop. At its hours a new round begins, for diamonds an earlier one.
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "practice/Deed.h"
+#include "social/friends/FirendFightData.h"
+#include "social/friends/FriendTables.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+
+constexpr int zone = 8 * 3600, day = 86400; // of the land where the game is played
+
+Thing& war(Deed& d) { return d.record("friendwar"); }
+FriendTables& tables(Deed& d) { return d.design.of<FriendTables>(); }
+
+int64_t lastHour(Deed& d) { // at which new opponents came
+    int64_t now = int64_t(d.now()) + zone, today = now / day * day, last = today - day;
+    for (auto& hour : StringUtil::Split(d.design.setting("friendship_expire_time"), ','))
+        if (int64_t one = today + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
+    return last - zone;
+}
+
+JsonObject card(Deed& d, const std::string& uid) {
+    JsonValue all = d.look("Role.info", {{"uid", uid}});
+    Json told = all;
+    return {{"id", uid}, {"name", told["role_name"].text()}, {"level", told["level"].number()},
+        {"mod", told["mod"].text()}, {"cpi", told["cpi"].big()}, {"quality", told["quality"].number()}, {"robot", 0},
+        {"died", 0}};
+}
+
+// Six players whose power is next to the own, the weakest first.
+array rivals(Deed& d) {
+    static constexpr const char* players[] = {"101820", "103015", "101902", "101544", "103222", "102901", "104108",
+        "102377", "105003", "105117", "105230", "105344", "105452", "105561", "105670", "105783", "105894", "105905",
+        "105911", "105922", "105933", "105944", "105955", "105966", "105977", "105988"};
+    std::vector<JsonObject> all;
+    for (auto* uid : players)
+        all.push_back(card(d, uid));
+    double own = std::max<double>(1, double(d.role.number("cpi")));
+    auto power = [](const JsonObject& one) { return one.at("cpi").to_number<int64_t>(); };
+    auto distance = [&](const JsonObject& one) { return std::abs(double(power(one)) * 1.15 / own - 1); };
+    std::ranges::sort(all, {}, distance);
+    all.resize(9);
+    while (int(all.size()) > FirendFightData::opponents)
+        all.erase(all.begin() + d.chance(int(all.size())));
+    std::ranges::sort(all, {}, power);
+    return array(all.begin(), all.end());
+}
+
+void renew(Deed& d) {
+    auto& w = war(d);
+    for (auto* member : {"win_num", "fight_num", "inspire"})
+        w.set(member, 0);
+    w.set("reward", JsonObject());
+    w.set("round", int64_t(d.now()));
+    w.set("list", rivals(d));
+}
+
+void tell(Deed& d) {
+    auto& w = war(d);
+    if (w.number("round") < lastHour(d)) {
+        renew(d);
+        w.set("refresh_num", 0);
+    }
+    array list;
+    for (Json one : w["list"]) {
+        list.push_back(card(d, one["id"].text()));
+        list.back().as_object()["died"] = one["died"].number();
+    }
+    w.set("list", std::move(list));
+    d.data = w.all;
+}
+
+void refresh(Deed& d) {
+    auto& rows = tables(d).FriendshipRefreshList;
+    int time = int(war(d).number("refresh_num")) + 1;
+    auto* row = rows[time] ? rows[time] : rows[int(rows.Count()) - 1];
+    if (row) d.pay(row->cost);
+    war(d).add("refresh_num", 1);
+    renew(d);
+    tell(d);
+}
+
+void fight(Deed& d) {
+    auto& w = war(d);
+    array list = w["list"].isArray() ? w["list"].value().as_array() : array();
+    size_t index = size_t(d.request["index"].number());
+    if (index >= list.size() || Json(list[index])["died"].number()) d.refuse("这位对手已经输过一场了");
+    if (w.number("fight_num") >= FirendFightData::fights) d.refuse("num_limit");
+    JsonObject& rival = list[index].as_object();
+    auto enemy = d.player(Json(rival["id"]).text());
+    int64_t morale = 100 + w.number("inspire") * d.design.number("friendship_inspire_effect");
+    enemy.power = enemy.power * 100 / morale;
+    bool alone = d.request["auto"].number() == 1; // without a report
+    bool won = alone ? d.role.number("cpi") >= enemy.power : d.fight(Fight::Friendship, enemy).won;
+    w.add("fight_num", 1);
+    d.quest(906);
+    if (won) {
+        w.add("win_num", 1);
+        rival["died"] = 1;
+        d.add("friendship", 10);
+    }
+    w.set("list", std::move(list));
+    d.data = {{"succ", won ? 1 : 0}};
+}
+
+void open(Deed& d) {
+    auto& w = war(d);
+    std::string id = d.request["id"].text();
+    auto* chest = tables(d).FriendshipAwardList[d.request["id"].number()];
+    if (!chest) d.refuse("item_not_exist");
+    if (w.number("win_num") < chest->win_num)
+        d.refuse("再赢 " + std::to_string(chest->win_num - w.number("win_num")) + " 场就能打开");
+    if (w["reward"].has(id)) d.refuse("already_got");
+    bool first = !w["reward_first"].has(id);
+    for (auto* member : {"reward", "reward_first"}) {
+        JsonObject taken = w[member].members();
+        taken[id] = 1;
+        w.set(member, std::move(taken));
+    }
+    d.give(chest->award + (first ? ";" + chest->award_first : ""));
+    d.data = {{"reward", w["reward"].value()}};
+}
+
+void inspire(Deed& d) {
+    d.pay(d.design.setting("friendship_inspire_req"));
+    war(d).add("inspire", 1);
+}
+
+void exchange(Deed& d) {
+    auto* offer = tables(d).FriendshipExchangeList[d.request["id"].number()];
+    if (!offer) d.refuse("item_not_exist");
+    d.pay(offer->source);
+    d.give(offer->target);
+}
+
+} // namespace
+
+Deeds FriendWarDeeds() {
+    return {
+        {"FriendWar.getinfo", tell},
+        {"FriendWar.refresh", refresh},
+        {"FriendWar.fight", fight},
+        {"FriendWar.reward", open},
+        {"FriendWar.inspire", inspire},
+        {"FriendWar.exchange", exchange},
+    };
+}

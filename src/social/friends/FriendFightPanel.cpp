@@ -1,0 +1,231 @@
+#include "social/friends/FriendFightPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "social/friends/FriendTables.h"
+#include "social/friends/FriendsHub.h"
+#include "welfare/WelfareHub.h"
+
+static FirendFightData& model() { return *Services::Data->firendFight; }
+
+// --- an opponent ---
+
+void PlayerItem1::show(const FirendFightData::FightList& who) {
+    rival->show({.mod = who.mod, .name = who.name, .quality = who.quality, .cpi = who.cpi});
+    levelTxt->set(tr("FriendFightPanel.level", who.level));
+    showDead(who.died == 1);
+}
+
+void PlayerItem1::showDead(bool dead) {
+    for (auto* moves : {&blow, &fightSign, &loseSign})
+        (*moves)->stop();
+    blow->setActive(false);
+    loseSign->setActive(false);
+    fightSign->setActive(dead);
+    fightSign->node().scale = {1, 1};
+    fightSign->node().alpha = 1;
+    rival->floor->set(dead ? "ChallengeFrame2" : "ChallengeFrame1");
+    rival->Avatar->node().shift = {};
+    rival->Avatar->node().tint = dead ? Color{138, 140, 178} : Color{};
+    rival->cpiTxt->setActive(!dead);
+    levelTxt->setActive(!dead);
+    itself->enable(!dead);
+}
+
+void PlayerItem1::fought(bool won, Handler<> then) {
+    showDead(won);
+    SoundUtils::PlaySFX(SoundUtils::hit);
+    blow->setActive(true);
+    blow->play({{blow, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.1f, 1.1f}, .14f}, {blow, Motion::Alpha, 1, 0, .2f, .14f},
+        {rival->Avatar, Motion::Shift, Vec2{}, Vec2{won ? 14.f : 5.f, 0}, .06f},
+        {rival->Avatar, Motion::Shift, {}, Vec2{}, .2f, .1f}});
+    if (won) rival->Avatar->showEmotion(BaseAvatar::Chaos);
+    Moves& sign = won ? *fightSign : *loseSign;
+    stamp(sign);
+    sign.then(std::move(then));
+    if (!won) sign.together({{sign, Motion::Alpha, 1, 0, .3f}, {sign, Motion::Shift, Vec2{}, Vec2{0, 42}, .3f}});
+}
+
+void PlayerItem1::stamp(Moves& sign) {
+    sign.setActive(true);
+    sign.node().alpha = 1;
+    sign.node().shift = {};
+    sign.play({{sign, Motion::Scale, Vec2{3, 3}, Vec2{.7f, .7f}, .2f}})
+        .then({{sign, Motion::Scale, {}, Vec2{1, 1}, .2f}});
+}
+
+// --- the yard ---
+
+void FriendFightPanel::onCreate() {
+    backBtn->onClick = {this, [] {
+                            main->friends->hideFriendFightPanel();
+                            main->showIndexPanel();
+                        }};
+    exchangeBtn->onClick = {this, [] { main->friends->showExchangePanel(); }};
+    freshBtn->onClick = {this, &FriendFightPanel::refresh};
+    inspireBtn->onClick = {this, &FriendFightPanel::inspire};
+    autoBtn->onClick = {this, &FriendFightPanel::begin};
+    for (int i = 0; i < chests; ++i) {
+        box[size_t(i)].sound = "clickStone";
+        box[size_t(i)].onClick = {this, [this, i] { open(i + 1); }};
+    }
+    for (int i = 0; i < FirendFightData::opponents; ++i)
+        playerItem[size_t(i)].itself->onClick = {this, [this, i] { fight(i); }};
+}
+
+void FriendFightPanel::onEnable() {
+    cdHour = nextHour();
+    show();
+    ask();
+    invoke(1, &FriendFightPanel::checkHour, 1);
+}
+
+void FriendFightPanel::follow(Bindings& bind) { bind(Data->role->friendship, friendshipTxt, AtOnce); }
+
+void FriendFightPanel::ask() { Socket->Send(CMD.FriendWar_getinfo); }
+
+void FriendFightPanel::onInfo(const Message& msg) {
+    model().fill(msg.data());
+    model().init();
+    if (!run.runs()) show();
+}
+
+void FriendFightPanel::show() {
+    auto& rivals = model().playerList;
+    for (size_t i = 0; i < playerItem.size(); ++i) {
+        playerItem[i].setActive(i < rivals.size());
+        if (i < rivals.size()) playerItem[i].show(rivals[i]);
+    }
+    if (model().Init && model().fight_num < FirendFightData::fights) Data->role->friendwar = 0;
+    inspireTxt->set(tr("FriendFightPanel.inspireTxt", model().inspire * Cache->number("friendship_inspire_effect")));
+    showWins();
+    showFreshTime();
+}
+
+const friendship_award* FriendFightPanel::award(int chest) const {
+    return Cache->of<FriendTables>().FriendshipAwardList[chest];
+}
+
+void FriendFightPanel::showWins() {
+    auto& m = model();
+    for (size_t i = 0; i < sign.size(); ++i)
+        sign[i].setActive(int(i) < m.win_num);
+    for (size_t i = 0; i < gray.size(); ++i)
+        gray[i].setActive(int(i) < m.fight_num);
+    countTxt->set(tr("FriendFightPanel.countTxt", std::max(0, FirendFightData::fights - m.fight_num)));
+    for (int chest = 1; chest <= chests; ++chest) {
+        size_t i = size_t(chest - 1);
+        bool taken = m.getRewardTaken(chest);
+        auto* row = award(chest);
+        box[i].node().need<Sprite>().set("Thechest" + std::to_string(chest) + (taken && m.Init ? "open" : ""));
+        round[i].setActive(row && m.win_num >= row->win_num && !taken);
+        boxTxt[i].set(row ? tr("FriendFightPanel.boxTxt", row->win_num) : "");
+    }
+}
+
+void FriendFightPanel::open(int chest) {
+    auto opened = [this](const Message& msg) {
+        model().fill(msg.data());
+        showWins();
+    };
+    Socket->Ask(CMD.FriendWar_reward, {{"id", std::to_string(chest)}}, {this, opened});
+}
+
+// --- other opponents ---
+
+int FriendFightPanel::nextHour() {
+    auto hours = StringUtil::Split(Cache->setting("friendship_expire_time"), ',');
+    double now = Process::now().clock.unix();
+    int hour = Process::now().clock.local(now).tm_hour, next = 0;
+    for (auto& text : hours) {
+        int one = std::atoi(text.c_str());
+        if (one == 0) one = 24;
+        if (one > hour && (next == 0 || one < next)) next = one;
+    }
+    return next;
+}
+
+void FriendFightPanel::checkHour() {
+    int next = nextHour();
+    if (std::exchange(cdHour, next) == next) return;
+    showFreshTime();
+    ask();
+}
+
+void FriendFightPanel::showFreshTime() {
+    freshTxt->set(tr("FriendFightPanel.freshTxt", StringUtil::timeFormat(cdHour * 3600., true)));
+}
+
+int64_t FriendFightPanel::price() const { // beyond the table: of the row numbered one below the count of rows
+    auto& rows = Cache->of<FriendTables>().FriendshipRefreshList;
+    auto* row = rows[model().refresh_num + 1];
+    if (!row) row = rows[int(rows.Count()) - 1];
+    return row ? amountOf(row->cost) : 0;
+}
+
+void FriendFightPanel::refresh() {
+    if (!model().Init) return;
+    Handler<> renew{this, [] { Socket->Ask(CMD.FriendWar_refresh); }};
+    confirmSpend(DiamondsTip::FirendFightFresh, tr("FriendFightPanel.freshBtn.DiamondsDialog", price()),
+        {this, [this] { return price(); }}, renew);
+}
+
+void FriendFightPanel::inspire() {
+    std::string effect = Cache->setting("friendship_inspire_effect");
+    auto inspired = [this](const Message&) {
+        model().inspire = model().inspire + 1;
+        show();
+    };
+    auto answer = [this, inspired](bool yes) {
+        if (yes) Socket->Ask(CMD.FriendWar_inspire, {}, {this, inspired});
+    };
+    std::string price = StringUtil::formatCount(priceOf("friendship_inspire_req"));
+    Dialog->show(tr("DialogDefaultTitle"), tr("FriendFightPanel.inspireBtn.DiamondsDialog", price, effect, effect),
+        {this, answer});
+}
+
+// --- fights ---
+
+void FriendFightPanel::fight(int opponent) {
+    if (run.runs()) return run.stop();
+    Socket->Ask(CMD.FriendWar_fight, {{"index", opponent}, {"auto", 0}}, {this, [this](const Message&) { ask(); }});
+}
+
+void FriendFightPanel::begin() {
+    if (!main->welfare->allows(&vip::friendship_expire)) return;
+    autoIndex = -1;
+    autoBtn->enable(false);
+    run.start();
+}
+
+void FriendFightPanel::next() {
+    auto& m = model();
+    auto stands = [&](int i) { return m.playerList[size_t(i)].died != 1; };
+    do
+        ++autoIndex;
+    while (autoIndex < int(m.playerList.size()) && !stands(autoIndex));
+    bool over = autoIndex >= std::min(int(m.playerList.size()), FirendFightData::opponents) ||
+                m.fight_num >= FirendFightData::fights || m.win_num >= FirendFightData::opponents;
+    if (over) return run.stop();
+    run.ask(CMD.FriendWar_fight, {{"index", autoIndex}, {"auto", 1}}, {this, &FriendFightPanel::fought});
+}
+
+void FriendFightPanel::fought(const Message& msg) {
+    bool won = msg.data()["succ"].number() == 1;
+    auto& m = model();
+    m.fight_num = m.fight_num + 1;
+    if (won) m.win_num = m.win_num + 1;
+    if (won) m.playerList[size_t(autoIndex)].died = 1;
+    showWins();
+    playerItem[size_t(autoIndex)].fought(won, {this, [this] { run.goOn(); }});
+}
+
+void FriendFightPanel::ended() {
+    autoBtn->enable(true);
+    if (isActive()) ask();
+}

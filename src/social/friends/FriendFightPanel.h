@@ -1,0 +1,84 @@
+// The friendship challenge, in the yard of the inn: six opponents stand there, and up to seven times a day the player
+// fights one of them, by hand or one after the other. Each win lights a star on the board, and under some of them a
+// chest waits.
+#pragma once
+#include "arena/Rival.h"
+#include "core/panels/AutoRun.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "social/friends/FirendFightData.h"
+
+struct friendship_award;
+
+// An opponent. Who was beaten keeps a stamp.
+class PlayerItem1 : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Rival> rival{this, "rival"};
+    Field<Label> levelTxt{this, "levelTxt"};
+    Field<Moves> blow{this, "blow", Hidden}, fightSign{this, "fightSign", Hidden}, loseSign{this, "loseSign", Hidden};
+    void show(const FirendFightData::FightList& who);
+    void showDead(bool dead);
+    void fought(bool won, Handler<> then); // what is seen of a fight in a run
+
+private:
+    void stamp(Moves& sign);
+};
+
+class FriendFightPanel : public BaseBehaviour {
+public:
+    static constexpr int chests = 3;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> backBtn{this, "backBtn"};
+    Field<Label> friendshipTxt{this, "friendshipTxt"};
+
+    Fields<Sprite> WinItem{this, "WinItem#", FirendFightData::opponents};
+    Fields<Sprite> sign{this, "WinItem#/sign", FirendFightData::opponents, Hidden};
+    Fields<Sprite> round{this, "round#", chests, Hidden};
+    Fields<Button> box{this, "box#", chests};
+    Fields<Label> boxTxt{this, "box#Txt", chests};
+
+    Fields<PlayerItem1> playerItem{this, "playerItem#", FirendFightData::opponents};
+
+    Field<Label> countTxt{this, "countTxt"};
+    Fields<Sprite> numItem{this, "numItem#", FirendFightData::fights}; // fights
+    Fields<Sprite> gray{this, "numItem#/gray", FirendFightData::fights, Hidden};
+    Field<Button> freshBtn{this, "freshBtn"}, inspireBtn{this, "inspireBtn"}, exchangeBtn{this, "exchangeBtn"},
+        autoBtn{this, "autoBtn"};
+    Field<Label> freshTxt{this, "freshBtn/freshTxt"}, inspireTxt{this, "inspireBtn/inspireTxt"};
+
+    void show();
+    void showFreshTime();
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    void ask();
+    void onInfo(const Message& msg);
+    void showWins();
+    const friendship_award* award(int chest) const;
+    void open(int chest);
+    int64_t price() const; // of other opponents
+    void refresh();
+    void inspire();
+    void fight(int opponent);
+    void begin();
+    void next();
+    void fought(const Message& msg);
+    void ended();
+    static int nextHour();
+    void checkHour();
+    int cdHour = 0;     // at which the next opponents come
+    int autoIndex = -1; // whom the run fights now
+    AutoRun run{this, {this, &FriendFightPanel::next}, {this, &FriendFightPanel::ended}};
+    Replies replies{this, {
+                              {CMD.FriendWar_getinfo, {this, &FriendFightPanel::onInfo}},
+                              {CMD.FriendWar_refresh, {this, &FriendFightPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+};
