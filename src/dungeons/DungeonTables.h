@@ -23,8 +23,35 @@ struct fb_search {
 };
 BOOST_DESCRIBE_STRUCT(fb_search, (), (id, gold))
 
+struct hero_collect_chapter {
+    int chapter_id = 0;
+    std::string chapter_name, collection_id;
+};
+BOOST_DESCRIBE_STRUCT(hero_collect_chapter, (), (chapter_id, chapter_name, collection_id))
+
+// How much of its bonus a collection gives that asks for so many cards, in percent, by how many were placed.
+struct hero_collect_count {
+    int req_num = 0;
+    int rate_1 = 0, rate_2 = 0, rate_3 = 0, rate_4 = 0, rate_5 = 0, rate_6 = 0, rate_7 = 0, rate_8 = 0;
+    int rate(int placed) const {
+        const int all[] = {0, rate_1, rate_2, rate_3, rate_4, rate_5, rate_6, rate_7, rate_8};
+        return placed > 0 && placed <= 8 ? all[placed] : 0;
+    }
+};
+BOOST_DESCRIBE_STRUCT(hero_collect_count, (), (req_num, rate_1, rate_2, rate_3, rate_4, rate_5, rate_6, rate_7, rate_8))
+
+// What a chapter pays when so many cards were placed in it.
+struct hero_collect_reward {
+    int id = 0, chapter = 0, num = 0;
+    std::string res; // reward text
+};
+BOOST_DESCRIBE_STRUCT(hero_collect_reward, (), (id, chapter, num, res))
+
 struct DungeonTables {
     TableStore& in;
     Table<fb_chapter> FbChapterList{in, "fb_chapter", "id"};
     Table<fb_search> FbSearchList{in, "fb_search", "id"};
+    Table<hero_collect_chapter> HeroCollectChapterList{in, "hero_collect_chapter", "chapter_id"};
+    Table<hero_collect_count> HeroCollectCountList{in, "hero_collect_count", "req_num"};
+    Table<hero_collect_reward> HeroCollectRewardList{in, "hero_collect_reward", "id"};
 };

@@ -7,7 +7,10 @@
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
-#include "dungeons/CollectData.h"
+#include "dungeons/collection/CollectBattleResultPanel.h"
+#include "dungeons/collection/CollectData.h"
+#include "dungeons/collection/CollectPanel.h"
+#include "dungeons/collection/CollectRewardPanel.h"
 #include "dungeons/maze/MazePanel.h"
 #include "dungeons/quests/QuestAndHeroPanel.h"
 #include "heroes/HeroData.h"
@@ -132,6 +135,17 @@ void DungeonsHub::infoCollectBack(const Message& msg) {
     Data->collect->init();
 }
 
+void DungeonsHub::showCollectPanel() { collectPanel.show(); }
+
+void DungeonsHub::showCollectRewardPanel(int chapter) {
+    collectRewardPanel.load().show(chapter);
+    collectRewardPanel.showOver();
+}
+
+void DungeonsHub::showCollectBattleResultPanel(Json combo, Handler<> done) {
+    collectBattleResultPanel.load().show(combo, std::move(done));
+}
+
 void DungeonsHub::initData() { // so that its first use is fast
     if (main->town->indexPanel->listBtn->enabled) Cache->HeroCollectInfoList.load();
 }
@@ -157,4 +171,17 @@ void DungeonsHub::panels(PanelList& all) {
         .after(2.5f);
     all.add("MazePanel.fire", [this] { showMazePanel(); }).press("tabBtn2").after(1.5f);
     all.add("MazePanel.abyss", [this] { showMazePanel(); }).press("tabBtn3").after(1.5f);
+
+    all.add("CollectPanel", [this] { showCollectPanel(); }).after(1.2f);
+    all.add("CollectPanel.oath", [this] { showCollectPanel(); }).press("btn3").after(1);
+    all.add("CollectPanel.combos", [this] { showCollectPanel(); }).press("battleBtn").after(1);
+    all.add("CollectRewardPanel", [this] {
+        showCollectPanel();
+        showCollectRewardPanel(1);
+    });
+    auto combo = [this](const char* changes) {
+        return [this, changes] { showCollectBattleResultPanel(JsonValue(boost::json::parse(changes))); };
+    };
+    all.add("CollectBattleResultPanel", combo(R"({"7":2})")).after(1.5f);
+    all.add("CollectBattleResultPanel.ended", combo(R"({"3":0})")).after(1.5f);
 }

@@ -2,6 +2,9 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class CollectBattleResultPanel;
+class CollectPanel;
+class CollectRewardPanel;
 class MazePanel;
 class QuestAndHeroPanel;
 
@@ -10,9 +13,9 @@ public:
     PanelSlot<MazePanel> mazePanel{this,
         {.name = "MazePanel", .bars = {.top = true}, .closing = 8, .resident = true, .alone = true}};
     PanelSlot<> mysteryPanel{this, {.name = "MysteryPanel"}};
-    PanelSlot<> collectPanel{this, {.name = "CollectPanel", .resident = true, .ownRewards = true}};
-    PanelSlot<> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
-    PanelSlot<> collectBattleResultPanel{this, {.name = "CollectBattleResultPanel"}};
+    PanelSlot<CollectPanel> collectPanel{this, {.name = "CollectPanel", .bars = {.top = true}, .resident = true}};
+    PanelSlot<CollectRewardPanel> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
+    PanelSlot<CollectBattleResultPanel> collectBattleResultPanel{this, {.name = "CollectBattleResultPanel"}};
     PanelSlot<QuestAndHeroPanel> questAndHeroPanel{this,
         {.name = "QuestAndHeroPanel", .bars = {.top = true}, .resident = true}};
 
@@ -20,9 +23,10 @@ public:
     void hideMazePanel() { mazePanel.close(); }
     void showMysteryPanel(int /*id*/) { mysteryPanel.show(); } // 0: the dungeon that is being played
     void hideMystery() { mysteryPanel.close(); }
-    void showCollectPanel() { collectPanel.show(); }
+    void showCollectPanel();
+    void showCollectRewardPanel(int chapter);
     // Combos that a change of heroes has switched on (2) or off (0), by their numbers; after the last one comes done.
-    void showCollectBattleResultPanel(Json /*combo*/, Handler<> /*done*/ = {}) { collectBattleResultPanel.showOver(); }
+    void showCollectBattleResultPanel(Json combo, Handler<> done = {});
     void showQuestAndHeroPanel();
     void showQuestDone(); // flies by
     void join(HubRows& hub) override;

@@ -49,7 +49,7 @@ struct QuestWindow : HubTest {
             {"id":201,"show_id":10,"type":1,"title":"同行","desc":"召唤。","guide_menu":"CallPanel"},
             {"id":301,"show_id":7,"type":1,"title":"闲谈","desc":"聊天。","guide_menu":"CollectPanel"},
             {"id":901,"show_id":3,"type":2,"title":"等待","desc":"等。"}],
-            "menus":[{"id":"CallPanel","name":"召唤","level":3},{"id":"CollectPanel","name":"图鉴","level":1}],
+            "menus":[{"id":"CallPanel","name":"召唤","level":3},{"id":"CollectPanel","name":"图鉴","level":99}],
             "item_info":[{"id":"gold","icon":"gem","type":7}]})");
         enter();
         client.reply("Quest.getinfo", R"({"list":{"101":{"num":5,"max":5,"state":1},"201":{"num":123456,"max":200000},
@@ -85,7 +85,7 @@ TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
 TEST_F(QuestWindow, GivesWayToWhereAQuestIsWorkedOnUnlessThatIsShut) {
     client.press(row(3, "goBtn"));
     client.step();
-    EXPECT_TRUE(client.shows("QuestAndHeroPanel")) << "the book is not open yet";
+    EXPECT_TRUE(client.shows("QuestAndHeroPanel")) << "that door opens later";
     client.press(row(4, "goBtn"));
     client.step();
     EXPECT_TRUE(client.shows("CallPanel"));

@@ -101,4 +101,33 @@ TEST_F(PracticeDungeons, TheBossOfAMazeLetsTheStrongerPass) {
     EXPECT_EQ(at(visitor->ask("Maze.next"), "data.id"), "104");
 }
 
+TEST_F(PracticeDungeons, TheCollectionBookKeepsCardsAndPays) {
+    enter(9);
+    expect({
+        {"Collect.getinfo", {}, "data.count.1", "7"},
+        {"Collect.set", {{"type", 1}, {"id", 1}, {"pos", 0}}, "error", "这张卡已经放好了"},
+        {"Collect.set", {{"type", 1}, {"id", 1}, {"pos", 3}}, "data.count", "8"},
+        {"Collect.set", {{"type", 1}, {"id", 6}, {"pos", 0}}, "error", "Resource.Item.Failed.hero_1003"},
+        {"Collect.set", {{"type", 2}, {"id", 1}, {"pos", 3}}, "data.count", "7"},
+        {"Collect.reward", {{"id", 1}, {"num", 3}}, "error", "这份奖励已经领过了"},
+        {"Collect.reward", {{"id", 1}, {"num", 6}}, "change.give", "2:gold:50;3:call_ticket:2"},
+        {"Collect.reward", {{"id", 1}, {"num", 10}}, "error", "收录的英雄卡还不够"},
+        {"Collect.getinfo", {}, "data.reward.1", R"({"3":1,"6":1})"},
+    });
+}
+
+TEST_F(PracticeDungeons, ACardCanCompleteACombo) {
+    enter(9);
+    JsonValue bag = visitor->ask("RoleItem.list");
+    int card = 0;
+    for (auto& [id, item] : Json(bag)["data"]["list"].members())
+        if (Json(item)["sysid"].text() == "hero_1027") card = std::atoi(std::string(id).c_str());
+    JsonValue used = visitor->ask("RoleItem.use", {{"id", card}, {"num", 1}});
+    EXPECT_EQ(at(used, "data.combo"), R"({"12":2})");
+    auto& joined = Json(used)["change"]["heros"]["create"].members();
+    ASSERT_EQ(joined.size(), 1u);
+    JsonValue sold = visitor->ask("RoleHero.sell", {{"pid", std::atoi(std::string(joined.begin()->key()).c_str())}});
+    EXPECT_EQ(at(sold, "data.combo"), R"({"12":0})");
+}
+
 } // namespace

@@ -3,7 +3,7 @@
 #pragma once
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
-#include "dungeons/QuestData.h"
+#include "dungeons/quests/QuestData.h"
 #include "items/ItemBox.h"
 
 class QuestScrollItem : public BaseBehaviour {

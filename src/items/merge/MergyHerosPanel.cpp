@@ -5,7 +5,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Items.h"
-#include "dungeons/CollectData.h"
+#include "dungeons/collection/CollectData.h"
 #include "hub/IndexMain.h"
 #include "items/AwardGivePanel.h"
 #include "items/BagData.h"

@@ -3,7 +3,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "items/ItemInfo.h"
-#include "practice/Deed.h"
+#include "practice/Combos.h"
 
 // What is inside, as reward texts. A chest holds one of several.
 static std::vector<std::string_view> contents(std::string_view sysid) {
@@ -101,6 +101,7 @@ static void use(Deed& d) {
     d.take(item, num);
     if (row.type == ItemInfo::TypeBuff) return d.record("buffs").set(row.id, int64_t(d.now()) + 3600 * num);
     auto inside = contents(row.id);
+    practice::Combos combos(d);
     for (; num > 0; --num)
         if (row.type == ItemInfo::TypeHero)
             d.join(std::atoi(row.loot_id.substr(row.loot_id.find(':') + 1).c_str()));
@@ -108,6 +109,7 @@ static void use(Deed& d) {
             d.give(inside[size_t(d.chance(int(inside.size())))]);
         else
             d.refuse("这件道具现在用不上");
+    combos.tellChanges();
 }
 
 Deeds ItemDeeds() {

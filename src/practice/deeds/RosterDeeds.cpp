@@ -1,6 +1,6 @@
 // Who fights, and who leaves.
 #include "data/records/Heroes.h"
-#include "practice/Deed.h"
+#include "practice/Combos.h"
 #include <algorithm>
 #include <set>
 
@@ -48,7 +48,9 @@ static void sell(Deed& d) {
     if (hero.number("master") == 1) d.refuse("领队不能遣散");
     if (hero.number("pos") > 0 && fighting(d) < 2) d.refuse("至少要有一位英雄上阵");
     d.give(returnsOf(d, hero));
+    practice::Combos combos(d);
     hero.gone = true;
+    combos.tellChanges();
 }
 
 // Who begins at a later level has filled the free places, the strongest first. Up to level 2 that is still to be

@@ -1,5 +1,5 @@
 // What the server says of the player: the session's bundle, and the changes that come with other messages.
-#include "dungeons/QuestData.h"
+#include "dungeons/quests/QuestData.h"
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
 #include "hub/session/RoleHub.h"

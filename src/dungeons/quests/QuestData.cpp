@@ -1,4 +1,4 @@
-#include "dungeons/QuestData.h"
+#include "dungeons/quests/QuestData.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include <algorithm>

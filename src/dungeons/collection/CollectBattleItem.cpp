@@ -1,0 +1,90 @@
+#include "dungeons/collection/CollectBattleItem.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/HeroConstants.h"
+#include "data/ItemConstants.h"
+#include "heroes/HeroData.h"
+#include "items/BagData.h"
+
+// --- one of them ---
+
+CollectBattleHeroItem::State CollectBattleHeroItem::stateOf(int id) {
+    for (auto& hero : Data->hero->heroList)
+        if (hero->sysid == id) return hero->pos ? Fights : Rests;
+    return Data->bag->getItemCount("hero_" + std::to_string(id)) > 0 ? InBag : Missing;
+}
+
+void CollectBattleHeroItem::show(int id, State state) {
+    auto* info = HeroConstants::getHeroInfo(id);
+    setActive(info);
+    if (!info) return;
+    ring->set(HeroConstants::getQualityRing(info->appraise));
+    hero->show(info->model);
+    hero->changeDirect = BaseAvatar::Left;
+    major->set(HeroConstants::getMajor(*info));
+    heroNameTxt->set(HeroConstants::getHeroName(*info));
+    const bool there = state == Fights || state == Rests;
+    hero->model->node().tint = there ? Color{255, 255, 255} : state == InBag ? Color{120, 124, 160} : Color{24, 28, 60};
+    battleSign->setActive(state == Fights);
+    restSign->setActive(state == Rests);
+    bagSign->setActive(state == InBag);
+}
+
+// --- the combo ---
+
+CollectBattleItem::Owned CollectBattleItem::count(const combine_skill_info& info) {
+    Owned all;
+    for (auto& id : StringUtil::Split(info.hero_list, ',')) {
+        const auto state = CollectBattleHeroItem::stateOf(ToolKit::str2Int(id));
+        all.owned += state <= CollectBattleHeroItem::Rests;
+        all.near += state != CollectBattleHeroItem::Missing;
+    }
+    return all;
+}
+
+bool CollectBattleItem::isComplete(const combine_skill_info& info) { return count(info).owned == info.req_num; }
+
+std::string CollectBattleItem::effectText(std::string_view effects, bool percent) {
+    std::string all;
+    for (auto& entry : StringUtil::Split(effects, ';')) {
+        auto parts = StringUtil::Split(entry, ':');
+        if (parts.size() < 2) continue;
+        all += tr(all.empty() ? "CollectBattleResultPanel.effectTxt.1" : "CollectBattleResultPanel.effectTxt.2",
+            tr("Equip.prop." + parts[0]), parts[1]);
+        if (percent) all += "%";
+    }
+    return all;
+}
+
+void CollectBattleItem::show(const combine_skill_info* info, const std::map<int, int64_t>& powers) {
+    auto power = powers.find(info->id);
+    show(*info, power == powers.end() ? 0 : power->second);
+}
+
+void CollectBattleItem::show(const combine_skill_info& info, int64_t cpi) {
+    setActive(true);
+    stage->set("comboStage" + std::to_string(info.appraise));
+    titleTxt->set(ItemConstants::getColorNameByQuality(info.name, info.appraise));
+    const int owned = count(info).owned;
+    progressTxt->set(
+        tr("CollectBattleItem.progressTxt", owned == info.req_num ? "[00FF00]" : "[FF8080]", owned, info.req_num));
+    effectTxt1->set(effectText(info.effect_rate, true));
+    effrctTxt2->set(effectText(info.effect_value, false));
+    cpiTxt->set(cpi > 0 ? tr("CollectBattleItem.cpiTxt", StringUtil::formatCount(cpi)) : "");
+
+    auto heroes = StringUtil::Split(info.hero_list, ',');
+    constexpr float middle = 138, room = 320, apart = 106;
+    const float step = std::min(apart, room / float(std::max<size_t>(heroes.size(), 1)));
+    for (size_t i = 0; i < hero.size(); ++i) {
+        if (i >= heroes.size()) {
+            hero[i].setActive(false);
+            continue;
+        }
+        const int id = ToolKit::str2Int(heroes[i]);
+        hero[i].show(id, CollectBattleHeroItem::stateOf(id));
+        const float at = float(i) - float(heroes.size() - 1) / 2;
+        Node& place = hero[i].node();
+        place.moveTo(place.dress.at = {middle + at * step, i % 2 ? -8.f : 0.f});
+    }
+}

@@ -1,0 +1,28 @@
+#include "dungeons/collection/CollectBattlePanel.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+
+void CollectBattlePanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    list->onMove = {this, &CollectBattlePanel::showArrow};
+}
+
+void CollectBattlePanel::onEnable() { Socket->Send(CMD.RoleTeam_getCombo); }
+
+void CollectBattlePanel::onCombo(const Message& msg) {
+    std::map<int, int64_t> powers;
+    for (auto& [id, power] : msg.data()["cpis"].members())
+        powers[ToolKit::str2Int(id)] = Json(power).big();
+    std::vector<const combine_skill_info*> combos;
+    for (auto& combo : Cache->CombineSkillInfoList)
+        if (CollectBattleItem::count(combo).near) combos.push_back(&combo);
+    auto rank = [](const combine_skill_info* combo) {
+        return std::tuple(!CollectBattleItem::isComplete(*combo), -combo->appraise, combo->id);
+    };
+    std::ranges::sort(combos, {}, rank);
+    list->fill(combos, powers);
+    invoke(.5f, &CollectBattlePanel::showArrow);
+}
+
+void CollectBattlePanel::showArrow() { arrow->setActive(list->room() - list->offset > 4); }

@@ -1,0 +1,98 @@
+#include "dungeons/collection/CollectBattleResultPanel.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "dungeons/collection/CollectBattleItem.h"
+#include "engine/Process.h"
+#include "engine/sound/Sound.h"
+
+void ComboView::show(const combine_skill_info& info, bool works) {
+    auto struck = [works](const std::string& text) { return works || text.empty() ? text : "[s]" + text + "[/s]"; };
+    BG->set("comboStage" + std::to_string(works ? info.appraise : 1));
+    titleTxt->set(info.name);
+    signTxt->set(tr(works ? "CollectBattleResultPanel.SignTxt" : "CollectBattleResultPanel.unSignTxt"));
+    effectTxt1->set(struck(CollectBattleItem::effectText(info.effect_rate, true)));
+    effectTxt2->set(struck(CollectBattleItem::effectText(info.effect_value, false)));
+    auto heroes = StringUtil::Split(info.hero_list, ',');
+    const float apart = std::min(150.f, 560.f / float(std::max<size_t>(heroes.size(), 1)));
+    for (size_t i = 0; i < model.size(); ++i) {
+        auto* hero = i < heroes.size() ? HeroConstants::getHeroInfo(ToolKit::str2Int(heroes[i])) : nullptr;
+        model[i].setActive(hero);
+        if (!hero) continue;
+        const float at = float(i) - float(heroes.size() - 1) / 2;
+        model[i].standAt({at * apart, i % 2 ? -66.f : -48.f}, 210);
+        model[i].changeDirect = at < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+        model[i].show(hero->model);
+        model[i].node().tint = works ? Color{255, 255, 255} : Color{110, 114, 150};
+    }
+}
+
+void CollectBattleResultPanel::onCreate() {
+    black->onClick = {this, [this] {
+                          if (!moves->playing()) next();
+                      }};
+}
+
+void CollectBattleResultPanel::show(Json combos, Handler<> done) {
+    const bool idle = infoList.empty();
+    for (auto& [id, code] : combos.members())
+        infoList.push_back({ToolKit::str2Int(id), Json(code).number(Nothing), {}});
+    if (infoList.empty()) return done();
+    infoList.back().done = std::move(done);
+    if (!idle) return;
+    infoList.push_front({}); // which is over
+    next();
+}
+
+void CollectBattleResultPanel::next() {
+    while (!infoList.empty()) {
+        auto done = std::move(infoList.front().done);
+        infoList.pop_front();
+        done();
+        if (infoList.empty()) break;
+        auto& now = infoList.front();
+        auto* info = Cache->CombineSkillInfoList[now.id];
+        if (info && now.effect != Nothing) return play(*info, now.effect == Started);
+    }
+    setActive(false);
+}
+
+void CollectBattleResultPanel::play(const combine_skill_info& info, bool works) {
+    setActive(true);
+    ComboView& view = works ? *effect : *uneffect;
+    effect->setActive(works);
+    uneffect->setActive(!works);
+    view.show(info, works);
+    defaultTxt->setActive(false);
+    Moves::Rows rows;
+    const Vec2 title = view.titleTxt->node().rest(), sign = view.signTxt->node().rest();
+    if (works) {
+        process().sound().effect("levelup");
+        rows = {{view.BG, Motion::Place, Vec2{-926, 0}, Vec2{28, 0}, .2f},
+            {view.BG, Motion::Place, {}, Vec2{}, .3f, .2f}, {view.titleTxt, Motion::Alpha, 0, 1, .2f, .1f},
+            {view.titleTxt, Motion::Place, title - Vec2{550, 0}, title, .2f, .1f},
+            {view.signTxt, Motion::Alpha, 0, 1, .2f, .1f},
+            {view.signTxt, Motion::Place, sign + Vec2{550, 0}, sign, .2f, .1f},
+            {view.rays, Motion::Alpha, 0, 1, .3f, .3f}, {view.wings, Motion::Alpha, 0, 1, .2f, .35f},
+            {view.wings, Motion::Scale, Vec2{.3f, .5f}, Vec2{1, 1}, .35f, .35f, Ease::OutBack}};
+    } else {
+        process().sound().effect("fall");
+        rows = {{view.BG, Motion::Scale, Vec2{1, 0}, Vec2{1, 1.2f}, .2f},
+            {view.BG, Motion::Scale, {}, Vec2{1, 1}, .1f, .2f}, {view.titleTxt, Motion::Alpha, 0, 1, .2f, .1f},
+            {view.titleTxt, Motion::Place, title + Vec2{0, 20}, title, .2f, .1f},
+            {view.signTxt, Motion::Alpha, 0, 1, .2f, .1f},
+            {view.signTxt, Motion::Place, sign + Vec2{0, 30}, sign, .2f, .1f},
+            {view.effectTxt1, Motion::Alpha, 0, 1, .3f, .2f}, {view.effectTxt2, Motion::Alpha, 0, 1, .3f, .2f}};
+    }
+    float late = works ? .25f : .2f;
+    for (auto& hero : view.model) // they come one after the other
+        if (hero->isActive()) {
+            const Vec2 there = hero->node().rest();
+            rows.push_back({hero, Motion::Alpha, 0, 1, .2f, late});
+            rows.push_back(
+                {hero, Motion::Place, there + Vec2{0, works ? 70.f : 30.f}, there, .25f, late, Ease::OutBack});
+            late += works ? .1f : 0;
+        }
+    moves->play(std::move(rows)).after(.1f, {this, [this] { defaultTxt->setActive(true); }});
+}

@@ -1,0 +1,39 @@
+// Tells, one after the other, which combos a change of heroes has started or ended.
+//   main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Moves.h"
+#include "engine/system/Json.h"
+#include <deque>
+
+struct combine_skill_info;
+
+// Who belongs to it and what it gives.
+class ComboView : public BaseBehaviour {
+public:
+    Field<Sprite> rays{this, "rays"}, BG{this, "BG"}, wings{this, "wings"};
+    Field<Label> signTxt{this, "signTxt"}, titleTxt{this, "titleTxt"}, effectTxt1{this, "effectTxt1"},
+        effectTxt2{this, "effectTxt2"};
+    Fields<BaseAvatar> model{this, "model#", 6, Hidden};
+    void show(const combine_skill_info& info, bool works);
+};
+
+class CollectBattleResultPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<ComboView> effect{this, "effect", Hidden}, uneffect{this, "uneffect", Hidden};
+    Field<Moves> moves{this, ""};
+    Field<Label> defaultTxt{this, "defaultTxt"};
+    void show(Json combos, Handler<> done); // what comes during an announcement waits for its turn
+    void onCreate() override;
+
+private:
+    enum Code { Ended, Nothing, Started };
+    struct CollectResultInfo {
+        int id = 0, effect = Nothing;
+        Handler<> done; // behind the last one of a change
+    };
+    void next();
+    void play(const combine_skill_info& info, bool works);
+    std::deque<CollectResultInfo> infoList;
+};

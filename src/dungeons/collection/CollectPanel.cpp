@@ -1,0 +1,337 @@
+#include "dungeons/collection/CollectPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/ItemConstants.h"
+#include "data/records/Items.h"
+#include "dungeons/DungeonTables.h"
+#include "dungeons/DungeonsHub.h"
+#include "dungeons/collection/CollectData.h"
+#include "engine/Process.h"
+#include "engine/sound/Sound.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+
+enum Set { In = 1, Out = 2 };
+
+// --- a collection ---
+
+void CollectItem::onCreate() {
+    itself->onClick = {this, [this] { panel_->showSelect(*info_); }};
+}
+
+void CollectItem::show(const hero_collect_info* row) {
+    info_ = row;
+    auto* face = HeroConstants::getHeroInfo(row->icon);
+    icon->set(face ? "head_" + face->model : std::to_string(row->icon));
+    ring->set("fettersring" + std::to_string(row->appraise));
+    nameTxt->set(ItemConstants::getColorNameByQuality(row->name, row->appraise));
+    refresh();
+}
+
+void CollectItem::refresh() {
+    done->setActive(Data->collect->isDone(*info_));
+    tipNum->show(Data->collect->canTip(*info_));
+}
+
+void CollectItem::seal() {
+    done->setActive(true);
+    process().tween(done->node(), Motion::Scale, Vec2{3, 3}, Vec2{1, 1}, .2f).with(Ease::In);
+    process().sound().effect("dagu");
+}
+
+void CollectItem::mark(bool on) {
+    select->setActive(on);
+    if (on) tipNum->hide();
+}
+
+// --- the place of a card ---
+
+void CollectHeroItem::onCreate() { itself->onClick = {this, &CollectHeroItem::tap}; }
+
+static const hero_info* heroOf(const ItemInfo& card) { // "1:1025"
+    auto parts = StringUtil::Split(card.baseInfo ? card.baseInfo->loot_id : "", ':');
+    return parts.size() > 1 ? HeroConstants::getHeroInfo(ToolKit::str2Int(parts[1])) : nullptr;
+}
+
+void CollectHeroItem::show(const std::string& cardId, int collection, int position) {
+    info = ItemInfo::createItemInfoByBaseId(cardId, 1);
+    id = collection;
+    pos = position;
+    auto* who = heroOf(info);
+    plate->dress.look = "quality:" + std::to_string(who ? who->appraise : 1);
+    plate->touch();
+    hero->show(who ? who->model : "");
+    major->set(who ? HeroConstants::getMajor(*who) : "");
+    nameTxt->set(who ? HeroConstants::getHeroName(*who) : "");
+    setActive(true);
+    refresh();
+}
+
+void CollectHeroItem::refresh() {
+    moves->stop();
+    has_ = Data->collect->checkHas(id, pos);
+    const bool held = !has_ && Data->bag->getItemCount(info.sysid) > 0, missing = !has_ && !held;
+    mask1->setActive(held);
+    heroNameTxt->setActive(held);
+    plate->setActive(!missing);
+    major->setActive(!missing);
+    for (auto& c : corner) {
+        c->setActive(has_);
+        c->node().alpha = 1;
+        c->node().scale = {1, 1};
+    }
+    card->turn = held ? 6 : 0;
+    card->scale = held ? Vec2{1.05f, 1.05f} : Vec2{1, 1};
+    card->shift = held ? Vec2{2, 10} : Vec2{};
+    hero->model->node().tint = missing ? Color{24, 28, 60} : Color{255, 255, 255};
+    hero->shadow->setActive(!missing);
+    node().depth = held ? 1 : 0; // it hovers over its neighbours
+}
+
+void CollectHeroItem::settle() { // rises, turns upright and drops; then the corners hold it
+    refresh();
+    Moves::Rows rows{{card, Motion::Turn, 6, 0, .2f}, {card, Motion::Shift, Vec2{2, 10}, Vec2{0, 34}, .2f},
+        {card, Motion::Scale, Vec2{1.05f, 1.05f}, Vec2{1.14f, 1.14f}, .2f},
+        {card, Motion::Shift, {}, Vec2{}, .1f, .2f, Ease::In},
+        {card, Motion::Scale, {}, Vec2{1, 1}, .1f, .2f, Ease::In}};
+    float late = .3f;
+    for (auto& c : corner) {
+        rows.push_back({c, Motion::Alpha, 0, 1, .05f, late});
+        rows.push_back({c, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .1f, late});
+        late += .05f;
+    }
+    rows.push_back({card, Motion::Flash, .7f, 0, .3f, .3f});
+    moves->play(std::move(rows)).together({this, [] {}});
+    process().sound().effect("page");
+}
+
+void CollectHeroItem::tap() {
+    const std::string name = ItemConstants::getColorNameByQuality(info);
+    if (!has_ && !mask1->isActive()) return;
+    const int type = has_ ? Out : In;
+    Dialog->show(tr("DialogDefaultTitle"), tr(has_ ? "CollectHeroItem.Dialog" : "CollectHeroItem.Dialog1", name),
+        {this, [this, type](bool yes) {
+             if (yes) panel_->set(type, id, pos);
+         }});
+}
+
+// --- a reward of the chapter ---
+
+void CollectChest::show(const hero_collect_reward& tier) {
+    const bool paid = Data->collect->isPaid(tier.chapter, tier.num),
+               open = Data->collect->canReward(tier.chapter, tier.num);
+    setActive(true);
+    countTxt->set(std::to_string(tier.num));
+    rays->setActive(open);
+    taken->setActive(paid);
+    chest->grey = paid;
+    chest->node().tint = open || paid ? Color{255, 255, 255} : Color{150, 150, 160};
+    chest->node().scale = open ? Vec2{1.25f, 1.25f} : Vec2{1, 1};
+}
+
+// --- the book ---
+
+void CollectPanel::onCreate() {
+    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    Tooltip::explain(*tipBtn, tr("CollectPanel.str"));
+    btn.onChange = {this, [this](int tab) {
+                        btn.dot(tab, 0);
+                        showTypeList(tab + 1, Plain);
+                    }};
+    for (auto& chapter : Cache->of<DungeonTables>().HeroCollectChapterList)
+        if (chapter.chapter_id >= 1 && chapter.chapter_id <= int(btn.size()))
+            btn[size_t(chapter.chapter_id - 1)].node().at("Label").need<Label>().set(chapter.chapter_name);
+    awardBtn->onClick = {this, [this] {
+                             if (!selectInfo) return Tip->show("[FF0000]还没有该阶段卡牌");
+                             awardTip->hide();
+                             main->dungeons->showCollectRewardPanel(selectInfo->chapter);
+                         }};
+    battleBtn->onClick = {this, [this] { collectBattlePanel->setActive(true); }};
+}
+
+void CollectPanel::onEnable() {
+    collectBattlePanel->setActive(false);
+    btn.choose(0);
+    for (size_t i = 1; i < btn.size(); ++i)
+        btn[i].node().setActive(false);
+    showTypeList(1, Plain);
+    showCombo();
+    Socket->Send(CMD.Collect_getinfo);
+}
+
+void CollectPanel::onDisable() {
+    if (Data) Data->collect->collectTip.update(0);
+}
+
+void CollectPanel::onInfo(const Message& msg) {
+    Data->collect->initData(msg.data());
+    Data->collect->init();
+    findCandidates();
+    showTypeList(btn.chosen() + 1, WithTips);
+}
+
+void CollectPanel::findCandidates() {
+    candidates.clear();
+    auto add = [this](int id) {
+        if (!std::ranges::count(candidates, id)) candidates.push_back(id);
+    };
+    for (auto& card : Data->bag->getItemByType(ItemInfo::TypeHero))
+        for (auto& id : StringUtil::Split(Cache->HeroCollectInfoIndexsList(card->sysid), ','))
+            add(ToolKit::str2Int(id));
+    for (auto& [id, collection] : Data->collect->collectList)
+        add(id);
+}
+
+static int tabOf(int quality) { return quality <= 3 ? 1 : quality >= 6 ? 4 : quality - 2; }
+
+void CollectPanel::showTypeList(int type, Pass pass) {
+    std::vector<const hero_collect_info*> rows;
+    for (int id : candidates) {
+        auto* row = Cache->HeroCollectInfoList[id];
+        if (!row) continue;
+        if (tabOf(row->appraise) == type) rows.push_back(row);
+        if (pass == Plain || row->chapter < 1 || row->chapter > int(btn.size())) continue;
+        btn[size_t(row->chapter - 1)].node().setActive(true);
+        if (row->chapter != type && Data->collect->canTip(*row)) btn.dot(row->chapter - 1, 1);
+    }
+    const hero_collect_info* before = std::ranges::count(rows, selectInfo) ? selectInfo : nullptr;
+    selectInfo = nullptr;
+    collectlist->fill(rows);
+    for (auto& place : hero)
+        place->setActive(false);
+    const bool any = !rows.empty();
+    emptyTxt->setActive(!any);
+    for (auto* label : {&nameTxt, &descTxt, &effectTxt, &rateTxt})
+        (*label)->set("");
+    cpiTxt->setActive(any);
+    if (any) showSelect(before ? *before : *rows.front());
+    showAwards();
+}
+
+CollectItem* CollectPanel::rowOf(const hero_collect_info* info) const {
+    return collectlist->find([info](auto& row) { return &row.info() == info; });
+}
+
+void CollectPanel::showSelect(const hero_collect_info& info) {
+    if (auto* row = selectInfo ? rowOf(selectInfo) : nullptr) {
+        row->mark(false);
+        row->refresh();
+    }
+    selectInfo = &info;
+    if (auto* row = rowOf(&info)) row->mark(true);
+    nameTxt->set(ItemConstants::getColorNameByQuality(info.name, info.appraise));
+    descTxt->set(info.desc);
+    showHeroes();
+    showEffect();
+    showCpi(false);
+}
+
+// Two or three in a line are large, four of them smaller.
+void CollectPanel::showHeroes() {
+    auto cards = StringUtil::Split(selectInfo->req_item, ',');
+    const size_t count = std::min(cards.size(), hero.size()), each = count <= 4 ? 2 : count <= 6 ? 3 : 4;
+    const float room = 448, size = each < 4 ? 1 : .76f;
+    constexpr Vec2 middle{71, 133};
+    const float wide = room / float(each), high = CollectHeroItem::whole.y * size + 16;
+    const size_t lines = (count + each - 1) / each;
+    for (size_t i = 0; i < hero.size(); ++i) {
+        if (i >= count) {
+            hero[i].setActive(false);
+            continue;
+        }
+        const size_t line = i / each, inLine = std::min(each, count - line * each);
+        const float x = float(i % each) - float(inLine - 1) / 2, y = float(lines - 1) / 2 - float(line);
+        Node& place = hero[i].node();
+        place.moveTo(
+            middle + Vec2{x * std::min(wide, CollectHeroItem::whole.x * size + (each == 2 ? 44.f : 10.f)), y * high});
+        place.scale = {size, size};
+        hero[i].show(cards[i], selectInfo->id, int(i));
+    }
+}
+
+void CollectPanel::showEffect() {
+    int placed = 0;
+    for (auto& place : hero)
+        placed += place->isActive() && place->has();
+    std::string gives;
+    for (auto& entry : StringUtil::Split(selectInfo->effect_value, ';')) {
+        auto parts = StringUtil::Split(entry, ':');
+        if (parts.size() < 2) continue;
+        gives += (gives.empty() ? "" : " 、") + tr("Equip.prop." + parts[0]) + " +" + parts[1];
+    }
+    auto* count = Cache->of<DungeonTables>().HeroCollectCountList[selectInfo->req_num];
+    effectTxt->set(tr("CollectPanel.showStr", gives));
+    rateTxt->set(tr("CollectPanel.showStr1", placed, selectInfo->req_num, count ? count->rate(placed) : 0));
+}
+
+void CollectPanel::showCpi(bool counts) {
+    auto& powers = Data->collect->cpiList;
+    auto found = selectInfo ? powers.find(selectInfo->chapter) : powers.end();
+    const int power = found == powers.end() ? 0 : found->second * int(Data->hero->fightList.size());
+    cpiTxt->setActive(Data->collect->Init && selectInfo);
+    counts ? cpiTxt->showCount(power) : cpiTxt->set(std::to_string(power));
+}
+
+void CollectPanel::showAwards() {
+    const int chapter = selectInfo ? selectInfo->chapter : btn.chosen() + 1, has = Data->collect->countOf(chapter);
+    auto* row = Cache->of<DungeonTables>().HeroCollectChapterList[chapter];
+    perTxt->set(tr("CollectPanel.perTxt", row ? row->chapter_name : "", has));
+    awardTip->show(selectInfo && Data->collect->canReward(chapter));
+    std::vector<const hero_collect_reward*> tiers;
+    for (auto& tier : Cache->of<DungeonTables>().HeroCollectRewardList)
+        if (tier.chapter == chapter) tiers.push_back(&tier);
+    std::ranges::sort(tiers, {}, &hero_collect_reward::num);
+    float filled = 0;
+    for (size_t i = 0; i < chest.size(); ++i) { // the bar is as far as its chests tell
+        if (i >= tiers.size()) {
+            chest[i].setActive(false);
+            continue;
+        }
+        chest[i].show(*tiers[i]);
+        const int from = i ? tiers[i - 1]->num : 0, to = tiers[i]->num;
+        if (to > from) filled += std::clamp(float(has - from) / float(to - from), 0.f, 1.f);
+    }
+    per->held = tiers.empty() ? 0 : filled / float(std::min(tiers.size(), chest.size()));
+}
+
+void CollectPanel::showCombo() { // the best one
+    const combine_skill_info* best = nullptr;
+    auto rank = [](const combine_skill_info& info) {
+        auto has = CollectBattleItem::count(info);
+        return std::tuple(CollectBattleItem::isComplete(info), has.owned, has.near, info.appraise);
+    };
+    for (auto& info : Cache->CombineSkillInfoList)
+        if (!best || rank(info) > rank(*best)) best = &info;
+    combo->setActive(best);
+    if (best) combo->show(*best, 0);
+}
+
+void CollectPanel::set(int type, int id, int pos) {
+    Socket->Ask(CMD.Collect_set, {{"type", type}, {"id", id}, {"pos", pos}},
+        {this, [this, pos, type](const Message& msg) { onSet(msg, pos, type); }});
+}
+
+void CollectPanel::onSet(const Message& msg, int pos, int type) {
+    const int id = msg.data()["id"].number();
+    auto* changed = Cache->HeroCollectInfoList[id];
+    const bool wasDone = changed && Data->collect->isDone(*changed);
+    Data->collect->placed(msg.data());
+    if (!selectInfo || !changed) return;
+    if (auto* row = rowOf(changed)) {
+        row->refresh();
+        if (changed == selectInfo) row->mark(true);
+        if (!wasDone && Data->collect->isDone(*changed)) row->seal();
+    }
+    for (auto& place : hero)
+        if (place->isActive()) place->refresh();
+    if (changed == selectInfo && type == In && size_t(pos) < hero.size()) hero[size_t(pos)].settle();
+    showEffect();
+    showAwards();
+    showCpi(true);
+}

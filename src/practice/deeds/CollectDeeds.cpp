@@ -1,0 +1,111 @@
+// The collection book: cards are laid into it and taken out again, and its chapters pay by their number.
+#include "core/tools/StringUtil.h"
+#include "data/records/Heroes.h"
+#include "dungeons/DungeonTables.h"
+#include "practice/Combos.h"
+#include "practice/Deed.h"
+
+namespace {
+
+JsonObject part(const Thing& of, const char* name) {
+    return of[name].isObject() ? of[name].value().as_object() : JsonObject();
+}
+
+struct Chapter {
+    int count = 0;     // cards that lie in it
+    int64_t power = 0; // what each hero of the formation has of it
+};
+
+Chapter chapterOf(Deed& d, int chapter) {
+    Chapter all;
+    Json placed = d.record("collect")["list"];
+    for (auto& row : d.design.HeroCollectInfoList) {
+        int cards = int(placed[std::to_string(row.id)].size());
+        auto* count = d.design.of<DungeonTables>().HeroCollectCountList[row.req_num];
+        if (row.chapter != chapter || !cards) continue;
+        all.count += cards;
+        all.power += row.appraise * row.appraise * 15 * (count ? count->rate(cards) : 0) / 100;
+    }
+    return all;
+}
+
+void tell(Deed& d) {
+    auto& record = d.record("collect");
+    JsonObject counts, powers;
+    for (int chapter = 1; chapter <= 4; ++chapter) {
+        auto now = chapterOf(d, chapter);
+        counts[std::to_string(chapter)] = now.count;
+        powers[std::to_string(chapter)] = now.power;
+    }
+    for (const char* kept : {"list", "reward"})
+        d.data[kept] = record[kept].isObject() ? record[kept].value() : JsonValue(JsonObject());
+    d.data["count"] = std::move(counts);
+    d.data["cpis"] = std::move(powers);
+}
+
+int64_t fighting(Deed& d) {
+    return std::ranges::count_if(d.list("RoleHero.getHeros"),
+        [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
+}
+
+void place(Deed& d) {
+    enum { In = 1, Out = 2 };
+    const int id = d.request["id"].number(), pos = d.request["pos"].number();
+    auto* row = d.design.HeroCollectInfoList[id];
+    auto cards = StringUtil::Split(row ? row->req_item : "", ',');
+    if (pos < 0 || size_t(pos) >= cards.size()) d.refuse("图鉴里没有这张卡的位置");
+    const std::string &card = cards[size_t(pos)], name = std::to_string(id), at = std::to_string(pos);
+    auto& record = d.record("collect");
+    const auto before = chapterOf(d, row->chapter);
+    JsonObject all = part(record, "list"), own = all.contains(name) ? all[name].as_object() : JsonObject();
+    const bool in = d.request["type"].number() == In;
+    if (in == own.contains(at)) d.refuse(in ? "这张卡已经放好了" : "这里没有英雄卡");
+    if (in) {
+        d.take(card, 1);
+        own[at] = card;
+    } else {
+        d.add(card, 1);
+        own.erase(at);
+    }
+    all[name] = own;
+    record.set("list", std::move(all));
+    const auto now = chapterOf(d, row->chapter);
+    d.role.add("cpi", (now.power - before.power) * fighting(d));
+    d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power},
+        {"list", std::move(own)}};
+}
+
+void pay(Deed& d) {
+    const int chapter = d.request["id"].number(), num = d.request["num"].number();
+    auto& record = d.record("collect");
+    JsonObject all = part(record, "reward");
+    JsonObject paid = all.contains(std::to_string(chapter)) ? all[std::to_string(chapter)].as_object() : JsonObject();
+    if (paid.contains(std::to_string(num))) d.refuse("这份奖励已经领过了");
+    if (chapterOf(d, chapter).count < num) d.refuse("收录的英雄卡还不够");
+    for (auto& row : d.design.of<DungeonTables>().HeroCollectRewardList)
+        if (row.chapter == chapter && row.num == num) {
+            d.give(row.res);
+            paid[std::to_string(num)] = 1;
+        }
+    all[std::to_string(chapter)] = std::move(paid);
+    record.set("reward", std::move(all));
+    d.data = {{"id", chapter}, {"num", num}};
+}
+
+void combos(Deed& d) {
+    JsonObject powers;
+    for (auto& combo : d.design.CombineSkillInfoList)
+        powers[std::to_string(combo.id)] = practice::Combos::power(combo);
+    d.data["cpis"] = std::move(powers);
+}
+
+} // namespace
+
+Deeds CollectDeeds() {
+    return {
+        {"Collect.getinfo", tell},
+        {"Collect.set", place},
+        {"Collect.reward", pay},
+        {"RoleTeam.getCombo", combos},
+    };
+}
