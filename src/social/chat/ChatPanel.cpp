@@ -169,7 +169,8 @@ void ChatPanel::send(const std::string& text, Handler<> lost) {
 bool ChatPanel::isCommand(const std::string& typed) {
     auto& role = *Data->role;
     auto isPhrase = [&](std::string_view setting) { // an empty one never matches
-        std::string phrase = Manager->GameSetting->find(setting).value_or("");
+        auto& settings = Manager->GameSetting;
+        std::string phrase = settings ? settings->find(setting).value_or("") : "";
         return !phrase.empty() && phrase == typed;
     };
     auto grant = [&](const char* preference, const char* tip) {
