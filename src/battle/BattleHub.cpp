@@ -2,7 +2,7 @@
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
-#include "dungeons/DungeonsHub.h"
+#include "dungeons/board/BoardHub.h"
 #include "hub/IndexMain.h"
 
 void BattleHub::join(HubRows& hub) {
@@ -24,7 +24,7 @@ void BattleHub::onCombatCompleteBack(const Message& msg) {
     Data->battle->initBattle(msg.data());
     if (!Data->battle->complete()) return leave(); // there is nothing to be seen
     showBattlePanel();
-    main->dungeons->hideMystery();
+    main->board->hideMystery();
 }
 
 // A way back may open nothing: then the player sees again what was there before the fight.

@@ -21,8 +21,6 @@
 void DungeonsHub::joinSession(HubRows& hub) {
     hub.section(10, "quest", {this, &DungeonsHub::onQuest});
     hub.changes(10, "quest", {this, &DungeonsHub::updateQuest});
-    for (auto fight : {Fight::Dice, Fight::Dice2, Fight::DiceOutside})
-        hub.route(fight, {this, [this] { showMysteryPanel(0); }});
     hub.route(Fight::Maze, {this, &DungeonsHub::showMazePanel});
 }
 
@@ -31,7 +29,6 @@ void DungeonsHub::join(HubRows& hub) {
     auto& role = *Data->role;
     Handler<> maze{this, &DungeonsHub::showMazePanel}, book{this, &DungeonsHub::showCollectPanel},
         quests{this, &DungeonsHub::showQuestAndHeroPanel};
-    Handler<> dice{this, [this] { showMysteryPanel(0); }};
     hub.menu({
         .name = "MazePanel1",
         .button = "mazeBtn",
@@ -40,22 +37,6 @@ void DungeonsHub::join(HubRows& hub) {
         .waits = {role.maze1, {role.maze2, "MazePanel2"}, {role.maze3, "MazePanel3"}},
         .guide = {130001},
         .runs = [] { return !GlobalTools::now().isReviewBuild; },
-    });
-    // the dice will last for a while
-    auto rich = [] { return Data->role->rich >= Cache->number("dungeon_no_hint_num"); };
-    hub.menu({
-        .name = "MysteryPanel",
-        .button = "secBtn",
-        .open = dice,
-        .link = dice,
-        .waits = {role.rich},
-        .guide = {17001},
-        .count = rich,
-        .dress = {this,
-            [rich](Node& n) {
-                bool glows = rich() && n.get<Button>()->enabled;
-                n.at("~face").need<Sprite>().set(glows ? "Mining Button2" : "Mining Button");
-            }},
     });
     hub.menu({
         .name = "CollectPanel",

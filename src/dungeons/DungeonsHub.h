@@ -1,4 +1,4 @@
-// The maze, the dice board, the collection book and quests.
+// The maze, the collection book and quests. The dice board has a part of its own (board/BoardHub.h).
 #pragma once
 #include "hub/HubPart.h"
 
@@ -12,7 +12,6 @@ class DungeonsHub : public HubPart {
 public:
     PanelSlot<MazePanel> mazePanel{this,
         {.name = "MazePanel", .bars = {.top = true}, .closing = 8, .resident = true, .alone = true}};
-    PanelSlot<> mysteryPanel{this, {.name = "MysteryPanel"}};
     PanelSlot<CollectPanel> collectPanel{this, {.name = "CollectPanel", .bars = {.top = true}, .resident = true}};
     PanelSlot<CollectRewardPanel> collectRewardPanel{this, {.name = "CollectRewardPanel", .resident = true}};
     PanelSlot<CollectBattleResultPanel> collectBattleResultPanel{this, {.name = "CollectBattleResultPanel"}};
@@ -21,8 +20,6 @@ public:
 
     void showMazePanel();
     void hideMazePanel() { mazePanel.close(); }
-    void showMysteryPanel(int /*id*/) { mysteryPanel.show(); } // 0: the dungeon that is being played
-    void hideMystery() { mysteryPanel.close(); }
     void showCollectPanel();
     void showCollectRewardPanel(int chapter);
     // Combos that a change of heroes has switched on (2) or off (0), by their numbers; after the last one comes done.

@@ -3,6 +3,7 @@
 #include "arena/ArenaHub.h"
 #include "battle/BattleHub.h"
 #include "dungeons/DungeonsHub.h"
+#include "dungeons/board/BoardHub.h"
 #include "events/EventsHub.h"
 #include "factions/FactionsHub.h"
 #include "factionwar/FactionWarHub.h"
@@ -42,6 +43,7 @@ void makeHub(Node& scene) {
     hub.take(hub.recruit);
     hub.take(hub.adventure);
     hub.take(hub.dungeons);
+    hub.take(hub.board);
     hub.take(hub.social);
     hub.take(hub.friends);
     hub.take(hub.arena);

@@ -5,7 +5,7 @@
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "dungeons/MysteryData.h"
+#include "dungeons/board/MysteryData.h"
 #include "dungeons/collection/CollectData.h"
 #include "dungeons/maze/MazeData.h"
 #include "dungeons/quests/QuestData.h"

@@ -31,6 +31,7 @@ constexpr Row rows[] = {
     {"HeroesHub", 240, "helmet", "leiou"},
     {"WorldRunesHub", 252, "town_crystal", "zefei"},
     {"WorldArmyHub", 262, "ship", "luodelike"},
+    {"BoardHub", 264, "dice", "tobi"},
     {"ArenaHub", 272, "cup", "yaselan"},
     {"FactionsHub", 286, "hall", "xingyongluna"},
     {"EventsHub", 300, "tent", "keke"},

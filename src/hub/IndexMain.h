@@ -9,6 +9,7 @@
 class AdventureHub;
 class ArenaHub;
 class BattleHub;
+class BoardHub;
 class ClockHub;
 class DungeonsHub;
 class EventsHub;
@@ -46,6 +47,7 @@ public:
     RecruitHub* recruit = nullptr;
     AdventureHub* adventure = nullptr;
     DungeonsHub* dungeons = nullptr;
+    BoardHub* board = nullptr; // the dice board
     SocialHub* social = nullptr;
     FriendsHub* friends = nullptr;
     ArenaHub* arena = nullptr;

@@ -253,7 +253,7 @@ float Flow::placeChecks(const Nodes& checks, float x, float y, float width) {
 float Flow::placeSlider(Node& slider, float width) {
     constexpr float grooveHigh = 14, knobSide = 30;
     Node &groove = slider.at("~groove"), &knob = slider.at("~knob");
-    groove.need<Sprite>().set("barFill");
+    groove.need<Sprite>(); // its look says it all
     setLook(groove, "bar");
     put(groove, 0, (sliderHigh - grooveHigh) / 2, width, grooveHigh);
     setLook(knob, "knob");

@@ -8,7 +8,7 @@
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
-#include "dungeons/DungeonsHub.h"
+#include "dungeons/board/BoardHub.h"
 #include "engine/Process.h"
 #include "heroes/HeroInfo.h"
 #include "hub/IndexMain.h"
@@ -29,7 +29,7 @@ bool findStone(const ItemInfo& stone) {
     for (auto& id : listed)
         if (int dungeon = ToolKit::str2Int(id); dungeon > 0 && dungeon <= last + 1) reached = dungeon;
     if (reached)
-        S::main->dungeons->showMysteryPanel(reached);
+        S::main->board->showMysteryPanel(reached);
     else
         S::Tip->show(tr("HeroStoneMergyPanel.OnClick.tip", listed.front()));
     return reached;

@@ -80,14 +80,6 @@ static void compose(Deed& d) {
     d.data = {{"type", type}, {"level", step}, {"show", best}, {"value", luck}, {"item", piece.all}};
 }
 
-// The smith lends a newcomer what the first piece takes, so that nobody stands before a cold hearth.
-static void welcome(Deed& d, bool grown) {
-    constexpr int opens = 13;
-    const int64_t level = d.role.number("level");
-    if (d.role.text("start") != "new" || (grown ? level != opens : level < opens)) return;
-    d.give("3:iron_ore:10;3:forge_hammer:1;3:stone_atk_1:1");
-}
-
 static void trade(Deed& d) {
     auto* row = d.design.of<ItemTables>().NewEquipExchangeList[d.request["id"].number()];
     if (!row || d.role.number("level") < row->visible_level) d.refuse("现在不能兑换");
@@ -247,8 +239,6 @@ static void exchange(Deed& d) {
 
 Deeds MergeDeeds() {
     return {
-        {"begin", [](Deed& d) { welcome(d, false); }},
-        {"level", [](Deed& d) { welcome(d, true); }},
         {"RoleMerge.compose", compose},
         {"RoleMerge.composeexchange", trade},
         {"RoleMerge.composebuynum", bought},

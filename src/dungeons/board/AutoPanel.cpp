@@ -1,0 +1,173 @@
+#include "dungeons/board/AutoPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/Texts.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Items.h"
+#include "dungeons/board/MysteryData.h"
+#include "dungeons/board/MysteryPanel.h"
+#include "dungeons/board/StoneYield.h"
+#include "engine/Process.h"
+#include <cmath>
+
+// --- the run ---
+
+void AutoPanel::onCreate() {
+    map->move = false;
+    map->speed = 8;
+}
+
+void AutoPanel::onDisable() {
+    cancelInvokes();
+    map->move = false;
+}
+
+void AutoPanel::show(int position) {
+    auto& board = *Data->mystery;
+    cancelInvokes();
+    oldPosition = position;
+    autoIndex = 0;
+    const int scenery = board.now ? board.now->background : 1;
+    stage->set(LoopMap::sky(scenery));
+    map->initMap(scenery);
+    map->move = false;
+    mapEvent->leave();
+    floorTxt->set(tr("AutoPanel.floorTxt", board.id, board.now ? board.now->name : ""));
+    gained_.clear();
+    gather("");
+    setActive(true);
+    avatarGrid->show();
+    board.autoList.empty() ? end() : play();
+}
+
+void AutoPanel::play() {
+    auto& board = *Data->mystery;
+    oldPosition += board.autoList[autoIndex].point;
+    per->held = board.total > 1 ? std::clamp(float(oldPosition) / float(board.total - 1), 0.f, 1.f) : 1;
+    map->move = true;
+    avatarGrid->walk();
+    mapEvent->enter(board.cell(oldPosition), {this, &AutoPanel::met});
+}
+
+void AutoPanel::met() {
+    auto& board = *Data->mystery;
+    auto& event = board.cell(oldPosition);
+    const bool last = autoIndex + 1 >= board.autoList.size(), lost = last && board.state == MysteryData::Beaten;
+    map->move = false;
+    avatarGrid->stand(BaseAvatar::Exclamationmark);
+    if (event.id == dungeon_event::Empty)
+        Tip->show(tr("MiniMap.Tip"));
+    else if (!lost)
+        gather(board.autoList[autoIndex].res);
+    if (!last) process().tween(mapEvent->node(), Motion::Alpha, 1, 0, .5f, .4f);
+    invoke(1, last ? &AutoPanel::end : &AutoPanel::next);
+}
+
+void AutoPanel::gather(const std::string& reward) { // what is already there grows
+    for (auto& item : ResInfo::str2itemList(reward)) {
+        auto same = std::ranges::find(gained_, item.sysid, &ItemInfo::sysid);
+        same == gained_.end() ? gained_.push_back(item) : void(same->num += item.num);
+    }
+    if (!reward.empty()) board_->loot->show(reward);
+    for (size_t i = 0; i < gain.size(); ++i) {
+        gain[i].setActive(i < gained_.size());
+        if (i < gained_.size()) gain[i].show(gained_[i]);
+    }
+}
+
+void AutoPanel::next() {
+    mapEvent->leave();
+    ++autoIndex;
+    play();
+}
+
+void AutoPanel::end() {
+    map->move = false;
+    avatarGrid->stand();
+    board_->loot->setActive(false);
+    board_->autoReportPanel->show();
+}
+
+// --- its report ---
+
+void AutoReportPanel::onCreate() {
+    okBtn->onClick = goodBtn->onClick = {this, [this] { board_->endRun(); }};
+    closeBtn->onClick = {this, &AutoReportPanel::close};
+    stopBtn->onClick = {this, &AutoReportPanel::close};
+    continueBtn->onClick = {this, [this] { board_->runOn(MysteryPanel::NextFloor); }};
+    resetBtn->onClick = {this, [this] { board_->runOn(MysteryPanel::SameFloor); }};
+}
+
+void AutoReportPanel::close() {
+    const bool floorDone = Data->mystery->state == MysteryData::FloorDone;
+    floorDone ? board_->leaveRun() : board_->endRun();
+}
+
+void AutoReportPanel::show() {
+    auto& board = *Data->mystery;
+    const int state = std::clamp(board.state.get(), 0, 2);
+    const bool done = state == MysteryData::FloorDone;
+    for (auto& button : {&stopBtn, &resetBtn, &continueBtn})
+        (*button)->setActive(done);
+    goodBtn->setActive(state == MysteryData::DiceGone);
+    okBtn->setActive(state == MysteryData::Beaten);
+    sorry->setActive(state == MysteryData::Beaten);
+    descTxt->set(tr("AutoReportPanel.descTxt." + std::to_string(state + 1)));
+    positionTxt->setActive(done);
+    if (done && board.now)
+        positionTxt->set(tr("AutoReportPanel.positionTxt", board.id, StoneYield(board.now->stone_res_1).name));
+    showItems(itemBox, board.give.get());
+    setActive(true);
+}
+
+// --- the sweep ---
+
+void QuickAutoPanel::onCreate() {
+    slider->set(1);
+    slider->onChange = {this, [this](float) { drawNumbers(); }};
+    reduceBtn->onClick = {this, [this] { step(-1); }};
+    addBtn->onClick = {this, [this] { step(1); }};
+    okBtn->onClick = {this, &QuickAutoPanel::sweep};
+}
+
+void QuickAutoPanel::show() {
+    constexpr int most = 200;
+    auto& board = *Data->mystery;
+    const int dice = board.pool().dice + board.bagDice();
+    max_ = std::min(dice, most);
+    floorTxt->set(tr("QuickAutoPanel.floorTxt", board.id));
+    StoneYield yield(board.now ? board.now->stone_res_1 : "");
+    if (yield.item) box->show(*yield.item, ItemBox::NoNumber);
+    nameTxt->set(tr("QuickAutoPanel.yield", yield.name, yield.least, yield.most));
+    holdTxt->set(tr("QuickAutoPanel.hold", dice));
+    setActive(true);
+    drawNumbers();
+}
+
+void QuickAutoPanel::drawNumbers() {
+    num = int(std::lrint(slider->value() * float(max_))); // halves go to the even neighbour
+    countTxt->set(StringUtil::formatCount(num));
+    maxTxt->set(StringUtil::formatCount(max_));
+    okBtn->enable(num > 0, tr("MysteryPanel.onInfoCallBack.tip"));
+}
+
+void QuickAutoPanel::step(int dice) {
+    if (!max_) return;
+    slider->set(std::clamp(float(num + dice) / float(max_), 0.f, 1.f));
+    drawNumbers();
+}
+
+void QuickAutoPanel::sweep() {
+    auto swept = [this](const Message& msg) {
+        Data->mystery->expireTime = msg.data()["expireTime"].number();
+        setActive(false);
+        board_->checkRecover();
+        board_->showBagDice();
+        board_->loot->show(msg["change"]["give"].text());
+    };
+    Socket->Ask(CMD.Rich_sweep, {{"id", Data->mystery->id.get()}, {"num", num}}, {this, swept});
+}

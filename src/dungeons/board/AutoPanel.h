@@ -1,0 +1,73 @@
+// The party plays a floor by itself: the server has worked it out, and here it is seen step by step, with a report at
+// the end. The sweep spends many dice at once, unseen.
+#pragma once
+#include "dungeons/board/LoopMap.h"
+#include "dungeons/board/MiniMap.h"
+#include "dungeons/board/Party.h"
+#include "engine/widgets/Stage.h"
+#include "items/ItemBox.h"
+
+class AutoPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<LoopMap> map{this, "map"};
+    Field<Party> avatarGrid{this, "avatarGrid"};
+    Field<EventCard> mapEvent{this, "mapEvent", Hidden};
+    Field<Label> title{this, "title"}, floorTxt{this, "floorTxt"};
+    Field<Gauge> per{this, "per"};
+    Fields<ItemBox> gain{this, "gain#", 10, Hidden}; // so far
+    void show(int position);                         // where the party stood before
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    void play();
+    void met();
+    void next();
+    void end();
+    void gather(const std::string& reward);
+    std::vector<ItemInfo> gained_;
+    int oldPosition = 0;
+    size_t autoIndex = 0;
+    Around<class MysteryPanel> board_{this};
+};
+
+class AutoReportPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Sprite> sorry{this, "sorry", Hidden};
+    Field<Label> descTxt{this, "descTxt"}, positionTxt{this, "positionTxt"};
+    Fields<ItemBox> itemBox{this, "ItemBox#", 10, Hidden};
+    Field<Button> okBtn{this, "okBtn", Hidden}, goodBtn{this, "goodBtn", Hidden};
+    Field<Button> stopBtn{this, "stopBtn", Hidden}, resetBtn{this, "resetBtn", Hidden},
+        continueBtn{this, "continueBtn", Hidden};
+    Field<Button> closeBtn{this, "closeBtn"};
+    void show();
+    void onCreate() override;
+
+private:
+    void close();
+    Around<class MysteryPanel> board_{this};
+};
+
+class QuickAutoPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, floorTxt{this, "floorTxt"};
+    Field<ItemBox> box{this, "box"};
+    Field<Label> nameTxt{this, "nameTxt"}, ruleTxt{this, "ruleTxt"}, holdTxt{this, "holdTxt"};
+    Field<Button> reduceBtn{this, "reduceBtn"};
+    Field<Label> countTxt{this, "countTxt"};
+    Field<Button> addBtn{this, "addBtn"};
+    Field<Slider> slider{this, "slider"};
+    Field<Label> maxTxt{this, "maxTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    void show();
+    void onCreate() override;
+
+private:
+    void drawNumbers();
+    void step(int dice);
+    void sweep();
+    int num = 0, max_ = 0;
+    Around<class MysteryPanel> board_{this};
+};

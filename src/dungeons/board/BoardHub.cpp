@@ -1,0 +1,93 @@
+#include "dungeons/board/BoardHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
+#include "data/CacheData.h"
+#include "dungeons/board/MysteryData.h"
+#include "dungeons/board/MysteryPanel.h"
+#include "engine/widgets/Widgets.h"
+#include "hub/IndexMain.h"
+
+void BoardHub::join(HubRows& hub) {
+    Handler<> open{this, [this] { showMysteryPanel(0); }};
+    for (auto fight : {Fight::Dice, Fight::Dice2, Fight::DiceOutside})
+        hub.route(fight, open);
+    auto land = [] {
+        auto* floor = Data->mystery->now;
+        return floor ? floor->battle_bg : "";
+    };
+    hub.land(Fight::Dice, land);
+    hub.land(Fight::Dice2, land);
+
+    // the dice will last for a while
+    auto rich = [] { return Data->role->rich >= Cache->number("dungeon_no_hint_num"); };
+    hub.menu({
+        .name = "MysteryPanel",
+        .button = "secBtn",
+        .open = open,
+        .link = open,
+        .waits = {Data->role->rich},
+        .guide = {17001},
+        .count = rich,
+        .dress = {this,
+            [rich](Node& n) {
+                bool glows = rich() && n.get<Button>()->enabled;
+                n.at("~face").need<Sprite>().set(glows ? "Mining Button2" : "Mining Button");
+            }},
+    });
+}
+
+void BoardHub::showMysteryPanel(int floor) { mysteryPanel.show().enter(floor); }
+
+void BoardHub::panels(PanelList& all) {
+    all.add("MysteryPanel", [this] { showMysteryPanel(0); });
+    // Within the board, once that is there.
+    auto later = [this](std::function<void(MysteryPanel&)> open) {
+        return [this, open] {
+            showMysteryPanel(0);
+            process().after(.5f, {this, [this, open] { open(*mysteryPanel.get()); }});
+        };
+    };
+    auto met = [later](int event, auto screen, int cell = 0) {
+        return later([=](MysteryPanel& board) {
+            auto* row = Cache->of<BoardTables>().DungeonEventList[event];
+            dungeon_event one = row ? *row : dungeon_event{.id = dungeon_event::Stone, .item = "3"};
+            if (cell) one.id = cell;
+            (board.*screen).get()->show(one);
+        });
+    };
+    constexpr float theyHaveMet = 2.2f;
+    all.add("DigPanel", met(0, &MysteryPanel::digPanel)).after(theyHaveMet);
+    all.add("ClickGamePanel", met(10, &MysteryPanel::clickGamePanel)).after(theyHaveMet);
+    all.add("ClickGamePanel.chest", met(12, &MysteryPanel::clickGamePanel)).after(theyHaveMet);
+    all.add("NpcGivePanel", met(16, &MysteryPanel::givePanel)).after(theyHaveMet);
+    all.add("CaravanPanel", met(21, &MysteryPanel::caravanPanel)).after(theyHaveMet);
+    all.add("BuffPanel", met(14, &MysteryPanel::buffPanel)).after(theyHaveMet);
+    all.add("BuffPanel.trap", met(15, &MysteryPanel::buffPanel)).after(theyHaveMet);
+    all.add("MonsterPanel", met(100, &MysteryPanel::monsterPanel)).after(theyHaveMet);
+    all.add("MonsterPanel.boss", met(139, &MysteryPanel::monsterPanel, dungeon_event::Boss)).after(theyHaveMet);
+
+    constexpr float opened = 1.2f;
+    all.add("FloorSelectPanel", later([](auto& board) { board.freshBtn->tap(); })).after(opened);
+    all.add("DicePanel", later([](auto& board) { board.goldBtn->tap(); })).after(opened);
+    all.add("QuickAutoPanel", later([](auto& board) { board.quickAutoBtn->tap(); })).after(opened);
+    all.add("AutoRulePanel", later([](auto& board) { board.autoBtn->tap(); })).after(opened);
+    all.add("CurtainPanel", later([](auto& board) { board.shading->show(13); })).after(opened);
+    all.add("LootPanel", later([](auto& board) { board.loot->show("3:iron_ore:14;2:coin:1200;3:stone_atk_1:2"); }))
+        .after(opened);
+    auto run = [later](int state) {
+        return later([state](MysteryPanel& board) {
+            auto& data = *Data->mystery;
+            data.state = state;
+            data.give = state == MysteryData::Beaten
+                            ? "3:iron_ore:24;2:coin:800"
+                            : "3:iron_ore:64;3:forge_hammer:5;3:stone_def_2:3;2:coin:9200;3:food_1:4;3:dice:2";
+            data.autoList = {{.point = 1, .res = "3:iron_ore:14"}};
+            board.autoPanel->show(0);
+        });
+    };
+    all.add("AutoPanel", run(MysteryData::FloorDone)).after(1.4f);
+    all.add("AutoReportPanel", run(MysteryData::FloorDone)).after(3);
+    all.add("AutoReportPanel.dice", run(MysteryData::DiceGone)).after(3);
+    all.add("AutoReportPanel.beaten", run(MysteryData::Beaten)).after(3);
+}

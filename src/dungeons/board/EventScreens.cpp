@@ -1,0 +1,432 @@
+#include "dungeons/board/EventScreens.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Diamond.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/MovieUtils.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/Texts.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/Prices.h"
+#include "dungeons/board/LoopMap.h"
+#include "dungeons/board/MysteryData.h"
+#include "dungeons/board/MysteryPanel.h"
+#include "dungeons/board/StoneYield.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+
+static constexpr const char* keeper = "sheif"; // of the glade, where nobody else is met
+static constexpr int strangerQuality = 2;
+
+// --- a text that comes letter by letter ---
+
+void TypedLabel::type(const std::string& text, Handler<> end) {
+    set("");
+    rest_ = text;
+    end_ = std::move(end);
+    due_ = 0;
+}
+
+void TypedLabel::onUpdate() {
+    constexpr float aSecond = 45;
+    if (rest_.empty()) {
+        if (end_) std::exchange(end_, {})();
+        return;
+    }
+    size_t bytes = 0;
+    for (due_ += float(Process::frameTime) * aSecond; due_ >= 1 && bytes < rest_.size(); --due_)
+        do
+            ++bytes;
+        while (bytes < rest_.size() && (rest_[bytes] & 0xc0) == 0x80);
+    if (!bytes) return;
+    set(text() + rest_.substr(0, bytes));
+    rest_.erase(0, bytes);
+}
+
+// --- what all of them have ---
+
+void EventScreen::onEnable() {
+    countGuide();
+    if (Button* button = guided()) main->adventure->gameGuide->bind(button, steps());
+}
+
+void EventScreen::onDisable() {
+    cancelInvokes();
+    if (Button* button = guided()) main->adventure->gameGuide->unbind(button);
+    countGuide();
+}
+
+void EventScreen::countGuide() { // each of these screens is one step, and the way back to the board the next
+    auto& board = *Data->mystery;
+    if (!inGuide() || !board.isGuide) return;
+    ++board.nowGuide;
+    main->adventure->gameGuide->showGuide(board.nowGuide);
+}
+
+void EventScreen::open(const dungeon_event& event) {
+    cancelInvokes(); // it may come again while it was about to go
+    event_ = event;
+    auto* floor = Data->mystery->now;
+    stage->set(LoopMap::glade(floor ? floor->background : 1));
+    talkTxt->type("");
+    setActive(true);
+}
+
+void EventScreen::playerSpeaks() {
+    auto& hero = *Data->hero->master;
+    speaks(Ours, HeroConstants::getHeroName(plain(Data->role->role_name.get()), hero.quality), hero.mod);
+}
+
+void EventScreen::speaks(Side side, const std::string& name, const std::string& model) {
+    nameTxt->set(name);
+    heroBox->setActive(!model.empty());
+    if (!model.empty())
+        heroBox->show(model, side == Ours ? Data->hero->master->quality : strangerQuality, HeroBox::Whole);
+}
+
+std::string EventScreen::sayLine(std::string_view line) {
+    auto fields = StringUtil::Split(line, '#');
+    if (line.empty()) return "";
+    fields.resize(std::max<size_t>(fields.size(), 4));
+    if (fields[2].empty()) std::swap(fields[0], fields[2]); // a text alone
+    const bool ours = fields[0] == "role" || (!event_.model_left.empty() && fields[1] == event_.model_left);
+    if (ours && event_.model_left.empty())
+        playerSpeaks();
+    else
+        speaks(ours ? Ours : Theirs,
+            HeroConstants::getHeroName(fields[0], ours ? Data->hero->master->quality : strangerQuality),
+            ours ? event_.model_left : fields[1]);
+    talkTxt->type(fields[2]);
+    BaseAvatar& left = avatarPanel->avatarList[0];
+    BaseAvatar& right = *avatarPanel->avatarRight;
+    (ours ? left : right).showEmotion(BaseAvatar::dian);
+    (ours ? right : left).hideEmotion();
+    return fields[3];
+}
+
+void EventScreen::report(int params, Handler<> answered) const {
+    if (auto* board = node().around<MysteryPanel>()) board->report(params, std::move(answered));
+}
+
+// --- digging ---
+
+void DigPanel::onCreate() { digBtn->onClick = {this, &DigPanel::dig}; }
+
+void DigPanel::show(const dungeon_event& event) {
+    open(event);
+    stone->set("bigstone" + event.item);
+    stone->node().alpha = 1;
+    stone->node().scale = {1, 1};
+    hoe->node().turn = 0;
+    line->held = 1;
+    StoneYield yield(Data->mystery->yieldOf(event.item));
+    descTxt->set(yield.item ? tr("DigPanel.descTxt", yield.name, yield.least, yield.most) : "");
+    playerSpeaks();
+    digBtn->setActive(true);
+    digBtn->enable(false);
+    talkTxt->type(tr("DigPanel.talkTxt"), {this, [this] { digBtn->enable(true); }});
+    avatarPanel->show(false, "", keeper, true);
+}
+
+void DigPanel::onDisable() {
+    swing->stop();
+    burst->stop();
+    EventScreen::onDisable();
+}
+
+void DigPanel::dig() {
+    constexpr float every = .08f;
+    digBtn->setActive(false);
+    invoke(every, &DigPanel::tick, every);
+    strike();
+}
+
+void DigPanel::strike() { // five times until it breaks
+    swing->play({{hoe, Motion::Turn, 0, 50, .16f, 0, Ease::Out}})
+        .then({{hoe, Motion::Turn, 50, -28, .08f, 0, Ease::In}})
+        .then({this,
+            [this] {
+                SoundUtils::PlaySFX("pick");
+                MovieUtils::shake(stone->node(), 1, stone->node().rest().x, stone->node().rest().y, 7, .04f, true);
+                process().tween(stone->node(), Motion::Flash, .6f, 0, .12f);
+            }})
+        .then({{hoe, Motion::Turn, -28, 0, .08f}})
+        .then({this, &DigPanel::strike});
+}
+
+void DigPanel::tick() {
+    constexpr float step = .05f;
+    line->held = std::max(0.f, line->held - step);
+    if (line->held > step / 2) return;
+    line->held = 0;
+    cancelInvoke(&DigPanel::tick);
+    swing->stop();
+    hoe->node().turn = 0;
+    SoundUtils::PlaySFX("blast");
+    burst->play({{stone, Motion::Scale, Vec2{1, 1}, Vec2{1.25f, 1.25f}, .25f}, {stone, Motion::Alpha, 1, 0, .25f}});
+    report(0, {this, &DigPanel::dug});
+    invoke(.8f, &DigPanel::hide);
+}
+
+void DigPanel::dug() { talkTxt->type(event_.done_des.empty() ? tr("DigPanel.done") : event_.done_des); }
+
+// --- goblins and chests ---
+
+static constexpr int playSeconds = 10;
+static constexpr size_t mostDrops = 20;
+
+void ClickGamePanel::onCreate() { target->onClick = {this, &ClickGamePanel::tap}; }
+
+void ClickGamePanel::show(const dungeon_event& event) {
+    open(event);
+    isPlaying = false;
+    drops->destroyChildren();
+    coinList.clear();
+    const bool thief = event.type == dungeon_event::Goblin;
+    for (Node* part : {&goblin->node(), &timeLine->node(), &timeTxt->node(), &countTxt->node()})
+        part->setActive(thief);
+    chest->setActive(!thief);
+    chestLight->setActive(false);
+    hit->setActive(false);
+    arrow->setActive(false);
+    title->set(tr(thief ? "ClickGamePanel.goblin" : "ClickGamePanel.chest"));
+    descTxt->set(tr(thief ? "ClickGamePanel.descTxt.1" : "ClickGamePanel.descTxt.2"));
+    playerSpeaks();
+    talkTxt->type(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,
+        {this, [this] { arrow->setActive(!isPlaying); }});
+    thief ? showGoblin() : showChest();
+    sway();
+    avatarPanel->show(false, "", keeper, thief ? false : true);
+    avatarPanel->avatarList[0].showEmotion(BaseAvatar::Love);
+}
+
+void ClickGamePanel::onDisable() {
+    wobble->stop();
+    drops->destroyChildren();
+    coinList.clear();
+    EventScreen::onDisable();
+}
+
+void ClickGamePanel::sway() { // until the first tap
+    wobble->play({{target, Motion::Turn, -2.5f, 2.5f, .5f, 0, Ease::InOut}})
+        .then({{target, Motion::Turn, 2.5f, -2.5f, .5f, 0, Ease::InOut}})
+        .then({this, &ClickGamePanel::sway});
+}
+
+void ClickGamePanel::showGoblin() {
+    goblin->show(event_.model);
+    goblin->State(BaseAvatar::walk);
+    timeNow = playSeconds;
+    tapCount = 0;
+    timeLine->held = 1;
+    timeTxt->set(tr("ClickGamePanel.timeTxt", StringUtil::timeFormat(timeNow)));
+    countTxt->set(tr("ClickGamePanel.countTxt", tapCount));
+}
+
+void ClickGamePanel::showChest() { chest->set("boardChest1"); }
+
+void ClickGamePanel::tap() {
+    arrow->setActive(false);
+    if (event_.type != dungeon_event::Goblin) return openChest();
+    if (isPlaying) return strike();
+    isPlaying = true; // this one does not count yet
+    wobble->stop();
+    target->node().turn = 0;
+    goblin->showEmotion(BaseAvatar::Exclamationmark);
+    invoke(1, &ClickGamePanel::showTime, 1);
+}
+
+void ClickGamePanel::openChest() {
+    if (isPlaying) return;
+    isPlaying = true;
+    wobble->stop();
+    target->node().turn = 0;
+    report(0, {this, &ClickGamePanel::answered});
+    auto opens = [this] {
+        chest->set("boardChest2");
+        chestLight->setActive(true);
+        descTxt->set("");
+        SoundUtils::PlaySFX("levelup");
+        process().tween(chest->node(), Motion::Scale, Vec2{.86f, 1.15f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
+        process().tween(chestLight->node(), Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .4f);
+        process().tween(chestLight->node(), Motion::Turn, 0, 40, 2).with(Ease::Linear);
+    };
+    process().after(.1f, {this, opens});
+    invoke(2, &ClickGamePanel::hide);
+}
+
+void ClickGamePanel::strike() {
+    if (timeNow < 1) return;
+    ++tapCount;
+    countTxt->set(tr("ClickGamePanel.countTxt", tapCount));
+    auto& chance = process().chance;
+    const Vec2 at = target->node().rest();
+    hit->node().moveTo(at + Vec2{float(chance.between(-30, 29)), float(chance.between(-31, 28))});
+    hit->setActive(true);
+    process().tween(hit->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1.2f, 1.2f}, .18f);
+    process().tween(hit->node(), Motion::Alpha, 1, 0, .18f, .06f);
+    process().tween(goblin->node(), Motion::Tint, Color{255, 110, 90}, Color{}, .3f);
+    MovieUtils::shake(goblin->node(), 3, 0, 0, 40, .1f, true);
+    SoundUtils::PlaySFX(tapCount % 5 ? "thump" : "squeak");
+    drop();
+}
+
+// What he loses: it flies out in an arc and lies there, the latest twenty.
+void ClickGamePanel::drop() {
+    auto& chance = process().chance;
+    const bool coin = chance.between(1, 99) < 85, mirrored = chance.between(1, 99) <= 50;
+    Node& one = drops->child(coin ? "coin" : "box");
+    one.size = coin ? Vec2{34, 34} : Vec2{44, 44};
+    one.dress.hint = "free";
+    one.add<Sprite>().set(coin ? "boardCoin" : "boardBox");
+    if (mirrored) one.scale.x = -1;
+    const float side = float(chance.between(-60, 59)), deep = float(chance.between(-30, 29));
+    const Vec2 from{side * .3f, 60}, to{side * 2.4f, deep - 70};
+    one.moveTo(from);
+    auto fall = [this, fallen = Ref<Node>(&one)] {
+        if (fallen) process().tween(*fallen, Motion::Shift, Vec2{0, 70}, Vec2{}, .26f).with(Ease::In);
+    };
+    process().tween(one, Motion::Place, from, to, .44f).with(Ease::Linear);
+    process().tween(one, Motion::Shift, Vec2{}, Vec2{0, 70}, .18f).then({this, fall});
+    coinList.emplace_back(&one);
+    if (coinList.size() <= mostDrops) return;
+    if (coinList.front()) coinList.front()->destroyNow();
+    coinList.erase(coinList.begin());
+}
+
+void ClickGamePanel::showTime() {
+    if (timeNow > 0) {
+        --timeNow;
+        timeLine->held = float(timeNow) / playSeconds;
+        timeTxt->set(tr("ClickGamePanel.timeTxt", StringUtil::timeFormat(timeNow)));
+        return;
+    }
+    Tip->show(tr("ClickGamePanel.showTime.tip"));
+    cancelInvoke(&ClickGamePanel::showTime);
+    report(tapCount, {this, &ClickGamePanel::answered});
+    invoke(2, &ClickGamePanel::hide);
+}
+
+void ClickGamePanel::answered() {
+    if (std::exchange(isGuide, false)) main->adventure->gameGuide->checkNext();
+    talkTxt->type(event_.done_des.empty() ? tr("ClickGamePanel.done") : event_.done_des);
+}
+
+// --- who asks for something ---
+
+void NpcGivePanel::onCreate() {
+    giveBtn->onClick = payBtn->onClick = {this, [this] { answer(true); }};
+    outBtn->onClick = {this, [this] { answer(false); }};
+    okBtn->onClick = {this, &NpcGivePanel::hide};
+}
+
+void NpcGivePanel::show(const dungeon_event& event) {
+    open(event);
+    title->set(event.name);
+    descTxt->set(tr("NpcGivePanel.descTxt"));
+    showPrice(1);
+    showChoice(true);
+    avatarPanel->show(true, "", event.model.empty() ? keeper : event.model, true);
+    sayLine(event.event_des);
+}
+
+void NpcGivePanel::showPrice(int64_t times) {
+    auto price = ResInfo::str2list(event_.item);
+    const bool any = !price.empty() && price.front().type;
+    priceTxt->setActive(any);
+    if (any) priceTxt->show(price.front(), times);
+}
+
+void NpcGivePanel::showChoice(bool on) {
+    giveBtn->setActive(on && event_.choose != 1);
+    payBtn->setActive(on && event_.choose == 1);
+    outBtn->setActive(on && event_.choose == 1);
+    okBtn->setActive(!on);
+}
+
+void NpcGivePanel::answer(bool gives) {
+    report(gives, {this, [this, gives] { answered(gives); }});
+}
+
+void NpcGivePanel::answered(bool gave) {
+    showChoice(false);
+    priceTxt->setActive(false);
+    const std::string& words = gave ? event_.done_des : event_.undone_des;
+    if (words.empty())
+        talkTxt->type(tr(gave ? "NpcGivePanel.thanks" : "NpcGivePanel.talkTxt"));
+    else
+        sayLine(words);
+}
+
+// --- caravans ---
+
+void CaravanPanel::show(const dungeon_event& event) {
+    NpcGivePanel::show(event);
+    const int grade = ToolKit::str2Int(event.level) + 1;
+    typeTxt->set(ItemConstants::getColorNameByQuality(tr("Caravan.type." + std::to_string(grade)), grade));
+    descTxt->set(tr("CaravanPanel.descTxt"));
+    showPrice(std::max(event.trigger, 1));
+}
+
+// --- springs and traps ---
+
+void BuffPanel::onCreate() {
+    auto taken = [this] {
+        hide();
+        Tip->show(tr("BuffPanel.onInfoBack.tip", event_.buff ? "" : "+", value()));
+    };
+    okBtn->onClick = {this, [this, taken] { report(0, {this, taken}); }};
+}
+
+std::string BuffPanel::value() const {
+    auto fields = StringUtil::Split(event_.effect, ':');
+    return fields.size() > 1 ? fields[1] : "0";
+}
+
+void BuffPanel::show(const dungeon_event& event) {
+    open(event);
+    const bool trap = event.buff != 0;
+    title->set(tr(trap ? "BuffPanel.trap" : "BuffPanel.spring"));
+    descTxt->set(tr(trap ? "BuffPanel.descTxt.2" : "BuffPanel.descTxt.1", value()));
+    place->set(trap ? "Trapmapicon" : "Springcup");
+    playerSpeaks();
+    okBtn->enable(false);
+    talkTxt->type(event.event_des, {this, [this] { okBtn->enable(true); }});
+    avatarPanel->show(false, "", keeper, true);
+}
+
+// --- monsters ---
+
+void MonsterPanel::onCreate() { okBtn->onClick = {this, &MonsterPanel::press}; }
+
+void MonsterPanel::show(const dungeon_event& event) {
+    open(event);
+    sayInfo = StringUtil::Split(event.event_des.empty() ? tr("MonsterAttackPanel.talkTxt") : event.event_des, '|');
+    std::erase(sayInfo, "");
+    count = 0;
+    title->set(event.name);
+    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(std::max(1, Data->role->cpi.get()), event.cpi)));
+    okBtn->enable(false);
+    nameTxt->set("");
+    heroBox->setActive(false);
+    avatarPanel->show(true, event.model_left, event.model, false, {this, &MonsterPanel::sayNext});
+}
+
+void MonsterPanel::sayNext() {
+    okBtn->enable(true);
+    if (count >= sayInfo.size()) return;
+    std::string button = sayLine(sayInfo[count++]);
+    const bool last = count == sayInfo.size();
+    okTxt->set(!button.empty() ? button : tr(last ? "MonsterPanel.fight" : "BtnEnsure"));
+}
+
+void MonsterPanel::press() {
+    if (count < sayInfo.size()) return sayNext();
+    report(0);
+    hide();
+}

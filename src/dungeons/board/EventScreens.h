@@ -1,0 +1,170 @@
+// What happens on the cells of the dice board: a stone to dig, a goblin to shake coins out of, a chest, somebody who
+// asks for something, a spring, a trap, a caravan, a monster. Each has a screen of its own, a place that one comes to:
+// the heroes walk in, somebody speaks, and the player decides. MysteryPanel shows them and tells the server.
+#pragma once
+#include "battle/cast/AvatarPanel.h"
+#include "dungeons/board/BoardTables.h"
+#include "engine/widgets/Stage.h"
+#include "heroes/HeroBox.h"
+#include "items/PriceTag.h"
+
+// A text that comes letter by letter.
+//   talkTxt->type(tr("DigPanel.talkTxt"), {this, [this] { digBtn->enable(true); }});
+class TypedLabel : public Label {
+public:
+    void type(const std::string& text, Handler<> end = {});
+    void onUpdate() override;
+
+private:
+    std::string rest_; // still to come
+    Handler<> end_;
+    float due_ = 0; // letters
+};
+
+// What all of them have.
+class EventScreen : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
+    Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
+    Field<HeroBox> heroBox{this, "heroBox"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<TypedLabel> talkTxt{this, "talkTxt"};
+    void onEnable() override;
+    void onDisable() override;
+
+protected:
+    enum Side { Ours, Theirs };
+    void open(const dungeon_event& event); // the place appears
+    void playerSpeaks();                   // the next text is the player's
+    void speaks(Side side, const std::string& name, const std::string& model);
+    // "speaker#model#text#button"; gives back the last one, or nothing. "role" speaks for the player.
+    std::string sayLine(std::string_view line);
+    void report(int params, Handler<> answered = {}) const;
+    void hide() { setActive(false); }
+    virtual Button* guided() const { return nullptr; } // to which the tutorial points
+    virtual std::vector<int> steps() const { return {}; }
+    virtual bool inGuide() const { return false; }
+    dungeon_event event_;
+
+private:
+    void countGuide();
+};
+
+class DigPanel : public EventScreen {
+public:
+    Field<Sprite> stone{this, "stone"}, hoe{this, "hoe"};
+    Field<Gauge> line{this, "line"};
+    Field<Button> digBtn{this, "digBtn"};
+    Field<Moves> swing{this, "hoe"}, burst{this, "stone"};
+    void show(const dungeon_event& event);
+    void onCreate() override;
+    void onDisable() override;
+
+protected:
+    Button* guided() const override { return digBtn.get(); }
+    std::vector<int> steps() const override { return {17003, 17005}; }
+    bool inGuide() const override { return true; }
+
+private:
+    void dig();
+    void strike();
+    void tick();
+    void dug();
+};
+
+// The goblin runs off with somebody's gold: whoever taps him makes him lose some. Or a chest, which opens at one tap.
+class ClickGamePanel : public EventScreen {
+public:
+    Field<Button> target{this, "target"};
+    Field<BaseAvatar> goblin{this, "target/goblin", Hidden};
+    Field<Sprite> chest{this, "target/chest", Hidden}, chestLight{this, "chestLight", Hidden};
+    Field<Sprite> hit{this, "hit", Hidden}, arrow{this, "arrow", Hidden};
+    Field<Node> drops{this, "drops"};
+    Field<Gauge> timeLine{this, "timeLine", Hidden};
+    Field<Label> timeTxt{this, "timeTxt", Hidden}, countTxt{this, "countTxt", Hidden};
+    Field<Moves> wobble{this, "target"};
+    void show(const dungeon_event& event);
+    void showGuide() { isGuide = true; } // the tutorial waits for the next answer
+    void onCreate() override;
+    void onDisable() override;
+
+protected:
+    Button* guided() const override { return target.get(); }
+    std::vector<int> steps() const override { return {17011}; }
+    bool inGuide() const override { return true; }
+
+private:
+    void showGoblin();
+    void showChest();
+    void tap();
+    void openChest();
+    void strike();
+    void drop();
+    void showTime();
+    void answered();
+    void sway();
+    bool isPlaying = false, isGuide = false;
+    int timeNow = 0, tapCount = 0;
+    std::vector<Ref<Node>> coinList; // the oldest first
+};
+
+// Somebody who asks for something.
+class NpcGivePanel : public EventScreen {
+public:
+    Field<PriceTag> priceTxt{this, "priceTxt"};
+    Field<Button> giveBtn{this, "giveBtn", Hidden}, payBtn{this, "payBtn", Hidden}, outBtn{this, "outBtn", Hidden},
+        okBtn{this, "okBtn", Hidden};
+    void show(const dungeon_event& event);
+    void onCreate() override;
+
+protected:
+    void showPrice(int64_t times);
+    void showChoice(bool on);
+    virtual void answer(bool gives);
+    virtual void answered(bool gave);
+};
+
+// A caravan: pay for what it carries, or let it pass.
+class CaravanPanel : public NpcGivePanel {
+public:
+    Field<Label> typeTxt{this, "typeTxt"};
+    void show(const dungeon_event& event);
+
+protected:
+    Button* guided() const override { return outBtn.get(); }
+    std::vector<int> steps() const override { return {17009}; }
+    bool inGuide() const override { return true; }
+    void answered(bool) override { hide(); }
+};
+
+// A spring that strengthens the heroes, or a trap that weakens them.
+class BuffPanel : public EventScreen {
+public:
+    Field<Sprite> place{this, "place"};
+    Field<Button> okBtn{this, "okBtn"};
+    void show(const dungeon_event& event);
+    void onCreate() override;
+
+private:
+    std::string value() const; // of its effect
+};
+
+class MonsterPanel : public EventScreen {
+public:
+    Field<Button> okBtn{this, "okBtn"};
+    Field<Label> okTxt{this, "okBtn/okTxt"};
+    void show(const dungeon_event& event);
+    void onCreate() override;
+
+protected:
+    Button* guided() const override { return okBtn.get(); }
+    std::vector<int> steps() const override { return {17013}; }
+    bool inGuide() const override { return true; }
+
+private:
+    void sayNext();
+    void press();
+    std::vector<std::string> sayInfo;
+    size_t count = 0;
+};

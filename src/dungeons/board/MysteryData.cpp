@@ -1,0 +1,78 @@
+#include "dungeons/board/MysteryData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/BaseBehaviour.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "items/BagData.h"
+#include <algorithm>
+#include <cmath>
+
+void MysteryData::init() {
+    auto& tables = Cache->of<BoardTables>();
+    now = tables.DungeonList[id];
+    if (!now) CacheData::report("dungeon", "there is no floor " + std::to_string(id));
+    eventList.clear();
+    for (auto& cell : list.get())
+        eventList.push_back(decode(cell));
+    blockList.clear();
+    for (auto& cell : block.get())
+        blockList.insert(Json(cell).text());
+}
+
+// "" nothing, "1:code" a stone, "2:event" the boss, "3:event" or "3:event:trigger:level" what the design rows tell.
+dungeon_event MysteryData::decode(const JsonValue& cell) const {
+    enum { BossCell = 2, EventCell = 3 };
+    std::string text = cell.is_null() ? "" : Json(cell).text();
+    if (text.empty()) return {};
+    auto fields = StringUtil::Split(text, ':');
+    int kind = ToolKit::str2Int(fields[0]);
+    if (fields.size() < 2) {
+        CacheData::report("dungeon", "the cell \"" + text + "\" says nothing");
+        return {};
+    }
+    if (kind != BossCell && kind != EventCell) return {.id = dungeon_event::Stone, .item = fields[1]};
+    auto* row = Cache->of<BoardTables>().DungeonEventList[ToolKit::str2Int(fields[1])];
+    if (!row) {
+        CacheData::report("dungeon_event", "there is none for the cell \"" + text + "\"");
+        return {};
+    }
+    dungeon_event event = *row;
+    if (kind == BossCell) event.id = dungeon_event::Boss;
+    if (kind == EventCell && fields.size() > 3) {
+        event.trigger = ToolKit::str2Int(fields[2]);
+        event.level = fields[3];
+    }
+    return event;
+}
+
+const dungeon_event& MysteryData::cell(int pos) const {
+    return pos >= 0 && pos < int(eventList.size()) ? eventList[size_t(pos)] : nothing_;
+}
+
+std::string MysteryData::yieldOf(std::string_view stone) const {
+    if (!now) return "";
+    return stone == "1" ? now->stone_res_1 : stone == "2" ? now->stone_res_2 : stone == "3" ? now->stone_res_3 : "";
+}
+
+void MysteryData::initAutoInfo() {
+    autoList.clear();
+    for (auto& step : run.get())
+        autoList.push_back(json2info<AutoList>(step));
+}
+
+MysteryData::Pool MysteryData::pool() const {
+    Pool pool{.full = Cache->number("rich_default_num")};
+    int recover = Cache->number("rich_num_recover_time"), left = expireTime - Data->role->now();
+    int missing = left > 0 && recover > 0 ? int(std::ceil(float(left) / float(recover))) : 0;
+    pool.dice = std::max(0, pool.full - missing);
+    if (missing) pool.left = left % recover;
+    return pool;
+}
+
+const dungeon_play* MysteryData::nextDie() const { return Cache->of<BoardTables>().DungeonPlayList[payUsed + 1]; }
+
+int MysteryData::bagDice() const { return int(Data->bag->getItemCount(Cache->setting("dungeon_dice_item"))); }
+
+float MysteryData::progress() const { return total > 1 ? std::clamp(float(position) / float(total - 1), 0.f, 1.f) : 1; }

@@ -1,0 +1,440 @@
+#include "dungeons/board/MysteryPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/MovieUtils.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/Texts.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/Prices.h"
+#include "data/records/Events.h"
+#include "dungeons/board/BoardHub.h"
+#include "dungeons/board/MysteryData.h"
+#include "dungeons/board/StoneYield.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "engine/sound/Sound.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/session/ClockHub.h"
+#include "welfare/WelfareHub.h"
+
+void MysteryPanel::onCreate() {
+    map->move = false;
+    map->speed = 8;
+    returnBtn->onClick = {this, &MysteryPanel::leave};
+    diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
+    diceBtn->sound = "";
+    goldBtn->onClick = {this, [this] { dicePanel->show(); }};
+    freshBtn->onClick = {this, [this] { selectPanel->show(Data->mystery->id); }};
+    leftBtn->onClick = {this, [] { Socket->Ask(CMD.Rich_back); }};
+    RightBtn->onClick = {this, [] { Socket->Ask(CMD.Rich_enter, {{"id", Data->mystery->id + 1}}); }};
+    autoBtn->onClick = {this, &MysteryPanel::beginRun};
+    autoRulePanel->onRead = {this, [this] {
+                                 Data->mystery->auto_ = 1;
+                                 beginRun();
+                             }};
+    quickAutoBtn->onClick = {this, [this] {
+                                 if (main->welfare->allows(&vip::dungeon_auto)) quickAutoPanel->show();
+                             }};
+    onceBtn->onClick = {this, [this] {
+                            main->showIndexPanel();
+                            main->clock->playIndexMusic();
+                            main->board->hideMystery();
+                            testCount = 0;
+                            ToolKit::delayCall(.2f, {this, &MysteryPanel::tryOnce});
+                        }};
+    onceBtn->setActive(Data->role->isGm);
+    showFace(face_);
+}
+
+void MysteryPanel::enter(int floor) {
+    floor ? Socket->Send(CMD.Rich_enter, {{"id", floor}}) : Socket->Send(CMD.Rich_getinfo);
+}
+
+void MysteryPanel::onEnable() { // whatever was under way when it was left is over
+    wait(false);
+    bindGuide();
+    process().sound().music("secret");
+}
+
+void MysteryPanel::onDisable() {
+    cancelInvokes();
+    diceMovie->stop();
+    diceMovie->setActive(false);
+    black->setActive(false);
+    diceBtn->setActive(true);
+    map->move = false;
+    events->stop();
+    mapEvent->leave();
+    if (serving_) serving_->setActive(false);
+    main->adventure->gameGuide->unbind(diceBtn);
+    main->adventure->gameGuide->unbind(returnBtn);
+}
+
+void MysteryPanel::bindGuide() {
+    auto& guide = *main->adventure->gameGuide;
+    auto begins = [] {
+        Data->mystery->isGuide = true;
+        Data->mystery->nowGuide = 17002;
+    };
+    guide.bindFinish(17002, {this, begins});
+    guide.bind(diceBtn, {17002, 17004, 17006, 17008, 17010, 17012});
+    guide.bind(returnBtn, {120001, 121001, 17014}, {}, GuideManager::DOWN);
+}
+
+void MysteryPanel::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    bind(role.coin, {this, [this](const int64_t& coin) { coinTxt->set(StringUtil::formatCount(coin)); }}, AtOnce);
+    bind(role.gold, {this, [this](const int& gold) { moneyTxt1->set(StringUtil::formatCount(gold)); }}, AtOnce);
+    bind(role.ticket, {this, [this](const int& ticket) { moneyTxt2->set(StringUtil::formatCount(ticket)); }}, AtOnce);
+}
+
+void MysteryPanel::leave() {
+    Data->mystery->isGuide = false;
+    main->showIndexPanel();
+    main->clock->playIndexMusic();
+    main->board->hideMystery();
+}
+
+// --- the floor ---
+
+void MysteryPanel::onInfo(const Message& msg) {
+    Data->mystery->initData(msg.data());
+    Data->mystery->init();
+    drawBoard();
+}
+
+void MysteryPanel::onEnter(const Message& msg) {
+    onInfo(msg);
+    if (startCount++ && !shading->node().active()) shading->show(Data->mystery->id);
+}
+
+void MysteryPanel::drawBoard() {
+    auto& board = *Data->mystery;
+    wait(false);
+    drawFloor();
+    drawProgress();
+    drawPrice();
+    drawEffect();
+    showBagDice();
+    avatarGrid->show();
+    events->show();
+    cancelInvoke(&MysteryPanel::checkRecover);
+    invoke(1, &MysteryPanel::checkRecover, 1);
+    checkRecover();
+    autoBtn->setActive(Data->role->level >= Cache->number("dungeon_auto_level"));
+    quickAutoBtn->setActive(Data->role->level >= Cache->number("dungeon_fast_level"));
+    if (board.first == 1) {
+        board.first = 0;
+        main->adventure->gameGuide->checkShow("secret:" + std::to_string(board.id));
+    }
+    refused_ = 0;
+    if (run.runs()) return; // it goes on by itself
+    board.finished() ? askNextFloor() : serve();
+}
+
+void MysteryPanel::drawFloor() {
+    auto& board = *Data->mystery;
+    const int scenery = board.now ? board.now->background : 1;
+    stage->set(LoopMap::sky(scenery));
+    map->initMap(scenery);
+    brook->set(LoopMap::brook(scenery));
+    process().picture().prepare({{LoopMap::glade(scenery)}});
+    nameTxt->set(tr("MysteryPanel.nameTxt", board.id, board.now ? board.now->name : ""));
+    leftBtn->setActive(board.id > 1);
+    for (size_t i = 0; i < descTxt.size(); ++i) {
+        const std::string stone = std::to_string(i + 1);
+        StoneYield yield(board.yieldOf(stone));
+        descTxt[i].set(yield.item ? tr("MysteryPanel.descTxt", yield.name, yield.least, yield.most) : "");
+        descSp[i].setActive(bool(yield.item));
+        descSp[i].set("stone" + stone);
+    }
+}
+
+void MysteryPanel::drawProgress() {
+    const float part = Data->mystery->progress();
+    per->held = part;
+    percentTxt->set(tr("MysteryPanel.percentTxt", int(std::lrint(part * 100))));
+    runner->set("head_" + Data->hero->master->mod);
+    const float wide = per->node().size.x;
+    runner->node().moveTo(per->node().pos() + Vec2{(part - .5f) * wide, 0});
+}
+
+void MysteryPanel::drawPrice() {
+    auto* next = Data->mystery->nextDie();
+    goldTxt->show(next ? next->cost : "");
+    if (!next) goldTxt->set(tr("MysteryPanel.goldTxt"));
+}
+
+void MysteryPanel::drawEffect() {
+    const int hp = Json(Data->mystery->effect.get())["hp_per"].number();
+    state->set(hp > 0 ? "gainicon" : "weakicon");
+    state->setActive(hp != 0);
+}
+
+void MysteryPanel::showBagDice() { diceTxt->set(tr("MysteryPanel.diceTxt", Data->mystery->bagDice())); }
+
+void MysteryPanel::checkRecover() {
+    constexpr int told = 10; // the town's hint only asks whether there are so many
+    auto pool = Data->mystery->pool();
+    diceNum->set(std::to_string(pool.dice));
+    CDTxt->set(pool.left < 0 ? "" : StringUtil::timeFormat(pool.left));
+    if (pool.dice <= told) Data->role->rich.update(pool.dice);
+}
+
+void MysteryPanel::askNextFloor() {
+    auto& board = *Data->mystery;
+    const bool more = Cache->of<BoardTables>().DungeonList[board.id + 1];
+    auto on = [floor = board.id.get(), more](bool) {
+        more ? Socket->Ask(CMD.Rich_enter, {{"id", floor + 1}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
+    };
+    Dialog->show(tr("MysteryPanel.Dialog.title"),
+        tr(more ? "MysteryPanel.show.Dialog" : "MysteryPanel.show.last", board.now ? board.now->name : ""), {this, on},
+        DialogManager::Yes);
+}
+
+// --- what is on the cell ---
+
+void MysteryPanel::serve() {
+    using E = dungeon_event;
+    auto& board = *Data->mystery;
+    if (board.done != 0) return;
+    const E event = board.cell(board.position);
+    auto show = [&](auto& screen) {
+        serving_ = &screen->node();
+        screen->show(event);
+    };
+    if (event.id == E::Boss) return show(monsterPanel);
+    if (event.id == E::Stone) return show(digPanel);
+    if (event.id == E::Empty) {
+        avatarGrid->feel(BaseAvatar::dian);
+        return void(Socket->Ask(CMD.Rich_event, {{"params", 0}}));
+    }
+    switch (event.type) {
+    case E::Monster: return show(monsterPanel);
+    case E::Goblin:
+    case E::Chest: return show(clickGamePanel);
+    case E::Asks: return show(givePanel);
+    case E::Water: return show(buffPanel);
+    case E::Caravan: return show(caravanPanel);
+    case E::Talk:
+        return main->adventure->showTalkPanel(event.event_des, event.model_left, event.model,
+            {this, [this] { report(0); }});
+    default: Socket->Ask(CMD.Rich_event, {{"params", 0}});
+    }
+}
+
+void MysteryPanel::report(int params, Handler<> answered) {
+    auto lost = [this] { // it still waits there; but who is refused again is let go
+        if (isActive() && ++refused_ < 2) serve();
+    };
+    Socket->Ask(CMD.Rich_event, {{"params", params}}, {this, [answered](const Message&) { answered(); }}, {this, lost});
+}
+
+void MysteryPanel::onEvent(const Message& msg) {
+    refused_ = 0;
+    Data->mystery->initData(msg.data());
+    drawPrice();
+    drawEffect();
+    showBagDice();
+    if (std::string won = msg["change"]["give"].text(); !won.empty()) loot->show(won);
+}
+
+// --- the throw ---
+
+void MysteryPanel::roll(const JsonObject& how) { Socket->Ask(CMD.Rich_play, how); }
+
+void MysteryPanel::wait(bool on) {
+    for (Button* button : {diceBtn.get(), goldBtn.get(), returnBtn.get(), autoBtn.get(), quickAutoBtn.get(),
+             freshBtn.get(), leftBtn.get(), RightBtn.get()}) {
+        button->enable(!on);
+        process().move(button->node(), Motion::Alpha, on ? .82f : 1, .2f);
+    }
+}
+
+void MysteryPanel::onPlay(const Message& msg) {
+    Data->mystery->initData(msg.data());
+    checkRecover();
+    showBagDice();
+    throwDie(std::clamp(Data->mystery->point.get(), 1, 6));
+}
+
+void MysteryPanel::showFace(int point) {
+    face_ = point;
+    diceBtn->node().at("~face").need<Sprite>().set("DiceStop" + std::to_string(point));
+}
+
+// The die leaps out of the bowl, falls back into it, hops once more and lies still.
+void MysteryPanel::throwDie(int point) {
+    constexpr Vec2 rest{}, top{0, 250}, small{0, 46};
+    constexpr Vec2 full{1, 1}, large{1.4f, 1.4f}, flat{1.12f, .85f};
+    wait(true);
+    face_ = point;
+    diceBtn->setActive(false);
+    ring->setActive(false);
+    black->setActive(true);
+    diceMovie->setActive(true);
+    process().tween(black->node(), Motion::Alpha, 0, 1, .2f);
+    invoke(.1f, &MysteryPanel::shuffle, .1f);
+    shuffle();
+    SoundUtils::PlaySFX("dieLeaps");
+    auto lands = [this](float loud) {
+        return Handler<>{this, [this, loud] {
+                             SoundUtils::PlaySFX(loud > 1 ? "dieLands" : "dieHops");
+                             Vec2 at = bowl->rest();
+                             MovieUtils::shake(*bowl, 1, at.x, at.y, loud > 1 ? 5 : 2, .04f, true);
+                         }};
+    };
+    diceMovie
+        ->play({{diceImage1, Motion::Place, rest, top, .4f}, {diceImage1, Motion::Scale, full, large, .4f},
+            {diceImage1, Motion::Turn, 0, 250, .8f, 0, Ease::Linear}, {diceImage2, Motion::Place, rest, top, .4f, .06f},
+            {diceImage2, Motion::Turn, 0, 250, .8f, .06f, Ease::Linear}})
+        .then({{diceImage1, Motion::Place, top, rest, .36f, 0, Ease::In},
+            {diceImage1, Motion::Scale, large, full, .36f, 0, Ease::In},
+            {diceImage2, Motion::Place, top, rest, .36f, 0, Ease::In}})
+        .then(lands(2))
+        .then({{diceImage1, Motion::Scale, flat, full, .1f}})
+        .then({{diceImage1, Motion::Place, rest, small, .11f}, {diceImage1, Motion::Turn, 250, 360, .2f}})
+        .then({{diceImage1, Motion::Place, small, rest, .1f, 0, Ease::In}})
+        .then(lands(1))
+        .then({this, &MysteryPanel::dieLies})
+        .then({{ring, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.25f, 1.25f}, .3f}, {ring, Motion::Alpha, 1, 0, .3f},
+            {black, Motion::Alpha, 1, 0, .3f}})
+        .then({this, &MysteryPanel::moveParty});
+}
+
+void MysteryPanel::shuffle() {
+    int now = process().chance.between(1, 6);
+    for (auto* image : {diceImage1.get(), diceImage2.get()})
+        image->set("Dice" + std::to_string(now));
+}
+
+void MysteryPanel::dieLies() {
+    cancelInvoke(&MysteryPanel::shuffle);
+    diceImage2->setActive(false);
+    diceImage1->node().turn = 0;
+    diceImage1->set("DiceStop" + std::to_string(face_));
+}
+
+// --- the walk ---
+
+void MysteryPanel::moveParty() {
+    black->setActive(false);
+    diceMovie->setActive(false);
+    diceBtn->setActive(true);
+    showFace(face_);
+    if (map->move) return;
+    auto& board = *Data->mystery;
+    const int cells = board.position - board.oldposition;
+    if (cells > 0) {
+        map->move = true;
+        avatarGrid->walk();
+        invoke(float(cells - 1) * MiniMap::stride, &MysteryPanel::cardEnters);
+        events->moveEvent(cells, {this, &MysteryPanel::partyStands});
+    } else { // it goes nowhere, or back
+        events->show();
+        partyStands();
+    }
+}
+
+void MysteryPanel::cardEnters() {
+    auto& event = Data->mystery->cell(Data->mystery->position);
+    const bool nothing = event.id == dungeon_event::Empty;
+    mapEvent->enter(event, {this, [nothing] {
+                                if (nothing) Tip->show(tr("MiniMap.Tip"));
+                            }});
+}
+
+void MysteryPanel::partyStands() {
+    constexpr float looks = .5f;
+    map->move = false;
+    avatarGrid->stand(BaseAvatar::Exclamationmark);
+    drawProgress();
+    invoke(looks, &MysteryPanel::arrive);
+}
+
+void MysteryPanel::arrive() {
+    mapEvent->leave();
+    wait(false);
+    serve();
+}
+
+// --- runs ---
+
+void MysteryPanel::beginRun() {
+    if (!main->welfare->allows(&vip::dungeon_auto)) return;
+    if (!Data->mystery->auto_) return autoRulePanel->setActive(true);
+    next_ = Here;
+    run.start();
+}
+
+void MysteryPanel::runOn(Next next) {
+    next_ = next;
+    run.goOn();
+}
+
+void MysteryPanel::nextRun() {
+    auto& board = *Data->mystery;
+    const Next way = std::exchange(next_, Here);
+    const int floor = board.id;
+    Handler<const Message&> there{this, [this](const Message&) { run.goOn(); }};
+    if (way == NextFloor) return run.ask(CMD.Rich_enter, {{"id", floor + 1}}, there);
+    if (way == SameFloor) return run.ask(CMD.Rich_reset, {{"id", floor}}, there);
+    autoReportPanel->setActive(false);
+    if (board.pool().dice + board.bagDice() < 1) {
+        Tip->show(tr("MysteryPanel.onInfoCallBack.tip"));
+        return run.stop();
+    }
+    run.ask(CMD.Rich_autoplay, {}, {this, &MysteryPanel::onAutoPlay});
+}
+
+void MysteryPanel::onAutoPlay(const Message& msg) {
+    auto& board = *Data->mystery;
+    const int before = board.position;
+    board.initData(msg.data());
+    board.initAutoInfo();
+    autoPanel->show(before);
+}
+
+void MysteryPanel::runEnded() {
+    autoPanel->setActive(false);
+    autoReportPanel->setActive(false);
+}
+
+void MysteryPanel::endRun() {
+    run.stop();
+    enter(0);
+}
+
+void MysteryPanel::leaveRun() { // the floor is done: on to the next one, or to the last one again
+    const int floor = Data->mystery->id;
+    const bool more = Cache->of<BoardTables>().DungeonList[floor + 1];
+    run.stop();
+    more ? Socket->Ask(CMD.Rich_enter, {{"id", floor + 1}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
+}
+
+// --- a developer's loop: eleven rolls one after the other ---
+
+void MysteryPanel::tryOnce() {
+    constexpr int times = 11;
+    map->move = false;
+    for (Node* screen : {&clickGamePanel->node(), &digPanel->node(), &monsterPanel->node(), &buffPanel->node()})
+        screen->setActive(false);
+    if (main->inBattle()) return;
+    ++testCount;
+    auto& board = *Data->mystery;
+    if (board.finished()) {
+        auto again = [floor = board.id.get()](bool) { Socket->Send(CMD.Rich_enter, {{"id", floor}}); };
+        return Dialog->show(tr("MysteryPanel.checkOnce.Dialog.title"),
+            tr("MysteryPanel.checkOnce.Dialog", board.now ? board.now->name : ""), {this, again}, DialogManager::Yes);
+    }
+    if (testCount > times) return;
+    ToolKit::delayCall(.2f, {this, [] { Socket->Send(CMD.Rich_play, {{"id", 0}}); }});
+    ToolKit::delayCall(.4f, {this, [] { Socket->Send(CMD.Rich_event, {{"params", 322}}); }});
+    ToolKit::delayCall(.6f, {this, &MysteryPanel::tryOnce});
+}

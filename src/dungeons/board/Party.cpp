@@ -1,0 +1,60 @@
+#include "dungeons/board/Party.h"
+#include "core/models/DataManager.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+
+static constexpr Vec2 places[] = {{-70, -16}, {-196, -10}, {-152, 46}, {-52, 42}, {-254, 40}}; // of their feet
+static constexpr float high = 200; // of a figure with the air above it
+
+void Party::show() {
+    size_t i = 0;
+    for (auto& [pos, hero] : Data->hero->fightList) {
+        if (i == avatarList.size()) break;
+        auto& one = avatarList[i];
+        one.standAt(places[i], high);
+        one.setActive(true);
+        one.changeDirect = BaseAvatar::Right;
+        one.show(hero->mod);
+        one.State(BaseAvatar::stand);
+        ++i;
+    }
+    for (; i < avatarList.size(); ++i)
+        avatarList[i].setActive(false);
+    stand();
+}
+
+void Party::walk() {
+    walks_ = true;
+    since_ = process().scaled();
+    for (size_t i = 0; i < avatarList.size(); ++i) {
+        avatarList[i].changeState = BaseAvatar::walk;
+        dust[i].setActive(avatarList[i].node().active());
+    }
+}
+
+void Party::stand(BaseAvatar::Face feeling) {
+    walks_ = false;
+    for (auto& one : avatarList)
+        one->changeState = BaseAvatar::stand;
+    for (auto& puff : dust)
+        puff->setActive(false);
+    feel(feeling);
+}
+
+void Party::feel(BaseAvatar::Face feeling) {
+    for (auto& one : avatarList)
+        if (one->node().active()) one->showEmotion(feeling);
+}
+
+void Party::onUpdate() { // each puff grows and thins out behind its heels, then the next one comes
+    if (!walks_) return;
+    constexpr double lasts = .5;
+    for (size_t i = 0; i < dust.size(); ++i) {
+        float age = float(std::fmod((process().scaled() - since_) / lasts + .3 * double(i), 1.));
+        Node& puff = dust[i].node();
+        puff.moveTo(places[i] + Vec2{-26 - 34 * age, 8 + 6 * age});
+        puff.scale = {.5f + .6f * age, .5f + .6f * age};
+        puff.alpha = .8f * (1 - age);
+        puff.depth = avatarList[i].node().depth - 1;
+    }
+}

@@ -1,0 +1,13 @@
+// What a stone yields, as the rows of "dungeon" tell it: "3:iron_ore:10-20".
+#pragma once
+#include "items/ItemInfo.h"
+#include <optional>
+#include <string>
+#include <string_view>
+
+struct StoneYield {
+    explicit StoneYield(std::string_view reward);
+    std::optional<ItemInfo> item; // none: the text is empty
+    std::string name;             // in the colour of its quality
+    std::string least, most;
+};

@@ -1,0 +1,384 @@
+// The dice board: floors are laid out at random, a barricade ends a roll, and whoever has more power beats a monster.
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "dungeons/board/BoardTables.h"
+#include "practice/Deed.h"
+
+namespace {
+using Cells = boost::json::array;
+
+constexpr int rollsQuest = 904;
+
+struct Dice { // free ones come back one by one
+    explicit Dice(Deed& d)
+        : d(d),
+          full(d.design.number("rich_default_num")),
+          each(std::max(1, d.design.number("rich_num_recover_time"))),
+          item(d.design.setting("dungeon_dice_item")) {}
+    int64_t free() const {
+        double left = double(d.record("board").number("expireTime")) - d.now();
+        return std::max<int64_t>(0, full - (left > 0 ? int64_t(std::ceil(left / each)) : 0));
+    }
+    bool any() const { return free() > 0 || d.count(item) > 0; }
+    void take() const {
+        if (!free()) return d.take(item, 1);
+        auto& board = d.record("board");
+        board.set("expireTime", int64_t(std::max(d.now(), double(board.number("expireTime"))) + each));
+    }
+    Deed& d;
+    int full, each;
+    std::string item;
+};
+
+const dungeon& floorOf(Deed& d, int id) {
+    auto* row = d.design.of<BoardTables>().DungeonList[id];
+    if (!row) d.refuse("没有这一层");
+    return *row;
+}
+
+// --- a floor ---
+
+void mix(Deed& d, std::vector<std::string>& cells) {
+    for (size_t i = cells.size(); i > 1; --i)
+        std::swap(cells[i - 1], cells[size_t(d.chance(int(i)))]);
+}
+
+std::vector<std::string> lay(Deed& d, const dungeon& floor) {
+    std::vector<std::string> cells(size_t(floor.site_null));
+    cells.insert(cells.end(), size_t(floor.stone_num_1), "1:1");
+    cells.insert(cells.end(), size_t(floor.stone_num_2), "1:2");
+    cells.insert(cells.end(), size_t(floor.stone_num_3), "1:3");
+    auto events = StringUtil::Split(floor.events, ',');
+    for (int i = 0; i < floor.site_event && !events.empty(); ++i)
+        cells.push_back("3:" + events[size_t(i) % events.size()]);
+    mix(d, cells);
+    cells.insert(cells.begin(), "");
+    cells.push_back("2:" + std::to_string(floor.boss));
+    return cells;
+}
+
+// The first six rolls of a newcomer fall as they like, but what they lead to is this.
+void welcome(Deed& d, std::vector<std::string>& cells) {
+    static constexpr const char* met[] = {"1:1", "1:2", "3:18", "3:22", "3:10", "3:100"};
+    Cells faces;
+    for (size_t at = 0; auto* event : met) {
+        int face = 2 + d.chance(3);
+        faces.emplace_back(face);
+        at += size_t(face);
+        if (at + 1 >= cells.size()) break;
+        auto other = std::ranges::find(cells.begin() + long(at), cells.end() - 1, event); // it changes its place
+        if (other != cells.end() - 1) *other = cells[at];
+        cells[at] = event;
+    }
+    d.record("board").set("faces", std::move(faces));
+}
+
+void enter(Deed& d, int id, bool anew) {
+    auto& board = d.record("board");
+    const dungeon& floor = floorOf(d, id);
+    if (id > board.number("maxid") + 1) d.refuse("先走完前面的楼层吧");
+    JsonObject left = board["left"].isObject() ? board["left"].value().as_object() : JsonObject(); // and not finished
+    const std::string now = board.text("id"), name = std::to_string(id);
+    if (board["list"] && now != name)
+        left[now] = {{"list", board["list"].value()}, {"block", board["block"].value()},
+            {"position", board["position"].value()}, {"done", board["done"].value()}};
+    const bool known = left.contains(name);
+    board.set("id", id);
+    board.set("first", !known && id > board.number("seen"));
+    board.set("seen", std::max<int64_t>(board.number("seen"), id));
+    if (known && !anew) {
+        for (auto& [member, value] : left[name].as_object())
+            board.set(member, value);
+    } else {
+        auto cells = lay(d, floor);
+        if (id == 1 && !board.number("maxid") && board.number("first")) welcome(d, cells);
+        Cells list, block;
+        for (auto& cell : cells)
+            list.emplace_back(cell);
+        for (int i = std::atoi(floor.roadblock.c_str()); i > 0; --i)
+            block.emplace_back(3 + d.chance(std::max(1, int(cells.size()) - 5)));
+        board.set("list", std::move(list));
+        board.set("block", std::move(block));
+        board.set("position", 0);
+        board.set("done", 1);
+    }
+    left.erase(name);
+    board.set("left", std::move(left));
+    board.set("oldposition", board["position"].value());
+    board.set("total", int64_t(board["list"].size()));
+}
+
+void tell(Deed& d) {
+    auto& board = d.record("board");
+    for (auto* member : {"id", "maxid", "total", "position", "oldposition", "auto", "point", "done", "first",
+             "expireTime", "list", "block", "effect", "payUsed"})
+        if (board[member]) d.data[member] = board[member].value();
+    d.data["num"] = Dice(d).free();
+    board.set("first", 0);
+}
+
+void tellMove(Deed& d) {
+    auto& board = d.record("board");
+    for (auto* member : {"position", "oldposition", "point", "done", "expireTime", "effect", "payUsed", "maxid"})
+        if (board[member]) d.data[member] = board[member].value();
+    d.data["num"] = Dice(d).free();
+}
+
+void show(Deed& d) {
+    if (!d.record("board")["list"]) enter(d, std::max(1, int(d.record("board").number("id"))), false);
+    tell(d);
+}
+
+// --- what is on a cell ---
+
+struct Cell {
+    Cell(Deed& d, int position) {
+        auto fields = StringUtil::Split(d.record("board")["list"][position].text(), ':');
+        if (fields.size() < 2) return;
+        kind = std::atoi(fields[0].c_str());
+        code = std::atoi(fields[1].c_str());
+        if (kind > 1) event = d.design.of<BoardTables>().DungeonEventList[code];
+    }
+    bool fights() const { return event && (kind == 2 || event->type == dungeon_event::Monster); }
+    int kind = 0, code = 0;
+    const dungeon_event* event = nullptr;
+};
+
+std::string amount(Deed& d, const std::string& reward) { // with the ranges left to chance
+    std::string out;
+    for (auto& entry : StringUtil::Split(reward, ';')) {
+        auto fields = StringUtil::Split(entry, ':');
+        if (fields.size() < 3) continue;
+        auto range = StringUtil::Split(fields[2], '-');
+        int from = std::atoi(range.front().c_str()), to = std::atoi(range.back().c_str());
+        out += (out.empty() ? "" : ";") + fields[0] + ":" + fields[1] + ":" +
+               std::to_string(from + d.chance(to - from + 1));
+    }
+    return out;
+}
+
+std::string stoneOf(Deed& d, int code) {
+    auto& floor = floorOf(d, int(d.record("board").number("id")));
+    return amount(d, code == 1 ? floor.stone_res_1 : code == 2 ? floor.stone_res_2 : floor.stone_res_3);
+}
+
+std::string coinsOf(Deed& d, int taps) {
+    const int64_t floor = d.record("board").number("id");
+    std::string coins = "2:coin:" + std::to_string(std::clamp(taps, 1, 120) * (40 + 10 * floor));
+    return taps < 30 ? coins : coins + ";3:food_1:1";
+}
+
+void end(Deed& d) { // of a floor
+    auto& board = d.record("board");
+    const int64_t id = board.number("id");
+    if (board.number("position") + 1 < board.number("total") || id <= board.number("maxid")) return;
+    board.set("maxid", id);
+    d.role.set("rich_maxid", id);
+}
+
+int64_t strengthOf(Deed& d, const Cell& cell) { // of the enemy, as the party feels it
+    const int64_t more = d.record("board")["effect"]["hp_per"].big();
+    return cell.event->cpi * 100 / std::max<int64_t>(50, 100 + more);
+}
+
+void meet(Deed& d, const Cell& cell, int params) {
+    auto& board = d.record("board");
+    const bool yes = params != 0;
+    const dungeon_event& event = *cell.event;
+    std::string award = amount(d, event.done_award);
+    if (cell.fights()) {
+        const bool won = d.fight(Fight::Dice, strengthOf(d, cell), event.model).won;
+        board.set("effect", JsonObject());
+        if (won) return d.give(award);
+        constexpr int64_t thrownBack = 5; // by the boss
+        if (cell.kind != 2) return;
+        board.set("oldposition", board["position"].value());
+        board.set("position", std::max<int64_t>(0, board.number("position") - thrownBack));
+        return;
+    }
+    switch (event.type) {
+    case dungeon_event::Goblin: return d.give(coinsOf(d, params));
+    case dungeon_event::Water: {
+        auto fields = StringUtil::Split(event.effect, ':');
+        board.set("effect", JsonObject{{fields.front(), std::atoi(fields.back().c_str())}});
+        return;
+    }
+    case dungeon_event::Asks:
+        if (event.choose && !yes) return;
+        d.pay(event.item);
+        return d.give(award);
+    case dungeon_event::Caravan:
+        if (!yes) return;
+        for (int i = 0; i < std::max(1, event.trigger); ++i)
+            d.pay(event.item);
+        return d.give(award);
+    default:
+        if (!award.empty()) d.give(award);
+    }
+}
+
+void decide(Deed& d) {
+    auto& board = d.record("board");
+    if (board.number("done")) d.refuse("这里已经没有事情了");
+    const Cell cell(d, int(board.number("position")));
+    board.set("done", 1);
+    if (cell.kind == 1) d.give(stoneOf(d, cell.code));
+    if (cell.event) meet(d, cell, d.request["params"].number());
+    end(d);
+    tellMove(d);
+}
+
+// --- rolls ---
+
+int face(Deed& d) {
+    auto& board = d.record("board");
+    Cells faces = board["faces"].isArray() ? board["faces"].value().as_array() : Cells();
+    if (faces.empty() || board.number("id") != 1) return 1 + d.chance(6);
+    int next = Json(faces.front()).number();
+    faces.erase(faces.begin());
+    board.set("faces", std::move(faces));
+    return next;
+}
+
+void walk(Deed& d, int point) {
+    auto& board = d.record("board");
+    const int64_t from = board.number("position"), last = board.number("total") - 1;
+    int64_t to = std::min(from + point, last);
+    for (Json cell : board["block"])
+        if (cell.big() > from) to = std::min(to, cell.big());
+    board.set("oldposition", from);
+    board.set("position", to);
+    board.set("point", point);
+    board.set("done", 0);
+}
+
+void play(Deed& d) {
+    show(d);
+    d.data.clear();
+    auto& board = d.record("board");
+    if (!board.number("done")) d.refuse("先看看这里有什么吧");
+    if (board.number("position") + 1 >= board.number("total")) d.refuse("这一层已经走完了");
+    int point = d.request["point"].number();
+    if (point) {
+        auto* die = d.design.of<BoardTables>().DungeonPlayList[int(board.number("payUsed")) + 1];
+        if (!die) d.refuse("今天的如意骰用完了");
+        d.pay(die->cost);
+        board.add("payUsed", 1);
+    } else {
+        Dice dice(d);
+        if (!dice.any()) d.refuse("骰子用完了，过一会儿再来");
+        dice.take();
+        point = face(d);
+    }
+    walk(d, std::clamp(point, 1, 6));
+    d.quest(rollsQuest);
+    tellMove(d);
+}
+
+// --- many at once ---
+
+void join(std::string& all, const std::string& more) {
+    if (!more.empty()) all += (all.empty() ? "" : ";") + more;
+}
+
+std::string together(const std::string& reward) { // each thing once
+    std::vector<ResInfo> sum;
+    for (auto& one : ResInfo::str2list(reward)) {
+        auto same = std::ranges::find(sum, one.key, &ResInfo::key);
+        same == sum.end() ? sum.push_back(one) : void(same->num += one.num);
+    }
+    std::string out;
+    for (auto& one : sum)
+        join(out, std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num));
+    return out;
+}
+
+void run(Deed& d) {
+    enum End { FloorDone, DiceGone, Beaten };
+    show(d);
+    d.data.clear();
+    auto& board = d.record("board");
+    board.set("auto", 1);
+    Dice dice(d);
+    if (!dice.any()) d.refuse("骰子用完了，过一会儿再来");
+    Cells steps;
+    std::string all;
+    int rolls = 0, result = FloorDone;
+    while (board.number("position") + 1 < board.number("total") && result == FloorDone) {
+        if (!dice.any()) {
+            result = DiceGone;
+            break;
+        }
+        dice.take();
+        ++rolls;
+        walk(d, 1 + d.chance(6));
+        const Cell cell(d, int(board.number("position")));
+        std::string won = cell.kind == 1 ? stoneOf(d, cell.code) : "";
+        if (cell.fights() && strengthOf(d, cell) > d.role.number("cpi")) result = Beaten;
+        bool asks = cell.event && cell.event->choose;
+        if (cell.event && !asks && result != Beaten)
+            won = cell.event->type == dungeon_event::Goblin ? coinsOf(d, 20) : amount(d, cell.event->done_award);
+        steps.push_back({{"point", board.number("position") - board.number("oldposition")}, {"res", won}});
+        join(all, won);
+        board.set("done", 1);
+    }
+    for (auto& one : ResInfo::str2list(all)) // the replay shows it
+        d.add(one.key, one.num);
+    if (result == FloorDone) end(d);
+    if (result == Beaten) board.set("position", std::max<int64_t>(0, board.number("position") - 1));
+    d.quest(rollsQuest, rolls);
+    tellMove(d);
+    d.data["run"] = std::move(steps);
+    d.data["state"] = result;
+    d.data["give"] = together(all);
+}
+
+void sweep(Deed& d) {
+    const int num = d.request["num"].number();
+    if (num <= 0) d.refuse("骰子用完了，过一会儿再来");
+    Dice dice(d);
+    if (num > dice.free() + d.count(dice.item)) d.refuse("骰子不够了");
+    std::string all;
+    for (int i = 0; i < num; ++i) {
+        dice.take();
+        join(all, stoneOf(d, 1));
+    }
+    d.give(together(all));
+    d.quest(rollsQuest, num);
+    d.data["expireTime"] = d.record("board")["expireTime"].value();
+}
+
+template <int way> void go(Deed& d) { // -1: back, 0: where the request says, 1: there once more
+    show(d);
+    d.data.clear();
+    const int here = int(d.record("board").number("id"));
+    enter(d, way < 0 ? here - 1 : d.request["id"].number(), way > 0);
+    tell(d);
+}
+
+// What the role says of the board before that was seen. Who begins later than it opens has been there.
+void begin(Deed& d) {
+    constexpr int opens = 10;
+    d.role.set("rich", Dice(d).free());
+    d.role.set("rich_maxid", d.record("board").number("maxid"));
+    if (d.role.text("start") != "new" || d.role.number("level") <= opens) return;
+    d.add("iron_ore", 10);
+    d.add("forge_hammer", 1);
+    d.add("stone_atk_1", 1);
+}
+
+} // namespace
+
+Deeds BoardDeeds() {
+    return {
+        {"begin", begin},
+        {"Rich.getinfo", show},
+        {"Rich.enter", go<0>},
+        {"Rich.back", go<-1>},
+        {"Rich.reset", go<1>},
+        {"Rich.play", play},
+        {"Rich.event", decide},
+        {"Rich.autoplay", run},
+        {"Rich.sweep", sweep},
+    };
+}

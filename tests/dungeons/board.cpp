@@ -1,0 +1,246 @@
+// The dice board: what the model makes of a floor, a throw up to what waits on the cell, and what goes wrong on the way.
+#include "core/panels/DialogManager.h"
+#include "dungeons/board/BoardHub.h"
+#include "dungeons/board/MysteryData.h"
+#include "dungeons/board/MysteryPanel.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct Board : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({
+            "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},
+                {"name": "food_alert_num", "value": "9"}, {"name": "rich_num_recover_time", "value": "600"},
+                {"name": "rich_default_num", "value": "5"}, {"name": "dungeon_dice_item", "value": "dice"},
+                {"name": "dungeon_auto_level", "value": "20"}, {"name": "dungeon_fast_level", "value": "40"}],
+            "dungeon": [{"id": 1, "name": "小径", "stone_res_1": "3:ore:1-3", "background": 1}, {"id": 2, "name": "石桥"}],
+            "dungeon_event": [{"id": 7, "type": 8, "model": "saber", "trigger": 1, "level": "1", "choose": 1, "item": "2:gold:50"},
+                {"id": 8, "type": 2, "model": "saber"}, {"id": 9, "type": 1, "model": "saber", "cpi": 900,
+                 "event_des": "role##甲||狼#saber#丙#拔剑"}, {"id": 10, "type": 77}, {"id": 11, "type": 5, "effect": "hp_per:20"},
+                 {"id": 12, "type": 3, "choose": 1, "item": "3:ore:1", "event_des": "甲#saber#乙", "undone_des": "甲#saber#再见"}],
+            "dungeon_play": [{"id": 1, "cost": "2:gold:10"}],
+            "enemy_evaluate": [{"id": 1, "desc": "弱", "cpi_rate_max": 1000}],
+            "item_info": [{"id": "ore", "name": "矿", "icon": "coin", "type": 5}, {"id": "gold", "name": "钻", "icon": "gem", "type": 7}]})");
+        enter(R"({"role_name":"艾琳","level":28,"quality":4,"cpi":1000,"gold":500,"server_time":1716170400})");
+        hub->board->showMysteryPanel(0);
+    }
+    void info(std::string_view cells, std::string_view more = "") {
+        client.reply("Rich.getinfo",
+            R"({"id":1,"maxid":0,"position":0,"oldposition":0,"done":1,"auto":1,"list":)" + std::string(cells) +
+                R"(,"total":)" + std::to_string(boost::json::parse(cells).as_array().size()) + std::string(more) + "}");
+    }
+    void rolled(int to, int from = 0, std::string_view more = "") {
+        client.press("MysteryPanel/diceBtn");
+        client.reply("Rich.play",
+            R"({"point":)" + std::to_string(std::clamp(to - from, 1, 6)) + R"(,"oldposition":)" + std::to_string(from) +
+                R"(,"position":)" + std::to_string(to) + R"(,"done":0)" + std::string(more) + "}");
+        client.step(5);
+    }
+    MysteryPanel& board() { return *hub->board->mysteryPanel.get(); }
+    bool idle() { return client.at("MysteryPanel/diceBtn").touchArea()->enabled; }
+    MysteryData& data() { return *Data->mystery; }
+};
+
+TEST_F(Board, ReadsItsCells) {
+    info(R"(["", null, "1:3", "2:7", "3:7", "3:7:4:2", "5:7"])", R"(,"block":[3,"8"])");
+    struct {
+        int id;
+        std::string item, level;
+        int trigger;
+    } cells[] = {{0, "", "", 0}, {0, "", "", 0}, {1, "3", "", 0}, {2, "2:gold:50", "1", 1}, {7, "2:gold:50", "1", 1},
+        {7, "2:gold:50", "2", 4}, {1, "7", "", 0}};
+    for (int i = 0; auto& cell : cells) {
+        EXPECT_EQ(data().cell(i).id, cell.id) << i;
+        EXPECT_EQ(data().cell(i).item, cell.item) << i;
+        EXPECT_EQ(data().cell(i).level, cell.level) << i;
+        EXPECT_EQ(data().cell(i).trigger, cell.trigger) << i;
+        ++i;
+    }
+    EXPECT_TRUE(data().checkBlock(3) && data().checkBlock(8));
+    EXPECT_FALSE(data().checkBlock(4));
+}
+
+TEST_F(Board, CountsItsDice) {
+    info(R"(["", "1:1", "", ""])", R"(,"position":1)");
+    EXPECT_EQ(client.text("MysteryPanel/percentTxt"), "33%");
+    const int now = Data->role->now();
+    struct {
+        int later, dice, left;
+    } cases[] = {{-5, 5, -1}, {1201, 2, 1}, {1200, 3, 0}, {999999, 0, 399}};
+    for (auto& c : cases) {
+        data().expireTime = now + c.later;
+        EXPECT_EQ(data().pool().dice, c.dice) << c.later;
+        EXPECT_EQ(data().pool().left, c.left) << c.later;
+    }
+}
+
+TEST_F(Board, AThrowLeadsToWhatWaitsOnTheCell) {
+    info(R"(["", "", "1:1", "", "3:8"])");
+    rolled(2);
+    EXPECT_EQ(client.text("digPanel/talkTxt"), "这块石头里有东西！");
+    EXPECT_TRUE(idle());
+    client.press("digPanel/digBtn");
+    client.step(1.5);
+    EXPECT_EQ(sent("Rich.event"), 0);
+    client.step(.2);
+    EXPECT_EQ(asked(), R"(Rich.event {"params":0})");
+    client.reply("Rich.event", R"({"done":1})", R"({"give":"3:ore:2"})");
+    client.step(1);
+    EXPECT_FALSE(client.shows("digPanel"));
+    EXPECT_TRUE(client.shows("loot/box1"));
+
+    rolled(4, 2); // a goblin
+    client.press("clickGamePanel/target"); // begins
+    for (int i = 0; i < 30; ++i)
+        client.press("clickGamePanel/target");
+    EXPECT_EQ(client.at("clickGamePanel/drops").children().size(), 20u);
+    client.step(10.5);
+    client.press("clickGamePanel/target"); // too late
+    client.step(1);
+    EXPECT_EQ(asked(), R"(Rich.event {"params":30})");
+}
+
+TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
+    info(R"(["", "1:1", "3:10", ""])");
+    rolled(1);
+    for (bool again : {true, false}) {
+        client.press("digPanel/digBtn");
+        client.step(1.7);
+        client.refuse("Rich.event", "x");
+        client.step(1.5);
+        EXPECT_EQ(client.shows("digPanel"), again);
+    }
+    EXPECT_TRUE(idle());
+    rolled(2, 1); // nobody knows what that is
+    EXPECT_EQ(sent("Rich.event"), 3);
+    client.refuse("Rich.event", "x");
+    client.step(1);
+    EXPECT_EQ(sent("Rich.event"), 3);
+}
+
+TEST_F(Board, IsIdleWheneverItIsShown) {
+    info(R"(["", "1:1", "", ""])");
+    client.press("MysteryPanel/diceBtn");
+    client.reply("Rich.play", R"({"point":3,"oldposition":0,"position":3,"done":0})");
+    client.step(.5);
+    EXPECT_FALSE(idle());
+    for (auto* button : {"autoBtn", "freshBtn", "returnBtn", "goldBtn"})
+        EXPECT_FALSE(client.at(std::string("MysteryPanel/") + button).touchArea()->enabled) << button;
+    hub->showIndexPanel();
+    hub->board->hideMystery();
+    client.step(5);
+    hub->board->showMysteryPanel(0);
+    client.step();
+    EXPECT_TRUE(idle());
+    EXPECT_TRUE(client.shows("MysteryPanel/diceBtn"));
+}
+
+TEST_F(Board, PeopleOnTheWay) {
+    info(R"(["", "3:7:3:2", "3:12", "3:11", "3:9"])");
+    rolled(1);
+    EXPECT_EQ(client.text("caravanPanel/typeTxt"), "大商队");
+    EXPECT_NE(client.text("caravanPanel/priceTxt").find("150"), std::string::npos);
+    client.press("caravanPanel/outBtn");
+    EXPECT_EQ(asked(), R"(Rich.event {"params":0})");
+    client.reply("Rich.event", R"({"done":1})");
+    client.step(1);
+    EXPECT_FALSE(client.shows("caravanPanel"));
+
+    rolled(2, 1);
+    client.press("givePanel/payBtn");
+    client.refuse("Rich.event", "x");
+    client.step(1);
+    client.press("givePanel/outBtn");
+    client.reply("Rich.event", R"({"done":1})");
+    client.step(1);
+    EXPECT_EQ(client.text("givePanel/talkTxt"), "再见") << "the words belong to what was answered";
+    client.press("givePanel/okBtn");
+
+    rolled(3, 2);
+    client.press("buffPanel/okBtn");
+    client.reply("Rich.event", R"({"done":1,"effect":{"hp_per":20}})");
+    client.step(.1);
+    EXPECT_EQ(client.toasts().back(), "全队生命 +20%");
+    EXPECT_TRUE(client.shows("MysteryPanel/state"));
+
+    rolled(4, 3);
+    EXPECT_EQ(client.text("monsterPanel/talkTxt"), "甲");
+    client.press("monsterPanel/okBtn");
+    client.step(1);
+    EXPECT_EQ(client.text("monsterPanel/talkTxt"), "丙");
+    EXPECT_EQ(client.text("monsterPanel/okBtn/okTxt"), "拔剑");
+    EXPECT_NE(asked(), R"(Rich.event {"params":0})");
+    client.press("monsterPanel/okBtn");
+    EXPECT_EQ(asked(), R"(Rich.event {"params":0})");
+    EXPECT_FALSE(client.shows("monsterPanel"));
+}
+
+TEST_F(Board, ADieWithAChosenFaceIsPaidOnce) {
+    info(R"(["", "", ""])");
+    client.press("MysteryPanel/goldBtn");
+    client.press("dicePanel/dice3");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(Rich.play {"point":"3"})");
+    client.refuse("Rich.play", "x");
+    client.step(.1);
+    EXPECT_TRUE(idle());
+    info(R"(["", "", ""])", R"(,"payUsed":1)");
+    client.press("MysteryPanel/goldBtn");
+    client.press("dicePanel/dice3");
+    EXPECT_EQ(client.toasts().back(), "明天再来");
+    EXPECT_EQ(sent("Rich.play"), 1);
+}
+
+TEST_F(Board, ARunGoesOnUntilSomethingEndsIt) {
+    info(R"(["", "", "1:1", "3:8", ""])", R"(,"expireTime":0)");
+    client.press("MysteryPanel/autoBtn");
+    EXPECT_EQ(asked(), "Rich.autoplay");
+    auto run = [this](int state) {
+        client.reply("Rich.autoplay", R"({"position":4,"done":1,"give":"3:ore:5","state":)" + std::to_string(state) +
+                                          R"(,"run":[{"point":2,"res":"3:ore:5"},{"point":2,"res":""}]})");
+        client.step(4);
+    };
+    run(0);
+    EXPECT_TRUE(client.shows("autoReportPanel/continueBtn"));
+    client.press("autoReportPanel/continueBtn");
+    EXPECT_EQ(asked(), R"(Rich.enter {"id":2})");
+    client.refuse("Rich.enter", "x"); // an empty screen must not stay
+    client.step(.5);
+    EXPECT_FALSE(client.shows("autoPanel") || client.shows("autoReportPanel"));
+    info(R"(["", "", "1:1", "3:8", ""])");
+    EXPECT_EQ(sent("Rich.autoplay"), 1) << "no later visit begins that run";
+
+    client.press("MysteryPanel/autoBtn");
+    run(2);
+    EXPECT_TRUE(client.shows("autoReportPanel/sorry"));
+    client.press("autoReportPanel/okBtn");
+    EXPECT_EQ(asked(), "Rich.getinfo");
+    client.step(.5);
+    EXPECT_FALSE(client.shows("autoPanel"));
+}
+
+TEST_F(Board, OddFloorsCanBeLeft) {
+    struct {
+        const char *cells, *more;
+    } floors[] = {{"[]", ""}, {R"([""])", ""}, {R"(["x", "3:999", "3:", ":"])", R"(,"position":1,"done":0)"},
+        {R"(["", ""])", R"(,"position":9,"done":0)"}, {R"(["", ""])", R"(,"id":77)"}};
+    for (auto& floor : floors) {
+        info(floor.cells, floor.more);
+        client.step(2);
+        client.errors(); // the log says what was odd
+        if (auto* dialog = Dialog.get()) dialog->hide();
+        EXPECT_TRUE(idle()) << floor.cells << floor.more;
+        for (auto [to, from] : {std::pair{0, 0}, {1, 4}}) { // nowhere, or back
+            client.reply("Rich.play", R"({"point":1,"oldposition":)" + std::to_string(from) + R"(,"position":)" +
+                                          std::to_string(to) + R"(,"done":1})");
+            client.step(5);
+            EXPECT_TRUE(idle());
+        }
+    }
+    client.press("MysteryPanel/returnBtn");
+    EXPECT_FALSE(client.shows("MysteryPanel"));
+}
+
+} // namespace
