@@ -1,5 +1,6 @@
 #include "adventure/AdventureHub.h"
 #include "adventure/AdventureData.h"
+#include "adventure/BalancePanel.h"
 #include "adventure/BoxTip.h"
 #include "adventure/road/AdventrueMovie.h"
 #include "core/models/DataManager.h"
@@ -70,6 +71,10 @@ void AdventureHub::onBalance(const Message& msg) {
     showBanlance();
 }
 
+void AdventureHub::showBanlance() { balancePanel.load().show(); }
+
 void AdventureHub::panels(PanelList& all) {
+    all.push("BalancePanel", "RoleExplore.balance",
+        R"({"balance": {"time": 30660, "coin": 858480, "exp": 31200, "hero_exp": 15600, "res": "3:food_4:2;3:iron_ore:12"}})");
     all.made<BoxTipPanel>("BoxTipPanel", [](auto& panel) { panel.show(); });
 }

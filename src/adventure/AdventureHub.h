@@ -4,6 +4,7 @@
 #include "hub/HubPart.h"
 
 class AdventrueMovie;
+class BalancePanel;
 struct main;
 struct main_event;
 
@@ -11,7 +12,7 @@ class AdventureHub : public HubPart {
 public:
     Ref<AdventrueMovie> adventrue; // the road below the town; there before anything else of the session
     PanelSlot<> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
-    PanelSlot<> balancePanel{this, {.name = "BalancePanel"}};
+    PanelSlot<BalancePanel> balancePanel{this, {.name = "BalancePanel"}};
     PanelSlot<> talkPanel{this, {.name = "TalkPanel"}};
     PanelSlot<> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}}; // what a further site asks for
     PanelSlot<> monsterPanel{this, {.name = "MonsterAttackPanel"}};
@@ -21,7 +22,8 @@ public:
 
     void showAdventureGuidePanel() { adventureGuidePanel.show(); }
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
-    void showBanlance() { balancePanel.show(); } // what was earned while the player was away
+    void showBanlance(); // what was earned while the player was away
+    void hideBanlance() { balancePanel.close(); }
     void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
     // Two figures talk, left empty: the formation. The lines are parted by "|": "speaker#model#text#button", where the
     // button may be missing. After the last one comes done.

@@ -50,9 +50,9 @@ const std::vector<Step> road = {
     {"ServerListPanel/allList", "07-servers", "ServerListPanel/allList/#9"}, // where a role is grown
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
     {"CreatePanel/Container", "09-role", "heroBtn4"}, {"CreatePanel/Container", "10-knight", "goBtn"},
-    {"IndexPanel", "11-town", "IndexPanel/challengeBtn"}, {"IndexPanel/bottomMask", "12-fights", "signBtn"},
-    {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"}, {"LevelUpPanel", "14-level", "LevelUpPanel/ok"},
-    {"FightUpPanel", "15-power", ""},
+    {"BalancePanel/okBtn", "10-earnings", "BalancePanel/okBtn"}, {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
+    {"IndexPanel/bottomMask", "12-fights", "signBtn"}, {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
+    {"LevelUpPanel", "14-level", "LevelUpPanel/ok"}, {"FightUpPanel", "15-power", ""},
     {"IndexPanel", "16-on", "", true, 1}, // a hero whose card was in the gift may come
 };
 

@@ -11,6 +11,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "social/chat/ChatItem.h"
 #include "social/chat/ChatPanel.h"
 #include "social/comments/BBSPanel.h"
 #include "social/mail/EmailPanel.h"
@@ -150,6 +151,12 @@ void SocialHub::panels(PanelList& all) {
     all.add("ChatEditPanel", [this] {
         showChatPanel();
         chatPanel->editBtn->tap();
+    });
+    all.made<ChatItem>("ChatItem", [](auto& line) {
+        line.nameText = "小满";
+        line.node().page = true;
+        line.back->dress.look = "paper";
+        line.show("今天也赢了{1}，晚上一起喝热汤吧{3}{99}，记得带上你的提灯，路上有点黑{2}");
     });
     all.add("EmailPanel", [this] { showEmailPanel(); });
     all.add("EmailPanel.letter", [this] { showEmailPanel(); }).press("EmailScrollItem/openBtn");

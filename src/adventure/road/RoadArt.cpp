@@ -8,7 +8,7 @@ using namespace ink;
 
 // --- one land after the other ---
 
-enum Extra { Fields, Water, Rocks, Snow, Woods };
+enum Extra { Fields, Water, Rocks, Snow, Woods, Ruins };
 
 struct Land {
     Extra extra;
@@ -28,17 +28,23 @@ const Land lands[] = {
         0x88a0c8u, 0x8094bcu, 0x2c4c7cu, 0x88acd4u},
     {Woods, kit::Fir, 0x3f7888u, 0xa8d0c0u, 0x2f6674u, 0x1f4c5eu, 0xdcf0c8u, 0x7cb886u, 0x3f7a6cu, 0xcbbcb4u, 0x7f7898u,
         0x6f7890u, 0x6a6284u, 0x17384cu, 0x2f6a62u},
+    {Ruins, kit::Leaves, 0x5c649cu, 0xbcb4d8u, 0x4c5488u, 0x343c6cu, 0xd8c8e8u, 0x7c8ca4u, 0x444c74u, 0xa8a0b8u,
+        0x5c5880u, 0x545480u, 0x4c4874u, 0x1c2048u, 0x40487cu},
 };
 
 // A layer is this wide, around 0, and its ends meet.
 constexpr float wide = 1280, half = wide / 2, turn = 6.2831853f;
 
+// In units of the canvas around the middle of a picture that is so wide.
+Pen inUnits(const Thing& t, float wide) {
+    const float unit = 2 * t.half.x / wide;
+    return t.pen.moved({0, t.half.y - 56}, 0, {unit, unit});
+}
+
 struct Layer {
     Pen p;
     const Land& land;
-    explicit Layer(const Thing& t)
-        : p(t.pen.moved({0, t.half.y - 56}, 0, {2 * t.half.x / wide, 2 * t.half.x / wide})),
-          land(lands[std::clamp(t.number, 1, 5) - 1]) {}
+    explicit Layer(const Thing& t) : p(inUnits(t, wide)), land(lands[std::clamp(t.number, 1, 6) - 1]) {}
 
     static float wave(float x, float high, int times, float from = 0) {
         return high * std::sin(x / wide * turn * float(times) + from);
@@ -72,6 +78,22 @@ struct Layer {
     }
 };
 
+void house(const Pen& pen, Vec2 at, float size, Paint c, unsigned seed) { // of an empty town; a lamp is lit
+    Pen p = pen.moved(at, 0, {size / 100, size / 100});
+    Luck next{seed};
+    const float w = next(26, 42), high = next(56, 96);
+    p.fill({{-w, 0}, {-w, high}, {-w * .3f, high - next(4, 14)}, {w * .2f, high + 4}, {w, high - next(10, 30)}, {w, 0}},
+        {c, .7f, .7f, 12});
+    p.fill({{-w - 5, high - 2}, {-w * .4f, high + next(18, 34)}, {w * .3f, high}},
+        {mix(c, Paint(0x803c5cu), .3f), .7f, .7f, 8});
+    for (float y : {22.f, 52.f})
+        for (float x : {-.5f, .4f}) {
+            const bool lit = next(0, 1) < .3f;
+            if (lit) p.glow({x * w, y + 6}, 24, Paint(0xffc860u, .6f));
+            p.fill(slab({x * w - 5, y}, {x * w + 5, y + 15}, 4), {lit ? Paint(0xffe09cu) : mix(c, dark, .5f), .5f, 0});
+        }
+}
+
 void farfar(const Thing& t) { // the edge of the land in the haze, right below the town
     const Layer l(t);
     const Paint haze = l.land.haze, lit = l.land.hazeLit;
@@ -80,7 +102,11 @@ void farfar(const Thing& t) { // the edge of the land in the haze, right below t
     constexpr int many = 58;
     for (int i = 0; i < many; ++i) {
         const float x = -half + wide * (float(i) + next(-.3f, .3f)) / many;
-        if (l.land.extra == Rocks && i % 3)
+        if (l.land.extra == Ruins && i % 4)
+            l.draw(x, 40, [&](float at) {
+                house(l.p, {at, edge(at) - 22}, next(38, 62), mix(haze, lit, .2f), unsigned(i) * 77 + 5);
+            });
+        else if (l.land.extra == Rocks && i % 3)
             l.rock(x, edge(x) - 26, next(22, 44), mix(haze, lit, next(0, .3f)));
         else
             l.tree(x, edge(x) - 16, next(34, 54), mix(haze, lit, next(0, .25f)), i % 3 == 0);
@@ -123,7 +149,11 @@ void far(const Thing& t) { // the nearer trees, with gaps through which the ligh
             if (std::min({std::abs(x - 40), std::abs(x + 390), std::abs(x - 470)}) < clear) continue;
             const float size = next(94, 126) * (row ? 1.12f : .9f);
             const Paint c = row ? land.before : land.behind;
-            if (land.extra == Rocks && (i + row) % 3 != 1)
+            if (land.extra == Ruins && (i + row) % 3)
+                l.draw(x, 90, [&](float at) {
+                    house(l.p, {at, -8 - float(row) * 14}, size * 1.1f, c, unsigned(i + row * 40) * 31 + 7);
+                });
+            else if (land.extra == Rocks && (i + row) % 3 != 1)
                 l.rock(x, 2 - float(row) * 20, size * .62f, mix(c, land.light, .12f));
             else
                 l.tree(x, 2 - float(row) * 18, size, c, (i + row) % 5 == 2);
@@ -210,6 +240,9 @@ void middle(const Thing& t) { // the road itself
             snow ? Paint(0xc8dcf4u) : mix(land.verge, land.vergeLow, .45f));
     for (float x : {-380.f, 262.f})
         lamp(p, {x, -30});
+    if (land.extra == Ruins) // somebody still lights them each night
+        for (float x : {-590.f, -170.f, 40.f, 480.f})
+            lamp(p, {x, -30});
     milestone(p, {92, -40});
     if (land.extra == Fields)
         for (float x : {-150.f, -40.f, 520.f})
@@ -340,6 +373,11 @@ void roadBanner(const Thing& t) { // the dawn on blue cloth; the wind comes from
     p.stroke({{-32, 21}, {-20, 22.5f}, {-8, 21.5f}}, 1.8f, sunlight);
 }
 
+void roadStar(const Thing& t) { // experience
+    t.pen.fill(star({0, 0}, 46, 21, 5), {t.main, 3, 1, 14});
+    t.pen.fill(curve({{-20, 8}, {-6, 22}, {2, 24}, {-8, 12}}), {white.with(.55f), 0, 0});
+}
+
 void whirl(const Thing& t) { // air around what tumbles
     for (int i = 0; i < 3; ++i) {
         Path out;
@@ -371,7 +409,54 @@ void levelLight(const Thing& t) { // rises from under somebody's feet
         t.pen.fill({{-8, h * y}, {0, h * y + 9}, {8, h * y}, {0, h * y + 4}}, {0xfffbe0u, .6f, .3f});
 }
 
+// --- the camp in which the heroes wait; number 1 at night, 2 in the morning, 3 in the afternoon ---
+
+void camp(const Thing& t) { // 540 wide
+    const Pen all = inUnits(t, 540), p = all.inside(slab({-268, -164}, {268, 164}, 20));
+    struct Hour {
+        Paint sky, low, far, near, ground, light;
+    };
+    static const Hour hours[] = {
+        {0x10163eu, 0x8a6cb4u, 0x5c5ca4u, 0x2c5068u, 0x3f6c68u, 0xffb860u},
+        {0x5ca0e0u, 0xffe4bcu, 0x8cb8d8u, 0x4c9084u, 0x84bc7cu, 0xfff0b4u},
+        {0x5c5cb0u, 0xffac7cu, 0xb07ca4u, 0x6c6480u, 0x988c6cu, 0xffc878u},
+    };
+    const int number = std::clamp(t.number, 1, 3);
+    const Hour& hour = hours[number - 1];
+    p.area(box({-280, -20}, {280, 180}), along({0, 164}, {0, 20}, {hour.sky, mix(hour.sky, hour.low, .5f), hour.low}));
+    if (number == 1) kit::stars(p, 50, 60);
+    kit::sun(p, number == 1 ? Vec2{150, 104} : Vec2{-160, 84}, 24, number == 1 ? kit::moonlight : kit::daylight);
+    kit::hills(p, 40, 26, 4, hour.far, mix(hour.far, hour.near, .5f));
+    for (int i = 0; i < 12; ++i)
+        kit::tree(p, {-262 + float(i) * 48, 2 - float(i * 7 % 5) * 3}, 78 + float(i * 37 % 30),
+            i % 4 == 2 ? kit::Leaves : kit::Fir, mix(hour.near, hour.far, .2f * float(i % 2)));
+    p.area(curve({{-290, 4}, {-100, 12}, {90, 8}, {290, 2}, {290, 2}, {290, -180}, {290, -180}, {-290, -180}}),
+        along({0, 10}, {0, -160}, {hour.ground, mix(hour.ground, Paint(0x1c2440u), .45f)}));
+    Pen tent = p.moved({-206, -14}); // and who comes back finds a place in it
+    tent.fill({{-62, 0}, {0, 96}, {62, 0}}, {0x4468c8u, 1.2f, .8f, 14});
+    tent.fill({{-20, 0}, {0, 72}, {20, 0}}, {0xffd890u, 1, .2f, 10});
+    tent.stroke({{-60, 6}, {0, 98}, {60, 6}}, 3, gold);
+    p.light().moved({0, -62}, 0, {1, .45f}).glow({0, 0}, 230, hour.light.with(.75f));
+    for (float side : {-1.f, 1.f})
+        p.moved({0, -70}, 14 * side).fill(slab({-40, -6}, {40, 6}, 5), {wood, 1, .8f, 5});
+    struct Tongue {
+        float high;
+        unsigned color;
+    };
+    for (auto [high, color] : {Tongue{74, 0xf07030u}, {54, 0xffb040u}, {34, 0xfff0a0u}}) {
+        const float w = high * .36f;
+        p.fill(curve(
+                   {{-w * .7f, -66}, {-w, -66 + high * .34f}, {-w * .2f, -66 + high * .62f}, {high * .06f, -66 + high},
+                       {high * .06f, -66 + high}, {w * .5f, -66 + high * .56f}, {w, -66 + high * .3f}, {w * .7f, -66}}),
+            {Paint(color), 0, .2f, 6});
+    }
+    p.light().glow({0, -38}, 80, Paint(0xffb050u, .6f));
+    for (Vec2 at : {Vec2{-92, -134}, Vec2{66, -140}, Vec2{210, -126}})
+        kit::bush(p, at, 34, mix(hour.ground, Paint(0x1c3840u), .4f));
+}
+
 constexpr Kind things[] = {
+    {"roadCamp", camp, Kind::Tile},
     {"roadFarfar", farfar, Kind::Tile},
     {"roadFar", far, Kind::Tile},
     {"roadMiddle", middle, Kind::Tile},
@@ -384,6 +469,7 @@ constexpr Kind things[] = {
     {"siteSign", siteSign},
     {"roadBanner", roadBanner},
     {"whirl", whirl},
+    {"roadStar", roadStar},
     {"dropShadow", dropShadow, Kind::Icon, true},
     {"roadCurtain", curtain},
     {"levelLight", levelLight},

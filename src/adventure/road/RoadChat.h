@@ -31,6 +31,6 @@ private:
                           bind(Data->chat->allChatList, {this, [this](auto&) { showTalkMsgHistory(); }}, AtOnce);
                       }};
     Pool<Label> pool_;
-    int flying_ = 0, msgCount = 0;
+    int flying_ = 0, lane_ = 0, msgCount = 0;
     bool _closeScreen = false;
 };

@@ -57,12 +57,10 @@ static std::string inBrackets(const std::string& text) { return text.empty() ? "
 
 static std::string nameOf(const ChatData::Msg& msg) {
     std::string faction = inBrackets(msg.short_name);
-    if (msg.type == ChatData::Private) {
-        bool toMe = msg.touid == Services::Data->role->uid.get();
-        if (toMe)
-            return HeroConstants::getHeroName(plain(faction + msg.name), msg.quality) + tr("ChatScrollItem.nameTxt.1");
-        return tr("ChatScrollItem.nameTxt.2", HeroConstants::getHeroName(plain(faction + msg.toname), msg.toquality));
-    }
+    if (msg.type == ChatData::Private && msg.touid == Services::Data->role->uid.get())
+        return HeroConstants::getHeroName(plain(faction + msg.name), msg.quality) + tr("ChatScrollItem.nameTxt.1");
+    if (msg.type == ChatData::Private) // the faction is that of whoever speaks
+        return tr("ChatScrollItem.nameTxt.2", HeroConstants::getHeroName(plain(msg.toname), msg.toquality));
     std::string order = msg.uname.empty() ? "" : StringUtil::getStarName(msg.uname);
     std::string before = faction.empty() ? "" : msg.alias + faction;
     return HeroConstants::getHeroName(plain(before + order + msg.name), msg.quality);
@@ -169,7 +167,8 @@ void ChatPanel::send(const std::string& text, Handler<> lost) {
 bool ChatPanel::isCommand(const std::string& typed) {
     auto& role = *Data->role;
     auto isPhrase = [&](std::string_view setting) { // an empty one never matches
-        std::string phrase = Manager->GameSetting->find(setting).value_or("");
+        auto& settings = Manager->GameSetting;
+        std::string phrase = settings ? settings->find(setting).value_or("") : "";
         return !phrase.empty() && phrase == typed;
     };
     auto grant = [&](const char* preference, const char* tip) {

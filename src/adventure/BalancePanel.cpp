@@ -1,0 +1,88 @@
+#include "adventure/BalancePanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+
+void BalancePanel::onCreate() {
+    okBtn->onClick = {this, &BalancePanel::claim};
+    black->onClick = {this, [this] {
+                          if (refused_) close();
+                      }};
+}
+
+void BalancePanel::show() {
+    auto& earned = Data->role->balanceInfo.get();
+    if (earned.time < 1) return;
+    refused_ = false;
+    timeTxt->set(tr("BalancePanel.timeTxt", StringUtil::timeFormat(earned.time, true)));
+    showHour();
+    showHeroes();
+    showItems();
+    setActive(true);
+}
+
+void BalancePanel::showHour() {
+    static constexpr struct {
+        const char *picture, *greeting;
+    } hours[] = {{"nightBG", "4"}, {"morningBG", "1"}, {"duskBG", "2"}, {"nightBG", "3"}};
+    auto& now = hours[process().clock.local(process().clock.unix()).tm_hour / 6];
+    showBg->set(now.picture);
+    tipTxt->set(tr(std::string("BalancePanel.showStr.") + now.greeting));
+}
+
+void BalancePanel::showHeroes() {
+    static constexpr Vec2 places[] = {{-118, 66}, {96, 76}, {186, 60}};
+    size_t i = 0;
+    for (auto& [pos, hero] : Data->hero->fightList) {
+        if (i == heroes.size()) break;
+        BaseAvatar& avatar = heroes[i];
+        avatar.standAt(places[i], 112);
+        avatar.node().depth = -1;
+        avatar.changeDirect = places[i].x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+        avatar.show(hero->mod);
+        avatar.setActive(true);
+        ++i;
+    }
+}
+
+void BalancePanel::showItems() {
+    auto& earned = Data->role->balanceInfo.get();
+    for (auto& box : itemList)
+        box->setActive(false);
+    size_t next = 0;
+    auto add = [&](auto show) {
+        if (next == itemList.size()) return;
+        ItemBox& box = itemList[next++];
+        show(box);
+        box.setActive(true);
+    };
+    for (auto& sum : {std::pair("exp", earned.exp), {"team_exp", earned.hero_exp}, {"coin", earned.coin}})
+        if (sum.second > 0) add([&](ItemBox& box) { box.show(sum.first, Quality::Red, sum.second); });
+    for (auto& item : ResInfo::str2itemList(earned.res))
+        add([&](ItemBox& box) { box.show(item); });
+    constexpr size_t inLine = 5;
+    constexpr float wide = 98, middle = -146;
+    for (size_t i = 0; i < next; ++i) {
+        const size_t line = i / inLine, there = std::min(next - line * inLine, inLine);
+        const float x = float(i % inLine) - float(there - 1) / 2, y = next > inLine ? .5f - float(line) : 0;
+        itemList[i].node().moveTo({x * wide, middle + y * wide});
+    }
+}
+
+void BalancePanel::claim() {
+    Handler<const Message&> taken{this, [this](auto&) {
+                                      Data->role->balance = JsonValue();
+                                      Data->role->balanceInfo = {};
+                                      close();
+                                  }};
+    Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, {this, [this] { refused_ = true; }});
+}
+
+void BalancePanel::close() { main->adventure->hideBanlance(); }

@@ -1,0 +1,246 @@
+// The road below the town: events that are cleared, sites that open, and what is picked up on the way.
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/records/Heroes.h"
+#include "data/records/Menus.h"
+#include "data/records/Settings.h"
+#include "practice/Deed.h"
+#include <algorithm>
+
+namespace {
+
+enum EventType { Fight = 1, Talk, Gift, Chest };
+constexpr int eventsOfSite = 3;
+// What lies on the road, as the client calls it.
+constexpr const char* kinds[] = {"coin", "exp", "heroexp"};
+
+const ::main& siteOf(Deed& d, int64_t id) {
+    auto* row = d.design.mainList[int(id)];
+    if (!row) d.refuse("前面没有路了");
+    return *row;
+}
+
+struct Event {
+    const main_event* row;
+    int64_t seconds; // from the one before it
+};
+
+Event eventOf(Deed& d, const ::main& site, int number) { // from 1
+    auto parts = StringUtil::Split(number == 1 ? site.event_1 : number == 2 ? site.event_2 : site.event_3, ':');
+    auto* row = d.design.MainEventList[ToolKit::str2Int(parts.front())];
+    if (!row) d.refuse("这里什么也没有");
+    return {row, ToolKit::str2Int(parts.back())};
+}
+
+int64_t pointOf(Deed& d, const ::main& site, int number) { // seconds from the beginning
+    int64_t all = 0;
+    for (int i = 1; i <= number; ++i)
+        all += eventOf(d, site, i).seconds;
+    return all;
+}
+
+// The newest site is as far as the player has come; those before it are cleared.
+class Road {
+public:
+    explicit Road(Deed& d) : d(d), own(d.record("road")) {}
+
+    int64_t id() const { return own.number("id"); }
+    int64_t openid() const { return own.number("openid"); }
+    JsonObject current() const { return own["current"].value().as_object(); }
+    int cleared() const { return int(own["current"]["events"].members().size()); }
+
+    void stand(int64_t site, int cleared, int64_t gone, bool first) {
+        JsonObject events;
+        for (int i = 1; i <= cleared; ++i)
+            events[std::to_string(i)] = 1;
+        own.set("id", site);
+        own.set("current", JsonObject{{"id", site}, {"point", gone}, {"startTime", int64_t(d.now())},
+                               {"events", std::move(events)}, {"first", int(first)}});
+        if (site == openid()) own.set("newest", own["current"].value());
+    }
+    void go(int64_t site) {
+        if (site < 1 || site > openid()) d.refuse("还没有走到那里");
+        auto& row = siteOf(d, site);
+        if (d.role.number("level") < row.level_limit) d.refuse("等级不足");
+        if (site < openid()) return stand(site, eventsOfSite, pointOf(d, row, eventsOfSite) + 1, false);
+        Json newest = own["newest"];
+        if (newest["id"].big() != site) return stand(site, 0, 0, true);
+        own.set("id", site);
+        own.set("current", newest.value());
+    }
+    void open(int64_t site) { own.set("openid", site); }
+
+    // True if this is the event whose turn it is, and its point is passed.
+    bool ready(int number) const {
+        Json now = own["current"];
+        int64_t gone = now["point"].big() + int64_t(d.now()) - now["startTime"].big();
+        return number == cleared() + 1 && number <= eventsOfSite && gone > pointOf(d, siteOf(d, id()), number);
+    }
+    void clear(int number) {
+        JsonObject now = current(), events = now["events"].as_object();
+        events[std::to_string(number)] = 1;
+        now["events"] = std::move(events);
+        own.set("current", now);
+        own.set("newest", now);
+        if (number == eventsOfSite && d.design.mainList[int(id()) + 1]) open(id() + 1);
+    }
+
+    // What has gathered since it was last picked up.
+    int64_t pick(const std::string& kind) {
+        auto& site = siteOf(d, id());
+        const int64_t now = int64_t(d.now()), since = own["since"][kind].big();
+        const int64_t rate = kind == "coin" ? site.coin_sec : site.team_exp_sec;
+        JsonObject all = own["since"].value().as_object();
+        all[kind] = now;
+        own.set("since", std::move(all));
+        return since > 0 ? std::max<int64_t>(0, now - since) * rate : 0;
+    }
+    void beginToGather() { // a newcomer has cleared the first event
+        if (own["since"]["exp"].big() > 0) return;
+        pick("exp");
+        pick("heroexp");
+    }
+    bool takeBox() {
+        JsonObject boxes = own["boxes"].value().as_object();
+        const bool fresh = boxes.emplace(std::to_string(id()), 1).second;
+        own.set("boxes", std::move(boxes));
+        return fresh;
+    }
+
+private:
+    Deed& d;
+    Thing& own;
+};
+
+// --- events ---
+
+void meet(Deed& d) {
+    Road road(d);
+    const int number = d.request["index"].number();
+    if (!road.ready(number)) d.refuse("还没有走到那里");
+    const int64_t before = road.openid();
+    const main_event& event = *eventOf(d, siteOf(d, road.id()), number).row;
+    bool won = true;
+    if (event.type == Gift) d.pay(event.item);
+    if (event.type == Fight) {
+        won = d.fight(Fight::Adventure, event.cpi, event.model).won;
+        d.quest(901);
+    }
+    if (won) {
+        road.clear(number);
+        road.beginToGather();
+        d.give(event.award);
+    }
+    d.data = {{"events", road.current()["events"]}, {"openid", road.openid() > before ? road.openid() : 0}};
+}
+
+void enter(Deed& d) {
+    Road road(d);
+    road.go(d.request["id"].big());
+    d.data = road.current();
+}
+
+void openBox(Deed& d) {
+    Road road(d);
+    if (!road.takeBox()) d.refuse("这里的宝箱已经打开过了");
+    d.give(siteOf(d, road.id()).box_item);
+    d.data = {{"boxPoint", 1}, {"boxTime", int64_t(d.now())}};
+}
+
+// --- what is picked up ---
+
+void teachHeroes(Deed& d, int64_t exp) { // a new level takes a meal
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+        auto* next = d.design.HeroExpList[int(hero.number("level")) + 1];
+        if (hero.gone || hero.number("pos") < 1 || !next) continue;
+        const int64_t most = std::max<int64_t>(hero.number("exp"), next->getExp() - 1);
+        hero.set("exp", std::min(hero.number("exp") + exp, most));
+    }
+}
+
+void claimEarnings(Deed& d) {
+    Json earned = d.role["balance"];
+    if (earned["time"].big() <= 0) d.refuse("已经领取过了");
+    for (auto kind : {"coin", "exp"})
+        d.add(kind, earned[kind].big());
+    teachHeroes(d, earned["hero_exp"].big());
+    for (auto& item : StringUtil::Split(earned["res"].text(), ';')) // its window has shown them
+        if (auto parts = StringUtil::Split(item, ':'); parts.size() == 3) d.add(parts[1], ToolKit::str2Int(parts[2]));
+    d.data = {{"coin", earned["coin"].big()}, {"exp", earned["exp"].big()}, {"heroExp", earned["hero_exp"].big()},
+        {"login", 1}};
+    d.role.set("balance", JsonObject());
+}
+
+void pickUp(Deed& d) {
+    if (d.request["login"].number()) return claimEarnings(d);
+    Road road(d);
+    const auto asked = StringUtil::Split(d.request["type"].text(), ',');
+    for (std::string kind : kinds) {
+        if (std::ranges::find(asked, kind) == asked.end()) continue;
+        const int64_t num = road.pick(kind);
+        kind == "heroexp" ? teachHeroes(d, num) : d.add(kind, num);
+        d.data[kind == "heroexp" ? "heroExp" : kind] = num;
+    }
+    constexpr int boxCoins = 500;
+    if (std::ranges::find(asked, "box") != asked.end()) d.give("2:coin:" + std::to_string(boxCoins));
+}
+
+// Who comes back after a while hears what the heroes have earned.
+void tellEarnings(Deed& d) {
+    constexpr int64_t while_ = 60;
+    Road road(d);
+    Json told = d.role["balance"];
+    if (told["time"].big() > 0) return void(d.data["balance"] = told.value());
+    const int64_t time = int64_t(d.now()) - d.record("road")["since"]["coin"].big();
+    if (d.role.number("level") < 2 || time < while_) return;
+    const int64_t coin = road.pick("coin"), exp = road.pick("exp");
+    road.pick("heroexp");
+    JsonObject earned{{"time", time}, {"coin", coin}, {"exp", exp}, {"hero_exp", exp}, {"cpi", 0}, {"res", ""}};
+    d.role.set("balance", earned);
+    d.data["balance"] = std::move(earned);
+}
+
+// --- the beginning ---
+
+// Who begins at a later level has come as far on the road: the next event is ready and brings the next level. What the
+// events before it gave is there, too.
+void begin(Deed& d) {
+    Road road(d);
+    auto& own = d.record("road");
+    own.set("since", JsonObject{{"coin", int64_t(d.now())}});
+    const int level = int(d.role.number("level"));
+    if (d.role.text("start") != "new") return road.beginToGather();
+    if (level < 2) return road.stand(1, 0, 0, false);
+
+    int64_t site = 1;
+    while (d.design.mainList[int(site) + 1] && d.design.mainList[int(site) + 1]->level_limit <= level)
+        ++site;
+    const auto& row = siteOf(d, site);
+    const int number = std::clamp(level - row.level_limit + 1, 1, eventsOfSite);
+    for (int64_t past = 1; past <= site; ++past)
+        for (int i = 1; i <= eventsOfSite && (past < site || i < number); ++i) {
+            std::string award = eventOf(d, siteOf(d, past), i).row->award;
+            award.erase(0, award.find(';') + 1); // the experience is in the level
+            d.give(award);
+        }
+    road.open(site);
+    road.stand(site, number - 1, pointOf(d, row, number) + 1, false);
+    road.beginToGather();
+    auto* next = d.design.RoleLevelupExpList[level + 1];
+    const std::string award = eventOf(d, row, number).row->award; // "2:exp:400;…"
+    const int64_t brings = ToolKit::str2Int(StringUtil::Split(award.substr(0, award.find(';')), ':').back());
+    if (next) d.role.set("exp", std::max<int64_t>(0, next->exp() - brings));
+}
+
+} // namespace
+
+Deeds RoadDeeds() {
+    return {
+        {"begin", begin},
+        {"RoleExplore.event", meet},
+        {"RoleExplore.start", enter},
+        {"RoleExplore.box", openBox},
+        {"RoleExplore.update", pickUp},
+        {"RoleExplore.balance", tellEarnings},
+    };
+}

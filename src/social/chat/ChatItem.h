@@ -1,0 +1,21 @@
+// A name and what it says, with small faces between the words: "你好{3}" shows the face "{3}" where that is known.
+//   Field<ChatItem> line{this, "line"};      line->nameText = "艾琳", line->show("你好{3}");
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+
+class ChatItem : public BaseBehaviour {
+public:
+    float cellHeight = 30, MaxLineWidth = 540;
+    std::string infoColor = "[543622]", nameColor = "[b25c16]"; // of the text and of the name
+    std::string nameText;
+    Field<Node> back{this, "back"}; // all that is said lies on it
+    std::vector<std::string> faces{"{1}", "{2}", "{3}", "{4}"};
+    void show(std::string_view text);
+
+private:
+    Node& put(float width);
+    void nextLine();
+    void addText(const std::string& color, std::string text);
+    void addFace(const std::string& code);
+    float x_ = 0, y_ = 0, nameWidth_ = 0;
+};

@@ -1,0 +1,87 @@
+// Letters and the gifts in them.
+#include "engine/system/Files.h"
+#include "hub/HubTest.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+#include "social/SocialHub.h"
+#include "social/mail/EmailPanel.h"
+
+namespace {
+
+struct Mail : HubTest {
+    EmailPanel* box = nullptr;
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"item_info": [{"id": "gold", "icon": "gem", "type": 7}, {"id": "bread", "icon": "bread", "type": 1}]})");
+        enter();
+        hub->social->showEmailPanel();
+        box = hub->social->emailPanel.get();
+        client.reply("RoleEmail.getlist", R"({"list": [
+            {"id": 9, "title": "谢礼", "content": "给你", "state": 0, "attachment": "2:gold:5000000000;3:bread:1;3:odd:1;3:bread:2;3:bread:3;3:bread:4;3:bread:5"},
+            {"id": 8, "title": "旧信", "state": 2, "attachment": "2:gold:5"},
+            {"id": 7, "title": "便条", "state": 0}]})");
+        client.step();
+    }
+    void open(int row) {
+        box->list->row(row)->openBtn->tap();
+        client.step();
+    }
+    bool gift(int row) { return box->list->row(row)->fileSign->isActive(); }
+};
+
+TEST_F(Mail, AGiftCountsWhenTheServerHasGivenIt) {
+    EXPECT_EQ(client.text("EmailPanel/countTxt"), "共 3 封信");
+    open(0);
+    EXPECT_EQ(asked(), R"(RoleEmail.read {"id":9})");
+    EXPECT_TRUE(gift(0)) << "reading takes nothing away";
+    EXPECT_TRUE(client.shows("gifts/item5"));
+    client.press("detailPanel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleEmail.fetch {"id":9})");
+    client.refuse("RoleEmail.fetch", "背包满了");
+    EXPECT_TRUE(gift(0));
+    open(0);
+    client.press("detailPanel/okBtn");
+    client.reply("RoleEmail.fetch");
+    EXPECT_FALSE(gift(0));
+    EXPECT_FALSE(box->batchBtn->enabled) << "nothing is left to claim";
+    client.errors(); // of an item that nobody knows
+}
+
+TEST_F(Mail, WhatWasClaimedCannotBeClaimedAgain) {
+    open(1);
+    EXPECT_TRUE(client.shows("gifts/item1"));
+    EXPECT_EQ(client.text("okBtn/okTxt"), "已领取");
+    EXPECT_FALSE(box->detail->okBtn->enabled);
+    box->detail->setActive(false);
+    open(2);
+    EXPECT_FALSE(client.shows("gifts/item1"));
+    client.press("detailPanel/okBtn");
+    EXPECT_FALSE(client.shows("detailPanel"));
+    EXPECT_EQ(sent("RoleEmail.fetch"), 0);
+}
+
+TEST_F(Mail, DeletedLettersLeave) {
+    client.reply("RoleEmail.delete", R"({"delete": [8, 9, 77]})");
+    EXPECT_EQ(client.text("EmailPanel/countTxt"), "共 1 封信");
+    client.reply("RoleEmail.delete", R"({"delete": [7]})");
+    client.step();
+    EXPECT_EQ(client.text("EmailPanel/list/~none"), "信箱空空的，好消息还在路上");
+}
+
+TEST(MailPractice, ANewcomerFindsTheFirstLetter) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 1});
+    Visitor v(practice.port(10));
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    v.login("lin");
+    JsonValue claimed = v.ask("RoleEmail.fetch", {{"id", 1}}), again = v.ask("RoleEmail.fetch", {{"id", 1}});
+    EXPECT_EQ(at(claimed, "change.gold"), "500");
+    EXPECT_TRUE(Json(again).has("error"));
+    v.ask("RoleEmail.batch");
+    practice.pass(300);
+    JsonValue all = v.ask("RoleEmail.getlist");
+    EXPECT_EQ(Json(all)["data"]["list"].size(), 1u) << "somebody has written, and the old one was thrown away";
+}
+
+} // namespace
