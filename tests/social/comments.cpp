@@ -57,7 +57,7 @@ TEST_F(Comments, BelongToTheHeroTheyWereAskedFor) {
     client.reply("Comment.getTops", some);
     client.reply("Comment.like", R"({"msgid": 3})");
     client.step();
-    EXPECT_EQ(client.text("likeBtn/likeTxt"), "赞 4") << "another hero's comment has that number";
+    EXPECT_EQ(client.text("likeBtn/likeTxt"), "4") << "another hero's comment has that number";
 }
 
 TEST_F(Comments, WhatWasWrittenStandsAmongTheNewest) {

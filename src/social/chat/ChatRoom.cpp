@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DropDown.h"
+#include "engine/system/Utf.h"
 
 // --- a line ---
 
@@ -24,7 +25,8 @@ void ChatScrollItem::show(const ChatLine& line) {
     yellowBg->setActive(line.uid == "sys");
     avatar->show(line.mod);
     nameTxt->set(line.name);
-    contentTxt->set(line.msg);
+    constexpr size_t readable = 300; // whatever else may come
+    contentTxt->set(cutTo(line.msg, readable));
     showMark(*posSign, *posTxt, line.postIcon, line.post);
     showMark(*zoneSign, *zoneTxt, line.zoneIcon, line.zone);
     kingSign->set("town_crown");
@@ -39,6 +41,7 @@ void ChatRoom::onCreate() {
     tabBtn.onChange = {this, &ChatRoom::choose};
     sendBtn->onClick = {this, &ChatRoom::submit};
     chatInput->hint = tr("ChatPanel.defaultStr");
+    chatInput->limit = 100;
     chatInput->onSubmit = {this, [this](const std::string&) { submit(); }};
 }
 

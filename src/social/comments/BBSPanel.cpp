@@ -4,14 +4,18 @@
 #include "core/panels/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "engine/system/Utf.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+
+constexpr size_t longest = 90; // of a comment: all rows are as high as the highest
 
 // --- a comment ---
 
 void BBSScrollItem::onCreate() {
     ownBg->set("talkBg");
     bestSign->set("cup");
+    heart->set("heart");
     likeBtn->onClick = {this, [this] { panel_->like(id_); }};
 }
 
@@ -19,13 +23,13 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
     id_ = comment.id;
     hero->show(comment.mod, comment.quality);
     nameTxt->set(plain(comment.role_name));
-    contentTxt->set(plain(comment.msg));
+    contentTxt->set(plain(cutTo(comment.msg, longest)));
     bestSign->setActive(comment.best == 1);
     leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
     leagueSign->setActive(comment.league_id);
     ownBg->setActive(comment.uid == Data->role->uid.get());
     likeBtn->setActive(comment.uid != "sys");
-    likeTxt->set(tr("BBSScrollItem.likeTxt", comment.like));
+    likeTxt->set(std::to_string(comment.like));
 }
 
 // --- the board ---
@@ -34,6 +38,7 @@ void BBSPanel::onCreate() {
     tabBtn.onChange = {this, [this](int) { ask(); }};
     cardBtn->onClick = {this, [this] { main->heroes->showCardPanel(*info); }};
     sendBtn->onClick = {this, &BBSPanel::submit};
+    inputTxt->limit = int(longest);
     inputTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
 }
 

@@ -15,6 +15,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, contentTxt{this, "contentTxt"};
     Field<Sprite> bestSign{this, "bestSign", Hidden}, leagueSign{this, "leagueSign", Hidden};
     Field<Button> likeBtn{this, "likeBtn"};
+    Field<Sprite> heart{this, "likeBtn/heart"};
     Field<Label> likeTxt{this, "likeBtn/likeTxt"};
     void show(const BBSData::Msg& comment);
     void onCreate() override;
