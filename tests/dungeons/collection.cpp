@@ -93,7 +93,7 @@ TEST_F(Book, ListsCombosOfWhomThePlayerHasSomebody) {
     std::string all;
     for (auto* row : book().collectBattlePanel->list->rows())
         all += row->titleTxt->plainText() + row->progressTxt->plainText() + " ";
-    EXPECT_EQ(all, "甲2/2 丁2/2 乙1/2 ") << "complete ones first, then the better ones";
+    EXPECT_EQ(all, "甲2/2 位伙伴 丁2/2 位伙伴 乙1/2 位伙伴 ") << "complete ones first, then the better ones";
     EXPECT_EQ(client.text("list/#1/cpiTxt"), "战力 +12万");
     EXPECT_EQ(client.text("list/#1/effectTxt1"), "攻击 +8%，生命 +5%");
 }

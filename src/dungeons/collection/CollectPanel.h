@@ -93,6 +93,7 @@ public:
     Fields<CollectChest> chest{this, "chest#", 4, Hidden};
     Field<Button> battleBtn{this, "battleBtn"};
     Field<CollectBattleItem> combo{this, "combo", Hidden};
+    Field<Label> allTxt{this, "allTxt"};
     Field<CollectBattlePanel> collectBattlePanel{this, "collectBattlePanel", Hidden};
 
     void showSelect(const hero_collect_info& info);

@@ -113,6 +113,7 @@ void MazeBoard::show(const MazeData& maze, bool seesAll) {
             reveal(MazePlace::of(name));
     for (auto& name : StringUtil::Split(maze.list.get(), ','))
         revealAround(MazePlace::of(name));
+    lightClouds();
     showSigns(maze);
     showArrows(hero_);
     fresh_ = false;
@@ -145,6 +146,21 @@ void MazeBoard::dispel(Stone& stone, MazePlace at) { // it drifts away from the 
     process().move(cloud, Motion::Alpha, 0, lasts, delay, {&cloud, [&cloud] { cloud.setActive(false); }});
 }
 
+void MazeBoard::lightClouds() {
+    constexpr float reaches = 420, walks = .5f;
+    constexpr Color near{255, 250, 240}, far{118, 124, 186};
+    for (auto& [name, stone] : stoneList) {
+        if (stone.revealed) continue;
+        const Vec2 way = placeOf(MazePlace::of(name)) - placeOf(hero_);
+        const Amount tint = Amount::mix(near, far, std::min(1.f, std::hypot(way.x, way.y) / reaches));
+        Node& cloud = stone.cloud->node();
+        if (fresh_)
+            setAmount(cloud, Motion::Tint, tint);
+        else
+            process().tween(cloud, Motion::Tint, cloud.tint, tint, walks);
+    }
+}
+
 void MazeBoard::lantern(Vec2 at, float seconds) {
     process().stopMoves(night->node());
     if (seconds > 0)
@@ -162,7 +178,7 @@ void MazeBoard::showArrows(MazePlace from) {
         Node& arrow = *clickList[i];
         arrow.setActive(open);
         if (!open) continue;
-        const Vec2 at = placeOf(to) + Vec2{0, 10};
+        const Vec2 at = placeOf(to) + Vec2{0, eventList.contains(to.name()) ? 38.f : 10.f}; // above what waits there
         arrow.moveTo(at);
         process().tween(arrow, Motion::Shift, Vec2{0, 0}, Vec2{0, 7}, .5f).with(Ease::InOut).looping(Play::PingPong);
     }

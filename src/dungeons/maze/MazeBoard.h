@@ -36,6 +36,7 @@ private:
     void reveal(MazePlace at);
     void revealAround(MazePlace at);
     void dispel(Stone& stone, MazePlace at);
+    void lightClouds(); // those far from the lantern are darker
     void showArrows(MazePlace from);
     void showSigns(const MazeData& maze);
     Sprite& sign(const std::string& place);

@@ -199,7 +199,8 @@ void MazePanel::bossComes() {
     boss->changeDirect = BaseAvatar::Right;
     boss->changeState = BaseAvatar::stand;
     boss->show(bossInfo.icon);
-    boss->standAt(feetOf(*board, gate) + Vec2{0, -8}, bossHigh);
+    boss->standAt(feetOf(*board, gate) + Vec2{18, -8}, bossHigh);
+    boss->node().depth = -1000; // who comes near is seen before him
     boss->setActive(true);
     bossFire->setActive(true);
     process().tween(bossFire->node(), Motion::Scale, Vec2{.6f, .1f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
@@ -327,6 +328,7 @@ void MazePanel::showSearch() {
     searchBtn->node().at("Label").need<Label>().set(
         tr("MazePanel.str" + std::to_string(type)) + " (" + std::to_string(rest) + ")");
     searchSign->show(rest);
+    priceTxt->setActive(!rest);
     priceTxt->show(rest ? "" : "2:gold:" + std::to_string(searchPrice()));
     chest->set("mazeChest" + std::to_string(type));
     Property<int>* left[] = {&role.maze1, &role.maze2, &role.maze3};

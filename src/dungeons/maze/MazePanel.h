@@ -28,7 +28,7 @@ public:
     Field<Sprite> rune{this, "board/people/rune", Hidden}, runeSign{this, "runeSign", Hidden};
     Field<Label> runeTxt{this, "runeTxt", Hidden};
     Field<Sprite> steps{this, "steps"}; // down to the next floor
-    Field<Sprite> door{this, "door", Hidden}, lockedDoor{this, "lockedDoor", Hidden};
+    Field<Sprite> door{this, "board/people/door", Hidden}, lockedDoor{this, "board/people/lockedDoor", Hidden};
     Field<Label> nextLevelTxt{this, "nextLevelTxt", Hidden};
 
     Field<Sprite> boxIcon{this, "boxIcon"}, npcIcon{this, "npcIcon"};

@@ -25,6 +25,8 @@ void HeroStoryDetailPanel::show(const hero_info& info) {
     for (size_t i = 0; i < txt.size(); ++i)
         txt[i].set(tr("HeroStoryDetailPanel.txt" + std::to_string(i + 1), told[i]));
     titleImg->set("title" + std::to_string(info.appraise));
+    land->set("Backgrounds_" + info.born);
+    ring->set(HeroConstants::getQualityRing(info.appraise));
     setActive(true);
     avatar->show(info.model);
     cancelInvokes();
@@ -42,6 +44,7 @@ void HeroStoryScrollItem::onCreate() {
 
 void HeroStoryScrollItem::show(const hero_info* info) {
     heroInfo_ = info;
+    bg->set("storyBg_" + info->born);
     hero->show(info->model, info->appraise);
     titleTxt->set(tr("HeroStoryScrollItem.titleTxt", HeroConstants::getHeroName(*info)));
     descTxt->set(tr("HeroStoryScrollItem.descTxt"));

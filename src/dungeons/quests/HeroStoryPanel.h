@@ -11,13 +11,13 @@ struct hero_info;
 // Who somebody is.
 class HeroStoryDetailPanel : public BaseBehaviour {
 public:
-    Field<Sprite> titleImg{this, "titleImg"};
+    Field<Sprite> land{this, "land"}, ring{this, "ring"}, titleImg{this, "titleImg"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"};
     Field<MovieAvatar> avatar{this, "avatar"};
     Field<Label> heroNameTxt{this, "heroNameTxt"};
     Fields<Label> txt{this, "grid/txt#", 6};
     Field<Label> descTxt{this, "descTxt"};
-    Fields<ItemBox> item{this, "item#", 4, Hidden};
+    Fields<ItemBox> item{this, "items/item#", 4, Hidden};
     Field<Button> okBtn{this, "okBtn"};
     void show(const hero_info& info);
     void onCreate() override;
@@ -29,6 +29,7 @@ private:
 
 class HeroStoryScrollItem : public BaseBehaviour {
 public:
+    Field<Sprite> bg{this, "bg"}; // where the hero comes from
     Field<HeroBox> hero{this, "hero"};
     Field<Button> heroBtn{this, "hero"};
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
@@ -44,7 +45,7 @@ private:
 
 class HeroStoryPanel : public BaseBehaviour {
 public:
-    Field<Label> defaultTxt{this, "bg/txt"}, countTxt{this, "bg/countTxt"};
+    Field<Label> countTxt{this, "countTxt"}, defaultTxt{this, "defaultTxt"};
     Field<DynamicScrollView<HeroStoryScrollItem>> list{this, "list"};
     Field<HeroStoryDetailPanel> panel{this, "panel", Hidden};
     void claim(const hero_info& hero);

@@ -42,6 +42,7 @@ private:
 // The same in the role's window, which asks for them anew.
 class ProfilePanel : public BaseBehaviour {
 public:
+    Field<Button> closeBtn{this, "closeBtn"};
     Field<QuestScrollView> list{this, "list"};
     void onEnable() override;
 

@@ -179,6 +179,7 @@ void MagicAndProfilePanel::onCreate() {
                             main->heroes->hideMagicAndProfile();
                             main->showIndexPanel();
                         }};
+    questBtn->onClick = {this, [this] { quests->setActive(true); }};
     profileBtn->onClick = {this, [] { main->town->showPlayerInfoPanel(Data->role->uid); }};
 }
 

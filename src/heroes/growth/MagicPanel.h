@@ -6,6 +6,7 @@
 #include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/session/Replies.h"
+#include "dungeons/quests/QuestPanel.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroBox.h"
 
@@ -83,10 +84,13 @@ public:
     void onEnable() override;
 };
 
+// The lead hero's own screen: the treasures, the player's card and the quests.
 class MagicAndProfilePanel : public BaseBehaviour {
 public:
     Field<MagicPanel> magic{this, "magic"};
-    Field<Button> backBtn{this, "magic/closeBtn"}, profileBtn{this, "magic/profileBtn"};
+    Field<Button> backBtn{this, "magic/closeBtn"}, profileBtn{this, "magic/profileBtn"},
+        questBtn{this, "magic/questBtn"};
+    Field<ProfilePanel> quests{this, "quests", Hidden};
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
