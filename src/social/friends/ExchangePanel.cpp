@@ -27,6 +27,7 @@ void ExchangeScrollItem::show(const friendship_exchange& offer) {
 }
 
 void ExchangePanel::onCreate() {
+    keeper->show("maerta");
     returnBtn->onClick = {this, [] {
                               main->friends->hideExchangePanel();
                               main->friends->showFriendFightPanel();

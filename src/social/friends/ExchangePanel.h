@@ -1,7 +1,9 @@
 // The exchange shop of the friendship challenge: friendship points and medals become things.
 #pragma once
+#include "battle/BaseAvatar.h"
 #include "core/models/BaseData.h"
 #include "core/panels/DynamicScrollView.h"
+#include "engine/widgets/Stage.h"
 #include "items/ItemBox.h"
 #include "items/PriceTag.h"
 
@@ -22,8 +24,11 @@ private:
 
 class ExchangePanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"}; // the counter in the inn
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
+    Field<BaseAvatar> keeper{this, "keeper"};
+    Field<Label> defaultTxt1{this, "defaultTxt1"}; // what the keeper says
     Field<Label> friendshipTxt{this, "friendshipTxt"}, courageTxt{this, "courageTxt"}, championTxt{this, "championTxt"};
     Field<DynamicScrollView<ExchangeScrollItem>> scroll{this, "scroll"};
     void show();

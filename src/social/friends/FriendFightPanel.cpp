@@ -1,6 +1,7 @@
 #include "social/friends/FriendFightPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
@@ -198,6 +199,10 @@ void FriendFightPanel::fight(int opponent) {
 
 void FriendFightPanel::begin() {
     if (!main->welfare->allows(&vip::friendship_expire)) return;
+    auto& m = model();
+    bool wonAll = m.win_num >= FirendFightData::opponents;
+    if (wonAll || m.fight_num >= FirendFightData::fights)
+        return Tip->show(tr(wonAll ? "FriendFightPanel.wonAll" : "FriendFightPanel.tired"));
     autoIndex = -1;
     autoBtn->enable(false);
     run.start();

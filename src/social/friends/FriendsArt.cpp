@@ -145,7 +145,69 @@ void sword(const Thing& t) { // of a fight. number: 0 used
     p.fill(oval({0, -40}, 6, 6), {gold, 1.4f, .7f, 4});
 }
 
+// --- the counter in the inn ---
+
+void wares(const Pen& p, float y, float from, float to, unsigned seed) { // on a shelf
+    Luck next{seed};
+    for (float x = from + 12; x < to - 8;) {
+        float w = next(9, 15), high = next(18, 36);
+        Paint c = hue(next(0, 360), .5f, .62f);
+        switch (int(next(0, 4))) {
+        case 0: // a bottle
+            p.fill(curve({{x - w * .6f, y}, {x - w * .6f, y}, {x - w * .6f, y + high * .6f}, {x - 3, y + high * .8f},
+                       {x - 3, y + high}, {x + 3, y + high}, {x + 3, y + high * .8f}, {x + w * .6f, y + high * .6f},
+                       {x + w * .6f, y}, {x + w * .6f, y}}),
+                {c, 1, .9f, 6});
+            break;
+        case 1: // a jar
+            p.fill(slab({x - w * .8f, y}, {x + w * .8f, y + high * .66f}, 5), {mix(c, white, .2f), 1, .8f, 6});
+            p.fill(slab({x - w * .7f, y + high * .6f}, {x + w * .7f, y + high * .78f}, 3), {gold, 1, .6f, 4});
+            w *= 1.2f;
+            break;
+        default: // books
+            for (int i = 0; i < 3; ++i)
+                p.fill(box({x - w * .8f + float(i) * 8, y},
+                           {x - w * .8f + float(i) * 8 + 7.4f, y + high - float(i) * 3}),
+                    {hue(next(0, 360), .45f, .55f), .9f, .7f, 4});
+            w *= 1.15f;
+        }
+        x += w * 1.6f + next(2, 6);
+    }
+}
+
+void innCounter(const Thing& t) {
+    const Pen& p = t.pen;
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
+    p.area(box({left, 180}, {right, top}), along({0, 568}, {0, 220}, {0x3a2434u, 0x6a4038u, 0x8a5640u}));
+    for (float x = -320; x <= 340; x += 46) // boards of the wall
+        p.stroke({{x, 180}, {x, top}}, 2, dark.with(.28f));
+    for (float side : {-1.f, 1.f}) {
+        p.light().glow({side * 150, 430}, 230, lampLight.with(.36f));
+        for (float y : {292.f, 354.f}) {
+            float in = 118, out = 330;
+            p.area(box({std::min(side * in, side * out), y - 18}, {std::max(side * in, side * out), y + 44}),
+                Paint(0x2a1824u, .35f), Paint(0x2a1824u, .05f), y - 18, y + 44);
+            wares(p, y + 2, std::min(side * in, side * out), std::max(side * in, side * out), unsigned(y + side * 3));
+            p.fill(slab({std::min(side * in, side * out), y - 7}, {std::max(side * in, side * out), y + 3}, 3),
+                {0xa86a48u, 1.1f, .9f, 5});
+        }
+        kit::flame(p, {side * 108, 388}, 40, kit::Lamp);
+    }
+    p.light().glow({0, 330}, 170, lampLight.with(.4f));
+}
+
+void innBar(const Thing& t) { // 660 by 70: stands before the keeper
+    Pen p = t.pen.moved({0, 0}, 0, {1 / .7f, 1 / .7f});
+    p.fill(box({-330, -35}, {330, 22}), {0x8a5238u, 1.4f, .8f, 12});
+    for (float x = -304; x <= 304; x += 76)
+        p.fill(slab({x - 32, -29}, {x + 32, 12}, 6), {mix(Paint(0x8a5238u), dark, .16f), 1, .5f, 6});
+    p.fill(slab({-336, 14}, {336, 33}, 6), {0xc08454u, 1.5f, .9f, 7});
+    p.stroke({{-330, 28}, {0, 29}, {330, 28}}, 2, white.with(.35f));
+}
+
 constexpr Kind things[] = {
+    {"innCounter", innCounter, Kind::Whole},
+    {"innBar", innBar},
     {"innYard", innYard, Kind::Whole},
     {"winBoard", winBoard},
     {"winStar", winStar},
