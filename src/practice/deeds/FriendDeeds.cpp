@@ -141,6 +141,21 @@ void meet(Deed& d) { // now and then somebody would like to be a friend
     d.after(600 + d.chance(600), "Friend.notify");
 }
 
+// Who stands on the square: friends, and for who has none yet, others who are there.
+void showOnline(Deed& d) {
+    static constexpr const char* busy[] = {"秘境里找钥匙", "迷宫里找路", "", "等阵营战", "酒馆喝热汤", ""};
+    bool knowsNobody = all(d, "friend").empty();
+    array online;
+    for (auto& one : people(d, knowsNobody ? "others" : "friend")) {
+        if (!knowsNobody && !Json(one)["online"].number()) continue;
+        JsonObject there = one.as_object();
+        there["short_name"] = there["league_short"];
+        there["main"] = busy[online.size() % std::size(busy)];
+        online.push_back(std::move(there));
+    }
+    d.data["online"] = std::move(online);
+}
+
 // --- blessings ---
 
 void bless(Deed& d) {
@@ -185,6 +200,7 @@ Deeds FriendDeeds() {
         {"begin", begin},
         {"Friend.getinfo", tell},
         {"Friend.recommend", recommend},
+        {"Friend.online", showOnline},
         {"Friend.addFriend",
             [](Deed& d) {
                 ask(d, d.request["uid"].text());

@@ -7,6 +7,12 @@
 static void paid(Deed& d) {
     constexpr int luckCard = 3;
     if (auto* offer = d.design.PayInfo[d.request["id"].number()]) {
+        Thing& own = d.record("welfare");
+        std::string id = std::to_string(offer->id), card = "card " + id;
+        JsonObject logs = own["logs"].members();
+        logs[id] = Json(own["logs"])[id].number() + 1;
+        own.set("logs", std::move(logs));
+        if (offer->type == 1) own.set(card, std::max(own.number(card), int64_t(d.now())) + offer->days * 86400);
         d.record("welfare").add("bought", offer->gold_now + offer->gold_extra);
         if (offer->type == luckCard) d.after(.5, "LuckCard.notify");
     }
@@ -14,6 +20,19 @@ static void paid(Deed& d) {
         call.set("charge", 1);
         d.after(0, "Tavern.getinfo");
     }
+}
+
+// The cards that the player has, and what was paid for so far.
+static void tellCards(Deed& d) {
+    constexpr int forLife = 3;
+    Thing& own = d.record("welfare");
+    boost::json::array cards;
+    for (int card = 1; card <= forLife; ++card) {
+        int64_t until = own.number("card " + std::to_string(card));
+        bool has = card == forLife ? until || d.role.number("vip") >= forLife : double(until) > d.now();
+        if (has) cards.push_back(JsonObject{{"id", card}, {"expire", until}, {"gift", 0}, {"daily", 1}});
+    }
+    d.data = {{"logs", own["logs"].members()}, {"cards", std::move(cards)}};
 }
 
 static void fetch(Deed& d) {
@@ -39,6 +58,7 @@ Deeds WelfareDeeds() {
     return {
         {"Resource.new", paid},
         {"Resource.fetch", fetch},
+        {"Vip.getinfo", tellCards},
         {"Sign.getinfo", sign},
         {"Role.grown", grow},
     };

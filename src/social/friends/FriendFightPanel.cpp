@@ -1,4 +1,5 @@
 #include "social/friends/FriendFightPanel.h"
+#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
@@ -86,14 +87,21 @@ void FriendFightPanel::onEnable() {
     invoke(1, &FriendFightPanel::checkHour, 1);
 }
 
+void FriendFightPanel::onDisable() {
+    cancelInvokes();
+    main->adventure->gameGuide->unbind(playerItem[0].itself);
+}
+
 void FriendFightPanel::follow(Bindings& bind) { bind(Data->role->friendship, friendshipTxt, AtOnce); }
 
 void FriendFightPanel::ask() { Socket->Send(CMD.FriendWar_getinfo); }
 
 void FriendFightPanel::onInfo(const Message& msg) {
+    if (run.runs()) return; // it asks again at its end
+    main->adventure->gameGuide->bind(playerItem[0].itself, {21003});
     model().fill(msg.data());
     model().init();
-    if (!run.runs()) show();
+    show();
 }
 
 void FriendFightPanel::show() {

@@ -53,7 +53,7 @@ public:
     void showFreshTime();
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override { cancelInvokes(); }
+    void onDisable() override;
 
 private:
     void ask();
