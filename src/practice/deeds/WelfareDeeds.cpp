@@ -30,7 +30,9 @@ static void tellCards(Deed& d) {
     for (int card = 1; card <= forLife; ++card) {
         int64_t until = own.number("card " + std::to_string(card));
         bool has = card == forLife ? until || d.role.number("vip") >= forLife : double(until) > d.now();
-        if (has) cards.push_back(JsonObject{{"id", card}, {"expire", until}, {"gift", 0}, {"daily", 1}});
+        if (has)
+            cards.push_back(
+                JsonObject{{"id", card}, {"expire", card == forLife ? 0 : until}, {"gift", 0}, {"daily", 1}});
     }
     d.data = {{"logs", own["logs"].members()}, {"cards", std::move(cards)}};
 }
