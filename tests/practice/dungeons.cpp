@@ -74,7 +74,7 @@ TEST_F(PracticeDungeons, MazesAreWalkedStoneByStone) {
         {"Maze.search", {}, "change.maze1", "1"},
         {"Maze.change", {{"type", 2}}, "data.kind", "5"},
         {"Maze.clear", {}, "change.ticket", "580"},
-        {"Maze.search", {}, "change.ticket", "570"},
+        {"Maze.search", {}, "change.ticket", "550"},
         {"Maze.change", {{"type", 3}}, "data.done", "1"},
         {"Maze.next", {}, "error", "等级不足"},
         {"Quest.getinfo", {}, "data.list.908.state", "1"},

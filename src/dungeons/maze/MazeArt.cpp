@@ -302,6 +302,33 @@ void glowingRune(const Thing& t) { // around who has met it
     }
 }
 
+void treasure(const Thing& t) { // in the bowl under the thumb: a chest between heaps of coins
+    const Pen& p = t.pen;
+    p.moved({0, -6}, 0, {1, .84f}).light().beams({0, 0}, 50, 14, Paint(0xffb070u, .5f));
+    p.glow({0, 0}, 44, Paint(0xffd890u, .5f));
+    for (float side : {-1.f, 1.f})
+        for (int row = 0; row < 4; ++row)
+            for (int i = 0; i < 4 - row; ++i) {
+                Vec2 at{side * (30 + (float(i) - float(3 - row) / 2) * 8), -30 + 5.5f * float(row)};
+                p.fill(oval(at, 6.4f, 3.8f), {gold, .7f, .9f, 3});
+                p.fill(oval(at + Vec2{0, .8f}, 4, 2), {0xffe9a0u, 0, 0});
+            }
+    const Paint body = t.own(0xa8643cu);
+    p.fill(rounded({{-25, 4}, {25, 4}, {23, -28}, {-23, -28}}, 4), {body, 1, .9f, 8});
+    p.fill(curve({{-26, 4}, {-25, 18}, {-16, 27}, {0, 29}, {16, 27}, {25, 18}, {26, 4}, {26, 4}, {-26, 4}}),
+        {mix(body, white, .1f), 1, .9f, 9});
+    for (float x : {-16.f, 16.f}) {
+        p.fill(box({x - 3, -28}, {x + 3, 4}), {gold, .6f, .9f, 3});
+        p.stroke({{x * 1.05f, 4}, {x, 16}, {x * .86f, 26}}, 5, gold);
+    }
+    p.fill(box({-26, 1}, {26, 7}), {gold, .7f, .9f, 3});
+    p.fill(slab({-6, -9}, {6, 8}, 3), {gold, .8f, .9f, 4});
+    p.fill(oval({0, 0}, 1.9f, 1.9f), {dark, 0, 0});
+    p.fill(box({-.8f, -6}, {.8f, -1}), {dark, 0, 0});
+    for (Vec2 at : {Vec2{-34, 10}, {33, 16}, {-4, 38}, {20, -36}})
+        p.fill(star(at, 4.6f, 1.3f, 4), {white.with(.95f), 0, 0});
+}
+
 // --- the way on ---
 
 void floatingSteps(const Thing& t) { // number 1: the boss is there
@@ -393,6 +420,7 @@ constexpr Kind things[] = {
     {"openChest", openChest},
     {"helpedHere", helped},
     {"lostSoul", lost},
+    {"thumbTreasure", treasure},
     {"mazeRune", runeStone},
     {"glowingRune", glowingRune, Kind::Icon, true},
     {"floatingSteps", floatingSteps},

@@ -91,7 +91,7 @@ void MazePanel::beginFloor() {
     warningDark->setActive(false);
     for (auto& s : strip)
         s->setActive(false);
-    avatar->node().scale = {1, 1};
+    grow(1, 0);
     tabBtn.choose(std::clamp(int(maze.type), 1, 3) - 1);
     board->begin(maze);
 }
@@ -238,11 +238,8 @@ void MazePanel::showRune() {
     if (!kind || kind == oldKind) return;
     oldKind = kind;
     const float size = kind == 3 ? 1.5f : kind == 5 ? .7f : 1;
-    if (!isInit) {
-        avatar->node().scale = {size, size};
-        return;
-    }
-    process().tween(avatar->node(), Motion::Scale, avatar->node().scale, Vec2{size, size}, .5f);
+    grow(size, isInit ? .5f : 0);
+    if (!isInit) return;
     playRune(kind, kind <= 5 ? tr("MazePanel.showStr.result" + std::to_string(kind)) : "");
     if (kind != 1) return;
     whiteLight->setActive(true);
@@ -251,6 +248,13 @@ void MazePanel::showRune() {
                                                                                                 whiteLight->setActive(
                                                                                                     false);
                                                                                             }});
+}
+
+void MazePanel::grow(float size, float seconds) {
+    constexpr float feet = .546f * high; // below its middle
+    Node& n = avatar->node();
+    process().tween(n, Motion::Scale, n.scale, Vec2{size, size}, seconds);
+    process().tween(n, Motion::Shift, n.shift, Vec2{0, feet * (size - 1)}, seconds);
 }
 
 void MazePanel::playRune(int kind, const std::string& text) {
@@ -289,7 +293,7 @@ void MazePanel::clearRune() {
     if (kind != 4 && kind != 5) return Tip->show(tr("MazePanel.DiamondsDialog.Tip"));
     Handler<> cleared{this, [this] {
                           Data->maze->kind = 0;
-                          process().tween(avatar->node(), Motion::Scale, avatar->node().scale, Vec2{1, 1}, .5f);
+                          grow(1, .5f);
                           playRune(3, tr("MazePanel.fuTxt"));
                       }};
     Handler<> pay{this, [this, cleared] { Socket->Ask(CMD.Maze_clear, {}, {this, [cleared](auto&) { cleared(); }}); }};

@@ -36,7 +36,9 @@ public:
     Field<Label> boxTxt{this, "boxTxt"}, npcTxt{this, "npcTxt"};
 
     // Under the thumb
-    Field<Sprite> mist{this, "mist"}, table{this, "table"}, bowl{this, "bowl"}, chest{this, "chest"};
+    Field<Sprite> mist{this, "mist"};
+    Field<Node> bowl{this, "bowl"};
+    Field<Sprite> chest{this, "chest"};
     Field<Button> searchBtn{this, "searchBtn"};
     Field<TipSign> searchSign{this, "searchBtn/searchSign", Hidden};
     Field<PriceTag> priceTxt{this, "priceTxt"};
@@ -71,6 +73,7 @@ private:
     void bossComes();
     void warn();
     void showRune();
+    void grow(float size, float seconds); // the player, who stays on the ground
     void playRune(int kind, const std::string& text);
     void pop(Node& what);
     void clearRune();
