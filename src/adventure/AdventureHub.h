@@ -1,6 +1,6 @@
 // The idle adventure, the story and the tutorial.
 #pragma once
-#include "adventure/GuideManager.h"
+#include "adventure/story/GuideManager.h"
 #include "hub/HubPart.h"
 
 class AdventrueMovie;

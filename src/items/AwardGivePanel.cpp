@@ -1,5 +1,4 @@
 #include "items/AwardGivePanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
@@ -17,7 +16,6 @@ void AwardGivePanel::cover(bool on) {
     if (!main || !main->isActive()) return; // the session ends
     auto& levelUp = main->role->levelUpPanel;
     if (levelUp.loaded()) levelUp.node()->alpha = on ? 0 : 1;
-    if (auto& guide = *main->adventure->gameGuide; guide.isGuide) guide.setActive(!on && !levelUp.visible());
 }
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {

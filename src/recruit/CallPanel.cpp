@@ -1,6 +1,6 @@
 #include "recruit/CallPanel.h"
 #include "adventure/AdventureHub.h"
-#include "adventure/GuideManager.h"
+#include "adventure/story/GuideManager.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Tooltip.h"

@@ -477,6 +477,14 @@ void Canvas::veil(Vec2 at, Vec2 size, bool round) {
     print(edge, Vec2{l, t} - middle_);
 }
 
+void Canvas::dim(Color light) {
+    auto faded = [&](uint8_t c) {
+        return uint8_t(std::lround(255 - float(255 - c) * std::clamp(place_.alpha, 0.f, 1.f)));
+    };
+    Box all = screen_->all();
+    screen_->put({.to = all, .clip = all, .tint = {faded(light.r), faded(light.g), faded(light.b)}, .dims = true});
+}
+
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, Tone tone) {
     Box all = screen_->all();
     Vec2 most = process_.canvasSize();

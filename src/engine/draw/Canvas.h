@@ -52,6 +52,7 @@ public:
     void scene(const std::string& name, Vec2 size); // the upper part of a landscape that would fill the canvas
     void look(const std::string& name, Vec2 size, Part part = {}, Vec2 middle = {});
     void veil(Vec2 at, Vec2 size, bool round); // dark everywhere but there, on the canvas
+    void dim(Color light);                     // all that was drawn so far is seen in this light
     void figure(const std::string& model, const std::string& action, int frame, float high, Vec2 feet);
 
 private:

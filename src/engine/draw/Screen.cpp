@@ -22,7 +22,7 @@ Box Screen::around(const Print& p) {
 static bool stretched(const Print& p) { return p.picture && (p.from.w != p.to.w || p.from.h != p.to.h); }
 
 static Box hidden(const Print& p) {
-    if (p.light || p.tint.a < 255 || p.turn != 0 || p.upsideDown) return {};
+    if (p.light || p.dims || p.tint.a < 255 || p.turn != 0 || p.upsideDown) return {};
     if (p.solid.holds(p.from)) return p.to.within(p.clip);
     if (p.from.w != p.to.w || p.from.h != p.to.h) return {};
     Box core = p.solid.within(p.from);
@@ -223,7 +223,7 @@ void Screen::copy(const Print& p, const Box& area, bool mixed) {
     SDL_Rect clip = rect(area), from = rect(p.from), to = rect(p.to);
     SDL_RenderSetClipRect(out_, &clip);
     if (!p.picture) {
-        SDL_SetRenderDrawBlendMode(out_, mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
+        SDL_SetRenderDrawBlendMode(out_, p.dims ? SDL_BLENDMODE_MOD : mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
         SDL_SetRenderDrawColor(out_, p.tint.r, p.tint.g, p.tint.b, p.tint.a);
         return void(SDL_RenderFillRect(out_, &to));
     }

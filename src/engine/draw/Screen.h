@@ -19,6 +19,7 @@ struct Print {
     Vec2 pivot;     // from the corner of to
     bool upsideDown = false;
     bool light = false; // adds up with what is there
+    bool dims = false;  // what is there is seen in the light of the tint
     Box touches, hides; // on the screen; found when it is put there
     bool operator==(const Print&) const = default;
 };

@@ -36,7 +36,7 @@ static bool passesBy(const Node& n) {
 }
 
 // The topmost node at a place that the test accepts. For one that covers what lies below, the next above it answers.
-template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted) {
+template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wanted, const Node* but = nullptr) {
     process.arrange();
     int layerNow = 0;
     auto look = [&](auto& self, Node& n, Vec2 p, int layer) -> Node* { // p: the point, seen from the centre of n
@@ -58,7 +58,7 @@ template <class Wanted> static Node* hit(Process& process, Vec2 at, Wanted wante
     std::vector<Node*> all = process.pages();
     all.insert(all.begin(), &process.root());
     for (auto p = all.rbegin(); p != all.rend(); ++p) { // as it is drawn, from the top
-        if (passesBy(**p)) continue;
+        if (*p == but || passesBy(**p)) continue;
         for (layerNow = 2; layerNow >= -1; --layerNow) {
             if (Node* found = look(look, **p, at - (*p)->rest() - (*p)->shift, 0)) {
                 while (found && !wanted(*found))
@@ -78,8 +78,9 @@ template <class T, class Method, class... A> static void tell(T& t, Method metho
     }
 }
 
-Touch* Touches::under(Vec2 at) const {
-    Node* n = hit(process_, at, [](Node& n) { return n.touchArea(); });
+Touch* Touches::under(Vec2 at, const Node* but) const {
+    Node* n = hit(
+        process_, at, [](Node& n) { return n.touchArea(); }, but);
     return n ? n->touchArea() : nullptr;
 }
 

@@ -37,7 +37,7 @@ public:
     Input* focus() const { return focus_ && focus_->isActive() ? focus_.get() : nullptr; }
     void focus(Input* input);
 
-    Touch* under(Vec2 at) const;      // what lies there
+    Touch* under(Vec2 at, const Node* but = nullptr) const; // what lies there, as if that page were gone
     Touch* meant(Vec2 at) const;      // what a finger means there: small things reach farther than they are seen
     Node* pageUnder(Vec2 at) const;   // the window that a finger would meet there
     static Touch* tapped(Touch* met); // whom a tap on this one is for; null: nobody

@@ -193,6 +193,14 @@ Visual* Veil::copy() const {
     return v;
 }
 
+void Dimmer::draw(Canvas& c) { c.dim(light); }
+
+Visual* Dimmer::copy() const {
+    auto* d = new Dimmer;
+    d->light = light;
+    return d;
+}
+
 double Frames::now() const { return process().scaled(); }
 
 void Frames::play(std::string name, int count, bool loops, Handler<> end) {

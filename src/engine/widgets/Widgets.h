@@ -94,6 +94,14 @@ public:
     Visual* copy() const override;
 };
 
+// The light in which everything below is seen. Unlike a veil it leaves an evening its colours, and lamps their warmth.
+class Dimmer : public Visual {
+public:
+    Color light{170, 162, 216};
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+};
+
 // Pictures in turn: "spark1", "spark2" … once, or again and again.
 class Frames : public Visual {
 public:

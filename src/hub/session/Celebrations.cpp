@@ -1,5 +1,4 @@
 #include "hub/session/Celebrations.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/GlobalTools.h"
@@ -46,8 +45,6 @@ void LevelUpPanel::onClick() {
 void LevelUpPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session ends
     main->heroes->invoke(0, &HeroesHub::showNewJob);
-    if (auto& guide = *main->adventure->gameGuide; guide.isGuide)
-        guide.setActive(!main->items->awardGivePanel.visible());
     main->checkShowList();
 }
 

@@ -1,0 +1,186 @@
+#include "adventure/story/GuideManager.h"
+#include "adventure/story/StoryTables.h"
+#include "core/models/DataManager.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "dungeons/board/MysteryData.h"
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+
+void GuideManager::onCreate() {
+    overlay->black->onClick = {this, &GuideManager::blackClick};
+    overlay->skip->onClick = {this, &GuideManager::skip};
+}
+
+// --- what panels say ---
+
+void GuideManager::bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff, Dir dir, bool noClick) {
+    for (int id : steps)
+        btnList[id] = {btn, dir, id, deff, noClick};
+}
+
+void GuideManager::unbind(const Ref<Touch>& btn, int) {
+    std::erase_if(btnList, [&](auto& one) { return one.second.btn == btn; });
+}
+
+void GuideManager::bindFinish(int step, Handler<> act) { finishList[step] = std::move(act); }
+
+void GuideManager::checkShow(std::string_view trigger) {
+    auto* row = Cache->of<StoryTables>().GuideTriggerList[trigger];
+    if (!row) return;
+    process().log.info("[Guide trigger]-> " + row->key + " ");
+    auto* first = Cache->GuideList[row->guide_id];
+    if (!first) return process().log.error("guide" + std::to_string(row->guide_id) + " 引导数据配置错误");
+    if (trigger.find("level") != trigger.npos) main->showIndexPanel();
+    showGuide(*first);
+}
+
+void GuideManager::showGuide(int id) {
+    if (auto* step = Cache->GuideList[id]) showGuide(*step);
+}
+
+// --- a step ---
+
+void GuideManager::showGuide(const guide& step) {
+    nowGuide = step;
+    isGuide = true;
+    phase_ = Waits;
+    cover(false);
+    overlay->hidePointer();
+    checkGuide();
+}
+
+const GuideManager::GuideInfo* GuideManager::bound() const {
+    auto found = btnList.find(nowGuide.id);
+    return found != btnList.end() && found->second.btn ? &found->second : nullptr;
+}
+
+bool GuideManager::reachable(const Touch& btn) const {
+    if (!btn.isActive()) return false;
+    const Touch* met = process().touches().under(btn.node().onCanvas(), &overlay->node());
+    for (const Node* n = met ? &met->node() : nullptr; n; n = n->page ? nullptr : n->parent()) // a sign may lie on it
+        if (n == &btn.node()) return true;
+    return false;
+}
+
+// Nothing is there that the player looks at first, and the button that is meant can be pressed.
+bool GuideManager::free() const {
+    if (!main || !main->canShowGuide() || main->inBattle() || main->revealing()) return false;
+    auto* button = bound();
+    if (button && (button->btn->isActive() || nowGuide.click == 1)) return reachable(*button->btn);
+    return nowGuide.click != 1 && !Dialog->isActive() && !DiamondsDialog->isActive();
+}
+
+void GuideManager::checkGuide() {
+    if (phase_ == Over) return;
+    if (seen_ && !overlay->node().active()) return end(); // somebody has closed it
+    const bool now = free();
+    if (now && phase_ == Waits) present();
+    cover(now && phase_ == Shows);
+}
+
+void GuideManager::cover(bool on) {
+    seen_ = on;
+    overlay->setActive(on);
+}
+
+void GuideManager::present() {
+    phase_ = Shows;
+    if (!nowGuide.voice.empty()) {
+        process().log.info("[Guide voice]-> " + nowGuide.voice + " ");
+        SoundUtils::PlayGuideSFX(nowGuide.voice);
+    }
+    main->heroes->hideHero();
+    overlay->dim(nowGuide.type != 3);
+    if (!nowGuide.movie.empty()) return presentMovie();
+    auto* button = bound();
+    nowType = button && button->btn->isActive() ? Tip : Talk;
+    gInfo = nowType == Tip ? *button : GuideInfo{.id = nowGuide.id};
+    if (nowType == Tip) point();
+    overlay->msgBox->show(nowGuide.desc, nowGuide.model, {this, &GuideManager::checkNext});
+    overlay->msgBox->nextTxt->setActive(nowType == Talk || gInfo.noClick);
+    overlay->speakAt(float(100 - nowGuide.style) / 100 * 1000 - 500);
+}
+
+// A hand shows how to drag. The step ends when a panel says that it was done.
+void GuideManager::presentMovie() {
+    static constexpr std::pair<std::string_view, std::pair<Vec2, Vec2>> movies[] = {
+        {"movie1", {{-167, -361}, {18, -143}}},
+        {"movie2", {{-142, -425}, {13, -285}}},
+    };
+    auto movie = std::ranges::find(movies, nowGuide.movie, [](auto& one) { return one.first; });
+    if (movie == std::end(movies)) return process().log.error(nowGuide.movie + " 不支持！");
+    auto [from, to] = way_ == std::pair<Vec2, Vec2>() ? movie->second : way_;
+    gInfo = {};
+    nowType = Tip;
+    overlay->msgBox->show(nowGuide.desc, nowGuide.model, {});
+    overlay->msgBox->nextTxt->setActive(false);
+    overlay->speakAt(120);
+    overlay->sweep(from, to);
+}
+
+void GuideManager::point() {
+    struct Side {
+        Vec2 away;
+        float turn;
+        bool mirrored;
+    };
+    static constexpr Side sides[] = {{{0, 60}, 0, false}, {{0, -60}, 0, true}, {{-80, 0}, 90, false},
+        {{80, 0}, -90, false}};
+    constexpr float hand = 60; // half of it
+    const Vec2 at = gInfo.btn->node().onCanvas(), room = process().canvasSize() * .5f;
+    auto fits = [&](Dir dir) { return std::abs((at + sides[dir].away + gInfo.deff).y) + hand < room.y; };
+    Dir dir = gInfo.dir;
+    if (dir <= DOWN && !fits(dir)) dir = dir == UP ? DOWN : UP;
+    const Side& side = sides[dir];
+    Vec2 away = side.away + (dir == gInfo.dir ? gInfo.deff : gInfo.deff * -1);
+    auto used = [this, step = nowGuide.id] {
+        if (nowGuide.id == step) checkNext(); // else the button itself has led on
+    };
+    overlay->point(gInfo.btn, away, side.turn, side.mirrored, gInfo.noClick ? Handler<>() : Handler<>(this, used));
+}
+
+// --- what the player does ---
+
+void GuideManager::blackClick() {
+    if (nowType == Tip && !gInfo.noClick) return;
+    overlay->hidePointer();
+    overlay->msgBox->showTalk();
+}
+
+void GuideManager::checkNext() {
+    if (!isGuide || phase_ == Over) return; // it was skipped
+    const int step = nowGuide.id;
+    if (auto finish = finishList.find(step); finish != finishList.end()) Handler<>(finish->second)();
+    if (nowGuide.id != step || !isGuide) return; // that has gone on by itself
+    overlay->hidePointer();
+    if (Data->mystery->isGuide) { // the dice board starts each further step
+        process().log.info("[Mystery Guide]");
+        phase_ = Over;
+        return cover(false);
+    }
+    if (nowGuide.next_id == 0) {
+        process().log.info("[Guide Over]");
+        return end();
+    }
+    process().log.info("[Guide Next]->" + std::to_string(nowGuide.next_id));
+    auto* next = Cache->GuideList[nowGuide.next_id];
+    if (next && next->id != step) return showGuide(*next);
+    process().log.error("guide" + std::to_string(nowGuide.next_id) + " 引导数据配置错误");
+    end();
+}
+
+void GuideManager::skip() {
+    Data->mystery->isGuide = false;
+    end();
+}
+
+void GuideManager::end() {
+    isGuide = false;
+    phase_ = Over;
+    overlay->hidePointer();
+    cover(false);
+}

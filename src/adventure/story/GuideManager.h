@@ -1,0 +1,61 @@
+// The tutorial: chains of steps. A step lets somebody speak, and may point at a button, which its panel has named:
+//
+//   main->adventure->gameGuide->bind(buyBtn, {80003});  // in onEnable; in onDisable: unbind(buyBtn)
+//
+// Such a step waits until its button can be seen and pressed; meanwhile nothing is in the player's way. What the player
+// came for is never covered: a button that follows a reveal or a reward is named when that is over.
+//
+// The finger meets the real button, so toggles and buttons that are held work too. A step ends with the tap on its
+// button, or when a panel says so (checkNext).
+#pragma once
+#include "adventure/story/GuidePanel.h"
+#include "data/records/Menus.h"
+#include <map>
+
+class GuideManager : public BaseBehaviour {
+public:
+    enum Dir { UP, DOWN, LEFT, RIGHT }; // where the hand is, seen from the button
+    enum Type { Talk, Tip };            // Tip: it points at a button
+    struct GuideInfo {
+        Ref<Touch> btn;
+        Dir dir = UP;
+        int id = 0;
+        Vec2 deff;            // how much farther the hand is
+        bool noClick = false; // the button is only shown: a tap anywhere goes on
+    };
+    Field<GuidePanel> overlay{this, "GuidePanel", Hidden};
+    bool isGuide = false; // a chain runs, or waits for its button
+
+    void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);
+    void unbind(const Ref<Touch>& btn, int step = 0);       // of all steps
+    void bindFinish(int step, Handler<> act);               // whenever that step ends, but not when the player skips it
+    void showWay(Vec2 from, Vec2 to) { way_ = {from, to}; } // on the canvas: where the next "movie" lets a hand drag
+    void checkShow(std::string_view trigger); // "level:12", "quest:101", "fight:3", "main:3:1", "secret:1"
+    void showGuide(int id);                   // in place of the step that is there now
+    void checkNext();                         // a panel says that the step is done
+    void skip();                              // the whole chain
+    void onCreate() override;
+    void onUpdate() override { checkGuide(); }
+
+private:
+    enum Phase { Over, Waits, Shows }; // of the step
+    void showGuide(const guide& step);
+    void checkGuide(); // each frame
+    bool free() const;
+    bool reachable(const Touch& btn) const;
+    const GuideInfo* bound() const;
+    void cover(bool on);
+    void present();
+    void presentMovie();
+    void point();
+    void blackClick();
+    void end();
+    std::map<int, GuideInfo> btnList;
+    std::map<int, Handler<>> finishList;
+    guide nowGuide;
+    Phase phase_ = Over;
+    bool seen_ = false;
+    Type nowType = Talk;
+    GuideInfo gInfo;
+    std::pair<Vec2, Vec2> way_;
+};

@@ -1,0 +1,154 @@
+#include "adventure/story/GuidePanel.h"
+#include "core/tools/StringUtil.h"
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
+
+// --- who speaks ---
+
+void GuideMessage::onCreate() {
+    constexpr Vec2 feet{-226, -62};
+    avatar->standAt(feet, 219);
+    msgTxt->wraps = true;
+}
+
+void GuideMessage::show(const std::string& msg, const std::string& model, Handler<> end) {
+    callback = std::move(end);
+    avatar->changeDirect = BaseAvatar::Right;
+    avatar->show(model);
+    setActive(!msg.empty());
+    lines_ = StringUtil::Split(msg, '|');
+    count_ = 0;
+    if (!msg.empty()) showTalk();
+}
+
+void GuideMessage::showTalk() {
+    while (count_ < lines_.size())
+        if (auto& line = lines_[count_++]; !line.empty()) return msgTxt->set(line);
+    Handler<> end = callback; // it may show the next message
+    end();
+}
+
+// --- the button that is meant ---
+
+void GuideTarget::standFor(const Ref<Touch>& btn) {
+    real_ = btn;
+    sound = btn->sound;
+}
+
+bool GuideTarget::isHeld() const {
+    auto* button = dynamic_cast<Button*>(real_.get());
+    return button && button->onHold && !button->onClick;
+}
+
+void GuideTarget::onPress(Vec2 at) {
+    since_ = process().real();
+    if (real_ && real_->enabled) real_->onPress(at);
+}
+
+void GuideTarget::onStay() {
+    if (real_ && real_->enabled) real_->onStay();
+}
+
+void GuideTarget::onDrag(Vec2 at, Vec2 step) {
+    if (real_ && real_->enabled) real_->onDrag(at, step);
+}
+
+void GuideTarget::onRelease(Vec2 at) {
+    constexpr double felt = .1; // a shorter touch has brought nothing
+    if (!real_ || !real_->enabled) return;
+    real_->onRelease(at);
+    if (isHeld() && process().real() - since_ >= felt) invoke(0, &GuideTarget::tellDone);
+}
+
+void GuideTarget::onTap() {
+    if (!real_ || isHeld()) return;
+    if (!real_->enabled) return real_->onRefused();
+    process().touches().cause = real_; // what it asks for is seen to be under way there
+    real_->onTap();
+    onDone();
+}
+
+// --- the screen ---
+
+void GuidePanel::onCreate() {
+    node().depth = 1500; // above the questions, as a step may point at an answer; below the toasts
+    shade->add<Dimmer>();
+}
+
+void GuidePanel::onEnable() { process().tween(node(), Motion::Fade, 0, 1, .2f).inRealTime(); }
+
+void GuidePanel::dim(bool on) {
+    shade->setActive(on);
+    black->setActive(on);
+}
+
+void GuidePanel::speakAt(float y) {
+    const float half = msgBox->node().size.y / 2, edge = process().canvasSize().y / 2 - half;
+    if (button_) {
+        constexpr float air = 24;
+        const Node& lit = button_->node();
+        const Vec2 at = lit.onCanvas();
+        const float room = std::abs(lit.onCanvas(lit.size * .5f).y - at.y) + half + air + std::abs(away_.y);
+        if (std::abs(y - at.y) < room) y = at.y > 0 ? at.y - room : at.y + room;
+    }
+    msgBox->node().moveTo({0, std::clamp(y, -edge, edge)});
+}
+
+void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done) {
+    hidePointer();
+    button_ = btn;
+    away_ = away;
+    copy_ = &btn->node().copyLook(*target);
+    copy_->shift = {};
+    if (done) {
+        auto& finger = copy_->add<GuideTarget>();
+        finger.standFor(btn);
+        finger.onDone = std::move(done);
+    }
+    const Vec2 size = btn->node().size;
+    halo->node().size = size + Vec2{148, 148};
+    halo->setActive(true);
+    arrow->node().turn = turn;
+    arrow->node().scale = {1, mirrored ? -1.f : 1.f};
+    arrow->setActive(true);
+    knock->setActive(true);
+    constexpr float dips = .3f, deep = 8;
+    const Vec2 back = away.length() > 0 ? away * (deep / away.length()) : Vec2{0, deep};
+    process().tween(arrow->node(), Motion::Shift, back, Vec2{}, dips).with(Ease::InOut).looping(Play::PingPong).inRealTime();
+    process().tween(knock->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.1f, 1.1f}, 2 * dips).looping(Play::Loop).inRealTime();
+    process().tween(knock->node(), Motion::Alpha, 1, 0, 2 * dips).looping(Play::Loop).inRealTime();
+    follow();
+}
+
+void GuidePanel::hidePointer() {
+    button_ = {};
+    moves->stop();
+    target->destroyChildren();
+    for (auto* part : {&halo, &knock, &arrow})
+        (*part)->setActive(false);
+}
+
+void GuidePanel::sweep(Vec2 from, Vec2 to) {
+    hidePointer();
+    constexpr float once = 2;
+    arrow->node().turn = 0;
+    arrow->node().scale = {1, 1};
+    arrow->node().shift = {};
+    arrow->setActive(true);
+    Moves::Row way{arrow, Motion::Place, from, to, once, 0, Ease::InOut};
+    moves->play({way}).then({way}).then({this, [this] { arrow->setActive(false); }});
+}
+
+void GuidePanel::follow() {
+    if (!button_ || !copy_) return;
+    const Node& from = button_->node();
+    const Vec2 at = from.onCanvas(), corner = from.onCanvas(from.size * .5f) - at;
+    if (from.size.x > 0 && from.size.y > 0)
+        copy_->scale = {2 * std::abs(corner.x) / from.size.x, 2 * std::abs(corner.y) / from.size.y};
+    copy_->moveTo(at);
+    halo->node().moveTo(at);
+    knock->node().moveTo(at + away_ * .4f);
+    arrow->node().moveTo(at + away_);
+}
+
+void GuidePanel::onUpdate() { follow(); }

@@ -1,0 +1,112 @@
+// What the tutorial points with, and where stories happen.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+
+namespace {
+using namespace ink;
+
+float smooth(float a, float b, float x) {
+    x = std::clamp((x - a) / (b - a), 0.f, 1.f);
+    return x * x * (3 - 2 * x);
+}
+
+Path ring(Vec2 at, float rx, float ry) { // stays round when it is large
+    Path out;
+    for (int i = 0; i < 90; ++i) {
+        const float a = float(i) * 6.283185f / 90;
+        out.push_back(at + Vec2{rx * std::cos(a), ry * std::sin(a)});
+    }
+    return out;
+}
+
+Path sheet(Vec2 low, Vec2 high, float r) { // a box whose corners stay round when it is large
+    Path out;
+    constexpr Vec2 sides[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
+    for (int c = 0; c < 4; ++c) {
+        const Vec2 middle{sides[c].x > 0 ? high.x - r : low.x + r, sides[c].y > 0 ? high.y - r : low.y + r};
+        for (int i = 0; i <= 14; ++i) {
+            const float a = (float(c) + float(i) / 14) * 1.570796f;
+            out.push_back(middle + Vec2{std::cos(a), std::sin(a)} * r);
+        }
+    }
+    return out;
+}
+
+// In units of the canvas, whatever the shape of the picture.
+struct Sheet {
+    Pen p;
+    Vec2 half;
+    Sheet(const Thing& t, float high) : p(t.pen), half(t.half) {
+        const float by = 2 * t.half.y / high;
+        p = t.pen.moved({0, 0}, 0, {by, by});
+        half = t.half * (1 / by);
+    }
+};
+
+// --- the tutorial ---
+
+void halo(const Thing& t) { // around the button that is meant, 74 wider than it on each side
+    const Vec2 half = t.half;
+    constexpr float beside = 88, glows = 70;
+    t.pen.area(box(half * -1, half), [=](Vec2 at) {
+        const float dx = std::max(0.f, std::abs(at.x) - half.x + beside),
+                    dy = std::max(0.f, std::abs(at.y) - half.y + beside);
+        const float d = std::hypot(dx, dy) - 14, in = smooth(glows, 0, d), ring = smooth(2.6f, 1.2f, std::abs(d - 10));
+        const float wide = smooth(2, .6f, std::abs(d - 22)) * .45f;
+        return mix(Paint(0xffa838u), Paint(0xfff2c0u), std::max(in * in, ring))
+            .with(std::clamp(in * in * .8f + ring * .9f + wide, 0.f, 1.f));
+    });
+}
+
+void hand(const Thing& t) { // points down; its finger ends at 0, -46
+    const Pen p = t.pen.moved({0, -22}, -16, {.76f, .76f}).moved({0, 46});
+    const Paint glove(0xfffaf0u), shade(0xe8d6d8u);
+    p.fill(curve({{-17, 26}, {-17, 26}, {-20, 43}, {-20, 43}, {22, 43}, {22, 43}, {21, 26}, {21, 26}}),
+        {0x3f62d0u, 2, .9f, 10}); // sleeve
+    p.fill(slab({-20, 22}, {24, 31}, 4), {0xffd468u, 1.8f, .9f, 4});
+    p.fill(curve({{-17, 24}, {-20, 10}, {-17, -6}, {-8, -13}, {10, -13}, {25, -6}, {27, 10}, {22, 24}}),
+        {glove, 2, .8f, 14}); // its back
+    for (Vec2 knuckle : {Vec2{24, -3}, {15, -9}, {5, -12}})
+        p.fill(limb(knuckle + Vec2{-1, 9}, knuckle + Vec2{-2, -2}, 6.4f, 6),
+            {mix(glove, shade, knuckle.x > 20 ? .5f : .2f), 1.7f, .8f, 7});
+    p.fill(limb({-7, 4}, {-1.5f, -39}, 8.2f, 6.6f), {glove, 2, .8f, 8}); // the finger
+    p.fill(slab({-14.4f, -2}, {.4f, 10}, 5), {glove, 0, 0});
+    p.fill(limb({-14, 12}, {-21, -6}, 6.2f, 5.4f), {glove, 1.8f, .8f, 7}); // thumb
+    p.fill(slab({-17, 6}, {-6, 18}, 5), {glove, 0, 0});
+    p.stroke({{2, 16}, {4, 6}}, 1.6f, dark.with(.22f));
+    p.stroke({{10, 17}, {13, 8}}, 1.6f, dark.with(.22f));
+}
+
+void knock(const Thing& t) { // runs out from where the finger touches
+    const Pen p = t.pen.moved({0, 0}, 0, {1, .36f});
+    p.fill(ring({0, 0}, 46, 46), {Paint(0xfffdf0u, .75f), 0, 0}, ring({0, 0}, 43, 43));
+    p.fill(ring({0, 0}, 30, 30), {Paint(0xfffdf0u), 0, 0}, ring({0, 0}, 26, 26));
+}
+
+void medal(const Thing& t) { // who guides steps out of it
+    const Pen& p = t.pen;
+    p.fill(ring({0, -2}, 49, 49), {Paint(0x06081cu, .5f), 0, 0});
+    p.fill(ring({0, 0}, 47, 47), {0xffd878u, 1.4f, .9f, 5});
+    p.fill(ring({0, 0}, 41.5f, 41.5f), {0x3a4aa8u, 1, 0});
+    p.glow({0, -10}, 44, Paint(0xffc890u, .95f));
+    for (int i = 0; i < 9; ++i)
+        p.moved({0, -16}, float(i) * 22.5f - 90)
+            .fill({{-3.4f, 12}, {0, 39}, {3.4f, 12}}, {Paint(0xffe8b0u, .35f), 0, 0});
+}
+
+void bubble(const Thing& t) { // its tail points to the left
+    const Sheet s(t, 104);
+    const Pen& p = s.p;
+    const float w = s.half.x - 5, h = s.half.y - 5;
+    p.fill(sheet({-w + 22, -h - 4}, {w, h - 5}, 26), {Paint(0x06081cu, .5f), 0, 0});
+    p.fill(sheet({-w + 22, -h}, {w, h}, 26), {0xffd878u, 1.2f, 0});
+    p.fill({{-w + 26, 14}, {-w - 2, -8}, {-w + 26, -16}}, {0xffd878u, 1.2f, 0});
+    p.area(sheet({-w + 26, -h + 4}, {w - 4, h - 4}, 22), white, Paint(0xfff0d4u), -h, h);
+    p.fill({{-w + 30, 9}, {-w + 7, -7}, {-w + 30, -12}}, {0xfffaf0u, 0, 0});
+}
+
+constexpr Kind things[] = {{"guideHalo", halo, Kind::Icon, true}, {"guideHand", hand}, {"guideKnock", knock},
+    {"guideMedal", medal}, {"guideBubble", bubble}};
+} // namespace
+
+FeatureArt StoryArt() { return {.things = things}; }

@@ -1,0 +1,16 @@
+// Tables that only the story reads.
+#pragma once
+#include "data/Record.h"
+#include "data/Table.h"
+
+// What starts a chain of the tutorial: "level:12", "quest:101", "fight:3", "main:3:1", "secret:1".
+struct guide_trigger {
+    std::string key;
+    int guide_id = 0; // the first step
+};
+BOOST_DESCRIBE_STRUCT(guide_trigger, (), (key, guide_id))
+
+struct StoryTables {
+    TableStore& in;
+    Table<guide_trigger, std::string> GuideTriggerList{in, "guide_trigger", "key"};
+};
