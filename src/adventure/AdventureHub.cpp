@@ -76,5 +76,6 @@ void AdventureHub::showBanlance() { balancePanel.load().show(); }
 void AdventureHub::panels(PanelList& all) {
     all.push("BalancePanel", "RoleExplore.balance",
         R"({"balance": {"time": 30660, "coin": 858480, "exp": 31200, "hero_exp": 15600, "res": "3:food_4:2;3:iron_ore:12"}})");
+    listStories(all);
     all.made<BoxTipPanel>("BoxTipPanel", [](auto& panel) { panel.show(); });
 }

@@ -1,4 +1,5 @@
 #include "adventure/story/GuideManager.h"
+#include "adventure/story/GuidePanel.h"
 #include "adventure/story/StoryTables.h"
 #include "core/models/DataManager.h"
 #include "core/panels/DialogManager.h"
@@ -11,6 +12,9 @@
 #include "hub/IndexMain.h"
 
 void GuideManager::onCreate() {
+    Node& n = node().child("GuidePanel");
+    n.setActive(false);
+    overlay = &n.add<GuidePanel>();
     overlay->black->onClick = {this, &GuideManager::blackClick};
     overlay->skip->onClick = {this, &GuideManager::skip};
 }

@@ -8,9 +8,11 @@
 // The finger meets the real button, so toggles and buttons that are held work too. A step ends with the tap on its
 // button, or when a panel says so (checkNext).
 #pragma once
-#include "adventure/story/GuidePanel.h"
+#include "core/panels/BaseBehaviour.h"
 #include "data/records/Menus.h"
 #include <map>
+
+class GuidePanel;
 
 class GuideManager : public BaseBehaviour {
 public:
@@ -23,7 +25,7 @@ public:
         Vec2 deff;            // how much farther the hand is
         bool noClick = false; // the button is only shown: a tap anywhere goes on
     };
-    Field<GuidePanel> overlay{this, "GuidePanel", Hidden};
+    Ref<GuidePanel> overlay;
     bool isGuide = false; // a chain runs, or waits for its button
 
     void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);

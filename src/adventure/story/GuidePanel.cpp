@@ -114,8 +114,15 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
     knock->setActive(true);
     constexpr float dips = .3f, deep = 8;
     const Vec2 back = away.length() > 0 ? away * (deep / away.length()) : Vec2{0, deep};
-    process().tween(arrow->node(), Motion::Shift, back, Vec2{}, dips).with(Ease::InOut).looping(Play::PingPong).inRealTime();
-    process().tween(knock->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.1f, 1.1f}, 2 * dips).looping(Play::Loop).inRealTime();
+    process()
+        .tween(arrow->node(), Motion::Shift, back, Vec2{}, dips)
+        .with(Ease::InOut)
+        .looping(Play::PingPong)
+        .inRealTime();
+    process()
+        .tween(knock->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.1f, 1.1f}, 2 * dips)
+        .looping(Play::Loop)
+        .inRealTime();
     process().tween(knock->node(), Motion::Alpha, 1, 0, 2 * dips).looping(Play::Loop).inRealTime();
     follow();
 }

@@ -105,7 +105,114 @@ void bubble(const Thing& t) { // its tail points to the left
     p.fill({{-w + 30, 9}, {-w + 7, -7}, {-w + 30, -12}}, {0xfffaf0u, 0, 0});
 }
 
-constexpr Kind things[] = {{"guideHalo", halo, Kind::Icon, true}, {"guideHand", hand}, {"guideKnock", knock},
+// --- where somebody is met: a road at dawn, in the land of the site ---
+
+struct Land {
+    Paint top, middle, low; // of the sky
+    Paint far, near, meadow, path;
+    kit::Growth growth;
+    Paint leaves;
+};
+const Land lands[] = {
+    {0x2c3a86u, 0xd88aa0u, 0xffd698u, 0xb884a8u, 0x8a78a0u, 0x7ca074u, 0xd8b48cu, kit::Leaves, 0x5f9a78u},
+    {0x1c2c6cu, 0x8a78c0u, 0xf0b8c0u, 0x8a84c0u, 0x5c78a8u, 0x5a9a94u, 0xc8b8b0u, kit::Blossoms, 0xe098b0u},
+    {0x342a5cu, 0xc0685cu, 0xffb878u, 0x8a6280u, 0x6a5478u, 0x9a8272u, 0xc8a284u, kit::Fir, 0x54705cu},
+    {0x24306cu, 0x7c90d0u, 0xe8d8f0u, 0x94a4d8u, 0x8094c8u, 0xd0dcf4u, 0xb4c0e4u, kit::Fir, 0x4c7c90u},
+};
+
+void place(const Thing& t) {
+    const Pen& p = t.pen;
+    const Land& l = lands[size_t(std::clamp(t.number, 1, int(std::size(lands))) - 1)];
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, low = p.low().y - 9;
+    constexpr float horizon = 20, meadow = -40, road = -116;
+    p.area(box({left, horizon - 60}, {right, top}), along({0, top}, {0, horizon}, {l.top, l.top, l.middle, l.low}));
+    kit::stars(p, 300, 46);
+    const Vec2 sun{118, 62};
+    kit::rays(p.light(), sun, 560, 16, l.low.with(.16f));
+    kit::sun(p, sun, 44, kit::daylight);
+    for (Vec2 at : {Vec2{-214, 262}, {226, 236}, {-60, 186}, {286, 130}, {-286, 118}})
+        kit::cloud(p, at, 190, mix(l.low, l.middle, .35f).with(.7f));
+    kit::hills(p, 44, 46, 3, l.far, mix(l.far, l.low, .5f));
+    kit::hills(p, 6, 28, 8, l.near, mix(l.near, l.low, .35f));
+    p.area(box({left, low}, {right, meadow + 22}),
+        along({0, meadow + 22}, {0, road - 60}, {mix(l.meadow, l.low, .3f), l.meadow, mix(l.meadow, dark, .25f)}));
+    Luck next{t.seed | 1};
+    for (float x = left; x < right; x += 74) {
+        if (std::abs(x - sun.x) < 90) continue;
+        kit::tree(p, {x + next(-20, 20), meadow + next(0, 22)}, next(40, 62), l.growth, mix(l.leaves, l.near, .35f));
+    }
+    p.area(box({left, low}, {right, road + 26}),
+        along({0, road + 26}, {0, road - 120}, {mix(l.path, l.low, .3f), l.path, mix(l.path, dark, .35f)}));
+    kit::grass(p, {left, road + 22}, {right, road + 22}, 12, mix(l.meadow, l.low, .2f));
+    for (int i = 0; i < 26; ++i) {
+        const float w = next(10, 30);
+        p.fill(oval({next(left, right), next(road - 90, road + 10)}, w, w * .3f),
+            {mix(l.path, white, .18f).with(.5f), 0, 0});
+    }
+    kit::tree(p, {-292, road + 30}, 190, l.growth, l.leaves);
+    kit::tree(p, {306, road + 34}, 130, l.growth, l.leaves);
+    for (float x : {-190.f, -96.f, 60.f, 214.f})
+        kit::tuft(p, {x, road + next(12, 24)}, 18, mix(l.meadow, l.low, .25f));
+}
+
+float brink(float x) { return -226 + 16 * (1 - (x / 320) * (x / 320)); }
+
+void table(const Thing& t) { // on which the talk lies, before the place; its number: so much higher
+    const Pen p = t.pen.moved({0, float(std::max(t.number, 0))});
+    auto edge = [](float up) {
+        Path out{{-700, -1000}};
+        for (float x = -700; x <= 700; x += 20)
+            out.push_back({x, brink(std::clamp(x, -400.f, 400.f)) + up});
+        out.push_back({700, -1000});
+        return out;
+    };
+    for (float k = 0; k < 8; ++k)
+        p.fill(edge(6 + 3 * k), {Paint(0x0a0c24u, .09f), 0, 0});
+    p.area(edge(5), Paint(0xffe7a8u), Paint(0xa87434u), -250, -205);
+    p.area(edge(0), along({0, -210}, {0, -568}, {0x464886u, 0x171a3eu}));
+}
+
+void card(const Thing& t) { // what is being said; its tail points to the right, at whoever says it
+    const Sheet s(t, 196);
+    const Pen& p = s.p;
+    const float w = s.half.x - 6, h = s.half.y - 4, low = -h + 8, high = h - 40;
+    p.fill(sheet({-w, low - 6}, {w, high - 6}, 24), {Paint(0x0a0c24u, .5f), 0, 0});
+    p.fill(sheet({-w, low}, {w, high}, 24), {0xe0b869u, 1, 0});
+    p.fill({{w - 186, high - 3}, {w - 122, h + 2}, {w - 140, high - 3}}, {0xe0b869u, 1, 0});
+    p.area(sheet({-w + 3.5f, low + 3.5f}, {w - 3.5f, high - 3.5f}, 21), Paint(0xfffaf0u), Paint(0xf6e4c8u), low, high);
+    p.fill({{w - 179, high - 5}, {w - 126, h - 5}, {w - 144, high - 5}}, {0xfffaf0u, 0, 0});
+}
+
+void chest(const Thing& t) { // 1: closed, 2: open
+    const Pen& p = t.pen;
+    const bool open = t.number == 2;
+    const Paint side(0x9a6238u), lid(0xb4743eu), brass(0xf2c457u);
+    kit::pool(p, {0, -40}, 110, Paint(0x140c28u, .7f));
+    if (open) {
+        p.fill(curve({{-40, 4}, {-40, 4}, {-44, 34}, {-34, 46}, {34, 46}, {44, 34}, {40, 4}, {40, 4}}),
+            {mix(lid, dark, .35f), 1.4f, .7f, 8});
+        p.fill(slab({-36, 4}, {36, 38}, 4), {0x3a1c30u, 1, 0});
+        p.glow({0, 8}, 44, Paint(0xffe08cu, .95f));
+        for (Vec2 at : {Vec2{-24, 8}, {-10, 12}, {4, 9}, {18, 13}, {28, 8}, {-2, 17}})
+            p.fill(oval(at, 8, 7), {brass, 1, .9f, 3});
+    } else {
+        p.fill(curve({{-44, 6}, {-44, 6}, {-44, 22}, {-34, 36}, {34, 36}, {44, 22}, {44, 6}, {44, 6}}),
+            {lid, 1.6f, .9f, 12});
+        for (float x : {-26.f, 26.f})
+            p.fill(slab({x - 5, 4}, {x + 5, 36}, 2), {brass, 1, .9f, 4});
+    }
+    p.fill(slab({-42, -38}, {42, 8}, 5), {side, 1.6f, .8f, 12});
+    for (float y : {-24.f, -10.f})
+        p.stroke({{-38, y}, {38, y}}, 1.4f, dark.with(.35f));
+    for (float x : {-26.f, 26.f})
+        p.fill(slab({x - 5, -38}, {x + 5, 8}, 2), {brass, 1, .9f, 4});
+    p.fill(slab({-44, 2}, {44, 10}, 3), {brass, 1, .9f, 4});
+    p.fill(slab({-9, -12}, {9, 12}, 4), {mix(brass, white, .2f), 1.2f, .9f, 4});
+    p.fill(oval({0, 1}, 2.6f, 3.4f), {dark, 0, 0});
+}
+
+constexpr Kind things[] = {{"storyPlace", place, Kind::Whole}, {"storyTable", table, Kind::Whole}, {"storyCard", card},
+    {"storyChest", chest}, {"guideHalo", halo, Kind::Icon, true}, {"guideHand", hand}, {"guideKnock", knock},
     {"guideMedal", medal}, {"guideBubble", bubble}};
 } // namespace
 

@@ -1,0 +1,171 @@
+#include "adventure/story/EventPanels.h"
+#include "adventure/AdventureData.h"
+#include "adventure/AdventureHub.h"
+#include "adventure/AdventureTables.h"
+#include "adventure/road/AdventrueMovie.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ResInfo.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "items/BagData.h"
+
+static JsonObject event() { return {{"index", Services::Data->adventure->getCrossCount()}}; } // the one that comes next
+
+// --- a fight ---
+
+void MonsterAttackPanel::show(const main_event& info) {
+    itemDescTxt->set(tr("MonsterAttackPanel.itemDescTxt"));
+    descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(Data->role->cpi, info.cpi)));
+    showItems(itemList, info.award);
+    meet(info.event_des, info.model_left, info.model);
+}
+
+void MonsterAttackPanel::finish() {
+    Socket->Ask(CMD.RoleExplore_event, event());
+    main->adventure->hideMonsterPanel();
+}
+
+// --- a gift ---
+
+void GivePanel::show(const main_event& info) {
+    itemDescTxt->set(tr("GivePanel.itemDescTxt.2"));
+    defaultTxt->set(tr("CommonDefaultNeed"));
+    const auto price = ResInfo::str2itemList(info.item);
+    needed->setActive(!price.empty());
+    if (!price.empty()) {
+        needed->show(price[0], ItemBox::NoNumber);
+        moneyTxt->set("x" + StringUtil::format(price[0].num));
+    }
+    showItems(itemList, info.award);
+    meet(info.event_des, info.model_left, info.model);
+    btnTxt->set(tr("GivePanel.giveBtn1Txt"));
+}
+
+void GivePanel::finish() {
+    Socket->Ask(CMD.RoleExplore_event, event());
+    setActive(false);
+}
+
+// --- a chest ---
+
+void ChestPanel::onCreate() {
+    chest->onClick = {this, &ChestPanel::open};
+    black->onClick = {this, [this] {
+                          if (typeEffect->typing()) return typeEffect->finish();
+                          if (state_ == Refused || (state_ == Open && arrow->isActive())) leave();
+                      }};
+    auto* site = Data->adventure->nowMain;
+    if (site && site->map > 0) stage->set("storyPlace" + std::to_string(site->map));
+}
+
+void ChestPanel::show(const main_event& info) {
+    constexpr int isChest = 4;
+    state_ = Closed;
+    complete_ = info.complete_des.empty() ? tr("ChestPanel.opened") : info.complete_des;
+    setActive(true);
+    descTxt->set(tr("ChestPanel.descTxt"));
+    bigChest->set("storyChest1");
+    bigChest->setActive(info.type == isChest);
+    chestLight->setActive(false);
+    arrow->setActive(false);
+    say(info.event_des.empty() ? tr("ChestPanel.talkTxt") : info.event_des, {this, [this] { arrow->setActive(true); }});
+    avatarPanel->show(false, "", "", true);
+    avatarPanel->avatarList[0].showEmotion(BaseAvatar::Love);
+    wobble(true);
+}
+
+void ChestPanel::say(const std::string& text, Handler<> end) {
+    talk->think("");
+    typeEffect->show(text, std::move(end));
+}
+
+void ChestPanel::wobble(bool on) { // something in it wants out
+    Node& n = bigChest->node();
+    if (on) {
+        process().tween(n, Motion::Turn, -2.5f, 2.5f, .16f).with(Ease::InOut).looping(Play::PingPong);
+    } else {
+        process().tween(n, Motion::Turn, n.turn, 0, .05f);
+    }
+}
+
+void ChestPanel::open() {
+    arrow->setActive(false);
+    if (state_ == Asked || state_ == Open) return;
+    state_ = Asked;
+    Socket->Ask(CMD.RoleExplore_event, event(), {this, &ChestPanel::opened}, {this, &ChestPanel::refused});
+}
+
+void ChestPanel::refused() {
+    state_ = Refused;
+    arrow->setActive(true);
+}
+
+void ChestPanel::opened(const Message& msg) {
+    constexpr Vec2 full{1, 1};
+    state_ = Open;
+    wobble(false);
+    descTxt->set("");
+    showItems(itemList, msg["change"]["give"].text());
+    bigChest->set("storyChest2");
+    Moves::Rows out{{chestLight, Motion::Alpha, 0, 1, .3f}, {chestLight, Motion::Scale, Vec2{.4f, .4f}, full, .5f},
+        {bigChest, Motion::Scale, Vec2{1.18f, .86f}, full, .35f, 0, Ease::OutBack}};
+    const auto count = std::ranges::count_if(itemList, [](auto& box) { return box->node().active(); });
+    for (int i = 0; i < int(count); ++i) {
+        constexpr float apart = 104, up = 196;
+        Node& n = itemList[size_t(i)].node();
+        const Vec2 from = bigChest->node().rest(), to = from + Vec2{apart * (float(i) - float(count - 1) / 2), up};
+        const float delay = .15f + .08f * float(i);
+        out.push_back({n, Motion::Place, from, to, .35f, delay, Ease::OutBack});
+        out.push_back({n, Motion::Scale, Vec2{.2f, .2f}, full, .3f, delay});
+        out.push_back({n, Motion::Alpha, 0, 1, .1f, delay});
+    }
+    moves->play(std::move(out));
+    say(complete_, {this, [this] {
+                        constexpr float read = 2.2f;
+                        arrow->setActive(true);
+                        invoke(read, &ChestPanel::leave);
+                    }});
+}
+
+void ChestPanel::leave() { main->adventure->hideChestPanel(); }
+
+// --- another site ---
+
+void FightNotenoughPanel::onCreate() {
+    goBtn->onClick = {this, &FightNotenoughPanel::go};
+    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void FightNotenoughPanel::onEnable() {
+    constexpr int toNextSite = 40002;
+    main->adventure->gameGuide->bind(goBtn, {toNextSite});
+}
+
+void FightNotenoughPanel::onDisable() {
+    if (main && main->isActive()) main->adventure->gameGuide->unbind(goBtn);
+}
+
+void FightNotenoughPanel::show(const ::main* next) {
+    if (!next) return Tip->show(tr("FightNotenoughPanel.show.tip"), 20);
+    level_ = next->level_limit;
+    const int level = Data->role->level;
+    const bool enough = level >= level_;
+    btnTxt->set(tr(enough ? "FightNotenoughPanel.btnTxt.1" : "FightNotenoughPanel.btnTxt.2"));
+    bgRed->setActive(!enough);
+    fightTxt1->set("Lv." + std::to_string(level_));
+    fightTxt2->set("Lv." + std::to_string(level));
+    auto* area = Cache->of<AdventureTables>().MainAreaList[next->area_id];
+    title->set(area ? area->area : next->area);
+    descTxt->set(area ? area->des : "");
+    mapicon->set("smallworldicon" + next->small_icon);
+    setActive(true);
+}
+
+void FightNotenoughPanel::go() {
+    if (Data->role->level >= level_) main->adventure->adventrue->sendEnter();
+    setActive(false);
+}

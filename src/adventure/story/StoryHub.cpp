@@ -1,0 +1,28 @@
+#include "adventure/story/StoryHub.h"
+#include "adventure/story/EventPanels.h"
+#include "core/panels/PanelList.h"
+#include "data/CacheData.h"
+
+void StoryHub::showTalkPanel(std::string_view lines, const std::string& left, const std::string& right,
+    Handler<> done) {
+    talkPanel.load().show(lines, left, right, std::move(done));
+}
+
+void StoryHub::showMonsterPanel(const main_event& fight) { monsterPanel.load().show(fight); }
+void StoryHub::showGivePanel(const main_event& gift) { givePanel.load().show(gift); }
+void StoryHub::showChestPanel(const main_event& chest) { chestPanel.load().show(chest); }
+void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel.load().show(site); }
+
+void StoryHub::listStories(PanelList& all) {
+    constexpr float arrived = 1.8f;
+    auto event = [](int id) -> const main_event& { return *Cache->MainEventList[id]; };
+    all.add("GuidePanel", [this] { gameGuide->showGuide(60001); });
+    all.add("TalkPanel", [this, event] { showTalkPanel(event(2).event_des, "", event(2).model, {}); }).after(arrived);
+    all.add("MonsterAttackPanel", [this, event] { showMonsterPanel(event(1)); }).after(arrived);
+    all.add("MonsterAttackPanel.answer", [this, event] { showMonsterPanel(event(1)); }).after(arrived).press("okBtn");
+    all.add("GivePanel", [this, event] { showGivePanel(event(5)); }).after(arrived);
+    all.add("ChestPanel", [this, event] { showChestPanel(event(3)); }).after(arrived);
+    all.add("ChestPanel.open", [this, event] { showChestPanel(event(3)); }).after(arrived).press("bigChest");
+    all.add("FightNotenoughPanel", [this] { showFightNotenoughPanel(Cache->mainList[4]); });
+    all.add("FightNotenoughPanel.level", [this] { showFightNotenoughPanel(Cache->mainList[10]); });
+}

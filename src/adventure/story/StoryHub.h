@@ -1,0 +1,43 @@
+// What the adventure tells: the tutorial, whoever is met on the road, and the films. AdventureHub adds the road itself.
+#pragma once
+#include "adventure/story/GuideManager.h"
+#include "hub/HubPart.h"
+
+class ChestPanel;
+class FightNotenoughPanel;
+class GivePanel;
+class MonsterAttackPanel;
+class TalkPanel;
+struct main;
+struct main_event;
+
+class StoryHub : public HubPart {
+public:
+    Field<GuideManager> gameGuide{this, "gameGuide"};
+    PanelSlot<TalkPanel> talkPanel{this, {.name = "TalkPanel"}};
+    PanelSlot<MonsterAttackPanel> monsterPanel{this, {.name = "MonsterAttackPanel"}};
+    PanelSlot<GivePanel> givePanel{this, {.name = "GivePanel"}};
+    PanelSlot<ChestPanel> chestPanel{this, {.name = "ChestPanel", .ownRewards = true}};
+    PanelSlot<FightNotenoughPanel> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
+    PanelSlot<> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel", .first = true}};
+
+    // Two sides talk, left empty: the formation. How the lines are written: TalkBox.h. After the last one comes done.
+    void showTalkPanel(std::string_view lines, const std::string& left, const std::string& right, Handler<> done);
+    void hideTalkPanel() { talkPanel.close(); }
+
+    // The other events of a site. Each asks the server to clear it ("RoleExplore.event").
+    void showMonsterPanel(const main_event& fight);
+    void showGivePanel(const main_event& gift);
+    void showChestPanel(const main_event& chest);
+    void hideMonsterPanel() { monsterPanel.close(); }
+    void hideGivePanel() { givePanel.close(); }
+    void hideChestPanel() { chestPanel.close(); }
+
+    // What a site asks for; null: there is none. Its button lets the heroes go: adventrue->sendEnter().
+    void showFightNotenoughPanel(const ::main* site);
+
+    void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
+
+protected:
+    void listStories(PanelList& all);
+};

@@ -1,0 +1,55 @@
+#include "adventure/story/TalkPanel.h"
+#include "adventure/AdventureData.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "dungeons/MysteryData.h"
+#include "hub/IndexMain.h"
+
+void Encounter::onCreate() {
+    okBtn->onClick = {this, &Encounter::onClick};
+    auto* site = Data->adventure->nowMain;
+    if (site && site->map > 0) stage->set("storyPlace" + std::to_string(site->map));
+}
+
+void Encounter::meet(std::string_view lines, const std::string& left, const std::string& right) {
+    talk->begin(lines, left);
+    btnTxt->set(tr("BtnEnsure"));
+    setActive(true);
+    okBtn->enable(false);
+    avatarPanel->show(!right.empty(), left, right, false, {this, &Encounter::showTalk});
+}
+
+void Encounter::showTalk() {
+    okBtn->enable(true);
+    if (talk->next()) btnTxt->set(talk->answer());
+}
+
+void Encounter::onClick() { talk->more() ? showTalk() : finish(); }
+
+// --- a conversation ---
+
+void TalkPanel::show(std::string_view showStr, const std::string& modelLeft, const std::string& model, Handler<> back) {
+    callback = std::move(back);
+    meet(showStr, modelLeft, model);
+}
+
+void TalkPanel::finish() {
+    std::exchange(callback, {})();
+    main->adventure->hideTalkPanel();
+}
+
+void TalkPanel::onEnable() {
+    if (!Data->mystery->isGuide) return;
+    constexpr int listens = 17007;
+    main->adventure->gameGuide->bind(okBtn, {listens}, {}, GuideManager::UP, true);
+    guideBoard();
+}
+
+void TalkPanel::onDisable() {
+    if (!main || !main->isActive()) return; // the session ends
+    main->adventure->gameGuide->unbind(okBtn);
+    if (Data->mystery->isGuide) guideBoard();
+}
+
+void TalkPanel::guideBoard() { main->adventure->gameGuide->showGuide(++Data->mystery->nowGuide); }
