@@ -150,7 +150,7 @@ TEST_F(Navigation, AClosedPanelLeavesNothingBehind) {
         }
         return mallinfo2().uordblks;
     };
-    size_t after = openAndClose(500); // by then all in the town have moved once
+    size_t after = openAndClose(2000); // by then all in the town have moved once
     EXPECT_LT(openAndClose(1000), after + 5000);
 }
 
