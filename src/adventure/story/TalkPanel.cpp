@@ -3,7 +3,7 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
-#include "dungeons/MysteryData.h"
+#include "dungeons/board/MysteryData.h"
 #include "hub/IndexMain.h"
 
 void Encounter::onCreate() {
