@@ -1,4 +1,5 @@
-// The dice board: what the model makes of a floor, a throw up to what waits on the cell, and what goes wrong on the way.
+// The dice board: what the model makes of a floor, a throw up to what waits on the cell, and what goes wrong on the
+// way.
 #include "core/panels/DialogManager.h"
 #include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryData.h"
@@ -33,13 +34,13 @@ struct Board : HubTest {
     }
     void rolled(int to, int from = 0, std::string_view more = "") {
         client.press("MysteryPanel/diceBtn");
-        client.reply("Rich.play",
-            R"({"point":)" + std::to_string(std::clamp(to - from, 1, 6)) + R"(,"oldposition":)" + std::to_string(from) +
-                R"(,"position":)" + std::to_string(to) + R"(,"done":0)" + std::string(more) + "}");
+        client.reply("Rich.play", R"({"point":)" + std::to_string(std::clamp(to - from, 1, 6)) + R"(,"oldposition":)" +
+                                      std::to_string(from) + R"(,"position":)" + std::to_string(to) + R"(,"done":0)" +
+                                      std::string(more) + "}");
         client.step(5);
     }
     MysteryPanel& board() { return *hub->board->mysteryPanel.get(); }
-    bool idle() { return client.at("MysteryPanel/diceBtn").touchArea()->enabled; }
+    bool idle() { return client.shows("MysteryPanel/diceBtn") && !client.shows("MysteryPanel/cover"); }
     MysteryData& data() { return *Data->mystery; }
 };
 
@@ -91,7 +92,7 @@ TEST_F(Board, AThrowLeadsToWhatWaitsOnTheCell) {
     EXPECT_FALSE(client.shows("digPanel"));
     EXPECT_TRUE(client.shows("loot/box1"));
 
-    rolled(4, 2); // a goblin
+    rolled(4, 2);                          // a goblin
     client.press("clickGamePanel/target"); // begins
     for (int i = 0; i < 30; ++i)
         client.press("clickGamePanel/target");
@@ -127,7 +128,7 @@ TEST_F(Board, IsIdleWheneverItIsShown) {
     client.step(.5);
     EXPECT_FALSE(idle());
     for (auto* button : {"autoBtn", "freshBtn", "returnBtn", "goldBtn"})
-        EXPECT_FALSE(client.at(std::string("MysteryPanel/") + button).touchArea()->enabled) << button;
+        EXPECT_FALSE(client.process.tap(std::string("Index/panels/MysteryPanel/") + button)) << button;
     hub->showIndexPanel();
     hub->board->hideMystery();
     client.step(5);

@@ -151,7 +151,7 @@ void QuickAutoPanel::show() {
 void QuickAutoPanel::drawNumbers() {
     num = int(std::lrint(slider->value() * float(max_))); // halves go to the even neighbour
     countTxt->set(StringUtil::formatCount(num));
-    maxTxt->set(StringUtil::formatCount(max_));
+    maxTxt->set(tr("QuickAutoPanel.maxTxt", StringUtil::formatCount(max_)));
     okBtn->enable(num > 0, tr("MysteryPanel.onInfoCallBack.tip"));
 }
 

@@ -41,6 +41,13 @@ void landing(const Thing& t) { // the light around the die that has come to rest
     t.pen.fill(oval({0, 0}, 47, 40), {Paint(0xffe9b0u, .9f), 0, 0}, oval({0, 0}, 43, 36));
 }
 
+void dusk(const Thing& t) { // everything darkens but the bowl
+    const Paint night(0x0a0a2cu);
+    const Vec2 bowl{0, -436};
+    t.pen.area(box({-420, -800}, {420, 800}),
+        outwards(bowl, 420, {night.with(0), night.with(.1f), night.with(.42f), night.with(.58f), night.with(.62f)}));
+}
+
 // --- the track ---
 
 Path worn(unsigned seed, float y, float rx, float ry) {
@@ -324,6 +331,7 @@ constexpr Kind things[] = {
     {"flyingDie", flyingDie},
     {"lyingDie", lyingDie},
     {"dieLanding", landing, Kind::Icon, true},
+    {"boardDusk", dusk, Kind::Whole, true},
     {"trackStep", step},
     {"trackInlay", inlay},
     {"trackLight", pillar, Kind::Icon, true},

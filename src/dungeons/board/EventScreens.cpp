@@ -65,7 +65,8 @@ void EventScreen::countGuide() { // each of these screens is one step, and the w
     auto& board = *Data->mystery;
     if (!inGuide() || !board.isGuide) return;
     ++board.nowGuide;
-    main->adventure->gameGuide->showGuide(board.nowGuide);
+    const bool leaves = fights() && !isActive(); // the last step waits until the board is back
+    if (!leaves) main->adventure->gameGuide->showGuide(board.nowGuide);
 }
 
 void EventScreen::open(const dungeon_event& event) {
@@ -113,6 +114,14 @@ void EventScreen::report(int params, Handler<> answered) const {
     if (auto* board = node().around<MysteryPanel>()) board->report(params, std::move(answered));
 }
 
+void flash(Sprite& hit, Vec2 at) {
+    hit.node().moveTo(at);
+    hit.setActive(true);
+    auto& process = hit.process();
+    process.tween(hit.node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1.2f, 1.2f}, .18f);
+    process.tween(hit.node(), Motion::Alpha, 1, 0, .18f, .06f);
+}
+
 // --- digging ---
 
 void DigPanel::onCreate() { digBtn->onClick = {this, &DigPanel::dig}; }
@@ -152,6 +161,7 @@ void DigPanel::strike() { // five times until it breaks
         .then({this,
             [this] {
                 SoundUtils::PlaySFX("pick");
+                flash(*hit, stone->node().rest() + Vec2{-54, 36});
                 MovieUtils::shake(stone->node(), 1, stone->node().rest().x, stone->node().rest().y, 7, .04f, true);
                 process().tween(stone->node(), Motion::Flash, .6f, 0, .12f);
             }})
@@ -185,6 +195,8 @@ void ClickGamePanel::onCreate() { target->onClick = {this, &ClickGamePanel::tap}
 void ClickGamePanel::show(const dungeon_event& event) {
     open(event);
     isPlaying = false;
+    if (place_ == Vec2{}) place_ = target->node().rest();
+    target->node().moveTo(place_);
     drops->destroyChildren();
     coinList.clear();
     const bool thief = event.type == dungeon_event::Goblin;
@@ -219,6 +231,7 @@ void ClickGamePanel::sway() { // until the first tap
 }
 
 void ClickGamePanel::showGoblin() {
+    goblin->changeDirect = BaseAvatar::Left;
     goblin->show(event_.model);
     goblin->State(BaseAvatar::walk);
     timeNow = playSeconds;
@@ -266,13 +279,15 @@ void ClickGamePanel::strike() {
     countTxt->set(tr("ClickGamePanel.countTxt", tapCount));
     auto& chance = process().chance;
     const Vec2 at = target->node().rest();
-    hit->node().moveTo(at + Vec2{float(chance.between(-30, 29)), float(chance.between(-31, 28))});
-    hit->setActive(true);
-    process().tween(hit->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1.2f, 1.2f}, .18f);
-    process().tween(hit->node(), Motion::Alpha, 1, 0, .18f, .06f);
+    flash(*hit, at + Vec2{float(chance.between(-30, 29)), float(chance.between(-31, 28))});
+    process().tween(countTxt->node(), Motion::Scale, Vec2{1.35f, 1.35f}, Vec2{1, 1}, .16f);
     process().tween(goblin->node(), Motion::Tint, Color{255, 110, 90}, Color{}, .3f);
     MovieUtils::shake(goblin->node(), 3, 0, 0, 40, .1f, true);
-    SoundUtils::PlaySFX(tapCount % 5 ? "thump" : "squeak");
+    const bool squeaks = tapCount % 5 == 0;
+    SoundUtils::PlaySFX(squeaks ? "squeak" : "thump");
+    static constexpr BaseAvatar::Face feelings[] = {BaseAvatar::Sweat, BaseAvatar::Angry, BaseAvatar::Chaos,
+        BaseAvatar::Exclamationmark};
+    if (squeaks) goblin->showEmotion(feelings[tapCount / 5 % 4]);
     drop();
 }
 
@@ -308,8 +323,17 @@ void ClickGamePanel::showTime() {
     }
     Tip->show(tr("ClickGamePanel.showTime.tip"));
     cancelInvoke(&ClickGamePanel::showTime);
+    runOff();
     report(tapCount, {this, &ClickGamePanel::answered});
     invoke(2, &ClickGamePanel::hide);
+}
+
+void ClickGamePanel::runOff() {
+    goblin->changeDirect = BaseAvatar::Right;
+    goblin->changeState = BaseAvatar::walk;
+    const Vec2 from = target->node().rest();
+    process().tween(target->node(), Motion::Place, from, from + Vec2{420, 20}, 1.1f).with(Ease::In);
+    SoundUtils::PlaySFX("squeak");
 }
 
 void ClickGamePanel::answered() {

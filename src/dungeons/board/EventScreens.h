@@ -45,15 +45,18 @@ protected:
     virtual Button* guided() const { return nullptr; } // to which the tutorial points
     virtual std::vector<int> steps() const { return {}; }
     virtual bool inGuide() const { return false; }
+    virtual bool fights() const { return false; }
     dungeon_event event_;
 
 private:
     void countGuide();
 };
 
+void flash(Sprite& hit, Vec2 at); // a blow is seen for a moment
+
 class DigPanel : public EventScreen {
 public:
-    Field<Sprite> stone{this, "stone"}, hoe{this, "hoe"};
+    Field<Sprite> stone{this, "stone"}, hoe{this, "hoe"}, hit{this, "hit", Hidden};
     Field<Gauge> line{this, "line"};
     Field<Button> digBtn{this, "digBtn"};
     Field<Moves> swing{this, "hoe"}, burst{this, "stone"};
@@ -102,8 +105,10 @@ private:
     void strike();
     void drop();
     void showTime();
+    void runOff();
     void answered();
     void sway();
+    Vec2 place_; // of the goblin, while he stands
     bool isPlaying = false, isGuide = false;
     int timeNow = 0, tapCount = 0;
     std::vector<Ref<Node>> coinList; // the oldest first
@@ -161,6 +166,7 @@ protected:
     Button* guided() const override { return okBtn.get(); }
     std::vector<int> steps() const override { return {17013}; }
     bool inGuide() const override { return true; }
+    bool fights() const override { return true; }
 
 private:
     void sayNext();

@@ -23,6 +23,8 @@
 #include "hub/session/ClockHub.h"
 #include "welfare/WelfareHub.h"
 
+static constexpr int firstStep = 17002, lastStep = 17014; // of the tutorial
+
 void MysteryPanel::onCreate() {
     map->move = false;
     map->speed = 8;
@@ -53,6 +55,7 @@ void MysteryPanel::onCreate() {
 }
 
 void MysteryPanel::enter(int floor) {
+    asked_ = true;
     floor ? Socket->Send(CMD.Rich_enter, {{"id", floor}}) : Socket->Send(CMD.Rich_getinfo);
 }
 
@@ -60,6 +63,12 @@ void MysteryPanel::onEnable() { // whatever was under way when it was left is ov
     wait(false);
     bindGuide();
     process().sound().music("secret");
+    asked_ = false;
+    invoke(0, &MysteryPanel::look);
+}
+
+void MysteryPanel::look() {
+    if (!asked_) enter(0);
 }
 
 void MysteryPanel::onDisable() {
@@ -80,11 +89,11 @@ void MysteryPanel::bindGuide() {
     auto& guide = *main->adventure->gameGuide;
     auto begins = [] {
         Data->mystery->isGuide = true;
-        Data->mystery->nowGuide = 17002;
+        Data->mystery->nowGuide = firstStep;
     };
-    guide.bindFinish(17002, {this, begins});
-    guide.bind(diceBtn, {17002, 17004, 17006, 17008, 17010, 17012});
-    guide.bind(returnBtn, {120001, 121001, 17014}, {}, GuideManager::DOWN);
+    guide.bindFinish(firstStep, {this, begins});
+    guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012});
+    guide.bind(returnBtn, {120001, 121001, lastStep}, {}, GuideManager::DOWN);
 }
 
 void MysteryPanel::follow(Bindings& bind) {
@@ -135,6 +144,7 @@ void MysteryPanel::drawBoard() {
     }
     refused_ = 0;
     if (run.runs()) return; // it goes on by itself
+    if (board.isGuide && board.nowGuide == lastStep) main->adventure->gameGuide->showGuide(lastStep);
     board.finished() ? askNextFloor() : serve();
 }
 
@@ -250,11 +260,11 @@ void MysteryPanel::onEvent(const Message& msg) {
 void MysteryPanel::roll(const JsonObject& how) { Socket->Ask(CMD.Rich_play, how); }
 
 void MysteryPanel::wait(bool on) {
-    for (Button* button : {diceBtn.get(), goldBtn.get(), returnBtn.get(), autoBtn.get(), quickAutoBtn.get(),
-             freshBtn.get(), leftBtn.get(), RightBtn.get()}) {
-        button->enable(!on);
-        process().move(button->node(), Motion::Alpha, on ? .82f : 1, .2f);
-    }
+    cover->setActive(on);
+    for (Button* arrow : {leftBtn.get(), RightBtn.get()})
+        arrow->node().alpha = on ? 0 : 1;
+    for (Button* button : {goldBtn.get(), returnBtn.get(), autoBtn.get(), quickAutoBtn.get(), freshBtn.get()})
+        button->node().alpha = on ? .82f : 1;
 }
 
 void MysteryPanel::onPlay(const Message& msg) {

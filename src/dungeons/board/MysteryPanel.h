@@ -44,6 +44,7 @@ public:
 
     // The throw
     Field<Sprite> black{this, "black", Hidden};
+    Field<Button> cover{this, "cover", Hidden}; // takes the taps that are not meant for now
     Field<Moves> diceMovie{this, "diceMovie"};
     Field<Sprite> ring{this, "diceMovie/ring", Hidden}, diceImage2{this, "diceMovie/diceImage2"},
         diceImage1{this, "diceMovie/diceImage1"};
@@ -80,6 +81,7 @@ public:
     void onDisable() override;
 
 private:
+    void look(); // at the board, unless somebody has sent us there
     void bindGuide();
     void follow(Bindings& bind);
     void leave();
@@ -116,6 +118,7 @@ private:
     void tryOnce();
     int testCount = 0;
     int startCount = 0; // floors entered
+    bool asked_ = false;
     int face_ = 1;
     Ref<Node> serving_; // the screen that shows what is on the cell
     int refused_ = 0;   // so often the server would not hear of what was done there

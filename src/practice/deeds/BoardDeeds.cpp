@@ -84,7 +84,7 @@ void enter(Deed& d, int id, bool anew) {
             {"position", board["position"].value()}, {"done", board["done"].value()}};
     const bool known = left.contains(name);
     board.set("id", id);
-    board.set("first", !known && id > board.number("seen"));
+    board.set("first", !known && id > board.number("seen") ? 1 : 0);
     board.set("seen", std::max<int64_t>(board.number("seen"), id));
     if (known && !anew) {
         for (auto& [member, value] : left[name].as_object())
