@@ -176,6 +176,11 @@ void CollectPanel::onInfo(const Message& msg) {
     showTypeList(btn.chosen() + 1, WithTips);
 }
 
+void CollectPanel::onPaid(const Message& msg) {
+    Data->collect->paid(msg.data()["id"].number(), msg.data()["num"].number());
+    showAwards();
+}
+
 void CollectPanel::findCandidates() {
     candidates.clear();
     auto add = [this](int id) {

@@ -1,6 +1,7 @@
 #include "dungeons/maze/MazeBoard.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
+#include "engine/sound/Sound.h"
 
 static constexpr MazePlace beside[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
 static MazePlace operator+(MazePlace a, MazePlace b) { return {a.row + b.row, a.col + b.col}; }
@@ -113,6 +114,7 @@ void MazeBoard::show(const MazeData& maze, bool seesAll) {
             reveal(MazePlace::of(name));
     for (auto& name : StringUtil::Split(maze.list.get(), ','))
         revealAround(MazePlace::of(name));
+    if (std::exchange(dispelled_, false)) process().sound().effect("move"); // a soft breath of wind
     lightClouds();
     showSigns(maze);
     showArrows(hero_);
@@ -139,6 +141,7 @@ void MazeBoard::reveal(MazePlace at) {
 void MazeBoard::dispel(Stone& stone, MazePlace at) { // it drifts away from the player
     Node& cloud = stone.cloud->node();
     if (fresh_) return cloud.setActive(false);
+    dispelled_ = true;
     constexpr float far = 46, lasts = .5f, later = .04f; // seconds for each stone in between
     const Vec2 from = placeOf(at), way = from - placeOf(hero_);
     const float length = std::max(1.f, std::hypot(way.x, way.y)), delay = length / (2 * step) * later;

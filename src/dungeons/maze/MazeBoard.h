@@ -51,4 +51,5 @@ private:
     MazePlace hero_;
     int type_ = 1;
     bool fresh_ = true; // nothing was drawn of this floor
+    bool dispelled_ = false;
 };
