@@ -1,9 +1,11 @@
 #include "social/friends/FirendPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/Moves.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"
+#include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 
@@ -206,6 +208,7 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     model()->blessCount = count;
     showCounts();
     if (!isFirend()) return;
+    raiseHeart(uid);
     if (auto* row = list->find([&](auto& row) { return row.uid() == uid; })) { // the next one takes its place
         row->checkBless();
         row->node().toLast();
@@ -213,8 +216,24 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     }
 }
 
+void FirendPanel::raiseHeart(const std::string& uid) {
+    auto* row = list->find([&](auto& row) { return row.uid() == uid; });
+    if (!row || !isActive()) return;
+    Sprite& heart = flying_.take(*hearts);
+    heart.set("heart_token");
+    Node& n = heart.node();
+    n.size = {46, 46};
+    const Vec2 from = row->getBtn->isActive() ? row->getBtn->node().onCanvas() : row->blessBtn->node().onCanvas();
+    const Vec2 to = from + Vec2{process().chance.part() * 50 - 25, 110};
+    n.need<Moves>()
+        .play({{n, Motion::Place, from, to, .8f},
+            {n, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .25f, 0, Ease::OutBack}, {n, Motion::Alpha, 1, 0, .3f, .5f}})
+        .then({this, [this, &heart] { flying_.give(heart); }});
+}
+
 void FirendPanel::collect(const std::string& uid) {
-    auto collected = [this](const Message& msg) {
+    auto collected = [this, uid](const Message& msg) {
+        if (!isFirend()) raiseHeart(uid);
         model()->removeBlessIn(msg.data()["list"]);
         model()->bless_in_num = msg.data()["num"].number();
         showList(From::Here);

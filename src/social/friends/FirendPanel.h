@@ -106,6 +106,8 @@ public:
         blackBtn{this, "blackBtn"};
     Field<TipSign> fTip{this, "inviteBtn/fTip", Hidden};
 
+    Field<Node> hearts{this, "hearts"}; // rise from who is blessed
+
     Field<FirendAddPanel> addPanel{this, "addPanel", Hidden};
     Field<FirendAgreePanel> agreePanel{this, "agreePanel", Hidden};
     Field<FirendDelPanel> delPanel{this, "delPanel", Hidden};
@@ -134,6 +136,8 @@ private:
     void onGetInfo(const Message& msg);
     void joined(Json list);
     void blessed(const std::string& uid, int count);
+    void raiseHeart(const std::string& uid); // from that row, if it is seen
+    Pool<Sprite> flying_;
     Replies replies{this, {
                               {CMD.Friend_getinfo, {this, &FirendPanel::onGetInfo}},
                               // somebody has asked for friendship, agreed, or sent a blessing
