@@ -1,5 +1,8 @@
 // Friends: blessings, requests, and goodbyes.
+#include "engine/system/Files.h"
 #include "hub/HubTest.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
 #include "social/friends/FirendPanel.h"
 #include "social/friends/FriendsHub.h"
 
@@ -97,6 +100,36 @@ TEST_F(Friends, AreFoundByName) {
     client.press("addPanel/closeBtn");
     client.press("FirendPanel/addBtn");
     EXPECT_EQ(sent("Friend.recommend"), 1) << "somebody is still on the list";
+}
+
+TEST(FriendsPractice, ANewcomerFindsFriends) {
+    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
+    Visitor visitor{practice.port(10)};
+    visitor.login("lin");
+    visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    visitor.login("lin");
+    auto friends = [&] {
+        JsonValue told = visitor.ask("Friend.getinfo");
+        return Json(told)["data"]["friend"].size();
+    };
+    EXPECT_EQ(friends(), 0u);
+    JsonValue met = visitor.ask("Friend.recommend");
+    std::string uid = Json(met)["data"][0]["uid"].text();
+    visitor.ask("Friend.addFriend", {{"uid", uid}});
+    practice.pass(15);
+    EXPECT_EQ(Json(visitor.receive())["m"].text(), "agreex");
+    EXPECT_EQ(friends(), 1u);
+    JsonValue card = visitor.ask("Role.info", {{"uid", uid}}), again = visitor.ask("Friend.addFriend", {{"uid", uid}});
+    EXPECT_EQ(Json(card)["data"]["isfriend"].number(), 1);
+    EXPECT_FALSE(Json(card)["data"]["heros"].empty());
+    EXPECT_TRUE(Json(again).has("error"));
+    JsonValue blessed = visitor.ask("Friend.bless", {{"uid", uid}, {"type", 1}});
+    EXPECT_EQ(Json(blessed)["data"]["num"].number(), 1);
+    practice.pass(1800); // by then somebody has asked for friendship, and sent a blessing
+    JsonValue told = visitor.ask("Friend.getinfo");
+    EXPECT_FALSE(Json(told)["data"]["notify"].empty());
+    EXPECT_FALSE(Json(told)["data"]["bless_in"].empty());
+    EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }
 
 } // namespace

@@ -5,20 +5,23 @@
 #include "social/friends/FirendFightData.h"
 #include "social/friends/FriendTables.h"
 #include <algorithm>
+#include <ctime>
 
 namespace {
 using boost::json::array;
 
-constexpr int zone = 8 * 3600, day = 86400; // of the land where the game is played
-
 Thing& war(Deed& d) { return d.record("friendwar"); }
 FriendTables& tables(Deed& d) { return d.design.of<FriendTables>(); }
 
-int64_t lastHour(Deed& d) { // at which new opponents came
-    int64_t now = int64_t(d.now()) + zone, today = now / day * day, last = today - day;
+// At which new opponents came. The client names the next hour by the clock of the device, which is this one.
+int64_t lastHour(Deed& d) {
+    constexpr int day = 86400;
+    const time_t now = time_t(d.now());
+    const int64_t midnight = now - (std::localtime(&now)->tm_hour * 3600 + now % 3600);
+    int64_t last = midnight - day;
     for (auto& hour : StringUtil::Split(d.design.setting("friendship_expire_time"), ','))
-        if (int64_t one = today + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
-    return last - zone;
+        if (int64_t one = midnight + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
+    return last;
 }
 
 JsonObject card(Deed& d, const std::string& uid) {

@@ -33,7 +33,7 @@ void PlayerItem1::showDead(bool dead) {
     fightSign->node().alpha = 1;
     rival->floor->set(dead ? "ChallengeFrame2" : "ChallengeFrame1");
     rival->Avatar->node().shift = {};
-    rival->Avatar->node().tint = dead ? Color{138, 140, 178} : Color{};
+    rival->Avatar->model->node().tint = dead ? Color{138, 140, 178} : Color{};
     rival->cpiTxt->setActive(!dead);
     levelTxt->setActive(!dead);
     itself->enable(!dead);
@@ -122,8 +122,13 @@ const friendship_award* FriendFightPanel::award(int chest) const {
 
 void FriendFightPanel::showWins() {
     auto& m = model();
+    auto light = [this](Sprite& sprite, bool on) { // it comes with a start
+        if (on && !sprite.node().active())
+            process().tween(sprite.node(), Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .35f).with(Ease::OutBack);
+        sprite.setActive(on);
+    };
     for (size_t i = 0; i < sign.size(); ++i)
-        sign[i].setActive(int(i) < m.win_num);
+        light(sign[i], int(i) < m.win_num);
     for (size_t i = 0; i < gray.size(); ++i)
         gray[i].setActive(int(i) < m.fight_num);
     countTxt->set(tr("FriendFightPanel.countTxt", std::max(0, FirendFightData::fights - m.fight_num)));
@@ -132,7 +137,7 @@ void FriendFightPanel::showWins() {
         bool taken = m.getRewardTaken(chest);
         auto* row = award(chest);
         box[i].node().need<Sprite>().set("Thechest" + std::to_string(chest) + (taken && m.Init ? "open" : ""));
-        round[i].setActive(row && m.win_num >= row->win_num && !taken);
+        light(round[i], row && m.win_num >= row->win_num && !taken);
         boxTxt[i].set(row ? tr("FriendFightPanel.boxTxt", row->win_num) : "");
     }
 }
