@@ -76,7 +76,7 @@ TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
     client.step(2);
     EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "站住。");
     client.press("monsterPanel/okBtn");
-    EXPECT_EQ(client.text("monsterPanel/okBtn/Label"), "拔剑");
+    EXPECT_EQ(client.text("monsterPanel/okBtn/btnTxt"), "拔剑");
     client.press("monsterPanel/okBtn");
     EXPECT_EQ(asked(), R"(Maze.run {"row":12,"col":0})");
     info(R"(,"box_num":1,"npc_num":1,"row":12,"col":0,"done":1)", "Maze.run");

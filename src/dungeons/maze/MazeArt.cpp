@@ -116,6 +116,55 @@ void island(const Thing& t) {
     all.ground();
 }
 
+// The exit, where the boss waits: the island seen from the ground.
+void exitOfMaze(const Thing& t) {
+    const Look& look = lookOf(t);
+    Island all{t};
+    const Pen& p = all.p;
+    p.area(box({-330, all.low}, {330, all.top}), along({0, 520}, {0, -60}, {look.skyTop, look.skyTop, look.glow}));
+    kit::stars(p, 60, 110, 9);
+    const Vec2 gate{168, 96};
+    p.light().beams(gate, 560, 18, Paint(0xff7040u, .22f));
+    p.glow(gate, 300, Paint(0xff5030u, .5f));
+    kit::hills(p, 66, 30, 14, mix(Paint(look.glow), Paint(look.rock), .5f), look.rock);
+    p.moved({0, -330}).fill(box({-330, -400}, {330, 336}), {look.groundLow, 0, 0});
+    for (int i = 0; i < 9; ++i) { // what grows there
+        const Vec2 at{-330 + 64 * float(i) + all.next(-9, 9), -6 + all.next(-4, 8)};
+        if (at.x > 70 && at.x < 270) continue;
+        if (t.number == 3)
+            kit::crystal(p, at, all.next(90, 170), i % 2 ? 0x8c60e0u : 0x50a8e0u);
+        else if (t.number == 2)
+            all.volcano(at, all.next(60, 110), i % 2);
+        else
+            kit::tree(p, at, all.next(80, 130), i % 3 ? kit::Leaves : kit::Fir, 0x2f6a64u, 0x6ab090u);
+    }
+    const Paint stone = mix(Paint(look.stone), Paint(look.skyTop), .35f);
+    for (float side : {-1.f, 1.f}) { // the door between two pillars
+        const float x = gate.x + side * 84;
+        p.fill(box({x - 20, -20}, {x + 20, 176}), {stone, 1.4f, .9f, 14});
+        p.fill(slab({x - 28, 170}, {x + 28, 192}, 5), {mix(stone, white, .15f), 1.3f, .9f, 6});
+        kit::flame(p, {x, 192}, 26, kit::Torch);
+    }
+    Path arch{{gate.x - 66, -10}};
+    for (int i = 0; i <= 16; ++i) {
+        const float a = 3.14159265f * (1 - float(i) / 16);
+        arch.push_back({gate.x + std::cos(a) * 66, 96 + std::sin(a) * 74});
+    }
+    arch.push_back({gate.x + 66, -10});
+    p.area(arch, along({0, 170}, {0, -10}, {0x2a0c1cu, 0x8c2830u, 0xff8048u}));
+    for (int i = 0; i < 26; ++i)
+        p.fill(blob({-330 + 27 * float(i), -12}, all.next(18, 26), all.next(9, 14), unsigned(i) + 7, 7),
+            {mix(Paint(look.brim), Paint(look.wallLow), .3f), .9f, .8f, 8});
+    p.area(box({-330, -420}, {330, -14}),
+        along({0, -14}, {0, -300}, {mix(Paint(look.groundTop), Paint(look.stone), .3f), look.skyLow}));
+    for (int i = 0; i < 60; ++i) {
+        const float y = all.next(-150, -24), s = .6f - y / 200;
+        p.fill(oval({all.next(-320, 320), y}, 17 * s, 5 * s), {Paint(look.stone).with(.3f), 0, .4f, 4});
+    }
+    p.moved({gate.x, -64}, 0, {1, .25f}).glow({0, 0}, 230, Paint(0xff8050u, .6f));
+    p.moved({-150, -70}, 0, {1, .22f}).glow({0, 0}, 210, Paint(0xffd080u, .45f));
+}
+
 // --- the board ---
 
 void slabstone(const Thing& t) { // worn, each a little different
@@ -410,6 +459,7 @@ void warningStrip(const Thing& t) {
 
 constexpr Kind things[] = {
     {"mazeIsland", island, Kind::Whole},
+    {"mazeExit", exitOfMaze, Kind::Whole},
     {"mazeStone", slabstone},
     {"mazeHedgeX", hedgeX},
     {"mazeHedgeY", hedgeY},
