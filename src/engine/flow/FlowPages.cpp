@@ -136,9 +136,7 @@ void Flow::fitSheet(Node& page, Sheet& sheet) {
         high = natural();
     }
 
-    // What ends in a field to type in, with its button, is a talk: there will soon be more to read.
-    const size_t things = sheet.body.size();
-    if (sheet.tall && things > 2 && roleOf(*sheet.body[things - 2]) == Role::Input) least = bottom - top;
+    if (page.dress.hint == "tall") least = bottom - top;
 
     const bool stays = before.seen && before.width == sheet.width;
     if (stays) {

@@ -21,7 +21,8 @@
 //   board        its size in a drawing that has "at" and "size" for all that stands on it; it grows and shrinks whole
 //   cells        width, height, rows: children in a grid without gaps
 //   flow         what the flow shall take it for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
-//                help: a round button in the header; free: code places the children
+//                help: a round button in the header; tall: a page that takes all the height there is;
+//                free: code places the children
 #pragma once
 #include "engine/tree/Node.h"
 #include <boost/json/fwd.hpp>
