@@ -27,9 +27,19 @@ void AdventureGuideItem::showFeature() {
     icon->setActive(true);
     titleTxt->set(info_.name);
     descTxt->set(info_.desc);
+    showStars();
     goBtn->setActive(open && !info_.guide_menu.empty());
     levelTxt->set(tr("AdventureGuideItem.levelTxt", info_.open_level));
     levelTxt->setActive(!open);
+}
+
+void AdventureGuideItem::showStars() { // how much it helps
+    constexpr int most = 5;
+    std::string stars;
+    for (int i = 0; i < most; ++i)
+        stars += i < info_.star_num ? "★" : "☆";
+    starTxt->set(stars);
+    starTxt->setActive(info_.star_num > 0);
 }
 
 void AdventureGuideItem::showOffer() {

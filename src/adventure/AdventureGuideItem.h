@@ -13,7 +13,7 @@ public:
     Field<ItemBox> itemBox{this, "itemBox", Hidden}; // of an offer
     Field<Sprite> icon{this, "icon", Hidden};        // of a feature
     Field<Label> titleTxt{this, "nameTxt"}, descTxt{this, "descTxt"}, limitTxt{this, "limitTxt", Hidden},
-        levelTxt{this, "levelTxt", Hidden};
+        levelTxt{this, "levelTxt", Hidden}, starTxt{this, "starTxt", Hidden};
     Field<PriceTag> nowPriceTxt{this, "nowPriceTxt", Hidden};
     Field<Button> goBtn{this, "goBtn", Hidden}, buyBtn{this, "buyBtn", Hidden};
     void show(const act_guide& info);
@@ -22,6 +22,7 @@ public:
 private:
     void showOffer();
     void showFeature();
+    void showStars();
     void showLeft(const Message& msg);
     void go();
     void buy();

@@ -1,7 +1,10 @@
 #include "adventure/AdventureHub.h"
 #include "adventure/AdventureData.h"
+#include "adventure/AdventureGuidePanel.h"
 #include "adventure/BalancePanel.h"
 #include "adventure/BoxTip.h"
+#include "adventure/WorldPanel.h"
+#include "adventure/road/AdventrueGroup.h"
 #include "adventure/road/AdventrueMovie.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -71,11 +74,17 @@ void AdventureHub::onBalance(const Message& msg) {
     showBanlance();
 }
 
+void AdventureHub::showAdventureGuidePanel() { adventureGuidePanel.showOver(); }
 void AdventureHub::showBanlance() { balancePanel.load().show(); }
 
 void AdventureHub::panels(PanelList& all) {
+    all.add("WorldPanel", [this] { worldPanel.show(); });
+    all.add("WorldSelectPanel", [this] { worldPanel.show().selectPanel->show(5); });
+    all.add("AdventureGuidePanel", [this] { showAdventureGuidePanel(); });
+    all.add("AdventureGuidePanel.open", [this] { showAdventureGuidePanel(); }).press("scrollView/fatherItem");
     all.push("BalancePanel", "RoleExplore.balance",
         R"({"balance": {"time": 30660, "coin": 858480, "exp": 31200, "hero_exp": 15600, "res": "3:food_4:2;3:iron_ore:12"}})");
     listStories(all);
+    all.made<AdventrueGroup>("AdventrueGroup", [](auto& group) { group.node().page = true; });
     all.made<BoxTipPanel>("BoxTipPanel", [](auto& panel) { panel.show(); });
 }

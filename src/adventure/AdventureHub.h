@@ -3,15 +3,18 @@
 #include "adventure/story/StoryHub.h"
 
 class AdventrueMovie;
+class AdventureGuidePanel;
 class BalancePanel;
+class WorldPanel;
 
 class AdventureHub : public StoryHub {
 public:
     Ref<AdventrueMovie> adventrue; // the road below the town; there before anything else of the session
-    PanelSlot<> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
+    PanelSlot<AdventureGuidePanel> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
+    PanelSlot<WorldPanel> worldPanel{this, {.name = "WorldPanel", .resident = true}}; // no way leads to it yet
     PanelSlot<BalancePanel> balancePanel{this, {.name = "BalancePanel"}};
 
-    void showAdventureGuidePanel() { adventureGuidePanel.show(); }
+    void showAdventureGuidePanel(); // how to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
     void showBanlance(); // what was earned while the player was away
     void hideBanlance() { balancePanel.close(); }

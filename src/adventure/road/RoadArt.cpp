@@ -378,6 +378,11 @@ void roadStar(const Thing& t) { // experience
     t.pen.fill(curve({{-20, 8}, {-6, 22}, {2, 24}, {-8, 12}}), {white.with(.55f), 0, 0});
 }
 
+void guideArrow(const Thing& t) { // more lies below
+    for (float x : {-26.f, 26.f})
+        t.pen.fill(limb({x, 14}, {0, -14}, 7, 7), {0x4f9a58u, 0, 0});
+}
+
 void whirl(const Thing& t) { // air around what tumbles
     for (int i = 0; i < 3; ++i) {
         Path out;
@@ -469,6 +474,7 @@ constexpr Kind things[] = {
     {"siteSign", siteSign},
     {"roadBanner", roadBanner},
     {"whirl", whirl},
+    {"guideArrow", guideArrow},
     {"roadStar", roadStar},
     {"dropShadow", dropShadow, Kind::Icon, true},
     {"roadCurtain", curtain},

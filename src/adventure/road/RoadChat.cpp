@@ -27,7 +27,7 @@ void RoadChat::showScreen(bool on) {
 }
 
 void RoadChat::addScreenTxt(const std::string& text) {
-    constexpr int most = 30, lanes = 4; // below what stands still
+    constexpr int most = 30, lanes = 3; // below what stands still
     if (!isActive() || text.empty() || _closeScreen || flying_ > most) return;
     auto& chance = process().chance;
     Label& line = pool_.take(*screenTxts);
@@ -40,7 +40,7 @@ void RoadChat::addScreenTxt(const std::string& text) {
     Node& n = line.node();
     n.size = line.measure() + Vec2{4, 0};
     n.dress.hint = "free";
-    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, y = 4 - 26 * float(lane_++ % lanes);
+    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, y = -22 - 26 * float(lane_++ % lanes);
     ++flying_;
     Handler<> gone{&line, [this, &line] {
                        --flying_;

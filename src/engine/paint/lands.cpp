@@ -24,8 +24,27 @@ void ways(const Pen& p, Paint path, Paint edge) { // from house to house, and do
     }
 }
 
-// It lies on its hill, far off; the road before it is painted by whoever shows it (src/adventure/road). In a long
-// window a piece of the meadow is seen between the two.
+// Before the town lies the road. Behind windows it is empty; where the heroes walk, its moving picture covers this one
+// (src/adventure/road). In a long window a piece of the meadow is seen between the two.
+void road(const Thing& t, Paint path, Paint edge) {
+    const Pen& p = t.pen;
+    const float foot = -t.half.y - 9;
+    for (int i = 0; i < 15; ++i)
+        kit::tree(p, {-322 + float(i) * 46, -214 - float(i * 7 % 5) * 3}, 92 + float(i * 37 % 34),
+            i % 4 == 2 ? kit::Leaves : kit::Fir, i % 2 ? Paint(0x2a5c6cu) : Paint(0x357078u));
+    p.area({{-400, -206}, {-120, -212}, {120, -204}, {400, -210}, {400, foot}, {-400, foot}}, 0x6fac80u, 0x3f7a6cu,
+        -300, -206);
+    for (float rim : {7.f, 0.f})
+        p.area({{-400, -246 + rim}, {-120, -238 + rim}, {120, -244 + rim}, {400, -238 + rim}, {400, foot},
+                   {-400, foot}},
+            rim > 0 ? edge : path, rim > 0 ? edge : mix(path, Paint(0x3a3a68u), .45f), -430, -240);
+    Luck next{5};
+    for (int i = 0; i < 90; ++i) {
+        float y = next(-t.half.y, -256), s = .8f + (-256 - y) / 300, x = next(-320, 320);
+        p.fill(oval({x, y}, next(7, 13) * s, 3.4f * s), {mix(path, i % 3 ? edge : white, .3f).with(.42f), 0, 0});
+    }
+}
+
 void town(const Thing& t) {
     const Pen& p = t.pen;
     p.area(box({-400, 190}, {400, t.half.y + 9}),
@@ -43,6 +62,7 @@ void town(const Thing& t) {
     kit::hills(p, 136, 8, 9, 0x62a48cu, 0x366a74u);
     kit::hills(p, 32, 7, 2, 0x70b084u, 0x3f7474u);
     ways(p, 0xa9a0b8u, 0x7c7898u);
+    road(t, 0xa9a0b8u, 0x7c7898u);
     Luck next{11};
     for (int i = 0; i < 230; ++i) {
         float x = next(-320, 320), y = next(-180, 226);

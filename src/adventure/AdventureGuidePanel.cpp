@@ -1,0 +1,89 @@
+#include "adventure/AdventureGuidePanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+
+static constexpr float unfolds = .15f; // seconds
+
+// --- a group ---
+
+void AdventureGuideGroup::onCreate() { arrowSp->set("guideArrow"); }
+
+void AdventureGuideGroup::fold(bool on) {
+    isPop = on;
+    process().tween(arrowSp->node(), Motion::Turn, arrowSp->node().turn, on ? 0 : -180, unfolds);
+    for (auto& row : rows)
+        row->setActive(!on);
+}
+
+// --- all of them ---
+
+void AdventureGuidePanel::onCreate() {
+    strategyBtn->onClick = {this, [] { main->heroes->showAllStrategyPanel(); }};
+}
+
+void AdventureGuidePanel::onEnable() {
+    showStanding(0, 0, 0);
+    showGroups();
+    Socket->Send(CMD.Guide_getinfo);
+}
+
+void AdventureGuidePanel::onInfo(const Message& msg) {
+    Json data = msg.data();
+    showStanding(data["arena_id"].number(), data["arena_rank"].number(), data["cpi"].number());
+}
+
+void AdventureGuidePanel::showStanding(int arena, int rank, int cpi) {
+    cpiTxt->set(Data->role->cpi.text());
+    auto* menu = Cache->MenusList["ArenaPanel"];
+    const bool open = !menu || Data->role->level >= menu->level;
+    auto* league = Cache->ArenaInfoList[std::max(arena, 1)];
+    rankTxt->set(open && rank > 0 ? tr("AdventureGuidePanel.rankTxt", rank) : "");
+    arenaTxt->set(open ? league ? tr("AdventureGuidePanel.league", league->name) : ""
+                       : tr("AdventureGuidePanel.arenaTxt", menu->level));
+    descTxt->set(cpi > 0 ? tr("AdventureGuidePanel.descTxt", cpi) : "");
+}
+
+void AdventureGuidePanel::showGroups() {
+    scrollView->removeItems();
+    std::vector<const act_guide*> advice;
+    for (auto& row : Cache->ActGuideList)
+        advice.push_back(&row);
+    std::ranges::sort(advice, {}, &act_guide::id);
+    for (int key = 1001; key <= 1006; ++key) {
+        auto* name = Cache->ActGuideKeyList[key];
+        auto& group = group_.make(scrollView->node());
+        group.nameTxt->set(name ? name->name : "");
+        group.itself->onClick = {this, [this, g = Ref(&group)] { toggle(*g); }};
+        std::vector<std::string> names;
+        for (auto* row : advice) {
+            if (row->key != key) continue;
+            auto& item = scrollView->addItem(*row);
+            group.rows.emplace_back(&item);
+            names.push_back(item.titleTxt->plainText());
+        }
+        group.descTxt->set(StringUtil::join(names, " · "));
+        group.fold(true);
+    }
+    scrollView->Reposition();
+}
+
+void AdventureGuidePanel::toggle(AdventureGuideGroup& group) {
+    if (inPop) return;
+    inPop = true;
+    process().after(unfolds, {this, [this] { inPop = false; }});
+    std::vector<std::pair<Ref<Node>, Vec2>> before;
+    for (auto& n : scrollView->node().children())
+        before.emplace_back(n.get(), n->active() ? n->pos() : group.node().pos());
+    group.fold(!group.isPop);
+    scrollView->refresh();
+    for (auto& [n, at] : before) // each comes from where it was
+        if (n->active()) process().tween(*n, Motion::Shift, at - n->pos(), Vec2{}, unfolds);
+    scrollView->reveal(group.isPop || group.rows.empty() ? group.node() : group.rows.back()->node());
+}

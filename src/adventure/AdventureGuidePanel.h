@@ -1,0 +1,35 @@
+// How to become stronger: how the player stands, and six groups of advice and offers, which unfold at a tap.
+#pragma once
+#include "adventure/AdventureGuideItem.h"
+#include "core/session/Replies.h"
+
+class AdventureGuideGroup : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"}; // what is in it
+    Field<Sprite> arrowSp{this, "arrowSp"};
+    std::vector<Ref<AdventureGuideItem>> rows; // folded at first
+    bool isPop = true;                         // they are
+    void fold(bool on);
+    void onCreate() override;
+};
+
+class AdventureGuidePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> cpiTxt{this, "cpiTxt"}, arenaTxt{this, "arenaTxt"}, rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"};
+    Field<AdventureGuideScrollView> scrollView{this, "scrollView"};
+    Field<Button> strategyBtn{this, "strategyBtn"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void onInfo(const Message& msg);
+    void showStanding(int arena, int rank, int cpi);
+    void showGroups();
+    void toggle(AdventureGuideGroup& group);
+    Replies replies{this, {{CMD.Guide_getinfo, {this, &AdventureGuidePanel::onInfo}}}};
+    Template<AdventureGuideGroup> group_{"fatherItem"};
+    bool inPop = false; // one is just unfolding
+};

@@ -1,0 +1,120 @@
+#include "adventure/WorldPanel.h"
+#include "adventure/AdventureData.h"
+#include "adventure/AdventureHub.h"
+#include "adventure/AdventureTables.h"
+#include "adventure/road/AdventrueMovie.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
+#include "hub/IndexMain.h"
+
+static std::string levelsOf(const ::main& site) { // "10,15"
+    auto levels = StringUtil::Split(site.level_fit, ',');
+    return levels.size() == 2 ? tr("WorldPanel.levels", levels[0], levels[1]) : "";
+}
+
+static std::string nameOf(int area) {
+    auto* row = Services::Cache->of<AdventureTables>().MainAreaList[area];
+    return row ? row->area : "";
+}
+
+static int newestArea() {
+    auto* newest = Services::Cache->mainList[Services::Data->adventure->openid];
+    return newest ? newest->area_id : 0;
+}
+
+// --- a site ---
+
+void WorldItem::show(const ::main& site) {
+    auto& story = *Data->adventure;
+    id = site.id;
+    isGray = false;
+    title->set(tr("WorldItem.title", site.site, site.level_limit));
+    sign->set("smallworldicon" + site.small_icon);
+    showStar("");
+    if (site.id > story.openid) return showGray();
+    itself->enable(true);
+    aSign->set("roadHere");
+    aSign->setActive(site.id == story.id);
+}
+
+void WorldItem::showGray() {
+    if (std::exchange(isGray, true)) return;
+    showStar("");
+    sign->set(sign->name() + "UN");
+    aSign->setActive(false);
+    itself->enable(false, tr("WorldItem.shut"));
+}
+
+void WorldItem::showStar(const std::string& value) {
+    auto lit = StringUtil::Split(value, ',');
+    std::string stars;
+    for (auto* number : {"1", "2", "3"})
+        stars += std::ranges::find(lit, number) != lit.end() ? "★" : "☆";
+    starTxt->set(stars);
+}
+
+// --- the sites of an area ---
+
+void WorldSelectPanel::onCreate() {
+    for (auto& item : worldItems)
+        item->itself->onClick = {this, [this, item] { choose(*item); }};
+    backBtn->onClick = {this, [this] { setActive(false); }};
+    leftBtn->onClick = {this,
+        [this] { nowCount < newestArea() ? show(nowCount + 1) : Tip->show(tr("WorldSelectPanel.Tip1")); }};
+    rightBtn->onClick = {this, [this] { nowCount > 1 ? show(nowCount - 1) : Tip->show(tr("WorldSelectPanel.Tip2")); }};
+}
+
+void WorldSelectPanel::show(int area) {
+    nowCount = area;
+    Socket->Send(CMD.RoleExplore_getlist, {{"areaid", area}});
+    auto sites = AdventureData::getMapList(area);
+    if (sites.empty()) return Tip->show(tr("WorldSelectPanel.Tip3", area), 20);
+    title->set(nameOf(area));
+    levelTxt->set(levelsOf(*sites.front()));
+    for (size_t i = 0; i < worldItems.size(); ++i) {
+        worldItems[i].setActive(i < sites.size());
+        if (i < sites.size()) worldItems[i].show(*sites[i]);
+    }
+    setActive(true);
+}
+
+void WorldSelectPanel::onList(const Message& msg) {
+    for (auto& [site, stars] : msg.data()["list"].members())
+        for (auto& item : worldItems)
+            if (item->isActive() && item->id == ToolKit::str2Int(site) && !item->isGray)
+                item->showStar(Json(stars).text());
+}
+
+void WorldSelectPanel::choose(const WorldItem& item) {
+    if (item.id != Data->adventure->id) return void(main->adventure->adventrue->checkEnterMap(item.id));
+    setActive(false);
+    main->showIndexPanel();
+}
+
+// --- the map ---
+
+void WorldArea::show(const ::main& first, bool here) {
+    nameTxt->set(nameOf(first.area_id));
+    levelTxt->set(levelsOf(first));
+    fight->set("roadHere");
+    fight->setActive(here);
+    setActive(true);
+}
+
+void WorldPanel::onCreate() {
+    for (auto& area : maps)
+        area->itself->onClick = {this, [this, area] { selectPanel->show(area->node().number); }};
+    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
+}
+
+void WorldPanel::onEnable() {
+    auto& story = *Data->adventure;
+    if (!story.Init || !story.nowMain) return;
+    for (int area = newestArea(); area > 0; --area)
+        if (auto* first = AdventureData::getAreaInfo(area); first && size_t(area) <= maps.size())
+            maps[size_t(area - 1)].show(*first, area == story.nowMain->area_id);
+}
