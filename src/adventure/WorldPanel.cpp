@@ -98,6 +98,7 @@ void WorldSelectPanel::choose(const WorldItem& item) {
 // --- the map ---
 
 void WorldArea::show(const ::main& first, bool here) {
+    sign->set("smallworldicon" + first.small_icon);
     nameTxt->set(nameOf(first.area_id));
     levelTxt->set(levelsOf(first));
     fight->set("roadHere");

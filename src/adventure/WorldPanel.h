@@ -39,6 +39,7 @@ private:
 class WorldArea : public BaseBehaviour {
 public:
     Field<Button> itself{this, ""};
+    Field<Sprite> sign{this, "sign"};
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     Field<Sprite> fight{this, "fight", Hidden}; // the heroes are there
     void show(const ::main& first, bool here);
