@@ -257,7 +257,12 @@ void MysteryPanel::onEvent(const Message& msg) {
 
 // --- the throw ---
 
-void MysteryPanel::roll(const JsonObject& how) { Socket->Ask(CMD.Rich_play, how); }
+void MysteryPanel::roll(const JsonObject& how) {
+    auto lost = [this] { // something on this cell still waits
+        if (isActive()) serve();
+    };
+    Socket->Ask(CMD.Rich_play, how, {}, {this, lost});
+}
 
 void MysteryPanel::wait(bool on) {
     cover->setActive(on);

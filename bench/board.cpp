@@ -1,0 +1,92 @@
+// What a frame of the dice board costs while the party walks, and one of the goblin who loses his gold.
+#include "copy.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/GlobalTools.h"
+#include "data/ResourceManager.h"
+#include "dungeons/board/BoardHub.h"
+#include "dungeons/board/MysteryPanel.h"
+#include "engine/draw/Canvas.h"
+#include "game/Game.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "measure.h"
+#include "phone.h"
+#include <cstdlib>
+
+static void fill() {
+    auto data = std::make_shared<CacheData>();
+    data->setSegment("setting", R"([{"name": "goblin_shop_reset_time", "value": "9"}])");
+    data->setSegment("dungeon", R"([{"id": 1, "name": "小径", "background": 1}])");
+    Services::Res->InitCache(std::move(data));
+    Services::Data->role->level = 60;
+    int place = 0;
+    for (const char* model : {"saber", "ailasha", "miya", "lilisi", "luna_mo"}) {
+        auto hero = std::make_shared<HeroInfo>();
+        hero->mod = model;
+        Services::Data->hero->fightList[++place] = hero;
+    }
+    Services::Data->hero->master = Services::Data->hero->fightList[1];
+}
+
+static void say(const char* command, const char* data) {
+    Process::now().one<GameSocket>().receive({command, JsonObject{{"data", boost::json::parse(data)}}});
+}
+
+int main() {
+    Process process;
+    process.chance.seed(1);
+    makeGame(process, std::make_unique<NoPhone>());
+    process.one<GameSocket>().started = true;
+    GlobalTools::now().isUpToDate = true;
+    fill();
+    Node& scene = process.root().child("Index");
+    scene.setActive(false);
+    makeHub(scene);
+    scene.setActive(true);
+    auto& hub = *scene.get<IndexMain>();
+    Canvas& canvas = process.picture();
+    auto frame = [&] {
+        process.frame();
+        canvas.frame();
+    };
+    auto run = [&](double seconds) {
+        for (int i = 0; i < int(seconds * 60); ++i)
+            frame();
+    };
+    hub.board->showMysteryPanel(0);
+    auto& board = *hub.board->mysteryPanel.get();
+    say("Rich.getinfo", R"({"id": 1, "total": 14, "position": 0, "done": 1,
+        "list": ["", "1:1", "1:2", "1:3", "", "1:1", "", "1:2", "1:3", "", "1:1", "", "", ""]})");
+    run(1);
+    Services::Dialog->hide(); // there is no server
+    auto walk = [&] {
+        say("Rich.play", R"({"point": 6, "oldposition": 0, "position": 6, "done": 1})");
+        while (!board.map->move)
+            frame();
+    };
+    walk(); // every movement was painted
+    run(4);
+    say("Rich.getinfo", R"({"position": 0})");
+    run(1);
+    walk();
+
+    FullCopy copy;
+    compare("the party walks", frame, copy, 4);
+    if (const char* png = std::getenv("PICTURE")) canvas.save(png);
+    run(4);
+
+    dungeon_event goblin{.id = 10, .type = dungeon_event::Goblin, .model = "goblin_green"};
+    board.clickGamePanel->show(goblin);
+    run(2);
+    for (int i = 0; i < 25; ++i) {
+        board.clickGamePanel->target->tap();
+        run(.1);
+    }
+    auto hit = [&] {
+        board.clickGamePanel->target->tap();
+        frame();
+    };
+    compare("the goblin is hit, 20 drops", hit, copy, 4);
+}
