@@ -80,7 +80,7 @@ TEST_F(Board, CountsItsDice) {
 TEST_F(Board, AThrowLeadsToWhatWaitsOnTheCell) {
     info(R"(["", "", "1:1", "", "3:8"])");
     rolled(2);
-    EXPECT_EQ(client.text("digPanel/talkTxt"), "这块石头里有东西！");
+    EXPECT_EQ(client.text("digPanel/talk/talkTxt"), "这块石头里有东西！");
     EXPECT_TRUE(idle());
     client.press("digPanel/digBtn");
     client.step(1.5);
@@ -156,7 +156,7 @@ TEST_F(Board, PeopleOnTheWay) {
     client.press("givePanel/outBtn");
     client.reply("Rich.event", R"({"done":1})");
     client.step(1);
-    EXPECT_EQ(client.text("givePanel/talkTxt"), "再见") << "the words belong to what was answered";
+    EXPECT_EQ(client.text("givePanel/talk/talkTxt"), "再见") << "the words belong to what was answered";
     client.press("givePanel/okBtn");
 
     rolled(3, 2);
@@ -167,10 +167,10 @@ TEST_F(Board, PeopleOnTheWay) {
     EXPECT_TRUE(client.shows("MysteryPanel/state"));
 
     rolled(4, 3);
-    EXPECT_EQ(client.text("monsterPanel/talkTxt"), "甲");
+    EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "甲");
     client.press("monsterPanel/okBtn");
     client.step(1);
-    EXPECT_EQ(client.text("monsterPanel/talkTxt"), "丙");
+    EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "丙");
     EXPECT_EQ(client.text("monsterPanel/okBtn/okTxt"), "拔剑");
     EXPECT_NE(asked(), R"(Rich.event {"params":0})");
     client.press("monsterPanel/okBtn");

@@ -29,7 +29,10 @@ void Typewriter::finish() {
 
 void Typewriter::onUpdate() {
     constexpr double letters = 28; // a second
-    if (!typing()) return;
+    if (!typing()) {
+        if (end_) std::exchange(end_, {})(); // there was nothing to say
+        return;
+    }
     const int now = int((process().scaled() - since_) * letters);
     if (now == letters_) return;
     for (; letters_ < now && typing(); ++letters_) {

@@ -21,32 +21,6 @@
 #include "hub/IndexMain.h"
 
 static constexpr const char* keeper = "sheif"; // of the glade, where nobody else is met
-static constexpr int strangerQuality = 2;
-
-// --- a text that comes letter by letter ---
-
-void TypedLabel::type(const std::string& text, Handler<> end) {
-    set("");
-    rest_ = text;
-    end_ = std::move(end);
-    due_ = 0;
-}
-
-void TypedLabel::onUpdate() {
-    constexpr float aSecond = 45;
-    if (rest_.empty()) {
-        if (end_) std::exchange(end_, {})();
-        return;
-    }
-    size_t bytes = 0;
-    for (due_ += float(Process::frameTime) * aSecond; due_ >= 1 && bytes < rest_.size(); --due_)
-        do
-            ++bytes;
-        while (bytes < rest_.size() && (rest_[bytes] & 0xc0) == 0x80);
-    if (!bytes) return;
-    set(text() + rest_.substr(0, bytes));
-    rest_.erase(0, bytes);
-}
 
 // --- what all of them have ---
 
@@ -74,40 +48,12 @@ void EventScreen::open(const dungeon_event& event) {
     event_ = event;
     auto* floor = Data->mystery->now;
     stage->set(LoopMap::glade(floor ? floor->background : 1));
-    talkTxt->type("");
     setActive(true);
 }
 
-void EventScreen::playerSpeaks() {
-    auto& hero = *Data->hero->master;
-    speaks(Ours, HeroConstants::getHeroName(plain(Data->role->role_name.get()), hero.quality), hero.mod);
-}
-
-void EventScreen::speaks(Side side, const std::string& name, const std::string& model) {
-    nameTxt->set(name);
-    heroBox->setActive(!model.empty());
-    if (!model.empty())
-        heroBox->show(model, side == Ours ? Data->hero->master->quality : strangerQuality, HeroBox::Whole);
-}
-
-std::string EventScreen::sayLine(std::string_view line) {
-    auto fields = StringUtil::Split(line, '#');
-    if (line.empty()) return "";
-    fields.resize(std::max<size_t>(fields.size(), 4));
-    if (fields[2].empty()) std::swap(fields[0], fields[2]); // a text alone
-    const bool ours = fields[0] == "role" || (!event_.model_left.empty() && fields[1] == event_.model_left);
-    if (ours && event_.model_left.empty())
-        playerSpeaks();
-    else
-        speaks(ours ? Ours : Theirs,
-            HeroConstants::getHeroName(fields[0], ours ? Data->hero->master->quality : strangerQuality),
-            ours ? event_.model_left : fields[1]);
-    talkTxt->type(fields[2]);
-    BaseAvatar& left = avatarPanel->avatarList[0];
-    BaseAvatar& right = *avatarPanel->avatarRight;
-    (ours ? left : right).showEmotion(BaseAvatar::dian);
-    (ours ? right : left).hideEmotion();
-    return fields[3];
+void EventScreen::think(const std::string& text, Handler<> end) {
+    talk->think("");
+    typeEffect->show(text, std::move(end));
 }
 
 void EventScreen::report(int params, Handler<> answered) const {
@@ -135,10 +81,9 @@ void DigPanel::show(const dungeon_event& event) {
     line->held = 1;
     StoneYield yield(Data->mystery->yieldOf(event.item));
     descTxt->set(yield.item ? tr("DigPanel.descTxt", yield.name, yield.least, yield.most) : "");
-    playerSpeaks();
     digBtn->setActive(true);
     digBtn->enable(false);
-    talkTxt->type(tr("DigPanel.talkTxt"), {this, [this] { digBtn->enable(true); }});
+    think(tr("DigPanel.talkTxt"), {this, [this] { digBtn->enable(true); }});
     avatarPanel->show(false, "", keeper, true);
 }
 
@@ -183,7 +128,7 @@ void DigPanel::tick() {
     invoke(.8f, &DigPanel::hide);
 }
 
-void DigPanel::dug() { talkTxt->type(event_.done_des.empty() ? tr("DigPanel.done") : event_.done_des); }
+void DigPanel::dug() { think(event_.done_des.empty() ? tr("DigPanel.done") : event_.done_des); }
 
 // --- goblins and chests ---
 
@@ -208,8 +153,7 @@ void ClickGamePanel::show(const dungeon_event& event) {
     arrow->setActive(false);
     title->set(tr(thief ? "ClickGamePanel.goblin" : "ClickGamePanel.chest"));
     descTxt->set(tr(thief ? "ClickGamePanel.descTxt.1" : "ClickGamePanel.descTxt.2"));
-    playerSpeaks();
-    talkTxt->type(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,
+    think(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,
         {this, [this] { arrow->setActive(!isPlaying); }});
     thief ? showGoblin() : showChest();
     sway();
@@ -338,7 +282,7 @@ void ClickGamePanel::runOff() {
 
 void ClickGamePanel::answered() {
     if (std::exchange(isGuide, false)) main->adventure->gameGuide->checkNext();
-    talkTxt->type(event_.done_des.empty() ? tr("ClickGamePanel.done") : event_.done_des);
+    think(event_.done_des.empty() ? tr("ClickGamePanel.done") : event_.done_des);
 }
 
 // --- who asks for something ---
@@ -356,7 +300,8 @@ void NpcGivePanel::show(const dungeon_event& event) {
     showPrice(1);
     showChoice(true);
     avatarPanel->show(true, "", event.model.empty() ? keeper : event.model, true);
-    sayLine(event.event_des);
+    talk->begin(event.event_des, event.model_left);
+    talk->next();
 }
 
 void NpcGivePanel::showPrice(int64_t times) {
@@ -381,10 +326,9 @@ void NpcGivePanel::answered(bool gave) {
     showChoice(false);
     priceTxt->setActive(false);
     const std::string& words = gave ? event_.done_des : event_.undone_des;
-    if (words.empty())
-        talkTxt->type(tr(gave ? "NpcGivePanel.thanks" : "NpcGivePanel.talkTxt"));
-    else
-        sayLine(words);
+    if (words.empty()) return think(tr(gave ? "NpcGivePanel.thanks" : "NpcGivePanel.talkTxt"));
+    talk->begin(words, event_.model_left);
+    talk->next();
 }
 
 // --- caravans ---
@@ -418,9 +362,8 @@ void BuffPanel::show(const dungeon_event& event) {
     title->set(tr(trap ? "BuffPanel.trap" : "BuffPanel.spring"));
     descTxt->set(tr(trap ? "BuffPanel.descTxt.2" : "BuffPanel.descTxt.1", value()));
     place->set(trap ? "Trapmapicon" : "Springcup");
-    playerSpeaks();
     okBtn->enable(false);
-    talkTxt->type(event.event_des, {this, [this] { okBtn->enable(true); }});
+    think(event.event_des, {this, [this] { okBtn->enable(true); }});
     avatarPanel->show(false, "", keeper, true);
 }
 
@@ -430,27 +373,21 @@ void MonsterPanel::onCreate() { okBtn->onClick = {this, &MonsterPanel::press}; }
 
 void MonsterPanel::show(const dungeon_event& event) {
     open(event);
-    sayInfo = StringUtil::Split(event.event_des.empty() ? tr("MonsterAttackPanel.talkTxt") : event.event_des, '|');
-    std::erase(sayInfo, "");
-    count = 0;
+    talk->begin(event.event_des.empty() ? tr("MonsterPanel.talkTxt") : event.event_des, event.model_left);
+    okTxt->set(tr("BtnEnsure"));
     title->set(event.name);
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(std::max(1, Data->role->cpi.get()), event.cpi)));
     okBtn->enable(false);
-    nameTxt->set("");
-    heroBox->setActive(false);
     avatarPanel->show(true, event.model_left, event.model, false, {this, &MonsterPanel::sayNext});
 }
 
 void MonsterPanel::sayNext() {
     okBtn->enable(true);
-    if (count >= sayInfo.size()) return;
-    std::string button = sayLine(sayInfo[count++]);
-    const bool last = count == sayInfo.size();
-    okTxt->set(!button.empty() ? button : tr(last ? "MonsterPanel.fight" : "BtnEnsure"));
+    if (talk->next()) okTxt->set(talk->answer());
 }
 
 void MonsterPanel::press() {
-    if (count < sayInfo.size()) return sayNext();
+    if (talk->more()) return sayNext();
     report(0);
     hide();
 }

@@ -2,24 +2,11 @@
 // asks for something, a spring, a trap, a caravan, a monster. Each has a screen of its own, a place that one comes to:
 // the heroes walk in, somebody speaks, and the player decides. MysteryPanel shows them and tells the server.
 #pragma once
-#include "battle/cast/AvatarPanel.h"
+#include "adventure/story/TalkBox.h"
+#include "core/panels/Typewriter.h"
 #include "dungeons/board/BoardTables.h"
 #include "engine/widgets/Stage.h"
-#include "heroes/HeroBox.h"
 #include "items/PriceTag.h"
-
-// A text that comes letter by letter.
-//   talkTxt->type(tr("DigPanel.talkTxt"), {this, [this] { digBtn->enable(true); }});
-class TypedLabel : public Label {
-public:
-    void type(const std::string& text, Handler<> end = {});
-    void onUpdate() override;
-
-private:
-    std::string rest_; // still to come
-    Handler<> end_;
-    float due_ = 0; // letters
-};
 
 // What all of them have.
 class EventScreen : public BaseBehaviour {
@@ -27,19 +14,14 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
-    Field<HeroBox> heroBox{this, "heroBox"};
-    Field<Label> nameTxt{this, "nameTxt"};
-    Field<TypedLabel> talkTxt{this, "talkTxt"};
+    Field<TalkBox> talk{this, "talk"};
+    Field<Typewriter> typeEffect{this, "talk/talkTxt"};
     void onEnable() override;
     void onDisable() override;
 
 protected:
-    enum Side { Ours, Theirs };
-    void open(const dungeon_event& event); // the place appears
-    void playerSpeaks();                   // the next text is the player's
-    void speaks(Side side, const std::string& name, const std::string& model);
-    // "speaker#model#text#button"; gives back the last one, or nothing. "role" speaks for the player.
-    std::string sayLine(std::string_view line);
+    void open(const dungeon_event& event);                   // the place appears
+    void think(const std::string& text, Handler<> end = {}); // the player, letter by letter
     void report(int params, Handler<> answered = {}) const;
     void hide() { setActive(false); }
     virtual Button* guided() const { return nullptr; } // to which the tutorial points
@@ -171,6 +153,4 @@ protected:
 private:
     void sayNext();
     void press();
-    std::vector<std::string> sayInfo;
-    size_t count = 0;
 };
