@@ -17,7 +17,8 @@ FriendTables& tables(Deed& d) { return d.design.of<FriendTables>(); }
 int64_t lastHour(Deed& d) {
     constexpr int day = 86400;
     const time_t now = time_t(d.now());
-    const int64_t midnight = now - (std::localtime(&now)->tm_hour * 3600 + now % 3600);
+    const std::tm local = *std::localtime(&now);
+    const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
     int64_t last = midnight - day;
     for (auto& hour : StringUtil::Split(d.design.setting("friendship_expire_time"), ','))
         if (int64_t one = midnight + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
@@ -45,7 +46,7 @@ array rivals(Deed& d) {
     auto power = [](const JsonObject& one) { return one.at("cpi").to_number<int64_t>(); };
     auto distance = [&](const JsonObject& one) { return std::abs(double(power(one)) * 1.15 / own - 1); };
     std::ranges::sort(all, {}, distance);
-    all.resize(9);
+    all.resize(8);
     while (int(all.size()) > FirendFightData::opponents)
         all.erase(all.begin() + d.chance(int(all.size())));
     std::ranges::sort(all, {}, power);

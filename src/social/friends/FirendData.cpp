@@ -11,8 +11,7 @@ void FirendData::init() {
     blessOutList = bless_out;
     blessCount = int(blessOutList.size());
     friendList.clear();
-    for (auto& one : friends.get())
-        addFirend(JsonValue(boost::json::array{one}));
+    addFirend(JsonValue(boost::json::array(friends->begin(), friends->end())));
     notifyList.clear();
     for (auto& [name, one] : Json(notify.get()).members())
         notifyList.push_back(json2info<FirendInfo>(one));

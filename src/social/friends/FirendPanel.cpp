@@ -66,7 +66,6 @@ void FirendScrollView::checkBless() {
 // --- new friends ---
 
 void FirendAddPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     freshBtn->onClick = {this, &FirendAddPanel::refresh};
     searchBtn->onClick = {this, &FirendAddPanel::OnSubmit};
     input->onSubmit = {this, [this](const std::string&) { OnSubmit(); }};
@@ -100,7 +99,6 @@ void FirendAddPanel::OnSubmit() {
 // --- requests ---
 
 void FirendAgreePanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, [this] { panel_->agreeAll(); }};
     noBtn->onClick = {this, [this] { panel_->ignoreAll(); }};
 }
@@ -118,20 +116,12 @@ void FirendAgreePanel::showList() {
 
 // --- goodbye ---
 
-void FirendDelPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
-}
-
 void FirendDelPanel::show() {
     setActive(true);
     showList();
 }
 
 void FirendDelPanel::showList() { list->update(model()->friendList, FirendScrollItem::delFirend); }
-
-void FirendBlackPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
-}
 
 void FirendBlackPanel::show() {
     setActive(true);
@@ -148,7 +138,6 @@ void FirendBlackPanel::showList() {
 void FirendPanel::onCreate() {
     firendBtn->group = blessBtn->group = true;
     firendBtn->set(true);
-    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
     firendBtn->onChange = {this, [this](bool) { showList(); }};
     blessBtn->onChange = {this, [this](bool) {
                               bTip->hide();
@@ -163,14 +152,16 @@ void FirendPanel::onCreate() {
     blackBtn->onClick = {this, [this] { blackPanel->show(); }};
 }
 
+static int blessingsLeft(int done) { return Services::Cache->number("friend_send_max") - done; } // today
+
 void FirendPanel::onEnable() { Socket->Send(CMD.Friend_getinfo); }
 
 void FirendPanel::onGetInfo(const Message& msg) {
     model()->initData(msg.data());
     model()->init();
     showList(From::Here);
-    if (!model()->notifyList.empty()) fTip->show(1);
-    if (!model()->blessInList.empty() && isFirend()) bTip->show(1);
+    fTip->show(int(model()->notifyList.size()));
+    bTip->show(int(model()->blessInList.size()), isFirend() && blessingsLeft(model()->bless_in_num) > 0);
     Data->role->fnotify.update(0);
     Data->role->fbless.update(0);
     agreePanel->showList();
@@ -190,9 +181,8 @@ void FirendPanel::showList(From from) {
 }
 
 void FirendPanel::showCounts() {
-    int most = Cache->number("friend_send_max");
-    firendTxt->set(isFirend() ? tr("FirendPanel.firendTxt.1", most - model()->blessCount)
-                              : tr("FirendPanel.firendTxt.2", most - model()->bless_in_num));
+    firendTxt->set(isFirend() ? tr("FirendPanel.firendTxt.1", blessingsLeft(model()->blessCount))
+                              : tr("FirendPanel.firendTxt.2", blessingsLeft(model()->bless_in_num)));
     countTxt->set(tr("FirendPanel.countTxt", model()->friendList.size(), Cache->setting("friend_num_max")));
 }
 

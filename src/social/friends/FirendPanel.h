@@ -79,7 +79,6 @@ public:
     Field<FirendScrollView> list{this, "list"};
     void show();
     void showList();
-    void onCreate() override;
 };
 
 // Whose words the player doesn't want to read.
@@ -91,7 +90,6 @@ public:
     Field<FirendScrollView> list{this, "list"};
     void show();
     void showList();
-    void onCreate() override;
 };
 
 class FirendPanel : public BaseBehaviour {

@@ -64,10 +64,6 @@ void PlayerItem1::stamp(Moves& sign) {
 // --- the yard ---
 
 void FriendFightPanel::onCreate() {
-    backBtn->onClick = {this, [] {
-                            main->friends->hideFriendFightPanel();
-                            main->showIndexPanel();
-                        }};
     exchangeBtn->onClick = {this, [] { main->friends->showExchangePanel(); }};
     freshBtn->onClick = {this, &FriendFightPanel::refresh};
     inspireBtn->onClick = {this, &FriendFightPanel::inspire};
@@ -184,7 +180,10 @@ int64_t FriendFightPanel::price() const { // beyond the table: of the row number
 
 void FriendFightPanel::refresh() {
     if (!model().Init) return;
-    Handler<> renew{this, [] { Socket->Ask(CMD.FriendWar_refresh); }};
+    Handler<> renew{this, [this] {
+                        run.stop();
+                        Socket->Ask(CMD.FriendWar_refresh);
+                    }};
     confirmSpend(DiamondsTip::FirendFightFresh, tr("FriendFightPanel.freshBtn.DiamondsDialog", price()),
         {this, [this] { return price(); }}, renew);
 }
@@ -223,12 +222,11 @@ void FriendFightPanel::begin() {
 
 void FriendFightPanel::next() {
     auto& m = model();
-    auto stands = [&](int i) { return m.playerList[size_t(i)].died != 1; };
+    const int there = std::min(int(m.playerList.size()), FirendFightData::opponents);
     do
         ++autoIndex;
-    while (autoIndex < int(m.playerList.size()) && !stands(autoIndex));
-    bool over = autoIndex >= std::min(int(m.playerList.size()), FirendFightData::opponents) ||
-                m.fight_num >= FirendFightData::fights || m.win_num >= FirendFightData::opponents;
+    while (autoIndex < there && m.playerList[size_t(autoIndex)].died == 1);
+    bool over = autoIndex >= there || m.fight_num >= FirendFightData::fights || m.win_num >= FirendFightData::opponents;
     if (over) return run.stop();
     run.ask(CMD.FriendWar_fight, {{"index", autoIndex}, {"auto", 1}}, {this, &FriendFightPanel::fought});
 }
