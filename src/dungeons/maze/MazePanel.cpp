@@ -195,6 +195,7 @@ void MazePanel::showBoss() {
 }
 
 void MazePanel::bossComes() {
+    if (!isActive()) return; // the player has left meanwhile
     if (!Data->maze->allFound() || Data->maze->done == 1 || boss->isActive() || bossEvent.row < 0) return;
     boss->changeDirect = BaseAvatar::Right;
     boss->changeState = BaseAvatar::stand;
@@ -379,7 +380,7 @@ void MazePanel::refreshClock() {
     cdTxt->set(tr("MazePanel.cdTxt", much ? "[FF6060]" : "[FFFFFF]", StringUtil::timeFormat(double(left))));
     const int hour = process().clock.local(process().clock.unix()).tm_hour;
     const std::string next = comingHour(StringUtil::Split(Cache->setting("fb_searching_refresh_time"), ';'), hour);
-    awardCDTxt->set(tr("MazePanel.awardCDTxt", next));
+    awardCDTxt->set(next.empty() ? "" : tr("MazePanel.awardCDTxt", next));
     const std::string before = std::exchange(oldTime, next);
     if (!before.empty() && before != next) ask(); // free searches have come
 }
