@@ -1,4 +1,5 @@
 #include "game/Samples.h"
+#include "arena/Rival.h"
 #include "battle/cast/AvatarGrid.h"
 #include "battle/cast/AvatarPanel.h"
 #include "battle/cast/MovieAvatar.h"
@@ -112,9 +113,23 @@ struct SampleCastPanel : BaseBehaviour {
     }
 };
 
+struct SampleRivalsPanel : BaseBehaviour { // as large as on the ladder, in the arena and in the friendship challenge
+    Field<Stage> stage{this, "stage"};
+    Fields<Rival> rival{this, "rival#", 6};
+    void onCreate() override {
+        static constexpr const char* models[] = {"anyu_ye", "ailin", "bulomu", "xierwei", "finn", "tobi"};
+        for (int i = 0; i < int(rival.size()); ++i) {
+            auto& one = rival[size_t(i)];
+            one.show({.mod = models[i], .name = "月亮请假了", .quality = i + 2, .cpi = 684300, .rank = 1 + i * 3});
+            one.floor->set("drum" + std::to_string(1 + i % 3));
+        }
+    }
+};
+
 } // namespace
 
 void listSamples(PanelList& all) {
+    all.made<SampleRivalsPanel>("SampleRivalsPanel");
     all.made<SampleEncounterPanel>("SampleEncounterPanel").after(2);
     all.made<SampleTalkPanel>("SampleTalkPanel").after(2);
     all.made<SampleCastPanel>("SampleCastPanel").after(2.6f);
