@@ -93,4 +93,29 @@ TEST_F(QuestWindow, GivesWayToWhereAQuestIsWorkedOnUnlessThatIsShut) {
     client.errors(); // summoning lacks its tables
 }
 
+TEST_F(HubTest, AfterOneStoryComesTheNext) {
+    design(
+        R"({"hero_info":[{"uid":1,"name":"米拉","model":"mila","born":"晨光平原","hero_desc":"从前……","reward":"2:gold:5;3:bread:1"},
+        {"uid":2,"name":"洛克","model":"rock_lu"}],"item_info":[{"id":"gold","icon":"gem","type":7},{"id":"bread","icon":"bread"}]})");
+    enter();
+    client.errors(); // there are no menus
+    hub->dungeons->showQuestAndHeroPanel();
+    client.press("QuestAndHeroPanel/storyBtn");
+    EXPECT_EQ(asked(), "RoleScout.getHeroNews");
+    client.reply("RoleScout.getHeroNews", R"({"list":["1",2,77]})");
+    EXPECT_EQ(client.text("story/countTxt"), "听说了 2 位英雄的故事");
+    client.press("story/list/#1/openBtn");
+    EXPECT_TRUE(client.shows("story/panel/items/item2"));
+    EXPECT_FALSE(client.shows("story/panel/items/item3"));
+    client.press("story/panel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleScout.getHeroReward {"id":1})");
+    EXPECT_FALSE(client.shows("story/panel"));
+    client.reply("RoleScout.getHeroReward", R"({"uid":"1"})");
+    EXPECT_EQ(client.text("story/panel/heroNameTxt"), "洛克");
+    client.press("story/panel/okBtn");
+    client.reply("RoleScout.getHeroReward", R"({"uid":2})");
+    EXPECT_FALSE(client.shows("story/panel"));
+    EXPECT_EQ(hub->dungeons->questAndHeroPanel->story->list->Length(), 0);
+}
+
 } // namespace
