@@ -1,0 +1,163 @@
+// A newcomer's first hour on the newest server: the twelve events of the road, in the order and with the levels on
+// which all features build.
+#include "adventure/story/StoryTables.h"
+#include "data/CacheData.h"
+#include "engine/system/Files.h"
+#include "engine/system/Log.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+#include "practice/World.h"
+#include <gtest/gtest.h>
+#include <set>
+
+namespace {
+
+class Newcomer {
+public:
+    explicit Newcomer(Practice& practice) : practice_(practice), server_(practice.port(10)) {
+        server_.login("lin");
+        server_.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        role = server_.login("lin").at("data");
+    }
+    JsonValue ask(const std::string& command, const JsonObject& request = {}) {
+        JsonValue answer = server_.ask(command, request);
+        for (auto& [name, value] : Json(answer)["change"].members())
+            if (name != "cpi") role.as_object()[name] = value;
+        return answer;
+    }
+    int level() const { return Json(role)["level"].number(); }
+    int places() const { return Json(role)["fight_max"].number(); }
+
+    void fillPlaces() { // with whoever is there
+        std::set<int64_t> taken;
+        std::vector<int64_t> resting;
+        for (auto& [pid, hero] : heroes().members())
+            Json(hero)["pos"].big() ? void(taken.insert(Json(hero)["pos"].big())) : resting.push_back(std::stoi(pid));
+        for (int pos = 1; pos <= places() && !resting.empty(); ++pos) {
+            if (taken.contains(pos)) continue;
+            ask("RoleTeam.sethero", {{"pid", resting.back()}, {"pos", pos}});
+            resting.pop_back();
+        }
+    }
+    void useAll() { // quests are claimed, gifts opened, cards join, and everybody eats
+        quests_ = server_.ask("Quest.getinfo");
+        for (auto& [id, quest] : Json(quests_)["data"]["list"].members())
+            if (Json(quest)["state"].number() == 1) ask("Quest.done", {{"id", std::stoi(id)}});
+        for (bool more = true; more;) {
+            more = false;
+            for (auto& [id, item] : items().members()) {
+                std::string kind = Json(item)["sysid"].text();
+                if (kind != "gift_start" && !kind.starts_with("hero_")) continue;
+                more |= at(ask("RoleItem.use", {{"id", Json(item)["id"].number()}, {"num", 1}}), "error").empty();
+            }
+        }
+        fillPlaces();
+        for (auto* food : {"food_2", "food_3"}) { // somebody on the road asks for bread
+            bool eaten = true;
+            while (eaten) {
+                eaten = false;
+                for (auto& [pid, hero] : heroes().members())
+                    if (Json(hero)["pos"].big() && Json(hero)["level"].number() < 60)
+                        eaten |=
+                            at(ask("RoleHero.addexp", {{"pid", std::stoi(pid)}, {"sysid", food}, {"num", 1}}), "error")
+                                .empty();
+            }
+        }
+    }
+    Json heroes() {
+        heroes_ = server_.ask("RoleHero.getHeros");
+        return Json(heroes_)["data"]["list"];
+    }
+    Json items() {
+        items_ = server_.ask("RoleItem.list");
+        return Json(items_)["data"]["list"];
+    }
+
+    // Waits until the event's point is passed, and clears it. True: it is over.
+    bool meet(int index, int seconds) {
+        practice_.pass(seconds + 1);
+        pickUp();
+        JsonValue answer = ask("RoleExplore.event", {{"index", index}});
+        EXPECT_EQ(at(answer, "error"), "");
+        return !at(answer, "data.events." + std::to_string(index)).empty();
+    }
+    void gather(int untilLevel) { // experience lies on the road
+        for (int i = 0; i < 60 && level() < untilLevel; ++i) {
+            practice_.pass(60);
+            pickUp();
+        }
+        EXPECT_EQ(level(), untilLevel);
+    }
+
+    JsonValue role;
+
+private:
+    void pickUp() { ask("RoleExplore.update", {{"type", "coin,exp,"}}); }
+    Practice& practice_;
+    Visitor server_;
+    JsonValue heroes_, items_, quests_;
+};
+
+struct Site {
+    int number, opens, seconds; // level; for each event
+};
+constexpr Site sites[] = {{1, 1, 10}, {2, 4, 60}, {3, 8, 300}, {4, 12, 600}, {5, 16, 0}};
+
+TEST(FirstHour, LeadsThroughTwelveEvents) {
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
+    Newcomer player(practice);
+    EXPECT_EQ(player.level(), 1);
+    EXPECT_EQ(player.places(), 2);
+    EXPECT_EQ(Json(player.role)["coin"].big() + Json(player.role)["gold"].big(), 0);
+    player.useAll();
+    for (auto& site : sites) {
+        SCOPED_TRACE("site " + std::to_string(site.number));
+        if (site.number > 1) {
+            player.gather(site.opens);
+            player.useAll();
+            EXPECT_EQ(at(player.ask("RoleExplore.start", {{"id", site.number}}), "data.first"), "1");
+            EXPECT_EQ(player.places(), std::min(site.number + 1, 5));
+        }
+        if (site.number == 4) player.ask("RoleMerge.decompose", {{"type", 0}, {"value", "1"}, {"op", 1}}); // ore
+        for (int i = 1; i <= 3 && site.seconds; ++i) {
+            const int before = player.level();
+            EXPECT_TRUE(player.meet(i, site.seconds)) << "event " << i << ", level " << player.level();
+            EXPECT_LE(player.level(), before + 2) << "no door is skipped";
+            if (site.number == 1) EXPECT_EQ(player.level(), i + 1);
+            if (player.level() == 3) player.ask("Tavern.start", {{"type", 2}, {"batch", 0}});
+            if (player.level() == 6) { // the first letter brings tickets
+                player.ask("RoleEmail.batch");
+                player.ask("Tavern.start", {{"type", 1}, {"batch", 1}});
+            }
+            player.useAll();
+        }
+        if (site.number < 5) EXPECT_LE(player.level(), sites[site.number].opens) << "the next one opens in time";
+    }
+    EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+}
+
+TEST(FirstHour, WhoNeverEatsIsBeatenOnTheThirdSite) {
+    Practice practice({.designData = besideProgram("assets/cache"), .level = 8, .chance = 3});
+    Newcomer player(practice);
+    EXPECT_FALSE(player.meet(1, 0));
+    player.useAll();
+    EXPECT_TRUE(player.meet(1, 0));
+    EXPECT_EQ(player.level(), 9);
+}
+
+TEST(FirstHour, EachDoorHasItsChain) {
+    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    Log log;
+    practice::World world(options, log);
+    const std::map<int, int> chains{{2, 60001}, {3, 80001}, {4, 22001}, {10, 17001}, {12, 12001}, {13, 24001},
+        {15, 15001}};
+    std::map<int, int> found;
+    for (int level = 1; level <= 16; ++level)
+        if (auto* row = world.design().of<StoryTables>().GuideTriggerList["level:" + std::to_string(level)])
+            found[level] = row->guide_id;
+    EXPECT_EQ(found, chains);
+    for (auto& [level, step] : chains)
+        EXPECT_TRUE(world.design().GuideList[step]) << step;
+}
+
+} // namespace
