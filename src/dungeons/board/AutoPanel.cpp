@@ -62,17 +62,18 @@ void AutoPanel::met() {
     if (event.id == dungeon_event::Empty)
         Tip->show(tr("MiniMap.Tip"));
     else if (!lost)
-        gather(board.autoList[autoIndex].res);
+        gather(board.autoList[autoIndex].res, EventSign::small(event));
+    if (event.type == dungeon_event::Goblin) board_->showerCoins();
     if (!last) process().tween(mapEvent->node(), Motion::Alpha, 1, 0, .5f, .4f);
     invoke(1, last ? &AutoPanel::end : &AutoPanel::next);
 }
 
-void AutoPanel::gather(const std::string& reward) { // what is already there grows
+void AutoPanel::gather(const std::string& reward, const std::string& sign) { // what is already there grows
     for (auto& item : ResInfo::str2itemList(reward)) {
         auto same = std::ranges::find(gained_, item.sysid, &ItemInfo::sysid);
         same == gained_.end() ? gained_.push_back(item) : void(same->num += item.num);
     }
-    if (!reward.empty()) board_->loot->show(reward);
+    if (!reward.empty()) board_->loot->show(reward, sign);
     for (size_t i = 0; i < gain.size(); ++i) {
         gain[i].setActive(i < gained_.size());
         if (i < gained_.size()) gain[i].show(gained_[i]);

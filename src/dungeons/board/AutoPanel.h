@@ -25,7 +25,7 @@ private:
     void met();
     void next();
     void end();
-    void gather(const std::string& reward);
+    void gather(const std::string& reward, const std::string& sign = "");
     std::vector<ItemInfo> gained_;
     int oldPosition = 0;
     size_t autoIndex = 0;

@@ -129,7 +129,7 @@ void CurtainPanel::show(int floor) {
 
 // --- what was won ---
 
-void LootPanel::show(const std::string& reward) {
+void LootPanel::show(const std::string& reward, const std::string& sign) {
     constexpr float side = 76, gap = 96, rises = 70;
     auto all = ResInfo::str2list(reward);
     std::erase_if(all, [](auto& one) { return !one.type; });
@@ -150,6 +150,13 @@ void LootPanel::show(const std::string& reward) {
         come.push_back({one, Motion::Alpha, 0, 1, .1f, delay});
         go.push_back({one, Motion::Place, place, place + Vec2{0, 40}, .35f, delay, Ease::In});
         go.push_back({one, Motion::Alpha, 1, 0, .35f, delay});
+    }
+    descSp->set(sign);
+    descSp->setActive(!sign.empty());
+    if (!sign.empty()) {
+        come.push_back({descSp, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .25f, 0, Ease::OutBack});
+        come.push_back({descSp, Motion::Alpha, 0, 1, .1f});
+        go.push_back({descSp, Motion::Alpha, 1, 0, .3f});
     }
     setActive(true);
     SoundUtils::PlaySFX(SoundUtils::dingdong);

@@ -79,6 +79,7 @@ public:
 class LootPanel : public BaseBehaviour {
 public:
     Field<Moves> moves{this, ""};
+    Field<Sprite> descSp{this, "descSp", Hidden}; // what has brought it
     Fields<ItemBox> box{this, "box#", 5, Hidden};
-    void show(const std::string& reward); // a reward text
+    void show(const std::string& reward, const std::string& sign = ""); // a reward text; a sprite
 };

@@ -154,7 +154,7 @@ void ClickGamePanel::show(const dungeon_event& event) {
     title->set(tr(thief ? "ClickGamePanel.goblin" : "ClickGamePanel.chest"));
     descTxt->set(tr(thief ? "ClickGamePanel.descTxt.1" : "ClickGamePanel.descTxt.2"));
     think(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,
-        {this, [this] { arrow->setActive(!isPlaying); }});
+        {this, [this] { arrow->setActive(!isPlaying && !main->adventure->gameGuide->isGuide); }});
     thief ? showGoblin() : showChest();
     sway();
     avatarPanel->show(false, "", keeper, thief ? false : true);

@@ -27,6 +27,19 @@ EventSign EventSign::of(const dungeon_event& event) {
     }
 }
 
+std::string EventSign::small(const dungeon_event& event) {
+    using E = dungeon_event;
+    if (event.id == E::Stone) return "stone" + event.item;
+    if (event.id == E::Boss) return "bossMark";
+    switch (event.type) {
+    case E::Monster: return "wonFight";
+    case E::Goblin: return "boardCoin";
+    case E::Talk: return "wonTalk";
+    case E::Asks: return "boardBox";
+    default: return of(event).sprite;
+    }
+}
+
 void EventCard::enter(const dungeon_event& event, Handler<> there) {
     auto sign = EventSign::of(event);
     eventSign->setActive(!sign.sprite.empty());

@@ -14,6 +14,7 @@ struct dungeon_event;
 struct EventSign {
     std::string sprite, model;
     static EventSign of(const dungeon_event& event);
+    static std::string small(const dungeon_event& event); // above what it has brought
 };
 
 class EventCard : public BaseBehaviour {

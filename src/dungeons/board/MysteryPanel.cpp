@@ -3,6 +3,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
+#include "core/panels/Diamond.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
@@ -21,6 +22,7 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/session/ClockHub.h"
+#include "hub/session/RoleHub.h"
 #include "welfare/WelfareHub.h"
 
 static constexpr int firstStep = 17002, lastStep = 17014; // of the tutorial
@@ -252,7 +254,17 @@ void MysteryPanel::onEvent(const Message& msg) {
     drawPrice();
     drawEffect();
     showBagDice();
-    if (std::string won = msg["change"]["give"].text(); !won.empty()) loot->show(won);
+    std::string won = msg["change"]["give"].text();
+    if (won.empty()) return;
+    auto& board = *Data->mystery;
+    loot->show(won);
+    if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();
+}
+
+void MysteryPanel::showerCoins() {
+    constexpr int many = 20;
+    main->role->diamond.load().setActive(true);
+    main->role->diamond->show(many, Diamond::Gold, &coinTxt->node());
 }
 
 // --- the throw ---

@@ -70,6 +70,7 @@ public:
     // What the player did with what waits on the cell. answered hears the server's yes. After a no it waits there
     // again.
     void report(int params, Handler<> answered = {});
+    void showerCoins();               // they fly to where the player's stand
     void roll(const JsonObject& how); // {"id": 0}: a free die; {"point": "3"}: this face
 
     enum Next { Here, NextFloor, SameFloor };

@@ -401,17 +401,18 @@ static void ears(const Pen& head, const Body& a) { // of cats, or horns
 }
 
 static void headOf(const Pen& head, const Body& a) {
-    bool folk = !a.f.kind.empty(), hatted = a.f.weapon > Weapon::Sword && a.pick(13, 4) && !folk,
-         wild = !a.lady && !hatted && a.pick(15, 3);
+    bool folk = a.f.kind == "folk", furry = !a.f.kind.empty() && !folk,
+         hatted = a.f.weapon > Weapon::Sword && a.pick(13, 4) && !furry,
+         wild = !a.lady && !hatted && !folk && a.pick(15, 3);
     head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19},
                   {-12, 15}}),
         {a.skin, 1, .4f});
     face(head, a);
-    if (!a.lady && !folk && a.pick(17, 4) == 0) beard(head, a);
+    if (!a.lady && !furry && a.pick(17, folk ? 2 : 4) == 0) beard(head, a);
     hairFront(head, a, wild);
-    if (!folk && a.pick(2, 9) == 0) // pointed ears
+    if (!furry && !folk && a.pick(2, 9) == 0) // pointed ears
         head.fill(curve({{11, 2}, {18, 7}, {30, 9}, {30, 9}, {23, -2}, {13, -6}}), {a.skin, 1, .4f});
-    if (folk) ears(head, a);
+    if (furry) ears(head, a);
     if (hatted) {
         hat(head, a);
     } else if (!wild && a.pick(14, 2)) { // a headband
@@ -465,5 +466,5 @@ static void person(const Body& a) {
 }
 
 static constexpr Being all[] = {{"", person, -1, 67, 70, 92, true}, {"cat", person, -1, 73, 78, 100, true},
-    {"imp", person, -1, 73, 78, 100, true}};
+    {"imp", person, -1, 73, 78, 100, true}, {"folk", person, -1, 67, 70, 92}}; // folk: unarmed
 std::span<const Being> people() { return all; }
