@@ -35,6 +35,10 @@ struct FriendWar : HubTest {
                                               std::to_string(fights) + R"(,"list":[)" + list + "]" + std::string(more) +
                                               "}");
     }
+    void run() {
+        client.press("FriendFightPanel/autoBtn");
+        client.step(.4);
+    }
     void fought(int won) {
         client.reply("FriendWar.fight", won ? R"({"succ":1})" : R"({"succ":0})");
         client.step(1);
@@ -58,7 +62,7 @@ TEST_F(FriendWar, RunsByItself) {
     info(1, 1, "1");
     EXPECT_EQ(shown(), "1 1 0 oxoooo") << "the chests are not told yet";
     info(1, 1, "1", R"(,"reward":[])");
-    client.press("FriendFightPanel/autoBtn");
+    run();
     EXPECT_EQ(asked(), R"(FriendWar.fight {"index":0,"auto":1})");
     fought(1);
     EXPECT_EQ(shown(), "2 2 1 xxoooo");
@@ -75,7 +79,7 @@ TEST_F(FriendWar, RunsByItself) {
 
     info(5, 6, "01345", R"(,"reward":{"1":1})");
     EXPECT_EQ(shown(), "5 6 1 xxoxxx");
-    client.press("FriendFightPanel/autoBtn");
+    run();
     client.refuse("FriendWar.fight", "no");
     client.step();
     EXPECT_TRUE(panel().autoBtn->enabled) << "it can be tried again";
@@ -91,7 +95,7 @@ TEST_F(FriendWar, RunsByItself) {
 
     info(6, 7, "012345");
     long before = sent("FriendWar.fight");
-    client.press("FriendFightPanel/autoBtn");
+    run();
     EXPECT_EQ(sent("FriendWar.fight"), before) << "there is nothing left";
     EXPECT_TRUE(panel().autoBtn->enabled);
 }

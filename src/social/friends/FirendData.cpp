@@ -23,7 +23,7 @@ void FirendData::addFirend(Json list) {
     for (Json one : list) {
         auto info = json2info<FirendInfo>(one);
         if (info.uid.empty()) continue; // nobody
-        delFirend(info.uid); // nobody is there twice
+        delFirend(info.uid);            // nobody is there twice
         removeNotify(info.uid);
         friendList.push_back(std::move(info));
     }

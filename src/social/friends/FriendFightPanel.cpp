@@ -64,6 +64,9 @@ void PlayerItem1::stamp(Moves& sign) {
 // --- the yard ---
 
 void FriendFightPanel::onCreate() {
+    self->changeDirect = BaseAvatar::Right;
+    self->jumpUpTime = .16f;
+    self->jumpDownTime = .1f;
     exchangeBtn->onClick = {this, [] { main->friends->showExchangePanel(); }};
     freshBtn->onClick = {this, &FriendFightPanel::refresh};
     inspireBtn->onClick = {this, &FriendFightPanel::inspire};
@@ -209,6 +212,8 @@ void FriendFightPanel::fight(int opponent) {
     Socket->Ask(CMD.FriendWar_fight, {{"index", opponent}, {"auto", 0}}, {this, [this](const Message&) { ask(); }});
 }
 
+static constexpr Vec2 start{0, -300}, beside{-64, 34}; // beside: an opponent, seen from the middle of that place
+
 void FriendFightPanel::begin() {
     if (!main->welfare->allows(&vip::friendship_expire)) return;
     auto& m = model();
@@ -217,6 +222,10 @@ void FriendFightPanel::begin() {
         return Tip->show(tr(wonAll ? "FriendFightPanel.wonAll" : "FriendFightPanel.tired"));
     autoIndex = -1;
     autoBtn->enable(false);
+    self->setActive(true);
+    self->show(Data->role->mod);
+    self->node().moveTo(start);
+    process().tween(self->node(), Motion::Alpha, 0, 1, .15f);
     run.start();
 }
 
@@ -228,6 +237,10 @@ void FriendFightPanel::next() {
     while (autoIndex < there && m.playerList[size_t(autoIndex)].died == 1);
     bool over = autoIndex >= there || m.fight_num >= FirendFightData::fights || m.win_num >= FirendFightData::opponents;
     if (over) return run.stop();
+    self->showJumpTo(playerItem[size_t(autoIndex)].node().pos() + beside, {this, &FriendFightPanel::strike});
+}
+
+void FriendFightPanel::strike() {
     run.ask(CMD.FriendWar_fight, {{"index", autoIndex}, {"auto", 1}}, {this, &FriendFightPanel::fought});
 }
 
@@ -238,10 +251,13 @@ void FriendFightPanel::fought(const Message& msg) {
     if (won) m.win_num = m.win_num + 1;
     if (won) m.playerList[size_t(autoIndex)].died = 1;
     showWins();
+    self->showAttack();
     playerItem[size_t(autoIndex)].fought(won, {this, [this] { run.goOn(); }});
 }
 
 void FriendFightPanel::ended() {
     autoBtn->enable(true);
-    if (isActive()) ask();
+    if (!isActive()) return self->setActive(false);
+    ask();
+    process().tween(self->node(), Motion::Alpha, 1, 0, .3f).only({this, [this] { self->setActive(run.runs()); }});
 }

@@ -41,6 +41,7 @@ public:
     Fields<Label> boxTxt{this, "box#Txt", chests};
 
     Fields<PlayerItem1> playerItem{this, "playerItem#", FirendFightData::opponents};
+    Field<BaseAvatar> self{this, "self", Hidden}; // leaps from one to the next while the fights run by themselves
 
     Field<Label> countTxt{this, "countTxt"};
     Fields<Sprite> numItem{this, "numItem#", FirendFightData::fights}; // fights
@@ -67,6 +68,7 @@ private:
     void fight(int opponent);
     void begin();
     void next();
+    void strike();
     void fought(const Message& msg);
     void ended();
     static int nextHour();
