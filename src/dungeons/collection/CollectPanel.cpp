@@ -75,6 +75,7 @@ void CollectHeroItem::show(const std::string& cardId, int collection, int positi
 
 void CollectHeroItem::refresh() {
     moves->stop();
+    card->flash = 0;
     has_ = Data->collect->checkHas(id, pos);
     const bool held = !has_ && Data->bag->getItemCount(info.sysid) > 0, missing = !has_ && !held;
     mask1->setActive(held);
@@ -106,9 +107,14 @@ void CollectHeroItem::settle() { // rises, turns upright and drops; then the cor
         rows.push_back({c, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .1f, late});
         late += .05f;
     }
-    rows.push_back({card, Motion::Flash, .7f, 0, .3f, .3f});
-    moves->play(std::move(rows)).together({this, [] {}});
+    rows.push_back({card, Motion::Flash, {}, .6f, .04f, .28f});
+    rows.push_back({card, Motion::Flash, {}, 0, .3f, .32f});
+    moves->play(std::move(rows));
     process().sound().effect("page");
+}
+
+void CollectHeroItem::shine(float delay) {
+    moves->play({{card, Motion::Flash, {}, .45f, .06f, delay}, {card, Motion::Flash, {}, 0, .3f, delay + .06f}});
 }
 
 void CollectHeroItem::tap() {
@@ -169,10 +175,22 @@ void CollectPanel::onDisable() {
     if (Data) Data->collect->collectTip.update(0);
 }
 
+static int tabOf(int quality) { return quality <= 3 ? 1 : quality >= 6 ? 4 : quality - 2; }
+
+bool CollectPanel::any(int type) const {
+    return std::ranges::any_of(candidates, [type](int id) {
+        auto* row = Cache->HeroCollectInfoList[id];
+        return row && tabOf(row->appraise) == type;
+    });
+}
+
 void CollectPanel::onInfo(const Message& msg) {
     Data->collect->initData(msg.data());
     Data->collect->init();
     findCandidates();
+    if (!any(btn.chosen() + 1)) // it opens where there is something to see
+        for (int tab = int(btn.size()); tab > 0; --tab)
+            if (any(tab)) btn.choose(tab - 1);
     showTypeList(btn.chosen() + 1, WithTips);
 }
 
@@ -192,8 +210,6 @@ void CollectPanel::findCandidates() {
     for (auto& [id, collection] : Data->collect->collectList)
         add(id);
 }
-
-static int tabOf(int quality) { return quality <= 3 ? 1 : quality >= 6 ? 4 : quality - 2; }
 
 void CollectPanel::showTypeList(int type, Pass pass) {
     std::vector<const hero_collect_info*> rows;
@@ -292,7 +308,7 @@ void CollectPanel::showAwards() {
     for (auto& tier : Cache->of<DungeonTables>().HeroCollectRewardList)
         if (tier.chapter == chapter) tiers.push_back(&tier);
     std::ranges::sort(tiers, {}, &hero_collect_reward::num);
-    float filled = 0;
+    filled_ = 0;
     for (size_t i = 0; i < chest.size(); ++i) { // the bar is as far as its chests tell
         if (i >= tiers.size()) {
             chest[i].setActive(false);
@@ -300,9 +316,15 @@ void CollectPanel::showAwards() {
         }
         chest[i].show(*tiers[i]);
         const int from = i ? tiers[i - 1]->num : 0, to = tiers[i]->num;
-        if (to > from) filled += std::clamp(float(has - from) / float(to - from), 0.f, 1.f);
+        if (to > from) filled_ += std::clamp(float(has - from) / float(to - from), 0.f, 1.f);
     }
-    per->held = tiers.empty() ? 0 : filled / float(std::min(tiers.size(), chest.size()));
+    filled_ /= float(std::clamp<size_t>(tiers.size(), 1, chest.size()));
+    fillBar();
+}
+
+void CollectPanel::fillBar() {
+    per->held = filled_;
+    per->gained = 0;
 }
 
 void CollectPanel::showCombo() { // the best one
@@ -336,7 +358,15 @@ void CollectPanel::onSet(const Message& msg, int pos, int type) {
     for (auto& place : hero)
         if (place->isActive()) place->refresh();
     if (changed == selectInfo && type == In && size_t(pos) < hero.size()) hero[size_t(pos)].settle();
+    for (size_t i = 0; type == In && i < hero.size(); ++i)
+        if (int(i) != pos && hero[i].isActive() && hero[i].has()) hero[i].shine(.4f + .08f * float(i));
     showEffect();
+    const float before = per->held;
     showAwards();
+    if (filled_ > before) { // the bar moves when all has been seen
+        per->held = before;
+        per->gained = filled_ - before;
+        invoke(.8f, &CollectPanel::fillBar);
+    }
     showCpi(true);
 }

@@ -50,7 +50,8 @@ public:
     Field<Moves> moves{this, ""};
     void show(const std::string& cardId, int collection, int position);
     void refresh();
-    void settle(); // it has just been laid in
+    void settle();           // it has just been laid in
+    void shine(float delay); // as a light that runs around all cards passes it
     bool has() const { return has_; }
     void onCreate() override;
 
@@ -107,11 +108,13 @@ private:
     void onInfo(const Message& msg);
     void onSet(const Message& msg, int pos, int type);
     void findCandidates();
+    bool any(int type) const; // of them are for that chapter
     void showTypeList(int type, Pass pass);
     void showHeroes();
     void showEffect();
     void showCpi(bool counts);
     void showAwards();
+    void fillBar();
     void showCombo();
     CollectItem* rowOf(const hero_collect_info* info) const;
     void onPaid(const Message& msg);
@@ -123,4 +126,5 @@ private:
                           }};
     std::vector<int> candidates; // collections that the bag can feed, then those in which a card lies
     const hero_collect_info* selectInfo = nullptr;
+    float filled_ = 0; // of the chapter's bar
 };
