@@ -1,7 +1,10 @@
 #include "adventure/story/StoryHub.h"
 #include "adventure/story/EventPanels.h"
+#include "adventure/story/NewFirstMoviePanel.h"
+#include "adventure/story/OpenMoviePanel.h"
 #include "core/panels/PanelList.h"
 #include "data/CacheData.h"
+#include "hub/IndexMain.h"
 
 void StoryHub::showTalkPanel(std::string_view lines, const std::string& left, const std::string& right,
     Handler<> done) {
@@ -13,6 +16,31 @@ void StoryHub::showGivePanel(const main_event& gift) { givePanel.load().show(gif
 void StoryHub::showChestPanel(const main_event& chest) { chestPanel.load().show(chest); }
 void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel.load().show(site); }
 
+// --- the films of a new player ---
+
+void StoryHub::showNewFirstMoviePanel() {
+    const bool fought = newFirstMoviePanel.loaded();
+    auto& story = newFirstMoviePanel.show();
+    fought ? story.goOn() : story.show();
+}
+
+void StoryHub::hideNewFirstMovie() {
+    newFirstMoviePanel.close();
+    main->showIndexPanel();
+}
+
+void StoryHub::showOpenMoviePanel() { openMoviePanel.showOver(); }
+
+void StoryHub::hideOpenMovie() {
+    openMoviePanel.close();
+    checkFirstGuide();
+}
+
+void StoryHub::checkFirstGuide() {
+    constexpr int firstEvent = 10001;
+    gameGuide->showGuide(firstEvent);
+}
+
 void StoryHub::listStories(PanelList& all) {
     constexpr float arrived = 1.8f;
     auto event = [](int id) -> const main_event& { return *Cache->MainEventList[id]; };
@@ -23,6 +51,15 @@ void StoryHub::listStories(PanelList& all) {
     all.add("GivePanel", [this, event] { showGivePanel(event(5)); }).after(arrived);
     all.add("ChestPanel", [this, event] { showChestPanel(event(3)); }).after(arrived);
     all.add("ChestPanel.open", [this, event] { showChestPanel(event(3)); }).after(arrived).press("bigChest");
+    for (int step = 1; step <= 10; ++step) {
+        auto film = [this, step] {
+            newFirstMoviePanel.close();
+            newFirstMoviePanel.show().showAlone(step);
+        };
+        all.add(step == 1 ? "NewFirstMoviePanel" : "NewFirstMoviePanel." + std::to_string(step), film)
+            .after(step == 8 ? .6f : 2.4f);
+    }
+    all.add("OpenMoviePanel", [this] { showOpenMoviePanel(); }).after(4.5f);
     all.add("FightNotenoughPanel", [this] { showFightNotenoughPanel(Cache->mainList[4]); });
     all.add("FightNotenoughPanel.level", [this] { showFightNotenoughPanel(Cache->mainList[10]); });
 }

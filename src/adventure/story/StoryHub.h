@@ -7,6 +7,8 @@ class ChestPanel;
 class FightNotenoughPanel;
 class GivePanel;
 class MonsterAttackPanel;
+class NewFirstMoviePanel;
+class OpenMoviePanel;
 class TalkPanel;
 struct main;
 struct main_event;
@@ -19,7 +21,9 @@ public:
     PanelSlot<GivePanel> givePanel{this, {.name = "GivePanel"}};
     PanelSlot<ChestPanel> chestPanel{this, {.name = "ChestPanel", .ownRewards = true}};
     PanelSlot<FightNotenoughPanel> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
-    PanelSlot<> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel", .first = true}};
+    PanelSlot<NewFirstMoviePanel> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel", .first = true}};
+
+    PanelSlot<OpenMoviePanel> openMoviePanel{this, {.name = "OpenMoviePanel", .first = true}};
 
     // Two sides talk, left empty: the formation. How the lines are written: TalkBox.h. After the last one comes done.
     void showTalkPanel(std::string_view lines, const std::string& left, const std::string& right, Handler<> done);
@@ -36,7 +40,12 @@ public:
     // What a site asks for; null: there is none. Its button lets the heroes go: adventrue->sendEnter().
     void showFightNotenoughPanel(const ::main* site);
 
-    void showNewFirstMoviePanel() { newFirstMoviePanel.show(); }
+    // The films of a new player: the story, what there is to do, and then the first step of the tutorial.
+    void showNewFirstMoviePanel(); // after its fight it goes on
+    void hideNewFirstMovie();
+    void showOpenMoviePanel();
+    void hideOpenMovie();
+    void checkFirstGuide();
 
 protected:
     void listStories(PanelList& all);

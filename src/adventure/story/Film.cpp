@@ -1,0 +1,53 @@
+#include "adventure/story/Film.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "engine/Process.h"
+
+// What lies behind is the same figure, all white and moved towards the light.
+void FilmFigure::show(const FilmRole& role) {
+    constexpr float wide = .011f; // of its height
+    const std::string model = *role.model ? role.model : Data->role->icon.get();
+    for (auto* part : {&rim, &body}) {
+        Animation& figure = **part;
+        figure.node().size = {role.high, role.high};
+        figure.node().dress.hint = "free";
+        figure.node().moveTo({});
+        figure.node().scale.x = role.right ? -1 : 1;
+        figure.show(model);
+    }
+    rim->node().flash = 1;
+    rim->node().alpha = .85f;
+    rim->node().depth = -1;
+    rim->node().shift = role.light * (role.high * wide);
+    body->node().tint = role.tint;
+    node().size = {role.high, role.high};
+    node().moveTo(role.feet);
+}
+
+void FilmFigure::play(const std::string& action) {
+    rim->play(action);
+    body->play(action);
+}
+
+void Film::cast(std::span<const FilmRole> roles) {
+    for (auto& role : roles)
+        node().at(role.part).need<FilmFigure>().show(role);
+}
+
+FilmFigure* Film::who(std::string_view part) const {
+    Node* n = node().find(part);
+    return n ? n->get<FilmFigure>() : nullptr;
+}
+
+Moves& Film::play(std::span<const FilmRow> rows, int step) {
+    Moves::Rows now;
+    for (auto& row : rows) {
+        if (row.step != step) continue;
+        Node* part = node().find(row.part);
+        if (part)
+            now.push_back({*part, row.motion, row.from, row.to, row.length, row.delay, row.ease});
+        else
+            process().log.error("a film has no \"" + std::string(row.part) + "\"");
+    }
+    return moves_->play(std::move(now));
+}

@@ -1,0 +1,46 @@
+// A story in pictures: a table of motions, each in a step of it. Steps begin one after the other, as their panel says.
+//
+//   constexpr FilmRow rows[] = {{1, "sky", Motion::Alpha, {0}, {1}, 1}, {2, "sun", Motion::Scale, {0, 0}, {1, 1}, .4f,
+//   .3f}}; Field<Film> film{this, "film"};               // its parts stand in the layout file film->play(rows,
+//   1).then({this, &Panel::goOn});
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "core/panels/Moves.h"
+#include <span>
+
+struct FilmRow {
+    int step;
+    const char* part; // below the node of the film; it is seen from then on
+    Motion motion;
+    Vec2 from, to; // x alone where one number says it
+    float length, delay = 0;
+    Ease ease = Ease::Out;
+};
+
+// Somebody in it, with the light of the scene along their edge.
+struct FilmRole {
+    const char* part;
+    const char* model; // empty: the player's own figure
+    Vec2 feet;
+    float high;
+    bool right = false;  // looks to the right
+    Vec2 light = {0, 1}; // where it comes from
+    Color tint = {};
+};
+
+class FilmFigure : public BaseBehaviour {
+public:
+    Field<Animation> rim{this, "rim"}, body{this, "body"};
+    void show(const FilmRole& role);
+    void play(const std::string& action); // stand, walk, attack
+};
+
+class Film : public BaseBehaviour {
+public:
+    void cast(std::span<const FilmRole> roles);
+    Moves& play(std::span<const FilmRow> rows, int step);
+    FilmFigure* who(std::string_view part) const;
+
+private:
+    Field<Moves> moves_{this, ""};
+};
