@@ -42,7 +42,7 @@ void AdventureHub::onStart() {
 void AdventureHub::bindTown() { // the doors at which the tutorial points
     for (auto& row : main->rows().menus())
         if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
-            gameGuide->bind(door, row.guide, {0, door->node().size.y * .4f});
+            gameGuide->bind(door, row.guide);
 }
 
 void AdventureHub::onExplore(Json data) {

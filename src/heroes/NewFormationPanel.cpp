@@ -220,6 +220,7 @@ void NewFormationPanel::showWay(HeroUpItem& free) {
     constexpr float once = 1.1f;
     guideArrow->setActive(true);
     Vec2 start = from->node().onCanvas(), end = free.node().onCanvas();
+    main->adventure->gameGuide->showWay(start, end);
     process().tween(guideArrow->node(), Motion::Place, start, end, once).with(Ease::InOut).looping(Play::Loop);
     cancelInvoke(&NewFormationPanel::endWay);
     if (!isGuide) invoke(2 * once, &NewFormationPanel::endWay);

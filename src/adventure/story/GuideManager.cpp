@@ -128,23 +128,27 @@ void GuideManager::presentMovie() {
 
 void GuideManager::point() {
     struct Side {
-        Vec2 away;
+        Vec2 away; // beyond the edge of the button
         float turn;
         bool mirrored;
     };
-    static constexpr Side sides[] = {{{0, 60}, 0, false}, {{0, -60}, 0, true}, {{-80, 0}, 90, false},
-        {{80, 0}, -90, false}};
-    constexpr float hand = 60; // half of it
-    const Vec2 at = gInfo.btn->node().onCanvas(), room = process().canvasSize() * .5f;
-    auto fits = [&](Dir dir) { return std::abs((at + sides[dir].away + gInfo.deff).y) + hand < room.y; };
+    static constexpr Side sides[] = {{{0, 1}, 0, false}, {{0, -1}, 0, true}, {{-1, 0}, 90, false},
+        {{1, 0}, -90, false}};
+    constexpr float beyond = 28, hand = 60; // half of it
+    const Node& button = gInfo.btn->node();
+    const Vec2 at = button.onCanvas(), half = button.size * .5f, room = process().canvasSize() * .5f;
+    auto away = [&](Dir dir) {
+        const Vec2 side = sides[dir].away;
+        return Vec2{side.x * (half.x + beyond), side.y * (half.y + beyond)} + gInfo.deff;
+    };
+    auto fits = [&](Dir dir) { return std::abs((at + away(dir)).y) + hand < room.y; };
     Dir dir = gInfo.dir;
     if (dir <= DOWN && !fits(dir)) dir = dir == UP ? DOWN : UP;
-    const Side& side = sides[dir];
-    Vec2 away = side.away + (dir == gInfo.dir ? gInfo.deff : gInfo.deff * -1);
     auto used = [this, step = nowGuide.id] {
         if (nowGuide.id == step) checkNext(); // else the button itself has led on
     };
-    overlay->point(gInfo.btn, away, side.turn, side.mirrored, gInfo.noClick ? Handler<>() : Handler<>(this, used));
+    overlay->point(gInfo.btn, away(dir), sides[dir].turn, sides[dir].mirrored,
+        gInfo.noClick ? Handler<>() : Handler<>(this, used));
 }
 
 // --- what the player does ---

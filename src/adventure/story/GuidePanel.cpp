@@ -142,7 +142,8 @@ void GuidePanel::sweep(Vec2 from, Vec2 to) {
     arrow->node().scale = {1, 1};
     arrow->node().shift = {};
     arrow->setActive(true);
-    Moves::Row way{arrow, Motion::Place, from, to, once, 0, Ease::InOut};
+    constexpr Vec2 finger{8, 60}; // from its tip to the middle of the hand
+    Moves::Row way{arrow, Motion::Place, from + finger, to + finger, once, 0, Ease::InOut};
     moves->play({way}).then({way}).then({this, [this] { arrow->setActive(false); }});
 }
 

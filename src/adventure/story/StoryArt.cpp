@@ -46,13 +46,15 @@ struct Sheet {
 // --- the tutorial ---
 
 void halo(const Thing& t) { // around the button that is meant, 74 wider than it on each side
-    const Vec2 half = t.half;
+    const float unit = t.side / (2 * std::min(t.half.x, t.half.y)); // of the canvas
+    const Vec2 half = t.half * unit;
     constexpr float beside = 88, glows = 70;
-    t.pen.area(box(half * -1, half), [=](Vec2 at) {
-        const float dx = std::max(0.f, std::abs(at.x) - half.x + beside),
-                    dy = std::max(0.f, std::abs(at.y) - half.y + beside);
-        const float d = std::hypot(dx, dy) - 14, in = smooth(glows, 0, d), ring = smooth(2.6f, 1.2f, std::abs(d - 10));
-        const float wide = smooth(2, .6f, std::abs(d - 22)) * .45f;
+    t.pen.area(box(t.half * -1, t.half), [=](Vec2 on) {
+        const Vec2 at = on * unit;
+        const float dx = std::max(0.f, std::abs(at.x) - half.x + beside);
+        const float dy = std::max(0.f, std::abs(at.y) - half.y + beside);
+        const float d = std::hypot(dx, dy) - 14, in = smooth(glows, 0, d), ring = smooth(3.2f, 1.4f, std::abs(d - 10));
+        const float wide = smooth(2.4f, .8f, std::abs(d - 22)) * .45f;
         return mix(Paint(0xffa838u), Paint(0xfff2c0u), std::max(in * in, ring))
             .with(std::clamp(in * in * .8f + ring * .9f + wide, 0.f, 1.f));
     });
@@ -212,8 +214,8 @@ void chest(const Thing& t) { // 1: closed, 2: open
 }
 
 constexpr Kind things[] = {{"storyPlace", place, Kind::Whole}, {"storyTable", table, Kind::Whole}, {"storyCard", card},
-    {"storyChest", chest}, {"guideHalo", halo, Kind::Icon, true}, {"guideHand", hand}, {"guideKnock", knock},
-    {"guideMedal", medal}, {"guideBubble", bubble}};
+    {"storyChest", chest}, {"guideHalo", halo}, {"guideHand", hand}, {"guideKnock", knock}, {"guideMedal", medal},
+    {"guideBubble", bubble}};
 } // namespace
 
 FeatureArt StoryArt() { return {.things = things}; }

@@ -20,6 +20,7 @@ void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel
 
 void StoryHub::showNewFirstMoviePanel() {
     const bool fought = newFirstMoviePanel.loaded();
+    main->beginReveal(); // announcements wait until the player has come to the town
     auto& story = newFirstMoviePanel.show();
     fought ? story.goOn() : story.show();
 }
@@ -33,6 +34,7 @@ void StoryHub::showOpenMoviePanel() { openMoviePanel.showOver(); }
 
 void StoryHub::hideOpenMovie() {
     openMoviePanel.close();
+    main->endReveal();
     checkFirstGuide();
 }
 

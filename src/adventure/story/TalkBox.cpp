@@ -46,7 +46,8 @@ void TalkBox::clear() {
     answer_.clear();
     nameTxt->set("");
     talkTxt->set("");
-    hero->hide();
+    for (Node* n : {&card->node(), &nameTxt->node(), &hero->node()})
+        n->setActive(false);
 }
 
 bool TalkBox::next() {
@@ -61,6 +62,9 @@ void TalkBox::think(const std::string& text) { say(byPlayer(text)); }
 
 void TalkBox::say(const TalkLine& line) {
     answer_ = line.answer;
+    if (!card->isActive()) process().tween(node(), Motion::Scale, Vec2{.9f, .9f}, Vec2{1, 1}, .2f).with(Ease::OutBack);
+    card->setActive(true);
+    nameTxt->setActive(true);
     nameTxt->set(HeroConstants::getHeroName(line.name, line.quality));
     talkTxt->set(line.text);
     hero->show(line.model, line.quality);
