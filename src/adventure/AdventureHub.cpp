@@ -27,7 +27,7 @@ void AdventureHub::join(HubRows& hub) {
         return site ? std::to_string(site->map) : "";
     });
     hub.land(Fight::First, [] { return "8"; });
-    hub.route(Fight::First, {this, &AdventureHub::showNewFirstMoviePanel}); // one step further
+    hub.route(Fight::First, {this, &AdventureHub::resumeStory});
 }
 
 void AdventureHub::onCreate() {

@@ -19,10 +19,12 @@ void StoryHub::showFightNotenoughPanel(const ::main* site) { fightNotenoughPanel
 // --- the films of a new player ---
 
 void StoryHub::showNewFirstMoviePanel() {
-    const bool fought = newFirstMoviePanel.loaded();
     main->beginReveal(); // announcements wait until the player has come to the town
-    auto& story = newFirstMoviePanel.show();
-    fought ? story.goOn() : story.show();
+    newFirstMoviePanel.show().show();
+}
+
+void StoryHub::resumeStory() {
+    if (newFirstMoviePanel.loaded()) newFirstMoviePanel.show().goOn();
 }
 
 void StoryHub::hideNewFirstMovie() {

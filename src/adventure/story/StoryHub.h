@@ -41,7 +41,8 @@ public:
     void showFightNotenoughPanel(const ::main* site);
 
     // The films of a new player: the story, what there is to do, and then the first step of the tutorial.
-    void showNewFirstMoviePanel(); // after its fight it goes on
+    void showNewFirstMoviePanel();
+    void resumeStory(); // after its fight
     void hideNewFirstMovie();
     void showOpenMoviePanel();
     void hideOpenMovie();
