@@ -122,6 +122,10 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
 }
 
 TEST_F(Board, IsIdleWheneverItIsShown) {
+    info(R"(["", "1:1"])", R"(,"position":1,"done":0)");
+    EXPECT_TRUE(client.shows("digPanel"));
+    info(R"(["", "1:1", ""])", R"(,"position":1)"); // the answer had been lost
+    EXPECT_FALSE(client.shows("digPanel"));
     info(R"(["", "1:1", "", ""])");
     client.press("MysteryPanel/diceBtn");
     client.reply("Rich.play", R"({"point":3,"oldposition":0,"position":3,"done":0})");

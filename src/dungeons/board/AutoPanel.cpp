@@ -12,6 +12,9 @@
 #include "dungeons/board/MysteryPanel.h"
 #include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "items/AwardGivePanel.h"
+#include "items/ItemsHub.h"
 #include <cmath>
 
 // --- the run ---
@@ -168,7 +171,7 @@ void QuickAutoPanel::sweep() {
         setActive(false);
         board_->checkRecover();
         board_->showBagDice();
-        board_->loot->show(msg["change"]["give"].text());
+        main->items->awardGivePanel.load().show(msg["change"]["give"].text(), true);
     };
     Socket->Ask(CMD.Rich_sweep, {{"id", Data->mystery->id.get()}, {"num", num}}, {this, swept});
 }

@@ -96,7 +96,7 @@ void FloorSelectPanel::show(int floor) {
 }
 
 void FloorSelectPanel::turnBack() {
-    nowCount > 0 ? show(std::max(nowCount - 10, 0)) : Tip->show(tr("FloorSelectPanel.onClick.tip.1"));
+    nowCount >= 10 ? show(nowCount - 10) : Tip->show(tr("FloorSelectPanel.onClick.tip.1"));
 }
 
 void FloorSelectPanel::turnOn() {

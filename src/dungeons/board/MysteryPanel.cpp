@@ -145,7 +145,8 @@ void MysteryPanel::drawBoard() {
         main->adventure->gameGuide->checkShow("secret:" + std::to_string(board.id));
     }
     refused_ = 0;
-    if (run.runs()) return; // it goes on by itself
+    if (serving_) serving_->setActive(false); // it may be over: an answer was lost
+    if (run.runs()) return;                   // it goes on by itself
     if (board.isGuide && board.nowGuide == lastStep) main->adventure->gameGuide->showGuide(lastStep);
     board.finished() ? askNextFloor() : serve();
 }
