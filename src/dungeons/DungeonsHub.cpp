@@ -94,7 +94,10 @@ void DungeonsHub::updateQuest(std::string_view id, Json quest) {
 
 // --- mazes ---
 
-void DungeonsHub::showMazePanel() { mazePanel.show(); }
+void DungeonsHub::showMazePanel() {
+    mazePanel.show();
+    main->expPanel->setActive(true);
+}
 
 // --- the collection book ---
 

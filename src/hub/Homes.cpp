@@ -28,6 +28,7 @@ constexpr Row rows[] = {
     {"KnightsHub", 198, "shield", "shengqijialeisi"},
     {"FriendsHub", 212, "friends", "anyu_ye"},
     {"TownHub", 225, "city", "ailin"},
+    {"MazePanel", 234, "lantern", "lilisi"},
     {"HeroesHub", 240, "helmet", "leiou"},
     {"WorldRunesHub", 252, "town_crystal", "zefei"},
     {"WorldArmyHub", 262, "ship", "luodelike"},
@@ -38,6 +39,8 @@ constexpr Row rows[] = {
     {"RecruitHub", 316, "tavern", "maerta"},
     {"PromotionsHub", 330, "gift", "lilisi"},
     {"WelfareHub", 344, "gift", "saixili"},
+    {"CollectPanel", 350, "heroBook", "weiaola"},
+    {"CollectRewardPanel", 350, "heroBook", "weiaola"},
     {"FactionWarHub", 356, "castle", "yanyukaen"},
 };
 
