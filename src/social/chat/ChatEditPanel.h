@@ -4,8 +4,9 @@
 
 class ChatEditPanel : public BaseBehaviour {
 public:
+    explicit ChatEditPanel(int channels = 4) : checkBox(this, "checkBox#", channels) {}
     Field<Label> title{this, "title"}, defaultTxt{this, "defaultTxt"};
-    Fields<Toggle> checkBox{this, "checkBox#", 4}; // by channel
+    Fields<Toggle> checkBox; // by channel
     Field<Toggle> tipControlBtn{this, "tipControlBtn"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, submitBtn{this, "submitBtn"};
     void onCreate() override;

@@ -35,6 +35,7 @@ void ChatPanel::onEnable() {
     showPartner();
     showRed();
     opened_ = !std::exchange(main->social->redPacketCame, false);
+    process().touches().focus(chatInput.get());
     if (!Socket) return;
     Socket->Send(CMD.Chat_getredpacket);
     if (!Data->chat->Init) Socket->Send(CMD.Chat_logs, {{"type", channel()}});
@@ -120,7 +121,6 @@ void ChatPanel::showPri(const ChatData::Msg& with) {
     enter(ChatData::Private);
     showPartner();
     showRed();
-    process().touches().focus(chatInput.get());
 }
 
 void ChatPanel::showPartner() {

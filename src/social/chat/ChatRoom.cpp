@@ -2,12 +2,15 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DropDown.h"
+#include "engine/Process.h"
+#include "engine/system/Log.h"
 #include "engine/system/Utf.h"
+#include "engine/widgets/Touches.h"
 
 // --- a line ---
 
 void ChatScrollItem::onCreate() {
-    itself->onClick = {this, [this] { room_->tapped(line_, avatar->node()); }};
+    itself->onClick = {this, [this] { room_->tapped(*this); }};
 }
 
 static void showMark(Sprite& sign, Label& word, const std::string& icon, const std::string& text) {
@@ -89,11 +92,19 @@ void ChatRoom::stayAtEnd() { // also when the list has less room than before
 
 // --- what a line offers ---
 
-void ChatRoom::tapped(const ChatLine& line, const Node& at) {
+void ChatRoom::tapped(const ChatScrollItem& row) {
+    Vec2 finger = row.contentTxt->node().fromCanvas(process().touches().finger());
+    if (std::string link = row.contentTxt->linkAt(finger); !link.empty() && follow(link)) return;
+    const ChatLine& line = row.line();
     if (line.uid == Data->role->uid.get() || line.uid == "sys") return;
     Handler<int> chosen{this, [this, line](int offer) { act(line, offer); }};
     constexpr int none = -1;
-    node().child("").add<DropDownPanel>().show(at, offers(), none, chosen);
+    node().child("").add<DropDownPanel>().show(row.avatar->node(), offers(), none, chosen);
+}
+
+bool ChatRoom::follow(const std::string& link) {
+    process().log.info("a link in the chat: " + link);
+    return false;
 }
 
 // --- what the player says ---

@@ -8,6 +8,7 @@
 //       void send(const std::string& text, Handler<> lost) override;      // lost: it did not get through
 //       std::vector<std::string> offers() const override;                 // of another one's line …
 //       void act(const ChatLine& line, int offer) override;               // … and what each does, from 0
+//       bool follow(const std::string& link) override;                    // a link in a line was tapped
 //       Bindings bindings{this, [this](auto& bind) { bind(Data->worldWarChat->said, {this, &Wow3ChatPanel::onSaid});
 //       }}; void onSaid(const Msg& msg) { if (msg.type == channel()) add(lineOf(msg)); }
 //   };
@@ -37,6 +38,7 @@ public:
     Field<Label> posTxt{this, "posTxt", Hidden}, zoneTxt{this, "zoneTxt", Hidden};
     Field<Button> itself{this, ""};
     void show(const ChatLine& line);
+    const ChatLine& line() const { return line_; }
     void onCreate() override;
 
 private:
@@ -57,7 +59,7 @@ public:
     int channel() const { return tabBtn.chosen() + 1; }
     void enter(int channel); // and shows what was said there
     void refill();
-    void tapped(const ChatLine& line, const Node& at);
+    void tapped(const ChatScrollItem& row);
     void onCreate() override;
     void onUpdate() override;
 
@@ -69,7 +71,8 @@ protected:
     virtual void send(const std::string& text, Handler<> lost) = 0;
     virtual std::vector<std::string> offers() const = 0;
     virtual void act(const ChatLine& line, int offer) = 0;
-    void add(ChatLine line); // the newest one of this channel
+    virtual bool follow(const std::string& link); // false: it leads nowhere, the tap was for the line
+    void add(ChatLine line);                      // the newest one of this channel
 
 private:
     static constexpr size_t most = 20;
