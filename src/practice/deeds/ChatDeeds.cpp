@@ -3,6 +3,7 @@
 #include "data/records/Events.h"
 #include "data/records/Factions.h"
 #include "practice/Deed.h"
+#include <span>
 
 namespace {
 
@@ -47,13 +48,17 @@ JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
         {"position", d.role.number("league_pos")}, {"short_name", faction ? faction->short_name : ""}};
 }
 
+bool hears(Deed& d, int channel) {
+    if (channel == Faction) return d.role.number("league_id") != 0;
+    return channel != Knights || !d.role.text("union_id").empty();
+}
+
 // --- what the player says ---
 
 void send(Deed& d) {
     int channel = d.request["type"].number();
     std::string msg = d.request["msg"].text();
-    if (channel == Faction && !d.role.number("league_id")) d.refuse("请先加入一个阵营");
-    if (channel == Knights && d.role.text("union_id").empty()) d.refuse("请先加入一个骑士团");
+    if (!hears(d, channel)) d.refuse(channel == Faction ? "请先加入一个阵营" : "请先加入一个骑士团");
     JsonObject line = ownLine(d, channel, msg);
     if (channel == Private) {
         std::string to = d.request["uid"].text();
@@ -78,31 +83,45 @@ void answer(Deed& d) { // in private
 
 // --- what others say ---
 
-void talk(Deed& d) {
-    struct Talk {
-        const char* uid;
-        int channel;
-        const char* msg;
-    };
-    static constexpr Talk talks[] = {
-        {"101820", World, "有没有人见过会发光的史莱姆？"},
-        {"102901", World, "等等我，我还在第一层……"},
-        {"103015", World, "包裹送到了，送件人写着「晨曦」。"},
-        {"102377", World, "麦子熟了，面包打八折。"},
-        {"101544", World, "半夜的迷宫最安静，宝箱也最多。"},
-        {"104108", World, "今天也赢了一场，开心。"},
-        {"103222", Faction, "城门还缺两个人，来不来？"},
-        {"101902", Faction, "北边下雪了，多穿一点。"},
-        {"101544", Knights, "热汤在炉子上，自己盛。"},
-        {"103222", Knights, "今天的花我浇过了。"},
-    };
+struct Talk {
+    const char* uid;
+    int channel;
+    const char* msg;
+};
+constexpr Talk talks[] = {
+    {"101820", World, "有没有人见过会发光的史莱姆？"},
+    {"101544", Knights, "热汤在炉子上，自己盛。"},
+    {"102901", World, "等等我，我还在第一层……"},
+    {"103222", Faction, "城门还缺两个人，来不来？"},
+    {"105003", World, "谁看见我的锤子了？"},
+    {"103015", World, "包裹送到了，送件人写着「晨曦」。"},
+    {"101902", Faction, "北边下雪了，多穿一点。"},
+    {"105933", World, "面包刚出炉，先到先得。"},
+    {"103222", Knights, "今天的花我浇过了。"},
+    {"105670", World, "打完这场就睡，说了三遍了。"},
+    {"104108", World, "今天也赢了一场，开心。"},
+    {"105905", Faction, "今晚谁守西门？我带了糖。"},
+};
+constexpr Talk newcomers[] = {
+    {"106102", World, "第一天上班，请多关照。"},
+    {"106106", World, "我给托比喂了三块蛋糕，他打嗝了。"},
+    {"106104", World, "有人看见城门吗？我转了三圈。"},
+    {"106107", World, "十级了，秘境里好亮。"},
+    {"106103", World, "金色召唤出来一位祭司，好温柔。"},
+    {"106105", World, "稻草人田怎么过？求带。"},
+    {"106101", World, "先加好友，以后互相送祝福。"},
+};
+
+void talk(Deed& d) { // one after the other, so that nobody repeats themselves
     constexpr double rest = 40;
     d.after(rest + d.chance(40), "Chat.talk");
-    auto& one = talks[d.chance(std::size(talks))];
-    bool hears = one.channel == Faction   ? d.role.number("league_id") != 0
-                 : one.channel == Knights ? !d.role.text("union_id").empty()
-                                          : true;
-    if (hears) say(d, lineOf(d, one.uid, one.channel, one.msg));
+    constexpr int newest = 10; // the server where all have just begun
+    std::span<const Talk> all = talks;
+    if (d.role.number("server_id") == newest) all = newcomers;
+    Thing& chat = d.record("chat");
+    auto& one = all[size_t(chat.number("talk")) % all.size()];
+    chat.add("talk", 1);
+    if (hears(d, one.channel)) say(d, lineOf(d, one.uid, one.channel, one.msg));
 }
 
 void tellAll(Deed& d) { // the last lines of some channels, for the town
@@ -110,7 +129,7 @@ void tellAll(Deed& d) { // the last lines of some channels, for the town
     Thing& chat = d.record("chat");
     std::vector<JsonValue> all;
     for (int channel : {World, Faction, Private, Knights})
-        if (types.find(std::to_string(channel)) != types.npos)
+        if (hears(d, channel) && types.find(std::to_string(channel)) != types.npos)
             std::ranges::copy(linesOf(chat, channel), std::back_inserter(all));
     std::ranges::stable_sort(all, {}, [](auto& line) { return Json(line)["at"].number(); });
     constexpr size_t most = 8;
@@ -120,20 +139,22 @@ void tellAll(Deed& d) { // the last lines of some channels, for the town
 
 // --- red packets ---
 
-void tellPacket(Deed& d) {
+void tellPacket(Deed& d) { // the one that is open for the longest time
     Thing& chat = d.record("chat");
-    for (auto* member : {"my", "mycount", "id", "cfgid", "type", "name", "quality"})
-        d.data[member] = chat[member].value();
+    for (auto& [member, value] : chat["open"][0].members())
+        d.data[member] = value;
+    for (auto* member : {"my", "mycount"})
+        d.data[member] = chat.number(member);
 }
 
 void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // for all to grab
     Thing& chat = d.record("chat");
     chat.add("packets", 1);
-    chat.all["id"] = "p" + std::to_string(chat.number("packets"));
-    chat.set("cfgid", packet);
-    chat.set("type", channel);
-    chat.all["name"] = name;
-    chat.set("quality", quality);
+    JsonValue all = chat["open"].value();
+    if (!all.is_array()) all = Lines();
+    all.as_array().push_back({{"id", "p" + std::to_string(chat.number("packets"))}, {"cfgid", packet},
+        {"type", channel}, {"name", name}, {"quality", quality}});
+    chat.set("open", std::move(all));
     d.role.set("redpacket", 1);
     d.tell("Chat.redpacket", {{"type", channel}});
 }
@@ -150,11 +171,15 @@ void handOut(Deed& d) {
 
 void grab(Deed& d) {
     Thing& chat = d.record("chat");
-    bool there = chat.text("id") == d.request["id"].text() && !chat.text("id").empty();
-    auto* packet = d.design.RedPacketList[int(chat.number("cfgid"))];
-    if (there && packet) d.give(packet->res);
-    if (there) chat.set("id", "");
-    if (chat.text("id").empty()) d.role.set("redpacket", 0);
+    JsonValue all = chat["open"].value();
+    Json first = chat["open"][0];
+    bool there = first && first["id"].text() == d.request["id"].text();
+    if (there) {
+        if (auto* packet = d.design.RedPacketList[first["cfgid"].number()]) d.give(packet->res);
+        all.as_array().erase(all.as_array().begin());
+        if (all.as_array().empty()) d.role.set("redpacket", 0);
+        chat.set("open", std::move(all));
+    }
     tellPacket(d);
     d.data["done"] = int(there);
 }
@@ -162,7 +187,7 @@ void grab(Deed& d) {
 void bring(Deed& d) { // somebody is generous
     constexpr double rest = 240;
     d.after(rest + d.chance(120), "Chat.bring");
-    if (!d.record("chat").text("id").empty()) return;
+    if (d.record("chat")["open"].size()) return;
     static constexpr const char* givers[] = {"101820", "103015", "101902"};
     JsonValue card = d.look("Role.info", {{"uid", givers[d.chance(std::size(givers))]}});
     open(d, 1 + d.chance(3), World, Json(card)["role_name"].text(), Json(card)["quality"].big());
