@@ -39,6 +39,11 @@ void AdventrueMovie::onCreate() {
         return places[kind - 1]->onCanvas();
     };
     line1->color = line2->color = "barGold";
+    const Vec2 above = arrow->node().rest();
+    process()
+        .tween(arrow->node(), Motion::Place, above, above + Vec2{0, 14}, .4f)
+        .with(Ease::InOut)
+        .looping(Play::PingPong);
     setEvent(notYet, "", 0);
 }
 

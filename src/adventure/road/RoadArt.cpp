@@ -305,17 +305,19 @@ void blade(const Pen& pen, float turned) {
 
 void eventFight(const Thing& t) {
     medal(t.pen, 0xa02a34u, 0xff9a6cu);
-    blade(t.pen, 42);
-    blade(t.pen, -42);
+    const Pen p = t.pen.moved({0, 5}, 0, {.9f, .9f});
+    blade(p, 42);
+    blade(p, -42);
 }
 
 void eventAll(const Thing& t) { // somebody or something waits
     const Pen& p = t.pen;
     medal(p, 0x2a7a5cu, 0xb4f0a0u);
+    const Pen q = p.moved({0, 6}, 0, {.86f, .86f}); // below is room for a word
     for (float rim : {5.f, 0.f}) {
         const Paint c = rim > 0 ? Paint(0x124434u) : Paint(0xfff6c8u);
-        p.stroke({{0, 21}, {0, 12}, {0, -4}}, 9 + rim, c);
-        p.fill(oval({0, -17}, 5.4f + rim / 2, 5.4f + rim / 2), {c, 0, 0});
+        q.stroke({{0, 21}, {0, 12}, {0, -2}}, 9 + rim, c);
+        q.fill(oval({0, -14}, 5.4f + rim / 2, 5.4f + rim / 2), {c, 0, 0});
     }
 }
 
@@ -323,8 +325,9 @@ void eventNext(const Thing& t) { // the next site
     const Pen& p = t.pen;
     medal(p, 0x2a5cb0u, 0xa0d8ffu);
     for (float x : {-15.f, 3.f})
-        p.fill(rounded({{x - 4, 18}, {x + 4, 18}, {x + 18, 0}, {x + 4, -18}, {x - 4, -18}, {x + 8, 0}}, 2),
-            {0xfff6c8u, 1.6f, .6f, 4});
+        p.moved({0, 6}, 0, {.84f, .84f})
+            .fill(rounded({{x - 4, 18}, {x + 4, 18}, {x + 18, 0}, {x + 4, -18}, {x - 4, -18}, {x + 8, 0}}, 2),
+                {0xfff6c8u, 1.6f, .6f, 4});
 }
 
 void eventPoint(const Thing& t) { // in its socket; number 1: it is over

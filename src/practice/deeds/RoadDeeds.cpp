@@ -11,8 +11,6 @@ namespace {
 
 enum EventType { Fight = 1, Talk, Gift, Chest };
 constexpr int eventsOfSite = 3;
-// What lies on the road, as the client calls it.
-constexpr const char* kinds[] = {"coin", "exp", "heroexp"};
 
 const ::main& siteOf(Deed& d, int64_t id) {
     auto* row = d.design.mainList[int(id)];
@@ -175,14 +173,14 @@ void pickUp(Deed& d) {
     if (d.request["login"].number()) return claimEarnings(d);
     Road road(d);
     const auto asked = StringUtil::Split(d.request["type"].text(), ',');
-    for (std::string kind : kinds) {
-        if (std::ranges::find(asked, kind) == asked.end()) continue;
-        const int64_t num = road.pick(kind);
-        kind == "heroexp" ? teachHeroes(d, num) : d.add(kind, num);
-        d.data[kind == "heroexp" ? "heroExp" : kind] = num;
-    }
-    constexpr int boxCoins = 500;
-    if (std::ranges::find(asked, "box") != asked.end()) d.give("2:coin:" + std::to_string(boxCoins));
+    auto lay = [&](const char* kind) { return std::ranges::find(asked, kind) != asked.end(); };
+    constexpr int inBox = 100;
+    const int64_t coin = (lay("coin") ? road.pick("coin") : 0) + (lay("box") ? inBox : 0);
+    const int64_t exp = lay("exp") ? road.pick("exp") : 0, heroExp = lay("heroexp") ? road.pick("heroexp") : 0;
+    d.add("coin", coin);
+    d.add("exp", exp);
+    teachHeroes(d, heroExp);
+    d.data = {{"coin", coin}, {"exp", exp}, {"heroExp", heroExp}};
 }
 
 // Who comes back after a while hears what the heroes have earned.
