@@ -31,6 +31,7 @@ void EventScreen::onEnable() {
 
 void EventScreen::onDisable() {
     cancelInvokes();
+    if (!main || !main->isActive()) return; // the session ends
     if (Button* button = guided()) main->adventure->gameGuide->unbind(button);
     countGuide();
 }

@@ -4,7 +4,9 @@
 
 static constexpr float farRate = .18f, middleRate = .5f;      // of the speed
 static constexpr Vec2 farSize{960, 512}, nearSize{1280, 512}; // of one picture
-static constexpr int kinds = 5;                               // of scenery; floors beyond begin again
+static constexpr int flakes = 14;
+static constexpr float low = -190, high = 250; // between which they are in the air
+static constexpr int kinds = 5;                // of scenery; floors beyond begin again
 
 static std::string numbered(const char* name, int mapId) {
     return name + std::to_string(mapId > 0 ? (mapId - 1) % kinds + 1 : 1);
@@ -24,6 +26,19 @@ void LoopMap::initMap(int mapId) {
     node().destroyChildren();
     _far = make(layer("Treasurefar", mapId), 2, 3, farSize, {-60, 16}, farRate);
     _middle = make(layer("Treasuremap", mapId), 3, 2, nearSize, {0, 32}, middleRate);
+    air_.clear();
+    auto& chance = process().chance;
+    for (int i = 0; i < flakes; ++i) {
+        Node& one = node().child("flake");
+        const float side = float(chance.between(10, 20));
+        one.size = {side, side};
+        one.depth = 4;
+        one.dress.hint = "free";
+        one.add<Sprite>().set(numbered("boardFlake", mapId));
+        air_.push_back({&one, {float(chance.between(-330, 330)), float(chance.between(int(low), int(high)))},
+            float(chance.between(0, 628)) / 100});
+    }
+    blow();
 }
 
 LoopMap::Layer LoopMap::make(const std::string& picture, int depth, int copies, Vec2 size, Vec2 at, float rate) {
@@ -44,9 +59,26 @@ LoopMap::Layer LoopMap::make(const std::string& picture, int depth, int copies, 
 }
 
 void LoopMap::onUpdate() {
+    blow();
     if (!move) return;
     scroll(_far);
     scroll(_middle);
+}
+
+// They sink on the wind; who walks meets them faster.
+void LoopMap::blow() {
+    constexpr float half = 330, sinks = 16, wind = 24, met = 220;
+    const float step = float(Process::frameTime) * process().timeScale;
+    for (auto& flake : air_) {
+        const float size = flake.node->size.x / 15; // the larger, the nearer
+        flake.turn += step * (1.1f + .4f * size);
+        flake.at = flake.at - Vec2{(move ? met : wind) * size, sinks * size} * step;
+        if (flake.at.x < -half) flake.at.x += 2 * half;
+        if (flake.at.y < low) flake.at.y += high - low;
+        flake.node->moveTo(flake.at + Vec2{9 * std::sin(flake.turn), 5 * std::cos(flake.turn * .7f)});
+        flake.node->turn = 50 * std::sin(flake.turn * .8f);
+        flake.node->alpha = .65f + .35f * std::sin(flake.turn * 1.3f);
+    }
 }
 
 // What has left on the left comes back behind the others.

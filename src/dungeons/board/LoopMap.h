@@ -1,5 +1,5 @@
 // Scenery that passes by while the party walks: two layers that run on without an end, the nearer one faster. Behind
-// them stands a sky that does not move.
+// them stands a sky that does not move, and something is always in the air: petals, fireflies, snow.
 //
 //   Field<LoopMap> map{this, "map"};       map->initMap(floor.background);     map->move = true;
 #pragma once
@@ -26,6 +26,13 @@ private:
     };
     Layer make(const std::string& picture, int depth, int copies, Vec2 size, Vec2 at, float rate);
     void scroll(const Layer& layer) const;
+    void blow();
+    struct Flake {
+        Ref<Node> node;
+        Vec2 at;
+        float turn = 0; // where it is in its swaying
+    };
+    std::vector<Flake> air_;
     Layer _far, _middle;
     int mapId_ = -1;
 };

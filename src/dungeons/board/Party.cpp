@@ -52,9 +52,9 @@ void Party::onUpdate() { // each puff grows and thins out behind its heels, then
     for (size_t i = 0; i < dust.size(); ++i) {
         float age = float(std::fmod((process().scaled() - since_) / lasts + .3 * double(i), 1.));
         Node& puff = dust[i].node();
-        puff.moveTo(places[i] + Vec2{-26 - 34 * age, 8 + 6 * age});
+        puff.moveTo(places[i] + Vec2{-34 - 44 * age, 12 + 8 * age});
         puff.scale = {.5f + .6f * age, .5f + .6f * age};
-        puff.alpha = .8f * (1 - age);
+        puff.alpha = std::min(1.f, 1.6f * (1 - age));
         puff.depth = avatarList[i].node().depth - 1;
     }
 }

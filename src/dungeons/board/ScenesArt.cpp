@@ -233,7 +233,7 @@ void ground(const Pen& p, const Realm& r, float wide) { // a meadow, and the roa
     p.area(box({-half, -222}, {half, -106}), mix(Paint(r.meadow), Paint(r.meadowFoot), .4f), r.meadowFoot, -215, -100);
     Path road;
     const Wave far{-106, 5, 2, 5, 1}, near{-208, 4, 3, 7, 2};
-    for (float x = -half; x <= half; x += 12)
+    for (float x = -half; x < half + 12; x += 12)
         road.push_back({x, far.at(x, wide)});
     for (float x = half; x >= -half; x -= 12)
         road.push_back({x, near.at(x, wide)});
@@ -298,7 +298,7 @@ void brook(const Thing& t) { // seen from its bank, 160 high
     const Pen& p = t.pen;
     auto shore = [&](float up) {
         Path out;
-        for (float x = -half; x <= half; x += 16)
+        for (float x = -half; x < half + 16; x += 16)
             out.push_back({x, top + up + 3 * std::sin(x * .031f)});
         out.push_back({half, foot});
         out.push_back({-half, foot});
@@ -335,6 +335,29 @@ void brook(const Thing& t) { // seen from its bank, 160 high
             mix(Paint(r.meadow), Paint(r.meadowFoot), i % 2 ? .3f : .9f));
 }
 
+// --- what is in the air ---
+
+void flake(const Thing& t) { // a petal, a firefly, snow, an ember, a blossom
+    const Pen& p = t.pen;
+    const Realm& r = realmOf(t);
+    if (r.moon || t.number == 4) { // it glows
+        const Paint c = r.moon ? Paint(0xd8ffa0u) : Paint(0xffb060u);
+        p.light().glow({0, 0}, 48, c.with(.9f));
+        return p.fill(oval({0, 0}, 13, 13), {mix(c, white, .6f), 0, 0});
+    }
+    if (r.growth == kit::Fir) return p.fill(oval({0, 0}, 26, 26), {white.with(.95f), 0, .3f, 10});
+    const Paint petal = t.number == 1 ? 0xffc4d8u : 0xff9cc8u;
+    p.fill(curve({{-44, 0}, {-44, 0}, {-8, 24}, {44, 9}, {44, 9}, {4, -18}}), {petal, .8f, .5f, 10});
+}
+
+void puff(const Thing& t) { // dust under running feet
+    struct Puff {
+        float x, y, r, strength;
+    };
+    for (auto [x, y, r, strength] : {Puff{-20, -16, 20, .85f}, {6, -8, 25, .75f}, {28, -20, 15, .65f}})
+        t.pen.fill(leafy({x, y}, r, r * .8f, t.seed, 7), {Paint(0xfffaf0u, strength), .5f, .5f, 10});
+}
+
 // --- where somebody is met ---
 
 void glade(const Thing& t) {
@@ -353,7 +376,7 @@ void glade(const Thing& t) {
         kit::tree(p, {x, y}, size, fir ? kit::Fir : r.growth, fir ? r.firs : r.leaves, r.leavesLight);
     ring(p.moved({20, -46}, 0, {1.1f, 1.1f}), r, {0, 0});
     Path meadow;
-    for (float x = -half; x <= half; x += 16)
+    for (float x = -half; x < half + 16; x += 16)
         meadow.push_back({x, -50 + 8 * std::sin(x * .013f + 1)});
     meadow.push_back({half, foot});
     meadow.push_back({-half, foot});
@@ -387,6 +410,8 @@ constexpr Kind things[] = {
     {"boardNear", nearLayer, Kind::Layer},
     {"boardBrook", brook, Kind::Layer},
     {"boardGlade", glade, Kind::Whole},
+    {"boardFlake", flake},
+    {"boardPuff", puff},
 };
 } // namespace
 
