@@ -1,5 +1,6 @@
 #include "dungeons/board/MysteryPanel.h"
 #include "adventure/AdventureHub.h"
+#include "adventure/story/TalkPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
@@ -129,6 +130,7 @@ void MysteryPanel::onEnter(const Message& msg) {
 void MysteryPanel::drawBoard() {
     auto& board = *Data->mystery;
     wait(false);
+    cancelInvoke(&MysteryPanel::askNextFloor);
     drawFloor();
     drawProgress();
     drawPrice();
@@ -149,7 +151,12 @@ void MysteryPanel::drawBoard() {
     if (serving_) serving_->setActive(false); // it may be over: an answer was lost
     if (run.runs()) return;                   // it goes on by itself
     if (board.isGuide && board.nowGuide == lastStep) main->adventure->gameGuide->showGuide(lastStep);
-    board.finished() ? askNextFloor() : serve();
+    if (!board.finished()) return serve();
+    constexpr float joy = 1.5f; // and what the last cell has brought is seen
+    wait(true);
+    avatarGrid->cheer();
+    SoundUtils::PlaySFX("win");
+    invoke(joy, &MysteryPanel::askNextFloor);
 }
 
 void MysteryPanel::drawFloor() {
@@ -202,6 +209,7 @@ void MysteryPanel::checkRecover() {
 }
 
 void MysteryPanel::askNextFloor() {
+    wait(false);
     auto& board = *Data->mystery;
     const bool more = Cache->of<BoardTables>().DungeonList[board.id + 1];
     auto on = [floor = board.id.get(), more](bool) {
@@ -237,8 +245,8 @@ void MysteryPanel::serve() {
     case E::Water: return show(buffPanel);
     case E::Caravan: return show(caravanPanel);
     case E::Talk:
-        return main->adventure->showTalkPanel(event.event_des, event.model_left, event.model,
-            {this, [this] { report(0); }});
+        main->adventure->showTalkPanel(event.event_des, event.model_left, event.model, {this, [this] { report(0); }});
+        return main->adventure->talkPanel->stage->set(LoopMap::glade(board.now ? board.now->background : 1));
     default: Socket->Ask(CMD.Rich_event, {{"params", 0}});
     }
 }

@@ -46,6 +46,18 @@ void Party::feel(BaseAvatar::Face feeling) {
         if (one->node().active()) one->showEmotion(feeling);
 }
 
+void Party::cheer() { // one after the other
+    float delay = 0;
+    for (auto& one : avatarList) {
+        if (!one->node().active()) continue;
+        process().after(delay, {one.get(), [hero = one.get()] {
+                                    hero->showJump({}, {});
+                                    hero->showEmotion(BaseAvatar::Music);
+                                }});
+        delay += .12f;
+    }
+}
+
 void Party::onUpdate() { // each puff grows and thins out behind its heels, then the next one comes
     if (!walks_) return;
     constexpr double lasts = .5;

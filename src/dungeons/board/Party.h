@@ -12,6 +12,7 @@ public:
     void walk();
     void stand(BaseAvatar::Face feeling = BaseAvatar::none);
     void feel(BaseAvatar::Face feeling);
+    void cheer();
     void onUpdate() override;
 
 private:
