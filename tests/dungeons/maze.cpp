@@ -1,6 +1,9 @@
 // Mazes: where one can go, what the fog hides, the boss, and what searching costs.
+#include "adventure/AdventureHub.h"
+#include "data/CacheData.h"
 #include "dungeons/DungeonsHub.h"
 #include "dungeons/maze/MazePanel.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 
 namespace {
@@ -135,6 +138,39 @@ TEST_F(Maze, ARuneCanBeClearedOnlyWhenItHarms) {
     EXPECT_EQ(panel().avatar->node().scale.x, 1);
     client.press("MazePanel/cdBtn");
     EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "nobody is tired";
+}
+
+TEST_F(Maze, TheTutorialShowsTheWay) {
+    Cache->GuideList.set(130002, {.id = 130002, .next_id = 130003, .click = 1, .desc = "步"});
+    Cache->GuideList.set(130003, {.id = 130003, .next_id = 130004, .desc = "箱"});
+    Cache->GuideList.set(130004, {.id = 130004, .next_id = 130006, .desc = "门"});
+    Cache->GuideList.set(130006, {.id = 130006, .click = 1, .desc = "宝"});
+    info(R"(,"row":0,"col":14,"list":"0_14")");
+    client.step(1);
+    auto& guide = *hub->adventure->gameGuide;
+    guide.isGuide = true;
+    guide.showGuide(130002);
+    auto tap = [&](const char* path) { // on the copy that lies over it
+        client.step(1);
+        const Vec2 at = client.at(path).onCanvas();
+        client.process.touches().press(at);
+        client.process.touches().release(at);
+        client.step();
+    };
+    tap("board/stones/0_12");
+    EXPECT_EQ(asked(), R"(Maze.run {"row":0,"col":12})");
+    info("", "Maze.run");
+    for (const char* said : {"箱", "门"}) {
+        client.step(1);
+        EXPECT_EQ(client.text("msgBox/msgTxt"), said);
+        tap("title");
+    }
+    client.step(1);
+    EXPECT_EQ(client.text("msgBox/msgTxt"), "宝");
+    tap("searchBtn");
+    EXPECT_EQ(asked(), "Maze.search");
+    client.step(.2);
+    EXPECT_FALSE(guide.isGuide);
 }
 
 } // namespace
