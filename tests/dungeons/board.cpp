@@ -226,6 +226,18 @@ TEST_F(Board, ARunGoesOnUntilSomethingEndsIt) {
     EXPECT_FALSE(client.shows("autoPanel"));
 }
 
+TEST_F(Board, AFinishedFloorLeadsToTheNextOneAndTheLastBeginsAnew) {
+    for (auto* next : {R"(Rich.enter {"id":2})", R"(Rich.reset {"id":2})"}) {
+        client.step(2);
+        client.reply("Rich.getinfo", R"({"id":)" + std::to_string(next[5] == 'e' ? 1 : 2) +
+                                         R"(,"list":["",""],"total":2,"position":1,"done":1})");
+        client.step(2);
+        client.press("DialogManager/yesBtn");
+        EXPECT_EQ(asked(), next);
+        client.refuse(next[5] == 'e' ? "Rich.enter" : "Rich.reset", "x");
+    }
+}
+
 TEST_F(Board, OddFloorsCanBeLeft) {
     struct {
         const char *cells, *more;

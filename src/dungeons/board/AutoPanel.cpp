@@ -22,6 +22,7 @@
 void AutoPanel::onCreate() {
     map->move = false;
     map->speed = 8;
+    per->color = "barGold";
 }
 
 void AutoPanel::onDisable() {

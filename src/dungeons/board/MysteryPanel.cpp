@@ -31,6 +31,7 @@ static constexpr int firstStep = 17002, lastStep = 17014; // of the tutorial
 void MysteryPanel::onCreate() {
     map->move = false;
     map->speed = 8;
+    per->color = "barGold";
     returnBtn->onClick = {this, &MysteryPanel::leave};
     diceBtn->onClick = {this, [this] { roll({{"id", 0}}); }};
     diceBtn->sound = "";
