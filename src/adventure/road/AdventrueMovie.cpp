@@ -233,6 +233,7 @@ void AdventrueMovie::sendEnter() {
 void AdventrueMovie::callback(const Message& msg) {
     auto& story = *Data->adventure;
     story.changeCurrent(msg.data().value());
+    if (story.id >= story.openid) enterNew->setActive(false);
     if (story.currentInfo->first == 1 && story.nowMain) {
         _showMsgList = StringUtil::Split(story.nowMain->chat_show, ';');
         showEnterMsg();

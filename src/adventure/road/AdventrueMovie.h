@@ -92,7 +92,7 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 
-    Field<Moves> curtain_{this, "shading"};
+    Field<Moves> curtain_{this, ""};
     Pool<Sprite> gains_;
     std::vector<std::string> _showMsgList; // what is still to be said on arrival
     int delaySite = 0;                     // asked for; 0: none

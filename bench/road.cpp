@@ -1,0 +1,79 @@
+// The road below the town, with heroes, monsters and all that they leave behind: what a frame of it costs, and whether
+// a game that is left on overnight grows.
+#include "adventure/AdventureData.h"
+#include "adventure/AdventureHub.h"
+#include "adventure/road/AdventrueMovie.h"
+#include "copy.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GlobalTools.h"
+#include "data/ResourceManager.h"
+#include "engine/draw/Canvas.h"
+#include "engine/system/Files.h"
+#include "game/Game.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "measure.h"
+#include "phone.h"
+#include "practice/Practice.h"
+#include "practice/World.h"
+#include <malloc.h>
+
+int main() {
+    Log log;
+    PracticeOptions options{.designData = besideProgram("assets/cache")};
+    practice::World world(options, log);
+
+    Process process;
+    process.chance.seed(1);
+    double time = 1716170400;
+    process.clock.source = [&] { return time; };
+    makeGame(process, std::make_unique<NoPhone>());
+    GlobalTools::now().isUpToDate = true;
+    Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
+    Services::Data->role->level = 60;
+    int place = 0;
+    for (const char* model : {"lead_sword_1", "saber", "ailasha", "miya", "lilisi", "luna_mo"}) {
+        auto hero = std::make_shared<HeroInfo>();
+        hero->pid = ++place;
+        hero->mod = model;
+        Services::Data->hero->fightList[place] = hero;
+    }
+    Node& scene = process.root().child("Index");
+    scene.setActive(false);
+    makeHub(scene);
+    scene.setActive(true);
+    process.frame();
+    auto& hub = *scene.get<IndexMain>();
+    auto& story = *Services::Data->adventure;
+    story.openid = 3;
+    story.changeCurrent(boost::json::parse(R"({"id": 3, "startTime": 1716170400, "point": 0, "events": {}})"));
+    hub.adventure->adventrue->show();
+
+    Canvas& canvas = process.picture();
+    auto frame = [&] {
+        time += Process::frameTime;
+        process.frame();
+        canvas.frame();
+    };
+    constexpr int minute = 60 * 60;
+    for (int i = 0; i < minute; ++i) // every movement was painted
+        frame();
+    if (const char* png = std::getenv("PICTURE")) canvas.save(png);
+    FullCopy copy;
+    compare("a frame of the road", frame, copy, 4);
+
+    // Besides the pictures that the engine keeps as long as there is room.
+    auto held = [&] { return double(mallinfo2().uordblks - canvas.kept()) / 1e6; };
+    auto live = [&](int minutes) {
+        for (int i = 0; i < minutes * minute; ++i) {
+            time += Process::frameTime;
+            process.frame();
+            if (i % 30 == 0) canvas.frame();
+        }
+        return held();
+    };
+    const double few = live(4), hour = live(55);
+    std::printf("after five minutes %.1f MB, after an hour %.1f MB: %s\n", few, hour,
+        hour <= few * 1.01 ? "kept" : "MISSED");
+}

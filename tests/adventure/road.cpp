@@ -1,0 +1,157 @@
+// The road below the town: its clock, its events, what lies on it, and the heroes who take turns.
+#include "adventure/AdventureData.h"
+#include "adventure/AdventureHub.h"
+#include "adventure/BalancePanel.h"
+#include "adventure/road/AdventrueMovie.h"
+#include "hub/HubTest.h"
+#include "social/ChatData.h"
+
+namespace {
+
+// The clock of the server stands at 1000 when the player enters.
+struct RoadTest : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"hero_info": [{"uid": 1, "model": "saber"}, {"uid": 2, "model": "tobi"}], "menus": [], "main": [
+            {"id": 1, "site_id": 1, "area_id": 1, "site": "磨坊", "event_1": "1:10", "event_2": "2:10", "event_3": "3:10",
+                "team_exp_sec": 1, "coin_sec": 2, "scene_show": "slime_green", "scene": "plain_far,plain_middle"},
+            {"id": 2, "site_id": 2, "area_id": 1, "site": "田", "event_1": "1:0", "event_2": "9:0", "event_3": "3:0", "cpi_limit": 5000}],
+            "main_event": [{"id": 1, "type": 1, "model": "slime_green", "event_des": "role##走开"}, {"id": 2, "type": 2, "event_des": "艾琳#ailin#早"}],
+            "main_area": [{"id": 1, "area": "晨光平原"}],
+            "setting": [{"name": "main_drop_period", "value": "2,2,0,4"}, {"name": "guide_mark_main_id", "value": "2"},
+                {"name": "guide_mark_role_level", "value": "10"}, {"name": "level_catch_up_min", "value": "20"},
+                {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}]})");
+        enter(
+            R"({"role_name": "艾琳", "level": 5, "cpi": 1000, "mod": "saber", "fight_max": 3, "server_time": 1000, "signin": 1})");
+        Data->role->init();
+    }
+    void stand(int site, int point, std::string_view events = "{}") {
+        const std::string id = std::to_string(site);
+        client.reply("Role.getInfo", R"({"explore": {"id": )" + id + R"(, "openid": )" + id +
+                                         R"(, "current": {"id": )" + id + R"(, "startTime": )" +
+                                         std::to_string(Data->role->now()) + R"(, "point": )" + std::to_string(point) +
+                                         R"(, "events": )" + std::string(events) + "}}}");
+    }
+    AdventrueMovie& road() { return *hub->adventure->adventrue; }
+    std::string button() { return road().eventSp->name(); }
+};
+
+TEST_F(RoadTest, EventsOpenOneAfterTheOther) {
+    struct Case {
+        int point;
+        const char *events, *button, *time;
+        float bar;
+    };
+    for (auto& c : {Case{0, "{}", "Eventqusetion", "00:10", 0}, {10, "{}", "Eventqusetion", "", 1},
+             {11, "{}", "Eventfight", "00:09", .1f}, {11, R"({"1": 1})", "Eventqusetion", "00:09", .1f},
+             {25, R"({"1": 1})", "Eventall", "00:05", .5f},
+             {99, R"({"1": 1, "2": 1, "3": 1})", "Eventnextworld", "", 1}}) {
+        SCOPED_TRACE(std::to_string(c.point) + " " + c.events);
+        stand(1, c.point, c.events);
+        EXPECT_EQ(button(), c.button);
+        EXPECT_EQ(road().eventCDTxt->text(), c.time);
+        EXPECT_FLOAT_EQ(road().line1->held, c.bar);
+    }
+    stand(2, 1); // all at once
+    EXPECT_EQ(button(), "Eventfight");
+}
+
+TEST_F(RoadTest, WhatWasHeardIsToldToTheServer) {
+    stand(1, 30, R"({"1": 1})");
+    client.press("road/eventBtn");
+    client.step(2);
+    client.press("TalkPanel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleExplore.event {"index":2})");
+    client.reply("RoleExplore.event", R"({"openid": 0, "events": {"1": 1, "2": 1}})");
+    EXPECT_EQ(Data->adventure->getCrossCount(), 3);
+}
+
+TEST_F(RoadTest, ATapPicksUpWhatLiesThere) {
+    stand(1, 0);
+    road().monsters->setActive(false);
+    auto& drops = *road().screenEvents;
+    for (int i = 0; i < 60; ++i) {
+        drops.create(RoadDrops::Coin);
+        client.step(2);
+    }
+    EXPECT_EQ(drops.lying().size(), RoadDrops::most + 1) << "no more are made";
+    drops.lying().front()->itself->tap();
+    EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"coin,"})");
+    client.refuse("RoleExplore.update", "太远了");
+    EXPECT_EQ(drops.lying().size(), RoadDrops::most + 1) << "refused, they stay";
+
+    drops.lying().front()->itself->tap();
+    client.reply("RoleExplore.update", R"({"coin": 12})");
+    client.step(1);
+    EXPECT_TRUE(drops.lying().empty());
+    EXPECT_EQ(client.toasts().back(), "捡到 12 金币");
+    for (int kind : {RoadDrops::Exp, RoadDrops::Box})
+        drops.create(kind);
+    client.step(3);
+    drops.lying().front()->itself->tap();
+    drops.create(RoadDrops::Coin);
+    client.step(3);
+    EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"exp,box"})");
+    client.reply("RoleExplore.update", R"({"exp": 1})");
+    EXPECT_EQ(drops.lying().size(), 1u) << "what came later was not asked for";
+}
+
+TEST_F(RoadTest, HeroesTakeTurnsInFront) {
+    client.reply("RoleHero.getHeros", R"({"list": {"1": {"pid": 1, "sysid": 1, "pos": 1, "mod": "saber"},
+        "2": {"pid": 2, "sysid": 2, "pos": 2, "mod": "tobi"}}})");
+    stand(1, 0);
+    client.step(1);
+    EXPECT_EQ(road().fightTxt->plainText(), "出战 2 / 3");
+    auto& line = *road().heroes;
+    auto frontModel = [&] {
+        const RoadHero* front = nullptr;
+        for (auto& hero : line.avatars)
+            if (hero->isActive() && (!front || hero->node().rest().x > front->node().rest().x)) front = hero.get();
+        return front->model->model;
+    };
+    EXPECT_EQ(frontModel(), "saber");
+    EXPECT_TRUE(line.hit(4));
+    EXPECT_FALSE(line.hit(5));
+    client.step(3);
+    EXPECT_EQ(frontModel(), "tobi");
+    client.errors(); // there are no menus
+}
+
+TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
+    client.reply("RoleExplore.balance");
+    EXPECT_FALSE(client.shows("BalancePanel"));
+    client.reply("RoleExplore.balance", R"({"balance": {"time": 3725, "coin": 500, "exp": 0, "hero_exp": 0}})");
+    EXPECT_NE(client.text("BalancePanel/timeTxt").find("01:02:05"), std::string::npos);
+    EXPECT_TRUE(client.shows("BalancePanel/ItemBox1") && !client.shows("BalancePanel/ItemBox2"));
+    client.press("BalancePanel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleExplore.update {"type":"","login":1})");
+    client.refuse("RoleExplore.update", "稍后再试");
+    EXPECT_TRUE(client.shows("BalancePanel"));
+    client.press("BalancePanel/okBtn");
+    client.reply("RoleExplore.update", R"({"coin": 500, "login": 1})");
+    client.step();
+    EXPECT_FALSE(client.shows("BalancePanel"));
+    hub->adventure->showBanlance();
+    EXPECT_FALSE(client.shows("BalancePanel"));
+}
+
+TEST_F(RoadTest, WalksOnWhateverComes) {
+    client.reply("Role.getInfo", R"({"explore": {"id": 77, "openid": 77, "current": {"id": 77}}})");
+    client.step(3);
+    EXPECT_FALSE(road().newRightBtn->isActive());
+    stand(2, -5);
+    client.press("road/eventBtn");
+    Data->role->server_time = 1; // the clock jumps
+    client.step(2);
+    ChatData::Msg line;
+    for (int i = 0; i < 10000; ++i) {
+        line.type = i % 6;
+        line.msg = i % 2 ? "[ff0000][b]😀" + std::string(size_t(i % 90), '[') : std::string("早");
+        Data->chat->addMsg(line, true);
+    }
+    client.step(20);
+    EXPECT_TRUE(road().isActive());
+    client.errors();
+}
+
+} // namespace
