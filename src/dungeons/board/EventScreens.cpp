@@ -379,6 +379,7 @@ void MonsterPanel::show(const dungeon_event& event) {
     title->set(event.name);
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(std::max(1, Data->role->cpi.get()), event.cpi)));
     okBtn->enable(false);
+    if (event.id == dungeon_event::Boss) SoundUtils::PlaySFX("warning");
     avatarPanel->show(true, event.model_left, event.model, false, {this, &MonsterPanel::sayNext});
 }
 

@@ -356,15 +356,22 @@ template <int way> void go(Deed& d) { // -1: back, 0: where the request says, 1:
     tell(d);
 }
 
-// What the role says of the board before that was seen. Who begins later than it opens has been there.
+// The forge waits for what the first stones of the board yield. Who has passed them by gets what is missing.
+void fillForge(Deed& d) {
+    constexpr int forgeOpens = 13;
+    if (d.role.text("start") != "new" || d.role.number("level") != forgeOpens) return;
+    std::string missing;
+    for (auto [item, needed] : {std::pair("iron_ore", 10), {"forge_hammer", 1}, {"stone_atk_1", 1}})
+        if (int64_t more = needed - d.count(item); more > 0)
+            join(missing, "3:" + std::string(item) + ":" + std::to_string(more));
+    if (!missing.empty()) d.give(missing);
+}
+
+// What the role says of the board before that was seen.
 void begin(Deed& d) {
-    constexpr int opens = 10;
     d.role.set("rich", Dice(d).free());
     d.role.set("rich_maxid", d.record("board").number("maxid"));
-    if (d.role.text("start") != "new" || d.role.number("level") <= opens) return;
-    d.add("iron_ore", 10);
-    d.add("forge_hammer", 1);
-    d.add("stone_atk_1", 1);
+    fillForge(d);
 }
 
 } // namespace
@@ -372,6 +379,7 @@ void begin(Deed& d) {
 Deeds BoardDeeds() {
     return {
         {"begin", begin},
+        {"level", fillForge},
         {"Rich.getinfo", show},
         {"Rich.enter", go<0>},
         {"Rich.back", go<-1>},
