@@ -160,6 +160,17 @@ void SocialHub::panels(PanelList& all) {
     });
     all.add("EmailPanel", [this] { showEmailPanel(); });
     all.add("EmailPanel.letter", [this] { showEmailPanel(); }).press("EmailScrollItem/openBtn");
+    auto letter = [this](std::string gifts, int state) {
+        return [=, this] {
+            showEmailPanel();
+            emailPanel->detail->show(
+                {.title = "阵营战捷报", .content = "昨晚的北门，是你们守住的。", .attachment = gifts, .state = state});
+        };
+    };
+    all.add("EmailDetailPanel.many",
+        letter("2:gold:50;2:coin:20000;3:food_2:5;3:iron_ore:20;3:forge_hammer:2;3:food_1:1", 0));
+    all.add("EmailDetailPanel.claimed", letter("3:hero_1026:1", EmailData::Claimed));
+    all.add("EmailDetailPanel.news", letter("", 0));
     all.add("BBSPanel", [this] { showBBSPanel(*Cache->heroList[1021]); });
     all.add("BBSPanel.newest", [this] { showBBSPanel(*Cache->heroList[1050]); }).press("tabBtn1");
 }

@@ -111,7 +111,7 @@ float Flow::placeLoose(Node& parent, const Nodes& nodes, float x, float y, float
     Node& first = *nodes[0];
     if (nodes.size() == 1 && first.get<Label>()) { // one text alone needs no card
         float high = wrapLines(first, centred, width).y;
-        if (high > 90) return placeLetter(parent, first, x, y, width);
+        if (high > 90 || first.dress.hint == "letter") return placeLetter(parent, first, x, y, width);
         put(first, x, y, width, high);
         return high;
     }

@@ -22,6 +22,7 @@
 //   cells        width, height, rows: children in a grid without gaps
 //   flow         what the flow shall take it for: icon, view, badge, bar, back, part, emblem, title, head, text, para;
 //                help: a round button in the header; tall: a page that takes all the height there is;
+//                letter: a text that lies on paper, however short;
 //                free: code places the children
 #pragma once
 #include "engine/tree/Node.h"

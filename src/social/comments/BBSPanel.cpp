@@ -36,7 +36,11 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
 
 void BBSPanel::onCreate() {
     tabBtn.onChange = {this, [this](int) { ask(); }};
-    cardBtn->onClick = {this, [this] { main->heroes->showCardPanel(*info); }};
+    cardBtn->onClick = {this, [this] {
+                            setActive(false);
+                            auto& heroes = *main->heroes;
+                            if (!heroes.cardPanel.visible()) heroes.showCardPanel(*info); // it lay below
+                        }};
     sendBtn->onClick = {this, &BBSPanel::submit};
     inputTxt->limit = int(longest);
     inputTxt->onSubmit = {this, [this](const std::string&) { submit(); }};
