@@ -2,7 +2,6 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/Diamond.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
@@ -10,14 +9,13 @@
 #include "core/tools/Texts.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
-#include "data/HeroConstants.h"
-#include "data/Prices.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
-#include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 
 static constexpr const char* keeper = "sheif"; // of the glade, where nobody else is met
@@ -38,7 +36,7 @@ void EventScreen::onDisable() {
 
 void EventScreen::countGuide() { // each of these screens is one step, and the way back to the board the next
     auto& board = *Data->mystery;
-    if (!inGuide() || !board.isGuide) return;
+    if (steps().empty() || !board.isGuide) return;
     ++board.nowGuide;
     const bool leaves = fights() && !isActive(); // the last step waits until the board is back
     if (!leaves) main->adventure->gameGuide->showGuide(board.nowGuide);

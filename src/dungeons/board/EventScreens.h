@@ -24,9 +24,8 @@ protected:
     void think(const std::string& text, Handler<> end = {}); // the player, letter by letter
     void report(int params, Handler<> answered = {}) const;
     void hide() { setActive(false); }
-    virtual Button* guided() const { return nullptr; } // to which the tutorial points
+    virtual Button* guided() const { return nullptr; } // to which these steps of the tutorial point
     virtual std::vector<int> steps() const { return {}; }
-    virtual bool inGuide() const { return false; }
     virtual bool fights() const { return false; }
     dungeon_event event_;
 
@@ -49,7 +48,6 @@ public:
 protected:
     Button* guided() const override { return digBtn.get(); }
     std::vector<int> steps() const override { return {17003, 17005}; }
-    bool inGuide() const override { return true; }
 
 private:
     void dig();
@@ -77,7 +75,6 @@ public:
 protected:
     Button* guided() const override { return target.get(); }
     std::vector<int> steps() const override { return {17011}; }
-    bool inGuide() const override { return true; }
 
 private:
     void showGoblin();
@@ -121,7 +118,6 @@ public:
 protected:
     Button* guided() const override { return outBtn.get(); }
     std::vector<int> steps() const override { return {17009}; }
-    bool inGuide() const override { return true; }
     void answered(bool) override { hide(); }
 };
 
@@ -147,7 +143,6 @@ public:
 protected:
     Button* guided() const override { return okBtn.get(); }
     std::vector<int> steps() const override { return {17013}; }
-    bool inGuide() const override { return true; }
     bool fights() const override { return true; }
 
 private:

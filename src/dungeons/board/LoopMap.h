@@ -5,7 +5,6 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/widgets/Widgets.h"
-#include <array>
 
 class LoopMap : public BaseBehaviour {
 public:

@@ -1,8 +1,6 @@
 #include "dungeons/board/MiniMap.h"
 #include "core/models/DataManager.h"
-#include "core/panels/TipsManager.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/Texts.h"
 #include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"

@@ -12,7 +12,6 @@
 #include "core/tools/Texts.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
-#include "data/Prices.h"
 #include "data/records/Events.h"
 #include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryData.h"

@@ -7,7 +7,7 @@
 namespace {
 using Cells = boost::json::array;
 
-constexpr int rollsQuest = 904;
+constexpr int rollsQuest = 904, forgeOpens = 13;
 
 struct Dice { // free ones come back one by one
     explicit Dice(Deed& d)
@@ -358,8 +358,7 @@ template <int way> void go(Deed& d) { // -1: back, 0: where the request says, 1:
 
 // The forge waits for what the first stones of the board yield. Who has passed them by gets what is missing.
 void fillForge(Deed& d) {
-    constexpr int forgeOpens = 13;
-    if (d.role.text("start") != "new" || d.role.number("level") != forgeOpens) return;
+    if (d.role.text("start") != "new") return;
     std::string missing;
     for (auto [item, needed] : {std::pair("iron_ore", 10), {"forge_hammer", 1}, {"stone_atk_1", 1}})
         if (int64_t more = needed - d.count(item); more > 0)
@@ -371,7 +370,11 @@ void fillForge(Deed& d) {
 void begin(Deed& d) {
     d.role.set("rich", Dice(d).free());
     d.role.set("rich_maxid", d.record("board").number("maxid"));
-    fillForge(d);
+    if (d.role.number("level") >= forgeOpens) fillForge(d);
+}
+
+void rise(Deed& d) {
+    if (d.role.number("level") == forgeOpens) fillForge(d);
 }
 
 } // namespace
@@ -379,7 +382,7 @@ void begin(Deed& d) {
 Deeds BoardDeeds() {
     return {
         {"begin", begin},
-        {"level", fillForge},
+        {"level", rise},
         {"Rich.getinfo", show},
         {"Rich.enter", go<0>},
         {"Rich.back", go<-1>},
