@@ -43,7 +43,7 @@ void BalancePanel::showHeroes() {
     for (auto& [pos, hero] : Data->hero->fightList) {
         if (i == heroes.size()) break;
         BaseAvatar& avatar = heroes[i];
-        avatar.standAt(places[i], 112);
+        avatar.standAt(places[i], 150);
         avatar.node().depth = -1;
         avatar.changeDirect = places[i].x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
         avatar.show(hero->mod);

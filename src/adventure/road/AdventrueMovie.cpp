@@ -71,6 +71,7 @@ void AdventrueMovie::show() {
     heroNew->setActive(hero && site->id == story.openid);
     if (hero) {
         heroNew->heroItem->show(hero);
+        heroNew->heroItem->nameTxt->setActive(false); // a name of that size could not be read
         heroNew->crossTxt->set(tr("AdventrueMovie.crossTxt", site->hero_desc));
     }
     perExpTxt->set(anHour(site->team_exp_sec));
@@ -317,4 +318,7 @@ void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
         if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);
+    // The earnings were claimed: who is far behind the others may catch up.
+    if (data["login"].number() > 0 && Data->role->level >= Cache->number("level_catch_up_min"))
+        Socket->Send(CMD.ActCatchup_info);
 }

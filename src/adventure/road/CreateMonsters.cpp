@@ -2,7 +2,7 @@
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 
-static constexpr float high = 112, middle = .546f; // of a person; of its node above the feet
+static constexpr float high = 152, middle = .546f; // of the room of a monster; of its middle above the feet
 static constexpr float meet = 46, road = -126;     // where they meet the heroes; where their feet are
 static constexpr float start = 366, gone = 466;    // they come and leave beyond the right edge
 
@@ -48,6 +48,7 @@ void CreateMonsters::spawn() {
         .speed = 1.5f + chance.part()};
     avatar.standAt(monster.feet, high);
     avatar.shadow->setActive(true);
+    avatar.air->setActive(false);
     avatar.changeDirect = BaseAvatar::Left;
     avatar.changeState = BaseAvatar::walk;
     avatar.show(chance.of(monstersName));
@@ -79,6 +80,7 @@ void CreateMonsters::hit(size_t which) {
     addedMonsters.erase(addedMonsters.begin() + long(which));
     m.turn = -360 * float(Process::frameTime) / (.2f + process().chance.part() * .2f);
     m.avatar->shadow->setActive(false);
+    m.avatar->air->setActive(true);
     m.avatar->model->play("hurt");
     m.avatar->node().moveUnder(*flying);
     flyMonsters.push_back(m);

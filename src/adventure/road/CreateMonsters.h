@@ -11,6 +11,11 @@ public:
     void play();
 };
 
+class RoadMonster : public BaseAvatar {
+public:
+    Field<Sprite> air{this, "air", Hidden}; // whirls around it in its flight
+};
+
 class CreateMonsters : public BaseBehaviour {
 public:
     Field<Node> walking{this, "walking"}, flying{this, "flying"}; // in the air they are above the heroes
@@ -24,7 +29,7 @@ public:
 
 private:
     struct Monster {
-        Ref<BaseAvatar> avatar;
+        Ref<RoadMonster> avatar;
         Vec2 feet;
         float vx = 0, vy = 0; // in the air: of a frame
         float speed = 1;      // seconds for a piece of the way
@@ -35,7 +40,7 @@ private:
     void walk(float part);
     void fly(float part);
     void place(const Monster& monster);
-    Pool<BaseAvatar> pool_;
+    Pool<RoadMonster> pool_;
     std::vector<Monster> addedMonsters, flyMonsters;
     std::vector<std::string> monstersName;
     int deadCount = 0;

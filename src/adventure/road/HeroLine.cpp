@@ -4,7 +4,7 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 
-static constexpr float high = 118, middle = .546f; // of a hero; of its node above the feet
+static constexpr float high = 160, middle = .546f; // of the room of a hero; of its middle above the feet
 // Where their feet stand, from the last to the front one.
 static constexpr Vec2 places[] = {{-272, -130}, {-226, -96}, {-168, -132}, {-112, -94}, {-28, -126}};
 static constexpr size_t most = std::size(places);
@@ -35,6 +35,7 @@ void HeroLine::put(RoadHero& avatar, size_t place) {
     avatar.node().halt();
     avatar.node().plain();
     avatar.standAt(places[place], high);
+    avatar.shadow->setActive(true);
     avatar.changeDirect = BaseAvatar::Right;
     avatar.changeState = BaseAvatar::walk;
 }
@@ -85,6 +86,7 @@ void HeroLine::fly() {
     const Vec2 from = n.rest();
     const Vec2 to = from + Vec2{-float(chance.between(300, 550)), float(chance.between(200, 500))};
     n.depth = 999; // over all the others
+    shown_.back().avatar->shadow->setActive(false);
     process().tween(n, Motion::Turn, 0, 360, .3f).with(Ease::Linear).looping(Play::Loop);
     Handler<> back{this, [this, from = Vec2{to.x - 30, from.y}] { comeBack(from); }};
     process().tween(n, Motion::Place, from, to, .8f).only(back);
@@ -124,6 +126,7 @@ void HeroLine::comeBack(Vec2 from) {
                     }};
     process().tweenOf(avatar.node(), Motion::Turn)->stop();
     avatar.node().turn = 0;
+    avatar.shadow->setActive(true);
     avatar.node().depth = -int(places[place].y);
     avatar.march();
     process().tween(avatar.node(), Motion::Place, from, placeOf(place), .5f, 1).only(there);

@@ -42,7 +42,7 @@ void TownStreet::onCreate() {
         const char* who;
         Vec2 home;
         float high, reach;
-    } inhabitants[] = {{"townBard", {-124, 104}, 56, 12}, {"townWitch", {-6, 2}, 60, 14}};
+    } inhabitants[] = {{"townBard", {-124, 104}, 78, 12}, {"townWitch", {-6, 2}, 82, 14}};
     for (auto& one : inhabitants)
         figure.make(*people).live(one.who, one.home, one.high, one.reach);
 }
