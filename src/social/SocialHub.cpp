@@ -72,17 +72,13 @@ void SocialHub::showChatScreen() { // the last lines float by, one after the oth
     invoke(5, &SocialHub::showChatScreen);
 }
 
-void SocialHub::say(ChatData::Msg line) {
-    bool toTown = townChannels().find(std::to_string(line.type)) != std::string::npos;
-    Data->chat->addMsg(std::move(line), toTown);
-}
-
 void SocialHub::onChatMsg(const Message& msg) {
     auto line = BaseData::json2info<ChatData::Msg>(msg.data());
     bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
     bool news = line.type == ChatData::Faction && line.uid != Data->role->uid && wanted;
     if (news && !chatPanel.visible()) Data->chat->unread.update(1);
-    say(std::move(line));
+    bool toTown = townChannels().find(std::to_string(line.type)) != std::string::npos;
+    Data->chat->addMsg(std::move(line), toTown);
 }
 
 void SocialHub::checkAutoChat() {
@@ -97,7 +93,7 @@ void SocialHub::checkAutoChat() {
         auto* row = Cache->ChatRobotList[key];
         if (!row || std::exchange(lastMsg, key) == key || !Data->chat->Init) continue;
         auto* faction = Cache->LeagueInfoList[role.league_id];
-        say({
+        ChatData::Msg line{
             .type = row->kind,
             .uid = "npc",
             .name = row->name,
@@ -107,7 +103,9 @@ void SocialHub::checkAutoChat() {
             .quality = row->appraise,
             .position = row->position,
             .short_name = faction ? faction->short_name : "",
-        });
+        };
+        constexpr bool toTown = false; // it floats by there, and that is all
+        Data->chat->addMsg(std::move(line), toTown);
     }
 }
 

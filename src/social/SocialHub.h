@@ -32,7 +32,6 @@ private:
     void fill(Json logs);
     void onChatLogs(const Message& msg) { fill(msg.data()); }
     void onChatMsg(const Message& msg);
-    void say(ChatData::Msg line);
     void showChatScreen();
     std::deque<std::string> showMsgList;
     void checkAutoChat(); // each second: what robots say in the first days of a server

@@ -33,7 +33,7 @@ void DropDown::take(int word) {
 void DropDownPanel::onCreate() { black->onClick = {this, &DropDownPanel::close}; }
 
 void DropDownPanel::show(const Node& below, const std::vector<std::string>& words, int chosen, Handler<int> choose) {
-    constexpr float rowHigh = 58, edge = 10, narrowest = 180;
+    constexpr float rowHigh = 50, foot = 18, edge = 10, narrowest = 180;
     Vec2 canvas = process().canvasSize(), half = canvas * .5f, at = below.onCanvas();
     black->node().size = canvas;
     black->node().moveTo({});
@@ -41,7 +41,7 @@ void DropDownPanel::show(const Node& below, const std::vector<std::string>& word
     // It opens to the side on which there is more room.
     bool down = at.y > 0;
     float room = (down ? at.y + half.y : half.y - at.y) - below.size.y / 2 - 2 * edge,
-          high = std::min(room, float(words.size()) * rowHigh + edge), wide = std::max(below.size.x, narrowest),
+          high = std::min(room, float(words.size()) * rowHigh + foot), wide = std::max(below.size.x, narrowest),
           side = half.x - wide / 2 - edge, away = (below.size.y + high) / 2 + edge / 2;
     list->node().size = {wide, high};
     list->node().moveTo({std::clamp(at.x, -side, side), down ? at.y - away : at.y + away});

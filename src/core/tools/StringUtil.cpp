@@ -85,6 +85,7 @@ std::string StringUtil::ago(int64_t span, const std::string& keys) {
     double time = double(std::max<int64_t>(span, 0));
     int unit = time < hour ? 1 : time <= day ? 2 : 3;
     int64_t count = std::llrint(time / (unit == 1 ? minute : unit == 2 ? hour : day)); // halves to even
+    if (count == 0) return tr("StringUtil.ago0");
     return tr(keys + std::to_string(unit), count);
 }
 

@@ -187,7 +187,7 @@ TEST_F(Values, PropertiesAndTimesAreTold) {
     EXPECT_EQ(all, "生命 +12万, 攻击 +30, 速度 -2, 暴击 +5%, ");
 
     for (auto [minutes, text] : {std::pair(5, "5分钟前"), {59, "59分钟前"}, {90, "2小时前"}, {150, "2小时前"},
-             {1440, "24小时前"}, {1500, "1天前"}, {-3, "0分钟前"}})
+             {1440, "24小时前"}, {1500, "1天前"}, {-3, "刚刚"}})
         EXPECT_EQ(StringUtil::ago(minutes * 60), text) << minutes;
 }
 
