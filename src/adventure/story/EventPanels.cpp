@@ -96,10 +96,16 @@ void ChestPanel::open() {
     arrow->setActive(false);
     if (state_ == Asked || state_ == Open) return;
     state_ = Asked;
+    main->beginReveal(); // what else this brings waits until the player has seen what was in it
     Socket->Ask(CMD.RoleExplore_event, event(), {this, &ChestPanel::opened}, {this, &ChestPanel::refused});
 }
 
+void ChestPanel::onDisable() {
+    if (main && main->isActive()) main->endReveal();
+}
+
 void ChestPanel::refused() {
+    main->endReveal();
     state_ = Refused;
     arrow->setActive(true);
 }

@@ -50,6 +50,7 @@ public:
     Fields<ItemBox> itemList{this, "smallIcon#", 6, Hidden}; // what was in it
     void show(const main_event& info);
     void onCreate() override;
+    void onDisable() override;
 
 private:
     void say(const std::string& text, Handler<> end);

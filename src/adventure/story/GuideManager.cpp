@@ -134,9 +134,10 @@ void GuideManager::point() {
     };
     static constexpr Side sides[] = {{{0, 1}, 0, false}, {{0, -1}, 0, true}, {{-1, 0}, 90, false},
         {{1, 0}, -90, false}};
-    constexpr float beyond = 28, hand = 60; // half of it
+    constexpr float beyond = 28, hand = 110; // so much room it wants
     const Node& button = gInfo.btn->node();
-    const Vec2 at = button.onCanvas(), half = button.size * .5f, room = process().canvasSize() * .5f;
+    const float seen = button.dress.look.empty() ? .34f : .5f; // a house has air around it
+    const Vec2 at = button.onCanvas(), half = button.size * seen, room = process().canvasSize() * .5f;
     auto away = [&](Dir dir) {
         const Vec2 side = sides[dir].away;
         return Vec2{side.x * (half.x + beyond), side.y * (half.y + beyond)} + gInfo.deff;

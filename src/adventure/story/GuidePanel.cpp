@@ -106,6 +106,8 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
         finger.onDone = std::move(done);
     }
     const Vec2 size = btn->node().size;
+    const bool plain = btn->node().dress.look.empty(); // a picture without a plate
+    halo->set(plain ? "guideGlow" : "guideHalo");
     halo->node().size = size + Vec2{148, 148};
     halo->setActive(true);
     arrow->node().turn = turn;

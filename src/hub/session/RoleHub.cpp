@@ -65,6 +65,7 @@ void RoleHub::updateLevel(const int& value) {
 void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
 
 void RoleHub::showLevel() {
+    if (main->revealing()) return main->afterReveal({this, &RoleHub::showLevel});
     levelUpPanel.load().show();
     main->adventure->gameGuide->checkShow("level:" + Data->role->level.text());
     Manager->setExtData(RoleReport::levelUp());
