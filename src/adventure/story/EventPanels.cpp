@@ -41,8 +41,8 @@ void GivePanel::show(const main_event& info) {
         moneyTxt->set("x" + StringUtil::format(price[0].num));
     }
     showItems(itemList, info.award);
+    usual = "GivePanel.giveBtn1Txt";
     meet(info.event_des, info.model_left, info.model);
-    btnTxt->set(tr("GivePanel.giveBtn1Txt"));
 }
 
 void GivePanel::finish() {

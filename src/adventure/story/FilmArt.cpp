@@ -557,6 +557,29 @@ void footshade(const Thing& t) { // on which words can be read
         along({0, -210}, {0, -400}, {Paint(0x050718u, 0), Paint(0x050718u, .66f), Paint(0x050718u, .74f)}));
 }
 
+void world(const Thing& t) { // seen from the stars
+    const Pen& p = t.pen;
+    p.glow({0, 0}, 50, Paint(0x78a8ffu, .5f));
+    const Path disc = oval({0, 0}, 40, 40);
+    p.area(disc, [](Vec2 at) {
+        const float land = smooth(.5f, .56f, clouds(at.x * .055f + 3, at.y * .055f + 8)),
+                    cloud = smooth(.54f, .7f, clouds(at.x * .05f + 40, at.y * .12f));
+        Paint c = mix(mix(Paint(0x2456b0u), Paint(0x5c9c70u), land), white, cloud * .8f);
+        const float shade = smooth(-30, 44, at.y - at.x);
+        return mix(Paint(0x070a22u), c, .2f + .8f * shade);
+    });
+}
+
+void boulder(const Thing& t) { // it has eyes, but they are closed
+    const Pen& p = t.pen;
+    kit::pool(p, {0, -40}, 90, Paint(0x05071au, .6f));
+    p.fill(curve({{-40, -40}, {-44, -8}, {-26, 26}, {4, 36}, {32, 20}, {42, -12}, {36, -40}}),
+        {0x8a90a8u, 1.8f, .9f, 14});
+    for (float x : {-12.f, 14.f})
+        p.stroke({{x - 7, 0}, {x, -3}, {x + 7, 0}}, 2.4f, dark.with(.7f));
+    kit::tuft(p, {6, 32}, 12, 0x5c9c54u);
+}
+
 void veil(const Thing& t) {
     t.pen.area(View(t.pen).all(), along({0, 400}, {0, -500}, {Paint(0x1a1c50u, .42f), Paint(0x1a1c50u, .6f)}));
 }
@@ -576,6 +599,7 @@ void postcard(const Thing& t) { // 1: friends, 2: the town, 3: an order's hearth
     if (t.number == 1) morning(look({60, -60}, .24f));
     if (t.number == 2) home(look({-40, -60}, .3f));
     if (t.number == 4) night(look({-170, 40}, .34f));
+    if (t.number == 5) morning(look({20, -60}, .24f));
     if (t.number != 3) return;
     kit::bricks(in, {-w, -20}, {w, 50}, 0x5a4a70u, {{0, 0}, 60, 0xe09050u});
     kit::floor(in, -20, -50, 0x8a6a5cu);
@@ -587,11 +611,11 @@ void postcard(const Thing& t) { // 1: friends, 2: the town, 3: an order's hearth
     in.light().glow({0, -6}, 52, Paint(0xffa850u, .5f));
 }
 
-constexpr Kind things[] = {{"filmPostcard", postcard}, {"filmVeil", veil, Kind::Whole},
-    {"filmNight", night, Kind::Whole}, {"filmPass", pass, Kind::Whole}, {"filmMorning", morning, Kind::Whole},
-    {"filmHome", home, Kind::Whole}, {"filmDarkSun", darkSun, Kind::Icon, true}, {"filmBanner", banner},
-    {"filmLantern", lantern}, {"filmGrass", grass, Kind::Whole, true}, {"filmRibbon", ribbon}, {"filmBalloon", balloon},
-    {"filmDark", darkness, Kind::Whole}, {"filmArrival", arrival, Kind::Icon, true},
+constexpr Kind things[] = {{"filmPostcard", postcard}, {"filmVeil", veil, Kind::Whole}, {"filmWorld", world},
+    {"filmStone", boulder}, {"filmNight", night, Kind::Whole}, {"filmPass", pass, Kind::Whole},
+    {"filmMorning", morning, Kind::Whole}, {"filmHome", home, Kind::Whole}, {"filmDarkSun", darkSun, Kind::Icon, true},
+    {"filmBanner", banner}, {"filmLantern", lantern}, {"filmGrass", grass, Kind::Whole, true}, {"filmRibbon", ribbon},
+    {"filmBalloon", balloon}, {"filmDark", darkness, Kind::Whole}, {"filmArrival", arrival, Kind::Icon, true},
     {"filmEmber", ember, Kind::Icon, true}, {"filmSpark", spark}, {"filmSignpost", signpost},
     {"filmFoot", footshade, Kind::Whole, true}};
 } // namespace

@@ -126,7 +126,7 @@ constexpr FilmRow rows[] = {
 
     {Morning, "step9", Alpha, none, seen, .5f},
     {Morning, "step9/~sky", Scale, more, {1.04f, 1.04f}, .7f},
-    {Morning, "step9/~sky", Scale, {1.04f, 1.04f}, full, 1.6f, .7f},
+    {Morning, "step9/~sky", Scale, {1.04f, 1.04f}, full, .6f, .7f},
     {Morning, "step9/hero", Alpha, none, seen, .3f, .5f},
     {Morning, "step9/~ribbon", Scale, {0, 1}, full, .3f, .7f},
     {Morning, "step9/~words", Alpha, none, seen, .3f, 1},

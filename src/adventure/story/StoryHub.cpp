@@ -1,7 +1,10 @@
 #include "adventure/story/StoryHub.h"
+#include "adventure/story/CGPanel1.h"
 #include "adventure/story/EventPanels.h"
+#include "adventure/story/FirstMoviePanel.h"
 #include "adventure/story/NewFirstMoviePanel.h"
 #include "adventure/story/OpenMoviePanel.h"
+#include "adventure/story/SelectFoodPanel.h"
 #include "core/panels/PanelList.h"
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
@@ -45,6 +48,13 @@ void StoryHub::checkFirstGuide() {
     gameGuide->showGuide(firstEvent);
 }
 
+void StoryHub::showFirstMoviePanel(int index) { firstMoviePanel.show().show(index); }
+
+void StoryHub::hideFirstMovie() {
+    firstMoviePanel.close();
+    main->showIndexPanel();
+}
+
 void StoryHub::listStories(PanelList& all) {
     constexpr float arrived = 1.8f;
     auto event = [](int id) -> const main_event& { return *Cache->MainEventList[id]; };
@@ -63,7 +73,11 @@ void StoryHub::listStories(PanelList& all) {
         all.add(step == 1 ? "NewFirstMoviePanel" : "NewFirstMoviePanel." + std::to_string(step), film)
             .after(step == 8 ? .6f : 2.4f);
     }
+    all.add("FirstMoviePanel", [this] { showFirstMoviePanel(1); }).after(7);
+    all.add("FirstMoviePanel.world", [this] { showFirstMoviePanel(2); }).after(5);
     all.add("OpenMoviePanel", [this] { showOpenMoviePanel(); }).after(4.5f);
+    all.made<CGPanel1>("CGPanel1").after(4);
+    all.made<SelectFoodPanel>("SelectFoodPanel");
     all.add("FightNotenoughPanel", [this] { showFightNotenoughPanel(Cache->mainList[4]); });
     all.add("FightNotenoughPanel.level", [this] { showFightNotenoughPanel(Cache->mainList[10]); });
 }

@@ -5,6 +5,7 @@
 
 class ChestPanel;
 class FightNotenoughPanel;
+class FirstMoviePanel;
 class GivePanel;
 class MonsterAttackPanel;
 class NewFirstMoviePanel;
@@ -24,6 +25,8 @@ public:
     PanelSlot<NewFirstMoviePanel> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel", .first = true}};
 
     PanelSlot<OpenMoviePanel> openMoviePanel{this, {.name = "OpenMoviePanel", .first = true}};
+
+    PanelSlot<FirstMoviePanel> firstMoviePanel{this, {.name = "FirstMoviePanel", .first = true}};
 
     // Two sides talk, left empty: the formation. How the lines are written: TalkBox.h. After the last one comes done.
     void showTalkPanel(std::string_view lines, const std::string& left, const std::string& right, Handler<> done);
@@ -47,6 +50,8 @@ public:
     void showOpenMoviePanel();
     void hideOpenMovie();
     void checkFirstGuide();
+    void showFirstMoviePanel(int index); // the earlier one
+    void hideFirstMovie();
 
 protected:
     void listStories(PanelList& all);

@@ -56,7 +56,7 @@ bool TalkBox::next() {
     return true;
 }
 
-std::string TalkBox::answer() const { return answer_.empty() ? tr("BtnEnsure") : answer_; }
+std::string TalkBox::answer() const { return answer_; }
 
 void TalkBox::think(const std::string& text) { say(byPlayer(text)); }
 

@@ -27,7 +27,7 @@ public:
     void begin(std::string_view lines, const std::string& left = "");
     bool next(); // says the next line; false: there is none
     bool more() const { return count_ < lines_.size(); }
-    std::string answer() const; // to the line that is said now
+    std::string answer() const; // to the line that is said now; empty: the usual one
     void say(const TalkLine& line);
     void think(const std::string& text); // of the player, in plain words
     void onCreate() override;

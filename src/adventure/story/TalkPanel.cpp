@@ -14,7 +14,7 @@ void Encounter::onCreate() {
 
 void Encounter::meet(std::string_view lines, const std::string& left, const std::string& right) {
     talk->begin(lines, left);
-    btnTxt->set(tr("BtnEnsure"));
+    btnTxt->set(tr(usual));
     setActive(true);
     okBtn->enable(false);
     avatarPanel->show(!right.empty(), left, right, false, {this, &Encounter::showTalk});
@@ -22,7 +22,7 @@ void Encounter::meet(std::string_view lines, const std::string& left, const std:
 
 void Encounter::showTalk() {
     okBtn->enable(true);
-    if (talk->next()) btnTxt->set(talk->answer());
+    if (talk->next()) btnTxt->set(talk->answer().empty() ? tr(usual) : talk->answer());
 }
 
 void Encounter::onClick() { talk->more() ? showTalk() : finish(); }

@@ -15,6 +15,7 @@ public:
     void onCreate() override;
 
 protected:
+    const char* usual = "BtnEnsure"; // what the button says to a line without an answer of its own
     // left: who comes instead of the formation. Nothing is said before all have arrived.
     void meet(std::string_view lines, const std::string& left, const std::string& right);
     void showTalk();           // the next line

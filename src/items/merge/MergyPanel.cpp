@@ -21,11 +21,15 @@ void MergyPanel::onCreate() {
 void MergyPanel::onEnable() {
     auto& guide = *main->adventure->gameGuide;
     guide.bind(returnBtn, {18005});
+    guide.bind(heroToggle, {18002});
     process().tween(glow->node(), Motion::Alpha, .25f, .7f, 1.3f).with(Ease::InOut).looping(Play::PingPong);
     Socket->Send(CMD.RoleMerge_info);
 }
 
-void MergyPanel::onDisable() { main->adventure->gameGuide->unbind(returnBtn); }
+void MergyPanel::onDisable() {
+    main->adventure->gameGuide->unbind(returnBtn);
+    main->adventure->gameGuide->unbind(heroToggle);
+}
 
 void MergyPanel::onInfo(const Message& msg) {
     Data->mergy->initData(msg.data());

@@ -1,0 +1,30 @@
+// What the heroes can eat on the road, large and small. Nothing leads to it.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Tabs.h"
+#include "items/ItemBox.h"
+
+class FoodScrollItem : public BaseBehaviour {
+public:
+    Field<ItemBox> box{this, "box"};
+    Field<Label> nameTxt{this, "nameTxt"}, scoreTxt{this, "scoreTxt"}, descTxt{this, "descTxt"};
+    Field<Button> eatBtn{this, "eatBtn"}, buyBtn{this, "buyBtn"};
+    void show(const ItemInfo& food);
+    void onCreate() override;
+
+private:
+    std::string food_;
+};
+
+class SelectFoodPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Tabs tabBtn{this, "tabBtn#", {"", ""}};
+    Field<DynamicScrollView<FoodScrollItem>> scroll{this, "scroll"};
+    void onCreate() override;
+    void onEnable() override { show(0); }
+
+private:
+    void show(int tab);
+};

@@ -1,0 +1,152 @@
+// The tutorial: its steps wait for their buttons, lead the finger to the real ones, and never stay in the way.
+#include "adventure/AdventureHub.h"
+#include "adventure/story/GuidePanel.h"
+#include "core/panels/DialogManager.h"
+#include "dungeons/board/MysteryData.h"
+#include "engine/widgets/Touches.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct LessonPanel : BaseBehaviour { // a window as features have them
+    Field<Label> title{this, "title"};
+    Field<Button> buyBtn{this, "buyBtn"}, cakeBtn{this, "cakeBtn"};
+    Field<Toggle> bookToggle{this, "bookToggle"};
+};
+
+struct Guide : HubTest {
+    int bought = 0, bites = 0, finished = 0;
+    void SetUp() override {
+        makeScene();
+        design(R"({"guide": [
+            {"id": 1, "next_id": 2, "style": 10, "click": 1, "desc": "买|再说", "model": "ailin"},
+            {"id": 2, "next_id": 3, "style": 10, "click": 1, "desc": "按住"},
+            {"id": 3, "next_id": 4, "style": 10, "click": 1, "desc": "翻页"},
+            {"id": 4, "desc": "一||二"},
+            {"id": 5, "next_id": 5, "desc": "自己"}, {"id": 6, "next_id": 99, "desc": "没有"},
+            {"id": 7, "type": 3, "desc": "拖过去", "movie": "movie1"}],
+            "guide_trigger": [{"key": "quest:7", "guide_id": 4}, {"key": "quest:8", "guide_id": 98}]})");
+        enter();
+        client.errors(); // the town asks for more of the tables than these
+    }
+    GuideManager& guide() { return *hub->adventure->gameGuide; }
+    LessonPanel& window() {
+        auto& panel = client.make<LessonPanel>("LessonPanel");
+        panel.node().depth = 10;
+        panel.title->set("课堂");
+        panel.buyBtn->onClick = {&panel, [this] { ++bought; }};
+        panel.cakeBtn->onHold = {&panel, [this](bool held) { bites += held; }};
+        guide().bind(panel.buyBtn, {1});
+        guide().bind(panel.cakeBtn, {2});
+        guide().bind(panel.bookToggle, {3});
+        client.step(.3);
+        return panel;
+    }
+    bool covers() { return guide().overlay->isActive(); }
+    std::string says() { return covers() ? client.text("GuidePanel/msgBox/msgTxt") : ""; }
+    void hold(std::string_view path, double seconds) {
+        auto& touches = client.process.touches();
+        const Vec2 at = client.at(path).onCanvas();
+        touches.press(at);
+        client.step(seconds);
+        touches.release(at);
+        client.step(.1);
+    }
+};
+
+TEST_F(Guide, LeadsTheFingerFromButtonToButton) {
+    guide().bindFinish(1, {hub, [this] { ++finished; }});
+    guide().showGuide(1);
+    client.step();
+    EXPECT_TRUE(guide().isGuide);
+    EXPECT_FALSE(covers()) << "nothing is in the way of a player who looks for the button";
+    auto& panel = window();
+    EXPECT_EQ(says(), "买");
+    EXPECT_FALSE(client.process.tap("Index/panels/LessonPanel/cakeBtn"));
+    client.press("GuidePanel/black");
+    EXPECT_EQ(says(), "买") << "a tap beside it is none";
+    client.press("GuidePanel/target/buyBtn");
+    EXPECT_EQ(bought, 1);
+    EXPECT_EQ(finished, 1);
+
+    client.step(.1);
+    EXPECT_EQ(says(), "按住");
+    hold("GuidePanel/target/cakeBtn", .02);
+    EXPECT_EQ(says(), "按住") << "too short to be felt";
+    hold("GuidePanel/target/cakeBtn", .5);
+    EXPECT_EQ(bites, 2);
+
+    EXPECT_EQ(says(), "翻页");
+    client.press("GuidePanel/target/bookToggle");
+    EXPECT_TRUE(panel.bookToggle->on());
+
+    EXPECT_EQ(says(), "一");
+    client.press("GuidePanel/black");
+    EXPECT_EQ(says(), "二");
+    client.press("GuidePanel/black");
+    EXPECT_FALSE(covers() || guide().isGuide);
+}
+
+TEST_F(Guide, GivesWayToWhatLiesOverItsButton) {
+    auto& panel = window();
+    guide().showGuide(1);
+    EXPECT_TRUE(covers());
+    Dialog->show("断线", "重新连接？"); // as when the line is lost
+    client.step();
+    EXPECT_FALSE(covers());
+    client.press("DialogManager/cancelBtn");
+    client.step();
+    EXPECT_TRUE(covers());
+    panel.setActive(false);
+    client.step();
+    EXPECT_FALSE(covers()) << "its button has gone";
+    panel.setActive(true);
+    client.step();
+    EXPECT_EQ(says(), "买");
+}
+
+TEST_F(Guide, EndsWithTheSkipButton) {
+    window();
+    Data->mystery->isGuide = true;
+    guide().bindFinish(1, {hub, [this] { ++finished; }});
+    guide().showGuide(1);
+    client.press("GuidePanel/skip");
+    EXPECT_FALSE(guide().isGuide || Data->mystery->isGuide);
+    guide().checkNext(); // a panel whose answer came later
+    client.step();
+    EXPECT_FALSE(covers());
+    EXPECT_EQ(finished, 0);
+}
+
+TEST_F(Guide, OfTheDiceBoardGoesOnByItself) {
+    guide().showGuide(4);
+    Data->mystery->isGuide = true;
+    guide().checkNext();
+    EXPECT_FALSE(covers());
+    guide().showGuide(6);
+    EXPECT_EQ(says(), "没有");
+}
+
+TEST_F(Guide, LeavesNoMaskBehindWhateverItsRowsSay) {
+    for (int id : {5, 6}) {
+        guide().showGuide(id);
+        client.press("GuidePanel/black");
+        client.step();
+        EXPECT_FALSE(covers() || guide().isGuide) << id;
+        EXPECT_EQ(client.errors().size(), 1u);
+    }
+    guide().checkShow("quest:8");
+    EXPECT_EQ(client.errors().size(), 1u);
+    guide().checkShow("quest:9");
+    EXPECT_FALSE(guide().isGuide);
+    guide().checkShow("quest:7");
+    EXPECT_EQ(says(), "一");
+    guide().showGuide(7); // in the middle of another chain
+    client.step(5);
+    EXPECT_EQ(says(), "拖过去");
+    EXPECT_FALSE(client.at("GuidePanel/black").live()) << "the player can do it";
+    guide().checkNext();
+    EXPECT_FALSE(covers());
+}
+
+} // namespace

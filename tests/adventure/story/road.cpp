@@ -1,0 +1,167 @@
+// Who is met on the road, and the opening story with its fight.
+#include "adventure/AdventureHub.h"
+#include "adventure/story/EventPanels.h"
+#include "adventure/story/NewFirstMoviePanel.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
+#include "heroes/HeroData.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct Story : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"guide": [{"id": 10001, "desc": "出发"}], "item_info": [{"id": "food_1", "name": "面包"}, {"id": "coin", "name": "金币"}]})");
+    }
+    void begin(int level = 28) {
+        enter(R"({"role_name": "[b]晨", "icon": "saber", "cpi": 1000, "signin": 1, "level": )" + std::to_string(level) +
+              "}");
+        client.reply("RoleExplore.getinfo", R"({"id": 1, "current": {"id": 1, "events": {"1": 1}}})");
+        client.errors(); // the town asks for more of the tables than these
+    }
+    std::string said() { return client.text("talk/nameTxt") + ": " + client.text("talk/talkTxt"); }
+};
+
+TEST_F(Story, LinesSayWhoSpeaks) {
+    begin();
+    struct Case {
+        const char *lines, *left, *name, *answer;
+        bool own;
+    };
+    for (auto& c : {Case{"role##你好", "", "[b]晨", "", true}, {"米娅#miya#你好#再见", "", "米娅", "再见", false},
+             {"|米娅#miya#你好|", "miya", "米娅", "", true}}) {
+        auto lines = TalkLine::read(c.lines, c.left);
+        ASSERT_EQ(lines.size(), 1u) << c.lines;
+        EXPECT_EQ(lines[0].name, c.name == std::string("[b]晨") ? plain("[b]晨") : c.name);
+        EXPECT_EQ(lines[0].answer, c.answer);
+        EXPECT_EQ(lines[0].own, c.own);
+    }
+    EXPECT_TRUE(TalkLine::read("米娅#miya").empty());
+    EXPECT_EQ(client.errors().size(), 1u);
+}
+
+TEST_F(Story, ATalkGoesOnWithTheButtonAndTellsItsEndOnce) {
+    begin();
+    int heard = 0;
+    hub->adventure->showTalkPanel("role##谁？||米娅#miya#我。#走吧", "", "miya", {hub, [&] { ++heard; }});
+    EXPECT_FALSE(client.process.tap("Index/panels/TalkPanel/okBtn")) << "they are still on their way";
+    client.step(1.5);
+    EXPECT_EQ(said(), "[b]晨: 谁？");
+    client.press("TalkPanel/okBtn");
+    EXPECT_EQ(said(), "米娅: 我。");
+    EXPECT_EQ(client.text("TalkPanel/okBtn/btnTxt"), "走吧");
+    client.press("TalkPanel/okBtn");
+    EXPECT_EQ(heard, 1);
+    EXPECT_FALSE(hub->adventure->talkPanel.loaded());
+}
+
+TEST_F(Story, AFightIsAskedForWhenAllWasSaid) {
+    begin();
+    hub->adventure->showMonsterPanel(
+        {.id = 2, .type = 1, .model = "slime_green", .event_des = "史莱姆#slime_green#咕噜", .award = "2:coin:5"});
+    client.step(1.5);
+    client.press("MonsterAttackPanel/okBtn");
+    EXPECT_EQ(asked(), R"(RoleExplore.event {"index":2})");
+    EXPECT_FALSE(hub->adventure->monsterPanel.loaded());
+    client.reply("RoleExplore.event");
+
+    hub->adventure->showMonsterPanel({.id = 2, .type = 1, .model = "slime_green"}); // nobody has anything to say
+    client.step(1.5);
+    client.press("MonsterAttackPanel/okBtn");
+    EXPECT_EQ(sent("RoleExplore.event"), 2);
+}
+
+TEST_F(Story, AChestOpensWithTheAnswer) {
+    begin();
+    hub->adventure->showChestPanel({.id = 3, .type = 4, .event_des = "一只箱子", .complete_des = "里面有面包"});
+    client.step(.1);
+    client.press("ChestPanel/bigChest");
+    client.press("ChestPanel/bigChest");
+    EXPECT_EQ(sent("RoleExplore.event"), 1);
+    client.refuse("RoleExplore.event", "还没到时候");
+    client.step(3);
+    EXPECT_TRUE(hub->adventure->chestPanel.visible()) << "it can be tried again";
+    client.press("ChestPanel/bigChest");
+    client.reply("RoleExplore.event", "{}", R"({"give": "3:food_1:2"})");
+    client.step(1.5);
+    EXPECT_EQ(client.text("ChestPanel/talk/talkTxt"), "里面有面包");
+    EXPECT_TRUE(client.shows("ChestPanel/smallIcon1"));
+    client.step(4);
+    EXPECT_FALSE(hub->adventure->chestPanel.loaded());
+
+    hub->adventure->showChestPanel({.id = 3, .type = 4});
+    client.press("ChestPanel/bigChest");
+    client.refuse("RoleExplore.event", "还没到时候");
+    client.step(3);
+    client.press("ChestPanel/black");
+    EXPECT_FALSE(hub->adventure->chestPanel.loaded()) << "or left";
+}
+
+TEST_F(Story, AFurtherSiteAsksForALevel) {
+    begin();
+    ::main site;
+    site.level_limit = 30;
+    site.small_icon = "1";
+    hub->adventure->showFightNotenoughPanel(&site);
+    EXPECT_TRUE(client.shows("FightNotenoughPanel/bgRed"));
+    client.press("FightNotenoughPanel/goBtn");
+    EXPECT_FALSE(hub->adventure->fightNotenoughPanel.visible());
+    client.step(1);
+    EXPECT_EQ(sent("RoleExplore.start"), 0);
+    hub->adventure->showFightNotenoughPanel(nullptr);
+    EXPECT_EQ(client.toasts().back(), tr("FightNotenoughPanel.show.tip"));
+}
+
+struct Opening : Story {
+    void tapTo(int step) { // from the first
+        for (int tries = 0; film().step < step && tries < 60; ++tries) {
+            client.press("NewFirstMoviePanel/black");
+            client.step(1);
+        }
+        ASSERT_EQ(film().step, step);
+    }
+    NewFirstMoviePanel& film() { return *hub->adventure->newFirstMoviePanel.get(); }
+};
+
+TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
+    begin(1);
+    client.press("NewFirstMoviePanel/black");
+    EXPECT_EQ(film().step, 1) << "the picture is still coming";
+    tapTo(8);
+    client.press("NewFirstMoviePanel/black");
+    client.step(1.2);
+    EXPECT_EQ(asked(), "Role.firstCombat");
+    client.press("NewFirstMoviePanel/black");
+    EXPECT_EQ(sent("Role.firstCombat"), 1);
+    client.reply("Role.firstCombat");
+    hub->adventure->resumeStory(); // the way back from the fight
+    EXPECT_EQ(film().step, 9);
+    client.step(2);
+    client.press("NewFirstMoviePanel/black");
+    client.step(6);
+    EXPECT_FALSE(hub->adventure->newFirstMoviePanel.loaded());
+    client.step(5);
+    client.press("OpenMoviePanel/black");
+    client.step(1);
+    EXPECT_TRUE(client.shows("GuidePanel"));
+}
+
+TEST_F(Opening, GoesOnWhenItsFightDoesNotCome) {
+    begin(1);
+    tapTo(8);
+    client.press("NewFirstMoviePanel/black");
+    client.step(11);
+    client.press("NewFirstMoviePanel/black"); // no answer: a tap asks again
+    EXPECT_EQ(sent("Role.firstCombat"), 1) << "the first one still waits";
+    client.refuse("Role.firstCombat", "稍后再试");
+    client.step(.1);
+    client.press("NewFirstMoviePanel/black");
+    EXPECT_EQ(sent("Role.firstCombat"), 2);
+    client.refuse("Role.firstCombat", "稍后再试");
+    client.step(.1);
+    EXPECT_EQ(film().step, 9) << "refused twice";
+}
+
+} // namespace
