@@ -6,6 +6,7 @@
 #include "core/panels/DialogManager.h"
 #include "core/panels/Diamond.h"
 #include "core/panels/TipsManager.h"
+#include "core/panels/Tooltip.h"
 #include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
@@ -196,6 +197,7 @@ void MysteryPanel::drawEffect() {
     const int hp = Json(Data->mystery->effect.get())["hp_per"].number();
     state->set(hp > 0 ? "gainicon" : "weakicon");
     state->setActive(hp != 0);
+    Tooltip::explain(*stateBtn, tr("MysteryPanel.state", (hp > 0 ? "+" : "") + std::to_string(hp)));
 }
 
 void MysteryPanel::showBagDice() { diceTxt->set(tr("MysteryPanel.diceTxt", Data->mystery->bagDice())); }
@@ -206,6 +208,18 @@ void MysteryPanel::checkRecover() {
     diceNum->set(std::to_string(pool.dice));
     CDTxt->set(pool.left < 0 ? "" : StringUtil::timeFormat(pool.left));
     if (pool.dice <= told) Data->role->rich.update(pool.dice);
+    const bool any = pool.dice + Data->mystery->bagDice() > 0;
+    diceBtn->node().tint = any ? Color{} : Color{150, 150, 170};
+    if (any) invite();
+}
+
+void MysteryPanel::invite() { // the die stirs when nobody throws it
+    constexpr int patience = 6;
+    if (cover->isActive() || ++idle_ % patience) return;
+    constexpr float up = .12f, down = .1f;
+    auto fall = [this] { process().tween(diceBtn->node(), Motion::Shift, Vec2{0, 14}, Vec2{}, down).with(Ease::In); };
+    process().tween(diceBtn->node(), Motion::Shift, Vec2{}, Vec2{0, 14}, up).only({this, fall});
+    process().tween(diceBtn->node(), Motion::Turn, 9, 0, up + down);
 }
 
 void MysteryPanel::askNextFloor() {
@@ -287,6 +301,7 @@ void MysteryPanel::roll(const JsonObject& how) {
 }
 
 void MysteryPanel::wait(bool on) {
+    idle_ = 0;
     cover->setActive(on);
     for (Button* arrow : {leftBtn.get(), RightBtn.get()})
         arrow->node().alpha = on ? 0 : 1;
@@ -392,6 +407,7 @@ void MysteryPanel::partyStands() {
     map->move = false;
     avatarGrid->stand(BaseAvatar::Exclamationmark);
     drawProgress();
+    if (Data->mystery->checkBlock(Data->mystery->position)) Tip->show(tr("MysteryPanel.barred"));
     invoke(looks, &MysteryPanel::arrive);
 }
 

@@ -22,6 +22,7 @@ public:
     Field<EventCard> mapEvent{this, "mapEvent", Hidden};
     Field<MiniMap> events{this, "events"};
     Field<Sprite> state{this, "state", Hidden}; // a boon or a weakness
+    Field<Button> stateBtn{this, "state"};      // tells which
 
     // Above: what the floor is and how much of it lies behind
     Field<Button> returnBtn{this, "returnBtn"}, freshBtn{this, "freshBtn"}, onceBtn{this, "onceBtn", Hidden};
@@ -93,6 +94,7 @@ private:
     void drawFloor();
     void drawProgress();
     void drawEffect();
+    void invite();
     void drawPrice();
     void askNextFloor();
     void serve(); // what is on the cell
@@ -121,6 +123,7 @@ private:
     int startCount = 0; // floors entered
     bool asked_ = false;
     int face_ = 1;
+    int idle_ = 0;      // seconds
     Ref<Node> serving_; // the screen that shows what is on the cell
     int refused_ = 0;   // so often the server would not hear of what was done there
     Replies replies{this, {
