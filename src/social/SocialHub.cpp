@@ -134,7 +134,9 @@ void SocialHub::onChatRedPacket(const Message& msg) {
 
 void SocialHub::showEmailPanel() { emailPanel.show(); }
 
-void SocialHub::onEmailNew(const Message&) { Data->role->email.update(std::max(1, Data->role->email.get())); }
+void SocialHub::onEmailNew(const Message&) {
+    if (!emailPanel.visible()) Data->role->email.update(std::max(1, Data->role->email.get()));
+}
 
 // --- comments ---
 

@@ -53,6 +53,7 @@ private:
     Replies replies{this, {
                               {CMD.Chat_logs, {this, [this](const Message&) { refill(); }}},
                               {CMD.Chat_getredpacket, {this, &ChatPanel::onGetRed}},
+                              {CMD.Role_loginr, {this, [](const Message&) { Socket->Send(CMD.Chat_getredpacket); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { bind(Data->chat->said, {this, &ChatPanel::onSaid}); }};
     std::optional<ChatData::Msg> priInfo;

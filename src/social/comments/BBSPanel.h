@@ -50,5 +50,7 @@ private:
     void showRight();
     void onLiked(int hero, int comment);
     void submit();
+    // the line was lost, and with it perhaps an answer
+    Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}};
     const hero_info* info = nullptr;
 };
