@@ -172,6 +172,7 @@ TEST_F(Board, PeopleOnTheWay) {
 
     rolled(4, 3);
     EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "甲");
+    EXPECT_EQ(client.text("monsterPanel/okBtn/okTxt"), "确定");
     client.press("monsterPanel/okBtn");
     client.step(1);
     EXPECT_EQ(client.text("monsterPanel/talk/talkTxt"), "丙");

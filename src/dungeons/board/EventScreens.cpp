@@ -383,7 +383,7 @@ void MonsterPanel::show(const dungeon_event& event) {
 
 void MonsterPanel::sayNext() {
     okBtn->enable(true);
-    if (talk->next()) okTxt->set(talk->answer());
+    if (talk->next()) okTxt->set(talk->answer().empty() ? tr("BtnEnsure") : talk->answer());
 }
 
 void MonsterPanel::press() {
