@@ -3,7 +3,6 @@
 #include "core/models/DataManager.h"
 #include "hub/HubPart.h"
 #include "social/ChatData.h"
-#include <optional>
 
 class BBSPanel;
 class ChatPanel;

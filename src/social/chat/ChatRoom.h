@@ -9,9 +9,9 @@
 //       std::vector<std::string> offers() const override;                 // of another one's line …
 //       void act(const ChatLine& line, int offer) override;               // … and what each does, from 0
 //       bool follow(const std::string& link) override;                    // a link in a line was tapped
-//       Bindings bindings{this, [this](auto& bind) { bind(Data->worldWarChat->said, {this, &Wow3ChatPanel::onSaid});
-//       }}; void onSaid(const Msg& msg) { if (msg.type == channel()) add(lineOf(msg)); }
 //   };
+//
+// A new line of the chosen channel is handed to add().
 #pragma once
 #include "battle/BaseAvatar.h"
 #include "core/panels/DynamicScrollView.h"
