@@ -226,12 +226,25 @@ void ClickGamePanel::strike() {
     process().tween(countTxt->node(), Motion::Scale, Vec2{1.35f, 1.35f}, Vec2{1, 1}, .16f);
     process().tween(goblin->node(), Motion::Tint, Color{255, 110, 90}, Color{}, .3f);
     MovieUtils::shake(goblin->node(), 3, 0, 0, 40, .1f, true);
-    const bool squeaks = tapCount % 5 == 0;
+    const bool squeaks = tapCount % 6 == 0;
     SoundUtils::PlaySFX(squeaks ? "squeak" : "thump");
     static constexpr BaseAvatar::Face feelings[] = {BaseAvatar::Sweat, BaseAvatar::Angry, BaseAvatar::Chaos,
         BaseAvatar::Exclamationmark};
-    if (squeaks) goblin->showEmotion(feelings[tapCount / 5 % 4]);
+    if (squeaks) goblin->showEmotion(feelings[tapCount / 6 % 4]);
+    if (squeaks) dodge();
     drop();
+}
+
+// He has had enough of this place, and hops to another one nearby.
+void ClickGamePanel::dodge() {
+    constexpr float up = .13f, down = .11f;
+    auto& chance = process().chance;
+    Node& n = target->node();
+    const Vec2 from = n.rest(), to = place_ + Vec2{float(chance.between(-70, 60)), float(chance.between(-6, 24))};
+    goblin->changeDirect = to.x > from.x ? BaseAvatar::Right : BaseAvatar::Left;
+    auto fall = [this] { process().tween(target->node(), Motion::Shift, Vec2{0, 54}, Vec2{}, down).with(Ease::In); };
+    process().tween(n, Motion::Place, from, to, up + down).with(Ease::Linear);
+    process().tween(n, Motion::Shift, Vec2{}, Vec2{0, 54}, up).only({this, fall});
 }
 
 // What he loses: it flies out in an arc and lies there, the latest twenty.

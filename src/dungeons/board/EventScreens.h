@@ -83,6 +83,7 @@ private:
     void openChest();
     void strike();
     void drop();
+    void dodge();
     void showTime();
     void runOff();
     void answered();
