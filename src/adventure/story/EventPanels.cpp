@@ -56,7 +56,7 @@ void ChestPanel::onCreate() {
     chest->onClick = {this, &ChestPanel::open};
     black->onClick = {this, [this] {
                           if (typeEffect->typing()) return typeEffect->finish();
-                          if (state_ == Refused || (state_ == Open && arrow->isActive())) leave();
+                          if (state_ == Refused || state_ == Read) leave();
                       }};
     auto* site = Data->adventure->nowMain;
     if (site && site->map > 0) stage->set("storyPlace" + std::to_string(site->map));
@@ -94,10 +94,11 @@ void ChestPanel::wobble(bool on) { // something in it wants out
 
 void ChestPanel::open() {
     arrow->setActive(false);
-    if (state_ == Asked || state_ == Open) return;
+    if (state_ != Closed && state_ != Refused) return;
     state_ = Asked;
     main->beginReveal(); // what else this brings waits until the player has seen what was in it
-    Socket->Ask(CMD.RoleExplore_event, event(), {this, &ChestPanel::opened}, {this, &ChestPanel::refused});
+    Socket->Ask(CMD.RoleExplore_event, event(),
+        {this, [this](const Message& msg) { showOpen(msg["change"]["give"].text()); }}, {this, &ChestPanel::refused});
 }
 
 void ChestPanel::onDisable() {
@@ -110,12 +111,12 @@ void ChestPanel::refused() {
     arrow->setActive(true);
 }
 
-void ChestPanel::opened(const Message& msg) {
+void ChestPanel::showOpen(std::string_view reward) {
     constexpr Vec2 full{1, 1};
     state_ = Open;
     wobble(false);
     descTxt->set("");
-    showItems(itemList, msg["change"]["give"].text());
+    showItems(itemList, reward);
     bigChest->set("storyChest2");
     Moves::Rows out{{chestLight, Motion::Alpha, 0, 1, .3f}, {chestLight, Motion::Scale, Vec2{.4f, .4f}, full, .5f},
         {bigChest, Motion::Scale, Vec2{1.18f, .86f}, full, .35f, 0, Ease::OutBack}};
@@ -132,7 +133,7 @@ void ChestPanel::opened(const Message& msg) {
     moves->play(std::move(out));
     say(complete_, {this, [this] {
                         constexpr float read = 2.2f;
-                        arrow->setActive(true);
+                        state_ = Read;
                         invoke(read, &ChestPanel::leave);
                     }});
 }
@@ -168,6 +169,7 @@ void FightNotenoughPanel::show(const ::main* next) {
     title->set(area ? area->area : next->area);
     descTxt->set(area ? area->des : "");
     mapicon->set("smallworldicon" + next->small_icon);
+    if (next->map > 0) stage->set("storyPlace" + std::to_string(next->map));
     setActive(true);
 }
 

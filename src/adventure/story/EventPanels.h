@@ -49,6 +49,7 @@ public:
     Field<Label> descTxt{this, "descTxt"};
     Fields<ItemBox> itemList{this, "smallIcon#", 6, Hidden}; // what was in it
     void show(const main_event& info);
+    void showOpen(std::string_view reward); // what was in it: a reward text
     void onCreate() override;
     void onDisable() override;
 
@@ -56,17 +57,17 @@ private:
     void say(const std::string& text, Handler<> end);
     void wobble(bool on);
     void open();
-    void opened(const Message& msg);
     void refused();
     void leave();
     std::string complete_;
-    enum { Closed, Asked, Refused, Open } state_ = Closed;
+    enum { Closed, Asked, Refused, Open, Read } state_ = Closed;
     Field<Moves> moves{this, "bigChest"};
 };
 
 // The way to another site: where it is, and which level it asks for.
 class FightNotenoughPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Sprite> mapicon{this, "mapicon"};
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
     Field<Label> defaultTxt1{this, "defaultTxt1"}, fightTxt1{this, "fightTxt1"};

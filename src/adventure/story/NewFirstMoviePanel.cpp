@@ -227,7 +227,7 @@ void NewFirstMoviePanel::showBG2toIndex() {
 
 void NewFirstMoviePanel::fight() {
     inAnim = asked_ = true;
-    nextTxt->setActive(false);
+    againTxt->setActive(false);
     constexpr float patience = 10;
     Socket->Ask(CMD.Role_firstCombat, {}, {}, {this, &NewFirstMoviePanel::fightFails});
     cancelInvoke(&NewFirstMoviePanel::fightLate);
@@ -236,7 +236,8 @@ void NewFirstMoviePanel::fight() {
 
 void NewFirstMoviePanel::fightLate() { // a tap asks again
     if (step != Strip || main->inBattle()) return;
-    nextTxt->setActive(true);
+    process().move(*strip, Place, Vec2{}, .3f);
+    againTxt->setActive(true);
     inAnim = false;
 }
 
@@ -250,6 +251,7 @@ void NewFirstMoviePanel::goOn() {
     cancelInvoke(&NewFirstMoviePanel::fightLate);
     if (step != Strip) return;
     asked_ = false;
+    againTxt->setActive(false);
     film->node().find("step8")->setActive(false);
     film->node().find("pass")->setActive(false);
     ++step;

@@ -11,6 +11,7 @@ public:
     Field<Node> strip{this, "film/step8/strip"}, window{this, "film/step8/strip/window"}; // with the hero's eyes
     Field<Label> s1Txt{this, "s1Txt", Hidden}, nameTxt{this, "nameTxt", Hidden};
     Field<Label> nextTxt{this, "nextTxt", Hidden};
+    Field<Label> againTxt{this, "againTxt", Hidden}; // the fight did not come
     int step = 1;
     void show();               // this step
     void showAlone(int which); // to look at it

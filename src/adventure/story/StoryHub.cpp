@@ -64,7 +64,11 @@ void StoryHub::listStories(PanelList& all) {
     all.add("MonsterAttackPanel.answer", [this, event] { showMonsterPanel(event(1)); }).after(arrived).press("okBtn");
     all.add("GivePanel", [this, event] { showGivePanel(event(5)); }).after(arrived);
     all.add("ChestPanel", [this, event] { showChestPanel(event(3)); }).after(arrived);
-    all.add("ChestPanel.open", [this, event] { showChestPanel(event(3)); }).after(arrived).press("bigChest");
+    auto openChest = [this, event] {
+        showChestPanel(event(3));
+        process().after(1, {this, [this] { chestPanel->showOpen(Cache->MainEventList[3]->award); }});
+    };
+    all.add("ChestPanel.open", openChest).after(2.6f);
     for (int step = 1; step <= 10; ++step) {
         auto film = [this, step] {
             newFirstMoviePanel.close();
