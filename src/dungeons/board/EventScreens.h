@@ -16,6 +16,7 @@ public:
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
     Field<TalkBox> talk{this, "talk"};
     Field<Typewriter> typeEffect{this, "talk/talkTxt"};
+    virtual bool stays() const { return false; } // until the server has answered
     void onEnable() override;
     void onDisable() override;
 
@@ -100,6 +101,7 @@ public:
     Field<PriceTag> priceTxt{this, "priceTxt"};
     Field<Button> giveBtn{this, "giveBtn", Hidden}, payBtn{this, "payBtn", Hidden}, outBtn{this, "outBtn", Hidden},
         okBtn{this, "okBtn", Hidden};
+    bool stays() const override { return true; }
     void show(const dungeon_event& event);
     void onCreate() override;
 
@@ -127,6 +129,7 @@ class BuffPanel : public EventScreen {
 public:
     Field<Sprite> place{this, "place"};
     Field<Button> okBtn{this, "okBtn"};
+    bool stays() const override { return true; }
     void show(const dungeon_event& event);
     void onCreate() override;
 

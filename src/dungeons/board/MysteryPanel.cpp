@@ -242,7 +242,7 @@ void MysteryPanel::serve() {
     if (board.done != 0) return;
     const E event = board.cell(board.position);
     auto show = [&](auto& screen) {
-        serving_ = &screen->node();
+        serving_ = screen.get();
         screen->show(event);
     };
     if (event.id == E::Boss) return show(monsterPanel);
@@ -266,8 +266,13 @@ void MysteryPanel::serve() {
 }
 
 void MysteryPanel::report(int params, Handler<> answered) {
-    auto lost = [this] { // it still waits there; but who is refused again is let go
-        if (isActive() && ++refused_ < 2) serve();
+    const bool leaves = params == 0;
+    auto lost = [this, leaves] { // it still waits there; but who is refused again is let go
+        const bool shown = serving_ && serving_->isActive() && serving_->stays();
+        if (!isActive() || (shown && !leaves)) return;
+        const bool again = ++refused_ < 2;
+        if (shown && !again) serving_->setActive(false);
+        if (!shown && again) serve();
     };
     Socket->Ask(CMD.Rich_event, {{"params", params}}, {this, [answered](const Message&) { answered(); }}, {this, lost});
 }

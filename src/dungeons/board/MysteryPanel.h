@@ -123,9 +123,9 @@ private:
     int startCount = 0; // floors entered
     bool asked_ = false;
     int face_ = 1;
-    int idle_ = 0;      // seconds
-    Ref<Node> serving_; // the screen that shows what is on the cell
-    int refused_ = 0;   // so often the server would not hear of what was done there
+    int idle_ = 0;             // seconds
+    Ref<EventScreen> serving_; // the screen that shows what is on the cell
+    int refused_ = 0;          // so often the server would not hear of what was done there
     Replies replies{this, {
                               {CMD.Rich_getinfo, {this, &MysteryPanel::onInfo}},
                               {CMD.Rich_reset, {this, &MysteryPanel::onInfo}},
