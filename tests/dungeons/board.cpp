@@ -1,6 +1,8 @@
 // The dice board: what the model makes of a floor, a throw up to what waits on the cell, and what goes wrong on the
 // way.
+#include "adventure/AdventureHub.h"
 #include "core/panels/DialogManager.h"
+#include "data/CacheData.h"
 #include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"
@@ -259,6 +261,17 @@ TEST_F(Board, OddFloorsCanBeLeft) {
     }
     client.press("MysteryPanel/returnBtn");
     EXPECT_FALSE(client.shows("MysteryPanel"));
+}
+
+TEST_F(Board, TheTutorialWaitsUntilAStoneCanBeDug) {
+    Cache->GuideList.set(17003, {.id = 17003, .click = 1, .desc = "敲"});
+    data().isGuide = true;
+    data().nowGuide = 17002;
+    info(R"(["", "1:1"])", R"(,"position":1,"done":0)");
+    client.step(.2);
+    EXPECT_FALSE(client.shows("GuidePanel"));
+    client.step(3);
+    EXPECT_TRUE(client.shows("GuidePanel"));
 }
 
 } // namespace

@@ -74,7 +74,8 @@ bool GuideManager::reachable(const Touch& btn) const {
 bool GuideManager::free() const {
     if (!main || !main->canShowGuide() || main->inBattle() || main->revealing()) return false;
     auto* button = bound();
-    if (button && (button->btn->isActive() || nowGuide.click == 1)) return reachable(*button->btn);
+    if (button && (button->btn->isActive() || nowGuide.click == 1))
+        return reachable(*button->btn) && (button->btn->enabled || button->noClick);
     return nowGuide.click != 1 && !Dialog->isActive() && !DiamondsDialog->isActive();
 }
 
