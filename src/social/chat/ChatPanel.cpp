@@ -103,10 +103,8 @@ bool ChatPanel::mayEnter(int channel) {
     const char* why = channel == ChatData::Faction && !Data->role->league_id          ? "ChatPanel.familyBtn.Dialog"
                       : channel == ChatData::Knights && Data->role->union_id->empty() ? "ChatPanel.knightBtn.Dialog"
                                                                                       : nullptr;
-    if (!why) return true;
-    Dialog->show(tr("DialogDefaultTitle"), tr(why), {}, DialogManager::Yes);
-    Tip->show(tr(why));
-    return false;
+    if (why) Dialog->show(tr("DialogDefaultTitle"), tr(why), {}, DialogManager::Yes);
+    return !why;
 }
 
 void ChatPanel::entered() {
