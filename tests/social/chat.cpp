@@ -113,6 +113,16 @@ TEST_F(Chat, ShowsWhatIsSaidAtOnce) {
     EXPECT_GE(chat->list->offset, chat->list->room()) << "the newest is seen";
 }
 
+TEST_F(Chat, NobodyTakesTheWindowWithBlankLines) {
+    visit();
+    open();
+    hear(1, "\\n\\n\\n\\n");
+    hear(1, "一\\n\\n二");
+    client.reply("Chat.msg", R"({"type": 1, "uid": "sys", "msg": "公告\n第二行"})");
+    client.step();
+    EXPECT_EQ(lines(), "早|……|一二|公告\n第二行|");
+}
+
 TEST_F(Chat, WordsThatDidNotGetThroughAreBack) {
     visit();
     open();

@@ -9,6 +9,15 @@
 
 // --- a line ---
 
+static std::string inOneLine(std::string text) { // also what was meant as a break
+    for (std::string_view mark : {"\\r", "\r", "\\n", "\n"})
+        for (size_t at = 0; (at = text.find(mark, at)) != text.npos;)
+            text.erase(at, mark.size());
+    return text;
+}
+
+static bool isBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
 void ChatScrollItem::onCreate() {
     itself->onClick = {this, [this] { room_->tapped(*this); }};
 }
@@ -29,7 +38,8 @@ void ChatScrollItem::show(const ChatLine& line) {
     avatar->show(line.mod);
     nameTxt->set(line.name);
     constexpr size_t readable = 300; // whatever else may come
-    contentTxt->set(cutTo(line.msg, readable));
+    contentTxt->set(cutTo(line.uid == "sys" ? line.msg : inOneLine(line.msg), readable));
+    if (isBlank(contentTxt->plainText())) contentTxt->set("……");
     showMark(*posSign, *posTxt, line.postIcon, line.post);
     showMark(*zoneSign, *zoneTxt, line.zoneIcon, line.zone);
     kingSign->set("town_crown");
@@ -109,16 +119,9 @@ bool ChatRoom::follow(const std::string& link) {
 
 // --- what the player says ---
 
-static std::string inOneLine(std::string text) { // also what was meant as a break
-    for (std::string_view mark : {"\\r", "\r", "\\n", "\n"})
-        for (size_t at = 0; (at = text.find(mark, at)) != text.npos;)
-            text.erase(at, mark.size());
-    return text;
-}
-
 void ChatRoom::submit() {
     std::string typed = chatInput->text(), text = inOneLine(typed);
-    if (text.empty() || isCommand(typed)) return;
+    if (isBlank(text) || isCommand(typed)) return;
     chatInput->set("");
     send(text, {this, [this, typed] { giveBack(typed); }});
 }
