@@ -114,6 +114,7 @@ void ChestPanel::refused() {
 void ChestPanel::showOpen(std::string_view reward) {
     constexpr Vec2 full{1, 1};
     state_ = Open;
+    arrow->setActive(false);
     wobble(false);
     descTxt->set("");
     showItems(itemList, reward);

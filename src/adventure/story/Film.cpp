@@ -29,6 +29,28 @@ void FilmFigure::play(const std::string& action) {
     body->play(action);
 }
 
+void FilmMotes::onEnable() {
+    constexpr int many = 18;
+    constexpr float high = 300;
+    if (!node().children().empty()) return;
+    auto& chance = process().chance;
+    for (int i = 0; i < many; ++i) {
+        Node& mote = node().child("mote");
+        mote.need<Sprite>().set("filmMote");
+        const float size = 8 + 14 * chance.part(), x = (chance.part() - .5f) * node().size.x, late = 3 * chance.part();
+        mote.size = {size, size};
+        mote.dress.hint = "free";
+        mote.moveTo({x, 0});
+        mote.alpha = 0;
+        const float rises = 2.4f + 2 * chance.part();
+        process()
+            .tween(mote, Motion::Shift, {}, Vec2{-x * .4f, high * (.4f + .6f * chance.part())}, rises, late)
+            .with(Ease::Linear)
+            .looping(Play::Loop);
+        process().tween(mote, Motion::Alpha, 1, 0, rises, late).with(Ease::In).looping(Play::Loop);
+    }
+}
+
 void Film::cast(std::span<const FilmRole> roles) {
     for (auto& role : roles)
         node().at(role.part).need<FilmFigure>().show(role);

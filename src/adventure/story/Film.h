@@ -35,6 +35,12 @@ public:
     void play(const std::string& action); // stand, walk, attack
 };
 
+// Sparks that rise around its place: what somebody is made of, fireflies, pollen in the light.
+class FilmMotes : public BaseBehaviour {
+public:
+    void onEnable() override;
+};
+
 class Film : public BaseBehaviour {
 public:
     void cast(std::span<const FilmRole> roles);

@@ -415,6 +415,105 @@ void home(const Thing& t) { // the road goes down to the town at the mill
     }
 }
 
+// --- where somebody is met: a road at dawn, in the land of the site ---
+
+struct Land {
+    Paint top, middle, low; // of the sky
+    Paint far, near, meadow, path;
+    kit::Growth growth;
+    Paint leaves;
+};
+const Land lands[] = {
+    {0x2c3a86u, 0xd88aa0u, 0xffd698u, 0xb884a8u, 0x8a78a0u, 0x7ca074u, 0xd8b48cu, kit::Leaves, 0x5f9a78u},
+    {0x1c2c6cu, 0x8a78c0u, 0xf0b8c0u, 0x8a84c0u, 0x5c78a8u, 0x5a9a94u, 0xc8b8b0u, kit::Blossoms, 0xe098b0u},
+    {0x342a5cu, 0xc0685cu, 0xffb878u, 0x8a6280u, 0x6a5478u, 0x9a8272u, 0xc8a284u, kit::Fir, 0x54705cu},
+    {0x24306cu, 0x7c90d0u, 0xe8d8f0u, 0x94a4d8u, 0x8094c8u, 0xd0dcf4u, 0xb4c0e4u, kit::Fir, 0x4c7c90u},
+};
+
+void lamp(const Pen& pen, Vec2 at) { // the last one before the wood
+    const Pen p = pen.moved(at);
+    const Paint iron(0x3a3458u);
+    p.fill(limb({0, -6}, {0, 168}, 4.6f, 3.4f), {iron, 1.2f, .8f});
+    p.fill(slab({-13, -12}, {13, 2}, 4), {0x4a4468u, 1.2f, .8f});
+    p.band({{0, 164}, {-6, 184}, {-22, 190}, {-34, 182}}, 6, {iron, 1, .8f});
+    p.glow({-34, 164}, 130, Paint(0xffc868u, .6f));
+    p.fill({{-45, 176}, {-23, 176}, {-27, 148}, {-41, 148}}, {0xffe9a8u, 1.2f, 0});
+    p.fill({{-48, 175}, {-34, 188}, {-20, 175}}, {iron, 1.1f, .7f});
+    p.glow({-34, 162}, 34, Paint(0xfffbe0u, .9f));
+}
+
+void landmark(const Pen& p, int which, const Land& l, const Sun& sun) { // by which the site is known
+    const Paint lit = l.low.with(.9f);
+    if (which == 1) {
+        mill(p, {-118, -34}, 1.15f, mix(Paint(0xc8a890u), l.near, .35f), lit, 24, 1);
+        mill(p, {-214, -18}, .7f, mix(Paint(0xb89ca0u), l.far, .5f), lit, 62, 1);
+    }
+    if (which == 2) { // the lake into which the stars fell
+        const View v(p);
+        p.area(box({v.left, -46}, {v.right, 10}),
+            along({0, 10}, {0, -46}, {mix(l.low, white, .2f), l.middle, mix(l.near, dark, .15f)}));
+        Luck next{5};
+        for (int i = 0; i < 40; ++i) {
+            const float y = next(-44, 6), w = next(8, 40);
+            p.fill(oval({sun.at.x + next(-60, 60) * (1 + (10 - y) / 20), y}, w, 1.1f), {white.with(.5f), 0, 0});
+        }
+        capital(p, {-170, 22}, .62f, mix(l.far, dark, .25f), lit);
+    }
+    if (which == 3) capital(p, {-150, 30}, .9f, mix(l.near, dark, .3f), lit);
+    if (which == 4)
+        for (float x : {-250.f, -196.f, -150.f})
+            kit::crystal(p, {x, -8 + std::abs(x + 196) * .1f}, 74 - std::abs(x + 196) * .3f, 0xa8dcffu);
+}
+
+void place(const Thing& t) {
+    const Pen& p = t.pen;
+    const int which = std::clamp(t.number, 1, int(std::size(lands)));
+    const Land& l = lands[which - 1];
+    const View v(p);
+    const Sun sun{{118, 62}, mix(l.low, white, .4f)};
+    constexpr float road = -116;
+    p.area(v.all(), [&](Vec2 at) {
+        const float k = (at.y - 20) / (std::min(v.top, 700.f) - 20), far = (at - sun.at).length();
+        Paint sky = k < .4f ? mix(l.low, l.middle, smooth(0, .4f, k)) : mix(l.middle, l.top, smooth(.4f, .92f, k));
+        if (at.y < 0) return sky;
+        const float n = clouds(at.x * .005f + 7, at.y * .016f + 3),
+                    above = clouds(at.x * .005f + 7, (at.y - 12) * .016f + 3);
+        const float thick = smooth(.5f, .68f, n) * smooth(20, 150, at.y) * .8f;
+        const Paint lit = mix(sun.color, l.middle, smooth(60, 420, far)),
+                    dim = mix(l.middle, l.top, .7f * smooth(120, 560, far));
+        sky = mix(sky, mix(lit, dim, std::clamp((n - above) * 9 + .5f, 0.f, 1.f)), thick);
+        add(sky, sun.color, .6f * std::exp(-far / 130));
+        return sky;
+    });
+    kit::stars(p, 300, 60);
+    kit::rays(p.light(), sun.at, 560, 16, l.low.with(.14f));
+    kit::sun(p, sun.at, 44, kit::daylight);
+    range(
+        p, [](float x) { return 30 + 70 * peaks(x, 3, .0056f); }, l.far, mix(l.far, l.low, .55f), 110, sun, .7f);
+    range(
+        p, [](float x) { return -6 + 42 * peaks(x, 8, .0075f); }, l.near, mix(l.near, l.low, .4f), 80, sun, .7f);
+    landmark(p, which, l, sun);
+    range(
+        p, [](float x) { return -40 + 9 * std::sin(x * .016f + 1); }, mix(l.meadow, l.low, .25f), l.meadow, 70, sun,
+        .5f);
+    Luck next{t.seed | 1};
+    for (float x = v.left; x < v.right; x += 64)
+        if (std::abs(x - sun.at.x) > 90 && std::abs(x + 130) > 80)
+            kit::tree(p, {x + next(-16, 16), -52 + next(0, 14)}, next(40, 62), l.growth, mix(l.leaves, l.near, .35f));
+    range(
+        p, [](float x) { return road + 24 + 4 * std::sin(x * .03f); }, mix(l.path, l.low, .3f), mix(l.path, dark, .28f),
+        130, sun, .4f);
+    for (float x = v.left; x < v.right; x += 13)
+        kit::tuft(p, {x + next(-4, 4), road + 20 + next(0, 6)}, next(9, 15), mix(l.meadow, l.low, next(.05f, .3f)));
+    for (int i = 0; i < 34; ++i) {
+        const float w = next(10, 30);
+        p.fill(oval({next(v.left, v.right), next(road - 90, road + 8)}, w, w * .3f),
+            {mix(l.path, white, .18f).with(.5f), .4f, .4f});
+    }
+    kit::tree(p, {-300, road + 30}, 210, l.growth, l.leaves);
+    lamp(p, {282, road + 4});
+}
+
 // --- single things ---
 
 void darkSun(const Thing& t) {
@@ -611,11 +710,17 @@ void postcard(const Thing& t) { // 1: friends, 2: the town, 3: an order's hearth
     in.light().glow({0, -6}, 52, Paint(0xffa850u, .5f));
 }
 
-constexpr Kind things[] = {{"filmPostcard", postcard}, {"filmVeil", veil, Kind::Whole}, {"filmWorld", world},
-    {"filmStone", boulder}, {"filmNight", night, Kind::Whole}, {"filmPass", pass, Kind::Whole},
-    {"filmMorning", morning, Kind::Whole}, {"filmHome", home, Kind::Whole}, {"filmDarkSun", darkSun, Kind::Icon, true},
-    {"filmBanner", banner}, {"filmLantern", lantern}, {"filmGrass", grass, Kind::Whole, true}, {"filmRibbon", ribbon},
-    {"filmBalloon", balloon}, {"filmDark", darkness, Kind::Whole}, {"filmArrival", arrival, Kind::Icon, true},
+void mote(const Thing& t) { // of light, or a firefly
+    t.pen.glow({0, 0}, 46, Paint(0xcfeaffu, .6f));
+    t.pen.fill({{-12, 0}, {0, 12}, {12, 0}, {0, -12}}, {0xf0faffu, 0, 0});
+}
+
+constexpr Kind things[] = {{"storyPlace", place, Kind::Whole}, {"filmMote", mote}, {"filmPostcard", postcard},
+    {"filmVeil", veil, Kind::Whole}, {"filmWorld", world}, {"filmStone", boulder}, {"filmNight", night, Kind::Whole},
+    {"filmPass", pass, Kind::Whole}, {"filmMorning", morning, Kind::Whole}, {"filmHome", home, Kind::Whole},
+    {"filmDarkSun", darkSun, Kind::Icon, true}, {"filmBanner", banner}, {"filmLantern", lantern},
+    {"filmGrass", grass, Kind::Whole, true}, {"filmRibbon", ribbon}, {"filmBalloon", balloon},
+    {"filmDark", darkness, Kind::Whole}, {"filmArrival", arrival, Kind::Icon, true},
     {"filmEmber", ember, Kind::Icon, true}, {"filmSpark", spark}, {"filmSignpost", signpost},
     {"filmFoot", footshade, Kind::Whole, true}};
 } // namespace

@@ -36,6 +36,9 @@ constexpr FilmRole cast[] = {
     {"step9/friend2", "saixili", {-216, -228}, 164, true, {.86f, .5f}, dusk},
     {"step9/friend1", "tobi", {-150, -226}, 172, true, {.86f, .5f}, dusk},
     {"step9/hero", "", {-24, -230}, 262, true, {.86f, .5f}, {255, 226, 220}},
+    {"step9/guest1", "npc_miller", {168, -290}, 98, false, {.5f, .8f}, dusk},
+    {"step9/guest2", "npc_girl", {222, -314}, 80, false, {.5f, .8f}, dusk},
+    {"step9/guest3", "townBard", {270, -330}, 92, false, {.5f, .8f}, dusk},
     {"step10/hero", "", {-60, -300}, 212, true, {-.5f, .86f}, {255, 252, 244}},
     {"step10/ailin", "ailin", {-186, -292}, 208, true, {-.5f, .86f}, {255, 252, 244}},
 };
@@ -128,6 +131,9 @@ constexpr FilmRow rows[] = {
     {Morning, "step9/~sky", Scale, more, {1.04f, 1.04f}, .7f},
     {Morning, "step9/~sky", Scale, {1.04f, 1.04f}, full, .6f, .7f},
     {Morning, "step9/hero", Alpha, none, seen, .3f, .5f},
+    {Morning, "step9/guest1", Shift, {40, -12}, none, 1.3f, 0, Ease::Linear},
+    {Morning, "step9/guest2", Shift, {40, -12}, none, 1.3f, 0, Ease::Linear},
+    {Morning, "step9/guest3", Shift, {40, -12}, none, 1.3f, 0, Ease::Linear},
     {Morning, "step9/~ribbon", Scale, {0, 1}, full, .3f, .7f},
     {Morning, "step9/~words", Alpha, none, seen, .3f, 1},
 

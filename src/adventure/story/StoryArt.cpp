@@ -107,55 +107,7 @@ void bubble(const Thing& t) { // its tail points to the left
     p.fill({{-w + 30, 9}, {-w + 7, -7}, {-w + 30, -12}}, {0xfffaf0u, 0, 0});
 }
 
-// --- where somebody is met: a road at dawn, in the land of the site ---
-
-struct Land {
-    Paint top, middle, low; // of the sky
-    Paint far, near, meadow, path;
-    kit::Growth growth;
-    Paint leaves;
-};
-const Land lands[] = {
-    {0x2c3a86u, 0xd88aa0u, 0xffd698u, 0xb884a8u, 0x8a78a0u, 0x7ca074u, 0xd8b48cu, kit::Leaves, 0x5f9a78u},
-    {0x1c2c6cu, 0x8a78c0u, 0xf0b8c0u, 0x8a84c0u, 0x5c78a8u, 0x5a9a94u, 0xc8b8b0u, kit::Blossoms, 0xe098b0u},
-    {0x342a5cu, 0xc0685cu, 0xffb878u, 0x8a6280u, 0x6a5478u, 0x9a8272u, 0xc8a284u, kit::Fir, 0x54705cu},
-    {0x24306cu, 0x7c90d0u, 0xe8d8f0u, 0x94a4d8u, 0x8094c8u, 0xd0dcf4u, 0xb4c0e4u, kit::Fir, 0x4c7c90u},
-};
-
-void place(const Thing& t) {
-    const Pen& p = t.pen;
-    const Land& l = lands[size_t(std::clamp(t.number, 1, int(std::size(lands))) - 1)];
-    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, low = p.low().y - 9;
-    constexpr float horizon = 20, meadow = -40, road = -116;
-    p.area(box({left, horizon - 60}, {right, top}), along({0, top}, {0, horizon}, {l.top, l.top, l.middle, l.low}));
-    kit::stars(p, 300, 46);
-    const Vec2 sun{118, 62};
-    kit::rays(p.light(), sun, 560, 16, l.low.with(.16f));
-    kit::sun(p, sun, 44, kit::daylight);
-    for (Vec2 at : {Vec2{-214, 262}, {226, 236}, {-60, 186}, {286, 130}, {-286, 118}})
-        kit::cloud(p, at, 190, mix(l.low, l.middle, .35f).with(.7f));
-    kit::hills(p, 44, 46, 3, l.far, mix(l.far, l.low, .5f));
-    kit::hills(p, 6, 28, 8, l.near, mix(l.near, l.low, .35f));
-    p.area(box({left, low}, {right, meadow + 22}),
-        along({0, meadow + 22}, {0, road - 60}, {mix(l.meadow, l.low, .3f), l.meadow, mix(l.meadow, dark, .25f)}));
-    Luck next{t.seed | 1};
-    for (float x = left; x < right; x += 74) {
-        if (std::abs(x - sun.x) < 90) continue;
-        kit::tree(p, {x + next(-20, 20), meadow + next(0, 22)}, next(40, 62), l.growth, mix(l.leaves, l.near, .35f));
-    }
-    p.area(box({left, low}, {right, road + 26}),
-        along({0, road + 26}, {0, road - 120}, {mix(l.path, l.low, .3f), l.path, mix(l.path, dark, .35f)}));
-    kit::grass(p, {left, road + 22}, {right, road + 22}, 12, mix(l.meadow, l.low, .2f));
-    for (int i = 0; i < 26; ++i) {
-        const float w = next(10, 30);
-        p.fill(oval({next(left, right), next(road - 90, road + 10)}, w, w * .3f),
-            {mix(l.path, white, .18f).with(.5f), 0, 0});
-    }
-    kit::tree(p, {-292, road + 30}, 190, l.growth, l.leaves);
-    kit::tree(p, {306, road + 34}, 130, l.growth, l.leaves);
-    for (float x : {-190.f, -96.f, 60.f, 214.f})
-        kit::tuft(p, {x, road + next(12, 24)}, 18, mix(l.meadow, l.low, .25f));
-}
+// --- where somebody is met ---
 
 float brink(float x) { return -226 + 16 * (1 - (x / 320) * (x / 320)); }
 
@@ -213,9 +165,8 @@ void chest(const Thing& t) { // 1: closed, 2: open
     p.fill(oval({0, 1}, 2.6f, 3.4f), {dark, 0, 0});
 }
 
-constexpr Kind things[] = {{"storyPlace", place, Kind::Whole}, {"storyTable", table, Kind::Whole}, {"storyCard", card},
-    {"storyChest", chest}, {"guideHalo", halo}, {"guideHand", hand}, {"guideKnock", knock}, {"guideMedal", medal},
-    {"guideBubble", bubble}};
+constexpr Kind things[] = {{"storyTable", table, Kind::Whole}, {"storyCard", card}, {"storyChest", chest},
+    {"guideHalo", halo}, {"guideHand", hand}, {"guideKnock", knock}, {"guideMedal", medal}, {"guideBubble", bubble}};
 } // namespace
 
 FeatureArt StoryArt() { return {.things = things}; }
