@@ -37,7 +37,8 @@ void FilmMotes::onEnable() {
     for (int i = 0; i < many; ++i) {
         Node& mote = node().child("mote");
         mote.need<Sprite>().set("filmMote");
-        const float size = 8 + 14 * chance.part(), x = (chance.part() - .5f) * node().size.x, late = 3 * chance.part();
+        mote.need<Sprite>().light = true;
+        const float size = 18 + 28 * chance.part(), x = (chance.part() - .5f) * node().size.x, late = 3 * chance.part();
         mote.size = {size, size};
         mote.dress.hint = "free";
         mote.moveTo({x, 0});
