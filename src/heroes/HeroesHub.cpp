@@ -63,12 +63,6 @@ void HeroesHub::join(HubRows& hub) {
         .link = job,
         .runs = [] { return !GlobalTools::now().isReviewBuild; },
     });
-    hub.walkers([] { // the formation, or the player alone
-        std::vector<std::string> models;
-        for (auto& [pos, hero] : Data->hero->fightList)
-            models.push_back(hero->mod);
-        return models.empty() ? std::vector<std::string>{Data->role->mod} : models;
-    });
 }
 
 void HeroesHub::onHeroInfoBack(Json heros) {

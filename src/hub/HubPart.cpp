@@ -85,13 +85,6 @@ void HubRows::menu(MenuRow row) {
     menus_.push_back(std::move(row));
 }
 
-std::vector<std::string> HubRows::walkers() const {
-    std::vector<std::string> all;
-    for (auto& models : walkers_)
-        std::ranges::move(models(), std::back_inserter(all));
-    return all;
-}
-
 static void odd(std::string_view member, const std::string& why) {
     Process::now().log.error("\"" + std::string(member) + "\" does not fit: " + why);
 }

@@ -120,8 +120,6 @@ public:
     void land(Fight::Type fight, std::function<std::string()> number);
     // An entry of the town menu.
     void menu(MenuRow row);
-    // Figures that walk through the town: asked now and then.
-    void walkers(std::function<std::vector<std::string>()> models) { walkers_.push_back(std::move(models)); }
 
     void applySections(Json data) const { apply(sections_, data); }
     // a member of odd form is logged, the others go on
@@ -129,7 +127,6 @@ public:
     const std::map<Fight::Type, Handler<>>& routes() const { return routes_; }
     std::string landOf(Fight::Type fight) const;
     const std::deque<MenuRow>& menus() const { return menus_; }
-    std::vector<std::string> walkers() const;
 
 private:
     struct Row {
@@ -146,7 +143,6 @@ private:
     std::map<Fight::Type, Handler<>> routes_;
     std::map<Fight::Type, std::function<std::string()>> lands_;
     std::deque<MenuRow> menus_;
-    std::vector<std::function<std::vector<std::string>()>> walkers_;
 };
 
 class HubPart : public BaseBehaviour {

@@ -39,9 +39,10 @@ void AdventrueMovie::onCreate() {
         return places[kind - 1]->onCanvas();
     };
     line1->color = line2->color = "barGold";
-    const Vec2 above = arrow->node().rest();
+    arrow->node().turn = -90;
+    const Vec2 beside = arrow->node().rest();
     process()
-        .tween(arrow->node(), Motion::Place, above, above + Vec2{0, 14}, .4f)
+        .tween(arrow->node(), Motion::Place, beside, beside + Vec2{14, 0}, .4f)
         .with(Ease::InOut)
         .looping(Play::PingPong);
     setEvent(notYet, "", 0);

@@ -26,8 +26,18 @@ void RoadChat::showScreen(bool on) {
     screenTxts->setActive(on);
 }
 
+// The lowest lane in which nobody is in the way. They begin at the heroes' feet.
+float RoadChat::lane(float seconds) {
+    constexpr float lowest = -181, high = 25;
+    const double now = process().scaled();
+    auto free = std::ranges::find_if(free_, [&](double since) { return since <= now; });
+    if (free == free_.end()) free = std::ranges::min_element(free_);
+    *free = now + seconds;
+    return lowest + high * float(free - free_.begin());
+}
+
 void RoadChat::addScreenTxt(const std::string& text) {
-    constexpr int most = 30, lanes = 3; // below what stands still
+    constexpr int most = 30;
     if (!isActive() || text.empty() || _closeScreen || flying_ > most) return;
     auto& chance = process().chance;
     Label& line = pool_.take(*screenTxts);
@@ -40,16 +50,14 @@ void RoadChat::addScreenTxt(const std::string& text) {
     Node& n = line.node();
     n.size = line.measure() + Vec2{4, 0};
     n.dress.hint = "free";
-    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, y = -22 - 26 * float(lane_++ % lanes);
+    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, seconds = 10 + chance.part() * 2;
+    const float y = lane((n.size.x + 60) * seconds / (2 * edge));
     ++flying_;
     Handler<> gone{&line, [this, &line] {
                        --flying_;
                        pool_.give(line);
                    }};
-    process()
-        .tween(n, Motion::Place, Vec2{edge, y}, Vec2{-edge, y}, 10 + chance.part() * 2)
-        .with(Ease::Linear)
-        .only(gone);
+    process().tween(n, Motion::Place, Vec2{edge, y}, Vec2{-edge, y}, seconds).with(Ease::Linear).only(gone);
 }
 
 void RoadChat::showScreenTxt(const std::string& text) {

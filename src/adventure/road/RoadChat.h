@@ -3,6 +3,7 @@
 #pragma once
 #include "core/models/DataManager.h"
 #include "social/ChatData.h"
+#include <array>
 
 class RoadChat : public BaseBehaviour {
 public:
@@ -31,6 +32,8 @@ private:
                           bind(Data->chat->allChatList, {this, [this](auto&) { showTalkMsgHistory(); }}, AtOnce);
                       }};
     Pool<Label> pool_;
-    int flying_ = 0, lane_ = 0, msgCount = 0;
+    float lane(float seconds);     // for a line that takes so long to come in
+    std::array<double, 9> free_{}; // since when each lane is
+    int flying_ = 0, msgCount = 0;
     bool _closeScreen = false;
 };
