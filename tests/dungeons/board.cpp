@@ -217,6 +217,7 @@ TEST_F(Board, ARunGoesOnUntilSomethingEndsIt) {
     client.refuse("Rich.enter", "x"); // an empty screen must not stay
     client.step(.5);
     EXPECT_FALSE(client.shows("autoPanel") || client.shows("autoReportPanel"));
+    EXPECT_EQ(client.text("MysteryPanel/percentTxt"), "100%") << "the party is where the run has led";
     info(R"(["", "", "1:1", "3:8", ""])");
     EXPECT_EQ(sent("Rich.autoplay"), 1) << "no later visit begins that run";
 

@@ -460,6 +460,11 @@ void MysteryPanel::onAutoPlay(const Message& msg) {
 }
 
 void MysteryPanel::runEnded() {
+    hideRun();
+    if (isActive()) drawBoard(); // as far as the party has come
+}
+
+void MysteryPanel::hideRun() {
     autoPanel->setActive(false);
     autoReportPanel->setActive(false);
 }
@@ -470,10 +475,9 @@ void MysteryPanel::endRun() {
 }
 
 void MysteryPanel::leaveRun() { // the floor is done: on to the next one, or to the last one again
-    const int floor = Data->mystery->id;
-    const bool more = Cache->of<BoardTables>().DungeonList[floor + 1];
+    hideRun();
+    runOn(Cache->of<BoardTables>().DungeonList[Data->mystery->id + 1] ? NextFloor : SameFloor);
     run.stop();
-    more ? Socket->Ask(CMD.Rich_enter, {{"id", floor + 1}}) : Socket->Ask(CMD.Rich_reset, {{"id", floor}});
 }
 
 // --- a developer's loop: eleven rolls one after the other ---

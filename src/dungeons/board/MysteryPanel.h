@@ -114,6 +114,7 @@ private:
     void beginRun();
     void nextRun();
     void runEnded();
+    void hideRun();
     void onAutoPlay(const Message& msg);
     AutoRun run{this, {this, &MysteryPanel::nextRun}, {this, &MysteryPanel::runEnded}};
     Next next_ = Here;
