@@ -630,7 +630,7 @@ void arrival(const Thing& t) { // rings of light where somebody has come down
         p.fill(oval({0, 0}, r, r), {Paint(0xe8f8ffu, r > 40 ? .5f : .9f), 0, 0}, oval({0, 0}, r - 2, r - 2));
 }
 
-void ember(const Thing& t) { t.pen.glow({0, 0}, 50, t.main.with(.62f)); }
+void ember(const Thing& t) { t.pen.glow({0, 0}, 50, t.main.with(.85f)); }
 
 void spark(const Thing& t) {
     t.pen.glow({0, 0}, 40, Paint(0xffd070u, .8f));

@@ -62,7 +62,10 @@ void GuideTarget::onRelease(Vec2 at) {
 
 void GuideTarget::onTap() {
     if (!real_ || isHeld()) return;
-    if (!real_->enabled) return real_->onRefused();
+    if (!real_->enabled) {
+        real_->onRefused();
+        return onStuck();
+    }
     process().touches().cause = real_; // what it asks for is seen to be under way there
     real_->onTap();
     onDone();
@@ -94,7 +97,7 @@ void GuidePanel::speakAt(float y) {
     msgBox->node().moveTo({0, std::clamp(y, -edge, edge)});
 }
 
-void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done) {
+void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done, Handler<> stuck) {
     hidePointer();
     button_ = btn;
     away_ = away;
@@ -104,6 +107,7 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
         auto& finger = copy_->add<GuideTarget>();
         finger.standFor(btn);
         finger.onDone = std::move(done);
+        finger.onStuck = std::move(stuck);
     }
     const Vec2 size = btn->node().size;
     const bool plain = btn->node().dress.look.empty(); // a picture without a plate
