@@ -2,6 +2,7 @@
 #include "core/panels/DropDown.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
 #include "practice/Visitor.h"
@@ -167,6 +168,7 @@ TEST_F(Chat, ALineLeadsToWhoeverSaidIt) {
     EXPECT_EQ(asked(), R"(Friend.addBlack {"uid":"2","roleName":"小满","mod":""})");
     choose(0);
     EXPECT_EQ(client.text("ChatPanel/priNameTxt"), "对 小满 说");
+    EXPECT_EQ(client.process.touches().focus(), chat->chatInput.get()) << "one can type at once";
     type("在吗");
     EXPECT_EQ(asked(), R"(Chat.send {"type":3,"msg":"在吗","uid":"2"})");
 }

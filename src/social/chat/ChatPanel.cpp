@@ -121,6 +121,7 @@ void ChatPanel::showPri(const ChatData::Msg& with) {
     enter(ChatData::Private);
     showPartner();
     showRed();
+    process().touches().focus(chatInput.get()); // the window may have been open
 }
 
 void ChatPanel::showPartner() {
