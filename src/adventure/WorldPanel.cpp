@@ -91,6 +91,10 @@ void WorldSelectPanel::onList(const Message& msg) {
 
 void WorldSelectPanel::choose(const WorldItem& item) {
     if (item.id != Data->adventure->id) return void(main->adventure->adventrue->checkEnterMap(item.id));
+    leave();
+}
+
+void WorldSelectPanel::leave() {
     setActive(false);
     main->showIndexPanel();
 }

@@ -28,10 +28,11 @@ public:
 
 private:
     void choose(const WorldItem& item);
+    void leave(); // to the heroes
     void onList(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleExplore_getlist, {this, &WorldSelectPanel::onList}},
-                              {CMD.RoleExplore_start, {this, [this](const Message&) { setActive(false); }}},
+                              {CMD.RoleExplore_start, {this, [this](const Message&) { leave(); }}},
                           }};
     int nowCount = 0; // the area
 };

@@ -46,6 +46,7 @@ public:
     void join(HubRows& hub) override;
     void onStart() override;
     void offerLevelGift(); // the next one, if the player has reached its level
+    void checkCatchup();   // whether there is an offer for somebody who started late
 
 private:
     void joinShop(HubRows& hub);

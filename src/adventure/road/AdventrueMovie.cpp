@@ -13,6 +13,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "welfare/WelfareHub.h"
 
 static constexpr int toast = 20; // size of letters
 

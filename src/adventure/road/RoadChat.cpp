@@ -78,7 +78,7 @@ void RoadChat::showTalkMsg(const std::string& text) {
     if (text.empty() && !main->chatBtnPanel->active()) return;
     showTxt->set(text);
     if (std::string read = showTxt->plainText(); unitsOf(read) > most) showTxt->set(plain(cutTo(read, most)) + "...");
-    constexpr float widest = 15 * 18 + 4, air = 16, right = 314, foot = -232;
+    constexpr float widest = 10 * 18 + 4, air = 16, right = 314, foot = -232; // the next event stays free
     Vec2 size = showTxt->measure(widest);
     showTxt->node().size = size + Vec2{2, 0};
     talkbg->size = {std::max(size.x, 60.f) + 2 * air, size.y + 2 * air};

@@ -8,6 +8,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -15,12 +16,21 @@
 
 static JsonObject event() { return {{"index", Services::Data->adventure->getCrossCount()}}; } // the one that comes next
 
+// What there is to win, with its names below.
+static void showAward(const Fields<ItemBox>& boxes, const Fields<Label>& names, const std::string& award) {
+    showItems(boxes, award);
+    for (size_t i = 0; i < boxes.size(); ++i) {
+        const bool there = boxes[i].node().active();
+        names[i].set(there ? ItemConstants::getColorNameByQuality(boxes[i].itemInfo) : "");
+    }
+}
+
 // --- a fight ---
 
 void MonsterAttackPanel::show(const main_event& info) {
     itemDescTxt->set(tr("MonsterAttackPanel.itemDescTxt"));
     descTxt->set(tr("MonsterAttackPanel.descTxt", Cache->getDescByCpi(Data->role->cpi, info.cpi)));
-    showItems(itemList, info.award);
+    showAward(itemList, labelList, info.award);
     meet(info.event_des, info.model_left, info.model);
 }
 
@@ -40,9 +50,23 @@ void GivePanel::show(const main_event& info) {
         needed->show(price[0], ItemBox::NoNumber);
         moneyTxt->set("x" + StringUtil::format(price[0].num));
     }
-    showItems(itemList, info.award);
+    showAward(itemList, labelList, info.award);
+    squeeze();
     usual = "GivePanel.giveBtn1Txt";
     meet(info.event_des, info.model_left, info.model);
+}
+
+void GivePanel::squeeze() { // beside the price there is room for three of them; more are smaller
+    constexpr size_t room = 3;
+    constexpr float left = 70, step = 84;
+    const auto many = size_t(std::ranges::count_if(itemList, [](auto& box) { return box->node().active(); }));
+    const float part = many > room ? float(room) / float(many) : 1;
+    for (size_t i = 0; i < itemList.size(); ++i) {
+        Node& n = itemList[i].node();
+        n.scale = {part, part};
+        n.moveTo({left + step * part * (float(i) + .5f), n.rest().y});
+        if (part < 1) labelList[i].set("");
+    }
 }
 
 void GivePanel::finish() {

@@ -15,6 +15,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> descTxt{this, "descTxt"}, itemDescTxt{this, "itemDescTxt"};
     Fields<ItemBox> itemList{this, "smallIcon#", 6, Hidden};
+    Fields<Label> labelList{this, "itemTxt#", 6};
     void show(const main_event& info);
 
 private:
@@ -28,9 +29,11 @@ public:
     Field<ItemBox> needed{this, "needed"};
     Field<Label> moneyTxt{this, "moneyTxt"}, defaultTxt{this, "defaultTxt"}, itemDescTxt{this, "itemDescTxt"};
     Fields<ItemBox> itemList{this, "smallIcon#", 6, Hidden};
+    Fields<Label> labelList{this, "itemTxt#", 6};
     void show(const main_event& info);
 
 private:
+    void squeeze();
     void finish() override;
 };
 

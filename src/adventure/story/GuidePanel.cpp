@@ -115,9 +115,10 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
     halo->node().size = size + Vec2{148, 148};
     halo->setActive(true);
     arrow->node().turn = turn;
-    arrow->node().scale = {1, mirrored ? -1.f : 1.f};
+    arrow->node().scale = {reachesOver(*btn) && turn == 0 ? -1.f : 1.f, mirrored ? -1.f : 1.f};
     arrow->setActive(true);
     knock->setActive(true);
+    makeRoom(*btn);
     constexpr float dips = .3f, deep = 8;
     const Vec2 back = away.length() > 0 ? away * (deep / away.length()) : Vec2{0, deep};
     process()
@@ -133,7 +134,23 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
     follow();
 }
 
+// The hand comes from the right, but at the right edge there is no room for it.
+bool GuidePanel::reachesOver(const Touch& btn) const {
+    constexpr float hand = 84;
+    return btn.node().onCanvas().x + hand > process().canvasSize().x / 2;
+}
+
+// A button in the upper right corner, where one skips: that goes to the left.
+void GuidePanel::makeRoom(const Touch& btn) {
+    constexpr Vec2 near{150, 180};
+    const Node& n = skip->node();
+    const Vec2 way = btn.node().onCanvas() - n.rest();
+    const bool blocked = std::abs(way.x) < near.x && std::abs(way.y) < near.y;
+    skip->node().shift = {blocked ? -2 * n.rest().x : 0, 0};
+}
+
 void GuidePanel::hidePointer() {
+    skip->node().shift = {};
     button_ = {};
     moves->stop();
     target->destroyChildren();

@@ -66,6 +66,8 @@ public:
 
 private:
     void follow();
+    bool reachesOver(const Touch& btn) const;
+    void makeRoom(const Touch& btn);
     Ref<Touch> button_;
     Ref<Node> copy_;
     Vec2 away_; // of the hand
