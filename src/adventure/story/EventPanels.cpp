@@ -49,6 +49,7 @@ void GivePanel::show(const main_event& info) {
     if (!price.empty()) {
         needed->show(price[0], ItemBox::NoNumber);
         moneyTxt->set("x" + StringUtil::format(price[0].num));
+        moneyTxt->letters = Data->bag->getItemCount(price[0].sysid) < price[0].num ? "red" : "white";
     }
     showAward(itemList, labelList, info.award);
     squeeze();

@@ -150,7 +150,7 @@ void GuideManager::point() {
         if (nowGuide.id == step) checkNext(); // else the button itself has led on
     };
     overlay->point(gInfo.btn, away(dir), sides[dir].turn, sides[dir].mirrored,
-        gInfo.noClick ? Handler<>() : Handler<>(this, used), {this, &GuideManager::skip});
+        gInfo.noClick ? Handler<>() : Handler<>(this, used));
 }
 
 // --- what the player does ---

@@ -62,10 +62,7 @@ void GuideTarget::onRelease(Vec2 at) {
 
 void GuideTarget::onTap() {
     if (!real_ || isHeld()) return;
-    if (!real_->enabled) {
-        real_->onRefused();
-        return onStuck();
-    }
+    if (!real_->enabled) return real_->onRefused();
     process().touches().cause = real_; // what it asks for is seen to be under way there
     real_->onTap();
     onDone();
@@ -97,7 +94,7 @@ void GuidePanel::speakAt(float y) {
     msgBox->node().moveTo({0, std::clamp(y, -edge, edge)});
 }
 
-void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done, Handler<> stuck) {
+void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done) {
     hidePointer();
     button_ = btn;
     away_ = away;
@@ -107,7 +104,6 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
         auto& finger = copy_->add<GuideTarget>();
         finger.standFor(btn);
         finger.onDone = std::move(done);
-        finger.onStuck = std::move(stuck);
     }
     const Vec2 size = btn->node().size;
     const bool plain = btn->node().dress.look.empty(); // a picture without a plate

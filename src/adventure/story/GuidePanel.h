@@ -25,8 +25,7 @@ private:
 // Sits on a copy of a button, which lies over the button itself. What the finger does here, it does there.
 class GuideTarget : public Touch {
 public:
-    Handler<> onDone;  // it was tapped, or held and let go
-    Handler<> onStuck; // it cannot be pressed now, and the player was told why
+    Handler<> onDone; // it was tapped, or held and let go
     void standFor(const Ref<Touch>& btn);
     void onPress(Vec2 at) override;
     void onStay() override;
@@ -57,7 +56,7 @@ public:
     void speakAt(float y); // unless the message would lie on the button
     // A hand on the side "way" of the button, so far from its middle. done: the button was used; empty: it is only
     // shown.
-    void point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done, Handler<> stuck);
+    void point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done);
     void sweep(Vec2 from, Vec2 to); // the hand shows twice how to drag
     void hidePointer();
     void onCreate() override;

@@ -6,6 +6,7 @@
 #include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
+#include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
 
 namespace {
@@ -178,6 +179,9 @@ void NewFirstMoviePanel::showAlone(int which) {
 void NewFirstMoviePanel::play() {
     SoundUtils::PlayGuideSFX("P" + std::to_string(step));
     prepare(step + 1);
+    constexpr float afterTheTown = .3f; // which begins with its own music
+    if (step == 1) process().after(afterTheTown, {this, [this] { process().sound().music("StoryNight"); }});
+    if (step == Morning) process().sound().music("Login"); // the same tune, awake
     auto& motions = film->play(rows, step);
     for (auto* words : {&s1Txt, &nameTxt})
         (*words)->setActive(step == 1);

@@ -8,6 +8,7 @@
 #include "core/panels/PanelList.h"
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
+#include "hub/session/ClockHub.h"
 
 void StoryHub::showTalkPanel(std::string_view lines, const std::string& left, const std::string& right,
     Handler<> done) {
@@ -40,6 +41,7 @@ void StoryHub::showOpenMoviePanel() { openMoviePanel.showOver(); }
 void StoryHub::hideOpenMovie() {
     openMoviePanel.close();
     main->endReveal();
+    main->clock->playIndexMusic();
     checkFirstGuide();
 }
 
