@@ -23,7 +23,9 @@ void BBSScrollItem::show(const BBSData::Msg& comment) {
     id_ = comment.id;
     hero->show(comment.mod, comment.quality);
     nameTxt->set(plain(comment.role_name));
-    contentTxt->set(plain(cutTo(comment.msg, longest)));
+    std::string text = comment.msg;
+    std::ranges::replace(text, '\n', ' '); // one high row would make all of them as high
+    contentTxt->set(plain(cutTo(text, longest)));
     bestSign->setActive(comment.best == 1);
     leagueSign->set(comment.league_id ? std::to_string(comment.league_id) + "sicon" : "");
     leagueSign->setActive(comment.league_id);
