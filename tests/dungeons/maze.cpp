@@ -110,6 +110,9 @@ TEST_F(Maze, SearchingIsFreeAndThenDearerEachTime) {
     client.press("DiamondsDialogManager/okBtn");
     client.reply("Maze.search", R"({"search_num_1":10,"crit":3})");
     EXPECT_EQ(client.text("MazePanel/critTxt"), "收获 x3");
+    EXPECT_TRUE(client.shows("MazePanel/critTxt"));
+    client.step(2.5);
+    EXPECT_FALSE(client.shows("MazePanel/critTxt"));
     EXPECT_EQ(Data->role->maze1, -7);
 }
 
@@ -130,7 +133,13 @@ TEST_F(Maze, ARuneCanBeClearedOnlyWhenItHarms) {
     info(R"(,"kind":5)", "Maze.run");
     stone("0_10");
     EXPECT_EQ(asked(), "Maze.getinfo") << "it begins to work first";
-    client.step(3);
+    client.step(1);
+    EXPECT_EQ(client.text("MazePanel/runeTxt"), "矮人符文：首领显得更高大");
+    EXPECT_TRUE(client.shows("MazePanel/runeTxt"));
+    client.step(2);
+    EXPECT_FALSE(client.shows("MazePanel/runeTxt"));
+    stone("0_10");
+    EXPECT_EQ(asked(), R"(Maze.run {"row":0,"col":10})");
     client.press("MazePanel/clearBtn");
     client.press("DiamondsDialogManager/okBtn");
     client.reply("Maze.clear");

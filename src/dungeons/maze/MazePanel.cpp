@@ -355,6 +355,7 @@ void MazePanel::searchback(const Message& msg) {
     process().tween(chest->node(), Motion::Scale, Vec2{1.25f, .8f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
     if (Data->maze->crit > 1) {
         critTxt->set(tr("MazePanel.showTxt", Data->maze->crit.get()));
+        critTxt->setActive(true);
         auto& moves = critTxt->node().need<Moves>();
         moves.play({{critTxt, Motion::Scale, Vec2{10, 10}, Vec2{1, 1}, .15f}});
         moves.after(2, {this, [this] { critTxt->setActive(false); }});

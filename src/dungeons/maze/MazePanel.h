@@ -24,7 +24,7 @@ public:
     Field<BaseAvatar> boss{this, "board/people/boss", Hidden};
     Field<Sprite> whiteLight{this, "board/people/whiteLight", Hidden};
     Field<BaseAvatar> avatar{this, "board/people/avatar"};
-    Field<Moves> runeMovie{this, "board/people/rune"}; // the rune that begins to work
+    Field<Moves> runeMovie{this, "board/people"}; // a rune begins to work
     Field<Sprite> rune{this, "board/people/rune", Hidden}, runeSign{this, "runeSign", Hidden};
     Field<Label> runeTxt{this, "runeTxt", Hidden};
     Field<Sprite> steps{this, "steps"}; // down to the next floor
