@@ -238,8 +238,8 @@ void NewFirstMoviePanel::showBG2toIndex() {
 void NewFirstMoviePanel::fight() {
     inAnim = asked_ = true;
     againTxt->setActive(false);
-    constexpr float patience = 10;
-    Socket->Ask(CMD.Role_firstCombat, {}, {}, {this, &NewFirstMoviePanel::fightFails});
+    constexpr float patience = 10.1f; // before that the same request is not sent again
+    Socket->Send(CMD.Role_firstCombat, {this, &NewFirstMoviePanel::fightFails});
     cancelInvoke(&NewFirstMoviePanel::fightLate);
     invoke(patience, &NewFirstMoviePanel::fightLate);
 }

@@ -62,6 +62,14 @@ void StoryHub::listStories(PanelList& all) {
     auto event = [](int id) -> const main_event& { return *Cache->MainEventList[id]; };
     all.add("GuidePanel", [this] { gameGuide->showGuide(60001); });
     all.add("TalkPanel", [this, event] { showTalkPanel(event(2).event_des, "", event(2).model, {}); }).after(arrived);
+    all.add("TalkPanel.long",
+           [this] {
+               showTalkPanel(
+                   "住在磨坊后面的老爷爷#npc_miller#"
+                   "那天夜里风很大，灯一盏一盏地灭了。只有桥头那一盏还亮着，一直亮到天亮，谁也不知道是为什么。",
+                   "", "npc_miller", {});
+           })
+        .after(arrived);
     all.add("MonsterAttackPanel", [this, event] { showMonsterPanel(event(1)); }).after(arrived);
     all.add("MonsterAttackPanel.answer", [this, event] { showMonsterPanel(event(1)); }).after(arrived).press("okBtn");
     all.add("GivePanel", [this, event] { showGivePanel(event(5)); }).after(arrived);

@@ -69,15 +69,16 @@ void TalkBox::say(const TalkLine& line) {
     talkTxt->set(line.text);
     hero->show(line.model, line.quality);
 
-    // The head is on the speaker's side, and there the card has its tail.
-    constexpr float wide = 616, head = 232, sign = 228, words = 60;
+    // The head is on the speaker's side, and there the card has its tail; the name stands at its other end.
+    constexpr float edge = 294, head = 232, words = 60, air = 36, shortest = 132;
     const float side = line.own ? -1.f : 1.f;
+    Node& sign = nameTxt->node();
+    sign.size.x = std::max(shortest, nameTxt->measure().x + air);
+    sign.moveTo({-side * (edge - sign.size.x / 2), sign.rest().y});
     card->node().scale.x = side;
     hero->node().moveTo({side * head, hero->node().rest().y});
-    nameTxt->node().moveTo({-side * sign, nameTxt->node().rest().y});
     talkTxt->node().moveTo({-side * words, talkTxt->node().rest().y});
     process().tween(talkTxt->node(), Motion::Fade, 0, 1, .15f);
-    static_assert(wide > 2 * head);
 
     if (auto* cast = cast_.get()) {
         BaseAvatar &left = cast->avatarList[0], &right = *cast->avatarRight;

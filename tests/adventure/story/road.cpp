@@ -152,13 +152,13 @@ TEST_F(Opening, GoesOnWhenItsFightDoesNotCome) {
     begin(1);
     tapTo(8);
     client.press("NewFirstMoviePanel/black");
-    client.step(11);
+    client.step(11.3);
     client.press("NewFirstMoviePanel/black"); // no answer: a tap asks again
-    EXPECT_EQ(sent("Role.firstCombat"), 1) << "the first one still waits";
+    EXPECT_EQ(sent("Role.firstCombat"), 2);
     client.refuse("Role.firstCombat", "稍后再试");
     client.step(.1);
+    EXPECT_EQ(film().step, 8);
     client.press("NewFirstMoviePanel/black");
-    EXPECT_EQ(sent("Role.firstCombat"), 2);
     client.refuse("Role.firstCombat", "稍后再试");
     client.step(.1);
     EXPECT_EQ(film().step, 9) << "refused twice";
