@@ -39,7 +39,7 @@ public:
             resting.pop_back();
         }
     }
-    void useAll() { // quests are claimed, gifts opened, cards join, and everybody eats
+    void useAll(bool eats = true) { // quests are claimed, gifts opened, cards join, and everybody eats
         quests_ = server_.ask("Quest.getinfo");
         for (auto& [id, quest] : Json(quests_)["data"]["list"].members())
             if (Json(quest)["state"].number() == 1) ask("Quest.done", {{"id", std::stoi(id)}});
@@ -52,6 +52,7 @@ public:
             }
         }
         fillPlaces();
+        if (!eats) return;
         for (auto* food : {"food_2", "food_3"}) { // somebody on the road asks for bread
             bool eaten = true;
             while (eaten) {
@@ -136,13 +137,35 @@ TEST(FirstHour, LeadsThroughTwelveEvents) {
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
 }
 
+// "./run --level N": the next event is ready and brings the next level.
+TEST(FirstHour, BeginsAtAnyLevel) {
+    for (int level = 2; level <= 15; ++level) {
+        SCOPED_TRACE(level);
+        Practice practice({.designData = besideProgram("assets/cache"), .level = level, .chance = 3});
+        Newcomer player(practice);
+        EXPECT_EQ(player.level(), level);
+        player.useAll(false);
+        const int opens = level < 4 ? 1 : level < 8 ? 4 : level < 12 ? 8 : 12;
+        player.meet(std::min(level - opens + 1, 3), 0);
+        EXPECT_EQ(player.level(), level + 1);
+    }
+}
+
 TEST(FirstHour, WhoNeverEatsIsBeatenOnTheThirdSite) {
-    Practice practice({.designData = besideProgram("assets/cache"), .level = 8, .chance = 3});
+    Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
     Newcomer player(practice);
-    EXPECT_FALSE(player.meet(1, 0));
+    for (int site = 1; site <= 2; ++site) {
+        if (site == 2) player.ask("RoleExplore.start", {{"id", 2}});
+        for (int i = 1; i <= 3; ++i)
+            EXPECT_TRUE(player.meet(i, 60)) << site << ", " << i;
+        player.ask("Tavern.start", {{"type", 2}, {"batch", 0}});
+        player.useAll(false);
+    }
+    player.gather(8);
+    player.ask("RoleExplore.start", {{"id", 3}});
+    EXPECT_FALSE(player.meet(1, 300));
     player.useAll();
     EXPECT_TRUE(player.meet(1, 0));
-    EXPECT_EQ(player.level(), 9);
 }
 
 TEST(FirstHour, EachDoorHasItsChain) {

@@ -222,6 +222,7 @@ void AdventrueMovie::enter(int site) {
 bool AdventrueMovie::checkEnterMap(int site) {
     delaySite = site;
     auto* row = Cache->mainList[site];
+    if (row) RoadLayer::prepare(process(), row->scene); // while the player reads
     main->adventure->showFightNotenoughPanel(row);
     return !row || Data->role->cpi >= row->cpi_limit;
 }

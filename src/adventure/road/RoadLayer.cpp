@@ -1,11 +1,20 @@
 #include "adventure/road/RoadLayer.h"
+#include "core/tools/StringUtil.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 
 void RoadLayer::show(const std::string& name) {
     for (auto& picture : pictures) {
         picture->set(name);
-        picture->node().size = {wide, node().size.y};
+        picture->node().size = {wide, high};
     }
+}
+
+void RoadLayer::prepare(Process& process, std::string_view scene) {
+    std::vector<Ahead> pictures;
+    for (auto& name : StringUtil::Split(scene, ','))
+        if (!name.empty()) pictures.push_back({name, {wide, high}});
+    process.picture().prepare(pictures);
 }
 
 void RoadLayer::onUpdate() {

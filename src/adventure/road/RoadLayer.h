@@ -4,10 +4,11 @@
 
 class RoadLayer : public BaseBehaviour {
 public:
-    static constexpr float wide = 1280; // of its picture
+    static constexpr float wide = 1280, high = 512; // of its picture
     Fields<Texture> pictures{this, "picture#", 3};
     float speed = 0; // units a second
     void show(const std::string& name);
+    static void prepare(Process& process, std::string_view scene); // list "," of layers that will soon be seen
     void onUpdate() override;
 
 private:

@@ -5,6 +5,7 @@
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
 #include "practice/Deed.h"
+#include "practice/Goods.h"
 #include <algorithm>
 
 namespace {
@@ -201,7 +202,7 @@ void tellEarnings(Deed& d) {
 // --- the beginning ---
 
 // Who begins at a later level has come as far on the road: the next event is ready and brings the next level. What the
-// events before it gave is there, too.
+// events before it gave is there, too, and everybody has eaten well.
 void begin(Deed& d) {
     Road road(d);
     auto& own = d.record("road");
@@ -221,6 +222,8 @@ void begin(Deed& d) {
             award.erase(0, award.find(';') + 1); // the experience is in the level
             d.give(award);
         }
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        practice::raise(hero, level + 2);
     road.open(site);
     road.stand(site, number - 1, pointOf(d, row, number) + 1, false);
     road.beginToGather();
