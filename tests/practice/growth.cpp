@@ -64,10 +64,10 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
 TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     enter(10, 22);
     expect({
-        {"RoleHero.getHeros", {}, "data.list.5002.level", "1"},
+        {"RoleHero.getHeros", {}, "data.list.5002.level", "24"},
         {"RoleHero.addexp", {{"pid", 5002}, {"sysid", "food_1"}, {"num", 1}}, "error", "Resource.Item.Failed.food_1"},
         {"RoleItem.use", {{"id", 7001}, {"num", 1}}, "error", ""}, // the gift of the first day
-        {"RoleHero.addexp", {{"pid", 5002}, {"sysid", "food_1"}, {"num", 4}}, "change.heros.update.5002.level", "5"},
+        {"RoleHero.addexp", {{"pid", 5002}, {"sysid", "food_1"}, {"num", 4}}, "change.heros.update.5002.exp", "1200"},
         {"RoleWake.auto", {{"pid", 5002}}, "data.stones.s5", "stone_speed_1"},
         {"RoleWake.start", {{"pid", 5002}}, "change.heros.update.5002.wake_level", "1"},
         {"Magic.getinfo", {}, "data.list.treasure_9", "1"},
