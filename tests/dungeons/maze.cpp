@@ -70,7 +70,7 @@ TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
     EXPECT_EQ(asked(), R"(Maze.run {"row":0,"col":10})");
     info(R"(,"box_num":1,"npc_num":1)", "Maze.run");
     client.step(1);
-    EXPECT_TRUE(client.shows("board/people/boss"));
+    EXPECT_TRUE(client.shows("board/guard/boss"));
     stone("12_0");
     EXPECT_EQ(asked(), R"(Maze.run {"row":12,"col":0})") << "too far away to be heard";
     info(R"(,"box_num":1,"npc_num":1,"row":10,"col":0)", "Maze.run");
@@ -84,7 +84,7 @@ TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
     EXPECT_EQ(asked(), R"(Maze.run {"row":12,"col":0})");
     info(R"(,"box_num":1,"npc_num":1,"row":12,"col":0,"done":1)", "Maze.run");
     client.step(1);
-    EXPECT_FALSE(client.shows("board/people/boss"));
+    EXPECT_FALSE(client.shows("board/guard/boss"));
     EXPECT_EQ(client.text("MazePanel/nextLevelTxt"), "30级开启");
     stone("12_0");
     EXPECT_EQ(asked(), "Maze.next");
@@ -92,7 +92,7 @@ TEST_F(Maze, ATapAsksTheServerUntilTheBossWaits) {
         R"({"id":104,"done":0,"list":"0_14","row":0,"col":14,"box_num":0,"events":[],"event_cfgs":[]})");
     client.press("DialogManager/yesBtn");
     EXPECT_EQ(client.text("MazePanel/title"), "幽光迷宫 · 第4层");
-    EXPECT_FALSE(client.shows("board/people/boss")) << "this floor has none";
+    EXPECT_FALSE(client.shows("board/guard/boss")) << "this floor has none";
 }
 
 TEST_F(Maze, SearchingIsFreeAndThenDearerEachTime) {

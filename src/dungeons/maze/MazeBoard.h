@@ -15,7 +15,8 @@ public:
     // From behind to before; markers and figures lie above the night, clouds above them all.
     Field<Node> stones{this, "stones"}, walls{this, "walls"};
     Field<Sprite> night{this, "night"};
-    Field<Node> signs{this, "signs"}, fog{this, "fog"}, arrows{this, "arrows"}, people{this, "people"};
+    Field<Node> signs{this, "signs"}, fog{this, "fog"}, guard{this, "guard"}, arrows{this, "arrows"},
+        people{this, "people"}; // guard: the boss, who hides no arrow
 
     void build(Handler<MazePlace> tapped);
     void begin(const MazeData& maze);

@@ -32,6 +32,7 @@ void MazePanel::onCreate() {
                            Handler<> back{this, [this, tab] { tabBtn.refused(tab); }};
                            Socket->Ask(CMD.Maze_change, {{"type", tab + 1}}, {}, back);
                        }};
+    nextBtn->onClick = {this, [this] { tap(gate); }};
     searchBtn->onClick = {this, &MazePanel::search};
     cdBtn->onClick = {this, &MazePanel::clearCooldown};
     lightBtn->onClick = {this, &MazePanel::light};
@@ -134,8 +135,8 @@ void MazePanel::showDoor() {
     const bool shut = Data->role->level < maze.nowInfo->level;
     auto& shown = shut ? lockedDoor : door;
     (shut ? door : lockedDoor)->setActive(false);
-    nextLevelTxt->setActive(shut);
-    nextLevelTxt->set(tr("MazePanel.nextLevelTxt", maze.nowInfo->level));
+    nextLevelTxt->setActive(true);
+    nextLevelTxt->set(shut ? tr("MazePanel.nextLevelTxt", maze.nowInfo->level) : tr("MazePanel.nextfloorTxt"));
     if (shown->isActive()) return;
     shown->setActive(true);
     process().tween(shown->node(), Motion::Alpha, 0, 1, .5f);

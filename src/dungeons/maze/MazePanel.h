@@ -20,8 +20,8 @@ public:
     Tabs tabBtn{this, "tabBtn#", {"", "", ""}};
 
     Field<MazeBoard> board{this, "board"};
-    Field<Sprite> bossFire{this, "board/people/bossFire", Hidden};
-    Field<BaseAvatar> boss{this, "board/people/boss", Hidden};
+    Field<Sprite> bossFire{this, "board/guard/bossFire", Hidden};
+    Field<BaseAvatar> boss{this, "board/guard/boss", Hidden};
     Field<Sprite> whiteLight{this, "board/people/whiteLight", Hidden};
     Field<BaseAvatar> avatar{this, "board/people/avatar"};
     Field<Moves> runeMovie{this, "board/people"}; // a rune begins to work
@@ -29,7 +29,8 @@ public:
     Field<Label> runeTxt{this, "runeTxt", Hidden};
     Field<Sprite> steps{this, "steps"}; // down to the next floor
     Field<Sprite> door{this, "board/people/door", Hidden}, lockedDoor{this, "board/people/lockedDoor", Hidden};
-    Field<Label> nextLevelTxt{this, "nextLevelTxt", Hidden};
+    Field<Label> nextLevelTxt{this, "nextLevelTxt", Hidden}; // the sign under it
+    Field<Button> nextBtn{this, "nextLevelTxt"};
 
     Field<Sprite> boxIcon{this, "boxIcon"}, npcIcon{this, "npcIcon"};
     Field<Button> boxBtn{this, "boxBtn"}; // what the tutorial points at
