@@ -10,6 +10,7 @@
 #include "data/records/Menus.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -72,8 +73,8 @@ void AdventrueMovie::show() {
     auto* hero = site->hero_show.empty() ? nullptr : Cache->heroList[ToolKit::str2Int(site->hero_show)];
     heroNew->setActive(hero && site->id == story.openid);
     if (hero) {
-        heroNew->heroItem->show(hero);
-        heroNew->heroItem->nameTxt->setActive(false); // a name of that size could not be read
+        heroNew->heroItem->show(hero->model, hero->appraise);
+        heroNew->itself->onClick = {this, [hero] { main->heroes->showCardPanel(*hero); }};
         heroNew->crossTxt->set(tr("AdventrueMovie.crossTxt", site->hero_desc));
     }
     perExpTxt->set(anHour(site->team_exp_sec));

@@ -9,12 +9,13 @@
 #include "adventure/road/RoadDrops.h"
 #include "adventure/road/RoadLayer.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroShowListPanel.h"
+#include "heroes/HeroBox.h"
 
 // A hero who waits at the end of the site.
 class HeroTeaser : public BaseBehaviour {
 public:
-    Field<HeroListHeadItem> heroItem{this, "heroItem"};
+    Field<Button> itself{this, "heroItem"}; // to the hero's card
+    Field<HeroBox> heroItem{this, "heroItem"};
     Field<Label> crossTxt{this, "crossTxt"};
 };
 

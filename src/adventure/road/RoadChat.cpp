@@ -103,6 +103,11 @@ void RoadChat::showTalkMsgHistory() {
         auto& line = lines[lines.size() - seen + i];
         const bool known = line.type > 0 && line.type < int(std::size(colors));
         const std::string key = "AdventrueMovie.showTalkHistoryItem.strPrefix" + std::to_string(line.type);
-        label.set(known ? colors[line.type] + tr(key) + textOf(line) : textOf(line));
+        const std::string prefix = known ? colors[line.type] + tr(key) : "";
+        label.set(prefix + textOf(line));
+        const float width = label.node().size.x;
+        auto letters = size_t(width / 18);
+        for (; letters > 0 && label.measure().x > width; --letters)
+            label.set(prefix + plain(cutTo(line.msg, letters)) + "…");
     }
 }
