@@ -172,5 +172,6 @@ void SocialHub::panels(PanelList& all) {
     all.add("EmailDetailPanel.claimed", letter("3:hero_1026:1", EmailData::Claimed));
     all.add("EmailDetailPanel.news", letter("", 0));
     all.add("BBSPanel", [this] { showBBSPanel(*Cache->heroList[1021]); });
+    all.add("BBSPanel.strange", [this] { showBBSPanel(*Cache->heroList[1026]); }); // nobody may write about them yet
     all.add("BBSPanel.newest", [this] { showBBSPanel(*Cache->heroList[1050]); }).press("tabBtn1");
 }
