@@ -192,12 +192,14 @@ Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model
     return fight(type, monsters(design, std::clamp(num, 2, 9), power, model, unsigned(chance(1 << 30))));
 }
 
-Deed::Fought Deed::fight(Fight::Type type, const Army& enemy) {
+Deed::Fought Deed::fight(Fight::Type type, const Army& enemy, int64_t morale) {
     static constexpr int kept = 20; // reports
     Thing& fights = record("fights");
     int64_t number = fights.number("last") + 1;
     Fought fought{.combatid = "c" + std::to_string(number)};
-    JsonObject report = fightReport(design, type, own(), enemy, unsigned(chance(1 << 30)));
+    Army mine = own();
+    mine.power = mine.power * morale / 100;
+    JsonObject report = fightReport(design, type, mine, enemy, unsigned(chance(1 << 30)));
     fought.won = Json(report["winner"]).number() == 0;
     report["combatid"] = fought.combatid;
     fights.set("last", number);

@@ -76,8 +76,9 @@ public:
         std::string combatid;
     };
     Fought fight(Fight::Type type, int64_t power, std::string_view model = ""); // monsters, led by one of this look
-    Fought fight(Fight::Type type, const practice::Army& enemy);                // fights/Fights.h makes others
-    practice::Army player(const std::string& uid);                              // as the player's card tells
+    // fights/Fights.h makes others. Morale: so much of the player's power counts, in hundredths.
+    Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);
+    practice::Army player(const std::string& uid); // as the player's card tells
     practice::Army own();
 
     void tell(const std::string& command, JsonObject data); // a message that goes out before the answer

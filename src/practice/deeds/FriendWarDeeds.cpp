@@ -96,9 +96,9 @@ void fight(Deed& d) {
     JsonObject& rival = list[index].as_object();
     auto enemy = d.player(Json(rival["id"]).text());
     int64_t morale = 100 + w.number("inspire") * d.design.number("friendship_inspire_effect");
-    enemy.power = enemy.power * 100 / morale;
     bool alone = d.request["auto"].number() == 1; // without a report
-    bool won = alone ? d.role.number("cpi") >= enemy.power : d.fight(Fight::Friendship, enemy).won;
+    bool won =
+        alone ? d.role.number("cpi") * morale / 100 >= enemy.power : d.fight(Fight::Friendship, enemy, morale).won;
     w.add("fight_num", 1);
     d.quest(906);
     if (won) {
