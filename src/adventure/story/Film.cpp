@@ -62,6 +62,15 @@ FilmFigure* Film::who(std::string_view part) const {
     return n ? n->get<FilmFigure>() : nullptr;
 }
 
+void Film::rest(std::span<const FilmRow> rows, int step) {
+    for (auto& row : rows)
+        if (Node* part = row.step == step ? node().find(row.part) : nullptr)
+            process()
+                .tween(*part, row.motion, row.from, row.to, row.length, row.delay)
+                .with(Ease::InOut)
+                .looping(Play::PingPong);
+}
+
 Moves& Film::play(std::span<const FilmRow> rows, int step) {
     Moves::Rows now;
     for (auto& row : rows) {

@@ -45,6 +45,7 @@ class Film : public BaseBehaviour {
 public:
     void cast(std::span<const FilmRole> roles);
     Moves& play(std::span<const FilmRow> rows, int step);
+    void rest(std::span<const FilmRow> rows, int step); // what moves to and fro while the player looks on
     FilmFigure* who(std::string_view part) const;
 
 private:

@@ -712,7 +712,7 @@ void postcard(const Thing& t) { // 1: friends, 2: the town, 3: an order's hearth
 
 void mote(const Thing& t) { // of light, or a firefly
     t.pen.glow({0, 0}, 48, Paint(0xcfeaffu, .8f));
-    t.pen.fill({{-15, 0}, {0, 15}, {15, 0}, {0, -15}}, {0xf0faffu, 0, 0});
+    t.pen.fill(oval({0, 0}, 11, 11), {0xf0faffu, 0, 0});
 }
 
 constexpr Kind things[] = {{"storyPlace", place, Kind::Whole}, {"filmMote", mote}, {"filmPostcard", postcard},

@@ -147,6 +147,15 @@ constexpr FilmRow rows[] = {
     {Homeward, "step10/~ribbon", Scale, {0, 1}, full, .3f, .8f},
     {Homeward, "step10/~words", Alpha, none, seen, .3f, 1.1f},
 };
+
+constexpr FilmRow idle[] = {
+    {1, "step1/~ring", Alpha, {.6f, 0}, seen, 1.1f},
+    {4, "step4/~lantern", Turn, none, {-7, 0}, 1.3f},
+    {6, "step6/~lantern1", Turn, none, {-7, 0}, 1.3f},
+    {6, "step6/~lantern2", Turn, none, {6, 0}, 1.5f},
+    {6, "step6/~lantern3", Turn, none, {-6, 0}, 1.7f},
+    {7, "step7/~alarm", Shift, none, {0, 8}, .4f},
+};
 } // namespace
 
 void NewFirstMoviePanel::onCreate() {
@@ -187,6 +196,7 @@ void NewFirstMoviePanel::play() {
         (*words)->setActive(step == 1);
     auto rest = [this] {
         if (step == 1) nextTxt->setActive(true);
+        film->rest(idle, step);
         inAnim = false;
         ++step;
     };

@@ -9,6 +9,7 @@ public:
     Field<Film> film{this, "film"};
     Fields<Node> steps{this, "film/step#", 10, Hidden};
     Field<FilmMotes> light{this, "film/step1/light"}, pollen{this, "film/step9/pollen"};
+    Field<FilmMotes> fireflies{this, "film/plain/fireflies"}, others{this, "film/pass/fireflies"};
     Field<Node> strip{this, "film/step8/strip"}, window{this, "film/step8/strip/window"}; // with the hero's eyes
     Field<Label> s1Txt{this, "s1Txt", Hidden}, nameTxt{this, "nameTxt", Hidden};
     Field<Label> nextTxt{this, "nextTxt", Hidden};

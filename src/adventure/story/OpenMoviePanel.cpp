@@ -46,6 +46,8 @@ constexpr FilmRow rows[] = {
     {1, "~text44", Shift, {600, 0}, none, .3f, 3.5f},
     {1, "~go", Scale, none, full, .3f, 3.8f, Ease::OutBack},
 };
+
+constexpr FilmRow idle[] = {{1, "~go", Scale, full, {1.05f, 1.05f}, .6f}};
 } // namespace
 
 void OpenMoviePanel::onCreate() {
@@ -57,7 +59,10 @@ void OpenMoviePanel::show() {
     moving = 0;
     SoundUtils::PlayGuideSFX("1");
     constexpr int over = 3;
-    film->play(rows, 1).then({this, [this] { moving = over; }});
+    film->play(rows, 1).then({this, [this] {
+                                  moving = over;
+                                  film->rest(idle, 1);
+                              }});
 }
 
 void OpenMoviePanel::onClick() {
