@@ -10,6 +10,7 @@
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "social/SocialHub.h"
 
 void GuideManager::onCreate() {
     Node& n = node().child("GuidePanel");
@@ -99,6 +100,7 @@ void GuideManager::present() {
         SoundUtils::PlayGuideSFX(nowGuide.voice);
     }
     main->heroes->hideHero();
+    main->social->chatPanel.hide();
     overlay->dim(nowGuide.type != 3);
     if (!nowGuide.movie.empty()) return presentMovie();
     auto* button = bound();
