@@ -1,5 +1,6 @@
 // Who is met on the road, and the opening story with its fight.
 #include "adventure/AdventureHub.h"
+#include "adventure/story/CGPanel1.h"
 #include "adventure/story/EventPanels.h"
 #include "adventure/story/NewFirstMoviePanel.h"
 #include "data/CacheData.h"
@@ -112,6 +113,23 @@ TEST_F(Story, AFurtherSiteAsksForALevel) {
     EXPECT_EQ(sent("RoleExplore.start"), 0);
     hub->adventure->showFightNotenoughPanel(nullptr);
     EXPECT_EQ(client.toasts().back(), tr("FightNotenoughPanel.show.tip"));
+}
+
+TEST_F(Story, TheTaleOfTheStoneEndsByItselfOrWhenItIsSkipped) {
+    begin();
+    int ended = 0;
+    for (bool skipped : {false, true}) {
+        auto& tale = client.make<CGPanel1>("CGPanel1");
+        tale.show({hub, [&] { ++ended; }});
+        client.step(4);
+        if (skipped) client.press("CGPanel1/testBtn");
+        client.step(skipped ? 1.5 : 240);
+        EXPECT_EQ(ended, skipped ? 2 : 1);
+        client.step(30);
+        EXPECT_TRUE(tale.people->children().empty()) << "it does not play on unseen";
+        tale.node().destroyNow();
+    }
+    EXPECT_EQ(ended, 2);
 }
 
 struct Opening : Story {
