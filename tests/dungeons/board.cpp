@@ -116,11 +116,19 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
         EXPECT_EQ(client.shows("digPanel"), again);
     }
     EXPECT_TRUE(idle());
+    info(R"(["", "1:1", "3:10", ""])", R"(,"position":1,"done":0)");
+    client.step(1);
+    client.press("digPanel/digBtn");
+    client.step(1.65);
+    info(R"(["", "1:1", "3:10", ""])", R"(,"position":1,"done":0)"); // it was on its way, and the screen begins anew
+    client.reply("Rich.event", R"({"done":1})");
+    client.step(1);
+    EXPECT_FALSE(client.shows("digPanel"));
     rolled(2, 1); // nobody knows what that is
-    EXPECT_EQ(sent("Rich.event"), 3);
+    EXPECT_EQ(sent("Rich.event"), 4);
     client.refuse("Rich.event", "x");
     client.step(1);
-    EXPECT_EQ(sent("Rich.event"), 3);
+    EXPECT_EQ(sent("Rich.event"), 4);
 }
 
 TEST_F(Board, IsIdleWheneverItIsShown) {

@@ -18,7 +18,8 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 
-static constexpr const char* keeper = "sheif"; // of the glade, where nobody else is met
+static constexpr const char* keeper = "sheif";     // of the glade, where nobody else is met
+static constexpr float seenDug = .8f, seenWon = 2; // seconds that the end of it stays
 
 // --- what all of them have ---
 
@@ -53,6 +54,11 @@ void EventScreen::open(const dungeon_event& event) {
 void EventScreen::think(const std::string& text, Handler<> end) {
     talk->think("");
     typeEffect->show(text, std::move(end));
+}
+
+void EventScreen::hideIn(float seconds) {
+    cancelInvoke(&EventScreen::hide);
+    invoke(seconds, &EventScreen::hide);
 }
 
 void EventScreen::report(int params, Handler<> answered) const {
@@ -124,10 +130,13 @@ void DigPanel::tick() {
     SoundUtils::PlaySFX("blast");
     burst->play({{stone, Motion::Scale, Vec2{1, 1}, Vec2{1.25f, 1.25f}, .25f}, {stone, Motion::Alpha, 1, 0, .25f}});
     report(0, {this, &DigPanel::dug});
-    invoke(.8f, &DigPanel::hide);
+    hideIn(seenDug);
 }
 
-void DigPanel::dug() { think(event_.done_des.empty() ? tr("DigPanel.done") : event_.done_des); }
+void DigPanel::dug() {
+    think(event_.done_des.empty() ? tr("DigPanel.done") : event_.done_des);
+    hideIn(seenDug);
+}
 
 // --- goblins and chests ---
 
@@ -213,7 +222,7 @@ void ClickGamePanel::openChest() {
         process().tween(chestLight->node(), Motion::Turn, 0, 40, 2).with(Ease::Linear);
     };
     process().after(.1f, {this, opens});
-    invoke(2, &ClickGamePanel::hide);
+    hideIn(seenWon);
 }
 
 void ClickGamePanel::strike() {
@@ -281,7 +290,7 @@ void ClickGamePanel::showTime() {
     cancelInvoke(&ClickGamePanel::showTime);
     runOff();
     report(tapCount, {this, &ClickGamePanel::answered});
-    invoke(2, &ClickGamePanel::hide);
+    hideIn(seenWon);
 }
 
 void ClickGamePanel::runOff() {
@@ -295,6 +304,7 @@ void ClickGamePanel::runOff() {
 void ClickGamePanel::answered() {
     if (std::exchange(isGuide, false)) main->adventure->gameGuide->checkNext();
     think(event_.done_des.empty() ? tr("ClickGamePanel.done") : event_.done_des);
+    hideIn(seenWon);
 }
 
 // --- who asks for something ---

@@ -25,6 +25,7 @@ protected:
     void think(const std::string& text, Handler<> end = {}); // the player, letter by letter
     void report(int params, Handler<> answered = {}) const;
     void hide() { setActive(false); }
+    void hideIn(float seconds);                        // from now on, whatever was said before
     virtual Button* guided() const { return nullptr; } // to which these steps of the tutorial point
     virtual std::vector<int> steps() const { return {}; }
     virtual bool fights() const { return false; }
