@@ -258,8 +258,8 @@ void CollectPanel::showHeroes() {
     auto cards = StringUtil::Split(selectInfo->req_item, ',');
     const size_t count = std::min(cards.size(), hero.size()), each = count <= 4 ? 2 : count <= 6 ? 3 : 4;
     const float room = 448, size = each < 4 ? 1 : .76f;
-    constexpr Vec2 middle{71, 133};
-    const float wide = room / float(each), high = CollectHeroItem::whole.y * size + 16;
+    constexpr Vec2 middle{71, 116};
+    const float wide = room / float(each), high = CollectHeroItem::whole.y * size + 10;
     const size_t lines = (count + each - 1) / each;
     for (size_t i = 0; i < hero.size(); ++i) {
         if (i >= count) {

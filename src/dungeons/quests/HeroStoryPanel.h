@@ -45,7 +45,7 @@ private:
 
 class HeroStoryPanel : public BaseBehaviour {
 public:
-    Field<Label> countTxt{this, "countTxt"}, defaultTxt{this, "defaultTxt"};
+    Field<Label> defaultTxt{this, "defaultTxt"}, countTxt{this, "countTxt"};
     Field<DynamicScrollView<HeroStoryScrollItem>> list{this, "list"};
     Field<HeroStoryDetailPanel> panel{this, "panel", Hidden};
     void claim(const hero_info& hero);
