@@ -12,7 +12,7 @@ public:
     Ref<AdventrueMovie> adventrue; // the road below the town; there before anything else of the session
     PanelSlot<AdventureGuidePanel> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
     PanelSlot<WorldPanel> worldPanel{this, {.name = "WorldPanel", .resident = true}}; // no way leads to it yet
-    PanelSlot<BalancePanel> balancePanel{this, {.name = "BalancePanel"}};
+    PanelSlot<BalancePanel> balancePanel{this, {.name = "BalancePanel", .first = true}};
 
     void showAdventureGuidePanel(); // how to become stronger
     void hideAdventureGuidePanel() { adventureGuidePanel.close(); }

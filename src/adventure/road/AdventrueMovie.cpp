@@ -27,6 +27,7 @@ void AdventrueMovie::onCreate() {
     far->speed = 40;
     middle->speed = 100;
     front->speed = 120;
+    monsters->nears = {this, [this] { heroes->strike(); }};
     monsters->callback = {this, &AdventrueMovie::showAvatarDead};
     boxBtn->onClick = {this, [] { Socket->Ask(CMD.RoleExplore_box); }};
     eventBtn->onClick = {this, &AdventrueMovie::onEvent};
@@ -52,6 +53,7 @@ void AdventrueMovie::onCreate() {
 
 void AdventrueMovie::onEnable() {
     invoke(.3f, &AdventrueMovie::updateTime, 1);
+    invoke(2.5f, &AdventrueMovie::checkEnterNew);
     main->adventure->gameGuide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006});
     checkHeroes();
     updateTime();

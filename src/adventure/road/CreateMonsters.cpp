@@ -64,12 +64,16 @@ void CreateMonsters::onUpdate() {
 }
 
 void CreateMonsters::walk(float part) {
-    constexpr float piece = 350;
+    constexpr float piece = 350, toBlow = .4f; // seconds
     size_t met = addedMonsters.size();
     for (size_t i = 0; i < addedMonsters.size(); ++i) {
         auto& m = addedMonsters[i];
         if (m.feet.x < meet) met = i;
         m.feet.x -= piece * float(Process::frameTime) * part / m.speed;
+        if (!m.near && m.feet.x < meet + piece / m.speed * toBlow) {
+            m.near = true;
+            nears();
+        }
         place(m);
     }
     if (met < addedMonsters.size()) hit(met); // one at a time: the others have the next frames

@@ -20,7 +20,8 @@ class CreateMonsters : public BaseBehaviour {
 public:
     Field<Node> walking{this, "walking"}, flying{this, "flying"}; // in the air they are above the heroes
     Field<Blow> blow{this, "blow", Hidden};
-    Handler<int> callback; // one has met the heroes: how many did since they came to this site
+    Handler<> nears;       // one will meet the heroes as soon as a blow takes
+    Handler<int> callback; // one has met them: how many did since they came to this site
 
     void show(const std::string& models); // a new site: list "," of those who live there
     void onEnable() override;
@@ -34,6 +35,7 @@ private:
         float vx = 0, vy = 0; // in the air: of a frame
         float speed = 1;      // seconds for a piece of the way
         float turn = 0;       // degrees of a frame
+        bool near = false;
     };
     void spawn();
     void hit(size_t which);

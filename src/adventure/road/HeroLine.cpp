@@ -64,16 +64,20 @@ void HeroLine::showHeroLevelUp(int pid) {
     if (hero != shown_.end()) hero->avatar->showLevelUp();
 }
 
+void HeroLine::strike() {
+    if (shown_.empty()) return;
+    RoadHero& front = *shown_.back().avatar;
+    front.showAttack({&front, &RoadHero::march});
+}
+
 bool HeroLine::hit(int count) {
     if (shown_.empty()) return true;
     constexpr int turns = 5; // blows
-    RoadHero& front = *shown_.back().avatar;
-    front.hideEmotion();
+    shown_.back().avatar->hideEmotion();
     if (count % turns == 0 && shown_.size() > 1 && !flying_) {
         fly();
         return false;
     }
-    front.showAttack({&front, &RoadHero::march});
     return true;
 }
 

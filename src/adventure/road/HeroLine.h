@@ -18,7 +18,8 @@ public:
     Fields<RoadHero> avatars{this, "Avatar#", 5, Hidden};
     void initHeroList();           // the formation as it is now
     void showHeroLevelUp(int pid); // if that hero is seen
-    bool hit(int count);           // the front one meets a monster; false: it is thrown back
+    void strike();                 // the front one does
+    bool hit(int count);           // it meets a monster; false: it is thrown back
     bool empty() const { return shown_.empty(); }
     void onCreate() override;
 
