@@ -3,10 +3,9 @@
 // Whoever shows the chat elsewhere binds to it, as the town's road does:
 //
 //   Bindings bindings{this, [this](auto& bind) {
-//       bind(Data->chat->said, {this, &Road::onSaid});               // a new line: it floats by and stands in a
-//       balloon bind(Data->chat->floats, {this, &Road::onFloats});           // one from before the login: it only
-//       floats by bind(Data->chat->allChatList, {this, &Road::onHistory}, AtOnce); // the last eight of the chosen
-//       channels
+//       bind(Data->chat->said, {this, &Road::onSaid});                     // a new line: floats by, and a balloon
+//       bind(Data->chat->floats, {this, &Road::onFloats});                 // from before the login: only floats by
+//       bind(Data->chat->allChatList, {this, &Road::onHistory}, AtOnce);   // the last ones of the chosen channels
 //   }};
 #pragma once
 #include "core/models/BaseData.h"
