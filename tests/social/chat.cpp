@@ -243,6 +243,9 @@ TEST(ChatPractice, PeopleAnswerAndPacketsGoRound) {
     EXPECT_EQ(talks[talks.size() - 2]["toname"].text(), "慢半拍");
     EXPECT_EQ(talks[talks.size() - 1]["uid"].text(), "102901") << "they answer";
 
+    for (auto* command : {"Role.info", "Friend.addFriend", "Friend.addBlack"})
+        EXPECT_TRUE(Json(v.ask(command, {{"uid", "npc"}})).has("error")) << command << ": nobody wrote that line";
+
     JsonValue packet = v.ask("Chat.getredpacket");
     JsonObject grab{{"type", 1}, {"id", Json(packet)["data"]["id"].text()}};
     JsonValue first = v.ask("Chat.recvredpacket", grab), second = v.ask("Chat.recvredpacket", grab);

@@ -63,6 +63,7 @@ void send(Deed& d) {
     if (channel == Private) {
         std::string to = d.request["uid"].text();
         JsonValue card = d.look("Role.info", {{"uid", to}});
+        if (Json(card)["role_name"].text().empty()) d.refuse("player_not_exist");
         line["touid"] = to;
         line["toname"] = Json(card)["role_name"].text();
         line["toquality"] = Json(card)["quality"].value();

@@ -48,6 +48,11 @@ JsonObject person(Deed& d, const JsonValue& one) {
     return out;
 }
 
+bool exists(Deed& d, const std::string& uid) { // not so those who only speak in the chat of young servers
+    JsonValue card = d.look("Role.info", {{"uid", uid}});
+    return !Json(card)["role_name"].text().empty();
+}
+
 array people(Deed& d, const char* list) {
     array out;
     for (auto& one : all(d, list))
@@ -88,7 +93,7 @@ void recommend(Deed& d) {
 
 void ask(Deed& d, const std::string& uid) { // they think about it for a moment
     if (has(d, "friend", uid)) d.refuse("friend_exist");
-    if (uid.empty() || uid == d.role.text("uid")) d.refuse("player_not_exist");
+    if (uid.empty() || uid == d.role.text("uid") || !exists(d, uid)) d.refuse("player_not_exist");
     d.after(6 + d.chance(6), "Friend.agreex", {{"uid", uid}});
 }
 
@@ -125,6 +130,7 @@ void part(Deed& d, const char* list) {
 
 void ban(Deed& d) {
     std::string uid = d.request["uid"].text();
+    if (!exists(d, uid)) d.refuse("player_not_exist");
     if (has(d, "black", uid)) d.refuse("这位冒险者已经在黑名单里了");
     if (int(all(d, "black").size()) >= d.design.number("black_max")) d.refuse("黑名单已经满了");
     for (auto* list : {"friend", "notify", "others"})
