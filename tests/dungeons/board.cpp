@@ -22,7 +22,8 @@ struct Board : HubTest {
             "dungeon_event": [{"id": 7, "type": 8, "model": "saber", "trigger": 1, "level": "1", "choose": 1, "item": "2:gold:50"},
                 {"id": 8, "type": 2, "model": "saber"}, {"id": 9, "type": 1, "model": "saber", "cpi": 900,
                  "event_des": "role##甲||狼#saber#丙#拔剑"}, {"id": 10, "type": 77}, {"id": 11, "type": 5, "effect": "hp_per:20"},
-                 {"id": 12, "type": 3, "choose": 1, "item": "3:ore:1", "event_des": "甲#saber#乙", "undone_des": "甲#saber#再见"}],
+                 {"id": 12, "type": 3, "choose": 1, "item": "3:ore:1", "event_des": "甲#saber#乙", "undone_des": "甲#saber#再见"},
+                 {"id": 13, "type": 3, "item": "3:ore:1", "event_des": "甲#saber#乙"}],
             "dungeon_play": [{"id": 1, "cost": "2:gold:10"}],
             "enemy_evaluate": [{"id": 1, "desc": "弱", "cpi_rate_max": 1000}],
             "item_info": [{"id": "ore", "name": "矿", "icon": "coin", "type": 5}, {"id": "gold", "name": "钻", "icon": "gem", "type": 7}]})");
@@ -124,11 +125,19 @@ TEST_F(Board, WhatTheServerRefusedStillWaitsButHoldsNobody) {
     client.reply("Rich.event", R"({"done":1})");
     client.step(1);
     EXPECT_FALSE(client.shows("digPanel"));
+    info(R"(["", "3:13", "3:10", ""])", R"(,"position":1,"done":0)");
+    for (bool again : {true, false}) { // one can only give, and has nothing
+        client.step(1);
+        client.press("givePanel/giveBtn");
+        client.refuse("Rich.event", "x");
+        client.step(1);
+        EXPECT_EQ(client.shows("givePanel"), again);
+    }
     rolled(2, 1); // nobody knows what that is
-    EXPECT_EQ(sent("Rich.event"), 4);
+    EXPECT_EQ(sent("Rich.event"), 6);
     client.refuse("Rich.event", "x");
     client.step(1);
-    EXPECT_EQ(sent("Rich.event"), 4);
+    EXPECT_EQ(sent("Rich.event"), 6);
 }
 
 TEST_F(Board, IsIdleWheneverItIsShown) {

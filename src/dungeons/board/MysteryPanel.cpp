@@ -266,7 +266,8 @@ void MysteryPanel::serve() {
 }
 
 void MysteryPanel::report(int params, Handler<> answered) {
-    const bool leaves = params == 0;
+    auto& board = *Data->mystery;
+    const bool leaves = params == 0 || board.cell(board.position).choose != 1; // or there is no other way out
     auto lost = [this, leaves] { // it still waits there; but who is refused again is let go
         const bool shown = serving_ && serving_->isActive() && serving_->stays();
         if (!isActive() || (shown && !leaves)) return;
