@@ -63,7 +63,8 @@ static void compose(Deed& d) {
     auto& bar = bars[std::to_string(step) + "_" + std::to_string(type)].as_object();
     const int full = d.design.number("new_equip_luck_max"), best = Json(bar["key"]).number();
     int luck = Json(bar["value"]).number() + 5 + d.chance(6) + (lucky ? 15 : 0);
-    int grade = std::min(step + 1 + (d.chance(4) == 0), bestGrade);
+    const bool first = own.number("made") == 0, better = d.chance(4) == 0 && !first;
+    int grade = std::min(step + 1 + better, bestGrade);
     if (luck >= full) {
         luck = 0;
         grade = std::min(best, bestGrade);
@@ -73,7 +74,7 @@ static void compose(Deed& d) {
 
     auto& pool = slots[type - 1];
     // The first piece that a role makes is one that its heroes can wear.
-    const std::string slot = own.number("made") ? pool[size_t(d.chance(int(pool.size())))] : pool.front();
+    const std::string slot = first ? pool.front() : pool[size_t(d.chance(int(pool.size())))];
     own.add("made", 1);
     Thing& piece = give(d, slot + "_" + std::to_string(grade));
     enrich(d, piece);
