@@ -613,9 +613,9 @@ void ribbon(const Thing& t) { // under words; its ends fade
     });
 }
 
-void balloon(const Thing& t) { // what somebody says; its tail points down to the left
+void balloon(const Thing& t) { // what somebody says; its tail points down to the left, 1: to the right
     const float by = 2 * t.half.y / 100, w = t.half.x / by - 4;
-    const Pen p = t.pen.moved({0, 0}, 0, {by, by});
+    const Pen p = t.pen.moved({0, 0}, 0, {t.number == 1 ? -by : by, by});
     p.fill(slab({-w, -26}, {w, 46}, 30), {0xfffaf0u, 2.2f, .3f, 14});
     p.fill({{-w * .5f - 14, -24}, {-w * .5f - 20, -48}, {-w * .5f + 10, -24}}, {0xfffaf0u, 2.2f, 0});
     p.fill(slab({-w + 4, -23}, {w - 4, 42}, 27), {0xfffaf0u, 0, 0});
