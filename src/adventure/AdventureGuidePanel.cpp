@@ -52,6 +52,7 @@ void AdventureGuidePanel::showStanding(int arena, int rank, int cpi) {
 
 void AdventureGuidePanel::showGroups() {
     scrollView->removeItems();
+    groups_.clear();
     std::vector<const act_guide*> advice;
     for (auto& row : Cache->ActGuideList)
         advice.push_back(&row);
@@ -70,14 +71,24 @@ void AdventureGuidePanel::showGroups() {
         }
         group.descTxt->set(StringUtil::join(names, " · "));
         group.fold(true);
+        groups_.emplace_back(&group);
     }
     scrollView->Reposition();
+}
+
+void AdventureGuidePanel::unfold(int group) {
+    auto& chosen = *groups_.at(size_t(group - 1));
+    if (chosen.isPop) toggle(chosen);
 }
 
 void AdventureGuidePanel::toggle(AdventureGuideGroup& group) {
     if (inPop) return;
     inPop = true;
-    process().after(unfolds, {this, [this] { inPop = false; }});
+    Ref<Node> last(group.rows.empty() ? &group.node() : &group.rows.back()->node());
+    process().after(unfolds, {this, [this, last] {
+                                  inPop = false;
+                                  if (last && last->active()) scrollView->reveal(*last);
+                              }});
     std::vector<std::pair<Ref<Node>, Vec2>> before;
     for (auto& n : scrollView->node().children())
         before.emplace_back(n.get(), n->active() ? n->pos() : group.node().pos());
@@ -85,5 +96,4 @@ void AdventureGuidePanel::toggle(AdventureGuideGroup& group) {
     scrollView->refresh();
     for (auto& [n, at] : before) // each comes from where it was
         if (n->active()) process().tween(*n, Motion::Shift, at - n->pos(), Vec2{}, unfolds);
-    scrollView->reveal(group.isPop || group.rows.empty() ? group.node() : group.rows.back()->node());
 }

@@ -21,6 +21,7 @@ public:
     Field<Label> cpiTxt{this, "cpiTxt"}, arenaTxt{this, "arenaTxt"}, rankTxt{this, "rankTxt"}, descTxt{this, "descTxt"};
     Field<AdventureGuideScrollView> scrollView{this, "scrollView"};
     Field<Button> strategyBtn{this, "strategyBtn"};
+    void unfold(int group); // 1 to 6
     void onCreate() override;
     void onEnable() override;
 
@@ -31,5 +32,6 @@ private:
     void toggle(AdventureGuideGroup& group);
     Replies replies{this, {{CMD.Guide_getinfo, {this, &AdventureGuidePanel::onInfo}}}};
     Template<AdventureGuideGroup> group_{"fatherItem"};
+    std::vector<Ref<AdventureGuideGroup>> groups_;
     bool inPop = false; // one is just unfolding
 };

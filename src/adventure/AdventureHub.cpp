@@ -82,6 +82,10 @@ void AdventureHub::panels(PanelList& all) {
     all.add("WorldSelectPanel", [this] { worldPanel.show().selectPanel->show(5); });
     all.add("AdventureGuidePanel", [this] { showAdventureGuidePanel(); });
     all.add("AdventureGuidePanel.open", [this] { showAdventureGuidePanel(); }).press("scrollView/fatherItem");
+    all.add("AdventureGuidePanel.offers", [this] {
+        showAdventureGuidePanel();
+        adventureGuidePanel->unfold(6);
+    });
     all.push("BalancePanel", "RoleExplore.balance",
         R"({"balance": {"time": 30660, "coin": 858480, "exp": 31200, "hero_exp": 15600, "res": "3:food_4:2;3:iron_ore:12"}})");
     listStories(all);

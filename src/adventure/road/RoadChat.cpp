@@ -79,8 +79,10 @@ void RoadChat::showTalkMsg(const std::string& text) {
     showTxt->set(text);
     if (std::string read = showTxt->plainText(); unitsOf(read) > most) showTxt->set(plain(cutTo(read, most)) + "...");
     constexpr float widest = 10 * 18 + 4, air = 16, right = 314, foot = -232; // the next event stays free
-    Vec2 size = showTxt->measure(widest);
-    showTxt->node().size = size + Vec2{2, 0};
+    const float length = showTxt->measure().x, lines = std::ceil(length / widest);
+    Vec2 size = showTxt->measure(std::min(widest, length / std::max(lines, 1.f) + 20)); // equally long ones
+    showTxt->node().size = size + Vec2{6, 0};
+    showTxt->wraps = lines > 1;
     talkbg->size = {std::max(size.x, 60.f) + 2 * air, size.y + 2 * air};
     talkbg->moveTo({right - talkbg->size.x / 2, foot + talkbg->size.y / 2});
     talkbg->setActive(true);

@@ -199,6 +199,12 @@ void tellEarnings(Deed& d) {
     d.data["balance"] = std::move(earned);
 }
 
+void advise(Deed& d) { // the power for the site after this one
+    const int64_t here = Road(d).id();
+    auto* next = d.design.mainList[int(here) + 1];
+    d.data["cpi"] = (next ? *next : siteOf(d, here)).cpi_limit;
+}
+
 // --- the beginning ---
 
 // Who begins at a later level has come as far on the road: the next event is ready and brings the next level. What the
@@ -243,5 +249,6 @@ Deeds RoadDeeds() {
         {"RoleExplore.box", openBox},
         {"RoleExplore.update", pickUp},
         {"RoleExplore.balance", tellEarnings},
+        {"Guide.getinfo", advise},
     };
 }
