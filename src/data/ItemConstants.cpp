@@ -8,7 +8,9 @@ std::string ItemConstants::getQualityColor(int quality) {
 }
 
 std::string ItemConstants::getColorNameByQuality(std::string_view name, int quality) {
-    return "[" + getQualityColor(quality) + "]" + std::string(name) + "[-]";
+    std::string line(name);
+    std::ranges::replace(line, '\n', ' '); // who has lines in their name gets no more room than others
+    return "[" + getQualityColor(quality) + "]" + line + "[-]";
 }
 
 std::string ItemConstants::getEquipTypeName(std::string_view equipType) {

@@ -76,6 +76,7 @@ TEST(Names, HaveTheColourOfTheObjectInHand) {
     EXPECT_EQ(HeroConstants::getHeroName(hero), "[ff8c26]晨[-]");
     std::string chosen = HeroConstants::getHeroName(InHand<hero_info>{&hero, "[b]我"});
     EXPECT_EQ(chosen, "[ff8c26]" + plain("[b]我") + "[-]");
+    EXPECT_EQ(HeroConstants::getHeroName("晨\n旗", 5), "[ff8c26]晨 旗[-]");
     for (int ordinary : {1, 9})
         EXPECT_EQ(HeroConstants::getHeroName("晨", ordinary), "[FFFFFF]晨[-]");
 }
