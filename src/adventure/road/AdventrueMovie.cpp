@@ -48,7 +48,7 @@ void AdventrueMovie::onCreate() {
         .tween(arrow->node(), Motion::Place, beside, beside + Vec2{14, 0}, .4f)
         .with(Ease::InOut)
         .looping(Play::PingPong);
-    setEvent(notYet, "", 0);
+    clearEvent();
 }
 
 void AdventrueMovie::onEnable() {
@@ -173,6 +173,8 @@ void AdventrueMovie::setEvent(const std::string& picture, const std::string& wor
     if (!word.empty()) eventSign->set(tr("AdventrueMovie." + word));
     eventCDTxt->set(left > 0 ? StringUtil::timeFormat(double(left)) : "");
 }
+
+void AdventrueMovie::clearEvent() { setEvent(notYet, "", 0); }
 
 bool AdventrueMovie::marksEvent() const {
     return eventSp->name() != notYet && Data->adventure->id >= Cache->number("guide_mark_main_id") &&

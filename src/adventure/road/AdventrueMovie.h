@@ -51,6 +51,7 @@ public:
 
     void show(); // the site as it is now
     void showNewSite() { enterNew->setActive(true); }
+    void clearEvent(); // nobody knows what comes next
 
     // To another site: its dialog tells what it asks for, and then says that they go. False: they are too weak for it.
     bool checkEnterMap(int site);

@@ -6,14 +6,14 @@
 void RoadLayer::show(const std::string& name) {
     for (auto& picture : pictures) {
         picture->set(name);
-        picture->node().size = {wide, high};
+        picture->node().size = RoadLayer::picture;
     }
 }
 
 void RoadLayer::prepare(Process& process, std::string_view scene) {
     std::vector<Ahead> pictures;
     for (auto& name : StringUtil::Split(scene, ','))
-        if (!name.empty()) pictures.push_back({name, {wide, high}});
+        if (!name.empty()) pictures.push_back({name, picture});
     process.picture().prepare(pictures);
 }
 

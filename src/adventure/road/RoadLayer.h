@@ -4,7 +4,8 @@
 
 class RoadLayer : public BaseBehaviour {
 public:
-    static constexpr float wide = 1280, high = 512; // of its picture
+    static constexpr float wide = 1280;           // so far apart are its pictures
+    static constexpr Vec2 picture{wide + 2, 512}; // which meet in windows of any size
     Fields<Texture> pictures{this, "picture#", 3};
     float speed = 0; // units a second
     void show(const std::string& name);
