@@ -1,6 +1,7 @@
 #include "welfare/WelfareHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
 #include "core/publisher/GameManager.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -39,6 +40,8 @@ bool WelfareHub::allows(int vip::*feature) {
     if (!has) showVipWarningPanel(card);
     return has;
 }
+
+void WelfareHub::showVipWarningPanel(int card) { Tip->show(tr("WelfareHub.vip", card)); } // until its window stands
 
 void WelfareHub::joinShop(HubRows& hub) {
     Handler<> shop{this, &WelfareHub::showRechargePanel};

@@ -21,7 +21,7 @@ public:
     PanelSlot<> updateWelfarePanel{this, {.name = "UpdateWelfarePanel"}};
 
     void showRechargePanel() { rechargePanel.show(); }
-    void showVipWarningPanel(int /*card*/) { vipWarningPanel.showOver(); } // which card opens what was tapped
+    void showVipWarningPanel(int card); // which card opens what was tapped
     // What is only for players with a certain card. Without it the window opens that says which one.
     //   if (!main->welfare->allows(&vip::bag_item_auto)) return;       // a column of the table "vip"
     bool allows(int vip::*feature);
