@@ -36,19 +36,6 @@ constexpr Realm realms[] = {
 };
 const Realm& realmOf(const Thing& t) { return realms[std::clamp(t.number, 1, int(std::size(realms))) - 1]; }
 
-Path leafy(Vec2 at, float rx, float ry, unsigned seed, int many = 13) { // a crown
-    Luck next{seed * 77 + 5};
-    Path out;
-    for (int i = 0; i < many; ++i) {
-        float step = 6.2832f / float(many), a = float(i) * step, b = a + step / 2, far = next(.94f, 1.08f);
-        Vec2 notch = at + Vec2{std::cos(a) * rx * .86f, std::sin(a) * ry * .86f};
-        out.push_back(notch);
-        out.push_back(notch);
-        out.push_back(at + Vec2{std::cos(b) * rx * far, std::sin(b) * ry * far});
-    }
-    return curve(out);
-}
-
 // --- what stands there; at: its foot ---
 
 void tower(const Pen& p, Vec2 at, float high, Paint roof) {
@@ -98,14 +85,14 @@ void ring(const Pen& pen, const Realm& r, Vec2 at) { // of stone, two blocks hav
     p.fill({{-98, -10}, {-94, 16}, {-54, 18}, {-50, -10}}, {c, 1, .9f, 10});
     p.fill({{52, -10}, {54, 16}, {92, 18}, {100, -10}}, {mix(c, dark, .1f), 1, .9f, 10});
     const Paint moss = mix(Paint(r.leavesLight), Paint(r.leaves), .3f);
-    p.fill(leafy({-84, 20}, 17, 9, 3, 8), {moss, .8f, .8f});
-    p.fill(leafy({-62, 138}, 15, 8, 4, 8), {moss, .8f, .8f});
+    p.fill(kit::leafy({-84, 20}, 17, 9, 3, 8), {moss, .8f, .8f});
+    p.fill(kit::leafy({-62, 138}, 15, 8, 4, 8), {moss, .8f, .8f});
 }
 
 void oldTree(const Pen& pen, const Realm& r, Vec2 at, float size, unsigned seed) { // with lights in it
     Pen p = pen.moved(at, 0, {size, size});
     const Paint bark = mix(Paint(0x6a4a62u), Paint(r.middle), .12f), low = r.leaves, high = r.leavesLight;
-    p.fill(leafy({-20, 262}, 132, 62, seed), {mix(low, dark, .3f), .8f, .5f, 20});
+    p.fill(kit::leafy({-20, 262}, 132, 62, seed), {mix(low, dark, .3f), .8f, .5f, 20});
     p.fill(curve({{-52, -6}, {-52, -6}, {-28, 14}, {-20, 70}, {-26, 130}, {-62, 196}, {-62, 196}, {-44, 202},
                {-10, 150}, {-6, 210}, {8, 210}, {14, 146}, {52, 190}, {64, 184}, {64, 184}, {28, 122}, {22, 66},
                {30, 14}, {56, -8}, {56, -8}, {20, -2}, {0, -10}, {-20, -2}}),
@@ -113,9 +100,9 @@ void oldTree(const Pen& pen, const Realm& r, Vec2 at, float size, unsigned seed)
     p.stroke({{-6, 20}, {-2, 60}, {-8, 110}}, 2.4f, dark.with(.35f));
     p.stroke({{10, 14}, {9, 50}, {14, 90}}, 2, dark.with(.3f));
     p.fill(oval({2, 78}, 6, 9), {0x2a1c34u, .8f, 0});
-    p.fill(leafy({-86, 206}, 74, 42, seed + 1), {mix(low, high, .45f), 1, .9f, 22});
-    p.fill(leafy({74, 204}, 78, 42, seed + 2), {mix(low, high, .45f), 1, .9f, 22});
-    p.fill(leafy({0, 236}, 92, 48, seed + 3), {mix(low, high, .85f), 1, .9f, 22});
+    p.fill(kit::leafy({-86, 206}, 74, 42, seed + 1), {mix(low, high, .45f), 1, .9f, 22});
+    p.fill(kit::leafy({74, 204}, 78, 42, seed + 2), {mix(low, high, .45f), 1, .9f, 22});
+    p.fill(kit::leafy({0, 236}, 92, 48, seed + 3), {mix(low, high, .85f), 1, .9f, 22});
     for (Vec2 lamp : {Vec2{-92, 150}, {-30, 168}, {62, 140}, {104, 158}}) {
         p.stroke({lamp + Vec2{0, 20}, lamp}, 1.2f, dark);
         p.glow(lamp - Vec2{0, 6}, 32, Paint(0xffc860u, .85f));
@@ -138,7 +125,7 @@ void ruin(const Pen& pen, const Realm& r, Vec2 at) { // three columns, one of th
     }
     p.fill({{-98, 138}, {22, 144}, {18, 164}, {-94, 160}}, {mix(c, white, .06f), 1, .9f, 8});
     p.fill({{74, -8}, {112, -10}, {106, 14}, {82, 12}}, {mix(c, dark, .08f), 1, .9f, 8});
-    p.fill(leafy({-60, 164}, 20, 9, 6, 8), {mix(Paint(r.leaves), Paint(r.leavesLight), .6f), .8f, .8f});
+    p.fill(kit::leafy({-60, 164}, 20, 9, 6, 8), {mix(Paint(r.leaves), Paint(r.leavesLight), .6f), .8f, .8f});
     kit::banner(p, {-40, 138}, 34, 76, 0x4a68d8u, kit::Sun, kit::Split);
 }
 
@@ -355,7 +342,7 @@ void puff(const Thing& t) { // dust under running feet
         float x, y, r, strength;
     };
     for (auto [x, y, r, strength] : {Puff{-20, -16, 20, .85f}, {6, -8, 25, .75f}, {28, -20, 15, .65f}})
-        t.pen.fill(leafy({x, y}, r, r * .8f, t.seed, 7), {Paint(0xfffaf0u, strength), .5f, .5f, 10});
+        t.pen.fill(kit::leafy({x, y}, r, r * .8f, t.seed, 7), {Paint(0xfffaf0u, strength), .5f, .5f, 10});
 }
 
 // --- where somebody is met ---

@@ -24,18 +24,6 @@ int mazeOf(const Thing& t) { return std::clamp(t.number > 9 ? t.number / 10 : t.
 const Look& lookOf(const Thing& t) { return looks[mazeOf(t)]; }
 unsigned seedOf(const Thing& t) { return unsigned(std::max(t.number, 0) % 10) * 7919u + 11; }
 
-Path blob(Vec2 at, float rx, float ry, unsigned seed, int n) { // a tuft of leaves, a lump of rock
-    Luck next{seed * 77 + 5};
-    Path out;
-    for (int i = 0; i < n; ++i) {
-        float a = float(i) / float(n) * 6.2832f, b = (float(i) + .5f) / float(n) * 6.2832f, k = next(.93f, 1.08f);
-        out.push_back(at + Vec2{std::cos(a) * rx * .86f, std::sin(a) * ry * .86f});
-        out.push_back(out.back());
-        out.push_back(at + Vec2{std::cos(b) * rx * k, std::sin(b) * ry * k});
-    }
-    return curve(out);
-}
-
 // --- the island ---
 
 struct Island {
@@ -77,11 +65,11 @@ struct Island {
     void ground() {
         p.area(box({-400, -204}, {400, 344}), along({0, 344}, {0, -204}, {look.groundTop, look.groundLow}));
         for (int i = 0; i < 28; ++i)
-            p.fill(blob({-330 + 24.4f * float(i), -204}, next(15, 21), next(8, 13), unsigned(i), 7),
+            p.fill(kit::leafy({-330 + 24.4f * float(i), -204}, next(15, 21), next(8, 13), unsigned(i), 7),
                 {look.brim, .8f, .7f, 8});
         behind();
         for (int i = 0; i < 20; ++i)
-            p.fill(blob({-325 + 34 * float(i), 336}, next(19, 26), next(11, 15), unsigned(i) + 50, 8),
+            p.fill(kit::leafy({-325 + 34 * float(i), 336}, next(19, 26), next(11, 15), unsigned(i) + 50, 8),
                 {mix(Paint(look.brim), Paint(look.wallLow), next(0, .8f)), .9f, .8f, 9});
         for (int i = 0; i < 200; ++i) {
             Vec2 at{next(-320, 320), next(-196, 340)};
@@ -153,7 +141,7 @@ void exitOfMaze(const Thing& t) {
     arch.push_back({gate.x + 66, -10});
     p.area(arch, along({0, 170}, {0, -10}, {0x2a0c1cu, 0x8c2830u, 0xff8048u}));
     for (int i = 0; i < 26; ++i)
-        p.fill(blob({-330 + 27 * float(i), -12}, all.next(18, 26), all.next(9, 14), unsigned(i) + 7, 7),
+        p.fill(kit::leafy({-330 + 27 * float(i), -12}, all.next(18, 26), all.next(9, 14), unsigned(i) + 7, 7),
             {mix(Paint(look.brim), Paint(look.wallLow), .3f), .9f, .8f, 8});
     p.area(box({-330, -420}, {330, -14}),
         along({0, -14}, {0, -300}, {mix(Paint(look.groundTop), Paint(look.stone), .3f), look.skyLow}));
@@ -184,9 +172,10 @@ void slabstone(const Thing& t) { // worn, each a little different
     if (look3 == 0) p.stroke({{-20 + a, 46}, {-8, 24 + b}, {-14, 8}, {4, -6}}, 2, crack.with(burns ? .7f : .3f));
     if (look3 == 1) {
         p.stroke({{46, 8 + a}, {26, 2}, {16, -14 + b}}, 2, crack.with(burns ? .7f : .28f));
-        p.fill(blob({-32, -28}, 13, 9, seed, 7), {mix(Paint(look.brim), white, .12f), .6f, .6f});
+        p.fill(kit::leafy({-32, -28}, 13, 9, seed, 7), {mix(Paint(look.brim), white, .12f), .6f, .6f});
     }
-    if (t.number % 10 == 2) p.fill(blob({30, 32}, 14, 9, seed, 7), {mix(Paint(look.brim), white, .12f), .6f, .6f});
+    if (t.number % 10 == 2)
+        p.fill(kit::leafy({30, 32}, 14, 9, seed, 7), {mix(Paint(look.brim), white, .12f), .6f, .6f});
 }
 
 struct Hedge { // leaves, glowing rock, or crystals
@@ -203,11 +192,11 @@ struct Hedge { // leaves, glowing rock, or crystals
         if (maze == 2) {
             kit::crystal(p, at - Vec2{0, r * .9f}, r * 2.1f, bright > .5f ? c : mix(c, Paint(0x50b8e8u), .4f));
         } else if (maze == 1) {
-            p.fill(blob(at, r, r * .86f, seed, 5), {c, 1, .9f, r * .5f});
+            p.fill(kit::leafy(at, r, r * .86f, seed, 5), {c, 1, .9f, r * .5f});
             p.stroke({at + Vec2{-r * .4f, r * .2f}, at + Vec2{0, -r * .1f}, at + Vec2{r * .2f, -r * .5f}}, r * .13f,
                 Paint(0xff8a40u, .9f));
         } else {
-            p.fill(blob(at, r, r * .82f, seed, 8), {c, .9f, .8f, r * .7f});
+            p.fill(kit::leafy(at, r, r * .82f, seed, 8), {c, .9f, .8f, r * .7f});
         }
     }
     void flower(Vec2 at, float r) {

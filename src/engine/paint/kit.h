@@ -40,6 +40,7 @@ void cloud(const Pen& pen, Vec2 at, float w, Paint lit);
 
 enum Growth { Fir, Leaves, Blossoms };
 void tree(const Pen& pen, Vec2 at, float size, Growth growth, Paint color, Paint light = 0xdcf0c8u);
+Path leafy(Vec2 at, float rx, float ry, unsigned seed, int points = 13); // an oval of leaves, or a lump of rock
 void bush(const Pen& pen, Vec2 at, float w, Paint color = 0x4f9a6au);
 void grass(const Pen& pen, Vec2 from, Vec2 to, float high, Paint color); // blades side by side
 void tuft(const Pen& pen, Vec2 at, float high, Paint color);             // three of them, alone on a meadow

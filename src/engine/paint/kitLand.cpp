@@ -77,6 +77,19 @@ static Path bumps(Vec2 at, float rx, float ry, int many, Luck& next) {
     return out;
 }
 
+Path leafy(Vec2 at, float rx, float ry, unsigned seed, int points) {
+    Luck next{seed * 77 + 5};
+    Path out;
+    for (int i = 0; i < points; ++i) {
+        float step = 6.2832f / float(points), a = float(i) * step, b = a + step / 2, far = next(.94f, 1.08f);
+        Vec2 notch = at + Vec2{std::cos(a) * rx, std::sin(a) * ry} * .86f;
+        out.push_back(notch);
+        out.push_back(notch);
+        out.push_back(at + Vec2{std::cos(b) * rx, std::sin(b) * ry} * far);
+    }
+    return curve(out);
+}
+
 static void fir(const Pen& p, Paint c, Paint light) { // 100 high
     p.fill(plank({0, 0}, {0, 16}, 3.4f, 2.8f), {mix(wood, c, .3f), .5f, .5f});
     for (float y : {10.f, 30.f, 50.f, 67.f}) {
