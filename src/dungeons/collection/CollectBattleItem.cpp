@@ -43,15 +43,11 @@ CollectBattleItem::Owned CollectBattleItem::count(const combine_skill_info& info
     return all;
 }
 
-bool CollectBattleItem::isComplete(const combine_skill_info& info) { return count(info).owned == info.req_num; }
-
 std::string CollectBattleItem::effectText(std::string_view effects, bool percent) {
     std::string all;
-    for (auto& entry : StringUtil::Split(effects, ';')) {
-        auto parts = StringUtil::Split(entry, ':');
-        if (parts.size() < 2) continue;
-        all += tr(all.empty() ? "CollectBattleResultPanel.effectTxt.1" : "CollectBattleResultPanel.effectTxt.2",
-            tr("Equip.prop." + parts[0]), parts[1]);
+    for (auto& [name, value] : HeroConstants::getFightEffect(effects)) {
+        all += tr(all.empty() ? "CollectBattleResultPanel.effectTxt.1" : "CollectBattleResultPanel.effectTxt.2", name,
+            value);
         if (percent) all += "%";
     }
     return all;

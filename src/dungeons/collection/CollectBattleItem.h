@@ -33,7 +33,6 @@ public:
         int owned = 0, near = 0; // near: owned, or in the bag as a card
     };
     static Owned count(const combine_skill_info& info);
-    static bool isComplete(const combine_skill_info& info);
     // "攻击 +8%", or "生命 +600" without percent
     static std::string effectText(std::string_view effects, bool percent);
 };

@@ -17,10 +17,9 @@ void CollectBattlePanel::onCombo(const Message& msg) {
     std::vector<const combine_skill_info*> combos;
     for (auto& combo : Cache->CombineSkillInfoList)
         if (CollectBattleItem::count(combo).near) combos.push_back(&combo);
-    auto rank = [](const combine_skill_info* combo) {
-        return std::tuple(!CollectBattleItem::isComplete(*combo), -combo->appraise, combo->id);
-    };
-    std::ranges::sort(combos, {}, rank);
+    std::ranges::sort(combos, {}, [](auto* combo) { return std::pair(-combo->appraise, combo->id); });
+    std::stable_partition(combos.begin(), combos.end(),
+        [](auto* combo) { return CollectBattleItem::count(*combo).owned == combo->req_num; });
     list->fill(combos, powers);
     invoke(.5f, &CollectBattlePanel::showArrow);
 }

@@ -80,17 +80,23 @@ bool CollectData::isPaid(int chapter, int num) const {
 
 int CollectData::countOf(int chapter) const { return valueOf(countList, chapter); }
 
-bool CollectData::canReward(int chapter, int num) const {
-    if (!Init || countOf(chapter) < num || isPaid(chapter, num)) return false;
+int CollectData::powerOf(int chapter) const { return valueOf(cpiList, chapter); }
+
+std::vector<const hero_collect_reward*> CollectData::rewardsOf(int chapter) {
+    std::vector<const hero_collect_reward*> all;
     for (auto& row : Cache->of<DungeonTables>().HeroCollectRewardList)
-        if (row.chapter == chapter && row.num == num) return true;
-    return false;
+        if (row.chapter == chapter) all.push_back(&row);
+    std::ranges::sort(all, {}, &hero_collect_reward::num);
+    return all;
+}
+
+bool CollectData::canReward(int chapter, int num) const {
+    return Init && countOf(chapter) >= num && !isPaid(chapter, num) &&
+           std::ranges::count(rewardsOf(chapter), num, &hero_collect_reward::num);
 }
 
 bool CollectData::canReward(int chapter) const {
-    for (auto& row : Cache->of<DungeonTables>().HeroCollectRewardList)
-        if (row.chapter == chapter && canReward(chapter, row.num)) return true;
-    return false;
+    return std::ranges::any_of(rewardsOf(chapter), [&](auto* row) { return canReward(chapter, row->num); });
 }
 
 int CollectData::getUpHeroCount(int chapter) const {

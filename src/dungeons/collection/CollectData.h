@@ -4,6 +4,7 @@
 #include "core/models/BaseData.h"
 
 struct hero_collect_info;
+struct hero_collect_reward;
 
 class CollectData : public BaseData {
 public:
@@ -31,7 +32,9 @@ public:
     bool canReward(int chapter, int num) const;
     bool isPaid(int chapter, int num) const;
     int countOf(int chapter) const;
-    int getUpHeroCount(int chapter) const; // filled places
+    int powerOf(int chapter) const;                                        // for each hero of the formation
+    static std::vector<const hero_collect_reward*> rewardsOf(int chapter); // by the number of cards
+    int getUpHeroCount(int chapter) const;                                 // filled places
 
 private:
     void add(int id, Json places);

@@ -154,7 +154,7 @@ void CollectPanel::onCreate() {
         if (chapter.chapter_id >= 1 && chapter.chapter_id <= int(btn.size()))
             btn[size_t(chapter.chapter_id - 1)].node().at("Label").need<Label>().set(chapter.chapter_name);
     awardBtn->onClick = {this, [this] {
-                             if (!selectInfo) return Tip->show("[FF0000]还没有该阶段卡牌");
+                             if (!selectInfo) return Tip->show(tr("CollectPanel.noCards"));
                              awardTip->hide();
                              main->dungeons->showCollectRewardPanel(selectInfo->chapter);
                          }};
@@ -281,20 +281,16 @@ void CollectPanel::showEffect() {
     for (auto& place : hero)
         placed += place->isActive() && place->has();
     std::string gives;
-    for (auto& entry : StringUtil::Split(selectInfo->effect_value, ';')) {
-        auto parts = StringUtil::Split(entry, ':');
-        if (parts.size() < 2) continue;
-        gives += (gives.empty() ? "" : " 、") + tr("Equip.prop." + parts[0]) + " +" + parts[1];
-    }
+    for (auto& [name, value] : HeroConstants::getFightEffect(selectInfo->effect_value))
+        gives += (gives.empty() ? "" : " 、") + name + " +" + value;
     auto* count = Cache->of<DungeonTables>().HeroCollectCountList[selectInfo->req_num];
     effectTxt->set(tr("CollectPanel.showStr", gives));
     rateTxt->set(tr("CollectPanel.showStr1", placed, selectInfo->req_num, count ? count->rate(placed) : 0));
 }
 
 void CollectPanel::showCpi(bool counts) {
-    auto& powers = Data->collect->cpiList;
-    auto found = selectInfo ? powers.find(selectInfo->chapter) : powers.end();
-    const int power = found == powers.end() ? 0 : found->second * int(Data->hero->fightList.size());
+    const int each = selectInfo ? Data->collect->powerOf(selectInfo->chapter) : 0;
+    const int power = each * int(Data->hero->fightList.size());
     cpiTxt->setActive(Data->collect->Init && selectInfo);
     counts ? cpiTxt->showCount(power) : cpiTxt->set(std::to_string(power));
 }
@@ -304,10 +300,7 @@ void CollectPanel::showAwards() {
     auto* row = Cache->of<DungeonTables>().HeroCollectChapterList[chapter];
     perTxt->set(tr("CollectPanel.perTxt", row ? row->chapter_name : "", has));
     awardTip->show(selectInfo && Data->collect->canReward(chapter));
-    std::vector<const hero_collect_reward*> tiers;
-    for (auto& tier : Cache->of<DungeonTables>().HeroCollectRewardList)
-        if (tier.chapter == chapter) tiers.push_back(&tier);
-    std::ranges::sort(tiers, {}, &hero_collect_reward::num);
+    const auto tiers = CollectData::rewardsOf(chapter);
     filled_ = 0;
     for (size_t i = 0; i < chest.size(); ++i) { // the bar is as far as its chests tell
         if (i >= tiers.size()) {
@@ -331,7 +324,7 @@ void CollectPanel::showCombo() { // the best one
     const combine_skill_info* best = nullptr;
     auto rank = [](const combine_skill_info& info) {
         auto has = CollectBattleItem::count(info);
-        return std::tuple(CollectBattleItem::isComplete(info), has.owned, has.near, info.appraise);
+        return std::tuple(has.owned == info.req_num, has.owned, has.near, info.appraise);
     };
     for (auto& info : Cache->CombineSkillInfoList)
         if (!best || rank(info) > rank(*best)) best = &info;

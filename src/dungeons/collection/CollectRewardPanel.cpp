@@ -20,25 +20,17 @@ void CollectRewardScrollItem::show(const hero_collect_reward* tier) {
                                                             : ClaimButton::NotYet);
 }
 
-std::vector<const hero_collect_reward*> CollectRewardPanel::tiers() const {
-    std::vector<const hero_collect_reward*> all;
-    for (auto& tier : Cache->of<DungeonTables>().HeroCollectRewardList)
-        if (tier.chapter == chapter_) all.push_back(&tier);
-    std::ranges::sort(all, {}, &hero_collect_reward::num);
-    return all;
-}
-
 void CollectRewardPanel::show(int chapter) {
     chapter_ = chapter;
     auto* row = Cache->of<DungeonTables>().HeroCollectChapterList[chapter];
     title->set(tr("CollectRewardPanel.title", row ? row->chapter_name : ""));
-    list->fill(tiers());
+    list->fill(CollectData::rewardsOf(chapter));
 }
 
 void CollectRewardPanel::claim(const hero_collect_reward& tier) {
     auto paid = [this, &tier](const Message&) {
         Data->collect->paid(tier.chapter, tier.num);
-        list->update(tiers());
+        list->update(CollectData::rewardsOf(chapter_));
     };
     Socket->AskInTurn(CMD.Collect_reward, {{"id", tier.chapter}, {"num", tier.num}}, {this, paid});
 }

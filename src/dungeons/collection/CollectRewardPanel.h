@@ -29,6 +29,5 @@ public:
     void claim(const hero_collect_reward& tier);
 
 private:
-    std::vector<const hero_collect_reward*> tiers() const;
     int chapter_ = 0;
 };
