@@ -132,6 +132,11 @@ Thing& Deed::join(int sysid) {
     return list(heroes)[pid] = std::move(hero);
 }
 
+int64_t Deed::fighting() {
+    return std::ranges::count_if(list(heroes),
+        [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
+}
+
 Thing& Deed::record(const std::string& feature) {
     auto [record, fresh] = records_.try_emplace(feature);
     JsonValue data = fresh ? look_("Record." + feature, {}) : JsonValue();

@@ -56,6 +56,7 @@ public:
     Thing& item(int id) { return one("RoleItem.list", id); }
     Thing& hero(int pid) { return one("RoleHero.getHeros", pid); }
     Thing& join(int sysid); // a new hero, on the bench
+    int64_t fighting();     // so many heroes stand in the formation
     // The "list" of any answer, by id; whoever asks for it afterwards gets it as it is then.
     Things& list(const std::string& command);
     // What another command answers to this request.
@@ -65,6 +66,7 @@ public:
     Thing& record(const std::string& feature);
     void quest(int id, int times = 1);     // counts for this quest, or for the one of its chain that is open
     void questAt(int id, int64_t reached); // the same for what can't be counted: a level, the heroes that fight
+    int chainOf(int quest) const;          // the first quest of its chain
 
     // A fight of the player. Whoever has more power wins. The report goes out before the answer with its gains, and can
     // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it.
@@ -96,7 +98,6 @@ private:
     bool isItem(std::string_view key) const;
     void each(std::string_view text, void (Deed::*what)(std::string_view key, int64_t num));
     Thing& one(const std::string& command, int id);
-    int chainOf(int quest) const; // its first one
     Thing* openQuest(int id);
     std::string freeId(const std::string& command);
     void rise(int64_t exp);

@@ -77,7 +77,7 @@ void enter(Deed& d, int id, bool anew) {
     auto& board = d.record("board");
     const dungeon& floor = floorOf(d, id);
     if (id > board.number("maxid") + 1) d.refuse("先走完前面的楼层吧");
-    JsonObject left = board["left"].isObject() ? board["left"].value().as_object() : JsonObject(); // and not finished
+    JsonObject left = board["left"].members(); // and not finished
     const std::string now = board.text("id"), name = std::to_string(id);
     if (board["list"] && now != name)
         left[now] = {{"list", board["list"].value()}, {"block", board["block"].value()},

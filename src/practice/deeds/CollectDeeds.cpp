@@ -3,13 +3,8 @@
 #include "data/records/Heroes.h"
 #include "dungeons/DungeonTables.h"
 #include "practice/Combos.h"
-#include "practice/Deed.h"
 
 namespace {
-
-JsonObject part(const Thing& of, const char* name) {
-    return of[name].isObject() ? of[name].value().as_object() : JsonObject();
-}
 
 struct Chapter {
     int count = 0;     // cards that lie in it
@@ -38,14 +33,9 @@ void tell(Deed& d) {
         powers[std::to_string(chapter)] = now.power;
     }
     for (const char* kept : {"list", "reward"})
-        d.data[kept] = record[kept].isObject() ? record[kept].value() : JsonValue(JsonObject());
+        d.data[kept] = record[kept].members();
     d.data["count"] = std::move(counts);
     d.data["cpis"] = std::move(powers);
-}
-
-int64_t fighting(Deed& d) {
-    return std::ranges::count_if(d.list("RoleHero.getHeros"),
-        [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
 }
 
 void place(Deed& d) {
@@ -57,7 +47,7 @@ void place(Deed& d) {
     const std::string &card = cards[size_t(pos)], name = std::to_string(id), at = std::to_string(pos);
     auto& record = d.record("collect");
     const auto before = chapterOf(d, row->chapter);
-    JsonObject all = part(record, "list"), own = all.contains(name) ? all[name].as_object() : JsonObject();
+    JsonObject all = record["list"].members(), own = record["list"][name].members();
     const bool in = d.request["type"].number() == In;
     if (in == own.contains(at)) d.refuse(in ? "这张卡已经放好了" : "这里没有英雄卡");
     if (in) {
@@ -70,7 +60,7 @@ void place(Deed& d) {
     all[name] = own;
     record.set("list", std::move(all));
     const auto now = chapterOf(d, row->chapter);
-    d.role.add("cpi", (now.power - before.power) * fighting(d));
+    d.role.add("cpi", (now.power - before.power) * d.fighting());
     d.data = {{"id", id}, {"chapter", row->chapter}, {"count", now.count}, {"cpi", now.power},
         {"list", std::move(own)}};
 }
@@ -78,8 +68,7 @@ void place(Deed& d) {
 void pay(Deed& d) {
     const int chapter = d.request["id"].number(), num = d.request["num"].number();
     auto& record = d.record("collect");
-    JsonObject all = part(record, "reward");
-    JsonObject paid = all.contains(std::to_string(chapter)) ? all[std::to_string(chapter)].as_object() : JsonObject();
+    JsonObject all = record["reward"].members(), paid = record["reward"][std::to_string(chapter)].members();
     if (paid.contains(std::to_string(num))) d.refuse("这份奖励已经领过了");
     if (chapterOf(d, chapter).count < num) d.refuse("收录的英雄卡还不够");
     for (auto& row : d.design.of<DungeonTables>().HeroCollectRewardList)

@@ -4,23 +4,14 @@
 #include "data/Prices.h"
 #include "data/records/Menus.h"
 #include "dungeons/DungeonTables.h"
+#include "dungeons/maze/MazeData.h"
 #include "practice/Deed.h"
 
 namespace {
 
 enum Event { Chest = 1, Boss, Stranger, Rune };
 enum Effect { None, Light, Feather, Giant, Lead, Dwarf }; // of a rune
-const std::string gate = "12_0";
-
-struct Place {
-    int row = 0, col = 0;
-    std::string name() const { return std::to_string(row) + "_" + std::to_string(col); }
-};
-
-Place placeOf(const std::string& name) {
-    auto parts = StringUtil::Split(name, '_');
-    return parts.size() == 2 ? Place{std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str())} : Place();
-}
+constexpr MazePlace gate{12, 0};
 
 std::string times(std::string_view reward, int factor) { // the same things, so often
     std::string out;
@@ -53,14 +44,13 @@ public:
     }
 
     void run() {
-        const Place to{d.request["row"].number(), d.request["col"].number()};
-        const Place at{int(state.number("row")), int(state.number("col"))};
+        const MazePlace to{d.request["row"].number(), d.request["col"].number()};
+        const MazePlace at{int(state.number("row")), int(state.number("col"))};
         const int rows = std::abs(to.row - at.row), cols = std::abs(to.col - at.col);
-        const bool outside = to.row < 0 || to.col < 0 || to.row > 12 || to.col > 14;
-        if (outside || to.row % 2 || to.col % 2 || rows + cols != 2) d.refuse("一次只能走到相邻的石板");
+        if (!inside(to) || to.row % 2 || to.col % 2 || rows + cols != 2) d.refuse("一次只能走到相邻的石板");
         if (cells()[size_t((to.row + at.row) / 2)][size_t((to.col + at.col) / 2)]) d.refuse("这里过不去");
         if (state.number("expire") >= int64_t(d.now()) + d.design.number("fb_cd_time")) d.refuse("走累了，歇一会儿吧");
-        bool met = to.name() == gate && !state.number("done");
+        bool met = to == gate && !state.number("done");
         if (met && !found()) d.refuse("还有宝箱和迷路的人没有找到");
         if (!met || fight()) go(to);
         d.quest(908);
@@ -92,7 +82,7 @@ public:
         if (paid > 0)
             d.pay(
                 "2:gold:" + std::to_string(priceOf(d.design.of<DungeonTables>().FbSearchList, paid, &fb_search::gold)));
-        JsonObject searches = record["searches"].isObject() ? record["searches"].value().as_object() : JsonObject();
+        JsonObject searches = record["searches"].members();
         auto& made = searches[std::to_string(kind)];
         made = Json(made).number() + 1;
         record.set("searches", std::move(searches));
@@ -151,18 +141,18 @@ private:
         }
         return all;
     }
-    std::vector<std::pair<Place, int>> all() const {
-        std::vector<std::pair<Place, int>> out;
+    std::vector<std::pair<MazePlace, int>> all() const {
+        std::vector<std::pair<MazePlace, int>> out;
         for (auto& event : StringUtil::Split(floor->events, ';'))
             if (auto parts = StringUtil::Split(event, ':'); parts.size() == 2)
-                out.emplace_back(placeOf(parts[0]), std::atoi(parts[1].c_str()));
+                out.emplace_back(MazePlace::of(parts[0]), std::atoi(parts[1].c_str()));
         return out;
     }
-    bool isDone(Place place) const { return state["donelist"].has(place.name()); }
-    std::vector<std::pair<Place, int>> waiting() const {
+    bool isDone(MazePlace place) const { return state["donelist"].has(place.name()); }
+    std::vector<std::pair<MazePlace, int>> waiting() const {
         auto out = all();
         std::erase_if(out, [&](auto& event) { return isDone(event.first); });
-        if (!state.number("done")) out.emplace_back(placeOf(gate), Boss);
+        if (!state.number("done")) out.emplace_back(gate, Boss);
         return out;
     }
     int count(Event type, bool done) const {
@@ -175,8 +165,7 @@ private:
 
     JsonObject boss() {
         JsonValue all = d.look("Record.bosses", {});
-        Json one = Json(all)[std::to_string(floor->boss)];
-        JsonObject row = one.isObject() ? one.value().as_object() : JsonObject();
+        JsonObject row = Json(all)[std::to_string(floor->boss)].members();
         row["type"] = int(Boss);
         return row;
     }
@@ -190,7 +179,10 @@ private:
         return true;
     }
 
-    void go(Place to) {
+    static bool inside(MazePlace at) {
+        return at.row >= 0 && at.col >= 0 && at.row < MazeData::rows && at.col < MazeData::columns;
+    }
+    void go(MazePlace to) {
         constexpr int64_t tires = 60; // seconds
         int64_t rune = state.number("kind"), more = rune == Feather ? 0 : rune == Lead ? 2 * tires : tires;
         state.set("expire", std::max(state.number("expire"), int64_t(d.now())) + more);
@@ -198,14 +190,14 @@ private:
         state.set("col", to.col);
         see(to);
         for (auto& [place, type] : waiting())
-            if (place.name() == to.name()) meet(to, type);
+            if (place == to) meet(to, type);
     }
-    void see(Place place) {
+    void see(MazePlace place) {
         auto seen = StringUtil::Split(state.text("list"), ',');
         if (!std::ranges::count(seen, place.name()))
             state.set("list", JsonValue(state.text("list") + "," + place.name()));
     }
-    void meet(Place at, int type) {
+    void meet(MazePlace at, int type) {
         if (type == Boss) return;
         if (type == Chest) d.give(floor->search_reward);
         if (type == Stranger) d.give("2:gold:10;3:food_2:2");
@@ -213,10 +205,9 @@ private:
             state.set("kind", 1 + d.chance(Dwarf));
             for (int row = -2; row <= 2 && state.number("kind") == Light; row += 2)
                 for (int col = -2; col <= 2; col += 2)
-                    if (Place p{at.row + row, at.col + col}; p.row >= 0 && p.row <= 12 && p.col >= 0 && p.col <= 14)
-                        see(p);
+                    if (MazePlace near{at.row + row, at.col + col}; inside(near)) see(near);
         }
-        JsonObject done = state["donelist"].value().as_object();
+        JsonObject done = state["donelist"].members();
         done[at.name()] = type;
         state.set("donelist", std::move(done));
     }

@@ -27,10 +27,8 @@ static void claim(Deed& d) {
     d.give(row->res);
     quest->second.gone = true;
     d.data = {{"id", id}, {"nextid", 0}};
-    int first = id;
-    for (auto* before = row; before && before->prev_quest_id; before = d.design.QuestInfoList[first])
-        first = before->prev_quest_id;
-    int64_t reached = std::max(d.record("quests").number(std::to_string(first)), quest->second.number("num"));
+    const std::string chain = std::to_string(d.chainOf(id));
+    int64_t reached = std::max(d.record("quests").number(chain), quest->second.number("num"));
     for (auto& next : d.design.QuestInfoList)
         if (next.prev_quest_id == id) {
             Thing& made = all[std::to_string(next.id)] = open(next, reached);

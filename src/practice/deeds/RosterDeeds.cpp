@@ -6,12 +6,7 @@
 
 static constexpr const char* heroes = "RoleHero.getHeros";
 
-static long fighting(Deed& d) {
-    return std::ranges::count_if(d.list(heroes),
-        [](auto& one) { return !one.second.gone && one.second.number("pos") > 0; });
-}
-
-static void countFighters(Deed& d) { d.questAt(201, fighting(d)); }
+static void countFighters(Deed& d) { d.questAt(201, d.fighting()); }
 
 // Whoever stands on that place goes where the new one came from. Without a hero the place becomes free.
 static void setHero(Deed& d) {
@@ -22,7 +17,7 @@ static void setHero(Deed& d) {
         if (!hero.gone && hero.number("pos") == pos) there = &hero;
     if (!pid) {
         if (!there) return;
-        if (fighting(d) < 2) d.refuse("至少要有一位英雄上阵");
+        if (d.fighting() < 2) d.refuse("至少要有一位英雄上阵");
         return there->set("pos", 0);
     }
     Thing& hero = d.hero(int(pid));
@@ -46,7 +41,7 @@ static void tellReturns(Deed& d) { d.data["res"] = returnsOf(d, d.hero(d.request
 static void sell(Deed& d) {
     Thing& hero = d.hero(d.request["pid"].number());
     if (hero.number("master") == 1) d.refuse("领队不能遣散");
-    if (hero.number("pos") > 0 && fighting(d) < 2) d.refuse("至少要有一位英雄上阵");
+    if (hero.number("pos") > 0 && d.fighting() < 2) d.refuse("至少要有一位英雄上阵");
     d.give(returnsOf(d, hero));
     practice::Combos combos(d);
     hero.gone = true;
