@@ -51,7 +51,7 @@ void AutoPanel::show(int position) {
 void AutoPanel::play() {
     auto& board = *Data->mystery;
     oldPosition += board.autoList[autoIndex].point;
-    per->held = board.total > 1 ? std::clamp(float(oldPosition) / float(board.total - 1), 0.f, 1.f) : 1;
+    per->held = board.progress(oldPosition);
     map->move = true;
     avatarGrid->walk();
     mapEvent->enter(board.cell(oldPosition), {this, &AutoPanel::met});

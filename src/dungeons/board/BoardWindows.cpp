@@ -33,9 +33,7 @@ void DicePanel::buy(int face) {
     auto* next = Data->mystery->nextDie();
     if (!next) return Tip->show(tr("MysteryPanel.goldTxt"));
     Subject price{this, [] { return Data->mystery->payUsed.get(); }};
-    auto pay = [this, face] {
-        if (auto* board = node().around<MysteryPanel>()) board->roll({{"point", std::to_string(face)}});
-    };
+    auto pay = [this, face] { board_->roll({{"point", std::to_string(face)}}); };
     confirmSpend(DiamondsTip::GoldDice, tr("DicePanel.DiamondsDialog", amountOf(next->cost)), price, {this, pay});
 }
 

@@ -18,6 +18,7 @@ public:
 
 private:
     void buy(int face);
+    Around<class MysteryPanel> board_{this};
 };
 
 // What happens in an automatic run, read once before the first one.
@@ -42,7 +43,6 @@ public:
     Field<Sprite> hereSign{this, "hereSign", Hidden}, lockSp{this, "lockSp", Hidden};
     Field<Button> button{this, ""};
     void show(const dungeon& row);
-    int floor() const { return floor_; }
     void onCreate() override;
 
 private:

@@ -61,9 +61,7 @@ void EventScreen::hideIn(float seconds) {
     invoke(seconds, &EventScreen::hide);
 }
 
-void EventScreen::report(int params, Handler<> answered) const {
-    if (auto* board = node().around<MysteryPanel>()) board->report(params, std::move(answered));
-}
+void EventScreen::report(int params, Handler<> answered) const { board_->report(params, std::move(answered)); }
 
 void flash(Sprite& hit, Vec2 at) {
     hit.node().moveTo(at);
@@ -163,9 +161,9 @@ void ClickGamePanel::show(const dungeon_event& event) {
     descTxt->set(tr(thief ? "ClickGamePanel.descTxt.1" : "ClickGamePanel.descTxt.2"));
     think(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,
         {this, [this] { arrow->setActive(!isPlaying && !main->adventure->gameGuide->isGuide); }});
-    thief ? showGoblin() : showChest();
+    thief ? showGoblin() : chest->set("boardChest1");
     sway();
-    avatarPanel->show(false, "", keeper, thief ? false : true);
+    avatarPanel->show(false, "", keeper, !thief);
     avatarPanel->avatarList[0].showEmotion(BaseAvatar::Love);
 }
 
@@ -192,8 +190,6 @@ void ClickGamePanel::showGoblin() {
     timeTxt->set(tr("ClickGamePanel.timeTxt", StringUtil::timeFormat(timeNow)));
     countTxt->set(tr("ClickGamePanel.countTxt", tapCount));
 }
-
-void ClickGamePanel::showChest() { chest->set("boardChest1"); }
 
 void ClickGamePanel::tap() {
     arrow->setActive(false);

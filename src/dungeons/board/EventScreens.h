@@ -33,6 +33,7 @@ protected:
 
 private:
     void countGuide();
+    Around<class MysteryPanel> board_{this};
 };
 
 void flash(Sprite& hit, Vec2 at); // a blow is seen for a moment
@@ -80,7 +81,6 @@ protected:
 
 private:
     void showGoblin();
-    void showChest();
     void tap();
     void openChest();
     void strike();
@@ -109,7 +109,7 @@ public:
 protected:
     void showPrice(int64_t times);
     void showChoice(bool on);
-    virtual void answer(bool gives);
+    void answer(bool gives);
     virtual void answered(bool gave);
 };
 

@@ -128,7 +128,6 @@ void MiniMap::add(int cell) {
 }
 
 void MiniMap::stop() {
-    moving_ = false;
     light->setActive(false);
     hops->stop();
     showAvatar->node().shift = {};
@@ -140,7 +139,6 @@ void MiniMap::moveEvent(int count, Handler<> callback) {
     auto& board = *Data->mystery;
     count = std::clamp(count, 0, int(eventList_.size()) - 1 + seen);
     callback_ = std::move(callback);
-    moving_ = true;
     showAvatar->State(BaseAvatar::walk);
     const int from = board.oldposition + seen, to = std::min(int(board.eventList.size()), from + count);
     for (int cell = from; cell < to; ++cell)
@@ -180,7 +178,6 @@ void MiniMap::hop(int stones) {
 }
 
 void MiniMap::arrive(int count) {
-    moving_ = false;
     light->setActive(false);
     const auto gone = eventList_.begin() + std::min<long>(count, long(eventList_.size()));
     for (auto cell = eventList_.begin(); cell != gone; ++cell)

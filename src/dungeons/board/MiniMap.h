@@ -47,7 +47,6 @@ public:
     Field<Moves> hops{this, "showAvatar"};
     void show();
     void moveEvent(int count, Handler<> callback);
-    bool moving() const { return moving_; }
     void stop(); // wherever it is
     static constexpr int seen = 7;
     static constexpr float gap = 85, stride = .3f;
@@ -59,5 +58,4 @@ private:
     std::vector<Ref<TrackCell>> eventList_;
     Template<TrackCell> cell_{"Event"};
     Handler<> callback_;
-    bool moving_ = false;
 };

@@ -75,4 +75,6 @@ const dungeon_play* MysteryData::nextDie() const { return Cache->of<BoardTables>
 
 int MysteryData::bagDice() const { return int(Data->bag->getItemCount(Cache->setting("dungeon_dice_item"))); }
 
-float MysteryData::progress() const { return total > 1 ? std::clamp(float(position) / float(total - 1), 0.f, 1.f) : 1; }
+float MysteryData::progress(int pos) const {
+    return total > 1 ? std::clamp(float(pos) / float(total - 1), 0.f, 1.f) : 1;
+}

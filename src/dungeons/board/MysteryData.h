@@ -52,7 +52,7 @@ public:
     const dungeon_play* nextDie() const; // null: no more can be bought today
     int bagDice() const;                 // dice in the bag
     bool finished() const { return done == 1 && position + 1 >= total; }
-    float progress() const; // 0 to 1
+    float progress(int pos) const; // 0 to 1
 
 private:
     const dungeon_event nothing_{};

@@ -48,9 +48,7 @@ void MysteryPanel::onCreate() {
                                  if (main->welfare->allows(&vip::dungeon_auto)) quickAutoPanel->show();
                              }};
     onceBtn->onClick = {this, [this] {
-                            main->showIndexPanel();
-                            main->clock->playIndexMusic();
-                            main->board->hideMystery();
+                            leave();
                             testCount = 0;
                             ToolKit::delayCall(.2f, {this, &MysteryPanel::tryOnce});
                         }};
@@ -179,7 +177,7 @@ void MysteryPanel::drawFloor() {
 }
 
 void MysteryPanel::drawProgress() {
-    const float part = Data->mystery->progress();
+    const float part = Data->mystery->progress(Data->mystery->position);
     per->held = part;
     percentTxt->set(tr("MysteryPanel.percentTxt", int(std::lrint(part * 100))));
     runner->set("head_" + Data->hero->master->mod);

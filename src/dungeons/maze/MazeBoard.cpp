@@ -54,7 +54,7 @@ void MazeBoard::addStone(MazePlace at) {
 
     Node& cloud = fog->child(at.name());
     cloud.size = {160, 150};
-    stoneList[at.name()] = {&picture, &cloud.add<Sprite>()};
+    stoneList[at.name()] = {&cloud.add<Sprite>()};
 }
 
 void MazeBoard::addWall(MazePlace at) {

@@ -25,11 +25,10 @@ public:
     Vec2 placeOf(MazePlace at) const;
     Ref<Button> button(const std::string& place) const;
     bool isWallShown(MazePlace at) const;
-    void toFront(Node& figure) { figure.moveUnder(*people); }
 
 private:
     struct Stone {
-        Ref<Sprite> picture, cloud;
+        Ref<Sprite> cloud;
         bool revealed = false;
     };
     void addStone(MazePlace at);

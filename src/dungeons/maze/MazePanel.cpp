@@ -246,10 +246,8 @@ void MazePanel::showRune() {
     if (kind != 1) return;
     whiteLight->setActive(true);
     whiteLight->node().moveTo(avatar->node().rest());
-    process().tween(whiteLight->node(), Motion::Scale, Vec2{1, 1}, Vec2{20, 20}, .6f).only({this, [this] {
-                                                                                                whiteLight->setActive(
-                                                                                                    false);
-                                                                                            }});
+    auto fades = [this] { whiteLight->setActive(false); };
+    process().tween(whiteLight->node(), Motion::Scale, Vec2{1, 1}, Vec2{20, 20}, .6f).only({this, fades});
 }
 
 void MazePanel::grow(float size, float seconds) {
@@ -293,12 +291,12 @@ void MazePanel::pop(Node& what) { // rises, is read and goes
 void MazePanel::clearRune() {
     const int kind = Data->maze->kind;
     if (kind != 4 && kind != 5) return Tip->show(tr("MazePanel.DiamondsDialog.Tip"));
-    Handler<> cleared{this, [this] {
-                          Data->maze->kind = 0;
-                          grow(1, .5f);
-                          playRune(3, tr("MazePanel.fuTxt"));
-                      }};
-    Handler<> pay{this, [this, cleared] { Socket->Ask(CMD.Maze_clear, {}, {this, [cleared](auto&) { cleared(); }}); }};
+    auto cleared = [this](const Message&) {
+        Data->maze->kind = 0;
+        grow(1, .5f);
+        playRune(3, tr("MazePanel.fuTxt"));
+    };
+    Handler<> pay{this, [this, cleared] { Socket->Ask(CMD.Maze_clear, {}, {this, cleared}); }};
     confirmSpend(DiamondsTip::MazeClear, tr("MazePanel.DiamondsDialog.prompt3", priceOf("fb_debuff_clear")), pay);
 }
 
@@ -390,22 +388,20 @@ void MazePanel::refreshClock() {
 void MazePanel::clearCooldown() {
     const int64_t minutes = (tired() + 59) / 60;
     if (minutes < 1) return;
-    Handler<> cleared{this, [this] {
-                          Data->maze->expire = 0;
-                          refreshClock();
-                      }};
-    Handler<> pay{this, [this, cleared] {
-                      Socket->Ask(CMD.Maze_clearcd, {}, {this, [cleared](auto&) { cleared(); }});
-                  }};
+    auto cleared = [this](const Message&) {
+        Data->maze->expire = 0;
+        refreshClock();
+    };
+    Handler<> pay{this, [this, cleared] { Socket->Ask(CMD.Maze_clearcd, {}, {this, cleared}); }};
     confirmSpend(DiamondsTip::MazeCD, tr("MazePanel.DiamondsDialog.prompt1", priceOf("fb_clearcd_cost") * minutes),
         pay);
 }
 
 void MazePanel::light() {
-    Handler<> lit{this, [this] {
-                      Data->maze->show = 1;
-                      show();
-                  }};
-    Handler<> pay{this, [this, lit] { Socket->Ask(CMD.Maze_show, {}, {this, [lit](auto&) { lit(); }}); }};
+    auto lit = [this](const Message&) {
+        Data->maze->show = 1;
+        if (Data->maze->nowInfo) show();
+    };
+    Handler<> pay{this, [this, lit] { Socket->Ask(CMD.Maze_show, {}, {this, lit}); }};
     confirmSpend(DiamondsTip::MazeLight, tr("MazePanel.DiamondsDialog.prompt2", priceOf("maze_light_req")), pay);
 }

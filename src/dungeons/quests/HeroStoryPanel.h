@@ -48,7 +48,6 @@ public:
     Field<Label> defaultTxt{this, "defaultTxt"}, countTxt{this, "countTxt"};
     Field<DynamicScrollView<HeroStoryScrollItem>> list{this, "list"};
     Field<HeroStoryDetailPanel> panel{this, "panel", Hidden};
-    void claim(const hero_info& hero);
     void onEnable() override;
 
 private:
