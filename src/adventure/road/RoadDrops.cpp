@@ -36,6 +36,7 @@ void RoadDrops::create(int kind) {
 void RoadDrops::land(RoadDrop& drop, Vec2 at) {
     drop.node().depth = -int(at.y);
     drop.shadow->setActive(true);
+    process().tween(drop.node(), Motion::Scale, Vec2{1.25f, .75f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
     drop.itself->onClick = {this, &RoadDrops::collect};
     drop.itself->enable(true);
     showItemList.emplace_back(&drop);
