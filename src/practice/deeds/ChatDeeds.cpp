@@ -31,6 +31,8 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     d.tell("Chat.msg", std::move(line));
 }
 
+constexpr const char* order = "灯塔"; // of the player, if there is one, and of those who talk there
+
 JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view msg) {
     JsonValue card = d.look("Role.info", {{"uid", uid}});
     Json who = card;
@@ -38,6 +40,7 @@ JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view
     for (auto* member : {"mod", "quality", "short_name"})
         line[member] = who[member].value();
     line["position"] = who["league_pos"].value();
+    if (uid == "101544" || uid == "103222") line["uname"] = order;
     return line;
 }
 
@@ -45,7 +48,8 @@ JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
     auto* faction = d.design.LeagueInfoList[int(d.role.number("league_id"))];
     return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
         {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
-        {"position", d.role.number("league_pos")}, {"short_name", faction ? faction->short_name : ""}};
+        {"position", d.role.number("league_pos")}, {"short_name", faction ? faction->short_name : ""},
+        {"uname", d.role.text("union_id").empty() ? "" : order}};
 }
 
 bool hears(Deed& d, int channel) {
