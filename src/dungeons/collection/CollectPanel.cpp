@@ -118,13 +118,12 @@ void CollectHeroItem::shine(float delay) {
 }
 
 void CollectHeroItem::tap() {
-    const std::string name = ItemConstants::getColorNameByQuality(info);
     if (!has_ && !mask1->isActive()) return;
-    const int type = has_ ? Out : In;
-    Dialog->show(tr("DialogDefaultTitle"), tr(has_ ? "CollectHeroItem.Dialog" : "CollectHeroItem.Dialog1", name),
-        {this, [this, type](bool yes) {
-             if (yes) panel_->set(type, id, pos);
-         }});
+    auto answer = [this, type = has_ ? Out : In, collection = id, place = pos](bool yes) {
+        if (yes) panel_->set(type, collection, place);
+    };
+    const char* question = has_ ? "CollectHeroItem.Dialog" : "CollectHeroItem.Dialog1";
+    Dialog->show(tr("DialogDefaultTitle"), tr(question, ItemConstants::getColorNameByQuality(info)), {this, answer});
 }
 
 // --- a reward of the chapter ---

@@ -108,25 +108,26 @@ void enter(Deed& d, int id, bool anew) {
     board.set("total", int64_t(board["list"].size()));
 }
 
-void tell(Deed& d) {
+void tell(Deed& d, std::initializer_list<const char*> members) {
     auto& board = d.record("board");
-    for (auto* member : {"id", "maxid", "total", "position", "oldposition", "auto", "point", "done", "first",
-             "expireTime", "list", "block", "effect", "payUsed"})
+    for (auto* member : members)
         if (board[member]) d.data[member] = board[member].value();
-    d.data["num"] = Dice(d).free();
-    board.set("first", 0);
 }
 
 void tellMove(Deed& d) {
-    auto& board = d.record("board");
-    for (auto* member : {"position", "oldposition", "point", "done", "expireTime", "effect", "payUsed", "maxid"})
-        if (board[member]) d.data[member] = board[member].value();
+    tell(d, {"position", "oldposition", "point", "done", "expireTime", "effect", "payUsed", "maxid"});
     d.data["num"] = Dice(d).free();
+}
+
+void tellFloor(Deed& d) {
+    tell(d, {"id", "total", "auto", "first", "list", "block"});
+    tellMove(d);
+    d.record("board").set("first", 0);
 }
 
 void show(Deed& d) {
     if (!d.record("board")["list"]) enter(d, std::max(1, int(d.record("board").number("id"))), false);
-    tell(d);
+    tellFloor(d);
 }
 
 // --- what is on a cell ---
@@ -137,10 +138,10 @@ struct Cell {
         if (fields.size() < 2) return;
         kind = std::atoi(fields[0].c_str());
         code = std::atoi(fields[1].c_str());
-        if (kind > 1) event = d.design.of<BoardTables>().DungeonEventList[code];
+        if (kind >= dungeon_event::Boss) event = d.design.of<BoardTables>().DungeonEventList[code];
     }
-    bool fights() const { return event && (kind == 2 || event->type == dungeon_event::Monster); }
-    int kind = 0, code = 0;
+    bool fights() const { return event && (kind == dungeon_event::Boss || event->type == dungeon_event::Monster); }
+    int kind = dungeon_event::Empty, code = 0;
     const dungeon_event* event = nullptr;
 };
 
@@ -191,7 +192,7 @@ void meet(Deed& d, const Cell& cell, int params) {
         board.set("effect", JsonObject());
         if (won) return d.give(award);
         constexpr int64_t thrownBack = 5; // by the boss
-        if (cell.kind != 2) return;
+        if (cell.kind != dungeon_event::Boss) return;
         board.set("oldposition", board["position"].value());
         board.set("position", std::max<int64_t>(0, board.number("position") - thrownBack));
         return;
@@ -222,7 +223,7 @@ void decide(Deed& d) {
     if (board.number("done")) d.refuse("这里已经没有事情了");
     const Cell cell(d, int(board.number("position")));
     board.set("done", 1);
-    if (cell.kind == 1) d.give(stoneOf(d, cell.code));
+    if (cell.kind == dungeon_event::Stone) d.give(stoneOf(d, cell.code));
     if (cell.event) meet(d, cell, d.request["params"].number());
     end(d);
     tellMove(d);
@@ -313,7 +314,7 @@ void run(Deed& d) {
         ++rolls;
         walk(d, 1 + d.chance(6));
         const Cell cell(d, int(board.number("position")));
-        std::string won = cell.kind == 1 ? stoneOf(d, cell.code) : "";
+        std::string won = cell.kind == dungeon_event::Stone ? stoneOf(d, cell.code) : "";
         if (cell.fights() && strengthOf(d, cell) > d.role.number("cpi")) result = Beaten;
         bool asks = cell.event && cell.event->choose;
         if (cell.event && !asks && result != Beaten)
@@ -348,12 +349,9 @@ void sweep(Deed& d) {
     d.data["expireTime"] = d.record("board")["expireTime"].value();
 }
 
-template <int way> void go(Deed& d) { // -1: back, 0: where the request says, 1: there once more
-    show(d);
-    d.data.clear();
-    const int here = int(d.record("board").number("id"));
-    enter(d, way < 0 ? here - 1 : d.request["id"].number(), way > 0);
-    tell(d);
+void go(Deed& d, int floor, bool anew = false) {
+    enter(d, floor, anew);
+    tellFloor(d);
 }
 
 // The forge waits for what the first stones of the board yield. Who has passed them by gets what is missing.
@@ -384,9 +382,9 @@ Deeds BoardDeeds() {
         {"begin", begin},
         {"level", rise},
         {"Rich.getinfo", show},
-        {"Rich.enter", go<0>},
-        {"Rich.back", go<-1>},
-        {"Rich.reset", go<1>},
+        {"Rich.enter", [](Deed& d) { go(d, d.request["id"].number()); }},
+        {"Rich.back", [](Deed& d) { go(d, int(d.record("board").number("id")) - 1); }},
+        {"Rich.reset", [](Deed& d) { go(d, d.request["id"].number(), true); }},
         {"Rich.play", play},
         {"Rich.event", decide},
         {"Rich.autoplay", run},
