@@ -46,9 +46,10 @@ JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view
 
 JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
     auto* faction = d.design.LeagueInfoList[int(d.role.number("league_id"))];
+    const int post = d.role.text("start") == "king"; // the first of them
     return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
         {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
-        {"position", d.role.number("league_pos")}, {"short_name", faction ? faction->short_name : ""},
+        {"position", post}, {"short_name", faction ? faction->short_name : ""},
         {"uname", d.role.text("union_id").empty() ? "" : order}};
 }
 
