@@ -119,7 +119,13 @@ void HeroesHub::showFreePlaces() {
 void HeroesHub::showFightMax(const int& value) {
     showFreePlaces();
     bool more = value > std::exchange(places_, value);
-    if (more && Data->role->level > Cache->number("hero_num_alert_level")) showHeroOpen();
+    if (more && Data->role->level > Cache->number("hero_num_alert_level"))
+        main->afterReveal({this, [this] { invoke(0, &HeroesHub::offerPlace); }}); // a new level comes in between
+}
+
+void HeroesHub::offerPlace() { // the tutorial would close it at once
+    if (!main->canShowGuide()) return main->afterReveal({this, &HeroesHub::offerPlace});
+    if (!main->adventure->gameGuide->isGuide) showHeroOpen();
 }
 
 void HeroesHub::showNewJob() {

@@ -91,6 +91,7 @@ private:
     bool freshStones_ = true; // the next bundle brings them
     void showFreePlaces();
     void showFightMax(const int& value);
+    void offerPlace();
     int places_ = 0;         // of the formation, when it was last looked at
     void letBookWait();      // while somebody new wants to join
     bool bookWaits_ = false; // its pop-up comes after the one of the new hero

@@ -130,11 +130,17 @@ TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
 }
 
 TEST_F(Changes, MorePlacesInTheFormationAreToldOnce) {
-    design(R"({"setting": [{"name": "hero_num_alert_level", "value": "20"}]})");
-    change(R"({"fight_max":3})");
+    design(R"({"setting": [{"name": "hero_num_alert_level", "value": "20"},
+                           {"name": "hero_collect_alert_level", "value": "99"}]})");
+    change(R"({"fight_max":3,"level":29})");
+    client.step(.5);
+    EXPECT_FALSE(client.shows("OpenHeroMaxPanel")) << "the new level is read first";
+    client.press("LevelUpPanel/ok");
+    client.step(.5);
     EXPECT_TRUE(client.shows("OpenHeroMaxPanel"));
     client.press("OpenHeroMaxPanel/smallCloseBtn");
     change(R"({"fight_max":3})");
+    client.step(.5);
     EXPECT_FALSE(client.shows("OpenHeroMaxPanel"));
 }
 
