@@ -118,15 +118,18 @@ void Flow::placeButtonTexts(const Nodes& labels, float left, float width, float 
             fitLine(caption, bold(font, ink), room);
     }
 
-    // All together stand in the middle.
-    float x = left + (room - sum) / 2, y = std::round((free - high - (several && !inOneLine ? 15 : 0)) / 2);
+    // All together stand in the middle. Lines overlap only where there is no room.
+    constexpr float below = 23, air = 3;
+    const float closer = std::clamp(high + below + air - free, 0.f, 5.f);
+    float x = left + (room - sum) / 2,
+          y = std::round((free - high - (several && !inOneLine ? below - air - closer : 0)) / 2);
     for (Node* label : labels) {
         if (inOneLine) {
             put(*label, x, y, label->laid.text.x, high);
             x += label->laid.text.x + space;
         } else {
-            put(*label, left, y, room, label == labels[0] ? high : 23);
-            y += high - 5;
+            put(*label, left, y, room, label == labels[0] ? high : below);
+            y += high - closer;
         }
     }
 }
