@@ -52,7 +52,7 @@ void AdventureHub::onExplore(Json data) {
 }
 
 void AdventureHub::showHeroLevelUp(int pid) { adventrue->heroes->showHeroLevelUp(pid); }
-void AdventureHub::showScreen(bool on) { on ? adventrue->chat->openScreen() : adventrue->chat->closeScreen(); }
+void AdventureHub::showScreen(bool on) { adventrue->chat->showScreen(on); }
 
 void AdventureHub::onEventBack(const Message& msg) {
     auto& story = *Data->adventure;

@@ -135,6 +135,13 @@ TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {
     EXPECT_FALSE(client.shows("BalancePanel"));
 }
 
+TEST_F(RoadTest, ALongAnnouncementShowsNoMarkup) {
+    stand(1, 0);
+    Data->chat->addMsg({.type = 1, .uid = "sys", .msg = "恭喜 [ff8c26]云上邮差[-] 召唤出 [ffc926]星咏露娜[-]！"}, true);
+    const std::string read = road().chat->talkHistoryList[0].plainText();
+    EXPECT_NE(read.find("恭喜 云上"), read.npos) << read;
+}
+
 TEST_F(RoadTest, WalksOnWhateverComes) {
     client.reply("Role.getInfo", R"({"explore": {"id": 77, "openid": 77, "current": {"id": 77}}})");
     client.step(3);

@@ -2,6 +2,7 @@
 #include "core/tools/GlobalTools.h"
 #include "data/ItemConstants.h"
 #include "engine/Process.h"
+#include "engine/draw/Text.h"
 #include "engine/system/Preferences.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
@@ -107,9 +108,10 @@ void RoadChat::showTalkMsgHistory() {
         const std::string key = "AdventrueMovie.showTalkHistoryItem.strPrefix" + std::to_string(line.type);
         const std::string prefix = known ? colors[line.type] + tr(key) : "";
         label.set(prefix + textOf(line));
+        const std::string read = withoutMarkup(textOf(line));
         const float width = label.node().size.x;
         auto letters = size_t(width / 18);
         for (; letters > 0 && label.measure().x > width; --letters)
-            label.set(prefix + plain(cutTo(line.msg, letters)) + "…");
+            label.set(prefix + plain(cutTo(read, letters)) + "…");
     }
 }

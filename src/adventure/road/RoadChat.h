@@ -18,13 +18,11 @@ public:
     void showTalkMsg(const std::string& text);   // in the balloon
     void hideTalk() { talkbg->setActive(false); }
     void showTalkMsgHistory();
-    void closeScreen() { showScreen(false); }
-    void openScreen() { showScreen(true); }
+    void showScreen(bool on); // the floating lines
     void onCreate() override;
     void onDisable() override { hideTalk(); }
 
 private:
-    void showScreen(bool on); // the floating lines
     void onSaid(const ChatData::Msg& line);
     Bindings bindings{this, [this](auto& bind) {
                           bind(Data->chat->said, {this, &RoadChat::onSaid});

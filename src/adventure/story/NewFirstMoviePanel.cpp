@@ -161,7 +161,7 @@ constexpr FilmRow idle[] = {
 void NewFirstMoviePanel::onCreate() {
     black->onClick = {this, &NewFirstMoviePanel::OnClick};
     film->cast(cast);
-    nameTxt->set("[" + Data->role->role_name.get() + "]");
+    nameTxt->set(plain("[" + Data->role->role_name.get() + "]"));
 }
 
 // The next picture is painted while this one is looked at.
@@ -235,7 +235,7 @@ void NewFirstMoviePanel::showBG1toBG2() {
         ++step;
         show();
     };
-    film->node().get<Moves>()->play(std::move(slide)).then({this, arrive});
+    film->moves->play(std::move(slide)).then({this, arrive});
 }
 
 void NewFirstMoviePanel::showBG2toIndex() {

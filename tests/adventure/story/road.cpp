@@ -147,6 +147,8 @@ TEST_F(Opening, LeadsThroughItsFightToTheFirstStep) {
     begin(1);
     client.press("NewFirstMoviePanel/black");
     EXPECT_EQ(film().step, 1) << "the picture is still coming";
+    client.step(1);
+    EXPECT_EQ(film().nameTxt->plainText(), "[[b]晨]");
     tapTo(8);
     client.press("NewFirstMoviePanel/black");
     client.step(1.2);
