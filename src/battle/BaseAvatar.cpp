@@ -14,10 +14,11 @@ void BaseAvatar::show(const std::string& name) {
     turn();
 }
 
+Vec2 BaseAvatar::middleOf(Vec2 feet, float high) { return feet + Vec2{0, high * .546f}; }
+
 void BaseAvatar::standAt(Vec2 feet, float high) {
-    constexpr float middle = .546f; // above the feet, for this height
     node().size = {high, high * 1.3f};
-    node().moveTo(feet + Vec2{0, high * middle});
+    node().moveTo(middleOf(feet, high));
     node().depth = -int(feet.y);
 }
 

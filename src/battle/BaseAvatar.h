@@ -27,9 +27,10 @@ public:
 
     std::shared_ptr<HeroInfo> heroInfo; // the holder's note of whom it shows
 
-    void show(const std::string& name);  // the model
-    void standAt(Vec2 feet, float high); // who stands in front of others is drawn after them
-    void Play();                         // the wished state at once, from its beginning
+    void show(const std::string& name);          // the model
+    void standAt(Vec2 feet, float high);         // who stands in front of others is drawn after them
+    static Vec2 middleOf(Vec2 feet, float high); // where its node is then, for holders that move it themselves
+    void Play();                                 // the wished state at once, from its beginning
     Action State() const { return cState; }
     void State(Action state) {
         changeState = state;

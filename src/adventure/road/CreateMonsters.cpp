@@ -2,9 +2,9 @@
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 
-static constexpr float high = 152, middle = .546f; // of the room of a monster; of its middle above the feet
-static constexpr float meet = 46, road = -126;     // where they meet the heroes; where their feet are
-static constexpr float start = 366, gone = 466;    // they come and leave beyond the right edge
+static constexpr float high = 152;              // of a monster
+static constexpr float meet = 46, road = -126;  // where they meet the heroes; where their feet are
+static constexpr float start = 366, gone = 466; // they come and leave beyond the right edge
 
 void Blow::play() {
     setActive(true);
@@ -55,7 +55,7 @@ void CreateMonsters::spawn() {
     addedMonsters.push_back(monster);
 }
 
-void CreateMonsters::place(const Monster& m) { m.avatar->node().moveTo(m.feet + Vec2{0, high * middle}); }
+void CreateMonsters::place(const Monster& m) { m.avatar->node().moveTo(BaseAvatar::middleOf(m.feet, high)); }
 
 void CreateMonsters::onUpdate() {
     const float part = process().timeScale; // of a usual frame

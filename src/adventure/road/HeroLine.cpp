@@ -4,12 +4,12 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 
-static constexpr float high = 160, middle = .546f; // of the room of a hero; of its middle above the feet
+static constexpr float high = 160; // of a hero
 // Where their feet stand, from the last to the front one.
 static constexpr Vec2 places[] = {{-272, -130}, {-226, -96}, {-168, -132}, {-112, -94}, {-28, -126}};
 static constexpr size_t most = std::size(places);
 
-static Vec2 placeOf(size_t place) { return places[place] + Vec2{0, high * middle}; }
+static Vec2 placeOf(size_t place) { return BaseAvatar::middleOf(places[place], high); }
 
 // --- one of them ---
 
@@ -25,11 +25,6 @@ void RoadHero::showLevelUp() {
 void RoadHero::march() { changeState = walk; }
 
 // --- all of them ---
-
-void HeroLine::onCreate() {
-    for (auto& avatar : avatars)
-        avatar->isEmotion(true);
-}
 
 void HeroLine::put(RoadHero& avatar, size_t place) {
     avatar.node().halt();

@@ -21,7 +21,6 @@ public:
     void strike();                 // the front one does
     bool hit(int count);           // it meets a monster; false: it is thrown back
     bool empty() const { return shown_.empty(); }
-    void onCreate() override;
 
 private:
     struct Walker {
