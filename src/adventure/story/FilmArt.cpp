@@ -4,6 +4,7 @@
 
 namespace {
 using namespace ink;
+using kit::smooth;
 
 // --- brushes ---
 
@@ -11,11 +12,6 @@ float chance(int x, int y) {
     unsigned h = unsigned(x) * 374761393u + unsigned(y) * 668265263u;
     h = (h ^ h >> 13) * 1274126177u;
     return float((h ^ h >> 16) & 0xffff) / 65535;
-}
-
-float smooth(float a, float b, float x) {
-    x = std::clamp((x - a) / (b - a), 0.f, 1.f);
-    return x * x * (3 - 2 * x);
 }
 
 float noise(float x, float y) {
@@ -53,6 +49,14 @@ struct View { // what the picture shows, and a little more
     Path all() const { return box({left, low}, {right, top}); }
 };
 
+template <class High> Path landUnder(const View& v, High high) {
+    Path out{{v.left, v.low}};
+    for (float x = v.left; x <= v.right; x += 4)
+        out.push_back({x, high(x)});
+    out.push_back({v.right, v.low});
+    return out;
+}
+
 struct Sun { // what lights the land from behind
     Vec2 at;
     Paint color;
@@ -61,12 +65,7 @@ struct Sun { // what lights the land from behind
 // One ridge: lighter along its upper edge where light falls, hazy at its foot.
 template <class High>
 void range(const Pen& p, High high, Paint body, Paint foot, float deep, const Sun& sun, float strong) {
-    const View v(p);
-    Path out{{v.left, v.low}};
-    for (float x = v.left; x <= v.right; x += 4)
-        out.push_back({x, high(x)});
-    out.push_back({v.right, v.low});
-    p.area(out, [=](Vec2 at) {
+    p.area(landUnder(View(p), high), [=](Vec2 at) {
         const float under = high(at.x) - at.y, steep = high(at.x + 3) - high(at.x - 3);
         const float side = (sun.at.x > at.x ? -steep : steep) * .1f + .35f;
         const float near = std::exp(-std::abs(at.x - sun.at.x) / 190) * strong;
@@ -204,11 +203,7 @@ void beam(const Pen& p) {
 
 void hill(const Pen& p, float lit) { // lit: by what comes down
     const View v(p);
-    Path out{{v.left, v.low}};
-    for (float x = v.left; x <= v.right; x += 4)
-        out.push_back({x, crest(x)});
-    out.push_back({v.right, v.low});
-    p.area(out, [=](Vec2 at) {
+    p.area(landUnder(v, crest), [=](Vec2 at) {
         const float under = crest(at.x) - at.y,
                     near = lit * std::exp(-std::hypot((at.x - ground.x) / 1.7f, under * 1.1f) / 62);
         Paint own = mix(Paint(0x1c2c5eu), Paint(0x070a20u), smooth(0, 230, under));
@@ -344,11 +339,7 @@ void morning(const Thing& t) {
     const View v(p);
     dawnSky(p);
     wideLand(p);
-    Path out{{v.left, v.low}};
-    for (float x = v.left; x <= v.right; x += 4)
-        out.push_back({x, rock(x)});
-    out.push_back({v.right, v.low});
-    p.area(out, [](Vec2 at) {
+    p.area(landUnder(v, rock), [](Vec2 at) {
         const float under = rock(at.x) - at.y;
         Paint own = mix(Paint(0x5a3c66u), Paint(0x150f30u), smooth(0, 210, under));
         own = mix(own, Paint(0xffc078u), .85f * smooth(9, 0, under) * smooth(-330, 60, at.x));

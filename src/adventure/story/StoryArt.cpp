@@ -4,11 +4,7 @@
 
 namespace {
 using namespace ink;
-
-float smooth(float a, float b, float x) {
-    x = std::clamp((x - a) / (b - a), 0.f, 1.f);
-    return x * x * (3 - 2 * x);
-}
+using kit::smooth;
 
 Path ring(Vec2 at, float rx, float ry) { // stays round when it is large
     Path out;

@@ -20,6 +20,10 @@
 
 namespace kit {
 inline const Paint none(0u, 0.f);
+inline float smooth(float from, float to, float at) { // 0 to 1, soft at both ends; from may be the higher one
+    at = std::clamp((at - from) / (to - from), 0.f, 1.f);
+    return at * at * (3 - 2 * at);
+}
 
 // --- sky ---
 
