@@ -117,7 +117,8 @@ void NewFormationPanel::showHeroList() {
     std::ranges::stable_sort(resting, std::greater(), rank);
     scroll->update(std::move(resting));
     constexpr int isTold = 106003; // what the sign of a weapon means
-    if (auto* first = scroll->row(0)) main->adventure->gameGuide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
+    if (auto* first = scroll->row(0))
+        main->adventure->gameGuide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
 }
 
 void NewFormationPanel::showBag() {

@@ -44,6 +44,6 @@ private:
     std::deque<std::string> textList;
     std::vector<Ref<MovieAvatar>> heroList;
     Handler<> _callBack;
-    Field<Moves> moves_{this, ""}, fade_{this, "road/people"};
+    Field<Moves> moves_{this, ""};
     Template<MovieAvatar> figure_{"figure"};
 };

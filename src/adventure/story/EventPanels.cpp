@@ -168,10 +168,7 @@ void ChestPanel::leave() { main->adventure->hideChestPanel(); }
 
 // --- another site ---
 
-void FightNotenoughPanel::onCreate() {
-    goBtn->onClick = {this, &FightNotenoughPanel::go};
-    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
-}
+void FightNotenoughPanel::onCreate() { goBtn->onClick = {this, &FightNotenoughPanel::go}; }
 
 void FightNotenoughPanel::onEnable() {
     constexpr int toNextSite = 40002;

@@ -81,5 +81,5 @@ Moves& Film::play(std::span<const FilmRow> rows, int step) {
         else
             process().log.error("a film has no \"" + std::string(row.part) + "\"");
     }
-    return moves_->play(std::move(now));
+    return moves->play(std::move(now));
 }

@@ -1,8 +1,11 @@
 // A story in pictures: a table of motions, each in a step of it. Steps begin one after the other, as their panel says.
 //
-//   constexpr FilmRow rows[] = {{1, "sky", Motion::Alpha, {0}, {1}, 1}, {2, "sun", Motion::Scale, {0, 0}, {1, 1}, .4f,
-//   .3f}}; Field<Film> film{this, "film"};               // its parts stand in the layout file film->play(rows,
-//   1).then({this, &Panel::goOn});
+//   constexpr FilmRow rows[] = {
+//       {1, "sky", Motion::Alpha, {0, 0}, {1, 0}, 1},
+//       {2, "sun", Motion::Scale, {0, 0}, {1, 1}, .4f, .3f},
+//   };
+//   Field<Film> film{this, "film"};                // its parts stand in the layout file
+//   film->play(rows, 1).then({this, &Panel::goOn});
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
@@ -43,11 +46,9 @@ public:
 
 class Film : public BaseBehaviour {
 public:
+    Field<Moves> moves{this, ""}; // of the step that is under way
     void cast(std::span<const FilmRole> roles);
     Moves& play(std::span<const FilmRow> rows, int step);
     void rest(std::span<const FilmRow> rows, int step); // what moves to and fro while the player looks on
     FilmFigure* who(std::string_view part) const;
-
-private:
-    Field<Moves> moves_{this, ""};
 };

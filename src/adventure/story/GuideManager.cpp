@@ -24,10 +24,10 @@ void GuideManager::onCreate() {
 
 void GuideManager::bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff, Dir dir, bool noClick) {
     for (int id : steps)
-        btnList[id] = {btn, dir, id, deff, noClick};
+        btnList[id] = {btn, dir, deff, noClick};
 }
 
-void GuideManager::unbind(const Ref<Touch>& btn, int) {
+void GuideManager::unbind(const Ref<Touch>& btn) {
     std::erase_if(btnList, [&](auto& one) { return one.second.btn == btn; });
 }
 
@@ -105,7 +105,7 @@ void GuideManager::present() {
     if (!nowGuide.movie.empty()) return presentMovie();
     auto* button = bound();
     nowType = button && button->btn->isActive() ? Tip : Talk;
-    gInfo = nowType == Tip ? *button : GuideInfo{.id = nowGuide.id};
+    gInfo = nowType == Tip ? *button : GuideInfo();
     if (nowType == Tip) point();
     overlay->msgBox->show(nowGuide.desc, nowGuide.model, {this, &GuideManager::checkNext});
     overlay->msgBox->nextTxt->setActive(nowType == Talk || gInfo.noClick);

@@ -21,7 +21,6 @@ public:
     struct GuideInfo {
         Ref<Touch> btn;
         Dir dir = UP;
-        int id = 0;
         Vec2 deff;            // how much farther the hand is
         bool noClick = false; // the button is only shown: a tap anywhere goes on
     };
@@ -29,7 +28,7 @@ public:
     bool isGuide = false; // a chain runs, or waits for its button
 
     void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);
-    void unbind(const Ref<Touch>& btn, int step = 0);       // of all steps
+    void unbind(const Ref<Touch>& btn);                     // of all steps
     void bindFinish(int step, Handler<> act);               // whenever that step ends, but not when the player skips it
     void showWay(Vec2 from, Vec2 to) { way_ = {from, to}; } // on the canvas: where the next "movie" lets a hand drag
     void checkShow(std::string_view trigger); // "level:12", "quest:101", "fight:3", "main:3:1", "secret:1"

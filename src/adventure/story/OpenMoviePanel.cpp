@@ -72,7 +72,7 @@ void OpenMoviePanel::onClick() {
 
 void OpenMoviePanel::moveOut() {
     constexpr float away = 500, leaves = .35f;
-    film->node().get<Moves>()->stop();
+    film->moves->stop();
     Moves::Rows out;
     for (auto* name : {"npc", "image1", "image2", "image3", "image4"}) {
         Node& part = *film->node().find(name);

@@ -23,9 +23,7 @@ public:
     PanelSlot<ChestPanel> chestPanel{this, {.name = "ChestPanel", .ownRewards = true}};
     PanelSlot<FightNotenoughPanel> fightNotenoughPanel{this, {.name = "FightNotenoughPanel"}};
     PanelSlot<NewFirstMoviePanel> newFirstMoviePanel{this, {.name = "NewFirstMoviePanel", .first = true}};
-
     PanelSlot<OpenMoviePanel> openMoviePanel{this, {.name = "OpenMoviePanel", .first = true}};
-
     PanelSlot<FirstMoviePanel> firstMoviePanel{this, {.name = "FirstMoviePanel", .first = true}};
 
     // Two sides talk, left empty: the formation. How the lines are written: TalkBox.h. After the last one comes done.

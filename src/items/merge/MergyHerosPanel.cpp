@@ -36,7 +36,7 @@ void QuickPanel::onEnable() {
 
 void QuickPanel::onDisable() {
     main->adventure->gameGuide->unbind(group[0].mergeBtn);
-    main->adventure->gameGuide->unbind(closeBtn, 18005);
+    main->adventure->gameGuide->unbind(closeBtn);
 }
 
 void QuickPanel::show() {
