@@ -16,6 +16,10 @@ struct Thing {
     }
     int64_t number(std::string_view name) const { return (*this)[name].big(); }
     std::string text(std::string_view name) const { return (*this)[name].text(); }
+    boost::json::array list(std::string_view name) const { // to be changed and set again
+        Json all = (*this)[name];
+        return all.isArray() ? all.value().as_array() : boost::json::array();
+    }
     void set(std::string_view name, JsonValue value) { all[name] = std::move(value); }
     void add(std::string_view name, int64_t num) { set(name, number(name) + num); }
 };

@@ -15,6 +15,9 @@ public:
     };
     std::vector<Mail> msgList;
     void init(Json list) { msgList = json2info<std::vector<Mail>>(list); }
-    Mail* find(int id); // null: it is gone
+    Mail* find(int id) { // null: it is gone
+        auto mail = std::ranges::find(msgList, id, &Mail::id);
+        return mail == msgList.end() ? nullptr : &*mail;
+    }
 };
 BOOST_DESCRIBE_STRUCT(EmailData::Mail, (), (id, title, content, time, attachment, state))

@@ -37,16 +37,13 @@ void SocialHub::join(HubRows& hub) {
 
 // --- chat ---
 
-// Whose lines the town shows: "1,2,4".
-static std::string townChannels() { return Process::now().preferences().text(GlobalTools::ChatHistoryMsg, "1,2,3,4"); }
-
 void SocialHub::onStart() {
     invoke(1, &SocialHub::checkAutoChat, 1);
     askForTown();
 }
 
 void SocialHub::askForTown() {
-    if (Socket) Socket->Send(CMD.Chat_all, {{"types", townChannels()}});
+    if (Socket) Socket->Send(CMD.Chat_all, {{"types", ChatEditPanel::channels()}});
 }
 
 void SocialHub::onChat(Json logs) { // later bundles would repeat what was said since
@@ -58,15 +55,15 @@ void SocialHub::fill(Json logs) {
     Data->chat->init(logs);
     if (!first) return;
     for (auto& line : Data->chat->msgList)
-        showMsgList.push_back(line.msg);
+        missed_.push_back(line.msg);
     showChatScreen();
 }
 
 void SocialHub::showChatScreen() { // the last lines float by, one after the other, while somebody can see it
     if (main->town->indexPanel.visible()) {
-        if (showMsgList.empty()) return;
-        std::string line = std::move(showMsgList.front());
-        showMsgList.pop_front();
+        if (missed_.empty()) return;
+        std::string line = std::move(missed_.front());
+        missed_.pop_front();
         Data->chat->floats.update(std::move(line));
     }
     invoke(5, &SocialHub::showChatScreen);
@@ -77,7 +74,7 @@ void SocialHub::onChatMsg(const Message& msg) {
     bool wanted = process().preferences().number(GlobalTools::ChatMsg, 1) == 1;
     bool news = line.type == ChatData::Faction && line.uid != Data->role->uid && wanted;
     if (news && !chatPanel.visible()) Data->chat->unread.update(1);
-    bool toTown = townChannels().find(std::to_string(line.type)) != std::string::npos;
+    bool toTown = ChatEditPanel::channels().find(std::to_string(line.type)) != std::string::npos;
     Data->chat->addMsg(std::move(line), toTown);
 }
 
@@ -91,7 +88,7 @@ void SocialHub::checkAutoChat() {
         for (int part : {role.server_id % 2, role.server_day.get(), second, kind})
             key += (key.empty() ? "" : "_") + std::to_string(part);
         auto* row = Cache->ChatRobotList[key];
-        if (!row || std::exchange(lastMsg, key) == key || !Data->chat->Init) continue;
+        if (!row || std::exchange(lastRobot_, key) == key || !Data->chat->Init) continue;
         auto* faction = Cache->LeagueInfoList[role.league_id];
         ChatData::Msg line{
             .type = row->kind,
@@ -168,9 +165,9 @@ void SocialHub::panels(PanelList& all) {
         };
     };
     all.add("EmailDetailPanel.many",
-        letter("2:gold:50;2:coin:20000;3:food_2:5;3:iron_ore:20;3:forge_hammer:2;3:food_1:1", 0));
+        letter("2:gold:50;2:coin:20000;3:food_2:5;3:iron_ore:20;3:forge_hammer:2;3:food_1:1", EmailData::New));
     all.add("EmailDetailPanel.claimed", letter("3:hero_1026:1", EmailData::Claimed));
-    all.add("EmailDetailPanel.news", letter("", 0));
+    all.add("EmailDetailPanel.news", letter("", EmailData::New));
     all.add("BBSPanel", [this] { showBBSPanel(*Cache->heroList[1021]); });
     all.add("BBSPanel.strange", [this] { showBBSPanel(*Cache->heroList[1026]); }); // nobody may write about them yet
     all.add("BBSPanel.newest", [this] { showBBSPanel(*Cache->heroList[1050]); }).press("tabBtn1");

@@ -32,9 +32,9 @@ private:
     void onChatLogs(const Message& msg) { fill(msg.data()); }
     void onChatMsg(const Message& msg);
     void showChatScreen();
-    std::deque<std::string> showMsgList;
-    void checkAutoChat(); // each second: what robots say in the first days of a server
-    std::string lastMsg;
+    std::deque<std::string> missed_; // what was said before the login, as far as it has not floated by
+    void checkAutoChat();            // each second: what robots say in the first days of a server
+    std::string lastRobot_;          // the line that was said last
     void onChatRedPacket(const Message& msg);
     void onHistoryMsg(const Message& msg) { Data->chat->initAllChatList(msg.data()["list"]); }
     void onEmailNew(const Message& msg);

@@ -233,7 +233,7 @@ void decide(Deed& d) {
 
 int face(Deed& d) {
     auto& board = d.record("board");
-    Cells faces = board["faces"].isArray() ? board["faces"].value().as_array() : Cells();
+    Cells faces = board.list("faces");
     if (faces.empty() || board.number("id") != 1) return 1 + d.chance(6);
     int next = Json(faces.front()).number();
     faces.erase(faces.begin());

@@ -14,17 +14,12 @@ constexpr int64_t mostLines = 20;
 
 std::string listOf(int channel) { return "list" + std::to_string(channel); }
 
-Lines linesOf(Thing& chat, int channel) {
-    JsonValue lines = chat[listOf(channel)].value();
-    return lines.is_array() ? lines.as_array() : Lines();
-}
-
 void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     Thing& chat = d.record("chat");
     int channel = Json(line["type"]).number();
     chat.add("said", 1);
     line["at"] = chat.number("said");
-    Lines lines = linesOf(chat, channel);
+    Lines lines = chat.list(listOf(channel));
     lines.push_back(line);
     if (lines.size() > mostLines) lines.erase(lines.begin());
     chat.set(listOf(channel), std::move(lines));
@@ -136,7 +131,7 @@ void tellAll(Deed& d) { // the last lines of some channels, for the town
     std::vector<JsonValue> all;
     for (int channel : {World, Faction, Private, Knights})
         if (hears(d, channel) && types.find(std::to_string(channel)) != types.npos)
-            std::ranges::copy(linesOf(chat, channel), std::back_inserter(all));
+            std::ranges::copy(chat.list(listOf(channel)), std::back_inserter(all));
     std::ranges::stable_sort(all, {}, [](auto& line) { return Json(line)["at"].number(); });
     constexpr size_t most = 8;
     Lines last(all.size() > most ? all.end() - most : all.begin(), all.end());
@@ -156,10 +151,9 @@ void tellPacket(Deed& d) { // the one that is open for the longest time
 void open(Deed& d, int packet, int channel, const std::string& name, int64_t quality) { // for all to grab
     Thing& chat = d.record("chat");
     chat.add("packets", 1);
-    JsonValue all = chat["open"].value();
-    if (!all.is_array()) all = Lines();
-    all.as_array().push_back({{"id", "p" + std::to_string(chat.number("packets"))}, {"cfgid", packet},
-        {"type", channel}, {"name", name}, {"quality", quality}});
+    Lines all = chat.list("open");
+    all.push_back({{"id", "p" + std::to_string(chat.number("packets"))}, {"cfgid", packet}, {"type", channel},
+        {"name", name}, {"quality", quality}});
     chat.set("open", std::move(all));
     d.role.set("redpacket", 1);
     d.tell("Chat.redpacket", {{"type", channel}});
@@ -177,13 +171,13 @@ void handOut(Deed& d) {
 
 void grab(Deed& d) {
     Thing& chat = d.record("chat");
-    JsonValue all = chat["open"].value();
+    Lines all = chat.list("open");
     Json first = chat["open"][0];
     bool there = first && first["id"].text() == d.request["id"].text();
     if (there) {
         if (auto* packet = d.design.RedPacketList[first["cfgid"].number()]) d.give(packet->res);
-        all.as_array().erase(all.as_array().begin());
-        if (all.as_array().empty()) d.role.set("redpacket", 0);
+        all.erase(all.begin());
+        if (all.empty()) d.role.set("redpacket", 0);
         chat.set("open", std::move(all));
     }
     tellPacket(d);

@@ -10,8 +10,7 @@ std::string heroOf(Deed& d) { return d.request["heroid"].text(); }
 
 Comments commentsOf(Deed& d, const std::string& hero) { // all heroes begin with the same
     Thing& board = d.record("comments");
-    JsonValue own = board[hero].value(), all = own.is_array() ? own : board["all"].value();
-    return all.is_array() ? all.as_array() : Comments();
+    return board.list(board[hero].isArray() ? hero : "all");
 }
 
 bool mayWrite(Deed& d) {

@@ -9,10 +9,7 @@ using boost::json::array;
 Thing& friends(Deed& d) { return d.record("friends"); }
 std::string uidOf(const JsonValue& one) { return one.is_object() ? Json(one)["uid"].text() : Json(one).text(); }
 
-array all(Deed& d, const char* list) {
-    Json told = friends(d)[list];
-    return told.isArray() ? told.value().as_array() : array();
-}
+array all(Deed& d, const char* list) { return friends(d).list(list); }
 
 bool has(Deed& d, const char* list, const std::string& uid) {
     array now = all(d, list);

@@ -89,7 +89,7 @@ void refresh(Deed& d) {
 
 void fight(Deed& d) {
     auto& w = war(d);
-    array list = w["list"].isArray() ? w["list"].value().as_array() : array();
+    array list = w.list("list");
     size_t index = size_t(d.request["index"].number());
     if (index >= list.size() || Json(list[index])["died"].number()) d.refuse("这位对手已经输过一场了");
     if (w.number("fight_num") >= FirendFightData::fights) d.refuse("num_limit");

@@ -6,11 +6,7 @@ namespace {
 
 using Mails = boost::json::array;
 
-Mails mailsOf(Deed& d) {
-    JsonValue all = d.record("mail")["list"].value();
-    return all.is_array() ? all.as_array() : Mails();
-}
-
+Mails mailsOf(Deed& d) { return d.record("mail").list("list"); }
 void keep(Deed& d, Mails all) { d.record("mail").set("list", std::move(all)); }
 
 int64_t stateOf(const JsonValue& mail) { return Json(mail)["state"].big(); }

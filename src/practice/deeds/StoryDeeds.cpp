@@ -22,7 +22,7 @@ static void read(Deed& d) {
     if (!hero || !untold(d).contains(id)) d.refuse("这个故事已经听过了");
     d.give(hero->reward);
     auto& record = d.record("stories");
-    boost::json::array read = record["read"].isArray() ? record["read"].value().as_array() : boost::json::array();
+    boost::json::array read = record.list("read");
     read.push_back(id);
     record.set("read", std::move(read));
     d.data = {{"uid", id}};

@@ -9,6 +9,7 @@ public:
     Fields<Toggle> checkBox; // by channel
     Field<Toggle> tipControlBtn{this, "tipControlBtn"};
     Field<Button> smallCloseBtn{this, "smallCloseBtn"}, submitBtn{this, "submitBtn"};
+    static std::string channels(); // that are chosen: "1,2,4"
     void onCreate() override;
     void onEnable() override;
 

@@ -197,23 +197,25 @@ void FirendPanel::blessed(const std::string& uid, int count) {
     model()->initBless(JsonValue(boost::json::array{uid}));
     model()->blessCount = count;
     showCounts();
-    if (!isFirend()) return;
-    raiseHeart(uid);
-    if (auto* row = list->find([&](auto& row) { return row.uid() == uid; })) { // the next one takes its place
-        row->checkBless();
-        row->node().toLast();
-        list->refresh();
-    }
+    auto* row = isFirend() ? rowOf(uid) : nullptr;
+    if (!row) return;
+    raiseHeart(*row);
+    row->checkBless();
+    row->node().toLast(); // the next one takes its place
+    list->refresh();
 }
 
-void FirendPanel::raiseHeart(const std::string& uid) {
-    auto* row = list->find([&](auto& row) { return row.uid() == uid; });
-    if (!row || !isActive()) return;
+FirendScrollItem* FirendPanel::rowOf(const std::string& uid) const {
+    return list->find([&](auto& row) { return row.uid() == uid; });
+}
+
+void FirendPanel::raiseHeart(const FirendScrollItem& row) {
+    if (!isActive()) return;
     Sprite& heart = flying_.take(*hearts);
     heart.set("heart_token");
     Node& n = heart.node();
     n.size = {46, 46};
-    const Vec2 from = row->getBtn->isActive() ? row->getBtn->node().onCanvas() : row->blessBtn->node().onCanvas();
+    const Vec2 from = (row.getBtn->isActive() ? row.getBtn : row.blessBtn)->node().onCanvas();
     const Vec2 to = from + Vec2{process().chance.part() * 50 - 25, 110};
     n.need<Moves>()
         .play({{n, Motion::Place, from, to, .8f},
@@ -223,7 +225,7 @@ void FirendPanel::raiseHeart(const std::string& uid) {
 
 void FirendPanel::collect(const std::string& uid) {
     auto collected = [this, uid](const Message& msg) {
-        if (!isFirend()) raiseHeart(uid);
+        if (auto* row = isFirend() ? nullptr : rowOf(uid)) raiseHeart(*row);
         model()->removeBlessIn(msg.data()["list"]);
         model()->bless_in_num = msg.data()["num"].number();
         showList(From::Here);

@@ -134,7 +134,8 @@ private:
     void onGetInfo(const Message& msg);
     void joined(Json list);
     void blessed(const std::string& uid, int count);
-    void raiseHeart(const std::string& uid); // from that row, if it is seen
+    FirendScrollItem* rowOf(const std::string& uid) const; // null: they are not on the list
+    void raiseHeart(const FirendScrollItem& row);          // from its button
     Pool<Sprite> flying_;
     Replies replies{this, {
                               {CMD.Friend_getinfo, {this, &FirendPanel::onGetInfo}},

@@ -201,7 +201,7 @@ void FriendFightPanel::inspire() {
         if (yes) Socket->Ask(CMD.FriendWar_inspire, {}, {this, inspired});
     };
     std::string price = StringUtil::formatCount(priceOf("friendship_inspire_req"));
-    Dialog->show(tr("DialogDefaultTitle"), tr("FriendFightPanel.inspireBtn.DiamondsDialog", price, effect, effect),
+    Dialog->show(tr("DialogDefaultTitle"), tr("FriendFightPanel.inspireBtn.DiamondsDialog", price, effect),
         {this, answer});
 }
 
@@ -220,6 +220,7 @@ void FriendFightPanel::begin() {
     bool wonAll = m.win_num >= FirendFightData::opponents;
     if (wonAll || m.fight_num >= FirendFightData::fights)
         return Tip->show(tr(wonAll ? "FriendFightPanel.wonAll" : "FriendFightPanel.tired"));
+    show(); // what is still to be seen of an earlier run would lead this one on
     autoIndex = -1;
     autoBtn->enable(false);
     self->setActive(true);

@@ -5,11 +5,6 @@
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"
 
-EmailData::Mail* EmailData::find(int id) {
-    auto mail = std::ranges::find(msgList, id, &Mail::id);
-    return mail == msgList.end() ? nullptr : &*mail;
-}
-
 // --- a letter in the list ---
 
 void EmailScrollItem::onCreate() {
