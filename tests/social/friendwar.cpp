@@ -100,6 +100,16 @@ TEST_F(FriendWar, RunsByItself) {
     EXPECT_TRUE(panel().autoBtn->enabled);
 }
 
+TEST_F(FriendWar, RunsAnewWhileTheLastFightIsStillSeen) {
+    info(0, 0);
+    run();
+    client.reply("FriendWar.fight", R"({"succ":1})");
+    client.step(.2);
+    client.press("FriendFightPanel/playerItem4"); // stops it
+    run();
+    EXPECT_EQ(asked(), R"(FriendWar.fight {"index":1,"auto":1})") << "nobody is passed over";
+}
+
 TEST_F(FriendWar, PricesAreThoseThatWereShown) {
     for (auto [bought, price] : {std::pair("0", "1"), {"2", "3"}, {"3", "2"}, {"9", "2"}}) {
         info(0, 0, "", R"(,"refresh_num":)" + std::string(bought));

@@ -1,11 +1,12 @@
 #include "core/panels/Typewriter.h"
 #include "engine/Process.h"
+#include "engine/draw/Text.h"
 #include "engine/system/Utf.h"
 
-static size_t behindMarkup(std::string_view text, size_t at) { // a tag is no letter
+static size_t behindMarkup(std::string_view text, size_t at) { // a tag is no letter; other brackets are
     while (at < text.size() && text[at] == '[') {
         const size_t end = text.find(']', at);
-        if (end == text.npos) break;
+        if (end == text.npos || !withoutMarkup(text.substr(at, end + 1 - at)).empty()) break;
         at = end + 1;
     }
     return at;

@@ -9,6 +9,7 @@
 #include "core/panels/Diamond.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/TipsManager.h"
+#include "core/panels/Typewriter.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/ResourceManager.h"
@@ -23,6 +24,7 @@ namespace {
 struct ShopPanel : BaseBehaviour {
     Field<DynamicCountLabel> cpiTxt{this, "cpiTxt"};
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
+    Field<Typewriter> says{this, "talkTxt"};
     int done = 0;
     void buy() { ++done; }
 };
@@ -115,6 +117,17 @@ TEST_F(Pieces, CountdownsFollowTheServersClock) {
     EXPECT_EQ(shop.done, 0);
     client.step(5);
     EXPECT_EQ(shop.cdTxt->text(), "00:00");
+    EXPECT_EQ(shop.done, 1);
+}
+
+TEST_F(Pieces, WhatIsSaidHasItsPlaceBeforeItIsSeen) {
+    shop.says->show("[ff0000]早[-]，" + plain("[晨旗]艾琳"), {&shop, &ShopPanel::buy});
+    for (int i = 0; i < 5; ++i) {
+        EXPECT_EQ(shop.says->label->plainText(), "早，[晨旗]艾琳");
+        EXPECT_EQ(shop.done, 0);
+        client.step(.05);
+    }
+    client.step(1);
     EXPECT_EQ(shop.done, 1);
 }
 
