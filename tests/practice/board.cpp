@@ -1,33 +1,12 @@
 // The practice side of the dice board: what a newcomer meets first, dice that come back, and how runs end.
-#include "engine/system/Files.h"
-#include "engine/system/Log.h"
-#include "practice/Practice.h"
-#include "practice/Visitor.h"
-#include <gtest/gtest.h>
+#include "practice/PracticeTest.h"
 
 namespace {
 
-struct PracticeBoard : testing::Test {
-    std::unique_ptr<Practice> practice;
-    std::unique_ptr<Visitor> visitor;
-    JsonValue last;
-    void enter(int server, int level = 1) {
-        practice = std::make_unique<Practice>(
-            PracticeOptions{.designData = besideProgram("assets/cache"), .level = level, .chance = 3});
-        visitor = std::make_unique<Visitor>(practice->port(server));
-        visitor->login("lin");
-        visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-        last = visitor->login("lin");
-    }
-    std::string ask(const std::string& command, const JsonObject& request, const std::string& path) {
-        last = visitor->ask(command, request);
-        return at(last, path);
-    }
-    ~PracticeBoard() override { EXPECT_EQ(practice->log().errors(), std::vector<std::string>()); }
-};
+struct PracticeBoard : PracticeTest {};
 
 TEST_F(PracticeBoard, ANewcomerMeetsOneThingAfterTheOther) {
-    enter(10, 10);
+    enter(10, 10, 3);
     ask("Rich.getinfo", {}, "");
     EXPECT_EQ(at(last, "data.num"), "50");
     EXPECT_EQ(at(last, "data.first"), "1");
@@ -44,7 +23,7 @@ TEST_F(PracticeBoard, ANewcomerMeetsOneThingAfterTheOther) {
 }
 
 TEST_F(PracticeBoard, RunsEndInThreeWays) {
-    enter(9);
+    enter(9, 1, 3);
     EXPECT_EQ(ask("Rich.enter", {{"id", 13}}, "data.position"), "4") << "one roll from its end";
     EXPECT_EQ(ask("Rich.autoplay", {}, "data.state"), "0");
     EXPECT_EQ(at(last, "change.give"), "") << "the replay shows it";

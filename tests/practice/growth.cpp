@@ -1,37 +1,9 @@
 // How heroes grow on the practice side: every step of it, with what the answers say has changed.
-#include "engine/system/Files.h"
-#include "engine/system/Log.h"
-#include "practice/Practice.h"
-#include "practice/Visitor.h"
-#include <gtest/gtest.h>
+#include "practice/PracticeTest.h"
 
 namespace {
 
-struct PracticeGrowth : testing::Test {
-    std::unique_ptr<Practice> practice;
-    std::unique_ptr<Visitor> visitor;
-    void enter(int server, int level = 1) {
-        practice = std::make_unique<Practice>(
-            PracticeOptions{.designData = besideProgram("assets/cache"), .level = level, .chance = 1});
-        visitor = std::make_unique<Visitor>(practice->port(server));
-        visitor->login("lin");
-        visitor->ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-        visitor->login("lin");
-    }
-    struct Case {
-        std::string command;
-        JsonObject request;
-        std::string path, value; // in the answer
-    };
-    void expect(std::initializer_list<Case> cases) {
-        for (auto& c : cases) {
-            SCOPED_TRACE(c.command + " " + compact(c.request));
-            JsonValue answer = visitor->ask(c.command, c.request);
-            EXPECT_EQ(at(answer, c.path), c.value) << compact(answer).substr(0, 600);
-        }
-    }
-    ~PracticeGrowth() override { EXPECT_EQ(practice->log().errors(), std::vector<std::string>()); }
-};
+struct PracticeGrowth : PracticeTest {};
 
 TEST_F(PracticeGrowth, TakesEveryStep) {
     enter(9);
