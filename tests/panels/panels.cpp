@@ -1,4 +1,5 @@
 // Opens every panel of the game as "./run --pictures" does, and looks for what a player would stumble over.
+#include "game/Panels.h"
 #include "core/publisher/HostBridge.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Audit.h"
@@ -105,6 +106,22 @@ TEST(Guide, OpensOnePanelAndLeavesItToThePlayer) {
     process.scenes().load("Empty");
     EXPECT_EQ(guideTo(process, "SettingPanel"), "");
     EXPECT_TRUE(process.tap("Index/panels/SettingPanel/smallCloseBtn"));
+}
+
+TEST(Guide, ASessionCanEndWithAllPanelsOpen) {
+    Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});
+    Process process({.width = 320, .height = 568});
+    makeGame(process, practice.host());
+    process.scenes().load("Empty");
+    EXPECT_EQ(guideTo(process, "SettingPanel"), "");
+    const PanelList all = panelsHere(process);
+    for (auto& row : all.rows()) {
+        row.open();
+        process.step(.1);
+    }
+    process.scenes().load("Empty");
+    process.step(1);
+    EXPECT_EQ(process.log.errors(), std::vector<std::string>());
 }
 
 } // namespace

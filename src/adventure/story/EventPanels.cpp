@@ -126,9 +126,7 @@ void ChestPanel::open() {
         {this, [this](const Message& msg) { showOpen(msg["change"]["give"].text()); }}, {this, &ChestPanel::refused});
 }
 
-void ChestPanel::onDisable() {
-    if (main && main->isActive()) main->endReveal();
-}
+void ChestPanel::onDisable() { main->endReveal(); }
 
 void ChestPanel::refused() {
     main->endReveal();
@@ -175,9 +173,7 @@ void FightNotenoughPanel::onEnable() {
     main->adventure->gameGuide->bind(goBtn, {toNextSite});
 }
 
-void FightNotenoughPanel::onDisable() {
-    if (main && main->isActive()) main->adventure->gameGuide->unbind(goBtn);
-}
+void FightNotenoughPanel::onDisable() { main->adventure->gameGuide->unbind(goBtn); }
 
 void FightNotenoughPanel::show(const ::main* next) {
     if (!next) return Tip->show(tr("FightNotenoughPanel.show.tip"), 20);

@@ -30,6 +30,4 @@ void QuestAndHeroPanel::show(int tab) {
 
 void QuestAndHeroPanel::onEnable() { main->adventure->gameGuide->bind(backBtn, {16003}); }
 
-void QuestAndHeroPanel::onDisable() {
-    if (main && main->isActive()) main->adventure->gameGuide->unbind(backBtn);
-}
+void QuestAndHeroPanel::onDisable() { main->adventure->gameGuide->unbind(backBtn); }

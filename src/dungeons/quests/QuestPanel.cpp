@@ -62,7 +62,7 @@ void QuestPanel::addQuestItems() {
 void QuestPanel::onEnable() { addQuestItems(); }
 
 void QuestPanel::onDisable() {
-    if (main && main->isActive()) main->adventure->gameGuide->unbind(guideItem);
+    main->adventure->gameGuide->unbind(guideItem);
     guideItem = nullptr;
 }
 
