@@ -1,4 +1,5 @@
 #include "adventure/road/RoadChat.h"
+#include "core/panels/SmallParts.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ItemConstants.h"
 #include "engine/Process.h"
@@ -80,10 +81,9 @@ void RoadChat::showTalkMsg(const std::string& text) {
     showTxt->set(text);
     if (std::string read = showTxt->plainText(); unitsOf(read) > most) showTxt->set(plain(cutTo(read, most)) + "...");
     constexpr float widest = 10 * 18 + 4, air = 16, right = 314, foot = -232; // the next event stays free
-    const float length = showTxt->measure().x, lines = std::ceil(length / widest);
-    Vec2 size = showTxt->measure(std::min(widest, length / std::max(lines, 1.f) + 20)); // equally long ones
+    const Vec2 size = evenly(*showTxt, widest);
     showTxt->node().size = size + Vec2{6, 0};
-    showTxt->wraps = lines > 1;
+    showTxt->wraps = showTxt->measure().x > widest;
     talkbg->size = {std::max(size.x, 60.f) + 2 * air, size.y + 2 * air};
     talkbg->moveTo({right - talkbg->size.x / 2, foot + talkbg->size.y / 2});
     talkbg->setActive(true);

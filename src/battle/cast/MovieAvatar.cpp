@@ -1,4 +1,5 @@
 #include "battle/cast/MovieAvatar.h"
+#include "core/panels/SmallParts.h"
 #include "engine/Process.h"
 
 static constexpr float edge = 400, stone = 60, across = 1.5f;
@@ -118,8 +119,7 @@ void MovieAvatar::showTalkMsg(const std::string& msg, bool left, Handler<> callb
     hideEmotion();
     talkTxt->set(msg);
     talkTxt->wraps = true;
-    const float length = talkTxt->measure().x, lines = std::ceil(length / widest);
-    Vec2 text = talkTxt->measure(std::min(widest, length / std::max(lines, 1.f) + 20)); // equally long ones
+    const Vec2 text = evenly(*talkTxt, widest);
     talkTxt->node().size = text + Vec2{2, 0};
     talkBg->size = text + Vec2{2 * air, 2 * air};
     talkBg->dress.look = left ? "speech:7" : "speech:5";

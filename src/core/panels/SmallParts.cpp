@@ -9,6 +9,11 @@ Handler<> UIEventListenerExtension::guarded(Handler<> click) {
             }};
 }
 
+Vec2 evenly(const Label& text, float widest) {
+    const float length = text.measure().x, lines = std::max(std::ceil(length / widest), 1.f);
+    return text.measure(std::min(widest, length / lines + 20));
+}
+
 void CloseLabel::onUpdate() {
     if (!label) return;
     Vec2 at = label->node().pos();

@@ -22,6 +22,9 @@ struct LabelWarp : Label {
     void show(const std::string& str) { set(str); }
 };
 
+// The room that the text of a balloon wants: its lines are about equally long.
+Vec2 evenly(const Label& text, float widest);
+
 // Stays at one end of a label, however long its text is: a mark, an icon.
 class CloseLabel : public BaseBehaviour {
 public:
