@@ -44,5 +44,5 @@ void TownStreet::onCreate() {
         float high, reach;
     } inhabitants[] = {{"townBard", {-124, 104}, 78, 12}, {"townWitch", {-6, 2}, 82, 14}};
     for (auto& one : inhabitants)
-        figure.make(*people).live(one.who, one.home, one.high, one.reach);
+        figure.make(node()).live(one.who, one.home, one.high, one.reach);
 }

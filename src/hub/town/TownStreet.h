@@ -17,7 +17,6 @@ private:
 
 class TownStreet : public BaseBehaviour {
 public:
-    Field<Node> people{this, "people"};
     void onCreate() override;
 
 private:
