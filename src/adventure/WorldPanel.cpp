@@ -62,7 +62,6 @@ void WorldItem::showStar(const std::string& value) {
 void WorldSelectPanel::onCreate() {
     for (auto& item : worldItems)
         item->itself->onClick = {this, [this, item] { choose(*item); }};
-    backBtn->onClick = {this, [this] { setActive(false); }};
     leftBtn->onClick = {this,
         [this] { nowCount < newestArea() ? show(nowCount + 1) : Tip->show(tr("WorldSelectPanel.Tip1")); }};
     rightBtn->onClick = {this, [this] { nowCount > 1 ? show(nowCount - 1) : Tip->show(tr("WorldSelectPanel.Tip2")); }};

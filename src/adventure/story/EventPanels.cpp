@@ -72,7 +72,7 @@ void GivePanel::squeeze() { // beside the price there is room for three of them;
 
 void GivePanel::finish() {
     Socket->Ask(CMD.RoleExplore_event, event());
-    setActive(false);
+    main->adventure->hideGivePanel();
 }
 
 // --- a chest ---

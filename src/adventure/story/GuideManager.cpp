@@ -109,7 +109,7 @@ void GuideManager::present() {
     if (nowType == Tip) point();
     overlay->msgBox->show(nowGuide.desc, nowGuide.model, {this, &GuideManager::checkNext});
     overlay->msgBox->nextTxt->setActive(nowType == Talk || gInfo.noClick);
-    overlay->speakAt(float(100 - nowGuide.style) / 100 * 1000 - 500);
+    overlay->speakAt(500 - 10 * float(nowGuide.style));
 }
 
 // A hand shows how to drag. The step ends when a panel says that it was done.

@@ -19,7 +19,7 @@ BOOST_DESCRIBE_STRUCT(menus, (), (id, name, level, msg, icon_id, type, spawn, pa
 struct guide {
     int id = 0, next_id = 0; // 0: the last one
     int type = 0;            // 3: the screen stays bright
-    int style = 0;           // height of the message, percent from below
+    int style = 0;           // place of the message, percent from above
     int click = 0;           // 1: waits for the button that it points at
     std::string model;       // of the speaker
     std::string desc;
