@@ -76,8 +76,10 @@ void FloorSelectPanel::onCreate() {
     RightBtn->onClick = {this, &FloorSelectPanel::turnOn};
 }
 
+static int pageOf(int floor) { return (std::max(floor, 1) - 1) / 10; }
+
 void FloorSelectPanel::show(int floor) {
-    const int before = std::max(floor, 0) / 10 * 10;
+    const int before = pageOf(floor) * 10;
     std::vector<const dungeon*> rows; // from the highest one down
     for (auto& row : Cache->of<BoardTables>().DungeonList)
         if (row.id > before && row.id <= before + 10) rows.push_back(&row);
@@ -91,12 +93,12 @@ void FloorSelectPanel::show(int floor) {
 }
 
 void FloorSelectPanel::turnBack() {
-    nowCount >= 10 ? show(nowCount - 10) : Tip->show(tr("FloorSelectPanel.onClick.tip.1"));
+    pageOf(nowCount) > 0 ? show(nowCount - 10) : Tip->show(tr("FloorSelectPanel.onClick.tip.1"));
 }
 
 void FloorSelectPanel::turnOn() {
     const int reached = Data->mystery->maxid + 1;
-    if (reached / 10 * 10 + 10 >= nowCount / 10 * 10 + 20)
+    if (pageOf(reached) > pageOf(nowCount))
         show(nowCount + 10);
     else
         Tip->show(tr("FloorSelectPanel.onClick.tip.2", reached));
