@@ -251,7 +251,7 @@ void MazePanel::showRune() {
 }
 
 void MazePanel::grow(float size, float seconds) {
-    constexpr float feet = .546f * high; // below its middle
+    const float feet = BaseAvatar::middleOf({}, high).y; // below its middle
     Node& n = avatar->node();
     process().tween(n, Motion::Scale, n.scale, Vec2{size, size}, seconds);
     process().tween(n, Motion::Shift, n.shift, Vec2{0, feet * (size - 1)}, seconds);

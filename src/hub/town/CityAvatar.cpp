@@ -8,7 +8,7 @@ void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
     talkBg->moveTo({0, high * .72f});
     nameTxt->set(name);
     nameTxt->node().size = {nameTxt->measure().x + 18, 26};
-    nameTxt->node().moveTo({0, -high * .546f - 15});
+    nameTxt->node().moveTo({0, -middleOf({}, high).y - 15});
 }
 
 void CityAvatar::showName() { nameTxt->setActive(true); }
