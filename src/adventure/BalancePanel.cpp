@@ -39,6 +39,7 @@ void BalancePanel::showHour() {
 
 void BalancePanel::showHeroes() {
     static constexpr Vec2 places[] = {{-118, 66}, {96, 76}, {186, 60}};
+    if (Data->hero->fightList.empty()) invoke(.3f, &BalancePanel::showHeroes); // right after the login
     size_t i = 0;
     for (auto& [pos, hero] : Data->hero->fightList) {
         if (i == heroes.size()) break;
@@ -68,11 +69,12 @@ void BalancePanel::showItems() {
     for (auto& item : ResInfo::str2itemList(earned.res))
         add([&](ItemBox& box) { box.show(item); });
     constexpr size_t inLine = 5;
-    constexpr float wide = 98, middle = -146;
+    constexpr float wide = 98, high = 92;
+    const float middle = next > inLine ? -162 : -150;
     for (size_t i = 0; i < next; ++i) {
         const size_t line = i / inLine, there = std::min(next - line * inLine, inLine);
         const float x = float(i % inLine) - float(there - 1) / 2, y = next > inLine ? .5f - float(line) : 0;
-        itemList[i].node().moveTo({x * wide, middle + y * wide});
+        itemList[i].node().moveTo({x * wide, middle + y * high});
     }
 }
 
