@@ -211,6 +211,7 @@ TEST_F(Board, ADieWithAChosenFaceIsPaidOnce) {
     client.refuse("Rich.play", "x");
     client.step(.1);
     EXPECT_TRUE(idle());
+    EXPECT_EQ(asked(), "Rich.getinfo") << "the die may have fallen unseen";
     info(R"(["", "", ""])", R"(,"payUsed":1)");
     client.press("MysteryPanel/goldBtn");
     client.press("dicePanel/dice3");

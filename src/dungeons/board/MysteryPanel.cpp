@@ -297,8 +297,8 @@ void MysteryPanel::showerCoins() {
 // --- the throw ---
 
 void MysteryPanel::roll(const JsonObject& how) {
-    auto lost = [this] { // something on this cell still waits
-        if (isActive()) serve();
+    auto lost = [this] { // something on this cell still waits, or the die has fallen and nobody has seen it
+        if (isActive()) enter(0);
     };
     Socket->Ask(CMD.Rich_play, how, {}, {this, lost});
 }
