@@ -62,14 +62,26 @@ void PushMsgPanel::lieInLane() {
 }
 
 void PushMsgPanel::lieOnTitle(const Node& closer) {
-    constexpr float gap = 8;
+    constexpr float gap = 8, readable = 300;
     const Vec2 at = closer.onCanvas();
-    const float half = closer.size.x / 2, start = -at.x + half, end = at.x - half - gap;
-    auto beside = [&](auto& other) { // tabs, or more buttons
-        return other.get() != &closer && other->active() && other->touchArea() && other->size.x < end - start &&
-               std::abs(other->onCanvas().y - at.y) < half;
-    };
-    const bool full = std::ranges::any_of(closer.parent()->children(), beside);
+    const float half = closer.size.x / 2, edge = half - at.x;
+    float start = edge, end = at.x - half - gap;
+    for (auto& other : closer.parent()->children()) { // tabs, or more buttons
+        const Vec2 place = other->onCanvas();
+        if (&*other == &closer || !other->active() || !other->touchArea() || other->size.x > end - edge ||
+            std::abs(place.y - at.y) >= half)
+            continue;
+        const float side = other->size.x / 2 + gap;
+        if (place.x < 0)
+            start = std::max(start, place.x + side);
+        else
+            end = std::min(end, place.x - side);
+    }
+    const bool full = end - start < readable;
+    if (full) {
+        start = edge;
+        end = at.x - half - gap;
+    }
     strip->size.x = end - start;
     strip->moveTo({(start + end) / 2, full ? at.y - closer.size.y : at.y});
 }

@@ -1,6 +1,6 @@
 // The marquee: what the server announces runs across the top of the screen, one after the other. In the town it has a
-// lane below the buttons, over a window it lies on the title, or below it where buttons stand beside that. It is not
-// seen in a fight, nor while something is celebrated.
+// lane below the buttons, over a window it lies on the title, between the buttons beside that, or below it where these
+// leave no room. It is not seen in a fight, nor while something is celebrated.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
@@ -28,7 +28,7 @@ private:
     void run(const std::string& text);
     void findPlace();
     void lieInLane();
-    void lieOnTitle(const Node& closer); // left of that button, or below that line
+    void lieOnTitle(const Node& closer); // that button stands at its end
     std::deque<PushMsg> showList;
     bool isPlaying = false;
 };
