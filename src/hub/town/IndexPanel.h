@@ -61,7 +61,7 @@ public:
     Field<EventColumn> column{this, "column"};
     Field<TownTopPanel> top{this, "top"};
     Field<TownStreet> street{this, "street"};
-    Field<Node> road{this, "road"}; // below the houses; src/adventure fills it
+    Field<Node> road{this, "road"};                 // below the houses; src/adventure fills it
     Field<BubbleTips> tipPanels{this, "tipPanels"}; // reminders that slide in
     Field<Node> questTip{this, "questTip", Hidden};
     Field<Label> questTxt{this, "questTip/questTxt"};
