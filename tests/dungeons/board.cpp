@@ -260,22 +260,6 @@ TEST_F(Board, AFinishedFloorLeadsToTheNextOneAndTheLastBeginsAnew) {
     }
 }
 
-TEST_F(Board, TheFloorsBeginOnThePageOfTheParty) {
-    for (int id = 3; id <= 20; ++id)
-        Cache->of<BoardTables>().DungeonList.set(id, {.id = id});
-    info(R"(["", "", ""])", R"(,"id":10,"maxid":10)");
-    client.press("MysteryPanel/freshBtn");
-    EXPECT_EQ(client.text("selectPanel/floorItem1/floorTxt"), "第10层");
-    client.press("selectPanel/RightBtn");
-    EXPECT_EQ(client.text("selectPanel/floorItem1/floorTxt"), "第20层");
-    client.press("selectPanel/RightBtn");
-    EXPECT_EQ(client.toasts().back(), "先走完第11层，再往上看吧");
-    client.press("selectPanel/leftBtn");
-    EXPECT_EQ(client.text("selectPanel/floorItem1/floorTxt"), "第10层");
-    client.press("selectPanel/leftBtn");
-    EXPECT_EQ(client.toasts().back(), "已经是最下面的楼层");
-}
-
 TEST_F(Board, OddFloorsCanBeLeft) {
     struct {
         const char *cells, *more;

@@ -76,10 +76,8 @@ void FloorSelectPanel::onCreate() {
     RightBtn->onClick = {this, &FloorSelectPanel::turnOn};
 }
 
-static int pageOf(int floor) { return (std::max(floor, 1) - 1) / 10; }
-
 void FloorSelectPanel::show(int floor) {
-    const int before = pageOf(floor) * 10;
+    const int before = std::max(floor, 0) / 10 * 10; // who is on floor 10 looks at 11 to 20
     std::vector<const dungeon*> rows; // from the highest one down
     for (auto& row : Cache->of<BoardTables>().DungeonList)
         if (row.id > before && row.id <= before + 10) rows.push_back(&row);
@@ -93,12 +91,12 @@ void FloorSelectPanel::show(int floor) {
 }
 
 void FloorSelectPanel::turnBack() {
-    pageOf(nowCount) > 0 ? show(nowCount - 10) : Tip->show(tr("FloorSelectPanel.onClick.tip.1"));
+    nowCount >= 10 ? show(nowCount - 10) : Tip->show(tr("FloorSelectPanel.onClick.tip.1"));
 }
 
 void FloorSelectPanel::turnOn() {
     const int reached = Data->mystery->maxid + 1;
-    if (pageOf(reached) > pageOf(nowCount))
+    if (reached / 10 * 10 + 10 >= nowCount / 10 * 10 + 20)
         show(nowCount + 10);
     else
         Tip->show(tr("FloorSelectPanel.onClick.tip.2", reached));
