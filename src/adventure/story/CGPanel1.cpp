@@ -74,8 +74,8 @@ MovieAvatar& CGPanel1::who(std::string_view model) {
 }
 
 void CGPanel1::crowd(const std::string& last) { // five whom chance brings, then the one who counts
-    static constexpr const char* passersBy[] = {"slime_green", "miao_white", "yezhu_brown", "wolf_grey", "mogu_red",
-        "kulou_miner", "youling_white", "shitou_iron", "slime_blue", "miao_black", "wolf_white", "mogu_blue",
+    static constexpr const char* passersBy[] = {"slime_green", "mogu_white", "yezhu_brown", "wolf_grey", "mogu_red",
+        "kulou_miner", "youling_white", "shitou_iron", "slime_blue", "mogu_purple", "wolf_white", "mogu_blue",
         "youling_blue", "juren_stone"};
     clear();
     for (int i = 0; i < 5; ++i)
