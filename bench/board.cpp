@@ -3,14 +3,13 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
-#include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryPanel.h"
 #include "engine/draw/Canvas.h"
 #include "game/Game.h"
 #include "heroes/HeroData.h"
-#include "hub/IndexMain.h"
+#include "hub.h"
 #include "measure.h"
 #include "phone.h"
 #include <cstdlib>
@@ -39,13 +38,8 @@ int main() {
     process.chance.seed(1);
     makeGame(process, std::make_unique<NoPhone>());
     process.one<GameSocket>().started = true;
-    GlobalTools::now().isUpToDate = true;
     fill();
-    Node& scene = process.root().child("Index");
-    scene.setActive(false);
-    makeHub(scene);
-    scene.setActive(true);
-    auto& hub = *scene.get<IndexMain>();
+    auto& hub = enterHub(process);
     Canvas& canvas = process.picture();
     auto frame = [&] {
         process.frame();

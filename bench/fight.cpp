@@ -4,12 +4,11 @@
 #include "copy.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 #include "game/Game.h"
-#include "hub/IndexMain.h"
+#include "hub.h"
 #include "measure.h"
 #include "phone.h"
 #include "practice/Practice.h"
@@ -39,15 +38,10 @@ int main() {
     Process process;
     process.chance.seed(1);
     makeGame(process, std::make_unique<NoPhone>());
-    GlobalTools::now().isUpToDate = true;
     Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
     Services::Data->role->level = 60;
-    Node& scene = process.root().child("Index");
-    scene.setActive(false);
-    makeHub(scene);
-    scene.setActive(true);
+    auto& hub = enterHub(process);
     process.frame();
-    auto& hub = *scene.get<IndexMain>();
     Canvas& canvas = process.picture();
 
     std::string longest = reportOf(world.design(), 15, 1, 2000);

@@ -2,12 +2,11 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/GlobalTools.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
 #include "game/Game.h"
-#include "hub/IndexMain.h"
+#include "hub.h"
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
 #include "items/bag/Bag.h"
@@ -27,7 +26,6 @@ static void fill(int count) {
 int main() {
     Process process;
     makeGame(process, std::make_unique<NoPhone>());
-    GlobalTools::now().isUpToDate = true;
     process.one<GameSocket>().started = true;
     auto data = std::make_shared<CacheData>();
     data->setSegment("item_info", R"([{"id": "sword", "type": 1, "name": "剑", "equip_type": "mainhand"},
@@ -36,11 +34,7 @@ int main() {
         R"([{"name": "dungeon_auto_level", "value": "9"}, {"name": "goblin_shop_reset_time", "value": "9"}])");
     Services::Res->InitCache(std::move(data));
     Services::Data->role->level = 60;
-    Node& scene = process.root().child("Index");
-    scene.setActive(false);
-    makeHub(scene);
-    auto& hub = *scene.get<IndexMain>();
-    scene.setActive(true);
+    auto& hub = enterHub(process);
     process.frame();
 
     Canvas& canvas = process.picture();
@@ -66,10 +60,10 @@ int main() {
     auto& bag = hub.items->bagPanel.load();
     measure(
         "the bag", [&] { bag.setActive(true); }, [&] { bag.setActive(false); });
-    auto& picker = ToolKit::loadPrefab<SelectEquipPanel>(scene);
+    auto& picker = ToolKit::loadPrefab<SelectEquipPanel>(hub.node());
     measure(
         "pieces for a slot", [&] { picker.show("ring", 1); }, [&] { picker.setActive(false); });
-    auto& merge = ToolKit::loadPrefab<MergyItemPanel>(scene);
+    auto& merge = ToolKit::loadPrefab<MergyItemPanel>(hub.node());
     measure(
         "pieces for a merge", [&] { merge.show(MergyItemPanel::equip, {}); }, [&] { merge.setActive(false); });
 }

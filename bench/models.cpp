@@ -1,10 +1,9 @@
 // The models of the player beside the parsing of what fills them: the bundle that opens a session, and changes.
 #include "core/models/DataManager.h"
-#include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "game/Game.h"
 #include "heroes/HeroData.h"
-#include "hub/IndexMain.h"
+#include "hub.h"
 #include "items/BagData.h"
 #include "measure.h"
 
@@ -53,15 +52,6 @@ static void design() {
     tables->setSegment("item_info", serialize(items));
     tables->setSegment("quest_info", serialize(quests));
     Services::Res->InitCache(tables);
-}
-
-static IndexMain& enterHub(Process& process) {
-    GlobalTools::now().isUpToDate = true;
-    Node& scene = process.root().child("Index");
-    scene.setActive(false);
-    makeHub(scene);
-    scene.setActive(true);
-    return *scene.get<IndexMain>();
 }
 
 static JsonValue bag(int items) { return {{"item", {{"list", many(items, item)}}}}; }

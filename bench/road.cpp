@@ -6,13 +6,12 @@
 #include "copy.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/GlobalTools.h"
 #include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 #include "game/Game.h"
 #include "heroes/HeroData.h"
-#include "hub/IndexMain.h"
+#include "hub.h"
 #include "measure.h"
 #include "phone.h"
 #include "practice/Practice.h"
@@ -29,7 +28,6 @@ int main() {
     double time = 1716170400;
     process.clock.source = [&] { return time; };
     makeGame(process, std::make_unique<NoPhone>());
-    GlobalTools::now().isUpToDate = true;
     Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
     Services::Data->role->level = 60;
     int place = 0;
@@ -39,12 +37,8 @@ int main() {
         hero->mod = model;
         Services::Data->hero->fightList[place] = hero;
     }
-    Node& scene = process.root().child("Index");
-    scene.setActive(false);
-    makeHub(scene);
-    scene.setActive(true);
+    auto& hub = enterHub(process);
     process.frame();
-    auto& hub = *scene.get<IndexMain>();
     auto& story = *Services::Data->adventure;
     story.openid = 3;
     story.changeCurrent(boost::json::parse(R"({"id": 3, "startTime": 1716170400, "point": 0, "events": {}})"));
