@@ -1,7 +1,15 @@
 #include "factions/FactionsHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/panels/TipsManager.h"
+#include "engine/Process.h"
+#include "factions/Faction.h"
+#include "factions/LeaguePanel.h"
+#include "factions/LeagueSelectPanel.h"
+
+void FactionsHub::showLeaguePanel(int type) { leaguePanel.show().show(type); }
+void FactionsHub::showLeagueSelectPanel() { leagueSelectPanel.show(); }
 
 bool FactionsHub::showOwn() { // who is in none chooses first
     if (Data->role->league_id) {
@@ -12,20 +20,46 @@ bool FactionsHub::showOwn() { // who is in none chooses first
     return false;
 }
 
+void FactionsHub::showPage(LeaguePage page) {
+    if (showOwn())
+        leaguePanel->turnTo(page);
+    else
+        Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
+}
+
 void FactionsHub::join(HubRows& hub) {
     auto& role = *Data->role;
-    Handler<> own{this, [this] {
-                      if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
-                  }};
+    auto page = [this](LeaguePage which) { return Handler<>{this, [this, which] { showPage(which); }}; };
     hub.menu({
         .name = "LeaguePanel",
         .button = "leagueBtn",
         .open = {this, [this] { showOwn(); }},
-        .link = own,
+        .link = page(LeaguePage::None),
         .waits = {role.league_gift, role.league_boss, role.league_donate, role.league_pray},
         .guide = {12001, 119001},
     });
-    // Pages of the same panel, which is to turn to them
-    for (auto* page : {"WelfarePanel", "HunterPanel", "GodnessPanel"})
-        hub.menu({.name = page, .link = own});
+    hub.menu({.name = "WelfarePanel", .link = page(LeaguePage::Prayer)});
+    hub.menu({.name = "HunterPanel", .link = page(LeaguePage::Hunt)});
+    hub.menu({.name = "GodnessPanel", .link = page(LeaguePage::Goddesses)});
+}
+
+void FactionsHub::panels(PanelList& all) {
+    auto page = [this](LeaguePage which) { return [this, which] { showPage(which); }; };
+    all.add("LeagueSelectPanel", [this] { showLeagueSelectPanel(); });
+    all.add("LeagueSuccessPanel", [this] {
+        showLeagueSelectPanel();
+        if (auto* faction = Faction::row(1)) leagueSelectPanel->success->show(*faction);
+    });
+    all.add("LeaguePanel", [this] { showLeaguePanel(0); });
+    all.add("LeaguePanel.members", [this] { showLeaguePanel(0); }).press("btn2");
+    all.add("LeaguePanel.log", [this] { showLeaguePanel(0); }).press("btn3");
+    auto edit = [this] { leaguePanel->info->editPanel->show(); };
+    all.add("LeagueEditPanel", [this, edit] {
+        showLeaguePanel(0);
+        process().after(.5f, {this, edit}); // when the server has told what is written
+    });
+    all.add("LeagueHonorPanel", page(LeaguePage::Court));
+    all.add("LeagueWelfarePanel", page(LeaguePage::Prayer));
+    all.add("LeagueHunterPanel", page(LeaguePage::Hunt));
+    all.add("LeagueGodnessPanel", page(LeaguePage::Goddesses));
 }

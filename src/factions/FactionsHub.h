@@ -2,14 +2,22 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class LeaguePanel;
+class LeagueSelectPanel;
+
+enum class LeaguePage { None, Court, Prayer, Hunt, Goddesses }; // behind the doors of the faction
+
 class FactionsHub : public HubPart {
 public:
-    PanelSlot<> leaguePanel{this, {.name = "LeaguePanel", .resident = true}};
-    PanelSlot<> leagueSelectPanel{this, {.name = "LeagueSelectPanel", .resident = true}};
+    PanelSlot<LeaguePanel> leaguePanel{this, {.name = "LeaguePanel", .bars = {.top = true}, .resident = true}};
+    PanelSlot<LeagueSelectPanel> leagueSelectPanel{this,
+        {.name = "LeagueSelectPanel", .bars = {.top = true}, .resident = true}};
 
-    void showLeaguePanel(int /*type*/) { leaguePanel.show(); }
-    void showLeagueSelectPanel() { leagueSelectPanel.show(); }
+    void showLeaguePanel(int type); // 0: its page; else the court, which leads back to the war map
+    void showLeagueSelectPanel();
+    void showPage(LeaguePage page); // who has no faction chooses first
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     bool showOwn();

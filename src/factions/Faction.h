@@ -1,0 +1,25 @@
+// A faction as every feature shows it: 1 晨光 is green, 2 赤炎 red, 3 银月 blue.
+//
+//   nameTxt->set(Faction::colored(info.league_id, plain(info.league_short))); // a text in its colour
+//   nameTxt->set(Faction::name(role.league_id));                              // its own name, in its colour
+//   logo->set(Faction::flag(role.league_id));
+//
+// The pictures of a faction are numbered by it: "Country1" (flag), "icon1" (shield), "1sicon" (small). Posts at its
+// court have "1icon" to "7icon".
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "data/CacheData.h"
+#include "data/records/Factions.h"
+
+struct Faction {
+    static constexpr int count = 3;
+    static bool exists(int id) { return id >= 1 && id <= count; }
+    static std::string colored(int id, std::string_view text) {
+        const char* color = id == 1 ? "[00ff00]" : id == 2 ? "[ff6441]" : "[00E4FF]";
+        return color + std::string(text) + "[-]";
+    }
+    static const league_info* row(int id) { return Services::Cache->LeagueInfoList[id]; }
+    static std::string name(int id) { return row(id) ? colored(id, row(id)->name) : ""; }
+    static std::string shortName(int id) { return row(id) ? colored(id, row(id)->short_name) : ""; }
+    static std::string flag(int id) { return "Country" + std::to_string(exists(id) ? id : 1); }
+};

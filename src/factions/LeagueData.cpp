@@ -1,0 +1,44 @@
+#include "factions/LeagueData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+
+template <class Record> static std::vector<Record> read(Json list) {
+    std::vector<Record> out;
+    for (Json one : list)
+        out.push_back(BaseData::json2info<Record>(one));
+    return out;
+}
+
+void LeagueData::initMembers(Json data) { memberList = read<MemberInfo>(data["list"]); }
+void LeagueData::initLogs(Json data) { logList = read<Message>(data["list"]); }
+
+void LeagueData::initPosition(Json data) {
+    posList = read<Position>(data["list"]);
+    fei1.reset();
+    fei2.reset();
+    for (auto& one : posList) {
+        if (one.pos != Position::Consort) continue;
+        auto& seat = one.order ? fei2 : fei1;
+        auto& other = one.order ? fei1 : fei2;
+        if (!seat)
+            seat = one;
+        else if (!other) // two with the same order fill both seats
+            other = one;
+    }
+}
+
+void LeagueData::initGodness(Json data) {
+    godnessList.clear();
+    for (auto& [name, one] : data["list"].members()) {
+        auto godness = json2info<Godness>(one);
+        if (godness.id >= 1 && godness.id <= godnesses)
+            godnessList[godness.id] = std::move(godness);
+        else
+            CacheData::report("League.getGoddess", "there is no goddess " + std::to_string(godness.id));
+    }
+    for (int id = 1; id <= godnesses; ++id)
+        godnessList.try_emplace(id, Godness{.id = id});
+}
+
+bool LeagueData::isKing() const { return !owner->empty() && owner.get() == Data->role->uid.get(); }

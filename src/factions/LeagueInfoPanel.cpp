@@ -1,0 +1,128 @@
+#include "factions/LeagueInfoPanel.h"
+#include "adventure/AdventureHub.h"
+#include "adventure/story/GuideManager.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/records/Menus.h"
+#include "factions/Faction.h"
+#include "factions/LeagueData.h"
+#include "factionwar/FactionWarHub.h"
+#include "hub/IndexMain.h"
+
+static LeagueData& model() { return *Services::Data->league; }
+
+// --- what the king writes ---
+
+void LeagueEditPanel::onCreate() {
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+    saveBtn->onClick = {this, &LeagueEditPanel::save};
+}
+
+void LeagueEditPanel::show() {
+    setActive(true);
+    auto& league = model();
+    auto* faction = Faction::row(league.id);
+    nameTxt->set(league.title);
+    shortTxt->set(league.short_name);
+    descTxt->set(league.title->empty() && league.info->empty() && faction ? faction->desc : league.info.get());
+    toloTxt->set(league.contact);
+    kinds_ = {tr("LeagueToloGroup.selected1"), tr("LeagueToloGroup.selected2")};
+    auto kind = std::ranges::find(kinds_, league.type.get());
+    selectBtn->fill(kinds_, kind == kinds_.end() ? 0 : int(kind - kinds_.begin()));
+}
+
+void LeagueEditPanel::save() {
+    auto saved = [this](const Message&) {
+        setActive(false);
+        Socket->Send(CMD.League_getinfo);
+    };
+    Socket->Ask(CMD.League_modify,
+        {
+            {"title", nameTxt->text()},
+            {"short_name", shortTxt->text()},
+            {"info", descTxt->text()},
+            {"type", kinds_[size_t(std::max(0, selectBtn->chosen()))]},
+            {"contact", toloTxt->text()},
+        },
+        {this, saved});
+}
+
+// --- the page ---
+
+void LeagueInfoPanel::onCreate() {
+    editBtn->onClick = {this, [this] { editPanel->show(); }};
+    for (auto page : {LeaguePage::Court, LeaguePage::Prayer, LeaguePage::Hunt, LeaguePage::Goddesses})
+        btn[size_t(page) - 1].onClick = {this, [this, page] { open(page); }};
+    btn[4].onClick = {this, &LeagueInfoPanel::toWar};
+}
+
+void LeagueInfoPanel::onEnable() {
+    for (Component* page :
+        std::initializer_list<Component*>{&*editPanel, &*honorPanel, &*welfarePanel, &*hunterPanel, &*godnessPanel})
+        page->setActive(false);
+    ask();
+    main->adventure->gameGuide->bind(&btn[4], {119101}, {}, GuideManager::UP);
+}
+
+void LeagueInfoPanel::onDisable() { main->adventure->gameGuide->unbind(&btn[4]); }
+
+void LeagueInfoPanel::ask() {
+    auto arrived = [this, page = std::exchange(next_, LeaguePage::None)](const Message&) { open(page); };
+    Socket->AskNewest(CMD.League_getinfo, {}, {this, arrived});
+}
+
+void LeagueInfoPanel::turnTo(LeaguePage page) {
+    next_ = page;
+    if (node().live()) ask();
+}
+
+void LeagueInfoPanel::onInfo(const Message& msg) {
+    auto& league = model();
+    league.initData(msg.data());
+    auto* faction = Faction::row(league.id);
+    const bool written = !league.title->empty();
+    nameTxt->set(written ? plain(league.title.get()) : faction ? faction->name : "");
+    shortTxt->set(written ? plain(league.short_name.get()) : faction ? faction->short_name : "");
+    descTxt->set(written ? plain(league.info.get()) : faction ? faction->desc : "");
+    kingTxt->set(tr("LeagueInfoPanel.kingTxt", plain(league.owner_name.get())));
+    if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
+    toloTxt->set(plain(league.type.get()) + "：" + plain(league.contact.get()));
+    logo->set(Faction::flag(league.id));
+    editBtn->setActive(league.isKing());
+    leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", Cache->setting("act_league_war_time")));
+    showDots();
+}
+
+static int warLevel() {
+    auto* menu = Services::Cache->MenusList["LeagueWarPanel"];
+    return menu ? menu->level : 0;
+}
+
+void LeagueInfoPanel::showDots() {
+    auto& role = *Data->role;
+    tip[0].show(role.league_gift);
+    tip[1].show(role.league_pray);
+    tip[2].show(role.league_boss);
+    tip[3].show(role.league_donate);
+    tip[4].show(role.glory_get + role.city_get + role.league_auto, role.level >= warLevel());
+}
+
+void LeagueInfoPanel::open(LeaguePage page) {
+    if (page == LeaguePage::None) return;
+    tip[size_t(page) - 1].hide();
+    if (page == LeaguePage::Court) honorPanel->show(0);
+    if (page == LeaguePage::Prayer) welfarePanel->show();
+    if (page == LeaguePage::Hunt) hunterPanel->show();
+    if (page == LeaguePage::Goddesses) godnessPanel->show();
+}
+
+void LeagueInfoPanel::showCourt(int type) {
+    tip[0].hide();
+    honorPanel->show(type);
+}
+
+void LeagueInfoPanel::toWar() {
+    if (Data->role->level < warLevel()) return Tip->show(tr("LeagueInfoPanel.Tip", warLevel()), 20);
+    tip[4].hide();
+    main->factionWar->showLeagueWar();
+}

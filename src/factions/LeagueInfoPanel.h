@@ -1,0 +1,74 @@
+// The first page of the player's faction: who leads it, what the king has written, when its war is fought, and the
+// doors to the court, the prayer, the boss hunt, the goddesses and the war. What lies behind a door is a page over this
+// one.
+//
+//   main->factions->showPage(LeaguePage::Goddesses); // opens the faction there
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "core/panels/DropDown.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "factions/FactionsHub.h"
+#include "factions/court/LeagueHonorPanel.h"
+#include "factions/goddess/LeagueGodnessPanel.h"
+#include "factions/goddess/LeagueHunterPanel.h"
+#include "factions/goddess/LeagueWelfarePanel.h"
+
+// What the king writes about the faction.
+class LeagueEditPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Label> nameHint{this, "nameHint"};
+    Field<Input> nameTxt{this, "nameTxt"};
+    Field<Label> shortHint{this, "shortHint"};
+    Field<Input> shortTxt{this, "shortTxt"};
+    Field<Label> typeHint{this, "typeHint"};
+    Field<DropDown> selectBtn{this, "selectBtn"}; // which kind of group the members have outside the game
+    Field<Label> toloHint{this, "toloHint"};
+    Field<Input> toloTxt{this, "toloTxt"};
+    Field<Label> descHint{this, "descHint"};
+    Field<Input> descTxt{this, "descTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
+    void show();
+    void onCreate() override;
+
+private:
+    void save();
+    std::vector<std::string> kinds_;
+};
+
+class LeagueInfoPanel : public BaseBehaviour {
+public:
+    static constexpr int doors = 5; // court, prayer, hunt, goddesses, war
+
+    Field<Sprite> logo{this, "logo"};
+    Field<Label> nameTxt{this, "nameTxt"}, shortTxt{this, "shortTxt"}, kingTxt{this, "kingTxt"},
+        toloTxt{this, "toloTxt"}, descTxt{this, "descTxt"}, leagueWarTimeTxt{this, "leagueWarTimeTxt"};
+    Field<Button> editBtn{this, "editBtn", Hidden};
+    Fields<Button> btn{this, "btn#", doors};
+    Fields<TipSign> tip{this, "btn#/tip", doors, Hidden};
+
+    Field<LeagueEditPanel> editPanel{this, "editPanel", Hidden};
+    Field<LeagueHonorPanel> honorPanel{this, "honorPanel", Hidden};
+    Field<LeagueWelfarePanel> welfarePanel{this, "welfarePanel", Hidden};
+    Field<LeagueHunterPanel> hunterPanel{this, "hunterPanel", Hidden};
+    Field<LeagueGodnessPanel> godnessPanel{this, "godnessPanel", Hidden};
+
+    void turnTo(LeaguePage page); // with the next answer, for which it asks; forgotten when that is a refusal
+    void showCourt(int type);     // at once; type: LeagueHonorPanel::show
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void ask();
+    void onInfo(const Message& msg);
+    void showDots();
+    void open(LeaguePage page);
+    void toWar();
+    LeaguePage next_ = LeaguePage::None;
+    Replies replies{this, {
+                              {CMD.League_getinfo, {this, &LeagueInfoPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

@@ -1,0 +1,31 @@
+#include "factions/LeagueMemberPanel.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "data/records/Factions.h"
+
+void LeagueMemberScrollItem::show(const LeagueData::MemberInfo& info) {
+    auto* post = Cache->LeaguePositionList[std::to_string(info.pos)];
+    showMember({
+        .uid = info.uid,
+        .name = info.role_name,
+        .mod = info.mod,
+        .quality = info.quality,
+        .level = info.level,
+        .badge = post ? std::to_string(info.pos) + "icon" : "",
+        .post = post ? post->name : "",
+        .total = info.point,
+        .today = info.daily_point,
+        .online = info.online == 1,
+        .time = info.time,
+    });
+}
+
+void LeagueMemberPanel::onMembers(const Message& msg) {
+    Data->league->initMembers(msg.data());
+    list->fill(Data->league->memberList);
+}
+
+void LeagueMessagePanel::onLogs(const Message& msg) {
+    Data->league->initLogs(msg.data());
+    list->fill(Data->league->logList);
+}

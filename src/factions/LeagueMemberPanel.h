@@ -1,0 +1,40 @@
+// Who belongs to the player's faction, and what has happened there.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/Replies.h"
+#include "factions/LeagueData.h"
+#include "factions/MemberRow.h"
+
+class LeagueMemberScrollItem : public MemberRow {
+public:
+    void show(const LeagueData::MemberInfo& info);
+};
+using LeagueMemberScrollView = LoopScrollView<LeagueMemberScrollItem>;
+
+class LeagueMemberPanel : public BaseBehaviour {
+public:
+    Fields<Label> txt{this, "txt#", 4}; // what the columns show
+    Field<LeagueMemberScrollView> list{this, "list"};
+    void onEnable() override { Socket->Send(CMD.League_getMembers); }
+
+private:
+    void onMembers(const Message& msg);
+    Replies replies{this, {{CMD.League_getMembers, {this, &LeagueMemberPanel::onMembers}}}};
+};
+
+class LeagueMessageScrollItem : public BaseBehaviour {
+public:
+    Field<Label> showTxt{this, "showTxt"};
+    void show(const LeagueData::Message& line) { showTxt->set(line.time + "   " + line.msg); }
+};
+using LeagueMessageScrollView = DynamicScrollView<LeagueMessageScrollItem>;
+
+class LeagueMessagePanel : public BaseBehaviour {
+public:
+    Field<LeagueMessageScrollView> list{this, "list"};
+    void onEnable() override { Socket->Send(CMD.League_getLogs); }
+
+private:
+    void onLogs(const Message& msg);
+    Replies replies{this, {{CMD.League_getLogs, {this, &LeagueMessagePanel::onLogs}}}};
+};

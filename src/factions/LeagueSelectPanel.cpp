@@ -1,0 +1,69 @@
+#include "factions/LeagueSelectPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "factions/Faction.h"
+#include "factions/FactionsHub.h"
+#include "hub/IndexMain.h"
+
+static std::string gift() { return Services::Cache->setting("league_select_res"); }
+
+// --- what chance has chosen ---
+
+void LeagueSuccessPanel::onCreate() {
+    Handler<> enter{this, [this] {
+                        setActive(false);
+                        main->factions->showLeaguePanel(0);
+                    }};
+    okBtn->onClick = enter;
+    backBtn->onClick = enter;
+}
+
+void LeagueSuccessPanel::show(const league_info& info) {
+    setActive(true);
+    descTxt->set(tr("LeagueSuccessPanel.descTxt", Faction::colored(info.id, info.name)));
+    icon->set("icon" + std::to_string(info.id));
+    showItems(item, gift());
+}
+
+// --- the choice ---
+
+void LeagueChoiceItem::show(const league_info& info) {
+    flag->set(Faction::flag(info.id));
+    nameTxt->set(info.name);
+    descTxt->set(info.desc);
+}
+
+void LeagueSelectPanel::onCreate() {
+    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    autoBtn->onClick = {this, [this] { join(0); }};
+    for (int id = 1; id <= Faction::count; ++id)
+        btn[size_t(id) - 1].joinBtn->onClick = {this, [this, id] { choose(id); }};
+}
+
+void LeagueSelectPanel::onEnable() {
+    success->setActive(false);
+    for (int id = 1; id <= Faction::count; ++id)
+        if (auto* faction = Faction::row(id)) btn[size_t(id) - 1].show(*faction);
+    showItems(itembox, gift());
+}
+
+void LeagueSelectPanel::choose(int id) {
+    auto* faction = Faction::row(id);
+    if (!faction) return;
+    Dialog->show("", tr("LeagueSelectPanel.onClick.Dialog", faction->name), {this, [this, id](bool yes) {
+                                                                                 if (yes) join(id);
+                                                                             }});
+}
+
+void LeagueSelectPanel::join(int id) {
+    auto answered = [this, byChance = !id](const Message& msg) { joined(msg.data()["id"].number(), byChance); };
+    Socket->Ask(CMD.League_join, {{"id", id}}, {this, answered}); // one choice at a time
+}
+
+void LeagueSelectPanel::joined(int id, bool byChance) {
+    Data->role->league_id.update(id);
+    auto* faction = Faction::row(id);
+    if (byChance && faction) return success->show(*faction);
+    main->factions->showLeaguePanel(0);
+}
