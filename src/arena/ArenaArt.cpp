@@ -28,7 +28,18 @@ void drum(const Thing& t) { // 150 by 100: name and power stand in its front. nu
     if (t.number == 3) p.moved({0, 27}, 0, {1, .24f}).light().glow({0, 0}, 66, white.with(.7f));
 }
 
-constexpr Kind things[] = {{"drum", drum}};
+void change(const Thing& t) { // of a place. number: 1 won, 2 lost
+    const Pen p = t.pen.moved({0, 0}, 0, {1, t.number == 2 ? -1.f : 1.f});
+    const Paint color = t.number == 2 ? 0xd8443cu : 0x4fb85eu;
+    for (float y : {-26.f, 6.f})
+        p.fill({{-38, y - 10}, {0, y + 26}, {38, y - 10}, {38, y - 28}, {0, y + 6}, {-38, y - 28}},
+            {color, 1, .6f, 12});
+}
+
+constexpr Kind things[] = {
+    {"drum", drum},
+    {"placeChange", change},
+};
 } // namespace
 
 FeatureArt ArenaArt() { return {.things = things}; }

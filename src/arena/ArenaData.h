@@ -1,5 +1,85 @@
-// The arena: the opponents on offer, chances left and the awards.
+// The arena: where the player stands in their tier, whom they can challenge, and what the last settlement brought.
 #pragma once
 #include "core/models/BaseData.h"
 
-class ArenaData : public BaseData {};
+class ArenaData : public BaseData {
+public:
+    struct PlayerInfo { // an opponent
+        std::string uid, role_name;
+        int cpi = 0;
+        std::string mod;
+        int rank = 0, quality = 0;
+        int npc = 0;     // 1: played by the server, without a card
+        int icon_ex = 0; // 1: has a badge
+    };
+    struct ArenaReward { // the last settlement
+        int id = 0;      // the tier
+        int rank = 0;    // 0: the player had no place
+        int luckly = 0;  // 1: the lucky number was theirs
+        int done = 0;    // 1: claimed
+    };
+    struct ContributeList { // a goal
+        int id = 0;
+        std::string desc, res;
+        int state = 0; // as ClaimButton::State
+        int type = 0;  // 1: reach the place "value"; else gather so much glory
+        int value = 0;
+    };
+    struct RankList { // a place of the tier's ranking
+        std::string uid, role_name, mod;
+        int level = 0, league_id = 0, quality = 0, cpi = 0;
+        int id = 0; // the tier
+        int rank = 0;
+        std::string short_name;
+        int up = 0; // places that they have risen
+        int icon_ex = 0;
+    };
+    struct ReplayList { // a fight; who is named is the other one
+        std::string uid, role_name, short_name, mod;
+        int league_id = 0;
+        int oldrank = 0, newrank = 0; // of the player
+        int win = 0;                  // 1: the player won
+        int level = 0, quality = 0;
+        std::string time, combatid;
+    };
+    struct ShopList { // a good for glory
+        int id = 0;
+        std::string req, res; // reward texts of one entry: what it costs, what it is
+        int num = 0, max = 0; // so many were bought, of so many
+    };
+
+    Property<int> id{this, "id"}; // the tier; 0: no place yet
+    Property<int> rank{this, "rank"};
+    Property<int> last_rank{this, "last_rank"}; // when the player last looked; 0: they have not
+    Property<std::vector<JsonValue>> list{this, "list"};
+    Property<int> luck{this, "luck"}, oldluck{this, "oldluck"}; // lucky numbers: of today, of the last settlement
+    Property<JsonValue> reward{this, "reward"};
+    Property<int> fight_num{this, "fight_num"}; // today
+    Property<int> box_num{this, "box_num"}, box_free{this, "box_free"};
+    Property<int> refresh{this, "refresh"}; // 1: a new season has begun, which is told once
+    Property<int> like{this, "like"};       // 0: the player can still like somebody today
+    Property<int> glory{this, "glory"};     // gathered so far, as goals count it
+
+    std::vector<PlayerInfo> membersList;
+    std::vector<ReplayList> logList;
+    std::vector<RankList> rankList;
+    std::vector<ContributeList> contributeList;
+    std::vector<ShopList> shopList;
+    ArenaReward rewardInfo;
+
+    void init(int fresh = 0); // what "list" and "reward" tell; fresh: only the opponents
+    void initRank(Json all) { rankList = json2info<std::vector<RankList>>(all); }
+    void initLogs(Json all) { logList = json2info<std::vector<ReplayList>>(all); }
+    void initContributeList(Json all) { contributeList = json2info<std::vector<ContributeList>>(all); }
+    void initShopList(Json all) { shopList = json2info<std::vector<ShopList>>(all); }
+    bool getCanReward() const { return rewardInfo.rank >= 1 && rewardInfo.done == 0; }
+    void rewarded(); // has been claimed
+};
+BOOST_DESCRIBE_STRUCT(ArenaData::PlayerInfo, (), (uid, role_name, cpi, mod, rank, quality, npc, icon_ex))
+BOOST_DESCRIBE_STRUCT(ArenaData::ArenaReward, (), (id, rank, luckly, done))
+BOOST_DESCRIBE_STRUCT(ArenaData::ContributeList, (), (id, desc, res, state, type, value))
+BOOST_DESCRIBE_STRUCT(ArenaData::RankList, (),
+    (uid, role_name, mod, level, league_id, quality, cpi, id, rank, short_name, up, icon_ex))
+BOOST_DESCRIBE_STRUCT(ArenaData::ReplayList, (),
+    (uid, role_name, short_name, mod, league_id, oldrank, newrank, win, level, quality, time, combatid))
+BOOST_DESCRIBE_STRUCT(ArenaData::ShopList, (), (id, req, res, num, max))
