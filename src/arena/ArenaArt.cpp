@@ -36,9 +36,235 @@ void change(const Thing& t) { // of a place. number: 1 won, 2 lost
             {color, 1, .6f, 12});
 }
 
+// --- the arena, on a late afternoon ---
+
+const Paint stone(0xd8b890u), sunlight(0xffd890u);
+
+// An oval that is seen from the stands: how high its far edge lies at x.
+struct Round {
+    Vec2 at;
+    float rx, ry;
+    float far(float x) const {
+        float part = x / rx;
+        return at.y + ry * std::sqrt(std::max(0.f, 1 - part * part));
+    }
+    Path path() const { return oval(at, rx, ry); }
+};
+
+struct Ring {
+    Pen p;
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    static constexpr int rows = 5;
+    static constexpr Round sand{{0, -70}, 392, 236};
+    static Round row(int i) { return {{0, -26 + float(i) * 12}, 404 + float(i) * 26, 240 + float(i) * 17}; }
+
+    void sky() const {
+        p.area(box({left, 100}, {right, top}), along({0, 568}, {0, 240}, {0x3f6cc0u, 0x78a4dcu, 0xf6cfa0u, 0xffe2a8u}));
+        kit::sun(p, {150, 400}, 42, kit::daylight);
+        p.light().beams({150, 400}, 330, 18, Paint(0xffe0a0u, .16f));
+        Luck next{5};
+        for (int i = 0; i < 4; ++i)
+            kit::cloud(p, {next(-300, 300), next(430, 540)}, next(90, 150), 0xfff0dcu);
+    }
+    void rim() const { // the outer wall with its arches
+        const Round base = row(rows), edge{base.at + Vec2{0, 74}, base.rx + 10, base.ry};
+        p.fill(edge.path(), {mix(stone, dark, .1f), 1.6f, .8f, 12});
+        for (int i = -7; i <= 7; ++i) {
+            float x = float(i) * 48, y = (base.far(x) + edge.far(x)) / 2 - 4, lean = -float(i) * 1.6f;
+            const Pen arch = p.moved({x, y}, lean, {1 - std::abs(float(i)) * .03f, 1});
+            arch.fill(curve({{-14, -26}, {-14, -26}, {-14, 12}, {0, 26}, {14, 12}, {14, -26}, {14, -26}}),
+                {mix(stone, white, .22f), 1, .6f, 4});
+            arch.area(curve({{-10, -26}, {-10, -26}, {-10, 10}, {0, 21}, {10, 10}, {10, -26}, {10, -26}}),
+                along({0, 24}, {0, -26}, {0x5a4a80u, 0xb07a78u}));
+        }
+    }
+    void people(int i, const Round& seats) const { // a row of them
+        static constexpr unsigned clothes[] = {0x4f78c8u, 0xc8504cu, 0xe8b048u, 0x5aa070u, 0x9868b8u, 0xd8d0e0u,
+            0x3f4c8cu};
+        static constexpr unsigned hair[] = {0x5a3a2cu, 0xe8c070u, 0x2c2438u, 0xb0583cu, 0xc8c4d8u, 0x8a5a3au};
+        Luck next{unsigned(31 + i * 7)};
+        const float size = 8.6f - float(i) * .6f, haze = .1f + .09f * float(i);
+        for (float x = -330 + next(0, 9); x < 330; x += size * 2.1f) {
+            if (next(0, 1) < .1f) continue; // a free seat
+            Vec2 at{x + next(-2, 2), seats.far(x) + next(-1, 2)};
+            Paint cloth = mix(clothes[int(next(0, 6.99f))], 0xf0c098u, haze), head = mix(0xf2c8a4u, 0xf0c098u, haze);
+            p.fill(oval(at, size * .95f, size * 1.1f), {cloth, .7f, .5f, 4});
+            if (next(0, 1) < .16f) // cheers
+                p.stroke({at, at + Vec2{size * .8f, size * 1.4f}, at + Vec2{size, size * 2.5f}}, 3.4f, head);
+            p.fill(oval(at + Vec2{0, size * 1.5f}, size * .72f, size * .74f), {head, .7f, .4f, 4});
+            p.fill(curve({at + Vec2{-size * .76f, size * 1.5f}, at + Vec2{0, size * 2.36f},
+                       at + Vec2{size * .76f, size * 1.5f}, at + Vec2{0, size * 1.85f}}),
+                {mix(hair[int(next(0, 5.99f))], 0xf0c098u, haze), 0, .4f, 3});
+        }
+    }
+    void stands() const {
+        for (int i = rows - 1; i >= 0; --i) {
+            const Round seats = row(i);
+            p.fill(seats.path(), {mix(stone, mix(dark, 0x7a4a60u, .5f), .1f + .05f * float(i % 2)), 1.1f, .7f, 6});
+            people(i, seats);
+        }
+        const Round wall = row(0); // around the sand
+        p.fill(Round{wall.at + Vec2{0, -6}, wall.rx - 2, wall.ry}.path(), {mix(stone, white, .3f), 1.4f, .8f, 7});
+        p.fill(Round{wall.at + Vec2{0, -14}, wall.rx - 4, wall.ry}.path(), {0xb08a70u, 1, .7f, 8});
+        for (int i = -6; i <= 6; ++i) { // cloths over the wall
+            float x = float(i) * 52, y = wall.far(x) - 13;
+            if (i == 0) continue;
+            kit::banner(p.moved({x, y}, -float(i) * 2), {0, 0}, 22, 34, i % 2 ? 0xc8483cu : 0x3f60b8u, kit::Plain,
+                kit::Pointed);
+        }
+    }
+    void gate() const { // opposite the one who looks
+        const Pen g = p.moved({0, sand.far(0) - 4});
+        g.fill(slab({-50, -4}, {50, 66}, 7), {mix(stone, white, .18f), 1.6f, .9f, 9});
+        g.fill(curve({{-34, -6}, {-34, -6}, {-34, 30}, {0, 54}, {34, 30}, {34, -6}, {34, -6}}), {0x3a2c50u, 1.3f, .3f});
+        for (float x = -24; x <= 24; x += 12)
+            g.stroke({{x, -4}, {x, 44 - std::abs(x) * .5f}}, 3, Paint(0x8a90b0u));
+        for (float y : {10.f, 26.f})
+            g.stroke({{-32, y}, {32, y}}, 3, Paint(0x8a90b0u));
+        kit::sign(g, {0, 66}, 17, kit::Sun);
+    }
+    void ground() const {
+        p.area(box({left, foot}, {right, sand.at.y}), along({0, sand.at.y}, {0, -420}, {0xd8a878u, 0x8a6478u}));
+        p.fill(sand.path(), {0xf0cf98u, 1.2f, 0, 0});
+        p.area(sand.path(), along({0, 170}, {0, -306}, {0xe0b888u, 0xf6dca8u, 0xecc894u, 0xc89878u}));
+        Luck next{17};
+        for (int i = 0; i < 110; ++i) { // trodden, with the tracks of many fights
+            float a = next(0, 6.28f), far = std::sqrt(next(0, 1));
+            Vec2 at{std::cos(a) * 370 * far, sand.at.y + std::sin(a) * 220 * far};
+            p.fill(oval(at, next(3, 14), next(1, 3)),
+                {Paint(next(0, 1) < .4f ? 0xfff0cau : 0xa87850u, next(.1f, .3f)), 0, 0});
+        }
+        const Pen flat = p.moved({0, -92}, 0, {1, .5f}); // the mark in the middle
+        for (float r : {150.f, 138.f})
+            flat.fill(oval({0, 0}, r, r), {Paint(0xfff6dcu, .6f), 0, 0}, oval({0, 0}, r - 5, r - 5));
+        flat.fill(star({0, 0}, 128, 58, 8), {Paint(0xfff6dcu, .22f), 0, 0});
+        p.light().glow({90, -40}, 330, sunlight.with(.22f));
+        // the shadow of the stands
+        p.area(sand.path(), along({-392, 0}, {-120, 0}, {Paint(0x5a3a70u, .34f), Paint(0x5a3a70u, 0)}));
+    }
+};
+
+void arenaSand(const Thing& t) {
+    Ring all{t.pen};
+    all.sky();
+    all.rim();
+    all.stands();
+    all.ground();
+    all.gate();
+}
+
+// A tier on its cloth. number: the tier.
+const Paint metals[] = {0xb08468u, 0xc08050u, 0xb8c4d8u, 0xf0bc48u, 0x9ad8d0u, 0x98a8ffu};
+
+void tier(const Thing& t) { // 100 by 100
+    const Pen& p = t.pen;
+    const Paint metal = metals[std::clamp(t.number, 0, 5)];
+    p.fill(slab({-40, 38}, {40, 46}, 4), {gold, 1.2f, .8f, 4});
+    p.fill({{-34, 40}, {34, 40}, {34, -30}, {0, -46}, {-34, -30}}, {mix(metal, Paint(0x2c2c68u), .62f), 1.5f, .7f, 10});
+    p.stroke({{-29, 36}, {-29, -27}, {0, -40}}, 2.4f, metal.with(.8f));
+    p.stroke({{29, 36}, {29, -27}, {0, -40}}, 2.4f, metal.with(.8f));
+    p.fill({{-21, 26}, {0, 31}, {21, 26}, {19, -6}, {0, -22}, {-19, -6}}, {metal, 1.5f, 1, 9});
+    int many = std::max(1, t.number);
+    for (int i = 0; i < many; ++i) {
+        float a = many == 1 ? 0 : float(i) * 360 / float(many) + 90, r = many == 1 ? 0 : 9.5f;
+        Vec2 at{std::cos(a / 57.3f) * r, 6 + std::sin(a / 57.3f) * r};
+        p.fill(star(at, many == 1 ? 11 : 6, many == 1 ? 5 : 2.8f, 5), {Paint(0xfffbe8u), .8f, .4f, 3});
+    }
+}
+
+void laurel(const Thing& t) {
+    const Pen& p = t.pen;
+    for (float side : {-1.f, 1.f}) {
+        p.stroke({{side * 4, -36}, {side * 34, -14}, {side * 32, 20}, {side * 16, 36}}, 3, Paint(0xb8802cu));
+        for (int i = 0; i < 6; ++i) {
+            float a = (-62 + float(i) * 25) / 57.3f;
+            Vec2 at{side * std::cos(a) * 33, std::sin(a) * 36 + 2};
+            for (float out : {0.f, 1.f}) {
+                float turn = (out ? 30.f : -34.f) + float(i) * 22 - 10;
+                p.fill(oval(at + Vec2{side * (out ? 7.f : -6.f), 3}, 4.8f, 11, side * (turn - 50)),
+                    {out ? 0xffd860u : 0xe8ac38u, 1, .8f, 4});
+            }
+        }
+    }
+}
+
+void beam(const Thing& t) { // falls on one place from above
+    const Pen p = t.pen.light();
+    kit::cone(p, {0, 50}, {0, -34}, 74, Paint(0xffe6a0u, .8f));
+}
+
+// --- under the stands ---
+
+struct Hall {
+    Pen p;
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9;
+    static constexpr float ground = 262;
+
+    void room() const {
+        kit::bricks(p, {left, 150}, {right, top}, 0x7c5a74u, {{0, 400}, 330, Paint(0xffd890u, .55f)});
+        p.area(box({left, 150}, {right, top}),
+            along({0, top}, {0, 200}, {Paint(0x241838u, .6f), Paint(0x241838u, .1f)}));
+    }
+    void gate() const { // out to the sand
+        const Path arch =
+            curve({{-112, ground}, {-112, ground}, {-112, 390}, {0, 486}, {112, 390}, {112, ground}, {112, ground}});
+        p.fill(curve({{-130, ground}, {-130, ground}, {-130, 396}, {0, 510}, {130, 396}, {130, ground}, {130, ground}}),
+            {mix(stone, white, .12f), 1.8f, .9f, 10});
+        const Pen out = p.inside(arch);
+        out.area(arch, along({0, 480}, {0, ground}, {0x78a4dcu, 0xfbdcaau, 0xffe8bcu}));
+        out.fill(oval({0, 300}, 190, 76), {mix(stone, white, .1f), 1.2f, .6f});
+        Luck next{3};
+        for (float row : {352.f, 338.f, 324.f})
+            for (float x = -112; x < 112; x += 11)
+                out.fill(oval({x + next(-2, 2), row - x * x * .0016f}, 5, 6),
+                    {hue(next(0, 360), .4f, .62f), .5f, .4f, 3});
+        out.fill(oval({0, 262}, 190, 46), {0xf6dca8u, 1, .4f});
+        p.light().glow({0, 360}, 250, sunlight.with(.42f));
+        p.light().beams({0, 400}, 320, 14, sunlight.with(.1f));
+    }
+    void floor() const {
+        kit::floor(p, ground, p.low().y, 0x9a7a78u);
+        kit::pool(p, {0, ground - 40}, 420, Paint(0xffe2a8u, .6f));
+    }
+    void trophies() const {
+        for (float side : {-1.f, 1.f}) {
+            kit::banner(p, {side * 186, 500}, 60, 150, side < 0 ? 0xc8483cu : 0x3f60b8u, kit::Sun, kit::Split);
+            kit::shield(p, {side * 268, 424}, 74, side < 0 ? 0x4f78c8u : 0xc8784cu, kit::Star);
+            kit::flame(p, {side * 238, 330}, 46, kit::Torch);
+        }
+    }
+};
+
+void arenaHall(const Thing& t) {
+    Hall all{t.pen};
+    all.room();
+    all.gate();
+    all.floor();
+    all.trophies();
+}
+
+void arenaPodium(const Thing& t) { // 480 by 110: the first in the middle
+    Pen p = t.pen.moved({0, 0}, 0, {1 / 4.8f, 1 / 4.8f});
+    struct Step {
+        float x, high;
+        Paint metal;
+    };
+    for (auto [x, high, metal] : {Step{-150, 52, 0xb8c4d8u}, {150, 36, 0xc08050u}, {0, 78, 0xf0bc48u}}) {
+        p.fill(box({x - 76, -52}, {x + 76, -52 + high}), {mix(stone, white, .1f), 5, .8f, 30});
+        p.fill(oval({x, -52 + high}, 80, 13), {metal, 5, .8f, 16});
+        p.fill(oval({x, -49 + high}, 70, 9), {mix(stone, white, .55f), 0, .3f, 10});
+    }
+}
+
 constexpr Kind things[] = {
     {"drum", drum},
     {"placeChange", change},
+    {"arenaSand", arenaSand, Kind::Whole},
+    {"arenaTier", tier},
+    {"laurel", laurel},
+    {"arenaBeam", beam, Kind::Icon, true},
+    {"arenaHall", arenaHall, Kind::Whole},
+    {"arenaPodium", arenaPodium},
 };
 } // namespace
 

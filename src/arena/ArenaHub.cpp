@@ -1,6 +1,8 @@
 #include "arena/ArenaHub.h"
+#include "arena/Arena2Panel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 
 void ArenaHub::join(HubRows& hub) {
     auto& role = *Data->role;
@@ -24,4 +26,18 @@ void ArenaHub::join(HubRows& hub) {
         .waits = {role.arena_tips},
         .guide = {116002},
     });
+}
+
+void ArenaHub::showArena2Panel() { arena2Panel.show(); }
+
+void ArenaHub::panels(PanelList& all) {
+    auto arena = [this] { showArena2Panel(); };
+    all.add("Arena2Panel", arena);
+    all.add("Arena2Panel.rewards", arena).press("boxBtn");
+    all.add("Arena2Panel.tier", arena).press("btn4");
+    all.add("Arena2Panel.chest", arena).press("scoreBtn");
+    all.add("Arena2Panel.ranking", arena).press("rankBtn");
+    all.add("Arena2Panel.fights", arena).press("listBtn");
+    all.add("Arena2Panel.goals", arena).press("contributeBtn");
+    all.add("Arena2Panel.shop", arena).press("shopBtn");
 }

@@ -2,12 +2,15 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class Arena2Panel;
+
 class ArenaHub : public HubPart {
 public:
     PanelSlot<> arenaPanel{this, {.name = "ArenaPanel"}};
-    PanelSlot<> arena2Panel{this, {.name = "Arena2Panel"}};
+    PanelSlot<Arena2Panel> arena2Panel{this, {.name = "Arena2Panel", .resident = true}};
 
-    void showArenaPanel() { arenaPanel.show(); }   // the ladder
-    void showArena2Panel() { arena2Panel.show(); } // the arena
+    void showArenaPanel() { arenaPanel.show(); } // the ladder
+    void showArena2Panel();                      // the arena
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 };

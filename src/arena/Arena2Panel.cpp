@@ -1,0 +1,247 @@
+#include "arena/Arena2Panel.h"
+#include "arena/ArenaTables.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+
+static ArenaData& model() { return *Services::Data->arena; }
+
+// --- who stands on the sand ---
+
+void Arena2PlayerItem::onCreate() {
+    atkBtn->onClick = {this, [this] { panel_->fight(uid_); }};
+    lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
+}
+
+void Arena2PlayerItem::show(const ArenaData::PlayerInfo& who) {
+    uid_ = who.uid;
+    rival->show({.mod = who.mod, .name = who.role_name, .quality = who.quality, .cpi = who.cpi, .rank = who.rank});
+    lookBtn->setActive(who.npc != 1);
+    logoSign->setActive(who.icon_ex == 1);
+}
+
+void Arena2PlayerItem::showShake() {
+    auto& chance = process().chance;
+    auto aside = [&] { return Vec2{float(chance.between(-10, 9)), float(chance.between(-20, 19))}; };
+    moves->play({{node(), Motion::Shift, Vec2{}, aside(), .06f}});
+    for (int i = 0; i < 3; ++i)
+        moves->then({{node(), Motion::Shift, Vec2{}, aside(), .06f}});
+    moves->then({{node(), Motion::Shift, {}, Vec2{}, .06f}});
+}
+
+void Arena2SelfItem::show(const ArenaData::PlayerInfo& who) {
+    rival->floor->set("drum3");
+    rival->Avatar->changeDirect = BaseAvatar::Right;
+    rival->show({.mod = who.mod, .name = who.role_name, .quality = who.quality, .cpi = who.cpi});
+    logoSign->setActive(who.icon_ex == 1);
+    if (telling_ == who.rank) return; // its number is still on the way
+    telling_ = 0;
+    placeTxt->setActive(who.rank > 0);
+    placeTxt->set(std::to_string(who.rank));
+}
+
+void Arena2SelfItem::tell(int from, int to) {
+    telling_ = to;
+    change->stop();
+    change->setActive(true);
+    changeTxt->set(tr(to < from ? "Arena2SelfItem.risen" : "Arena2SelfItem.fallen", std::abs(to - from)));
+    changeTxt->node().dress.look = to < from ? "good" : "danger";
+    if (to < from) return rise(from, to);
+    change->play({{change, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, .3f, Ease::OutBack}});
+}
+
+void Arena2SelfItem::rise(int from, int to) {
+    placeTxt->setActive(true);
+    placeTxt->set(std::to_string(from));
+    change->node().scale = {};
+    auto leap = [this] { rival->Avatar->showJump({}, {}); };
+    auto land = [this, to] {
+        burst();
+        placeTxt->showCount(to);
+    };
+    change->after(.4f, {this, leap}).after(.45f, {this, land});
+    change->after(.2f, {{change, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f, 0, Ease::OutBack}});
+    float later = 0;
+    for (auto& one : mark) {
+        change->together(
+            {{*one, Motion::Alpha, 0, 1, .2f, later}, {*one, Motion::Shift, Vec2{0, -40}, Vec2{}, .3f, later}});
+        later += .12f;
+    }
+}
+
+void Arena2SelfItem::burst() { // where the figure lands
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    process().tween(ring->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.3f, 1.3f}, .5f);
+    process().tween(ring->node(), Motion::Alpha, 1, 0, .5f);
+    ring->setActive(true);
+    for (size_t i = 0; i < spark.size(); ++i) {
+        Node& star = spark[i].node();
+        float angle = float(i) * 6.2832f / float(spark.size());
+        star.setActive(true);
+        process().tween(star, Motion::Shift, Vec2{}, Vec2{std::cos(angle) * 130, std::sin(angle) * 60 + 70}, .7f);
+        process().tween(star, Motion::Alpha, 1, 0, .7f);
+    }
+}
+
+// --- the arena ---
+
+const FightLog::Fights& ReplayListPanel::read(Json list) {
+    model().initLogs(list);
+    return model().logList;
+}
+
+void Arena2Panel::onCreate() {
+    settlement->onOpen = {this, [this] { awardPanel->show(); }};
+    settlement->onHour = {this, &Arena2Panel::ask};
+    awardPanel->onClaimed = {this, &Arena2Panel::showSettlement};
+    refreshBtn->onClick = {this, [] { Socket->Ask(CMD.Arena_refresh); }};
+    listBtn->onClick = {this, [this] {
+                            reportTip->hide();
+                            replayPanel->setActive(true);
+                        }};
+    scoreBtn->onClick = {this, [this] { boxPanel->show(); }};
+    rankBtn->onClick = {this, [this] { Socket->Ask(CMD.Arena_getrank, {}, {this, &Arena2Panel::onRank}); }};
+    contributeBtn->onClick = {this, [this] {
+                                  Socket->Ask(CMD.Arena_achievement, {}, {this, &Arena2Panel::onAchievement});
+                              }};
+    shopBtn->onClick = {this, [this] { Socket->Ask(CMD.Arena_shop, {}, {this, &Arena2Panel::onShop}); }};
+    for (int i = 0; i < tiers; ++i)
+        btn[size_t(i)].onClick = {this, [this, i] { rankShowPanel->show(i + 1); }};
+}
+
+void Arena2Panel::onEnable() {
+    if (model().Init) show();
+    ask();
+}
+
+void Arena2Panel::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    bind(role.arena_point, {this, [this](const int& num) { scoreTxt->set(StringUtil::formatCount(num)); }}, AtOnce);
+    bind(role.arena_glory, {this, [this](const int& num) { honerTxt->set(std::to_string(num)); }}, AtOnce);
+    bind(model().like, {this, [this](const int& liked) { allTip->show(model().Init && !liked); }}, AtOnce);
+}
+
+void Arena2Panel::ask() { Socket->Send(CMD.Arena_getinfo); }
+
+void Arena2Panel::onInfo(const Message& msg) {
+    model().initData(msg.data());
+    model().init();
+    show();
+}
+
+void Arena2Panel::onNew(const Message&) { // somebody has attacked the player
+    reportTip->show(1);
+    Socket->Send(CMD.Arena_refresh);
+}
+
+void Arena2Panel::onRank(const Message& msg) {
+    model().initRank(msg.data()["list"]);
+    rankPanel->show();
+}
+
+void Arena2Panel::onAchievement(const Message& msg) {
+    model().initContributeList(msg.data()["list"]);
+    model().glory = msg.data()["glory"].number();
+    Data->role->arena_tips = 0;
+    tipNum->hide();
+    contributePanel->show();
+}
+
+void Arena2Panel::onShop(const Message& msg) {
+    model().initShopList(msg.data()["list"]);
+    shopPanel->show();
+}
+
+void Arena2Panel::show() {
+    auto& m = model();
+    if (m.refresh == 1) {
+        m.refresh = 0;
+        Dialog->show(tr("DialogDefaultTitle"), tr("Arena2Panel.show.Dialog"));
+    }
+    FreeOrPrice next = cost();
+    countTxt->set(tr("Arena2Panel.countTxt", std::max(next.free, 0), Cache->setting("arena_free_num")));
+    auto paid = ResInfo::str2item(price());
+    std::string what = paid ? ItemConstants::getColorNameByQuality(*paid) : "";
+    prizeTxt->set(
+        next.free > 0 ? tr("Arena2Panel.prizeTxt.state1") : tr("Arena2Panel.prizeTxt.state2", what, next.price));
+    luckTxt->set(tr("Arena2Panel.luckTxt", m.luck));
+    tipNum->show(Data->role->arena_tips);
+    allTip->show(!m.like);
+    showTier();
+    showPlayers();
+    showSettlement();
+}
+
+void Arena2Panel::showTier() {
+    auto& m = model();
+    auto *tier = Cache->ArenaInfoList[m.id], *next = Cache->ArenaInfoList[m.id + 1];
+    titlebg->set("title" + std::to_string(m.id + 1));
+    titleTxt->set(tier ? tr("Arena2Panel.titleTxt", tier->name) : "");
+    tipTxt->set(next ? tr("Arena2Panel.tipTxt.state1", StringUtil::formatCount(next->cpi_limit), next->num_limit)
+                     : tr("Arena2Panel.tipTxt.state2"));
+    for (int i = 0; i < tiers; ++i) {
+        auto* row = Cache->ArenaInfoList[i + 1];
+        btn[size_t(i)].setActive(row);
+        here[size_t(i)].setActive(i + 1 == m.id);
+    }
+}
+
+void Arena2Panel::showPlayers() {
+    auto& m = model();
+    auto& role = *Data->role;
+    int before = m.last_rank;
+    m.last_rank = m.rank;
+    selfPlayer->setActive(true);
+    selfPlayer->show({
+        .role_name = role.role_name,
+        .cpi = role.cpi,
+        .mod = role.mod,
+        .rank = m.rank,
+        .quality = Data->hero->master->quality,
+        .icon_ex = role.icon_ex,
+    });
+    bool moved = before > 0 && m.rank > 0 && before != m.rank;
+    if (moved) selfPlayer->tell(before, m.rank);
+    for (size_t i = 0; i < player.size(); ++i) {
+        player[i].setActive(i < m.membersList.size());
+        if (i >= m.membersList.size()) continue;
+        player[i].show(m.membersList[i]);
+        if (moved && m.rank > before) player[i].showShake();
+    }
+}
+
+void Arena2Panel::showSettlement() {
+    auto& m = model();
+    auto state = m.getCanReward() ? ClaimButton::Open : m.rewardInfo.done ? ClaimButton::Claimed : ClaimButton::NotYet;
+    settlement->show("arena_balance_time", state);
+}
+
+static int freeFights() { return Services::Cache->number("arena_free_num") - model().fight_num; }
+
+std::string Arena2Panel::price() const { // the last row holds for all further ones
+    auto& rows = Cache->of<ArenaTables>().ArenaNumPayList;
+    auto* row = rows[std::min(std::max(0, -freeFights()) + 1, int(rows.Count()))];
+    return row ? row->req : "";
+}
+
+FreeOrPrice Arena2Panel::cost() const { return {freeFights(), amountOf(price())}; }
+
+void Arena2Panel::fight(const std::string& uid) {
+    auto there = [uid] { return std::ranges::find(model().membersList, uid, &ArenaData::PlayerInfo::uid); };
+    if (!model().Init || there() == model().membersList.end()) return;
+    FreeOrPrice next = cost();
+    if (next.free <= 0 && next.price <= 0) return Tip->show(tr("Arena2Panel.noMore")); // nobody says what it costs
+    // Others may come while the player thinks: then the question closes, and nobody is attacked.
+    Subject same{this, [this, there] { return there() == model().membersList.end() ? -1 : cost().price; }};
+    Handler<> attack{this, [uid] { Socket->Ask(CMD.Arena_fight, {{"data", uid}}); }};
+    next.take(DiamondsTip::ArenaBuy, "Arena2PlayerItem.atkBtn.DiamondsDialog", attack, same);
+}

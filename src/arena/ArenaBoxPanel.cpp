@@ -1,0 +1,82 @@
+#include "arena/ArenaBoxPanel.h"
+#include "arena/ArenaData.h"
+#include "arena/ArenaTables.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ResInfo.h"
+#include "data/records/Events.h"
+#include "hub/IndexMain.h"
+
+static ArenaData& model() { return *Services::Data->arena; }
+
+void ArenaBoxPanel::onCreate() {
+    okBtn->onClick = {this, &ArenaBoxPanel::open};
+    resetTxt->set(tr("ArenaBoxPanel.resetTxt", Cache->setting("arena_balance_time")));
+}
+
+void ArenaBoxPanel::onDisable() {
+    if (box->playing()) main->endReveal();
+    box->stop();
+}
+
+void ArenaBoxPanel::follow(Bindings& bind) {
+    bind(Data->role->arena_point, {this, [this](const int& num) { scoreTxt->set(StringUtil::formatCount(num)); }},
+        AtOnce);
+}
+
+int ArenaBoxPanel::left() const {
+    int period = Cache->number("arena_box_free_period");
+    return model().box_free || period <= 0 ? 0 : period - model().box_num % period;
+}
+
+std::string ArenaBoxPanel::price() const { // beyond the table: of the row numbered one below the count of rows
+    auto& rows = Cache->of<ArenaTables>().ArenaBoxPayList;
+    auto* row = rows[model().box_num + 1];
+    if (!row) row = rows[int(rows.Count()) - 1];
+    return row ? row->req : "";
+}
+
+void ArenaBoxPanel::show() {
+    auto* tier = Cache->ArenaInfoList[model().id];
+    rankTxt->set(tier ? tr("ArenaBoxPanel.rankTxt", tier->name) : "");
+    showItems(itembox, tier ? tier->box_reward : "");
+    bool free = model().box_free;
+    countTxt->set(free ? tr("ArenaBoxPanel.free") : tr("ArenaBoxPanel.countTxt", left()));
+    ResInfo cost = ResInfo::str2info(price()).value_or(ResInfo());
+    costTxt->show(cost, free ? 0 : 1);
+    okBtn->enable(free || cost.num > 0);
+    if (free) Tip->show(tr("ArenaBoxPanel.show.tip"));
+    rest();
+    setActive(true);
+}
+
+void ArenaBoxPanel::rest() {
+    chest->set("arenaTreasure0");
+    lightRound->node().alpha = .35f;
+}
+
+void ArenaBoxPanel::open() {
+    main->beginReveal(); // what was in it is told once the lid is open
+    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, [] { main->endReveal(); }});
+}
+
+void ArenaBoxPanel::opened(const Message& msg) {
+    model().box_num = msg.data()["box_num"].number();
+    model().box_free = msg.data()["box_free"].number();
+    show();
+    auto lid = [this] {
+        SoundUtils::PlaySFX(SoundUtils::levelup);
+        chest->set("arenaTreasure1");
+    };
+    box->play({{chest, Motion::Turn, -5, 5, .08f}});
+    for (float side : {-6.f, 5.f, 0.f})
+        box->then({{chest, Motion::Turn, {}, side, .08f}});
+    box->then({this, lid})
+        .together({{chest, Motion::Scale, Vec2{1.14f, 1.14f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+            {lightRound, Motion::Alpha, 0, 1, .25f}, {lightRound, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f}});
+    box->after(.45f, {this, [] { main->endReveal(); }}).after(1.2f, {this, &ArenaBoxPanel::rest});
+}

@@ -1,0 +1,53 @@
+#include "arena/ArenaRankPanel.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/Events.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+
+static ArenaData& model() { return *Services::Data->arena; }
+
+void ArenaRankScrollItem::onCreate() {
+    lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
+    goodBtn->onClick = {this, [this] { panel_->like(uid_); }};
+}
+
+void ArenaRankScrollItem::show(const ArenaData::RankList& info) {
+    uid_ = info.uid;
+    RankItem::show(
+        {info.rank, info.uid, info.role_name, info.mod, info.quality, tr("ArenaRankScrollItem.cpiTxt", info.cpi)});
+    std::string tag = info.short_name.empty() ? "" : plain("(" + info.short_name + ")");
+    nameTxt->set(tag + HeroConstants::getHeroName(plain(info.role_name), info.quality));
+    levelTxt->set(std::to_string(info.level));
+    upSign->setActive(info.up != 0);
+    upSign->set(info.up > 0 ? "upmark" : "downmark");
+    logoSign->setActive(info.icon_ex == 1);
+    goodBtn->setActive(info.rank < 4);
+    goodBtn->enable(!model().like, tr("ArenaRankPanel.liked"));
+}
+
+void ArenaRankPanel::show() {
+    auto& m = model();
+    auto* tier = Cache->ArenaInfoList[m.id];
+    bool placed = m.rewardInfo.rank > 0;
+    rankTxt->set(tr(placed ? "ArenaRankPanel.rankTxt" : "ArenaRankPanel.rankTxt.none", tier ? tier->name : "",
+        m.rewardInfo.rank));
+    tipTxt->set(tr("ArenaRankPanel.tipTxt", Cache->setting("arena_balance_time")));
+    for (size_t i = 0; i < first.size(); ++i) {
+        auto one = std::ranges::find(m.rankList, int(i + 1), &ArenaData::RankList::rank);
+        first[i].setActive(one != m.rankList.end());
+        if (one != m.rankList.end()) first[i].show(one->mod);
+    }
+    list->fill(m.rankList);
+    setActive(true);
+}
+
+void ArenaRankPanel::like(const std::string& uid) {
+    auto liked = [this](const Message&) {
+        model().like.update(1);
+        list->update(model().rankList);
+    };
+    Socket->Ask(CMD.Arena_like, {{"id", uid}}, {this, liked});
+}

@@ -1,0 +1,30 @@
+// The ranking of the player's tier. The first three stand above it, and once a day the player can like one of them.
+#pragma once
+#include "arena/ArenaData.h"
+#include "core/panels/LoopScrollView.h"
+#include "engine/widgets/Stage.h"
+#include "heroes/RankItem.h"
+
+class ArenaRankScrollItem : public RankItem {
+public:
+    Field<Label> levelTxt{this, "levelTxt"};
+    Field<Sprite> upSign{this, "upSign", Hidden}, logoSign{this, "logoSign", Hidden};
+    Field<Button> lookBtn{this, "lookBtn"}, goodBtn{this, "goodBtn"};
+    void show(const ArenaData::RankList& info);
+    void onCreate() override;
+
+private:
+    Around<class ArenaRankPanel> panel_{this};
+    std::string uid_;
+};
+
+class ArenaRankPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"}; // the tier with the settled place; when it settles
+    Fields<BaseAvatar> first{this, "first#", 3, Hidden};
+    Field<LoopScrollView<ArenaRankScrollItem>> list{this, "list"};
+    void show();
+    void like(const std::string& uid);
+};

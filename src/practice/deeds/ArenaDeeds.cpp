@@ -1,0 +1,343 @@
+// The arena: whoever wins takes the better place, and every evening the places are rewarded.
+#include "arena/ArenaTables.h"
+#include "data/Prices.h"
+#include "data/records/Events.h"
+#include "practice/Deed.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+
+constexpr std::string_view me = "me";
+
+Thing& arena(Deed& d) { return d.record("arena"); }
+ArenaTables& tables(Deed& d) { return d.design.of<ArenaTables>(); }
+
+std::vector<std::string> ranking(Deed& d) {
+    std::vector<std::string> all;
+    for (Json one : arena(d)["ranking"])
+        all.push_back(one.text());
+    return all;
+}
+
+int placeOf(const std::vector<std::string>& all, std::string_view uid) { // 0: none
+    auto at = std::ranges::find(all, uid);
+    return at == all.end() ? 0 : int(at - all.begin()) + 1;
+}
+
+// Who plays for the server has no card.
+JsonObject person(Deed& d, const std::string& uid) {
+    if (uid.starts_with("npc")) {
+        static constexpr const char *names[] = {"木桩教官", "陪练学徒", "看门老兵"},
+                                    *models[] = {"gelei", "aide", "bulomu"};
+        size_t i = size_t(uid.back() - '1') % std::size(names);
+        return {{"uid", uid}, {"role_name", names[i]}, {"mod", models[i]}, {"level", 20}, {"quality", 2},
+            {"cpi", 9000 + 4000 * i}, {"npc", 1}};
+    }
+    JsonObject out{{"uid", uid == me ? d.role.text("uid") : uid}};
+    JsonValue card = uid == me ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
+    for (auto* member : {"role_name", "mod", "level", "quality", "cpi", "league_id", "short_name", "icon_ex"})
+        if (Json value = Json(card)[member]) out[member] = value.value();
+    return out;
+}
+
+practice::Army armyOf(Deed& d, const std::string& uid) {
+    if (!uid.starts_with("npc")) return d.player(uid);
+    JsonObject one = person(d, uid);
+    auto army = practice::strangers(d.design, 4, 20, Json(one["role_name"]).text(), Json(one["mod"]).text(),
+        unsigned(uid.back()));
+    army.power = Json(one["cpi"]).big();
+    return army;
+}
+
+// --- opponents ---
+
+// Five who stand near the player, most of them above; the best first.
+void choose(Deed& d) {
+    constexpr int many = 5, reach = 9;
+    auto all = ranking(d);
+    int own = placeOf(all, me), from = own ? std::max(1, own - reach) : int(all.size()) - reach + 1;
+    std::vector<int> places;
+    for (int place = std::max(1, from); place <= int(all.size()) && int(places.size()) < reach; ++place)
+        if (place != own) places.push_back(place);
+    while (int(places.size()) > many)
+        places.erase(places.begin() + d.chance(int(places.size())));
+    array list;
+    for (int place : places)
+        list.push_back(boost::json::string(all[size_t(place - 1)]));
+    arena(d).set("rivals", std::move(list));
+}
+
+void settle(Deed& d) {
+    auto& a = arena(d);
+    constexpr int64_t day = 86400, zone = 8 * 3600;
+    int64_t hour = d.design.number("arena_balance_time") * 3600, now = (int64_t(d.now()) + zone - hour) / day;
+    int64_t before = a.number("settled");
+    a.set("settled", now);
+    if (!before || before == now) return;
+    int place = placeOf(ranking(d), me), luck = int(a.number("luck"));
+    int64_t tier = a.number("id");
+    a.set("reward",
+        JsonObject{{"id", tier}, {"rank", place}, {"luckly", place && place % 10 == luck ? 1 : 0}, {"done", 0}});
+    a.set("oldluck", luck);
+    a.set("luck", d.chance(10));
+    for (auto* member : {"fight_num", "box_num", "like"})
+        a.set(member, 0);
+    auto* next = d.design.ArenaInfoList[int(tier) + 1];
+    if (place && next && d.role.number("cpi") >= next->cpi_limit && place <= next->num_limit) a.set("id", tier + 1);
+}
+
+void tell(Deed& d) {
+    settle(d);
+    auto& a = arena(d);
+    if (!a["rivals"]) choose(d);
+    auto all = ranking(d);
+    array list;
+    for (Json one : a["rivals"]) {
+        JsonObject rival = person(d, one.text());
+        rival["rank"] = placeOf(all, one.text());
+        list.push_back(std::move(rival));
+    }
+    d.data = {{"list", std::move(list)}, {"rank", placeOf(all, me)}};
+    for (auto* member : {"id", "luck", "oldluck", "reward", "fight_num", "box_num", "box_free", "like", "glory"})
+        if (a[member]) d.data[member] = a[member].value();
+}
+
+void visit(Deed& d) {
+    tell(d);
+    auto& a = arena(d);
+    if (a.number("known")) return;
+    a.set("known", 1);
+    d.after(100 + d.chance(100), "Arena.new");
+    JsonValue goals = d.look("Arena.achievement", {});
+    for (Json goal : Json(goals)["list"])
+        if (goal["state"].number() == 1) d.role.set("arena_tips", 1);
+}
+
+// --- fights ---
+
+void note(Deed& d, const std::string& uid, bool won, int from, int to, const std::string& combatid) {
+    array fights = arena(d).list("fights");
+    fights.insert(fights.begin(), JsonObject{{"uid", uid}, {"win", won ? 1 : 0}, {"oldrank", from}, {"newrank", to},
+                                      {"time", int64_t(d.now())}, {"combatid", combatid}});
+    if (fights.size() > 20) fights.resize(20);
+    arena(d).set("fights", std::move(fights));
+}
+
+void swap(Deed& d, const std::string& uid) { // places, with the player
+    array all = arena(d).list("ranking");
+    auto text = [](const JsonValue& one) { return Json(one).text(); };
+    auto own = std::ranges::find(all, std::string(me), text), other = std::ranges::find(all, uid, text);
+    if (own == all.end()) { // they had none
+        all.insert(other, boost::json::string(me));
+    } else {
+        std::swap(*own, *other);
+    }
+    arena(d).set("ranking", std::move(all));
+}
+
+void fight(Deed& d) {
+    auto& a = arena(d);
+    std::string uid = d.request["data"].text();
+    auto before = ranking(d);
+    int own = placeOf(before, me), other = placeOf(before, uid);
+    if (!other) d.refuse("player_not_exist");
+    int paid = int(a.number("fight_num")) - d.design.number("arena_free_num") + 1;
+    auto& prices = tables(d).ArenaNumPayList;
+    if (paid > 0) d.pay(prices[std::min(paid, int(prices.Count()))]->req);
+    a.add("fight_num", 1);
+    auto fought = d.fight(Fight::Arena, armyOf(d, uid));
+    int place = own;
+    if (fought.won) {
+        d.quest(907);
+        d.add("arena_point", 10);
+        d.add("arena_glory", 8);
+        a.add("glory", 8);
+        if (!own || other < own) {
+            swap(d, uid);
+            place = other;
+        }
+        if (!a.number("id")) a.set("id", 1);
+        if (!a.number("best") || place < a.number("best")) a.set("best", place);
+    } else {
+        d.add("arena_point", 4);
+    }
+    note(d, uid, fought.won, own ? own : place, place, fought.combatid);
+    choose(d);
+    tell(d);
+}
+
+void attacked(Deed& d) { // by who stands a little lower
+    auto all = ranking(d);
+    int own = placeOf(all, me), from = own + 1 + d.chance(3);
+    d.after(300 + d.chance(400), "Arena.new");
+    if (!own || from > int(all.size())) d.refuse("player_not_exist");
+    const std::string& uid = all[size_t(from - 1)];
+    note(d, uid, false, own, from, "a" + std::to_string(int64_t(d.now())));
+    swap(d, uid);
+}
+
+void logs(Deed& d) {
+    array list;
+    for (Json log : arena(d)["fights"]) {
+        JsonObject row = person(d, log["uid"].text());
+        for (auto& [member, value] : log.members())
+            row[member] = value;
+        list.push_back(std::move(row));
+    }
+    d.data["list"] = std::move(list);
+}
+
+void rank(Deed& d) {
+    array list;
+    for (auto& uid : ranking(d)) {
+        JsonObject row = person(d, uid);
+        row["id"] = arena(d).number("id");
+        row["rank"] = list.size() + 1;
+        row["up"] = int(std::hash<std::string>()(uid) % 3) - 1;
+        list.push_back(std::move(row));
+    }
+    d.data["list"] = std::move(list);
+}
+
+// --- what comes of it ---
+
+void reward(Deed& d) {
+    auto& a = arena(d);
+    JsonObject last = a["reward"].members();
+    Json told = a["reward"];
+    int tier = std::max(1, told["id"].number()), place = told["rank"].number();
+    if (!place || told["done"].number()) d.refuse("already_got");
+    std::string res;
+    for (auto& row : tables(d).ArenaRankRewardList)
+        if (row.arena_rank == tier && row.start_rank <= place && place <= row.end_rank) res = row.res;
+    if (told["luckly"].number()) res += ";" + d.design.setting("arena_lucky_reward");
+    last["done"] = 1;
+    a.set("reward", std::move(last));
+    d.give(res);
+}
+
+void box(Deed& d) {
+    auto& a = arena(d);
+    auto& prices = tables(d).ArenaBoxPayList;
+    int time = int(a.number("box_num")) + 1;
+    if (a.number("box_free")) {
+        a.set("box_free", 0);
+    } else {
+        auto* row = prices[time] ? prices[time] : prices[int(prices.Count()) - 1];
+        d.pay(row->req);
+        a.set("box_num", time);
+        a.set("box_free", time % d.design.number("arena_box_free_period") == 0 ? 1 : 0);
+    }
+    if (auto* tier = d.design.ArenaInfoList[int(a.number("id"))]) d.give(tier->box_reward);
+    tell(d);
+}
+
+struct Goal {
+    int id, type, value; // type 1: a place
+    const char *desc, *res;
+};
+constexpr Goal goals[] = {
+    {1, 1, 20, "进入前20名", "2:arena_point:30;2:coin:20000"},
+    {2, 1, 10, "进入前10名", "2:arena_point:50;2:gold:20"},
+    {3, 1, 3, "进入前3名", "2:arena_point:100;2:gold:50;3:food_4:2"},
+    {4, 1, 1, "登上第1名", "2:arena_point:200;2:gold:100;3:food_5:1"},
+    {5, 2, 100, "累计获得100顶桂冠", "2:arena_point:30;3:food_2:3"},
+    {6, 2, 800, "累计获得800顶桂冠", "2:arena_point:60;3:food_3:3;3:call_ticket:1"},
+    {7, 2, 2000, "累计获得2000顶桂冠", "2:arena_point:120;2:gold:50;3:food_4:2"},
+};
+
+bool has(Deed& d, const char* list, int id) {
+    for (Json one : arena(d)[list])
+        if (one.number() == id) return true;
+    return false;
+}
+
+int stateOf(Deed& d, const Goal& goal) {
+    if (has(d, "claimed", goal.id)) return 2;
+    int64_t best = arena(d).number("best"), glory = arena(d).number("glory");
+    return goal.type == 1 ? best && best <= goal.value : glory >= goal.value;
+}
+
+void listGoals(Deed& d) {
+    array list;
+    for (auto& goal : goals)
+        list.push_back({{"id", goal.id}, {"type", goal.type}, {"value", goal.value}, {"desc", goal.desc},
+            {"res", goal.res}, {"state", stateOf(d, goal)}});
+    d.data = {{"list", std::move(list)}, {"glory", arena(d).number("glory")}};
+    d.role.set("arena_tips", 0);
+}
+
+void claim(Deed& d) {
+    auto goal = std::ranges::find(goals, d.request["id"].number(), &Goal::id);
+    if (goal == std::end(goals)) d.refuse("item_not_exist");
+    if (stateOf(d, *goal) != 1) d.refuse("already_got");
+    array claimed = arena(d).list("claimed");
+    claimed.push_back(goal->id);
+    arena(d).set("claimed", std::move(claimed));
+    d.give(goal->res);
+}
+
+struct Good {
+    int id, max;
+    const char *req, *res;
+};
+constexpr Good goods[] = {
+    {1, 5, "2:arena_glory:40", "3:food_3:1"},
+    {2, 3, "2:arena_glory:80", "3:call_ticket:2"},
+    {3, 1, "2:arena_glory:150", "2:gold:50"},
+    {4, 2, "2:arena_glory:240", "3:food_5:1"},
+    {5, 5, "2:arena_glory:60", "3:stone_atk_1:2"},
+    {6, 1, "2:arena_glory:1200", "3:hero_1037:1"},
+};
+
+int64_t bought(Deed& d, int id) { return arena(d)["bought"][std::to_string(id)].big(); }
+
+void shop(Deed& d) {
+    array list;
+    for (auto& good : goods)
+        list.push_back(
+            {{"id", good.id}, {"req", good.req}, {"res", good.res}, {"max", good.max}, {"num", bought(d, good.id)}});
+    d.data["list"] = std::move(list);
+}
+
+void exchange(Deed& d) {
+    auto good = std::ranges::find(goods, d.request["id"].number(), &Good::id);
+    if (good == std::end(goods)) d.refuse("item_not_exist");
+    int64_t num = bought(d, good->id);
+    if (num >= good->max) d.refuse("num_limit");
+    d.pay(good->req);
+    JsonObject all = arena(d)["bought"].members();
+    all[std::to_string(good->id)] = num + 1;
+    arena(d).set("bought", std::move(all));
+    d.give(good->res);
+}
+
+void like(Deed& d) {
+    if (arena(d).number("like")) d.refuse("今天已经赞过了");
+    arena(d).set("like", 1);
+}
+
+} // namespace
+
+Deeds ArenaDeeds() {
+    return {
+        {"Arena.getinfo", visit},
+        {"Arena.refresh",
+            [](Deed& d) {
+                choose(d);
+                tell(d);
+            }},
+        {"Arena.fight", fight},
+        {"Arena.new", attacked},
+        {"Arena.logs", logs},
+        {"Arena.getrank", rank},
+        {"Arena.like", like},
+        {"Arena.reward", reward},
+        {"Arena.box", box},
+        {"Arena.achievement", listGoals},
+        {"Arena.achievementres", claim},
+        {"Arena.shop", shop},
+        {"Arena.exchange", exchange},
+    };
+}
