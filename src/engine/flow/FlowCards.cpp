@@ -55,15 +55,15 @@ void Flow::placeRim(Node& rim, float x, float y, float width, float height) {
     rim.depth = 4;
 }
 
+static int emblemType(float side) { return side > 80 ? font::emblem : side > 50 ? font::large : font::usual; }
+
 void Flow::placePicture(Node& picture, float x, float y, float width, float height) {
     if (!picture.visual() && !figured(picture) && isSlot(picture))
         return put(picture, x, y, width, placeSlot(picture, width));
     if (!picture.placed()) put(picture, x, y, width, height);
     if (auto* label = picture.get<Label>()) {
-        float side = std::min(width, height);
-        int size = side > 80 ? font::emblem : side > 50 ? font::large : font::usual;
         setLook(picture, "emblem:" + label->text());
-        fitLine(picture, {size, {255, 255, 255}, 0, Face::Title}, width - 8);
+        fitLine(picture, {emblemType(std::min(width, height)), {255, 255, 255}, 0, Face::Title}, width - 8);
     }
     if (figured(picture)) {
         picture.size = {width, height};
@@ -474,6 +474,9 @@ void Flow::placePictures(Card& card) { // the portrait, which waited for the hei
         constexpr float edge = 3;
         addPlate(*portrait.parent(), "stand", inHue("stand"), left, top, card.side, card.side, -1);
         placePicture(portrait, left + edge, top + edge, card.side - 2 * edge, card.side - 2 * edge);
+    } else if (card.row && portrait.get<Label>() && card.words.empty()) { // "21-50" has the room that it wants
+        float need = setType(portrait, {emblemType(card.side), {255, 255, 255}, 0, Face::Title}).measure().x + 14;
+        placePicture(portrait, left, top, std::max(card.side, need), card.side);
     } else {
         if (!card.row && !onPaper_) // lit from behind
             addPlate(*portrait.parent(), "seat", inHue("seat"), left - 14, top - 8, card.side + 28, card.side + 16, -1);
