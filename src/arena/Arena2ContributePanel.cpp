@@ -1,6 +1,8 @@
 #include "arena/Arena2ContributePanel.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
+#include "data/ResInfo.h"
+#include "items/ItemInfo.h"
 
 static ArenaData& model() { return *Services::Data->arena; }
 
@@ -10,8 +12,11 @@ void Arena2ContributeItem::onCreate() {
 
 void Arena2ContributeItem::show(const ArenaData::ContributeList& goal) {
     id_ = goal.id;
+    constexpr size_t most = 5;
     titleTxt->set(plain(goal.desc));
-    showItems(ItemBox_, goal.res);
+    auto items = ResInfo::str2itemList(goal.res);
+    if (items.size() > most) items.resize(most);
+    rewards->show(items);
     constexpr int place = 1;
     bool done = goal.type == place ? model().rank <= goal.value : goal.state || model().glory >= goal.value;
     int64_t now = goal.type == place ? model().rank : goal.state ? goal.value : model().glory.get();

@@ -8,7 +8,7 @@
 class Arena2ContributeItem : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"}, numTxt{this, "numTxt"};
-    Fields<ItemBox> ItemBox_{this, "Grid/ItemBox#", 5, Hidden};
+    Field<ItemGrid> rewards{this, "Grid"}; // up to five
     Field<ClaimButton> getBtn{this, "getBtn"};
     void show(const ArenaData::ContributeList& goal);
     void onCreate() override;

@@ -191,7 +191,10 @@ void Arena2Panel::showTier() {
     for (int i = 0; i < tiers; ++i) {
         auto* row = Cache->ArenaInfoList[i + 1];
         btn[size_t(i)].setActive(row);
-        here[size_t(i)].setActive(i + 1 == m.id);
+        bool own = i + 1 == m.id;
+        here[size_t(i)].setActive(own);
+        btn[size_t(i)].node().scale = own ? Vec2{1.2f, 1.2f} : Vec2{1, 1};
+        btn[size_t(i)].node().tint = own ? Color() : Color{190, 186, 214};
     }
 }
 

@@ -14,7 +14,7 @@ void drum(const Thing& t) { // 150 by 100: name and power stand in its front. nu
         {0x5d648eu, 0x8288b2u, 0x8d92c4u, Paint(0x181c3cu, .8f)},
         {0xe2a23cu, 0xfff3c4u, 0xffe08au, Paint(0x5a2a12u, .88f)}};
     const Stone& s = stones[std::clamp(t.number, 1, 3) - 1];
-    const Pen p = t.pen.moved({0, 8}, 0, {.64f, .64f});
+    const Pen p = t.pen.moved({0, 8}, 0, {.62f, .62f});
     p.moved({0, -46}, 0, {1, .2f}).glow({0, 0}, 90, Paint(0x0a0c20u, .8f));
     p.fill(curve({{-74, 24}, {-74, 24}, {-70, -40}, {-70, -40}, {0, -50}, {70, -40}, {70, -40}, {74, 24}, {74, 24}}),
         {s.side, 1, .6f, 16});
@@ -103,7 +103,9 @@ struct Ring {
             p.fill(seats.path(), {mix(stone, mix(dark, 0x7a4a60u, .5f), .1f + .05f * float(i % 2)), 1.1f, .7f, 6});
             people(i, seats);
         }
-        const Round wall = row(0); // around the sand
+        p.area(row(rows - 1).path(),
+            along({0, 400}, {0, 150}, {Paint(0xffdca0u, .34f), Paint(0x9a6a80u, .3f)})); // far off
+        const Round wall = row(0);                                                       // around the sand
         p.fill(Round{wall.at + Vec2{0, -6}, wall.rx - 2, wall.ry}.path(), {mix(stone, white, .3f), 1.4f, .8f, 7});
         p.fill(Round{wall.at + Vec2{0, -14}, wall.rx - 4, wall.ry}.path(), {0xb08a70u, 1, .7f, 8});
         for (int i = -6; i <= 6; ++i) { // cloths over the wall
@@ -244,14 +246,14 @@ void arenaHall(const Thing& t) {
 }
 
 void arenaPodium(const Thing& t) { // 480 by 110: the first in the middle
-    Pen p = t.pen.moved({0, 0}, 0, {1 / 4.8f, 1 / 4.8f});
+    Pen p = t.pen.moved({0, 0}, 0, {1 / 1.1f, 1 / 1.1f});
     struct Step {
         float x, high;
         Paint metal;
     };
     for (auto [x, high, metal] : {Step{-150, 52, 0xb8c4d8u}, {150, 36, 0xc08050u}, {0, 78, 0xf0bc48u}}) {
-        p.fill(box({x - 76, -52}, {x + 76, -52 + high}), {mix(stone, white, .1f), 5, .8f, 30});
-        p.fill(oval({x, -52 + high}, 80, 13), {metal, 5, .8f, 16});
+        p.fill(box({x - 76, -52}, {x + 76, -52 + high}), {mix(stone, white, .1f), 1.4f, .8f, 12});
+        p.fill(oval({x, -52 + high}, 80, 13), {metal, 1.4f, .8f, 7});
         p.fill(oval({x, -49 + high}, 70, 9), {mix(stone, white, .55f), 0, .3f, 10});
     }
 }

@@ -2,7 +2,7 @@
 
 void ArenaData::init(int fresh) {
     membersList = json2info<std::vector<PlayerInfo>>(JsonValue(boost::json::array(list->begin(), list->end())));
-    if (!fresh) rewardInfo = json2info<ArenaReward>(reward.get());
+    if (!fresh) rewardInfo = reward->is_object() ? json2info<ArenaReward>(reward.get()) : ArenaReward();
 }
 
 void ArenaData::rewarded() {

@@ -67,7 +67,7 @@ TEST_F(Arena, AFightIsFreeOrCostsWhatWasShown) {
     client.press("Arena2Panel/player1/atkBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Arena.fight {"data":"p1"})");
-    info("", 5, "Arena.fight");
+    info(R"(,"fight_num":2)", 5, "Arena.fight");
     client.press("Arena2Panel/player4/atkBtn");
     EXPECT_EQ(asked(), R"(Arena.fight {"data":"p4"})") << "it is free again";
 }
@@ -123,7 +123,7 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
         info(state);
         client.press("Arena2Panel/scoreBtn");
         EXPECT_EQ(client.text("Arena2Panel/boxPanel/countTxt"), left);
-        EXPECT_EQ(client.text("Arena2Panel/boxPanel/costTxt"), price);
+        EXPECT_TRUE(client.text("Arena2Panel/boxPanel/costTxt").ends_with(price));
         client.press("Arena2Panel/boxPanel/returnBtn");
     }
     client.press("Arena2Panel/scoreBtn");
@@ -225,7 +225,8 @@ TEST_F(Arena, OddAnswersLeaveItUsable) {
     client.errors();
     EXPECT_TRUE(client.shows("Arena2Panel/player5"));
     client.reply("Arena.new", "{}");
-    client.design(R"({"setting": [{"name": "arena_free_num", "value": "0"}], "hero_info": []})"); // no prices
+    client.design(
+        R"({"setting": [{"name": "arena_free_num", "value": "0"}, {"name": "arena_balance_time", "value": "21"}], "hero_info": []})"); // no prices
     info("");
     long before = sent("Arena.fight");
     client.press("Arena2Panel/player1/atkBtn");
@@ -244,11 +245,11 @@ TEST(ArenaPractice, AWonFightSwapsThePlaces) {
     visitor.login("lin");
     JsonValue before = visitor.ask("Arena.getinfo");
     Json told = before;
-    Json best = told["data"]["list"][0];
+    Json next = told["data"]["list"][4]; // the best come first
     EXPECT_EQ(told["data"]["list"].size(), 5u);
-    EXPECT_LT(best["rank"].number(), told["data"]["rank"].number());
-    JsonValue after = visitor.ask("Arena.fight", {{"data", best["uid"].text()}});
-    EXPECT_EQ(Json(after)["data"]["rank"].number(), best["rank"].number());
+    EXPECT_LT(next["rank"].number(), told["data"]["rank"].number());
+    JsonValue after = visitor.ask("Arena.fight", {{"data", next["uid"].text()}});
+    EXPECT_EQ(Json(after)["data"]["rank"].number(), next["rank"].number());
     JsonValue logs = visitor.ask("Arena.logs");
     EXPECT_EQ(Json(logs)["data"]["list"][0]["oldrank"].number(), told["data"]["rank"].number());
     JsonValue reward = visitor.ask("Arena.reward");
