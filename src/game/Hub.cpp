@@ -19,6 +19,7 @@
 #include "items/ItemsHub.h"
 #include "kingwar/KingWarHub.h"
 #include "knights/KnightsHub.h"
+#include "knights/home/KnightHomeHub.h"
 #include "landwar/LandWarHub.h"
 #include "promotions/PromotionsHub.h"
 #include "recruit/RecruitHub.h"
@@ -50,6 +51,7 @@ void makeHub(Node& scene) {
     hub.take(hub.factions);
     hub.take(hub.factionWar);
     hub.take(hub.knights);
+    hub.take(hub.knightHome);
     hub.take(hub.landWar);
     hub.take(hub.kingWar);
     hub.take(hub.worldMap);

@@ -25,6 +25,7 @@ constexpr Row rows[] = {
     {"SocialHub", 158, "bubble", "townBard"},
     {"WorldMapHub", 172, "ship", "cangqiongsaifu"},
     {"WorldEconomyHub", 186, "ship", "aotuo"},
+    {"KnightHomeHub", 198, "shield", "shengqijialeisi"},
     {"KnightsHub", 198, "shield", "shengqijialeisi"},
     {"FriendsHub", 212, "friends", "anyu_ye"},
     {"TownHub", 225, "city", "ailin"},

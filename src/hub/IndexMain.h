@@ -20,6 +20,7 @@ class FriendsHub;
 class HeroesHub;
 class ItemsHub;
 class KingWarHub;
+class KnightHomeHub;
 class KnightsHub;
 class LandWarHub;
 class PromotionsHub;
@@ -54,6 +55,7 @@ public:
     FactionsHub* factions = nullptr;
     FactionWarHub* factionWar = nullptr;
     KnightsHub* knights = nullptr;
+    KnightHomeHub* knightHome = nullptr; // what lies behind the doors of an order
     LandWarHub* landWar = nullptr;
     KingWarHub* kingWar = nullptr;
     WorldMapHub* worldMap = nullptr;

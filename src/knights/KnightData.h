@@ -1,5 +1,136 @@
-// The order of knights that the player belongs to, and its members.
+// The orders of knights: the player's own with its members and applicants, those that can be joined, the ranking, the
+// shop of the home, an order that is looked at, and who is married to whom.
+//
+//   Data->knight->initData(msg.data()), Data->knight->initKnitData(); // the answer to "Union.getinfo"
+//   head->show(Data->knight->card());                                 // KnightHead.h
 #pragma once
 #include "core/models/BaseData.h"
 
-class KnightData : public BaseData {};
+class KnightData : public BaseData {
+public:
+    enum Post { Leader = 1, Deputy, Knight, Member }; // in their order; also the role's union_pos
+
+    struct KnightInfo { // an order that can be joined
+        std::string id, name, short_name;
+        int level = 0, num = 0, max = 0;
+        int state = 0; // 0: the player may apply; 1 to 4 say why not
+        std::string league;
+        int league_id = 0;
+    };
+    struct InviteInfo { // an order that wants the player
+        std::string id, name, short_name;
+        int level = 0, num = 0, max = 0;
+    };
+    struct MemberInfo { // or somebody who would like to be one
+        std::string uid, role_name;
+        int level = 0;
+        std::string mod; // the head
+        int quality = 0, cpi = 0;
+        int pos = Member;
+        int total = 0, daily = 0; // what they gave: ever, and today
+        int online = 0;           // 1: is in the game
+        int time = 0;             // when they last were
+    };
+    struct RankInfo {
+        std::string id, name, short_name;
+        int level = 0, num = 0, max = 0, star = 0;
+        std::string league;
+        int league_id = 0, rank = 0;
+    };
+    struct ShopInfo {
+        int id = 0;    // a row of union_war_shop
+        int state = 0; // 0: can be exchanged
+    };
+    struct Card { // what an order says of itself
+        std::string name, short_name;
+        int level = 0, exp = 0, next_exp = 0; // next_exp 0: the top level
+        int num = 0, max = 0;
+        std::string owner, owner_name, group;
+        int check = 0; // who may join: 1 to 3
+        std::string notice;
+    };
+    struct ViewInfo : Card { // one that is looked at
+        std::string id;
+        std::vector<MemberInfo> viewList;
+    };
+    struct MarryInfo { // an open listing, a proposal or a couple: the first one owns it, the second may be missing
+        int id = 0;
+        int state = 0; // 1: open or proposed, 2: married
+        std::string uid, target;
+        std::string role_name1;
+        int level1 = 0;
+        std::string mod1;
+        int quality1 = 0, pos1 = 0, online1 = 0;
+        std::string role_name2;
+        int level2 = 0;
+        std::string mod2;
+        int quality2 = 0, pos2 = 0, online2 = 0;
+    };
+    struct MarryData {
+        int num = 0;   // so many members more the order may have, as some have married
+        int max = 0;   // without these
+        int state = 0; // 0: the player is free
+        std::string spouse;
+        std::vector<MarryInfo> mList;
+    };
+
+    // The player's own order. Other answers bring some of these anew.
+    Property<std::string> id{this, "id"}, name{this, "name"}, short_name{this, "short_name"};
+    Property<int> level{this, "level"}, exp{this, "exp"};
+    Property<int> zone{this, "zone"}; // 1: it fights orders of other servers
+    Property<int> next_exp{this, "next_exp"}, num{this, "num"}, max{this, "max"};
+    Property<std::string> owner{this, "owner"}, owner_name{this, "owner_name"}, group{this, "group"};
+    Property<int> check{this, "check"};
+    Property<std::string> notice{this, "notice"};
+    Property<int> invite_expire{this, "invite_expire"}; // until then the call for new members is heard
+    Property<JsonValue> lands{this, "lands"};           // by id: 1, there is a reward
+
+    // The search for one
+    Property<int> invite_num{this, "invite_num"}; // invitations that wait for an answer
+    Property<std::vector<JsonValue>> list{this, "list"};
+
+    // The ranking
+    Property<int> like{this, "like"}; // 1: the player still has a vote today
+    Property<int> rank{this, "rank"};
+
+    // The home
+    Property<int> my_max{this, "my_max"}, total_max{this, "total_max"}; // coins that can be given: now, at the most
+    Property<int> next_member_max{this, "next_member_max"};
+    Property<int> shop_free{this, "shop_free"}, shop_buy{this, "shop_buy"}; // refreshes: free ones left, paid ones
+    Property<int> type{this, "type"};
+
+    std::vector<std::pair<int, int>> landsDic; // land and state, in the server's order
+    std::vector<KnightInfo> knightList;
+    std::vector<InviteInfo> inviteList;
+    std::vector<MemberInfo> memberList;
+    std::vector<MemberInfo> addList; // who would like to be a member
+    std::vector<RankInfo> rankList;
+    std::vector<ShopInfo> shopList;
+    ViewInfo view;
+    MarryData marryData;
+
+    Card card() const;
+    void initKnitData();   // landsDic, from lands
+    void initKnightInfo(); // knightList, from list
+    void initInviteInfo(Json list) { inviteList = json2info<std::vector<InviteInfo>>(list); }
+    void initMemberInfo(Json list) { memberList = json2info<std::vector<MemberInfo>>(list); }
+    void initAddInfo(Json list) { addList = json2info<std::vector<MemberInfo>>(list); }
+    void initRankInfo(Json data);
+    void initShopInfo(Json shop) { shopList = json2info<std::vector<ShopInfo>>(shop); }
+    void initViewInfo(Json data);
+    void initMarryInfo(Json data);
+    static std::string getLeagueColor(int leagueId); // markup, to be closed with [-]
+};
+BOOST_DESCRIBE_STRUCT(KnightData::KnightInfo, (), (id, name, short_name, level, num, max, state, league, league_id))
+BOOST_DESCRIBE_STRUCT(KnightData::InviteInfo, (), (id, name, short_name, level, num, max))
+BOOST_DESCRIBE_STRUCT(KnightData::MemberInfo, (),
+    (uid, role_name, level, mod, quality, cpi, pos, total, daily, online, time))
+BOOST_DESCRIBE_STRUCT(KnightData::RankInfo, (), (id, name, short_name, level, num, max, star, league, league_id, rank))
+BOOST_DESCRIBE_STRUCT(KnightData::ShopInfo, (), (id, state))
+BOOST_DESCRIBE_STRUCT(KnightData::Card, (),
+    (name, short_name, level, exp, next_exp, num, max, owner, owner_name, group, check, notice))
+BOOST_DESCRIBE_STRUCT(KnightData::ViewInfo, (KnightData::Card), (id))
+BOOST_DESCRIBE_STRUCT(KnightData::MarryInfo, (),
+    (id, state, uid, target, role_name1, level1, mod1, quality1, pos1, online1, role_name2, level2, mod2, quality2,
+        pos2, online2))
+BOOST_DESCRIBE_STRUCT(KnightData::MarryData, (), (num, max, state, spouse))

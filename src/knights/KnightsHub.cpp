@@ -1,17 +1,20 @@
 #include "knights/KnightsHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "knights/KnightApplyPanel.h"
+#include "knights/KnightPanel.h"
 
 void KnightsHub::join(HubRows& hub) {
     auto& role = *Data->role;
     hub.menu({
         .name = "KnightPanel",
         .button = "leagueWarBtn",
-        .open = {this, [] { Socket->Ask(CMD.Union_getinfo); }}, // the answer opens the panel
-        .link = {this, [this] { showOwn(!Data->role->union_id.get().empty()); }},
+        .open = {this, &KnightsHub::openOwn},
+        .link = {this, &KnightsHub::showOwn},
         .waits = {role.union_invite, role.union_apply, role.union_home, role.union_race},
         .count =
             [&role] {
@@ -22,9 +25,39 @@ void KnightsHub::join(HubRows& hub) {
     });
 }
 
-void KnightsHub::showOwn(bool member) { member ? showKnightPanel() : showKnightApplyPanel(); }
+void KnightsHub::showKnightPanel() { knightPanel.show(); }
+void KnightsHub::showKnightApplyPanel() { knightApplyPanel.show(); }
 
-void KnightsHub::onUnionGetInfo(const Message& msg) { showOwn(!msg.data()["id"].text().empty()); }
+void KnightsHub::showOwn() { Data->role->union_id->empty() ? showKnightApplyPanel() : showKnightPanel(); }
+
+void KnightsHub::openOwn() {
+    auto go = [this, from = Ref<Node>(main->nowPanel())](const Message&) {
+        if (main->nowPanel() == from.get()) showOwn();
+    };
+    Socket->Ask(CMD.Union_getinfo, {}, {this, go});
+}
+
+void KnightsHub::joined(const std::string& id) {
+    Data->role->union_id = id;
+    hideKnightApplyPanel();
+    showKnightPanel();
+}
+
+void KnightsHub::left() {
+    Data->role->union_id = "";
+    Data->knight->id = "";
+    hideKnightPanel();
+}
+
+void KnightsHub::onUnionGetInfo(const Message& msg) {
+    auto& order = *Data->knight;
+    order.initData(msg.data());
+    order.initKnitData();
+    Data->role->union_id = order.id;
+    if (!order.id->empty() || !knightPanel.visible()) return;
+    left(); // the leader has sent the player away meanwhile
+    showKnightApplyPanel();
+}
 
 void KnightsHub::onUnionBeinvite(const Message&) { Data->role->union_invite.update(1); }
 
@@ -34,7 +67,33 @@ void KnightsHub::onUnionNotifyInfo(const Message&) { // somebody applies
 }
 
 void KnightsHub::onUnionPass(const Message& msg) {
-    Data->role->union_id = msg.data()["id"].text();
+    const std::string id = msg.data()["id"].text();
+    if (knightApplyPanel.visible()) return joined(id);
+    Data->role->union_id = id;
     auto& panel = *main->town->indexPanel.get();
     panel.leagueWarTipSign->show(1, panel.leagueWarBtn->enabled);
+}
+
+void KnightsHub::panels(PanelList& all) {
+    auto own = [this] { showKnightPanel(); };
+    auto apply = [this] { showKnightApplyPanel(); };
+    all.add("KnightPanel", own);
+    all.add("KnightPanel.order", own).press("tabBtn1");
+    all.add("KnightEditPanel", [this] {
+        showKnightPanel();
+        knightPanel->editPanel->setActive(true);
+    });
+    all.add("KnightTipPanel", [this] {
+        showKnightPanel();
+        knightPanel->tipPanel->show({.uid = "101544", .role_name = "不睡觉的猫", .quality = 3});
+    });
+    all.add("KnightLeaderTipPanel", [this] {
+        showKnightPanel();
+        knightPanel->leaderTipPanel->show("101544");
+    });
+    all.add("KnightApplyPanel", apply);
+    all.add("KnightCreatePanel", [this] {
+        showKnightApplyPanel();
+        knightApplyPanel->createPanel->setActive(true);
+    });
 }

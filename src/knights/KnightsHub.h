@@ -2,19 +2,30 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class KnightApplyPanel;
+class KnightPanel;
+
 class KnightsHub : public HubPart {
 public:
-    PanelSlot<> knightPanel{this, {.name = "KnightPanel", .closing = 16}};
-    PanelSlot<> knightApplyPanel{this, {.name = "KnightApplyPanel", .closing = 17}};
+    PanelSlot<KnightPanel> knightPanel{this, {.name = "KnightPanel", .bars = {.res = true}, .closing = 16}};
+    PanelSlot<KnightApplyPanel> knightApplyPanel{this,
+        {.name = "KnightApplyPanel", .bars = {.res = true}, .closing = 17}};
 
-    void showKnightPanel() { knightPanel.show(); }
+    void showKnightPanel();
     void hideKnightPanel() { knightPanel.close(); }
-    void showKnightApplyPanel() { knightApplyPanel.show(); } // of a player without an order
+    void showKnightApplyPanel(); // of a player without an order
     void hideKnightApplyPanel() { knightApplyPanel.close(); }
+
+    // Asks the server for the player's order and goes there, or to the search for one. Who has gone elsewhere until the
+    // answer comes stays there.
+    void openOwn();
+    void joined(const std::string& id); // an order has taken the player in: leads there
+    void left();                        // likewise to the search for another one; the player is in none any more
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
-    void showOwn(bool member);
+    void showOwn();
     void onUnionGetInfo(const Message& msg);
     void onUnionBeinvite(const Message& msg);
     void onUnionPass(const Message& msg);

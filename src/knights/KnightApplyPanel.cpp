@@ -1,0 +1,122 @@
+#include "knights/KnightApplyPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
+#include "data/Prices.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "knights/KnightsHub.h"
+#include "knights/home/KnightHomeHub.h"
+
+static KnightData& model() { return *Services::Data->knight; }
+
+// --- an order ---
+
+void KnightApplyItem::onCreate() {
+    applyBtn->onClick = {this, [this] { panel_->apply(info.id); }};
+    lookBtn->onClick = {this, [this] { panel_->look(info.id); }};
+}
+
+void KnightApplyItem::show(const KnightData::KnightInfo& order) {
+    info = order;
+    shortName->show(order.short_name);
+    nameTxt->set(tr("KnightApplyItem.nameTxt", plain(order.name),
+        KnightData::getLeagueColor(order.league_id) + plain("[" + order.league + "]") + "[-]"));
+    levelTxt->set(tr("KnightPanel.level", order.level));
+    numTxt->set(std::to_string(order.num) + "/" + std::to_string(order.max));
+    stateTxt->set(StateToString(order.state));
+    stateTxt->setActive(order.state != 0);
+    applyBtn->setActive(order.state == 0);
+}
+
+std::string KnightApplyItem::StateToString(int state) {
+    return state >= 1 && state <= 4 ? tr("KnightApplyItem.str" + std::to_string(state)) : "";
+}
+
+// --- founding one ---
+
+constexpr size_t longestName = 4, longestBadge = 1;
+
+void KnightCreatePanel::onCreate() {
+    for (auto* one : {&toggle1, &toggle2, &toggle3, &toggle4})
+        (*one)->group = true;
+    nameTxt->hint = tr("KnightCreatePanel.fourwordTxt");
+    shortTxt->hint = tr("KnightCreatePanel.onewordTxt");
+    toggle1->set(true);
+    toggle4->set(true);
+    prizeTxt->set(std::to_string(priceOf("union_create_req")));
+    saveBtn->onClick = {this, &KnightCreatePanel::save};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void KnightCreatePanel::onUpdate() { // what is being typed may be longer: Chinese is put together from letters
+    auto cut = [](Input& input, size_t length) {
+        if (!input.focused() && unitsOf(input.text()) > length) input.set(cutTo(input.text(), length));
+    };
+    cut(*nameTxt, longestName);
+    cut(*shortTxt, longestBadge);
+    badge->show(shortTxt->text());
+}
+
+void KnightCreatePanel::save() {
+    auto founded = [this](const Message& msg) {
+        setActive(false);
+        main->knights->joined(msg.data()["id"].text());
+    };
+    Socket->Ask(CMD.Union_create,
+        {{"name", nameTxt->text()}, {"short_name", shortTxt->text()}, {"check", getCheckType()},
+            {"invite", getNeedType()}},
+        {this, founded});
+}
+
+// --- the list ---
+
+void KnightApplyPanel::onCreate() {
+    Tooltip::explain(*tipBtn, tr("KnightApplyPanel.str"));
+    createBtn->onClick = {this, [this] { createPanel->setActive(true); }};
+    checkInviteBtn->onClick = {this, [this] {
+                                   main->knightHome->knightInvitePanel.showOver();
+                                   Data->role->union_invite.update(0);
+                                   tipNum->hide();
+                               }};
+}
+
+void KnightApplyPanel::onEnable() { Socket->Send(CMD.Union_getlist); }
+
+void KnightApplyPanel::onKinghtListInfo(const Message& msg) {
+    model().initData(msg.data());
+    model().initKnightInfo();
+    show();
+}
+
+void KnightApplyPanel::show() {
+    showInvitations();
+    list->update(model().knightList);
+}
+
+void KnightApplyPanel::showInvitations() {
+    inviteBtnTxt->set(tr("KnightApplyPanel.inviteBtnTxt") + std::to_string(model().invite_num) + ")");
+    tipNum->show(Data->role->union_invite);
+}
+
+void KnightApplyPanel::onBeInviteBack(const Message&) {
+    Data->role->union_invite = 1;
+    model().invite_num = model().invite_num + 1;
+    showInvitations();
+}
+
+void KnightApplyPanel::apply(const std::string& id) {
+    auto answered = [](const Message& msg) {
+        if (msg.data()["succ"].number() == 1) return main->knights->joined(msg.data()["id"].text());
+        Socket->Send(CMD.Union_getlist); // its row tells how they stand now
+    };
+    Socket->Ask(CMD.Union_apply, {{"id", id}}, {this, answered});
+}
+
+void KnightApplyPanel::look(const std::string& id) {
+    auto seen = [](const Message& msg) {
+        model().initViewInfo(msg.data());
+        main->knightHome->knightFormationPanel.showOver();
+    };
+    Socket->AskNewest(CMD.Union_view, {{"unionid", id}}, {this, seen});
+}

@@ -1,0 +1,73 @@
+// The search for an order: which there are, how one joins them, which of them want the player, and founding one.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "knights/KnightBadge.h"
+#include "knights/KnightData.h"
+
+class KnightApplyItem : public BaseBehaviour {
+public:
+    Field<KnightBadge> shortName{this, "shortName"};
+    Field<Button> lookBtn{this, "shortName"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"};
+    Field<Button> applyBtn{this, "applyBtn"};
+    Field<Label> stateTxt{this, "stateTxt", Hidden}; // why the player can't apply
+    void show(const KnightData::KnightInfo& order);
+    static std::string StateToString(int state);
+    void onCreate() override;
+
+private:
+    Around<class KnightApplyPanel> panel_{this};
+    KnightData::KnightInfo info;
+};
+
+class KnightCreatePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<KnightBadge> badge{this, "badge"}; // as it will look
+    Field<Label> nameTxt1{this, "nameTxt1"};
+    Field<Input> nameTxt{this, "nameTxt"};
+    Field<Label> shortTxt1{this, "shortTxt1"};
+    Field<Input> shortTxt{this, "shortTxt"};
+    Field<Label> examineTxt{this, "examineTxt"};
+    Field<Toggle> toggle1{this, "check/toggle1"}, toggle2{this, "check/toggle2"}; // who may join
+    Field<Label> InvitationTxt{this, "InvitationTxt"};
+    Field<Toggle> toggle3{this, "call/toggle3"},
+        toggle4{this, "call/toggle4"}; // whether new members are called at once
+    Field<Label> prizeTxt{this, "prizeTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
+    int getCheckType() const { return toggle2->on() ? 2 : 1; }
+    int getNeedType() const { return toggle3->on() ? 0 : 1; }
+    void onCreate() override;
+    void onUpdate() override;
+
+private:
+    void save();
+};
+
+class KnightApplyPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
+    Field<LoopScrollView<KnightApplyItem>> list{this, "list"};
+    Field<Button> checkInviteBtn{this, "checkInviteBtn"}, createBtn{this, "createBtn"};
+    Field<Label> inviteBtnTxt{this, "checkInviteBtn/inviteBtnTxt"};
+    Field<TipSign> tipNum{this, "checkInviteBtn/tipNum", Hidden};
+    Field<KnightCreatePanel> createPanel{this, "createPanel", Hidden};
+    void show();
+    void apply(const std::string& id);
+    void look(const std::string& id);
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void showInvitations();
+    void onKinghtListInfo(const Message& msg);
+    void onBeInviteBack(const Message& msg);
+    Replies replies{this, {
+                              {CMD.Union_getlist, {this, &KnightApplyPanel::onKinghtListInfo}},
+                              {CMD.Union_beinvite, {this, &KnightApplyPanel::onBeInviteBack}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                          }};
+};

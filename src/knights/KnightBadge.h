@@ -1,0 +1,23 @@
+// How an order is known everywhere: a shield in its colour with its one character. And the sign of a post in it.
+//
+//   Field<KnightBadge> shortName{this, "shortName"};    shortName->show(info.short_name);
+//   Field<PostSign> leaderSign{this, "leaderSign"};     leaderSign->show(info.pos);
+//
+// It is a picture like others: a square as large as its place.
+#pragma once
+#include "engine/widgets/Widgets.h"
+
+class KnightBadge : public Label {
+public:
+    void show(const std::string& shortName); // of what players wrote only the first character is taken
+    void draw(Canvas&) override;
+    Visual* copy() const override;
+
+private:
+    int color() const;
+};
+
+class PostSign : public Sprite {
+public:
+    void show(int pos); // KnightData::Post; nothing for a plain member
+};

@@ -1,0 +1,46 @@
+#include "knights/KnightCityAwardItem.h"
+#include "core/session/GameSocket.h"
+#include "data/CacheData.h"
+#include "knights/KnightTables.h"
+
+void KnightCityAwardItem::onCreate() {
+    itself->onClick = {this, &KnightCityAwardItem::claim};
+    getBtn->onClick = {this, &KnightCityAwardItem::claim};
+}
+
+void KnightCityAwardItem::show(Kind kind) {
+    key = canGet = 0;
+    icon->setActive(kind == Held);
+    nameTxt->setActive(kind == Held);
+    limitTxt->setActive(kind == Locked);
+    unOccupyTxt->setActive(kind == Open);
+    getBtn->setActive(false);
+    sp->set(kind == Open ? "orderWindow1" : kind == Locked ? "orderWindow2" : "");
+}
+
+void KnightCityAwardItem::showOpen() { show(Open); }
+
+void KnightCityAwardItem::showLimit(const std::string& level) {
+    show(Locked);
+    limitTxt->set(tr("KnightPanel.nameTxt", level));
+}
+
+void KnightCityAwardItem::show(int land, int state) {
+    show(Held);
+    key = land;
+    canGet = state;
+    icon->set("minebutton" + std::to_string(land));
+    auto* row = Cache->of<KnightTables>().UnionWarLandList[land];
+    nameTxt->set(row ? row->name : "");
+    getBtn->setActive(state == 1);
+}
+
+void KnightCityAwardItem::claim() {
+    if (!canGet) return;
+    auto claimed = [this, land = key](const Message&) {
+        if (key != land) return; // by now another land is seen here
+        canGet = 0;
+        getBtn->setActive(false);
+    };
+    Socket->Ask(CMD.UnionWar_reward, {{"id", key}}, {this, claimed});
+}

@@ -1,0 +1,37 @@
+#include "knights/KnightData.h"
+
+KnightData::Card KnightData::card() const {
+    return {name, short_name, level, exp, next_exp, num, max, owner, owner_name, group, check, notice};
+}
+
+void KnightData::initKnitData() {
+    landsDic.clear();
+    for (auto& [land, state] : Json(lands.get()).members())
+        if (int id = std::atoi(std::string(land).c_str())) landsDic.emplace_back(id, Json(state).number());
+}
+
+void KnightData::initKnightInfo() {
+    knightList.clear();
+    for (auto& one : list.get())
+        knightList.push_back(json2info<KnightInfo>(one));
+}
+
+void KnightData::initRankInfo(Json data) {
+    like.update(data["like"].number());
+    rank.update(data["rank"].number());
+    rankList = json2info<std::vector<RankInfo>>(data["list"]);
+}
+
+void KnightData::initViewInfo(Json data) {
+    view = json2info<ViewInfo>(data);
+    view.viewList = json2info<std::vector<MemberInfo>>(data["members"]);
+}
+
+void KnightData::initMarryInfo(Json data) {
+    marryData = json2info<MarryData>(data);
+    marryData.mList = json2info<std::vector<MarryInfo>>(data["list"]);
+}
+
+std::string KnightData::getLeagueColor(int leagueId) {
+    return leagueId == 1 ? "[00ff00]" : leagueId == 2 ? "[ff6441]" : "[00E4FF]";
+}

@@ -1,0 +1,216 @@
+#include "knights/KnightPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/Menus.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+#include "kingwar/KingWarHub.h"
+#include "knights/KnightTables.h"
+#include "knights/KnightsHub.h"
+#include "knights/home/KnightHomeHub.h"
+#include "landwar/LandWarHub.h"
+
+static KnightData& model() { return *Services::Data->knight; }
+
+static int levelOf(const char* menu) { // of the player, that opens it
+    auto* row = Services::Cache->MenusList[menu];
+    return row ? row->level : 0;
+}
+
+// --- a member ---
+
+void KnightMemberItem::onCreate() {
+    lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(info.uid); }};
+    opreateBtn->onClick = {this, [this] { panel_->manage(info); }};
+}
+
+void KnightMemberItem::show(const KnightData::MemberInfo& member) {
+    info = member;
+    auto& role = *Data->role;
+    icon->show(member.mod, member.quality);
+    leaderSign->show(member.pos);
+    nameTxt->set(HeroConstants::getHeroName(plain(member.role_name), member.quality));
+    levelTxt->set(tr("KnightPanel.level", member.level));
+    numTxt->set(std::to_string(member.total));
+    todayNumTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
+                                  : tr("KnightMemberItem.todayNumTxt"));
+    const int64_t away = std::abs(int64_t(role.now()) - member.time);
+    stateTxt->set(
+        member.online == 1 ? tr("KnightPanel.onlineTxt") : StringUtil::ago(away, "KnightMemberItem.stateTxt"));
+    opreateBtn->setActive(role.union_pos == KnightData::Leader && member.uid != role.uid.get());
+}
+
+// --- the hall ---
+
+void KnightPanel::onCreate() {
+    for (auto* tab : {&tabBtn1, &menberBtn, &tabBtn3})
+        (*tab)->group = true;
+    tabBtn1->page = order.get();
+    menberBtn->page = members.get();
+    tabBtn3->page = marriage.get();
+    menberBtn->set(true);
+    menberBtn->onChange = {this, [this](bool) { askMembers(); }};
+
+    auto& home = *main->knightHome;
+    Tooltip::explain(*tipBtn, tr("KnightPanel.str"));
+    knightRankBtn->onClick = {this, [&home] { home.knightRankPanel.showOver(); }};
+    editBtn->onClick = {this, [this] { editPanel->setActive(true); }};
+    examineBtn->onClick = {this, [this, &home] {
+                               Data->role->union_apply.update(0);
+                               showDots();
+                               home.knightAddPanel.showOver();
+                           }};
+    autoInviteBtn->onClick = {this, [this] { Socket->Ask(CMD.Union_invite, {}, {this, &KnightPanel::onInvoteInfo}); }};
+    exitKnightBtn->onClick = {this, &KnightPanel::quit};
+    tipPanel->onLead = {this, [this](const std::string& uid) { leaderTipPanel->show(uid); }};
+    totalBtn->onClick = {this, [this] { sortBy(false); }};
+    timeBtn->onClick = {this, [this] { sortBy(true); }};
+    bigBtn1->onClick = {this, [] { main->landWar->showLandWarFirstPanel(); }};
+    bigBtn2->onClick = {this, [this] {
+                            duelTipNum->hide();
+                            main->kingWar->showKnightDuelPanel();
+                        }};
+    bigBtn3->onClick = {this, [this, &home] {
+                            Data->role->union_home.update(0);
+                            showDots();
+                            home.knightHomePanel.showOver();
+                        }};
+}
+
+// The pages have what the hall, the tabs and the doors leave.
+void KnightPanel::fit() {
+    constexpr float tabs = 100, doors = 176, captions = 28, width = 604;
+    const float canvas = process().canvasSize().y;
+    if (std::exchange(fitted_, canvas) == canvas) return;
+    const float room = canvas - Stage::room(process(), stage->node().size.y).y - tabs - doors;
+    for (auto* page : {&order, &members, &marriage})
+        (*page)->size = {width, room};
+    Node& list = memberScrollView->node();
+    list.size = {width, room - captions};
+    list.moveTo({0, -captions / 2});
+}
+
+void KnightPanel::onEnable() {
+    fit();
+    tabBtn3->setActive(Data->role->level >= levelOf("knightMarriagePanel"));
+    if (model().id == Data->role->union_id.get()) show(); // as it was told last
+    ask();
+}
+
+void KnightPanel::ask() {
+    Socket->Send(CMD.Union_getinfo);
+    askMembers();
+}
+
+void KnightPanel::askMembers() { Socket->Send(CMD.Union_getMemberList); }
+
+void KnightPanel::onInfo(const Message&) {
+    if (!model().id->empty()) show(); // the hub has filled the model, and leads away from here when there is no order
+}
+
+void KnightPanel::show() {
+    head->show(model().card());
+    noticeTxt->set(plain(model().notice.get()));
+    zone->setActive(model().zone == 1);
+    editBtn->setActive(model().owner == Data->role->uid.get());
+
+    cancelInvoke(&KnightPanel::showExpireTime);
+    invoke(60, &KnightPanel::showExpireTime, 60);
+    showExpireTime();
+
+    const int level = levelOf("LandWarFirstPanel");
+    const bool open = Data->role->level >= level;
+    limitLevelTxt->set(tr("KnightPanel.limitLevelTxt", level));
+    limitLevelTxt->setActive(!open);
+    bigBtn1limitSign->setActive(!open);
+    bigBtn1->enable(open);
+    showDots();
+    showCity();
+}
+
+void KnightPanel::showDots() {
+    auto& role = *Data->role;
+    notifyTipNum->show(role.union_apply, examineBtn->enabled);
+    homeTipNum->show(role.union_home, bigBtn3->enabled);
+    duelTipNum->show(role.union_race, bigBtn2->enabled);
+}
+
+void KnightPanel::showCity() {
+    auto* row = Cache->of<KnightTables>().UnionLevelList[model().level];
+    const auto levels = StringUtil::Split(Cache->setting("union_occupy_level"), ',');
+    for (size_t i = 0; i < cityList.size(); ++i) {
+        auto& slot = cityList[i];
+        if (i < model().landsDic.size())
+            slot.show(model().landsDic[i].first, model().landsDic[i].second);
+        else if (row && int(i) >= row->land_max)
+            slot.showLimit(i < levels.size() ? levels[i] : "");
+        else
+            slot.showOpen();
+    }
+}
+
+void KnightPanel::showExpireTime() {
+    const int left = model().invite_expire - Data->role->now();
+    expireTimeTxt->setActive(left >= 0);
+    if (left >= 0) expireTimeTxt->set(tr("KnightPanel.expireTimeTxt", StringUtil::timeFormatOnlyMin(left, true)));
+}
+
+void KnightPanel::onInvoteInfo(const Message& msg) {
+    model().invite_expire = msg.data()["invite_expire"].number();
+    showExpireTime();
+}
+
+void KnightPanel::onNotifyInfo(const Message&) {
+    Data->role->union_apply.update(1);
+    showDots();
+}
+
+void KnightPanel::quit() {
+    auto left = [](const Message&) {
+        Tip->show(tr("KnightPanel.Tip"));
+        main->knights->left();
+        main->showIndexPanel();
+    };
+    auto leave = [this, left](bool yes) {
+        if (yes) Socket->Ask(CMD.Union_quit, {}, {this, left});
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("KnightPanel.Dialog", Cache->setting("union_exit_cd")), {this, leave});
+}
+
+// --- members ---
+
+void KnightPanel::onMemberListInfo(const Message& msg) {
+    model().initMemberInfo(msg.data()["list"]);
+    sorting_ = {};
+    showMembers();
+}
+
+void KnightPanel::sortBy(bool time) {
+    sorting_.byTime = time;
+    bool& up = time ? sorting_.timeUp : sorting_.totalUp;
+    up = !up;
+    showMembers();
+}
+
+void KnightPanel::showMembers() {
+    auto members = model().memberList;
+    auto compare = [](int64_t a, int64_t b, bool up) { return up ? a <=> b : b <=> a; };
+    auto seen = [](auto& m) { return m.online == 1 ? INT64_MAX : int64_t(m.time); };
+    auto before = [&](auto& a, auto& b) {
+        const auto total = compare(a.total, b.total, sorting_.totalUp);
+        const auto time = compare(seen(a), seen(b), sorting_.timeUp);
+        const auto first = sorting_.byTime ? time : total;
+        return (first != 0 ? first : sorting_.byTime ? total : time) < 0;
+    };
+    std::ranges::stable_sort(members, before);
+    totalBtn->node().scale.y = sorting_.totalUp ? -1 : 1;
+    timeBtn->node().scale.y = sorting_.timeUp ? -1 : 1;
+    memberScrollView->update(std::move(members));
+}
+
+void KnightPanel::manage(const KnightData::MemberInfo& member) { tipPanel->show(member); }

@@ -1,0 +1,97 @@
+// The hall of the player's order: its badge between the windows to its lands, those who are online around the leader,
+// and below them who belongs to it, what it does and whom its members love. Three doors lead on: to the land war, the
+// tournament and the home.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "heroes/HeroBox.h"
+#include "knights/KnightCityAwardItem.h"
+#include "knights/KnightEditPanel.h"
+#include "knights/KnightHead.h"
+#include "knights/KnightTipPanel.h"
+
+class KnightMemberItem : public BaseBehaviour {
+public:
+    Field<HeroBox> icon{this, "icon"};
+    Field<Button> lookBtn{this, "icon"}; // to their card
+    Field<PostSign> leaderSign{this, "leaderSign", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, stateTxt{this, "stateTxt"},
+        numTxt{this, "numTxt"}, todayNumTxt{this, "todayNumTxt"}; // given: ever, today
+    Field<Button> opreateBtn{this, "opreateBtn", Hidden};         // for the leader
+    void show(const KnightData::MemberInfo& member);
+    void onCreate() override;
+
+private:
+    Around<class KnightPanel> panel_{this};
+    KnightData::MemberInfo info;
+};
+
+class KnightPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<KnightHead> head{this, "head"};
+    Field<Sprite> zone{this, "zone", Hidden}; // it fights orders of other servers
+    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"}, knightRankBtn{this, "knightRankBtn"},
+        editBtn{this, "editBtn", Hidden};
+    Fields<KnightCityAwardItem> cityList{this, "city#", 4};
+    Field<Button> autoInviteBtn{this, "autoInviteBtn"}; // calls for new members
+    Field<Label> expireTimeTxt{this, "expireTimeTxt", Hidden};
+    Field<Button> examineBtn{this, "examineBtn"}; // who would like to join
+    Field<TipSign> notifyTipNum{this, "examineBtn/tipNum", Hidden};
+
+    Field<Toggle> tabBtn1{this, "tabBtn1"}, menberBtn{this, "menberBtn"}, tabBtn3{this, "tabBtn3"};
+    Field<Node> order{this, "order"}, members{this, "members"};
+    Field<Node> marriage{this, "marriage"}; // a page of the home hangs there
+    // what the order says of itself
+    Field<Label> noticeTxt{this, "order/noticeTxt"};
+    Field<Button> exitKnightBtn{this, "order/exitKnightBtn"};
+    // who belongs to it
+    Field<Button> totalBtn{this, "members/totalBtn"}, timeBtn{this, "members/timeBtn"};
+    Field<LoopScrollView<KnightMemberItem>> memberScrollView{this, "members/memberScrollView"};
+
+    // the land war, the tournament, the home
+    Field<Button> bigBtn1{this, "doors/bigBtn1"}, bigBtn2{this, "doors/bigBtn2"}, bigBtn3{this, "doors/bigBtn3"};
+    Field<Sprite> bigBtn1limitSign{this, "doors/bigBtn1/limitSign", Hidden};
+    Field<Label> limitLevelTxt{this, "doors/bigBtn1/limitLevelTxt", Hidden};
+    Field<TipSign> homeTipNum{this, "doors/bigBtn3/tipNum", Hidden}, duelTipNum{this, "doors/bigBtn2/tipNum", Hidden};
+
+    Field<KnightEditPanel> editPanel{this, "editPanel", Hidden};
+    Field<KnightTipPanel> tipPanel{this, "tipPanel", Hidden};
+    Field<KnightLeaderTipPanel> leaderTipPanel{this, "leaderTipPanel", Hidden};
+
+    void show();
+    void showCity();
+    void showExpireTime();
+    void manage(const KnightData::MemberInfo& member);
+    void onCreate() override;
+    void onEnable() override;
+    void onUpdate() override { fit(); }
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    // The members in the order of what they gave or of their last visit. Who taps the same column again turns it over.
+    struct Sorting {
+        bool byTime = false, totalUp = false, timeUp = false;
+    };
+    void fit();
+    void ask();
+    void askMembers();
+    void showMembers();
+    void sortBy(bool time);
+    void showDots();
+    void quit();
+    void onInfo(const Message& msg);
+    void onMemberListInfo(const Message& msg);
+    void onInvoteInfo(const Message& msg);
+    void onNotifyInfo(const Message& msg);
+    Replies replies{this, {
+                              {CMD.Union_getinfo, {this, &KnightPanel::onInfo}},
+                              {CMD.Union_getMemberList, {this, &KnightPanel::onMemberListInfo}},
+                              {CMD.Union_notify, {this, &KnightPanel::onNotifyInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    Sorting sorting_;
+    float fitted_ = 0; // the height of the canvas for which the pages have their room
+};

@@ -1,0 +1,84 @@
+#include "knights/KnightTipPanel.h"
+#include "core/panels/DialogManager.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "engine/system/Utf.h"
+#include "knights/KnightTables.h"
+#include <charconv>
+
+// --- handing over the leadership ---
+
+void KnightLeaderTipPanel::onCreate() {
+    answerTxt->onSubmit = {this, [this](const std::string&) { check(); }};
+    okBtn->onClick = {this, [this] {
+                          Socket->Ask(CMD.Union_position, {{"uid", _uid}, {"pos", int(KnightData::Leader)}});
+                          setActive(false);
+                      }};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void KnightLeaderTipPanel::show(const std::string& uid) {
+    _uid = uid;
+    answerTxt->set("");
+    okBtn->enable(false);
+    errorSign->setActive(false);
+    setActive(true);
+}
+
+void KnightLeaderTipPanel::onUpdate() { // leaving the field submits it, too
+    if (std::exchange(typing_, answerTxt->focused()) && !typing_) check();
+}
+
+void KnightLeaderTipPanel::check() {
+    constexpr int right = 8;
+    std::string_view typed = trimmed(answerTxt->text());
+    int answer = 0;
+    auto [end, error] = std::from_chars(typed.data(), typed.data() + typed.size(), answer);
+    const bool correct = error == std::errc() && end == typed.data() + typed.size() && answer == right;
+    okBtn->enable(correct);
+    errorSign->setActive(!correct);
+}
+
+// --- the choice ---
+
+void KnightTipPanel::onCreate() {
+    auto& posts = Cache->of<KnightTables>().UnionPositionList;
+    for (size_t i = 0; i < choices; ++i) {
+        toggle[i].group = true;
+        auto* post = posts[int(i) + 1];
+        tipTxts[i].set(i == Expel ? tr("KnightTipPanel.expel") : post ? post->desc : "");
+    }
+    saveBtn->onClick = {this, &KnightTipPanel::save};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void KnightTipPanel::show(const KnightData::MemberInfo& member) {
+    _uid = member.uid;
+    describeTxt->set(
+        tr("KnightTipPanel.describeTxt", HeroConstants::getHeroName(plain(member.role_name), member.quality)));
+    setActive(true);
+}
+
+void KnightTipPanel::onEnable() {
+    for (auto& one : toggle)
+        one->set(false);
+    Socket->Send(CMD.Union_posamount);
+}
+
+void KnightTipPanel::onInfo(const Message& msg) {
+    Json data = msg.data();
+    pos2Txt->set(tr("KnightTipPanel.pos2Txt", data["num2"].number(), data["max2"].number()));
+    pos3Txt->set(tr("KnightTipPanel.pos3Txt", data["num3"].number(), data["max3"].number()));
+}
+
+void KnightTipPanel::save() {
+    auto on = [this](Choice choice) { return toggle[choice].on(); };
+    if (std::ranges::none_of(toggle, [](auto& one) { return one->on(); }))
+        return Dialog->show(tr("KnightTipPanel.Dialog1"), tr("KnightTipPanel.Dialog2"), {}, DialogManager::Yes);
+    setActive(false);
+    for (auto [choice, pos] :
+        {std::pair{Post2, KnightData::Deputy}, {Post3, KnightData::Knight}, {Plain, KnightData::Member}})
+        if (on(choice)) return void(Socket->Ask(CMD.Union_position, {{"uid", _uid}, {"pos", int(pos)}}));
+    if (on(Expel)) return void(Socket->Ask(CMD.Union_kick, {{"uid", _uid}}));
+    onLead(_uid);
+}

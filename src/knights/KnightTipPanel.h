@@ -1,0 +1,43 @@
+// What the leader of an order decides about one of its members.
+#pragma once
+#include "core/session/Replies.h"
+#include "knights/KnightData.h"
+
+// Whoever hands over the leadership shows first that they are awake.
+class KnightLeaderTipPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"}, describeTxt{this, "describeTxt"}, questionTxt{this, "questionTxt"};
+    Field<Input> answerTxt{this, "answerTxt"};
+    Field<Label> errorSign{this, "errorSign", Hidden};
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    void show(const std::string& uid);
+    void onCreate() override;
+    void onUpdate() override;
+
+private:
+    void check();
+    std::string _uid;
+    bool typing_ = false;
+};
+
+class KnightTipPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"}, describeTxt{this, "describeTxt"};
+    enum Choice { Lead, Post2, Post3, Plain, Expel, choices };
+    Fields<Toggle> toggle{this, "choices/toggle#", choices};
+    Fields<Node> highLight{this, "choices/toggle#/highLight", choices, Hidden};
+    Fields<Label> tipTxts{this, "choices/toggle#/tipTxt", choices}; // what the post means
+    Field<Label> pos2Txt{this, "choices/toggle2/pos2Txt"}, pos3Txt{this, "choices/toggle3/pos3Txt"}; // who holds it
+    Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
+
+    void show(const KnightData::MemberInfo& member);
+    void onCreate() override;
+    void onEnable() override;
+    Handler<const std::string&> onLead; // this member shall lead: that is asked once more
+
+private:
+    void save();
+    void onInfo(const Message& msg);
+    Replies replies{this, {{CMD.Union_posamount, {this, &KnightTipPanel::onInfo}}}};
+    std::string _uid;
+};

@@ -1,0 +1,46 @@
+// The orders of knights on a server, with their members. The deeds of the order, of its home and of its wars share
+// them:
+//
+//   Orders orders(d);
+//   JsonObject& own = orders.own();                       // refuses who is in none
+//   d.data["list"] = orders.members(own);                 // as the lists of the client want them
+//   orders.add(own, uid);                                 // refuses when it is full
+//
+// What they are like at first: replies/Record.knights.json. Members of an order stand there as
+// {"uid": "101544", "pos": 2, "total": 11540, "daily": 360, "seen": 1790000000}.
+#pragma once
+#include "practice/Deed.h"
+
+namespace practice {
+
+class Orders {
+public:
+    explicit Orders(Deed& d);
+
+    JsonObject& all();                        // by id
+    JsonObject& of(const std::string& id);    // refuses when it is gone
+    JsonObject& own() { return of(ownId()); } // refuses as well
+    std::string ownId() const { return d_.role.text("union_id"); }
+    std::vector<std::string> best();                         // ids, the strongest first
+    JsonObject& state() { return d_.record("knights").all; } // "applicants", "invites" … of the player
+
+    // Who belongs to it. The player's own changes are sent with the answer.
+    JsonObject* member(JsonObject& order, const std::string& uid); // null: is none
+    void add(JsonObject& order, const std::string& uid, int pos = 4);
+    void remove(JsonObject& order, const std::string& uid); // somebody follows a leader
+    void appoint(JsonObject& order, const std::string& uid, int pos);
+    void gain(JsonObject& order, const std::string& uid, int points, int exp); // for a donation
+
+    // As the client is told.
+    JsonObject person(const JsonObject& member); // of a list
+    boost::json::array members(JsonObject& order);
+    JsonObject card(JsonObject& order);  // "Union.getinfo", "Union.view"
+    JsonObject entry(JsonObject& order); // a line of a list of orders
+    int most(const JsonObject& order);   // members
+
+private:
+    void tellPost(const std::string& uid, int pos);
+    Deed& d_;
+};
+
+} // namespace practice
