@@ -1,10 +1,94 @@
-// The six goddesses.
+// The six goddesses of the faction, who grow by what its members give. The chosen one is measured at a pillar: a golden
+// mark stands level with her head, and light climbs from there to the next one.
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "battle/BaseAvatar.h"
+#include "core/models/BaseData.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+
+// One of the six on her drum, as tall as she has grown. Her number is that of the goddess.
+class GodnessGirl : public BaseBehaviour {
+public:
+    Field<Toggle> toggle{this, ""};
+    Field<Sprite> floor{this, "floor"}, light{this, "light", Hidden}, icon{this, "icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
+    void show(const std::string& name, int level);
+    void choose(bool on);
+
+private:
+    void stand(int level);
+};
 
 class LeagueGodnessPanel : public BaseBehaviour {
 public:
+    static constexpr int offerings = 4, stars = 12; // 1 and 2 are coins, 3 and 4 diamonds
+    struct Donate {                                 // the answer to a gift
+        int id = 0, level = 0, exp = 0;
+        int coin = 0; // above 0: it also tells what can still be given
+        JsonValue effect;
+        int64_t donate_max = 0, donate_role_max = 0;
+    };
+
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
-    Field<Button> closeBtn{this, "closeBtn"};
-    void show() { setActive(true); }
+    Field<Button> returnBtn{this, "returnBtn"};
+    Field<Label> resTxt1{this, "resTxt1"}, resTxt2{this, "resTxt2"}; // contribution and medals of the player
+
+    Field<Label> godnessName{this, "godnessName"};
+    Field<Sprite> plinth{this, "plinth"};
+    Field<Moves> rise{this, "godness"};
+    Field<Texture> godness{this, "godness"};
+    Field<Sprite> drift{this, "drift"};
+    Field<BaseAvatar> giver{this, "giver"};
+    Fields<Sprite> star{this, "star#", stars, Hidden}; // what was given, on its way to her
+    Field<Sprite> flare{this, "flare", Hidden};
+
+    Field<Sprite> vine{this, "vine"};
+    Field<Moves> marks{this, "marks"}; // on the pillar, level with her head
+    Field<Sprite> flash{this, "marks/flash", Hidden};
+    Field<Label> levelTxt{this, "marks/levelTxt"}, nextTxt{this, "marks/nextTxt"}, needTxt{this, "marks/needTxt"};
+    Field<Label> maxSign{this, "marks/maxSign", Hidden};
+    Fields<Label> passedTxt{this, "marks/passedTxt#", 3};
+    Field<Gauge> line{this, "marks/line"};
+    Field<Label> descTxt{this, "descTxt"};
+
+    Fields<GodnessGirl> girlBtn{this, "girlBtn#", 6};
+    Field<Sprite> altar{this, "altar"};
+    Fields<Sprite> heap{this, "heap#", offerings};
+    Fields<Label> btnTxt{this, "btnTxt#", offerings}; // what the giver receives
+    Fields<Button> coinBtn{this, "coinBtn#", 2}, goldBtn{this, "goldBtn#", 2};
+    Fields<Label> coinTxt{this, "coinBtn#/rushTxt", 2}, goldTxt{this, "goldBtn#/rushTxt", 2}; // prices
+    Field<Label> restTxt{this, "restTxt"}; // what can still be given: by the player, by all
+
+    void show();
+    void onCreate() override;
+    void onEnable() override;
+    void onUpdate() override;
+
+private:
+    void ask();
+    void onInfo(const Message& msg);
+    void showOfferings();
+    void showRest();
+    void choose(int id);
+    void showGirl();
+    void showMarks();
+    void stand();
+    void give(int type);
+    void send(int type);
+    void gave(int type, const Message& msg);
+    void setOut(int type, bool grows);
+    void arrive();
+    void grow();
+    void settle();
+    int _godId = 1;
+    float way_ = 0; // to which the light climbs
+    Replies replies{this, {
+                              {CMD.League_getGoddess, {this, &LeagueGodnessPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
 };
+BOOST_DESCRIBE_STRUCT(LeagueGodnessPanel::Donate, (), (id, level, exp, coin, effect, donate_max, donate_role_max))

@@ -1,0 +1,64 @@
+#include "factions/glory/GloryPanels.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "factions/glory/GloryTables.h"
+#include "factionwar/LeagueWarData.h"
+
+static const league_war_glory* gradeOf(int level) {
+    return Services::Cache->of<GloryTables>().LeagueWarGloryList[level];
+}
+
+// --- every day ---
+
+void LeagueGradeAwardPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    auto claimed = [this](const Message&) {
+        Data->role->glory_get = 0;
+        setActive(false);
+    };
+    okBtn->onClick = {this, [this, claimed] { Socket->Ask(CMD.League_gloryDaily, {}, {this, claimed}); }};
+}
+
+void LeagueGradeAwardPanel::show() {
+    grid->show(Data->leagueWar->glory_res.get());
+    auto* grade = gradeOf(Data->role->glory_level);
+    gradeTxt1->set(grade ? grade->name : "");
+    gradeIcon1->set(grade ? grade->icon : "");
+    std::string bonuses;
+    for (auto& [name, value] : HeroConstants::getFightEffect(grade ? grade->effect_value : ""))
+        bonuses += " " + name + " [00ff00] + " + value + "[-]";
+    descTxt->set(tr("LeagueGradeAwardPanel.descTxt") + bonuses);
+    okBtn->enable(Data->role->glory_get == 1, tr("LeagueGradeAwardPanel.claimed"));
+    setActive(true);
+}
+
+// --- a new one ---
+
+void LeagueGradeUpPanel::onCreate() {
+    celebration->closes(*black, {this, [this] { setActive(false); }});
+}
+
+void LeagueGradeUpPanel::show(const std::string& resStr) {
+    grid->show(resStr);
+    const int level = Data->role->glory_level;
+    auto *held = gradeOf(level), *next = gradeOf(level + 1);
+    if (!next) std::swap(held, next); // there is no higher one: it stands alone
+    for (Component* part : std::initializer_list<Component*>{&*gradeIcon1, &*gradeLevel1, &*gradeTxt1, &*arrow})
+        part->setActive(held);
+    gradeIcon1->set(held ? held->icon : "");
+    gradeTxt1->set(held ? held->name : "");
+    gradeIcon2->set(next ? next->icon : "");
+    gradeTxt2->set(next ? next->name : "");
+    getTxt->set(tr("LeagueGradeUpPanel.getTxt", Cache->setting("league_war_level_recover")));
+    invoke(2, &LeagueGradeUpPanel::delayShow);
+}
+
+void LeagueGradeUpPanel::delayShow() {
+    setActive(true);
+    celebration->begin("levelup", {{gradeIcon1, Motion::Alpha, 0, 1, .2f}})
+        .together({{arrow, Motion::Alpha, 0, 1, .3f}, {gradeIcon2, Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .25f},
+            {gradeIcon2, Motion::Flash, .9f, 0, .5f}});
+}

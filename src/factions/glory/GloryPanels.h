@@ -1,0 +1,39 @@
+// The grade of glory that the player holds in the faction war: what it brings every day, and the moment of a new one.
+// The war map opens both:
+//   awardPanel->show();
+//   upPanel->show(msg.data()["res"].text());   // comes two seconds later
+#pragma once
+#include "core/panels/Celebration.h"
+#include "factions/GiftLine.h"
+
+class LeagueGradeAwardPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<Sprite> gradeIcon1{this, "bg/gradeIcon1"}, gradeLevel1{this, "bg/gradeLevel1"};
+    Field<Label> gradeTxt1{this, "bg/gradeTxt1"}, gradeTxt2{this, "bg/gradeTxt2"}; // its name; a heading
+    Field<Label> descTxt{this, "bg/descTxt"};
+    Field<Label> gradeTxt3{this, "bg/gradeTxt3"};
+    Field<GiftLine> grid{this, "bg/grid"};
+    Field<Button> closeBtn{this, "bg/closeBtn"}, okBtn{this, "bg/okBtn"};
+    void show();
+    void onCreate() override;
+};
+
+class LeagueGradeUpPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<Celebration> celebration{this, "celebration"};
+    Field<Label> title{this, "title"};
+    Field<Sprite> gradeIcon1{this, "gradeIcon1"}, gradeLevel1{this, "gradeLevel1"}; // held until now
+    Field<Sprite> arrow{this, "arrow"};
+    Field<Sprite> gradeIcon2{this, "gradeIcon2"}, gradeLevel2{this, "gradeLevel2"}; // new
+    Field<Label> gradeTxt1{this, "gradeTxt1"}, gradeTxt2{this, "gradeTxt2"};
+    Field<Label> getTxt{this, "getTxt"};
+    Field<GiftLine> grid{this, "grid"};
+    Field<Label> defaultTxt1{this, "defaultTxt1"};
+    void show(const std::string& resStr);
+    void onCreate() override;
+
+private:
+    void delayShow();
+};

@@ -1,0 +1,274 @@
+#include "factions/goddess/LeagueGodnessPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
+#include "data/Prices.h"
+#include "data/ResourceManager.h"
+#include "data/SkillText.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "factions/LeagueData.h"
+#include "factions/goddess/GoddessTables.h"
+#include "items/ItemInfo.h"
+
+static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
+static LeagueData& model() { return *Services::Data->league; }
+static LeagueData::Godness& stateOf(int id) { return model().godnessList[id]; }
+
+const std::string& league_godness_info::skillDesc(int level) const {
+    if (!_skillDesc.empty() && level == _lastLevel) return _skillDesc;
+    _lastLevel = level;
+    return _skillDesc = Process::now().one<SkillText>().fill(desc, StringUtil::Split(formulas, ';'),
+               {{"$level", level}}, "league_godness_info " + std::to_string(id));
+}
+
+// --- one of the six ---
+
+static constexpr Vec2 figure{112, 172}; // a goddess 146 high, with all that floats around her
+static constexpr float feet = .45f;     // so far below the middle of that
+
+void GodnessGirl::stand(int level) { // who is short needs gifts
+    const float size = (58 + 1.15f * float(level)) / 146;
+    icon->node().size = figure * size;
+    icon->node().moveTo({0, 18 + figure.y * size * feet});
+}
+
+void GodnessGirl::show(const std::string& name, int level) {
+    icon->set(std::to_string(node().number) + "goddessicon");
+    nameTxt->set(name);
+    levelTxt->set("Lv." + std::to_string(level));
+    stand(level);
+}
+
+void GodnessGirl::choose(bool on) {
+    toggle->set(on);
+    floor->set(on ? "goddessDrum1" : "goddessDrum0");
+    light->setActive(on);
+    icon->node().tint = on ? Color{} : Color{206, 198, 238};
+}
+
+// --- the page ---
+
+void LeagueGodnessPanel::onCreate() {
+    for (auto& girl : girlBtn) {
+        girl->toggle->group = true;
+        girl->toggle->onChange = {this, [this, id = girl->node().number](bool) { choose(id); }};
+    }
+    for (int i = 0; i < offerings; ++i) {
+        auto& button = i < 2 ? coinBtn[size_t(i)] : goldBtn[size_t(i - 2)];
+        button.onClick = {this, [this, i] { give(i + 1); }};
+    }
+    line->way = Gauge::Up;
+    line->color = "barGold";
+}
+
+void LeagueGodnessPanel::show() {
+    descTxt->set("");
+    setActive(true);
+}
+
+void LeagueGodnessPanel::onEnable() {
+    std::vector<Ahead> places;
+    for (int id = 1; id <= LeagueData::godnesses; ++id)
+        places.push_back({"goddessPlace" + std::to_string(id), {640, 0}});
+    process().picture().prepare(places);
+    giver->changeDirect = BaseAvatar::Right;
+    giver->show(Data->role->mod);
+    showOfferings();
+    choose(_godId);
+    ask();
+}
+
+void LeagueGodnessPanel::follow(Bindings& bind) {
+    auto count = [this](Label& label, const char* key) {
+        return Handler<const int&>{this,
+            [&label, key](const int& value) { label.set(tr(key, StringUtil::formatCount(value))); }};
+    };
+    bind(Data->role->league_point, count(*resTxt1, "LeagueGodnessPanel.resTxt1"), AtOnce);
+    bind(Data->role->league_medal, count(*resTxt2, "LeagueGodnessPanel.resTxt2"), AtOnce);
+}
+
+void LeagueGodnessPanel::ask() { Socket->Send(CMD.League_getGoddess); }
+
+void LeagueGodnessPanel::onInfo(const Message& msg) {
+    model().initGodness(msg.data());
+    showRest();
+    choose(_godId);
+}
+
+void LeagueGodnessPanel::showRest() {
+    restTxt->set(tr("LeagueGodnessPanel.restTxt", StringUtil::formatCount(model().donate_role_max),
+        StringUtil::formatCount(model().donate_max)));
+}
+
+void LeagueGodnessPanel::showOfferings() {
+    for (int i = 0; i < offerings; ++i) {
+        auto* row = tables().LeagueDonateList[i + 1];
+        if (!row) continue;
+        std::string gains;
+        for (auto& item : ResInfo::str2itemList(row->res))
+            gains += (gains.empty() ? "" : "\n") + ItemConstants::getColorNameByQuality(item) + "+" +
+                     std::to_string(item.num);
+        btnTxt[size_t(i)].set(gains);
+        auto price = ResInfo::str2item(row->req);
+        auto& label = i < 2 ? coinTxt[size_t(i)] : goldTxt[size_t(i - 2)];
+        if (price && price->baseInfo)
+            label.set(tr("LeagueGodnessPanel.goldTxt", StringUtil::formatCount(price->num), price->baseInfo->name));
+    }
+}
+
+// --- the chosen one ---
+
+void LeagueGodnessPanel::choose(int id) {
+    rise->finish();
+    _godId = id;
+    for (auto& girl : girlBtn) {
+        auto* row = tables().LeagueGodnessInfoList[girl->node().number];
+        girl->show(row ? row->name : "", stateOf(girl->node().number).level);
+        girl->choose(girl->node().number == id);
+    }
+    showGirl();
+}
+
+static float heightOf(int level) { return 290 + 2.3f * float(level); }
+
+void LeagueGodnessPanel::stand() {
+    constexpr Vec2 place{-36, -10};
+    constexpr float pillar = 246;
+    const float high = heightOf(stateOf(_godId).level), size = high / 146;
+    godness->node().size = figure * size;
+    godness->node().moveTo(place + Vec2{0, figure.y * size * feet});
+    marks->node().moveTo({pillar, place.y + high});
+}
+
+void LeagueGodnessPanel::showGirl() {
+    const std::string id = std::to_string(_godId);
+    auto* row = tables().LeagueGodnessInfoList[_godId];
+    stage->set("goddessPlace" + id);
+    drift->set("goddessDrift" + id);
+    plinth->set("goddessPlinth" + id);
+    vine->set("growthVine" + id);
+    altar->set("goddessAltar" + id);
+    flare->set("goddessGift" + id);
+    godness->set(Res->getLeagueBg(id + "goddess"));
+    godnessName->set(row ? tr("LeagueGodnessPanel.godnessName", row->name) : "");
+    descTxt->set(row ? row->skillDesc(stateOf(_godId).level) : "");
+    stand();
+    showMarks();
+    line->held = way_;
+}
+
+static const league_godness_level* nextOf(const LeagueData::Godness& her) { // null: she is at her highest level
+    return tables().LeagueGodnessLevelList[her.level + 1];
+}
+
+void LeagueGodnessPanel::showMarks() {
+    auto& her = stateOf(_godId);
+    auto* next = nextOf(her);
+    way_ = next && next->exp > 0 ? std::clamp(float(her.exp) / float(next->exp), 0.f, 1.f) : 1;
+    levelTxt->set("Lv." + std::to_string(her.level));
+    nextTxt->set(next ? "Lv." + std::to_string(next->level) : "");
+    needTxt->set(next ? tr("LeagueGodnessPanel.needTxt", std::max(0, next->exp - her.exp)) : "");
+    maxSign->setActive(!next);
+    for (int i = 0; i < int(passedTxt.size()); ++i)
+        passedTxt[size_t(i)].set(her.level > i + 1 ? std::to_string(her.level - i - 1) : "");
+}
+
+void LeagueGodnessPanel::onUpdate() { // the light climbs
+    const float left = way_ - line->held;
+    if (left != 0) line->held = std::abs(left) < .004f ? way_ : line->held + left * .12f;
+}
+
+// --- a gift ---
+
+void LeagueGodnessPanel::give(int type) {
+    if (!nextOf(stateOf(_godId))) return Tip->show(tr("LeagueGodnessPanel.maxSign.tip"), 20);
+    if (type <= 2) return send(type);
+    auto* row = tables().LeagueDonateList[type];
+    if (!row) return;
+    const bool small = type == 3;
+    const char* question =
+        small ? "LeagueGodnessPanel.goldBtn1.DiamondsDialog" : "LeagueGodnessPanel.goldBtn2.DiamondsDialog";
+    confirmSpend(small ? DiamondsTip::LeagueDonate : DiamondsTip::LeagurDonate10, tr(question, amountOf(row->req)),
+        {this, [this] { return _godId; }}, {this, [this, type] { send(type); }}, tr("DialogDefaultTitle"));
+}
+
+void LeagueGodnessPanel::send(int type) {
+    Socket->Ask(CMD.League_donate, {{"id", _godId}, {"type", type}},
+        {this, [this, type](const Message& msg) { gave(type, msg); }});
+}
+
+void LeagueGodnessPanel::gave(int type, const Message& msg) {
+    rise->finish(); // of the gift before
+    Data->role->league_donate = 0;
+    const Donate told = BaseData::json2info<Donate>(msg.data());
+    if (told.coin > 0) {
+        model().donate_max = told.donate_max;
+        model().donate_role_max = told.donate_role_max;
+        showRest();
+    }
+    if (told.id < 1 || told.id > LeagueData::godnesses) return;
+    auto& her = stateOf(told.id);
+    const bool grows = told.level > her.level;
+    her.level = told.level;
+    her.exp = told.exp;
+    her.effect = told.effect;
+    if (told.id == _godId) return setOut(type, grows);
+    if (auto* row = tables().LeagueGodnessInfoList[told.id]) girlBtn[size_t(told.id - 1)].show(row->name, told.level);
+}
+
+// The heap hops, and stars fly from the giver to her hand.
+void LeagueGodnessPanel::setOut(int type, bool grows) {
+    const Vec2 from = giver->node().pos() + Vec2{26, 4};
+    const Vec2 hand = godness->node().pos() + Vec2{-38, 103 - 146 * .53f} * (heightOf(stateOf(_godId).level) / 146);
+    auto& gift = heap[size_t(type - 1)];
+    Moves::Rows rows{{gift, Motion::Shift, Vec2{}, Vec2{0, 18}, .1f},
+        {gift, Motion::Shift, {}, Vec2{}, .16f, .1f, Ease::In}};
+    auto& chance = process().chance;
+    for (size_t i = 0; i < star.size(); ++i) {
+        const Vec2 spread{24 * chance.part() - 12, 24 * chance.part() - 12};
+        const float delay = .02f * float(i);
+        rows.push_back({star[i], Motion::Place, from + spread, hand + spread * .4f, .3f, delay, Ease::InOut});
+        rows.push_back({star[i], Motion::Alpha, 1, 0, .08f, delay + .3f});
+    }
+    giver->showAttack();
+    rise->play(std::move(rows)).then({this, &LeagueGodnessPanel::arrive});
+    if (grows) rise->after(.4f, {this, &LeagueGodnessPanel::grow}).after(.4f, {this, &LeagueGodnessPanel::settle});
+}
+
+void LeagueGodnessPanel::arrive() {
+    SoundUtils::PlaySFX(SoundUtils::dingdong);
+    auto& her = stateOf(_godId);
+    flare->setActive(true);
+    flare->node().moveTo(star[0].node().pos());
+    process().tween(flare->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.6f, 1.6f}, .35f);
+    process().tween(flare->node(), Motion::Alpha, 1, 0, .35f);
+    if (("Lv." + std::to_string(her.level)) == levelTxt->text())
+        showMarks();
+    else
+        way_ = 1; // up to the mark that she is about to reach
+}
+
+void LeagueGodnessPanel::grow() {
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    stand();
+    auto& girl = girlBtn[size_t(_godId - 1)];
+    girl.show(girl.nameTxt->text(), stateOf(_godId).level);
+    flash->setActive(true);
+    process().tween(flash->node(), Motion::Alpha, 1, 0, .45f);
+    for (Node* one : {&godness->node(), &girl.icon->node()})
+        process().tween(*one, Motion::Scale, Vec2{.93f, .93f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
+    process().tween(godness->node(), Motion::Flash, .7f, 0, .4f);
+    process().tween(drift->node(), Motion::Turn, 12, 0, .9f);
+}
+
+void LeagueGodnessPanel::settle() { // the marks slide down by one, and the light begins anew
+    showMarks();
+    line->held = 0;
+    process().tween(marks->node(), Motion::Shift, Vec2{0, 100}, Vec2{}, .3f);
+    if (auto* row = tables().LeagueGodnessInfoList[_godId]) descTxt->set(row->skillDesc(stateOf(_godId).level));
+    process().tween(descTxt->node(), Motion::Scale, Vec2{1.25f, 1.25f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
+}

@@ -1,0 +1,225 @@
+#include "factions/goddess/LeagueHunterPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "factions/LeagueData.h"
+#include "factions/goddess/GoddessTables.h"
+#include "hub/IndexMain.h"
+#include "items/AwardGivePanel.h"
+#include "items/ItemsHub.h"
+
+static Table<league_boss>& floors() { return Services::Cache->of<GoddessTables>().LeagueBossList; }
+static LeagueData& model() { return *Services::Data->league; }
+
+void LeagueHunterPanel::onCreate() {
+    leftBtn->onClick = {this, [this] { climb(_nowId - 1); }};
+    rightBtn->onClick = {this, [this] { climb(_nowId + 1); }};
+    attackBtn->onClick = {this, &LeagueHunterPanel::attack};
+    autoBtn->onClick = {this, &LeagueHunterPanel::begin};
+    black->onClick = {this, [this] { run.stop(); }};
+    hero->changeDirect = BaseAvatar::Right;
+}
+
+void LeagueHunterPanel::show() {
+    setActive(true);
+    if (model().boss_id == 0) model().boss_id = 1;
+    showMonster(model().boss_id);
+}
+
+void LeagueHunterPanel::onEnable() {
+    hero->show(Data->role->mod);
+    black->setActive(false);
+}
+
+// --- a floor ---
+
+void LeagueHunterPanel::showMonster(int floor) {
+    _nowId = std::clamp(floor, 1, std::max(1, floors().Count()));
+    auto* row = floors()[_nowId];
+    if (!row) return;
+    rankTxt->set(tr("LeagueHunterPanel.rankTxt", row->id));
+    nameTxt->set(row->name);
+    cpiTxt->set(tr("LeagueHunterPanel.cpiTxt", StringUtil::format(row->cpi)));
+    avatar->show(row->model);
+    avatar->changeState = BaseAvatar::stand;
+    const bool won = row->id < model().boss_id;
+    avatar->model->node().tint = won ? Color{138, 140, 178} : Color{};
+    leftBtn->setActive(_nowId > 1);
+    rightBtn->setActive(_nowId < floors().Count());
+    attackBtn->enable(row->id == model().boss_id, tr(won ? "LeagueHunterPanel.won" : "LeagueHunterPanel.later"));
+    autoBtn->setActive(Data->role->level >= Cache->number("league_boss_auto_level"));
+    for (auto* sign : {&winSign, &loseSign}) {
+        (*sign)->stop();
+        (*sign)->node().scale = {1, 1};
+        (*sign)->node().alpha = 1;
+        (*sign)->node().shift = {};
+    }
+    winSign->setActive(won);
+    loseSign->setActive(false);
+    showTower();
+    showRecord(*row);
+    grid->show(row->give_res);
+}
+
+void LeagueHunterPanel::showTower() {
+    const int top = floors().Count();
+    for (int i = 0; i < storeys; ++i) {
+        const int floor = _nowId + i + 1 - middle;
+        auto& part = storey[size_t(i)];
+        part.setActive(floor >= -1 && floor <= top + 1);
+        const std::string zone = std::to_string((std::max(floor, 1) - 1) / 10 + 1);
+        part.set(floor == 0 ? "towerGate" : floor < 0 ? "towerRock" : floor > top ? "towerRoof" : "towerRoom" + zone);
+        const bool open = floor <= model().boss_id;
+        part.node().tint = open || floor == _nowId ? Color{} : Color{104, 100, 150};
+        const bool numbered = floor >= 1 && floor <= top && std::abs(floor - _nowId) == 1;
+        floorTxt[size_t(i)].set(numbered ? tr("LeagueHunterPanel.rankTxt", floor) : "");
+    }
+    auto* next = floors()[_nowId + 1];
+    above->setActive(next);
+    if (!next) return;
+    above->show(next->model);
+    above->model->node().tint = Color{44, 38, 84};
+}
+
+void LeagueHunterPanel::climb(int floor) {
+    const float storeyHigh = storey[1].node().pos().y - storey[0].node().pos().y;
+    const float way = floor > _nowId ? storeyHigh : -storeyHigh;
+    showMonster(floor);
+    process().tween(tower->node(), Motion::Shift, Vec2{0, way}, Vec2{}, .35f).with(Ease::InOut);
+}
+
+std::string LeagueHunterPanel::getEffectStr(const league_boss& floor) {
+    std::string all;
+    for (auto& entry : StringUtil::Split(floor.add_effect, ';')) {
+        auto parts = StringUtil::Split(entry, ':');
+        if (parts.size() < 2) continue;
+        if (!all.empty()) all += tr("LeagueHunterPanel.getEffectStr.showStr.2");
+        all += tr("Equip.prop." + parts[0]) + " " + parts[1] + "%";
+    }
+    if (all.empty()) return "";
+    return tr("LeagueHunterPanel.getEffectStr.showStr.1") + all + tr("LeagueHunterPanel.getEffectStr.showStr.3");
+}
+
+void LeagueHunterPanel::showRecord(const league_boss& floor) {
+    const bool any = model().boss_max != 0;
+    rushTxt->set(any ? tr("LeagueHunterPanel.rushTxt.2", plain(model().killer.get()), model().boss_max)
+                     : tr("LeagueHunterPanel.rushTxt.1"));
+    addTxt->set(any ? getEffectStr(floor) : "");
+}
+
+// --- one fight: its report and its answer come in any order, and no floor looks won before its fight was seen ---
+
+void LeagueHunterPanel::attack() {
+    asked_ = true;
+    seen_ = false;
+    answer_ = {};
+    Data->role->league_boss = 0;
+    Socket->Ask(CMD.League_boss, {}, {this, &LeagueHunterPanel::fought}, {this, [this] { asked_ = false; }});
+}
+
+void LeagueHunterPanel::comeBack() {
+    if (!asked_) return;
+    seen_ = true;
+    show();
+    if (answer_) take(*std::exchange(answer_, {}));
+}
+
+void LeagueHunterPanel::fought(const Message& msg) {
+    if (seen_) return take(msg);
+    answer_ = std::make_shared<Message>(msg);
+    constexpr float reportComes = 3;
+    invoke(reportComes, &LeagueHunterPanel::takeLate);
+}
+
+void LeagueHunterPanel::takeLate() { // there was nothing to be seen
+    if (main && main->inBattle()) return;
+    if (answer_) take(*std::exchange(answer_, {}));
+}
+
+void LeagueHunterPanel::take(const Message& msg) {
+    asked_ = false;
+    const int before = model().boss_id;
+    model().initData(msg.data());
+    if (!isActive()) return;
+    showMonster(before);
+    if (model().boss_id <= before) return;
+    stamp(*winSign);
+    if (before < floors().Count()) winSign->after(.5f, {this, [this, before] { climb(before + 1); }});
+}
+
+void LeagueHunterPanel::stamp(Moves& sign) {
+    sign.setActive(true);
+    sign.play({{sign, Motion::Scale, Vec2{3, 3}, Vec2{.7f, .7f}, .3f}})
+        .then({{sign, Motion::Scale, {}, Vec2{1, 1}, .2f}});
+}
+
+// --- one fight after the other ---
+
+void LeagueHunterPanel::begin() {
+    Data->role->league_boss = 0;
+    show();
+    black->setActive(true);
+    run.start();
+}
+
+void LeagueHunterPanel::next() {
+    if (model().boss_id > floors().Count()) return run.stop();
+    run.ask(CMD.League_boss, {{"auto", 1}}, {this, &LeagueHunterPanel::ran});
+}
+
+void LeagueHunterPanel::ran(const Message& msg) {
+    model().initData(msg.data());
+    msg.data()["succ"].number() == 1 ? wimMovie() : loseMovie();
+}
+
+void LeagueHunterPanel::wimMovie() {
+    SoundUtils::PlaySFX(SoundUtils::hit);
+    hero->showAttack();
+    process().tween(avatar->node(), Motion::Flash, .8f, 0, .3f, .15f);
+    stamp(*winSign);
+    winSign->then({this, &LeagueHunterPanel::award});
+}
+
+void LeagueHunterPanel::award() {
+    auto* row = floors()[_nowId];
+    avatar->model->node().tint = {138, 140, 178};
+    auto& shown = main->items->awardGivePanel.load();
+    shown.show(row ? row->give_res : "", true);
+    shown.tipTxt->setActive(false);
+    invoke(1, &LeagueHunterPanel::showNext);
+}
+
+void LeagueHunterPanel::hideAward() {
+    cancelInvoke(&LeagueHunterPanel::showNext);
+    auto& slot = main->items->awardGivePanel;
+    if (!slot.loaded()) return;
+    slot->tipTxt->setActive(true);
+    slot->setActive(false);
+}
+
+void LeagueHunterPanel::showNext() {
+    hideAward();
+    if (_nowId >= floors().Count()) return run.stop();
+    climb(_nowId + 1);
+    run.goOn();
+}
+
+void LeagueHunterPanel::loseMovie() {
+    SoundUtils::PlaySFX(SoundUtils::hit);
+    avatar->showAttack();
+    process().tween(hero->node(), Motion::Flash, .8f, 0, .3f, .15f);
+    stamp(*loseSign);
+    loseSign->then(
+                {{loseSign, Motion::Alpha, 1, 0, .3f, .3f}, {loseSign, Motion::Shift, Vec2{}, Vec2{0, 59}, .3f, .3f}})
+        .then({this, [this] { run.stop(); }});
+}
+
+void LeagueHunterPanel::ended() {
+    black->setActive(false);
+    if (!main || !main->isActive()) return; // the session ends
+    hideAward();
+    if (isActive()) show();
+}

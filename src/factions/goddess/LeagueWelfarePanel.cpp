@@ -1,0 +1,116 @@
+#include "factions/goddess/LeagueWelfarePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "data/records/Items.h"
+#include "engine/Process.h"
+#include "factions/LeagueData.h"
+#include "factions/goddess/GoddessTables.h"
+
+static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
+static LeagueData& model() { return *Services::Data->league; }
+
+Property<int>& LeagueWelfarePanel::medals() { return Data->role->league_medal; }
+
+void LeagueWelfarePanel::onCreate() {
+    auto pray = [this] { Socket->Ask(CMD.League_pray, {}, {this, &LeagueWelfarePanel::onInfo}); };
+    okBtn->onClick = {this, pray};
+}
+
+void LeagueWelfarePanel::show() { setActive(true); }
+
+void LeagueWelfarePanel::onEnable() {
+    avatar->changeDirect = BaseAvatar::Right;
+    avatar->show(Data->role->mod);
+    calm();
+}
+
+void LeagueWelfarePanel::showMedal(const int& value) {
+    resTxt->set(tr("LeagueWelfarePanel.resTxt", StringUtil::formatCount(value)));
+    draw();
+}
+
+// --- what the next one costs and brings ---
+
+void LeagueWelfarePanel::draw() {
+    const int left = model().pray_num;
+    levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", model().gift_level));
+    if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
+
+    Data->role->league_pray = 0;
+    auto& prices = tables().LeagueGiftPayList;
+    const int64_t price = priceOf(prices, 1 - left, &league_gift_pay::req);
+    auto* first = prices[1];
+    auto item = first ? ResInfo::str2item(first->req) : std::nullopt;
+    countTxt->set(tr("LeagueWelfarePanel.countTxt.2", item && item->baseInfo ? item->baseInfo->name : "",
+        medals() < price ? "ff0000" : "00ff00", price));
+}
+
+void LeagueWelfarePanel::showGifts(int times) {
+    auto* gift = tables().LeagueGiftList[model().gift_level];
+    grid->show(gift ? gift->res : "", times);
+}
+
+// --- a prayer ---
+
+void LeagueWelfarePanel::onInfo(const Message& msg) {
+    model().initData(msg.data());
+    const int times = std::max(1, msg.data()["crit"].number());
+    draw();
+    calm();
+    showGifts(times);
+    release(times);
+    if (times > 1) celebrate(times);
+    Moves::Rows rows;
+    float delay = .1f;
+    for (auto& box : grid->itembox) { // what came of it hops one after the other
+        if (!box->isActive()) continue;
+        rows.push_back({*box, Motion::Shift, Vec2{}, Vec2{0, 26}, .14f, delay});
+        rows.push_back({*box, Motion::Shift, {}, Vec2{}, .2f, delay + .14f, Ease::In});
+        rows.push_back({*box, Motion::Flash, .8f, 0, .4f, delay});
+        delay += .07f;
+    }
+    rise->together(std::move(rows));
+    rise->after(.4f, {this, &LeagueWelfarePanel::calm});
+}
+
+void LeagueWelfarePanel::release(int times) {
+    SoundUtils::PlaySFX(SoundUtils::dingdong);
+    auto& chance = process().chance;
+    const int many = std::min(times, lanterns);
+    const Vec2 hands = lamp->node().pos();
+    Moves::Rows rows{{lamp, Motion::Alpha, 0, 1, .5f, .5f}};
+    for (int i = 0; i < many; ++i) {
+        auto& one = lantern[size_t(i)];
+        const float side = many == 1 ? 30 : -260 + 520 * (float(i) + .5f) / float(many);
+        const Vec2 end{side + 40 * chance.part() - 20, 330 + 130 * chance.part()};
+        const float delay = .1f * float(i);
+        rows.push_back({one, Motion::Place, hands, end, 1.7f, delay, Ease::InOut});
+        rows.push_back({one, Motion::Scale, Vec2{1, 1}, Vec2{.42f, .42f}, 1.7f, delay});
+        rows.push_back({one, Motion::Alpha, 1, 0, .5f, delay + 1.5f});
+    }
+    rise->play(std::move(rows));
+}
+
+void LeagueWelfarePanel::celebrate(int times) {
+    celebration->setActive(true);
+    celebration->begin("levelup");
+    showTxt->set(tr("LeagueWelfarePanel.showTxt", times));
+    showTxt->setActive(true);
+    process().tween(showTxt->node(), Motion::Scale, Vec2{10, 10}, Vec2{1, 1}, .15f);
+}
+
+void LeagueWelfarePanel::calm() {
+    rise->stop();
+    for (auto& one : lantern)
+        one->setActive(false);
+    lamp->node().alpha = 1;
+    celebration->setActive(false);
+    showTxt->setActive(false);
+    for (auto& box : grid->itembox)
+        box->node().shift = {};
+    draw();
+    showGifts(1);
+}

@@ -1,0 +1,162 @@
+// The goddesses of the player's faction, its prayer, its boss hunt and the daily gift of a grade of glory.
+#include "data/Prices.h"
+#include "factions/goddess/GoddessTables.h"
+#include "practice/Deed.h"
+#include <algorithm>
+
+namespace {
+
+GoddessTables& tables(Deed& d) { return d.design.of<GoddessTables>(); }
+Thing& own(Deed& d) { return d.record("goddess"); }
+
+void belong(Deed& d) {
+    if (!d.role.number("league_id")) d.refuse("请先加入一个阵营");
+}
+
+// What is shown on the way comes without "give".
+void bring(Deed& d, std::string_view reward, int64_t times = 1) {
+    for (auto& res : ResInfo::str2list(reward))
+        d.add(res.key, res.num * times);
+}
+
+void tellState(Deed& d) {
+    for (auto* name : {"pray_num", "gift_level", "boss_id", "boss_max", "killer", "donate_max", "donate_role_max"})
+        d.data[name] = own(d)[name].value();
+}
+
+void tellInfo(Deed& d) { // who visits the faction learns what waits there
+    tellState(d);
+    d.role.set("league_pray", own(d).number("pray_num") > 0 ? 1 : 0);
+    if (!own(d).number("hunted")) d.role.set("league_boss", 1);
+    if (!own(d).number("donated")) d.role.set("league_donate", 1);
+}
+
+// --- goddesses: each faction has its own ---
+
+std::string ofFaction(Deed& d) { return "faction" + std::to_string(d.role.number("league_id")); }
+
+JsonObject goddesses(Deed& d) { // by id, each with her level and what she has of the next one
+    JsonObject all;
+    for (auto& [id, told] : own(d)[ofFaction(d)].members())
+        all[id] = JsonObject{{"id", std::atoi(std::string(id).c_str())}, {"level", Json(told)[0].number()},
+            {"exp", Json(told)[1].number()}, {"effect", JsonObject()}};
+    return all;
+}
+
+void note(Deed& d, const std::string& line, int64_t points) { // in the log of the faction, with what was given today
+    Thing& faction = d.record("faction");
+    auto log = faction.list("log");
+    log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
+    faction.set("log", std::move(log));
+    faction.add("today", points);
+}
+
+void donate(Deed& d) {
+    belong(d);
+    const std::string id = std::to_string(d.request["id"].number());
+    auto* gift = tables(d).LeagueDonateList[d.request["type"].number()];
+    Json told = own(d)[ofFaction(d)][id];
+    if (!gift || !told.isArray()) d.refuse("item_not_exist");
+    int level = told[0].number(), exp = told[1].number();
+    auto& steps = tables(d).LeagueGodnessLevelList;
+    if (!steps[level + 1]) d.refuse("她已经到了最高的等级");
+
+    const auto price = ResInfo::str2info(gift->req).value_or(ResInfo());
+    const bool coins = price.key == "coin";
+    if (coins && price.num > std::min(own(d).number("donate_role_max"), own(d).number("donate_max")))
+        d.refuse("今天已经捐得够多了");
+    d.pay(gift->req);
+    bring(d, gift->res);
+    for (exp += gift->add_exp; steps[level + 1] && exp >= steps[level + 1]->exp; ++level)
+        exp -= steps[level + 1]->exp;
+    if (!steps[level + 1]) exp = 0;
+    if (coins) {
+        own(d).add("donate_role_max", -price.num);
+        own(d).add("donate_max", -price.num);
+    }
+    JsonObject all = own(d)[ofFaction(d)].value().as_object();
+    all[id] = boost::json::array{level, exp};
+    own(d).set(ofFaction(d), std::move(all));
+    own(d).set("donated", 1);
+    d.role.set("league_donate", 0);
+    const std::string name = tables(d).LeagueGodnessInfoList[std::atoi(id.c_str())]->name;
+    note(d,
+        "[FFE9A8]" + d.role.text("role_name") + "[-]向" + name + "女神捐献了" + std::to_string(price.num) +
+            (coins ? "金币" : "钻石"),
+        gift->add_exp);
+
+    d.data = {{"id", std::atoi(id.c_str())}, {"level", level}, {"exp", exp}, {"coin", coins ? price.num : 0},
+        {"effect", JsonObject()}};
+    for (auto* name : {"donate_max", "donate_role_max"})
+        d.data[name] = own(d)[name].value();
+}
+
+// --- the prayer ---
+
+int timesOf(int luck) { // of a hundred
+    struct Row {
+        int below, times;
+    };
+    for (auto row : {Row{40, 1}, {68, 2}, {84, 3}, {95, 5}})
+        if (luck < row.below) return row.times;
+    return 10;
+}
+
+void pray(Deed& d) {
+    belong(d);
+    const int left = int(own(d).number("pray_num"));
+    auto* gift = tables(d).LeagueGiftList[int(own(d).number("gift_level"))];
+    if (!gift) d.refuse("item_not_exist");
+    if (left < 1) d.take("league_medal", priceOf(tables(d).LeagueGiftPayList, 1 - left, &league_gift_pay::req));
+    const int times = timesOf(d.chance(100));
+    bring(d, gift->res, times);
+    own(d).add("pray_num", -1);
+    d.role.set("league_pray", left > 1 ? 1 : 0);
+    tellState(d);
+    d.data["crit"] = times;
+}
+
+// --- the hunt ---
+
+void hunt(Deed& d) {
+    belong(d);
+    const int floor = std::max(1, int(own(d).number("boss_id")));
+    auto* boss = tables(d).LeagueBossList[floor];
+    if (!boss) d.refuse("塔顶已经空了");
+    const bool alone = d.request["auto"].number() == 1; // without a report
+    if (alone && d.role.number("level") < d.design.number("league_boss_auto_level")) d.refuse("等级不足");
+    const bool won = alone ? d.role.number("cpi") >= boss->cpi : d.fight(Fight::Guest, boss->cpi, boss->model).won;
+    own(d).set("hunted", 1);
+    d.role.set("league_boss", 0);
+    if (won) {
+        alone ? bring(d, boss->give_res) : d.give(boss->give_res);
+        own(d).set("boss_id", floor + 1);
+    }
+    if (won && floor > own(d).number("boss_max")) {
+        own(d).set("boss_max", floor);
+        own(d).set("killer", d.role["role_name"].value());
+        note(d, "[FFE9A8]" + d.role.text("role_name") + "[-]登上了第" + std::to_string(floor) + "层", 0);
+    }
+    tellState(d);
+    d.data["auto"] = alone ? 1 : 0;
+    d.data["succ"] = won ? 1 : 0;
+}
+
+void takeGlory(Deed& d) {
+    if (d.role.number("glory_get") != 1) d.refuse("今天已经领取过了");
+    d.give(d.record("glory").text("res"));
+    d.role.set("glory_get", 0);
+}
+
+} // namespace
+
+Deeds GoddessDeeds() {
+    return {
+        {"League.getinfo", tellInfo},
+        {"League.getGoddess", [](Deed& d) { d.data["list"] = goddesses(d); }},
+        {"League.donate", donate},
+        {"League.pray", pray},
+        {"League.boss", hunt},
+        {"League.gloryDaily", takeGlory},
+    };
+}
