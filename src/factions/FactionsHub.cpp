@@ -7,6 +7,8 @@
 #include "factions/Faction.h"
 #include "factions/LeaguePanel.h"
 #include "factions/LeagueSelectPanel.h"
+#include "factions/glory/GloryPanels.h"
+#include "factionwar/LeagueWarData.h"
 
 void FactionsHub::showLeaguePanel(int type) { leaguePanel.show().show(type); }
 void FactionsHub::showLeagueSelectPanel() { leagueSelectPanel.show(); }
@@ -41,6 +43,11 @@ void FactionsHub::join(HubRows& hub) {
     hub.menu({.name = "WelfarePanel", .link = page(LeaguePage::Prayer)});
     hub.menu({.name = "HunterPanel", .link = page(LeaguePage::Hunt)});
     hub.menu({.name = "GodnessPanel", .link = page(LeaguePage::Goddesses)});
+
+    int rank = 250;
+    for (std::string_view waits :
+        {"league_gift", "league_pray", "league_boss", "league_donate", "league_auto", "glory_get"})
+        hub.change(rank++, waits, {this, [waits](Json value) { Data->role->update(waits, value); }});
 }
 
 void FactionsHub::panels(PanelList& all) {
@@ -60,6 +67,14 @@ void FactionsHub::panels(PanelList& all) {
     });
     all.add("LeagueHonorPanel", page(LeaguePage::Court));
     all.add("LeagueWelfarePanel", page(LeaguePage::Prayer));
+    all.add("LeagueWelfarePanel.answered", page(LeaguePage::Prayer)).press("okBtn").after(.6f);
     all.add("LeagueHunterPanel", page(LeaguePage::Hunt));
     all.add("LeagueGodnessPanel", page(LeaguePage::Goddesses));
+    all.add("LeagueGodnessPanel.blossoms", page(LeaguePage::Goddesses)).press("girlBtn3");
+
+    // The war map opens these two.
+    Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
+    all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) { panel.show(); });
+    all.made<LeagueGradeUpPanel>("LeagueGradeUpPanel", [](auto& panel) { panel.show("2:gold:50;3:food_3:2"); })
+        .after(1);
 }

@@ -60,6 +60,7 @@ void LeagueInfoPanel::onEnable() {
     for (Component* page :
         std::initializer_list<Component*>{&*editPanel, &*honorPanel, &*welfarePanel, &*hunterPanel, &*godnessPanel})
         page->setActive(false);
+    hunterPanel->comeBack();
     ask();
     main->adventure->gameGuide->bind(&btn[4], {119101}, {}, GuideManager::UP);
 }

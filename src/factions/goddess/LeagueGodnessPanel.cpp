@@ -234,6 +234,11 @@ void LeagueGodnessPanel::setOut(int type, bool grows) {
         rows.push_back({star[i], Motion::Place, from + spread, hand + spread * .4f, .3f, delay, Ease::InOut});
         rows.push_back({star[i], Motion::Alpha, 1, 0, .08f, delay + .3f});
     }
+    auto& gain = btnTxt[size_t(type - 1)];
+    rows.push_back({gain, Motion::Shift, Vec2{}, Vec2{0, 46}, .45f});
+    rows.push_back({gain, Motion::Alpha, 1, 0, .2f, .25f});
+    rows.push_back({gain, Motion::Shift, {}, Vec2{}, .01f, .46f});
+    rows.push_back({gain, Motion::Alpha, {}, 1, .2f, .5f});
     giver->showAttack();
     rise->play(std::move(rows)).then({this, &LeagueGodnessPanel::arrive});
     if (grows) rise->after(.4f, {this, &LeagueGodnessPanel::grow}).after(.4f, {this, &LeagueGodnessPanel::settle});
@@ -253,14 +258,16 @@ void LeagueGodnessPanel::arrive() {
 }
 
 void LeagueGodnessPanel::grow() {
-    SoundUtils::PlaySFX(SoundUtils::levelup);
     stand();
+    celebration->setActive(true);
+    celebration->begin("levelup");
+    celebration->moves->after(.9f, {{celebration, Motion::Alpha, 1, 0, .3f}});
     auto& girl = girlBtn[size_t(_godId - 1)];
     girl.show(girl.nameTxt->text(), stateOf(_godId).level);
     flash->setActive(true);
     process().tween(flash->node(), Motion::Alpha, 1, 0, .45f);
     for (Node* one : {&godness->node(), &girl.icon->node()})
-        process().tween(*one, Motion::Scale, Vec2{.93f, .93f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
+        process().tween(*one, Motion::Scale, Vec2{.84f, .84f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
     process().tween(godness->node(), Motion::Flash, .7f, 0, .4f);
     process().tween(drift->node(), Motion::Turn, 12, 0, .9f);
 }

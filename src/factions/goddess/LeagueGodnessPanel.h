@@ -3,7 +3,7 @@
 #pragma once
 #include "battle/BaseAvatar.h"
 #include "core/models/BaseData.h"
-#include "core/panels/Moves.h"
+#include "core/panels/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 
@@ -37,6 +37,7 @@ public:
 
     Field<Label> godnessName{this, "godnessName"};
     Field<Sprite> plinth{this, "plinth"};
+    Field<Celebration> celebration{this, "celebration", Hidden}; // behind her, when she grows
     Field<Moves> rise{this, "godness"};
     Field<Texture> godness{this, "godness"};
     Field<Sprite> drift{this, "drift"};

@@ -24,13 +24,6 @@ void tellState(Deed& d) {
         d.data[name] = own(d)[name].value();
 }
 
-void tellInfo(Deed& d) { // who visits the faction learns what waits there
-    tellState(d);
-    d.role.set("league_pray", own(d).number("pray_num") > 0 ? 1 : 0);
-    if (!own(d).number("hunted")) d.role.set("league_boss", 1);
-    if (!own(d).number("donated")) d.role.set("league_donate", 1);
-}
-
 // --- goddesses: each faction has its own ---
 
 std::string ofFaction(Deed& d) { return "faction" + std::to_string(d.role.number("league_id")); }
@@ -77,8 +70,7 @@ void donate(Deed& d) {
     JsonObject all = own(d)[ofFaction(d)].value().as_object();
     all[id] = boost::json::array{level, exp};
     own(d).set(ofFaction(d), std::move(all));
-    own(d).set("donated", 1);
-    d.role.set("league_donate", 0);
+    own(d).set("gives", 0);
     const std::string name = tables(d).LeagueGodnessInfoList[std::atoi(id.c_str())]->name;
     note(d,
         "[FFE9A8]" + d.role.text("role_name") + "[-]向" + name + "女神捐献了" + std::to_string(price.num) +
@@ -111,7 +103,7 @@ void pray(Deed& d) {
     const int times = timesOf(d.chance(100));
     bring(d, gift->res, times);
     own(d).add("pray_num", -1);
-    d.role.set("league_pray", left > 1 ? 1 : 0);
+    own(d).set("prays", left > 1 ? 1 : 0);
     tellState(d);
     d.data["crit"] = times;
 }
@@ -126,8 +118,7 @@ void hunt(Deed& d) {
     const bool alone = d.request["auto"].number() == 1; // without a report
     if (alone && d.role.number("level") < d.design.number("league_boss_auto_level")) d.refuse("等级不足");
     const bool won = alone ? d.role.number("cpi") >= boss->cpi : d.fight(Fight::Guest, boss->cpi, boss->model).won;
-    own(d).set("hunted", 1);
-    d.role.set("league_boss", 0);
+    own(d).set("hunts", 0);
     if (won) {
         alone ? bring(d, boss->give_res) : d.give(boss->give_res);
         own(d).set("boss_id", floor + 1);
@@ -152,7 +143,6 @@ void takeGlory(Deed& d) {
 
 Deeds GoddessDeeds() {
     return {
-        {"League.getinfo", tellInfo},
         {"League.getGoddess", [](Deed& d) { d.data["list"] = goddesses(d); }},
         {"League.donate", donate},
         {"League.pray", pray},
