@@ -3,6 +3,7 @@
 //   nameTxt->set(Faction::colored(info.league_id, plain(info.league_short))); // a text in its colour
 //   nameTxt->set(Faction::name(role.league_id));                              // its own name, in its colour
 //   logo->set(Faction::flag(role.league_id));
+//   avatar->show(Faction::inClothes(m.mod, m.league_id));
 //
 // The pictures of a faction are numbered by it: "Country1" (flag), "icon1" (shield), "1sicon" (small). Posts at its
 // court have "1icon" to "7icon".
@@ -10,10 +11,11 @@
 #include "core/panels/BaseBehaviour.h"
 #include "data/CacheData.h"
 #include "data/records/Factions.h"
+#include "engine/draw/Figure.h"
 
 struct Faction {
     static constexpr int count = 3;
-    static bool exists(int id) { return id >= 1 && id <= count; }
+    static int orFirst(int id) { return id >= 1 && id <= count ? id : 1; } // for pictures, which all have a number
     static std::string colored(int id, std::string_view text) {
         const char* color = id == 1 ? "[00ff00]" : id == 2 ? "[ff6441]" : "[00E4FF]";
         return color + std::string(text) + "[-]";
@@ -21,5 +23,9 @@ struct Faction {
     static const league_info* row(int id) { return Services::Cache->LeagueInfoList[id]; }
     static std::string name(int id) { return row(id) ? colored(id, row(id)->name) : ""; }
     static std::string shortName(int id) { return row(id) ? colored(id, row(id)->short_name) : ""; }
-    static std::string flag(int id) { return "Country" + std::to_string(exists(id) ? id : 1); }
+    static std::string flag(int id) { return "Country" + std::to_string(orFirst(id)); }
+    static std::string inClothes(const std::string& model, int id) { // the same hero in the colour of the faction
+        constexpr unsigned cloth[] = {0x3c8f63, 0xc23b4a, 0x3f62c9};
+        return dressed(model, cloth[orFirst(id) - 1]);
+    }
 };

@@ -66,6 +66,22 @@ void FactionsHub::panels(PanelList& all) {
         process().after(.5f, {this, edit}); // when the server has told what is written
     });
     all.add("LeagueHonorPanel", page(LeaguePage::Court));
+    auto atCourt = [this](auto panel) {
+        return [this, panel] {
+            showLeaguePanel(0);
+            leaguePanel->info->showCourt(0);
+            ((*leaguePanel->info->honorPanel).*panel)->show();
+        };
+    };
+    all.add("LeagueHonorAwardPanel", atCourt(&LeagueHonorPanel::awardPanel));
+    all.add("LeagueSetPositionPanel", atCourt(&LeagueHonorPanel::setPanel));
+    all.add("FirendPrincessPanel", [this] {
+        showLeaguePanel(0);
+        leaguePanel->info->showCourt(0);
+        auto& dialog = *leaguePanel->info->honorPanel->setPanel;
+        dialog.show();
+        dialog.fiendPanel->show(1);
+    });
     all.add("LeagueWelfarePanel", page(LeaguePage::Prayer));
     all.add("LeagueWelfarePanel.answered", page(LeaguePage::Prayer)).press("okBtn").after(.6f);
     all.add("LeagueHunterPanel", page(LeaguePage::Hunt));

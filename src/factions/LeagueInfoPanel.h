@@ -18,16 +18,15 @@
 class LeagueEditPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Label> nameHint{this, "nameHint"};
-    Field<Input> nameTxt{this, "nameTxt"};
-    Field<Label> shortHint{this, "shortHint"};
-    Field<Input> shortTxt{this, "shortTxt"};
-    Field<Label> typeHint{this, "typeHint"};
-    Field<DropDown> selectBtn{this, "selectBtn"}; // which kind of group the members have outside the game
-    Field<Label> toloHint{this, "toloHint"};
-    Field<Input> toloTxt{this, "toloTxt"};
-    Field<Label> descHint{this, "descHint"};
-    Field<Input> descTxt{this, "descTxt"};
+    Field<Label> nameHint{this, "name/nameHint"};
+    Field<Input> nameTxt{this, "name/nameTxt"};
+    Field<Label> shortHint{this, "short/shortHint"};
+    Field<Input> shortTxt{this, "short/shortTxt"};
+    Field<Label> toloHint{this, "group/toloHint"}; // where the members talk outside the game
+    Field<DropDown> selectBtn{this, "group/selectBtn"};
+    Field<Input> toloTxt{this, "group/toloTxt"};
+    Field<Label> descHint{this, "desc/descHint"};
+    Field<Input> descTxt{this, "desc/descTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     void show();
     void onCreate() override;

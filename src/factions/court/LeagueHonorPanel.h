@@ -1,10 +1,95 @@
-// The court.
+// The court of the faction: its king, the consorts beside him and the marshals stand before their seats, the banner
+// groups hang below as names on cloth. A free seat is seen to be free, and the king may give those beside him to
+// friends (LeagueSetPositionPanel). Each post has its gift, which waits in the chest (LeagueHonorAwardPanel).
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/Moves.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "factions/LeagueData.h"
+#include "factions/Seat.h"
+#include "factions/court/LeagueHonorAwardPanel.h"
+#include "factions/court/LeagueSetPositionPanel.h"
+
+struct league_position;
+
+// A post and what it brings each day, on a plate in the front of a step. Held, it says what the post is for.
+class CourtPost : public BaseBehaviour {
+public:
+    Field<Sprite> plate{this, "plate"};
+    Field<Button> itself{this, ""};
+    Field<Label> nameTxt{this, "nameTxt"};
+    Fields<Sprite> icon{this, "icon#", 2, Hidden};
+    Fields<Label> numTxt{this, "numTxt#", 2, Hidden};
+    void show(const league_position& post, int faction, bool own);
+};
+
+// The name of somebody who holds a post in a banner group, on its cloth; the cloth is rolled up while nobody does.
+class CourtBanner : public BaseBehaviour {
+public:
+    Field<Sprite> cloth{this, "cloth"}, roll{this, "roll"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    void show(const LeagueData::Position* holder, int faction, int group, Vec2 size);
+};
 
 class LeagueHonorPanel : public BaseBehaviour {
 public:
+    static constexpr int posts = LeagueData::Position::LastBanner, consorts = 2, ministers = 4, groups = 4;
+
+    Field<Scroll> scrollView{this, "scrollView"};
+    Field<Node> room{this, "scrollView/room"};
+    Field<Stage> hall{this, "scrollView/room/hall"};
+    Fields<Sprite> ray{this, "scrollView/room/ray#", consorts, Hidden}; // onto a seat that the player can give
+    Field<Throne> king{this, "scrollView/room/king"};
+    Fields<Seat> consort{this, "scrollView/room/consort#", consorts}; // left and right of him
+    Fields<LowSeat> minister{this, "scrollView/room/minister#", ministers};
+    Fields<Sprite> circlet{this, "scrollView/room/circlet#", consorts, Hidden};
+    Fields<Button> addBtn{this, "scrollView/room/addBtn#", consorts, Hidden};
+    Field<Sprite> roundLight{this, "scrollView/room/roundLight", Hidden};
+    Field<Button> boxBtn{this, "scrollView/room/boxBtn"};
+    Field<TipSign> boxTip{this, "scrollView/room/boxBtn/boxTip", Hidden};
+    Fields<Sprite> rule{this, "scrollView/room/rule#", groups}; // behind the plates of these
+    Fields<CourtPost> sign{this, "scrollView/room/sign#", posts};
+    Fields<Node> grid{this, "scrollView/room/grid#", groups};
+    Field<CountdownLabel> cdTxt{this, "scrollView/room/cdTxt"}; // until the next court is called
+    Field<Label> rankTxt{this, "scrollView/room/rankTxt"};
+
+    Field<Sprite> cloth{this, "cloth"}, crest{this, "crest"}; // behind the title
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
-    void show(int /*type*/) { setActive(true); }
+
+    Field<LeagueSetPositionPanel> setPanel{this, "setPanel", Hidden};
+    Field<LeagueHonorAwardPanel> awardPanel{this, "awardPanel", Hidden};
+
+    void show(int type);                    // 0: it leads back to the page of the faction; else to the war map
+    void appointed() { appointed_ = true; } // the next list brings somebody new, which is seen
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask() { Socket->Send(CMD.League_getPosList); }
+    void leave();
+    void dress();
+    void fit(float high);
+    void showGift(bool waits);
+    void showTime();
+    void onCourt(const Message& msg);
+    std::vector<LeagueData::Position> holders(int post) const;
+    std::string free() const;
+    void showCourt();
+    void showConsort(int side, const std::optional<LeagueData::Position>& holder);
+    float showBanners(int group, float below);
+    void crown(int side);
+    void spray(Vec2 at);
+    int type_ = 0, calledFor_ = 0; // calledFor_: the hour at which it has asked for the next court
+    bool appointed_ = false;
+    Fields<Moves> ceremony{this, "scrollView/room/ray#", consorts};
+    Template<CourtBanner> banner_{"banner"};
+    Pool<Sprite> stars_;
+    Replies replies{this, {
+                              {CMD.League_getPosList, {this, &LeagueHonorPanel::onCourt}},
+                              {CMD.League_getinfo, {this, [this](const Message&) { showTime(); }}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
 };

@@ -1,0 +1,282 @@
+#include "factions/court/LeagueHonorPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/StringUtil.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Items.h"
+#include "engine/Process.h"
+#include "factions/Faction.h"
+#include "factionwar/FactionWarHub.h"
+#include "hub/IndexMain.h"
+#include "items/ItemInfo.h"
+
+// SHIM
+namespace Headwear {
+enum { None, Crown, Circlet };
+}
+static std::string wearing(const std::string& m, int) { return m; }
+// SHIM END
+using Position = LeagueData::Position;
+static LeagueData& model() { return *Services::Data->league; }
+
+// Places in the hall, counted from its upper edge.
+static constexpr float middle = 568; // the centre of the room
+static Vec2 inRoom(float x, float down) { return {x, middle - down}; }
+
+// --- posts ---
+
+void CourtPost::show(const league_position& post, int faction, bool own) {
+    plate->set("courtPlaque" + std::to_string(own ? 0 : faction));
+    nameTxt->set(post.name);
+    Tooltip::explain(*itself, post.desc);
+    const auto gift = ResInfo::str2list(post.reward);
+    for (size_t i = 0; i < icon.size(); ++i) {
+        const bool there = i < gift.size();
+        icon[i].setActive(there);
+        numTxt[i].setActive(there);
+        if (!there) continue;
+        auto item = ItemInfo::createItemInfoByBaseId(gift[i].key, gift[i].num);
+        icon[i].set(item.baseInfo ? item.baseInfo->icon : "");
+        numTxt[i].set(StringUtil::formatCount(gift[i].num));
+    }
+}
+
+void CourtBanner::show(const Position* holder, int faction, int group, Vec2 size) {
+    node().size = size;
+    for (Node* part : {&cloth->node(), &roll->node()}) {
+        part->size = size - Vec2{5, 2};
+        part->moveTo({});
+    }
+    nameTxt->node().size = {size.x - 12, 26};
+    nameTxt->node().moveTo({0, group == 1 && holder ? 18.f : holder ? 4.f : -6.f});
+    cloth->set("Honorbanner" + std::to_string((faction - 1) * 10 + group));
+    cloth->setActive(holder);
+    roll->set("rolledPennon" + std::to_string(faction));
+    roll->setActive(!holder);
+    nameTxt->set(holder ? ItemConstants::getColorNameByQuality(plain(holder->role_name), holder->quality)
+                        : tr("LeagueHonorPanel.nameTxt"));
+    nameTxt->node().alpha = holder ? 1 : .7f;
+}
+
+// --- the page ---
+
+void LeagueHonorPanel::onCreate() {
+    returnBtn->onClick = {this, &LeagueHonorPanel::leave};
+    boxBtn->onClick = {this, [this] {
+                           awardPanel->show();
+                           showGift(false);
+                       }};
+    for (auto& button : addBtn)
+        button->onClick = {this, [this] { setPanel->show(); }};
+    for (Seat* left : {&consort[0], (Seat*)&minister[0], (Seat*)&minister[1]}) // all look to the middle
+        left->avatar->changeDirect = BaseAvatar::Right;
+    ray[0].node().scale.x = -1;
+}
+
+void LeagueHonorPanel::show(int type) {
+    type_ = type;
+    setActive(true);
+    showGift(Data->role->league_gift == 1);
+}
+
+void LeagueHonorPanel::showGift(bool waits) {
+    roundLight->setActive(waits);
+    boxTip->show(waits);
+}
+
+void LeagueHonorPanel::onEnable() {
+    dress();
+    scrollView->toStart();
+    showTime();
+    showCourt();
+    if (model().flush_time == 0) Socket->Send(CMD.League_getinfo);
+    ask();
+}
+
+void LeagueHonorPanel::dress() { // in the colours of the faction
+    const int faction = Faction::orFirst(Data->role->league_id);
+    const std::string number = std::to_string(faction);
+    hall->set("courtHall" + number);
+    cloth->set("courtTitle" + number);
+    crest->set("icon" + number);
+    auto* row = Faction::row(faction);
+    title->set(tr("LeagueHonorPanel.court", row ? row->short_name : ""));
+    king->chair->set("throne" + number);
+    for (auto& one : consort)
+        one->chair->set("goldenSeat" + number);
+    for (auto& one : minister)
+        one->chair->set("woodenSeat" + number);
+    for (int pos = 1; pos <= posts; ++pos)
+        if (auto* post = Cache->LeaguePositionList[std::to_string(pos)])
+            sign[size_t(pos) - 1].show(*post, faction, model().position.get() == post->position);
+}
+
+void LeagueHonorPanel::showTime() {
+    const int end = model().flush_time;
+    auto called = [this, end] { // once, even if the server still names the same hour
+        if (std::exchange(calledFor_, end) == end) return;
+        Socket->Send(CMD.League_getinfo);
+        ask();
+    };
+    if (end) cdTxt->show(end, {this, called});
+}
+
+void LeagueHonorPanel::leave() {
+    setActive(false);
+    if (type_) main->factionWar->showLeagueWar();
+}
+
+// The hall is as long as its banners need, and no shorter than the window.
+void LeagueHonorPanel::fit(float high) {
+    const Vec2 canvas = process().canvasSize();
+    high = std::max(high, canvas.y);
+    Node& view = scrollView->node();
+    view.size = canvas;
+    view.moveTo({});
+    scrollView->length = high;
+    room->moveTo({0, canvas.y / 2 - middle + scrollView->offset});
+    hall->node().size = {canvas.x, high};
+    hall->node().moveTo({0, middle - high / 2});
+}
+
+// --- who is there ---
+
+void LeagueHonorPanel::onCourt(const Message& msg) {
+    model().initPosition(msg.data());
+    rankTxt->set(tr("LeagueHonorPanel.rankTxt", msg.data()["rank"].number()));
+    for (auto& one : model().posList)
+        if (one.pos < Position::King || one.pos > posts)
+            CacheData::report("League.getPosList", "there is no post " + std::to_string(one.pos));
+    showCourt();
+    appointed_ = false;
+}
+
+std::vector<Position> LeagueHonorPanel::holders(int post) const {
+    std::vector<Position> out;
+    std::ranges::copy_if(model().posList, std::back_inserter(out), [post](auto& one) { return one.pos == post; });
+    return out;
+}
+
+static Holder holderOf(const Position& one, int headwear) {
+    const int faction = Services::Data->role->league_id;
+    return {
+        .uid = one.uid,
+        .name = one.role_name,
+        .mod = wearing(Faction::inClothes(one.mod, faction), headwear),
+        .quality = one.quality,
+    };
+}
+
+void LeagueHonorPanel::showCourt() {
+    auto take = [this](Seat& seat, const std::vector<Position>& all, size_t which, int headwear) {
+        if (which < all.size())
+            seat.show(holderOf(all[which], headwear));
+        else
+            seat.showFree(free());
+    };
+    take(*king, holders(Position::King), 0, Headwear::Crown);
+    for (size_t i = 0; i < ministers; ++i)
+        take(minister[i], holders(Position::Minister), i, Headwear::None);
+    showConsort(0, model().fei1);
+    showConsort(1, model().fei2);
+
+    float below = 700; // the steps end there
+    for (int group = 1; group <= groups; ++group)
+        below = showBanners(group, below);
+    fit(below + 40);
+}
+
+std::string LeagueHonorPanel::free() const { // nothing is known before the first answer
+    return model().posList.empty() ? "" : tr("LeagueHonorPanel.nameTxt");
+}
+
+void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& holder) {
+    const size_t i = size_t(side);
+    Seat& one = consort[i];
+    const bool isNew = appointed_ && holder && !one.taken();
+    const bool open = !holder && !model().posList.empty() && model().isKing();
+    if (holder)
+        one.show(holderOf(*holder, isNew ? Headwear::None : Headwear::Circlet));
+    else
+        one.showFree(free());
+    if (isNew) return crown(side);
+    if (open) one.chair->tint = {};
+    for (Component* part : std::initializer_list<Component*>{&ray[i], &circlet[i], &addBtn[i]})
+        part->setActive(open);
+}
+
+// Below the steps: the plate of the post, then its banners side by side. Gives back where they end.
+float LeagueHonorPanel::showBanners(int group, float below) {
+    const int post = Position::FirstBanner + group - 1, each = group == 1 ? 6 : 5;
+    auto* row = Cache->LeaguePositionList[std::to_string(post)];
+    const int places = row ? row->max : 0;
+    const auto all = holders(post);
+    if (int(all.size()) > places)
+        CacheData::report("League.getPosList", "more hold the post " + std::to_string(post) + " than there are places");
+
+    sign[size_t(post) - 1].node().moveTo(inRoom(0, below + 26));
+    rule[size_t(group) - 1].node().moveTo(inRoom(0, below + 26));
+    const Vec2 size{620.f / float(each), group == 1 ? 94.f : 60.f};
+    const float first = below + 48;
+    Node& cloths = grid[size_t(group) - 1];
+    cloths.destroyChildren();
+    for (int i = 0; i < places; ++i) {
+        auto& banner = banner_.make(cloths);
+        const int column = i % each, line = i / each;
+        banner.node().moveTo(inRoom(size.x * (float(column) + .5f) - 310, first + size.y * (float(line) + .5f)));
+        banner.show(i < int(all.size()) ? &all[size_t(i)] : nullptr, Faction::orFirst(Data->role->league_id), group,
+            size);
+    }
+    return first + size.y * float((places + each - 1) / each);
+}
+
+// --- an appointment ---
+
+// The new consort drops in, the circlet rises from the cushion and comes down on the head, then the light goes.
+void LeagueHonorPanel::crown(int side) {
+    const size_t i = size_t(side);
+    Seat& one = consort[i];
+    Sprite& ring = circlet[i];
+    const Vec2 cushion = ring.node().rest(), head = one.node().rest() + Vec2{0, 46};
+    auto wears = [this, i, cushion] {
+        const auto& holder = i ? model().fei2 : model().fei1;
+        if (holder) consort[i].avatar->show(holderOf(*holder, Headwear::Circlet).mod);
+        circlet[i].setActive(false);
+        circlet[i].node().moveTo(cushion);
+        spray(consort[i].node().rest() + Vec2{0, 40});
+    };
+    auto over = [this, i] {
+        ray[i].setActive(false);
+        ray[i].node().alpha = 1;
+        addBtn[i].setActive(false);
+        addBtn[i].node().scale = {1, 1};
+    };
+    ceremony[i]
+        .play({
+            {addBtn[i], Motion::Scale, Vec2{1, 1}, Vec2{0, 0}, .2f, 0, Ease::In},
+            {one.avatar, Motion::Shift, Vec2{0, 110}, Vec2{0, 0}, .3f, .2f, Ease::In},
+            {one.nameTxt, Motion::Alpha, 0, 1, .2f, .8f},
+            {ring, Motion::Place, cushion, head + Vec2{0, 56}, .25f, .5f},
+            {ring, Motion::Place, {}, head, .15f, .75f, Ease::In},
+        })
+        .then({this, wears})
+        .then({{ray[i], Motion::Alpha, 1, 0, .5f}})
+        .then({this, over});
+}
+
+void LeagueHonorPanel::spray(Vec2 at) {
+    constexpr int many = 10;
+    for (int i = 0; i < many; ++i) {
+        Sprite& star = stars_.take(*room);
+        star.set("courtStar");
+        Node& n = star.node();
+        n.size = {22, 22};
+        const float way = float(i) * 6.283f / many, far = i % 2 ? 96.f : 66.f;
+        const Vec2 to = at + Vec2{std::cos(way) * far, std::sin(way) * far};
+        n.need<Moves>()
+            .play({{n, Motion::Place, at, to, .5f}, {n, Motion::Alpha, 1, 0, .3f, .3f}})
+            .then({this, [this, &star] { stars_.give(star); }});
+    }
+}
