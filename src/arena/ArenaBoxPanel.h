@@ -20,9 +20,9 @@ public:
     Field<Node> grid{this, "grid"};
     Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
     Field<Label> countTxt{this, "countTxt"}; // openings up to the next free one
-    Field<PriceTag> costTxt{this, "costTxt"};
     Field<Label> resetTxt{this, "resetTxt"};
     Field<Button> okBtn{this, "okBtn"};
+    Field<PriceTag> costTxt{this, "okBtn/costTxt"};
     void show();
     void onCreate() override;
     void onDisable() override;

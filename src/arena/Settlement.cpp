@@ -15,6 +15,8 @@ void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
     hours_ = DayHours(StringUtil::leadingZero(uint32_t(Cache->number(hourSetting)) % 24, 2) + ":00-23:59");
     reward_ = reward;
     roundLight->setActive(reward == ClaimButton::Open);
+    awardCdTxt->node().dress.look = reward == ClaimButton::Open ? "badge" : "sign";
+    awardCdTxt->color = reward == ClaimButton::Open ? Color{92, 48, 10} : Color{255, 222, 150};
     next_ = 0;
     cancelInvokes();
     invoke(1, &Settlement::tick, 1);

@@ -123,7 +123,7 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
         info(state);
         client.press("Arena2Panel/scoreBtn");
         EXPECT_EQ(client.text("Arena2Panel/boxPanel/countTxt"), left);
-        EXPECT_TRUE(client.text("Arena2Panel/boxPanel/costTxt").ends_with(price));
+        EXPECT_TRUE(client.text("Arena2Panel/boxPanel/okBtn/costTxt").ends_with(price));
         client.press("Arena2Panel/boxPanel/returnBtn");
     }
     client.press("Arena2Panel/scoreBtn");
