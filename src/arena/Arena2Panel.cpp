@@ -72,9 +72,9 @@ void Arena2SelfItem::rise(int from, int to) {
     change->after(.2f, {{change, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f, 0, Ease::OutBack}});
     float later = 0;
     for (auto& one : mark) {
-        change->together(
-            {{*one, Motion::Alpha, 0, 1, .2f, later}, {*one, Motion::Shift, Vec2{0, -40}, Vec2{}, .3f, later}});
-        later += .12f;
+        change->together({{*one, Motion::Shift, Vec2{0, -60}, Vec2{0, 70}, 1, later, Ease::InOut},
+            {*one, Motion::Alpha, 0, 1, .3f, later}, {*one, Motion::Alpha, 1, 0, .4f, later + .6f}});
+        later += .14f;
     }
 }
 
@@ -192,7 +192,6 @@ void Arena2Panel::showTier() {
         auto* row = Cache->ArenaInfoList[i + 1];
         btn[size_t(i)].setActive(row);
         bool own = i + 1 == m.id;
-        here[size_t(i)].setActive(own);
         btn[size_t(i)].node().scale = own ? Vec2{1.2f, 1.2f} : Vec2{1, 1};
         btn[size_t(i)].node().tint = own ? Color() : Color{190, 186, 214};
     }

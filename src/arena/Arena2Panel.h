@@ -41,7 +41,7 @@ public:
     Field<DynamicCountLabel> placeTxt{this, "placeTxt"};
     Field<Moves> change{this, "change", Hidden};
     Field<Label> changeTxt{this, "change/changeTxt"};
-    Fields<Sprite> mark{this, "mark#", 3, Hidden};
+    Fields<Sprite> mark{this, "mark#", 4, Hidden};
     Field<Sprite> ring{this, "ring", Hidden};
     Fields<Sprite> spark{this, "spark#", 8, Hidden};
     void show(const ArenaData::PlayerInfo& who);
@@ -73,7 +73,6 @@ public:
     Field<Sprite> titlebg{this, "titlebg"};
     Field<Label> titleTxt{this, "titleTxt"}, tipTxt{this, "tipTxt"}; // tipTxt: what the next tier asks for
     Fields<Button> btn{this, "btn#", tiers};                         // what each of them brings in the evening
-    Fields<Sprite> here{this, "btn#/here", tiers, Hidden};
 
     Fields<Arena2PlayerItem> player{this, "player#", opponents, Hidden};
     Field<Arena2SelfItem> selfPlayer{this, "selfPlayer", Hidden};

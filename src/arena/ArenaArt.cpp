@@ -53,10 +53,12 @@ struct Round {
 
 struct Ring {
     Pen p;
+    Round sand{{0, -70}, 392, 236};
+    int rows = 5; // of seats
     float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    static constexpr int rows = 5;
-    static constexpr Round sand{{0, -70}, 392, 236};
-    static Round row(int i) { return {{0, -26 + float(i) * 12}, 404 + float(i) * 26, 240 + float(i) * 17}; }
+    Round row(int i) const {
+        return {sand.at + Vec2{0, 44 + float(i) * 12}, sand.rx + 12 + float(i) * 26, sand.ry + 4 + float(i) * 17};
+    }
 
     void sky() const {
         p.area(box({left, 100}, {right, top}), along({0, 568}, {0, 240}, {0x3f6cc0u, 0x78a4dcu, 0xf6cfa0u, 0xffe2a8u}));
@@ -103,9 +105,9 @@ struct Ring {
             p.fill(seats.path(), {mix(stone, mix(dark, 0x7a4a60u, .5f), .1f + .05f * float(i % 2)), 1.1f, .7f, 6});
             people(i, seats);
         }
-        p.area(row(rows - 1).path(),
-            along({0, 400}, {0, 150}, {Paint(0xffdca0u, .34f), Paint(0x9a6a80u, .3f)})); // far off
-        const Round wall = row(0);                                                       // around the sand
+        const Round wall = row(0), last = row(rows - 1); // around the sand
+        p.area(last.path(),
+            along({0, last.far(0)}, {0, wall.far(0) - 50}, {Paint(0xffdca0u, .34f), Paint(0x9a6a80u, .3f)})); // far off
         p.fill(Round{wall.at + Vec2{0, -6}, wall.rx - 2, wall.ry}.path(), {mix(stone, white, .3f), 1.4f, .8f, 7});
         p.fill(Round{wall.at + Vec2{0, -14}, wall.rx - 4, wall.ry}.path(), {0xb08a70u, 1, .7f, 8});
         for (int i = -6; i <= 6; ++i) { // cloths over the wall
@@ -128,11 +130,12 @@ struct Ring {
     void ground() const {
         p.area(box({left, foot}, {right, sand.at.y}), along({0, sand.at.y}, {0, -420}, {0xd8a878u, 0x8a6478u}));
         p.fill(sand.path(), {0xf0cf98u, 1.2f, 0, 0});
-        p.area(sand.path(), along({0, 170}, {0, -306}, {0xe0b888u, 0xf6dca8u, 0xecc894u, 0xc89878u}));
+        p.area(sand.path(),
+            along({0, sand.far(0)}, {0, sand.at.y - sand.ry}, {0xe0b888u, 0xf6dca8u, 0xecc894u, 0xc89878u}));
         Luck next{17};
         for (int i = 0; i < 110; ++i) { // trodden, with the tracks of many fights
             float a = next(0, 6.28f), far = std::sqrt(next(0, 1));
-            Vec2 at{std::cos(a) * 370 * far, sand.at.y + std::sin(a) * 220 * far};
+            Vec2 at{std::cos(a) * (sand.rx - 22) * far, sand.at.y + std::sin(a) * (sand.ry - 16) * far};
             p.fill(oval(at, next(3, 14), next(1, 3)),
                 {Paint(next(0, 1) < .4f ? 0xfff0cau : 0xa87850u, next(.1f, .3f)), 0, 0});
         }
@@ -142,17 +145,56 @@ struct Ring {
         flat.fill(star({0, 0}, 128, 58, 8), {Paint(0xfff6dcu, .22f), 0, 0});
         p.light().glow({90, -40}, 330, sunlight.with(.22f));
         // the shadow of the stands
-        p.area(sand.path(), along({-392, 0}, {-120, 0}, {Paint(0x5a3a70u, .34f), Paint(0x5a3a70u, 0)}));
+        p.area(sand.path(), along({-sand.rx, 0}, {-120, 0}, {Paint(0x5a3a70u, .34f), Paint(0x5a3a70u, 0)}));
+    }
+    void all() const {
+        sky();
+        rim();
+        stands();
+        ground();
+        gate();
     }
 };
 
-void arenaSand(const Thing& t) {
-    Ring all{t.pen};
-    all.sky();
-    all.rim();
-    all.stands();
-    all.ground();
-    all.gate();
+void arenaSand(const Thing& t) { Ring{t.pen}.all(); }
+
+// Where the fights take place: late in the evening, with all torches lit.
+void arenaNight(const Thing& t) {
+    const Pen& p = t.pen;
+    const Ring ring{p, {{0, -150}, 640, 414}, 2};
+    ring.all();
+    const Path everywhere = box({ring.left, ring.foot}, {ring.right, ring.top});
+    p.area(everywhere,
+        along({0, 480}, {0, -500}, {Paint(0x141850u, .74f), Paint(0x1c2058u, .6f), Paint(0x10143cu, .78f)}));
+    for (float side : {-1.f, 1.f}) { // each side has its own light
+        p.moved({side * 230, -60}, 0, {.62f, 1})
+            .glow({0, 0}, 430, (side < 0 ? Paint(0x38a0ffu) : Paint(0xf04a78u)).with(.5f));
+        for (float x : {74.f, 168.f, 262.f}) {
+            Vec2 at{side * x, ring.row(0).far(x) - 8};
+            p.light().glow(at, 110, Paint(0xffb058u, .34f));
+            kit::flame(p, at, 44, kit::Torch);
+        }
+    }
+    p.light().glow({0, 40}, 300, Paint(0xffd890u, .22f));
+}
+
+// The same on the morning of a victory.
+void arenaMorning(const Thing& t) {
+    const Pen& p = t.pen;
+    const Ring ring{p, {{0, -330}, 640, 434}, 4};
+    ring.sky();
+    p.light().beams({0, 250}, 640, 26, Paint(0xffe9b0u, .34f));
+    p.glow({0, 250}, 260, Paint(0xfff4c8u, .9f));
+    ring.rim();
+    ring.stands();
+    ring.ground();
+    ring.gate();
+    static constexpr unsigned papers[] = {0xf0584cu, 0xffd048u, 0x58a0f0u, 0xfff4e0u, 0x78c878u};
+    Luck next{9};
+    for (int i = 0; i < 90; ++i) // flies down from the seats
+        p.moved({next(-315, 315), next(-300, 420)}, next(0, 180), {1, next(.4f, 1)})
+            .fill(slab({-4, -2.5f}, {4, 2.5f}, 1), {papers[int(next(0, 4.99f))], .5f, .4f});
+    p.area(box({ring.left, ring.foot}, {ring.right, -312}), Paint(0x10203cu, 0), Paint(0x10203cu, .8f), -552, -312);
 }
 
 // A tier on its cloth. number: the tier.
@@ -262,6 +304,8 @@ constexpr Kind things[] = {
     {"drum", drum},
     {"placeChange", change},
     {"arenaSand", arenaSand, Kind::Whole},
+    {"arenaNight", arenaNight, Kind::Whole},
+    {"arenaMorning", arenaMorning, Kind::Whole},
     {"arenaTier", tier},
     {"laurel", laurel},
     {"arenaBeam", beam, Kind::Icon, true},

@@ -10,6 +10,7 @@ void ArenaHub::join(HubRows& hub) {
     for (auto fight : {Fight::Ladder, Fight::Ladder2})
         hub.route(fight, ladder);
     hub.route(Fight::Arena, arena);
+    hub.land(Fight::Arena, [] { return "Arena"; });
     hub.menu({
         .name = "LadderPanel",
         .button = "arenaBtn",

@@ -108,7 +108,7 @@ void visit(Deed& d) {
     auto& a = arena(d);
     if (a.number("known")) return;
     a.set("known", 1);
-    d.after(100 + d.chance(100), "Arena.new");
+    d.after(240 + d.chance(240), "Arena.new");
     JsonValue goals = d.look("Arena.achievement", {});
     for (Json goal : Json(goals)["list"])
         if (goal["state"].number() == 1) d.role.set("arena_tips", 1);
