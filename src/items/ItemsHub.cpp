@@ -77,7 +77,9 @@ void ItemsHub::onTeams(Json data) {
 }
 
 void ItemsHub::onGive(Json reward) {
-    if (main->showsRewards()) awardGivePanel.load().show(reward.text(), true);
+    if (!main->showsRewards()) return;
+    auto tell = [this, res = reward.text()] { awardGivePanel.load().show(res, true); };
+    main->revealing() ? main->afterReveal({this, tell}) : tell(); // a lid that opens is looked at first
 }
 
 void ItemsHub::onItems(Json change) {
