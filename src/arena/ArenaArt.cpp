@@ -300,6 +300,12 @@ void arenaPodium(const Thing& t) { // 480 by 110: the first in the middle
     }
 }
 
+void plinth(const Thing& t) { // 460 by 150: what stands on it has its foot in the middle
+    const Pen p = t.pen.moved({0, 0}, 0, {1 / 1.5f, 1 / 1.5f});
+    kit::dais(p, {0, 10}, 380, 3, mix(stone, white, .1f));
+    kit::pool(p, {0, 10}, 300, Paint(0xfff0c0u, .7f));
+}
+
 constexpr Kind things[] = {
     {"drum", drum},
     {"placeChange", change},
@@ -311,6 +317,7 @@ constexpr Kind things[] = {
     {"arenaBeam", beam, Kind::Icon, true},
     {"arenaHall", arenaHall, Kind::Whole},
     {"arenaPodium", arenaPodium},
+    {"arenaPlinth", plinth},
 };
 } // namespace
 

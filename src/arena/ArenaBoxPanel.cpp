@@ -78,5 +78,5 @@ void ArenaBoxPanel::opened(const Message& msg) {
     box->then({this, lid})
         .together({{chest, Motion::Scale, Vec2{1.14f, 1.14f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
             {lightRound, Motion::Alpha, 0, 1, .25f}, {lightRound, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f}});
-    box->after(.45f, {this, [] { main->endReveal(); }}).after(1.2f, {this, &ArenaBoxPanel::rest});
+    box->after(.8f, {this, [] { main->endReveal(); }}).after(1.2f, {this, &ArenaBoxPanel::rest});
 }
