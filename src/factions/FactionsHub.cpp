@@ -10,7 +10,18 @@
 #include "factions/glory/GloryPanels.h"
 #include "factionwar/LeagueWarData.h"
 
-void FactionsHub::showLeaguePanel(int type) { leaguePanel.show().show(type); }
+// All windows of a faction have its colour and crest, and somebody of it is at home.
+static std::shared_ptr<const Home> homeOf(int faction) {
+    if (faction == 2) return std::make_shared<Home>(Home{4, "icon2", "yanyukaen"});
+    if (faction == 3) return std::make_shared<Home>(Home{218, "icon3", "xingyongluna"});
+    return std::make_shared<Home>(Home{152, "icon1", "yishabeier"});
+}
+
+void FactionsHub::showLeaguePanel(int type) {
+    leaguePanel.load();
+    leaguePanel.node()->dress.home = homeOf(Data->role->league_id);
+    leaguePanel.show().show(type);
+}
 void FactionsHub::showLeagueSelectPanel() { leagueSelectPanel.show(); }
 
 bool FactionsHub::showOwn() { // who is in none chooses first

@@ -25,6 +25,7 @@ void LeagueEditPanel::show() {
     nameTxt->set(league.title);
     shortTxt->set(league.short_name);
     descTxt->set(league.title->empty() && league.info->empty() && faction ? faction->desc : league.info.get());
+    toloTxt->setActive(!league.contact->empty());
     toloTxt->set(league.contact);
     kinds_ = {tr("LeagueToloGroup.selected1"), tr("LeagueToloGroup.selected2")};
     auto kind = std::ranges::find(kinds_, league.type.get());
@@ -61,11 +62,23 @@ void LeagueInfoPanel::onEnable() {
         std::initializer_list<Component*>{&*editPanel, &*honorPanel, &*welfarePanel, &*hunterPanel, &*godnessPanel})
         page->setActive(false);
     hunterPanel->comeBack();
+    dress();
     ask();
     main->adventure->gameGuide->bind(&btn[4], {119101}, {}, GuideManager::UP);
 }
 
 void LeagueInfoPanel::onDisable() { main->adventure->gameGuide->unbind(&btn[4]); }
+
+void LeagueInfoPanel::dress() { // in the colours of the faction
+    const std::string number = std::to_string(Faction::orFirst(Data->role->league_id));
+    keep->set("factionKeep" + number);
+    court->set("courtHall" + number);
+    throne->set("throne" + number);
+    for (size_t i = 0; i < doors; ++i) {
+        frame[i].set("doorFrame" + number);
+        sign[i].set("courtPlaque" + number);
+    }
+}
 
 void LeagueInfoPanel::ask() {
     auto arrived = [this, page = std::exchange(next_, LeaguePage::None)](const Message&) { open(page); };
@@ -87,6 +100,7 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     descTxt->set(written ? plain(league.info.get()) : faction ? faction->desc : "");
     kingTxt->set(tr("LeagueInfoPanel.kingTxt", plain(league.owner_name.get())));
     if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
+    toloTxt->setActive(!league.contact->empty());
     toloTxt->set(plain(league.type.get()) + "：" + plain(league.contact.get()));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());

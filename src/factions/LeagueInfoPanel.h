@@ -40,12 +40,17 @@ class LeagueInfoPanel : public BaseBehaviour {
 public:
     static constexpr int doors = 5; // court, prayer, hunt, goddesses, war
 
+    Field<Sprite> keep{this, "keep"}; // the castle around the doors
     Field<Sprite> logo{this, "logo"};
     Field<Label> nameTxt{this, "nameTxt"}, shortTxt{this, "shortTxt"}, kingTxt{this, "kingTxt"},
-        toloTxt{this, "toloTxt"}, descTxt{this, "descTxt"}, leagueWarTimeTxt{this, "leagueWarTimeTxt"};
-    Field<Button> editBtn{this, "editBtn", Hidden};
+        leagueWarTimeTxt{this, "leagueWarTimeTxt"};
     Fields<Button> btn{this, "btn#", doors};
+    Fields<Node> view{this, "btn#/view", doors}; // of what lies behind
+    Field<Sprite> court{this, "btn1/view/court"}, throne{this, "btn1/view/throne"};
+    Fields<Sprite> frame{this, "btn#/frame", doors}, sign{this, "btn#/sign", doors};
     Fields<TipSign> tip{this, "btn#/tip", doors, Hidden};
+    Field<Label> descTxt{this, "descTxt"}, toloTxt{this, "toloTxt"};
+    Field<Button> editBtn{this, "editBtn", Hidden};
 
     Field<LeagueEditPanel> editPanel{this, "editPanel", Hidden};
     Field<LeagueHonorPanel> honorPanel{this, "honorPanel", Hidden};
@@ -62,6 +67,7 @@ public:
 private:
     void ask();
     void onInfo(const Message& msg);
+    void dress();
     void showDots();
     void open(LeaguePage page);
     void toWar();

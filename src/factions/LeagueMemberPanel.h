@@ -13,7 +13,7 @@ using LeagueMemberScrollView = LoopScrollView<LeagueMemberScrollItem>;
 
 class LeagueMemberPanel : public BaseBehaviour {
 public:
-    Fields<Label> txt{this, "txt#", 4}; // what the columns show
+    Fields<Label> txt{this, "heads/txt#", 4}; // what the columns show
     Field<LeagueMemberScrollView> list{this, "list"};
     void onEnable() override { Socket->Send(CMD.League_getMembers); }
 

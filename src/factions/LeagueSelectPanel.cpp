@@ -2,6 +2,8 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/SoundUtils.h"
 #include "factions/Faction.h"
 #include "factions/FactionsHub.h"
 #include "hub/IndexMain.h"
@@ -21,15 +23,20 @@ void LeagueSuccessPanel::onCreate() {
 
 void LeagueSuccessPanel::show(const league_info& info) {
     setActive(true);
-    descTxt->set(tr("LeagueSuccessPanel.descTxt", Faction::colored(info.id, info.name)));
+    descTxt->set(tr("LeagueSuccessPanel.descTxt", info.name));
     icon->set("icon" + std::to_string(info.id));
-    showItems(item, gift());
+    grid->show(gift());
+    celebration->begin("levelup")
+        .together({{icon, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .35f, 0, Ease::OutBack}});
 }
 
 // --- the choice ---
 
 void LeagueChoiceItem::show(const league_info& info) {
-    flag->set(Faction::flag(info.id));
+    static constexpr std::string_view people[] = {"yishabeier", "yanyukaen", "xingyongluna"};
+    const size_t which = size_t(Faction::orFirst(info.id)) - 1;
+    cloth->set("choiceCloth" + std::to_string(which + 1));
+    avatar->show(Faction::inClothes(std::string(people[which]), info.id));
     nameTxt->set(info.name);
     descTxt->set(info.desc);
 }
@@ -45,7 +52,7 @@ void LeagueSelectPanel::onEnable() {
     success->setActive(false);
     for (int id = 1; id <= Faction::count; ++id)
         if (auto* faction = Faction::row(id)) btn[size_t(id) - 1].show(*faction);
-    showItems(itembox, gift());
+    grid->show(gift());
 }
 
 void LeagueSelectPanel::choose(int id) {

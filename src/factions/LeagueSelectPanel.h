@@ -1,25 +1,30 @@
 // Who has no faction yet chooses one of the three here, or leaves it to chance and is rewarded for that.
 #pragma once
-#include "core/session/Replies.h"
-#include "items/ItemBox.h"
+#include "battle/BaseAvatar.h"
+#include "core/panels/Celebration.h"
+#include "engine/widgets/Stage.h"
+#include "factions/GiftLine.h"
 
 struct league_info;
 
-// What chance has chosen.
+// What chance has chosen: its flag is raised.
 class LeagueSuccessPanel : public BaseBehaviour {
 public:
+    Field<Celebration> celebration{this, "celebration"};
+    Field<Label> title{this, "title"};
     Field<Sprite> icon{this, "icon"};
     Field<Label> descTxt{this, "descTxt"};
-    Fields<ItemBox> item{this, "item#", 6};
+    Field<GiftLine> grid{this, "grid"};
     Field<Button> backBtn{this, "backBtn"}, okBtn{this, "okBtn"};
     void show(const league_info& info);
     void onCreate() override;
 };
 
-// One of the three: what it stands for.
+// One of the three: its flag, somebody who belongs to it, and what it stands for.
 class LeagueChoiceItem : public BaseBehaviour {
 public:
-    Field<Sprite> flag{this, "flag"};
+    Field<Sprite> cloth{this, "cloth"};
+    Field<BaseAvatar> avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"};
     Field<Button> joinBtn{this, "joinBtn"};
     void show(const league_info& info);
@@ -27,11 +32,12 @@ public:
 
 class LeagueSelectPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
     Fields<LeagueChoiceItem> btn{this, "btn#", 3}; // by the id of the faction
     Field<Label> defaultTxt{this, "defaultTxt"};
-    Fields<ItemBox> itembox{this, "itembox#", 6}; // for who trusts to chance
+    Field<GiftLine> grid{this, "grid"}; // for who trusts to chance
     Field<Button> autoBtn{this, "autoBtn"};
     Field<LeagueSuccessPanel> success{this, "success", Hidden};
     void onCreate() override;

@@ -30,7 +30,7 @@ struct MemberLine {
 
 class MemberRow : public BaseBehaviour {
 public:
-    Field<Sprite> selfBg{this, "selfBg", Hidden}; // it is the player
+    Field<Sprite> selfBg{this, "ownBg", Hidden}; // it is the player
     Field<HeroBox> icon{this, "icon"};
     Field<Button> look{this, "icon"};
     Field<Sprite> posSign{this, "posSign", Hidden};

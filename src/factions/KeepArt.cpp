@@ -1,0 +1,162 @@
+// The keep of a faction, whose doors lead to all that it does together. The number of each picture is that of the
+// faction.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+
+namespace {
+using namespace ink;
+
+struct Look {
+    Paint zenith, middle, low; // of the sky
+    Paint stone, roof, cloth;
+    kit::Sign sign;
+};
+
+Look lookOf(int faction) {
+    if (faction == 2) return {0x2c1434u, 0x9a2f3eu, 0xffa04cu, 0x7a5258u, 0x7c2a34u, 0xb8403au, kit::Flame};
+    if (faction == 3) return {0x0e1844u, 0x2e4c92u, 0x9cc0e8u, 0x5c6c9au, 0x2c4488u, 0x3c66c4u, kit::Moon};
+    return {0x35508cu, 0xc98aa0u, 0xffdc94u, 0x7a8c82u, 0x2c7a58u, 0x2f8f5cu, kit::Sun};
+}
+
+void tower(const Pen& p, float x, float half, float low, float high, const Look& l) {
+    kit::bricks(p, {x - half, low}, {x + half, high}, l.stone);
+    p.area(box({x - half, low}, {x - half * .2f, high}), Paint(0x140c24u, .34f), Paint(0x140c24u, .2f), low, high);
+    for (float s : {-1.f, 1.f})
+        p.stroke({{x + s * half, low}, {x + s * half, high}}, 2, Paint(0x181226u, .7f));
+    p.fill(slab({x - half - 7, high - 4}, {x + half + 7, high + 12}, 3), {mix(l.stone, white, .16f), 1, .8f, 6});
+    p.fill(curve({{x, high + half * 2.7f}, {x, high + half * 2.7f}, {x + half * .55f, high + half * 1.1f},
+               {x + half + 11, high + 10}, {x + half + 11, high + 10}, {x - half - 11, high + 10},
+               {x - half - 11, high + 10}, {x - half * .55f, high + half * 1.1f}}),
+        {l.roof, 1.2f, .9f, 14});
+    const Vec2 tip{x, high + half * 2.7f};
+    p.fill(limb(tip, tip + Vec2{0, 26}, 1.6f, 1.6f), {gold, .8f, .8f, 2});
+    p.fill(curve({tip + Vec2{1, 26}, tip + Vec2{1, 26}, tip + Vec2{15, 23}, tip + Vec2{32, 26}, tip + Vec2{32, 26},
+               tip + Vec2{25, 18}, tip + Vec2{25, 18}, tip + Vec2{32, 9}, tip + Vec2{32, 9}, tip + Vec2{15, 9},
+               tip + Vec2{1, 12}, tip + Vec2{1, 12}}),
+        {l.cloth, .9f, .8f, 5});
+    Pen window = p.moved({x, high - 34});
+    window.light().glow({0, 0}, 40, Paint(0xffb050u, .5f));
+    window.fill(curve({{-8, -13}, {-8, -13}, {-8, 4}, {0, 14}, {8, 4}, {8, -13}, {8, -13}}), {0xffd480u, 1, .4f, 5});
+}
+
+void keep(const Thing& t) {
+    const Look l = lookOf(t.number);
+    const float w = t.half.x + 9, h = t.half.y + 9;
+    constexpr float ground = -206;
+    const Pen p = t.pen.inside(slab(t.half * -1, t.half, 14));
+
+    p.area(box({-w, ground}, {w, h}),
+        along({0, h}, {0, 40}, {l.zenith, mix(l.zenith, l.middle, .6f), l.middle, l.low}));
+    if (t.number != 1) kit::stars(p, 160, 60);
+    kit::sun(p, {0, 224}, t.number == 3 ? 44 : 62, t.number == 3 ? kit::moonlight : kit::daylight);
+    p.light().beams({0, 224}, 420, 18, mix(l.low, white, .3f).with(.16f));
+    for (Vec2 at : {Vec2{-196, 322}, Vec2{210, 290}, Vec2{-60, 352}})
+        kit::cloud(p, at, 120, mix(l.low, white, .35f).with(.8f));
+    kit::hills(p, 150, 46, t.seed, mix(l.middle, l.stone, .5f), l.stone);
+
+    // towers behind, the broad wall, two towers at its ends
+    tower(p, -150, 34, 60, 214, l);
+    tower(p, 150, 34, 60, 214, l);
+    kit::bricks(p, {-w, ground}, {w, 176}, l.stone, {{0, 40}, 260, mix(l.low, Paint(0xffb060u), .5f)});
+    for (float x = -w; x < w; x += 44) // its battlements
+        p.fill(slab({x, 172}, {x + 28, 202}, 3), {mix(l.stone, white, .1f), 1, .8f, 7});
+    p.fill(slab({-w, 164}, {w, 180}, 2), {mix(l.stone, white, .2f), 1, .8f, 6});
+    p.fill(slab({-w, -38}, {w, -26}, 2), {mix(l.stone, white, .14f), 1, .8f, 5});
+    tower(p, -268, 42, ground, 236, l);
+    tower(p, 268, 42, ground, 236, l);
+    kit::banner(p, {-119, 160}, 34, 92, l.cloth, l.sign, kit::Split);
+    kit::banner(p, {119, 160}, 34, 92, l.cloth, l.sign, kit::Split);
+
+    // the court in front of it
+    kit::floor(p, ground, -h, mix(l.stone, Paint(0xb0a090u), .3f));
+    p.area(box({-w, -h}, {w, ground}), Paint(0x120c20u, .1f), Paint(0x120c20u, .45f), ground, -h);
+    p.light().moved({0, ground - 20}, 0, {1, .3f}).glow({0, 0}, 300, Paint(0xffc878u, .3f));
+    for (float s : {-1.f, 1.f})
+        kit::bush(p, {s * 276, ground - 26}, 70, mix(l.roof, Paint(0x4f9a6au), .6f));
+}
+
+void doorFrame(const Thing& t) { // around the view behind a door
+    const Pen& p = t.pen;
+    const Look l = lookOf(t.number);
+    const float w = t.half.x - 3, h = t.half.y - 3;
+    auto arch = [&](float in) { // round above, as what is cut so
+        const float x = w - in, spring = h - w;
+        Path out{{-x, -h + in}, {-x, spring}};
+        for (float a = .1f; a < 3.1f; a += .1f)
+            out.push_back({-std::cos(a) * x, spring + std::sin(a) * x});
+        out.insert(out.end(), {{x, spring}, {x, -h + in}});
+        return out;
+    };
+    p.fill(arch(0), {mix(l.stone, white, .3f), 1.3f, .9f, 7}, arch(11));
+    p.fill(arch(8), {gold, .8f, .9f, 4}, arch(13));
+    p.inside(arch(13)).area(box({-w, h - 46}, {w, h}), Paint(0x100818u, .4f), Paint(0x100818u, 0), h - 46, h);
+}
+
+void warDoor(const Thing& t) { // a city under siege, far away
+    const Pen& p = t.pen;
+    const float h = t.half.y + 9;
+    p.area(box({-330, -h}, {330, h}), along({0, h}, {0, -60}, {0x2a1740u, 0x8a2f4au, 0xf07a3cu, 0xffd27au}));
+    kit::sun(p, {120, 60}, 70);
+    kit::hills(p, 10, 70, 9, 0x6a3050u, 0x40203cu);
+    const Paint wall(0x3c2440u);
+    for (auto [x, half, high] : {std::tuple{-150.f, 44.f, 150.f}, {0.f, 60.f, 210.f}, {130.f, 40.f, 130.f}}) {
+        p.fill(box({x - half, -120}, {x + half, high}), {wall, 2, .5f, 16});
+        for (float tooth = x - half; tooth < x + half - 10; tooth += half * .8f)
+            p.fill(box({tooth, high}, {tooth + half * .4f, high + 22}), {wall, 2, .5f, 8});
+        p.light().glow({x, high * .4f}, 60, Paint(0xff9040u, .6f));
+        p.fill(slab({x - 9, high * .4f - 18}, {x + 9, high * .4f + 18}, 6), {0xffc060u, 0, 0});
+    }
+    p.fill(box({-230, -120}, {230, 40}), {mix(wall, dark, .2f), 2, .5f, 16});
+    p.area(box({-330, -h}, {330, -110}), 0x5a3040u, 0x1c1020u, -h, -110);
+    for (auto [x, size, color] :
+        {std::tuple{-200.f, 1.f, 0x3c66c4u}, {-40.f, 1.25f, 0x2f8f5cu}, {170.f, 1.1f, 0xb8403au}}) {
+        Pen at = p.moved({x, -250}, 0, {size, size});
+        at.fill(limb({0, 0}, {0, 190}, 5, 5), {0xb98a52u, 2, .8f, 5});
+        at.fill(curve({{4, 184}, {4, 184}, {50, 192}, {104, 180}, {104, 180}, {84, 148}, {84, 148}, {104, 112},
+                    {104, 112}, {50, 112}, {4, 120}, {4, 120}}),
+            {Paint(color), 2, .9f, 14});
+    }
+}
+
+// --- the choice ---
+
+void threeRoads(const Thing& t) { // where the roads to the three lands part, at the end of the night
+    const Pen& p = t.pen;
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    constexpr float ground = -250;
+    p.area(box({left, ground}, {right, top}),
+        along({0, top}, {0, ground}, {0x10163cu, 0x26306eu, 0x5c4c94u, 0xb8708eu, 0xffb87cu}));
+    kit::stars(p, 80, 120);
+    const std::pair<float, unsigned> lands[] = {{-210, 0x54d890u}, {0, 0xff6a50u}, {210, 0x6aa0ffu}};
+    for (auto [x, color] : lands) { // what calls from there
+        p.light().area({{x - 26, ground}, {x + 26, ground}, {x + 90, top}, {x - 90, top}}, Paint(color, .34f),
+            Paint(color, 0), ground, top);
+        p.light().glow({x, ground + 20}, 190, Paint(color, .4f));
+    }
+    kit::hills(p, ground + 70, 50, 21, 0x4a4080u, 0x2c2858u);
+    p.area(box({left, foot}, {right, ground + 6}), along({0, ground}, {0, foot}, {0x4a4270u, 0x2c2850u, 0x181632u}));
+    for (auto [x, color] : lands)
+        p.area({{x * .94f - 20, ground + 6}, {x * .94f + 20, ground + 6}, {x * .5f + 60, foot}, {x * .5f - 60, foot}},
+            mix(Paint(color), Paint(0xd8c0a8u), .7f).with(.5f), Paint(0xd8c0a8u, .12f), foot, ground);
+    kit::grass(p, {left, ground + 2}, {right, ground + 2}, 14, 0x3a5a6au);
+}
+
+void choiceCloth(const Thing& t) { // one of three, as tall as a door; somebody stands before it
+    const Look l = lookOf(t.number);
+    const float w = t.half.x * 2 - 16, h = t.half.y * 2 - 14;
+    kit::banner(t.pen, {0, t.half.y - 10}, w, h, mix(l.cloth, dark, .1f), kit::Plain, kit::Split);
+    kit::sign(t.pen, {0, t.half.y - 84}, 46, l.sign, 0xffe08cu);
+    t.pen.light().glow({0, 38}, w * .6f, mix(l.cloth, white, .4f).with(.5f));
+    kit::dais(t.pen, {0, -38}, w * .78f, 2, mix(l.stone, white, .1f));
+}
+
+constexpr Kind things[] = {
+    {"threeRoads", threeRoads, Kind::Whole},
+    {"choiceCloth", choiceCloth, Kind::Layer},
+    {"factionKeep", keep, Kind::Layer},
+    {"doorFrame", doorFrame, Kind::Layer},
+    {"warDoor", warDoor, Kind::Whole},
+};
+} // namespace
+
+FeatureArt KeepArt() { return {.things = things}; }
