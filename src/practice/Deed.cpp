@@ -6,6 +6,7 @@
 #include "items/ItemInfo.h"
 #include "practice/Goods.h"
 #include <algorithm>
+#include <ctime>
 
 using namespace practice;
 
@@ -14,6 +15,17 @@ static constexpr const char *items = "RoleItem.list", *heroes = "RoleHero.getHer
 Deed::Deed(World& world, Look look, JsonObject role, Json request)
     : request(request), design(world.design()), world_(world), look_(std::move(look)), roleBefore_(role) {
     this->role.all = std::move(role);
+}
+
+int64_t Deed::lastHour(std::string_view hours) const {
+    constexpr int day = 86400;
+    const time_t now = time_t(world_.now());
+    const std::tm local = *std::localtime(&now);
+    const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
+    int64_t last = midnight - day;
+    for (auto& hour : StringUtil::Split(hours, ','))
+        if (int64_t one = midnight + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
+    return last;
 }
 
 // --- what can be counted ---

@@ -40,6 +40,8 @@ public:
     Thing role;         // as the login tells it
 
     double now() const { return world_.now(); }
+    // When the last of these hours of a day, "0,12,18", began by the clock of this device, which is the client's too.
+    int64_t lastHour(std::string_view hours) const;
     int chance(int below) { return world_.chance(below); } // 0 to below - 1
     // With a text, or with the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }

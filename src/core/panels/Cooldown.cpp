@@ -8,12 +8,12 @@ void Cooldown::offer(Offer offer, Handler<> buy) {
     buy_ = std::move(buy);
 }
 
-void Cooldown::show(int64_t end, Handler<> over) {
+void Cooldown::show(int64_t end, Handler<> over, CountdownLabel::Format format) {
     auto finish = [this, over = std::move(over)] {
         setActive(false);
         over();
     };
-    cdTxt->show(end, {this, finish}, CountdownLabel::Hours);
+    cdTxt->show(end, {this, finish}, format);
     setActive(runs());
     if (!runs()) cdTxt->stop();
 }

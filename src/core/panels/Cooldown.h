@@ -16,7 +16,7 @@ public:
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Field<Button> cdBtn{this, "cdBtn"};
     void offer(Offer offer, Handler<> buy);
-    void show(int64_t end, Handler<> over = {}); // Unix seconds
+    void show(int64_t end, Handler<> over = {}, CountdownLabel::Format format = CountdownLabel::Hours); // Unix seconds
     bool runs() const { return cdTxt->left() > 0; }
     int64_t price() const { return offer_.price * ((cdTxt->left() + 59) / 60); } // by now
     void onCreate() override;

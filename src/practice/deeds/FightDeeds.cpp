@@ -20,9 +20,28 @@ static JsonObject listed(Deed& d, const std::string& id) {
     d.refuse("这场战斗已经没有记录了");
 }
 
+// One from the player's own logs that was fought while nobody looked.
+static std::optional<JsonObject> logged(Deed& d, const std::string& id) {
+    for (auto* feature : {"ladder", "arena"})
+        for (Json log : d.record(feature)["fights"]) {
+            if (log["combatid"].text() != id) continue;
+            Army own = d.own(), other = d.player(log["uid"].text());
+            const bool won = log["win"].number();
+            if (won == (own.power < other.power)) other.power = won ? own.power * 9 / 10 : own.power * 11 / 10;
+            return practice::fightReport(d.design, Fight::Guest, own, other, unsigned(std::hash<std::string>()(id)));
+        }
+    return {};
+}
+
 static void replay(Deed& d) {
     std::string id = d.request["id"].text(), own = d.record("fights").text(id);
-    JsonObject report = own.empty() ? listed(d, id) : boost::json::parse(own).as_object();
+    JsonObject report;
+    if (!own.empty())
+        report = boost::json::parse(own).as_object();
+    else if (auto unseen = logged(d, id))
+        report = *unseen;
+    else
+        report = listed(d, id);
     report["type"] = int(Fight::Guest); // back to where it was asked for
     d.tell("Combat.complete", std::move(report));
 }

@@ -1,29 +1,15 @@
 // The friendship challenge and its shop. At its hours a new round begins, for diamonds an earlier one.
-#include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "practice/Deed.h"
 #include "social/friends/FirendFightData.h"
 #include "social/friends/FriendTables.h"
 #include <algorithm>
-#include <ctime>
 
 namespace {
 using boost::json::array;
 
 Thing& war(Deed& d) { return d.record("friendwar"); }
 FriendTables& tables(Deed& d) { return d.design.of<FriendTables>(); }
-
-// At which new opponents came. The client names the next hour by the clock of the device, which is this one.
-int64_t lastHour(Deed& d) {
-    constexpr int day = 86400;
-    const time_t now = time_t(d.now());
-    const std::tm local = *std::localtime(&now);
-    const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
-    int64_t last = midnight - day;
-    for (auto& hour : StringUtil::Split(d.design.setting("friendship_expire_time"), ','))
-        if (int64_t one = midnight + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
-    return last;
-}
 
 JsonObject card(Deed& d, const std::string& uid) {
     JsonValue all = d.look("Role.info", {{"uid", uid}});
@@ -64,7 +50,7 @@ void renew(Deed& d) {
 
 void tell(Deed& d) {
     auto& w = war(d);
-    if (w.number("round") < lastHour(d)) {
+    if (w.number("round") < d.lastHour(d.design.setting("friendship_expire_time"))) {
         renew(d);
         w.set("refresh_num", 0);
     }

@@ -3,8 +3,8 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
+#include "core/tools/RenewHours.h"
 #include "core/tools/SoundUtils.h"
-#include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
@@ -80,7 +80,7 @@ void FriendFightPanel::onCreate() {
 }
 
 void FriendFightPanel::onEnable() {
-    cdHour = nextHour();
+    cdHour = nextHour(Cache->setting("friendship_expire_time"));
     show();
     ask();
     invoke(1, &FriendFightPanel::checkHour, 1);
@@ -151,20 +151,8 @@ void FriendFightPanel::open(int chest) {
 
 // --- other opponents ---
 
-int FriendFightPanel::nextHour() {
-    auto hours = StringUtil::Split(Cache->setting("friendship_expire_time"), ',');
-    double now = Process::now().clock.unix();
-    int hour = Process::now().clock.local(now).tm_hour, next = 0;
-    for (auto& text : hours) {
-        int one = std::atoi(text.c_str());
-        if (one == 0) one = 24;
-        if (one > hour && (next == 0 || one < next)) next = one;
-    }
-    return next;
-}
-
 void FriendFightPanel::checkHour() {
-    int next = nextHour();
+    int next = nextHour(Cache->setting("friendship_expire_time"));
     if (std::exchange(cdHour, next) == next) return;
     showFreshTime();
     ask();

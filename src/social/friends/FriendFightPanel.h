@@ -71,7 +71,6 @@ private:
     void strike();
     void fought(const Message& msg);
     void ended();
-    static int nextHour();
     void checkHour();
     int cdHour = 0;     // at which the next opponents come
     int autoIndex = -1; // whom the run fights now
