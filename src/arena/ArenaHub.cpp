@@ -1,5 +1,6 @@
 #include "arena/ArenaHub.h"
 #include "arena/Arena2Panel.h"
+#include "arena/ladder/ArenaPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -31,6 +32,10 @@ void ArenaHub::join(HubRows& hub) {
 
 void ArenaHub::showArena2Panel() { arena2Panel.show(); }
 
+void ArenaHub::showArenaPanel() { arenaPanel.show(); }
+
+void ArenaHub::showAwardPanel(int) { awardPanel.load().show(1); }
+
 void ArenaHub::panels(PanelList& all) {
     auto arena = [this] { showArena2Panel(); };
     all.add("Arena2Panel", arena);
@@ -41,4 +46,24 @@ void ArenaHub::panels(PanelList& all) {
     all.add("Arena2Panel.fights", arena).press("listBtn");
     all.add("Arena2Panel.goals", arena).press("contributeBtn");
     all.add("Arena2Panel.shop", arena).press("shopBtn");
+
+    auto ladder = [this] { showArenaPanel(); };
+    all.add("ArenaPanel.result", ladder);
+    all.add("ArenaPanel", ladder).press("player1");
+    all.add("ArenaPanel.risen",
+           [this] {
+               Data->ladder->look({.id = 5, .gid = 12, .rank = 10});
+               showArenaPanel();
+           })
+        .after(2.5f);
+    all.add("ArenaPanel.card", ladder).press("player3").press("menu/cardBtn");
+    all.add("ArenaPanel.good", ladder).press("list/#1/card");
+    all.add("ArenaPanel.bad", ladder).press("list/#2/card");
+    all.add("ArenaPanel.cards", ladder).press("cardListBtn");
+    all.add("ArenaPanel.fights", ladder).press("hisBtn");
+    all.add("ArenaPanel.rewards", ladder).press("settlement/boxBtn");
+    all.add("ArenaPanel.ranking", [this] {
+        showArenaPanel();
+        Socket->Send(CMD.Ladder_getrank);
+    });
 }

@@ -3,14 +3,19 @@
 #include "hub/HubPart.h"
 
 class Arena2Panel;
+class ArenaPanel;
+class AwardPanel;
 
 class ArenaHub : public HubPart {
 public:
-    PanelSlot<> arenaPanel{this, {.name = "ArenaPanel"}};
+    PanelSlot<ArenaPanel> arenaPanel{this, {.name = "ArenaPanel"}};
+    PanelSlot<AwardPanel> awardPanel{this, {.name = "AwardPanel", .resident = true}}; // of the ladder
     PanelSlot<Arena2Panel> arena2Panel{this, {.name = "Arena2Panel", .resident = true}};
 
-    void showArenaPanel() { arenaPanel.show(); } // the ladder
-    void showArena2Panel();                      // the arena
+    void showArenaPanel(); // the ladder
+    void hideArenaPanel() { arenaPanel.close(); }
+    void showAwardPanel(int type);
+    void showArena2Panel(); // the arena
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 };

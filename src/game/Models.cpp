@@ -1,7 +1,7 @@
 // The one place that makes the models of all features.
 #include "adventure/AdventureData.h"
 #include "arena/ArenaData.h"
-#include "arena/LadderData.h"
+#include "arena/ladder/LadderData.h"
 #include "battle/BattleData.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"

@@ -19,6 +19,5 @@ private:
 
 class PostSign : public Sprite {
 public:
-    static std::string of(int pos); // its picture; empty: none
-    void show(int pos);             // KnightData::Post; nothing for a plain member
+    void show(int pos); // KnightData::Post; nothing for a plain member
 };

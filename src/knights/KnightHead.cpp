@@ -10,7 +10,7 @@ void KnightHead::show(const KnightData::Card& order) {
     expSp->fill(top ? 1 : float(order.exp) / float(order.next_exp));
     expTxt->set(top ? tr("KnightPanel.expTxt") : std::to_string(order.exp) + "/" + std::to_string(order.next_exp));
     examineTxt->set(tr("KnightPanel.examineTxt", CheckToString(order.check)));
-    ToloTxt->set(order.group.empty() ? tr("KnightPanel.noGroup") : tr("KnightPanel.toloTxt", plain(order.group)));
+    ToloTxt->set(plain(order.group));
 }
 
 std::string KnightHead::CheckToString(int check) {

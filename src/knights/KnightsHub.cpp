@@ -77,7 +77,7 @@ void KnightsHub::onUnionPass(const Message& msg) {
 void KnightsHub::panels(PanelList& all) {
     auto own = [this] { showKnightPanel(); };
     auto apply = [this] { showKnightApplyPanel(); };
-    all.add("KnightPanel", own).after(2);
+    all.add("KnightPanel", own);
     all.add("KnightPanel.order", own).press("tabBtn1");
     all.add("KnightEditPanel", [this] {
         showKnightPanel();

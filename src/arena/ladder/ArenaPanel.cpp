@@ -1,0 +1,295 @@
+#include "arena/ladder/ArenaPanel.h"
+#include "adventure/AdventureHub.h"
+#include "arena/ArenaHub.h"
+#include "arena/ladder/LadderTables.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/RenewHours.h"
+#include "data/Prices.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+
+static LadderData& model() { return *Services::Data->ladder; }
+
+ArenaPlayerItem& ArenaPanel::place(int rank) const {
+    const size_t i = size_t(rank) - 1;
+    return i < player.size() ? player[i] : losePlayer[i - player.size()];
+}
+
+void ArenaPanel::onCreate() {
+    for (int rank = 1; rank <= LadderData::places; ++rank)
+        place(rank).itself->onClick = {this, [this, rank] { select(rank); }};
+    ground->sound = "";
+    ground->onClick = {this, &ArenaPanel::closeMenu};
+    cover->sound = "";
+    cover->onClick = {this, &ArenaPanel::endNews};
+    Tooltip::explain(*tipBtn, tr("ArenaPanel.tipBtn.pressTxt"));
+    card->onHold = {this, [this](bool held) {
+                        held&& model().nowCardInfo ? Tooltip::show(card->node(), model().nowCardInfo->tips_des)
+                                                   : Tooltip::hide();
+                    }};
+    hisBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
+    cardListBtn->onClick = {this, [this] { arenaCardListPanel->setActive(true); }};
+    settlement->onOpen = {this, [] { main->arena->showAwardPanel(1); }};
+    settlement->onHour = {this, &ArenaPanel::ask};
+    cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.cdBtn.DiamondsDialog", priceOf("ladder_clearcd_cost")},
+        {this, &ArenaPanel::clearCooldown});
+
+    atkBtn->onClick = {this, &ArenaPanel::attack};
+    lookBtn->onClick = {this, [this] {
+                            main->town->showPlayerInfoPanel(chosen_.id);
+                            closeMenu();
+                        }};
+    cardBtn->onClick = {this, [this] {
+                            cardOKPanel->show(chosen_);
+                            closeMenu();
+                        }};
+}
+
+void ArenaPanel::onEnable() {
+    closeMenu();
+    Data->role->ladder = 0;
+    bindGuide();
+    if (model().Init) show();
+    ask();
+}
+
+void ArenaPanel::onDisable() {
+    cancelInvokes();
+    endNews();
+    auto& guide = *main->adventure->gameGuide;
+    for (const Ref<Touch>& bound :
+        {Ref<Touch>(player[4].itself), Ref<Touch>(player[5].itself), Ref<Touch>(atkBtn), Ref<Touch>(card),
+            Ref<Touch>(cardBtn), Ref<Touch>(cardOKPanel->okBtn), Ref<Touch>(list), Ref<Touch>(backBtn)})
+        guide.unbind(bound);
+}
+
+void ArenaPanel::bindGuide() {
+    auto& guide = *main->adventure->gameGuide;
+    guide.bind(player[4].itself, {15004});
+    guide.bind(atkBtn, {15005});
+    guide.bind(card, {1507});
+    guide.bind(player[5].itself, {15007});
+    guide.bind(cardBtn, {15008});
+    guide.bind(cardOKPanel->okBtn, {15009});
+    guide.bind(list, {15011}, {}, GuideManager::UP, true);
+    guide.bind(backBtn, {15012}, {}, GuideManager::DOWN);
+}
+
+// --- what the server says ---
+
+void ArenaPanel::ask() { Socket->Send(CMD.Ladder_getinfo); }
+
+void ArenaPanel::onInfo(const Message& msg) {
+    endNews();
+    model().initData(msg.data());
+    model().init();
+    const int from = model().lastLook().rank, now = model().rank;
+    show();
+    if (from && from != now && now) showMove(from);
+    model().look({model().id, model().gid, model().rank});
+    if (model().change != 1) return;
+    model().change = 0;
+    arenaResultPanel->show();
+}
+
+void ArenaPanel::onCard(const Message& msg) {
+    model().initData(msg.data());
+    model().initCardInfo();
+    showCardInfo();
+    ask();
+}
+
+void ArenaPanel::onReward(const Message&) {
+    model().reward = 1;
+    showReward();
+}
+
+void ArenaPanel::onRank(const Message& msg) {
+    model().initRankData(msg.data());
+    rankPanel->show();
+}
+
+// --- the steps ---
+
+void ArenaPanel::show() {
+    showMembers();
+    showEvents();
+    auto* division = Cache->of<LadderTables>().LadderList[model().id];
+    titleTxt->set(tr("ArenaPanel.titleTxt", division ? division->name : "", model().gid));
+    constexpr int highest = 7;
+    restTxt->setActive(model().id != highest);
+    titlebg->set("title" + std::to_string(model().id + 1));
+    showReward();
+    showCooldown();
+    showCardInfo();
+    cancelInvokes();
+    invoke(1, &ArenaPanel::tick, 1);
+}
+
+void ArenaPanel::showMembers() {
+    const LadderData::Member* at[LadderData::places + 1] = {};
+    for (auto& member : model().membersList)
+        at[member.rank] = &member;
+    for (int rank = 1; rank <= LadderData::places; ++rank)
+        place(rank).show(rank, at[rank]);
+    movedTxt->setActive(false);
+    climb->setActive(false);
+    auto* self = model().getMember(Data->role->uid.get());
+    beam->setActive(self);
+    if (self) moveLight(self->rank, 0);
+    if (!menu->active()) return;
+    auto* chosen = model().getMember(chosen_.id);
+    if (!chosen || chosen->rank != chosen_.rank) closeMenu();
+}
+
+void ArenaPanel::showEvents() {
+    auto& events = model().eventsList;
+    list->show(events);
+    eventTxt->set(events.empty() ? tr("ArenaPanel.eventTxt.none") : tr("ArenaPanel.eventTxt", events.size()));
+}
+
+void ArenaPanel::showReward() {
+    auto state = model().getCanReward() ? ClaimButton::Open
+                 : model().reward       ? ClaimButton::Claimed
+                                        : ClaimButton::NotYet;
+    settlement->show("ladder_balance_time", state);
+}
+
+void ArenaPanel::tick() {
+    showCooldown();
+    if (Data->role->now() % 9 == 0) showTalkMsg();
+    showUseTime();
+}
+
+void ArenaPanel::showTalkMsg() { place(process().chance.between(1, LadderData::places)).showTalk(); }
+
+// --- what has changed since the last look ---
+
+void ArenaPanel::moveLight(int rank, float seconds) { // the beam falls on this place
+    const Node& to = place(rank).node();
+    const Vec2 at = to.pos() + ArenaPlayerItem::feet() + Vec2{0, beam->node().size.y / 2 - 24};
+    beam->node().depth = -1501 - int(to.pos().y + ArenaPlayerItem::feet().y); // behind who stands there
+    if (seconds > 0)
+        process().tween(beam->node(), Motion::Place, beam->node().pos(), at, seconds).with(Ease::InOut);
+    else
+        beam->node().moveTo(at);
+}
+
+void ArenaPanel::endNews() {
+    while (news->playing()) // each part begins the next one
+        news->finish();
+}
+
+// First everybody stands as they did then. Then the player changes places with who stands there now.
+void ArenaPanel::showMove(int from) {
+    if (from < 1 || from > LadderData::places) return;
+    const int to = model().rank;
+    auto *self = place(to).member(), *other = place(from).member();
+    if (!self || !place(to).isSelf()) return;
+    const LadderData::Member me = *self, they = other ? *other : LadderData::Member();
+    place(from).show(from, &me);
+    place(to).show(to, other ? &they : nullptr);
+    moveLight(from, 0);
+    cover->setActive(true);
+    news->play({}).after(.4f, {this, [this, from] { leap(from); }}).after(.4f, {this, [this, from] {
+                                                                                    tellMove(from);
+                                                                                }});
+}
+
+void ArenaPanel::leap(int from) {
+    const int to = model().rank;
+    auto &left = place(from), &mine = place(to);
+    const bool alone = !mine.member();
+    const LadderData::Member me = *left.member(), they = alone ? LadderData::Member() : *mine.member();
+    mine.show(to, &me);
+    left.show(from, alone ? nullptr : &they);
+    mine.light(false);
+    mine.rankTxt->set(std::to_string(from));
+    mine.leapFrom(left, {this, [&mine] { mine.light(true); }});
+    if (!alone) left.leapFrom(mine, {});
+    moveLight(to, .4f);
+}
+
+void ArenaPanel::tellMove(int from) {
+    const int to = model().rank, places = std::abs(from - to);
+    const bool up = to < from;
+    auto& mine = place(to);
+    constexpr int counts = 6;
+    for (int i = 1; i <= counts; ++i)
+        news->after(.05f,
+            {this, [&mine, shown = from + (to - from) * i / counts] { mine.rankTxt->set(std::to_string(shown)); }});
+    const Vec2 foot = mine.node().pos() + Vec2{0, -120};
+    movedTxt->set(tr(up ? "ArenaPanel.movedTxt.up" : "ArenaPanel.movedTxt.down", places));
+    movedTxt->node().dress.look = up ? "good" : "danger";
+    movedTxt->node().moveTo(foot);
+    climb->node().moveTo(foot + Vec2{0, -44});
+    news->then({{movedTxt, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
+    if (up) news->together({{climb, Motion::Shift, Vec2{0, -50}, Vec2{}, .3f}, {climb, Motion::Alpha, 0, 1, .3f}});
+    news->then({this, [this, from, places, up] {
+                    cover->setActive(false);
+                    place(from).lostTxt->set(tr("ArenaPanel.lostTxt", places));
+                    place(from).lostTxt->setActive(up && place(from).member());
+                }});
+}
+
+// --- a player ---
+
+void ArenaPanel::select(int rank) {
+    auto* member = place(rank).member();
+    const bool again = menu->active() && chosen_.rank == rank;
+    closeMenu();
+    if (!member || again) return;
+    if (place(rank).isSelf()) return Tip->show(tr("ArenaPlayerItem.tip"));
+    chosen_ = *member;
+    const Vec2 at = place(rank).node().pos();
+    constexpr float side = 206;
+    menu->moveTo({std::clamp(at.x, -side, side), at.y + (rank <= 12 ? -116 : 108)});
+    lookBtn->enable(member->pc != 1);
+    menu->setActive(true);
+    if (!main->adventure->gameGuide->isGuide) process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
+}
+
+void ArenaPanel::closeMenu() { menu->setActive(false); }
+
+void ArenaPanel::attack() {
+    Socket->Ask({CMD.Ladder_fight, CMD.Combat_complete}, {{"id", chosen_.id}});
+    closeMenu();
+}
+
+// --- the table ---
+
+void ArenaPanel::showCardInfo() {
+    auto* now = model().nowCardInfo;
+    card->node().need<Sprite>().set(now ? now->face() : "noCard");
+    cardTxt->set(now ? now->name : "");
+    restCardTxt->set(tr("ArenaPanel.restCardTxt", model().cardRest, Cache->setting("ladder_card_num")));
+    showUseTime();
+}
+
+void ArenaPanel::showUseTime() {
+    const int next = nextHour(Cache->setting("ladder_card_flush_time")), last = Cache->number("ladder_card_deadline");
+    auto clock = [](int hour) { return StringUtil::timeFormat(hour * 3600., true); };
+    useTimeTxt->set(next == 0            ? tr("ArenaPanel.useTimeTxt.state1", clock(last))
+                    : hourOfDay() > last ? tr("ArenaPanel.useTimeTxt.state2")
+                                         : tr("ArenaPanel.useTimeTxt.state3", clock(next)));
+    const int before = std::exchange(lastHour_, next);
+    if (before >= 0 && before != next && next != 0) ask(); // new cards were dealt
+}
+
+void ArenaPanel::showCooldown() {
+    cd->show(model().cd, {}, CountdownLabel::Minutes);
+    const bool tired = model().cd - Data->role->now() > Cache->number("ladder_max_cdtime");
+    cd->cdTxt->node().tint = tired ? Color{255, 120, 110} : Color{};
+}
+
+void ArenaPanel::clearCooldown() {
+    auto cleared = [this](const Message&) {
+        model().cd = 0;
+        showCooldown();
+    };
+    Socket->Ask(CMD.Ladder_clearcd, {}, {this, cleared});
+}

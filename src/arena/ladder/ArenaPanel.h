@@ -1,0 +1,93 @@
+// The ladder: sixteen players on the steps of a great stair, the better half above the other. Their places are fought
+// for, and cards are played on them. Only the own place is lit; what has changed there since the last look is played.
+// ArenaHub opens it.
+#pragma once
+#include "arena/Settlement.h"
+#include "arena/ladder/ArenaPlayerItem.h"
+#include "arena/ladder/LadderCards.h"
+#include "arena/ladder/LadderWindows.h"
+#include "core/panels/Cooldown.h"
+#include "core/panels/Moves.h"
+#include "engine/widgets/Stage.h"
+
+class ArenaPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Button> ground{this, "ground"}; // a tap beside the players closes their menu
+    Field<Sprite> beam{this, "beam", Hidden};
+    Fields<ArenaPlayerItem> player{this, "player#", 8}, losePlayer{this, "losePlayer#", 8}; // places 1 to 8, 9 to 16
+    Field<Label> restTxt{this, "restTxt"};
+
+    Field<Button> tipBtn{this, "tipBtn"}, backBtn{this, "backBtn"};
+    Field<Sprite> titlebg{this, "titlebg"};
+    Field<Label> titleTxt{this, "titleTxt"};
+
+    // Since the last look
+    Field<Moves> news{this, "news"};
+    Field<Label> movedTxt{this, "movedTxt", Hidden};
+    Field<Sprite> climb{this, "climb", Hidden};
+    Field<Button> cover{this, "cover", Hidden}; // a tap ends it
+
+    // What can be done with a player
+    Field<Node> menu{this, "menu", Hidden};
+    Field<Button> atkBtn{this, "menu/atkBtn"}, lookBtn{this, "menu/lookBtn"}, cardBtn{this, "menu/cardBtn"};
+
+    // On the table
+    Field<EventListScrollView> list{this, "list"};
+    Field<Label> eventTxt{this, "eventTxt"};
+    Field<Button> hisBtn{this, "hisBtn"}, cardListBtn{this, "cardListBtn"};
+    Field<Button> card{this, "card"}; // the one that is played next
+    Field<Label> cardTxt{this, "cardTxt"}, restCardTxt{this, "restCardTxt"}, useTimeTxt{this, "useTimeTxt"};
+    Field<Settlement> settlement{this, "settlement"};
+    Field<Cooldown> cd{this, "cd", Hidden};
+
+    Field<ArenaEventPanel> arenaEventPanel{this, "arenaEventPanel", Hidden};
+    Field<CardOKPanel> cardOKPanel{this, "cardOKPanel", Hidden};
+    Field<ArenaCardListPanel> arenaCardListPanel{this, "arenaCardListPanel", Hidden};
+    Field<ArenaReplayListPanel> replayPanel{this, "replayPanel", Hidden};
+    Field<RankListPanel> rankPanel{this, "rankPanel", Hidden};
+    Field<ArenaResultPanel> arenaResultPanel{this, "arenaResultPanel", Hidden};
+
+    void show();
+    void showEvents();
+    void showTalkMsg(); // somebody says something
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void ask();
+    void onInfo(const Message& msg);
+    void onCard(const Message& msg);
+    void onReward(const Message& msg);
+    void onRank(const Message& msg);
+    ArenaPlayerItem& place(int rank) const;
+    void showMembers();
+    void showReward();
+    void showCardInfo();
+    void showCooldown();
+    void clearCooldown();
+    void tick();
+    void showUseTime();
+
+    void moveLight(int rank, float seconds);
+    void endNews();
+    void showMove(int from);
+    void leap(int from);
+    void tellMove(int from);
+
+    void select(int rank);
+    void closeMenu();
+    void attack();
+    void bindGuide();
+    LadderData::Member chosen_; // whose menu is open
+    int lastHour_ = -1;         // at which the next cards came when that was last looked at
+    Replies replies{this, {
+                              {CMD.Ladder_getinfo, {this, &ArenaPanel::onInfo}},
+                              {CMD.Ladder_card, {this, &ArenaPanel::onCard}},
+                              {CMD.Ladder_reward, {this, &ArenaPanel::onReward}},
+                              {CMD.Ladder_getrank, {this, &ArenaPanel::onRank}},
+                              // the line was lost, and with it perhaps an answer
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

@@ -1,0 +1,107 @@
+#include "arena/ladder/ArenaPlayerItem.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/SmallParts.h"
+#include "core/tools/GlobalTools.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "engine/Process.h"
+
+static constexpr int better = 8; // places of the upper half
+
+bool ArenaPlayerItem::isSelf() const { return there_ && info.id == Data->role->uid.get(); }
+
+void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
+    place_ = place;
+    there_ = member;
+    info = member ? *member : LadderData::Member();
+    hush();
+    const bool self = isSelf();
+    node().scale = self ? Vec2{1.1f, 1.1f} : Vec2{1, 1};
+    for (Component* part : {(Component*)Avatar.get(), (Component*)heroNameTxt.get(), (Component*)cpiTxt.get()})
+        part->setActive(there_);
+    lostTxt->setActive(false);
+    selfSign->setActive(self);
+    light(self);
+    showRank(place);
+    heartTxt->setActive(info.good > 0);
+    heartTxt->set(std::to_string(info.good));
+    deadTxt->setActive(info.bad > 0);
+    deadTxt->set(std::to_string(info.bad));
+    if (!there_) return;
+
+    const std::string order = info.uname.empty() ? "" : StringUtil::getStarName(info.uname);
+    heroNameTxt->set(plain(order + info.name));
+    if (heroNameTxt->measure().x > heroNameTxt->node().size.x) heroNameTxt->set(plain(info.name));
+    const std::string name = "[b]" + heroNameTxt->text() + "[/b]";
+    heroNameTxt->set(self ? "[FFF6D0]" + name + "[-]" : HeroConstants::getHeroName(name, info.quality));
+    cpiTxt->set(std::to_string(info.cpi));
+
+    const float high = self ? 150 : place == 1 ? 158 : place <= 3 ? 134 : place <= better ? 126 : 118;
+    Avatar->changeDirect = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+    Avatar->standAt(feet(), high);
+    Avatar->show(info.mod);
+    selfSign->node().moveTo(feet() + Vec2{0, Avatar->model->top() + 22});
+    // Only the own place is lit: what is around it lies in the evening.
+    Avatar->model->node().tint = self ? Color{} : place <= better ? Color{196, 194, 232} : Color{166, 172, 222};
+}
+
+void ArenaPlayerItem::showRank(int place) {
+    const bool medal = place <= 2 && !GlobalTools::now().isReviewBuild;
+    rankSign->setActive(medal);
+    rankSign->set("rank" + std::to_string(place));
+    rankTxt->setActive(!medal);
+    rankTxt->set(std::to_string(place));
+    rankTxt->letters = isSelf() ? "gold" : "white";
+    rankTxt->size = isSelf() ? 34 : 26;
+}
+
+void ArenaPlayerItem::light(bool on) {
+    ring->setActive(on);
+    floor->set(on ? "ownFloor" : place_ <= better ? "floor" : "StoneTable2");
+    floor->tint = on ? Color{} : Color{206, 204, 238};
+}
+
+void ArenaPlayerItem::leapFrom(const ArenaPlayerItem& other, Handler<> landed) {
+    const Vec2 home = Avatar->node().pos();
+    Avatar->jumpHeight = 90;
+    Avatar->jumpUpTime = .22f;
+    Avatar->node().moveTo(home + other.node().pos() - node().pos());
+    Avatar->node().layer = 1; // over everybody on the way
+    Avatar->showJumpTo(home, {this, [this, landed] {
+                                  Avatar->node().layer = 0;
+                                  process().call(landed);
+                              }});
+}
+
+// --- words ---
+
+void ArenaPlayerItem::showTalk() {
+    if (!there_) return;
+    std::string text = info.sign;
+    if (text.empty()) {
+        auto some = StringUtil::Split(Cache->setting("personal_sign"), ',');
+        text = some[size_t(process().chance.between(0, int(some.size()) - 1))];
+    }
+    talkTxt->set(plain(text));
+    talkTxt->wraps = true;
+    constexpr float widest = 170, air = 15, edge = 312;
+    const Vec2 size = evenly(*talkTxt, widest) + Vec2{2 * air, 2 * air};
+    const float x = node().pos().x, side = x > 0 ? -1 : 1;
+    const float middle = std::clamp(x + side * (size.x / 2 - 24), -edge + size.x / 2, edge - size.x / 2);
+    Node& balloon = talkTxt->node();
+    balloon.size = size;
+    balloon.dress.look = side > 0 ? "speech:7" : "speech:5";
+    balloon.moveTo({middle - x, 74 + size.y / 2});
+    talkTxt->setActive(true);
+    constexpr float fades = .35f, stays = 3;
+    process().tween(balloon, Motion::Alpha, 0, 1, fades).only({this, [this] {
+                                                                   process()
+                                                                       .tween(talkTxt->node(), Motion::Alpha, 1, 0,
+                                                                           fades, stays)
+                                                                       .only({this, &ArenaPlayerItem::hush});
+                                                               }});
+}
+
+void ArenaPlayerItem::hush() { talkTxt->setActive(false); }

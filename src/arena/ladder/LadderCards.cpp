@@ -1,0 +1,110 @@
+#include "arena/ladder/LadderCards.h"
+#include "arena/ladder/ArenaPanel.h"
+#include "arena/ladder/LadderTables.h"
+#include "core/models/DataManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+
+static LadderData& model() { return *Services::Data->ladder; }
+static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTables>().ladderCardList[card]; }
+
+// --- to play one ---
+
+void CardOKPanel::show(const LadderData::Member& member, int event) {
+    auto play = [id = member.id, event] { Socket->Ask(CMD.Ladder_card, {{"id", id}, {"evid", event}}); };
+    // Other cards may be dealt meanwhile, and the evening parts the group.
+    auto about = [id = member.id] { return std::pair(model().cards.get(), model().getMember(id) != nullptr); };
+    ask({member.id, plain(member.name), member.quality, member.good, member.bad, member.mod}, model().nowCardInfo,
+        {this, about}, {this, play});
+}
+
+// --- those that were played on the player ---
+
+void ArenaCardListScrollItem::show(const LadderData::Event& event) {
+    event_ = event.id;
+    auto* row = rowOf(event.cardid);
+    card->node().need<Sprite>().set("event" + std::to_string(event.cardid));
+    if (row) Tooltip::explain(*card, row->tips_des);
+    card->onClick = {this, [this] { panel_->arenaEventPanel->show(event_); }};
+}
+
+void EventListScrollView::show(const std::vector<LadderData::Event>& events) {
+    constexpr float room = 200, card = 62, step = 46;
+    fill(std::vector(events.begin(), events.begin() + std::ptrdiff_t(std::min(events.size(), most))));
+    auto all = rows();
+    const float last = float(all.size()) - 1, apart = last > 0 ? std::min(step, (room - card) / last) : 0;
+    for (size_t i = 0; i < all.size(); ++i) {
+        const float side = float(i) - last / 2;
+        all[i]->node().moveTo({side * apart, -std::abs(side) * 3});
+        all[i]->node().turn = -side * 6;
+    }
+}
+
+void ArenaEventPanel::onCreate() {
+    CardEvent::onCreate();
+    delBtn->onClick = {this, &ArenaEventPanel::remove};
+    getBtn->onClick = {this, &ArenaEventPanel::claim};
+    for (auto* button : {&replayBtn, &fightBackBtn})
+        (*button)->onClick = {this, &ArenaEventPanel::answer};
+}
+
+void ArenaEventPanel::show(int id) {
+    auto* event = model().getEvent(id);
+    if (!event) return;
+    event_ = id;
+    CardEvent::show(
+        {
+            .card = rowOf(event->cardid),
+            .name = event->fromName,
+            .mod = event->mod,
+            .quality = event->quality,
+            .claimed = event->done == 1,
+            .answerable = model().getMember(event->from) != nullptr,
+        },
+        model().nowCardInfo);
+}
+
+void ArenaEventPanel::answer() {
+    auto* event = model().getEvent(event_);
+    auto* sender = event ? model().getMember(event->from) : nullptr;
+    setActive(false);
+    if (sender) panel_->cardOKPanel->show(*sender, event_);
+}
+
+void ArenaEventPanel::remove() {
+    auto removed = [this, id = event_](const Message&) {
+        std::erase_if(model().eventsList, [&](auto& event) { return event.id == id; });
+        panel_->showEvents();
+    };
+    Socket->Ask(CMD.Ladder_delEvent, {{"id", event_}}, {this, removed});
+    setActive(false);
+}
+
+void ArenaEventPanel::claim() {
+    auto claimed = [this, id = event_](const Message&) {
+        for (auto& event : model().eventsList)
+            if (event.id == id) event.done = 1;
+        if (event_ == id) showClaimed();
+    };
+    Socket->Ask(CMD.Ladder_getEventRes, {{"id", event_}}, {this, claimed});
+}
+
+// --- the log ---
+
+void ArenaCardHisListScrollItem::show(const LadderData::CardHis& line) {
+    auto* row = rowOf(line.cardid);
+    const bool bad = row && row->bad();
+    const std::string color = bad ? "d8402c" : "2f9a4c";
+    winSign->set(bad ? "badmark" : "goodmark");
+    card->set("event" + std::to_string(line.cardid));
+    msgTxt->set(
+        tr(line.type == 1 ? "ArenaCardHisListScrollItem.msgTxt.state1" : "ArenaCardHisListScrollItem.msgTxt.state2",
+            color, plain(line.name), color, row ? row->name : "", row ? row->effect() : ""));
+    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(line.time), "MM-dd HH:mm:ss"));
+}
+
+void ArenaCardListPanel::onLog(const Message& msg) {
+    model().initCardLogs(msg.data()["list"]);
+    list->fill(model().cardHisList);
+}

@@ -1,0 +1,77 @@
+#include "arena/ladder/LadderData.h"
+#include "arena/ladder/LadderTables.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "engine/system/Preferences.h"
+#include <set>
+
+static JsonValue all(const std::vector<JsonValue>& list) {
+    return JsonValue(boost::json::array(list.begin(), list.end()));
+}
+
+static void odd(const std::string& what) { Process::now().log.error("ladder: " + what); }
+
+void LadderData::init() {
+    membersList.clear();
+    std::set<int> taken;
+    for (auto& member : json2info<std::vector<Member>>(all(members))) {
+        const std::string at = "place " + std::to_string(member.rank) + " of " + member.id;
+        if (member.rank < 1 || member.rank > places)
+            odd(at + " does not exist");
+        else if (!taken.insert(member.rank).second)
+            odd(at + " is taken");
+        else
+            membersList.push_back(std::move(member));
+    }
+    eventsList.clear();
+    for (auto& event : json2info<std::vector<Event>>(all(events)))
+        Cache->of<LadderTables>().ladderCardList[event.cardid]
+            ? eventsList.push_back(std::move(event))
+            : odd("event " + std::to_string(event.id) + " has the unknown card " + std::to_string(event.cardid));
+    initCardInfo();
+}
+
+void LadderData::initCardInfo() {
+    cardList.clear();
+    nowCardId = cards->empty() ? 0 : cards->front();
+    cardRest = int(cards->size());
+    for (int card : cards.get()) {
+        auto* row = Cache->of<LadderTables>().ladderCardList[card];
+        if (!row) odd("there is no card " + std::to_string(card));
+        cardList.push_back(row);
+    }
+    nowCardInfo = cardList.empty() ? nullptr : cardList.front();
+}
+
+bool LadderData::checkCard(int debuff) const {
+    return std::ranges::any_of(cardList, [&](auto* card) { return card && card->debuff == debuff; });
+}
+
+const LadderData::Member* LadderData::getMember(std::string_view player) const {
+    auto found = std::ranges::find(membersList, player, &Member::id);
+    return found == membersList.end() ? nullptr : &*found;
+}
+
+const LadderData::Event* LadderData::getEvent(int event) const {
+    auto found = std::ranges::find(eventsList, event, &Event::id);
+    return found == eventsList.end() ? nullptr : &*found;
+}
+
+// --- the last look ---
+
+std::string LadderData::lookKey() { return "UserInfo.txt?tag=ladder" + Data->role->uid.get(); }
+
+LadderData::Look LadderData::lastLook() const {
+    auto parts = StringUtil::Split(Process::now().preferences().text(lookKey()), ':');
+    if (parts.size() != 3) return {};
+    Look look{std::atoi(parts[0].c_str()), std::atoi(parts[1].c_str()), std::atoi(parts[2].c_str())};
+    return look.id == id && look.gid == gid ? look : Look();
+}
+
+void LadderData::look(Look now) {
+    const std::string text = StringUtil::join(std::array{now.id, now.gid, now.rank}, ":");
+    Process::now().preferences().set(lookKey(), text);
+}

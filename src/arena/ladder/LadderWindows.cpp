@@ -1,0 +1,85 @@
+#include "arena/ladder/LadderWindows.h"
+#include "arena/ladder/LadderTables.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+
+static LadderData& model() { return *Services::Data->ladder; }
+
+// --- another division ---
+
+void ArenaResultPanel::onCreate() {
+    celebration->closes(*black, {this, [this] { setActive(false); }});
+}
+
+void ArenaResultPanel::show() {
+    auto* division = Cache->of<LadderTables>().LadderList[model().id];
+    // Who was settled stood in division 0 if it says so; for all others this is the first one.
+    if (model().last_id == 0 && model().last_rank == 0) model().last_id = 1;
+    if (!division || model().last_id == model().id) return;
+    const bool up = model().last_id < model().id;
+    crest->set("title" + std::to_string(model().id + 1));
+    winSign->set(tr(up ? "ArenaResultPanel.up" : "ArenaResultPanel.down"));
+    loseFace->setActive(!up);
+    msgTxt->set(tr(up ? "ArenaResultPanel.msgTxt.state1" : "ArenaResultPanel.msgTxt.state2", model().last_rank,
+        division->name));
+    setActive(true);
+    celebration->setActive(true);
+    celebration->rays->setActive(up);
+    if (up) celebration->begin("levelup");
+}
+
+// --- rewards ---
+
+void AwardPanel::onCreate() { okBtn->onClick = {this, &AwardPanel::claim}; }
+
+void AwardPanel::show(int type) {
+    if (type != 1) return;
+    const bool open = model().getCanReward();
+    const int division = open ? model().last_id : model().id, place = open ? model().last_rank : model().rank;
+    const int day = Data->role->server_day;
+    std::vector<RankBand> bands;
+    for (auto& row : Cache->of<LadderTables>().LadderRankRewardList)
+        if (row.ladder_rank == division && row.start_day <= day && day <= row.end_day)
+            bands.push_back({row.start_rank, row.end_rank, row.res});
+    std::ranges::sort(bands, {}, &RankBand::from);
+    auto* row = Cache->of<LadderTables>().LadderList[division];
+    rankTxt->set(tr(open ? "AwardPanel.rankTxt.last" : "AwardPanel.rankTxt.now", row ? row->name : "", place));
+    list->fill(bands, place);
+    okBtn->show(open ? ClaimButton::Open : model().reward ? ClaimButton::Claimed : ClaimButton::NotYet);
+    setActive(true);
+}
+
+void AwardPanel::claim() {
+    auto claimed = [this](const Message&) {
+        model().reward = 1;
+        show(1);
+    };
+    Socket->Ask(CMD.Ladder_reward, {}, {this, claimed});
+}
+
+// --- the ranking ---
+
+void RankListScrollItem::show(const LadderData::RankMember& m, int place) {
+    RankItem::show({place, m.id, m.name, m.mod, m.quality, tr("RankListScrollItem.hurtTxt", m.hurt)});
+    levelTxt->set(std::to_string(m.level));
+    winTxt->set(tr("RankListScrollItem.winTxt", m.win));
+}
+
+void RankListPanel::show() {
+    if (auto* row = Cache->of<LadderTables>().LadderList[model().id])
+        tipTxt->set(tr("RankListPanel.tipTxt", row->name, row->up_num, row->down_num));
+    setActive(true);
+    list->clear();
+    int place = 0;
+    for (auto& member : model().rankList)
+        list->addItem(member, ++place);
+    list->Reposition();
+}
+
+// --- fights ---
+
+const FightLog::Fights& ArenaReplayListPanel::read(Json list) {
+    model().initLogs(list);
+    return model().logList;
+}

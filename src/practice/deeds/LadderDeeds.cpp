@@ -1,0 +1,330 @@
+// The ladder: a group of sixteen whose places are fought for, cards that players play on each other, and the evening on
+// which some rise and some fall. Others act there, too.
+#include "arena/ladder/LadderData.h"
+#include "arena/ladder/LadderTables.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "practice/Deed.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+
+constexpr const char* me = "me"; // in the group
+constexpr int kept = 30;         // lines of a log
+
+Thing& own(Deed& d) { return d.record("ladder"); }
+LadderTables& tables(Deed& d) { return d.design.of<LadderTables>(); }
+
+std::vector<std::string> group(Deed& d) { // from the first place on
+    std::vector<std::string> all;
+    for (Json one : own(d)["group"])
+        all.push_back(one.text());
+    return all;
+}
+void setGroup(Deed& d, const std::vector<std::string>& all) { own(d).set("group", array(all.begin(), all.end())); }
+
+int placeOf(const std::vector<std::string>& all, const std::string& uid) { // 0: not there
+    auto found = std::ranges::find(all, uid);
+    return found == all.end() ? 0 : int(found - all.begin()) + 1;
+}
+
+void log(Deed& d, const char* list, JsonObject line) { // the latest stands first
+    array all = own(d).list(list);
+    line["time"] = int64_t(d.now());
+    all.insert(all.begin(), std::move(line));
+    if (all.size() > kept) all.resize(kept);
+    own(d).set(list, std::move(all));
+}
+
+void count(Deed& d, const std::string& uid, const played_card& card) { // what lies on somebody
+    const char* kind = card.bad() ? "bad" : "good";
+    JsonObject all = own(d)[kind].members();
+    all[uid] = Json(own(d)[kind])[uid].number() + 1;
+    own(d).set(kind, std::move(all));
+}
+
+void tire(Deed& d, int64_t seconds) {
+    int64_t until = std::max(own(d).number("cd"), int64_t(d.now())) + seconds;
+    own(d).set("cd", until > int64_t(d.now()) ? until : 0);
+}
+
+// --- hours ---
+
+void dealCards(Deed& d) {
+    array cards;
+    for (int i = 0; i < 3; ++i)
+        cards.push_back(1 + d.chance(tables(d).ladderCardList.Count()));
+    own(d).set("cards", std::move(cards));
+}
+
+int64_t lastEvening(Deed& d) { // by the clock of the land where the game is played
+    constexpr int64_t day = 86400, zone = 8 * 3600;
+    const int64_t now = int64_t(d.now()), midnight = now - (now + zone) % day;
+    const int64_t evening = midnight + d.design.number("ladder_balance_time") * 3600;
+    return evening <= now ? evening : evening - day;
+}
+
+// Some rise a division, some fall. Those who stay with the player line up anew.
+void settle(Deed& d) {
+    Thing& l = own(d);
+    auto all = group(d);
+    const int place = placeOf(all, me);
+    auto* division = tables(d).LadderList[int(l.number("id"))];
+    if (!division) return;
+    for (auto* member : {"id", "gid"})
+        l.set("last_" + std::string(member), l[member].value());
+    l.set("last_rank", place);
+    l.set("reward", 0);
+    const bool rises = place <= division->up_num, falls = place > LadderData::places - division->down_num;
+    if (!rises && !falls) return;
+    l.set("change", 1);
+    l.set("id", rises ? division->next_id : division->prev_id);
+    l.set("gid", 1 + d.chance(40));
+    std::erase(all, me);
+    for (size_t i = all.size(); i > 1; --i)
+        std::swap(all[i - 1], all[size_t(d.chance(int(i)))]);
+    all.insert(rises ? all.end() - 3 : all.begin() + 4, me);
+    setGroup(d, all);
+    for (auto* kind : {"good", "bad"})
+        l.set(kind, JsonObject());
+}
+
+void keepHours(Deed& d) {
+    Thing& l = own(d);
+    const int64_t now = int64_t(d.now()), dealt = l.number("dealt"), settled = l.number("settled");
+    if (dealt < d.lastHour(d.design.setting("ladder_card_flush_time"))) dealCards(d);
+    if (settled && settled < lastEvening(d)) settle(d);
+    l.set("dealt", now);
+    l.set("settled", now);
+}
+
+// --- what the client is told ---
+
+JsonObject member(Deed& d, const std::string& name, int place) {
+    const bool self = name == me;
+    const std::string uid = self ? d.role.text("uid") : name;
+    JsonValue data = self ? JsonValue(d.role.all) : d.look("Role.info", {{"uid", uid}});
+    Json card = data, good = own(d)["good"], bad = own(d)["bad"], orders = own(d)["orders"];
+    return {{"id", uid}, {"name", card["role_name"].text()}, {"level", card["level"].number()},
+        {"mod", card["mod"].text()}, {"quality", card["quality"].number()}, {"rank", place},
+        {"good", good[name].number()}, {"bad", bad[name].number()}, {"cpi", card["cpi"].big()},
+        {"sign", card["sign"].text()}, {"pc", 0}, {"uname", orders[name].text()}};
+}
+
+JsonObject person(Deed& d, const std::string& uid) { // as logs name them
+    JsonValue data = d.look("Role.info", {{"uid", uid}});
+    JsonObject out{{"uid", uid}};
+    for (auto* part : {"role_name", "short_name", "mod", "league_id", "level", "quality"})
+        if (Json value = Json(data)[part]) out[part] = value.value();
+    return out;
+}
+
+void tellCards(Deed& d) { d.data["cards"] = own(d)["cards"].value(); }
+
+void tell(Deed& d) {
+    Thing& l = own(d);
+    auto all = group(d);
+    for (auto* part : {"id", "gid", "change", "last_id", "last_gid", "last_rank", "reward", "cd"})
+        d.data[part] = l.number(part);
+    d.data["rank"] = placeOf(all, me);
+    array members, events;
+    for (size_t i = 0; i < all.size(); ++i)
+        members.push_back(member(d, all[i], int(i) + 1));
+    for (Json event : l["events"]) {
+        JsonObject who = person(d, event["from"].text()), out = event.members();
+        out["fromName"] = who["role_name"];
+        out["mod"] = who["mod"];
+        out["quality"] = who["quality"];
+        events.push_back(std::move(out));
+    }
+    d.data["members"] = std::move(members);
+    d.data["events"] = std::move(events);
+    tellCards(d);
+}
+
+// --- fights ---
+
+// The one who is better placed loses that place to who beats them.
+void swapPlaces(std::vector<std::string>& all, int attacker, int defender) {
+    if (attacker > defender) std::swap(all[size_t(attacker) - 1], all[size_t(defender) - 1]);
+}
+
+void fight(Deed& d) {
+    keepHours(d);
+    auto all = group(d);
+    const std::string uid = d.request["id"].text();
+    const int from = placeOf(all, me), at = placeOf(all, uid);
+    if (!at) d.refuse("这位冒险者已经不在这一组了");
+    if (own(d).number("cd") - int64_t(d.now()) > d.design.number("ladder_max_cdtime"))
+        d.refuse("大家都累了，先歇一会儿吧");
+    auto fought = d.fight(Fight::Ladder, d.player(uid));
+    if (fought.won) swapPlaces(all, from, at);
+    if (!fought.won) tire(d, 600);
+    setGroup(d, all);
+    d.quest(905);
+    JsonObject line = person(d, uid);
+    line["oldrank"] = from;
+    line["newrank"] = placeOf(all, me);
+    line["win"] = fought.won ? 1 : 0;
+    line["combatid"] = fought.combatid;
+    log(d, "fights", std::move(line));
+}
+
+// --- cards ---
+
+void remove(Deed& d, int event) { // which may be gone already
+    array left;
+    for (auto& one : own(d).list("events"))
+        if (Json(one)["id"].number() != event) left.push_back(one);
+    own(d).set("events", std::move(left));
+}
+
+void play(Deed& d) {
+    keepHours(d);
+    Thing& l = own(d);
+    array cards = l.list("cards");
+    const std::string uid = d.request["id"].text();
+    const int event = d.request["evid"].number();
+    if (!placeOf(group(d), uid)) d.refuse("这位冒险者已经不在这一组了");
+    auto* card = cards.empty() ? nullptr : tables(d).ladderCardList[Json(cards.front()).number()];
+    if (!card) d.refuse("手里已经没有牌了");
+    cards.erase(cards.begin());
+    l.set("cards", std::move(cards));
+    remove(d, event);
+    count(d, uid, *card);
+    log(d, "cardlog", {{"type", 1}, {"name", person(d, uid)["role_name"]}, {"cardid", card->id}});
+    tellCards(d);
+    if (!event) d.after(20 + d.chance(20), "Ladder.getinfo", {{"from", uid}, {"card", card->bad() ? 2 : 1}});
+}
+
+JsonObject* find(array& events, int id) {
+    for (auto& one : events)
+        if (Json(one)["id"].number() == id) return &one.as_object();
+    return nullptr;
+}
+
+void claim(Deed& d) {
+    array events = own(d).list("events");
+    JsonObject* event = find(events, d.request["id"].number());
+    auto* card = event ? tables(d).ladderCardList[Json((*event)["cardid"]).number()] : nullptr;
+    if (!card || card->type != 1) d.refuse("item_not_exist");
+    if (Json((*event)["done"]).number()) d.refuse("already_got");
+    (*event)["done"] = 1;
+    own(d).set("events", std::move(events));
+    d.give(card->effect_value);
+}
+
+// --- the evening ---
+
+void reward(Deed& d) {
+    Thing& l = own(d);
+    if (!l.number("last_rank") || l.number("reward")) d.refuse("already_got");
+    const int64_t place = l.number("last_rank"), day = d.role.number("server_day");
+    for (auto& row : tables(d).LadderRankRewardList)
+        if (row.ladder_rank == l.number("last_id") && row.start_rank <= place && place <= row.end_rank &&
+            row.start_day <= day && day <= row.end_day)
+            d.give(row.res);
+    l.set("reward", 1);
+}
+
+void clear(Deed& d) {
+    const int64_t left = own(d).number("cd") - int64_t(d.now());
+    if (left > 0) d.take("gold", amountOf(d.design.setting("ladder_clearcd_cost")) * ((left + 59) / 60));
+    own(d).set("cd", 0);
+}
+
+void rank(Deed& d) {
+    array list;
+    auto all = group(d);
+    for (size_t i = 0; i < all.size(); ++i) {
+        JsonObject one = member(d, all[i], int(i) + 1);
+        one["win"] = int(all.size() - i) * 3 / 4;
+        one["hurt"] = Json(one["cpi"]).big() * 3;
+        list.push_back(std::move(one));
+    }
+    own(d).set("ranking", std::move(list));
+}
+
+// --- the others ---
+
+void hit(Deed& d, const std::string& uid, int card) {
+    auto* row = tables(d).ladderCardList[card];
+    if (!row) return;
+    array events = own(d).list("events");
+    int last = 0;
+    for (Json one : events)
+        last = std::max(last, one["id"].number());
+    JsonObject event{{"id", last + 1}, {"from", uid}, {"cardid", card}, {"done", 0}, {"time", int64_t(d.now())}};
+    events.insert(events.begin(), std::move(event));
+    own(d).set("events", std::move(events));
+    count(d, me, *row);
+    if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * std::atoi(row->effect_value.c_str()));
+    log(d, "cardlog", {{"type", 2}, {"name", person(d, uid)["role_name"]}, {"cardid", card}});
+}
+
+void attack(Deed& d, const std::string& uid) {
+    auto all = group(d);
+    const int from = placeOf(all, uid), at = placeOf(all, me);
+    const bool held = d.player(uid).power < d.role.number("cpi");
+    if (!held) swapPlaces(all, from, at);
+    setGroup(d, all);
+    JsonObject line = person(d, uid);
+    line["oldrank"] = at;
+    line["newrank"] = placeOf(all, me);
+    line["win"] = held ? 1 : 0;
+    line["combatid"] = "l" + std::to_string(int64_t(d.now()));
+    log(d, "fights", std::move(line));
+}
+
+// Who was played a card on answers in kind. Others act when they feel like it: those below want the player's place, and
+// all like to play cards.
+void act(Deed& d) {
+    auto all = group(d);
+    const int place = placeOf(all, me);
+    std::string uid = d.request["from"].text();
+    int card = d.request["card"].number(); // of this kind: 1 kind, 2 mean
+    if (uid == me) {
+        d.after(300 + d.chance(300), "Ladder.getinfo", {{"from", me}});
+        std::erase(all, me);
+        const int below = place - 1 + d.chance(3);
+        const bool fights = d.chance(2) && below < int(all.size());
+        uid = all[size_t(fights ? below : d.chance(int(all.size())))];
+        if (fights) attack(d, uid);
+        if (!fights) card = 1 + d.chance(2);
+    }
+    if (card) hit(d, uid, card + 2 * d.chance(3));
+    d.role.set("ladder", 1);
+}
+
+void info(Deed& d) {
+    if (d.role.number("level") < 15) return;
+    keepHours(d);
+    const bool asked = d.request["from"].text().empty();
+    if (!asked) act(d);
+    tell(d);
+    if (!asked) return;
+    own(d).set("change", 0); // it is told once
+    d.role.set("ladder", 0);
+}
+
+} // namespace
+
+Deeds LadderDeeds() {
+    return {
+        {"begin",
+            [](Deed& d) {
+                d.after(400, "Ladder.getinfo", {{"from", me}});
+            }},
+        {"Ladder.getinfo", info},
+        {"Ladder.fight", fight},
+        {"Ladder.clearcd", clear},
+        {"Ladder.getrank", rank},
+        {"Ladder.reward", reward},
+        {"Ladder.card", play},
+        {"Ladder.delEvent", [](Deed& d) { remove(d, d.request["id"].number()); }},
+        {"Ladder.getEventRes", claim},
+        {"Ladder.getCardLog", [](Deed& d) { d.data["list"] = own(d)["cardlog"].value(); }},
+        {"Ladder.getFightLog", [](Deed& d) { d.data["list"] = own(d)["fights"].value(); }},
+    };
+}

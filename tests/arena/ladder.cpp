@@ -1,0 +1,217 @@
+// The ladder: sixteen places, what changes there, and the cards that are played.
+#include "arena/ArenaHub.h"
+#include "arena/ladder/ArenaPanel.h"
+#include "engine/system/Files.h"
+#include "hub/HubTest.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+
+namespace {
+
+struct Ladder : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"setting": [{"name": "ladder_max_cdtime", "value": "1800"}, {"name": "ladder_card_num", "value": "5"},
+                {"name": "ladder_card_deadline", "value": "22"}, {"name": "ladder_balance_time", "value": "22"},
+                {"name": "ladder_clearcd_cost", "value": "2:gold:10"}, {"name": "ladder_card_flush_time", "value": "12,18,0"},
+                {"name": "personal_sign", "value": "早安"}, {"name": "goblin_shop_reset_time", "value": "12"},
+                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+            "ladder": [{"ladder_rank": 1, "name": "草坡", "up_num": 5, "down_num": 2}, {"ladder_rank": 2, "name": "林梢"},
+                {"ladder_rank": 7, "name": "天穹"}],
+            "ladder_card": [{"id": 1, "name": "花", "type": 1, "desc": "{0}送花", "point": "[00FF00]金币"},
+                {"id": 2, "name": "香蕉", "debuff": 1, "desc": "{0}请客", "point": "短"}],
+            "ladder_rank_reward": [{"id": 1, "ladder_rank": 1, "start_rank": 2, "end_rank": 16, "res": "3:bread:1", "end_day": 99},
+                {"id": 2, "ladder_rank": 1, "start_rank": 1, "end_rank": 1, "res": "3:bread:2", "end_day": 99},
+                {"id": 3, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:3", "end_day": 99},
+                {"id": 4, "ladder_rank": 2, "start_rank": 1, "end_rank": 16, "res": "3:bread:4", "start_day": 50, "end_day": 99}],
+            "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "appraise": 3, "type": 5}]})");
+        enter(R"({"role_name":"艾琳","level":28,"uid":"me","server_day":3,"server_time":1716170400})"); // 10:00
+        hub->arena->showArenaPanel();
+    }
+    static std::string member(std::string_view id, int rank) {
+        return R"({"id":")" + std::string(id) + R"(","name":"甲","mod":"tobi","cpi":5,"good":1,"rank":)" +
+               std::to_string(rank) + "}";
+    }
+    // The player stands there, p1 and so on at all other places.
+    void info(int rank, std::string_view more = "", int others = 15) {
+        std::string all = member("me", rank);
+        for (int place = 1, other = 1; other <= others; ++place)
+            if (place != rank) all += "," + member("p" + std::to_string(other++), place);
+        client.reply("Ladder.getinfo", R"({"id":1,"gid":3,"rank":)" + std::to_string(rank) + R"(,"members":[)" + all +
+                                           R"(],"events":[],"cards":[2,1])" + std::string(more) + "}");
+        client.step();
+    }
+    ArenaPanel& panel() { return *hub->arena->arenaPanel.get(); }
+    std::string at(int rank) { // who is seen there
+        auto& place = rank <= 8 ? panel().player[size_t(rank) - 1] : panel().losePlayer[size_t(rank) - 9];
+        return place.member() ? place.member()->id : "";
+    }
+};
+
+TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
+    info(10);
+    EXPECT_EQ(at(10), "me");
+    EXPECT_FALSE(client.shows("ArenaPanel/movedTxt"));
+    client.press("ArenaPanel/backBtn");
+    hub->arena->showArenaPanel();
+    info(5);
+    EXPECT_EQ(at(10), "me") << "as it was seen last";
+    EXPECT_EQ(at(5), "p9") << "who stands there now";
+    client.step(2);
+    EXPECT_EQ(at(5), "me");
+    EXPECT_EQ(at(10), "p9");
+    EXPECT_EQ(client.text("ArenaPanel/movedTxt"), "上升 5 名");
+    EXPECT_EQ(client.text("ArenaPanel/losePlayer2/lostTxt"), "▼5");
+    info(5);
+    EXPECT_FALSE(client.shows("ArenaPanel/movedTxt"));
+    info(7);
+    client.press("ArenaPanel/cover");
+    client.step();
+    EXPECT_EQ(at(7), "me");
+    EXPECT_EQ(client.text("ArenaPanel/movedTxt"), "下降 2 名");
+    EXPECT_FALSE(client.shows("ArenaPanel/cover"));
+    info(2, R"(,"gid":9)");
+    EXPECT_EQ(at(2), "me") << "another group has other places";
+}
+
+TEST_F(Ladder, TheMenuStaysWithItsPlayer) {
+    client.press("ArenaPanel/player1"); // nobody is known yet
+    info(5);
+    client.press("ArenaPanel/player5");
+    EXPECT_EQ(client.toasts().back(), "这是你自己的位置");
+    client.press("ArenaPanel/player2");
+    EXPECT_TRUE(client.shows("ArenaPanel/menu"));
+    client.press("ArenaPanel/player2");
+    EXPECT_FALSE(client.shows("ArenaPanel/menu"));
+    client.press("ArenaPanel/player2");
+    info(5, "", 1); // only the first is left
+    EXPECT_FALSE(client.shows("ArenaPanel/menu"));
+    EXPECT_EQ(at(2), "") << "the place is free";
+    info(5);
+    client.press("ArenaPanel/player2");
+    client.step(.2);
+    client.press("ArenaPanel/menu/atkBtn");
+    EXPECT_EQ(asked(), R"(Ladder.fight {"id":"p2"})");
+}
+
+TEST_F(Ladder, OnlyTheCardThatIsNamedIsPlayed) {
+    info(5);
+    auto ask = [&] {
+        client.press("ArenaPanel/player2");
+        client.step(.2);
+        client.press("ArenaPanel/menu/cardBtn");
+        client.step();
+    };
+    ask();
+    EXPECT_EQ(client.text("ArenaPanel/cardOKPanel/disTxt"), "香蕉");
+    info(5, R"(,"cards":[1])");
+    EXPECT_FALSE(client.shows("ArenaPanel/cardOKPanel")) << "other cards were dealt";
+    ask();
+    client.press("ArenaPanel/cardOKPanel/okBtn");
+    EXPECT_EQ(asked(), R"(Ladder.card {"id":"p2","evid":0})");
+    client.reply("Ladder.card", R"({"cards":[]})");
+    EXPECT_EQ(asked(), "Ladder.getinfo");
+    EXPECT_EQ(client.text("ArenaPanel/restCardTxt"), "还有 0/5 张");
+    ask();
+    EXPECT_EQ(client.toasts().back(), "手里已经没有牌了");
+}
+
+TEST_F(Ladder, EventsAreAnsweredInKind) {
+    info(5, R"(,"events":[{"id":7,"from":"p3","fromName":"乙","cardid":1},{"id":8,"from":"p4","cardid":2},
+        {"id":9,"from":"gone","cardid":2},{"id":6,"from":"p3","cardid":99}])");
+    EXPECT_EQ(client.errors().size(), 1u) << "there is no card 99";
+    EXPECT_EQ(panel().list->Length(), 3);
+    client.press("ArenaPanel/list/#1/card");
+    EXPECT_EQ(client.text("ArenaPanel/arenaEventPanel/msgTxt"), "乙送花");
+    EXPECT_FALSE(panel().arenaEventPanel->replayBtn->enabled) << "a mean card is in hand";
+    client.press("ArenaPanel/arenaEventPanel/getBtn");
+    client.refuse("Ladder.getEventRes", "no");
+    EXPECT_TRUE(client.shows("ArenaPanel/arenaEventPanel/getBtn"));
+    client.press("ArenaPanel/arenaEventPanel/getBtn");
+    client.reply("Ladder.getEventRes");
+    EXPECT_TRUE(client.shows("ArenaPanel/arenaEventPanel/getTxt"));
+    client.press("ArenaPanel/arenaEventPanel/delBtn");
+    EXPECT_EQ(panel().list->Length(), 3) << "until the server agrees";
+    client.reply("Ladder.delEvent");
+    EXPECT_EQ(panel().list->Length(), 2);
+
+    client.press("ArenaPanel/list/#2/card");
+    EXPECT_FALSE(panel().arenaEventPanel->fightBackBtn->enabled) << "they have left the group";
+    client.press("ArenaPanel/arenaEventPanel/delayBtn");
+    client.press("ArenaPanel/list/#1/card");
+    client.press("ArenaPanel/arenaEventPanel/answerBtn");
+    client.press("ArenaPanel/cardOKPanel/okBtn");
+    EXPECT_EQ(asked(), R"(Ladder.card {"id":"p4","evid":8})");
+}
+
+TEST_F(Ladder, RewardsAreThoseOfTheDivisionThatWasSettled) {
+    info(5, R"(,"id":2,"last_id":1,"last_rank":3,"change":1)");
+    EXPECT_EQ(client.text("ArenaPanel/arenaResultPanel/msgTxt"), "昨晚你是第3名，升入了林梢。");
+    client.step(1);
+    client.press("ArenaPanel/arenaResultPanel/black");
+    client.press("ArenaPanel/settlement/boxBtn");
+    auto& list = *hub->arena->awardPanel->list;
+    EXPECT_EQ(list.Length(), 2);
+    EXPECT_EQ(client.text("AwardPanel/list/#1/rankTxt"), "1") << "the best comes first";
+    client.press("AwardPanel/okBtn");
+    client.reply("Ladder.reward");
+    EXPECT_EQ(list.Length(), 1) << "of the division where the player stands now, and of this day";
+    EXPECT_FALSE(hub->arena->awardPanel->okBtn->enabled);
+}
+
+TEST_F(Ladder, CardsComeAtTheirHoursAndTheCooldownByTheMinute) {
+    info(5, R"(,"cd":1716170461)");
+    EXPECT_EQ(client.text("ArenaPanel/useTimeTxt"), "12:00:00 换新牌");
+    client.press("ArenaPanel/cd/cdBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 20 钻石清除冷却吗？");
+    client.press("DiamondsDialogManager/okBtn");
+    client.reply("Ladder.clearcd");
+    client.step();
+    EXPECT_FALSE(client.shows("ArenaPanel/cd"));
+
+    const long before = sent("Ladder.getinfo");
+    client.process.clock.source = [now = client.process.clock.unix() + 7200] { return now; };
+    client.step(2);
+    EXPECT_EQ(client.text("ArenaPanel/useTimeTxt"), "18:00:00 换新牌");
+    EXPECT_EQ(sent("Ladder.getinfo"), before + 1);
+}
+
+TEST_F(Ladder, WhatIsOddIsLeftOut) {
+    client.reply("Ladder.getinfo", "{}");
+    client.reply("Ladder.getinfo", R"({"id":44,"rank":17,"cards":[77],"members":[)" + member("a", 0) + "," +
+                                       member("b", 17) + "," + member("c", 3) + "," + member("d", 3) +
+                                       R"(,{"rank":4}]})");
+    client.step(1);
+    EXPECT_EQ(at(3), "c");
+    EXPECT_EQ(client.errors().size(), 4u) << "two places that don't exist, one that is taken, an unknown card";
+    client.press("ArenaPanel/player3");
+    client.step(.2);
+    client.press("ArenaPanel/menu/cardBtn");
+    EXPECT_EQ(client.toasts().back(), "手里已经没有牌了");
+}
+
+TEST(LadderPractice, AWonFightSwapsPlaces) {
+    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
+    Visitor visitor{practice.port(9)};
+    visitor.login("lin");
+    visitor.ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+    visitor.login("lin");
+    auto place = [&](std::string_view uid) {
+        JsonValue told = visitor.ask("Ladder.getinfo");
+        for (Json member : Json(told)["data"]["members"])
+            if (member["id"].text() == uid) return member["rank"].number();
+        return 0;
+    };
+    EXPECT_EQ(place("105003"), 4);
+    visitor.ask("Ladder.fight", {{"id", "105003"}});
+    EXPECT_EQ(place("105003"), 5);
+    visitor.ask("Ladder.fight", {{"id", "101820"}}); // too strong
+    EXPECT_EQ(place("101820"), 1);
+    JsonValue told = visitor.ask("Ladder.getFightLog");
+    Json last = Json(told)["data"]["list"][0];
+    EXPECT_EQ(last["win"].number(), 0);
+    EXPECT_EQ(last["newrank"].number(), 4);
+}
+
+} // namespace
