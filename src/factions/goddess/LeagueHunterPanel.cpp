@@ -37,6 +37,7 @@ void LeagueHunterPanel::onEnable() {
 // --- a floor ---
 
 void LeagueHunterPanel::showMonster(int floor) {
+    cancelInvoke(&LeagueHunterPanel::goOn);
     _nowId = std::clamp(floor, 1, std::max(1, floors().Count()));
     auto* row = floors()[_nowId];
     if (!row) return;
@@ -145,9 +146,15 @@ void LeagueHunterPanel::take(const Message& msg) {
     model().initData(msg.data());
     if (!isActive()) return;
     showMonster(before);
-    if (model().boss_id <= before) return;
+    winSign->setActive(false);
+    if (model().boss_id > before) invoke(.4f, &LeagueHunterPanel::goOn);
+}
+
+void LeagueHunterPanel::goOn() { // when the reward was looked at
+    if (!isActive() || _nowId >= model().boss_id) return;
+    if (main->items->awardGivePanel.visible()) return invoke(.2f, &LeagueHunterPanel::goOn);
     stamp(*winSign);
-    if (before < floors().Count()) winSign->after(.5f, {this, [this, before] { climb(before + 1); }});
+    if (_nowId < floors().Count()) winSign->after(.4f, {this, [this] { climb(_nowId + 1); }});
 }
 
 void LeagueHunterPanel::stamp(Moves& sign) {

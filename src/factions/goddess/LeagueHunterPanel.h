@@ -49,6 +49,7 @@ private:
     void fought(const Message& msg);
     void take(const Message& msg);
     void takeLate();
+    void goOn();
 
     void begin();
     void next();

@@ -1,0 +1,280 @@
+// The goddesses, the prayer, the boss hunt and the grades of glory.
+#include "battle/BattleHub.h"
+#include "data/CacheData.h"
+#include "factions/FactionsHub.h"
+#include "factions/LeagueData.h"
+#include "factions/LeaguePanel.h"
+#include "factions/glory/GloryPanels.h"
+#include "factions/goddess/GoddessTables.h"
+#include "factionwar/LeagueWarData.h"
+#include "hub/HubTest.h"
+#include "items/ItemsHub.h"
+#include "practice/PracticeTest.h"
+
+namespace {
+
+struct Goddesses : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({
+            "setting": [{"name": "league_boss_auto_level", "value": "20"}, {"name": "act_league_war_time", "value": "1"}, {"name": "league_war_level_recover", "value": "3"}, {"name": "goblin_shop_reset_time", "value": "12"},
+                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+            "league_godness_info": [{"id": 1, "name": "晨曦", "formulas": "$level+10;$level*2", "desc": "攻击{1}，命中{2}"},
+                {"id": 2, "name": "月华", "formulas": "$level*0.5;0/0", "desc": "防御{1}，闪避{2}"}],
+            "league_godness_level": [{"level": 1, "exp": 10}, {"level": 2, "exp": 40}, {"level": 3, "exp": 120}],
+            "league_donate": [{"id": 1, "req": "2:coin:50000", "res": "2:league_point:20"},
+                {"id": 2, "req": "2:coin:500000", "res": ""}, {"id": 3, "req": "2:gold:25", "res": ""}],
+            "league_gift": [{"level": 4, "res": "2:coin:10;2:gold:2"}],
+            "league_gift_pay": [{"num": 1, "req": "2:league_medal:10"}, {"num": 2, "req": "2:league_medal:30"}],
+            "league_boss": [{"id": 1, "name": "甲", "model": "tobi", "cpi": 100, "add_effect": "atk:5;hp:10", "give_res": "2:coin:1"},
+                {"id": 2, "name": "乙", "model": "tobi", "cpi": 200, "give_res": "2:coin:2"},
+                {"id": 3, "name": "丙", "model": "tobi", "cpi": 300, "give_res": "2:coin:3"}],
+            "league_war_glory": [{"id": 1, "name": "新兵1", "icon": "gloryGrade1", "effect_value": "atk:5"},
+                {"id": 2, "name": "新兵2", "icon": "gloryGrade2"}],
+            "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7},
+                {"id": "league_medal", "name": "勋章", "icon": "medal_purple", "type": 7},
+                {"id": "league_point", "name": "贡献", "icon": "flag_token", "type": 7}]})");
+        enter(
+            R"({"role_name":"艾琳","level":28,"uid":"9","league_id":1,"league_medal":30,"glory_level":1,"glory_get":1})");
+    }
+    void open(LeaguePage page, const std::string& info = "{}") {
+        hub->factions->showPage(page);
+        for (int question = 0; question < 2; ++question) // of the faction's page, then for the one behind its door
+            client.reply("League.getinfo", info);
+        client.step();
+    }
+    LeagueInfoPanel& info() { return *hub->factions->leaguePanel->info; }
+    std::string at(const std::string& path) { return client.text(path); }
+};
+
+TEST_F(Goddesses, GrowByWhatIsGiven) {
+    open(LeaguePage::Goddesses, R"({"donate_max": 9000000, "donate_role_max": 500000})");
+    client.reply("League.getGoddess",
+        R"({"list": {"a": {"id": 1, "level": 2, "exp": 30}, "b": {"id": 2, "level": 3}}})");
+    auto& page = *info().godnessPanel;
+    client.step(2);
+    EXPECT_EQ(at("godnessPanel/descTxt"), "攻击12，命中4");
+    EXPECT_EQ(at("restTxt"), "今日还可捐献 50万 / 阵营 900万");
+    EXPECT_FLOAT_EQ(page.line->held, .25f);
+
+    client.press("godnessPanel/coinBtn1");
+    EXPECT_EQ(asked(), R"(League.donate {"id":1,"type":1})");
+    client.press("godnessPanel/girlBtn2");
+    client.reply("League.donate", R"({"id": 1, "level": 3, "exp": 5, "coin": 0, "donate_max": 1})");
+    client.step(2);
+    EXPECT_EQ(at("godnessName"), "月华女神") << "the page stays with the chosen one";
+    EXPECT_EQ(at("girlBtn1/levelTxt"), "Lv.3");
+    EXPECT_EQ(at("restTxt"), "今日还可捐献 50万 / 阵营 900万") << "no coins were given";
+
+    const long before = sent("League.donate");
+    for (auto* button : {"godnessPanel/coinBtn2", "godnessPanel/goldBtn1"})
+        client.press(button);
+    EXPECT_EQ(sent("League.donate"), before) << "she is at her highest level";
+    EXPECT_TRUE(page.maxSign->isActive());
+
+    client.reply("League.getGoddess",
+        R"({"list": {"x": {"id": 2, "level": 1, "exp": 39}, "y": {"id": 7, "level": 9}}})");
+    client.press("godnessPanel/goldBtn1");
+    EXPECT_EQ(at("DiamondsDialogManager/context"), "确定捐献 25 钻石吗？");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(League.donate {"id":2,"type":3})");
+    client.reply("League.donate",
+        R"({"id": 2, "level": 2, "exp": 19, "coin": 9, "donate_max": 7, "donate_role_max": 8})");
+    client.step(3);
+    EXPECT_EQ(at("marks/levelTxt"), "Lv.2");
+    EXPECT_EQ(at("marks/needTxt"), "还差 101");
+    EXPECT_EQ(at("restTxt"), "今日还可捐献 8 / 阵营 7");
+    client.errors(); // of the formula without a value
+}
+
+TEST_F(Goddesses, SkillsAreRoundedToTheEvenNumber) {
+    auto& all = Cache->of<GoddessTables>().LeagueGodnessInfoList;
+    EXPECT_EQ(all[2]->skillDesc(5), "防御2，闪避0");
+    EXPECT_EQ(all[2]->skillDesc(7), "防御4，闪避0");
+    client.errors();
+}
+
+TEST_F(Goddesses, APrayerCostsWhatWasShown) {
+    struct Case {
+        int left;
+        const char* says;
+    };
+    open(LeaguePage::Prayer, R"({"pray_num": 2, "gift_level": 4})");
+    EXPECT_EQ(at("welfarePanel/countTxt"), "今天还能免费祈福 2 次");
+    for (auto [left, says] : {Case{0, "下一次需要勋章 10"}, {-1, "下一次需要勋章 30"}, {-9, "下一次需要勋章 30"}}) {
+        client.press("welfarePanel/okBtn");
+        client.reply("League.pray", R"({"crit": 1, "gift_level": 4, "pray_num": )" + std::to_string(left) + "}");
+        EXPECT_EQ(at("welfarePanel/countTxt"), says);
+        EXPECT_FALSE(client.shows("welfarePanel/showTxt"));
+    }
+    client.press("welfarePanel/okBtn");
+    client.reply("League.pray", R"({"crit": 3, "gift_level": 4, "pray_num": -2})");
+    client.step(1);
+    EXPECT_EQ(at("welfarePanel/showTxt"), "3 倍回应");
+    EXPECT_EQ(at("welfarePanel/grid/itembox1/countTxt"), "x30");
+    client.step(2);
+    EXPECT_FALSE(client.shows("welfarePanel/showTxt"));
+    EXPECT_EQ(at("welfarePanel/grid/itembox1/countTxt"), "x10");
+}
+
+struct Hunt : Goddesses {
+    void fight() {
+        client.reply("Combat.complete",
+            R"({"type": 6, "winner": 0, "action": [], "team": [{"index": 0, "name": "晨"}, {"index": 1, "name": "夜"}],
+            "hero": [{"index": 1, "teamid": 0, "pos": 1, "hp": 9, "hp_max": 9, "mod": "tobi", "weapon_type": 1},
+                {"index": 11, "teamid": 1, "pos": 1, "hp": 9, "hp_max": 9, "mod": "pipu", "weapon_type": 3}]})");
+        EXPECT_TRUE(hub->inBattle());
+        hub->battle->leave();
+        client.step();
+    }
+    std::string floor() { // which one, whether it can be fought, whether it is won
+        auto& page = *info().hunterPanel;
+        return client.text("hunterPanel/tower/rankTxt") + (page.attackBtn->enabled ? " open" : "") +
+               (page.winSign->isActive() ? " won" : "");
+    }
+};
+
+TEST_F(Hunt, OnlyTheNextFloorIsFought) {
+    open(LeaguePage::Hunt, R"({"boss_id": 2, "boss_max": 1, "killer": "[ff0000]甲"})");
+    EXPECT_EQ(floor(), "第2层 open");
+    EXPECT_EQ(at("hunterPanel/rushTxt"), "阵营纪录：[ff0000]甲登上了第1层");
+    client.press("hunterPanel/leftBtn");
+    EXPECT_EQ(floor(), "第1层 won");
+    EXPECT_EQ(at("hunterPanel/addTxt"), "本层加成：攻击 5%，生命 10%。");
+    EXPECT_FALSE(client.shows("hunterPanel/leftBtn"));
+    client.press("hunterPanel/rightBtn");
+    client.press("hunterPanel/rightBtn");
+    EXPECT_EQ(floor(), "第3层");
+    EXPECT_FALSE(client.shows("hunterPanel/rightBtn"));
+    open(LeaguePage::Hunt, R"({"boss_id": 4})");
+    EXPECT_EQ(floor(), "第3层 won") << "the tower is empty";
+}
+
+TEST_F(Hunt, IsOpenAgainAfterAFight) {
+    constexpr auto answer = R"({"boss_id": 2, "boss_max": 2, "killer": "艾琳", "auto": 0, "succ": 1})";
+    for (bool reportFirst : {true, false}) {
+        open(LeaguePage::Hunt, R"({"boss_id": 1})");
+        client.press("hunterPanel/attackBtn");
+        if (reportFirst) fight();
+        if (!reportFirst) client.reply("League.boss", answer);
+        EXPECT_EQ(floor(), "第1层 open") << "its fight was not seen yet";
+        reportFirst ? client.reply("League.boss", answer) : fight();
+        EXPECT_TRUE(client.shows("hunterPanel"));
+        client.step(2);
+        EXPECT_EQ(floor(), "第2层 open");
+    }
+}
+
+TEST_F(Hunt, AnAnswerElsewhereOpensNothing) {
+    open(LeaguePage::Hunt, R"({"boss_id": 1})");
+    client.press("hunterPanel/attackBtn");
+    hub->showIndexPanel();
+    client.reply("League.boss", R"({"boss_id": 2, "succ": 1})");
+    client.step(4);
+    EXPECT_TRUE(client.shows("IndexPanel") && !client.shows("LeaguePanel"));
+    EXPECT_EQ(Data->league->boss_id, 2);
+}
+
+TEST_F(Hunt, RunsUntilADefeat) {
+    open(LeaguePage::Hunt, R"({"boss_id": 1})");
+    client.press("hunterPanel/rightBtn");
+    client.press("hunterPanel/autoBtn");
+    EXPECT_TRUE(client.shows("hunterPanel/black")) << "from the tap on";
+    EXPECT_EQ(floor(), "第1层 open");
+    EXPECT_EQ(asked(), R"(League.boss {"auto":1})");
+    client.reply("League.boss", R"({"boss_id": 2, "auto": 1, "succ": 1})");
+    client.step(1);
+    EXPECT_TRUE(hub->items->awardGivePanel.visible());
+    client.step(1.5);
+    EXPECT_FALSE(hub->items->awardGivePanel.visible());
+    EXPECT_EQ(sent("League.boss"), 2);
+    client.reply("League.boss", R"({"boss_id": 2, "auto": 1, "succ": 0})");
+    client.step(2);
+    EXPECT_FALSE(client.shows("hunterPanel/black"));
+    EXPECT_EQ(floor(), "第2层 open");
+
+    client.press("hunterPanel/autoBtn");
+    client.refuse("League.boss", "no");
+    client.step();
+    EXPECT_FALSE(client.shows("hunterPanel/black")) << "the server refuses";
+
+    client.press("hunterPanel/autoBtn");
+    client.reply("League.boss", R"({"boss_id": 3, "auto": 1, "succ": 1})");
+    client.step(.8);
+    hub->showIndexPanel();
+    client.step(3);
+    EXPECT_EQ(sent("League.boss"), 4) << "nobody looks on";
+    EXPECT_FALSE(hub->items->awardGivePanel.visible());
+    open(LeaguePage::Hunt, R"({"boss_id": 3})");
+    client.press("hunterPanel/autoBtn");
+    client.reply("League.boss", R"({"boss_id": 4, "auto": 1, "succ": 1})");
+    client.step(3);
+    EXPECT_EQ(sent("League.boss"), 5) << "that was the last floor";
+    EXPECT_EQ(floor(), "第3层 won");
+}
+
+TEST_F(Goddesses, GloryIsClaimedOnceADay) {
+    Data->leagueWar->glory_res = "2:coin:1;2:gold:2";
+    auto& award = client.make<LeagueGradeAwardPanel>("LeagueGradeAwardPanel");
+    award.show();
+    EXPECT_EQ(at("LeagueGradeAwardPanel/bg/descTxt"), "当前军衔提高： 攻击  + 5");
+    client.press("LeagueGradeAwardPanel/bg/okBtn");
+    client.refuse("League.gloryDaily", "no");
+    EXPECT_EQ(Data->role->glory_get, 1);
+    client.press("LeagueGradeAwardPanel/bg/okBtn");
+    client.reply("League.gloryDaily");
+    EXPECT_EQ(Data->role->glory_get, 0);
+    EXPECT_FALSE(client.shows("LeagueGradeAwardPanel"));
+    award.show();
+    EXPECT_FALSE(award.okBtn->enabled);
+    client.say(R"({"c": "Role", "m": "notify", "data": {}, "change": {"glory_get": 1}})");
+    award.show();
+    EXPECT_TRUE(award.okBtn->enabled) << "the next day";
+    award.setActive(false);
+
+    auto& up = client.make<LeagueGradeUpPanel>("LeagueGradeUpPanel");
+    up.setActive(false);
+    up.show("2:coin:1");
+    client.step(1.9);
+    EXPECT_FALSE(client.shows("LeagueGradeUpPanel"));
+    client.step(.2);
+    EXPECT_EQ(at("gradeTxt1") + at("gradeTxt2"), "新兵1新兵2");
+    Data->role->glory_level = 2;
+    up.show("2:coin:1");
+    client.step(3);
+    EXPECT_FALSE(client.shows("gradeTxt1")) << "there is no higher one";
+    EXPECT_EQ(at("gradeTxt2"), "新兵2");
+}
+
+struct PracticeGoddesses : PracticeTest {};
+
+TEST_F(PracticeGoddesses, RememberWhatWasGiven) {
+    enter(9);
+    expect({
+        {"League.donate", {{"id", 1}, {"type", 1}}, "change.coin", "12450000"},
+        {"League.getGoddess", {}, "data.list.1", R"({"id":1,"level":32,"exp":0,"effect":{}})"},
+        {"League.donate", {{"id", 6}, {"type", 1}}, "error", "她已经到了最高的等级"},
+        {"League.donate", {{"id", 7}, {"type", 1}}, "error", "item_not_exist"},
+        {"League.getinfo", {}, "data.donate_role_max", "1950000"},
+        {"League.getinfo", {}, "change.league_donate", "0"},
+        {"League.pray", {}, "data.pray_num", "1"},
+        {"League.pray", {}, "change.give", ""},
+        {"League.getinfo", {}, "change.league_pray", "0"},
+        {"League.boss", {{"auto", 1}}, "data.boss_id", "38"},
+        {"League.boss", {{"auto", 1}}, "data.succ", "1"},
+        {"League.boss", {{"auto", 1}}, "data.succ", "1"},
+        {"League.boss", {{"auto", 1}}, "data.succ", "0"},
+        {"League.gloryDaily", {}, "change.glory_get", "0"},
+        {"League.gloryDaily", {}, "error", "今天已经领取过了"},
+    });
+    enter(10, 14);
+    expect({
+        {"League.pray", {}, "error", "请先加入一个阵营"},
+        {"League.join", {{"id", 2}}, "data.id", "2"},
+        {"League.pray", {}, "data.gift_level", "2"},
+        {"League.boss", {}, "data.boss_id", "2"},
+        {"League.boss", {{"auto", 1}}, "error", "等级不足"},
+    });
+}
+
+} // namespace
