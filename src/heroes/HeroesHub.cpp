@@ -150,6 +150,10 @@ void HeroesHub::showHeroOpen() { openHeroMaxPanel.load().show(); }
 
 void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
     auto& panel = newHeroPanel.load();
+    if (type == NewHeroPanel::Evolves && newHeroPanel.visible() && !panel.evolves()) {
+        evolutionWaits_ = {this, [=, this] { showNewHeroOpen(card, cpi, type); }};
+        return;
+    }
     main->adventure->gameGuide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001});
     panel.show(card, cpi, NewHeroPanel::Type(type));
     letBookWait();
@@ -164,6 +168,7 @@ void HeroesHub::letBookWait() {
 void HeroesHub::hideNewHeroOpen() {
     if (auto* panel = newHeroPanel.get()) main->adventure->gameGuide->unbind(panel->changeBtn);
     newHeroPanel.close();
+    if (auto offer = std::exchange(evolutionWaits_, {})) return offer();
     if (std::exchange(bookWaits_, false) && newCollectPanel.loaded() && !herosPanel.visible())
         newCollectPanel.showOver();
 }

@@ -92,9 +92,10 @@ private:
     void showFreePlaces();
     void showFightMax(const int& value);
     void offerPlace();
-    int places_ = 0;         // of the formation, when it was last looked at
-    void letBookWait();      // while somebody new wants to join
-    bool bookWaits_ = false; // its pop-up comes after the one of the new hero
+    int places_ = 0;           // of the formation, when it was last looked at
+    void letBookWait();        // while somebody new wants to join
+    bool bookWaits_ = false;   // its pop-up comes after the one of the new hero
+    Handler<> evolutionWaits_; // so does the offer to evolve somebody
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

@@ -17,6 +17,7 @@ public:
     Field<Button> changeBtn{this, "changeBtn"}, closeBtn{this, "closeBtn"};
     Field<Label> orangeTxt{this, "changeBtn/Label"};
     void show(const ItemInfo& item, int cpi, Type type); // ignored once it is about an evolution
+    bool evolves() const { return isheroListHave; }
     void onCreate() override;
 
 private:

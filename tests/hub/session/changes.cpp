@@ -106,6 +106,26 @@ TEST_F(Changes, OffersTheBestOfTheNewHeroes) {
     EXPECT_EQ(client.text("NewHeroPanel/nameTxt"), "西蒙");
 }
 
+TEST_F(Changes, SomebodyNewIsMetBeforeAnotherEvolves) {
+    client.design(
+        R"({"role_levelup_exp": [], "hero_upgrade": [{"id": 1, "hero_appraise": 4, "level": 1, "card_num": 1}],
+        "setting": [{"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+        "hero_info": [{"uid": 1001, "appraise": 4, "hero_card": "known"}, {"uid": 1002, "appraise": 5}],
+        "item_info": [{"id": "known", "name": "托比", "type": 4, "appraise": 4, "loot_id": "hero:1001"},
+            {"id": "new", "name": "西蒙", "type": 4, "appraise": 5, "loot_id": "hero:1002"}],
+        "menus": [{"id": "HerosPanel_EvolutionPanel", "level": 16}]})");
+    client.reply("Role.getInfo", bundle);
+    change(R"({"coin":100,"items":{"update":{"8":{"id":8,"sysid":"known","num":1,"addnum":1},
+        "9":{"id":9,"sysid":"new","num":1,"addnum":1}}}})");
+    client.step(1);
+    EXPECT_EQ(client.text("NewHeroPanel/nameTxt"), "西蒙");
+    client.press("NewHeroPanel/closeBtn");
+    client.step(1);
+    EXPECT_EQ(client.text("NewHeroPanel/nameTxt"), "托比");
+    client.press("NewHeroPanel/closeBtn");
+    EXPECT_FALSE(client.shows("NewHeroPanel"));
+}
+
 TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
     client.reply("Role.getInfo", bundle);
     change(R"({"quest":{"102":{"id":101,"num":2,"max":2,"state":1},"odd":{"id":3}}})");
