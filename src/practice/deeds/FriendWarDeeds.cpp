@@ -4,6 +4,7 @@
 #include "social/friends/FirendFightData.h"
 #include "social/friends/FriendTables.h"
 #include <algorithm>
+#include <cmath>
 
 namespace {
 using boost::json::array;
@@ -24,13 +25,15 @@ array rivals(Deed& d) {
     static constexpr const char* players[] = {"101820", "103015", "101902", "101544", "103222", "102901", "104108",
         "102377", "105003", "105117", "105230", "105344", "105452", "105561", "105670", "105783", "105894", "105905",
         "105911", "105922", "105933", "105944", "105955", "105966", "105977", "105988", "106101", "106102", "106103",
-        "106104", "106105", "106106", "106107"};
+        "106104", "106105", "106106", "106107", "106108", "106109", "106110", "106111", "106112", "106113", "106114",
+        "106115"};
     std::vector<JsonObject> all;
     for (auto* uid : players)
         all.push_back(card(d, uid));
     double own = std::max<double>(1, double(d.role.number("cpi")));
     auto power = [](const JsonObject& one) { return one.at("cpi").to_number<int64_t>(); };
-    auto distance = [&](const JsonObject& one) { return std::abs(double(power(one)) * 1.15 / own - 1); };
+    // A tenth of the power is as far away as ten times as much.
+    auto distance = [&](const JsonObject& one) { return std::abs(std::log(double(power(one)) * 1.15 / own)); };
     std::ranges::sort(all, {}, distance);
     all.resize(8);
     while (int(all.size()) > FirendFightData::opponents)
