@@ -93,6 +93,7 @@ void LoginMain::LoginGame() {
 void LoginMain::offerSignIn() {
     constexpr Vec2 aboveServer{0, -186};
     loginBtn->node().moveTo(aboveServer);
+    loginBtn->node().dress.look = "button"; // the golden one leads into the game
     (GlobalTools::now().GameDebug ? *form : loginBtn->node()).setActive(true);
 }
 
