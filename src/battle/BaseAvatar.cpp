@@ -16,6 +16,8 @@ void BaseAvatar::show(const std::string& name) {
 
 Vec2 BaseAvatar::middleOf(Vec2 feet, float high) { return feet + Vec2{0, high * .546f}; }
 
+Vec2 BaseAvatar::overHead() const { return node().onCanvas({0, model->top() - node().size.y * .42f}); }
+
 void BaseAvatar::standAt(Vec2 feet, float high) {
     node().size = {high, high * 1.3f};
     node().moveTo(middleOf(feet, high));

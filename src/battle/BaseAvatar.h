@@ -7,6 +7,7 @@
 //   avatar->showMoveTo({120, 0}, {this, &Panel::arrived}, 1.5f);
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "engine/draw/Figure.h"
 
 struct HeroInfo;
 
@@ -30,6 +31,7 @@ public:
     void show(const std::string& name);          // the model
     void standAt(Vec2 feet, float high);         // who stands in front of others is drawn after them
     static Vec2 middleOf(Vec2 feet, float high); // where its node is then, for holders that move it themselves
+    Vec2 overHead() const;                       // on the canvas, where a balloon points
     void Play();                                 // the wished state at once, from its beginning
     Action State() const { return cState; }
     void State(Action state) {

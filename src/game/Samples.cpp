@@ -6,6 +6,7 @@
 #include "battle/cast/OldBaseAvatar.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/Balloon.h"
 #include "core/panels/ClaimButton.h"
 #include "core/panels/Cooldown.h"
 #include "core/panels/CountPicker.h"
@@ -126,9 +127,37 @@ struct SampleRivalsPanel : BaseBehaviour { // as large as on the ladder, in the 
     }
 };
 
+struct SampleSidesPanel : BaseBehaviour { // who belongs together, who has an office, who speaks
+    Field<Stage> stage{this, "stage"};
+    Field<Gauge> share{this, "share"};
+    Fields<BaseAvatar> people{this, "people#", 16};
+    Field<Balloon> proud{this, "proud", Hidden}, shy{this, "shy", Hidden};
+    Field<Button> attackBtn{this, "attackBtn"}, hornBtn{this, "hornBtn"}, superBtn{this, "superBtn"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    void onCreate() override {
+        static constexpr const char* models[] = {"anyu_ye", "ailin", "bulomu", "xierwei", "finn", "tobi", "saber",
+            "luna_mo"};
+        static constexpr unsigned sides[] = {Side::Green, Side::Red, Side::Blue, 0xd9822b};
+        share->held = .58f;
+        share->sides = true;
+        share->color = "barBlue";
+        for (int i = 0; i < int(people.size()); ++i) {
+            auto& one = people[size_t(i)];
+            const int line = i / 4, column = i % 4;
+            one.standAt({-225 + 150.f * float(column), 210 - 150.f * float(line)}, 100);
+            one.show(wearing(dressed(models[i % 8], sides[column]), line));
+        }
+    }
+    void onEnable() override {
+        proud->say(plain("站得高，[ff0000]风有点大。"), people[0].overHead());
+        shy->say(tr("LoadingTip.1"), people[3].overHead(), {.in = 1, .stay = 30, .out = 1});
+    }
+};
+
 } // namespace
 
 void listSamples(PanelList& all) {
+    all.made<SampleSidesPanel>("SampleSidesPanel").after(2);
     all.made<SampleRivalsPanel>("SampleRivalsPanel");
     all.made<SampleEncounterPanel>("SampleEncounterPanel").after(2);
     all.made<SampleTalkPanel>("SampleTalkPanel").after(2);

@@ -4,6 +4,7 @@
 #include "battle/cast/AvatarPanel.h"
 #include "battle/cast/MovieAvatar.h"
 #include "core/models/DataManager.h"
+#include "core/panels/Balloon.h"
 #include "heroes/HeroData.h"
 #include <gtest/gtest.h>
 
@@ -91,6 +92,39 @@ TEST_F(Cast, PlaysItsPartToTheEnd) {
     one.showEnterScreen(true, 0, 5, end); // in the place of the first: both are told
     client.step(1.6);
     EXPECT_EQ(ends, 2);
+}
+
+struct CornerPanel : BaseBehaviour {
+    Field<BaseAvatar> avatar{this, "avatar"};
+    Field<Balloon> talk{this, "talk", Hidden};
+};
+
+TEST_F(Cast, SpeaksTowardsTheMiddleOfTheScreen) {
+    auto& corner = client.make<CornerPanel>("CornerPanel");
+    auto& one = *corner.avatar;
+    auto& talk = *corner.talk;
+    one.show("saber");
+    int ends = 0;
+    for (float x : {-250.f, 250.f}) {
+        one.standAt({x, 0}, 100);
+        talk.say(plain("[ff0000]" + std::string(60, 'w')), one.overHead(), {.in = 3.5f, .stay = 30, .out = 3.5f},
+            {&talk, [&] { ++ends; }});
+        client.step(1.75);
+        const Node& body = talk.node();
+        EXPECT_GT(body.alpha, 0);
+        EXPECT_LT(body.alpha, 1);
+        EXPECT_LT(std::abs(body.pos().x) + body.size.x / 2, 320);
+        EXPECT_GT(body.pos().y - body.size.y / 2, one.overHead().y) << "over the face";
+        EXPECT_EQ(talk.text->plainText().substr(0, 8), "[ff0000]");
+        EXPECT_LE(talk.text->measure(talk.text->node().size.x).x, body.size.x);
+        EXPECT_LE(talk.text->measure(talk.text->node().size.x).y, body.size.y);
+    }
+    client.step(34.9);
+    EXPECT_TRUE(talk.isActive());
+    EXPECT_EQ(ends, 0);
+    client.step(.5);
+    EXPECT_FALSE(talk.isActive());
+    EXPECT_EQ(ends, 1);
 }
 
 } // namespace

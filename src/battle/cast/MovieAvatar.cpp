@@ -1,5 +1,4 @@
 #include "battle/cast/MovieAvatar.h"
-#include "core/panels/SmallParts.h"
 #include "engine/Process.h"
 
 static constexpr float edge = 400, stone = 60, across = 1.5f;
@@ -115,30 +114,9 @@ void MovieAvatar::showSmallJump(Handler<> callback) {
 // --- words and glances, also while it walks ---
 
 void MovieAvatar::showTalkMsg(const std::string& msg, bool left, Handler<> callback, float showTime, float delay) {
-    constexpr float widest = 300, air = 16, tail = 10;
     hideEmotion();
-    talkTxt->set(msg);
-    talkTxt->wraps = true;
-    const Vec2 text = evenly(*talkTxt, widest);
-    talkTxt->node().size = text + Vec2{2, 0};
-    talkBg->size = text + Vec2{2 * air, 2 * air};
-    talkBg->dress.look = left ? "speech:7" : "speech:5";
-    float feet = -.42f * node().size.y, head = feet + model->top();
-    talkBg->moveTo({(talkBg->size.x / 2 - 40) * (left ? 1.f : -1.f), head + tail + talkBg->size.y / 2});
-    talkTxt->node().moveTo({0, 3});
-    talkTxt->setActive(false); // comes when the balloon is there
-    talkBg->setActive(true);
-    speech
-        ->play({
-            {*talkBg, Motion::Alpha, 0, 1, .35f, delay},
-            {*talkBg, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .35f, delay, Ease::OutBack},
-        })
-        .then({this, [this] { talkTxt->setActive(true); }})
-        .after(showTime, {{*talkBg, Motion::Alpha, 1, 0, .2f}})
-        .then({this, [this, callback] {
-                   talkBg->setActive(false);
-                   process().call(callback);
-               }});
+    const auto side = left ? Balloon::Right : Balloon::Left;
+    speech->say(msg, overHead(), {.stay = showTime, .delay = delay, .side = side}, std::move(callback));
 }
 
 void MovieAvatar::lookLeftAndRight(Handler<> callback, int count, float delayTime) {

@@ -9,7 +9,7 @@
 // begins while another is under way takes its place; what waited for that one is told at the end of the new one.
 #pragma once
 #include "battle/BaseAvatar.h"
-#include "core/panels/Moves.h"
+#include "core/panels/Balloon.h"
 
 class MovieAvatar : public BaseAvatar {
 public:
@@ -38,7 +38,8 @@ private:
     void tell(Moves& after, Handler<> callback);
     void over();
     Vec2 lying() const;
-    Field<Moves> moves{this, ""}, speech{this, "talkBg"}, glances{this, "model"};
+    Field<Moves> moves{this, ""}, glances{this, "model"};
+    Field<Balloon> speech{this, "talkBg"};
     std::vector<Handler<>> waiting_; // for the end of the move that is under way
     Vec2 end_;                       // of its last walk
 };

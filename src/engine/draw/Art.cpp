@@ -173,25 +173,42 @@ std::string dressed(const std::string& model, unsigned rgb) {
     return model + color;
 }
 
-struct Worn { // "saberAvatar@3f62c9"
+static constexpr std::string_view headwears[] = {"none", "crown", "circlet", "wreath"};
+
+std::string wearing(const std::string& model, int headwear) { return model + '@' + std::string(headwears[headwear]); }
+
+struct Worn { // "saberAvatar@3f62c9@crown"; of two colours the last one counts
     std::string model, color;
+    int headwear = -1;
 };
 static Worn wornBy(const std::string& name) {
-    size_t at = name.rfind('@');
-    std::string color = at == name.npos ? "" : name.substr(at + 1);
-    if (!isColor(color)) return {name.substr(0, name.find("Avatar")), ""};
-    return {name.substr(0, std::min(at, name.find("Avatar"))), color};
+    Worn worn;
+    worn.model = name;
+    for (size_t at; (at = worn.model.rfind('@')) != name.npos; worn.model.resize(at)) {
+        const std::string part = worn.model.substr(at + 1);
+        auto known = std::ranges::find(headwears, part);
+        if (isColor(part))
+            worn.color = worn.color.empty() ? part : worn.color;
+        else if (known != std::end(headwears))
+            worn.headwear = worn.headwear < 0 ? int(known - headwears) : worn.headwear;
+        else
+            break;
+    }
+    worn.model.resize(std::min(worn.model.size(), worn.model.find("Avatar")));
+    return worn;
 }
 
 const Figure& Art::figureOf(const std::string& name) {
     auto known = figures_.find(name);
     if (known != figures_.end()) return known->second;
-    auto [model, color] = wornBy(name);
+    auto [model, color, headwear] = wornBy(name);
     Found found;
     auto* listed = find(lists_.models, model, found);
     if (!listed && !name.empty()) log_.error("no model is called \"" + name + "\"");
     Figure& made = figures_[name] = listed ? ::figureOf(model, *listed, lists_.modelWords) : stranger();
-    if (!color.empty()) made.clothes = color;
+    made.uniform = !color.empty();
+    if (made.uniform) made.clothes = color;
+    made.headwear = std::max(headwear, 0);
     return made;
 }
 

@@ -10,10 +10,19 @@ namespace Sex {
 enum { ByName = -1, Woman, Man, Unknown };
 }
 
-// The same hero in the colour of a side, wherever a model is asked for:
-//   avatar->show(dressed(hero.mod, 0x3f62c9));
-//   icon->set("head_" + dressed(hero.mod, 0xc23b4a));
+namespace Side { // colours of cloth that are told apart from far away; any other RRGGBB will do, too
+enum : unsigned { Green = 0x3c8f63, Red = 0xc23b4a, Blue = 0x3f62c9, Friend = Blue, Foe = Red };
+}
+namespace Headwear { // a crown takes the place of a hat; helmets and veils stay on below it
+enum { None, Crown, Circlet, Wreath };
+}
+
+// The same hero in the colour of a side, or with something on the head, wherever a model is asked for:
+//   avatar->show(dressed(hero.mod, Side::Friend));
+//   icon->set("head_" + dressed(hero.mod, 0xd9822b));
+//   avatar->show(wearing(dressed(king.mod, Side::Green), Headwear::Crown));
 std::string dressed(const std::string& model, unsigned rgb);
+std::string wearing(const std::string& model, int headwear);
 
 struct Figure {
     std::string kind;          // "" is a person
@@ -21,6 +30,8 @@ struct Figure {
     int sex = Sex::ByName;
     float size = 1;
     std::string clothes, hair, skin, eyes; // RRGGBB; empty: by the name
+    bool uniform = false;                  // the clothes are those of a side, to be told from afar
+    int headwear = Headwear::None;         // instead of what it usually has on the head
     int variant = 0;                       // chooses another one of the same kind; 0: by the name
     unsigned seed = 0; // follows from these; decides what is left open: faces, hair, clothes, colours
 };

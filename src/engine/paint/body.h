@@ -41,3 +41,5 @@ std::span<const Being> monsters();
 
 void face(const Pen& head, const Body& a);
 void weapon(const Pen& hand, const Body& a);
+// What its office gives it, if anything, on a head whose forehead is so wide. top: the middle of its upper edge
+void headwear(const Pen& head, const Body& a, Vec2 top, float wide);

@@ -235,12 +235,14 @@ void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame
     if (unit >= 1.5f) lightEdges(p, unit);
 }
 
-float figureTop(const Figure& f) { return beingOf(f).top / 100 * f.size; }
+static float crownOf(const Figure& f) { return f.headwear == Headwear::Crown ? 15 : 0; } // how much higher it reaches
+
+float figureTop(const Figure& f) { return (beingOf(f).top + crownOf(f)) / 100 * f.size; }
 
 // The head and shoulders of the same figure in an oval light.
 void paintPortrait(Picture& p, const Figure& f) {
     const Being* v = &beingOf(f);
-    float s = float(std::min(p.w, p.h)), u = s / v->wide;
+    float s = float(std::min(p.w, p.h)), u = s / (v->wide + crownOf(f)), middle = v->y + crownOf(f) / 2;
     Paint back = hue(float((f.seed >> 5) % 360), .42f, .66f);
     auto frame = box(0, 0, float(p.w), float(p.h), s * .1f);
     p.fill(frame, [&](float x, float y, float) {
@@ -249,7 +251,7 @@ void paintPortrait(Picture& p, const Figure& f) {
     });
     Pose pose;
     pose.front = 15;
-    paint(Pen(p, {p.w / 2.f - v->x * u, p.h / 2.f + v->y * u}, u, contour(u)), f, pose, true);
+    paint(Pen(p, {p.w / 2.f - v->x * u, p.h / 2.f + middle * u}, u, contour(u)), f, pose, true);
     p.cut(frame);
     p.fill([&](float x, float y) { return std::max(frame(x, y), -frame(x, y) - std::max(1.5f, s * .02f)); },
         Paint(0xe6d3a0u, .85f));

@@ -58,6 +58,7 @@ static void slime(const Body& a) { // jelly around a glowing seed
     for (float x : {-21.f, -4.f})
         beadEye(b, a, {x, 17}, 3.4f, 0x3a3050u, false);
     b.fill(curve({{-17, 10}, {-12, 8.5f}, {-7, 10}, {-12, 5 - 5 * a.p.power}}), {mix(c, Paint(0x5a1f4au), .75f), 0, 0});
+    headwear(b, a, {-2, 41}, 40);
 }
 
 static void mushroom(const Body& a) { // shines in the dark
@@ -86,6 +87,7 @@ static void mushroom(const Body& a) { // shines in the dark
         b.stroke({{x - 4, 25.5f}, {x, 26.6f}, {x + 4, 24.5f}}, 1.5f, dark);
     }
     b.fill(oval({-5.5f, 14}, 2.2f, 1.5f + 2.4f * a.p.power), {0x8a4a5au, 0, 0});
+    headwear(b, a, {2, 68}, 42);
 }
 
 // --- on four legs ---
@@ -134,6 +136,7 @@ static void wolf(const Body& a) {
     h.fill(curve({{-22, -8}, {-14, -8}, {-6, -7}, {-12, -11 - 6 * a.p.power}}), {0x8a2f3au, .6f, 0});
     h.fill(curve({{-20, -8}, {-20, -8}, {-18.5f, -12}, {-18.5f, -12}, {-17, -8}, {-17, -8}}), {white, 0, 0});
     beadEye(h, a, {-8, 5}, 3.2f, 0xf0b030u);
+    headwear(h, a, {1, 19}, 34);
 }
 
 static void boar(const Body& a) {
@@ -157,6 +160,7 @@ static void boar(const Body& a) {
         h.fill(oval({x, -3}, 1.3f, 2.4f), {dark, 0, 0});
     h.fill(curve({{-12, -11}, {-8.5f, -7}, {-11, 1}, {-11, 1}, {-14.5f, -6}}), {0xfff6e0u, .8f, .4f});
     beadEye(h, a, {-8, 5}, 3.2f, 0x5a2a2au);
+    headwear(h, a, {-1, 21}, 34);
 }
 
 // --- big ones on two legs ---
@@ -211,6 +215,7 @@ static void bear(const Body& a) {
     h.fill(curve({{-14, -7}, {-8, -6}, {-4, -8}, {-9, -10 - 4 * a.p.power}}), {0x8a2f3au, .5f, 0});
     for (float x : {-14.f, 0.f})
         beadEye(h, a, {x, 6}, 3, 0x4a2c24u);
+    headwear(h, a, {0, 22}, 40);
     paw({19, 49}, a.p.back, b.skin);
 }
 
@@ -244,6 +249,7 @@ static void ogre(const Body& a) {
     h.fill(oval({-11, 0}, 4, 3.2f), {mix(b.skin, Paint(0xe07060u), .3f), .8f, .5f});
     for (float x : {-14.f, 0.f})
         beadEye(h, a, {x, 6}, 3, 0xf0c030u);
+    headwear(h, a, {-1, 19}, 38);
     b.arm({19, 49}, a.p.back, b.skin);
 }
 
@@ -283,6 +289,7 @@ static void golem(const Body& a) { // a man of stone; crystals grow on its back
         h.glow({x, 2}, 8, glow);
         h.fill({{x - 4, 3}, {x + 3, 5}, {x + 4, 0}, {x - 3, -1}}, {mix(glow, white, .6f), 0, 0});
     }
+    headwear(h, a, {-1, 19}, 40);
     fist({19, 50}, a.p.back, b.skin);
 }
 
@@ -338,6 +345,7 @@ static void skeleton(const Body& a) {
         head.fill(plank({1, 10}, {1, 29}, 2.4f, 1.6f), {mix(steel, leather, .6f), .8f, .5f});
     }
     reach({8, 18}, p.back, 20);
+    headwear(head, a, {0, 22}, 41);
 }
 
 static void ghost(const Body& a) {
@@ -365,6 +373,7 @@ static void ghost(const Body& a) {
     b.fill(curve({{-11, 28}, {-5, 26}, {0, 29}, {-5, 23 - 3 * a.p.power}}), {mix(glow, white, .3f), 0, 0});
     for (float x : {-26.f, 20.f})
         b.fill(oval({x - a.p.power * 8, 18 + s}, 6.5f, 5, 30), {c, 1, .6f});
+    headwear(b, a, {-3, 60}, 40);
 }
 
 static void dragon(const Body& a) {
@@ -406,6 +415,7 @@ static void dragon(const Body& a) {
     for (float x : {-23.f, -19.f})
         h.fill(oval({x, 3}, 1, 1.3f), {dark, 0, 0});
     beadEye(h, a, {-5, 5}, 3.8f, 0xf0b030u);
+    headwear(h, a, {2, 20}, 34);
     b.fill(limb({-12, 36}, {-21, 30 + 4 * a.p.power}, 4, 3.4f), c);
     if (a.p.power > .5f) {
         h.glow({-38, -10}, 20, Paint(0xffa040u));

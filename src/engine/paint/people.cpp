@@ -137,7 +137,7 @@ static Pen arm(const Pen& body, const Body& a, Vec2 shoulder, float angle, float
     bool wide = a.f.weapon == Weapon::Staff || a.f.weapon == Weapon::Lantern;
     Vec2 elbow = shoulder + along(angle, 8.5f), hand = elbow + along(angle + bend, 8.5f);
     Paint sleeve = a.f.weapon == Weapon::Lance ? steel
-                   : wide                      ? Paint(a.d.main)
+                   : wide || a.f.uniform       ? Paint(a.d.main)
                    : a.pick(9, 2)              ? Paint(a.d.second)
                                                : Paint(a.d.main);
     Pen held = body.moved(hand, turn - a.p.lean);
@@ -271,13 +271,58 @@ static void hat(const Pen& head, const Body& a) {
     if (a.near()) hatDetails(head, a, mix(a.iris, white, .35f));
 }
 
+// --- what an office gives ---
+
+static void crown(const Pen& p, const Body& a) {
+    p.fill(curve({{-12, 0}, {-12, 8}, {0, 13}, {12, 8}, {12, 0}}), {0xa8283eu, .8f, .5f, 5}); // its lining
+    p.fill({{-12.5f, -4}, {-16, 12}, {-7.5f, 4.5f}, {0, 16.5f}, {7.5f, 4.5f}, {16, 12}, {12.5f, -4}},
+        {0xffcf5cu, 1, .8f, 5});
+    for (Vec2 tip : {Vec2{-16, 13}, Vec2{0, 17.5f}, Vec2{16, 13}})
+        p.fill(oval(tip, 2.3f, 2.3f), {0xfff0b8u, .8f, .7f, 2});
+    p.fill(curve({{-13, -1}, {0, -3}, {13, -1}, {13, -1}, {12.5f, -5.5f}, {12.5f, -5.5f}, {0, -8}, {-12.5f, -5.5f},
+               {-12.5f, -5.5f}, {-13, -1}}),
+        {0xe8a23cu, 1, .8f, 3});
+    for (float x : {-7.5f, 0.f, 7.5f})
+        p.fill(oval({x, -5.4f + x * x * .02f}, 1.8f, 1.9f), {x == 0 ? 0xe8405au : 0x58b8ffu, .5f, .7f, 2});
+    if (a.near()) p.stroke({{-11.5f, -2}, {0, -4}, {11.5f, -2}}, .7f, Paint(0xfff4c8u));
+}
+
+static void circlet(const Pen& p, const Body& a) {
+    constexpr Vec2 ends[] = {{-20, -15}, {-9, -10.5f}, {7, -10}, {20, -16}};
+    for (auto [thick, color] : {std::pair{5.4f, dark}, {3.4f, Paint(0xf6c050u)}})
+        p.stroke({ends[0], ends[1], ends[2], ends[3]}, thick, color);
+    p.fill(curve({{-14, -11}, {-8.5f, -1}, {-8.5f, -1}, {-3, -9.5f}, {-8.5f, -14}}), {0xffd468u, 1, .8f, 4});
+    p.fill(oval({-8.5f, -9}, 2.4f, 3), {0x58b8ffu, .6f, .8f, 2});
+    if (a.near()) p.stroke({{-19, -14}, {-9, -9.8f}, {7, -9.3f}, {19, -14.6f}}, .7f, Paint(0xfff4c8u));
+}
+
+static void wreath(const Pen& p, const Body& a) {
+    constexpr int leaves = 10;
+    for (int i = 0; i < leaves; ++i) { // from both ears to the forehead, each over the one before
+        const bool far = i % 2;
+        const float t = float(i / 2) / (leaves / 2 - 1), x = far ? -20 + 9 * t : 20 - 26 * t;
+        const float y = -15 + 6 * std::sin((.25f + .75f * t) * 1.5708f);
+        const Pen leaf = p.moved({x, y}, far ? -30 - 20 * t : 35 + 15 * t);
+        const Paint green = i / 2 % 2 ? 0x5fae58u : 0x86c862u;
+        leaf.fill(curve({{-2.6f, 0}, {0, 7.5f}, {0, 7.5f}, {2.6f, 0}, {0, -3.4f}}), {green, .9f, .6f, 3});
+        if (a.near()) leaf.stroke({{0, -2}, {0, 5}}, .5f, mix(green, white, .5f));
+    }
+    for (Vec2 at : {Vec2{-15, -12}, Vec2{-8, -7}, Vec2{3, -8}, Vec2{14, -11}})
+        p.fill(oval(at, 1.9f, 1.9f), {gold, .7f, .8f, 2});
+}
+
+void headwear(const Pen& head, const Body& a, Vec2 top, float wide) {
+    static constexpr void (*all[])(const Pen&, const Body&) = {nullptr, crown, circlet, wreath};
+    if (a.f.headwear) all[a.f.headwear](head.moved(top, 0, {wide / 40, wide / 40}), a);
+}
+
 // --- from behind to before ---
 
 static void cape(const Pen& hips, const Body& a) {
     float s = a.p.sway;
     hips.fill(curve({{-4, 23}, {9, 23}, {16, 8}, {20 + s * 1.4f, -13}, {20 + s * 1.4f, -13}, {8 + s, -16}, {-6, -13},
                   {-6, -13}}),
-        mix(a.f.weapon == Weapon::Lance ? a.d.main : a.d.second, Paint(0x2a1c48u), .12f));
+        mix(a.f.weapon == Weapon::Lance || a.f.uniform ? a.d.main : a.d.second, Paint(0x2a1c48u), .12f));
     if (!a.near()) return;
     hips.stroke({{15.4f, 7}, {19.4f + s * 1.4f, -12}}, 1.2f, a.d.trim); // a golden hem, folds
     hips.stroke({{19.4f + s * 1.4f, -12.2f}, {8 + s, -15}, {-5, -12}}, 1.2f, a.d.trim);
@@ -368,7 +413,7 @@ static void tunic(const Pen& hips, const Body& a) {
         a.d.main);
     if (w == Weapon::Lance || w == Weapon::Sword) // a breastplate
         hips.fill(curve({{-9.5f, 21}, {-10, 13}, {-7, 8}, {0, 6}, {8, 8}, {10, 14}, {9, 21}, {0, 24}}),
-            {w == Weapon::Lance ? steel : mix(steel, a.d.main, .35f), 1, .7f});
+            {w == Weapon::Lance ? steel : mix(steel, a.d.main, a.f.uniform ? .7f : .35f), 1, .7f});
     else
         hips.fill(curve({{-8, 23}, {-8, 23}, {-3, 8}, {-3, 8}, {4, 23}, {4, 23}}), {a.d.second, .7f, .3f});
 }
@@ -413,12 +458,14 @@ static void headOf(const Pen& head, const Body& a) {
     if (!furry && !folk && a.pick(2, 9) == 0) // pointed ears
         head.fill(curve({{11, 2}, {18, 7}, {30, 9}, {30, 9}, {23, -2}, {13, -6}}), {a.skin, 1, .4f});
     if (furry) ears(head, a);
-    if (hatted) {
+    const bool keeps = a.f.weapon == Weapon::Lance || a.f.weapon == Weapon::Lantern; // a helmet, a veil
+    if (hatted && (keeps || !a.f.headwear)) {
         hat(head, a);
-    } else if (!wild && a.pick(14, 2)) { // a headband
+    } else if (!wild && !a.f.headwear && a.pick(14, 2)) { // a headband
         head.stroke({{-20, 6}, {-8, 11}, {8, 11}, {20, 5}}, 3, mix(Paint(a.d.trim), dark, .2f));
         head.fill(oval({-10, 10.5f}, 2.2f, 2.6f), {a.iris, .8f, .5f});
     }
+    headwear(head, a, {-1, 21}, 38);
 }
 
 static void shieldArm(const Pen& hips, const Body& a) {

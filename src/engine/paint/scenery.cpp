@@ -208,6 +208,16 @@ void roundWith(const Setting& s, Paint c) {
 void round(const Setting& s) { roundWith(s, s.own(0x4e6cd0u)); }
 void roundGold(const Setting& s) { roundWith(s, 0xf5ae3cu); }
 
+// --- marks ---
+
+void clash(const Setting& s) {
+    const float side = std::min(s.half.x, s.half.y) * 2;
+    const Pen p = s.pen.moved({0, 0}, 0, {side / 100, side / 100});
+    p.glow({0, 0}, 56, night.with(.55f));
+    kindOf("swords")->draw(
+        {.pen = p, .half = {50, 50}, .seed = 0, .number = -1, .tone = 0, .asked = false, .main = steel});
+}
+
 constexpr Color cream{246, 240, 226}, pale{255, 255, 255}, brown{84, 54, 34}, umber{92, 48, 10};
 struct Kind {
     std::string_view name;
@@ -225,6 +235,7 @@ constexpr Kind kinds[] = {
     {"quality", quality, cream},
     {"round", round, pale},
     {"roundGold", roundGold, umber},
+    {"clash", clash, pale},
 };
 
 const Kind* kindIn(std::string_view look) {

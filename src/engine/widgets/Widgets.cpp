@@ -162,8 +162,8 @@ void Gauge::draw(Canvas& c) {
     draw(more, own, own + gained);
     if (!sides) return;
     draw(other, own, 1);
-    float side = std::min(size.x, size.y) * 1.5f, at = way == Left ? .5f - own : own - .5f;
-    c.look("knob", {side, side}, {}, way == Up ? Vec2{0, at * size.y} : Vec2{at * size.x, 0});
+    float side = std::min(size.x, size.y) * 1.7f, at = way == Left ? .5f - own : own - .5f;
+    c.look("clash", {side, side}, {}, way == Up ? Vec2{0, at * size.y} : Vec2{at * size.x, 0});
 }
 
 Visual* Gauge::copy() const {

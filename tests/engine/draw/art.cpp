@@ -105,6 +105,31 @@ TEST_F(ArtTest, ModelsWearTheColourThatIsAskedFor) {
     EXPECT_EQ(log.errors().size(), 1u);
 }
 
+TEST_F(ArtTest, ModelsWearWhatTheirOfficeGivesThem) {
+    Files files(log, folder, "");
+    Art art(files, log);
+    const std::string names[] = {
+        wearing(dressed("saberAvatar", Side::Green), Headwear::Crown),
+        dressed(wearing("saber", Headwear::Crown), Side::Green),
+        wearing(wearing(dressed(dressed("saber", Side::Red), Side::Green), Headwear::Wreath), Headwear::Crown),
+    };
+    for (auto& name : names) {
+        SCOPED_TRACE(name);
+        const Figure& king = art.figureOf(name);
+        EXPECT_EQ(king.headwear, Headwear::Crown);
+        EXPECT_EQ(king.clothes, "3c8f63");
+        EXPECT_EQ(king.weapon, 4);
+        EXPECT_EQ(king.seed, art.figureOf("saber").seed) << "another face";
+    }
+    for (const char* model : {"saber", "wolf3"})
+        EXPECT_FALSE(
+            same(painted(art, std::string("head_") + model), painted(art, "head_" + wearing(model, Headwear::Circlet))))
+            << model;
+    EXPECT_TRUE(log.errors().empty());
+    art.figureOf("saber@halo");
+    EXPECT_EQ(log.errors().size(), 1u);
+}
+
 // Whatever the project's own lists name has somebody who paints it.
 TEST(Assets, EveryListedKindIsPainted) {
     Log log;
