@@ -12,12 +12,6 @@
 #include "hub/IndexMain.h"
 #include "items/ItemInfo.h"
 
-// SHIM
-namespace Headwear {
-enum { None, Crown, Circlet };
-}
-static std::string wearing(const std::string& m, int) { return m; }
-// SHIM END
 using Position = LeagueData::Position;
 static LeagueData& model() { return *Services::Data->league; }
 
