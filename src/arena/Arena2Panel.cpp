@@ -50,12 +50,14 @@ void Arena2SelfItem::show(const ArenaData::PlayerInfo& who) {
 }
 
 void Arena2SelfItem::tell(int from, int to) {
+    const bool risen = !from || to < from;
     telling_ = to;
     change->stop();
     change->setActive(true);
-    changeTxt->set(tr(to < from ? "Arena2SelfItem.risen" : "Arena2SelfItem.fallen", std::abs(to - from)));
-    changeTxt->node().dress.look = to < from ? "good" : "danger";
-    if (to < from) return rise(from, to);
+    changeTxt->set(from ? tr(risen ? "Arena2SelfItem.risen" : "Arena2SelfItem.fallen", std::abs(to - from))
+                        : tr("Arena2SelfItem.first"));
+    changeTxt->node().dress.look = risen ? "good" : "danger";
+    if (risen) return rise(from ? from : to, to);
     change->play({{change, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, .3f, Ease::OutBack}});
 }
 
@@ -212,7 +214,8 @@ void Arena2Panel::showPlayers() {
         .icon_ex = role.icon_ex,
     });
     bool moved = before > 0 && m.rank > 0 && before != m.rank;
-    if (moved) selfPlayer->tell(before, m.rank);
+    bool first = std::exchange(unranked_, m.rank == 0) && m.rank > 0;
+    if (moved || first) selfPlayer->tell(before, m.rank);
     for (size_t i = 0; i < player.size(); ++i) {
         player[i].setActive(i < m.membersList.size());
         if (i >= m.membersList.size()) continue;

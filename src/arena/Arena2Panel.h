@@ -45,7 +45,7 @@ public:
     Field<Sprite> ring{this, "ring", Hidden};
     Fields<Sprite> spark{this, "spark#", 8, Hidden};
     void show(const ArenaData::PlayerInfo& who);
-    void tell(int from, int to); // places
+    void tell(int from, int to); // places; 0: they had none
 
 private:
     void rise(int from, int to);
@@ -112,6 +112,7 @@ private:
     void showSettlement();
     std::string price() const; // of a fight beyond the free ones: a reward text; empty: nobody says it
     FreeOrPrice cost() const;
+    bool unranked_ = false; // so the player was last seen
     Replies replies{this, {
                               {CMD.Arena_getinfo, {this, &Arena2Panel::onInfo}},
                               {CMD.Arena_fight, {this, &Arena2Panel::onInfo}},

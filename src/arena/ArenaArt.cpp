@@ -165,7 +165,7 @@ void arenaNight(const Thing& t) {
     ring.all();
     const Path everywhere = box({ring.left, ring.foot}, {ring.right, ring.top});
     p.area(everywhere,
-        along({0, 480}, {0, -500}, {Paint(0x141850u, .74f), Paint(0x1c2058u, .6f), Paint(0x10143cu, .78f)}));
+        along({0, 480}, {0, -500}, {Paint(0x101448u, .76f), Paint(0x2a1e58u, .5f), Paint(0x0c1038u, .8f)}));
     for (float side : {-1.f, 1.f}) { // each side has its own light
         p.moved({side * 230, -60}, 0, {.62f, 1})
             .glow({0, 0}, 430, (side < 0 ? Paint(0x38a0ffu) : Paint(0xf04a78u)).with(.5f));

@@ -103,15 +103,15 @@ void tell(Deed& d) {
         if (a[member]) d.data[member] = a[member].value();
 }
 
+int claimable(Deed& d); // goals
+
 void visit(Deed& d) {
     tell(d);
     auto& a = arena(d);
     if (a.number("known")) return;
     a.set("known", 1);
     d.after(240 + d.chance(240), "Arena.new");
-    JsonValue goals = d.look("Arena.achievement", {});
-    for (Json goal : Json(goals)["list"])
-        if (goal["state"].number() == 1) d.role.set("arena_tips", 1);
+    if (claimable(d)) d.role.set("arena_tips", 1);
 }
 
 // --- fights ---
@@ -146,6 +146,7 @@ void fight(Deed& d) {
     auto& prices = tables(d).ArenaNumPayList;
     if (paid > 0) d.pay(prices[std::min(paid, int(prices.Count()))]->req);
     a.add("fight_num", 1);
+    const int waiting = claimable(d);
     auto fought = d.fight(Fight::Arena, armyOf(d, uid));
     int place = own;
     if (fought.won) {
@@ -163,6 +164,7 @@ void fight(Deed& d) {
         d.add("arena_point", 4);
     }
     note(d, uid, fought.won, own ? own : place, place, fought.combatid);
+    if (claimable(d) > waiting) d.role.set("arena_tips", 1);
     choose(d);
     tell(d);
 }
@@ -257,6 +259,10 @@ int stateOf(Deed& d, const Goal& goal) {
     if (has(d, "claimed", goal.id)) return 2;
     int64_t best = arena(d).number("best"), glory = arena(d).number("glory");
     return goal.type == 1 ? best && best <= goal.value : glory >= goal.value;
+}
+
+int claimable(Deed& d) {
+    return int(std::ranges::count_if(goals, [&](auto& goal) { return stateOf(d, goal) == 1; }));
 }
 
 void listGoals(Deed& d) {
