@@ -138,6 +138,8 @@ void Arena2Panel::onInfo(const Message& msg) {
     model().initData(msg.data());
     model().init();
     show();
+    if (boxPanel->isActive()) boxPanel->fill();
+    if (awardPanel->isActive()) awardPanel->show();
 }
 
 void Arena2Panel::onNew(const Message&) { // somebody has attacked the player

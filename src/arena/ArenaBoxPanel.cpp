@@ -41,17 +41,22 @@ std::string ArenaBoxPanel::price() const { // beyond the table: of the row numbe
 }
 
 void ArenaBoxPanel::show() {
+    fill();
+    if (model().box_free) Tip->show(tr("ArenaBoxPanel.show.tip"));
+    rest();
+    setActive(true);
+}
+
+void ArenaBoxPanel::fill() {
     auto* tier = Cache->ArenaInfoList[model().id];
     rankTxt->set(tier ? tr("ArenaBoxPanel.rankTxt", tier->name) : "");
     showItems(itembox, tier ? tier->box_reward : "");
     bool free = model().box_free;
+    countTxt->setActive(free || left() > 0);
     countTxt->set(free ? tr("ArenaBoxPanel.free") : tr("ArenaBoxPanel.countTxt", left()));
     ResInfo cost = ResInfo::str2info(price()).value_or(ResInfo());
     costTxt->show(cost, free ? 0 : 1);
-    okBtn->enable(free || cost.num > 0);
-    if (free) Tip->show(tr("ArenaBoxPanel.show.tip"));
-    rest();
-    setActive(true);
+    okBtn->enable(model().Init && (free || cost.num > 0)); // nothing is paid that was not shown
 }
 
 void ArenaBoxPanel::rest() {

@@ -24,11 +24,12 @@ public:
     Field<Button> okBtn{this, "okBtn"};
     Field<PriceTag> costTxt{this, "okBtn/costTxt"};
     void show();
+    void fill(); // as the model is by now
     void onCreate() override;
     void onDisable() override;
 
 private:
-    int left() const;          // openings up to the free one; 0: this one is free
+    int left() const;          // openings up to the free one; 0: this one is free, or none ever is
     std::string price() const; // a reward text; empty: nobody says what it costs
     void open();
     void opened(const Message& msg);

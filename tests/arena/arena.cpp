@@ -216,8 +216,11 @@ TEST_F(Arena, BandsStandInTheirOrderAndTheLastPlaceIsLit) {
 
 TEST_F(Arena, OddAnswersLeaveItUsable) {
     client.press("Arena2Panel/scoreBtn"); // before the first one
+    EXPECT_FALSE(client.at("Arena2Panel/boxPanel/okBtn").touchArea()->enabled) << "nobody knows the price yet";
+    info();
+    EXPECT_TRUE(client.at("Arena2Panel/boxPanel/okBtn").touchArea()->enabled);
     client.press("Arena2Panel/boxPanel/returnBtn");
-    client.reply("Arena.getinfo", R"({"id":7,"rank":3})");
+    client.reply("Arena.getinfo", R"({"id":7,"rank":3,"list":[]})");
     EXPECT_FALSE(client.shows("Arena2Panel/player1"));
     client.press("Arena2Panel/settlement/boxBtn");
     client.press("Arena2Panel/awardPanel/returnBtn");
