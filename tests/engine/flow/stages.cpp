@@ -8,7 +8,7 @@
 
 namespace {
 
-struct Seat : Component {
+struct Stool : Component {
     Field<Animation> model{this, "model"};
     Field<Label> nameTxt{this, "nameTxt"};
 };
@@ -18,7 +18,7 @@ struct HallPanel : Component {
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
     Field<Sprite> table{this, "table"};
-    Fields<Seat> seats{this, "seat#", 3};
+    Fields<Stool> seats{this, "seat#", 3};
     Field<List> list{this, "list"};
 };
 
@@ -31,7 +31,7 @@ struct Hall : testing::Test {
         p.layouts().read(R"({"HallPanel": {"stage": {"sprite": "greatHall")" + size + R"(},
                 "seat#": {"places": [[0, 200], [-90, 150], [90, 240]], "size": [90, 120]},
                 "table": {"at": [0, 120], "size": [300, 60], "sprite": "table", "layer": 1}},
-            "Seat": {"nameTxt": {"at": [0, -50], "size": [80, 26]}}})",
+            "Stool": {"nameTxt": {"at": [0, -50], "size": [80, 26]}}})",
             "Hall.json");
         panel = &p.root().child("HallPanel").add<HallPanel>();
         for (int i = 0; i < 4; ++i)
