@@ -2,7 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Tooltip.h"
-#include "data/Prices.h"
+#include "data/CacheData.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightsHub.h"
@@ -44,21 +44,25 @@ void KnightCreatePanel::onCreate() {
     shortTxt->hint = tr("KnightCreatePanel.onewordTxt");
     toggle1->set(true);
     toggle4->set(true);
-    prizeTxt->set(std::to_string(priceOf("union_create_req")));
+    prizeTxt->show(Cache->setting("union_create_req"));
     saveBtn->onClick = {this, &KnightCreatePanel::save};
     cancelBtn->onClick = {this, [this] { setActive(false); }};
 }
 
+static void cut(Input& input, size_t length) {
+    if (unitsOf(input.text()) > length) input.set(cutTo(input.text(), length));
+}
+
 void KnightCreatePanel::onUpdate() { // what is being typed may be longer: Chinese is put together from letters
-    auto cut = [](Input& input, size_t length) {
-        if (!input.focused() && unitsOf(input.text()) > length) input.set(cutTo(input.text(), length));
-    };
-    cut(*nameTxt, longestName);
-    cut(*shortTxt, longestBadge);
+    if (!nameTxt->focused()) cut(*nameTxt, longestName);
+    if (!shortTxt->focused()) cut(*shortTxt, longestBadge);
     badge->show(shortTxt->text());
+    previewTxt->set(plain(nameTxt->text()));
 }
 
 void KnightCreatePanel::save() {
+    cut(*nameTxt, longestName);
+    cut(*shortTxt, longestBadge);
     auto founded = [this](const Message& msg) {
         setActive(false);
         main->knights->joined(msg.data()["id"].text());

@@ -3,15 +3,15 @@
 #include "core/panels/LoopScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
+#include "items/PriceTag.h"
 #include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
 
 class KnightApplyItem : public BaseBehaviour {
 public:
     Field<KnightBadge> shortName{this, "shortName"};
-    Field<Button> lookBtn{this, "shortName"};
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"};
-    Field<Button> applyBtn{this, "applyBtn"};
+    Field<Button> lookBtn{this, "lookBtn"}, applyBtn{this, "applyBtn"};
     Field<Label> stateTxt{this, "stateTxt", Hidden}; // why the player can't apply
     void show(const KnightData::KnightInfo& order);
     static std::string StateToString(int state);
@@ -25,7 +25,8 @@ private:
 class KnightCreatePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<KnightBadge> badge{this, "badge"}; // as it will look
+    Field<KnightBadge> badge{this, "preview/badge"}; // as both will look
+    Field<Label> previewTxt{this, "preview/previewTxt"};
     Field<Label> nameTxt1{this, "nameTxt1"};
     Field<Input> nameTxt{this, "nameTxt"};
     Field<Label> shortTxt1{this, "shortTxt1"};
@@ -35,7 +36,7 @@ public:
     Field<Label> InvitationTxt{this, "InvitationTxt"};
     Field<Toggle> toggle3{this, "call/toggle3"},
         toggle4{this, "call/toggle4"}; // whether new members are called at once
-    Field<Label> prizeTxt{this, "prizeTxt"};
+    Field<PriceTag> prizeTxt{this, "prizeTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     int getCheckType() const { return toggle2->on() ? 2 : 1; }
     int getNeedType() const { return toggle3->on() ? 0 : 1; }

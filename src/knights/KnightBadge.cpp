@@ -30,9 +30,12 @@ void KnightBadge::draw(Canvas& c) {
 
 Visual* KnightBadge::copy() const { return (new KnightBadge)->like(*this); }
 
-void PostSign::show(int pos) {
+std::string PostSign::of(int pos) {
     static constexpr const char* signs[] = {"dtz", "ftz", "gjqs"};
-    const bool post = pos >= KnightData::Leader && pos <= KnightData::Knight;
-    if (post) set(signs[pos - 1]);
-    setActive(post);
+    return pos >= KnightData::Leader && pos <= KnightData::Knight ? signs[pos - 1] : "";
+}
+
+void PostSign::show(int pos) {
+    set(of(pos));
+    setActive(!of(pos).empty());
 }

@@ -19,5 +19,6 @@ private:
 
 class PostSign : public Sprite {
 public:
-    void show(int pos); // KnightData::Post; nothing for a plain member
+    static std::string of(int pos); // its picture; empty: none
+    void show(int pos);             // KnightData::Post; nothing for a plain member
 };

@@ -11,6 +11,7 @@ void KnightCityAwardItem::onCreate() {
 void KnightCityAwardItem::show(Kind kind) {
     key = canGet = 0;
     icon->setActive(kind == Held);
+    shine->setActive(kind == Held);
     nameTxt->setActive(kind == Held);
     limitTxt->setActive(kind == Locked);
     unOccupyTxt->setActive(kind == Open);

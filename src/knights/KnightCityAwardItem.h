@@ -6,7 +6,7 @@
 class KnightCityAwardItem : public BaseBehaviour {
 public:
     Field<Sprite> sp{this, "sp"}; // the view: the land itself, an evening, shutters
-    Field<Sprite> icon{this, "icon", Hidden};
+    Field<Sprite> icon{this, "icon", Hidden}, shine{this, "shine", Hidden}; // what falls through it onto the floor
     Field<Label> nameTxt{this, "nameTxt", Hidden}, limitTxt{this, "limitTxt", Hidden},
         unOccupyTxt{this, "unOccupyTxt", Hidden};
     Field<Button> itself{this, ""}, getBtn{this, "getBtn", Hidden};

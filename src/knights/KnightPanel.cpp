@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
 #include "core/panels/Tooltip.h"
+#include "core/tools/DayHours.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -25,23 +26,20 @@ static int levelOf(const char* menu) { // of the player, that opens it
 // --- a member ---
 
 void KnightMemberItem::onCreate() {
-    lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(info.uid); }};
+    MemberRow::onCreate();
     opreateBtn->onClick = {this, [this] { panel_->manage(info); }};
 }
 
 void KnightMemberItem::show(const KnightData::MemberInfo& member) {
     info = member;
     auto& role = *Data->role;
-    icon->show(member.mod, member.quality);
-    leaderSign->show(member.pos);
-    nameTxt->set(HeroConstants::getHeroName(plain(member.role_name), member.quality));
-    levelTxt->set(tr("KnightPanel.level", member.level));
-    numTxt->set(std::to_string(member.total));
-    todayNumTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
-                                  : tr("KnightMemberItem.todayNumTxt"));
-    const int64_t away = std::abs(int64_t(role.now()) - member.time);
-    stateTxt->set(
-        member.online == 1 ? tr("KnightPanel.onlineTxt") : StringUtil::ago(away, "KnightMemberItem.stateTxt"));
+    showMember({member.uid, member.role_name, member.mod, member.quality, member.level, PostSign::of(member.pos), "",
+        member.total, member.daily, member.online == 1, member.time});
+    donateTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
+                                : tr("KnightMemberItem.todayNumTxt"));
+    rankTxt->show(panel_->rankOf(member.uid));
+    lightRow(node(), member.uid == role.uid.get());
+    node().tint = member.online == 1 ? Color{} : Color{206, 206, 222};
     opreateBtn->setActive(role.union_pos == KnightData::Leader && member.uid != role.uid.get());
 }
 
@@ -84,7 +82,7 @@ void KnightPanel::onCreate() {
 
 // The pages have what the hall, the tabs and the doors leave.
 void KnightPanel::fit() {
-    constexpr float tabs = 100, doors = 176, captions = 28, width = 604;
+    constexpr float tabs = 100, doors = 150, captions = 28, width = 604;
     const float canvas = process().canvasSize().y;
     if (std::exchange(fitted_, canvas) == canvas) return;
     const float room = canvas - Stage::room(process(), stage->node().size.y).y - tabs - doors;
@@ -93,6 +91,8 @@ void KnightPanel::fit() {
     Node& list = memberScrollView->node();
     list.size = {width, room - captions};
     list.moveTo({0, -captions / 2});
+    totalBtn->node().moveTo({96, (room - captions) / 2});
+    timeBtn->node().moveTo({-110, (room - captions) / 2});
 }
 
 void KnightPanel::onEnable() {
@@ -115,7 +115,9 @@ void KnightPanel::onInfo(const Message&) {
 
 void KnightPanel::show() {
     head->show(model().card());
+    facts->show(model().card());
     noticeTxt->set(plain(model().notice.get()));
+    memberTxt->set(tr("KnightPanel.memberTxt", model().num, model().max));
     zone->setActive(model().zone == 1);
     editBtn->setActive(model().owner == Data->role->uid.get());
 
@@ -129,6 +131,9 @@ void KnightPanel::show() {
     limitLevelTxt->setActive(!open);
     bigBtn1limitSign->setActive(!open);
     bigBtn1->enable(open);
+    const auto war = DayHours(Cache->setting("union_war_time")).next(Data->role->now());
+    warTxt->setActive(open && war);
+    if (war) warTxt->set(tr("KnightPanel.war", DayHours::clock(war->from)));
     showDots();
     showCity();
 }
@@ -188,6 +193,7 @@ void KnightPanel::onMemberListInfo(const Message& msg) {
     model().initMemberInfo(msg.data()["list"]);
     sorting_ = {};
     showMembers();
+    hall->show(model().memberList, model().notice);
 }
 
 void KnightPanel::sortBy(bool time) {
@@ -208,9 +214,17 @@ void KnightPanel::showMembers() {
         return (first != 0 ? first : sorting_.byTime ? total : time) < 0;
     };
     std::ranges::stable_sort(members, before);
-    totalBtn->node().scale.y = sorting_.totalUp ? -1 : 1;
-    timeBtn->node().scale.y = sorting_.timeUp ? -1 : 1;
+    auto arrow = [](bool up) { return up ? " ▲" : " ▼"; };
+    contributionTxt->set(tr("KnightPanel.contributionTxt") + arrow(sorting_.totalUp));
+    onlineTxt->set(tr("KnightPanel.timeTxt") + arrow(sorting_.timeUp));
     memberScrollView->update(std::move(members));
+}
+
+int KnightPanel::rankOf(const std::string& uid) const {
+    auto& all = model().memberList;
+    auto self = std::ranges::find(all, uid, &KnightData::MemberInfo::uid);
+    if (self == all.end()) return 0;
+    return 1 + int(std::ranges::count_if(all, [&](auto& m) { return m.total > self->total; }));
 }
 
 void KnightPanel::manage(const KnightData::MemberInfo& member) { tipPanel->show(member); }

@@ -3,23 +3,21 @@
 // tournament and the home.
 #pragma once
 #include "core/panels/LoopScrollView.h"
+#include "core/panels/RankBadge.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "heroes/HeroBox.h"
+#include "factions/MemberRow.h"
 #include "knights/KnightCityAwardItem.h"
 #include "knights/KnightEditPanel.h"
+#include "knights/KnightHall.h"
 #include "knights/KnightHead.h"
 #include "knights/KnightTipPanel.h"
 
-class KnightMemberItem : public BaseBehaviour {
+class KnightMemberItem : public MemberRow {
 public:
-    Field<HeroBox> icon{this, "icon"};
-    Field<Button> lookBtn{this, "icon"}; // to their card
-    Field<PostSign> leaderSign{this, "leaderSign", Hidden};
-    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, stateTxt{this, "stateTxt"},
-        numTxt{this, "numTxt"}, todayNumTxt{this, "todayNumTxt"}; // given: ever, today
-    Field<Button> opreateBtn{this, "opreateBtn", Hidden};         // for the leader
+    Field<RankBadge> rankTxt{this, "rankTxt"};            // by what they have given
+    Field<Button> opreateBtn{this, "opreateBtn", Hidden}; // for the leader
     void show(const KnightData::MemberInfo& member);
     void onCreate() override;
 
@@ -31,6 +29,7 @@ private:
 class KnightPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
+    Field<KnightHall> hall{this, "hall"};
     Field<KnightHead> head{this, "head"};
     Field<Sprite> zone{this, "zone", Hidden}; // it fights orders of other servers
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"}, knightRankBtn{this, "knightRankBtn"},
@@ -45,16 +44,21 @@ public:
     Field<Node> order{this, "order"}, members{this, "members"};
     Field<Node> marriage{this, "marriage"}; // a page of the home hangs there
     // what the order says of itself
-    Field<Label> noticeTxt{this, "order/noticeTxt"};
+    Field<KnightHead> facts{this, "order/facts"};
+    Field<Label> notice{this, "order/notice"}, noticeTxt{this, "order/noticeTxt"};
     Field<Button> exitKnightBtn{this, "order/exitKnightBtn"};
     // who belongs to it
+    Field<Label> memberTxt{this, "menberBtn/memberTxt"};
     Field<Button> totalBtn{this, "members/totalBtn"}, timeBtn{this, "members/timeBtn"};
+    Field<Label> contributionTxt{this, "members/totalBtn/contributionTxt"},
+        onlineTxt{this, "members/timeBtn/onlineTxt"};
     Field<LoopScrollView<KnightMemberItem>> memberScrollView{this, "members/memberScrollView"};
 
     // the land war, the tournament, the home
     Field<Button> bigBtn1{this, "doors/bigBtn1"}, bigBtn2{this, "doors/bigBtn2"}, bigBtn3{this, "doors/bigBtn3"};
     Field<Sprite> bigBtn1limitSign{this, "doors/bigBtn1/limitSign", Hidden};
     Field<Label> limitLevelTxt{this, "doors/bigBtn1/limitLevelTxt", Hidden};
+    Field<Label> warTxt{this, "doors/bigBtn1/warTxt", Hidden}; // when it begins
     Field<TipSign> homeTipNum{this, "doors/bigBtn3/tipNum", Hidden}, duelTipNum{this, "doors/bigBtn2/tipNum", Hidden};
 
     Field<KnightEditPanel> editPanel{this, "editPanel", Hidden};
@@ -65,6 +69,7 @@ public:
     void showCity();
     void showExpireTime();
     void manage(const KnightData::MemberInfo& member);
+    int rankOf(const std::string& uid) const; // by what they have given; equal ones share it
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override { fit(); }
@@ -90,6 +95,10 @@ private:
                               {CMD.Union_getinfo, {this, &KnightPanel::onInfo}},
                               {CMD.Union_getMemberList, {this, &KnightPanel::onMemberListInfo}},
                               {CMD.Union_notify, {this, &KnightPanel::onNotifyInfo}},
+                              // somebody has another post, has left or has come
+                              {CMD.Union_position, {this, [this](const Message&) { ask(); }}},
+                              {CMD.Union_kick, {this, [this](const Message&) { ask(); }}},
+                              {CMD.Union_check, {this, [this](const Message&) { ask(); }}},
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Sorting sorting_;

@@ -84,20 +84,20 @@ struct Hall {
         p.fill(box({left, ground - 6}, {right, ground + 4}), {0x5b4e78u, .8f, .6f, 4});
     }
     void steps() const { // of the leader, and the carpet to them
-        p.area({{-52, 94}, {52, 94}, {120, -106}, {-120, -106}}, along({0, 94}, {0, -106}, {0xa83a5cu, 0x8c2f52u}));
+        p.area({{-52, 114}, {52, 114}, {120, -106}, {-120, -106}}, along({0, 94}, {0, -106}, {0xa83a5cu, 0x8c2f52u}));
         for (float s : {-1.f, 1.f})
-            p.area({{s * 46, 94}, {s * 41, 94}, {s * 98, -106}, {s * 108, -106}}, gold, gold, 0, 1);
+            p.area({{s * 46, 114}, {s * 41, 114}, {s * 98, -106}, {s * 108, -106}}, gold, gold, 0, 1);
         struct Step {
             float rx, ry, y;
             unsigned color;
         };
-        for (const Step& s : {Step{128, 30, 98, 0x8d7fa8u}, Step{98, 22, 110, 0xb3a4c4u}}) {
+        for (const Step& s : {Step{128, 30, 118, 0x8d7fa8u}, Step{98, 22, 130, 0xb3a4c4u}}) {
             kit::pool(p, {0, s.y - 12}, s.rx * 2.4f, dark.with(.6f));
             p.fill(oval({0, s.y - 11}, s.rx, s.ry), {mix(Paint(s.color), dark, .45f), 1, .3f});
             p.fill(oval({0, s.y}, s.rx, s.ry), {Paint(s.color), .8f, .4f, 8});
             p.fill(oval({0, s.y}, s.rx - 4, s.ry - 3), {gold, 0, 0}, oval({0, s.y}, s.rx - 7, s.ry - 5));
         }
-        kit::pool(p.light(), {0, 114}, 260, Paint(0xffe0a0u, .5f));
+        kit::pool(p.light(), {0, 134}, 260, Paint(0xffe0a0u, .5f));
     }
     void corners() const { // the light is in the middle
         for (float s : {-1.f, 1.f})
@@ -404,10 +404,10 @@ void warFlag(const Pen& p, Paint color) { // its pole stands to the right
     p.fill(star({0, 15}, 12, 5, 5), {gold, 1, .6f});
 }
 
-void orderDoor(const Thing& t) { // 196 by 184: 1 the land war, golden and 216 by 204; 2 the tournament; 3 the home
+void orderDoor(const Thing& t) { // 1 the land war, golden; 2 the tournament; 3 the home
     const Pen& p = t.pen;
     const bool golden = t.number == 1;
-    const Vec2 half = golden ? Vec2{106, 100} : Vec2{96, 90};
+    const Vec2 half = t.half - Vec2{3, 3};
     const float w = half.x, h = half.y;
     p.moved({0, -2}).fill(doorway(half, -2), {Paint(0x04061au, .6f), 0, 0});
     p.fill(doorway(half, 0), {golden ? Paint(0xffd264u) : Paint(0x8d86b4u), 1.2f, .9f, 5});
@@ -422,17 +422,17 @@ void orderDoor(const Thing& t) { // 196 by 184: 1 the land war, golden and 216 b
                 in.fill(slab({x, -34 + 9.f * float(row)}, {x + 15.5f, -26.5f + 9.f * float(row)}, 1),
                     {Paint(0x7a3a34u, .22f), 0, 0});
         in.area(floor, along({0, -h * .4f}, {0, -h}, {0x9a5e3cu, 0x70402eu}));
-        hearth(in.moved({0, -4}, 0, {1.36f, 1.36f}));
+        hearth(in.moved({0, -h * .1f}, 0, Vec2{1, 1} * (h / 68)));
     } else if (golden) {
         in.area(all, along({0, h}, {0, -h * .4f}, {0x3a2a78u, 0xff9a58u}));
         kit::rays(in.light(), {0, -12}, 130, 18, Paint(0xffe8a0u, .45f));
         in.light().glow({0, -10}, 60, Paint(0xfff0b0u, .8f));
         in.area(floor, along({0, -h * .4f}, {0, -h}, {0x8a5a5au, 0x4a3050u}));
-        kit::crystal(in, {-52, -54}, 84, 0x5a8cf8u);
-        kit::crystal(in, {52, -54}, 80, 0x5a8cf8u);
-        kit::crystal(in, {0, -62}, 148, 0x4f98ffu);
-        warFlag(in.moved({62, -2}, 0, {-.64f, .86f}), 0xd0343eu);
-        warFlag(in.moved({-62, -2}, 0, {.64f, .86f}), 0x3a68dcu);
+        kit::crystal(in, {-52, -h * .56f}, h * .84f, 0x5a8cf8u);
+        kit::crystal(in, {52, -h * .56f}, h * .8f, 0x5a8cf8u);
+        kit::crystal(in, {0, -h * .62f}, h * 1.42f, 0x4f98ffu);
+        warFlag(in.moved({62, -4}, 0, {-.6f, .78f}), 0xd0343eu);
+        warFlag(in.moved({-62, -4}, 0, {.6f, .78f}), 0x3a68dcu);
     } else {
         in.area(all, along({0, h}, {0, -h * .4f}, {0x2c4a9cu, 0x9ac8e8u}));
         for (float x = -w + 8; x < w - 4; x += 6) // who looks on
@@ -440,8 +440,8 @@ void orderDoor(const Thing& t) { // 196 by 184: 1 the land war, golden and 216 b
                 {mix(hue(float(int(x * 37 + 4000) % 360), .4f, .75f), Paint(0x3a4a88u), .35f), 0, 0});
         in.fill(box({-w, -h * .42f - 2}, {w, -h * .42f + 3}), {0xd8a860u, .5f, .5f});
         in.area(floor, along({0, -h * .4f}, {0, -h}, {0x8fbf74u, 0x4a8a5cu}));
-        show(t, in, "tent", {0, -44}, 1.1f, 0xd0405au);
-        lances(in.moved({0, -14}, 0, {1.2f, 1.2f}));
+        show(t, in, "tent", {0, -h * .5f}, h / 84, 0xd0405au);
+        lances(in.moved({0, -h * .12f}, 0, Vec2{1, 1} * (h / 72)));
     }
 }
 

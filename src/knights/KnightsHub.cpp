@@ -2,6 +2,8 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -35,6 +37,9 @@ void KnightsHub::openOwn() {
         if (main->nowPanel() == from.get()) showOwn();
     };
     Socket->Ask(CMD.Union_getinfo, {}, {this, go});
+    if (!Data->role->union_id->empty()) // the hall is painted while the answer is on its way
+        process().picture().prepare(
+            {{"orderHall", {640, 622}}, {"orderBanner", {176, 244}}, {"orderTable", {690, 100}}});
 }
 
 void KnightsHub::joined(const std::string& id) {
@@ -77,7 +82,7 @@ void KnightsHub::onUnionPass(const Message& msg) {
 void KnightsHub::panels(PanelList& all) {
     auto own = [this] { showKnightPanel(); };
     auto apply = [this] { showKnightApplyPanel(); };
-    all.add("KnightPanel", own);
+    all.add("KnightPanel", own).after(2);
     all.add("KnightPanel.order", own).press("tabBtn1");
     all.add("KnightEditPanel", [this] {
         showKnightPanel();

@@ -2,7 +2,7 @@
 // who say something or hand out a red packet now and then.
 #include "data/records/Events.h"
 #include "data/records/Factions.h"
-#include "practice/Deed.h"
+#include "practice/Orders.h"
 #include <span>
 
 namespace {
@@ -26,7 +26,12 @@ void say(Deed& d, JsonObject line) { // everybody hears it, the player too
     d.tell("Chat.msg", std::move(line));
 }
 
-constexpr const char* order = "灯塔"; // of the player, if there is one, and of those who talk there
+constexpr const char* order = "灯塔"; // of those who talk there
+
+std::string ownOrder(Deed& d) { // empty: none
+    practice::Orders orders(d);
+    return orders.all().contains(orders.ownId()) ? Json(orders.own()["name"]).text() : "";
+}
 
 JsonObject lineOf(Deed& d, const std::string& uid, int channel, std::string_view msg) {
     JsonValue card = d.look("Role.info", {{"uid", uid}});
@@ -45,7 +50,7 @@ JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
     return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
         {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
         {"position", post}, {"short_name", faction ? faction->short_name : ""},
-        {"uname", d.role.text("union_id").empty() ? "" : order}};
+        {"uname", ownOrder(d)}};
 }
 
 bool hears(Deed& d, int channel) {

@@ -77,6 +77,7 @@ void notify(Deed& d) { // somebody has heard it
     if (!orders.all().contains(orders.ownId())) d.refuse("请先加入一个骑士团");
     const std::string uid = loose[d.chance(std::size(loose))];
     if (!orders.member(orders.own(), uid)) note(orders.state(), "applicants", uid);
+    d.after(500 + d.chance(400), "Union.notify");
 }
 
 void quit(Deed& d) {
@@ -217,6 +218,7 @@ void found(Deed& d) {
 
 Deeds KnightDeeds() {
     return {
+        {"begin", [](Deed& d) { d.after(280, "Union.notify"); }},
         {"Union.getinfo", info},
         {"Union.getMemberList", members},
         {"UnionWar.reward", reward},

@@ -1,0 +1,43 @@
+// Who of an order is online stands in its hall: the leader on the steps, around them those who have given most, as many
+// as there is room for. They come in one after the other, then the leader says the notice. Later some come and go.
+//
+//   Field<KnightHall> hall{this, "hall"};      hall->show(Data->knight->memberList, Data->knight->notice);
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Moves.h"
+#include "knights/KnightBadge.h"
+#include "knights/KnightData.h"
+
+class KnightGuest : public BaseBehaviour {
+public:
+    Field<BaseAvatar> avatar{this, "avatar"};
+    Field<Button> lookBtn{this, "lookBtn"}; // to their card
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<PostSign> leaderSign{this, "leaderSign", Hidden};
+    Field<Sprite> medal{this, "medal", Hidden}; // of the three who have given most
+    Field<Moves> moves{this, ""}, honour{this, "medal"};
+    void show(const KnightData::MemberInfo& member, int rank);
+    void comeIn(size_t place, float delay);
+    void leave();
+    const std::string& uid() const { return uid_; } // empty: nobody stands there
+    void onCreate() override;
+
+private:
+    std::string uid_;
+    int rank_ = 0;
+};
+
+class KnightHall : public BaseBehaviour {
+public:
+    static constexpr size_t places = 9;
+    Fields<KnightGuest> guest{this, "guest#", places, Hidden};
+    Field<Label> onlineTxt{this, "onlineTxt"};
+    Field<Node> speech{this, "speech", Hidden};
+    Field<Label> speechTxt{this, "speech/speechTxt"};
+    Field<Moves> words{this, "speech"};
+    void show(std::vector<KnightData::MemberInfo> members, const std::string& notice);
+
+private:
+    void say(const std::string& notice, float delay);
+    std::string said_;
+};
