@@ -255,6 +255,9 @@ TEST(ArenaPractice, AWonFightSwapsThePlaces) {
     EXPECT_EQ(Json(after)["data"]["rank"].number(), next["rank"].number());
     JsonValue logs = visitor.ask("Arena.logs");
     EXPECT_EQ(Json(logs)["data"]["list"][0]["oldrank"].number(), told["data"]["rank"].number());
+    practice.pass(600);
+    JsonValue fallen = visitor.ask("Arena.getinfo");
+    EXPECT_GT(Json(fallen)["data"]["rank"].number(), next["rank"].number()) << "somebody has attacked";
     JsonValue reward = visitor.ask("Arena.reward");
     EXPECT_GT(Json(reward)["change"]["arena_glory"].number(), 320);
     JsonValue again = visitor.ask("Arena.reward");

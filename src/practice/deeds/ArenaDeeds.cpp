@@ -105,13 +105,19 @@ void tell(Deed& d) {
 
 int claimable(Deed& d); // goals
 
+void expectAttack(Deed& d) { // now and then somebody wants the player's place
+    auto& a = arena(d);
+    if (a.number("attack") > d.now()) return;
+    const int seconds = 240 + d.chance(240);
+    a.set("attack", int64_t(d.now()) + seconds);
+    d.after(seconds, "Arena.new");
+}
+
 void visit(Deed& d) {
     tell(d);
-    auto& a = arena(d);
-    if (a.number("known")) return;
-    a.set("known", 1);
-    d.after(240 + d.chance(240), "Arena.new");
-    if (claimable(d)) d.role.set("arena_tips", 1);
+    expectAttack(d);
+    if (!arena(d).number("known") && claimable(d)) d.role.set("arena_tips", 1);
+    arena(d).set("known", 1);
 }
 
 // --- fights ---
@@ -169,14 +175,16 @@ void fight(Deed& d) {
     tell(d);
 }
 
-void attacked(Deed& d) { // by who stands a little lower
+void attacked(Deed& d) { // by who stands a little lower; not at once when the player has just fought
+    constexpr int rest = 60;
     auto all = ranking(d);
     int own = placeOf(all, me), from = own + 1 + d.chance(3);
-    d.after(300 + d.chance(400), "Arena.new");
-    if (!own || from > int(all.size())) d.refuse("player_not_exist");
+    bool busy = arena(d)["fights"][0]["time"].big() + rest > d.now();
+    if (!own || busy || from > int(all.size())) d.refuse("player_not_exist");
     const std::string& uid = all[size_t(from - 1)];
     note(d, uid, false, own, from, "a" + std::to_string(int64_t(d.now())));
     swap(d, uid);
+    expectAttack(d);
 }
 
 void logs(Deed& d) {
