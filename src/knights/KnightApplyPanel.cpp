@@ -8,6 +8,8 @@
 #include "knights/KnightsHub.h"
 #include "knights/home/KnightHomeHub.h"
 
+constexpr size_t longestName = 4, longestBadge = 1;
+
 static KnightData& model() { return *Services::Data->knight; }
 
 // --- an order ---
@@ -33,9 +35,18 @@ std::string KnightApplyItem::StateToString(int state) {
     return state >= 1 && state <= 4 ? tr("KnightApplyItem.str" + std::to_string(state)) : "";
 }
 
-// --- founding one ---
+void KnightHouse::onCreate() {
+    lookBtn->onClick = {this, [this] { panel_->look(id_); }};
+}
 
-constexpr size_t longestName = 4, longestBadge = 1;
+void KnightHouse::show(const KnightData::KnightInfo& order) {
+    id_ = order.id;
+    badge->show(order.short_name);
+    nameTxt->set(plain(cutTo(order.name, longestName)));
+    setActive(true);
+}
+
+// --- founding one ---
 
 void KnightCreatePanel::onCreate() {
     for (auto* one : {&toggle1, &toggle2, &toggle3, &toggle4})
@@ -96,6 +107,9 @@ void KnightApplyPanel::onKinghtListInfo(const Message& msg) {
 void KnightApplyPanel::show() {
     showInvitations();
     list->update(model().knightList);
+    auto& orders = model().knightList;
+    for (size_t i = 0; i < house.size(); ++i)
+        i < orders.size() ? house[i].show(orders[i]) : house[i].setActive(false);
 }
 
 void KnightApplyPanel::showInvitations() {

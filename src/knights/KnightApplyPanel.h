@@ -3,6 +3,7 @@
 #include "core/panels/LoopScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "items/PriceTag.h"
 #include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
@@ -20,6 +21,20 @@ public:
 private:
     Around<class KnightApplyPanel> panel_{this};
     KnightData::KnightInfo info;
+};
+
+// One of the best orders: its house, and how it looks inside.
+class KnightHouse : public BaseBehaviour {
+public:
+    Field<KnightBadge> badge{this, "badge"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<Button> lookBtn{this, ""};
+    void show(const KnightData::KnightInfo& order);
+    void onCreate() override;
+
+private:
+    Around<class KnightApplyPanel> panel_{this};
+    std::string id_;
 };
 
 class KnightCreatePanel : public BaseBehaviour {
@@ -49,6 +64,8 @@ private:
 
 class KnightApplyPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
+    Fields<KnightHouse> house{this, "house#", 3, Hidden};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     Field<LoopScrollView<KnightApplyItem>> list{this, "list"};
