@@ -1,7 +1,6 @@
 #include "arena/ladder/ArenaPlayerItem.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/SmallParts.h"
 #include "core/tools/GlobalTools.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -84,24 +83,5 @@ void ArenaPlayerItem::showTalk() {
         auto some = StringUtil::Split(Cache->setting("personal_sign"), ',');
         text = some[size_t(process().chance.between(0, int(some.size()) - 1))];
     }
-    talkTxt->set(plain(text));
-    talkTxt->wraps = true;
-    constexpr float widest = 170, air = 15, edge = 312;
-    const Vec2 size = evenly(*talkTxt, widest) + Vec2{2 * air, 2 * air};
-    const float x = node().pos().x, side = x > 0 ? -1 : 1;
-    const float middle = std::clamp(x + side * (size.x / 2 - 24), -edge + size.x / 2, edge - size.x / 2);
-    Node& balloon = talkTxt->node();
-    balloon.size = size;
-    balloon.dress.look = side > 0 ? "speech:7" : "speech:5";
-    balloon.moveTo({middle - x, 74 + size.y / 2});
-    talkTxt->setActive(true);
-    constexpr float fades = .35f, stays = 3;
-    process().tween(balloon, Motion::Alpha, 0, 1, fades).only({this, [this] {
-                                                                   process()
-                                                                       .tween(talkTxt->node(), Motion::Alpha, 1, 0,
-                                                                           fades, stays)
-                                                                       .only({this, &ArenaPlayerItem::hush});
-                                                               }});
+    talk->say(plain(text), Avatar->overHead(), {.out = .35f, .widest = 170});
 }
-
-void ArenaPlayerItem::hush() { talkTxt->setActive(false); }

@@ -2,6 +2,7 @@
 #pragma once
 #include "arena/Rival.h"
 #include "arena/ladder/LadderData.h"
+#include "core/panels/Balloon.h"
 
 class ArenaPlayerItem : public Rival {
 public:
@@ -11,7 +12,7 @@ public:
     Field<Label> heartTxt{this, "heartTxt", Hidden}, deadTxt{this, "deadTxt", Hidden}; // cards that lie on them
     Field<Label> lostTxt{this, "lostTxt", Hidden}; // places that they have lost to the player
     Field<Sprite> selfSign{this, "selfSign", Hidden};
-    Field<Label> talkTxt{this, "talkTxt", Hidden};
+    Field<Balloon> talk{this, "talk", Hidden};
 
     static Vec2 feet() { return {0, -34}; }
     void show(int place, const LadderData::Member* member); // null: nobody stands here
@@ -20,7 +21,7 @@ public:
     void light(bool on); // the place is golden
     void leapFrom(const ArenaPlayerItem& other, Handler<> landed);
     void showTalk();
-    void hush();
+    void hush() { talk->hush(); }
 
 private:
     void showRank(int place);

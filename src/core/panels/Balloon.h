@@ -2,7 +2,7 @@
 //
 //   Field<Balloon> talkBg{this, "talkBg", Hidden};
 //   talkBg->say(tr("LadderPanel.proud"), avatar->overHead());
-//   talkBg->say(plain(player.words), avatar->overHead(), {.in = 3.5f, .stay = 30, .out = 3.5f}); // of a player
+//   talkBg->say(plain(player.words), avatar->overHead(), {.stay = 5}); // of a player
 //
 // Its label is "talkBg/talkTxt". What was being said before gives way, and nobody is told of its end.
 #pragma once
