@@ -24,7 +24,7 @@ void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<>
         ->play({
             {n, Motion::Alpha, 0, 1, way.in, way.delay},
             {n, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, pop, way.delay, Ease::OutBack},
-            {text, Motion::Alpha, 0, 1, 0, way.delay + pop}, // comes when there is room for it
+            {text, Motion::Alpha, 0, 1, pop * .4f, way.delay + pop * .6f}, // comes when there is room for it
         })
         .after(way.stay, {{n, Motion::Alpha, 1, 0, way.out}})
         .then({this, gone});
