@@ -27,7 +27,7 @@ class LeagueSetPositionPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"}, defaultTxt{this, "defaultTxt"};
     Fields<Seat> seat{this, "seat#", 2};
-    Fields<Button> selectBtn{this, "selectBtn#", 2};
+    Fields<Button> selectBtn{this, "seat#/selectBtn", 2};
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     Field<FirendPrincessPanel> fiendPanel{this, "fiendPanel", Hidden};
     void show();

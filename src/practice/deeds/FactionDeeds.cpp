@@ -106,17 +106,23 @@ void modify(Deed& d) {
         faction(d).set(name, d.request[name].value());
 }
 
+std::string friendCalled(Deed& d, const std::string& name) { // their uid; empty: no friend of this faction is
+    for (Json one : d.record("friends")["friend"]) {
+        std::string uid = one["uid"].text();
+        JsonValue card = d.look("Role.info", {{"uid", uid}});
+        if (Json(card)["role_name"].text() == name && Json(card)["league_id"].number() == idOf(d)) return uid;
+    }
+    return {};
+}
+
 void appoint(Deed& d) { // by name; who sits there stays
     if (!isKing(d)) d.refuse("只有国王可以任命亲王");
-    JsonValue friends = d.look("Friend.getinfo", {});
     JsonObject posts = faction(d)["posts"].value().as_object();
     for (auto [side, order] : {std::pair{"left", 0}, {"right", 1}}) {
-        std::string name = d.request[side].text();
-        for (Json one : Json(friends)["friend"]) {
-            if (one["role_name"].text() != name || one["league_id"].number() != idOf(d)) continue;
-            posts[one["uid"].text()] = JsonObject{{"pos", Consort}, {"order", order}};
-            write(d, "[FFE9A8]" + name + "[-]被任命为亲王");
-        }
+        std::string name = d.request[side].text(), uid = friendCalled(d, name);
+        if (uid.empty() || posts.contains(uid)) continue;
+        posts[uid] = JsonObject{{"pos", Consort}, {"order", order}};
+        write(d, "[FFE9A8]" + name + "[-]被任命为亲王");
     }
     faction(d).set("posts", std::move(posts));
 }
