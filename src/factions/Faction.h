@@ -24,8 +24,9 @@ struct Faction {
     static std::string name(int id) { return row(id) ? colored(id, row(id)->name) : ""; }
     static std::string shortName(int id) { return row(id) ? colored(id, row(id)->short_name) : ""; }
     static std::string flag(int id) { return "Country" + std::to_string(orFirst(id)); }
-    static std::string inClothes(const std::string& model, int id) { // the same hero in the colour of the faction
-        constexpr unsigned cloth[] = {0x3c8f63, 0xc23b4a, 0x3f62c9};
-        return dressed(model, cloth[orFirst(id) - 1]);
+    // the same hero in the colour of the faction, and with a Headwear
+    static std::string inClothes(const std::string& model, int id, int headwear = Headwear::None) {
+        constexpr unsigned cloth[] = {Side::Green, Side::Red, Side::Blue};
+        return model.empty() ? "" : wearing(dressed(model, cloth[orFirst(id) - 1]), headwear);
     }
 };

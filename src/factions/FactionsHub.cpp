@@ -34,10 +34,8 @@ bool FactionsHub::showOwn() { // who is in none chooses first
 }
 
 void FactionsHub::showPage(LeaguePage page) {
-    if (showOwn())
-        leaguePanel->turnTo(page);
-    else
-        Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
+    if (Data->role->league_id) leaguePanel.load().turnTo(page);
+    if (!showOwn()) Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
 }
 
 void FactionsHub::join(HubRows& hub) {

@@ -28,8 +28,8 @@ void LeagueEditPanel::show() {
     toloTxt->setActive(!league.contact->empty());
     toloTxt->set(league.contact);
     kinds_ = {tr("LeagueToloGroup.selected1"), tr("LeagueToloGroup.selected2")};
-    auto kind = std::ranges::find(kinds_, league.type.get());
-    selectBtn->fill(kinds_, kind == kinds_.end() ? 0 : int(kind - kinds_.begin()));
+    if (std::ranges::find(kinds_, league.type.get()) == kinds_.end()) kinds_.push_back(league.type);
+    selectBtn->fill(kinds_, int(std::ranges::find(kinds_, league.type.get()) - kinds_.begin()));
 }
 
 void LeagueEditPanel::save() {

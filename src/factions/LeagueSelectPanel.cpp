@@ -26,8 +26,7 @@ void LeagueSuccessPanel::show(const league_info& info) {
     descTxt->set(tr("LeagueSuccessPanel.descTxt", info.name));
     icon->set("icon" + std::to_string(info.id));
     grid->show(gift());
-    celebration->begin("levelup")
-        .together({{icon, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .35f, 0, Ease::OutBack}});
+    celebration->begin("levelup").together({{icon, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .35f, 0, Ease::OutBack}});
 }
 
 // --- the choice ---

@@ -154,11 +154,10 @@ std::vector<Position> LeagueHonorPanel::holders(int post) const {
 }
 
 static Holder holderOf(const Position& one, int headwear) {
-    const int faction = Services::Data->role->league_id;
     return {
         .uid = one.uid,
         .name = one.role_name,
-        .mod = wearing(Faction::inClothes(one.mod, faction), headwear),
+        .mod = Faction::inClothes(one.mod, Services::Data->role->league_id, headwear),
         .quality = one.quality,
     };
 }

@@ -1,0 +1,252 @@
+// The choice of a faction, its page with the doors, its members and its court.
+#include "adventure/AdventureHub.h"
+#include "factions/FactionsHub.h"
+#include "factions/LeagueData.h"
+#include "factions/LeaguePanel.h"
+#include "factions/LeagueSelectPanel.h"
+#include "hub/HubTest.h"
+#include "practice/PracticeTest.h"
+
+namespace {
+
+struct Factions : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({
+            "setting": [{"name": "league_select_res", "value": "2:gold:100;2:coin:9"}, {"name": "act_league_war_time", "value": "12:30-13:00"},
+                {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+            "league_info": [{"id": 1, "name": "晨光王国", "short_name": "晨光", "desc": "旗还在"}, {"id": 2, "name": "赤炎军团", "short_name": "赤炎"},
+                {"id": 3, "name": "银月议会", "short_name": "银月"}],
+            "league_position": [{"position": "1", "name": "国王", "max": 1, "reward": "2:gold:500"}, {"position": "2", "name": "亲王", "max": 2},
+                {"position": "3", "name": "元帅", "max": 4}, {"position": "4", "name": "执政官", "max": 5}, {"position": "5", "name": "先锋", "max": 0},
+                {"position": "6", "name": "学士", "max": 1}, {"position": "7", "name": "护旗手", "max": 1}],
+            "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
+    }
+    void enterAs(int faction, int level = 28) {
+        enter(R"({"role_name":"艾琳","uid":"9","level":)" + std::to_string(level) + R"(,"league_id":)" +
+              std::to_string(faction) + "}");
+    }
+    void openCourt(const std::string& list, const std::string& owner = "9") {
+        hub->factions->showPage(LeaguePage::Court);
+        client.reply("League.getinfo",
+            R"({"id": 1, "owner": ")" + owner + R"(", "position": "1", "flush_time": 99, "is_gift": 0})");
+        client.reply("League.getPosList", R"({"rank": 2, "list": )" + list + "}");
+        client.step();
+    }
+    LeagueInfoPanel& info() { return *hub->factions->leaguePanel->info; }
+    LeagueHonorPanel& court() { return *info().honorPanel; }
+    std::string at(const std::string& path) { return client.text(path); }
+};
+
+TEST_F(Factions, AreChosenOnceAndChanceIsRewarded) {
+    enterAs(0);
+    hub->factions->showPage(LeaguePage::Goddesses);
+    EXPECT_EQ(client.toasts().back(), "请先加入一个阵营");
+    client.press("LeagueSelectPanel/autoBtn");
+    EXPECT_EQ(asked(), R"(League.join {"id":0})");
+    client.press("LeagueSelectPanel/btn2/joinBtn");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(sent("League.join"), 1) << "the first choice is still unanswered";
+    client.refuse("League.join", "no");
+    EXPECT_EQ(Data->role->league_id, 0);
+
+    client.press("LeagueSelectPanel/btn2/joinBtn");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(League.join {"id":2})");
+    client.reply("League.join", R"({"id": 2})");
+    client.step(.5);
+    EXPECT_EQ(Data->role->league_id, 2);
+    EXPECT_TRUE(client.shows("LeaguePanel"));
+
+    Data->role->league_id = 0;
+    hub->factions->showLeagueSelectPanel();
+    client.step(.5);
+    client.press("LeagueSelectPanel/autoBtn");
+    client.reply("League.join", R"({"id": 3})");
+    client.step(.5);
+    EXPECT_EQ(at("success/descTxt"), "银月议会为你打开了城门");
+    client.press("success/okBtn");
+    EXPECT_TRUE(client.shows("LeaguePanel"));
+}
+
+TEST_F(Factions, TellWhatTheKingHasWritten) {
+    enterAs(1);
+    hub->factions->showLeaguePanel(0);
+    client.reply("League.getinfo", R"({"id": 1, "owner": "8", "owner_name": "[b]老周"})");
+    EXPECT_EQ(at("info/nameTxt") + at("info/descTxt"), "晨光王国旗还在");
+    EXPECT_EQ(at("info/kingTxt"), "国王 [b]老周");
+    EXPECT_FALSE(client.shows("info/editBtn"));
+    client.press("info/btn5");
+    EXPECT_EQ(client.toasts().back(), "暂未开放，敬请期待");
+
+    const std::string written = R"({"title": "新[ff0000]名", "short_name": "新", "info": "", "owner": "9"})";
+    client.reply("League.getinfo", written);
+    EXPECT_EQ(at("info/nameTxt"), "新[ff0000]名");
+    client.press("info/editBtn");
+    client.press("editPanel/saveBtn");
+    EXPECT_EQ(asked(),
+        R"(League.modify {"title":"新[ff0000]名","short_name":"新","info":"","type":"集会地点","contact":""})");
+    client.refuse("League.modify", "too_long");
+    EXPECT_TRUE(client.shows("editPanel"));
+    client.press("editPanel/saveBtn");
+    client.reply("League.modify");
+    EXPECT_FALSE(client.shows("editPanel"));
+    EXPECT_EQ(asked(), "League.getinfo");
+}
+
+TEST_F(Factions, AreOpenedAtTheDoorThatWasAskedFor) {
+    enterAs(1);
+    auto link = [this](LeaguePage page) { hub->factions->showPage(page); };
+    link(LeaguePage::Prayer);
+    client.refuse("League.getinfo", "no");
+    client.step(.5);
+    hub->factions->showLeaguePanel(0);
+    client.reply("League.getinfo", R"({"id": 1})");
+    EXPECT_FALSE(client.shows("welfarePanel")) << "it was refused, and is forgotten";
+
+    client.press("LeaguePanel/btn2");
+    link(LeaguePage::Prayer); // while the faction is open
+    client.reply("League.getinfo", R"({"id": 1})");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("welfarePanel"));
+    info().welfarePanel->setActive(false);
+    client.reply("League.getinfo", R"({"id": 1})");
+    EXPECT_FALSE(client.shows("welfarePanel")) << "it opens once";
+}
+
+TEST_F(Factions, ListTheirMembers) {
+    enterAs(1);
+    hub->factions->showLeaguePanel(0);
+    client.press("LeaguePanel/btn2");
+    client.reply("League.getMembers",
+        R"({"list": [{"uid": "7", "role_name": "小满", "pos": 9, "point": 123456, "daily_point": 0, "level": 3},
+        {"uid": "9", "role_name": "艾琳", "pos": 1, "daily_point": 20, "online": 1}]})");
+    client.step();
+    auto *other = info().node().parent()->find("members")->get<LeagueMemberPanel>()->list->row(0),
+         *own = info().node().parent()->find("members")->get<LeagueMemberPanel>()->list->row(1);
+    EXPECT_EQ(other->totalTxt->text(), "12万");
+    EXPECT_EQ(other->donateTxt->text(), "—");
+    EXPECT_FALSE(other->posTxt->isActive()) << "no such post";
+    EXPECT_FALSE(other->selfBg->isActive());
+    EXPECT_TRUE(own->selfBg->isActive());
+    EXPECT_EQ(own->posTxt->text(), "国王");
+    client.reply("League.getMembers", R"({"list": []})");
+    EXPECT_EQ(Data->league->memberList.size(), 0u);
+}
+
+TEST_F(Factions, SeatTheirCourt) {
+    enterAs(1);
+    struct Case {
+        const char *list, *left, *right;
+        bool mayAppointLeft, mayAppointRight;
+    };
+    const char* free = "虚位以待";
+    for (auto& c :
+        std::initializer_list<Case>{
+            {R"([{"uid": "9", "pos": 1}])", free, free, true, true},
+            {R"([{"role_name": "右", "pos": 2, "order": 1}])", free, "右", true, false},
+            {R"([{"role_name": "甲", "pos": 2, "order": 0}, {"role_name": "乙", "pos": 2, "order": 0}])", "甲", "乙",
+                false, false},
+            {R"([{"role_name": "甲", "pos": 2, "order": 3}, {"role_name": "乙", "pos": 2}, {"role_name": "丙", "pos": 2}])",
+                "乙", "甲", false, false},
+        }) {
+        openCourt(c.list);
+        EXPECT_EQ(at("consort1/nameTxt"), c.left) << c.list;
+        EXPECT_EQ(at("consort2/nameTxt"), c.right) << c.list;
+        EXPECT_EQ(client.shows("addBtn1"), c.mayAppointLeft) << c.list;
+        EXPECT_EQ(client.shows("addBtn2"), c.mayAppointRight) << c.list;
+    }
+    openCourt(R"([{"uid": "9", "pos": 1}])", "8");
+    EXPECT_FALSE(client.shows("addBtn1")) << "somebody else is the king";
+
+    client.errors();
+    openCourt(
+        R"([{"role_name": "甲", "pos": 1}, {"role_name": "乙", "pos": 1}, {"pos": 3}, {"pos": 3}, {"pos": 3}, {"pos": 3}, {"pos": 3},
+        {"role_name": "丙", "pos": 4}, {"pos": 4}, {"pos": 6}, {"pos": 6}, {"pos": 8}, {"pos": 0}])");
+    EXPECT_EQ(at("king/nameTxt"), "甲");
+    EXPECT_EQ(court().grid[0].children().size(), 5u);
+    EXPECT_EQ(at("grid1/#1/nameTxt"), "丙");
+    EXPECT_EQ(at("grid1/#3/nameTxt"), free);
+    EXPECT_EQ(client.errors().size(), 3u) << "two posts that nobody knows, and one scholar too many";
+}
+
+TEST_F(Factions, CrownWhomTheKingAppoints) {
+    enterAs(1);
+    openCourt(R"([{"uid": "9", "pos": 1}])");
+    client.press("addBtn1");
+    client.step(.5);
+    client.press("setPanel/seat1/selectBtn");
+    client.reply("Friend.getinfo",
+        R"({"friend": [{"uid": "5", "role_name": "小满", "league_id": 1}, {"uid": "6", "role_name": "别处", "league_id": 2}]})");
+    client.step(.5);
+    auto& list = *court().setPanel->fiendPanel->list;
+    ASSERT_EQ(list.Length(), 1) << "friends of another faction can't sit there";
+    list.rows()[0]->selectBtn->tap();
+    client.step(.5);
+    client.press("setPanel/seat2/selectBtn");
+    client.reply("Friend.getinfo", R"({"friend": [{"uid": "5", "role_name": "小满", "league_id": 1}]})");
+    client.step(.5);
+    list.rows()[0]->selectBtn->tap(); // has the other seat already
+    client.step(.5);
+    client.press("setPanel/saveBtn");
+    EXPECT_EQ(asked(), R"(League.setManager {"left":"小满","right":""})");
+    client.reply("League.setManager");
+    EXPECT_EQ(asked(), "League.getPosList");
+    client.reply("League.getPosList",
+        R"({"list": [{"uid": "9", "pos": 1}, {"uid": "5", "role_name": "小满", "pos": 2}]})");
+    client.step(3);
+    EXPECT_EQ(at("consort1/nameTxt"), "小满");
+    for (auto* part : {"addBtn1", "ray1", "circlet1"})
+        EXPECT_FALSE(client.shows(part)) << part;
+    EXPECT_TRUE(client.shows("addBtn2"));
+}
+
+TEST_F(Factions, GiveTheGiftOfAPostOnce) {
+    enterAs(1);
+    Data->role->league_gift = 1;
+    openCourt(R"([{"uid": "9", "pos": 1}])");
+    EXPECT_TRUE(client.shows("roundLight"));
+    client.press("boxBtn");
+    EXPECT_FALSE(client.shows("roundLight"));
+    client.step(.5);
+    client.press("awardPanel/okBtn");
+    client.refuse("League.gift", "no");
+    EXPECT_TRUE(client.shows("awardPanel/okBtn"));
+    client.press("awardPanel/okBtn");
+    client.reply("League.gift");
+    EXPECT_EQ(Data->role->league_gift, 0);
+    client.step(.5);
+    client.press("boxBtn");
+    EXPECT_FALSE(client.shows("awardPanel/okBtn")) << "also before the faction is asked for anew";
+}
+
+TEST_F(Factions, CallTheNextCourtOnce) {
+    enterAs(1);
+    openCourt("[]");
+    client.step(3);
+    const long asked = sent("League.getPosList");
+    client.reply("League.getinfo", R"({"flush_time": 99})"); // an hour that has passed
+    client.reply("League.getPosList", R"({"list": []})");
+    client.step(5);
+    EXPECT_EQ(sent("League.getPosList"), asked);
+}
+
+struct PracticeFactions : PracticeTest {};
+
+TEST_F(PracticeFactions, KnowTheirKing) {
+    enter(9);
+    expect({
+        {"League.getinfo", {}, "data.position", "1"},
+        {"League.modify", {{"title", "晨光不灭"}, {"info", "旗还在"}}, "error", ""},
+        {"League.getinfo", {}, "data.title", "晨光不灭"},
+        {"League.setManager", {{"left", "巷口的灯"}, {"right", "不睡觉的猫"}}, "error", ""},
+        {"League.getPosList", {}, "data.list.2.role_name", "不睡觉的猫"},
+        {"League.gift", {}, "change.league_medal", "3670"},
+        {"League.gift", {}, "error", "今天的俸禄已经领过了"},
+        {"League.change", {{"id", 3}}, "data.id", "3"},
+        {"League.getinfo", {}, "data.owner_name", "三两月光"},
+        {"League.modify", {{"title", "我的"}}, "error", "只有国王可以修改"},
+    });
+}
+
+} // namespace
