@@ -4,6 +4,7 @@
 #include "core/panels/DialogManager.h"
 #include "core/panels/Tooltip.h"
 #include "core/tools/DayHours.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
@@ -109,6 +110,16 @@ void KnightPanel::ask() {
 
 void KnightPanel::askMembers() { Socket->Send(CMD.Union_getMemberList); }
 
+void KnightPanel::welcome() {
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    auto& badge = head->shortNameTxt;
+    hanging->play({{badge, Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .4f, .3f, Ease::In}})
+        .then({{glory, Motion::Alpha, 0, 1, .1f}, {glory, Motion::Turn, 0, 70, 2.4f},
+            {badge, Motion::Scale, Vec2{1.14f, 1.14f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+            {glory, Motion::Alpha, 1, 0, .8f, 1.6f}})
+        .then({this, [this] { glory->setActive(false); }});
+}
+
 void KnightPanel::onInfo(const Message&) {
     if (!model().id->empty()) show(); // the hub has filled the model, and leads away from here when there is no order
 }
@@ -130,7 +141,8 @@ void KnightPanel::show() {
     limitLevelTxt->set(tr("KnightPanel.limitLevelTxt", level));
     limitLevelTxt->setActive(!open);
     bigBtn1limitSign->setActive(!open);
-    bigBtn1->enable(open);
+    bigBtn1->enable(open, tr("KnightPanel.limitLevelTxt", level));
+    bigBtn1->node().tint = open ? Color{} : Color{150, 150, 176};
     const auto war = DayHours(Cache->setting("union_war_time")).next(Data->role->now());
     warTxt->setActive(open && war);
     if (war) warTxt->set(tr("KnightPanel.war", DayHours::clock(war->from)));

@@ -31,6 +31,8 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<KnightHall> hall{this, "hall"};
     Field<KnightHead> head{this, "head"};
+    Field<Sprite> glory{this, "glory", Hidden}; // behind the badge, when it is hung up
+    Field<Moves> hanging{this, "head/shortNameTxt"};
     Field<Sprite> zone{this, "zone", Hidden}; // it fights orders of other servers
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"}, knightRankBtn{this, "knightRankBtn"},
         editBtn{this, "editBtn", Hidden};
@@ -65,6 +67,7 @@ public:
     Field<KnightTipPanel> tipPanel{this, "tipPanel", Hidden};
     Field<KnightLeaderTipPanel> leaderTipPanel{this, "leaderTipPanel", Hidden};
 
+    void welcome(); // The player has just come: the badge of their order is hung up before their eyes.
     void show();
     void showCity();
     void showExpireTime();

@@ -46,6 +46,7 @@ void KnightsHub::joined(const std::string& id) {
     Data->role->union_id = id;
     hideKnightApplyPanel();
     showKnightPanel();
+    knightPanel->welcome();
 }
 
 void KnightsHub::left() {
@@ -83,6 +84,7 @@ void KnightsHub::panels(PanelList& all) {
     auto own = [this] { showKnightPanel(); };
     auto apply = [this] { showKnightApplyPanel(); };
     all.add("KnightPanel", own).after(2);
+    all.add("KnightPanel.welcome", [this] { joined(Data->role->union_id); }).after(1.1f);
     all.add("KnightPanel.order", own).press("tabBtn1");
     all.add("KnightEditPanel", [this] {
         showKnightPanel();

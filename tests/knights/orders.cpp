@@ -5,8 +5,7 @@
 #include "knights/KnightApplyPanel.h"
 #include "knights/KnightPanel.h"
 #include "knights/KnightsHub.h"
-#include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "practice/PracticeTest.h"
 
 namespace {
 
@@ -228,6 +227,50 @@ TEST_F(Search, OneIsFounded) {
     client.reply("Union.create", R"({"id": 88})");
     EXPECT_TRUE(client.shows("KnightPanel"));
     EXPECT_EQ(role().union_id.get(), "88");
+}
+
+struct PracticeOrders : PracticeTest {};
+
+TEST_F(PracticeOrders, KnowWhoLeadsThem) {
+    enter(9);
+    const std::string self = at(last, "data.uid");
+    expect({
+        {"Union.getinfo", {}, "data.owner", self},
+        {"UnionWar.reward", {{"id", 1}}, "change.gold", "8850"},
+        {"UnionWar.reward", {{"id", 1}}, "error", "奖励已经领过了"},
+        {"Union.position", {{"uid", "103222"}, {"pos", 2}}, "error", "这个职位已经满了"},
+        {"Union.kick", {{"uid", "101544"}}, "error", ""},
+        {"Union.position", {{"uid", "103222"}, {"pos", 2}}, "error", ""},
+        {"Union.position", {{"uid", "103222"}, {"pos", 1}}, "change.union_pos", "4"},
+        {"Union.kick", {{"uid", "103222"}}, "error", "只有团长可以这样做"},
+        {"Union.getinfo", {}, "data.owner_name", "第七封信"},
+        {"Union.position", {{"uid", self}, {"pos", 1}}, "error", "只有团长可以这样做"},
+        {"Union.quit", {}, "change.union_pos", "0"},
+        {"Union.getinfo", {}, "data.id", ""},
+        {"Union.apply", {{"id", "9001"}}, "error", "现在不能申请这个骑士团"}, // the player has just left it
+    });
+}
+
+TEST_F(PracticeOrders, AreJoinedAndFounded) {
+    enter(2);
+    expect({
+        {"Union.create", {{"name", "灯塔"}, {"short_name", "灯"}}, "error", "这个名字已经有人用了"},
+        {"Union.create", {{"name", " "}, {"short_name", "灯"}}, "error", "先写好团名和徽记上的字"},
+        {"Union.apply", {{"id", "9003"}}, "data.succ", "1"},
+        {"Union.apply", {{"id", "9006"}}, "error", "你已经有骑士团了"},
+        {"Union.view", {{"unionid", "9003"}}, "data.num", "5"},
+        {"Union.quit", {}, "error", ""},
+        {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // they think about it
+    });
+    practice->pass(60);
+    EXPECT_EQ(at(visitor->receive(), "m"), "pass");
+    expect({
+        {"Union.quit", {}, "error", ""},
+        {"Union.create", {{"name", "晨曦社"}, {"short_name", "曦"}, {"check", 2}}, "change.union_pos", "1"},
+        {"Union.getinfo", {}, "data.check", "2"},
+        {"Union.quit", {}, "error", ""}, // nobody is left
+        {"Union.create", {{"name", "晨曦社"}, {"short_name", "曦"}}, "error", ""},
+    });
 }
 
 } // namespace
