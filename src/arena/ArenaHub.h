@@ -8,7 +8,7 @@ class AwardPanel;
 
 class ArenaHub : public HubPart {
 public:
-    PanelSlot<ArenaPanel> arenaPanel{this, {.name = "ArenaPanel"}};
+    PanelSlot<ArenaPanel> arenaPanel{this, {.name = "ArenaPanel", .resident = true}};
     PanelSlot<AwardPanel> awardPanel{this, {.name = "AwardPanel", .resident = true}}; // of the ladder
     PanelSlot<Arena2Panel> arena2Panel{this, {.name = "Arena2Panel", .resident = true}};
 

@@ -246,8 +246,8 @@ void ArenaPanel::select(int rank) {
     if (place(rank).isSelf()) return Tip->show(tr("ArenaPlayerItem.tip"));
     chosen_ = *member;
     const Vec2 at = place(rank).node().pos();
-    constexpr float side = 206;
-    menu->moveTo({std::clamp(at.x, -side, side), at.y + (rank <= 12 ? -116 : 108)});
+    constexpr float side = 194;
+    menu->moveTo({std::clamp(at.x, -side, side), at.y + (rank <= 12 ? -136 : 116)});
     lookBtn->enable(member->pc != 1);
     menu->setActive(true);
     if (!main->adventure->gameGuide->isGuide) process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
