@@ -235,7 +235,7 @@ void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame
     if (unit >= 1.5f) lightEdges(p, unit);
 }
 
-static float crownOf(const Figure& f) { return f.headwear == Headwear::Crown ? 15 : 0; } // how much higher it reaches
+static float crownOf(const Figure& f) { return f.headwear == Headwear::Crown ? 20 : 0; } // how much higher it reaches
 
 float figureTop(const Figure& f) { return (beingOf(f).top + crownOf(f)) / 100 * f.size; }
 

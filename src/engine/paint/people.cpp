@@ -235,6 +235,7 @@ static void hatDetails(const Pen& head, const Body& a, Paint light) {
     default: // folds and a pearled hem
         for (float x : {17.f, 20.f})
             head.stroke({{x, 14}, {x + 2, 0}, {x + 1 + s, -17}}, .7f, mix(a.d.second, dark, .3f).with(.5f));
+        if (a.f.headwear) break;
         for (float x : {-16.f, -3.f, 3.f, 9.f})
             head.fill(oval({x, 13.4f - x * x * .008f}, 1, 1), {white, .3f, .5f, 1});
     }
@@ -265,8 +266,10 @@ static void hat(const Pen& head, const Body& a) {
         head.fill(curve({{-20, 10}, {-12, 23}, {3, 26}, {19, 18}, {24, 0}, {24 + s, -22}, {24 + s, -22}, {15, -20},
                       {14, 0}, {8, 13}, {-8, 14}}),
             {mix(second, white, .5f), 1, .4f});
-        head.stroke({{-20, 9}, {-8, 13.5f}, {8, 13}, {16, 8}}, 2.4f, trim);
-        head.fill(oval({-9, 13.5f}, 2.6f, 3.2f), {a.iris, .8f, .5f});
+        if (!a.f.headwear) {
+            head.stroke({{-20, 9}, {-8, 13.5f}, {8, 13}, {16, 8}}, 2.4f, trim);
+            head.fill(oval({-9, 13.5f}, 2.6f, 3.2f), {a.iris, .8f, .5f});
+        }
     }
     if (a.near()) hatDetails(head, a, mix(a.iris, white, .35f));
 }
@@ -465,7 +468,8 @@ static void headOf(const Pen& head, const Body& a) {
         head.stroke({{-20, 6}, {-8, 11}, {8, 11}, {20, 5}}, 3, mix(Paint(a.d.trim), dark, .2f));
         head.fill(oval({-10, 10.5f}, 2.2f, 2.6f), {a.iris, .8f, .5f});
     }
-    headwear(head, a, {-1, 21}, 38);
+    const bool between = furry && a.f.headwear == Headwear::Crown; // the ears
+    headwear(head, a, between ? Vec2{-4, 22} : Vec2{-1, 21}, between ? 25 : 38);
 }
 
 static void shieldArm(const Pen& hips, const Body& a) {
