@@ -102,5 +102,5 @@ void FactionsHub::panels(PanelList& all) {
     Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
     all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) { panel.show(); });
     all.made<LeagueGradeUpPanel>("LeagueGradeUpPanel", [](auto& panel) { panel.show("2:gold:50;3:food_3:2"); })
-        .after(1);
+        .after(3); // it comes after two
 }
