@@ -1,5 +1,4 @@
 #include "knights/KnightHall.h"
-#include "core/panels/SmallParts.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "engine/system/Utf.h"
@@ -101,17 +100,12 @@ void KnightHall::show(std::vector<KnightData::MemberInfo> members, const std::st
 
 void KnightHall::say(const std::string& notice, float delay) {
     if (std::exchange(said_, notice) == notice) return;
-    speech->setActive(!notice.empty());
+    if (notice.empty()) return speech->hush();
     std::string words = notice; // all of it stands on the page of the order
     std::ranges::replace(words, '\n', ' ');
     if (unitsOf(words) > longestWords) words = cutTo(words, longestWords) + "……";
-    speechTxt->set(plain(words));
-    constexpr float widest = 214, edge = 16, left = 64; // left: where the balloon begins, beside the leader
-    const Vec2 text = evenly(*speechTxt, widest);
-    speechTxt->node().size = text;
-    speech->size = text + Vec2{2 * edge, edge};
-    speech->moveTo({left + speech->size.x / 2, speech->rest().y});
-    this->words->realTime = true;
-    if (!notice.empty())
-        this->words->play({{speech, Motion::Scale, Vec2{0, 0}, Vec2{1, 1}, .25f, delay, Ease::OutBack}});
+    constexpr Vec2 besideLeader{104, 178}; // above is their banner
+    constexpr float aDay = 86400;
+    speech->say(plain(words), besideLeader, {.stay = aDay, .delay = delay, .side = Balloon::Right, .widest = 214});
+    speech->node().dress.look = "speech:8"; // its tail points aside
 }

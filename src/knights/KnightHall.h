@@ -4,6 +4,7 @@
 //   Field<KnightHall> hall{this, "hall"};      hall->show(Data->knight->memberList, Data->knight->notice);
 #pragma once
 #include "battle/BaseAvatar.h"
+#include "core/panels/Balloon.h"
 #include "core/panels/Moves.h"
 #include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
@@ -32,9 +33,7 @@ public:
     static constexpr size_t places = 9;
     Fields<KnightGuest> guest{this, "guest#", places, Hidden};
     Field<Label> onlineTxt{this, "onlineTxt"};
-    Field<Node> speech{this, "speech", Hidden};
-    Field<Label> speechTxt{this, "speech/speechTxt"};
-    Field<Moves> words{this, "speech"};
+    Field<Balloon> speech{this, "speech", Hidden}; // of the leader
     void show(std::vector<KnightData::MemberInfo> members, const std::string& notice);
 
 private:

@@ -53,7 +53,7 @@ TEST_F(Orders, ShowTheirHall) {
     EXPECT_TRUE(client.shows("city3/unOccupyTxt"));
     EXPECT_EQ(client.text("city4/limitTxt"), "12级开启");
     EXPECT_EQ(client.text("KnightPanel/expireTimeTxt"), "01:02");
-    EXPECT_EQ(client.text("speech/speechTxt"), "[FF0000]见！");
+    EXPECT_EQ(client.text("speech/talkTxt"), "[FF0000]见！");
 
     client.press("city1/getBtn");
     client.refuse("UnionWar.reward", "no");
