@@ -16,10 +16,8 @@
 struct Faction {
     static constexpr int count = 3;
     static int orFirst(int id) { return id >= 1 && id <= count ? id : 1; } // for pictures, which all have a number
-    static std::string colored(int id, std::string_view text) {
-        const char* color = id == 1 ? "[00ff00]" : id == 2 ? "[ff6441]" : "[00E4FF]";
-        return color + std::string(text) + "[-]";
-    }
+    static std::string color(int id) { return id == 1 ? "[00ff00]" : id == 2 ? "[ff6441]" : "[00E4FF]"; } // markup
+    static std::string colored(int id, std::string_view text) { return color(id) + std::string(text) + "[-]"; }
     static const league_info* row(int id) { return Services::Cache->LeagueInfoList[id]; }
     static std::string name(int id) { return row(id) ? colored(id, row(id)->name) : ""; }
     static std::string shortName(int id) { return row(id) ? colored(id, row(id)->short_name) : ""; }

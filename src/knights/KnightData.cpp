@@ -1,4 +1,5 @@
 #include "knights/KnightData.h"
+#include "factions/Faction.h"
 
 KnightData::Card KnightData::card() const {
     return {name, short_name, level, exp, next_exp, num, max, owner, owner_name, group, check, notice};
@@ -32,6 +33,4 @@ void KnightData::initMarryInfo(Json data) {
     marryData.mList = json2info<std::vector<MarryInfo>>(data["list"]);
 }
 
-std::string KnightData::getLeagueColor(int leagueId) {
-    return leagueId == 1 ? "[00ff00]" : leagueId == 2 ? "[ff6441]" : "[00E4FF]";
-}
+std::string KnightData::getLeagueColor(int leagueId) { return Faction::color(leagueId); }

@@ -130,6 +130,7 @@ void KnightPanel::show() {
     noticeTxt->set(plain(model().notice.get()));
     memberTxt->set(tr("KnightPanel.memberTxt", model().num, model().max));
     zone->setActive(model().zone == 1);
+    zone->node().moveTo({head->knightNameTxt->measure().x / 2 + 26, zone->node().rest().y});
     editBtn->setActive(model().owner == Data->role->uid.get());
 
     cancelInvoke(&KnightPanel::showExpireTime);
