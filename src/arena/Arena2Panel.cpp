@@ -58,21 +58,24 @@ void Arena2SelfItem::tell(int from, int to) {
                         : tr("Arena2SelfItem.first"));
     changeTxt->node().dress.look = risen ? "good" : "danger";
     if (risen) return rise(from ? from : to, to);
-    change->play({{change, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, .3f, Ease::OutBack}});
+    change->play({{changeTxt, Motion::Scale, Vec2{}, Vec2{1, 1}, .3f, .3f, Ease::OutBack}});
 }
 
 void Arena2SelfItem::rise(int from, int to) {
     placeTxt->setActive(true);
     placeTxt->set(std::to_string(from));
-    change->node().scale = {};
     auto leap = [this] { rival->Avatar->showJump({}, {}); };
-    auto land = [this, to] {
-        burst();
-        placeTxt->showCount(to);
+    change->after(.4f, {this, leap}).after(.43f, {this, &Arena2SelfItem::burst});
+    const int steps = std::clamp(from - to, 1, 8);
+    for (int i = 1; i <= steps; ++i) {
+        std::string place = std::to_string(from + (to - from) * i / steps);
+        change->after(.06f, {this, [this, place] { placeTxt->set(place); }});
+    }
+    auto pop = [this] {
+        process().tween(placeTxt->node(), Motion::Scale, Vec2{1.9f, 1.9f}, Vec2{1, 1}, .35f).with(Ease::OutBack);
     };
-    change->after(.4f, {this, leap}).after(.45f, {this, land});
-    change->after(.2f, {{change, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f, 0, Ease::OutBack}});
-    float later = 0;
+    change->together({this, pop}).together({{changeTxt, Motion::Scale, Vec2{}, Vec2{1, 1}, .35f, .1f, Ease::OutBack}});
+    float later = .1f;
     for (auto& one : mark) {
         change->together({{*one, Motion::Shift, Vec2{0, -60}, Vec2{0, 70}, 1, later, Ease::InOut},
             {*one, Motion::Alpha, 0, 1, .3f, later}, {*one, Motion::Alpha, 1, 0, .4f, later + .6f}});
@@ -82,15 +85,16 @@ void Arena2SelfItem::rise(int from, int to) {
 
 void Arena2SelfItem::burst() { // where the figure lands
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    process().tween(ring->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.3f, 1.3f}, .5f);
-    process().tween(ring->node(), Motion::Alpha, 1, 0, .5f);
     ring->setActive(true);
+    process().tween(ring->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.4f, 1.4f}, .5f);
+    process().tween(ring->node(), Motion::Alpha, 1, 0, .5f).with(Ease::In);
     for (size_t i = 0; i < spark.size(); ++i) {
         Node& star = spark[i].node();
         float angle = float(i) * 6.2832f / float(spark.size());
         star.setActive(true);
-        process().tween(star, Motion::Shift, Vec2{}, Vec2{std::cos(angle) * 130, std::sin(angle) * 60 + 70}, .7f);
-        process().tween(star, Motion::Alpha, 1, 0, .7f);
+        process().tween(star, Motion::Shift, Vec2{}, Vec2{std::cos(angle) * 120, std::sin(angle) * 50 + 80}, .8f);
+        process().tween(star, Motion::Turn, 0, i % 2 ? 180 : -180, .8f);
+        process().tween(star, Motion::Alpha, 1, 0, .8f).with(Ease::In);
     }
 }
 

@@ -9,7 +9,6 @@
 #include "arena/FightLog.h"
 #include "arena/Rival.h"
 #include "arena/Settlement.h"
-#include "core/panels/DynamicCountLabel.h"
 #include "core/panels/Moves.h"
 #include "core/panels/TipsManager.h"
 #include "data/Prices.h"
@@ -38,12 +37,12 @@ class Arena2SelfItem : public BaseBehaviour {
 public:
     Field<Rival> rival{this, "rival"};
     Field<Sprite> beam{this, "beam"}, logoSign{this, "logoSign", Hidden};
-    Field<DynamicCountLabel> placeTxt{this, "placeTxt"};
+    Field<Label> placeTxt{this, "place/placeTxt"};
     Field<Moves> change{this, "change", Hidden};
     Field<Label> changeTxt{this, "change/changeTxt"};
     Fields<Sprite> mark{this, "mark#", 4, Hidden};
-    Field<Sprite> ring{this, "ring", Hidden};
-    Fields<Sprite> spark{this, "spark#", 8, Hidden};
+    Field<Sprite> ring{this, "burst/ring", Hidden};
+    Fields<Sprite> spark{this, "burst/spark#", 8, Hidden};
     void show(const ArenaData::PlayerInfo& who);
     void tell(int from, int to); // places; 0: they had none
 

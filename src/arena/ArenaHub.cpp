@@ -39,6 +39,11 @@ void ArenaHub::showAwardPanel(int) { awardPanel.load().show(1); }
 void ArenaHub::panels(PanelList& all) {
     auto arena = [this] { showArena2Panel(); };
     all.add("Arena2Panel", arena);
+    auto climbed = [this] { // since they last looked
+        Data->arena->last_rank = 17;
+        showArena2Panel();
+    };
+    all.add("Arena2Panel.risen", climbed).after(2);
     all.add("Arena2Panel.rewards", arena).press("boxBtn");
     all.add("Arena2Panel.tier", arena).press("btn4");
     all.add("Arena2Panel.chest", arena).press("scoreBtn");

@@ -78,7 +78,7 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
     info(R"(,"rank":7)");
     client.step(3);
     EXPECT_EQ(client.text("Arena2Panel/selfPlayer/change/changeTxt"), "上升 3 名");
-    EXPECT_EQ(client.text("Arena2Panel/selfPlayer/placeTxt"), "7");
+    EXPECT_EQ(client.text("Arena2Panel/selfPlayer/place/placeTxt"), "7");
     EXPECT_FALSE(panel().player[0].moves->playing());
 
     long before = sent("Arena.refresh");
