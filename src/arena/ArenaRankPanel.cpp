@@ -34,6 +34,7 @@ void ArenaRankPanel::show() {
     bool placed = m.rewardInfo.rank > 0;
     rankTxt->set(tr(placed ? "ArenaRankPanel.rankTxt" : "ArenaRankPanel.rankTxt.none", tier ? tier->name : "",
         m.rewardInfo.rank));
+    iconSign->set("arena2icon" + std::to_string(std::max(m.id.get(), 1)));
     tipTxt->set(tr("ArenaRankPanel.tipTxt", Cache->setting("arena_balance_time")));
     for (size_t i = 0; i < first.size(); ++i) {
         auto one = std::ranges::find(m.rankList, int(i + 1), &ArenaData::RankList::rank);

@@ -23,6 +23,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"}; // the tier with the settled place; when it settles
+    Field<Sprite> iconSign{this, "iconSign"};                      // the tier
     Fields<BaseAvatar> first{this, "first#", 3, Hidden};
     Field<LoopScrollView<ArenaRankScrollItem>> list{this, "list"};
     void show();
