@@ -71,7 +71,7 @@ void dawn(const Pen& p) {
     });
     for (float side : {-1.f, 1.f}) { // her lamp burns to the end
         kit::flame(p, {side * 226, 6}, 128, kit::Lamp);
-        kit::banner(p, {side * 292, 300}, 66, 190, 0x2f8f5cu, kit::Sun, kit::Split);
+        kit::banner(p, {side * 292, 300}, 66, 190, 0xe09a3cu, kit::Sun, kit::Split);
     }
     here.beams(0xfff0c8u);
 }

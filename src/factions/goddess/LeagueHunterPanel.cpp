@@ -65,14 +65,20 @@ void LeagueHunterPanel::showMonster(int floor) {
     grid->show(row->give_res);
 }
 
+static std::string partOf(int floor) { // of the tower, from the rock to the roof
+    if (floor < 0) return "towerRock";
+    if (floor == 0) return "towerGate" + std::to_string(Services::Data->role->league_id);
+    if (floor > floors().Count()) return "towerRoof";
+    return "towerRoom" + std::to_string((floor - 1) / 10 + 1);
+}
+
 void LeagueHunterPanel::showTower() {
     const int top = floors().Count();
     for (int i = 0; i < storeys; ++i) {
         const int floor = _nowId + i + 1 - middle;
         auto& part = storey[size_t(i)];
         part.setActive(floor >= -1 && floor <= top + 1);
-        const std::string zone = std::to_string((std::max(floor, 1) - 1) / 10 + 1);
-        part.set(floor == 0 ? "towerGate" : floor < 0 ? "towerRock" : floor > top ? "towerRoof" : "towerRoom" + zone);
+        part.set(partOf(floor));
         const bool open = floor <= model().boss_id;
         part.node().tint = open || floor == _nowId ? Color{} : Color{104, 100, 150};
         const bool numbered = floor >= 1 && floor <= top && std::abs(floor - _nowId) == 1;

@@ -72,7 +72,13 @@ void roof(const Thing& t) {
     p.light().glow({0, low + 150}, 190, Paint(0xffc060u, .4f));
 }
 
-void gate(const Thing& t) {
+void gate(const Thing& t) { // number: of the faction whose tower it is
+    struct Flag {
+        unsigned color;
+        kit::Sign sign;
+    };
+    static constexpr Flag flags[] = {{0x2f8f5c, kit::Sun}, {0xc8443c, kit::Flame}, {0x3f66d8, kit::Moon}};
+    const Flag& flag = flags[std::clamp(t.number, 1, 3) - 1];
     const Pen& p = t.pen;
     const float high = t.half.y, low = -high;
     const Zone& z = zones[0];
@@ -87,7 +93,7 @@ void gate(const Thing& t) {
     p.fill(oval({18, low + 66}, 7, 7), {gold, 1, .9f, 3});
     for (float side : {-1.f, 1.f}) {
         kit::flame(p, {side * 116, low + 56}, 76, kit::Torch);
-        kit::banner(p, {side * 196, high - 30}, 62, 150, 0x2f8f5cu, kit::Sun, kit::Split);
+        kit::banner(p, {side * 196, high - 30}, 62, 150, flag.color, flag.sign, kit::Split);
     }
     walls(p, low, high, z);
 }
@@ -117,6 +123,23 @@ void sky(const Thing& t) { // high above the land
         p.stroke({at + Vec2{-8, 4}, at + Vec2{-3, 5}, at, at + Vec2{3, 5}, at + Vec2{8, 4}}, 1.8f, Paint(0x3a3468u));
 }
 
+void farTower(const Thing& t) { // all of it, as one sees it from the faction's keep
+    sky(t);
+    constexpr float scale = .62f, storeyHigh = 236;
+    auto storey = [&](void (*paint)(const Thing&), float place, int number) {
+        Thing one = t;
+        one.pen = t.pen.moved({0, (place - 2) * storeyHigh * scale - 60}, 0, {scale, scale});
+        one.half = {330, storeyHigh / 2};
+        one.number = number;
+        paint(one);
+    };
+    kit::hills(t.pen, -412, 26, 4, 0x8cb070u, 0x4a6a68u);
+    storey(gate, 0, 1);
+    for (int zone = 1; zone <= 4; ++zone)
+        storey(room, float(zone), zone);
+    storey(roof, 5, 0);
+}
+
 void chevron(const Thing& t) { // 1: up, 2: down
     const Pen p = t.pen.moved({0, 0}, t.number == 2 ? 180 : 0);
     p.fill({{0, 32}, {34, -2}, {22, -16}, {0, 6}, {-22, -16}, {-34, -2}}, {0xfff0c4u, 1.2f, .8f, 6});
@@ -135,6 +158,7 @@ constexpr Kind things[] = {
     {"towerGate", gate, Kind::Layer},
     {"towerRock", rock, Kind::Layer},
     {"towerSky", sky, Kind::Whole},
+    {"towerFar", farTower, Kind::Whole},
     {"towerArrow", chevron},
     {"towerStamp", stampOf},
 };
