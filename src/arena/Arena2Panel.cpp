@@ -23,6 +23,9 @@ void Arena2PlayerItem::onCreate() {
 }
 
 void Arena2PlayerItem::show(const ArenaData::PlayerInfo& who) {
+    bool relieved = !uid_.empty() && uid_ != who.uid;
+    if (relieved) // somebody else comes onto the sand
+        moves->play({{node(), Motion::Shift, Vec2{0, 46}, Vec2{}, .3f}, {node(), Motion::Alpha, 0, 1, .25f}});
     uid_ = who.uid;
     rival->show({.mod = who.mod, .name = who.role_name, .quality = who.quality, .cpi = who.cpi, .rank = who.rank});
     lookBtn->setActive(who.npc != 1);
