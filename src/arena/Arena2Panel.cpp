@@ -23,9 +23,9 @@ void Arena2PlayerItem::onCreate() {
 }
 
 void Arena2PlayerItem::show(const ArenaData::PlayerInfo& who) {
-    bool relieved = !uid_.empty() && uid_ != who.uid;
-    if (relieved) // somebody else comes onto the sand
-        moves->play({{node(), Motion::Shift, Vec2{0, 46}, Vec2{}, .3f}, {node(), Motion::Alpha, 0, 1, .25f}});
+    bool relieved = !uid_.empty() && uid_ != who.uid; // somebody else comes onto the sand
+    if (relieved) process().tween(rival->node(), Motion::Shift, Vec2{0, 46}, Vec2{}, .3f);
+    if (relieved) process().tween(rival->node(), Motion::Alpha, 0, 1, .25f);
     uid_ = who.uid;
     rival->show({.mod = who.mod, .name = who.role_name, .quality = who.quality, .cpi = who.cpi, .rank = who.rank});
     lookBtn->setActive(who.npc != 1);
@@ -57,6 +57,8 @@ void Arena2SelfItem::tell(int from, int to) {
     telling_ = to;
     change->stop();
     change->setActive(true);
+    for (auto& one : mark)
+        one->setActive(false);
     changeTxt->set(from ? tr(risen ? "Arena2SelfItem.risen" : "Arena2SelfItem.fallen", std::abs(to - from))
                         : tr("Arena2SelfItem.first"));
     changeTxt->node().dress.look = risen ? "good" : "danger";

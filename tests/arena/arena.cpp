@@ -90,6 +90,10 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
     info(R"(,"rank":9)", 5, "Arena.refresh");
     EXPECT_EQ(client.text("Arena2Panel/selfPlayer/change/changeTxt"), "下降 2 名");
     EXPECT_TRUE(panel().player[0].moves->playing()) << "they shake";
+    client.reply("Arena.getinfo", R"({"rank":11,"list":[{"uid":"q","role_name":"乙","mod":"tobi"}]})");
+    client.step(1);
+    EXPECT_EQ(panel().player[0].rival->node().alpha, 1) << "who has just come, too";
+    EXPECT_EQ(panel().player[0].node().shift.y, 0);
 }
 
 TEST_F(Arena, TheEveningIsRewardedOnce) { // it is 10:00
