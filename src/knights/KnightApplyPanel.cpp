@@ -90,7 +90,7 @@ void KnightApplyPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("KnightApplyPanel.str"));
     createBtn->onClick = {this, [this] { createPanel->setActive(true); }};
     checkInviteBtn->onClick = {this, [this] {
-                                   main->knightHome->knightInvitePanel.showOver();
+                                   main->knightHome->showKnightInvitePanel();
                                    Data->role->union_invite.update(0);
                                    tipNum->hide();
                                }};
@@ -134,7 +134,7 @@ void KnightApplyPanel::apply(const std::string& id) {
 void KnightApplyPanel::look(const std::string& id) {
     auto seen = [](const Message& msg) {
         model().initViewInfo(msg.data());
-        main->knightHome->knightFormationPanel.showOver();
+        main->knightHome->showKnightFormationPanel();
     };
     Socket->AskNewest(CMD.Union_view, {{"unionid", id}}, {this, seen});
 }

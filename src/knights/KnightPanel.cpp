@@ -15,6 +15,7 @@
 #include "knights/KnightTables.h"
 #include "knights/KnightsHub.h"
 #include "knights/home/KnightHomeHub.h"
+#include "knights/home/WorldWarMarriagePanel.h"
 #include "landwar/LandWarHub.h"
 
 static KnightData& model() { return *Services::Data->knight; }
@@ -53,16 +54,17 @@ void KnightPanel::onCreate() {
     menberBtn->page = members.get();
     tabBtn3->page = marriage.get();
     menberBtn->set(true);
+    marriage->add<WorldWarMarriagePanel>();
     menberBtn->onChange = {this, [this](bool) { askMembers(); }};
 
     auto& home = *main->knightHome;
     Tooltip::explain(*tipBtn, tr("KnightPanel.str"));
-    knightRankBtn->onClick = {this, [&home] { home.knightRankPanel.showOver(); }};
+    knightRankBtn->onClick = {this, [&home] { home.showKnightRankPanel(); }};
     editBtn->onClick = {this, [this] { editPanel->setActive(true); }};
     examineBtn->onClick = {this, [this, &home] {
                                Data->role->union_apply.update(0);
                                showDots();
-                               home.knightAddPanel.showOver();
+                               home.showKnightAddPanel();
                            }};
     autoInviteBtn->onClick = {this, [this] { Socket->Ask(CMD.Union_invite, {}, {this, &KnightPanel::onInvoteInfo}); }};
     exitKnightBtn->onClick = {this, &KnightPanel::quit};
@@ -77,7 +79,7 @@ void KnightPanel::onCreate() {
     bigBtn3->onClick = {this, [this, &home] {
                             Data->role->union_home.update(0);
                             showDots();
-                            home.knightHomePanel.showOver();
+                            home.showKnightHomePanel();
                         }};
 }
 

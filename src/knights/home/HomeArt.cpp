@@ -1,0 +1,455 @@
+// The home of an order: its hearth with the shelves below the counter.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+
+namespace {
+using namespace ink;
+const Paint stone(0x8d7fa8u), beam(0x6a4034u), board(0x9a5e3eu), fireLight(0xffa850u);
+
+struct Room {
+    Pen p;
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    static constexpr float ground = 132, counter = 44; // where the wall ends; the far edge of the counter
+
+    void wall() const {
+        kit::bricks(p, {left, ground}, {right, top}, 0x675a8cu, {{0, 200}, 380, Paint(0xffa860u, .9f)});
+        p.area(box({left, 330}, {right, top}),
+            along({0, 568}, {0, 330}, {Paint(0x141230u, .92f), Paint(0x141230u, 0)}));
+        for (float x : {-250.f, 250.f}) { // posts that carry the beam
+            p.fill(box({x - 9, ground}, {x + 9, top}), {beam, 1.1f, .8f, 7});
+            for (float s : {-1.f, 1.f})
+                p.fill(plank({x + s * 7, 440}, {x + s * 46, 486}, 5, 5), {beam, 1, .8f, 5});
+        }
+        p.fill(box({left, 484}, {right, 504}), {mix(beam, white, .06f), 1.2f, .8f, 8});
+    }
+    void floor() const {
+        p.area(box({left, counter - 20}, {right, ground}),
+            along({0, ground}, {0, counter}, {0x7c4a3cu, 0x9a6044u, 0x7a4a3au}));
+        for (int i = -16; i <= 16; ++i)
+            p.stroke({{float(i) * 34, ground}, {float(i) * 46, counter - 20}}, 1.6f, dark.with(.3f));
+        kit::pool(p.light(), {0, 92}, 520, Paint(0xffa050u, .5f));
+    }
+    void hearth() const {
+        const Paint lit = mix(stone, fireLight, .22f);
+        p.fill({{-104, 250}, {-84, 330}, {-84, top}, {84, top}, {84, 330}, {104, 250}}, {lit, 1.2f, .8f, 12});
+        Pen in = p.inside({{-104, 250}, {-84, 330}, {-84, top}, {84, top}, {84, 330}, {104, 250}});
+        Luck next{5};
+        for (int row = 0; row < 13; ++row) // its stones
+            for (float x = -130 + float(row % 2) * 20; x < 130; x += 40) {
+                float y = 252 + 22.f * float(row);
+                in.fill(slab({x + 1, y + 1}, {x + 39, y + 21}, 5),
+                    {mix(lit, next(0, 1) < .5f ? dark : white, next(.02f, .16f)), .4f, .6f, 5});
+            }
+        p.area(box({-86, 330}, {86, top}), along({0, 568}, {0, 380}, {Paint(0x141230u, .9f), Paint(0x141230u, 0)}));
+        const Path mouth = curve({{-74, 112}, {-74, 112}, {-74, 176}, {0, 224}, {74, 176}, {74, 112}, {74, 112}});
+        p.fill(slab({-122, 108}, {122, 246}, 5), {lit, 1.2f, .8f, 12});
+        for (int row = 0; row < 6; ++row)
+            for (float s : {-1.f, 1.f}) {
+                float y = 110 + 22.f * float(row), out = row % 2 ? 96.f : 108.f;
+                p.fill(slab({std::min(s * out, s * 121), y}, {std::max(s * out, s * 121), y + 21}, 4),
+                    {mix(lit, white, next(0, .2f)), .6f, .7f, 5});
+                p.fill(slab({std::min(s * 78, s * (out - 1)), y}, {std::max(s * 78, s * (out - 1)), y + 21}, 4),
+                    {mix(lit, dark, next(0, .2f)), .6f, .7f, 5});
+            }
+        for (int i = 0; i < 9; ++i) { // stones around the mouth
+            float a = (14 + float(i) * 19) / 57.3f;
+            Vec2 at{-std::cos(a) * 88, 148 + std::sin(a) * 84};
+            p.moved(at, 90 - (14 + float(i) * 19))
+                .fill(slab({-15, -13}, {15, 13}, 4),
+                    {mix(lit, i == 4 ? gold : white, i == 4 ? .5f : next(.05f, .25f)), .8f, .8f, 6});
+        }
+        p.fill(mouth, {0x2a1424u, 2, 0});
+        p.area(mouth, outwards({0, 128}, 110, {0xd8642cu, 0x7a3028u, 0x2c1626u}));
+        p.inside(mouth).stroke({{0, 230}, {0, 196}}, 2.4f, Paint(0x181018u));             // the hook of the kettle
+        p.fill(slab({-128, 96}, {128, 113}, 4), {mix(stone, white, .12f), 1.2f, .9f, 6}); // the hearthstone
+        p.fill(slab({-142, 244}, {142, 262}, 4), {0xb07648u, 1.3f, .9f, 6});              // the mantel
+        p.fill(box({-132, 238}, {132, 245}), {mix(board, dark, .25f), .8f, .5f, 4});
+    }
+    void shelves() const { // what the order has put by, left and right of the hearth
+        for (float s : {-1.f, 1.f})
+            for (float y : {264.f, 346.f, 424.f}) {
+                float in = 118, out = 236, low = std::min(s * in, s * out), high = std::max(s * in, s * out);
+                p.area(box({low, y - 26}, {high, y - 6}), Paint(0x14102cu, .5f), Paint(0x14102cu, 0), y - 26, y - 6);
+                goods(y, low, high, unsigned(y + s * 5));
+                p.fill(slab({low - 3, y - 8}, {high + 3, y + 1}, 3), {0xa8704cu, 1, .9f, 5});
+            }
+    }
+    void goods(float y, float from, float to, unsigned seed) const {
+        Luck next{seed * 7 + 3};
+        for (float x = from + 15; x < to - 10;) {
+            float w = next(10, 15), high = next(24, 42);
+            Paint c = hue(next(0, 360), .46f, .66f);
+            switch (int(next(0, 5))) {
+            case 0: // a jug
+                p.fill(curve({{x - w * .5f, y}, {x - w * .5f, y}, {x - w * .9f, y + high * .4f},
+                           {x - w * .35f, y + high * .78f}, {x - w * .5f, y + high}, {x + w * .5f, y + high},
+                           {x + w * .35f, y + high * .78f}, {x + w * .9f, y + high * .4f}, {x + w * .5f, y},
+                           {x + w * .5f, y}}),
+                    {c, 1, .9f, 6});
+                break;
+            case 1: // a loaf, cut crosswise
+                w = 17;
+                p.fill(oval({x, y + 9}, w, 10), {0xd89a54u, 1, .9f, 7});
+                for (float k : {-7.f, 0.f, 7.f})
+                    p.stroke({{x + k - 2, y + 12}, {x + k + 3, y + 17}}, 1.8f, Paint(0xf8dca0u));
+                break;
+            case 2: // cheese
+                w = 15;
+                p.fill({{x - w, y}, {x + w, y}, {x + w, y + 11}, {x - w, y + 20}}, {0xf2c454u, 1, .8f, 6});
+                p.fill(oval({x + 4, y + 6}, 2.6f, 2.4f), {0xc88e30u, 0, 0});
+                break;
+            case 3: // a jar of something sweet
+                p.fill(slab({x - w * .9f, y}, {x + w * .9f, y + high * .7f}, 5), {mix(c, white, .2f), 1, .8f, 6});
+                p.fill(slab({x - w * .8f, y + high * .62f}, {x + w * .8f, y + high * .8f}, 3), {0xe8d8c0u, 1, .6f, 4});
+                break;
+            default: // candles and a book
+                p.fill(box({x - w, y}, {x + w, y + 8}), {c, .9f, .7f, 4});
+                p.fill(box({x - w + 3, y + 8}, {x + w - 2, y + 15}), {mix(c, white, .35f), .9f, .7f, 4});
+                p.fill(slab({x - 3, y + 15}, {x + 3, y + 29}, 2), {0xfff0d0u, .8f, .6f, 3});
+                p.light().glow({x, y + 33}, 15, Paint(0xffb450u, .7f));
+                p.fill(oval({x, y + 33}, 2.2f, 4), {0xffe090u, 0, 0});
+            }
+            x += w * 2 + next(4, 9);
+        }
+    }
+    void stores() const { // on the floor
+        for (float x : {-292.f, -236.f, 302.f}) {
+            float y = 92 + (x > -270 && x < 0 ? -14.f : 0.f);
+            kit::pool(p, {x, y}, 76, dark.with(.5f));
+            const Path barrel = curve({{x - 22, y}, {x - 22, y}, {x - 29, y + 32}, {x - 22, y + 64}, {x - 22, y + 64},
+                {x + 22, y + 64}, {x + 22, y + 64}, {x + 29, y + 32}, {x + 22, y}, {x + 22, y}});
+            p.fill(barrel, {0x96583au, 1.2f, .9f, 10});
+            Pen in = p.inside(barrel);
+            for (float k : {-13.f, 0.f, 13.f})
+                in.stroke({{x + k, y}, {x + k * 1.3f, y + 32}, {x + k, y + 64}}, 1.2f, dark.with(.35f));
+            for (float h : {13.f, 50.f})
+                in.fill(box({x - 32, y + h}, {x + 32, y + h + 6}), {0xb8a8c0u, .8f, .6f, 3});
+            p.fill(oval({x, y + 64}, 22, 5), {0xb87a50u, 1, .5f, 4});
+        }
+        for (int i = 0; i < 5; ++i) { // firewood
+            float x = 158.f + 19 * float(i % 3) + (i > 2 ? 10.f : 0.f), y = 112 + (i > 2 ? 16.f : 0.f);
+            p.fill(oval({x, y}, 9.5f, 9), {0x8a5a3cu, 1, .6f, 4});
+            p.fill(oval({x, y}, 6.5f, 6), {0xe0b078u, .4f, .4f, 3});
+        }
+    }
+};
+
+// The counter, and below it the shelves from which the order sells. Its places are those of the panel's layout.
+struct Counter {
+    Pen p;
+    float left = p.low().x - 9, right = p.high().x + 9, foot = p.low().y - 9;
+
+    void recess(Vec2 low, Vec2 high) const { // a hollow in the wood
+        p.fill(slab(low - Vec2{4, 4}, high + Vec2{4, 4}, 8), {mix(board, dark, .3f), 1.1f, .4f, 5});
+        p.area(slab(low, high, 6), along({0, high.y}, {0, low.y}, {0x24142cu, 0x40283cu, 0x5a3a44u}));
+    }
+    void top() const {
+        p.area(box({left, 8}, {right, 50}), along({0, 50}, {0, 20}, {0xd89a64u, 0xb87a4cu}));
+        for (float y : {42.f, 33.f, 25.f})
+            p.stroke({{left, y}, {0, y + 1.5f}, {right, y}}, 1, dark.with(.16f));
+        p.light().area(box({-240, 20}, {240, 50}),
+            [](Vec2 at) { return Paint(0xffc070u, .35f * std::max(0.f, 1 - std::abs(at.x) / 240)); });
+        p.fill(slab({left - 9, 2}, {right + 9, 21}, 5), {0xc88a58u, 1.4f, .9f, 7});
+    }
+    void face() const {
+        p.area(box({left, foot}, {right, 6}), along({0, 6}, {0, -568}, {0x6c4038u, 0x8a563eu, 0x7a4a3cu, 0x4e303au}));
+        for (float x = -320; x <= 330; x += 40)
+            p.stroke({{x, foot}, {x, 2}}, 1.6f, dark.with(.2f));
+        p.area(box({left, -16}, {right, 4}), Paint(0x14102cu, 0), Paint(0x14102cu, .5f), -16, 4);
+    }
+    void shelf(float low, float high) const {
+        recess({-306, low}, {306, high});
+        for (float x : {-102.f, 102.f})
+            p.area(box({x - 2, low}, {x + 2, high}),
+                along({0, high}, {0, low}, {Paint(0x14102cu, .5f), Paint(0x8a563eu, .5f)}));
+        p.light().glow({0, low + 60}, 300, Paint(0xffa050u, .16f));
+        p.fill(slab({-316, low - 10}, {316, low + 8}, 4), {0xb87a4eu, 1.3f, .9f, 6});
+    }
+};
+
+void homeRoom(const Thing& t) {
+    Room all{t.pen};
+    all.wall();
+    all.floor();
+    all.shelves();
+    all.hearth();
+    all.stores();
+    Counter counter{t.pen};
+    counter.face();
+    counter.top();
+    for (float x : {-234.f, -78.f, 78.f, 234.f})
+        counter.recess({x - 70, -112}, {x + 70, -8});
+    counter.shelf(-346, -176);
+    counter.shelf(-546, -372);
+}
+
+void homeFire(const Thing& t) { // number: 1 to 4, as it flickers; stands on the lower edge
+    const Pen& p = t.pen;
+    const float sway = t.number % 2 ? 3.f : -3.f, more = t.number > 2 ? 4.f : 0.f;
+    p.light().glow({0, -14}, 50, Paint(0xff8a30u, .55f));
+    for (float s : {-1.f, 1.f})
+        p.fill(limb({s * 30, -44}, {s * -18, -36}, 6, 5), {0x7a4a34u, 1, .8f, 5});
+    auto tongue = [&](float x, float w, float high, std::vector<Paint> colors) {
+        const float tip = x + sway * high / 60;
+        p.area(curve({{tip, -42 + high}, {tip, -42 + high}, {x - w * .72f, -42 + high * .5f}, {x - w, -34},
+                   {x - w * .4f, -43}, {x + w * .4f, -43}, {x + w, -34}, {x + w * .7f, -42 + high * .42f}}),
+            along({0, -42 + high}, {0, -43}, std::move(colors)));
+    };
+    tongue(-17 - sway * .4f, 13, 46 + more, {0xf05a20u, 0xff9a34u, 0xffc450u});
+    tongue(17 - sway * .3f, 12, 52 - more, {0xf05a20u, 0xff9a34u, 0xffc450u});
+    tongue(0, 20, 78 + more, {0xff6a28u, 0xff9a34u, 0xffc450u});
+    tongue(1, 12, 48 - more, {0xffc040u, 0xffe890u, 0xfffbdcu});
+}
+
+void homeGift(const Thing& t) { // number: 1 a purse, 2 a chest of coins, 3 a few diamonds, 4 a bowl of them
+    const Pen& p = t.pen;
+    Luck next{unsigned(t.number) * 9 + 4};
+    kit::pool(p, {0, -40}, 92, dark.with(.5f));
+    auto coin = [&](Vec2 at) {
+        p.fill(oval(at, 9, 8), {gold, .6f, .9f, 5});
+        p.fill(oval(at, 5, 4.4f), {0xffe9a0u, 0, 0});
+    };
+    auto gem = [&](Vec2 at, float r) {
+        p.fill({at + Vec2{-r, r * .2f}, at + Vec2{-r * .5f, r * .8f}, at + Vec2{r * .5f, r * .8f},
+                   at + Vec2{r, r * .2f}, at + Vec2{0, -r}},
+            {0x58b8f4u, .6f, .7f, 6});
+        p.fill({at + Vec2{-r * .5f, r * .2f}, at + Vec2{-r * .2f, r * .7f}, at + Vec2{r * .2f, r * .7f},
+                   at + Vec2{r * .5f, r * .2f}, at + Vec2{0, -r * .7f}},
+            {0xd0f2ffu, 0, 0});
+    };
+    switch (t.number) {
+    case 1:
+        p.fill(curve({{-8, 14}, {-8, 14}, {-32, -8}, {-34, -34}, {0, -42}, {34, -34}, {32, -8}, {8, 14}, {8, 14}}),
+            {0xb0683cu, .9f, .9f, 14});
+        p.fill(curve({{-14, 30}, {-14, 30}, {-6, 14}, {6, 14}, {14, 30}, {14, 30}, {0, 24}}), {0xc47a48u, .9f, .8f, 6});
+        p.fill(slab({-12, 9}, {12, 16}, 3), {gold, .6f, .8f, 4});
+        kit::sign(p, {0, -16}, 12, kit::Star, gold);
+        for (Vec2 at : {Vec2{-32, -36}, {30, -38}})
+            coin(at);
+        break;
+    case 2:
+        for (int i = 0; i < 13; ++i)
+            coin({next(-30, 30), next(-4, 16)});
+        p.fill(slab({-42, -42}, {42, -2}, 5), {0xa0603cu, .9f, .9f, 10});
+        for (float x : {-28.f, 28.f})
+            p.fill(box({x - 4, -42}, {x + 4, -2}), {gold, .5f, .8f, 4});
+        p.fill(slab({-45, -8}, {45, 1}, 3), {0xb87448u, .8f, .9f, 5});
+        p.fill(slab({-8, -22}, {8, -4}, 3), {gold, .6f, .9f, 5});
+        break;
+    case 3:
+        gem({-18, -24}, 17);
+        gem({20, -26}, 15);
+        gem({2, -6}, 20);
+        break;
+    default:
+        p.light().glow({0, 0}, 50, Paint(0x70c8ffu, .5f));
+        for (Vec2 at : {Vec2{-24, -4}, {24, -4}, {-10, 12}, {14, 14}, {0, 0}})
+            gem(at, 17);
+        p.fill(curve({{-46, -8}, {-46, -8}, {-30, -36}, {-14, -42}, {14, -42}, {30, -36}, {46, -8}, {46, -8}}),
+            {0xc8b4e0u, .9f, .9f, 12});
+        p.fill(slab({-48, -12}, {48, -4}, 4), {gold, .8f, .9f, 5});
+    }
+}
+
+// --- before the door, where those wait who would like to join ---
+
+void doorstep(const Thing& t) {
+    const Pen& p = t.pen;
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    constexpr float ground = 214;
+    p.area(box({left, ground - 20}, {right, top}),
+        along({0, 568}, {0, ground}, {0x141a48u, 0x2e3c86u, 0x7c68acu, 0xf0a088u}));
+    kit::stars(p, 330, 70);
+    kit::sun(p, {-238, 468}, 22, kit::moonlight);
+    kit::hills(p, 262, 30, 3, 0x4c4c8eu, 0x59508au);
+    for (float s : {-1.f, 1.f}) {
+        kit::tree(p, {s * 292, ground - 2}, 130, kit::Leaves, 0x3a6c78u);
+        kit::tree(p, {s * 246, ground}, 96, kit::Fir, 0x34607au);
+    }
+    // the house
+    const Paint wall(0x9a8cb4u);
+    const Path front{{-186, ground}, {-186, 396}, {0, 530}, {186, 396}, {186, ground}};
+    p.fill(front, {wall, 1.3f, .6f, 14});
+    Pen in = p.inside(front);
+    kit::bricks(in, {-190, ground}, {190, 540}, wall, {{0, 300}, 230, Paint(0xffb878u, .8f)});
+    for (auto [from, to] : {std::pair{Vec2{-186, 398}, Vec2{186, 398}}, {Vec2{-96, 398}, Vec2{-96, ground}},
+             {Vec2{96, 398}, Vec2{96, ground}}, {Vec2{0, 398}, Vec2{0, 522}}})
+        in.fill(plank(from, to, 7, 7), {beam, 1.1f, .8f, 6});
+    for (float s : {-1.f, 1.f}) {
+        p.fill({{0, 556}, {0, 530}, {s * 204, 382}, {s * 216, 400}}, {0x4a4c92u, 1.3f, .8f, 7});
+        const Vec2 at{s * 141, 312}; // a window with people behind it
+        p.light().glow(at, 74, Paint(0xffb450u, .6f));
+        p.fill(slab(at - Vec2{31, 37}, at + Vec2{31, 37}, 5), {beam, 1.2f, .8f, 5});
+        p.area(box(at - Vec2{24, 30}, at + Vec2{24, 30}),
+            along(at + Vec2{0, 30}, at - Vec2{0, 30}, {0xffc468u, 0xffeaaeu}));
+        p.inside(box(at - Vec2{24, 30}, at + Vec2{24, 30}))
+            .fill(curve({at + Vec2{-14, -34}, at + Vec2{-14, -12}, at + Vec2{-6, 2}, at + Vec2{4, 4}, at + Vec2{12, -8},
+                      at + Vec2{14, -34}}),
+                {Paint(0xa8583cu, .55f), 0, 0});
+        p.stroke({at - Vec2{24, 0}, at + Vec2{24, 0}}, 3, beam);
+        p.stroke({at - Vec2{0, 30}, at + Vec2{0, 30}}, 3, beam);
+        p.fill(slab(at - Vec2{34, 46}, at + Vec2{34, -36}, 3), {0xb87a50u, 1, .8f, 5});
+        for (float x = -26; x <= 26; x += 13)
+            p.fill(oval(at + Vec2{x, -33}, 7, 6), {int(x) % 2 ? 0xf08098u : 0xffd070u, .7f, .7f, 4});
+    }
+    // the open door
+    const Path way = curve({{-52, ground}, {-52, ground}, {-52, 316}, {0, 356}, {52, 316}, {52, ground}, {52, ground}});
+    p.light().glow({0, 270}, 190, Paint(0xffa850u, .6f));
+    p.moved({0, ground}, 0, {1.19f, 1.1f}).moved({0, -ground}).fill(way, {0xb8a8ccu, 1.3f, .9f, 7});
+    p.area(way, along({0, 350}, {0, ground}, {0xffa850u, 0xffd078u, 0xfff2bcu}));
+    for (float s : {-1.f, 1.f}) { // its wings
+        const Path wing{{s * 52, ground}, {s * 52, 318}, {s * 90, 296}, {s * 90, ground - 16}};
+        p.fill(wing, {0x8a5238u, 1.3f, .8f, 7});
+        for (float k : {.34f, .67f})
+            p.stroke({{s * (52 + 38 * k), ground - 16 * k}, {s * (52 + 38 * k), 318 - 22 * k}}, 1.3f, dark.with(.4f));
+        for (float y : {240.f, 288.f})
+            p.stroke({{s * 53, y}, {s * 89, y - 8}}, 4, Paint(0x4c4668u));
+    }
+    // the ground
+    p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, 40}, {0x6a6098u, 0x57508au, 0x38386eu}));
+    Luck next{8};
+    for (float y = ground - 6, size = 5; y > foot; y -= size * 1.5f, size *= 1.12f)
+        for (float x = left + next(0, size * 3); x < right; x += size * 4.2f) {
+            const float lit = std::max(0.f, 1 - std::hypot(x / 1.2f, (y - 190) * 1.8f) / 230);
+            p.fill(oval({x, y}, size * 1.9f, size * .66f),
+                {mix(mix(Paint(0x7468a2u), dark, next(0, .22f)), Paint(0xffc080u), lit * .7f), .6f, .6f, 4});
+        }
+    kit::pool(p.light(), {0, 186}, 360, Paint(0xffb060u, .6f));
+    kit::steps(p, {70, ground + 2}, {84, ground - 22}, 8, 0xa89cc0u);
+    for (float s : {-1.f, 1.f})
+        kit::flame(p, {s * 128, ground - 26}, 92, kit::Lamp);
+}
+
+// --- the banners of the best orders ---
+
+void bannerHall(const Thing& t) {
+    const Pen& p = t.pen;
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    constexpr float ground = 170;
+    kit::bricks(p, {left, ground}, {right, top}, 0x5c5490u, {{0, 380}, 330, Paint(0xffc080u, .6f)});
+    for (float x : {-206.f, 0.f, 206.f}) { // niches
+        const float w = x ? 82.f : 92.f, high = x ? 470.f : 506.f;
+        const Path niche = curve({{x - w, ground}, {x - w, ground}, {x - w, high - 30}, {x, high + 34},
+            {x + w, high - 30}, {x + w, ground}, {x + w, ground}});
+        p.moved({x, ground}, 0, {1.09f, 1.03f}).moved({-x, -ground}).fill(niche, {0x9486b8u, 1.3f, .9f, 7});
+        p.area(niche, along({0, high}, {0, ground}, {0x201d4cu, 0x3a3478u, 0x5a4c92u}));
+        p.inside(niche).light().glow({x, 330}, 150, Paint(x ? 0x8a9cffu : 0xffc060u, .4f));
+    }
+    p.area(box({left, 440}, {right, top}), Paint(0x100f2cu, .9f), Paint(0x100f2cu, 0), 440, 568);
+    p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, 60}, {0x8478acu, 0x5c5490u, 0x34326au}));
+    for (int i = -14; i <= 14; ++i)
+        p.stroke({{float(i) * 40, ground}, {float(i) * 66, foot}}, 1.3f, dark.with(.22f));
+    for (float y = ground - 10, gap = 12; y > foot; y -= gap, gap *= 1.35f)
+        p.stroke({{left, y}, {right, y}}, 1.3f, dark.with(.24f));
+    p.fill(slab({left - 9, ground - 5}, {right + 9, ground + 6}, 3), {0xa294c4u, 1.2f, .8f, 5});
+    p.area({{-48, ground - 5}, {48, ground - 5}, {96, foot}, {-96, foot}}, Paint(0xa83a5cu), Paint(0x7c2a4cu), foot,
+        ground);
+    for (float s : {-1.f, 1.f}) {
+        p.area({{s * 42, ground - 5}, {s * 46, ground - 5}, {s * 92, foot}, {s * 85, foot}}, gold, gold, 0, 1);
+        kit::flame(p, {s * 104, 282}, 78, kit::Torch);
+        kit::flame(p, {s * 309, 262}, 78, kit::Torch);
+    }
+    kit::pool(p.light(), {0, ground - 20}, 420, Paint(0xffc070u, .5f));
+}
+
+void rankBanner(const Thing& t) { // number: its place; as high as the picture, 100 wide
+    const Pen& p = t.pen;
+    static constexpr unsigned cloth[] = {0x3a62c8u, 0xb83848u, 0x3a62c8u, 0x2f8a6cu};
+    const float high = t.half.y * 2 - 14;
+    kit::banner(p, {0, t.half.y - 9}, t.half.x * 2 - 16, high, cloth[std::clamp(t.number, 0, 3)], kit::Plain,
+        kit::Split);
+}
+
+// --- the garden behind the house, for weddings ---
+
+void flowers(const Pen& p, Vec2 at, float r, Luck& next) {
+    static constexpr unsigned colors[] = {0xff9ab4u, 0xfff0f0u, 0xffc4a0u, 0xf06a90u, 0xffe6a8u};
+    for (int i = 0; i < 5; ++i)
+        p.fill(oval(at + Vec2{next(-r, r), next(-r, r)}, r * next(.5f, .8f), r * next(.3f, .45f), next(0, 180)),
+            {0x4f9a78u, .6f, .7f, 4});
+    for (int i = 0; i < 5; ++i) {
+        const Vec2 place = at + Vec2{next(-r, r), next(-r, r)} * .8f;
+        const float size = r * next(.4f, .62f);
+        const Paint c(colors[int(next(0, 4.99f))]);
+        for (int leaf = 0; leaf < 5; ++leaf) {
+            const float a = float(leaf) * 1.2566f + next(0, .3f);
+            p.fill(oval(place + Vec2{std::cos(a), std::sin(a)} * (size * .55f), size * .52f, size * .46f),
+                {c, .6f, .7f, 4});
+        }
+        p.fill(oval(place, size * .3f, size * .3f), {0xffd860u, .4f, .6f, 2});
+    }
+}
+
+void weddingGarden(const Thing& t) {
+    const Pen& p = t.pen;
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    constexpr float ground = 20;
+    p.area(box({left, ground - 20}, {right, top}),
+        along({0, 568}, {0, ground}, {0x1c2058u, 0x4a4a9cu, 0xa06ab0u, 0xf49a98u, 0xffd0a0u}));
+    kit::stars(p, 330, 90);
+    kit::sun(p, {0, 210}, 58, kit::daylight);
+    p.light().beams({0, 210}, 420, 22, Paint(0xffb890u, .3f));
+    kit::cloud(p, {-210, 330}, 190, Paint(0xffb8a8u, .8f));
+    kit::cloud(p, {226, 372}, 160, Paint(0xe8a0b8u, .8f));
+    kit::hills(p, 96, 34, 5, 0x7a62a4u, 0x7c5c98u);
+    kit::hills(p, 60, 20, 2, 0x5c6a9cu, 0x4c6a8cu);
+    for (float s : {-1.f, 1.f}) {
+        kit::tree(p, {s * 300, ground}, 250, kit::Blossoms, 0xf0a0b8u);
+        kit::tree(p, {s * 214, ground + 8}, 170, kit::Blossoms, 0xf4b4c0u);
+    }
+    p.area(box({left, foot}, {right, ground}),
+        along({0, ground}, {0, -568}, {0x7cb488u, 0x4f9078u, 0x2f6470u, 0x22405cu}));
+    Luck next{21};
+    for (int i = 0; i < 150; ++i) {
+        const float y = ground - next(4, 560), x = next(left, right);
+        kit::tuft(p, {x, y}, 8 + (ground - y) * .03f, mix(Paint(0x8cc890u), Paint(0x2f6a70u), (ground - y) / 600));
+    }
+    // the carpet
+    p.area({{-56, ground - 34}, {56, ground - 34}, {210, foot}, {-210, foot}},
+        along({0, ground}, {0, -568}, {0xf4dce4u, 0xe0b0c8u, 0xb07aa8u}));
+    for (float s : {-1.f, 1.f})
+        p.area({{s * 50, ground - 34}, {s * 55, ground - 34}, {s * 206, foot}, {s * 188, foot}}, gold, gold, 0, 1);
+    for (int i = 0; i < 60; ++i) { // petals on it
+        const float k = next(0, 1), y = ground - 40 - k * 520, wide = 50 + k * 130;
+        p.fill(oval({next(-wide, wide), y}, 3 + k * 5, 1.6f + k * 3, next(0, 180)),
+            {int(i) % 2 ? 0xff9ab4u : 0xffffffu, .4f, .5f, 3});
+    }
+    kit::pool(p.light(), {0, -84}, 420, Paint(0xffe0b0u, .7f));
+    kit::dais(p, {0, -92}, 330, 2, 0xe8d8ecu);
+    // the arch
+    constexpr float wide = 150, spring = 150;
+    for (float s : {-1.f, 1.f})
+        p.fill(plank({s * wide, -78}, {s * wide, spring}, 8, 8), {0xfff4ecu, 1.2f, .9f, 6});
+    for (int i = 0; i <= 26; ++i) {
+        const float a = float(i) / 26 * 3.1416f;
+        flowers(p, {-std::cos(a) * wide, spring + std::sin(a) * wide * .84f}, 17, next);
+    }
+    for (float s : {-1.f, 1.f}) {
+        for (float y = spring - 18; y > -70; y -= 30)
+            flowers(p, {s * wide, y}, 12 + (y < -40 ? 8.f : 0.f), next);
+        kit::flame(p, {s * 232, -110}, 120, kit::Lamp);
+        for (int i = 0; i < 4; ++i)
+            flowers(p, {s * (150.f + 34 * float(i)), -200.f - 88 * float(i)}, 15 + 5 * float(i), next);
+    }
+    p.area(box({left, foot}, {right, -300}), Paint(0x141a40u, 0), Paint(0x141a40u, .85f), -568, -300);
+}
+
+void weddingPetal(const Thing& t) {
+    static constexpr unsigned colors[] = {0xff9ab4u, 0xfff0f2u, 0xffc0a8u};
+    t.pen.fill(curve({{0, 42}, {0, 42}, {-30, 6}, {-16, -36}, {0, -30}, {18, -38}, {30, 4}}),
+        {colors[t.number % 3], 1.6f, .6f, 14});
+}
+
+constexpr Kind things[] = {
+    {"homeRoom", homeRoom, Kind::Whole},
+    {"homeFire", homeFire},
+    {"homeGift", homeGift},
+    {"doorstep", doorstep, Kind::Whole},
+    {"bannerHall", bannerHall, Kind::Whole},
+    {"rankBanner", rankBanner, Kind::Layer},
+    {"weddingGarden", weddingGarden, Kind::Whole},
+    {"weddingPetal", weddingPetal},
+};
+} // namespace
+
+FeatureArt HomeArt() { return {.things = things}; }

@@ -1,0 +1,45 @@
+// Who would like to join the player's order. The first of them wait at its door.
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "heroes/HeroBox.h"
+#include "knights/KnightData.h"
+
+class KnightAddScrollItem : public BaseBehaviour {
+public:
+    Field<HeroBox> icon{this, "icon"};
+    Field<Button> lookBtn{this, "icon"}; // to the player's card
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, cpiTxt{this, "cpiTxt"};
+    Field<Button> canelBtn{this, "canelBtn"}, okBtn{this, "okBtn"};
+    void show(const KnightData::MemberInfo& info);
+    void onCreate() override;
+
+private:
+    Around<class KnightAddPanel> panel_{this};
+    std::string uid_;
+};
+
+class KnightAddPanel : public BaseBehaviour {
+public:
+    enum Answer { Agree = 1, Refuse };
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Fields<BaseAvatar> guest{this, "guest#", 4, Hidden};
+    Field<LoopScrollView<KnightAddScrollItem>> list{this, "list"};
+    void answer(const std::string& uid, Answer answer);
+    void onEnable() override;
+
+private:
+    void showGuests();
+    void onList(const Message& msg);
+    void answered(const std::string& uid, Answer answer);
+    std::vector<std::string> waiting_; // at the door, by uid
+    Replies replies{this, {
+                              {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}},
+                              {CMD.Union_notify, {this, [this](const Message&) { onEnable(); }}}, // one more
+                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                          }};
+};

@@ -1,0 +1,37 @@
+#include "knights/home/KnightHomeHub.h"
+#include "core/panels/PanelList.h"
+#include "hub/IndexMain.h"
+#include "knights/KnightsHub.h"
+#include "knights/home/KnightAddPanel.h"
+#include "knights/home/KnightFormationPanel.h"
+#include "knights/home/KnightHomePanel.h"
+#include "knights/home/KnightInvitePanel.h"
+#include "knights/home/KnightRankPanel.h"
+#include "knights/home/WorldWarMarriagePanel.h"
+
+void KnightHomeHub::showKnightHomePanel() { knightHomePanel.showOver(); }
+void KnightHomeHub::showKnightAddPanel() { knightAddPanel.showOver(); }
+void KnightHomeHub::showKnightInvitePanel() { knightInvitePanel.showOver(); }
+void KnightHomeHub::showKnightRankPanel() { knightRankPanel.showOver(); }
+void KnightHomeHub::showKnightFormationPanel() { knightFormationPanel.showOver(); }
+
+void KnightHomeHub::panels(PanelList& all) {
+    all.add("KnightHomePanel", [this] { showKnightHomePanel(); });
+    all.add("KnightAddPanel", [this] { showKnightAddPanel(); });
+    all.add("KnightInvitePanel", [this] { showKnightInvitePanel(); });
+    all.add("KnightRankPanel", [this] { showKnightRankPanel(); });
+    all.add("KnightFormationPanel", [this] { knightRankPanel.load().look("9002"); });
+    all.add("KnightPanel.marriage", [] { main->knights->showKnightPanel(); }).press("tabBtn3");
+    all.made<WorldWarMarryPanel>("WorldWarMarryPanel");
+    all.made<WorldWarBuyringPanel>("WorldWarBuyringPanel");
+    all.made<WeddingPanel>("WeddingPanel",
+           [](auto& panel) {
+               panel.show({.role_name1 = "小满",
+                   .mod1 = "ailin",
+                   .quality1 = 4,
+                   .role_name2 = "夜航船",
+                   .mod2 = "cangqiongsaifu",
+                   .quality2 = 7});
+           })
+        .after(4);
+}

@@ -1,0 +1,47 @@
+#include "knights/home/KnightInvitePanel.h"
+#include "core/models/DataManager.h"
+#include "hub/IndexMain.h"
+#include "knights/KnightsHub.h"
+#include "knights/home/KnightHomeHub.h"
+
+void KnightInviteItem::onCreate() {
+    okBtn->onClick = {this, [this] { panel_->accept(id_); }};
+    rejectBtn->onClick = {this, [this] { panel_->reject(id_); }};
+}
+
+void KnightInviteItem::show(const KnightData::InviteInfo& info) {
+    id_ = info.id;
+    shortName->show(info.short_name);
+    nameTxt->set(plain(info.name));
+    levelTxt->set(tr("KnightInviteItem.levelTxt", info.level));
+    numTxt->set(tr("KnightInviteItem.numTxt", info.num, info.max));
+}
+
+void KnightInvitePanel::onEnable() { Socket->Send(CMD.Union_getInviteList); }
+
+void KnightInvitePanel::onList(const Message& msg) {
+    auto& all = Data->knight->inviteList;
+    Data->knight->initInviteInfo(msg.data()["list"]);
+    for (size_t i = 0; i < item.size(); ++i) {
+        item[i].setActive(i < all.size());
+        if (i < all.size()) item[i].show(all[i]);
+    }
+    noneTxt->setActive(all.empty());
+}
+
+void KnightInvitePanel::accept(const std::string& id) {
+    auto joined = [](const Message& msg) {
+        main->knightHome->knightInvitePanel.hide();
+        main->knights->joined(msg.data()["id"].text());
+    };
+    Socket->Ask(CMD.Union_accept, {{"id", id}}, {this, joined});
+}
+
+void KnightInvitePanel::reject(const std::string& id) {
+    auto rejected = [this](const Message&) {
+        auto& waiting = Data->knight->invite_num;
+        waiting.update(std::max(0, waiting - 1));
+        onEnable();
+    };
+    Socket->AskInTurn(CMD.Union_reject, {{"id", id}}, {this, rejected});
+}

@@ -1,0 +1,37 @@
+// Letters from orders that would like to have the player: the first three that wait for an answer.
+#pragma once
+#include "core/session/Replies.h"
+#include "knights/KnightBadge.h"
+#include "knights/KnightData.h"
+
+class KnightInviteItem : public BaseBehaviour {
+public:
+    Field<KnightBadge> shortName{this, "shortName"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"};
+    Field<Button> rejectBtn{this, "rejectBtn"}, okBtn{this, "okBtn"};
+    void show(const KnightData::InviteInfo& info);
+    void onCreate() override;
+
+private:
+    Around<class KnightInvitePanel> panel_{this};
+    std::string id_;
+};
+
+class KnightInvitePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> noneTxt{this, "noneTxt", Hidden};
+    Fields<KnightInviteItem> item{this, "item#", 3, Hidden};
+    void accept(const std::string& id);
+    void reject(const std::string& id);
+    void onEnable() override;
+
+private:
+    void onList(const Message& msg);
+    Replies replies{this, {
+                              {CMD.Union_getInviteList, {this, &KnightInvitePanel::onList}},
+                              {CMD.Union_beinvite, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                          }};
+};

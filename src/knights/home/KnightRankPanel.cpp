@@ -1,0 +1,99 @@
+#include "knights/home/KnightRankPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "knights/home/KnightHomeHub.h"
+
+static KnightData& model() { return *Services::Data->knight; }
+static constexpr int banners = 3;
+
+void KnightRankItem::onCreate() {
+    lookBtn->onClick = {this, [this] { panel_->look(id_); }};
+}
+
+void KnightRankItem::show(const KnightData::RankInfo& info) {
+    showOrder(info);
+    lightRow(node(), own());
+}
+
+void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
+    id_ = info.id;
+    rankTxt->show(std::abs(info.rank));
+    shortName->show(info.short_name);
+    nameTxt->set(plain(info.name));
+    leagueName->set(KnightData::getLeagueColor(info.league_id) + plain("[" + info.league + "]") + "[-]");
+    levelTxt->set(tr("KnightRankItem.levelTxt", info.level));
+    numTxt->set(std::to_string(info.num) + "/" + std::to_string(info.max));
+    starTxt->set("x" + std::to_string(info.star));
+}
+
+bool KnightRankItem::own() const { return id_ == Data->role->union_id.get(); }
+
+void KnightRankBanner::onCreate() {
+    KnightRankItem::onCreate();
+    goodBtn->onClick = {this, [this] { panel_->like(*this); }};
+}
+
+void KnightRankBanner::show(const KnightData::RankInfo& info) {
+    showOrder(info);
+    yellowBox->setActive(own());
+}
+
+void KnightRankPanel::onEnable() { Socket->Send(CMD.Union_getRankList); }
+
+void KnightRankPanel::onList(const Message& msg) {
+    model().initRankInfo(msg.data());
+    rankTxt->set(tr("KnightRankPanel.rankTxt", model().rank.get()));
+    std::vector<KnightData::RankInfo> others;
+    size_t hung = 0;
+    for (auto& order : model().rankList) {
+        if (order.rank <= banners && hung < best.size())
+            best[hung++].show(order);
+        else
+            others.push_back(order);
+    }
+    for (size_t i = 0; i < best.size(); ++i)
+        best[i].setActive(i < hung);
+    list->update(others);
+    showLike();
+}
+
+void KnightRankPanel::showLike() {
+    for (auto& banner : best)
+        banner->goodBtn->enable(model().like == 1, tr("KnightRankPanel.liked"));
+}
+
+void KnightRankPanel::like(const KnightRankBanner& banner) {
+    auto liked = [this, from = banner.goodBtn->node().onCanvas()](const Message&) {
+        model().like.update(0);
+        showLike();
+        raiseHearts(from);
+    };
+    Socket->Ask(CMD.Union_like, {{"unionid", banner.id()}}, {this, liked});
+}
+
+void KnightRankPanel::raiseHearts(Vec2 from) {
+    for (int i = 0; i < 7; ++i) {
+        Sprite& heart = flying_.take(*hearts);
+        heart.set("heart");
+        Node& n = heart.node();
+        n.size = {34, 34};
+        const float late = .08f * float(i);
+        const Vec2 to = from + Vec2{process().chance.part() * 150 - 75, 130 + process().chance.part() * 90};
+        n.need<Moves>()
+            .play({{n, Motion::Place, from, to, 1.1f, late},
+                {n, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f, late, Ease::OutBack},
+                {n, Motion::Alpha, 1, 0, .4f, late + .7f}})
+            .then({this, [this, &heart] { flying_.give(heart); }});
+    }
+}
+
+void KnightRankPanel::look(const std::string& id) {
+    auto seen = [](const Message& msg) {
+        Data->knight->initViewInfo(msg.data());
+        main->knightHome->knightRankPanel.hide();
+        main->knightHome->showKnightFormationPanel();
+    };
+    Socket->AskNewest(CMD.Union_view, {{"unionid", id}}, {this, seen});
+}

@@ -1,0 +1,64 @@
+// The orders of this server by their stars. The three best hang their banners in the hall, and each player may like one
+// of them.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/Moves.h"
+#include "core/panels/RankBadge.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "knights/KnightBadge.h"
+#include "knights/KnightData.h"
+
+class KnightRankItem : public BaseBehaviour {
+public:
+    Field<RankBadge> rankTxt{this, "rankTxt"};
+    Field<KnightBadge> shortName{this, "shortName"};
+    Field<Label> nameTxt{this, "nameTxt"}, leagueName{this, "leagueName"}, levelTxt{this, "levelTxt"},
+        numTxt{this, "numTxt"}, starTxt{this, "starTxt"};
+    Field<Button> lookBtn{this, "lookBtn"};
+    void show(const KnightData::RankInfo& info);
+    const std::string& id() const { return id_; }
+    void onCreate() override;
+
+protected:
+    void showOrder(const KnightData::RankInfo& info);
+    bool own() const; // the player's
+    Around<class KnightRankPanel> panel_{this};
+
+private:
+    std::string id_;
+};
+
+// One of the three best.
+class KnightRankBanner : public KnightRankItem {
+public:
+    Field<Sprite> cloth{this, "cloth"};
+    Field<Sprite> yellowBox{this, "yellowBox", Hidden}; // the player's own
+    Field<Button> goodBtn{this, "goodBtn"};             // like
+    void show(const KnightData::RankInfo& info);
+    void onCreate() override;
+};
+
+class KnightRankPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Fields<KnightRankBanner> best{this, "best#", 3, Hidden};
+    Field<Label> rankTxt{this, "rankTxt"}; // the place of the player's order
+    Field<LoopScrollView<KnightRankItem>> list{this, "list"};
+    Field<Node> hearts{this, "hearts"};
+    void like(const KnightRankBanner& banner);
+    void look(const std::string& id);
+    void onEnable() override;
+
+private:
+    void onList(const Message& msg);
+    void showLike();
+    void raiseHearts(Vec2 from);
+    Pool<Sprite> flying_;
+    Replies replies{this, {
+                              {CMD.Union_getRankList, {this, &KnightRankPanel::onList}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                          }};
+};

@@ -1,0 +1,29 @@
+// Two members of the order marry: among their friends they come up to the arch of flowers, and the rings shine above
+// them.
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Moves.h"
+#include "engine/widgets/Stage.h"
+#include "knights/KnightData.h"
+
+class WeddingPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Button> black{this, ""}; // a tap anywhere closes it
+    Field<Sprite> rays{this, "rays", Hidden}, ring{this, "ring", Hidden};
+    Fields<BaseAvatar> guest{this, "guest#", 6, Hidden};
+    Fields<BaseAvatar> partner{this, "partner#", 2};
+    Field<Label> namesTxt{this, "namesTxt", Hidden}, wordsTxt{this, "wordsTxt", Hidden};
+    Field<Node> petals{this, "petals"};
+    void show(const KnightData::MarryInfo& couple);
+    void onCreate() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    void showGuests(const KnightData::MarryInfo& couple);
+    void meet();
+    void fall(); // one petal
+    Field<Moves> moves{this, "petals"};
+    Pool<Sprite> falling_;
+    bool met_ = false;
+};

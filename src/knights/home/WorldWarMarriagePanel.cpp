@@ -1,0 +1,155 @@
+#include "knights/home/WorldWarMarriagePanel.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+#include "items/BagData.h"
+
+static KnightData& model() { return *Services::Data->knight; }
+static int64_t rings() { return Services::Data->bag->getItemCount("ring_forever"); }
+static constexpr int married = 2;
+
+// --- a row ---
+
+void WorldWarMarriageItem::onCreate() {
+    partner1->lookIcon->onClick = {this, [this] { main->town->showPlayerInfoPanel(info_.uid); }};
+    partner2->lookIcon->onClick = {this, [this] { main->town->showPlayerInfoPanel(info_.target); }};
+    ApplicationBtn->onClick = {this, [this] { Socket->Ask(CMD.Union_propose, {{"id", info_.id}}); }};
+    cancelBtn->onClick = {this, [] { Socket->Ask(CMD.Union_cancel); }};
+    smallBtn->onClick = {this, [this] {
+                             if (info_.target == Data->role->uid.get()) // the player's own proposal
+                                 Socket->Ask(CMD.Union_cancel);
+                             else
+                                 Socket->Ask(CMD.Union_marry, {{"type", 2}});
+                         }};
+    divorceBtn->onClick = {this, [this] {
+                               if (info_.state == married)
+                                   panel_->divorce(info_.id);
+                               else
+                                   Socket->Ask(CMD.Union_marry, {{"type", 1}});
+                           }};
+}
+
+void WorldWarMarriageItem::Partner::show(const std::string& name, const std::string& mod, int quality, int level,
+    int pos, int online) {
+    avatar->show(mod, quality);
+    sprite->show(pos);
+    nameTxt->set(HeroConstants::getHeroName(plain(name), quality));
+    heroLv->set(tr("WorldWarMarriageItem.heroLv", level));
+    statusTxt->set(tr(online == 1 ? "WorldWarMarriageItem.statusTxt.1" : "WorldWarMarriageItem.statusTxt.2"));
+}
+
+void WorldWarMarriageItem::show(const KnightData::MarryInfo& info) {
+    info_ = info;
+    const std::string& player = Data->role->uid;
+    const bool mine = info.uid == player, second = info.target == player, open = info.target.empty();
+    const bool couple = info.state == married, own = mine || (second && couple);
+
+    partner1->show(info.role_name1, info.mod1, info.quality1, info.level1, info.pos1, info.online1);
+    partner2->setActive(!info.role_name2.empty());
+    partner2->show(info.role_name2, info.mod2, info.quality2, info.level2, info.pos2, info.online2);
+
+    struct Sign {
+        const char *sprite, *text;
+    };
+    const Sign shown = open     ? Sign{"marriage", "3"}
+                       : couple ? Sign{"lover", "5"}
+                       : mine   ? Sign{"ring", "1"}
+                                : Sign{"waiting", "4"};
+    sign->set(shown.sprite);
+    signTxt->set(mine && open ? tr("WorldWarMarriageItem.NotimeTxt")
+                              : tr("WorldWarMarriageItem.getIconStr." + std::string(shown.text)));
+
+    ApplicationBtn->setActive(open && !mine);
+    cancelBtn->setActive(open && mine);
+    divorceBtn->setActive(own && !open);
+    divorceTxt->set(tr(couple ? "WorldWarMarriageItem.getIconStr.2" : "WorldWarMarriageItem.yes"));
+    smallBtn->setActive((mine || second) && !open && !couple);
+    smallTxt->set(tr(second ? "WorldWarMarriageItem.cancelTxt" : "WorldWarMarriageItem.no"));
+}
+
+// --- rings ---
+
+void WorldWarMarryPanel::onCreate() {
+    ring->set("ring_forever");
+    addBtn->onClick = {this, &WorldWarMarryPanel::buy};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, [this] {
+                          Socket->Ask(CMD.Union_match);
+                          setActive(false);
+                      }};
+}
+
+void WorldWarMarryPanel::showRings() { consumeTxt->set(tr("WorldWarMarryPanel.consumeTxt", rings())); }
+
+void WorldWarMarryPanel::buy() {
+    auto bought = [this](const Message&) { showRings(); };
+    auto answer = [this, bought](bool yes) {
+        if (yes) Socket->Ask(CMD.Union_buyring, {}, {this, bought});
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMarryPanel.addBtn.Dialog", Cache->setting("wow_ring_price")),
+        {this, answer});
+}
+
+void WorldWarBuyringPanel::onCreate() {
+    for (auto* button : {cancelBtn.get(), okBtn.get()})
+        button->onClick = {this, [this] { setActive(false); }};
+}
+
+// --- the page ---
+
+void WorldWarMarriagePanel::onCreate() { AppBtn->onClick = {this, &WorldWarMarriagePanel::apply}; }
+
+void WorldWarMarriagePanel::onEnable() {
+    fit();
+    Socket->Send(CMD.Union_marriage);
+}
+
+// The order's panel gives this page what its hall leaves: the list has all below two lines of text.
+void WorldWarMarriagePanel::fit() {
+    constexpr float head = 60;
+    const Vec2 room = node().size;
+    const float top = room.y / 2;
+    for (auto [part, at] : {std::pair(&nameTxt->node(), Vec2{-190, top - 18}), {&numberTxt->node(), Vec2{60, top - 18}},
+             {&descriptionTxt->node(), Vec2{-70, top - 43}}, {&AppBtn->node(), Vec2{235, top - 30}}})
+        part->moveTo(at);
+    list->node().size = {room.x, room.y - head};
+    list->node().moveTo({0, -head / 2});
+}
+
+void WorldWarMarriagePanel::apply() {
+    if (model().marryData.state) return Tip->show(tr("WorldWarMarriagePanel.AppBtn.tip.1"));
+    if (!rings()) return Tip->show(tr("WorldWarMarriagePanel.AppBtn.tip.2"));
+    marryPanel->setActive(true);
+}
+
+void WorldWarMarriagePanel::divorce(int id) {
+    auto couple = [id] { // 0: they have parted, or it is another one
+        auto row = std::ranges::find(model().marryData.mList, id, &KnightData::MarryInfo::id);
+        return row == model().marryData.mList.end() ? std::string()
+                                                    : std::to_string(row->state) + row->uid + row->target;
+    };
+    auto answer = [](bool yes) {
+        if (yes) Socket->Ask(CMD.Union_cancel);
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMarriageItem.divorceBtn.Dialog"), {this, couple},
+        {this, answer});
+}
+
+void WorldWarMarriagePanel::onMarriage(const Message& msg) {
+    auto before = std::exchange(model().marryData.mList, {});
+    model().initMarryInfo(msg.data());
+    auto& data = model().marryData;
+    nameTxt->set(data.spouse.empty() ? tr("WorldWarMarriagePanel.nameTxt") : plain(data.spouse));
+    numberTxt->set(std::to_string(model().num) + "/(" + std::to_string(data.max) + "[00FF00]+" +
+                   std::to_string(data.num) + "[FFFFFF])");
+    descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
+    list->update(data.mList);
+    for (auto& row : data.mList) { // who has just said yes
+        auto old = std::ranges::find(before, row.id, &KnightData::MarryInfo::id);
+        if (row.state == married && old != before.end() && old->state != married) wedding->show(row);
+    }
+}

@@ -1,0 +1,202 @@
+// What lies behind the doors of an order: gifts and the shop, applicants and invitations, the ranking, marriages.
+#include "engine/system/Files.h"
+#include "hub/HubTest.h"
+#include "knights/home/KnightAddPanel.h"
+#include "knights/home/KnightFormationPanel.h"
+#include "knights/home/KnightHomeHub.h"
+#include "knights/home/KnightHomePanel.h"
+#include "knights/home/KnightInvitePanel.h"
+#include "knights/home/KnightRankPanel.h"
+#include "knights/home/WorldWarMarriagePanel.h"
+#include "practice/Practice.h"
+#include "practice/Visitor.h"
+
+namespace {
+
+struct OrderHome : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"item_info": [{"id": "bread", "name": "面包"}, {"id": "piece", "name": "碎片"}, {"id": "ring_forever"}, {"id": "coin"}, {"id": "gold"}, {"id": "union_medal"}],
+            "setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"},
+                {"name": "wow_mary_add_max", "value": "10"}, {"name": "wow_ring_price", "value": "520"}],
+            "union_donate": [{"id": 1, "req": "2:coin:500", "res": "2:union_point:20;2:union_medal:2"}, {"id": 2, "req": "2:coin:100", "res": "2:union_point:5"},
+                {"id": 3, "req": "2:gold:50", "res": "2:union_point:200;2:union_medal:25"}, {"id": 4, "req": "2:gold:300", "res": ""}],
+            "union_war_shop": [{"id": 1, "res": "3:bread:5", "req": "2:union_medal:10"}, {"id": 2, "res": "3:piece:1", "req": "2:union_medal:30", "merge_req": 10}],
+            "union_war_shop_refresh": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:40"}]})");
+        enter(
+            R"({"role_name": "艾琳", "level": 60, "uid": "9", "union_id": "7", "union_pos": 1, "gold": 900, "server_time": 1716170400})");
+    }
+    bool enabled(const std::string& button) { return client.at(button).touchArea()->enabled; }
+};
+
+TEST_F(OrderHome, TakesGiftsWithinTheAllowance) {
+    hub->knightHome->knightHomePanel.showOver();
+    client.reply("Union.home",
+        R"({"short_name": "灯塔", "level": 3, "exp": 10, "next_exp": 0, "my_max": 100, "total_max": 123456, "shop": []})");
+    EXPECT_EQ(client.text("KnightHomePanel/expDescTxt"), "已到顶级");
+    EXPECT_EQ(client.text("KnightHomePanel/mostTxt"), "今天还能捐 100/12万 金币");
+    EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn1"));
+    client.press("KnightHomePanel/coinGiveBtn2");
+    EXPECT_EQ(asked(), R"(Union.donate {"type":2})");
+    client.reply("Union.donate", R"({"my_max": 0, "exp": 15, "next_exp": 60})");
+    EXPECT_EQ(client.text("KnightHomePanel/expDescTxt"), "15/60");
+    EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn2"));
+
+    client.press("KnightHomePanel/goldGiveBtn1");
+    client.press("DiamondsDialogManager/checkBox");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(Union.donate {"type":3})");
+    client.refuse("Union.donate", "no");
+    client.press("KnightHomePanel/goldGiveBtn1");
+    EXPECT_EQ(sent("Union.donate"), 3) << "not asked again";
+}
+
+TEST_F(OrderHome, SellsWhatIsOnItsShelves) {
+    hub->knightHome->knightHomePanel.showOver();
+    client.reply("Union.home",
+        R"({"shop_free": 1, "shop_buy": 2, "shop": [{"id": 1}, {"id": 2, "state": 1}, {"id": 77}]})");
+    EXPECT_TRUE(client.shows("KnightHomePanel/grid/Item2/exchangedTxt"));
+    EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item3")) << "no such thing is known";
+    client.press("KnightHomePanel/grid/Item1/exchangeBtn");
+    EXPECT_EQ(asked(), R"(Union.exchange {"id":1})");
+    EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item1/exchangedTxt"));
+    client.reply("Union.exchange", R"({"id": 1})");
+    EXPECT_TRUE(client.shows("KnightHomePanel/grid/Item1/exchangedTxt"));
+
+    client.press("KnightHomePanel/flashBtn"); // free
+    client.reply("Union.refresh", R"({"shop_free": 0, "shop_buy": 2, "shop": [{"id": 2}]})");
+    EXPECT_FALSE(client.shows("KnightHomePanel/grid/Item2")) << "old goods can't be bought";
+    EXPECT_FALSE(enabled("KnightHomePanel/flashBtn")) << "no more today";
+    client.reply("Union.home", R"({"shop_free": 0, "shop_buy": 1, "shop": []})");
+    client.press("KnightHomePanel/flashBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 40 钻石换一批货物吗？");
+    client.reply("Union.home", R"({"shop_free": 1, "shop_buy": 0, "shop": []})"); // a new day has begun
+    client.step();
+    EXPECT_FALSE(client.shows("DiamondsDialogManager"));
+    EXPECT_TRUE(enabled("KnightHomePanel/flashBtn"));
+}
+
+TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
+    hub->knightHome->knightAddPanel.showOver();
+    client.reply("Union.getApplyList",
+        R"({"list": [{"uid": "a", "role_name": "甲"}, {"uid": "b", "role_name": "乙[b]"}, {"uid": "c"}]})");
+    auto& list = *hub->knightHome->knightAddPanel->list;
+    client.press("KnightAddPanel/list/#1/okBtn");
+    client.press("KnightAddPanel/list/#2/canelBtn");
+    EXPECT_EQ(list.Length(), 3);
+    EXPECT_EQ(asked(), R"(Union.check {"uid":"a","type":1})");
+    client.reply("Union.check");
+    EXPECT_EQ(sent("Union.check"), 2);
+    EXPECT_EQ(list.Length(), 2);
+    client.refuse("Union.check", "no");
+    EXPECT_EQ(list.Length(), 2);
+    EXPECT_EQ(client.text("KnightAddPanel/list/#1/nameTxt"), "乙[b]");
+    EXPECT_EQ(sent("Union.getinfo"), 1) << "the order has one member more";
+}
+
+TEST_F(OrderHome, InvitationsAreAnswered) {
+    hub->knightHome->knightInvitePanel.showOver();
+    Data->knight->invite_num = 4;
+    client.reply("Union.getInviteList",
+        R"({"list": [{"id": "1", "name": "白鹿团", "short_name": "白"}, {"id": "2"}, {"id": "3"}, {"id": "4"}]})");
+    client.press("KnightInvitePanel/item2/rejectBtn");
+    EXPECT_EQ(Data->knight->invite_num, 4);
+    client.reply("Union.reject");
+    EXPECT_EQ(Data->knight->invite_num, 3);
+    client.reply("Union.getInviteList", R"({"list": [{"id": "1"}]})");
+    EXPECT_FALSE(client.shows("KnightInvitePanel/item2"));
+    client.press("KnightInvitePanel/item1/okBtn");
+    client.reply("Union.accept", R"({"id": 1})");
+    EXPECT_EQ(Data->role->union_id, "1");
+    EXPECT_FALSE(client.shows("KnightInvitePanel"));
+}
+
+TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
+    hub->knightHome->knightRankPanel.showOver();
+    client.reply("Union.getRankList",
+        R"({"like": 1, "rank": 2, "list": [{"id": "1", "rank": 1}, {"id": "7", "rank": 2}, {"id": "3", "rank": 3}, {"id": "4", "rank": 4}]})");
+    EXPECT_TRUE(client.shows("KnightRankPanel/best2/yellowBox"));
+    EXPECT_EQ(hub->knightHome->knightRankPanel->list->Length(), 1);
+    client.press("KnightRankPanel/best3/goodBtn");
+    EXPECT_EQ(asked(), R"(Union.like {"unionid":"3"})");
+    client.reply("Union.like");
+    EXPECT_FALSE(enabled("KnightRankPanel/best1/goodBtn"));
+    client.press("KnightRankPanel/list/#1/lookBtn");
+    client.refuse("Union.view", "gone");
+    EXPECT_TRUE(client.shows("KnightRankPanel"));
+    client.press("KnightRankPanel/list/#1/lookBtn");
+    client.reply("Union.view",
+        R"({"name": "苍狼团", "check": 5, "members": [{"uid": "a", "online": 0, "time": 1716165000}]})");
+    EXPECT_FALSE(client.shows("KnightRankPanel"));
+    EXPECT_EQ(client.text("KnightFormationPanel/scrollView/#1/stateTxt"), "2小时前") << "90 minutes";
+}
+
+struct Marriages : OrderHome {
+    WorldWarMarriagePanel* page = nullptr;
+    void SetUp() override {
+        OrderHome::SetUp();
+        page = &client.process.root().child("").add<WorldWarMarriagePanel>();
+        client.step();
+    }
+    void list(const std::string& rows, int state = 0) {
+        client.reply("Union.marriage",
+            R"({"num": 2, "max": 30, "state": )" + std::to_string(state) + R"(, "list": [)" + rows + "]}");
+    }
+    std::string buttons(int row) { // that can be seen
+        std::string all;
+        for (auto* name : {"ApplicationBtn", "divorceBtn", "smallBtn", "cancelBtn"})
+            if (page->list->getChild(row)->find(name)->live()) all += std::string(name) + " ";
+        return all;
+    }
+};
+
+TEST_F(Marriages, OfferWhatFitsEachOfThem) {
+    list(R"({"id": 1, "state": 1, "uid": "9"}, {"id": 2, "state": 1, "uid": "a"},
+        {"id": 3, "state": 1, "uid": "9", "target": "a", "role_name2": "甲"}, {"id": 4, "state": 1, "uid": "a", "target": "9", "role_name2": "我"},
+        {"id": 5, "state": 2, "uid": "a", "target": "9", "role_name2": "我"}, {"id": 6, "state": 2, "uid": "a", "target": "b", "role_name2": "乙"})");
+    const char* expected[] = {"cancelBtn ", "ApplicationBtn ", "divorceBtn smallBtn ", "smallBtn ", "divorceBtn ", ""};
+    for (int row = 0; row < 6; ++row)
+        EXPECT_EQ(buttons(row), expected[row]) << "row " << row + 1;
+    page->list->rows()[2]->divorceBtn->tap();
+    EXPECT_EQ(asked(), R"(Union.marry {"type":1})");
+    client.reply("Union.marry");
+    page->list->rows()[3]->smallBtn->tap();
+    EXPECT_EQ(asked(), "Union.cancel");
+}
+
+TEST_F(Marriages, EndOnlyAfterAQuestion) {
+    list(R"({"id": 5, "state": 2, "uid": "a", "target": "9", "role_name2": "我"})");
+    page->list->rows()[0]->divorceBtn->tap();
+    EXPECT_TRUE(client.shows("DialogManager"));
+    client.reply("Union.marrynotify");
+    list("");
+    client.step();
+    EXPECT_FALSE(client.shows("DialogManager")) << "the other one was faster";
+    EXPECT_EQ(sent("Union.cancel"), 0);
+}
+
+TEST_F(Marriages, BeginWithAWedding) {
+    list(
+        R"({"id": 5, "state": 1, "uid": "a", "target": "b", "role_name1": "甲", "role_name2": "乙"}, {"id": 6, "state": 2, "uid": "c", "target": "d"})");
+    EXPECT_FALSE(page->wedding->isActive()) << "that was long ago";
+    client.reply("Union.marrynotify");
+    list(
+        R"({"id": 5, "state": 2, "uid": "a", "target": "b", "role_name1": "甲", "role_name2": "乙"}, {"id": 6, "state": 2, "uid": "c", "target": "d"})");
+    EXPECT_TRUE(page->wedding->isActive());
+    client.step(5);
+    EXPECT_EQ(page->wedding->namesTxt->plainText(), "甲 与 乙");
+    page->wedding->black->tap();
+    EXPECT_FALSE(page->wedding->isActive());
+}
+
+TEST_F(Marriages, NeedARing) {
+    list("");
+    page->AppBtn->tap();
+    EXPECT_EQ(client.toasts().back(), "需要永恒之戒，家园的货架上有");
+    list("", 1);
+    page->AppBtn->tap();
+    EXPECT_EQ(client.toasts().back(), "你已经登记过了");
+}
+
+} // namespace
