@@ -1,4 +1,6 @@
 #include "knights/KnightHall.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "engine/system/Utf.h"
@@ -76,7 +78,11 @@ void KnightHall::show(std::vector<KnightData::MemberInfo> members, const std::st
     onlineTxt->set(tr("KnightHall.onlineTxt", here));
     std::erase_if(members, [&](auto& m) { return !online(m); });
     std::ranges::stable_sort(members, std::greater(), [](auto& m) { return m.pos == KnightData::Leader; });
-    if (members.size() > places) members.resize(places);
+    if (members.size() > places) { // there is always a place for the player
+        auto self = std::ranges::find(members, Data->role->uid.get(), &KnightData::MemberInfo::uid);
+        if (self != members.end() && self - members.begin() >= int(places)) std::swap(members[places - 1], *self);
+        members.resize(places);
+    }
 
     const bool empty = std::ranges::none_of(guest, [](auto& g) { return g->isActive(); });
     for (size_t i = 0; i < places; ++i) { // the first one stands on the steps
