@@ -19,8 +19,13 @@ void ArenaBoxPanel::onCreate() {
 }
 
 void ArenaBoxPanel::onDisable() {
-    if (box->playing()) main->endReveal();
+    reveal(false);
     box->stop();
+}
+
+void ArenaBoxPanel::reveal(bool on) { // What was in it is told once the lid is open.
+    if (std::exchange(reveals_, on) == on || !main) return;
+    on ? main->beginReveal() : main->endReveal();
 }
 
 void ArenaBoxPanel::follow(Bindings& bind) {
@@ -65,13 +70,15 @@ void ArenaBoxPanel::rest() {
 }
 
 void ArenaBoxPanel::open() {
-    main->beginReveal(); // what was in it is told once the lid is open
-    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, [] { main->endReveal(); }});
+    if (reveals_) return; // one is being opened
+    reveal(true);
+    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, [this] { reveal(false); }});
 }
 
 void ArenaBoxPanel::opened(const Message& msg) {
     model().box_num = msg.data()["box_num"].number();
     model().box_free = msg.data()["box_free"].number();
+    if (!isActive()) return; // the player has left
     show();
     auto lid = [this] {
         SoundUtils::PlaySFX(SoundUtils::levelup);
@@ -83,5 +90,5 @@ void ArenaBoxPanel::opened(const Message& msg) {
     box->then({this, lid})
         .together({{chest, Motion::Scale, Vec2{1.14f, 1.14f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
             {lightRound, Motion::Alpha, 0, 1, .25f}, {lightRound, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f}});
-    box->after(.8f, {this, [] { main->endReveal(); }}).after(1.2f, {this, &ArenaBoxPanel::rest});
+    box->after(.8f, {this, [this] { reveal(false); }}).after(1.2f, {this, &ArenaBoxPanel::rest});
 }

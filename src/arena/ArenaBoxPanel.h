@@ -34,6 +34,8 @@ private:
     void open();
     void opened(const Message& msg);
     void rest();
+    void reveal(bool on);
+    bool reveals_ = false;
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

@@ -135,7 +135,13 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
     client.press("Arena2Panel/boxPanel/okBtn");
     client.reply("Arena.box", R"({"box_num":5,"box_free":0})");
     EXPECT_EQ(client.text("Arena2Panel/boxPanel/countTxt"), "再开 5 次，下一次免费");
+    EXPECT_TRUE(hub->revealing());
     client.step(3);
+    EXPECT_FALSE(hub->revealing());
+    client.press("Arena2Panel/boxPanel/okBtn");
+    client.press("Arena2Panel/boxPanel/returnBtn");
+    client.reply("Arena.box", R"({"box_num":6})");
+    EXPECT_FALSE(client.shows("Arena2Panel/boxPanel")) << "the player has left";
     EXPECT_FALSE(hub->revealing());
 }
 
