@@ -34,20 +34,21 @@ static const Node* closerOf(const Node& page) { // it may stand on a page of its
 
 void PushMsgPanel::findPlace() {
     const Node* now = main ? main->nowPanel() : nullptr;
-    const Node* closer = nullptr;
+    const Node *window = nullptr, *closer = nullptr;
     bool taken = main && (main->inBattle() || main->revealing() || main->town->indexPanel->questTip->live());
     auto& pages = process().pages();
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
         const Node& below = **--page;
-        const bool window = main && below.parent() == &*main->panels;
         if (const Node* light = below.find("celebration"); light && light->live()) taken = true;
-        if (!window) continue; // bars, bubbles within the town, and what belongs to a window
+        if (!main || below.parent() != &*main->panels)
+            continue; // bars, bubbles within the town, and what belongs to a window
+        window = &below;
         closer = closerOf(below);
         if (&below == now) break;
         if (!closer) taken = true; // something to celebrate
     }
     if (closer)
-        lieOnTitle(*closer);
+        lieInHeader(*window, *closer);
     else
         lieInLane();
     const Node& text = msgLabel->node();
@@ -61,29 +62,60 @@ void PushMsgPanel::lieInLane() {
     strip->moveTo({(start + besideEvents) / 2, process().canvasSize().y / 2 - underButtons});
 }
 
-void PushMsgPanel::lieOnTitle(const Node& closer) {
+namespace {
+struct Piece { // of the header of a window: its title, a tab or a button
+    float left, right, y;
+    bool title;
+};
+} // namespace
+
+static void collectHeader(const Node& page, const Node& closer, std::vector<Piece>& out) {
+    constexpr int large = 30;
+    for (auto& child : page.children()) {
+        if (!child->active() || &*child == &closer) continue;
+        auto* text = child->get<Label>();
+        const bool title = natureOf(*child) == Role::Title || (text && text->size >= large);
+        if (title || child->touchArea()) {
+            const Vec2 at = child->onCanvas();
+            const float left = at.x - child->size.x / 2;
+            const bool fromLeft = title && text && text->align < 0;
+            out.push_back({left, fromLeft ? left + text->measure().x : at.x + child->size.x / 2, at.y, title});
+        }
+        if (child->page) collectHeader(*child, closer, out);
+    }
+}
+
+void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     constexpr float gap = 8, readable = 300;
     const Vec2 at = closer.onCanvas();
-    const float half = closer.size.x / 2, edge = half - at.x;
-    float start = edge, end = at.x - half - gap;
-    for (auto& other : closer.parent()->children()) { // tabs, or more buttons
-        const Vec2 place = other->onCanvas();
-        if (&*other == &closer || !other->active() || !other->touchArea() || other->size.x > end - edge ||
-            std::abs(place.y - at.y) >= half)
-            continue;
-        const float side = other->size.x / 2 + gap;
-        if (place.x < 0)
-            start = std::max(start, place.x + side);
+    const float half = closer.size.x / 2, edge = half - at.x, whole = at.x - half - gap - edge;
+    std::vector<Piece> header;
+    collectHeader(window, closer, header);
+    float start = edge, end = edge + whole, y = at.y;
+    auto inTheWay = [&](const Piece& p) { return p.right - p.left <= whole && std::abs(p.y - y) < half; };
+    for (auto& piece : header) {
+        if (!inTheWay(piece)) continue;
+        if (piece.title && closer.parent()->dress.look == "shade") return lieAboveRibbon(piece.y);
+        if (piece.title || piece.left + piece.right < 0)
+            start = std::max(start, piece.right + gap);
         else
-            end = std::min(end, place.x - side);
+            end = std::min(end, piece.left - gap);
     }
-    const bool full = end - start < readable;
-    if (full) {
+    if (end - start < readable) {
         start = edge;
-        end = at.x - half - gap;
+        end = edge + whole;
+        do
+            y -= closer.size.y;
+        while (std::ranges::any_of(header, inTheWay) && y > 0);
     }
     strip->size.x = end - start;
-    strip->moveTo({(start + end) / 2, full ? at.y - closer.size.y : at.y});
+    strip->moveTo({(start + end) / 2, y});
+}
+
+void PushMsgPanel::lieAboveRibbon(float ribbon) {
+    constexpr float besideKeeper = -180, edge = 312, above = 56;
+    strip->size.x = edge - besideKeeper;
+    strip->moveTo({(besideKeeper + edge) / 2, ribbon + above});
 }
 
 void PushMsgPanel::run(const std::string& text) {

@@ -1,6 +1,6 @@
 // The marquee: what the server announces runs across the top of the screen, one after the other. In the town it has a
-// lane below the buttons, over a window it lies on the title, between the buttons beside that, or below it where these
-// leave no room. It is not seen in a fight, nor while something is celebrated.
+// lane below the buttons, over a window it lies beside the title, or below it where tabs and buttons leave no room; and
+// above a title that stands on a ribbon. It is not seen in a fight, nor while something is celebrated.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "engine/system/Json.h"
@@ -28,7 +28,8 @@ private:
     void run(const std::string& text);
     void findPlace();
     void lieInLane();
-    void lieOnTitle(const Node& closer); // that button stands at its end
+    void lieInHeader(const Node& window, const Node& closer); // that button stands at its end
+    void lieAboveRibbon(float ribbon);
     std::deque<PushMsg> showList;
     bool isPlaying = false;
 };

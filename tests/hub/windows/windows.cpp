@@ -74,10 +74,12 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     EXPECT_LT(text.rest().x, before) << "it keeps its times";
     hub->town->showSettingPanel();
     client.step(.5);
-    Node& close = client.at("SettingPanel/smallCloseBtn");
     EXPECT_EQ(marquee.alpha, 1);
-    EXPECT_EQ(strip.onCanvas().y, close.onCanvas().y);
-    EXPECT_LT(strip.onCanvas().x + strip.size.x / 2, close.onCanvas().x - close.size.x / 2);
+    for (auto* covered : {"SettingPanel/smallCloseBtn", "SettingPanel/title"}) {
+        Node& other = client.at(covered);
+        Vec2 apart = strip.onCanvas() - other.onCanvas();
+        EXPECT_GE(std::abs(apart.y), (strip.size.y + other.size.y) / 2) << covered;
+    }
     EXPECT_FALSE(strip.touchArea() || marquee.touchArea()) << "it lets touches through";
 }
 
