@@ -53,7 +53,7 @@ void LeagueEditPanel::save() {
 void LeagueInfoPanel::onCreate() {
     editBtn->onClick = {this, [this] { editPanel->show(); }};
     for (auto page : {LeaguePage::Court, LeaguePage::Prayer, LeaguePage::Hunt, LeaguePage::Goddesses})
-        btn[size_t(page) - 1].onClick = {this, [this, page] { open(page); }};
+        btn[size_t(page) - 1].onClick = {this, [this, page] { enter(page); }};
     btn[4].onClick = {this, &LeagueInfoPanel::toWar};
 }
 
@@ -108,18 +108,26 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     showDots();
 }
 
-static int warLevel() {
-    auto* menu = Services::Cache->MenusList["LeagueWarPanel"];
-    return menu ? menu->level : 0;
+static const menus* menuOf(size_t door) { // which says from what level on it is open
+    static constexpr std::string_view names[] = {"LeaguePanel", "WelfarePanel", "HunterPanel", "GodnessPanel",
+        "LeagueWarPanel"};
+    return Services::Cache->MenusList[names[door]];
 }
+static int levelOf(size_t door) { return menuOf(door) ? menuOf(door)->level : 0; }
 
 void LeagueInfoPanel::showDots() {
     auto& role = *Data->role;
-    tip[0].show(role.league_gift);
-    tip[1].show(role.league_pray);
-    tip[2].show(role.league_boss);
-    tip[3].show(role.league_donate);
-    tip[4].show(role.glory_get + role.city_get + role.league_auto, role.level >= warLevel());
+    const int waits[] = {role.league_gift, role.league_pray, role.league_boss, role.league_donate,
+        role.glory_get + role.city_get + role.league_auto};
+    for (size_t door = 0; door < doors; ++door)
+        tip[door].show(waits[door], role.level >= levelOf(door));
+}
+
+void LeagueInfoPanel::enter(LeaguePage page) {
+    const size_t door = size_t(page) - 1;
+    if (Data->role->level < levelOf(door))
+        return Tip->show(tr("LeagueInfoPanel.later", levelOf(door), menuOf(door)->name), 20);
+    open(page);
 }
 
 void LeagueInfoPanel::open(LeaguePage page) {
@@ -137,7 +145,7 @@ void LeagueInfoPanel::showCourt(int type) {
 }
 
 void LeagueInfoPanel::toWar() {
-    if (Data->role->level < warLevel()) return Tip->show(tr("LeagueInfoPanel.Tip", warLevel()), 20);
+    if (Data->role->level < levelOf(4)) return Tip->show(tr("LeagueInfoPanel.Tip", levelOf(4)), 20);
     tip[4].hide();
     main->factionWar->showLeagueWar();
 }

@@ -69,6 +69,7 @@ private:
     void onInfo(const Message& msg);
     void dress();
     void showDots();
+    void enter(LeaguePage page); // by its door, which opens at a level
     void open(LeaguePage page);
     void toWar();
     LeaguePage next_ = LeaguePage::None;

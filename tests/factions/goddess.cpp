@@ -1,6 +1,7 @@
 // The goddesses, the prayer, the boss hunt and the grades of glory.
 #include "battle/BattleHub.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "factions/FactionsHub.h"
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"
@@ -85,6 +86,22 @@ TEST_F(Goddesses, GrowByWhatIsGiven) {
     EXPECT_EQ(at("marks/needTxt"), "还差 101");
     EXPECT_EQ(at("restTxt"), "今日还可捐献 8 / 阵营 7");
     client.errors(); // of the formula without a value
+}
+
+TEST_F(Goddesses, AreFoundAtTheirLevel) {
+    menus door;
+    door.name = "女神殿堂";
+    door.level = 16;
+    Cache->MenusList.set("GodnessPanel", door);
+    hub->factions->showLeaguePanel(0);
+    for (int level : {15, 16}) {
+        Data->role->level = level;
+        client.reply("League.getinfo", "{}", R"({"league_donate": 1})");
+        EXPECT_EQ(info().tip[3].isActive(), level == 16);
+        client.press("info/btn4");
+        EXPECT_EQ(client.shows("godnessPanel"), level == 16);
+    }
+    EXPECT_EQ(client.toasts().back(), "16级开放女神殿堂");
 }
 
 TEST_F(Goddesses, SkillsAreRoundedToTheEvenNumber) {
