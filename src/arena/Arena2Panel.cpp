@@ -101,6 +101,18 @@ void Arena2SelfItem::burst() { // where the figure lands
         process().tween(star, Motion::Turn, 0, i % 2 ? 180 : -180, .8f);
         process().tween(star, Motion::Alpha, 1, 0, .8f).with(Ease::In);
     }
+    auto& chance = process().chance;
+    for (size_t i = 0; i < paper.size(); ++i) {
+        Node& piece = paper[i].node();
+        Vec2 from{float(chance.between(-250, 250)), float(chance.between(210, 330))};
+        Vec2 to = from + Vec2{float(chance.between(-40, 40)), float(chance.between(-380, -260))};
+        float time = 1.4f + chance.part() * .9f;
+        paper[i].set("arenaPaper" + std::to_string(i % 5 + 1));
+        piece.setActive(true);
+        process().tween(piece, Motion::Shift, from, to, time).with(Ease::Linear);
+        process().tween(piece, Motion::Turn, 0, i % 2 ? 500 : -500, time).with(Ease::Linear);
+        process().tween(piece, Motion::Alpha, 1, 0, time).with(Ease::In);
+    }
 }
 
 // --- the arena ---

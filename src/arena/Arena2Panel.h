@@ -43,6 +43,7 @@ public:
     Fields<Sprite> mark{this, "mark#", 4, Hidden};
     Field<Sprite> ring{this, "burst/ring", Hidden};
     Fields<Sprite> spark{this, "burst/spark#", 8, Hidden};
+    Fields<Sprite> paper{this, "burst/paper#", 18, Hidden}; // thrown from the seats
     void show(const ArenaData::PlayerInfo& who);
     void tell(int from, int to); // places; 0: they had none
 

@@ -178,6 +178,12 @@ void arenaNight(const Thing& t) {
     p.light().glow({0, 40}, 300, Paint(0xffd890u, .22f));
 }
 
+constexpr unsigned papers[] = {0xf0584cu, 0xffd048u, 0x58a0f0u, 0xfff4e0u, 0x78c878u};
+
+void paper(const Thing& t) { // what the seats throw onto the sand
+    t.pen.fill(slab({-44, -26}, {44, 26}, 8), {papers[std::clamp(t.number, 1, 5) - 1], 3, .7f, 14});
+}
+
 // The same on the morning of a victory.
 void arenaMorning(const Thing& t) {
     const Pen& p = t.pen;
@@ -189,7 +195,6 @@ void arenaMorning(const Thing& t) {
     ring.stands();
     ring.ground();
     ring.gate();
-    static constexpr unsigned papers[] = {0xf0584cu, 0xffd048u, 0x58a0f0u, 0xfff4e0u, 0x78c878u};
     Luck next{9};
     for (int i = 0; i < 90; ++i) // flies down from the seats
         p.moved({next(-315, 315), next(-300, 420)}, next(0, 180), {1, next(.4f, 1)})
@@ -318,6 +323,7 @@ constexpr Kind things[] = {
     {"arenaHall", arenaHall, Kind::Whole},
     {"arenaPodium", arenaPodium},
     {"arenaPlinth", plinth},
+    {"arenaPaper", paper},
 };
 } // namespace
 
