@@ -68,46 +68,55 @@ void KnightGuest::leave() {
 
 // --- all of them ---
 
-void KnightHall::show(std::vector<KnightData::MemberInfo> members, const std::string& notice) {
-    std::ranges::stable_sort(members, std::greater(), &KnightData::MemberInfo::total);
-    std::map<std::string, int> ranks;
-    for (auto& m : members)
-        ranks.emplace(m.uid, int(ranks.size()) + 1);
-    const auto online = [](auto& m) { return m.online == 1; };
-    const int here = int(std::ranges::count_if(members, online));
-    onlineTxt->set(tr("KnightHall.onlineTxt", here));
-    std::erase_if(members, [&](auto& m) { return !online(m); });
-    std::ranges::stable_sort(members, std::greater(), [](auto& m) { return m.pos == KnightData::Leader; });
-    if (members.size() > places) { // there is always a place for the player
-        auto self = std::ranges::find(members, Data->role->uid.get(), &KnightData::MemberInfo::uid);
-        if (self != members.end() && self - members.begin() >= int(places)) std::swap(members[places - 1], *self);
-        members.resize(places);
-    }
+using Members = std::vector<KnightData::MemberInfo>;
 
-    const bool empty = std::ranges::none_of(guest, [](auto& g) { return g->isActive(); });
-    for (size_t i = 0; i < places; ++i) { // the first one stands on the steps
-        auto stays = std::ranges::find(members, guest[i].uid(), &KnightData::MemberInfo::uid);
-        if (stays == members.end() || (i == 0) != (stays == members.begin())) guest[i].leave();
-    }
-    int come = 0;
-    for (auto& m : members) {
-        const bool first = &m == &members.front();
-        auto at = std::ranges::find(guest, m.uid, [](auto& g) { return g->uid(); });
-        const bool isNew = at == guest.end();
-        if (isNew) at = std::ranges::find(guest, "", [](auto& g) { return g->uid(); });
-        if (at == guest.end()) continue;
-        if (isNew && !first && at == guest.begin()) ++at;
-        (*at)->show(m, m.total > 0 ? ranks[m.uid] : 0);
-        if (isNew) (*at)->comeIn(size_t(at - guest.begin()), first ? 0 : .2f + .1f * float(come++));
-    }
-    const bool led = !members.empty() && members.front().pos == KnightData::Leader;
-    say(led ? notice : "", empty ? 1.3f : 0);
+// Who is online, by what they have given; the leader goes first, and there is always a place for the player.
+static Members present(Members all) {
+    std::erase_if(all, [](auto& m) { return m.online != 1; });
+    std::ranges::stable_sort(all, std::greater(), &KnightData::MemberInfo::total);
+    std::ranges::stable_sort(all, std::greater(), [](auto& m) { return m.pos == KnightData::Leader; });
+    if (all.size() <= KnightHall::places) return all;
+    auto& last = all[KnightHall::places - 1];
+    auto self = std::ranges::find(all, Services::Data->role->uid.get(), &KnightData::MemberInfo::uid);
+    if (self != all.end() && &*self > &last) std::swap(last, *self);
+    all.resize(KnightHall::places);
+    return all;
 }
 
-void KnightHall::say(const std::string& notice, float delay) {
-    if (std::exchange(said_, notice) == notice) return;
-    if (notice.empty()) return speech->hush();
-    std::string words = notice; // all of it stands on the page of the order
+void KnightHall::show(const Members& members) {
+    onlineTxt->set(tr("KnightHall.onlineTxt", std::ranges::count(members, 1, &KnightData::MemberInfo::online)));
+    const Members here = present(members);
+    const bool opens = std::ranges::none_of(guest, [](auto& g) { return g->isActive(); });
+    for (size_t i = 0; i < places; ++i) { // the first one stands on the steps
+        auto self = std::ranges::find(here, guest[i].uid(), &KnightData::MemberInfo::uid);
+        if (self == here.end() || (i == 0) != (self == here.begin())) guest[i].leave();
+    }
+
+    float delay = 0;
+    for (auto& m : here) {
+        auto byUid = [](auto& g) { return g->uid(); };
+        auto at = std::ranges::find(guest, m.uid, byUid);
+        const bool comes = at == guest.end();
+        if (comes) at = std::ranges::find(guest, "", byUid);
+        const auto more = std::ranges::count_if(members, [&](auto& other) { return other.total > m.total; });
+        (*at)->show(m, m.total > 0 ? int(more) + 1 : 0);
+        if (comes) (*at)->comeIn(size_t(at - guest.begin()), delay);
+        delay = delay > 0 ? delay + .1f : .2f;
+    }
+    led_ = !here.empty() && here.front().pos == KnightData::Leader;
+    constexpr float allAreThere = 1.3f;
+    say(opens ? allAreThere : 0);
+}
+
+void KnightHall::announce(const std::string& notice) {
+    notice_ = notice;
+    say(0);
+}
+
+void KnightHall::say(float delay) {
+    std::string words = led_ ? notice_ : ""; // all of it stands on the page of the order
+    if (std::exchange(said_, words) == words) return;
+    if (words.empty()) return speech->hush();
     std::ranges::replace(words, '\n', ' ');
     if (unitsOf(words) > longestWords) words = cutTo(words, longestWords) + "……";
     constexpr Vec2 besideLeader{104, 178}; // above is their banner

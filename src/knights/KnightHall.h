@@ -1,7 +1,8 @@
 // Who of an order is online stands in its hall: the leader on the steps, around them those who have given most, as many
 // as there is room for. They come in one after the other, then the leader says the notice. Later some come and go.
 //
-//   Field<KnightHall> hall{this, "hall"};      hall->show(Data->knight->memberList, Data->knight->notice);
+//   Field<KnightHall> hall{this, "hall"};
+//   hall->announce(Data->knight->notice), hall->show(Data->knight->memberList);
 #pragma once
 #include "battle/BaseAvatar.h"
 #include "core/panels/Balloon.h"
@@ -34,9 +35,11 @@ public:
     Fields<KnightGuest> guest{this, "guest#", places, Hidden};
     Field<Label> onlineTxt{this, "onlineTxt"};
     Field<Balloon> speech{this, "speech", Hidden}; // of the leader
-    void show(std::vector<KnightData::MemberInfo> members, const std::string& notice);
+    void show(const std::vector<KnightData::MemberInfo>& members);
+    void announce(const std::string& notice); // said as soon as the leader is there
 
 private:
-    void say(const std::string& notice, float delay);
-    std::string said_;
+    void say(float delay);
+    std::string notice_, said_;
+    bool led_ = false; // the leader is there
 };

@@ -47,6 +47,10 @@ void KnightMemberItem::show(const KnightData::MemberInfo& member) {
 
 // --- the hall ---
 
+static void giveWayTo(const PanelSlotBase& next) { // unless that is not open yet
+    if (next.visible()) Services::main->knights->hideKnightPanel();
+}
+
 void KnightPanel::onCreate() {
     for (auto* tab : {&tabBtn1, &menberBtn, &tabBtn3})
         (*tab)->group = true;
@@ -71,10 +75,14 @@ void KnightPanel::onCreate() {
     tipPanel->onLead = {this, [this](const std::string& uid) { leaderTipPanel->show(uid); }};
     totalBtn->onClick = {this, [this] { sortBy(false); }};
     timeBtn->onClick = {this, [this] { sortBy(true); }};
-    bigBtn1->onClick = {this, [] { main->landWar->showLandWarFirstPanel(); }};
+    bigBtn1->onClick = {this, [] {
+                            main->landWar->showLandWarFirstPanel();
+                            giveWayTo(main->landWar->landWarFirstPanel);
+                        }};
     bigBtn2->onClick = {this, [this] {
                             duelTipNum->hide();
                             main->kingWar->showKnightDuelPanel();
+                            giveWayTo(main->kingWar->knightDuelPanel);
                         }};
     bigBtn3->onClick = {this, [this, &home] {
                             Data->role->union_home.update(0);
@@ -130,6 +138,7 @@ void KnightPanel::show() {
     head->show(model().card());
     facts->show(model().card());
     noticeTxt->set(plain(model().notice.get()));
+    hall->announce(model().notice);
     memberTxt->set(tr("KnightPanel.memberTxt", model().num, model().max));
     zone->setActive(model().zone == 1);
     zone->node().moveTo({head->knightNameTxt->measure().x / 2 + 26, zone->node().rest().y});
@@ -208,7 +217,7 @@ void KnightPanel::onMemberListInfo(const Message& msg) {
     model().initMemberInfo(msg.data()["list"]);
     sorting_ = {};
     showMembers();
-    hall->show(model().memberList, model().notice);
+    hall->show(model().memberList);
 }
 
 void KnightPanel::sortBy(bool time) {
