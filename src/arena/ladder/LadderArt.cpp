@@ -78,9 +78,9 @@ struct Night {
         kit::steps(p, {330, at(338)}, {352, at(542)}, 40, noble, Paint(0x8c2f52u, .01f));
         stairs(340, 546, 46, 64, crimson);
         kit::steps(p, {352, at(540)}, {356, at(734)}, 18, plain);
-        kit::steps(p, {356, at(732)}, {360, at(960)}, 14, mix(plain, dark, .12f));
-        p.area(box({left, foot}, {right, at(946)}), 0x14173au, 0x262c5au, foot, at(946));
-        stairs(546, 960, 64, 104, 0x3d4a8cu);
+        kit::steps(p, {356, at(732)}, {360, at(1040)}, 14, mix(plain, dark, .12f)); // its end lies under the table
+        p.area(box({left, foot}, {right, at(1026)}), 0x14173au, 0x262c5au, foot, at(1026));
+        stairs(546, 1040, 64, 112, 0x3d4a8cu);
     }
     void lights() const {
         for (float s : {-1.f, 1.f}) {
