@@ -54,6 +54,7 @@ void KnightTipPanel::onCreate() {
 
 void KnightTipPanel::show(const KnightData::MemberInfo& member) {
     _uid = member.uid;
+    hero->show(member.mod, member.quality);
     describeTxt->set(
         tr("KnightTipPanel.describeTxt", HeroConstants::getHeroName(plain(member.role_name), member.quality)));
     setActive(true);

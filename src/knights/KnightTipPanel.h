@@ -1,6 +1,7 @@
 // What the leader of an order decides about one of its members.
 #pragma once
 #include "core/session/Replies.h"
+#include "heroes/HeroBox.h"
 #include "knights/KnightData.h"
 
 // Whoever hands over the leadership shows first that they are awake.
@@ -22,7 +23,9 @@ private:
 
 class KnightTipPanel : public BaseBehaviour {
 public:
-    Field<Label> titleTxt{this, "titleTxt"}, describeTxt{this, "describeTxt"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<HeroBox> hero{this, "member/hero"}; // whom it is about
+    Field<Label> describeTxt{this, "member/describeTxt"};
     enum Choice { Lead, Post2, Post3, Plain, Expel, choices };
     Fields<Toggle> toggle{this, "choices/toggle#", choices};
     Fields<Node> highLight{this, "choices/toggle#/highLight", choices, Hidden};

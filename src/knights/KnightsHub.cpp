@@ -85,14 +85,14 @@ void KnightsHub::panels(PanelList& all) {
     auto apply = [this] { showKnightApplyPanel(); };
     all.add("KnightPanel", own).after(2);
     all.add("KnightPanel.welcome", [this] { joined(Data->role->union_id); }).after(1.1f);
-    all.add("KnightPanel.order", own).press("tabBtn1");
+    all.add("KnightPanel.order", own).press("tabBtn1").after(1.2f);
     all.add("KnightEditPanel", [this] {
         showKnightPanel();
         knightPanel->editPanel->setActive(true);
     });
     all.add("KnightTipPanel", [this] {
         showKnightPanel();
-        knightPanel->tipPanel->show({.uid = "101544", .role_name = "不睡觉的猫", .quality = 3});
+        knightPanel->tipPanel->show({.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .quality = 3});
     });
     all.add("KnightLeaderTipPanel", [this] {
         showKnightPanel();
