@@ -69,27 +69,23 @@ void FactionsHub::panels(PanelList& all) {
     all.add("LeaguePanel", [this] { showLeaguePanel(0); });
     all.add("LeaguePanel.members", [this] { showLeaguePanel(0); }).press("btn2");
     all.add("LeaguePanel.log", [this] { showLeaguePanel(0); }).press("btn3");
-    auto edit = [this] { leaguePanel->info->editPanel->show(); };
-    all.add("LeagueEditPanel", [this, edit] {
-        showLeaguePanel(0);
-        process().after(.5f, {this, edit}); // when the server has told what is written
-    });
     all.add("LeagueHonorPanel", page(LeaguePage::Court));
-    auto atCourt = [this](auto panel) {
-        return [this, panel] {
-            showLeaguePanel(0);
-            leaguePanel->info->showCourt(0);
-            ((*leaguePanel->info->honorPanel).*panel)->show();
+    auto later = [this](LeaguePage door, auto open) { // when the server has told of the faction
+        return [this, door, open] {
+            showPage(door);
+            process().after(1, {this, [this, open] { open(*leaguePanel->info); }});
         };
     };
-    all.add("LeagueHonorAwardPanel", atCourt(&LeagueHonorPanel::awardPanel));
-    all.add("LeagueSetPositionPanel", atCourt(&LeagueHonorPanel::setPanel));
-    all.add("FirendPrincessPanel", [this] {
-        showLeaguePanel(0);
-        leaguePanel->info->showCourt(0);
-        auto& dialog = *leaguePanel->info->honorPanel->setPanel;
-        dialog.show();
-        dialog.fiendPanel->show(1);
+    constexpr float opened = 1.7f;
+    auto add = [&](const char* name, LeaguePage door, auto open, float rest = opened) {
+        all.add(name, later(door, open)).after(rest);
+    };
+    add("LeagueEditPanel", LeaguePage::None, [](auto& info) { info.editPanel->show(); });
+    add("LeagueHonorAwardPanel", LeaguePage::Court, [](auto& info) { info.honorPanel->awardPanel->show(); });
+    add("LeagueSetPositionPanel", LeaguePage::Court, [](auto& info) { info.honorPanel->setPanel->show(); });
+    add("FirendPrincessPanel", LeaguePage::Court, [](auto& info) {
+        info.honorPanel->setPanel->show();
+        info.honorPanel->setPanel->fiendPanel->show(1);
     });
     all.add("LeagueWelfarePanel", page(LeaguePage::Prayer));
     all.add("LeagueWelfarePanel.answered", page(LeaguePage::Prayer)).press("okBtn").after(.6f);
@@ -97,6 +93,15 @@ void FactionsHub::panels(PanelList& all) {
     all.add("LeagueGodnessPanel", page(LeaguePage::Goddesses));
     all.add("LeagueGodnessPanel.grows", page(LeaguePage::Goddesses)).press("coinBtn1").after(1.1f);
     all.add("LeagueGodnessPanel.blossoms", page(LeaguePage::Goddesses)).press("girlBtn3");
+    add(
+        "LeagueHonorPanel.appointment", LeaguePage::Court,
+        [](auto& info) { // last: the seat is taken then
+            LeagueSetPositionPanel& dialog = *info.honorPanel->setPanel;
+            dialog.show();
+            dialog.choose(1, {.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .quality = 3});
+            dialog.saveBtn->tap();
+        },
+        1.5f);
 
     // The war map opens these two.
     Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";

@@ -16,6 +16,7 @@ static LeagueData& model() { return *Services::Data->league; }
 void LeagueEditPanel::onCreate() {
     cancelBtn->onClick = {this, [this] { setActive(false); }};
     saveBtn->onClick = {this, &LeagueEditPanel::save};
+    descTxt->lines = true;
 }
 
 void LeagueEditPanel::show() {
@@ -23,9 +24,10 @@ void LeagueEditPanel::show() {
     auto& league = model();
     auto* faction = Faction::row(league.id);
     nameTxt->set(league.title);
+    nameTxt->hint = faction ? faction->name : "";
     shortTxt->set(league.short_name);
+    shortTxt->hint = faction ? faction->short_name : "";
     descTxt->set(league.title->empty() && league.info->empty() && faction ? faction->desc : league.info.get());
-    toloTxt->setActive(!league.contact->empty());
     toloTxt->set(league.contact);
     kinds_ = {tr("LeagueToloGroup.selected1"), tr("LeagueToloGroup.selected2")};
     if (std::ranges::find(kinds_, league.type.get()) == kinds_.end()) kinds_.push_back(league.type);

@@ -18,15 +18,11 @@
 class LeagueEditPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Label> nameHint{this, "name/nameHint"};
-    Field<Input> nameTxt{this, "name/nameTxt"};
-    Field<Label> shortHint{this, "short/shortHint"};
-    Field<Input> shortTxt{this, "short/shortTxt"};
-    Field<Label> toloHint{this, "group/toloHint"}; // where the members talk outside the game
-    Field<DropDown> selectBtn{this, "group/selectBtn"};
-    Field<Input> toloTxt{this, "group/toloTxt"};
-    Field<Label> descHint{this, "desc/descHint"};
-    Field<Input> descTxt{this, "desc/descTxt"};
+    Field<Label> nameHint{this, "paper/nameHint"}, shortHint{this, "paper/shortHint"},
+        toloHint{this, "paper/toloHint"}, descHint{this, "paper/descHint"};
+    Field<Input> nameTxt{this, "paper/nameTxt"}, shortTxt{this, "paper/shortTxt"};
+    Field<DropDown> selectBtn{this, "paper/selectBtn"}; // which kind of group the members have outside the game
+    Field<Input> toloTxt{this, "paper/toloTxt"}, descTxt{this, "paper/descTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, saveBtn{this, "saveBtn"};
     void show();
     void onCreate() override;

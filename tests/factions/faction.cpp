@@ -85,7 +85,7 @@ TEST_F(Factions, TellWhatTheKingHasWritten) {
     client.press("info/editBtn");
     client.press("editPanel/saveBtn");
     EXPECT_EQ(asked(),
-        R"(League.modify {"title":"新[ff0000]名","short_name":"新","info":"","type":"集会地点","contact":""})");
+        R"(League.modify {"title":"新[ff0000]名","short_name":"新","info":"","type":"聊天群","contact":""})");
     client.refuse("League.modify", "too_long");
     EXPECT_TRUE(client.shows("editPanel"));
     client.press("editPanel/saveBtn");
