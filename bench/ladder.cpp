@@ -42,8 +42,9 @@ int main() {
     Services::Data->role->uid = std::string("me");
     auto& hub = enterHub(process);
     Canvas& canvas = process.picture();
-    auto frame = [&] {
+    auto frame = [&] { // all of it is drawn, whatever has changed
         process.frame();
+        canvas.spoil();
         canvas.frame();
     };
     auto run = [&](double seconds) {
@@ -51,12 +52,12 @@ int main() {
             frame();
     };
     hub.arena->showArenaPanel();
-    Services::Dialog->hide(); // there is no server
     auto& ladder = *hub.arena->arenaPanel.get();
     say(10);
     run(3);
     say(5);
-    run(12); // every movement was painted
+    run(12);                  // every movement was painted
+    Services::Dialog->hide(); // there is no server
     ladder.player[0].showTalk();
     ladder.losePlayer[7].showTalk();
     run(1);

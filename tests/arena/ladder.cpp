@@ -64,6 +64,10 @@ TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
     EXPECT_EQ(client.text("ArenaPanel/movedTxt"), "上升 5 名");
     EXPECT_EQ(client.text("ArenaPanel/losePlayer2/lostTxt"), "▼5");
     info(5);
+    EXPECT_TRUE(client.shows("ArenaPanel/movedTxt")) << "as long as one looks";
+    client.press("ArenaPanel/backBtn");
+    hub->arena->showArenaPanel();
+    info(5);
     EXPECT_FALSE(client.shows("ArenaPanel/movedTxt"));
     info(7);
     client.press("ArenaPanel/cover");

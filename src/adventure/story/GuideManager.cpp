@@ -145,7 +145,7 @@ void GuideManager::point() {
         const Vec2 side = sides[dir].away;
         return Vec2{side.x * (half.x + beyond), side.y * (half.y + beyond)} + gInfo.deff;
     };
-    auto fits = [&](Dir dir) { return std::abs((at + away(dir)).y) + hand < room.y; };
+    auto fits = [&](Dir dir) { return std::abs((at + away(dir) + sides[dir].away * hand).y) < room.y; };
     Dir dir = gInfo.dir;
     if (dir <= DOWN && !fits(dir)) dir = dir == UP ? DOWN : UP;
     auto used = [this, step = nowGuide.id] {

@@ -7,6 +7,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/panels/Tooltip.h"
 #include "core/tools/RenewHours.h"
+#include "core/tools/SoundUtils.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
@@ -51,6 +52,7 @@ void ArenaPanel::onCreate() {
 
 void ArenaPanel::onEnable() {
     closeMenu();
+    from_ = 0;
     Data->role->ladder = 0;
     bindGuide();
     if (model().Init) show();
@@ -88,6 +90,7 @@ void ArenaPanel::onInfo(const Message& msg) {
     model().initData(msg.data());
     model().init();
     const int from = model().lastLook().rank, now = model().rank;
+    if (from != now) from_ = 0;
     show();
     if (from && from != now && now) showMove(from);
     model().look({model().id, model().gid, model().rank});
@@ -141,6 +144,7 @@ void ArenaPanel::showMembers() {
     auto* self = model().getMember(Data->role->uid.get());
     beam->setActive(self);
     if (self) moveLight(self->rank, 0);
+    if (from_) hangNews();
     if (!menu->active()) return;
     auto* chosen = model().getMember(chosen_.id);
     if (!chosen || chosen->rank != chosen_.rank) closeMenu();
@@ -191,13 +195,12 @@ void ArenaPanel::showMove(int from) {
     auto *self = place(to).member(), *other = place(from).member();
     if (!self || !place(to).isSelf()) return;
     const LadderData::Member me = *self, they = other ? *other : LadderData::Member();
+    from_ = from;
     place(from).show(from, &me);
     place(to).show(to, other ? &they : nullptr);
     moveLight(from, 0);
     cover->setActive(true);
-    news->play({}).after(.4f, {this, [this, from] { leap(from); }}).after(.4f, {this, [this, from] {
-                                                                                    tellMove(from);
-                                                                                }});
+    news->play({}).after(.4f, {this, [this, from] { leap(from); }}).after(.4f, {this, &ArenaPanel::tellMove});
 }
 
 void ArenaPanel::leap(int from) {
@@ -214,26 +217,35 @@ void ArenaPanel::leap(int from) {
     moveLight(to, .4f);
 }
 
-void ArenaPanel::tellMove(int from) {
-    const int to = model().rank, places = std::abs(from - to);
-    const bool up = to < from;
+void ArenaPanel::tellMove() {
+    const int from = from_, to = model().rank;
     auto& mine = place(to);
     constexpr int counts = 6;
     for (int i = 1; i <= counts; ++i)
         news->after(.05f,
             {this, [&mine, shown = from + (to - from) * i / counts] { mine.rankTxt->set(std::to_string(shown)); }});
-    const Vec2 foot = mine.node().pos() + Vec2{0, -120};
+    news->then({this, [this, up = to < from] {
+                    hangNews();
+                    if (up) SoundUtils::PlaySFX(SoundUtils::levelup);
+                }});
+    news->together({{movedTxt, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+        {climb, Motion::Shift, Vec2{0, -50}, Vec2{}, .3f}, {climb, Motion::Alpha, 0, 1, .3f}});
+    news->then({this, [this] { cover->setActive(false); }});
+}
+
+void ArenaPanel::hangNews() {
+    const int to = model().rank, places = std::abs(from_ - to);
+    const bool up = to < from_;
+    const Vec2 foot = place(to).node().pos() + Vec2{0, -120};
     movedTxt->set(tr(up ? "ArenaPanel.movedTxt.up" : "ArenaPanel.movedTxt.down", places));
     movedTxt->node().dress.look = up ? "good" : "danger";
     movedTxt->node().moveTo(foot);
+    movedTxt->setActive(true);
     climb->node().moveTo(foot + Vec2{0, -44});
-    news->then({{movedTxt, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
-    if (up) news->together({{climb, Motion::Shift, Vec2{0, -50}, Vec2{}, .3f}, {climb, Motion::Alpha, 0, 1, .3f}});
-    news->then({this, [this, from, places, up] {
-                    cover->setActive(false);
-                    place(from).lostTxt->set(tr("ArenaPanel.lostTxt", places));
-                    place(from).lostTxt->setActive(up && place(from).member());
-                }});
+    climb->setActive(up);
+    auto& left = place(from_);
+    left.lostTxt->set(tr("ArenaPanel.lostTxt", places));
+    left.lostTxt->setActive(up && left.member());
 }
 
 // --- a player ---
@@ -258,6 +270,20 @@ void ArenaPanel::closeMenu() { menu->setActive(false); }
 void ArenaPanel::attack() {
     Socket->Ask({CMD.Ladder_fight, CMD.Combat_complete}, {{"id", chosen_.id}});
     closeMenu();
+}
+
+void ArenaPanel::throwCard(const std::string& member, const played_card& played) {
+    auto* target = model().getMember(member);
+    if (!target) return;
+    const Vec2 to = place(target->rank).node().pos() + Vec2{0, 20};
+    thrownCard->set(played.face());
+    thrown->node().alpha = 1;
+    thrown->setActive(true);
+    thrown
+        ->play({{thrown, Motion::Place, card->node().pos(), to, .45f, 0, Ease::InOut},
+            {thrown, Motion::Scale, Vec2{1, 1}, Vec2{.34f, .34f}, .45f}, {thrown, Motion::Turn, 0, 360, .45f}})
+        .then({{thrown, Motion::Scale, {}, Vec2{.7f, .7f}, .2f}, {thrown, Motion::Alpha, 1, 0, .25f}});
+    SoundUtils::PlaySFX(SoundUtils::dingdong);
 }
 
 // --- the table ---

@@ -28,6 +28,9 @@ public:
     Field<Sprite> climb{this, "climb", Hidden};
     Field<Button> cover{this, "cover", Hidden}; // a tap ends it
 
+    Field<Moves> thrown{this, "thrown", Hidden}; // a card on its way to whom it is played on
+    Field<Sprite> thrownCard{this, "thrown"};
+
     // What can be done with a player
     Field<Node> menu{this, "menu", Hidden};
     Field<Button> atkBtn{this, "menu/atkBtn"}, lookBtn{this, "menu/lookBtn"}, cardBtn{this, "menu/cardBtn"};
@@ -51,6 +54,7 @@ public:
     void show();
     void showEvents();
     void showTalkMsg(); // somebody says something
+    void throwCard(const std::string& member, const played_card& card);
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -74,13 +78,15 @@ private:
     void endNews();
     void showMove(int from);
     void leap(int from);
-    void tellMove(int from);
+    void tellMove();
+    void hangNews(); // as they stay until the ladder is left
 
     void select(int rank);
     void closeMenu();
     void attack();
     void bindGuide();
     LadderData::Member chosen_; // whose menu is open
+    int from_ = 0;              // where the player stood at the last look; 0: nothing is told of it
     int lastHour_ = -1;         // at which the next cards came when that was last looked at
     Replies replies{this, {
                               {CMD.Ladder_getinfo, {this, &ArenaPanel::onInfo}},

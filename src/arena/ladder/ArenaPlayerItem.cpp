@@ -21,6 +21,7 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     for (Component* part : {(Component*)Avatar.get(), (Component*)heroNameTxt.get(), (Component*)cpiTxt.get()})
         part->setActive(there_);
     lostTxt->setActive(false);
+    dust->setActive(false);
     selfSign->setActive(self);
     light(self);
     showRank(place);
@@ -70,6 +71,9 @@ void ArenaPlayerItem::leapFrom(const ArenaPlayerItem& other, Handler<> landed) {
     Avatar->node().layer = 1; // over everybody on the way
     Avatar->showJumpTo(home, {this, [this, landed] {
                                   Avatar->node().layer = 0;
+                                  dust->setActive(true);
+                                  process().tween(dust->node(), Motion::Scale, Vec2{.5f, .5f}, Vec2{1.2f, 1}, .35f);
+                                  process().tween(dust->node(), Motion::Alpha, 1, 0, .35f);
                                   process().call(landed);
                               }});
 }

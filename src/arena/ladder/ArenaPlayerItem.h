@@ -8,6 +8,7 @@ class ArenaPlayerItem : public Rival {
 public:
     Field<Button> itself{this, ""};
     Field<Sprite> ring{this, "ring", Hidden}; // light around the own feet
+    Field<Sprite> dust{this, "dust", Hidden};
     Field<Sprite> rankSign{this, "rankSign", Hidden};
     Field<Label> heartTxt{this, "heartTxt", Hidden}, deadTxt{this, "deadTxt", Hidden}; // cards that lie on them
     Field<Label> lostTxt{this, "lostTxt", Hidden}; // places that they have lost to the player

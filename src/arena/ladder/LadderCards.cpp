@@ -12,7 +12,10 @@ static const ladder_card* rowOf(int card) { return Services::Cache->of<LadderTab
 // --- to play one ---
 
 void CardOKPanel::show(const LadderData::Member& member, int event) {
-    auto play = [id = member.id, event] { Socket->Ask(CMD.Ladder_card, {{"id", id}, {"evid", event}}); };
+    auto play = [this, id = member.id, event] {
+        auto played = [this, id, card = model().nowCardInfo](const Message&) { panel_->throwCard(id, *card); };
+        Socket->Ask(CMD.Ladder_card, {{"id", id}, {"evid", event}}, {this, played});
+    };
     // Other cards may be dealt meanwhile, and the evening parts the group.
     auto about = [id = member.id] { return std::pair(model().cards.get(), model().getMember(id) != nullptr); };
     ask({member.id, plain(member.name), member.quality, member.good, member.bad, member.mod}, model().nowCardInfo,

@@ -9,6 +9,9 @@
 class CardOKPanel : public CardQuestion {
 public:
     void show(const LadderData::Member& member, int event = 0); // event: which one it answers
+
+private:
+    Around<class ArenaPanel> panel_{this};
 };
 
 // A card that was played on the player, on the table. It tells what it is while a finger is held on it.
