@@ -173,10 +173,14 @@ void ArenaPanel::showTalkMsg() { place(process().chance.between(1, LadderData::p
 
 // --- what has changed since the last look ---
 
+int ArenaPanel::behind(int rank) const { // the depth of what is seen right behind who stands there
+    return -1501 - int(place(rank).node().pos().y + ArenaPlayerItem::feet().y);
+}
+
 void ArenaPanel::moveLight(int rank, float seconds) { // the beam falls on this place
     const Node& to = place(rank).node();
     const Vec2 at = to.pos() + ArenaPlayerItem::feet() + Vec2{0, beam->node().size.y / 2 - 24};
-    beam->node().depth = -1501 - int(to.pos().y + ArenaPlayerItem::feet().y); // behind who stands there
+    beam->node().depth = behind(rank);
     if (seconds > 0)
         process().tween(beam->node(), Motion::Place, beam->node().pos(), at, seconds).with(Ease::InOut);
     else
@@ -229,7 +233,7 @@ void ArenaPanel::tellMove() {
                     if (up) SoundUtils::PlaySFX(SoundUtils::levelup);
                 }});
     news->together({{movedTxt, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
-        {climb, Motion::Shift, Vec2{0, -50}, Vec2{}, .3f}, {climb, Motion::Alpha, 0, 1, .3f}});
+        {climb, Motion::Shift, Vec2{0, -30}, Vec2{}, .3f}, {climb, Motion::Alpha, 0, 1, .3f}});
     news->then({this, [this] { cover->setActive(false); }});
 }
 
@@ -241,7 +245,7 @@ void ArenaPanel::hangNews() {
     movedTxt->node().dress.look = up ? "good" : "danger";
     movedTxt->node().moveTo(foot);
     movedTxt->setActive(true);
-    climb->node().moveTo(foot + Vec2{0, -44});
+    climb->node().moveTo(foot);
     climb->setActive(up);
     auto& left = place(from_);
     left.lostTxt->set(tr("ArenaPanel.lostTxt", places));

@@ -74,6 +74,7 @@ private:
     void tick();
     void showUseTime();
 
+    int behind(int rank) const;
     void moveLight(int rank, float seconds);
     void endNews();
     void showMove(int from);

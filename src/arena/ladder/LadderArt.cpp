@@ -78,9 +78,9 @@ struct Night {
         kit::steps(p, {330, at(338)}, {352, at(542)}, 40, noble, Paint(0x8c2f52u, .01f));
         stairs(340, 546, 46, 64, crimson);
         kit::steps(p, {352, at(540)}, {356, at(734)}, 18, plain);
-        kit::steps(p, {356, at(732)}, {360, at(1040)}, 14, mix(plain, dark, .12f)); // its end lies under the table
-        p.area(box({left, foot}, {right, at(1026)}), 0x14173au, 0x262c5au, foot, at(1026));
-        stairs(546, 1040, 64, 112, 0x3d4a8cu);
+        kit::steps(p, {356, at(732)}, {360, at(960)}, 14, mix(plain, dark, .12f));
+        kit::steps(p, {360, at(958)}, {366, at(1290)}, 14, mix(plain, dark, .24f)); // seen in long windows only
+        stairs(546, 1290, 64, 136, 0x3d4a8cu);
     }
     void lights() const {
         for (float s : {-1.f, 1.f}) {
@@ -103,17 +103,18 @@ void steps(const Thing& t) {
 }
 
 void beam(const Thing& t) { // from above onto one place
-    kit::cone(t.pen, {t.half.x * .3f, t.half.y}, {0, -t.half.y + 24}, t.half.x * 1.7f, 0xffe2a0u);
+    kit::cone(t.pen, {t.half.x * .3f, t.half.y}, {0, -t.half.y + 24}, t.half.x * 1.7f, 0xffe2a0u, 0);
 }
 
-void climb(const Thing& t) { // 54 by 62: chevrons that grow brighter
-    const Pen p = t.pen.moved({0, 0}, 0, {2, 2});
-    for (int i = 0; i < 4; ++i) {
-        const float y = -21 + float(i) * 11, s = 11 + 2.f * float(i);
-        p.light().glow({0, y}, 18, Paint(0x60d070u, .14f * float(i + 1)));
-        p.fill({{-s, y - 5}, {0, y + 6}, {s, y - 5}, {s, y - 12}, {0, y - 1}, {-s, y - 12}},
-            {Paint(0xa8f58cu, .4f + .2f * float(i)), .6f, .6f, 4});
-    }
+void climb(const Thing& t) { // 184 by 48: chevrons on both sides of what stands there
+    for (float side : {-1.f, 1.f})
+        for (int i = 0; i < 3; ++i) {
+            const float y = -13 + float(i) * 12, w = 11 + 2.f * float(i);
+            const Pen p = t.pen.moved({side * 74, y});
+            p.light().glow({0, 0}, 20, Paint(0x60d070u, .12f * float(i + 1)));
+            p.fill({{-w, -4}, {0, 7}, {w, -4}, {w, -11}, {0, 0}, {-w, -11}},
+                {Paint(0xa8f58cu, .55f + .2f * float(i)), .8f, .6f, 4});
+        }
 }
 
 void marker(const Thing& t) { // hangs over the own head; its word comes on top
@@ -237,7 +238,7 @@ void skull(const Thing& t) {
 constexpr Kind things[] = {
     {"ladderSteps", steps, Kind::Whole},
     {"ladderBeam", beam, Kind::Layer},
-    {"ladderClimb", climb},
+    {"ladderClimb", climb, Kind::Layer},
     {"ladderMarker", marker},
     {"playedCard", card},
     {"bananaPeel", peel},

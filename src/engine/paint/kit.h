@@ -67,7 +67,8 @@ void rays(const Pen& pen, Vec2 at, float r, int count, Paint color); // brightes
 enum Fire { Lamp, Torch, Candle };
 void flame(const Pen& pen, Vec2 at, float size, Fire fire);
 void pool(const Pen& pen, Vec2 at, float w, Paint color); // under somebody's feet: light, or a shadow if it is dark
-void cone(const Pen& pen, Vec2 from, Vec2 to, float w, Paint color = 0xffe6a0u); // falls on a place that is w wide
+// Falls on a place that is w wide. above: how bright it is where it begins; 0: nobody sees from where it comes.
+void cone(const Pen& pen, Vec2 from, Vec2 to, float w, Paint color = 0xffe6a0u, float above = .12f);
 void wave(const Pen& pen, Vec2 at, float r, Paint color = 0xfff0c0u,
     float flat = .3f); // runs over the ground; 1: stands
 // Both, behind a figure that is half as wide. Large ones want thinner lines.

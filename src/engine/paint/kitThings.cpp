@@ -55,7 +55,7 @@ void pool(const Pen& p, Vec2 at, float w, Paint c) {
         .area(oval({0, 0}, w / 2, w / 2), outwards({0, 0}, w / 2, {c, c.with(.82f), c.with(.35f), c.with(0)}));
 }
 
-void cone(const Pen& p, Vec2 from, Vec2 to, float w, Paint c) {
+void cone(const Pen& p, Vec2 from, Vec2 to, float w, Paint c, float above) {
     constexpr float flat = .28f, thin = .2f; // how it lies on the ground; its width above
     float half = w / 2, high = from.y - to.y;
     Path out{from + Vec2{half * thin, 0}, from - Vec2{half * thin, 0}};
@@ -65,7 +65,7 @@ void cone(const Pen& p, Vec2 from, Vec2 to, float w, Paint c) {
         float down = (from.y - at.y) / high, wide = half * (thin + (1 - thin) * std::min(down, 1.f));
         float side = (at.x - from.x - (to.x - from.x) * down) / wide, soft = std::max(0.f, 1 - side * side);
         float foot = std::max(0.f, 1 + (at.y - to.y) / (half * flat * std::sqrt(soft) + .01f)); // 0 on the lower edge
-        return c.with((.12f + .5f * down) * soft * std::min(1.f, foot * 3));
+        return c.with((above + (.62f - above) * down) * soft * std::min(1.f, foot * 3));
     });
     pool(p.light(), to, w, pure(c).with(.5f));
     Luck next{11};
