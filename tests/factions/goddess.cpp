@@ -263,6 +263,25 @@ TEST_F(Goddesses, GloryIsClaimedOnceADay) {
     EXPECT_EQ(at("gradeTxt2"), "新兵2");
 }
 
+TEST_F(Hunt, OddRowsAreNeitherFoughtNorPaidFor) {
+    client.design(R"({"league_gift": [], "league_boss": [], "league_donate": [], "league_gift_pay": []})");
+    open(LeaguePage::Prayer, R"({"pray_num": 0, "gift_level": 99})");
+    EXPECT_FALSE(info().welfarePanel->okBtn->enabled);
+    client.press("welfarePanel/returnBtn");
+    open(LeaguePage::Hunt, R"({"boss_id": -3})");
+    EXPECT_FALSE(info().hunterPanel->attackBtn->enabled);
+    client.press("hunterPanel/returnBtn");
+    open(LeaguePage::Goddesses);
+    const long before = sent("League.donate");
+    client.press("godnessPanel/coinBtn1"); // before the first answer
+    client.reply("League.getGoddess", R"({"list": {"x": {"id": 7}}})");
+    client.press("godnessPanel/coinBtn1");
+    EXPECT_EQ(sent("League.donate"), before);
+    client.press("godnessPanel/returnBtn");
+    EXPECT_FALSE(client.shows("godnessPanel"));
+    EXPECT_FALSE(client.errors().empty());
+}
+
 struct PracticeGoddesses : PracticeTest {};
 
 TEST_F(PracticeGoddesses, RememberWhatWasGiven) {

@@ -327,6 +327,28 @@ void place(const Thing& t) {
 
 // --- what floats before her ---
 
+void mote(const Pen& p, Goddess who, Vec2 at, float r, float turn, Paint c) {
+    const Pen q = p.moved(at, turn);
+    switch (who) {
+    case Goddess::Blossom:
+    case Goddess::Dawn:
+        return q.fill(curve({{0, -r}, {-r * .6f, 0}, {-r * .2f, r}, {r * .2f, r}, {r * .6f, 0}}), {c, .3f, .5f, 3});
+    case Goddess::Moon:
+    case Goddess::Night: p.glow(at, r * 1.8f, c.with(.6f)); return q.fill(star({0, 0}, r, r * .3f, 4), {c, 0, 0});
+    case Goddess::Hearth:
+        p.light().glow(at, r * 2.4f, Paint(0xff8030u, .7f));
+        return q.fill(oval({0, 0}, r * .34f, r * .5f), {0xffe6a0u, 0, 0});
+    case Goddess::Tide:
+        p.fill(oval(at, r, r), {white.with(.75f), 0, 0}, oval(at, r * .82f, r * .82f));
+        return p.fill(oval(at + Vec2{-r * .35f, r * .35f}, r * .24f, r * .24f), {white.with(.9f), 0, 0});
+    }
+}
+
+void oneMote(const Thing& t) {
+    const Goddess who = goddessOf(t.number);
+    mote(t.pen, who, {0, 0}, who == Goddess::Hearth ? 22 : 38, 24, mix(Paint(dressOf(who).light), white, .35f));
+}
+
 void drift(const Thing& t) {
     const Pen& p = t.pen;
     const Goddess who = goddessOf(t.number);
@@ -337,30 +359,12 @@ void drift(const Thing& t) {
         const float r = next(2.6f, 6.4f), turn = next(0, 360);
         const Paint c = mix(color, white, next(0, .6f)).with(next(.5f, .95f));
         if (std::hypot(at.x + 40, at.y - 286) < 66) continue; // not before her face
-        const Pen q = p.moved(at, turn);
-        switch (who) {
-        case Goddess::Blossom:
-        case Goddess::Dawn:
-            q.fill(curve({{0, -r}, {-r * .6f, 0}, {-r * .2f, r}, {r * .2f, r}, {r * .6f, 0}}), {c, .3f, .5f, 3});
-            break;
-        case Goddess::Moon:
-        case Goddess::Night:
-            p.glow(at, r * 1.8f, c.with(.6f));
-            q.fill(star({0, 0}, r, r * .3f, 4), {c, 0, 0});
-            break;
-        case Goddess::Hearth:
-            p.light().glow(at, r * 2.4f, Paint(0xff8030u, .7f));
-            q.fill(oval({0, 0}, r * .34f, r * .5f), {0xffe6a0u, 0, 0});
-            break;
-        case Goddess::Tide:
-            p.fill(oval(at, r, r), {white.with(.75f), 0, 0}, oval(at, r - 1, r - 1));
-            p.fill(oval(at + Vec2{-r * .35f, r * .35f}, r * .24f, r * .24f), {white.with(.9f), 0, 0});
-            break;
-        }
+        mote(p, who, at, r, turn, c);
     }
 }
 
-constexpr Kind things[] = {{"goddessPlace", place, Kind::Whole}, {"goddessDrift", drift, Kind::Whole}};
+constexpr Kind things[] = {{"goddessPlace", place, Kind::Whole}, {"goddessDrift", drift, Kind::Whole},
+    {"goddessMote", oneMote}};
 } // namespace
 
 FeatureArt GoddessPlacesArt() { return {.things = things}; }

@@ -16,7 +16,10 @@
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
 static LeagueData& model() { return *Services::Data->league; }
-static LeagueData::Godness& stateOf(int id) { return model().godnessList[id]; }
+static LeagueData::Godness stateOf(int id) { // as she begins, until the server has told of her
+    auto her = model().godnessList.find(id);
+    return her == model().godnessList.end() ? LeagueData::Godness() : her->second;
+}
 
 const std::string& league_godness_info::skillDesc(int level) const {
     if (!_skillDesc.empty() && level == _lastLevel) return _skillDesc;
@@ -61,6 +64,9 @@ void LeagueGodnessPanel::onCreate() {
         auto& button = i < 2 ? coinBtn[size_t(i)] : goldBtn[size_t(i - 2)];
         button.onClick = {this, [this, i] { give(i + 1); }};
     }
+    for (auto* prices : {&coinTxt, &goldTxt})
+        for (auto& price : *prices)
+            price->face = Face::Bold;
     line->way = Gauge::Up;
     line->color = "barGold";
 }
@@ -157,8 +163,23 @@ void LeagueGodnessPanel::showGirl() {
     godnessName->set(row ? tr("LeagueGodnessPanel.godnessName", row->name) : "");
     descTxt->set(row ? row->skillDesc(stateOf(_godId).level) : "");
     stand();
+    stir();
     showMarks();
     line->held = way_;
+}
+
+void LeagueGodnessPanel::stir() { // petals fall, sparks and bubbles rise
+    const bool rises = _godId == 4 || _godId == 5;
+    constexpr float high = 440, low = -70, wide = 560;
+    for (int i = 0; i < motes; ++i) {
+        auto& one = mote[size_t(i)];
+        one.set("goddessMote" + std::to_string(_godId));
+        const float x = -wide / 2 + wide * float(i * 4 % motes) / motes, seconds = 7 + 1.3f * float(i % 5);
+        const Vec2 above{x + 70, high}, below{x, low};
+        auto& way = process().tween(one.node(), Motion::Place, rises ? below : above, rises ? above : below, seconds);
+        way.with(Ease::Linear).looping(Play::Loop);
+        way.time = seconds * (i * 5 % motes) / motes; // each is somewhere else on its way
+    }
 }
 
 static const league_godness_level* nextOf(const LeagueData::Godness& her) { // null: she is at her highest level
@@ -166,7 +187,7 @@ static const league_godness_level* nextOf(const LeagueData::Godness& her) { // n
 }
 
 void LeagueGodnessPanel::showMarks() {
-    auto& her = stateOf(_godId);
+    const auto her = stateOf(_godId);
     auto* next = nextOf(her);
     way_ = next && next->exp > 0 ? std::clamp(float(her.exp) / float(next->exp), 0.f, 1.f) : 1;
     levelTxt->set("Lv." + std::to_string(her.level));
@@ -185,10 +206,11 @@ void LeagueGodnessPanel::onUpdate() { // the light climbs
 // --- a gift ---
 
 void LeagueGodnessPanel::give(int type) {
+    if (model().godnessList.empty()) return; // nobody knows yet who gets it
     if (!nextOf(stateOf(_godId))) return Tip->show(tr("LeagueGodnessPanel.maxSign.tip"), 20);
-    if (type <= 2) return send(type);
     auto* row = tables().LeagueDonateList[type];
-    if (!row) return;
+    if (!row) return process().log.error("league_donate has no row " + std::to_string(type));
+    if (type <= 2) return send(type);
     const bool small = type == 3;
     const char* question =
         small ? "LeagueGodnessPanel.goldBtn1.DiamondsDialog" : "LeagueGodnessPanel.goldBtn2.DiamondsDialog";
@@ -211,7 +233,7 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
         showRest();
     }
     if (told.id < 1 || told.id > LeagueData::godnesses) return;
-    auto& her = stateOf(told.id);
+    auto& her = model().godnessList[told.id];
     const bool grows = told.level > her.level;
     her.level = told.level;
     her.exp = told.exp;
@@ -246,12 +268,11 @@ void LeagueGodnessPanel::setOut(int type, bool grows) {
 
 void LeagueGodnessPanel::arrive() {
     SoundUtils::PlaySFX(SoundUtils::dingdong);
-    auto& her = stateOf(_godId);
     flare->setActive(true);
     flare->node().moveTo(star[0].node().pos());
     process().tween(flare->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.6f, 1.6f}, .35f);
     process().tween(flare->node(), Motion::Alpha, 1, 0, .35f);
-    if (("Lv." + std::to_string(her.level)) == levelTxt->text())
+    if (levelTxt->text() == "Lv." + std::to_string(stateOf(_godId).level))
         showMarks();
     else
         way_ = 1; // up to the mark that she is about to reach

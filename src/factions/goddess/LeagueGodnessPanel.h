@@ -22,8 +22,8 @@ private:
 
 class LeagueGodnessPanel : public BaseBehaviour {
 public:
-    static constexpr int offerings = 4, stars = 12; // 1 and 2 are coins, 3 and 4 diamonds
-    struct Donate {                                 // the answer to a gift
+    static constexpr int offerings = 4, stars = 12, motes = 9; // 1 and 2 are coins, 3 and 4 diamonds
+    struct Donate {                                            // the answer to a gift
         int id = 0, level = 0, exp = 0;
         int coin = 0; // above 0: it also tells what can still be given
         JsonValue effect;
@@ -41,6 +41,7 @@ public:
     Field<Moves> rise{this, "godness"};
     Field<Texture> godness{this, "godness"};
     Field<Sprite> drift{this, "drift"};
+    Fields<Sprite> mote{this, "mote#", motes}; // on the wind
     Field<BaseAvatar> giver{this, "giver"};
     Fields<Sprite> star{this, "star#", stars, Hidden}; // what was given, on its way to her
     Field<Sprite> flare{this, "flare", Hidden};
@@ -75,6 +76,7 @@ private:
     void choose(int id);
     void showGirl();
     void showMarks();
+    void stir();
     void stand();
     void give(int type);
     void send(int type);

@@ -39,8 +39,12 @@ void LeagueHunterPanel::onEnable() {
 void LeagueHunterPanel::showMonster(int floor) {
     cancelInvoke(&LeagueHunterPanel::goOn);
     _nowId = std::clamp(floor, 1, std::max(1, floors().Count()));
-    auto* row = floors()[_nowId];
-    if (!row) return;
+    auto* row = floors()[_nowId] ? floors()[_nowId] : floors()[floors().Count()];
+    if (!row) {
+        attackBtn->enable(false);
+        autoBtn->setActive(false);
+        return process().log.error("league_boss has no floor " + std::to_string(_nowId));
+    }
     rankTxt->set(tr("LeagueHunterPanel.rankTxt", row->id));
     nameTxt->set(row->name);
     cpiTxt->set(tr("LeagueHunterPanel.cpiTxt", StringUtil::format(row->cpi)));

@@ -25,6 +25,17 @@ void LeagueWelfarePanel::onEnable() {
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->mod);
     calm();
+    float x = -250, seconds = 23;
+    for (auto& one : afloat) { // rises slowly and is soon small
+        auto& way = process().tween(one->node(), Motion::Place, Vec2{x, 60}, Vec2{x * .6f, 560}, seconds);
+        way.with(Ease::Linear).looping(Play::Loop);
+        way.time = std::fmod(seconds * 7, 19.);
+        auto& size = process().tween(one->node(), Motion::Scale, Vec2{1, 1}, Vec2{.3f, .3f}, seconds);
+        size.with(Ease::Linear).looping(Play::Loop);
+        size.time = way.time;
+        x += 126;
+        seconds += 3;
+    }
 }
 
 void LeagueWelfarePanel::showMedal(const int& value) {
@@ -36,13 +47,14 @@ void LeagueWelfarePanel::showMedal(const int& value) {
 
 void LeagueWelfarePanel::draw() {
     const int left = model().pray_num;
+    const int64_t price = left >= 1 ? 0 : priceOf(tables().LeagueGiftPayList, 1 - left, &league_gift_pay::req);
+    const bool told = tables().LeagueGiftList[model().gift_level] && (left >= 1 || price > 0);
+    okBtn->enable(told, tr("LeagueWelfarePanel.untold")); // nobody pays for what they don't see
     levelTxt->set(tr("LeagueWelfarePanel.levelTxt", "Lv.", model().gift_level));
     if (left >= 1) return countTxt->set(tr("LeagueWelfarePanel.countTxt.1", left));
 
     Data->role->league_pray = 0;
-    auto& prices = tables().LeagueGiftPayList;
-    const int64_t price = priceOf(prices, 1 - left, &league_gift_pay::req);
-    auto* first = prices[1];
+    auto* first = tables().LeagueGiftPayList[1];
     auto item = first ? ResInfo::str2item(first->req) : std::nullopt;
     countTxt->set(tr("LeagueWelfarePanel.countTxt.2", item && item->baseInfo ? item->baseInfo->name : "",
         medals() < price ? "ff0000" : "00ff00", price));

@@ -16,6 +16,7 @@ public:
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> resTxt{this, "resTxt"}; // medals of the player
 
+    Fields<Sprite> afloat{this, "afloat#", 5}; // what others have sent
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Sprite> lamp{this, "lamp"}; // in their hands
     Field<Moves> rise{this, "sky"};
