@@ -107,6 +107,7 @@ void KnightPanel::fit() {
 }
 
 void KnightPanel::onEnable() {
+    main->knightHome->prepare();
     fit();
     tabBtn3->setActive(Data->role->level >= levelOf("knightMarriagePanel"));
     if (model().id == Data->role->union_id.get()) show(); // as it was told last

@@ -92,7 +92,6 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
     client.refuse("Union.check", "no");
     EXPECT_EQ(list.Length(), 2);
     EXPECT_EQ(client.text("KnightAddPanel/list/#1/nameTxt"), "乙[b]");
-    EXPECT_EQ(sent("Union.getinfo"), 1) << "the order has one member more";
 }
 
 TEST_F(OrderHome, InvitationsAreAnswered) {
@@ -129,7 +128,7 @@ TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
     client.reply("Union.view",
         R"({"name": "苍狼团", "check": 5, "members": [{"uid": "a", "online": 0, "time": 1716165000}]})");
     EXPECT_FALSE(client.shows("KnightRankPanel"));
-    EXPECT_EQ(client.text("KnightFormationPanel/scrollView/#1/stateTxt"), "2小时前") << "90 minutes";
+    EXPECT_EQ(client.text("KnightFormationPanel/scrollView/#1/timeTxt"), "2小时前") << "90 minutes";
 }
 
 struct Marriages : OrderHome {
@@ -197,6 +196,56 @@ TEST_F(Marriages, NeedARing) {
     list("", 1);
     page->AppBtn->tap();
     EXPECT_EQ(client.toasts().back(), "你已经登记过了");
+}
+
+// --- the practice side ---
+
+struct HomeOfAll : testing::Test {
+    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
+    Visitor visitor{practice.port(9)};
+    JsonValue last;
+    Json ask(const std::string& command, JsonObject data = {}) {
+        last = visitor.ask(command, std::move(data));
+        return Json(last)["data"];
+    }
+    void SetUp() override {
+        visitor.login("lin");
+        ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
+        visitor.login("lin");
+    }
+    void TearDown() override { EXPECT_EQ(practice.log().errors(), std::vector<std::string>()); }
+};
+
+TEST_F(HomeOfAll, GiftsLetTheOrderGrow) {
+    const int exp = ask("Union.home")["exp"].number(), left = Json(last)["data"]["my_max"].number();
+    EXPECT_EQ(ask("Union.donate", {{"type", 1}})["my_max"].number(), left - 50000);
+    EXPECT_EQ(Json(last)["data"]["exp"].number(), exp + 20);
+    ask("Union.donate", {{"type", 2}});
+    EXPECT_TRUE(Json(last).has("error")) << "more than today's allowance";
+    EXPECT_EQ(ask("Union.home")["my_max"].number(), left - 50000);
+    EXPECT_EQ(ask("Union.refresh")["shop"].size(), 6u);
+    EXPECT_EQ(Json(last)["data"]["shop_free"].number(), 0);
+}
+
+TEST_F(HomeOfAll, WhoIsTakenInIsAMember) {
+    const int members = ask("Union.getinfo")["num"].number();
+    const std::string uid = ask("Union.getApplyList")["list"][0]["uid"].text();
+    ask("Union.check", {{"uid", uid}, {"type", 1}});
+    EXPECT_EQ(ask("Union.getinfo")["num"].number(), members + 1);
+    ask("Union.check", {{"uid", uid}, {"type", 1}});
+    EXPECT_TRUE(Json(last).has("error"));
+}
+
+TEST_F(HomeOfAll, SomebodyProposesToWhoHasARing) {
+    const int more = ask("Union.marriage")["num"].number();
+    ask("Union.match");
+    practice.pass(60);
+    while (Json(visitor.receive())["m"].text() != "marrynotify") {}
+    ask("Union.marry", {{"type", 1}});
+    EXPECT_FALSE(ask("Union.marriage")["spouse"].text().empty());
+    EXPECT_GT(Json(last)["data"]["num"].number(), more);
+    ask("Union.cancel");
+    EXPECT_EQ(ask("Union.marriage")["state"].number(), 0);
 }
 
 } // namespace

@@ -354,7 +354,7 @@ void bannerHall(const Thing& t) {
 
 void rankBanner(const Thing& t) { // number: its place; as high as the picture, 100 wide
     const Pen& p = t.pen;
-    static constexpr unsigned cloth[] = {0x3a62c8u, 0xb83848u, 0x3a62c8u, 0x2f8a6cu};
+    static constexpr unsigned cloth[] = {0x2c3c8cu, 0x4a2f7cu, 0x2c3c8cu, 0x2c3c8cu};
     const float high = t.half.y * 2 - 14;
     kit::banner(p, {0, t.half.y - 9}, t.half.x * 2 - 16, high, cloth[std::clamp(t.number, 0, 3)], kit::Plain,
         kit::Split);

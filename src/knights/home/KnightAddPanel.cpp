@@ -40,12 +40,11 @@ void KnightAddPanel::showGuests() {
 
 void KnightAddPanel::answer(const std::string& uid, Answer answer) {
     Socket->AskInTurn(CMD.Union_check, {{"uid", uid}, {"type", int(answer)}},
-        {this, [this, uid, answer](const Message&) { answered(uid, answer); }});
+        {this, [this, uid](const Message&) { answered(uid); }});
 }
 
-void KnightAddPanel::answered(const std::string& uid, Answer answer) {
+void KnightAddPanel::answered(const std::string& uid) {
     std::erase_if(Data->knight->addList, [&](auto& one) { return one.uid == uid; });
     list->update(Data->knight->addList);
-    if (answer == Agree) Socket->Send(CMD.Union_getinfo); // there is one member more
     showGuests();
 }

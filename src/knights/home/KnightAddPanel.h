@@ -35,7 +35,7 @@ public:
 private:
     void showGuests();
     void onList(const Message& msg);
-    void answered(const std::string& uid, Answer answer);
+    void answered(const std::string& uid);
     std::vector<std::string> waiting_; // at the door, by uid
     Replies replies{this, {
                               {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}},

@@ -1,28 +1,23 @@
-// An order that the player looks at: what it says of itself, and who is in it. It shows KnightData::view.
+// An order that the player looks at: its hall with those who are there, and below them all its members. It shows
+// KnightData::view.
 #pragma once
 #include "core/panels/LoopScrollView.h"
-#include "heroes/HeroBox.h"
+#include "engine/widgets/Stage.h"
+#include "factions/MemberRow.h"
+#include "knights/KnightHall.h"
 #include "knights/KnightHead.h"
 
-class KnightFormationItem : public BaseBehaviour {
+class KnightFormationItem : public MemberRow { // its amount is the combat power
 public:
-    Field<HeroBox> icon{this, "icon"};
-    Field<Button> lookBtn{this, "icon"}; // to the player's card
-    Field<PostSign> leaderSign{this, "leaderSign"};
-    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, numTxt{this, "numTxt"},
-        stateTxt{this, "stateTxt"};
     void show(const KnightData::MemberInfo& info);
-    void onCreate() override;
-
-private:
-    std::string uid_;
 };
 
 class KnightFormationPanel : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"};
-    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Stage> stage{this, "stage"};
+    Field<KnightHall> hall{this, "hall"};
     Field<KnightHead> head{this, "head"};
+    Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> noticeTxt{this, "noticeTxt"};
     Field<LoopScrollView<KnightFormationItem>> scrollView{this, "scrollView"};
     void show();

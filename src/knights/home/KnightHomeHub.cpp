@@ -1,5 +1,7 @@
 #include "knights/home/KnightHomeHub.h"
 #include "core/panels/PanelList.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightsHub.h"
 #include "knights/home/KnightAddPanel.h"
@@ -8,6 +10,10 @@
 #include "knights/home/KnightInvitePanel.h"
 #include "knights/home/KnightRankPanel.h"
 #include "knights/home/WorldWarMarriagePanel.h"
+
+void KnightHomeHub::prepare() {
+    process().picture().prepare({{"homeRoom", {640, 0}}, {"doorstep", {640, 560}}, {"bannerHall", {640, 500}}});
+}
 
 void KnightHomeHub::showKnightHomePanel() { knightHomePanel.showOver(); }
 void KnightHomeHub::showKnightAddPanel() { knightAddPanel.showOver(); }

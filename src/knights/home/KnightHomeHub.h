@@ -21,6 +21,7 @@ public:
     // an order in detail: KnightData::view
     PanelSlot<KnightFormationPanel> knightFormationPanel{this, {.name = "KnightFormationPanel", .resident = true}};
 
+    void prepare(); // paints these places while the player still looks at the order
     void showKnightHomePanel();
     void showKnightAddPanel();
     void showKnightInvitePanel();

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
+#include "factions/Faction.h"
 #include "hub/IndexMain.h"
 #include "knights/home/KnightHomeHub.h"
 
@@ -22,7 +23,7 @@ void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
     rankTxt->show(std::abs(info.rank));
     shortName->show(info.short_name);
     nameTxt->set(plain(info.name));
-    leagueName->set(KnightData::getLeagueColor(info.league_id) + plain("[" + info.league + "]") + "[-]");
+    leagueName->set(Faction::colored(info.league_id, plain("[" + info.league + "]")));
     levelTxt->set(tr("KnightRankItem.levelTxt", info.level));
     numTxt->set(std::to_string(info.num) + "/" + std::to_string(info.max));
     starTxt->set("x" + std::to_string(info.star));

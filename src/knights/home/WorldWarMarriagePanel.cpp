@@ -4,6 +4,8 @@
 #include "core/panels/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
@@ -69,6 +71,11 @@ void WorldWarMarriageItem::show(const KnightData::MarryInfo& info) {
     divorceTxt->set(tr(couple ? "WorldWarMarriageItem.getIconStr.2" : "WorldWarMarriageItem.yes"));
     smallBtn->setActive((mine || second) && !open && !couple);
     smallTxt->set(tr(second ? "WorldWarMarriageItem.cancelTxt" : "WorldWarMarriageItem.no"));
+    // two of them share the place of one
+    const bool both = divorceBtn->isActive() && smallBtn->isActive();
+    constexpr float x = 230, apart = 19;
+    divorceBtn->node().moveTo({x, both ? apart : 0});
+    smallBtn->node().moveTo({x, both ? -apart : 0});
 }
 
 // --- rings ---
@@ -103,15 +110,13 @@ void WorldWarBuyringPanel::onCreate() {
 
 void WorldWarMarriagePanel::onCreate() { AppBtn->onClick = {this, &WorldWarMarriagePanel::apply}; }
 
-void WorldWarMarriagePanel::onEnable() {
-    fit();
-    Socket->Send(CMD.Union_marriage);
-}
+void WorldWarMarriagePanel::onEnable() { Socket->Send(CMD.Union_marriage); }
 
 // The order's panel gives this page what its hall leaves: the list has all below two lines of text.
 void WorldWarMarriagePanel::fit() {
     constexpr float head = 60;
     const Vec2 room = node().size;
+    if (std::exchange(fitted_, room) == room) return;
     const float top = room.y / 2;
     for (auto [part, at] : {std::pair(&nameTxt->node(), Vec2{-190, top - 18}), {&numberTxt->node(), Vec2{60, top - 18}},
              {&descriptionTxt->node(), Vec2{-70, top - 43}}, {&AppBtn->node(), Vec2{235, top - 30}}})
@@ -143,12 +148,15 @@ void WorldWarMarriagePanel::onMarriage(const Message& msg) {
     auto before = std::exchange(model().marryData.mList, {});
     model().initMarryInfo(msg.data());
     auto& data = model().marryData;
-    nameTxt->set(data.spouse.empty() ? tr("WorldWarMarriagePanel.nameTxt") : plain(data.spouse));
-    numberTxt->set(std::to_string(model().num) + "/(" + std::to_string(data.max) + "[00FF00]+" +
-                   std::to_string(data.num) + "[FFFFFF])");
+    nameTxt->set(data.spouse.empty() ? tr("WorldWarMarriagePanel.nameTxt")
+                                     : tr("WorldWarMarriagePanel.nameTxt1", plain(data.spouse)));
+    numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2") + " " + std::to_string(model().num) + "/(" +
+                   std::to_string(data.max) + "[00FF00]+" + std::to_string(data.num) + "[FFFFFF])");
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
     list->update(data.mList);
-    for (auto& row : data.mList) { // who has just said yes
+    for (auto& row : data.mList) {
+        if (row.state != married && !row.target.empty()) // there may soon be a wedding
+            process().picture().prepare({{"weddingGarden", {640, 0}}});
         auto old = std::ranges::find(before, row.id, &KnightData::MarryInfo::id);
         if (row.state == married && old != before.end() && old->state != married) wedding->show(row);
     }

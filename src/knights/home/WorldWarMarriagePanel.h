@@ -74,11 +74,13 @@ public:
     void divorce(int id); // asks first
     void onCreate() override;
     void onEnable() override;
+    void onUpdate() override { fit(); }
 
 private:
     void fit();
     void apply();
     void onMarriage(const Message& msg);
+    Vec2 fitted_; // for this room
     Replies replies{this, {
                               {CMD.Union_marriage, {this, &WorldWarMarriagePanel::onMarriage}},
                               {CMD.Union_marrynotify, {this, [this](const Message&) { onEnable(); }}},
