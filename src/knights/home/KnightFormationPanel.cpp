@@ -12,7 +12,8 @@ void KnightFormationPanel::show() {
     auto& order = Data->knight->view;
     head->show(order);
     head->memberNumTxt->set(tr("KnightFormationPanel.memberTxt", order.num, order.max));
-    hall->show(order.viewList, order.notice);
+    hall->announce(order.notice);
+    hall->show(order.viewList);
     noticeTxt->set(plain(order.notice));
     scrollView->fill(order.viewList);
 }
