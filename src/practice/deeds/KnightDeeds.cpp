@@ -45,8 +45,20 @@ void info(Deed& d) {
     d.data["lands"] = orders.state()["lands"];
 }
 
+void stir(Deed& d, Orders& orders) { // now and then somebody comes or goes
+    constexpr int64_t rest = 60;
+    JsonValue& last = orders.state()["stirred"];
+    const int64_t now = int64_t(d.now()), before = Json(last).big(now);
+    last = before + rest > now ? before : now;
+    auto& members = orders.own()["members"].as_array();
+    if (before + rest > now || members.size() < 3) return;
+    JsonObject& one = members[size_t(d.chance(int(members.size())))].as_object();
+    if (Json(one["uid"]).text() != d.role.text("uid")) one["seen"] = Json(one["seen"]).big() ? 0 : now;
+}
+
 void members(Deed& d) {
     Orders orders(d);
+    stir(d, orders);
     d.data["list"] = orders.members(orders.own());
 }
 
@@ -67,7 +79,7 @@ void call(Deed& d) { // for new members
     if (Json(orders.state()["invite_expire"]).big() > now) d.refuse("号角声还没有散去");
     orders.state()["invite_expire"] = now + hour;
     d.data["invite_expire"] = now + hour;
-    d.after(8 + d.chance(10), "Union.notify");
+    d.after(8 + d.chance(10), "Union.notify", {{"called", 1}});
 }
 
 void notify(Deed& d) { // somebody has heard it
@@ -77,7 +89,7 @@ void notify(Deed& d) { // somebody has heard it
     if (!orders.all().contains(orders.ownId())) d.refuse("请先加入一个骑士团");
     const std::string uid = loose[d.chance(std::size(loose))];
     if (!orders.member(orders.own(), uid)) note(orders.state(), "applicants", uid);
-    d.after(500 + d.chance(400), "Union.notify");
+    if (!d.request["called"].number()) d.after(500 + d.chance(400), "Union.notify");
 }
 
 void quit(Deed& d) {
@@ -162,6 +174,7 @@ void alone(Deed& d) {
 
 void enter(Deed& d, Orders& orders, const std::string& id) {
     orders.add(orders.of(id), d.role.text("uid"));
+    d.after(280, "Union.notify");
     orders.state()["applied"] = array();
     forget(orders.state(), "invites", id);
 }
