@@ -8,8 +8,10 @@
 void ArenaHub::join(HubRows& hub) {
     auto& role = *Data->role;
     Handler<> ladder{this, &ArenaHub::showArenaPanel}, arena{this, &ArenaHub::showArena2Panel};
-    for (auto fight : {Fight::Ladder, Fight::Ladder2})
+    for (auto fight : {Fight::Ladder, Fight::Ladder2}) {
         hub.route(fight, ladder);
+        hub.land(fight, [] { return "Arena"; });
+    }
     hub.route(Fight::Arena, arena);
     hub.land(Fight::Arena, [] { return "Arena"; });
     hub.menu({

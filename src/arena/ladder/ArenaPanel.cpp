@@ -6,6 +6,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
 #include "core/panels/Tooltip.h"
+#include "core/tools/GlobalTools.h"
 #include "core/tools/RenewHours.h"
 #include "core/tools/SoundUtils.h"
 #include "data/Prices.h"
@@ -52,6 +53,7 @@ void ArenaPanel::onCreate() {
 
 void ArenaPanel::onEnable() {
     closeMenu();
+    card->setActive(!GlobalTools::now().isReviewBuild);
     from_ = 0;
     Data->role->ladder = 0;
     bindGuide();

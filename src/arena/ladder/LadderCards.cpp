@@ -29,6 +29,7 @@ void ArenaCardListScrollItem::show(const LadderData::Event& event) {
     auto* row = rowOf(event.cardid);
     card->node().need<Sprite>().set("event" + std::to_string(event.cardid));
     if (row) Tooltip::explain(*card, row->tips_des);
+    sign->show(row && row->type == 1 && !event.done);
     card->onClick = {this, [this] { panel_->arenaEventPanel->show(event_); }};
 }
 
@@ -88,6 +89,7 @@ void ArenaEventPanel::claim() {
     auto claimed = [this, id = event_](const Message&) {
         for (auto& event : model().eventsList)
             if (event.id == id) event.done = 1;
+        panel_->showEvents();
         if (event_ == id) showClaimed();
     };
     Socket->Ask(CMD.Ladder_getEventRes, {{"id", event_}}, {this, claimed});

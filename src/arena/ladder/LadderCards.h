@@ -4,6 +4,8 @@
 #include "arena/ladder/LadderData.h"
 #include "arena/ladder/PlayedCard.h"
 #include "core/panels/DynamicScrollView.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 
 class CardOKPanel : public CardQuestion {
@@ -18,6 +20,7 @@ private:
 class ArenaCardListScrollItem : public BaseBehaviour {
 public:
     Field<Button> card{this, "card"};
+    Field<TipSign> sign{this, "sign", Hidden}; // it has brought something that waits
     void show(const LadderData::Event& event);
     int id() const { return event_; }
 
@@ -58,7 +61,7 @@ class ArenaCardListPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> backBtn{this, "backBtn"};
-    Field<DynamicScrollView<ArenaCardHisListScrollItem>> list{this, "list"};
+    Field<LoopScrollView<ArenaCardHisListScrollItem>> list{this, "list"};
     void onEnable() override { Socket->Send(CMD.Ladder_getCardList); }
 
 private:
