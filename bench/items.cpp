@@ -49,13 +49,8 @@ int main() {
                 process.frame();
             });
         };
-        once(20);
-        std::array<double, 21> ratios{};
-        for (auto& ratio : ratios)
-            ratio = once(2000) / once(20);
-        std::ranges::sort(ratios);
-        std::printf("%-32s %6.2f times as much (%.2f to %.2f); may be 2: %s\n", what, ratios[10], ratios[2], ratios[18],
-            ratios[10] <= 2 ? "kept" : "MISSED");
+        compareSizes(
+            what, [&] { return once(2000); }, [&] { return once(20); });
     };
     auto& bag = hub.items->bagPanel.load();
     measure(

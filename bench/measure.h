@@ -33,3 +33,14 @@ template <class Ours, class Bare> void compare(const char* what, Ours&& ours, Ba
         times[10]);
     most > 0 ? std::printf("; may be %g: %s\n", most, ratios[10] <= most ? "kept" : "MISSED") : std::puts("");
 }
+
+// What a large amount costs against a small one; both give back the time that they took. It may be twice as much.
+template <class Large, class Small> void compareSizes(const char* what, Large&& large, Small&& small) {
+    small(); // warm
+    std::array<double, 21> ratios{};
+    for (auto& ratio : ratios)
+        ratio = large() / small();
+    std::ranges::sort(ratios);
+    std::printf("%-32s %6.2f times as much (%.2f to %.2f); may be 2: %s\n", what, ratios[10], ratios[2], ratios[18],
+        ratios[10] <= 2 ? "kept" : "MISSED");
+}

@@ -4,6 +4,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/records/Menus.h"
+#include "engine/system/Utf.h"
 #include "factions/Faction.h"
 #include "factions/LeagueData.h"
 #include "factionwar/FactionWarHub.h"
@@ -11,12 +12,24 @@
 
 static LeagueData& model() { return *Services::Data->league; }
 
+// What finds room on the page, in characters; nobody can write more than that.
+namespace room {
+constexpr int title = 10, name = 4, contact = 20, info = 50;
+}
+static std::string brief(const std::string& text, int most) {
+    return plain(unitsOf(text) > size_t(most) ? cutTo(text, size_t(most)) + "…" : text);
+}
+
 // --- what the king writes ---
 
 void LeagueEditPanel::onCreate() {
     cancelBtn->onClick = {this, [this] { setActive(false); }};
     saveBtn->onClick = {this, &LeagueEditPanel::save};
     descTxt->lines = true;
+    nameTxt->limit = room::title;
+    shortTxt->limit = room::name;
+    toloTxt->limit = room::contact;
+    descTxt->limit = room::info;
 }
 
 void LeagueEditPanel::show() {
@@ -97,13 +110,13 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     league.initData(msg.data());
     auto* faction = Faction::row(league.id);
     const bool written = !league.title->empty();
-    nameTxt->set(written ? plain(league.title.get()) : faction ? faction->name : "");
-    shortTxt->set(written ? plain(league.short_name.get()) : faction ? faction->short_name : "");
-    descTxt->set(written ? plain(league.info.get()) : faction ? faction->desc : "");
-    kingTxt->set(tr("LeagueInfoPanel.kingTxt", plain(league.owner_name.get())));
+    nameTxt->set(written ? brief(league.title, room::title) : faction ? faction->name : "");
+    shortTxt->set(written ? brief(league.short_name, room::name) : faction ? faction->short_name : "");
+    descTxt->set(written ? brief(league.info, room::info) : faction ? faction->desc : "");
+    kingTxt->set(tr("LeagueInfoPanel.kingTxt", brief(league.owner_name, room::title)));
     if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
     toloTxt->setActive(!league.contact->empty());
-    toloTxt->set(plain(league.type.get()) + "：" + plain(league.contact.get()));
+    toloTxt->set(brief(league.type, room::title) + "：" + brief(league.contact, room::contact));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
     leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", Cache->setting("act_league_war_time")));

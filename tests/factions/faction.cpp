@@ -79,6 +79,9 @@ TEST_F(Factions, TellWhatTheKingHasWritten) {
     client.press("info/btn5");
     EXPECT_EQ(client.toasts().back(), "暂未开放，敬请期待");
 
+    client.reply("League.getinfo", R"({"title": "晨", "info": ")" + std::string(10000, 'x') + "\"}");
+    EXPECT_EQ(at("info/descTxt"), std::string(50, 'x') + "…");
+
     const std::string written = R"({"title": "新[ff0000]名", "short_name": "新", "info": "", "owner": "9"})";
     client.reply("League.getinfo", written);
     EXPECT_EQ(at("info/nameTxt"), "新[ff0000]名");

@@ -7,6 +7,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "engine/system/Utf.h"
 #include "factions/Faction.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
@@ -49,7 +50,7 @@ void CourtBanner::show(const Position* holder, int faction, int group, Vec2 size
     cloth->setActive(holder);
     roll->set("rolledPennon" + std::to_string(faction));
     roll->setActive(!holder);
-    nameTxt->set(holder ? ItemConstants::getColorNameByQuality(plain(holder->role_name), holder->quality)
+    nameTxt->set(holder ? ItemConstants::getColorNameByQuality(plain(cutTo(holder->role_name, 7)), holder->quality)
                         : tr("LeagueHonorPanel.nameTxt"));
     nameTxt->node().alpha = holder ? 1 : .7f;
 }
@@ -124,7 +125,8 @@ void LeagueHonorPanel::leave() {
 
 // The hall is as long as its banners need, and no shorter than the window.
 void LeagueHonorPanel::fit(float high) {
-    const Vec2 canvas = process().canvasSize();
+    const Vec2 canvas = fits_ = process().canvasSize();
+    needs_ = high;
     high = std::max(high, canvas.y);
     Node& view = scrollView->node();
     view.size = canvas;
@@ -133,6 +135,10 @@ void LeagueHonorPanel::fit(float high) {
     room->moveTo({0, canvas.y / 2 - middle + scrollView->offset});
     hall->node().size = {canvas.x, high};
     hall->node().moveTo({0, middle - high / 2});
+}
+
+void LeagueHonorPanel::onUpdate() {
+    if (fits_ != process().canvasSize()) fit(needs_); // the window has another size now
 }
 
 // --- who is there ---

@@ -66,6 +66,7 @@ public:
     void appointed() { appointed_ = true; } // the next list brings somebody new, which is seen
     void onCreate() override;
     void onEnable() override;
+    void onUpdate() override;
 
 private:
     void ask() { Socket->Send(CMD.League_getPosList); }
@@ -84,6 +85,8 @@ private:
     void spray(Vec2 at);
     int type_ = 0, calledFor_ = 0; // calledFor_: the hour at which it has asked for the next court
     bool appointed_ = false;
+    Vec2 fits_; // the window for which the hall was laid out
+    float needs_ = 0;
     Fields<Moves> ceremony{this, "scrollView/room/ray#", consorts};
     Template<CourtBanner> banner_{"banner"};
     Pool<Sprite> stars_;
