@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "engine/Process.h"
 
 void Settlement::onCreate() {
     boxBtn->onClick = {this, [this] {
@@ -12,7 +13,7 @@ void Settlement::onCreate() {
 }
 
 void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
-    hours_ = DayHours(StringUtil::leadingZero(uint32_t(Cache->number(hourSetting)) % 24, 2) + ":00-23:59");
+    hour_ = Cache->number(hourSetting);
     reward_ = reward;
     roundLight->setActive(reward == ClaimButton::Open);
     awardCdTxt->node().dress.look = reward == ClaimButton::Open ? "badge" : "sign";
@@ -25,14 +26,18 @@ void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
 }
 
 void Settlement::tick() {
-    int64_t now = Data->role->now();
-    auto next = hours_.next(now);
-    int64_t until = next ? next->from : 0;
+    constexpr int64_t hour = 3600, day = 24 * hour;
+    const int64_t now = Data->role->now();
+    const std::tm device = process().clock.local(double(now));
+    const int64_t midnight = now - device.tm_hour * hour - device.tm_min * 60 - device.tm_sec;
+    const int64_t today = midnight + hour_ * hour;
+    const bool over = today <= now;
+    const int64_t until = over ? today + day : today;
     if (next_ && until != next_) onHour();
     next_ = until;
     if (reward_ == ClaimButton::Open)
         awardCdTxt->set(tr("Settlement.claim"));
-    else if (reward_ == ClaimButton::Claimed && hours_.running(now))
+    else if (reward_ == ClaimButton::Claimed && over)
         awardCdTxt->set(tr("Settlement.claimed"));
     else
         awardCdTxt->set(tr("Settlement.left", StringUtil::Data2Str(until - now)));

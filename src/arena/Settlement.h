@@ -7,7 +7,6 @@
 //   settlement->show("ladder_balance_time", model.getCanReward() ? ClaimButton::Open : ClaimButton::NotYet);
 #pragma once
 #include "core/panels/ClaimButton.h"
-#include "core/tools/DayHours.h"
 
 class Settlement : public BaseBehaviour {
 public:
@@ -21,7 +20,7 @@ public:
 
 private:
     void tick();
-    DayHours hours_; // from the settlement to the end of the day
+    int hour_ = 0; // of the device's clock
     ClaimButton::State reward_ = ClaimButton::NotYet;
     int64_t next_ = 0;
 };

@@ -24,7 +24,8 @@ int64_t Deed::lastHour(std::string_view hours) const {
     const int64_t midnight = now - local.tm_hour * 3600 - local.tm_min * 60 - local.tm_sec;
     int64_t last = midnight - day;
     for (auto& hour : StringUtil::Split(hours, ','))
-        if (int64_t one = midnight + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
+        for (int64_t start : {midnight - day, midnight})
+            if (int64_t one = start + std::atoi(hour.c_str()) * 3600; one <= now) last = std::max(last, one);
     return last;
 }
 

@@ -70,11 +70,9 @@ void choose(Deed& d) {
 
 void settle(Deed& d) {
     auto& a = arena(d);
-    constexpr int64_t day = 86400, zone = 8 * 3600;
-    int64_t hour = d.design.number("arena_balance_time") * 3600, now = (int64_t(d.now()) + zone - hour) / day;
-    int64_t before = a.number("settled");
-    a.set("settled", now);
-    if (!before || before == now) return;
+    int64_t before = a.number("settled"), last = d.lastHour(d.design.setting("arena_balance_time"));
+    a.set("settled", last);
+    if (!before || before == last) return;
     int place = placeOf(ranking(d), me), luck = int(a.number("luck"));
     int64_t tier = a.number("id");
     a.set("reward",

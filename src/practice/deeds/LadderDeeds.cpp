@@ -58,13 +58,6 @@ void dealCards(Deed& d) {
     own(d).set("cards", std::move(cards));
 }
 
-int64_t lastEvening(Deed& d) { // by the clock of the land where the game is played
-    constexpr int64_t day = 86400, zone = 8 * 3600;
-    const int64_t now = int64_t(d.now()), midnight = now - (now + zone) % day;
-    const int64_t evening = midnight + d.design.number("ladder_balance_time") * 3600;
-    return evening <= now ? evening : evening - day;
-}
-
 // Some rise a division, some fall. Those who stay with the player line up anew.
 void settle(Deed& d) {
     Thing& l = own(d);
@@ -94,7 +87,7 @@ void keepHours(Deed& d) {
     Thing& l = own(d);
     const int64_t now = int64_t(d.now()), dealt = l.number("dealt"), settled = l.number("settled");
     if (dealt < d.lastHour(d.design.setting("ladder_card_flush_time"))) dealCards(d);
-    if (settled && settled < lastEvening(d)) settle(d);
+    if (settled && settled < d.lastHour(d.design.setting("ladder_balance_time"))) settle(d);
     l.set("dealt", now);
     l.set("settled", now);
 }
