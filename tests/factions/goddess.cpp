@@ -230,6 +230,22 @@ TEST_F(Hunt, RunsUntilADefeat) {
     EXPECT_EQ(floor(), "第3层 won");
 }
 
+TEST_F(Hunt, StopsAfterTheFloorAtATap) {
+    open(LeaguePage::Hunt, R"({"boss_id": 1})");
+    client.press("hunterPanel/autoBtn");
+    client.press("hunterPanel/black");
+    client.reply("League.boss", R"({"boss_id": 2, "auto": 1, "succ": 1})");
+    client.step(1);
+    EXPECT_TRUE(hub->items->awardGivePanel.visible()) << "what was won is still shown";
+    client.step(2);
+    EXPECT_EQ(sent("League.boss"), 1);
+    EXPECT_FALSE(client.shows("hunterPanel/black"));
+    EXPECT_EQ(floor(), "第2层 open");
+
+    client.reply("League.getinfo", R"({"boss_id": 3})"); // after a new sign-in
+    EXPECT_EQ(floor(), "第3层 open");
+}
+
 TEST_F(Goddesses, GloryIsClaimedOnceADay) {
     Data->leagueWar->glory_res = "2:coin:1;2:gold:2";
     auto& award = client.make<LeagueGradeAwardPanel>("LeagueGradeAwardPanel");

@@ -19,7 +19,7 @@ void LeagueHunterPanel::onCreate() {
     rightBtn->onClick = {this, [this] { climb(_nowId + 1); }};
     attackBtn->onClick = {this, &LeagueHunterPanel::attack};
     autoBtn->onClick = {this, &LeagueHunterPanel::begin};
-    black->onClick = {this, [this] { run.stop(); }};
+    black->onClick = {this, [this] { halts_ = true; }};
     hero->changeDirect = BaseAvatar::Right;
 }
 
@@ -45,6 +45,7 @@ void LeagueHunterPanel::showMonster(int floor) {
         autoBtn->setActive(false);
         return process().log.error("league_boss has no floor " + std::to_string(_nowId));
     }
+    told_ = model().boss_id;
     rankTxt->set(tr("LeagueHunterPanel.rankTxt", row->id));
     nameTxt->set(row->name);
     cpiTxt->set(tr("LeagueHunterPanel.cpiTxt", StringUtil::format(row->cpi)));
@@ -67,6 +68,10 @@ void LeagueHunterPanel::showMonster(int floor) {
     showTower();
     showRecord(*row);
     grid->show(row->give_res);
+}
+
+void LeagueHunterPanel::onInfo(const Message&) { // after a lost line the server may be further than the screen
+    if (!asked_ && !run.runs() && told_ != model().boss_id) show();
 }
 
 static std::string partOf(int floor) { // of the tower, from the rock to the roof
@@ -99,7 +104,12 @@ void LeagueHunterPanel::climb(int floor) {
     const float storeyHigh = storey[1].node().pos().y - storey[0].node().pos().y;
     const float way = floor > _nowId ? storeyHigh : -storeyHigh;
     showMonster(floor);
-    process().tween(tower->node(), Motion::Shift, Vec2{0, way}, Vec2{}, .35f).with(Ease::InOut);
+    constexpr float seconds = .35f;
+    process().tween(tower->node(), Motion::Shift, Vec2{0, way}, Vec2{}, seconds).with(Ease::InOut);
+    process().tween(hero->node(), Motion::Shift, Vec2{0, -way}, Vec2{}, seconds).with(Ease::InOut); // stays in view
+    Node& body = hero->model->node();
+    auto land = [this, &body] { process().tween(body, Motion::Shift, Vec2{0, 44}, Vec2{}, .16f).with(Ease::In); };
+    process().tween(body, Motion::Shift, Vec2{}, Vec2{0, 44}, seconds - .16f).only({this, land});
 }
 
 std::string LeagueHunterPanel::getEffectStr(const league_boss& floor) {
@@ -178,6 +188,7 @@ void LeagueHunterPanel::stamp(Moves& sign) {
 void LeagueHunterPanel::begin() {
     Data->role->league_boss = 0;
     show();
+    halts_ = false;
     black->setActive(true);
     run.start();
 }
@@ -221,7 +232,7 @@ void LeagueHunterPanel::showNext() {
     hideAward();
     if (_nowId >= floors().Count()) return run.stop();
     climb(_nowId + 1);
-    run.goOn();
+    halts_ ? run.stop() : run.goOn();
 }
 
 void LeagueHunterPanel::loseMovie() {

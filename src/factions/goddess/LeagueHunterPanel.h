@@ -30,7 +30,7 @@ public:
 
     Field<GiftLine> grid{this, "grid"};
     Field<Button> attackBtn{this, "attackBtn"}, autoBtn{this, "autoBtn"};
-    Field<Button> black{this, "black", Hidden}; // covers all while the run goes on; a tap ends that
+    Field<Button> black{this, "black", Hidden}; // covers all while the run goes on; a tap ends it after this floor
 
     void show();
     void comeBack(); // the faction is seen again, perhaps after a fight
@@ -44,6 +44,7 @@ private:
     void showTower();
     void showRecord(const league_boss& floor);
     void climb(int floor);
+    void onInfo(const Message& msg);
 
     void attack();
     void fought(const Message& msg);
@@ -65,5 +66,8 @@ private:
     int _nowId = 1;                         // the floor that is shown
     bool asked_ = false, seen_ = false;     // an attack is under way; its fight was seen
     std::shared_ptr<const Message> answer_; // which came before that
+    bool halts_ = false;                    // the run, after this floor
+    int told_ = 0;                          // the next floor, as the screen knows it
     AutoRun run{this, {this, &LeagueHunterPanel::next}, {this, &LeagueHunterPanel::ended}};
+    Replies replies{this, {{CMD.League_getinfo, {this, &LeagueHunterPanel::onInfo}}}};
 };

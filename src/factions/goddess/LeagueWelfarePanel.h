@@ -40,6 +40,7 @@ private:
     void release(int times);
     void celebrate(int times);
     void calm();
+    Replies replies{this, {{CMD.League_getinfo, {this, [this](const Message&) { draw(); }}}}};
     Bindings bindings{this, [this](auto& bind) { bind(medals(), {this, &LeagueWelfarePanel::showMedal}, AtOnce); }};
     static Property<int>& medals();
     void showMedal(const int& value);
