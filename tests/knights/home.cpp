@@ -99,13 +99,13 @@ TEST_F(OrderHome, InvitationsAreAnswered) {
     Data->knight->invite_num = 4;
     client.reply("Union.getInviteList",
         R"({"list": [{"id": "1", "name": "白鹿团", "short_name": "白"}, {"id": "2"}, {"id": "3"}, {"id": "4"}]})");
-    client.press("KnightInvitePanel/item2/rejectBtn");
+    client.press("KnightInvitePanel/letters/item2/rejectBtn");
     EXPECT_EQ(Data->knight->invite_num, 4);
     client.reply("Union.reject");
     EXPECT_EQ(Data->knight->invite_num, 3);
     client.reply("Union.getInviteList", R"({"list": [{"id": "1"}]})");
-    EXPECT_FALSE(client.shows("KnightInvitePanel/item2"));
-    client.press("KnightInvitePanel/item1/okBtn");
+    EXPECT_FALSE(client.shows("KnightInvitePanel/letters/item2"));
+    client.press("KnightInvitePanel/letters/item1/okBtn");
     client.reply("Union.accept", R"({"id": 1})");
     EXPECT_EQ(Data->role->union_id, "1");
     EXPECT_FALSE(client.shows("KnightInvitePanel"));

@@ -320,6 +320,19 @@ void doorstep(const Thing& t) {
         kit::flame(p, {s * 128, ground - 26}, 92, kit::Lamp);
 }
 
+void inviteLetter(const Thing& t) { // 176 by 300: a sheet that looks out of its envelope
+    const Pen& p = t.pen;
+    const Paint cover(0xd8b078u);
+    kit::pool(p, {0, -142}, 200, dark.with(.45f));
+    p.fill({{-84, -24}, {0, 62}, {84, -24}, {84, -140}, {-84, -140}},
+        {mix(cover, dark, .3f), 1.2f, .6f, 8}); // its flap is open
+    p.fill(slab({-74, -90}, {74, 146}, 5), {0xfff6e0u, 1.2f, .6f, 10});
+    p.fill(slab({-67, -90}, {67, 139}, 4), {Paint(0xd8a860u, .7f), 0, 0}, slab({-65, -90}, {65, 137}, 3));
+    p.fill({{-86, -26}, {0, -74}, {86, -26}, {86, -142}, {-86, -142}}, {cover, 1.2f, .8f, 9});
+    for (float s : {-1.f, 1.f})
+        p.stroke({{s * 84, -140}, {s * 22, -86}}, 1.4f, dark.with(.25f));
+}
+
 // --- the banners of the best orders ---
 
 void bannerHall(const Thing& t) {
@@ -445,6 +458,7 @@ constexpr Kind things[] = {
     {"homeFire", homeFire},
     {"homeGift", homeGift},
     {"doorstep", doorstep, Kind::Whole},
+    {"inviteLetter", inviteLetter, Kind::Layer},
     {"bannerHall", bannerHall, Kind::Whole},
     {"rankBanner", rankBanner, Kind::Layer},
     {"weddingGarden", weddingGarden, Kind::Whole},

@@ -1,6 +1,7 @@
 #include "knights/home/KnightAddPanel.h"
 #include "core/models/DataManager.h"
 #include "data/HeroConstants.h"
+#include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 
@@ -26,25 +27,74 @@ void KnightAddPanel::onList(const Message& msg) {
     showGuests();
 }
 
+// --- at the door ---
+
+namespace {
+struct Place {
+    Vec2 feet;
+    float high;
+};
+constexpr Place of[] = {{{-98, 50}, 156}, {{98, 50}, 156}, {{-222, 108}, 140}, {{222, 108}, 140}};
+constexpr Vec2 door{0, 222};
+constexpr float walks = .9f; // seconds
+float outside(const Process& process) { return process.canvasSize().x / 2 + 80; }
+} // namespace
+
 void KnightAddPanel::showGuests() {
     auto& all = Data->knight->addList;
-    waiting_.clear();
+    auto waits = [&](auto& uid) { return std::ranges::find(all, uid, &KnightData::MemberInfo::uid) != all.end(); };
     for (size_t i = 0; i < guest.size(); ++i) {
-        guest[i].setActive(i < all.size());
-        if (i >= all.size()) continue;
-        waiting_.push_back(all[i].uid);
-        guest[i].show(all[i].mod);
-        guest[i].changeDirect = i < guest.size() / 2 ? BaseAvatar::Right : BaseAvatar::Left;
+        if (waiting_[i].empty() || waits(waiting_[i])) continue;
+        waiting_[i].clear();
+        guest[i].setActive(false);
+    }
+    for (auto& one : all) {
+        if (std::ranges::find(waiting_, one.uid) != std::end(waiting_)) continue;
+        auto place = std::ranges::find_if(waiting_, &std::string::empty);
+        if (place == std::end(waiting_)) return;
+        *place = one.uid;
+        const size_t i = size_t(place - waiting_);
+        const Place& there = of[i];
+        const bool left = there.feet.x < 0;
+        guest[i].setActive(true);
+        guest[i].show(one.mod);
+        guest[i].node().alpha = 1;
+        guest[i].node().scale = {1, 1};
+        guest[i].changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
+        guest[i].standAt({(left ? -1.f : 1.f) * outside(process()), there.feet.y}, there.high);
+        guest[i].showMoveTo(BaseAvatar::middleOf(there.feet, there.high), {}, walks);
     }
 }
 
-void KnightAddPanel::answer(const std::string& uid, Answer answer) {
-    Socket->AskInTurn(CMD.Union_check, {{"uid", uid}, {"type", int(answer)}},
-        {this, [this, uid](const Message&) { answered(uid); }});
+void KnightAddPanel::leave(const std::string& uid, Answer answer) {
+    auto place = std::ranges::find(waiting_, uid);
+    if (place == std::end(waiting_)) return showGuests();
+    const size_t i = size_t(place - waiting_);
+    const bool left = of[i].feet.x < 0, comesIn = answer == Agree;
+    BaseAvatar& one = guest[i];
+    one.changeDirect = left == comesIn ? BaseAvatar::Right : BaseAvatar::Left;
+    const Vec2 to = comesIn ? door : Vec2{(left ? -1.f : 1.f) * outside(process()), of[i].feet.y};
+    const float high = of[i].high * (comesIn ? .6f : 1);
+    if (comesIn) process().tween(one.node(), Motion::Scale, Vec2{1, 1}, Vec2{.6f, .6f}, walks);
+    one.showMoveTo(BaseAvatar::middleOf(to, high), {this, &KnightAddPanel::showGuests}, walks);
 }
 
-void KnightAddPanel::answered(const std::string& uid) {
+void KnightAddPanel::onDisable() {
+    for (size_t i = 0; i < guest.size(); ++i) {
+        waiting_[i].clear();
+        guest[i].setActive(false);
+    }
+}
+
+// --- the panel ---
+
+void KnightAddPanel::answer(const std::string& uid, Answer answer) {
+    Socket->AskInTurn(CMD.Union_check, {{"uid", uid}, {"type", int(answer)}},
+        {this, [this, uid, answer](const Message&) { answered(uid, answer); }});
+}
+
+void KnightAddPanel::answered(const std::string& uid, Answer answer) {
     std::erase_if(Data->knight->addList, [&](auto& one) { return one.uid == uid; });
     list->update(Data->knight->addList);
-    showGuests();
+    leave(uid, answer);
 }

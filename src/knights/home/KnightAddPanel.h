@@ -31,12 +31,14 @@ public:
     Field<LoopScrollView<KnightAddScrollItem>> list{this, "list"};
     void answer(const std::string& uid, Answer answer);
     void onEnable() override;
+    void onDisable() override;
 
 private:
-    void showGuests();
+    void showGuests();                                 // who has a place keeps it
+    void leave(const std::string& uid, Answer answer); // into the house, or back to the road
     void onList(const Message& msg);
-    void answered(const std::string& uid);
-    std::vector<std::string> waiting_; // at the door, by uid
+    void answered(const std::string& uid, Answer answer);
+    std::string waiting_[4]; // at the door, by uid
     Replies replies{this, {
                               {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}},
                               {CMD.Union_notify, {this, [this](const Message&) { onEnable(); }}}, // one more

@@ -22,7 +22,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> noneTxt{this, "noneTxt", Hidden};
-    Fields<KnightInviteItem> item{this, "item#", 3, Hidden};
+    Fields<KnightInviteItem> item{this, "letters/item#", 3, Hidden};
     void accept(const std::string& id);
     void reject(const std::string& id);
     void onEnable() override;

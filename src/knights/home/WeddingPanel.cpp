@@ -5,7 +5,7 @@
 #include "engine/Process.h"
 
 // Where they stand, from the middle of the canvas.
-static constexpr float high = 190, ground = -96, beside = 62, outside = 400;
+static constexpr float high = 190, ground = -96, beside = 62;
 
 void WeddingPanel::onCreate() {
     ring->set("ring_forever");
@@ -24,7 +24,8 @@ void WeddingPanel::show(const KnightData::MarryInfo& couple) {
     partner[1].show(couple.mod2);
     showGuests(couple);
     setActive(true);
-    constexpr float walk = 1.6f;
+    constexpr float walk = 1.6f; // seconds
+    const float outside = process().canvasSize().x / 2 + 80;
     for (int side : {-1, 1}) {
         BaseAvatar& one = partner[side > 0];
         one.standAt({float(side) * outside, ground}, high);
