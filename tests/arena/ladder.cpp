@@ -195,7 +195,7 @@ TEST_F(Ladder, WhatIsOddIsLeftOut) {
     EXPECT_EQ(client.toasts().back(), "手里已经没有牌了");
 }
 
-TEST(LadderPractice, AWonFightSwapsPlaces) {
+TEST(LadderPractice, PlacesAndRewardsAreWonOnce) {
     Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
     Visitor visitor{practice.port(9)};
     visitor.login("lin");
@@ -216,6 +216,11 @@ TEST(LadderPractice, AWonFightSwapsPlaces) {
     Json last = Json(told)["data"]["list"][0];
     EXPECT_EQ(last["win"].number(), 0);
     EXPECT_EQ(last["newrank"].number(), 4);
+
+    JsonValue claimed = visitor.ask("Ladder.reward");
+    EXPECT_TRUE(Json(claimed)["change"].has("coin"));
+    claimed = visitor.ask("Ladder.reward");
+    EXPECT_TRUE(Json(claimed).has("error"));
 }
 
 } // namespace

@@ -35,7 +35,9 @@ void ArenaPanel::onCreate() {
                     }};
     hisBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
     cardListBtn->onClick = {this, [this] { arenaCardListPanel->setActive(true); }};
-    settlement->onOpen = {this, [] { main->arena->showAwardPanel(1); }};
+    settlement->onOpen = {this, [] {
+                              if (model().Init) main->arena->showAwardPanel(1);
+                          }};
     settlement->onHour = {this, &ArenaPanel::ask};
     cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.cdBtn.DiamondsDialog", priceOf("ladder_clearcd_cost")},
         {this, &ArenaPanel::clearCooldown});

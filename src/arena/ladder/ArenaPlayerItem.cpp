@@ -38,11 +38,12 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     heroNameTxt->set(self ? "[FFF6D0]" + name + "[-]" : HeroConstants::getHeroName(name, info.quality));
     cpiTxt->set(std::to_string(info.cpi));
 
-    const float high = self ? 150 : place == 1 ? 158 : place <= 3 ? 134 : place <= better ? 126 : 118;
+    const bool lowest = place > 12; // there is less air above
+    const float high = self && !lowest ? 150 : place == 1 ? 158 : place <= 3 ? 134 : place <= better ? 126 : 118;
     Avatar->changeDirect = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
     Avatar->standAt(feet(), high);
     Avatar->show(info.mod);
-    selfSign->node().moveTo(feet() + Vec2{0, Avatar->model->top() + 22});
+    selfSign->node().moveTo(feet() + Vec2{0, Avatar->model->top() + (lowest ? 10.f : 22.f)});
     // Only the own place is lit: what is around it lies in the evening.
     Avatar->model->node().tint = self ? Color{} : place <= better ? Color{196, 194, 232} : Color{166, 172, 222};
 }
@@ -55,6 +56,8 @@ void ArenaPlayerItem::showRank(int place) {
     rankTxt->set(std::to_string(place));
     rankTxt->letters = isSelf() ? "gold" : "white";
     rankTxt->size = isSelf() ? 34 : 26;
+    const bool wide = isSelf() && place > 9, atEdge = node().rest().x < -200;
+    rankTxt->node().moveTo({wide && atEdge ? -37.f : -47.f, feet().y});
 }
 
 void ArenaPlayerItem::light(bool on) {

@@ -250,6 +250,8 @@ void hit(Deed& d, const std::string& uid, int card) {
         last = std::max(last, one["id"].number());
     JsonObject event{{"id", last + 1}, {"from", uid}, {"cardid", card}, {"done", 0}, {"time", int64_t(d.now())}};
     events.insert(events.begin(), std::move(event));
+    constexpr size_t most = 9; // older ones are swept off the table
+    if (events.size() > most) events.resize(most);
     own(d).set("events", std::move(events));
     count(d, me, *row);
     if (row->type != 1) tire(d, (row->bad() ? 1 : -1) * std::atoi(row->effect_value.c_str()));
