@@ -221,6 +221,7 @@ TEST_F(Factions, GiveTheGiftOfAPostOnce) {
     client.step(.5);
     client.press("boxBtn");
     EXPECT_FALSE(client.shows("awardPanel/okBtn")) << "also before the faction is asked for anew";
+    EXPECT_EQ(at("awardPanel/getTxt"), "今天的俸禄已经领取");
 }
 
 TEST_F(Factions, CallTheNextCourtOnce) {

@@ -26,7 +26,7 @@ void LeagueHonorAwardPanel::show() {
     const bool waits = model().is_gift == 0, holds = !model().position->empty();
     okBtn->setActive(waits && holds);
     getTxt->setActive(!okBtn->isActive());
-    getTxt->set(tr(holds ? "BtnGeted" : "LeagueHonorAwardPanel.none"));
+    getTxt->set(tr(holds ? "LeagueHonorAwardPanel.taken" : "LeagueHonorAwardPanel.none"));
 }
 
 void LeagueHonorAwardPanel::take() {
