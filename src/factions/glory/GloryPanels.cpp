@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "factions/glory/GloryTables.h"
@@ -27,10 +28,9 @@ void LeagueGradeAwardPanel::show() {
     auto* grade = gradeOf(Data->role->glory_level);
     gradeTxt1->set(grade ? grade->name : "");
     gradeIcon1->set(grade ? grade->icon : "");
-    std::string bonuses;
-    for (auto& [name, value] : HeroConstants::getFightEffect(grade ? grade->effect_value : ""))
-        bonuses += " " + name + " [00ff00] + " + value + "[-]";
-    descTxt->set(tr("LeagueGradeAwardPanel.descTxt") + bonuses);
+    auto bonus = [](auto& one) { return " " + one.first + " [00ff00] + " + one.second + "[-]"; };
+    auto bonuses = HeroConstants::getFightEffect(grade ? grade->effect_value : "");
+    descTxt->set(tr("LeagueGradeAwardPanel.descTxt") + StringUtil::join(bonuses, " ", bonus));
     okBtn->enable(Data->role->glory_get == 1, tr("LeagueGradeAwardPanel.claimed"));
     setActive(true);
 }

@@ -18,11 +18,12 @@ struct Place {
         p.area(box({-right, ground - 60}, {right, top}), along({0, 568}, {0, ground}, std::move(colors)));
     }
     void light(Paint rim, Paint middle, Paint core) const { // behind her
-        p.glow(heart, 540, rim.with(.7f));
+        p.glow(heart, 540, rim.with(.5f));
         const Paint outer = mix(middle, rim, .6f);
-        p.area(oval(heart, sun, sun), outwards(heart, sun,
-                                          {core, mix(core, middle, .5f), middle, mix(middle, outer, .5f), outer,
-                                              mix(outer, rim, .5f), rim, rim.with(.85f), rim.with(.25f), rim.with(0)}));
+        p.area(oval(heart, sun, sun),
+            outwards(heart, sun,
+                {core, mix(core, middle, .15f), mix(core, middle, .4f), mix(core, middle, .7f), middle,
+                    mix(middle, outer, .6f), outer, mix(outer, rim, .6f), rim.with(.9f), rim.with(.5f), rim.with(0)}));
     }
     void beams(Paint color) const { // fall on her
         for (int i = 0; i < 6; ++i) {
@@ -166,6 +167,9 @@ void blossoms(const Pen& p) {
     here.beams(0xfff0c8u);
     here.meadow(0x74b48cu, 0x1d3a54u);
     here.pool(0xffc8a0u);
+    for (auto c :
+        {Crown{-318, -66, 1, 0xb4608e}, {322, -70, 1, 0xb4608e}, {-262, -92, .7f, 0xc070a0}, {270, -96, .7f, 0xc070a0}})
+        lumps(p, {c.x, c.y}, c.size, Paint(c.color));
     here.strew(150, 31, [&](Vec2 at, Luck& next, int i) {
         if (i % 3)
             kit::tuft(p, at, next(6, 11), (i % 2 ? Paint(0xc0f0b8u) : Paint(0x1c4c58u)).with(.45f));

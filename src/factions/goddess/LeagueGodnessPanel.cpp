@@ -39,6 +39,11 @@ void GodnessGirl::stand(int level) { // who is short needs gifts
     icon->node().moveTo({0, 18 + figure.y * size * feet});
 }
 
+void GodnessGirl::onCreate() {
+    nameTxt->face = Face::Bold;
+    levelTxt->face = Face::Bold;
+}
+
 void GodnessGirl::show(const std::string& name, int level) {
     icon->set(std::to_string(node().number) + "goddessicon");
     nameTxt->set(name);
@@ -64,9 +69,11 @@ void LeagueGodnessPanel::onCreate() {
         auto& button = i < 2 ? coinBtn[size_t(i)] : goldBtn[size_t(i - 2)];
         button.onClick = {this, [this, i] { give(i + 1); }};
     }
-    for (auto* prices : {&coinTxt, &goldTxt})
-        for (auto& price : *prices)
-            price->face = Face::Bold;
+    for (auto* labels : {&coinTxt, &goldTxt, &btnTxt, &passedTxt})
+        for (auto& label : *labels)
+            label->face = Face::Bold;
+    for (auto* label : {&levelTxt, &nextTxt, &maxSign, &descTxt})
+        (*label)->face = Face::Bold;
     line->way = Gauge::Up;
     line->color = "barGold";
 }

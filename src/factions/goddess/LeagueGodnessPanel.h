@@ -15,6 +15,7 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     void show(const std::string& name, int level);
     void choose(bool on);
+    void onCreate() override;
 
 private:
     void stand(int level);
