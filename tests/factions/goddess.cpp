@@ -192,6 +192,16 @@ TEST_F(Hunt, AnAnswerElsewhereOpensNothing) {
     EXPECT_EQ(Data->league->boss_id, 2);
 }
 
+TEST_F(Hunt, IsFoughtOnceHoweverOftenOneTaps) {
+    open(LeaguePage::Hunt, R"({"boss_id": 1})");
+    client.press("hunterPanel/attackBtn");
+    client.press("hunterPanel/attackBtn");
+    client.step();
+    fight();
+    EXPECT_TRUE(client.shows("hunterPanel"));
+    EXPECT_EQ(sent("League.boss"), 1);
+}
+
 TEST_F(Hunt, RunsUntilADefeat) {
     open(LeaguePage::Hunt, R"({"boss_id": 1})");
     client.press("hunterPanel/rightBtn");

@@ -134,6 +134,7 @@ void LeagueHunterPanel::showRecord(const league_boss& floor) {
 // --- one fight: its report and its answer come in any order, and no floor looks won before its fight was seen ---
 
 void LeagueHunterPanel::attack() {
+    if (asked_) return;
     asked_ = true;
     seen_ = false;
     answer_ = {};

@@ -110,6 +110,14 @@ void pray(Deed& d) {
 
 // --- the hunt ---
 
+bool fightBoss(Deed& d, const league_boss& boss) {
+    const int num = int(std::clamp<int64_t>(d.fighting(), 2, 9));
+    auto guards = practice::monsters(d.design, num, boss.cpi, boss.model, unsigned(d.chance(1 << 30)));
+    guards.name = boss.name;
+    if (!guards.fighters.empty()) guards.fighters[0].name = boss.name; // it leads them
+    return d.fight(Fight::Guest, guards).won;
+}
+
 void hunt(Deed& d) {
     belong(d);
     const int floor = std::max(1, int(own(d).number("boss_id")));
@@ -117,7 +125,7 @@ void hunt(Deed& d) {
     if (!boss) d.refuse("塔顶已经空了");
     const bool alone = d.request["auto"].number() == 1; // without a report
     if (alone && d.role.number("level") < d.design.number("league_boss_auto_level")) d.refuse("等级不足");
-    const bool won = alone ? d.role.number("cpi") >= boss->cpi : d.fight(Fight::Guest, boss->cpi, boss->model).won;
+    const bool won = alone ? d.role.number("cpi") >= boss->cpi : fightBoss(d, *boss);
     own(d).set("hunts", 0);
     if (won) {
         alone ? bring(d, boss->give_res) : d.give(boss->give_res);
