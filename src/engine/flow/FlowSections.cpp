@@ -222,6 +222,11 @@ static std::vector<Block*> growingOnes(std::vector<Block>& stack, size_t board) 
     return growing;
 }
 
+static bool holdsRows(const Node& node) { // in a list that can be moved up and down
+    if (roleOf(node) == Role::List) return !node.get<List>()->lying;
+    return roleOf(node) == Role::Part && std::ranges::any_of(node.children(), [](auto& c) { return holdsRows(*c); });
+}
+
 static bool areTabs(const Block& block) {
     return block.kind == Block::Tabs || (block.kind == Block::List && Flow::isStrip(*block.nodes[0]));
 }
@@ -276,6 +281,12 @@ float Flow::placeStack(Node& parent, const Nodes& all, float x, float y, float w
         block.grows = std::ranges::find(growing, &block) != growing.end();
         block.height = place(block, onlyAsks);
         free -= block.after + (block.grows ? 0 : block.height);
+    }
+    for (size_t i = board; free < 0 && growing.empty() && i < stack.size(); ++i) { // a few large rows are too many, too
+        if (!holdsRows(*stack[i].nodes[0])) continue;
+        stack[i].grows = true;
+        free += stack[i].height;
+        growing.push_back(&stack[i]);
     }
 
     // Pass 2: those that grow share what is left; short ones keep their height.
