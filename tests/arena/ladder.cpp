@@ -75,6 +75,7 @@ TEST_F(Ladder, TheWayToANewPlaceIsSeenOnceAndEndsAtATap) {
     EXPECT_EQ(at(7), "me");
     EXPECT_EQ(client.text("ArenaPanel/movedTxt"), "下降 2 名");
     EXPECT_FALSE(client.shows("ArenaPanel/cover"));
+    EXPECT_FALSE(client.shows("ArenaPanel/climb"));
     info(2, R"(,"gid":9)");
     EXPECT_EQ(at(2), "me") << "another group has other places";
 }

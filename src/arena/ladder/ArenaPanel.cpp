@@ -30,8 +30,8 @@ void ArenaPanel::onCreate() {
     cover->onClick = {this, &ArenaPanel::endNews};
     Tooltip::explain(*tipBtn, tr("ArenaPanel.tipBtn.pressTxt"));
     card->onHold = {this, [this](bool held) {
-                        held&& model().nowCardInfo ? Tooltip::show(card->node(), model().nowCardInfo->tips_des)
-                                                   : Tooltip::hide();
+                        auto* now = model().nowCardInfo;
+                        held&& now != nullptr ? Tooltip::show(card->node(), now->tips_des) : Tooltip::hide();
                     }};
     hisBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
     cardListBtn->onClick = {this, [this] { arenaCardListPanel->setActive(true); }};
@@ -93,11 +93,11 @@ void ArenaPanel::onInfo(const Message& msg) {
     endNews();
     model().initData(msg.data());
     model().init();
-    const int from = model().lastLook().rank, now = model().rank;
+    const int from = model().lastLook().rank, now = ownPlace();
     if (from != now) from_ = 0;
     show();
     if (from && from != now && now) showMove(from);
-    model().look({model().id, model().gid, model().rank});
+    model().look({model().id, model().gid, now});
     if (model().change != 1) return;
     model().change = 0;
     arenaResultPanel->show();
@@ -137,6 +137,11 @@ void ArenaPanel::show() {
     invoke(1, &ArenaPanel::tick, 1);
 }
 
+int ArenaPanel::ownPlace() const {
+    auto* self = model().getMember(Data->role->uid.get());
+    return self ? self->rank : 0;
+}
+
 void ArenaPanel::showMembers() {
     const LadderData::Member* at[LadderData::places + 1] = {};
     for (auto& member : model().membersList)
@@ -145,10 +150,10 @@ void ArenaPanel::showMembers() {
         place(rank).show(rank, at[rank]);
     movedTxt->setActive(false);
     climb->setActive(false);
-    auto* self = model().getMember(Data->role->uid.get());
-    beam->setActive(self);
-    if (self) moveLight(self->rank, 0);
-    if (from_) hangNews();
+    const int own = ownPlace();
+    beam->setActive(own);
+    if (own) moveLight(own, 0);
+    if (own && from_) hangNews();
     if (!menu->active()) return;
     auto* chosen = model().getMember(chosen_.id);
     if (!chosen || chosen->rank != chosen_.rank) closeMenu();
@@ -168,7 +173,7 @@ void ArenaPanel::showReward() {
 }
 
 void ArenaPanel::tick() {
-    showCooldown();
+    showTired();
     if (Data->role->now() % 9 == 0) showTalkMsg();
     showUseTime();
 }
@@ -199,10 +204,9 @@ void ArenaPanel::endNews() {
 // First everybody stands as they did then. Then the player changes places with who stands there now.
 void ArenaPanel::showMove(int from) {
     if (from < 1 || from > LadderData::places) return;
-    const int to = model().rank;
-    auto *self = place(to).member(), *other = place(from).member();
-    if (!self || !place(to).isSelf()) return;
-    const LadderData::Member me = *self, they = other ? *other : LadderData::Member();
+    const int to = ownPlace();
+    auto* other = place(from).member();
+    const LadderData::Member me = *place(to).member(), they = other ? *other : LadderData::Member();
     from_ = from;
     place(from).show(from, &me);
     place(to).show(to, other ? &they : nullptr);
@@ -212,7 +216,7 @@ void ArenaPanel::showMove(int from) {
 }
 
 void ArenaPanel::leap(int from) {
-    const int to = model().rank;
+    const int to = ownPlace();
     auto &left = place(from), &mine = place(to);
     const bool alone = !mine.member();
     const LadderData::Member me = *left.member(), they = alone ? LadderData::Member() : *mine.member();
@@ -226,23 +230,23 @@ void ArenaPanel::leap(int from) {
 }
 
 void ArenaPanel::tellMove() {
-    const int from = from_, to = model().rank;
+    const int from = from_, to = ownPlace();
     auto& mine = place(to);
     constexpr int counts = 6;
     for (int i = 1; i <= counts; ++i)
         news->after(.05f,
             {this, [&mine, shown = from + (to - from) * i / counts] { mine.rankTxt->set(std::to_string(shown)); }});
-    news->then({this, [this, up = to < from] {
-                    hangNews();
-                    if (up) SoundUtils::PlaySFX(SoundUtils::levelup);
-                }});
-    news->together({{movedTxt, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
-        {climb, Motion::Shift, Vec2{0, -30}, Vec2{}, .3f}, {climb, Motion::Alpha, 0, 1, .3f}});
+    const bool up = to < from;
+    news->then({this, &ArenaPanel::hangNews})
+        .together({{movedTxt, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f, 0, Ease::OutBack}});
+    if (up)
+        news->together({{climb, Motion::Shift, Vec2{0, -30}, Vec2{}, .3f}, {climb, Motion::Alpha, 0, 1, .3f}})
+            .together({this, [] { SoundUtils::PlaySFX(SoundUtils::levelup); }});
     news->then({this, [this] { cover->setActive(false); }});
 }
 
 void ArenaPanel::hangNews() {
-    const int to = model().rank, places = std::abs(from_ - to);
+    const int to = ownPlace(), places = std::abs(from_ - to);
     const bool up = to < from_;
     const Vec2 foot = place(to).node().pos() + Vec2{0, -120};
     movedTxt->set(tr(up ? "ArenaPanel.movedTxt.up" : "ArenaPanel.movedTxt.down", places));
@@ -316,6 +320,10 @@ void ArenaPanel::showUseTime() {
 
 void ArenaPanel::showCooldown() {
     cd->show(model().cd, {}, CountdownLabel::Minutes);
+    showTired();
+}
+
+void ArenaPanel::showTired() { // a short cooldown keeps nobody from fighting
     const bool tired = model().cd - Data->role->now() > Cache->number("ladder_max_cdtime");
     cd->cdTxt->node().tint = tired ? Color{255, 120, 110} : Color{};
 }

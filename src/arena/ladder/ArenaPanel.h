@@ -66,10 +66,12 @@ private:
     void onReward(const Message& msg);
     void onRank(const Message& msg);
     ArenaPlayerItem& place(int rank) const;
+    int ownPlace() const; // 0: the player is not in this group
     void showMembers();
     void showReward();
     void showCardInfo();
     void showCooldown();
+    void showTired();
     void clearCooldown();
     void tick();
     void showUseTime();

@@ -18,8 +18,8 @@ void CardOKPanel::show(const LadderData::Member& member, int event) {
     };
     // Other cards may be dealt meanwhile, and the evening parts the group.
     auto about = [id = member.id] { return std::pair(model().cards.get(), model().getMember(id) != nullptr); };
-    ask({member.id, plain(member.name), member.quality, member.good, member.bad, member.mod}, model().nowCardInfo,
-        {this, about}, {this, play});
+    ask({plain(member.name), member.quality, member.good, member.bad, member.mod}, model().nowCardInfo, {this, about},
+        {this, play});
 }
 
 // --- those that were played on the player ---

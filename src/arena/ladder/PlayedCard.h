@@ -2,7 +2,7 @@
 // lets it be. The ladder and the king war have the same cards, with commands and tables of their own:
 //
 //   struct ladder_card : played_card { … };                       // the design row
-//   cardOKPanel->ask({.id = m.id, .name = m.name, …}, held, {this, [this] { return model().nowCardId; }}, play);
+//   cardOKPanel->ask({.name = plain(m.name), …}, held, {this, [this] { return model().nowCardId; }}, play);
 //   eventPanel->show({.card = row, .name = e.fromName, …}, held); // its buttons belong to whoever shows it
 #pragma once
 #include "battle/BaseAvatar.h"
@@ -30,7 +30,7 @@ BOOST_DESCRIBE_STRUCT(played_card, (), (id, name, debuff, type, effect_value, ti
 class CardQuestion : public BaseBehaviour {
 public:
     struct Target {
-        std::string id, name;
+        std::string name;
         int quality = 0, good = 0, bad = 0; // so many cards lie on them
         std::string mod;                    // empty: they are not seen
     };
