@@ -16,5 +16,6 @@ public:
     Field<Sprite> expSp{this, "expSp"}; // full at the top level
     Field<Label> expTxt{this, "expTxt"}, examineTxt{this, "examineTxt"}, ToloTxt{this, "ToloTxt"};
     void show(const KnightData::Card& order);
-    static std::string CheckToString(int check); // who may join
+    static std::string CheckToString(int check);    // who may join
+    static std::string inOneLine(std::string name); // of an order or a player, however it was typed
 };

@@ -1,4 +1,5 @@
 // What lies behind the doors of an order: gifts and the shop, applicants and invitations, the ranking, marriages.
+#include "engine/flow/Audit.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "knights/home/KnightAddPanel.h"
@@ -129,6 +130,30 @@ TEST_F(OrderHome, OneOfTheBestOrdersIsLiked) {
         R"({"name": "苍狼团", "check": 5, "members": [{"uid": "a", "online": 0, "time": 1716165000}]})");
     EXPECT_FALSE(client.shows("KnightRankPanel"));
     EXPECT_EQ(client.text("KnightFormationPanel/scrollView/#1/timeTxt"), "2小时前") << "90 minutes";
+}
+
+TEST_F(OrderHome, NamesAndNoticesMayBeAnything) {
+    std::string odd = "[b]团\\n[url=x]👑";
+    while (odd.size() < 10000)
+        odd += "长";
+    const std::string one = R"({"id": "1", "rank": 1, "name": ")" + odd + R"(", "short_name": ")" + odd +
+                            R"(", "league": "晨光", "num": 2000000000, "max": 2000000000, "star": 2000000000})";
+    std::string all = one;
+    for (int i = 0; i < 2000; ++i)
+        all += R"(, {"rank": 9, "name": "[b]"})";
+    hub->knightHome->showKnightRankPanel();
+    client.reply("Union.getRankList", R"({"list": [)" + all + "]}");
+    hub->knightHome->showKnightInvitePanel();
+    client.reply("Union.getInviteList", R"({"list": [)" + one + "]}");
+    Data->knight->initViewInfo(boost::json::parse(R"({"name": ")" + odd + R"(", "notice": ")" + odd +
+                                                  R"(", "members": [{"role_name": ")" + odd + R"("}, {}, {}]})"));
+    hub->knightHome->showKnightFormationPanel();
+    client.step(2);
+    client.process.arrange();
+    for (auto* slot : hub->knightHome->slots())
+        if (slot->node())
+            for (auto& fault : audit(*slot->node()))
+                ADD_FAILURE() << fault;
 }
 
 struct Marriages : OrderHome {

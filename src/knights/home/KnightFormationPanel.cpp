@@ -1,6 +1,7 @@
 #include "knights/home/KnightFormationPanel.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
+#include "engine/system/Utf.h"
 
 void KnightFormationItem::show(const KnightData::MemberInfo& info) {
     showMember({info.uid, info.role_name, info.mod, info.quality, info.level, PostSign::of(info.pos), "", info.cpi, 0,
@@ -14,6 +15,7 @@ void KnightFormationPanel::show() {
     head->memberNumTxt->set(tr("KnightFormationPanel.memberTxt", order.num, order.max));
     hall->announce(order.notice);
     hall->show(order.viewList);
-    noticeTxt->set(plain(order.notice));
+    constexpr size_t longestNotice = 60;
+    noticeTxt->set(plain(cutTo(order.notice, longestNotice)));
     scrollView->fill(order.viewList);
 }

@@ -1,6 +1,7 @@
 #include "knights/home/KnightInvitePanel.h"
 #include "core/models/DataManager.h"
 #include "hub/IndexMain.h"
+#include "knights/KnightHead.h"
 #include "knights/KnightsHub.h"
 #include "knights/home/KnightHomeHub.h"
 
@@ -12,7 +13,7 @@ void KnightInviteItem::onCreate() {
 void KnightInviteItem::show(const KnightData::InviteInfo& info) {
     id_ = info.id;
     shortName->show(info.short_name);
-    nameTxt->set(plain(info.name));
+    nameTxt->set(KnightHead::inOneLine(info.name));
     levelTxt->set(tr("KnightInviteItem.levelTxt", info.level));
     numTxt->set(tr("KnightInviteItem.numTxt", info.num, info.max));
 }

@@ -4,6 +4,7 @@
 #include "engine/Process.h"
 #include "factions/Faction.h"
 #include "hub/IndexMain.h"
+#include "knights/KnightHead.h"
 #include "knights/home/KnightHomeHub.h"
 
 static KnightData& model() { return *Services::Data->knight; }
@@ -22,7 +23,7 @@ void KnightRankItem::showOrder(const KnightData::RankInfo& info) {
     id_ = info.id;
     rankTxt->show(std::abs(info.rank));
     shortName->show(info.short_name);
-    nameTxt->set(plain(info.name));
+    nameTxt->set(KnightHead::inOneLine(info.name));
     leagueName->set(Faction::colored(info.league_id, plain("[" + info.league + "]")));
     levelTxt->set(tr("KnightRankItem.levelTxt", info.level));
     numTxt->set(std::to_string(info.num) + "/" + std::to_string(info.max));

@@ -3,6 +3,7 @@
 #include "core/tools/SoundUtils.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
+#include "knights/KnightHead.h"
 
 // Where they stand, from the middle of the canvas.
 static constexpr float high = 190, ground = -96, beside = 62;
@@ -18,8 +19,9 @@ void WeddingPanel::show(const KnightData::MarryInfo& couple) {
     met_ = false;
     for (auto* late : {&rays->node(), &ring->node(), &namesTxt->node(), &wordsTxt->node()})
         late->setActive(false);
-    namesTxt->set(tr("WeddingPanel.namesTxt", HeroConstants::getHeroName(plain(couple.role_name1), couple.quality1),
-        HeroConstants::getHeroName(plain(couple.role_name2), couple.quality2)));
+    namesTxt->set(tr("WeddingPanel.namesTxt",
+        HeroConstants::getHeroName(KnightHead::inOneLine(couple.role_name1), couple.quality1),
+        HeroConstants::getHeroName(KnightHead::inOneLine(couple.role_name2), couple.quality2)));
     partner[0].show(couple.mod1);
     partner[1].show(couple.mod2);
     showGuests(couple);

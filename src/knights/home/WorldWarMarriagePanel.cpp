@@ -9,6 +9,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
+#include "knights/KnightHead.h"
 
 static KnightData& model() { return *Services::Data->knight; }
 static int64_t rings() { return Services::Data->bag->getItemCount("ring_forever"); }
@@ -39,7 +40,7 @@ void WorldWarMarriageItem::Partner::show(const std::string& name, const std::str
     int pos, int online) {
     avatar->show(mod, quality);
     sprite->show(pos);
-    nameTxt->set(HeroConstants::getHeroName(plain(name), quality));
+    nameTxt->set(HeroConstants::getHeroName(KnightHead::inOneLine(name), quality));
     heroLv->set(tr("WorldWarMarriageItem.heroLv", level));
     statusTxt->set(tr(online == 1 ? "WorldWarMarriageItem.statusTxt.1" : "WorldWarMarriageItem.statusTxt.2"));
 }
@@ -149,14 +150,14 @@ void WorldWarMarriagePanel::onMarriage(const Message& msg) {
     model().initMarryInfo(msg.data());
     auto& data = model().marryData;
     nameTxt->set(data.spouse.empty() ? tr("WorldWarMarriagePanel.nameTxt")
-                                     : tr("WorldWarMarriagePanel.nameTxt1", plain(data.spouse)));
+                                     : tr("WorldWarMarriagePanel.nameTxt1", KnightHead::inOneLine(data.spouse)));
     numberTxt->set(tr("WorldWarMarriagePanel.nameTxt2") + " " + std::to_string(model().num) + "/(" +
                    std::to_string(data.max) + "[00FF00]+" + std::to_string(data.num) + "[FFFFFF])");
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
     list->update(data.mList);
     for (auto& row : data.mList) {
         if (row.state != married && !row.target.empty()) // there may soon be a wedding
-            process().picture().prepare({{"weddingGarden", {640, 0}}});
+            process().picture().prepare({{"weddingGarden", {640, 0}}, {"rays", {620, 620}}});
         auto old = std::ranges::find(before, row.id, &KnightData::MarryInfo::id);
         if (row.state == married && old != before.end() && old->state != married) wedding->show(row);
     }

@@ -339,6 +339,8 @@ Deeds KnightHomeDeeds() {
             [](Deed& d) {
                 tell(d);
                 tellShop(d);
+                home(d).set("visited", 1);
+                d.role.set("union_home", 0);
             }},
         {"Union.donate", donate},
         {"Union.refresh", refresh},
