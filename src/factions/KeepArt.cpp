@@ -143,7 +143,7 @@ void threeRoads(const Thing& t) { // where the roads to the three lands part, at
 
 void choiceCloth(const Thing& t) { // one of three, as tall as a door; somebody stands before it
     const Look l = lookOf(t.number);
-    const float w = t.half.x * 2 - 16, h = t.half.y * 2 - 14;
+    const float w = t.half.x * 2 - 6, h = t.half.y * 2 - 14;
     kit::banner(t.pen, {0, t.half.y - 10}, w, h, mix(l.cloth, dark, .1f), kit::Plain, kit::Split);
     kit::sign(t.pen, {0, t.half.y - 84}, 46, l.sign, 0xffe08cu);
     t.pen.light().glow({0, 38}, w * .6f, mix(l.cloth, white, .4f).with(.5f));

@@ -18,8 +18,8 @@
 class LeagueEditPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
-    Field<Label> nameHint{this, "paper/nameHint"}, shortHint{this, "paper/shortHint"},
-        toloHint{this, "paper/toloHint"}, descHint{this, "paper/descHint"};
+    Field<Label> nameHint{this, "paper/nameHint"}, shortHint{this, "paper/shortHint"}, toloHint{this, "paper/toloHint"},
+        descHint{this, "paper/descHint"};
     Field<Input> nameTxt{this, "paper/nameTxt"}, shortTxt{this, "paper/shortTxt"};
     Field<DropDown> selectBtn{this, "paper/selectBtn"}; // which kind of group the members have outside the game
     Field<Input> toloTxt{this, "paper/toloTxt"}, descTxt{this, "paper/descTxt"};

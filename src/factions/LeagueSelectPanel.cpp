@@ -43,8 +43,11 @@ void LeagueChoiceItem::show(const league_info& info) {
 void LeagueSelectPanel::onCreate() {
     backBtn->onClick = {this, [] { main->showIndexPanel(); }};
     autoBtn->onClick = {this, [this] { join(0); }};
-    for (int id = 1; id <= Faction::count; ++id)
-        btn[size_t(id) - 1].joinBtn->onClick = {this, [this, id] { choose(id); }};
+    for (int id = 1; id <= Faction::count; ++id) {
+        Handler<> chosen{this, [this, id] { choose(id); }};
+        btn[size_t(id) - 1].joinBtn->onClick = chosen;
+        btn[size_t(id) - 1].whole->onClick = chosen;
+    }
 }
 
 void LeagueSelectPanel::onEnable() {

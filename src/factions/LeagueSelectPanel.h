@@ -24,6 +24,7 @@ public:
 class LeagueChoiceItem : public BaseBehaviour {
 public:
     Field<Sprite> cloth{this, "cloth"};
+    Field<Button> whole{this, "cloth"}; // as good as its button
     Field<BaseAvatar> avatar{this, "avatar"};
     Field<Label> nameTxt{this, "nameTxt"}, descTxt{this, "descTxt"};
     Field<Button> joinBtn{this, "joinBtn"};

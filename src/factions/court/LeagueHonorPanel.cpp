@@ -65,8 +65,9 @@ void LeagueHonorPanel::onCreate() {
                        }};
     for (auto& button : addBtn)
         button->onClick = {this, [this] { setPanel->show(); }};
-    for (Seat* left : {&consort[0], (Seat*)&minister[0], (Seat*)&minister[1]}) // all look to the middle
-        left->avatar->changeDirect = BaseAvatar::Right;
+    using Avatars = std::initializer_list<Ref<BaseAvatar>>;
+    for (auto& left : Avatars{consort[0].avatar, minister[0].avatar, minister[1].avatar}) // all look to the middle
+        left->changeDirect = BaseAvatar::Right;
     ray[0].node().scale.x = -1;
 }
 
@@ -194,6 +195,7 @@ std::string LeagueHonorPanel::free() const { // nothing is known before the firs
 void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& holder) {
     const size_t i = size_t(side);
     Seat& one = consort[i];
+    ceremony[i].finish(); // of somebody who came while the page was closed
     const bool isNew = appointed_ && holder && !one.taken();
     const bool open = !holder && !model().posList.empty() && model().isKing();
     if (holder)
