@@ -137,6 +137,7 @@ void LeagueGodnessPanel::showOfferings() {
 
 void LeagueGodnessPanel::choose(int id) {
     rise->finish();
+    celebration->setActive(false);
     _godId = id;
     for (auto& girl : girlBtn) {
         auto* row = tables().LeagueGodnessInfoList[girl->node().number];
@@ -146,7 +147,7 @@ void LeagueGodnessPanel::choose(int id) {
     showGirl();
 }
 
-static float heightOf(int level) { return 290 + 2.3f * float(level); }
+static float heightOf(int level) { return 284 + 2 * float(level); }
 
 void LeagueGodnessPanel::stand() {
     constexpr Vec2 place{-36, -10};
