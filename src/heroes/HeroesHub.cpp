@@ -166,7 +166,6 @@ void HeroesHub::letBookWait() {
 }
 
 void HeroesHub::hideNewHeroOpen() {
-    if (auto* panel = newHeroPanel.get()) main->adventure->gameGuide->unbind(panel->changeBtn);
     newHeroPanel.close();
     if (auto offer = std::exchange(evolutionWaits_, {})) return offer();
     if (std::exchange(bookWaits_, false) && newCollectPanel.loaded() && !herosPanel.visible())

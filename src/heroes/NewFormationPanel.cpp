@@ -70,8 +70,6 @@ void NewFormationPanel::onEnable() {
     showAll();
 }
 
-void NewFormationPanel::onDisable() { main->adventure->gameGuide->unbind(majorBtn); }
-
 void NewFormationPanel::follow(Bindings& bind) {
     bind(Data->role->cpi, {this, &NewFormationPanel::showFightTxt});
     bind(Data->hero->showList, {this, [this](const int&) { showAll(); }});

@@ -54,7 +54,6 @@ public:
     int chosenPid() const; // 0: nobody was
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     using Formation = std::map<int, int>; // pid by place

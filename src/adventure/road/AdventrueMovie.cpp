@@ -59,10 +59,7 @@ void AdventrueMovie::onEnable() {
     updateTime();
 }
 
-void AdventrueMovie::onDisable() {
-    main->adventure->gameGuide->unbind(eventBtn);
-    cancelInvokes();
-}
+void AdventrueMovie::onDisable() { cancelInvokes(); }
 
 // --- the site ---
 

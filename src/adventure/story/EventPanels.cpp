@@ -173,8 +173,6 @@ void FightNotenoughPanel::onEnable() {
     main->adventure->gameGuide->bind(goBtn, {toNextSite});
 }
 
-void FightNotenoughPanel::onDisable() { main->adventure->gameGuide->unbind(goBtn); }
-
 void FightNotenoughPanel::show(const ::main* next) {
     if (!next) return Tip->show(tr("FightNotenoughPanel.show.tip"), 20);
     level_ = next->level_limit;

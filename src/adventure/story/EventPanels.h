@@ -81,7 +81,6 @@ public:
     void show(const ::main* next);
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     void go();

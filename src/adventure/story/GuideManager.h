@@ -1,9 +1,10 @@
 // The tutorial: chains of steps. A step lets somebody speak, and may point at a button, which its panel has named:
 //
-//   main->adventure->gameGuide->bind(buyBtn, {80003});  // in onEnable; in onDisable: unbind(buyBtn)
+//   main->adventure->gameGuide->bind(buyBtn, {80003});  // in onEnable
 //
-// Such a step waits until its button can be seen and pressed; meanwhile nothing is in the player's way. What the player
-// came for is never covered: a button that follows a reveal or a reward is named when that is over.
+// Such a step waits until its button can be seen and pressed, so one that is hidden or gone needs no unbind(); meanwhile
+// nothing is in the player's way. What the player came for is never covered: a button that follows a reveal or a reward
+// is named when that is over.
 //
 // The finger meets the real button, so toggles and buttons that are held work too. A step ends with the tap on its
 // button, or when a panel says so (checkNext).
@@ -28,7 +29,7 @@ public:
     bool isGuide = false; // a chain runs, or waits for its button
 
     void bind(const Ref<Touch>& btn, const std::vector<int>& steps, Vec2 deff = {}, Dir dir = UP, bool noClick = false);
-    void unbind(const Ref<Touch>& btn);                     // of all steps
+    void unbind(const Ref<Touch>& btn);                     // of all steps: when it is seen again, but named only later
     void bindFinish(int step, Handler<> act);               // whenever that step ends, but not when the player skips it
     void showWay(Vec2 from, Vec2 to) { way_ = {from, to}; } // on the canvas: where the next "movie" lets a hand drag
     void checkShow(std::string_view trigger); // "level:12", "quest:101", "fight:3", "main:3:1", "secret:1"

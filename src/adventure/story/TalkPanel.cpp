@@ -48,7 +48,6 @@ void TalkPanel::onEnable() {
 
 void TalkPanel::onDisable() {
     if (!main || !main->isActive()) return; // the session ends
-    main->adventure->gameGuide->unbind(okBtn);
     if (Data->mystery->isGuide) guideBoard();
 }
 

@@ -30,7 +30,6 @@ void EventScreen::onEnable() {
 void EventScreen::onDisable() {
     cancelInvokes();
     if (!main || !main->isActive()) return; // the session ends
-    if (Button* button = guided()) main->adventure->gameGuide->unbind(button);
     countGuide();
 }
 

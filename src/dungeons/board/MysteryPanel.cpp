@@ -82,9 +82,6 @@ void MysteryPanel::onDisable() {
     events->stop();
     mapEvent->leave();
     if (serving_) serving_->setActive(false);
-    if (!main || !main->isActive()) return; // the session ends
-    main->adventure->gameGuide->unbind(diceBtn);
-    main->adventure->gameGuide->unbind(returnBtn);
 }
 
 void MysteryPanel::bindGuide() {

@@ -54,9 +54,6 @@ void MazePanel::onEnable() {
 void MazePanel::onDisable() {
     cancelInvokes();
     if (!main || !main->isActive()) return; // the session ends
-    auto& guide = *main->adventure->gameGuide;
-    for (auto& bound : {board->button("0_12"), Ref<Button>(boxBtn), board->button(gate.name()), Ref<Button>(searchBtn)})
-        guide.unbind(bound);
     main->clock->playIndexMusic();
 }
 

@@ -29,5 +29,3 @@ void QuestAndHeroPanel::show(int tab) {
 }
 
 void QuestAndHeroPanel::onEnable() { main->adventure->gameGuide->bind(backBtn, {16003}); }
-
-void QuestAndHeroPanel::onDisable() { main->adventure->gameGuide->unbind(backBtn); }

@@ -17,5 +17,4 @@ public:
     void show(int tab); // any other number: the page that was seen last
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 };

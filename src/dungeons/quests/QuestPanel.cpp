@@ -55,16 +55,10 @@ void QuestPanel::addQuestItems() {
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
     list->fill(quests);
     auto rows = list->rows();
-    guideItem = rows.empty() ? nullptr : rows.front()->awardBtn.get();
-    main->adventure->gameGuide->bind(guideItem, {16002});
+    if (!rows.empty()) main->adventure->gameGuide->bind(rows.front()->awardBtn, {16002});
 }
 
 void QuestPanel::onEnable() { addQuestItems(); }
-
-void QuestPanel::onDisable() {
-    main->adventure->gameGuide->unbind(guideItem);
-    guideItem = nullptr;
-}
 
 void ProfilePanel::onEnable() { Socket->Send(CMD.Quest_getinfo); }
 

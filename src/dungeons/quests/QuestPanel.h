@@ -29,14 +29,12 @@ public:
     void show() { addQuestItems(); }
     void addQuestItems();
     void onEnable() override;
-    void onDisable() override;
 
     struct QuestCompare {
         static int Compare(const QuestData::QuestInfo& x, const QuestData::QuestInfo& y); // below 0: x comes first
     };
 
 private:
-    Ref<Button> guideItem; // what the tutorial points at
 };
 
 // The same in the role's window, which asks for them anew.

@@ -75,8 +75,6 @@ void HeroExpPanel::onEnable() {
     main->adventure->gameGuide->bind(foodBtn[1].con, {22004});
 }
 
-void HeroExpPanel::onDisable() { main->adventure->gameGuide->unbind(foodBtn[1].con); }
-
 void HeroExpPanel::showHero(const HeroInfo& hero) {
     if (std::exchange(seen_, hero.pid) != hero.pid) seenLevel_ = 0;
     showHeroExp(hero);

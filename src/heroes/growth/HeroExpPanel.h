@@ -84,7 +84,6 @@ public:
     int64_t eaten(const std::string& food) const; // that the server has not heard of, or not answered
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 protected:
     void showHero(const HeroInfo& hero) override;

@@ -61,11 +61,7 @@ void HeroStonePanel::onEnable() {
     main->adventure->gameGuide->bind(starBtn, {70004, 121006});
 }
 
-void HeroStonePanel::onDisable() {
-    main->adventure->gameGuide->unbind(autoBtn);
-    main->adventure->gameGuide->unbind(starBtn);
-    Data->hero->stoneTip = 0;
-}
+void HeroStonePanel::onDisable() { Data->hero->stoneTip = 0; }
 
 bool HeroStonePanel::waits(const HeroInfo& hero) const {
     return std::ranges::find(Data->hero->stoneTipHero, hero.pid) != Data->hero->stoneTipHero.end();

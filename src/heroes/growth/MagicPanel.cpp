@@ -55,11 +55,6 @@ void MagicPanel::onEnable() {
     main->adventure->gameGuide->bind(success->okBtn, {900013});
 }
 
-void MagicPanel::onDisable() {
-    main->adventure->gameGuide->unbind(okBtn);
-    main->adventure->gameGuide->unbind(success->okBtn);
-}
-
 std::string MagicPanel::getEffectStr(const treasure_formation& stage) {
     std::string all = StringUtil::join(HeroConstants::getFightEffect(stage.effect), "、",
         [](auto& one) { return one.first + ":" + one.second + "%"; });
@@ -187,5 +182,3 @@ void MagicAndProfilePanel::onEnable() {
     magic->node().dress.bars = node().dress.bars;
     main->adventure->gameGuide->bind(backBtn, {900014});
 }
-
-void MagicAndProfilePanel::onDisable() { main->adventure->gameGuide->unbind(backBtn); }

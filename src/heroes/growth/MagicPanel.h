@@ -58,7 +58,6 @@ public:
     static std::string getEffectStr(const treasure_formation& stage);
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     void showFrame(const treasure_formation& stage);
@@ -93,5 +92,4 @@ public:
     Field<ProfilePanel> quests{this, "quests", Hidden};
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 };

@@ -45,8 +45,6 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     if (node().number == 1) main->adventure->gameGuide->bind(equipBtn, {24006});
 }
 
-void EquipScrollItem::onDisable() { main->adventure->gameGuide->unbind(equipBtn); }
-
 void SelectEquipPanel::onCreate() {
     returnBtn->onClick = {this, [this] { setActive(false); }};
 }
@@ -89,12 +87,6 @@ void EquipPanel::onEnable() {
     guide.bind(backBtn, {24007});
     showMajorEquip(firstTeam());
     Socket->Send(CMD.RoleTeam_getinfo);
-}
-
-void EquipPanel::onDisable() {
-    auto& guide = *main->adventure->gameGuide;
-    guide.unbind(equip[0].itself);
-    guide.unbind(backBtn);
 }
 
 void EquipPanel::onTeams(const Message&) { // the player may have gone on to another team meanwhile

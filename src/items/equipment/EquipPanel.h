@@ -20,7 +20,6 @@ public:
     Field<Button> equipBtn{this, "equipBtn"}, downBtn{this, "downBtn"};
     void show(const ItemPtr& item, int team);
     void onCreate() override;
-    void onDisable() override;
 
 private:
     ItemPtr info_;
@@ -65,7 +64,6 @@ public:
     void showMajorEquip(int team);
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     int firstTeam() const;

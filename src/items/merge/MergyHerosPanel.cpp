@@ -34,11 +34,6 @@ void QuickPanel::onEnable() {
     main->adventure->gameGuide->bind(closeBtn, {18005});
 }
 
-void QuickPanel::onDisable() {
-    main->adventure->gameGuide->unbind(group[0].mergeBtn);
-    main->adventure->gameGuide->unbind(closeBtn);
-}
-
 void QuickPanel::show() {
     checkBtns();
     setActive(true);
@@ -96,13 +91,7 @@ void MergyHerosPanel::onEnable() {
     fill();
 }
 
-void MergyHerosPanel::onDisable() {
-    auto& guide = *main->adventure->gameGuide;
-    guide.unbind(autoBtn);
-    guide.unbind(callBtn);
-    guide.unbind(quickPanel->closeBtn);
-    endReveal();
-}
+void MergyHerosPanel::onDisable() { endReveal(); }
 
 void MergyHerosPanel::endReveal() { main->endReveal(); }
 

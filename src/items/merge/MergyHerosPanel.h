@@ -22,7 +22,6 @@ public:
     void checkBtns(); // counts anew
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     void sendMerge(int group);

@@ -26,11 +26,6 @@ void MergyPanel::onEnable() {
     Socket->Send(CMD.RoleMerge_info);
 }
 
-void MergyPanel::onDisable() {
-    main->adventure->gameGuide->unbind(returnBtn);
-    main->adventure->gameGuide->unbind(heroToggle);
-}
-
 void MergyPanel::onInfo(const Message& msg) {
     Data->mergy->initData(msg.data());
     Data->mergy->init();

@@ -21,7 +21,6 @@ public:
     void show(int tab);
     void onCreate() override;
     void onEnable() override;
-    void onDisable() override;
 
 private:
     void choose(Toggle& tab);
