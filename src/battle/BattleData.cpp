@@ -10,11 +10,7 @@ static void note(const std::string& what) { Process::now().log.info("fight repor
 
 void BattleData::initBattle(Json report) {
     initData(report);
-    if (Json teams = report["team"]; teams.isArray()) {
-        teamArr.clear();
-        for (Json team : teams)
-            teamArr.push_back(json2info<Team>(team));
-    }
+    if (Json teams = report["team"]; teams.isArray()) teamArr = json2info<std::vector<Team>>(teams);
     if (Json heroes = report["hero"]; heroes.isArray()) readFighters(heroes);
     if (Json actions = report["action"]; actions.isArray()) readActions(actions);
 }
