@@ -29,10 +29,14 @@ static Box hidden(const Print& p) {
     return Box{p.to.x + core.x - p.from.x, p.to.y + core.y - p.from.y, core.w, core.h}.within(p.clip);
 }
 
-Screen::Screen(int width, int height) : all_{0, 0, width, height} {
-    memory_ = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888);
+Screen::Screen(int width, int height) : all_{0, 0, width, height} {}
+
+SDL_Renderer* Screen::renderer() { // a program that opens a window never draws into memory
+    if (out_) return out_;
+    memory_ = SDL_CreateRGBSurfaceWithFormat(0, all_.w, all_.h, 32, SDL_PIXELFORMAT_ARGB8888);
     out_ = memory_ ? SDL_CreateSoftwareRenderer(memory_) : nullptr;
     if (!out_) throw std::runtime_error(std::string("nowhere to draw: ") + SDL_GetError());
+    return out_;
 }
 
 // Without a graphics card OpenGL works on the processor: twenty times the cost of changing what has changed.
@@ -58,19 +62,19 @@ Screen::Screen(SDL_Window* window) {
 }
 
 Screen::~Screen() {
-    SDL_DestroyRenderer(out_); // with its textures
+    if (out_) SDL_DestroyRenderer(out_); // with its textures
     SDL_FreeSurface(memory_);
 }
 
 void Screen::resize() {
     if (kept_) SDL_DestroyTexture(std::exchange(kept_, nullptr));
-    SDL_GetRendererOutputSize(out_, &all_.w, &all_.h);
+    if (out_) SDL_GetRendererOutputSize(out_, &all_.w, &all_.h);
     before_.clear();
     spoil();
 }
 
 SDL_Texture* Screen::load(const Pixels& p) {
-    auto* t = SDL_CreateTexture(out_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, p.w, p.h);
+    auto* t = SDL_CreateTexture(renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, p.w, p.h);
     if (t) SDL_UpdateTexture(t, nullptr, p.argb.data(), p.w * 4);
     if (t) SDL_SetTextureScaleMode(t, SDL_ScaleModeLinear);
     return t;
@@ -103,7 +107,7 @@ bool Screen::show() {
     before_.swap(now_);
     now_.clear();
     if (changed_.empty()) return false;
-    memory_ ? void(SDL_RenderFlush(out_)) : SDL_RenderPresent(out_);
+    memory_ ? void(SDL_RenderFlush(renderer())) : SDL_RenderPresent(renderer());
     return true;
 }
 
@@ -221,27 +225,29 @@ void Screen::draw(const Print& p, const Box& seen) {
 
 void Screen::copy(const Print& p, const Box& area, bool mixed) {
     SDL_Rect clip = rect(area), from = rect(p.from), to = rect(p.to);
-    SDL_RenderSetClipRect(out_, &clip);
+    SDL_RenderSetClipRect(renderer(), &clip);
     if (!p.picture) {
-        SDL_SetRenderDrawBlendMode(out_, p.dims ? SDL_BLENDMODE_MOD : mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
-        SDL_SetRenderDrawColor(out_, p.tint.r, p.tint.g, p.tint.b, p.tint.a);
-        return void(SDL_RenderFillRect(out_, &to));
+        SDL_SetRenderDrawBlendMode(renderer(), p.dims  ? SDL_BLENDMODE_MOD
+                                               : mixed ? SDL_BLENDMODE_BLEND
+                                                       : SDL_BLENDMODE_NONE);
+        SDL_SetRenderDrawColor(renderer(), p.tint.r, p.tint.g, p.tint.b, p.tint.a);
+        return void(SDL_RenderFillRect(renderer(), &to));
     }
     SDL_SetTextureBlendMode(p.picture, p.light ? SDL_BLENDMODE_ADD : mixed ? SDL_BLENDMODE_BLEND : SDL_BLENDMODE_NONE);
     SDL_SetTextureScaleMode(p.picture, p.light && p.turn != 0 ? SDL_ScaleModeNearest : SDL_ScaleModeLinear); // a third
     SDL_SetTextureColorMod(p.picture, p.tint.r, p.tint.g, p.tint.b);
     SDL_SetTextureAlphaMod(p.picture, p.tint.a);
-    if (p.turn == 0 && !p.upsideDown) return void(SDL_RenderCopy(out_, p.picture, &from, &to));
+    if (p.turn == 0 && !p.upsideDown) return void(SDL_RenderCopy(renderer(), p.picture, &from, &to));
     SDL_FPoint pivot{p.pivot.x, p.pivot.y};
     SDL_FRect turned{float(to.x), float(to.y), float(to.w), float(to.h)};
-    SDL_RenderCopyExF(out_, p.picture, &from, &turned, p.turn, &pivot,
+    SDL_RenderCopyExF(renderer(), p.picture, &from, &turned, p.turn, &pivot,
         p.upsideDown ? SDL_FLIP_VERTICAL : SDL_FLIP_NONE);
 }
 
 Cutting Screen::cut(Print p, const Box& area) {
     Cutting out{{area.w, area.h}, {}, p.tint};
-    auto* paper = SDL_CreateTexture(out_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, area.w, area.h);
-    if (!paper || SDL_SetRenderTarget(out_, paper)) {
+    auto* paper = SDL_CreateTexture(renderer(), SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, area.w, area.h);
+    if (!paper || SDL_SetRenderTarget(renderer(), paper)) {
         SDL_DestroyTexture(paper);
         return {};
     }
@@ -250,16 +256,16 @@ Cutting Screen::cut(Print p, const Box& area) {
     p.tint = {};
     p.light = false;
     auto draw = [&](Pixels& to, uint8_t ground, bool mixed) {
-        SDL_RenderSetClipRect(out_, nullptr);
-        SDL_SetRenderDrawColor(out_, ground, ground, ground, mixed ? 255 : 0);
-        SDL_RenderClear(out_);
+        SDL_RenderSetClipRect(renderer(), nullptr);
+        SDL_SetRenderDrawColor(renderer(), ground, ground, ground, mixed ? 255 : 0);
+        SDL_RenderClear(renderer());
         copy(p, {0, 0, area.w, area.h}, mixed);
-        SDL_RenderReadPixels(out_, nullptr, SDL_PIXELFORMAT_ARGB8888, to.argb.data(), area.w * 4);
+        SDL_RenderReadPixels(renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, to.argb.data(), area.w * 4);
     };
     bool turned = p.turn != 0 || p.upsideDown; // these are always mixed
     draw(out.seen, 0, turned);
     if (turned) draw(out.onWhite = Pixels(area.w, area.h), 255, true);
-    SDL_SetRenderTarget(out_, nullptr);
+    SDL_SetRenderTarget(renderer(), nullptr);
     SDL_DestroyTexture(paper);
     return out;
 }
@@ -287,8 +293,8 @@ Pixels Screen::pixels() {
         draw(all_);
         now_.clear();
     }
-    SDL_RenderSetClipRect(out_, nullptr);
-    SDL_RenderReadPixels(out_, nullptr, SDL_PIXELFORMAT_ARGB8888, p.argb.data(), p.w * 4);
+    SDL_RenderSetClipRect(renderer(), nullptr);
+    SDL_RenderReadPixels(renderer(), nullptr, SDL_PIXELFORMAT_ARGB8888, p.argb.data(), p.w * 4);
     for (auto& c : p.argb)
         c |= 0xff000000;
     return p;

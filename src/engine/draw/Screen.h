@@ -61,6 +61,7 @@ private:
     void draw(const Box& area);
     void draw(const Print& p, const Box& seen);
     void copy(const Print& p, const Box& area, bool mixed);
+    SDL_Renderer* renderer(); // made when first needed
     SDL_Surface* memory_ = nullptr;
     SDL_Renderer* out_ = nullptr;
     SDL_Texture* kept_ = nullptr;
