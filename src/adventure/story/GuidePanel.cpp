@@ -54,7 +54,7 @@ void GuideTarget::onDrag(Vec2 at, Vec2 step) {
 }
 
 void GuideTarget::onRelease(Vec2 at) {
-    constexpr double felt = .1; // a shorter touch has brought nothing
+    constexpr double felt = .03; // a shorter touch has brought nothing, not even one bite
     if (!real_ || !real_->enabled) return;
     real_->onRelease(at);
     if (isHeld() && process().real() - since_ >= felt) invoke(0, &GuideTarget::tellDone);
