@@ -209,7 +209,8 @@ TEST(LadderPractice, PlacesAndRewardsAreWonOnce) {
         return 0;
     };
     EXPECT_EQ(place("105003"), 4);
-    visitor.ask("Ladder.fight", {{"id", "105003"}});
+    JsonValue fought = visitor.ask("Ladder.fight", {{"id", "105003"}});
+    EXPECT_TRUE(Json(fought)["change"]["quest"].has("905"));
     EXPECT_EQ(place("105003"), 5);
     visitor.ask("Ladder.fight", {{"id", "101820"}}); // too strong
     EXPECT_EQ(place("101820"), 1);
