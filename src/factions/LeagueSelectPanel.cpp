@@ -71,8 +71,9 @@ void LeagueSelectPanel::join(int id) {
 }
 
 void LeagueSelectPanel::joined(int id, bool byChance) {
-    Data->role->league_id.update(id);
     auto* faction = Faction::row(id);
-    if (byChance && faction) return success->show(*faction);
+    if (!faction) return CacheData::report("League.join", "there is no faction " + std::to_string(id));
+    Data->role->league_id.update(id);
+    if (byChance) return success->show(*faction);
     main->factions->showLeaguePanel(0);
 }

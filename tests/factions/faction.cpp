@@ -49,6 +49,10 @@ TEST_F(Factions, AreChosenOnceAndChanceIsRewarded) {
     EXPECT_EQ(sent("League.join"), 1) << "the first choice is still unanswered";
     client.refuse("League.join", "no");
     EXPECT_EQ(Data->role->league_id, 0);
+    client.press("LeagueSelectPanel/autoBtn");
+    client.reply("League.join", R"({"id": 4})");
+    EXPECT_EQ(Data->role->league_id, 0);
+    EXPECT_EQ(client.errors().size(), 1u) << "there is no such faction";
 
     client.press("LeagueSelectPanel/btn2/joinBtn");
     client.press("DialogManager/okBtn");

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Tooltip.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
@@ -247,6 +248,7 @@ void LeagueHonorPanel::crown(int side) {
         circlet[i].setActive(false);
         circlet[i].node().moveTo(cushion);
         spray(consort[i].node().rest() + Vec2{0, 40});
+        SoundUtils::PlaySFX(SoundUtils::levelup);
     };
     auto over = [this, i] {
         ray[i].setActive(false);

@@ -53,6 +53,10 @@ void tellInfo(Deed& d) {
     if (!idOf(d)) d.refuse("请先加入一个阵营");
     auto all = members(d);
     Thing& own = faction(d);
+    if (double(own.number("flush_time")) <= d.now()) { // the next court: its posts have gifts again
+        own.set("flush_time", int64_t(d.now()) + 24 * 3600);
+        own.set("is_gift", 0);
+    }
     d.data = {{"id", idOf(d)}, {"level", 12}, {"exp", 4300}};
     for (auto* name : {"title", "short_name", "info", "type", "contact", "is_gift", "flush_time"})
         d.data[name] = own[name].value();
