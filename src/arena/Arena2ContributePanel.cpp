@@ -18,7 +18,8 @@ void Arena2ContributeItem::show(const ArenaData::ContributeList& goal) {
     if (items.size() > most) items.resize(most);
     rewards->show(items);
     constexpr int place = 1;
-    bool done = goal.type == place ? model().rank <= goal.value : goal.state || model().glory >= goal.value;
+    bool done =
+        goal.type == place ? model().rank > 0 && model().rank <= goal.value : goal.state || model().glory >= goal.value;
     int64_t now = goal.type == place ? model().rank : goal.state ? goal.value : model().glory.get();
     std::string progress = (done ? "[00FF00]" : "[FF0000]") + std::to_string(now) + "/" + std::to_string(goal.value);
     numTxt->set(tr(goal.type == place ? "Arena2ContributeItem.place" : "Arena2ContributeItem.glory", progress));

@@ -21,7 +21,7 @@ void Arena2ShopItem::show(const ArenaData::ShopList& good) {
     int64_t price = amountOf(good.req), glory = Data->role->arena_glory;
     bool enough = glory >= price, there = good.num < good.max;
     needTxt->set(tr("Arena2ContributeItem.needTxt", enough ? "[00FF00]" : "[FF0000]", glory, price));
-    progress->set("green bar", enough ? 1.f : float(glory) / float(price));
+    progress->fill(enough ? 1.f : float(glory) / float(price));
     lastTxt->set(tr("Arena2ContributeItem.lastTxt", there ? "[00FF00]" : "[FF0000]", good.max - good.num, good.max));
     exchangeBtn->enable(enough && there, tr(there ? "Arena2ShopPanel.poor" : "Arena2ShopPanel.soldOut"));
 }

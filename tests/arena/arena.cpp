@@ -147,6 +147,8 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
 
 TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     info(R"(,"rank":15)");
+    client.reply("Arena.getinfo", "{}", R"({"arena_tips": 1})");
+    EXPECT_TRUE(client.shows("Arena2Panel/contributeBtn/tipNum")) << "a goal is reached";
     client.press("Arena2Panel/contributeBtn");
     client.reply("Arena.achievement", R"({"glory":320,"list":[{"id":7,"desc":"甲","state":2,"type":2,"value":100},
         {"id":3,"desc":"乙","state":0,"type":1,"value":10},{"id":9,"desc":"丙","state":1,"type":2,"value":300},

@@ -93,6 +93,7 @@ void ArenaPanel::onInfo(const Message& msg) {
     endNews();
     model().initData(msg.data());
     model().init();
+    Data->role->ladder = 0; // seen
     const int from = model().lastLook().rank, now = ownPlace();
     if (from != now) from_ = 0;
     show();
