@@ -40,7 +40,8 @@ TEST_F(OrderHome, TakesGiftsWithinTheAllowance) {
     EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn1"));
     client.press("KnightHomePanel/coinGiveBtn2");
     EXPECT_EQ(asked(), R"(Union.donate {"type":2})");
-    client.reply("Union.donate", R"({"my_max": 0, "exp": 15, "next_exp": 60})");
+    client.reply("Union.donate", R"({"my_max": 0, "level": 4, "exp": 15, "next_exp": 60})");
+    EXPECT_EQ(client.toasts().back(), "骑士团升到4级了");
     EXPECT_EQ(client.text("KnightHomePanel/expDescTxt"), "15/60");
     EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn2"));
 

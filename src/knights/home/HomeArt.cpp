@@ -365,12 +365,11 @@ void bannerHall(const Thing& t) {
     kit::pool(p.light(), {0, ground - 20}, 420, Paint(0xffc070u, .5f));
 }
 
-void rankBanner(const Thing& t) { // number: its place; as high as the picture, 100 wide
+void rankBanner(const Thing& t) { // number: 1 of another order, 2 the player's own
     const Pen& p = t.pen;
-    static constexpr unsigned cloth[] = {0x2c3c8cu, 0x4a2f7cu, 0x2c3c8cu, 0x2c3c8cu};
+    const Paint cloth(t.number == 2 ? 0x9a5a24u : 0x4a2f7cu);
     const float high = t.half.y * 2 - 14;
-    kit::banner(p, {0, t.half.y - 9}, t.half.x * 2 - 16, high, cloth[std::clamp(t.number, 0, 3)], kit::Plain,
-        kit::Split);
+    kit::banner(p, {0, t.half.y - 9}, t.half.x * 2 - 16, high, cloth, kit::Plain, kit::Split);
 }
 
 // --- the garden behind the house, for weddings ---

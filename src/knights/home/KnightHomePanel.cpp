@@ -1,9 +1,12 @@
 #include "knights/home/KnightHomePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
 #include "data/Prices.h"
+#include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "knights/KnightsHub.h"
@@ -104,19 +107,24 @@ void KnightHomePanel::showGifts() {
 }
 
 void KnightHomePanel::give(int type) {
-    Handler<> ask{this, [this, type] {
-                      auto given = [this, type](const Message& msg) {
-                          order().initData(msg.data());
-                          show();
-                          throwIn(type);
-                      };
-                      Socket->Ask(CMD.Union_donate, {{"type", type}}, {this, given});
-                  }};
+    auto heard = [this, type](const Message& msg) { given(type, msg); };
+    Handler<> ask{this, [this, type, heard] { Socket->Ask(CMD.Union_donate, {{"type", type}}, {this, heard}); }};
     if (type <= 2) return ask();
     const union_donate* row = tables().UnionDonateList[type];
     confirmSpend(type == 3 ? DiamondsTip::KnightDonate1 : DiamondsTip::KnightDonate2,
         tr("KnightHomePanel.DiamondsDialog2", row ? amountOf(row->req) : 0), ask,
         tr("KnightHomePanel.DiamondsDialog1"));
+}
+
+void KnightHomePanel::given(int type, const Message& msg) {
+    const int before = order().level;
+    order().initData(msg.data());
+    show();
+    throwIn(type);
+    if (order().level <= before) return;
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    Tip->show(tr("KnightHomePanel.grown", order().level.get()));
+    process().tween(shortNameTxt->node(), Motion::Scale, Vec2{1.6f, 1.6f}, Vec2{1, 1}, .6f).with(Ease::OutBack);
 }
 
 void KnightHomePanel::throwIn(int type) {

@@ -67,7 +67,8 @@ private:
     void showGifts();
     void showShop();
     void onHome(const Message& msg);
-    void give(int type);    // a row of union_donate
+    void give(int type); // a row of union_donate
+    void given(int type, const Message& msg);
     void throwIn(int type); // into the fire
     FreeOrPrice refreshCost() const;
     void refresh();

@@ -39,6 +39,7 @@ void KnightRankBanner::onCreate() {
 
 void KnightRankBanner::show(const KnightData::RankInfo& info) {
     showOrder(info);
+    cloth->set(own() ? "rankBanner2" : "rankBanner1");
     yellowBox->setActive(own());
 }
 
@@ -46,7 +47,7 @@ void KnightRankPanel::onEnable() { Socket->Send(CMD.Union_getRankList); }
 
 void KnightRankPanel::onList(const Message& msg) {
     model().initRankInfo(msg.data());
-    rankTxt->set(tr("KnightRankPanel.rankTxt", model().rank.get()));
+    rankTxt->set(model().rank > 0 ? tr("KnightRankPanel.rankTxt", model().rank.get()) : tr("KnightRankPanel.none"));
     std::vector<KnightData::RankInfo> others;
     size_t hung = 0;
     for (auto& order : model().rankList) {
