@@ -45,7 +45,7 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     Avatar->show(info.mod);
     selfSign->node().moveTo(feet() + Vec2{0, Avatar->model->top() + (lowest ? 10.f : 22.f)});
     // Only the own place is lit: what is around it lies in the evening.
-    Avatar->model->node().tint = self ? Color{} : place <= better ? Color{196, 194, 232} : Color{166, 172, 222};
+    Avatar->model->node().tint = self ? Color{} : place <= better ? Color{190, 188, 230} : Color{156, 162, 214};
 }
 
 void ArenaPlayerItem::showRank(int place) {
@@ -63,7 +63,7 @@ void ArenaPlayerItem::showRank(int place) {
 void ArenaPlayerItem::light(bool on) {
     ring->setActive(on);
     floor->set(on ? "ownFloor" : place_ <= better ? "floor" : "StoneTable2");
-    floor->tint = on ? Color{} : Color{206, 204, 238};
+    floor->tint = on ? Color{} : Color{196, 194, 232};
 }
 
 void ArenaPlayerItem::leapFrom(const ArenaPlayerItem& other, Handler<> landed) {

@@ -5,7 +5,7 @@
 
 namespace {
 using namespace ink;
-const Paint lantern(0xffb050u), noble(0x857cb4u), plain(0x464e88u), crimson(0x8c2f52u);
+const Paint lantern(0xffb050u), noble(0x7c73aau), plain(0x384076u), crimson(0x8c2f52u);
 
 // Heights as from the upper edge of the usual canvas.
 constexpr float at(float fromTop) { return 568 - fromTop; }
@@ -103,7 +103,7 @@ void steps(const Thing& t) {
 }
 
 void beam(const Thing& t) { // from above onto one place
-    kit::cone(t.pen, {t.half.x * .3f, t.half.y}, {0, -t.half.y + 24}, t.half.x * 1.7f, 0xffe2a0u, 0);
+    kit::cone(t.pen, {t.half.x * .3f, t.half.y}, {0, -t.half.y + 24}, t.half.x * 1.7f, 0xffcf70u, 0);
 }
 
 void climb(const Thing& t) { // 184 by 48: chevrons on both sides of what stands there
