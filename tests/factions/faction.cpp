@@ -261,6 +261,7 @@ TEST_F(PracticeFactions, KnowTheirKing) {
         {"League.gift", {}, "error", "今天的俸禄已经领过了"},
         {"League.change", {{"id", 3}}, "data.id", "3"},
         {"League.getinfo", {}, "data.owner_name", "三两月光"},
+        {"League.getinfo", {}, "data.title", ""},
         {"League.modify", {{"title", "我的"}}, "error", "只有国王可以修改"},
     });
 }

@@ -13,10 +13,12 @@ Thing& faction(Deed& d) { return d.record("faction"); }
 int64_t idOf(Deed& d) { return d.role.number("league_id"); }
 bool isKing(Deed& d) { return faction(d).number("king") && idOf(d) == 1; }
 
-void write(Deed& d, const std::string& line) { // in the log, whose newest line comes first
-    array log = faction(d).list("log");
+std::string logOf(Deed& d) { return "log" + std::to_string(idOf(d)); } // each faction has its own
+
+void write(Deed& d, const std::string& line) { // its newest line comes first
+    array log = faction(d).list(logOf(d));
     log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
-    faction(d).set("log", std::move(log));
+    faction(d).set(logOf(d), std::move(log));
 }
 
 // As the lists tell of a member: from their card, with the post that they hold by now.
@@ -58,8 +60,10 @@ void tellInfo(Deed& d) {
         own.set("is_gift", 0);
     }
     d.data = {{"id", idOf(d)}, {"level", 12}, {"exp", 4300}};
-    for (auto* name : {"title", "short_name", "info", "type", "contact", "is_gift", "flush_time"})
+    for (auto* name : {"is_gift", "flush_time"})
         d.data[name] = own[name].value();
+    for (auto* name : {"title", "short_name", "info", "type", "contact"}) // only faction 1 can have the player as king
+        d.data[name] = idOf(d) == 1 ? own[name].value() : "";
     d.data["position"] = isKing(d) ? "1" : "";
     d.data["owner"] = all.front()["uid"];
     d.data["owner_name"] = all.front()["role_name"];
@@ -101,6 +105,7 @@ void join(Deed& d) {
     if (!d.design.LeagueInfoList[id]) d.refuse("没有这个阵营");
     d.role.set("league_id", id);
     d.data["id"] = id;
+    write(d, "[FFE9A8]" + d.role.text("role_name") + "[-]加入了阵营，大家鼓掌");
 }
 
 void modify(Deed& d) {
@@ -146,7 +151,7 @@ Deeds FactionDeeds() {
         {"League.getinfo", tellInfo},
         {"League.modify", modify},
         {"League.getMembers", tellMembers},
-        {"League.getLogs", [](Deed& d) { d.data["list"] = faction(d).list("log"); }},
+        {"League.getLogs", [](Deed& d) { d.data["list"] = faction(d).list(logOf(d)); }},
         {"League.getPosList", tellCourt},
         {"League.setManager", appoint},
         {"League.gift", takeGift},

@@ -38,9 +38,10 @@ JsonObject goddesses(Deed& d) { // by id, each with her level and what she has o
 
 void note(Deed& d, const std::string& line, int64_t points) { // in the log of the faction, with what was given today
     Thing& faction = d.record("faction");
-    auto log = faction.list("log");
+    const std::string place = "log" + std::to_string(d.role.number("league_id"));
+    auto log = faction.list(place);
     log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
-    faction.set("log", std::move(log));
+    faction.set(place, std::move(log));
     faction.add("today", points);
 }
 
