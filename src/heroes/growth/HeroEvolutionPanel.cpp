@@ -87,6 +87,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
     fullSign->setActive(full);
     okBtn->enable(!full, tr("HeroEvolutionPanel.full"));
     okBtn->node().dress.look = HeroGrowth::canEvolve(hero) ? "primary" : "button";
+    okBtn->node().touch(); // its caption takes another colour
 
     auto card = ItemInfo::createItemInfoByBaseId(hero.baseInfo ? hero.baseInfo->hero_card : "", 1);
     item->setActive(card.baseInfo);

@@ -166,6 +166,7 @@ void NewEquipMergePanel::showComposeInfo() {
     for (size_t i = 0; i < composeItem.size(); ++i)
         enough &= composeItem[i].show(*materials[i]);
     composeBtn->node().dress.look = enough ? "primary" : "button";
+    composeBtn->node().touch(); // its caption takes another colour
     showLuck(*recipe);
     decompose->show();
 }
