@@ -155,7 +155,7 @@ void LeagueGodnessPanel::stand() {
     const float high = heightOf(stateOf(_godId).level), size = high / 146;
     godness->node().size = figure * size;
     godness->node().moveTo(place + Vec2{0, figure.y * size * feet});
-    marks->node().moveTo({pillar, place.y + high});
+    marks->moveTo({pillar, place.y + high});
 }
 
 void LeagueGodnessPanel::showGirl() {
@@ -253,7 +253,8 @@ void LeagueGodnessPanel::gave(int type, const Message& msg) {
 // The heap hops, and stars fly from the giver to her hand.
 void LeagueGodnessPanel::setOut(int type, bool grows) {
     const Vec2 from = giver->node().pos() + Vec2{26, 4};
-    const Vec2 hand = godness->node().pos() + Vec2{-38, 103 - 146 * .53f} * (heightOf(stateOf(_godId).level) / 146);
+    const float size = godness->node().size.y / figure.y;
+    const Vec2 hand = godness->node().pos() + Vec2{-38, 103 - figure.y * feet} * size;
     auto& gift = heap[size_t(type - 1)];
     Moves::Rows rows{{gift, Motion::Shift, Vec2{}, Vec2{0, 18}, .1f},
         {gift, Motion::Shift, {}, Vec2{}, .16f, .1f, Ease::In}};
@@ -270,20 +271,20 @@ void LeagueGodnessPanel::setOut(int type, bool grows) {
     rows.push_back({gain, Motion::Shift, {}, Vec2{}, .01f, .46f});
     rows.push_back({gain, Motion::Alpha, {}, 1, .2f, .5f});
     giver->showAttack();
-    rise->play(std::move(rows)).then({this, &LeagueGodnessPanel::arrive});
+    rise->play(std::move(rows)).then({this, [this, grows] { arrive(grows); }});
     if (grows) rise->after(.4f, {this, &LeagueGodnessPanel::grow}).after(.4f, {this, &LeagueGodnessPanel::settle});
 }
 
-void LeagueGodnessPanel::arrive() {
+void LeagueGodnessPanel::arrive(bool grows) {
     SoundUtils::PlaySFX(SoundUtils::dingdong);
     flare->setActive(true);
     flare->node().moveTo(star[0].node().pos());
     process().tween(flare->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1.6f, 1.6f}, .35f);
     process().tween(flare->node(), Motion::Alpha, 1, 0, .35f);
-    if (levelTxt->text() == "Lv." + std::to_string(stateOf(_godId).level))
-        showMarks();
-    else
+    if (grows)
         way_ = 1; // up to the mark that she is about to reach
+    else
+        showMarks();
 }
 
 void LeagueGodnessPanel::grow() {
@@ -304,7 +305,7 @@ void LeagueGodnessPanel::grow() {
 void LeagueGodnessPanel::settle() { // the marks slide down by one, and the light begins anew
     showMarks();
     line->held = 0;
-    process().tween(marks->node(), Motion::Shift, Vec2{0, 100}, Vec2{}, .3f);
+    process().tween(*marks, Motion::Shift, Vec2{0, 100}, Vec2{}, .3f);
     if (auto* row = tables().LeagueGodnessInfoList[_godId]) descTxt->set(row->skillDesc(stateOf(_godId).level));
     process().tween(descTxt->node(), Motion::Scale, Vec2{1.25f, 1.25f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
 }

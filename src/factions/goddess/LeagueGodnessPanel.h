@@ -23,8 +23,9 @@ private:
 
 class LeagueGodnessPanel : public BaseBehaviour {
 public:
-    static constexpr int offerings = 4, stars = 12, motes = 9; // 1 and 2 are coins, 3 and 4 diamonds
-    struct Donate {                                            // the answer to a gift
+    static constexpr int offerings = 4; // 1 and 2 are coins, 3 and 4 diamonds
+    static constexpr int stars = 12, motes = 9;
+    struct Donate { // the answer to a gift
         int id = 0, level = 0, exp = 0;
         int coin = 0; // above 0: it also tells what can still be given
         JsonValue effect;
@@ -48,7 +49,7 @@ public:
     Field<Sprite> flare{this, "flare", Hidden};
 
     Field<Sprite> vine{this, "vine"};
-    Field<Moves> marks{this, "marks"}; // on the pillar, level with her head
+    Field<Node> marks{this, "marks"}; // on the pillar, level with her head
     Field<Sprite> flash{this, "marks/flash", Hidden};
     Field<Label> levelTxt{this, "marks/levelTxt"}, nextTxt{this, "marks/nextTxt"}, needTxt{this, "marks/needTxt"};
     Field<Label> maxSign{this, "marks/maxSign", Hidden};
@@ -83,7 +84,7 @@ private:
     void send(int type);
     void gave(int type, const Message& msg);
     void setOut(int type, bool grows);
-    void arrive();
+    void arrive(bool grows);
     void grow();
     void settle();
     int _godId = 1;

@@ -1,6 +1,7 @@
 #include "factions/goddess/LeagueWelfarePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
@@ -70,22 +71,25 @@ void LeagueWelfarePanel::showGifts(int times) {
 void LeagueWelfarePanel::onInfo(const Message& msg) {
     model().initData(msg.data());
     const int times = std::max(1, msg.data()["crit"].number());
-    draw();
     calm();
     showGifts(times);
     release(times);
-    if (times > 1) celebrate(times);
+    rise->together(gain());
+    rise->after(.4f, {this, &LeagueWelfarePanel::calm});
+    times > 1 ? celebrate(times) : Tip->show(tr("LeagueWelfarePanel.got"));
+}
+
+Moves::Rows LeagueWelfarePanel::gain() { // what came of it hops, one after the other
     Moves::Rows rows;
     float delay = .1f;
-    for (auto& box : grid->itembox) { // what came of it hops one after the other
+    for (auto& box : grid->itembox) {
         if (!box->isActive()) continue;
         rows.push_back({*box, Motion::Shift, Vec2{}, Vec2{0, 26}, .14f, delay});
         rows.push_back({*box, Motion::Shift, {}, Vec2{}, .2f, delay + .14f, Ease::In});
         rows.push_back({*box, Motion::Flash, .8f, 0, .4f, delay});
         delay += .07f;
     }
-    rise->together(std::move(rows));
-    rise->after(.4f, {this, &LeagueWelfarePanel::calm});
+    return rows;
 }
 
 void LeagueWelfarePanel::release(int times) {

@@ -38,6 +38,7 @@ private:
     void showGifts(int times);
     void onInfo(const Message& msg);
     void release(int times);
+    Moves::Rows gain();
     void celebrate(int times);
     void calm();
     Replies replies{this, {{CMD.League_getinfo, {this, [this](const Message&) { draw(); }}}}};
