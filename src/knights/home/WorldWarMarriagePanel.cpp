@@ -36,8 +36,7 @@ void WorldWarMarriageItem::onCreate() {
                            }};
 }
 
-void WorldWarMarriageItem::Partner::show(const std::string& name, const std::string& mod, int quality, int level,
-    int pos, int online) {
+void MarryPartner::show(const std::string& name, const std::string& mod, int quality, int level, int pos, int online) {
     avatar->show(mod, quality);
     sprite->show(pos);
     nameTxt->set(HeroConstants::getHeroName(KnightHead::inOneLine(name), quality));
@@ -133,7 +132,7 @@ void WorldWarMarriagePanel::apply() {
 }
 
 void WorldWarMarriagePanel::divorce(int id) {
-    auto couple = [id] { // 0: they have parted, or it is another one
+    auto couple = [id] { // empty: they have parted
         auto row = std::ranges::find(model().marryData.mList, id, &KnightData::MarryInfo::id);
         return row == model().marryData.mList.end() ? std::string()
                                                     : std::to_string(row->state) + row->uid + row->target;
@@ -155,10 +154,14 @@ void WorldWarMarriagePanel::onMarriage(const Message& msg) {
                    std::to_string(data.max) + "[00FF00]+" + std::to_string(data.num) + "[FFFFFF])");
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
     list->update(data.mList);
+    const std::string& player = Data->role->uid;
+    const KnightData::MarryInfo* news = nullptr; // who has just said yes; the player's own wedding goes first
     for (auto& row : data.mList) {
         if (row.state != married && !row.target.empty()) // there may soon be a wedding
             process().picture().prepare({{"weddingGarden", {640, 0}}, {"rays", {620, 620}}});
         auto old = std::ranges::find(before, row.id, &KnightData::MarryInfo::id);
-        if (row.state == married && old != before.end() && old->state != married) wedding->show(row);
+        if (row.state != married || old == before.end() || old->state == married) continue;
+        if (!news || row.uid == player || row.target == player) news = &row;
     }
+    if (news) wedding->show(*news);
 }

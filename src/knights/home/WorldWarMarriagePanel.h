@@ -9,17 +9,20 @@
 #include "knights/KnightData.h"
 #include "knights/home/WeddingPanel.h"
 
+// One of the two.
+class MarryPartner : public BaseBehaviour {
+public:
+    Field<HeroBox> avatar{this, "avatar"};
+    Field<Button> lookIcon{this, "avatar"}; // to the player's card
+    Field<PostSign> sprite{this, "sprite"};
+    Field<Label> nameTxt{this, "nameTxt"}, heroLv{this, "heroLv"}, statusTxt{this, "statusTxt"};
+    void show(const std::string& name, const std::string& mod, int quality, int level, int pos, int online);
+};
+
 // Somebody who would like to marry, with a proposal perhaps, or a couple.
 class WorldWarMarriageItem : public BaseBehaviour {
 public:
-    struct Partner : BaseBehaviour {
-        Field<HeroBox> avatar{this, "avatar"};
-        Field<Button> lookIcon{this, "avatar"}; // to the player's card
-        Field<PostSign> sprite{this, "sprite"};
-        Field<Label> nameTxt{this, "nameTxt"}, heroLv{this, "heroLv"}, statusTxt{this, "statusTxt"};
-        void show(const std::string& name, const std::string& mod, int quality, int level, int pos, int online);
-    };
-    Field<Partner> partner1{this, "partner1"}, partner2{this, "partner2"};
+    Field<MarryPartner> partner1{this, "partner1"}, partner2{this, "partner2"};
     Field<Sprite> sign{this, "sign"}; // between the two: what they are to each other
     Field<Label> signTxt{this, "signTxt"};
     Field<Button> ApplicationBtn{this, "ApplicationBtn"}; // propose
