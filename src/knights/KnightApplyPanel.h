@@ -1,5 +1,6 @@
 // The search for an order: which there are, how one joins them, which of them want the player, and founding one.
 #pragma once
+#include "core/models/DataManager.h"
 #include "core/panels/LoopScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
@@ -88,4 +89,7 @@ private:
                               {CMD.Union_beinvite, {this, &KnightApplyPanel::onBeInviteBack}},
                               {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
                           }};
+    Bindings bindings{this, [this](auto& bind) {
+                          bind(Data->knight->invite_num, {this, [this](const int&) { showInvitations(); }});
+                      }};
 };

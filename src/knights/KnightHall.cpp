@@ -119,8 +119,13 @@ void KnightHall::say(float delay) {
     if (words.empty()) return speech->hush();
     std::ranges::replace(words, '\n', ' ');
     if (unitsOf(words) > longestWords) words = cutTo(words, longestWords) + "……";
-    constexpr Vec2 besideLeader{104, 178}; // above is their banner
-    constexpr float aDay = 86400;
+    constexpr Vec2 besideLeader{104, 178};       // above is their banner
+    constexpr float aDay = 86400, windows = 260; // up to there reach the names of the lands
+    constexpr size_t line = 11;
+    speech->text->size = unitsOf(words) > line ? 18 : 20;
+    speech->text->fixed |= Label::Size;
     speech->say(plain(words), besideLeader, {.stay = aDay, .delay = delay, .side = Balloon::Right, .widest = 214});
-    speech->node().dress.look = "speech:8"; // its tail points aside
+    Node& balloon = speech->node();
+    balloon.dress.look = "speech:8"; // its tail points aside
+    balloon.moveTo({balloon.rest().x, std::min(balloon.rest().y, windows - balloon.size.y / 2)});
 }

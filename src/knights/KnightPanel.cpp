@@ -40,6 +40,7 @@ void KnightMemberItem::show(const KnightData::MemberInfo& member) {
     donateTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
                                 : tr("KnightMemberItem.todayNumTxt"));
     rankTxt->show(panel_->rankOf(member.uid));
+    rankTxt->setActive(member.total > 0);
     lightRow(node(), member.uid == role.uid.get());
     node().tint = member.online == 1 ? Color{} : Color{206, 206, 222};
     opreateBtn->setActive(role.union_pos == KnightData::Leader && member.uid != role.uid.get());

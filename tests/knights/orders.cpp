@@ -199,6 +199,12 @@ TEST_F(Search, ApplyingLeadsInOrTellsHowTheyStand) {
     EXPECT_FALSE(client.shows("list/#3/applyBtn"));
     client.reply("Union.beinvite");
     EXPECT_EQ(client.text("KnightApplyPanel/checkInviteBtn/inviteBtnTxt"), "邀请 (3)");
+    client.press("KnightApplyPanel/checkInviteBtn");
+    client.reply("Union.getInviteList", R"({"list": [{"id": "5"}]})");
+    client.press("KnightInvitePanel/letters/item1/rejectBtn");
+    client.reply("Union.reject");
+    EXPECT_EQ(client.text("KnightApplyPanel/checkInviteBtn/inviteBtnTxt"), "邀请 (2)");
+    client.press("KnightInvitePanel/closeBtn");
     client.press("list/#1/applyBtn");
     EXPECT_EQ(asked(), R"(Union.apply {"id":"1"})");
     client.reply("Union.apply", R"({"succ": 0, "id": "1"})");

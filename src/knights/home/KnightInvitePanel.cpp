@@ -23,11 +23,15 @@ void KnightInvitePanel::onEnable() { Socket->Send(CMD.Union_getInviteList); }
 void KnightInvitePanel::onList(const Message& msg) {
     auto& all = Data->knight->inviteList;
     Data->knight->initInviteInfo(msg.data()["list"]);
+    const size_t shown = std::min(all.size(), item.size());
+    constexpr float apart = 170;
     for (size_t i = 0; i < item.size(); ++i) {
-        item[i].setActive(i < all.size());
-        if (i < all.size()) item[i].show(all[i]);
+        item[i].setActive(i < shown);
+        if (i >= shown) continue;
+        item[i].show(all[i]);
+        item[i].node().moveTo({apart * (float(i) - float(shown - 1) / 2), 0});
     }
-    noneTxt->setActive(all.empty());
+    noneTxt->setActive(shown == 0);
 }
 
 void KnightInvitePanel::accept(const std::string& id) {

@@ -21,7 +21,7 @@ class KnightInvitePanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Label> noneTxt{this, "noneTxt", Hidden};
+    Field<Label> noneTxt{this, "letters/noneTxt", Hidden};
     Fields<KnightInviteItem> item{this, "letters/item#", 3, Hidden};
     void accept(const std::string& id);
     void reject(const std::string& id);

@@ -74,8 +74,9 @@ void WorldWarMarriageItem::show(const KnightData::MarryInfo& info) {
     // two of them share the place of one
     const bool both = divorceBtn->isActive() && smallBtn->isActive();
     constexpr float x = 230, apart = 19;
-    divorceBtn->node().moveTo({x, both ? apart : 0});
-    smallBtn->node().moveTo({x, both ? -apart : 0});
+    auto place = [](Node& button, float y) { button.moveTo(button.dress.at = {x, y}); };
+    place(divorceBtn->node(), both ? apart : 0);
+    place(smallBtn->node(), both ? -apart : 0);
 }
 
 // --- rings ---
