@@ -153,6 +153,7 @@ void ServerSelectPanel::enter() {
 }
 
 void ServerSelectPanel::onLoginLost() {
+    if (Socket->refused()) say("ServerSelectPanel.again");
     if (Socket->refused() && login) login->offerSignIn();
     if (Socket->refused() || Socket->Connected()) return; // the button comes back by itself
     cancelInvokes();
