@@ -13,6 +13,8 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
     Vec2 at = avatar.above() + Vec2{0, 6};
     if (great) at = {avatar.left ? -128.f : 128.f, 300}; // in the sky, where it covers nobody
     at.x = std::clamp(at.x, -room, room);
+    constexpr float underScores = 122; // from the upper edge: the bar with the names of both sides ends there
+    at.y = std::min(at.y, process().canvasSize().y / 2 - underScores);
 
     skillNameTxt->size = great ? 46 : 30;
     skillNameTxt->set(plain(skill->name));
