@@ -72,10 +72,14 @@ void LeagueInfoPanel::onCreate() {
     btn[4].onClick = {this, &LeagueInfoPanel::toWar};
 }
 
-void LeagueInfoPanel::onEnable() {
+void LeagueInfoPanel::closePages() {
     for (Component* page :
         std::initializer_list<Component*>{&*editPanel, &*honorPanel, &*welfarePanel, &*hunterPanel, &*godnessPanel})
         page->setActive(false);
+}
+
+void LeagueInfoPanel::onEnable() {
+    closePages();
     hunterPanel->comeBack();
     dress();
     ask();
@@ -147,6 +151,7 @@ void LeagueInfoPanel::enter(LeaguePage page) {
 
 void LeagueInfoPanel::open(LeaguePage page) {
     if (page == LeaguePage::None) return;
+    closePages(); // a link may come while another one is open
     tip[size_t(page) - 1].hide();
     if (page == LeaguePage::Court) honorPanel->show(0);
     if (page == LeaguePage::Prayer) welfarePanel->show();

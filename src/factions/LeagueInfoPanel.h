@@ -61,6 +61,7 @@ public:
     void onDisable() override;
 
 private:
+    void closePages();
     void ask();
     void onInfo(const Message& msg);
     void dress();

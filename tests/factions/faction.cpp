@@ -116,9 +116,13 @@ TEST_F(Factions, AreOpenedAtTheDoorThatWasAskedFor) {
     client.reply("League.getinfo", R"({"id": 1})");
     client.step(.5);
     EXPECT_TRUE(client.shows("welfarePanel"));
-    info().welfarePanel->setActive(false);
+    link(LeaguePage::Goddesses);
     client.reply("League.getinfo", R"({"id": 1})");
-    EXPECT_FALSE(client.shows("welfarePanel")) << "it opens once";
+    EXPECT_TRUE(client.shows("godnessPanel"));
+    EXPECT_FALSE(client.shows("welfarePanel")) << "one page at a time";
+    info().godnessPanel->setActive(false);
+    client.reply("League.getinfo", R"({"id": 1})");
+    EXPECT_FALSE(client.shows("godnessPanel")) << "it opens once";
 }
 
 TEST_F(Factions, ListTheirMembers) {
