@@ -125,6 +125,7 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     editBtn->setActive(league.isKing());
     leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", Cache->setting("act_league_war_time")));
     showDots();
+    LeagueHonorPanel::prepare(); // while the player looks around
 }
 
 static const menus* menuOf(size_t door) { // which says from what level on it is open

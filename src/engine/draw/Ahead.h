@@ -1,6 +1,6 @@
 // A picture that is wanted soon: Canvas::prepare({{"town"}, {"rays", {720, 720}}, {"saber", {0, 350}, "attack"}}, …)
 // The ground of a Stage has the size that its layout says: {"terrace", {640, 662}}; {"court", {640, 0}} fills the
-// window.
+// window. One that is taller than the canvas slides, and has that height in every window.
 #pragma once
 #include "engine/tree/Base.h"
 #include <string>

@@ -8,6 +8,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
 #include "factions/Faction.h"
 #include "factionwar/FactionWarHub.h"
@@ -18,7 +19,8 @@ using Position = LeagueData::Position;
 static LeagueData& model() { return *Services::Data->league; }
 
 // Places in the hall, counted from its upper edge.
-static constexpr float middle = 568; // the centre of the room
+static constexpr float middle = 568;     // the centre of the room
+static constexpr float underSteps = 700; // where the banners begin
 static Vec2 inRoom(float x, float down) { return {x, middle - down}; }
 
 // --- posts ---
@@ -125,11 +127,9 @@ void LeagueHonorPanel::leave() {
     if (type_) main->factionWar->showLeagueWar();
 }
 
-// The hall is as long as its banners need, and no shorter than the window.
-void LeagueHonorPanel::fit(float high) {
+void LeagueHonorPanel::fit() {
     const Vec2 canvas = fits_ = process().canvasSize();
-    needs_ = high;
-    high = std::max(high, canvas.y);
+    const float high = lengthOfHall();
     Node& view = scrollView->node();
     view.size = canvas;
     view.moveTo({});
@@ -140,7 +140,7 @@ void LeagueHonorPanel::fit(float high) {
 }
 
 void LeagueHonorPanel::onUpdate() {
-    if (fits_ != process().canvasSize()) fit(needs_); // the window has another size now
+    if (fits_ != process().canvasSize()) fit(); // the window has another size now
 }
 
 // --- who is there ---
@@ -183,10 +183,10 @@ void LeagueHonorPanel::showCourt() {
     showConsort(0, model().fei1);
     showConsort(1, model().fei2);
 
-    float below = 700; // the steps end there
+    float below = underSteps;
     for (int group = 1; group <= groups; ++group)
         below = showBanners(group, below);
-    fit(below + 40);
+    fit();
 }
 
 std::string LeagueHonorPanel::free() const { // nothing is known before the first answer
@@ -209,29 +209,57 @@ void LeagueHonorPanel::showConsort(int side, const std::optional<Position>& hold
         part->setActive(open);
 }
 
-// Below the steps: the plate of the post, then its banners side by side. Gives back where they end.
-float LeagueHonorPanel::showBanners(int group, float below) {
-    const int post = Position::FirstBanner + group - 1, each = group == 1 ? 6 : 5;
-    auto* row = Cache->LeaguePositionList[std::to_string(post)];
-    const int places = row ? row->max : 0;
-    const auto all = holders(post);
-    if (int(all.size()) > places)
-        CacheData::report("League.getPosList", "more hold the post " + std::to_string(post) + " than there are places");
+// The banners of a group hang side by side, below the plate of their post. Counted from the upper edge of the hall.
+struct LeagueHonorPanel::Rows {
+    int places = 0, each = 5;
+    Vec2 size;
+    float plate = 0, first = 0, end = 0;
+    Vec2 at(int place) const {
+        const float column = float(place % each) + .5f, line = float(place / each) + .5f;
+        return {size.x * column - 310, first + size.y * line};
+    }
+};
 
-    sign[size_t(post) - 1].node().moveTo(inRoom(0, below + 26));
-    rule[size_t(group) - 1].node().moveTo(inRoom(0, below + 26));
-    const Vec2 size{620.f / float(each), group == 1 ? 94.f : 60.f};
-    const float first = below + 48;
+LeagueHonorPanel::Rows LeagueHonorPanel::rowsOf(int group, float below) {
+    auto* post = Cache->LeaguePositionList[std::to_string(Position::FirstBanner + group - 1)];
+    Rows rows{.places = post ? post->max : 0, .each = group == 1 ? 6 : 5};
+    rows.size = {620.f / float(rows.each), group == 1 ? 94.f : 60.f};
+    rows.plate = below + 26;
+    rows.first = below + 48;
+    rows.end = rows.first + rows.size.y * float((rows.places + rows.each - 1) / rows.each);
+    return rows;
+}
+
+float LeagueHonorPanel::lengthOfHall() { // as its banners need, and no shorter than the window
+    float below = underSteps;
+    for (int group = 1; group <= groups; ++group)
+        below = rowsOf(group, below).end;
+    return std::max(below + 40, Process::now().canvasSize().y);
+}
+
+void LeagueHonorPanel::prepare() {
+    const std::string name = "courtHall" + std::to_string(Faction::orFirst(Data->role->league_id));
+    Process::now().picture().prepare({{name, {Process::canvas.x, lengthOfHall()}}});
+}
+
+float LeagueHonorPanel::showBanners(int group, float below) {
+    const int post = Position::FirstBanner + group - 1;
+    const Rows rows = rowsOf(group, below);
+    const auto all = holders(post);
+    if (int(all.size()) > rows.places)
+        CacheData::report("League.getPosList", "more hold the post " + std::to_string(post) + " than there are places");
+    sign[size_t(post) - 1].node().moveTo(inRoom(0, rows.plate));
+    rule[size_t(group) - 1].node().moveTo(inRoom(0, rows.plate));
     Node& cloths = grid[size_t(group) - 1];
     cloths.destroyChildren();
-    for (int i = 0; i < places; ++i) {
+    for (int i = 0; i < rows.places; ++i) {
         auto& banner = banner_.make(cloths);
-        const int column = i % each, line = i / each;
-        banner.node().moveTo(inRoom(size.x * (float(column) + .5f) - 310, first + size.y * (float(line) + .5f)));
-        banner.show(i < int(all.size()) ? &all[size_t(i)] : nullptr, Faction::orFirst(Data->role->league_id), group,
-            size);
+        const Vec2 at = rows.at(i);
+        banner.node().moveTo(inRoom(at.x, at.y));
+        const Position* holder = i < int(all.size()) ? &all[size_t(i)] : nullptr;
+        banner.show(holder, Faction::orFirst(Data->role->league_id), group, rows.size);
     }
-    return first + size.y * float((places + each - 1) / each);
+    return rows.end;
 }
 
 // --- an appointment ---

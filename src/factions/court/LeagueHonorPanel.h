@@ -64,6 +64,7 @@ public:
 
     void show(int type);                    // 0: it leads back to the page of the faction; else to the war map
     void appointed() { appointed_ = true; } // the next list brings somebody new, which is seen
+    static void prepare();                  // paints the hall ahead
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override;
@@ -72,7 +73,7 @@ private:
     void ask() { Socket->Send(CMD.League_getPosList); }
     void leave();
     void dress();
-    void fit(float high);
+    void fit();
     void showGift(bool waits);
     void showTime();
     void onCourt(const Message& msg);
@@ -80,13 +81,15 @@ private:
     std::string free() const;
     void showCourt();
     void showConsort(int side, const std::optional<LeagueData::Position>& holder);
-    float showBanners(int group, float below);
+    struct Rows;
+    static Rows rowsOf(int group, float below);
+    static float lengthOfHall();
+    float showBanners(int group, float below); // gives back where they end
     void crown(int side);
     void spray(Vec2 at);
     int type_ = 0, calledFor_ = 0; // calledFor_: the hour at which it has asked for the next court
     bool appointed_ = false;
     Vec2 fits_; // the window for which the hall was laid out
-    float needs_ = 0;
     Fields<Moves> ceremony{this, "scrollView/room/ray#", consorts};
     Template<CourtBanner> banner_{"banner"};
     Pool<Sprite> stars_;
