@@ -5,7 +5,6 @@ void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
     standAt(feet, high);
     body->node().size = {high * .7f, high * .9f}; // without the air around it
     body->node().moveTo({0, high * -.1f});
-    talkBg->moveTo({0, high * .72f});
     nameTxt->set(name);
     nameTxt->node().size = {nameTxt->measure().x + 18, 26};
     nameTxt->node().moveTo({0, -middleOf({}, high).y - 15});
@@ -14,14 +13,9 @@ void CityAvatar::live(Vec2 feet, float high, const std::string& name) {
 void CityAvatar::showName() { nameTxt->setActive(true); }
 
 void CityAvatar::showTalkMsg(const std::string& msg) {
+    constexpr float always = 1e6f;
     msgStr = msg;
-    talkTxt->set(msg + "...");
-    talkTxt->node().size.x = talkTxt->measure().x + 2;
-    talkBg->size.x = talkTxt->node().size.x + 24;
-    float x = node().rest().x, room = 310 - talkBg->size.x / 2; // within the canvas
-    talkBg->moveTo({std::clamp(x, -room, std::max(-room, room)) - x, talkBg->rest().y});
-    talkBg->setActive(true);
-    hideEmotion();
+    MovieAvatar::showTalkMsg(msg + "...", node().rest().x < 0, {}, always);
     cancelInvoke(&CityAvatar::showTalkPoint);
     invoke(1, &CityAvatar::showTalkPoint, 1);
 }
