@@ -263,6 +263,7 @@ FreeOrPrice Arena2Panel::cost() const { return {freeFights(), amountOf(price())}
 void Arena2Panel::fight(const std::string& uid) {
     auto there = [uid] { return std::ranges::find(model().membersList, uid, &ArenaData::PlayerInfo::uid); };
     if (!model().Init || there() == model().membersList.end()) return;
+    if (Socket->waitingSince(CMD.Arena_fight)) return; // one is about to begin
     FreeOrPrice next = cost();
     if (next.free <= 0 && next.price <= 0) return Tip->show(tr("Arena2Panel.noMore")); // nobody says what it costs
     // Others may come while the player thinks: then the question closes, and nobody is attacked.

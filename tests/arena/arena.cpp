@@ -67,6 +67,8 @@ TEST_F(Arena, AFightIsFreeOrCostsWhatWasShown) {
     client.press("Arena2Panel/player1/atkBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(Arena.fight {"data":"p1"})");
+    client.press("Arena2Panel/player2/atkBtn");
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "the fight is about to begin";
     info(R"(,"fight_num":2)", 5, "Arena.fight");
     client.press("Arena2Panel/player4/atkBtn");
     EXPECT_EQ(asked(), R"(Arena.fight {"data":"p4"})") << "it is free again";
