@@ -59,6 +59,7 @@ void KnightPanel::onCreate() {
     menberBtn->page = members.get();
     tabBtn3->page = marriage.get();
     menberBtn->set(true);
+    marriage->setActive(false); // it asks for its list when it is first looked at
     marriage->add<WorldWarMarriagePanel>();
     menberBtn->onChange = {this, [this](bool) { askMembers(); }};
 

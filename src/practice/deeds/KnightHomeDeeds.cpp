@@ -251,7 +251,8 @@ void showMarriages(Deed& d) {
                 row["state"].number() == married && (row["uid"].text() == player || row["target"].text() == player);
             if (theirs && uid != player) spouse = Json(who.at("role_name")).text();
         }
-        list.push_back(std::move(out));
+        const bool own = row["uid"].text() == player || row["target"].text() == player;
+        list.insert(own ? list.begin() : list.end(), std::move(out)); // first what is about the player
     }
     d.data = {{"num", couples.more()}, {"max", couples.orders.most(couples.own) - couples.more()},
         {"state", couples.of(player) ? 1 : 0}, {"spouse", spouse}, {"list", std::move(list)}};
