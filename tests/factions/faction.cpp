@@ -257,6 +257,8 @@ TEST_F(PracticeFactions, KnowTheirKing) {
     enter(9);
     expect({
         {"League.getinfo", {}, "data.position", "1"},
+        {"League.modify", {{"title", ""}, {"info", "天会亮"}}, "error", ""},
+        {"League.getinfo", {}, "data.title", "晨光王国"},
         {"League.modify", {{"title", "晨光不灭"}, {"info", "旗还在"}}, "error", ""},
         {"League.getinfo", {}, "data.title", "晨光不灭"},
         {"League.setManager", {{"left", "巷口的灯"}, {"right", "不睡觉的猫"}}, "error", ""},

@@ -110,9 +110,11 @@ void join(Deed& d) {
 
 void modify(Deed& d) {
     if (!isKing(d)) d.refuse("只有国王可以修改");
-    if (d.request["title"].text().empty()) d.refuse("阵营需要一个名字");
     for (auto* name : {"title", "short_name", "info", "type", "contact"})
         faction(d).set(name, d.request[name].value());
+    auto* row = d.design.LeagueInfoList[int(idOf(d))]; // who leaves a name empty keeps the one that is shown there
+    if (faction(d).text("title").empty()) faction(d).set("title", row->name.c_str());
+    if (faction(d).text("short_name").empty()) faction(d).set("short_name", row->short_name.c_str());
 }
 
 std::string friendCalled(Deed& d, const std::string& name) { // their uid; empty: no friend of this faction is
