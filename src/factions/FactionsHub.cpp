@@ -101,7 +101,7 @@ void FactionsHub::panels(PanelList& all) {
             dialog.choose(1, {.uid = "101544", .role_name = "不睡觉的猫", .mod = "qila", .quality = 3});
             dialog.saveBtn->tap();
         },
-        1.5f);
+        1.1f);
 
     // The war map opens these two.
     Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
