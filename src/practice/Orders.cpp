@@ -15,19 +15,21 @@ static Json in(const JsonObject& thing, std::string_view name) {
 Orders::Orders(Deed& d) : d_(d) {
     if (in(state(), "ready").number()) return;
     state()["ready"] = 1;
+    const int pos = int(d.role.number("union_pos"));
     for (auto& [id, order] : all()) {
         array members;
         for (Json one : Json(order)["members"])
             members.push_back(JsonObject{{"uid", one[0].text()}, {"pos", one[1].number()}, {"total", one[2].number()},
                 {"daily", one[3].number()}, {"seen", one[4].number() ? int64_t(d.now()) - one[4].number() * 60 : 0}});
+        auto leads = [](auto& one) { return in(one.as_object(), "pos").number() == 1; };
+        const bool led = (id == ownId() && pos == 1) || std::ranges::any_of(members, leads);
+        if (!led) members[0].as_object()["pos"] = 1;
         order.as_object()["id"] = id;
         order.as_object()["members"] = std::move(members);
     }
     auto* own = all().if_contains(ownId());
     if (!own) return;
-    const int pos = int(d.role.number("union_pos"));
     array& members = own->as_object()["members"].as_array();
-    if (pos != 1) members[0].as_object()["pos"] = 1; // somebody else leads it
     members.insert(members.begin(),
         JsonObject{{"uid", d.role.text("uid")}, {"pos", pos}, {"total", pos == 1 ? 12860 : 6800}, {"daily", 420}});
 }

@@ -265,6 +265,7 @@ TEST_F(PracticeOrders, AreJoinedAndFounded) {
         {"Union.apply", {{"id", "9003"}}, "data.succ", "1"},
         {"Union.apply", {{"id", "9006"}}, "error", "你已经有骑士团了"},
         {"Union.view", {{"unionid", "9003"}}, "data.num", "5"},
+        {"Union.view", {{"unionid", "9001"}}, "data.owner_name", "不睡觉的猫"}, // the player leads it elsewhere
         {"Union.quit", {}, "error", ""},
         {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // they think about it
     });
