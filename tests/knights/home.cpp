@@ -35,14 +35,14 @@ TEST_F(OrderHome, TakesGiftsWithinTheAllowance) {
     hub->knightHome->knightHomePanel.showOver();
     client.reply("Union.home",
         R"({"short_name": "灯塔", "level": 3, "exp": 10, "next_exp": 0, "my_max": 100, "total_max": 123456, "shop": []})");
-    EXPECT_EQ(client.text("KnightHomePanel/expDescTxt"), "已到顶级");
+    EXPECT_EQ(client.text("KnightHomePanel/head/expTxt"), "已到顶级");
     EXPECT_EQ(client.text("KnightHomePanel/mostTxt"), "今天还能捐 100/12万 金币");
     EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn1"));
     client.press("KnightHomePanel/coinGiveBtn2");
     EXPECT_EQ(asked(), R"(Union.donate {"type":2})");
     client.reply("Union.donate", R"({"my_max": 0, "level": 4, "exp": 15, "next_exp": 60})");
     EXPECT_EQ(client.toasts().back(), "骑士团升到4级了");
-    EXPECT_EQ(client.text("KnightHomePanel/expDescTxt"), "15/60");
+    EXPECT_EQ(client.text("KnightHomePanel/head/expTxt"), "15/60");
     EXPECT_FALSE(enabled("KnightHomePanel/coinGiveBtn2"));
 
     client.press("KnightHomePanel/goldGiveBtn1");

@@ -124,7 +124,7 @@ void KnightHomePanel::given(int type, const Message& msg) {
     if (order().level <= before) return;
     SoundUtils::PlaySFX(SoundUtils::levelup);
     Tip->show(tr("KnightHomePanel.grown", order().level.get()));
-    process().tween(shortNameTxt->node(), Motion::Scale, Vec2{1.6f, 1.6f}, Vec2{1, 1}, .6f).with(Ease::OutBack);
+    process().tween(head->shortNameTxt->node(), Motion::Scale, Vec2{1.6f, 1.6f}, Vec2{1, 1}, .6f).with(Ease::OutBack);
 }
 
 void KnightHomePanel::throwIn(int type) {
@@ -175,11 +175,7 @@ void KnightHomePanel::onHome(const Message& msg) {
 }
 
 void KnightHomePanel::show() {
-    shortNameTxt->show(order().short_name);
-    knightLevelTxt->set(tr("KnightPanel.level", order().level));
-    const int next = order().next_exp, exp = order().exp;
-    expSp->fill(next > 0 ? float(exp) / float(next) : 1);
-    expDescTxt->set(next > 0 ? std::to_string(exp) + "/" + std::to_string(next) : tr("KnightHomePanel.expDescTxt"));
+    head->show(order().card());
     nextTxt->set(tr("KnightHomePanel.nextTxt", order().next_member_max));
     showGifts();
     showShop();

@@ -10,8 +10,7 @@
 #include "engine/widgets/Stage.h"
 #include "items/ItemBox.h"
 #include "items/PriceTag.h"
-#include "knights/KnightBadge.h"
-#include "knights/KnightData.h"
+#include "knights/KnightHead.h"
 
 // A place on the shelves.
 class KnightHomeItem : public BaseBehaviour {
@@ -36,10 +35,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<KnightBadge> shortNameTxt{this, "shortNameTxt"}; // above the fire
-    Field<Label> knightLevelTxt{this, "knightLevelTxt"};
-    Field<Sprite> expSp{this, "expSp"};
-    Field<Label> expDescTxt{this, "expDescTxt"};
+    Field<KnightHead> head{this, "head"}; // above the fire
     Field<Frames> fire{this, "fire"};
     Field<Moves> glow{this, "glow"}; // flares up when somebody gives
     Field<BaseAvatar> keeper{this, "keeper"};
