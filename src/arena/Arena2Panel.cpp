@@ -46,7 +46,7 @@ void Arena2SelfItem::show(const ArenaData::PlayerInfo& who) {
     rival->Avatar->changeDirect = BaseAvatar::Right;
     rival->show({.mod = who.mod, .name = who.role_name, .quality = who.quality, .cpi = who.cpi});
     logoSign->setActive(who.icon_ex == 1);
-    if (telling_ == who.rank) return; // its number is still on the way
+    if (who.rank && telling_ == who.rank) return; // its number is still on the way
     telling_ = 0;
     placeTxt->setActive(who.rank > 0);
     placeTxt->set(std::to_string(who.rank));

@@ -78,6 +78,9 @@ TEST_F(Arena, PlacesWonAndLostAreTold) {
     info(R"(,"rank":10,"refresh":1)");
     EXPECT_FALSE(client.shows("Arena2Panel/selfPlayer/change"));
     client.press("DialogManager/okBtn"); // a new season
+    info(R"(,"rank":0)");
+    EXPECT_FALSE(client.shows("Arena2Panel/selfPlayer/place/placeTxt")) << "no longer the old place";
+    info(R"(,"rank":10)");
     info(R"(,"rank":7)");
     client.step(3);
     EXPECT_EQ(client.text("Arena2Panel/selfPlayer/change/changeTxt"), "上升 3 名");

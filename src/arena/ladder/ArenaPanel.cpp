@@ -31,7 +31,8 @@ void ArenaPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("ArenaPanel.tipBtn.pressTxt"));
     card->onHold = {this, [this](bool held) {
                         auto* now = model().nowCardInfo;
-                        held&& now != nullptr ? Tooltip::show(card->node(), now->tips_des) : Tooltip::hide();
+                        if (held && now) return Tooltip::show(card->node(), now->tips_des);
+                        Tooltip::hide();
                     }};
     hisBtn->onClick = {this, [this] { replayPanel->setActive(true); }};
     cardListBtn->onClick = {this, [this] { arenaCardListPanel->setActive(true); }};
@@ -66,11 +67,6 @@ void ArenaPanel::onEnable() {
 void ArenaPanel::onDisable() {
     cancelInvokes();
     endNews();
-    auto& guide = *main->adventure->gameGuide;
-    for (const Ref<Touch>& bound :
-        {Ref<Touch>(player[4].itself), Ref<Touch>(player[5].itself), Ref<Touch>(atkBtn), Ref<Touch>(card),
-            Ref<Touch>(cardBtn), Ref<Touch>(cardOKPanel->okBtn), Ref<Touch>(list), Ref<Touch>(backBtn)})
-        guide.unbind(bound);
 }
 
 void ArenaPanel::bindGuide() {
@@ -225,7 +221,7 @@ void ArenaPanel::leap(int from) {
     left.show(from, alone ? nullptr : &they);
     mine.light(false);
     mine.rankTxt->set(std::to_string(from));
-    mine.leapFrom(left, {this, [&mine] { mine.light(true); }});
+    mine.leapFrom(left, {this, [&mine] { mine.light(mine.isSelf()); }});
     if (!alone) left.leapFrom(mine, {});
     moveLight(to, .4f);
 }

@@ -18,7 +18,7 @@ void CardOKPanel::show(const LadderData::Member& member, int event) {
     };
     // Other cards may be dealt meanwhile, and the evening parts the group.
     auto about = [id = member.id] { return std::pair(model().cards.get(), model().getMember(id) != nullptr); };
-    ask({plain(member.name), member.quality, member.good, member.bad, member.mod}, model().nowCardInfo, {this, about},
+    ask({member.name, member.quality, member.good, member.bad, member.mod}, model().nowCardInfo, {this, about},
         {this, play});
 }
 

@@ -29,7 +29,7 @@ void CardQuestion::ask(const Target& who, const played_card* held, Subject about
     tipTxt->set(held->tips_des);
     avatar->setActive(!who.mod.empty());
     if (!who.mod.empty()) avatar->show(who.mod);
-    heroNameTxt->set(HeroConstants::getHeroName(who.name, who.quality));
+    heroNameTxt->set(HeroConstants::getHeroName(plain(who.name), who.quality));
     heartTxt->set(std::to_string(who.good));
     deadTxt->set(std::to_string(who.bad));
     setActive(true);

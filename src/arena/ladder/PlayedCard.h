@@ -2,7 +2,7 @@
 // lets it be. The ladder and the king war have the same cards, with commands and tables of their own:
 //
 //   struct ladder_card : played_card { … };                       // the design row
-//   cardOKPanel->ask({.name = plain(m.name), …}, held, {this, [this] { return model().nowCardId; }}, play);
+//   cardOKPanel->ask({.name = m.name, …}, held, {this, [this] { return model().nowCardId; }}, play);
 //   eventPanel->show({.card = row, .name = e.fromName, …}, held); // its buttons belong to whoever shows it
 #pragma once
 #include "battle/BaseAvatar.h"
