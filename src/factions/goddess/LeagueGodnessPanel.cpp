@@ -16,10 +16,15 @@
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
 static LeagueData& model() { return *Services::Data->league; }
-static LeagueData::Godness stateOf(int id) { // as she begins, until the server has told of her
+
+constexpr int untold = -1; // level of her of whom the server has not told yet: she is seen half grown
+static LeagueData::Godness stateOf(int id) {
     auto her = model().godnessList.find(id);
-    return her == model().godnessList.end() ? LeagueData::Godness() : her->second;
+    return her == model().godnessList.end() ? LeagueData::Godness{.id = id, .level = untold} : her->second;
 }
+
+static std::string levelText(int level) { return level == untold ? "" : "Lv." + std::to_string(level); }
+static float grown(int level) { return level == untold ? 20 : float(level); }
 
 const std::string& league_godness_info::skillDesc(int level) const {
     if (!_skillDesc.empty() && level == _lastLevel) return _skillDesc;
@@ -34,7 +39,7 @@ static constexpr Vec2 figure{112, 172}; // a goddess 146 high, with all that flo
 static constexpr float feet = .45f;     // so far below the middle of that
 
 void GodnessGirl::stand(int level) { // who is short needs gifts
-    const float size = (58 + 1.15f * float(level)) / 146;
+    const float size = (58 + 1.15f * grown(level)) / 146;
     icon->node().size = figure * size;
     icon->node().moveTo({0, 18 + figure.y * size * feet});
 }
@@ -47,7 +52,7 @@ void GodnessGirl::onCreate() {
 void GodnessGirl::show(const std::string& name, int level) {
     icon->set(std::to_string(node().number) + "goddessicon");
     nameTxt->set(name);
-    levelTxt->set("Lv." + std::to_string(level));
+    levelTxt->set(levelText(level));
     stand(level);
 }
 
@@ -147,7 +152,7 @@ void LeagueGodnessPanel::choose(int id) {
     showGirl();
 }
 
-static float heightOf(int level) { return 284 + 2 * float(level); }
+static float heightOf(int level) { return 284 + 2 * grown(level); }
 
 void LeagueGodnessPanel::stand() {
     constexpr Vec2 place{-36, -10};
@@ -169,7 +174,8 @@ void LeagueGodnessPanel::showGirl() {
     flare->set("goddessGift" + id);
     godness->set(Res->getLeagueBg(id + "goddess"));
     godnessName->set(row ? tr("LeagueGodnessPanel.godnessName", row->name) : "");
-    descTxt->set(row ? row->skillDesc(stateOf(_godId).level) : "");
+    const int level = stateOf(_godId).level;
+    descTxt->set(row && level != untold ? row->skillDesc(level) : "");
     stand();
     stir();
     showMarks();
@@ -198,10 +204,11 @@ void LeagueGodnessPanel::showMarks() {
     const auto her = stateOf(_godId);
     auto* next = nextOf(her);
     way_ = next && next->exp > 0 ? std::clamp(float(her.exp) / float(next->exp), 0.f, 1.f) : 1;
-    levelTxt->set("Lv." + std::to_string(her.level));
+    if (her.level == untold) way_ = 0;
+    levelTxt->set(levelText(her.level));
     nextTxt->set(next ? "Lv." + std::to_string(next->level) : "");
     needTxt->set(next ? tr("LeagueGodnessPanel.needTxt", std::max(0, next->exp - her.exp)) : "");
-    maxSign->setActive(!next);
+    maxSign->setActive(!next && her.level != untold);
     for (int i = 0; i < int(passedTxt.size()); ++i)
         passedTxt[size_t(i)].set(her.level > i + 1 ? std::to_string(her.level - i - 1) : "");
 }
