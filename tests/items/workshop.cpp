@@ -68,6 +68,9 @@ TEST_F(Workshop, ForgesAndSaysWhetherItIsBetter) {
     client.press(at("compose/composeBtn"));
     client.reply("RoleMerge.compose",
         R"({"type": 1, "level": 1, "show": 4, "value": 45, "item": {"id": 9, "sysid": "sword", "num": 1, "cpi": 400, "major": {"atk": 40}, "minor": {"atk": 25}}})");
+    const size_t sent = client.sent().size();
+    client.press(at("compose/composeBtn"));
+    EXPECT_EQ(client.sent().size(), sent) << "the piece is just coming out of the fire";
     EXPECT_EQ(client.text(at("compose/progressTxt")), "45/100");
     client.step(3);
     EXPECT_EQ(client.text(at("awardPanel/infoBg/defTxt")), "+100") << "over the weakest piece that is worn";

@@ -204,7 +204,7 @@ bool NewEquipMergePanel::hasLuckStones() {
 
 void NewEquipMergePanel::make() {
     auto* recipe = nowComposeInfo();
-    if (!recipe) return;
+    if (!recipe || light->playing()) return; // one piece after the other
     if (stoneToggle->on() && !hasLuckStones()) Tip->show(tr("NewEquipMergePanel.composeBtn.tip"));
     Socket->Ask(CMD.RoleMerge_compose,
         {{"type", recipe->type}, {"level", recipe->step}, {"luckly", stoneToggle->on() ? 1 : 0}},
