@@ -16,6 +16,7 @@ void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
     hour_ = Cache->number(hourSetting);
     reward_ = reward;
     roundLight->setActive(reward == ClaimButton::Open);
+    awardCdTxt->setActive(true);
     awardCdTxt->node().dress.look = reward == ClaimButton::Open ? "badge" : "sign";
     awardCdTxt->face = reward == ClaimButton::Open ? Face::Bold : Face::Regular;
     awardCdTxt->color = reward == ClaimButton::Open ? Color{92, 48, 10} : Color{255, 222, 150};

@@ -12,7 +12,7 @@ class Settlement : public BaseBehaviour {
 public:
     Field<Sprite> roundLight{this, "roundLight", Hidden};
     Field<Button> boxBtn{this, "boxBtn"};
-    Field<Label> awardCdTxt{this, "awardCdTxt"};
+    Field<Label> awardCdTxt{this, "awardCdTxt", Hidden};
     Handler<> onOpen, onHour;
     void show(std::string_view hourSetting, ClaimButton::State reward); // reward: of the last settlement
     void onCreate() override;

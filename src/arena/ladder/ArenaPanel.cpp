@@ -24,6 +24,9 @@ ArenaPlayerItem& ArenaPanel::place(int rank) const {
 void ArenaPanel::onCreate() {
     for (int rank = 1; rank <= LadderData::places; ++rank)
         place(rank).itself->onClick = {this, [this, rank] { select(rank); }};
+    titleTxt->set(tr("ArenaPanel.title"));
+    showMembers(); // nobody is known yet, but the drums stand
+    card->node().need<Sprite>().set("noCard");
     ground->sound = "";
     ground->onClick = {this, &ArenaPanel::closeMenu};
     cover->sound = "";
@@ -159,6 +162,7 @@ void ArenaPanel::showMembers() {
 void ArenaPanel::showEvents() {
     auto& events = model().eventsList;
     list->show(events);
+    eventTxt->setActive(true);
     eventTxt->set(events.empty() ? tr("ArenaPanel.eventTxt.none") : tr("ArenaPanel.eventTxt", events.size()));
 }
 
@@ -301,6 +305,7 @@ void ArenaPanel::showCardInfo() {
     auto* now = model().nowCardInfo;
     card->node().need<Sprite>().set(now ? now->face() : "noCard");
     cardTxt->set(now ? now->name : "");
+    restCardTxt->setActive(true);
     restCardTxt->set(tr("ArenaPanel.restCardTxt", model().cardRest, Cache->setting("ladder_card_num")));
     showUseTime();
 }

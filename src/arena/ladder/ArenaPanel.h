@@ -37,10 +37,10 @@ public:
 
     // On the table
     Field<EventListScrollView> list{this, "list"};
-    Field<Label> eventTxt{this, "eventTxt"};
+    Field<Label> eventTxt{this, "eventTxt", Hidden};
     Field<Button> hisBtn{this, "hisBtn"}, cardListBtn{this, "cardListBtn"};
     Field<Button> card{this, "card"}; // the one that is played next
-    Field<Label> cardTxt{this, "cardTxt"}, restCardTxt{this, "restCardTxt"}, useTimeTxt{this, "useTimeTxt"};
+    Field<Label> cardTxt{this, "cardTxt"}, restCardTxt{this, "restCardTxt", Hidden}, useTimeTxt{this, "useTimeTxt"};
     Field<Settlement> settlement{this, "settlement"};
     Field<Cooldown> cd{this, "cd", Hidden};
 
