@@ -94,6 +94,8 @@ TEST_F(OrderHome, AnswersApplicantsOneAfterTheOther) {
     client.refuse("Union.check", "no");
     EXPECT_EQ(list.Length(), 2);
     EXPECT_EQ(client.text("KnightAddPanel/list/#1/nameTxt"), "乙[b]");
+    client.step();
+    EXPECT_EQ(sent("Union.getApplyList"), 2) << "perhaps they have gone meanwhile";
 }
 
 TEST_F(OrderHome, InvitationsAreAnswered) {

@@ -89,8 +89,11 @@ void KnightAddPanel::onDisable() {
 // --- the panel ---
 
 void KnightAddPanel::answer(const std::string& uid, Answer answer) {
+    auto whoIsLeft = [this] { // they have gone, or somebody else has answered them
+        if (isActive()) onEnable();
+    };
     Socket->AskInTurn(CMD.Union_check, {{"uid", uid}, {"type", int(answer)}},
-        {this, [this, uid, answer](const Message&) { answered(uid, answer); }});
+        {this, [this, uid, answer](const Message&) { answered(uid, answer); }}, {this, whoIsLeft});
 }
 
 void KnightAddPanel::answered(const std::string& uid, Answer answer) {
