@@ -119,7 +119,7 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     descTxt->set(written ? brief(league.info, room::info) : faction ? faction->desc : "");
     kingTxt->set(tr("LeagueInfoPanel.kingTxt", brief(league.owner_name, room::title)));
     if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
-    toloTxt->setActive(!league.contact->empty());
+    toloTxt->setActive(true);
     toloTxt->set(brief(league.type, room::title) + "：" + brief(league.contact, room::contact));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());

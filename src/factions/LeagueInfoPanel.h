@@ -45,7 +45,7 @@ public:
     Field<Sprite> court{this, "btn1/view/court"}, throne{this, "btn1/view/throne"};
     Fields<Sprite> frame{this, "btn#/frame", doors}, sign{this, "btn#/sign", doors};
     Fields<TipSign> tip{this, "btn#/tip", doors, Hidden};
-    Field<Label> descTxt{this, "descTxt"}, toloTxt{this, "toloTxt"};
+    Field<Label> descTxt{this, "descTxt"}, toloTxt{this, "toloTxt", Hidden};
     Field<Button> editBtn{this, "editBtn", Hidden};
 
     Field<LeagueEditPanel> editPanel{this, "editPanel", Hidden};

@@ -64,6 +64,7 @@ void tellInfo(Deed& d) {
         d.data[name] = own[name].value();
     for (auto* name : {"title", "short_name", "info", "type", "contact"}) // only faction 1 can have the player as king
         d.data[name] = idOf(d) == 1 ? own[name].value() : "";
+    if (idOf(d) != 1) d.data["contact"] = "308 " + std::to_string(215 + idOf(d));
     d.data["position"] = isKing(d) ? "1" : "";
     d.data["owner"] = all.front()["uid"];
     d.data["owner_name"] = all.front()["role_name"];
