@@ -240,6 +240,18 @@ TEST_F(Hunt, RunsUntilADefeat) {
     EXPECT_EQ(floor(), "第3层 won");
 }
 
+TEST_F(Hunt, ALostAnswerIsAskedFor) {
+    open(LeaguePage::Hunt, R"({"boss_id": 1})");
+    client.press("hunterPanel/attackBtn");
+    for (int i = 0; i < 21; ++i) { // the line itself is alive
+        client.step(1);
+        client.reply("Chat.msg");
+    }
+    EXPECT_EQ(asked(), "League.getinfo");
+    client.reply("League.getinfo", R"({"boss_id": 2})");
+    EXPECT_EQ(floor(), "第2层 open");
+}
+
 TEST_F(Hunt, StopsAfterTheFloorAtATap) {
     open(LeaguePage::Hunt, R"({"boss_id": 1})");
     client.press("hunterPanel/autoBtn");

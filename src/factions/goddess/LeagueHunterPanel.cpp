@@ -139,7 +139,15 @@ void LeagueHunterPanel::attack() {
     seen_ = false;
     answer_ = {};
     Data->role->league_boss = 0;
-    Socket->Ask(CMD.League_boss, {}, {this, &LeagueHunterPanel::fought}, {this, [this] { asked_ = false; }});
+    auto lost = [this] {
+        asked_ = false;
+        askWhere();
+    };
+    Socket->Ask(CMD.League_boss, {}, {this, &LeagueHunterPanel::fought}, {this, lost});
+}
+
+void LeagueHunterPanel::askWhere() { // the server may have fought although its answer got lost
+    if (isActive() && !Socket->refused()) Socket->Send(CMD.League_getinfo);
 }
 
 void LeagueHunterPanel::comeBack() {
@@ -250,5 +258,7 @@ void LeagueHunterPanel::ended() {
     black->setActive(false);
     if (!main || !main->isActive()) return; // the session ends
     hideAward();
-    if (isActive()) show();
+    if (!isActive()) return;
+    show();
+    askWhere();
 }

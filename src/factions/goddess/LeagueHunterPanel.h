@@ -47,6 +47,7 @@ private:
     void onInfo(const Message& msg);
 
     void attack();
+    void askWhere();
     void fought(const Message& msg);
     void take(const Message& msg);
     void takeLate();
