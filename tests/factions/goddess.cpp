@@ -241,15 +241,24 @@ TEST_F(Hunt, RunsUntilADefeat) {
 }
 
 TEST_F(Hunt, ALostAnswerIsAskedFor) {
-    open(LeaguePage::Hunt, R"({"boss_id": 1})");
-    client.press("hunterPanel/attackBtn");
-    for (int i = 0; i < 21; ++i) { // the line itself is alive
-        client.step(1);
-        client.reply("Chat.msg");
-    }
+    auto lose = [this](const char* button) {
+        client.press(button);
+        for (int i = 0; i < 21; ++i) { // the line itself is alive
+            client.step(1);
+            client.reply("Chat.msg");
+        }
+    };
+    open(LeaguePage::Hunt, R"({"boss_id": 1, "pray_num": 0, "gift_level": 4})");
+    lose("hunterPanel/attackBtn");
     EXPECT_EQ(asked(), "League.getinfo");
     client.reply("League.getinfo", R"({"boss_id": 2})");
     EXPECT_EQ(floor(), "第2层 open");
+
+    open(LeaguePage::Prayer);
+    lose("welfarePanel/okBtn");
+    EXPECT_EQ(asked(), "League.getinfo");
+    client.reply("League.getinfo", R"({"pray_num": -1})");
+    EXPECT_EQ(at("welfarePanel/countTxt"), "下一次需要勋章 30");
 }
 
 TEST_F(Hunt, StopsAfterTheFloorAtATap) {
