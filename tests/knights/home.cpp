@@ -212,7 +212,9 @@ TEST_F(Marriages, BeginWithAWedding) {
         R"({"id": 5, "state": 2, "uid": "a", "target": "b", "role_name1": "甲", "role_name2": "乙"}, {"id": 6, "state": 2, "uid": "c", "target": "d"})");
     EXPECT_TRUE(page->wedding->isActive());
     client.step(5);
-    EXPECT_EQ(page->wedding->namesTxt->plainText(), "甲 与 乙");
+    list(R"({"id": 6, "state": 1, "uid": "c", "target": "d"})");
+    list(R"({"id": 6, "state": 2, "uid": "c", "target": "d"})");
+    EXPECT_EQ(page->wedding->namesTxt->plainText(), "甲 与 乙") << "it is not cut short by the next one";
     page->wedding->black->tap();
     EXPECT_FALSE(page->wedding->isActive());
 }

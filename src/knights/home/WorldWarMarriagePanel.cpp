@@ -155,14 +155,14 @@ void WorldWarMarriagePanel::onMarriage(const Message& msg) {
                    std::to_string(data.max) + "[00FF00]+" + std::to_string(data.num) + "[FFFFFF])");
     descriptionTxt->set(tr("WorldWarMarriagePanel.descriptionTxt", data.num, Cache->setting("wow_mary_add_max")));
     list->update(data.mList);
-    const std::string& player = Data->role->uid;
+    auto own = [&player = Data->role->uid.get()](auto& row) { return row.uid == player || row.target == player; };
     const KnightData::MarryInfo* news = nullptr; // who has just said yes; the player's own wedding goes first
     for (auto& row : data.mList) {
         if (row.state != married && !row.target.empty()) // there may soon be a wedding
             process().picture().prepare({{"weddingGarden", {640, 0}}, {"rays", {620, 620}}});
         auto old = std::ranges::find(before, row.id, &KnightData::MarryInfo::id);
         if (row.state != married || old == before.end() || old->state == married) continue;
-        if (!news || row.uid == player || row.target == player) news = &row;
+        if (!news || own(row)) news = &row;
     }
-    if (news) wedding->show(*news);
+    if (news && (own(*news) || !wedding->isActive())) wedding->show(*news);
 }
