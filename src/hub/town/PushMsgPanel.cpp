@@ -32,6 +32,13 @@ static const Node* closerOf(const Node& page) { // it may stand on a page of its
     return nullptr;
 }
 
+const Node* PushMsgPanel::windowOf(const Node& page) const {
+    const Node* n = &page;
+    while (n && main && n->parent() != &*main->panels)
+        n = n->parent();
+    return main ? n : nullptr;
+}
+
 void PushMsgPanel::findPlace() {
     const Node* now = main ? main->nowPanel() : nullptr;
     const Node *window = nullptr, *closer = nullptr;
@@ -40,10 +47,11 @@ void PushMsgPanel::findPlace() {
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
         const Node& below = **--page;
         if (const Node* light = below.find("celebration"); light && light->live()) taken = true;
-        if (!main || below.parent() != &*main->panels)
-            continue; // bars, bubbles within the town, and what belongs to a window
-        window = &below;
+        const Node* owner = windowOf(below);
+        if (!owner) continue; // bars
+        window = owner;
         closer = closerOf(below);
+        if (owner != &below) continue; // a page within the window
         if (&below == now) break;
         if (!closer) taken = true; // something to celebrate
     }
@@ -90,7 +98,8 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     const Vec2 at = closer.onCanvas();
     const float half = closer.size.x / 2, edge = half - at.x, whole = at.x - half - gap - edge;
     std::vector<Piece> header;
-    collectHeader(window, closer, header);
+    collectHeader(*closer.parent(), closer, header);
+    collectHeader(window, closer, header); // the title may stand on another page of it
     float start = edge, end = edge + whole, y = at.y;
     auto inTheWay = [&](const Piece& p) { return p.right - p.left <= whole && std::abs(p.y - y) < half; };
     for (auto& piece : header) {

@@ -27,6 +27,7 @@ public:
 private:
     void run(const std::string& text);
     void findPlace();
+    const Node* windowOf(const Node& page) const; // null: it belongs to none
     void lieInLane();
     void lieInHeader(const Node& window, const Node& closer); // that button stands at its end
     void lieAboveRibbon(float ribbon);
