@@ -3,7 +3,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/RenewHours.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "engine/Process.h"
@@ -32,7 +32,7 @@ void BalancePanel::showHour() {
     static constexpr struct {
         const char *picture, *greeting;
     } hours[] = {{"nightBG", "4"}, {"morningBG", "1"}, {"duskBG", "2"}, {"nightBG", "3"}};
-    auto& now = hours[process().clock.local(process().clock.unix()).tm_hour / 6];
+    auto& now = hours[hourOfDay() / 6];
     showBg->set(now.picture);
     tipTxt->set(tr(std::string("BalancePanel.showStr.") + now.greeting));
 }

@@ -6,8 +6,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
-#include "data/CacheData.h"
-#include "data/ResInfo.h"
+#include "data/Prices.h"
 #include "data/records/Events.h"
 #include "hub/IndexMain.h"
 
@@ -38,10 +37,8 @@ int ArenaBoxPanel::left() const {
     return model().box_free || period <= 0 ? 0 : period - model().box_num % period;
 }
 
-std::string ArenaBoxPanel::price() const { // beyond the table: of the row numbered one below the count of rows
-    auto& rows = Cache->of<ArenaTables>().ArenaBoxPayList;
-    auto* row = rows[model().box_num + 1];
-    if (!row) row = rows[int(rows.Count()) - 1];
+std::string ArenaBoxPanel::price() const {
+    auto* row = rowOrLastButOne(Cache->of<ArenaTables>().ArenaBoxPayList, model().box_num + 1);
     return row ? row->req : "";
 }
 

@@ -19,6 +19,12 @@ template <class Row> int64_t priceOf(Table<Row>& rows, int time, std::string Row
     return row ? amountOf(row->*cost) : 0;
 }
 
+// A few of these tables go by another rule: beyond the last row the one before it holds. Null: there is none.
+template <class Row> const Row* rowOrLastButOne(Table<Row>& rows, int time) {
+    const Row* row = rows[time];
+    return row ? row : rows[int(rows.Count()) - 1];
+}
+
 // What is free some times and then costs diamonds: refreshes, fights, a new name.
 //   FreeOrPrice flush{info.free, priceOf(Cache->ScoutRefreshPayList, info.flush_num + 1, &scout_refresh_pay::req)};
 //   flushTxt->set(flush.text());                                                            // 免费2次; 25 钻石

@@ -10,11 +10,11 @@ inline int hourOfDay() {
 }
 
 inline int nextHour(std::string_view hours) {
-    int next = 0;
+    int now = hourOfDay(), next = 0;
     for (auto& text : StringUtil::Split(hours, ',')) {
         int one = std::atoi(text.c_str());
         if (one == 0) one = 24;
-        if (one > hourOfDay() && (next == 0 || one < next)) next = one;
+        if (one > now && (next == 0 || one < next)) next = one;
     }
     return next;
 }

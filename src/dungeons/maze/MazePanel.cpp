@@ -3,7 +3,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Tooltip.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/RenewHours.h"
 #include "data/Prices.h"
 #include "data/records/Menus.h"
 #include "dungeons/DungeonTables.h"
@@ -375,7 +375,7 @@ void MazePanel::refreshClock() {
     const int64_t left = tired();
     const bool much = left >= Cache->number("fb_cd_time");
     cdTxt->set(tr("MazePanel.cdTxt", much ? "[FF6060]" : "[FFFFFF]", StringUtil::timeFormat(double(left))));
-    const int hour = process().clock.local(process().clock.unix()).tm_hour;
+    const int hour = hourOfDay();
     const std::string next = comingHour(StringUtil::Split(Cache->setting("fb_searching_refresh_time"), ';'), hour);
     awardCDTxt->set(next.empty() ? "" : tr("MazePanel.awardCDTxt", next));
     const std::string before = std::exchange(oldTime, next);

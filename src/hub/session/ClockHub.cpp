@@ -4,7 +4,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/Debuger.h"
-#include "core/tools/StringUtil.h"
+#include "core/tools/RenewHours.h"
 #include "core/tools/ToolKit.h"
 #include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
@@ -40,6 +40,6 @@ void ClockHub::rest() {
 }
 
 void ClockHub::playIndexMusic() {
-    int hour = process().clock.local(process().clock.unix()).tm_hour;
+    int hour = hourOfDay();
     process().sound().music(hour < 6 ? "bgm1" : hour < 12 ? "bgm2" : hour < 21 ? "bgm3" : "bgm4");
 }

@@ -227,13 +227,11 @@ void reward(Deed& d) {
 
 void box(Deed& d) {
     auto& a = arena(d);
-    auto& prices = tables(d).ArenaBoxPayList;
     int time = int(a.number("box_num")) + 1;
     if (a.number("box_free")) {
         a.set("box_free", 0);
     } else {
-        auto* row = prices[time] ? prices[time] : prices[int(prices.Count()) - 1];
-        d.pay(row->req);
+        d.pay(rowOrLastButOne(tables(d).ArenaBoxPayList, time)->req);
         a.set("box_num", time);
         a.set("box_free", time % d.design.number("arena_box_free_period") == 0 ? 1 : 0);
     }

@@ -67,9 +67,7 @@ void tell(Deed& d) {
 }
 
 void refresh(Deed& d) {
-    auto& rows = tables(d).FriendshipRefreshList;
-    int time = int(war(d).number("refresh_num")) + 1;
-    auto* row = rows[time] ? rows[time] : rows[int(rows.Count()) - 1];
+    auto* row = rowOrLastButOne(tables(d).FriendshipRefreshList, int(war(d).number("refresh_num")) + 1);
     if (row) d.pay(row->cost);
     war(d).add("refresh_num", 1);
     renew(d);

@@ -162,10 +162,8 @@ void FriendFightPanel::showFreshTime() {
     freshTxt->set(tr("FriendFightPanel.freshTxt", StringUtil::timeFormat(cdHour * 3600., true)));
 }
 
-int64_t FriendFightPanel::price() const { // beyond the table: of the row numbered one below the count of rows
-    auto& rows = Cache->of<FriendTables>().FriendshipRefreshList;
-    auto* row = rows[model().refresh_num + 1];
-    if (!row) row = rows[int(rows.Count()) - 1];
+int64_t FriendFightPanel::price() const {
+    auto* row = rowOrLastButOne(Cache->of<FriendTables>().FriendshipRefreshList, model().refresh_num + 1);
     return row ? amountOf(row->cost) : 0;
 }
 
