@@ -37,6 +37,7 @@ static void liftWords(Node& node) { // names and bars, above all figures
 }
 
 void Stage::order() {
+    if (high < 0) return; // What lies below the scene is known with the first layout.
     const float foot = Process::canvas.y / 2 - high;
     auto below = [&](const Node& n) { // one that counts from the lower edge has no place before the first layout
         bool fromEdge = n.dress.edge.y < 0;
