@@ -41,7 +41,6 @@ void KnightMemberItem::show(const KnightData::MemberInfo& member) {
                                 : tr("KnightMemberItem.todayNumTxt"));
     rankTxt->show(panel_->rankOf(member.uid));
     rankTxt->setActive(member.total > 0);
-    lightRow(node(), member.uid == role.uid.get());
     node().tint = member.online == 1 ? Color{} : Color{206, 206, 222};
     opreateBtn->setActive(role.union_pos == KnightData::Leader && member.uid != role.uid.get());
 }
@@ -95,12 +94,15 @@ void KnightPanel::onCreate() {
 
 // The pages have what the hall, the tabs and the doors leave.
 void KnightPanel::fit() {
-    constexpr float tabs = 100, doors = 150, captions = 28, width = 604;
+    constexpr float tabs = 54, doors = 152, captions = 24, width = 608;
     const float canvas = process().canvasSize().y;
     if (std::exchange(fitted_, canvas) == canvas) return;
-    const float room = canvas - Stage::room(process(), stage->node().size.y).y - tabs - doors;
-    for (auto* page : {&order, &members, &marriage})
+    const float top = canvas / 2 - Stage::room(process(), stage->node().size.y).y - tabs, bottom = doors - canvas / 2;
+    const float room = top - bottom;
+    for (auto* page : {&order, &members, &marriage}) {
         (*page)->size = {width, room};
+        (*page)->moveTo({0, (top + bottom) / 2});
+    }
     Node& list = memberScrollView->node();
     list.size = {width, room - captions};
     list.moveTo({0, -captions / 2});

@@ -73,7 +73,7 @@ void WorldWarMarriageItem::show(const KnightData::MarryInfo& info) {
     smallTxt->set(tr(second ? "WorldWarMarriageItem.cancelTxt" : "WorldWarMarriageItem.no"));
     // two of them share the place of one
     const bool both = divorceBtn->isActive() && smallBtn->isActive();
-    constexpr float x = 230, apart = 19;
+    constexpr float x = 230, apart = 16;
     auto place = [](Node& button, float y) { button.moveTo(button.dress.at = {x, y}); };
     place(divorceBtn->node(), both ? apart : 0);
     place(smallBtn->node(), both ? -apart : 0);
@@ -115,12 +115,12 @@ void WorldWarMarriagePanel::onEnable() { Socket->Send(CMD.Union_marriage); }
 
 // The order's panel gives this page what its hall leaves: the list has all below two lines of text.
 void WorldWarMarriagePanel::fit() {
-    constexpr float head = 60;
+    constexpr float head = 50;
     const Vec2 room = node().size;
     if (std::exchange(fitted_, room) == room) return;
     const float top = room.y / 2;
-    for (auto [part, at] : {std::pair(&nameTxt->node(), Vec2{-190, top - 18}), {&numberTxt->node(), Vec2{60, top - 18}},
-             {&descriptionTxt->node(), Vec2{-70, top - 43}}, {&AppBtn->node(), Vec2{235, top - 30}}})
+    for (auto [part, at] : {std::pair(&nameTxt->node(), Vec2{-190, top - 14}), {&numberTxt->node(), Vec2{60, top - 14}},
+             {&descriptionTxt->node(), Vec2{-70, top - 38}}, {&AppBtn->node(), Vec2{235, top - 25}}})
         part->moveTo(at);
     list->node().size = {room.x, room.y - head};
     list->node().moveTo({0, -head / 2});
