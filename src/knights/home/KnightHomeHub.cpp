@@ -27,7 +27,7 @@ void KnightHomeHub::panels(PanelList& all) {
     all.add("KnightInvitePanel", [this] { showKnightInvitePanel(); });
     all.add("KnightRankPanel", [this] { showKnightRankPanel(); });
     all.add("KnightFormationPanel", [this] { knightRankPanel.load().look("9002"); });
-    all.add("KnightPanel.marriage", [] { main->knights->showKnightPanel(); }).press("tabBtn3");
+    all.add("KnightPanel.marriage", [] { main->knights->showKnightPanel(); }).press("tabBtn3").after(1.2f);
     all.made<WorldWarMarryPanel>("WorldWarMarryPanel");
     all.made<WorldWarBuyringPanel>("WorldWarBuyringPanel");
     all.made<WeddingPanel>("WeddingPanel",
