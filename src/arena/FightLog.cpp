@@ -26,7 +26,6 @@ void ReplayListScrollItem::show(const ArenaData::ReplayList& log) {
     upSign->setActive(lost != 0);
     upSign->set(lost > 0 ? "downmark" : "upmark");
     rankTxt->set(std::to_string(std::abs(lost)));
-    rankTxt->setActive(lost != 0);
 }
 
 void FightLog::onEnable() { Socket->Send(command_); }

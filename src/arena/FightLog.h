@@ -15,7 +15,7 @@
 class ReplayListScrollItem : public CombatLogItem {
 public:
     Field<Sprite> upSign{this, "upSign", Hidden};
-    Field<Label> rankTxt{this, "rankTxt", Hidden}; // so many places
+    Field<Label> rankTxt{this, "rankTxt"}; // so many places
     void show(const ArenaData::ReplayList& log);
 };
 

@@ -24,7 +24,7 @@ ArenaPlayerItem& ArenaPanel::place(int rank) const {
 void ArenaPanel::onCreate() {
     for (int rank = 1; rank <= LadderData::places; ++rank)
         place(rank).itself->onClick = {this, [this, rank] { select(rank); }};
-    titleTxt->set(tr("ArenaPanel.title"));
+    titleTxt->set(tr("ArenaPanel.titleTxt.none"));
     showMembers(); // nobody is known yet, but the drums stand
     card->node().need<Sprite>().set("noCard");
     ground->sound = "";
