@@ -5,6 +5,7 @@
 #include "data/CacheData.h"
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
+#include "knights/KnightHead.h"
 #include "knights/KnightsHub.h"
 #include "knights/home/KnightHomeHub.h"
 
@@ -22,7 +23,7 @@ void KnightApplyItem::onCreate() {
 void KnightApplyItem::show(const KnightData::KnightInfo& order) {
     info = order;
     shortName->show(order.short_name);
-    nameTxt->set(tr("KnightApplyItem.nameTxt", plain(order.name),
+    nameTxt->set(tr("KnightApplyItem.nameTxt", KnightHead::inOneLine(order.name),
         KnightData::getLeagueColor(order.league_id) + plain("[" + order.league + "]") + "[-]"));
     levelTxt->set(tr("KnightPanel.level", order.level));
     numTxt->set(std::to_string(order.num) + "/" + std::to_string(order.max));

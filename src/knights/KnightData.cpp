@@ -33,4 +33,9 @@ void KnightData::initMarryInfo(Json data) {
     marryData.mList = json2info<std::vector<MarryInfo>>(data["list"]);
 }
 
+int KnightData::rankOf(const MemberInfo& member, const std::vector<MemberInfo>& all) {
+    auto gaveMore = [&](auto& other) { return other.total > member.total; };
+    return member.total > 0 ? 1 + int(std::ranges::count_if(all, gaveMore)) : 0;
+}
+
 std::string KnightData::getLeagueColor(int leagueId) { return Faction::color(leagueId); }

@@ -119,6 +119,8 @@ public:
     void initShopInfo(Json shop) { shopList = json2info<std::vector<ShopInfo>>(shop); }
     void initViewInfo(Json data);
     void initMarryInfo(Json data);
+    // The place of a member by what they have given; equal ones share it. 0: nothing yet.
+    static int rankOf(const MemberInfo& member, const std::vector<MemberInfo>& all);
     static std::string getLeagueColor(int leagueId); // markup, to be closed with [-]
 };
 BOOST_DESCRIBE_STRUCT(KnightData::KnightInfo, (), (id, name, short_name, level, num, max, state, league, league_id))

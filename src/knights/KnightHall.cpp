@@ -98,8 +98,7 @@ void KnightHall::show(const Members& members) {
         auto at = std::ranges::find(guest, m.uid, byUid);
         const bool comes = at == guest.end();
         if (comes) at = std::ranges::find(guest, "", byUid);
-        const auto more = std::ranges::count_if(members, [&](auto& other) { return other.total > m.total; });
-        (*at)->show(m, m.total > 0 ? int(more) + 1 : 0);
+        (*at)->show(m, KnightData::rankOf(m, members));
         if (comes) (*at)->comeIn(size_t(at - guest.begin()), delay);
         delay = delay > 0 ? delay + .1f : .2f;
     }

@@ -35,12 +35,22 @@ void KnightMemberItem::onCreate() {
 void KnightMemberItem::show(const KnightData::MemberInfo& member) {
     info = member;
     auto& role = *Data->role;
-    showMember({member.uid, member.role_name, member.mod, member.quality, member.level, PostSign::of(member.pos), "",
-        member.total, member.daily, member.online == 1, member.time});
+    showMember({
+        .uid = member.uid,
+        .name = member.role_name,
+        .mod = member.mod,
+        .quality = member.quality,
+        .level = member.level,
+        .badge = PostSign::of(member.pos),
+        .total = member.total,
+        .online = member.online == 1,
+        .time = member.time,
+    });
     donateTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
                                 : tr("KnightMemberItem.todayNumTxt"));
-    rankTxt->show(panel_->rankOf(member.uid));
-    rankTxt->setActive(member.total > 0);
+    const int rank = KnightData::rankOf(member, model().memberList);
+    rankTxt->show(rank);
+    rankTxt->setActive(rank > 0);
     node().tint = member.online == 1 ? Color{} : Color{206, 206, 222};
     opreateBtn->setActive(role.union_pos == KnightData::Leader && member.uid != role.uid.get());
 }
@@ -247,13 +257,6 @@ void KnightPanel::showMembers() {
     contributionTxt->set(tr("KnightPanel.contributionTxt") + arrow(sorting_.totalUp));
     onlineTxt->set(tr("KnightPanel.timeTxt") + arrow(sorting_.timeUp));
     memberScrollView->update(std::move(members));
-}
-
-int KnightPanel::rankOf(const std::string& uid) const {
-    auto& all = model().memberList;
-    auto self = std::ranges::find(all, uid, &KnightData::MemberInfo::uid);
-    if (self == all.end()) return 0;
-    return 1 + int(std::ranges::count_if(all, [&](auto& m) { return m.total > self->total; }));
 }
 
 void KnightPanel::manage(const KnightData::MemberInfo& member) { tipPanel->show(member); }

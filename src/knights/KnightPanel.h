@@ -72,7 +72,6 @@ public:
     void showCity();
     void showExpireTime();
     void manage(const KnightData::MemberInfo& member);
-    int rankOf(const std::string& uid) const; // by what they have given; equal ones share it
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override { fit(); }

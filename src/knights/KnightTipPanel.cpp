@@ -3,6 +3,7 @@
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "engine/system/Utf.h"
+#include "knights/KnightHead.h"
 #include "knights/KnightTables.h"
 #include <charconv>
 
@@ -55,8 +56,8 @@ void KnightTipPanel::onCreate() {
 void KnightTipPanel::show(const KnightData::MemberInfo& member) {
     _uid = member.uid;
     hero->show(member.mod, member.quality);
-    describeTxt->set(
-        tr("KnightTipPanel.describeTxt", HeroConstants::getHeroName(plain(member.role_name), member.quality)));
+    describeTxt->set(tr("KnightTipPanel.describeTxt",
+        HeroConstants::getHeroName(KnightHead::inOneLine(member.role_name), member.quality)));
     setActive(true);
 }
 

@@ -1,6 +1,5 @@
 // What lies behind the doors of an order: gifts and the shop, applicants and invitations, the ranking, marriages.
 #include "engine/flow/Audit.h"
-#include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "knights/home/KnightAddPanel.h"
 #include "knights/home/KnightFormationPanel.h"
@@ -9,8 +8,7 @@
 #include "knights/home/KnightInvitePanel.h"
 #include "knights/home/KnightRankPanel.h"
 #include "knights/home/WorldWarMarriagePanel.h"
-#include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "practice/PracticeTest.h"
 
 namespace {
 
@@ -230,20 +228,12 @@ TEST_F(Marriages, NeedARing) {
 
 // --- the practice side ---
 
-struct HomeOfAll : testing::Test {
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
-    Visitor visitor{practice.port(9)};
-    JsonValue last;
+struct HomeOfAll : PracticeTest {
     Json ask(const std::string& command, JsonObject data = {}) {
-        last = visitor.ask(command, std::move(data));
+        last = visitor->ask(command, std::move(data));
         return Json(last)["data"];
     }
-    void SetUp() override {
-        visitor.login("lin");
-        ask("Role.register", {{"roleName", "晨"}, {"major", 1}});
-        visitor.login("lin");
-    }
-    void TearDown() override { EXPECT_EQ(practice.log().errors(), std::vector<std::string>()); }
+    void SetUp() override { enter(9); }
 };
 
 TEST_F(HomeOfAll, GiftsLetTheOrderGrow) {
@@ -269,8 +259,8 @@ TEST_F(HomeOfAll, WhoIsTakenInIsAMember) {
 TEST_F(HomeOfAll, SomebodyProposesToWhoHasARing) {
     const int more = ask("Union.marriage")["num"].number();
     ask("Union.match");
-    practice.pass(60);
-    while (Json(visitor.receive())["m"].text() != "marrynotify") {}
+    practice->pass(60);
+    while (Json(visitor->receive())["m"].text() != "marrynotify") {}
     ask("Union.marry", {{"type", 1}});
     EXPECT_FALSE(ask("Union.marriage")["spouse"].text().empty());
     EXPECT_GT(Json(last)["data"]["num"].number(), more);

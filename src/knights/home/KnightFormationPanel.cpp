@@ -4,8 +4,16 @@
 #include "engine/system/Utf.h"
 
 void KnightFormationItem::show(const KnightData::MemberInfo& info) {
-    showMember({info.uid, info.role_name, info.mod, info.quality, info.level, PostSign::of(info.pos), "", info.cpi, 0,
-        info.online == 1, info.time});
+    showMember({
+        .uid = info.uid,
+        .name = info.role_name,
+        .mod = info.mod,
+        .quality = info.quality,
+        .level = info.level,
+        .badge = PostSign::of(info.pos),
+        .online = info.online == 1,
+        .time = info.time,
+    });
     totalTxt->set(tr("KnightFormationItem.totalTxt", StringUtil::formatCount(info.cpi)));
 }
 
