@@ -15,7 +15,7 @@ void ArenaPlayerItem::show(int place, const LadderData::Member* member) {
     place_ = place;
     there_ = member;
     info = member ? *member : LadderData::Member();
-    hush();
+    talk->hush();
     const bool self = isSelf();
     node().scale = self ? Vec2{1.1f, 1.1f} : Vec2{1, 1};
     for (Component* part : {(Component*)Avatar.get(), (Component*)heroNameTxt.get(), (Component*)cpiTxt.get()})

@@ -22,7 +22,6 @@ public:
     void light(bool on); // the place is golden
     void leapFrom(const ArenaPlayerItem& other, Handler<> landed);
     void showTalk();
-    void hush() { talk->hush(); }
 
 private:
     void showRank(int place);

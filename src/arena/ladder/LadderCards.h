@@ -22,7 +22,6 @@ public:
     Field<Button> card{this, "card"};
     Field<TipSign> sign{this, "sign", Hidden}; // it has brought something that waits
     void show(const LadderData::Event& event);
-    int id() const { return event_; }
 
 private:
     Around<class ArenaPanel> panel_{this};
