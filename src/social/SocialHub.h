@@ -36,7 +36,9 @@ private:
     void checkAutoChat();            // each second: what robots say in the first days of a server
     std::string lastRobot_;          // the line that was said last
     void onChatRedPacket(const Message& msg);
-    void onHistoryMsg(const Message& msg) { Data->chat->initAllChatList(msg.data()["list"]); }
+    void onHistoryMsg(const Message& msg) { // before the login is known again it comes without lines
+        if (Json list = msg.data()["list"]) Data->chat->initAllChatList(list);
+    }
     void onEmailNew(const Message& msg);
     Bindings bindings{this, [this](auto& bind) { bind(Data->chat->unread, {this, &SocialHub::lightChat}); }};
     void lightChat(const int& unread);
