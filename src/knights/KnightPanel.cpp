@@ -123,7 +123,14 @@ void KnightPanel::fit() {
 void KnightPanel::onEnable() {
     main->knightHome->prepare();
     fit();
-    tabBtn3->setActive(Data->role->level >= levelOf("knightMarriagePanel"));
+    const bool marries = Data->role->level >= levelOf("knightMarriagePanel");
+    tabBtn3->setActive(marries);
+    constexpr float half = 302, gap = 6;
+    for (Node* tab : {&tabBtn1->node(), &menberBtn->node()}) {
+        if (marries) break;
+        tab->size.x = half; // two share the place of three
+        tab->moveTo({(half + gap) / (tab == &tabBtn1->node() ? -2 : 2), tab->rest().y});
+    }
     if (model().id == Data->role->union_id.get()) show(); // as it was told last
     ask();
 }
