@@ -116,7 +116,7 @@ void KnightPanel::fit() {
     Node& list = memberScrollView->node();
     list.size = {width, room - captions};
     list.moveTo({0, -captions / 2});
-    totalBtn->node().moveTo({96, (room - captions) / 2});
+    totalBtn->node().moveTo({116, (room - captions) / 2});
     timeBtn->node().moveTo({-110, (room - captions) / 2});
 }
 
