@@ -1,5 +1,6 @@
 #include "practice/Deed.h"
 #include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
@@ -95,6 +96,11 @@ void Deed::each(std::string_view text, void (Deed::*what)(std::string_view key, 
 void Deed::give(std::string_view reward) {
     each(reward, &Deed::add);
     given_ += (given_.empty() ? "" : ";") + std::string(reward);
+}
+
+void Deed::bring(std::string_view reward, int64_t times) {
+    for (auto& res : ResInfo::str2list(reward))
+        add(res.key, res.num * times);
 }
 
 void Deed::pay(std::string_view price) { each(price, &Deed::take); }

@@ -51,8 +51,9 @@ public:
     void add(std::string_view key, int64_t num);  // experience lifts the player by one level at most
     void take(std::string_view key, int64_t num); // refuses when there is less; given diamonds go before others
     void take(Thing& item, int64_t num);
-    void give(std::string_view reward); // a reward text, which the player is shown
-    void pay(std::string_view price);   // a reward text
+    void give(std::string_view reward);                     // a reward text, which the player is shown
+    void bring(std::string_view reward, int64_t times = 1); // the same where the feature's own screen shows it
+    void pay(std::string_view price);                       // a reward text
 
     // Single things; they refuse when there is none. What is "gone" is so afterwards.
     Thing& item(int id) { return one("RoleItem.list", id); }

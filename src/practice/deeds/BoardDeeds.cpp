@@ -323,8 +323,7 @@ void run(Deed& d) {
         join(all, won);
         board.set("done", 1);
     }
-    for (auto& one : ResInfo::str2list(all)) // the replay shows it
-        d.add(one.key, one.num);
+    d.bring(all); // the replay shows it
     if (result == FloorDone) end(d);
     if (result == Beaten) board.set("position", std::max<int64_t>(0, board.number("position") - 1));
     d.quest(rollsQuest, rolls);

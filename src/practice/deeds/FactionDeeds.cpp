@@ -1,7 +1,6 @@
 // The player's faction: choosing one, who belongs to it, its court and what its king decides.
-#include "data/ResInfo.h"
 #include "data/records/Factions.h"
-#include "practice/Deed.h"
+#include "practice/FactionLog.h"
 #include <algorithm>
 
 namespace {
@@ -12,14 +11,6 @@ enum Post { King = 1, Consort = 2 };
 Thing& faction(Deed& d) { return d.record("faction"); }
 int64_t idOf(Deed& d) { return d.role.number("league_id"); }
 bool isKing(Deed& d) { return faction(d).number("king") && idOf(d) == 1; }
-
-std::string logOf(Deed& d) { return "log" + std::to_string(idOf(d)); } // each faction has its own
-
-void write(Deed& d, const std::string& line) { // its newest line comes first
-    array log = faction(d).list(logOf(d));
-    log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
-    faction(d).set(logOf(d), std::move(log));
-}
 
 // As the lists tell of a member: from their card, with the post that they hold by now.
 JsonObject member(Deed& d, const std::string& uid) {
@@ -100,13 +91,12 @@ void join(Deed& d) {
     int id = d.request["id"].number();
     if (!id) { // what it brings is shown with the faction
         id = 1 + d.chance(3);
-        for (auto& res : ResInfo::str2list(d.design.setting("league_select_res")))
-            d.add(res.key, res.num);
+        d.bring(d.design.setting("league_select_res"));
     }
     if (!d.design.LeagueInfoList[id]) d.refuse("没有这个阵营");
     d.role.set("league_id", id);
     d.data["id"] = id;
-    write(d, "[FFE9A8]" + d.role.text("role_name") + "[-]加入了阵营，大家鼓掌");
+    writeInFaction(d, "[FFE9A8]" + d.role.text("role_name") + "[-]加入了阵营，大家鼓掌");
 }
 
 void modify(Deed& d) {
@@ -134,7 +124,7 @@ void appoint(Deed& d) { // by name; who sits there stays
         std::string name = d.request[side].text(), uid = friendCalled(d, name);
         if (uid.empty() || posts.contains(uid)) continue;
         posts[uid] = JsonObject{{"pos", Consort}, {"order", order}};
-        write(d, "[FFE9A8]" + name + "[-]被任命为亲王");
+        writeInFaction(d, "[FFE9A8]" + name + "[-]被任命为亲王");
     }
     faction(d).set("posts", std::move(posts));
 }
@@ -154,7 +144,7 @@ Deeds FactionDeeds() {
         {"League.getinfo", tellInfo},
         {"League.modify", modify},
         {"League.getMembers", tellMembers},
-        {"League.getLogs", [](Deed& d) { d.data["list"] = faction(d).list(logOf(d)); }},
+        {"League.getLogs", [](Deed& d) { d.data["list"] = faction(d).list(factionLog(d)); }},
         {"League.getPosList", tellCourt},
         {"League.setManager", appoint},
         {"League.gift", takeGift},

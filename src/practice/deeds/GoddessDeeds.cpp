@@ -1,7 +1,7 @@
 // The goddesses of the player's faction, its prayer, its boss hunt and the daily gift of a grade of glory.
 #include "data/Prices.h"
 #include "factions/goddess/GoddessTables.h"
-#include "practice/Deed.h"
+#include "practice/FactionLog.h"
 #include <algorithm>
 
 namespace {
@@ -11,12 +11,6 @@ Thing& own(Deed& d) { return d.record("goddess"); }
 
 void belong(Deed& d) {
     if (!d.role.number("league_id")) d.refuse("请先加入一个阵营");
-}
-
-// What is shown on the way comes without "give".
-void bring(Deed& d, std::string_view reward, int64_t times = 1) {
-    for (auto& res : ResInfo::str2list(reward))
-        d.add(res.key, res.num * times);
 }
 
 void tellState(Deed& d) {
@@ -37,12 +31,8 @@ JsonObject goddesses(Deed& d) { // by id, each with her level and what she has o
 }
 
 void note(Deed& d, const std::string& line, int64_t points) { // in the log of the faction, with what was given today
-    Thing& faction = d.record("faction");
-    const std::string place = "log" + std::to_string(d.role.number("league_id"));
-    auto log = faction.list(place);
-    log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
-    faction.set(place, std::move(log));
-    faction.add("today", points);
+    writeInFaction(d, line);
+    d.record("faction").add("today", points);
 }
 
 void donate(Deed& d) {
@@ -60,7 +50,7 @@ void donate(Deed& d) {
     if (coins && price.num > std::min(own(d).number("donate_role_max"), own(d).number("donate_max")))
         d.refuse("今天已经捐得够多了");
     d.pay(gift->req);
-    bring(d, gift->res);
+    d.bring(gift->res);
     for (exp += gift->add_exp; steps[level + 1] && exp >= steps[level + 1]->exp; ++level)
         exp -= steps[level + 1]->exp;
     if (!steps[level + 1]) exp = 0;
@@ -102,7 +92,7 @@ void pray(Deed& d) {
     if (!gift) d.refuse("item_not_exist");
     if (left < 1) d.take("league_medal", priceOf(tables(d).LeagueGiftPayList, 1 - left, &league_gift_pay::req));
     const int times = timesOf(d.chance(100));
-    bring(d, gift->res, times);
+    d.bring(gift->res, times);
     own(d).add("pray_num", -1);
     own(d).set("prays", left > 1 ? 1 : 0);
     tellState(d);
@@ -129,7 +119,7 @@ void hunt(Deed& d) {
     const bool won = alone ? d.role.number("cpi") >= boss->cpi : fightBoss(d, *boss);
     own(d).set("hunts", 0);
     if (won) {
-        alone ? bring(d, boss->give_res) : d.give(boss->give_res);
+        alone ? d.bring(boss->give_res) : d.give(boss->give_res);
         own(d).set("boss_id", floor + 1);
     }
     if (won && floor > own(d).number("boss_max")) {

@@ -54,10 +54,8 @@ void donate(Deed& d) {
         home(d).add("given", amountOf(gift->req));
         if (home(d).number("given") > allowance) d.refuse("今天的金币已经捐够了");
     }
-    auto brings = ResInfo::str2list(gift->res);
-    for (auto& res : brings)
-        d.add(res.key, res.num);
-    orders.gain(own, d.role.text("uid"), int(brings.at(0).num), gift->add_exp);
+    d.bring(gift->res);
+    orders.gain(own, d.role.text("uid"), int(ResInfo::str2list(gift->res).at(0).num), gift->add_exp);
     tell(d);
 }
 

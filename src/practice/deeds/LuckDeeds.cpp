@@ -34,8 +34,7 @@ void draw(Deed& d) {
     int64_t before = record.number("count"), after = before + 100;
     for (auto& gift : d.design.of<RecruitTables>().ActLuckCardBonusList)
         if (gift.num > before && gift.num <= after) res += ";" + gift.res;
-    for (auto& one : ResInfo::str2list(res))
-        d.add(one.key, one.num);
+    d.bring(res);
     bool more = next != std::end(draws);
     record.add("id", 1);
     record.set("pay_id", more ? next->pay : 0);

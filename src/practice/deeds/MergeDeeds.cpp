@@ -85,8 +85,7 @@ static void trade(Deed& d) {
     auto* row = d.design.of<ItemTables>().NewEquipExchangeList[d.request["id"].number()];
     if (!row || d.role.number("level") < row->visible_level) d.refuse("现在不能兑换");
     d.pay(row->req);
-    for (auto& one : ResInfo::str2list(row->res))
-        d.add(one.key, one.num);
+    d.bring(row->res);
     d.data["id"] = row->id;
 }
 

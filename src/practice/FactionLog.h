@@ -1,0 +1,19 @@
+// The log of the player's faction; each faction has its own.
+//   writeInFaction(d, "[FFE9A8]" + d.role.text("role_name") + "[-]加入了阵营");
+#pragma once
+#include "practice/Deed.h"
+
+namespace practice {
+
+inline std::string factionLog(Deed& d) { // its name in the record "faction"
+    return "log" + std::to_string(d.role.number("league_id"));
+}
+
+inline void writeInFaction(Deed& d, const std::string& line) { // the newest line comes first
+    Thing& faction = d.record("faction");
+    auto log = faction.list(factionLog(d));
+    log.insert(log.begin(), JsonObject{{"time", "刚刚"}, {"msg", line}});
+    faction.set(factionLog(d), std::move(log));
+}
+
+} // namespace practice
