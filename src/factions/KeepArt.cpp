@@ -1,7 +1,7 @@
 // The keep of a faction, whose doors lead to all that it does together. The number of each picture is that of the
 // faction.
 #include "engine/paint/feature.h"
-#include "engine/paint/kit.h"
+#include "factions/Blazon.h"
 
 namespace {
 using namespace ink;
@@ -13,9 +13,10 @@ struct Look {
 };
 
 Look lookOf(int faction) {
-    if (faction == 2) return {0x2c1434u, 0x9a2f3eu, 0xffa04cu, 0x7a5258u, 0x7c2a34u, 0xb8403au, kit::Flame};
-    if (faction == 3) return {0x0e1844u, 0x2e4c92u, 0x9cc0e8u, 0x5c6c9au, 0x2c4488u, 0x3c66c4u, kit::Moon};
-    return {0x35508cu, 0xc98aa0u, 0xffdc94u, 0x7a8c82u, 0x2c7a58u, 0x2f8f5cu, kit::Sun};
+    const auto [cloth, sign] = blazonOf(faction);
+    if (faction == 2) return {0x2c1434u, 0x9a2f3eu, 0xffa04cu, 0x7a5258u, 0x7c2a34u, cloth, sign};
+    if (faction == 3) return {0x0e1844u, 0x2e4c92u, 0x9cc0e8u, 0x5c6c9au, 0x2c4488u, cloth, sign};
+    return {0x35508cu, 0xc98aa0u, 0xffdc94u, 0x7a8c82u, 0x2c7a58u, cloth, sign};
 }
 
 void tower(const Pen& p, float x, float half, float low, float high, const Look& l) {
@@ -108,13 +109,12 @@ void warDoor(const Thing& t) { // a city under siege, far away
     }
     p.fill(box({-230, -120}, {230, 40}), {mix(wall, dark, .2f), 2, .5f, 16});
     p.area(box({-330, -h}, {330, -110}), 0x5a3040u, 0x1c1020u, -h, -110);
-    for (auto [x, size, color] :
-        {std::tuple{-200.f, 1.f, 0x3c66c4u}, {-40.f, 1.25f, 0x2f8f5cu}, {170.f, 1.1f, 0xb8403au}}) {
+    for (auto [x, size, faction] : {std::tuple{-200.f, 1.f, 3}, {-40.f, 1.25f, 1}, {170.f, 1.1f, 2}}) {
         Pen at = p.moved({x, -250}, 0, {size, size});
         at.fill(limb({0, 0}, {0, 190}, 5, 5), {0xb98a52u, 2, .8f, 5});
         at.fill(curve({{4, 184}, {4, 184}, {50, 192}, {104, 180}, {104, 180}, {84, 148}, {84, 148}, {104, 112},
                     {104, 112}, {50, 112}, {4, 120}, {4, 120}}),
-            {Paint(color), 2, .9f, 14});
+            {blazonOf(faction).cloth, 2, .9f, 14});
     }
 }
 

@@ -1,7 +1,7 @@
 // The court of a faction: a hall before the rising sun, in the colour of the faction, with all that stands and hangs
 // there. The number of each picture is that of the faction.
 #include "engine/paint/feature.h"
-#include "engine/paint/kit.h"
+#include "factions/Blazon.h"
 
 namespace {
 using namespace ink;
@@ -12,9 +12,10 @@ struct Colors {
 };
 
 Colors colorsOf(int faction) {
-    if (faction == 2) return {0xb8403au, 0x5c3446u, 0x1e0c18u, kit::Flame};
-    if (faction == 3) return {0x3c66c4u, 0x30487cu, 0x0c1630u, kit::Moon};
-    return {0x2f8f5cu, 0x2a5a5cu, 0x0c1c26u, kit::Sun};
+    const auto [cloth, sign] = blazonOf(faction);
+    if (faction == 2) return {cloth, 0x5c3446u, 0x1e0c18u, sign};
+    if (faction == 3) return {cloth, 0x30487cu, 0x0c1630u, sign};
+    return {cloth, 0x2a5a5cu, 0x0c1c26u, sign};
 }
 
 const Paint rim(0xe8bd66u), dusk(0x0a1820u);

@@ -51,12 +51,12 @@ void lake(const Thing& t) {
         p.light().glow(at - Vec2{0, size}, size * 1.6f, Paint(0xff9040u, .4f));
         lantern(p, at, size, .8f);
     }
-    const Paint plank_(0x8a5a54u); // the pier, which runs to one point
+    const Paint boards(0x8a5a54u); // the pier, which runs to one point
     auto half = [&](float y) { return 44 + (shore - 40 - y) * .62f; };
     for (float y = shore - 44, high = 9; y > foot; y -= high, high *= 1.13f) {
         const float a = half(y), b = half(y - high);
         p.fill({{-a, y}, {a, y}, {b, y - high + 1.6f}, {-b, y - high + 1.6f}},
-            {mix(plank_, Paint(0x2a1c44u), std::min(.7f, (shore - y) / 560)), .9f, .6f, 5});
+            {mix(boards, Paint(0x2a1c44u), std::min(.7f, (shore - y) / 560)), .9f, .6f, 5});
     }
     for (float y : {-40.f, -110.f, -216.f})
         for (float side : {-1.f, 1.f}) {

@@ -1,6 +1,6 @@
 // The tower of the boss hunt, storey by storey. Its front is missing, so that one sees who is at home.
 #include "engine/paint/feature.h"
-#include "engine/paint/kit.h"
+#include "factions/Blazon.h"
 
 namespace {
 using namespace ink;
@@ -73,12 +73,7 @@ void roof(const Thing& t) {
 }
 
 void gate(const Thing& t) { // number: of the faction whose tower it is
-    struct Flag {
-        unsigned color;
-        kit::Sign sign;
-    };
-    static constexpr Flag flags[] = {{0x2f8f5c, kit::Sun}, {0xc8443c, kit::Flame}, {0x3f66d8, kit::Moon}};
-    const Flag& flag = flags[std::clamp(t.number, 1, 3) - 1];
+    const auto [cloth, sign] = blazonOf(t.number);
     const Pen& p = t.pen;
     const float high = t.half.y, low = -high;
     const Zone& z = zones[0];
@@ -93,7 +88,7 @@ void gate(const Thing& t) { // number: of the faction whose tower it is
     p.fill(oval({18, low + 66}, 7, 7), {gold, 1, .9f, 3});
     for (float side : {-1.f, 1.f}) {
         kit::flame(p, {side * 116, low + 56}, 76, kit::Torch);
-        kit::banner(p, {side * 196, high - 30}, 62, 150, flag.color, flag.sign, kit::Split);
+        kit::banner(p, {side * 196, high - 30}, 62, 150, cloth, sign, kit::Split);
     }
     walls(p, low, high, z);
 }
