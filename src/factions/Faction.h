@@ -22,6 +22,10 @@ struct Faction {
     static std::string name(int id) { return row(id) ? colored(id, row(id)->name) : ""; }
     static std::string shortName(int id) { return row(id) ? colored(id, row(id)->short_name) : ""; }
     static std::string flag(int id) { return "Country" + std::to_string(orFirst(id)); }
+    static std::string_view somebody(int id) { // a model: who stands for the faction where nobody else does
+        constexpr std::string_view people[] = {"yishabeier", "yanyukaen", "xingyongluna"};
+        return people[orFirst(id) - 1];
+    }
     // the same hero in the colour of the faction, and with a Headwear
     static std::string inClothes(const std::string& model, int id, int headwear = Headwear::None) {
         constexpr unsigned cloth[] = {Side::Green, Side::Red, Side::Blue};

@@ -12,9 +12,9 @@
 
 // All windows of a faction have its colour and crest, and somebody of it is at home.
 static std::shared_ptr<const Home> homeOf(int faction) {
-    if (faction == 2) return std::make_shared<Home>(Home{4, "icon2", "yanyukaen"});
-    if (faction == 3) return std::make_shared<Home>(Home{218, "icon3", "xingyongluna"});
-    return std::make_shared<Home>(Home{152, "icon1", "yishabeier"});
+    constexpr int hues[] = {152, 4, 218};
+    const int id = Faction::orFirst(faction);
+    return std::make_shared<Home>(Home{hues[id - 1], "icon" + std::to_string(id), std::string(Faction::somebody(id))});
 }
 
 void FactionsHub::showLeaguePanel(int type) {
@@ -104,8 +104,10 @@ void FactionsHub::panels(PanelList& all) {
         1.1f);
 
     // The war map opens these two.
-    Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
-    all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) { panel.show(); });
+    all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) {
+        Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
+        panel.show();
+    });
     all.made<LeagueGradeUpPanel>("LeagueGradeUpPanel", [](auto& panel) { panel.show("2:gold:50;3:food_3:2"); })
         .after(3); // it comes after two
 }

@@ -32,10 +32,8 @@ void LeagueSuccessPanel::show(const league_info& info) {
 // --- the choice ---
 
 void LeagueChoiceItem::show(const league_info& info) {
-    static constexpr std::string_view people[] = {"yishabeier", "yanyukaen", "xingyongluna"};
-    const size_t which = size_t(Faction::orFirst(info.id)) - 1;
-    cloth->set("choiceCloth" + std::to_string(which + 1));
-    avatar->show(Faction::inClothes(std::string(people[which]), info.id));
+    cloth->set("choiceCloth" + std::to_string(info.id));
+    avatar->show(Faction::inClothes(std::string(Faction::somebody(info.id)), info.id));
     nameTxt->set(info.name);
     descTxt->set(info.desc);
 }
@@ -74,6 +72,7 @@ void LeagueSelectPanel::joined(int id, bool byChance) {
     auto* faction = Faction::row(id);
     if (!faction) return CacheData::report("League.join", "there is no faction " + std::to_string(id));
     Data->role->league_id.update(id);
+    if (!isActive()) return; // who went elsewhere meanwhile stays there
     if (byChance) return success->show(*faction);
     main->factions->showLeaguePanel(0);
 }

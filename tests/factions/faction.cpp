@@ -65,6 +65,16 @@ TEST_F(Factions, AreChosenOnceAndChanceIsRewarded) {
     Data->role->league_id = 0;
     hub->factions->showLeagueSelectPanel();
     client.step(.5);
+    client.press("LeagueSelectPanel/btn1/joinBtn");
+    client.press("DialogManager/okBtn");
+    hub->showIndexPanel();
+    client.reply("League.join", R"({"id": 1})");
+    EXPECT_EQ(Data->role->league_id, 1);
+    EXPECT_FALSE(client.shows("LeaguePanel")) << "the player went elsewhere";
+
+    Data->role->league_id = 0;
+    hub->factions->showLeagueSelectPanel();
+    client.step(.5);
     client.press("LeagueSelectPanel/autoBtn");
     client.reply("League.join", R"({"id": 3})");
     client.step(.5);
