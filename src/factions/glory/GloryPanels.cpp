@@ -15,7 +15,6 @@ static const league_war_glory* gradeOf(int level) {
 // --- every day ---
 
 void LeagueGradeAwardPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { setActive(false); }};
     auto claimed = [this](const Message&) {
         Data->role->glory_get = 0;
         setActive(false);

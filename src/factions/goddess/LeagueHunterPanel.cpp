@@ -39,7 +39,7 @@ void LeagueHunterPanel::onEnable() {
 void LeagueHunterPanel::showMonster(int floor) {
     cancelInvoke(&LeagueHunterPanel::goOn);
     _nowId = std::clamp(floor, 1, std::max(1, floors().Count()));
-    auto* row = floors()[_nowId] ? floors()[_nowId] : floors()[floors().Count()];
+    auto* row = floors()[_nowId];
     if (!row) {
         attackBtn->enable(false);
         autoBtn->setActive(false);
