@@ -126,11 +126,10 @@ void LeagueGodnessPanel::showOfferings() {
     for (int i = 0; i < offerings; ++i) {
         auto* row = tables().LeagueDonateList[i + 1];
         if (!row) continue;
-        std::string gains;
-        for (auto& item : ResInfo::str2itemList(row->res))
-            gains += (gains.empty() ? "" : "\n") + ItemConstants::getColorNameByQuality(item) + "+" +
-                     std::to_string(item.num);
-        btnTxt[size_t(i)].set(gains);
+        auto gain = [](auto& item) {
+            return ItemConstants::getColorNameByQuality(item) + "+" + std::to_string(item.num);
+        };
+        btnTxt[size_t(i)].set(StringUtil::join(ResInfo::str2itemList(row->res), "\n", gain));
         auto price = ResInfo::str2item(row->req);
         auto& label = i < 2 ? coinTxt[size_t(i)] : goldTxt[size_t(i - 2)];
         if (price && price->baseInfo)

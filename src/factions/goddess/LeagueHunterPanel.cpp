@@ -4,6 +4,7 @@
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
@@ -113,15 +114,12 @@ void LeagueHunterPanel::climb(int floor) {
 }
 
 std::string LeagueHunterPanel::getEffectStr(const league_boss& floor) {
-    std::string all;
-    for (auto& entry : StringUtil::Split(floor.add_effect, ';')) {
-        auto parts = StringUtil::Split(entry, ':');
-        if (parts.size() < 2) continue;
-        if (!all.empty()) all += tr("LeagueHunterPanel.getEffectStr.showStr.2");
-        all += tr("Equip.prop." + parts[0]) + " " + parts[1] + "%";
-    }
+    auto all = HeroConstants::getFightEffect(floor.add_effect);
     if (all.empty()) return "";
-    return tr("LeagueHunterPanel.getEffectStr.showStr.1") + all + tr("LeagueHunterPanel.getEffectStr.showStr.3");
+    auto percent = [](auto& one) { return one.first + " " + one.second + "%"; };
+    return tr("LeagueHunterPanel.getEffectStr.showStr.1") +
+           StringUtil::join(all, tr("LeagueHunterPanel.getEffectStr.showStr.2"), percent) +
+           tr("LeagueHunterPanel.getEffectStr.showStr.3");
 }
 
 void LeagueHunterPanel::showRecord(const league_boss& floor) {
