@@ -12,19 +12,22 @@ namespace {
 struct Orders : HubTest {
     void SetUp() override {
         makeScene();
-        design(R"({"setting": [{"name": "union_occupy_level", "value": "1,3,6,12"}, {"name": "union_exit_cd", "value": "24"}, {"name": "union_war_time", "value": "20:30-21:15"},
+        design(
+            R"({"setting": [{"name": "union_occupy_level", "value": "1,3,6,12"}, {"name": "union_exit_cd", "value": "24"}, {"name": "union_war_time", "value": "20:30-21:15"},
             {"name": "union_create_req", "value": "2:gold:300"}, {"name": "goblin_shop_reset_time", "value": "12"},
             {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
             "union_level": [{"level": 8, "next_exp": 24000, "land_max": 3, "member_max": 30}],
             "union_war_land": [{"id": 3, "name": "矿道", "star": 2}, {"id": 7, "name": "驿站", "star": 4}]})");
-        enter(R"({"role_name":"艾琳","level":45,"quality":4,"uid":"9","union_id":"7","union_pos":1,"server_time":1716170400})");
+        enter(
+            R"({"role_name":"艾琳","level":45,"quality":4,"uid":"9","union_id":"7","union_pos":1,"server_time":1716170400})");
     }
     RoleData& role() { return *Data->role; }
     void openHall(std::string_view more = "") {
         hub->knights->showKnightPanel();
         client.reply("Union.getinfo", R"({"id": "7", "name": "灯[b]塔", "short_name": "灯塔", "level": 8, "exp": 6000,
             "next_exp": 24000, "num": 4, "max": 30, "owner": "9", "owner_name": "艾琳", "check": 2, "notice": "[FF0000]见！",
-            "invite_expire": 1716174120, "lands": {"7": 1, "3": 0})" + std::string(more) + "}");
+            "invite_expire": 1716174120, "lands": {"7": 1, "3": 0})" +
+                                          std::string(more) + "}");
         client.reply("Union.getMemberList", R"({"list": [
             {"uid": "a", "role_name": "甲", "pos": 4, "total": 300, "time": 1716170000},
             {"uid": "9", "role_name": "艾琳", "pos": 1, "total": 500, "daily": 60, "online": 1},
@@ -226,7 +229,8 @@ TEST_F(Search, OneIsFounded) {
     client.press("createPanel/check/toggle2");
     client.press("createPanel/call/toggle3");
     client.press("createPanel/saveBtn");
-    EXPECT_EQ(client.sent().back().data, boost::json::parse(R"({"name":"北境来信","short_name":"光","check":2,"invite":0})"));
+    EXPECT_EQ(client.sent().back().data,
+        boost::json::parse(R"({"name":"北境来信","short_name":"光","check":2,"invite":0})"));
     client.refuse("Union.create", "no");
     EXPECT_EQ(panel.nameTxt->text(), "北境来信") << "the name is not lost";
     client.press("createPanel/saveBtn");
@@ -241,8 +245,7 @@ TEST_F(PracticeOrders, KnowWhoLeadsThem) {
     enter(9);
     const std::string self = at(last, "data.uid");
     expect({
-        {"Union.getinfo", {}, "data.owner", self},
-        {"UnionWar.reward", {{"id", 1}}, "change.gold", "8850"},
+        {"Union.getinfo", {}, "data.owner", self}, {"UnionWar.reward", {{"id", 1}}, "change.gold", "8850"},
         {"UnionWar.reward", {{"id", 1}}, "error", "奖励已经领过了"},
         {"Union.position", {{"uid", "103222"}, {"pos", 2}}, "error", "这个职位已经满了"},
         {"Union.kick", {{"uid", "101544"}}, "error", ""},
@@ -251,8 +254,7 @@ TEST_F(PracticeOrders, KnowWhoLeadsThem) {
         {"Union.kick", {{"uid", "103222"}}, "error", "只有团长可以这样做"},
         {"Union.getinfo", {}, "data.owner_name", "第七封信"},
         {"Union.position", {{"uid", self}, {"pos", 1}}, "error", "只有团长可以这样做"},
-        {"Union.quit", {}, "change.union_pos", "0"},
-        {"Union.getinfo", {}, "data.id", ""},
+        {"Union.quit", {}, "change.union_pos", "0"}, {"Union.getinfo", {}, "data.id", ""},
         {"Union.apply", {{"id", "9001"}}, "error", "现在不能申请这个骑士团"}, // the player has just left it
     });
 }
@@ -266,8 +268,7 @@ TEST_F(PracticeOrders, AreJoinedAndFounded) {
         {"Union.apply", {{"id", "9006"}}, "error", "你已经有骑士团了"},
         {"Union.view", {{"unionid", "9003"}}, "data.num", "5"},
         {"Union.view", {{"unionid", "9001"}}, "data.owner_name", "不睡觉的猫"}, // the player leads it elsewhere
-        {"Union.quit", {}, "error", ""},
-        {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // they think about it
+        {"Union.quit", {}, "error", ""}, {"Union.apply", {{"id", "9002"}}, "data.succ", "0"}, // they think about it
     });
     practice->pass(60);
     EXPECT_EQ(at(visitor->receive(), "m"), "pass");

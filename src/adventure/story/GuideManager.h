@@ -2,9 +2,9 @@
 //
 //   main->adventure->gameGuide->bind(buyBtn, {80003});  // in onEnable
 //
-// Such a step waits until its button can be seen and pressed, so one that is hidden or gone needs no unbind(); meanwhile
-// nothing is in the player's way. What the player came for is never covered: a button that follows a reveal or a reward
-// is named when that is over.
+// Such a step waits until its button can be seen and pressed, so one that is hidden or gone needs no unbind();
+// meanwhile nothing is in the player's way. What the player came for is never covered: a button that follows a reveal
+// or a reward is named when that is over.
 //
 // The finger meets the real button, so toggles and buttons that are held work too. A step ends with the tap on its
 // button, or when a panel says so (checkNext).

@@ -78,7 +78,7 @@ void FloorSelectPanel::onCreate() {
 
 void FloorSelectPanel::show(int floor) {
     const int before = std::max(floor, 0) / 10 * 10; // who is on floor 10 looks at 11 to 20
-    std::vector<const dungeon*> rows; // from the highest one down
+    std::vector<const dungeon*> rows;                // from the highest one down
     for (auto& row : Cache->of<BoardTables>().DungeonList)
         if (row.id > before && row.id <= before + 10) rows.push_back(&row);
     setActive(true);

@@ -49,8 +49,7 @@ JsonObject ownLine(Deed& d, int channel, const std::string& msg) {
     const int post = d.role.text("start") == "king"; // the first of them
     return {{"type", channel}, {"uid", d.role.text("uid")}, {"name", d.role.text("role_name")}, {"msg", msg},
         {"mod", d.role.text("mod")}, {"quality", d.role.number("quality")}, {"vip", d.role.number("vip")},
-        {"position", post}, {"short_name", faction ? faction->short_name : ""},
-        {"uname", ownOrder(d)}};
+        {"position", post}, {"short_name", faction ? faction->short_name : ""}, {"uname", ownOrder(d)}};
 }
 
 bool hears(Deed& d, int channel) {
