@@ -157,11 +157,12 @@ void orderLane(const Thing& t) {
     lane.stones();
     struct House {
         float x, size;
-        unsigned roof;
+        unsigned roof, seed;
     };
-    for (const House& h : {House{-206, 1.7f, 0xb0485au}, House{206, 1.7f, 0x4a78b8u}, House{0, 1.94f, 0x7a58a8u}}) {
+    for (const House& h :
+        {House{-206, 1.7f, 0xb0485au, 1}, House{206, 1.7f, 0x4a78b8u, 209}, House{0, 1.94f, 0x7a58a8u, 3}}) {
         kit::pool(p, {h.x, 300}, 190 * h.size / 1.7f, Paint(0x1a1438u, .6f));
-        show(t, p, "tavern", {h.x, 300}, h.size, Paint(h.roof), unsigned(h.x) + 3);
+        show(t, p, "tavern", {h.x, 300}, h.size, Paint(h.roof), h.seed);
         kit::pool(p.light(), {h.x, 286}, 130, Paint(0xffb860u, .6f)); // from the open door
     }
     for (float x : {-104.f, 104.f})

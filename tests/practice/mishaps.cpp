@@ -29,8 +29,7 @@ struct Walk : Services {
     void frames(int count) {
         for (int i = 0; i < count; ++i) {
             process.frame();
-            bool waits = process.http().running() || (Socket && (!Socket->Connected() || Socket->asking()));
-            if (waits) std::this_thread::sleep_for(std::chrono::microseconds(100)); // the servers need real time
+            std::this_thread::sleep_for(std::chrono::microseconds(100)); // the servers need real time
         }
     }
     void press() {
