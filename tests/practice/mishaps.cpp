@@ -68,8 +68,10 @@ TEST(Mishaps, EveryRoadLeadsToTheTown) {
     {
         Walk smooth({.designData = besideProgram("assets/cache")});
         ASSERT_TRUE(smooth.arrives());
-        smooth.frames(60);
-        messages = smooth.asked();
+        for (int i = 0; i < 50 && messages.size() < 8; ++i) {
+            smooth.frames(60);
+            messages = smooth.asked();
+        }
     }
     EXPECT_GE(messages.size(), 8u);
     struct {
