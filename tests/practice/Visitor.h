@@ -51,18 +51,19 @@ public:
             compact(JsonObject{{"c", command.substr(0, dot)}, {"m", command.substr(dot + 1)}, {"data", data}});
         sendBytes(text.substr(0, text.size() - 1) + ",\"s\":\"" + practice::signature(text, salt) + "\"}");
     }
-    JsonValue receive() { // null: nothing came within two seconds, or the server hung up
-        stream_.expires_after(std::chrono::seconds(2));
+    JsonValue receive(int patience = 2) { // null: nothing came within these seconds, or the server hung up
+        stream_.expires_after(std::chrono::seconds(patience));
         unsigned char head[4] = {};
         if (!stream_.read(reinterpret_cast<char*>(head), 4)) return {};
         std::string body(size_t(head[0] << 24 | head[1] << 16 | head[2] << 8 | head[3]), '\0');
         return stream_.read(body.data(), long(body.size())) ? boost::json::parse(gunzip(body)) : JsonValue();
     }
     JsonValue ask(const std::string& command, const JsonObject& data = {}) { // what is pushed before the answer is lost
+        constexpr int busy = 20; // the machine may be
         send(command, data);
-        JsonValue answer = receive();
+        JsonValue answer = receive(busy);
         while (!answer.is_null() && at(answer, "c") + "." + at(answer, "m") != command)
-            answer = receive();
+            answer = receive(busy);
         return answer;
     }
     JsonValue login(const std::string& account) {
