@@ -2,17 +2,9 @@
 #include "battle/Battle.h"
 #include "battle/BattleHub.h"
 #include "copy.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
-#include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
-#include "engine/system/Files.h"
-#include "game/Game.h"
-#include "hub.h"
+#include "game.h"
 #include "measure.h"
-#include "phone.h"
-#include "practice/Practice.h"
-#include "practice/World.h"
 #include "practice/fights/Fights.h"
 #include <cstdlib>
 #include <malloc.h>
@@ -31,20 +23,13 @@ static std::string reportOf(CacheData& design, int fighters, unsigned seed, int 
 }
 
 int main() {
-    Log log;
-    PracticeOptions options{.designData = besideProgram("assets/cache")};
-    practice::World world(options, log);
-
-    Process process;
-    process.chance.seed(1);
-    makeGame(process, std::make_unique<NoPhone>());
-    Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
-    Services::Data->role->level = 60;
+    MeasuredGame game;
+    Process& process = game.process;
     auto& hub = enterHub(process);
     process.frame();
     Canvas& canvas = process.picture();
 
-    std::string longest = reportOf(world.design(), 15, 1, 2000);
+    std::string longest = reportOf(game.world.design(), 15, 1, 2000);
     auto& report = *Services::Data->battle;
     compare(
         "a report of 2000 actions is read", [&] { report.initBattle(boost::json::parse(longest)); },
@@ -53,7 +38,7 @@ int main() {
     // One fight, from the first step on. The worst time of drawing tells whether a picture had to be painted that was
     // not there yet; what is painted ahead comes between the frames.
     auto begin = [&](unsigned seed) {
-        report.initBattle(boost::json::parse(reportOf(world.design(), 15, seed)));
+        report.initBattle(boost::json::parse(reportOf(game.world.design(), 15, seed)));
         hub.battle->showBattlePanel();
     };
     double worst = 0;

@@ -2,17 +2,9 @@
 #include "arena/ArenaHub.h"
 #include "arena/ladder/ArenaPanel.h"
 #include "copy.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
-#include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
-#include "engine/system/Files.h"
-#include "game/Game.h"
-#include "hub.h"
+#include "game.h"
 #include "measure.h"
-#include "phone.h"
-#include "practice/Practice.h"
-#include "practice/World.h"
 #include <cstdlib>
 
 static void say(int place) { // the player stands there
@@ -29,16 +21,9 @@ static void say(int place) { // the player stands there
 }
 
 int main() {
-    Log log;
-    PracticeOptions options{.designData = besideProgram("assets/cache")};
-    practice::World world(options, log);
-
-    Process process;
-    process.chance.seed(1);
-    makeGame(process, std::make_unique<NoPhone>());
+    MeasuredGame game;
+    Process& process = game.process;
     process.one<GameSocket>().started = true;
-    Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
-    Services::Data->role->level = 60;
     Services::Data->role->uid = std::string("me");
     auto& hub = enterHub(process);
     Canvas& canvas = process.picture();

@@ -4,32 +4,17 @@
 #include "adventure/AdventureHub.h"
 #include "adventure/road/AdventrueMovie.h"
 #include "copy.h"
-#include "core/models/DataManager.h"
-#include "core/models/RoleData.h"
-#include "data/ResourceManager.h"
 #include "engine/draw/Canvas.h"
-#include "engine/system/Files.h"
-#include "game/Game.h"
+#include "game.h"
 #include "heroes/HeroData.h"
-#include "hub.h"
 #include "measure.h"
-#include "phone.h"
-#include "practice/Practice.h"
-#include "practice/World.h"
 #include <malloc.h>
 
 int main() {
-    Log log;
-    PracticeOptions options{.designData = besideProgram("assets/cache")};
-    practice::World world(options, log);
-
-    Process process;
-    process.chance.seed(1);
     double time = 1716170400;
+    MeasuredGame game;
+    Process& process = game.process;
     process.clock.source = [&] { return time; };
-    makeGame(process, std::make_unique<NoPhone>());
-    Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
-    Services::Data->role->level = 60;
     int place = 0;
     for (const char* model : {"lead_sword_1", "saber", "ailasha", "miya", "lilisi", "luna_mo"}) {
         auto hero = std::make_shared<HeroInfo>();

@@ -1,7 +1,7 @@
 #include "arena/ArenaData.h"
 
 void ArenaData::init(int fresh) {
-    membersList = json2info<std::vector<PlayerInfo>>(JsonValue(boost::json::array(list->begin(), list->end())));
+    membersList = json2info<PlayerInfo>(list.get());
     if (!fresh) rewardInfo = reward->is_object() ? json2info<ArenaReward>(reward.get()) : ArenaReward();
 }
 

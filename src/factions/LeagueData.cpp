@@ -3,18 +3,11 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 
-template <class Record> static std::vector<Record> read(Json list) {
-    std::vector<Record> out;
-    for (Json one : list)
-        out.push_back(BaseData::json2info<Record>(one));
-    return out;
-}
-
-void LeagueData::initMembers(Json data) { memberList = read<MemberInfo>(data["list"]); }
-void LeagueData::initLogs(Json data) { logList = read<Message>(data["list"]); }
+void LeagueData::initMembers(Json data) { memberList = json2info<std::vector<MemberInfo>>(data["list"]); }
+void LeagueData::initLogs(Json data) { logList = json2info<std::vector<Message>>(data["list"]); }
 
 void LeagueData::initPosition(Json data) {
-    posList = read<Position>(data["list"]);
+    posList = json2info<std::vector<Position>>(data["list"]);
     fei1.reset();
     fei2.reset();
     for (auto& one : posList) {

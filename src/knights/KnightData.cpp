@@ -11,12 +11,6 @@ void KnightData::initKnitData() {
         if (int id = std::atoi(std::string(land).c_str())) landsDic.emplace_back(id, Json(state).number());
 }
 
-void KnightData::initKnightInfo() {
-    knightList.clear();
-    for (auto& one : list.get())
-        knightList.push_back(json2info<KnightInfo>(one));
-}
-
 void KnightData::initRankInfo(Json data) {
     like.update(data["like"].number());
     rank.update(data["rank"].number());

@@ -110,8 +110,8 @@ public:
     MarryData marryData;
 
     Card card() const;
-    void initKnitData();   // landsDic, from lands
-    void initKnightInfo(); // knightList, from list
+    void initKnitData(); // landsDic, from lands
+    void initKnightInfo() { knightList = json2info<KnightInfo>(list.get()); }
     void initInviteInfo(Json list) { inviteList = json2info<std::vector<InviteInfo>>(list); }
     void initMemberInfo(Json list) { memberList = json2info<std::vector<MemberInfo>>(list); }
     void initAddInfo(Json list) { addList = json2info<std::vector<MemberInfo>>(list); }

@@ -8,16 +8,12 @@
 #include "engine/system/Preferences.h"
 #include <set>
 
-static JsonValue all(const std::vector<JsonValue>& list) {
-    return JsonValue(boost::json::array(list.begin(), list.end()));
-}
-
 static void odd(const std::string& what) { Process::now().log.error("ladder: " + what); }
 
 void LadderData::init() {
     membersList.clear();
     std::set<int> taken;
-    for (auto& member : json2info<std::vector<Member>>(all(members))) {
+    for (auto& member : json2info<Member>(members.get())) {
         const std::string at = "place " + std::to_string(member.rank) + " of " + member.id;
         if (member.rank < 1 || member.rank > places)
             odd(at + " does not exist");
@@ -27,7 +23,7 @@ void LadderData::init() {
             membersList.push_back(std::move(member));
     }
     eventsList.clear();
-    for (auto& event : json2info<std::vector<Event>>(all(events)))
+    for (auto& event : json2info<Event>(events.get()))
         Cache->of<LadderTables>().ladderCardList[event.cardid]
             ? eventsList.push_back(std::move(event))
             : odd("event " + std::to_string(event.id) + " has the unknown card " + std::to_string(event.cardid));

@@ -153,6 +153,12 @@ public:
         T made{};
         return readInto(made, from) ? made : from.as<T>(report);
     }
+    template <class T> static std::vector<T> json2info(const std::vector<JsonValue>& list) { // as a property keeps it
+        std::vector<T> made;
+        for (auto& one : list)
+            made.push_back(json2info<T>(one));
+        return made;
+    }
 
 private:
     friend class PropertyBase;

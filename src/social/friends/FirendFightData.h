@@ -22,9 +22,7 @@ public:
     Property<int> inspire{this, "inspire"};     // steps
     std::vector<FightList> playerList;
 
-    void init() {
-        playerList = json2info<std::vector<FightList>>(JsonValue(boost::json::array(list->begin(), list->end())));
-    }
+    void init() { playerList = json2info<FightList>(list.get()); }
     void fill(Json data) {
         initData(data);
         told_ |= data.has("reward");
