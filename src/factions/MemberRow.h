@@ -7,8 +7,7 @@
 //       Field<Button> opreateBtn{this, "opreateBtn"};
 //       void show(const KnightData::MemberInfo& m) {
 //           info = m;
-//           showMember({m.uid, m.role_name, m.mod, m.quality, m.level, badgeOf(m.pos), "", m.total, m.daily,
-//               m.online == 1, m.time});
+//           showMember({.uid = m.uid, .name = m.role_name, .badge = PostSign::of(m.pos), …});
 //           opreateBtn->setActive(…);
 //       }
 //

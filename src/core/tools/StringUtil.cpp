@@ -80,13 +80,13 @@ std::string StringUtil::Data2Str(int64_t span) {
     return out + std::to_string(minutes) + tr("StringUtil.Minute");
 }
 
-std::string StringUtil::ago(int64_t span, const std::string& keys) {
+std::string StringUtil::ago(int64_t span) {
     constexpr double minute = 60, hour = 3600, day = 86400;
     double time = double(std::max<int64_t>(span, 0));
     int unit = time < hour ? 1 : time <= day ? 2 : 3;
     int64_t count = std::llrint(time / (unit == 1 ? minute : unit == 2 ? hour : day)); // halves to even
     if (count == 0) return tr("StringUtil.ago0");
-    return tr(keys + std::to_string(unit), count);
+    return tr("StringUtil.ago" + std::to_string(unit), count);
 }
 
 bool StringUtil::IsExpriredByHour(const std::tm& joinDate, int duration) {

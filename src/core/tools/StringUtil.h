@@ -24,9 +24,7 @@ struct StringUtil {
     static std::string Data2Str(const std::tm& time);
     // How long ago, in the largest unit: 5分钟前, 2小时前, 3天前.
     //   stateTxt->set(StringUtil::ago(Data->role->now() - friendInfo.login_time));
-    // A screen that says it in its own words names their keys: "KnightMemberItem.stateTxt" for stateTxt1 (minutes),
-    // stateTxt2 (hours) and stateTxt3 (days).
-    static std::string ago(int64_t span, const std::string& keys = "StringUtil.ago");
+    static std::string ago(int64_t span);
     static bool IsExpriredByHour(const std::tm& joinDate, int duration);
 
     static std::string format(int64_t value) { return grouped(std::to_string(value)); }
