@@ -6,17 +6,6 @@
 #include "data/records/Items.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
-#include "hub/session/RoleHub.h"
-
-void AwardGivePanel::onCreate() {
-    celebration->closes(*black, {this, [this] { setActive(false); }});
-}
-
-void AwardGivePanel::cover(bool on) {
-    if (!main || !main->isActive()) return; // the session ends
-    auto& levelUp = main->role->levelUpPanel;
-    if (levelUp.loaded()) levelUp.node()->alpha = on ? 0 : 1;
-}
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
     Handler<> now{this, [=, this] { showAward(resStr); }};
@@ -78,7 +67,6 @@ void AwardGivePanel::place(size_t count) {
 // --- how it comes ---
 
 void AwardGivePanel::showMovie() {
-    constexpr Vec2 full{1, 1};
     Moves::Rows slideIn;
     float delay = 0;
     for (auto& box : itembox) {
@@ -87,8 +75,5 @@ void AwardGivePanel::showMovie() {
         slideIn.push_back({box, Motion::Alpha, 0, 1, .15f, delay});
         delay += .05f;
     }
-    title->setActive(false);
-    celebration->begin("", {{bg, Motion::Scale, Vec2{1, .1f}, full, .1f}})
-        .together({{title, Motion::Scale, Vec2{.1f, .1f}, full, .15f}})
-        .then(std::move(slideIn));
+    unfold().then(std::move(slideIn));
 }

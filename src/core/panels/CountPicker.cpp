@@ -8,7 +8,7 @@ void CountPicker::onCreate() {
 }
 
 void CountPicker::hold(Button& button, int way) {
-    button.onClick = {this, [this, way] { pick(count_ + way); }};
+    button.onClick = {this, [this, way] { pick(count_ + way * step); }};
     button.onLong = {this, [this, way] {
                          way_ = way;
                          steps_ = 0;
@@ -22,21 +22,21 @@ void CountPicker::hold(Button& button, int way) {
 void CountPicker::goOn() {
     constexpr int stepsOfASize = 15;
     int64_t size = 1;
-    for (int i = 0; i < steps_ / stepsOfASize && size < most_; ++i)
+    for (int i = 0; i < steps_ / stepsOfASize && size * step < most_; ++i)
         size *= 10;
     ++steps_;
-    pick(count_ + way_ * size);
+    pick(count_ + way_ * size * step);
 }
 
 void CountPicker::show(int64_t most, int64_t count) {
-    most_ = std::max<int64_t>(most, 0);
-    set(count);
+    most_ = std::max<int64_t>(most, 0) / step * step;
+    set(std::max(count, step));
 }
 
 void CountPicker::set(int64_t count) {
-    count_ = std::clamp(count, std::min<int64_t>(1, most_), most_);
+    count_ = std::clamp(count, std::min(step, most_), most_);
     countTxt->set(std::to_string(count_));
-    reduceBtn->enable(count_ > 1);
+    reduceBtn->enable(count_ > step);
     addBtn->enable(count_ < most_);
     allBtn->enable(count_ < most_);
 }

@@ -13,8 +13,9 @@ public:
     Field<Label> countTxt{this, "countTxt"};
     Field<Button> addBtn{this, "addBtn"}, allBtn{this, "allBtn"};
     Handler<> onChange;
+    int64_t step = 1; // only multiples of it can be picked
     void show(int64_t most, int64_t count = 1);
-    int64_t count() const { return count_; } // from 1; 0: there is none to pick
+    int64_t count() const { return count_; } // from 1, or one step; 0: there is none to pick
     void onCreate() override;
 
 private:
