@@ -1,12 +1,37 @@
 #include "factionwar/FactionWarHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
+#include "core/panels/TipsManager.h"
+#include "factions/FactionsHub.h"
+#include "factionwar/LeagueWar.h"
+#include "factionwar/WarTables.h"
+#include "hub/IndexMain.h"
 
 void FactionWarHub::join(HubRows& hub) {
     Handler<> map{this, &FactionWarHub::showLeagueWar};
-    for (auto fight : {Fight::FactionWar, Fight::FactionWar2})
+    for (auto fight : {Fight::FactionWar, Fight::FactionWar2}) {
         hub.route(fight, map);
+        hub.land(fight, [] {
+            auto* city = Data->leagueWar->cityInfo.city;
+            return city ? city->battle_bg : "";
+        });
+    }
     hub.menu({.name = "LeagueWarPanel", .link = map});
+    hub.change(256, "city_get", {this, [](Json value) { Data->role->update("city_get", value); }});
+}
+
+void FactionWarHub::showLeagueWar() {
+    if (Data->role->league_id) return void(leagueWar.show());
+    main->factions->showLeagueSelectPanel();
+    Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
 }
 
 void FactionWarHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
+
+void FactionWarHub::panels(PanelList& all) {
+    all.add("LeagueWar", [this] { showLeagueWar(); });
+    siegePanels(all);
+    resultPanels(all);
+    lootPanels(all);
+}

@@ -1,16 +1,23 @@
-// The war of the factions over cities.
+// The war of the factions over cities. Its windows belong to the map: main->factionWar->leagueWar->endPanel …
 #pragma once
 #include "hub/HubPart.h"
 
+class LeagueWar;
+
 class FactionWarHub : public HubPart {
 public:
-    PanelSlot<> leagueWar{this, {.name = "LeagueWar", .closing = 6}};
+    PanelSlot<LeagueWar> leagueWar{this, {.name = "LeagueWar", .bars = {.res = true}, .closing = 6, .resident = true}};
 
-    void showLeagueWar() { leagueWar.show(); }
+    void showLeagueWar(); // who has no faction chooses one first
     void hideLeagueWar() { leagueWar.close(); }
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
+    // In siege/, results/ and loot/
+    void siegePanels(PanelList& all);
+    void resultPanels(PanelList& all);
+    void lootPanels(PanelList& all);
     void onWarClose(const Message& msg);
     Replies replies{this, {{CMD.League_warClose, {this, &FactionWarHub::onWarClose}}}};
 };

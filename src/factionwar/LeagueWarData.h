@@ -1,8 +1,203 @@
-// The war of the factions over cities.
+// The war of the factions over cities, as the server tells of it: the map, the city in which the player fights, and
+// what its windows have asked for. Factions are numbered 1 to 3 (factions/Faction.h).
+//
+//   auto& war = *Data->leagueWar;
+//   war.initData(msg.data());   // first the answer itself
+//   war.init();                 // then what is worked out from it
 #pragma once
-#include "core/models/BaseData.h"
+#include "factions/LeagueData.h"
+#include <map>
+#include <optional>
+
+struct league_war_city;
 
 class LeagueWarData : public BaseData {
 public:
+    struct Map { // a city
+        int id = 0;
+        int status = 0; // Contested or quiet
+        int defend = 0, attack = 0;
+        std::string defend_kill, attack_kill; // whole numbers
+        int attack_men = 0, defend_men = 0, step = 0;
+        int end_time = 0; // of the fight over it
+
+        // Worked out: whole percents, 100 together where there is a fight
+        float defend_per = 0, attack_per = 0;
+        const league_war_city* city = nullptr; // null: nobody knows this city
+        bool selfOldCity = false;              // who holds it is at home there
+        static constexpr int Contested = 1;
+        bool contested() const { return status == Contested; }
+    };
+    struct Enemy { // a player on the battlefield, of either side
+        std::string uid, role_name;
+        int cpi = 0;
+        std::string mod;
+        int vip = 0, quality = 0, level = 0;
+        std::string short_name;
+        int hp = 0, hp_max = 0;
+        int league_id = 0;
+    };
+    struct RankPlayerInfo {
+        std::string uid, role_name, mod;
+        int quality = 0, kill = 0, rank = 0, league_id = 0;
+        std::string league_short;
+        int position = 0, pos = 0; // at the court
+        int score = 0;
+    };
+
+    // What the cities bring: c1 to c3 are the factions, h1 to h5 the settlements
+    struct ResInfo {
+        std::string h1, h2, h3, h4, h5; // reward texts
+    };
+    struct Res {
+        ResInfo c1, c2, c3;
+    };
+    struct CityInfo {
+        int h1 = 0, h2 = 0, h3 = 0, h4 = 0, h5 = 0;
+    };
+    struct City {
+        CityInfo c1, c2, c3;
+    };
+    struct RankInfo {
+        int c3 = 0, c2 = 0, c1 = 0;
+    };
+    struct Rank {
+        RankInfo h1, h2, h3, h4, h5;
+    };
+    struct CityInfoData {
+        int award_1 = 0, award_2 = 0, award_3 = 0, award_4 = 0, award_5 = 0; // 1: the player's faction has earned it
+        int get_1 = 0, get_2 = 0, get_3 = 0, get_4 = 0, get_5 = 0;           // 1: the player has claimed it
+        Rank rank;
+        City city;
+        Res res;
+    };
+
+    struct HangInfo { // the automatic war
+        int num = 0;  // fights
+        int paynum = 0;
+        int auto_ = 0; // 1: it runs
+        int auto_num = 0;
+        std::string auto_res; // a reward text: what waits
+    };
+
+    struct Report { // how the fight over a city has ended
+        int id = 0;
+        int attack = 0, defend = 0;
+        int win = 0; // 1: who attacked has it now
+        double attack_rate = 0, defend_rate = 0;
+    };
+    struct EndWarInfo {
+        int round = 0;
+        std::string next; // when the next round begins; empty: there is none
+        std::vector<Report> reports;
+        const std::vector<Report>& reportList() const { return reports; }
+    };
+
+    struct ScorePlayerInfo {
+        std::string uid, role_name;
+        int quality = 0;
+        std::string mod;
+        int rank = 0, score = 0, league_id = 0, pos = 0;
+        int cd = 0; // until then nothing can be taken from them; 0: they can be plundered
+    };
+    struct ScoreInfo { // the plunder
+        int cd = 0;    // until then the player has to wait
+        int clear = 0; // so often they paid not to
+        std::vector<std::string> logs;
+        std::vector<ScorePlayerInfo> list;
+        int rank = 0, score = 0;
+        const std::vector<ScorePlayerInfo>& scoreList() const { return list; }
+    };
+
+    Property<int> hp{this, "hp"}, hp_max{this, "hp_max"};
+    Property<int> super{this, "super"}; // strength gathered for the great blow
+    Property<std::string> owner_id{this, "owner_id"}, owner_name{this, "owner_name"}; // whose slogan it is
+    Property<std::string> war{this, "war"};                                           // the slogan
+    Property<int> myRank{this, "myRank"};
+    Property<int> pos{this, "pos"}; // the round
+    Property<int> morale{this, "morale"}, hurt{this, "hurt"};
+    Property<int> agree{this, "agree"};                 // not 0: the player can endorse the war
+    Property<int> city_tips{this, "city_tips"};         // 1: the chest of the cities is closed
+    Property<std::string> res{this, "res"};             // of the last fight: a reward text
     Property<std::string> glory_res{this, "glory_res"}; // a reward text: what the player's grade of glory brings a day
+    Property<std::string> name1{this, "name1"}, name2{this, "name2"}, name3{this, "name3"};
+    Property<std::string> longname1{this, "longname1"}, longname2{this, "longname2"}, longname3{this, "longname3"};
+    Property<int> paynum{this, "paynum"};     // steps of the automatic war's bonus
+    Property<int> life_num{this, "life_num"}; // lives that were bought
+    Property<int> auto_{this, "auto"};        // 1: the automatic war runs, and no city can be entered
+    Property<int> auto_res{this, "auto_res"}; // not 0: it has brought something
+    Property<int> reset_time{this, "reset_time"}, server_time{this, "server_time"};
+    Property<int> today_time{this, "today_time"}; // the day's hours are counted from here
+    Property<int> num{this, "num"};               // lives that are left
+    Property<int> expireTime{this, "expireTime"};
+    Property<int> type{this, "type"}; // of the event after the last fight: a row of league_war_event, 0 for none
+    Property<int> success{this, "success"};
+    Property<int> league{this, "league"}; // on whose side the player fights
+    Property<int> remain{this, "remain"}; // seconds until the fight over the city ends
+    Property<std::vector<JsonValue>> list_defend{this, "list_defend"}, list_attack{this, "list_attack"};
+    Property<std::vector<JsonValue>> rank_defend{this, "rank_defend"}, rank_attack{this, "rank_attack"};
+    Property<JsonValue> city{this, "city"};
+    Property<std::vector<JsonValue>> members{this, "members"}, top{this, "top"};
+    Property<int> cd{this, "cd"}; // until then the player may not strike
+    Property<std::vector<JsonValue>> map{this, "map"};
+    Property<int> rank{this, "rank"}; // of the player in the war
+
+    // Worked out
+    std::vector<RankPlayerInfo> topList;
+    Map cityInfo; // in which the player fights; id 0: in none
+    std::vector<Enemy> attackList, defendList;
+    std::map<int, RankPlayerInfo> rankAttackList, rankDefendList; // by place
+    std::vector<Map> mapList;                                     // by id
+    std::vector<Map> battleList;                                  // the contested ones
+    std::vector<LeagueData::MemberInfo> memberList;               // the leaders
+    float getPer1 = 0, getPer2 = 0, getPer3 = 0;                  // of the cities, in percent
+    std::optional<CityInfoData> landAward;
+    std::optional<HangInfo> hangInfo;
+    int startTime = 0;
+    std::optional<EndWarInfo> endWarInfo;
+    std::optional<ScoreInfo> scoreInfo;
+
+    void init(); // the map
+    void initMembers();
+    void initBattle(); // the city that was entered
+    void initTopData(Json msg);
+    Enemy joinEnemy(Json msg); // somebody has come
+    void initRankInfo();
+    void initLandAward(Json msg) { landAward = json2info<CityInfoData>(msg); }
+    void initHangInfo(Json msg) { hangInfo = json2info<HangInfo>(msg); }
+    void initEndWarInfo(Json msg) { endWarInfo = json2info<EndWarInfo>(msg); }
+    void initScoreInfo(Json msg) { scoreInfo = json2info<ScoreInfo>(msg); }
+    void initCityData(Json msg);
+    // Kills of the city that was entered; its shares follow. What is no number counts as none.
+    void initKills(Json msg);
+    static int getSelfPercent(const Map& mInfo, const std::string& count); // of the side that gets the city's bonus
+    std::string getLeagueName(int id, bool isShort) const;
+    static std::string getLeagueColorStr(int leagueId, const std::string& name);
+    static void share(Map& city); // between both sides, by their kills
+    // The war counts the hours of a day from today_time on. This is such an hour for DayHours:
+    //   DayHours(Cache->setting("act_league_war_time")).running(war.hour(Data->role->now()))
+    int64_t hour(int64_t now) const;
+
+private:
+    std::vector<Map> cities() const;
 };
+BOOST_DESCRIBE_STRUCT(LeagueWarData::Map, (),
+    (id, status, defend, attack, defend_kill, attack_kill, attack_men, defend_men, step, end_time))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::Enemy, (),
+    (uid, role_name, cpi, mod, vip, quality, level, short_name, hp, hp_max, league_id))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::RankPlayerInfo, (),
+    (uid, role_name, mod, quality, kill, rank, league_id, league_short, position, pos, score))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::ResInfo, (), (h1, h2, h3, h4, h5))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::Res, (), (c1, c2, c3))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::CityInfo, (), (h1, h2, h3, h4, h5))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::City, (), (c1, c2, c3))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::RankInfo, (), (c3, c2, c1))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::Rank, (), (h1, h2, h3, h4, h5))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::CityInfoData, (),
+    (award_1, award_2, award_3, award_4, award_5, get_1, get_2, get_3, get_4, get_5, rank, city, res))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::HangInfo, (), (num, paynum, auto_, auto_num, auto_res))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::Report, (), (id, attack, defend, win, attack_rate, defend_rate))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::EndWarInfo, (), (round, next, reports))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::ScorePlayerInfo, (),
+    (uid, role_name, quality, mod, rank, score, league_id, pos, cd))
+BOOST_DESCRIBE_STRUCT(LeagueWarData::ScoreInfo, (), (cd, clear, logs, list, rank, score))

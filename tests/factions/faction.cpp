@@ -92,7 +92,8 @@ TEST_F(Factions, TellWhatTheKingHasWritten) {
     EXPECT_EQ(at("info/toloTxt"), "聊天群：");
     EXPECT_FALSE(client.shows("info/editBtn"));
     client.press("info/btn5");
-    EXPECT_EQ(client.toasts().back(), "暂未开放，敬请期待");
+    EXPECT_EQ(asked(), "League.getWarInfo");
+    hub->factions->showLeaguePanel(0);
 
     client.reply("League.getinfo", R"({"title": "晨", "info": ")" + std::string(10000, 'x') + "\"}");
     EXPECT_EQ(at("info/descTxt"), std::string(50, 'x') + "…");

@@ -1,0 +1,114 @@
+#include "factionwar/LeagueWarData.h"
+#include "data/CacheData.h"
+#include "factions/Faction.h"
+#include "factionwar/WarTables.h"
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+static int64_t killsOf(const std::string& text) { // what is no number counts as none
+    int64_t kills = 0;
+    const char* end = text.data() + text.size();
+    auto [to, error] = std::from_chars(text.data(), end, kills);
+    return error == std::errc() && to == end ? std::max<int64_t>(kills, 0) : 0;
+}
+
+int LeagueWarData::getSelfPercent(const Map& mInfo, const std::string& count) {
+    const float all = float(killsOf(mInfo.defend_kill)) + float(killsOf(mInfo.attack_kill));
+    if (all <= 0) return 0;
+    const float bonus = float(mInfo.city ? mInfo.city->faction_bonus : 0);
+    return int(std::nearbyint(float(killsOf(count)) / all * (100 - bonus) + bonus));
+}
+
+void LeagueWarData::share(Map& city) {
+    city.selfOldCity = city.city && city.city->old_faction == city.defend;
+    auto &first = city.selfOldCity ? city.defend_per : city.attack_per,
+         &other = city.selfOldCity ? city.attack_per : city.defend_per;
+    first = float(getSelfPercent(city, city.selfOldCity ? city.defend_kill : city.attack_kill));
+    other = 100 - first;
+}
+
+std::vector<LeagueWarData::Map> LeagueWarData::cities() const { // those that the design tables know
+    auto all = json2info<Map>(map);
+    for (auto& one : all) {
+        one.city = Cache->of<WarTables>().LeagueWarCityList[one.id];
+        if (!one.city) CacheData::report("League.getWarInfo", "there is no city " + std::to_string(one.id));
+        if (one.contested()) share(one);
+    }
+    std::erase_if(all, [](auto& one) { return !one.city; });
+    return all;
+}
+
+void LeagueWarData::init() {
+    mapList = cities();
+    initCityData({});
+    std::ranges::sort(mapList, {}, &Map::id);
+    auto held = [this](int faction) {
+        const auto cities = std::ranges::count(mapList, faction, &Map::defend);
+        return mapList.empty() ? 0 : float(cities) / float(mapList.size()) * 100;
+    };
+    getPer1 = held(1);
+    getPer2 = held(2);
+    getPer3 = held(3);
+    initMembers();
+}
+
+void LeagueWarData::initCityData(Json) {
+    battleList = cities();
+    std::erase_if(battleList, [](auto& one) { return !one.contested(); });
+}
+
+void LeagueWarData::initMembers() { memberList = json2info<LeagueData::MemberInfo>(members); }
+
+void LeagueWarData::initBattle() {
+    topList = json2info<RankPlayerInfo>(top);
+    cityInfo = json2info<Map>(Json(city.get()));
+    cityInfo.city = Cache->of<WarTables>().LeagueWarCityList[cityInfo.id];
+    if (cityInfo.city) share(cityInfo);
+    auto known = std::ranges::find(mapList, cityInfo.id, &Map::id);
+    if (known != mapList.end()) *known = cityInfo;
+    if (!cityInfo.city) return;
+    defendList = json2info<Enemy>(list_defend);
+    attackList = json2info<Enemy>(list_attack);
+    for (auto* side : {&defendList, &attackList})
+        for (auto& one : *side)
+            one.hp = one.hp_max = 20;
+}
+
+void LeagueWarData::initKills(Json msg) {
+    cityInfo.defend_kill = msg["defend_kill"].text();
+    cityInfo.attack_kill = msg["attack_kill"].text();
+    share(cityInfo);
+}
+
+void LeagueWarData::initTopData(Json msg) { topList = json2info<std::vector<RankPlayerInfo>>(msg["list"]); }
+
+LeagueWarData::Enemy LeagueWarData::joinEnemy(Json msg) {
+    auto one = json2info<Enemy>(msg);
+    (one.league_id == cityInfo.attack ? attackList : defendList).push_back(one);
+    return one;
+}
+
+void LeagueWarData::initRankInfo() {
+    for (auto [from, to] : {std::pair{&rank_defend, &rankDefendList}, {&rank_attack, &rankAttackList}}) {
+        to->clear();
+        for (auto& one : json2info<RankPlayerInfo>(*from))
+            (*to)[one.rank] = one;
+    }
+}
+
+int64_t LeagueWarData::hour(int64_t now) const {
+    constexpr int64_t midnight = 16 * 3600; // of the second day of all, where the game is played
+    return today_time ? now - today_time + midnight : now;
+}
+
+std::string LeagueWarData::getLeagueName(int id, bool isShort) const {
+    const Property<std::string>* names[] = {&name1, &name2, &name3};
+    const Property<std::string>* longNames[] = {&longname1, &longname2, &longname3};
+    if (id < 1 || id > Faction::count) return "";
+    return (isShort ? names : longNames)[id - 1]->get();
+}
+
+std::string LeagueWarData::getLeagueColorStr(int leagueId, const std::string& name) {
+    return Faction::colored(leagueId, name);
+}

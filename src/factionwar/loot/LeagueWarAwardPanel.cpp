@@ -1,0 +1,3 @@
+#include "factionwar/loot/LeagueWarAwardPanel.h"
+
+void LeagueWarAwardPanel::show() { setActive(true); }

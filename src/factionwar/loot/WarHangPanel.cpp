@@ -1,0 +1,3 @@
+#include "factionwar/loot/WarHangPanel.h"
+
+void WarHangPanel::show() { setActive(true); }

@@ -1,0 +1,3 @@
+#include "factionwar/results/LeagueWarEndPanel.h"
+
+void LeagueWarEndPanel::show() { setActive(true); }

@@ -1,0 +1,4 @@
+#include "factionwar/siege/LeagueBattleWar.h"
+#include "core/panels/TipsManager.h"
+
+void LeagueBattleWar::show() { Tip->show(tr("HubPart.notOpen")); }

@@ -1,0 +1,4 @@
+#include "core/panels/PanelList.h"
+#include "factionwar/FactionWarHub.h"
+
+void FactionWarHub::siegePanels(PanelList&) {}

@@ -1,0 +1,98 @@
+// The map of the factions' war: what it tells, the rounds, and how one enters a city. What happens there: see the other
+// deeds that use FactionWar.
+#include "data/records/Factions.h"
+#include "engine/system/Utf.h"
+#include "factions/Faction.h"
+#include "factionwar/WarTables.h"
+#include "practice/FactionWar.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::FactionWar;
+
+int64_t factionOf(Deed& d) {
+    int64_t id = d.role.number("league_id");
+    if (!id) d.refuse("请先加入一个阵营");
+    return id;
+}
+bool isKing(Deed& d) { return d.record("faction").number("king") && factionOf(d) == 1; }
+
+array leaders(Deed& d, FactionWar& war) { // the four highest of the player's faction
+    std::vector<JsonObject> all;
+    if (isKing(d)) all.push_back(war.person(d.role.text("uid")));
+    for (Json uid : d.record("faction")["people" + std::to_string(factionOf(d))]) {
+        JsonObject one = war.person(uid.text());
+        if (int pos = Json(one["pos"]).number(); pos > int(isKing(d))) all.push_back(std::move(one));
+    }
+    std::ranges::stable_sort(all, {}, [](auto& one) { return Json(one.at("pos")).number(); });
+    all.resize(std::min<size_t>(all.size(), 4));
+    array out;
+    for (auto& one : all) {
+        one["position"] = one["pos"];
+        out.push_back(std::move(one));
+    }
+    return out;
+}
+
+void info(Deed& d) {
+    FactionWar war(d);
+    factionOf(d);
+    array map;
+    for (auto& [id, city] : war.cities()) {
+        city.as_object()["id"] = std::atoi(std::string(id).c_str());
+        map.push_back(toJson(war.shares(city.as_object())));
+    }
+    d.data["map"] = std::move(map);
+    for (int id = 1; id <= Faction::count; ++id)
+        if (auto* faction = d.design.LeagueInfoList[id]) {
+            d.data["name" + std::to_string(id)] = faction->short_name;
+            d.data["longname" + std::to_string(id)] = faction->name;
+        }
+    for (auto* name : {"num", "super", "morale", "hurt", "cd", "life_num", "agree", "auto", "paynum"})
+        d.data[name] = war.own.number(name);
+    d.data["auto_res"] = war.own.text("auto_res").empty() ? 0 : 1;
+    d.data["pos"] = war.own.number("round") % 2 + (war.running() ? 1 : 0);
+    d.data["today_time"] = war.today();
+    d.data["server_time"] = int64_t(d.now());
+    d.data["reset_time"] = war.today() + 24 * 3600;
+    d.data["city_tips"] = war.own.number("award_1") && !war.own.number("get_1") ? 1 : 0;
+    d.data["glory_res"] = d.record("glory").text("res");
+    array four = leaders(d, war);
+    if (!four.empty()) {
+        d.data["owner_id"] = Json(four[0])["uid"].text();
+        d.data["owner_name"] = Json(four[0])["role_name"].text();
+    }
+    d.data["members"] = std::move(four);
+    d.data["war"] = war.own.text("war");
+}
+
+void enter(Deed& d) {
+    FactionWar war(d);
+    factionOf(d);
+    war.enter(d.request["id"].number(), d.request["league"].number());
+    d.data = war.battlefield();
+}
+
+void close(Deed& d) {
+    FactionWar war(d);
+    const int64_t round = war.own.number("round") % 2 + 1;
+    d.data["reports"] = war.close();
+    d.data["round"] = round;
+    d.data["next"] = round == 1 ? "20:00" : "12:30";
+    const std::string which = std::to_string(round);
+    war.own.set("award_" + which, 1);
+    war.own.set("get_" + which, 0);
+    war.own.set("agree", 1);
+    d.role.set("city_get", 1);
+}
+
+} // namespace
+
+Deeds WarMapDeeds() {
+    return {
+        {"League.getWarInfo", info},
+        {"League.enterWar", enter},
+        {"League.warClose", close},
+    };
+}
