@@ -1,5 +1,207 @@
-// The war of the orders over lands and their mines.
+// The war of the orders over lands and their mines: how it stands before and while it is fought, the one land on which
+// the player is, and the report at its end.
+//
+//   Data->landWar->initData(msg.data()), Data->landWar->init(); // the answer to "UnionWar.getinfo"
+//   if (auto* mine = Data->landWar->mineAt(pos)) mine->hp = 60; // on the land where the player is
 #pragma once
 #include "core/models/BaseData.h"
 
-class LandWarData : public BaseData {};
+struct union_war_card;
+struct union_war_land;
+
+class LandWarData : public BaseData {
+public:
+    static constexpr int rivals = 3, relations = 6; // places 1 to 3 are rivals, 4 to 6 allies
+
+    struct OccupyInfo { // who holds a land
+        int id = 0;
+        std::string owner, owner_short; // an order; empty: nobody
+    };
+    struct Held { // the same on the entry
+        int id = 0;
+        std::string uname, uname_short;
+    };
+    struct TopPlayer {
+        std::string uid;
+        int rank = 0;
+        std::string role_name;
+        int quality = 0;
+        std::string mod;
+    };
+    struct relationInfo {
+        int pos = 0;
+        std::string id, name;
+        int alive = 0; // 1: it is in effect
+    };
+    struct Gem { // a mine
+        int id = 0;
+        int pos = 0;
+        int quality = 0;
+        int total = 0;
+        int gem = 0; // what is left
+        int hp = 0, hp_max = 0;
+        int time = 0;
+        std::string owner; // the player who digs there; empty: it is free
+        std::string rmod, rname;
+        int rquality = 0;
+        std::string union_id, uname;
+        int score = 0; // gained since it was last told
+        int fly = 0;   // 1: the one before was driven out
+    };
+    struct CardLog { // cards that an order has played on the player's
+        std::string id, name;
+        int type = 0; // 1: good ones, 2: bad ones
+        int num = 0;
+    };
+    struct LandInfo { // the land on which the player is
+        int id = 0;
+        int card_id = 0, card_used = 0, card_expire = 0; // the card of the player's order
+        std::string first;                               // the leading order
+        int first_gem = 0, first_score = 0;
+        std::string my;
+        int my_rank = 0, my_gem = 0, my_score = 0;
+        int fire_cd = 0; // until then the player can't attack
+        int speed = 0;   // 1: digs at double speed
+        int limit = 0;   // 1: it is full
+        std::vector<Gem> gemsList;
+        std::vector<CardLog> cardLogList;
+        const union_war_land* land = nullptr; // null: there is no such row
+        const union_war_card* card = nullptr;
+    };
+    struct KillInfo { // somebody who digs was hit
+        int id = 0, pos = 0;
+        std::string role_name; // by this player
+        int score = 0, hp = 0, gem = 0;
+    };
+    struct PersonRankInfo {
+        std::string uid;
+        int rank = 0;
+        std::string role_name;
+        int quality = 0;
+        std::string mod;
+        int score = 0;
+        std::string union_name;
+    };
+    struct KnightRankInfo {
+        std::string id;
+        int rank = 0;
+        std::string name, short_name;
+        int score = 0, score_percent = 0, gem = 0;
+    };
+    struct LandTopInfo {
+        std::string name, short_name;
+        int rank = 0, percent = 0;
+    };
+    struct LandListInfo { // how a land stands
+        int id = 0;
+        std::string owner, owner_short;
+        int rank = 0, percent = 0; // of the player's order
+        int held = 0;              // 1: it is settled
+        std::vector<LandTopInfo> landTopList;
+    };
+    struct CardTarget { // an order on which the card can be played
+        std::string id, name, short_name, league;
+        int buff = 0, debuff = 0; // so many cards lie on it
+        JsonValue cards;          // how many of each, by id
+    };
+    struct CardMsg {
+        int id = 0, count = 0;
+        const union_war_card* card = nullptr;
+    };
+    struct CardInfo {
+        int relation = 0; // adds to the count of each card
+        int add = 0;
+        std::vector<CardTarget> targetList;
+        std::map<int, CardMsg> cardList; // in force on the player's order, by id
+    };
+    struct UseCardInfo { // an order has played a card
+        int id = 0;
+        std::string from, fname, fshort_name;
+        std::string to, tname, tshort_name;
+    };
+    struct LandReport {
+        int id = 0;
+        std::string name, short_name; // who has won it
+    };
+    struct LandReportInfo {
+        std::vector<LandReport> reportList;
+    };
+    struct LandBalance { // a land is settled before the war ends
+        int id = 0;
+        int type = 0;
+        std::string name, short_name;
+    };
+    struct UnionList { // an order that could be a rival or an ally
+        std::string id, name, short_name;
+        int num = 0, state = 0;
+    };
+    struct UnionInfo {
+        int type = 0; // 1: rivals, 2: allies; 0: it wasn't told
+        std::vector<UnionList> unionList;
+    };
+
+    Property<int> agree{this, "agree"}; // 1: the player can still applaud
+    Property<int> alive{this, "alive"};
+    Property<int> open{this, "open"}; // 0: relations can be chosen
+    Property<int> open_time{this, "open_time"};
+    Property<int> step{this, "step"}; // 0: not begun
+    Property<std::vector<JsonValue>> held{this, "held"}, top{this, "top"}, relation{this, "relation"};
+    Property<int> myrank{this, "myrank"};
+    Property<int> remain{this, "remain"}; // seconds until the end, as they were when it was told
+    int endTime = 0;                      // the same by the clock
+    Property<int> zone{this, "zone"};     // 1: against orders of other servers
+    Property<int> open_day{this, "open_day"};
+    Property<int> add{this, "add"};
+    std::vector<Held> heldList;
+    std::vector<TopPlayer> topList;
+    std::vector<relationInfo> relationList;
+    int addCount = 0; // relations in effect
+    int addPer = 0;   // what they bring, in hundredths
+    std::vector<OccupyInfo> occupyList;
+    std::vector<PersonRankInfo> personRankList;
+    std::vector<KnightRankInfo> knightRankList;
+    std::vector<LandListInfo> landInfoList;
+    LandInfo landInfo; // id 0: the player is on none
+    CardInfo cardInfo;
+    LandReportInfo reportInfo;
+    UnionInfo unionInfo;
+
+    void init();           // heldList, topList and relationList, from what "UnionWar.getinfo" brought
+    void enter(Json data); // all that "UnionWar.enter" tells
+    void initOccupyList(Json list) { occupyList = json2info<std::vector<OccupyInfo>>(list); }
+    void initPersonRankList(Json list) { personRankList = json2info<std::vector<PersonRankInfo>>(list); }
+    void initKnightRankList(Json list) { knightRankList = json2info<std::vector<KnightRankInfo>>(list); }
+    void initLandList(Json list);
+    void initLandInfo(Json data);
+    void initLandReport(Json data) { reportInfo.reportList = json2info<std::vector<LandReport>>(data["reports"]); }
+    void initCardInfo(Json data);
+    void initUnionInfo(Json data);
+
+    // The land where the player is
+    Gem* mineAt(int pos);           // null: there is none
+    void updateLandInfo(Json data); // what was dug; nothing else changes
+    Gem initOccupy(Json data);      // a mine has a new record; it is told also when no place has it
+    void initCard(int id);          // the order holds another card
+};
+BOOST_DESCRIBE_STRUCT(LandWarData::OccupyInfo, (), (id, owner, owner_short))
+BOOST_DESCRIBE_STRUCT(LandWarData::Held, (), (id, uname, uname_short))
+BOOST_DESCRIBE_STRUCT(LandWarData::TopPlayer, (), (uid, rank, role_name, quality, mod))
+BOOST_DESCRIBE_STRUCT(LandWarData::relationInfo, (), (pos, id, name, alive))
+BOOST_DESCRIBE_STRUCT(LandWarData::Gem, (),
+    (id, pos, quality, total, gem, hp, hp_max, time, owner, rmod, rname, rquality, union_id, uname, score, fly))
+BOOST_DESCRIBE_STRUCT(LandWarData::CardLog, (), (id, name, type, num))
+BOOST_DESCRIBE_STRUCT(LandWarData::LandInfo, (),
+    (id, card_id, card_used, card_expire, first, first_gem, first_score, my, my_rank, my_gem, my_score, fire_cd, speed,
+        limit))
+BOOST_DESCRIBE_STRUCT(LandWarData::KillInfo, (), (id, pos, role_name, score, hp, gem))
+BOOST_DESCRIBE_STRUCT(LandWarData::PersonRankInfo, (), (uid, rank, role_name, quality, mod, score, union_name))
+BOOST_DESCRIBE_STRUCT(LandWarData::KnightRankInfo, (), (id, rank, name, short_name, score, score_percent, gem))
+BOOST_DESCRIBE_STRUCT(LandWarData::LandTopInfo, (), (name, short_name, rank, percent))
+BOOST_DESCRIBE_STRUCT(LandWarData::LandListInfo, (), (id, owner, owner_short, rank, percent, held))
+BOOST_DESCRIBE_STRUCT(LandWarData::CardTarget, (), (id, name, short_name, league, buff, debuff, cards))
+BOOST_DESCRIBE_STRUCT(LandWarData::CardInfo, (), (relation, add))
+BOOST_DESCRIBE_STRUCT(LandWarData::UseCardInfo, (), (id, from, fname, fshort_name, to, tname, tshort_name))
+BOOST_DESCRIBE_STRUCT(LandWarData::LandReport, (), (id, name, short_name))
+BOOST_DESCRIBE_STRUCT(LandWarData::LandBalance, (), (id, type, name, short_name))
+BOOST_DESCRIBE_STRUCT(LandWarData::UnionList, (), (id, name, short_name, num, state))
+BOOST_DESCRIBE_STRUCT(LandWarData::UnionInfo, (), (type))

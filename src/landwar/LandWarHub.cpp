@@ -1,5 +1,56 @@
 #include "landwar/LandWarHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
+#include "hub/IndexMain.h"
+#include "knights/KnightsHub.h"
+#include "landwar/LandWarData.h"
+#include "landwar/LandWarFirstPanel.h"
+#include "landwar/LandWarList.h"
+#include "landwar/cards/LandWarEndPanel.h"
+#include "landwar/field/LandWarPanel.h"
 
 void LandWarHub::join(HubRows& hub) {
     hub.menu({.name = "LandWarFirstPanel", .link = {this, &LandWarHub::showLandWarFirstPanel}});
+}
+
+void LandWarHub::showLandWarFirstPanel() {
+    if (Data->role->union_id->empty()) return main->knights->showKnightApplyPanel();
+    landWarFirstPanel.show();
+}
+
+void LandWarHub::showLandListPanel(int send) {
+    landWarListPanel.load().show(send);
+    landWarListPanel.show();
+}
+
+void LandWarHub::showLandWarPanel() { landWarPanel.show(); }
+
+void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->landWar->reportInfo); }
+
+void LandWarHub::enterLand(JsonValue id) {
+    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, {this, &LandWarHub::onEnterLand});
+}
+
+void LandWarHub::onEnterLand(const Message& msg) {
+    Data->landWar->initLandInfo(msg.data());
+    hideLandWarListPanel();
+    hideLandWarPanel();
+    showLandWarPanel();
+}
+
+void LandWarHub::onClose(const Message& msg) { // the war is over
+    if (!landWarListPanel.visible() && !landWarPanel.visible()) return;
+    Data->landWar->initLandReport(msg.data());
+    hideLandWarListPanel();
+    hideLandWarPanel();
+    showLandWarFirstPanel();
+    showLandEndPanel();
+}
+
+void LandWarHub::panels(PanelList& all) {
+    all.add("LandWarFirstPanel", [this] { showLandWarFirstPanel(); });
+    all.add("LandWarList", [this] { showLandListPanel(1); });
+    fieldPanels(all);
+    cardPanels(all);
 }

@@ -1,0 +1,74 @@
+#include "landwar/LandWarData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "knights/KnightTables.h"
+#include "landwar/LandWarTables.h"
+
+void LandWarData::init() {
+    heldList = json2info<Held>(held.get());
+    topList = json2info<TopPlayer>(top.get());
+    relationList = json2info<relationInfo>(relation.get());
+    addCount = 0;
+}
+
+void LandWarData::enter(Json data) {
+    initData(data);
+    endTime = int(Data->role->now()) + remain;
+    initOccupyList(data["list"]);
+}
+
+void LandWarData::initLandList(Json list) {
+    landInfoList.clear();
+    for (Json one : list) {
+        auto& land = landInfoList.emplace_back(json2info<LandListInfo>(one));
+        land.landTopList = json2info<std::vector<LandTopInfo>>(one["top"]);
+    }
+}
+
+void LandWarData::initLandInfo(Json data) {
+    landInfo = json2info<LandInfo>(data);
+    landInfo.gemsList = json2info<std::vector<Gem>>(data["gems"]);
+    landInfo.cardLogList = json2info<std::vector<CardLog>>(data["card_logs"]);
+    landInfo.land = Cache->of<KnightTables>().UnionWarLandList[landInfo.id];
+    initCard(landInfo.card_id);
+}
+
+void LandWarData::initCard(int id) {
+    landInfo.card_id = id;
+    landInfo.card = Cache->of<LandWarTables>().UnionWarCardList[id];
+}
+
+LandWarData::Gem* LandWarData::mineAt(int pos) {
+    auto found = std::ranges::find(landInfo.gemsList, pos, &Gem::pos);
+    return found == landInfo.gemsList.end() ? nullptr : &*found;
+}
+
+void LandWarData::updateLandInfo(Json data) {
+    for (Json one : data["gems"]) {
+        auto* mine = mineAt(one["pos"].number());
+        if (!mine) continue;
+        mine->score = one["score"].number();
+        mine->gem = one["gem"].number();
+    }
+}
+
+LandWarData::Gem LandWarData::initOccupy(Json data) {
+    Gem made = json2info<Gem>(data);
+    if (auto* mine = mineAt(made.pos)) *mine = made;
+    return made;
+}
+
+void LandWarData::initCardInfo(Json data) {
+    cardInfo = json2info<CardInfo>(data);
+    cardInfo.targetList = json2info<std::vector<CardTarget>>(data["target"]);
+    for (auto& [name, count] : data["cards"].members()) {
+        const int id = Json(JsonValue(name)).number();
+        cardInfo.cardList[id] = {id, Json(count).number(), Cache->of<LandWarTables>().UnionWarCardList[id]};
+    }
+}
+
+void LandWarData::initUnionInfo(Json data) {
+    unionInfo = json2info<UnionInfo>(data);
+    unionInfo.unionList = json2info<std::vector<UnionList>>(data["list"]);
+}

@@ -1,0 +1,42 @@
+// Tables of the land war. Its lands stand in knights/KnightTables.h, for the hall of an order shows them as well.
+#pragma once
+#include "data/Table.h"
+
+struct union_war_land_reward { // of a land, for some days of the server
+    int id = 0, land_id = 0;
+    int start_day = 0, end_day = 0;
+    std::string res, res_cross; // reward texts; the second one among orders of other servers
+};
+BOOST_DESCRIBE_STRUCT(union_war_land_reward, (), (id, land_id, start_day, end_day, res, res_cross))
+
+struct union_war_rank_reward { // of players, for some days of the server; from 1, without gaps
+    int id = 0;
+    int start_day = 0, end_day = 0;
+    int start_rank = 0, end_rank = 0;
+    std::string res, res_cross;
+};
+BOOST_DESCRIBE_STRUCT(union_war_rank_reward, (), (id, start_day, end_day, start_rank, end_rank, res, res_cross))
+
+struct union_war_card { // what an order plays on another one
+    int id = 0;
+    std::string name;
+    int weight = 0;
+    int category = 0; // 1: a good one, 2: a bad one
+    int type = 0;
+    int add_self = 0, add_target = 0;
+    int effect_value = 0; // of one such card
+    std::string desc_1;   // in the window
+    std::string desc_2;
+    std::string desc_3; // in the film
+    std::string desc_4; // for those who have played it
+    bool good() const { return category == 1; }
+};
+BOOST_DESCRIBE_STRUCT(union_war_card, (),
+    (id, name, weight, category, type, add_self, add_target, effect_value, desc_1, desc_2, desc_3, desc_4))
+
+struct LandWarTables {
+    TableStore& in;
+    Table<union_war_land_reward> UnionWarLandRewardList{in, "union_war_land_reward", "id"};
+    Table<union_war_rank_reward> UnionWarRankRewardList{in, "union_war_rank_reward", "id"};
+    Table<union_war_card> UnionWarCardList{in, "union_war_card", "id"};
+};

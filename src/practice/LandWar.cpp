@@ -1,0 +1,181 @@
+#include "practice/LandWar.h"
+#include "knights/KnightTables.h"
+#include <algorithm>
+
+namespace practice {
+using boost::json::array;
+
+static int minesOf(int stars) {
+    static constexpr int mines[] = {0, 6, 8, 9, 11, 12, 15};
+    return stars > 0 && stars < int(std::size(mines)) ? mines[stars] : 0;
+}
+
+static Json in(const JsonObject& thing, std::string_view name) {
+    auto* value = thing.if_contains(name);
+    return value ? Json(*value) : Json();
+}
+
+LandWar::LandWar(Deed& d) : orders(d), d_(d) {
+    orders.own();
+    const int64_t now = int64_t(d.now());
+    if (ends() && ends() <= now) settle(); // nobody was there to hear it
+    if (!ends()) {
+        state()["opens"] = now + countdown;
+        state()["ends"] = now + countdown + length;
+        state()["begun"] = 0;
+        d.after(countdown + length, "UnionWar.close");
+    }
+    if (running() && !number("begun")) layOut();
+}
+
+void LandWar::open() {
+    if (running()) return;
+    state()["opens"] = int64_t(d_.now());
+    layOut();
+}
+
+// Every state of a mine can be seen on each land: free, held by friend and foe, nearly empty, and empty.
+void LandWar::layOut() {
+    state()["begun"] = 1;
+    state()["scores"] = JsonObject();
+    std::vector<std::string> friends, foes;
+    for (auto& id : orders.best())
+        for (Json member : in(orders.of(id), "members"))
+            if (std::string uid = member["uid"].text(); uid != d_.role.text("uid"))
+                (id == orders.ownId() ? friends : foes).push_back(uid);
+    size_t nextFriend = 0, nextFoe = 0;
+    auto next = [](auto& of, size_t& at) { return of.empty() ? "" : of[at++ % of.size()]; };
+    for (auto& [name, value] : state()["lands"].as_object()) {
+        JsonObject& land = value.as_object();
+        const int id = in(land, "id").number();
+        auto* row = d_.design.of<KnightTables>().UnionWarLandList[id];
+        JsonObject shares;
+        for (auto& order : orders.best()) {
+            const int gem = 300 + d_.chance(1200);
+            shares[order] = JsonObject{{"gem", gem}, {"score", gem * 2 + d_.chance(400)}};
+        }
+        land["shares"] = std::move(shares);
+        array mines;
+        const int count = minesOf(row ? row->star : 0);
+        for (int pos = 1; pos <= count; ++pos) {
+            enum { Free, Friend, Foe, Scarce, Foe2, Wounded, Kinds };
+            const int kind = (pos + id) % Kinds, total = 800;
+            const bool empty = pos == count;
+            std::string owner;
+            if (kind == Friend) owner = next(friends, nextFriend);
+            if (kind == Foe || kind == Foe2 || kind == Wounded) owner = next(foes, nextFoe);
+            if (empty) owner.clear();
+            mines.push_back(JsonObject{{"id", id * 100 + pos}, {"pos", pos},
+                {"quality", std::clamp(row->star + 1 - pos / 4, 1, 7)}, {"total", total},
+                {"gem", empty            ? 0
+                        : kind == Scarce ? 40
+                                         : total - d_.chance(300)},
+                {"hp", kind == Wounded ? 420 : 1000}, {"hp_max", 1000}, {"time", int64_t(d_.now())}, {"owner", owner}});
+        }
+        land["mines"] = std::move(mines);
+    }
+}
+
+void LandWar::settle() {
+    if (!number("begun")) layOut();
+    JsonObject won;
+    auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.own(), "level").number()];
+    for (auto& [name, value] : state()["lands"].as_object()) {
+        JsonObject& land = value.as_object();
+        if (!in(land, "held").number()) land["owner"] = in(ranking(land)[0], "id").text();
+        if (in(land, "owner").text() == orders.ownId() && level && int(won.size()) < level->land_max) won[name] = 1;
+        land["held"] = land["limit"] = 0;
+    }
+    orders.state()["lands"] = std::move(won);
+    state()["wars"] = number("wars") + 1;
+    for (auto* name : {"opens", "ends", "begun", "here", "fire_cd", "agreed"})
+        state()[name] = 0;
+}
+
+JsonObject& LandWar::landNow(int id) {
+    auto* land = state()["lands"].as_object().if_contains(std::to_string(id));
+    if (!land) d_.refuse("这片领地还没有人走到过");
+    return land->as_object();
+}
+
+JsonObject& LandWar::land(int id) {
+    JsonObject& land = landNow(id);
+    if (in(land, "held").number()) d_.refuse("这片领地已经有了归属");
+    return land;
+}
+
+JsonObject* LandWar::mine(JsonObject& land, int pos) {
+    for (auto& one : land["mines"].as_array())
+        if (Json(one)["pos"].number() == pos) return &one.as_object();
+    return nullptr;
+}
+
+std::string LandWar::orderOf(const std::string& uid) {
+    for (auto& id : orders.best())
+        if (orders.member(orders.of(id), uid)) return id;
+    return {};
+}
+
+JsonObject LandWar::tellMine(const JsonObject& mine) {
+    JsonObject out = mine;
+    const std::string uid = in(mine, "owner").text(), order = uid.empty() ? "" : orderOf(uid);
+    if (uid.empty()) return out;
+    const JsonObject who = orders.person({{"uid", uid}});
+    out["rname"] = in(who, "role_name").value();
+    out["rmod"] = in(who, "mod").value();
+    out["rquality"] = in(who, "quality").value();
+    out["union_id"] = order;
+    out["uname"] = order.empty() ? "" : in(orders.of(order), "name").text();
+    return out;
+}
+
+std::vector<JsonObject> LandWar::ranking(JsonObject& land) {
+    std::vector<JsonObject> all;
+    int sum = 0;
+    for (auto& [id, share] : land["shares"].as_object()) {
+        JsonObject& one = all.emplace_back(share.as_object());
+        one["id"] = id;
+        sum += in(one, "score").number();
+    }
+    for (auto& one : all)
+        one["percent"] = sum ? in(one, "score").number() * 100 / sum : 0;
+    std::ranges::stable_sort(all, std::greater(), [](auto& one) { return in(one, "score").number(); });
+    return all;
+}
+
+void LandWar::gain(JsonObject& land, const std::string& uid, int minerals) {
+    constexpr int each = 2; // points
+    JsonValue& own = state()["scores"].as_object()[uid];
+    own = Json(own).number() + minerals * each;
+    auto* share = land["shares"].as_object().if_contains(orderOf(uid));
+    if (!share) return;
+    share->as_object()["gem"] = Json(*share)["gem"].number() + minerals;
+    share->as_object()["score"] = Json(*share)["score"].number() + minerals * each;
+}
+
+JsonObject LandWar::tellLand(JsonObject& land) {
+    JsonObject card = state()["card"].as_object();
+    JsonObject out{{"id", in(land, "id").number()}, {"limit", in(land, "limit").number()},
+        {"card_id", in(card, "id").number()}, {"card_used", in(card, "used").number()},
+        {"card_expire", in(card, "expire").big()}, {"card_logs", state()["card_logs"]}, {"fire_cd", number("fire_cd")},
+        {"speed", number("speed")}};
+    auto all = ranking(land);
+    auto nameOf = [this](const JsonObject& one) { return in(orders.of(in(one, "id").text()), "name").text(); };
+    out["first"] = nameOf(all[0]);
+    out["first_gem"] = in(all[0], "gem").number();
+    out["first_score"] = in(all[0], "score").number();
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (in(all[i], "id").text() != orders.ownId()) continue;
+        out["my"] = nameOf(all[i]);
+        out["my_rank"] = int(i) + 1;
+        out["my_gem"] = in(all[i], "gem").number();
+        out["my_score"] = in(all[i], "score").number();
+    }
+    array gems;
+    for (auto& mine : land["mines"].as_array())
+        gems.push_back(tellMine(mine.as_object()));
+    out["gems"] = std::move(gems);
+    return out;
+}
+
+} // namespace practice
