@@ -1,20 +1,44 @@
 #include "landwar/cards/LandWarEndPanel.h"
-#include "core/panels/PanelList.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
 #include "hub/IndexMain.h"
+#include "knights/KnightData.h"
+#include "knights/KnightTables.h"
 #include "landwar/LandWarHub.h"
-#include "landwar/cards/LandWarAwardPanel.h"
-#include "landwar/cards/LandWarGradePanel.h"
 
-void LandWarEndPanel::onCreate() {
-    okBtn->onClick = {this, [] { main->landWar->hideLandWarEndPanel(); }};
+bool LandWarEndItem::ours(const LandWarData::LandReport& land) {
+    const std::string &here = Data->landWar->landInfo.my, &home = Data->knight->name; // one of both may not be known
+    return !land.name.empty() && (land.name == home || land.name == here);
 }
 
-void LandWarEndPanel::show(const LandWarData::LandReportInfo&) { setActive(true); }
+void LandWarEndItem::show(const LandWarData::LandReport& land) {
+    auto* row = Cache->of<KnightTables>().UnionWarLandList[land.id];
+    const bool won = !land.name.empty();
+    icon->set("mine" + std::to_string(land.id));
+    icon->grey = !won;
+    landTxt->set(row ? row->name : "");
+    badge->setActive(won);
+    badge->show(land.short_name);
+    nameTxt->set(won ? StringUtil::getStarName(plain(land.short_name)) + plain(land.name) : tr("LandWarEndItem.none"));
+    shine->setActive(ours(land));
+    setActive(true);
+}
 
-void LandWarHub::cardPanels(PanelList& all) {
-    all.add("LandWarEndPanel", [this] { showLandEndPanel(); });
-    all.made<LandWarAwardPanel>("LandWarAwardPanel");
-    all.made<LandWarAwardPanel2>("LandWarAwardPanel2");
-    all.made<LandWarGradePanel>("LandWarGradePanel");
-    all.made<LandWarGradePanel2>("LandWarGradePanel2");
+void LandWarEndPanel::onCreate() {
+    for (auto* button : {&okBtn, &closeBtn})
+        (*button)->onClick = {this, [] { main->landWar->hideLandWarEndPanel(); }};
+}
+
+void LandWarEndPanel::show(const LandWarData::LandReportInfo& report) {
+    setActive(true);
+    tipTxt->set(tr("LandWarEndPanel.tipTxt", Cache->setting("union_war_time")));
+    for (size_t i = 0; i < txtList.size(); ++i) {
+        txtList[i].setActive(false);
+        if (i < report.reportList.size()) txtList[i].show(report.reportList[i]);
+    }
+    const auto won = std::ranges::count_if(report.reportList, LandWarEndItem::ours);
+    wonTxt->set(won ? tr("LandWarEndPanel.wonTxt", won) : tr("LandWarEndPanel.wonTxt.none"));
+    celebration->setActive(won);
+    if (won) celebration->begin("levelup");
 }

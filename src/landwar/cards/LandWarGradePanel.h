@@ -1,13 +1,51 @@
-// Rankings of the land war.
+// Rankings of the land war: of the players, and of the orders on the land where the player is. They ask whenever they
+// are shown.
+//   Field<LandWarGradePanel> gradePanel{this, "gradePanel", Hidden};     gradePanel->setActive(true);
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
+#include "heroes/RankItem.h"
+#include "knights/KnightBadge.h"
+#include "landwar/LandWarData.h"
 
-class LandWarGradePanel : public BaseBehaviour { // of the players
+class LandWarGradeItem : public RankItem {
 public:
-    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> shortNameTxt{this, "shortNameTxt"}; // their order
+    void show(const LandWarData::PersonRankInfo& who);
 };
 
-class LandWarGradePanel2 : public BaseBehaviour { // of the orders on the land where the player is
+class LandWarGradePanel : public BaseBehaviour {
 public:
+    Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"};
+    Field<LoopScrollView<LandWarGradeItem>> scrollView{this, "scrollView"};
+    void onEnable() override;
+
+private:
+    void onRanks(const Message& msg);
+    Replies replies{this, {{CMD.UnionWar_roleranks, {this, &LandWarGradePanel::onRanks}}}};
+};
+
+class LandWarGradeItem2 : public BaseBehaviour {
+public:
+    Field<RankBadge> rankTxt{this, "rankTxt"};
+    Field<KnightBadge> shortNameTxt{this, "shortNameTxt"};
+    Field<Label> nameTxt{this, "nameTxt"}, gradeTxt{this, "gradeTxt"};
+    Field<Label> percentTxt1{this, "percentTxt1"}, percentTxt2{this, "percentTxt2"}; // minerals; share of the score
+    void show(const LandWarData::KnightRankInfo& order);
+};
+
+class LandWarGradePanel2 : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> rankTxt{this, "rankTxt"}, tipTxt{this, "tipTxt"};
+    Field<DynamicScrollView<LandWarGradeItem2>> scrollView{this, "scrollView"};
+    void onEnable() override;
+
+private:
+    void onRanks(const Message& msg);
+    Replies replies{this, {{CMD.UnionWar_unionranks, {this, &LandWarGradePanel2::onRanks}}}};
 };

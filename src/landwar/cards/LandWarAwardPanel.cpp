@@ -1,0 +1,46 @@
+#include "landwar/cards/LandWarAwardPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "knights/KnightTables.h"
+#include "landwar/LandWarData.h"
+#include "landwar/LandWarTables.h"
+
+// Rewards change with the age of the server, and against orders of other servers there are others.
+template <class Row> static bool holdsToday(const Row& row) {
+    const int day = Services::Data->role->server_day;
+    return row.start_day <= day && day <= row.end_day;
+}
+template <class Row> static const std::string& rewardOf(const Row& row) {
+    return Services::Data->landWar->zone == 1 ? row.res_cross : row.res;
+}
+
+void LandWarAwardPanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
+
+void LandWarAwardPanel::onRanks(const Message& msg) {
+    auto& rows = Cache->of<LandWarTables>().UnionWarRankRewardList;
+    std::vector<RankBand> bands;
+    for (int id = 1; id <= rows.Count(); ++id)
+        if (auto* row = rows[id]; row && holdsToday(*row))
+            bands.push_back({row->start_rank, row->end_rank, rewardOf(*row)});
+    scrollView->fill(bands, msg.data()["rank"].number());
+}
+
+void LandWarAwardItem2::show(const union_war_land& land) {
+    icon->set("mine" + std::to_string(land.id));
+    nameTxt->set(land.name);
+    for (size_t i = 0; i < stars.size(); ++i)
+        stars[i].setActive(int(i) < land.star);
+    std::string reward;
+    for (auto& row : Cache->of<LandWarTables>().UnionWarLandRewardList)
+        if (row.land_id == land.id && holdsToday(row)) reward = rewardOf(row);
+    Grid->show(reward);
+}
+
+void LandWarAwardPanel2::onEnable() {
+    auto& lands = Cache->of<KnightTables>().UnionWarLandList;
+    itemList->clear();
+    for (int id = 1; id <= lands.Count(); ++id)
+        if (auto* land = lands[id]) itemList->addItem(*land);
+    itemList->Reposition();
+}

@@ -1,0 +1,78 @@
+#include "landwar/cards/LandWarCards.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "landwar/LandWarTables.h"
+
+static LandWarData::LandInfo& here() { return Services::Data->landWar->landInfo; }
+
+void LandWarCards::onCreate() {
+    detailBtn->onClick = {this, [this] { cardPanel->setActive(true); }};
+    for (auto& line : cardLogList)
+        line->onReply = {this, &LandWarCards::showReplayPanel};
+}
+
+void LandWarCards::onEnable() {
+    showSelfCard();
+    showCardLogs();
+    invoke(1, &LandWarCards::askNext, 1);
+}
+
+// --- the card that the order holds ---
+
+void LandWarCards::showSelfCard() {
+    myCard->show(here().card);
+    usedSign->setActive(here().card_used == 1);
+    flashTxt->show(here().card_expire, {}, CountdownLabel::Minutes);
+}
+
+void LandWarCards::showChange() {
+    showSelfCard();
+    if (cardPanel->isActive()) cardPanel->show();
+    if (replayPanel->isActive()) replayPanel->showCard();
+}
+
+void LandWarCards::askNext() {
+    if (here().card_expire < Data->role->now()) Socket->Send(CMD.UnionWar_refresCard);
+}
+
+void LandWarCards::onRefresh(const Message& msg) {
+    Data->landWar->initCard(msg.data()["id"].number());
+    here().card_expire = msg.data()["expire"].number();
+    here().card_used = 0;
+    showChange();
+}
+
+void LandWarCards::play(const std::string& order) {
+    auto played = [this, card = here().card, until = here().card_expire](const Message&) {
+        if (card) Tip->show("[00ff00]" + card->desc_4 + "[-]", 20);
+        if (here().card_expire != until) return; // another one was dealt meanwhile
+        here().card_used = 1;
+        showChange();
+        cardPanel->setActive(false); // behind it the card is being played
+    };
+    Socket->Ask(CMD.UnionWar_usecard, {{"id", order}}, {this, played});
+}
+
+// --- cards that are played ---
+
+void LandWarCards::onCard(const Message& msg) {
+    showCard(LandWarData::json2info<LandWarData::UseCardInfo>(msg.data()));
+    Socket->Send(CMD.UnionWar_cardlog);
+}
+
+void LandWarCards::showCard(const LandWarData::UseCardInfo& used) {
+    bigCard->showMovie(used, minesOf ? minesOf(used.to) : std::vector<Vec2>());
+}
+
+void LandWarCards::onLog(const Message& msg) {
+    here().cardLogList = LandWarData::json2info<std::vector<LandWarData::CardLog>>(msg.data()["logs"]);
+    showCardLogs();
+}
+
+void LandWarCards::showCardLogs() {
+    auto& logs = here().cardLogList;
+    tipTxt->setActive(logs.empty());
+    for (size_t i = 0; i < cardLogList.size(); ++i)
+        cardLogList[i].show(i < logs.size() ? &logs[i] : nullptr);
+}

@@ -1,0 +1,48 @@
+#include "landwar/cards/LandWarGradePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "knights/KnightTables.h"
+
+static LandWarData& model() { return *Services::Data->landWar; }
+
+// --- players ---
+
+void LandWarGradeItem::show(const LandWarData::PersonRankInfo& who) {
+    RankItem::show({who.rank, who.uid, who.role_name, who.mod, who.quality,
+        tr("LandWarGradeItem.gradeTxt", StringUtil::formatCount(who.score))});
+    shortNameTxt->set(plain(who.union_name));
+}
+
+void LandWarGradePanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
+
+void LandWarGradePanel::onRanks(const Message& msg) {
+    const int rank = msg.data()["rank"].number();
+    model().initPersonRankList(msg.data()["list"]);
+    rankTxt->set(rank ? tr("LandWarGradePanel.rankTxt", rank) : tr("LandWarGradePanel.rankTxt.none"));
+    scrollView->fill(model().personRankList);
+}
+
+// --- orders ---
+
+void LandWarGradeItem2::show(const LandWarData::KnightRankInfo& order) {
+    rankTxt->show(order.rank);
+    shortNameTxt->show(order.short_name);
+    nameTxt->set(plain(order.name));
+    gradeTxt->set(tr("LandWarGradeItem.gradeTxt", StringUtil::formatCount(order.score)));
+    percentTxt1->set(tr("LandWarGradeItem2.percentTxt1", order.gem));
+    percentTxt2->set(tr("LandWarGradeItem2.percentTxt2", order.score_percent));
+    lightRow(node(), order.id == Data->role->union_id.get());
+}
+
+void LandWarGradePanel2::onEnable() { Socket->Send(CMD.UnionWar_unionranks, {{"id", model().landInfo.id}}); }
+
+void LandWarGradePanel2::onRanks(const Message& msg) {
+    const int rank = msg.data()["rank"].number();
+    auto* land = Cache->of<KnightTables>().UnionWarLandList[msg.data()["id"].number()];
+    model().initKnightRankList(msg.data()["list"]);
+    rankTxt->set(
+        tr(rank ? "LandWarGradePanel2.rankTxt" : "LandWarGradePanel2.rankTxt.none", rank, land ? land->name : ""));
+    scrollView->fill(model().knightRankList);
+}

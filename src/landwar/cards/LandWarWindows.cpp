@@ -1,0 +1,75 @@
+#include "landwar/cards/LandWarWindows.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
+#include "data/CacheData.h"
+#include "data/Prices.h"
+#include "hub/IndexMain.h"
+#include "landwar/LandWarHub.h"
+
+// --- double speed ---
+
+static int64_t priceOfSpeed() { return std::max<int64_t>(1, priceOf("union_war_double_req")); } // of one
+
+void LandWarBuyPanel::onCreate() {
+    picker->step = 10;
+    picker->onChange = {this, &LandWarBuyPanel::showPrice};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, &LandWarBuyPanel::buy};
+}
+
+void LandWarBuyPanel::show() {
+    setActive(true);
+    const int64_t diamonds = Data->role->gold + Data->role->ticket;
+    picker->show(std::max(diamonds / priceOfSpeed(), picker->step));
+    showPrice();
+}
+
+void LandWarBuyPanel::showPrice() {
+    descTxt->set(tr("LandWarBuyPanel.descTxt", picker->count(), priceOfSpeed() * picker->count()));
+}
+
+void LandWarBuyPanel::buy() {
+    auto bought = [this](const Message&) { setActive(false); };
+    Socket->Ask(CMD.UnionWar_buyspeed, {{"num", std::to_string(picker->count())}}, {this, bought});
+}
+
+// --- an attack ---
+
+void LandWarFirePanel::show(int score, int hit, int held, int win) {
+    if (main->inBattle()) return;
+    titleSp->set(tr(held == 1 ? "LandWarFirePanel.cgjbdr" : "LandWarFirePanel.gjxg"));
+    winTxt->set(tr(win ? "LandWarFirePanel.winTxt2" : "LandWarFirePanel.winTxt1"));
+    hitTxt->set(tr("LandWarFirePanel.hitTxt", hit));
+    scoreTxt->set(tr("LandWarFirePanel.scoreTxt", (score > 0 ? "+" : "") + std::to_string(score)));
+    Moves::Rows lines;
+    for (const Label* line : {winTxt.get(), hitTxt.get(), scoreTxt.get()}) {
+        line->node().setActive(false);
+        const float delay = .08f * float(lines.size() / 2);
+        lines.push_back({*line, Motion::Shift, Vec2{0, -20}, Vec2{}, .15f, delay});
+        lines.push_back({*line, Motion::Alpha, 0, 1, .15f, delay});
+    }
+    setActive(true);
+    unfold().then(std::move(lines));
+}
+
+// --- the land is settled ---
+
+void LandWarTipPanel::onCreate() {
+    for (auto* button : {&okBtn, &closeBtn})
+        (*button)->onClick = {this, &LandWarTipPanel::leave};
+}
+
+void LandWarTipPanel::show(const LandWarData::LandBalance& balance) {
+    descTxt->set(balance.type == 2
+                     ? tr("LandWarTipPanel.descTxt1")
+                     : tr("LandWarTipPanel.descTxt2", plain(balance.name), Cache->setting("union_war_immediate_rate")));
+    setActive(true);
+}
+
+void LandWarTipPanel::leave() {
+    setActive(false);
+    Socket->Send(CMD.UnionWar_leaveland);
+    main->landWar->hideLandWarPanel();
+    main->landWar->showLandListPanel(1);
+}

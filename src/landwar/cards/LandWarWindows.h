@@ -1,0 +1,44 @@
+// Small windows of a land in the war: to buy double speed, what an attack has come to, and that the land is settled.
+//   buyPanel->show();
+//   _firePanel->show(score, hurt, held, win);   // the members of the answer to "UnionWar.fire"
+//   blancePanel->show(balance);                 // LandWarData::LandBalance; its buttons leave the land
+#pragma once
+#include "core/panels/CountPicker.h"
+#include "items/Unfolding.h"
+#include "landwar/LandWarData.h"
+
+class LandWarBuyPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Sprite> icon{this, "icon"};
+    Field<CountPicker> picker{this, "picker"};
+    Field<Label> descTxt{this, "descTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    void show();
+    void onCreate() override;
+
+private:
+    void showPrice();
+    void buy();
+};
+
+class LandWarFirePanel : public Unfolding {
+public:
+    Field<Label> titleSp{this, "title/titleSp"};
+    Field<Label> winTxt{this, "winTxt", Hidden}, hitTxt{this, "hitTxt", Hidden}, scoreTxt{this, "scoreTxt", Hidden};
+    void show(int score, int hit, int held, int win); // nothing while a fight is seen
+};
+
+class LandWarTipPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> descTxt{this, "descTxt"};
+    Field<Button> okBtn{this, "okBtn"};
+    void show(const LandWarData::LandBalance& balance);
+    void onCreate() override;
+
+private:
+    void leave();
+};

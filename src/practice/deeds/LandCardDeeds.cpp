@@ -1,0 +1,183 @@
+// Cards that the orders play on each other in the land war, the rankings of the war, and double speed. Other orders
+// play theirs while the player is on a land.
+#include "data/Prices.h"
+#include "landwar/LandWarTables.h"
+#include "practice/LandWar.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::LandWar;
+
+constexpr int keeps = 180; // seconds until an order holds another card
+
+struct Cards {
+    Deed& d;
+    LandWar war{d};
+    Thing& own = d.record("landcards"); // "on": by order, then by card, how many lie there
+
+    const union_war_card& row(int id) {
+        auto* card = d.design.of<LandWarTables>().UnionWarCardList[id];
+        if (!card) d.refuse("没有这张牌");
+        return *card;
+    }
+    int any() {
+        auto& rows = d.design.of<LandWarTables>().UnionWarCardList;
+        auto at = rows.begin();
+        for (int i = d.chance(rows.Count()); i > 0; --i)
+            ++at;
+        return (*at).id;
+    }
+    Json on(const std::string& order) { return own["on"][order]; }
+    JsonObject name(const std::string& order, const char* id, const char* name, const char* shortName) {
+        JsonObject& all = war.orders.of(order);
+        return {{id, order}, {name, all["name"]}, {shortName, all["short_name"]}};
+    }
+
+    // The answer is what everybody is told of it.
+    JsonObject play(const std::string& from, const std::string& to, int id) {
+        const union_war_card& card = row(id);
+        JsonObject out = name(from, "from", "fname", "fshort_name");
+        for (auto& member : name(to, "to", "tname", "tshort_name"))
+            out.insert(member);
+        out["id"] = id;
+        JsonObject all = own["on"].members(), there = Json(all[to]).members();
+        JsonValue& count = there[std::to_string(id)];
+        count = Json(count).number() + 1;
+        all[to] = std::move(there);
+        own.set("on", std::move(all));
+        if (to == war.orders.ownId() && from != to) log(from, card.category);
+        return out;
+    }
+    void log(const std::string& from, int type) { // of one order and kind a line, the latest first
+        array lines{JsonObject{{"id", from}, {"name", war.orders.of(from)["name"]}, {"type", type}, {"num", 1}}};
+        for (Json line : Json(war.state()["card_logs"]))
+            if (line["id"].text() == from && line["type"].number() == type)
+                lines[0].as_object()["num"] = line["num"].number() + 1;
+            else
+                lines.push_back(line.value());
+        war.state()["card_logs"] = std::move(lines);
+    }
+};
+
+void info(Deed& d) {
+    Cards cards{d};
+    constexpr size_t most = 3;
+    array targets;
+    for (auto& id : cards.war.orders.best()) {
+        if (id == cards.war.orders.ownId() || targets.size() == most) continue;
+        JsonObject one = cards.name(id, "id", "name", "short_name");
+        one["league"] = cards.war.orders.entry(cards.war.orders.of(id))["league"];
+        int count[3] = {};
+        for (auto& [card, num] : cards.on(id).members())
+            count[cards.row(std::atoi(std::string(card).c_str())).category] += Json(num).number();
+        one["buff"] = count[1];
+        one["debuff"] = count[2];
+        one["cards"] = cards.on(id).members();
+        targets.push_back(std::move(one));
+    }
+    int relations = 0;
+    for (auto& [pos, relation] : cards.war.state()["relations"].as_object())
+        relations += Json(relation)["since"].big() < int64_t(d.now());
+    d.data = {{"cards", cards.on(cards.war.orders.ownId()).members()}, {"target", std::move(targets)},
+        {"relation", relations}, {"add", relations * d.design.number("union_war_relation_bonus")}};
+}
+
+void use(Deed& d) {
+    Cards cards{d};
+    JsonObject& card = cards.war.state()["card"].as_object();
+    if (Json(card["used"]).number()) d.refuse("这张牌已经用过了，等下一张吧");
+    card["used"] = 1;
+    d.tell("UnionWar.card", cards.play(cards.war.orders.ownId(), d.request["id"].text(), Json(card["id"]).number()));
+}
+
+void next(Deed& d) {
+    Cards cards{d};
+    JsonObject& card = cards.war.state()["card"].as_object();
+    card = {{"id", cards.any()}, {"used", 0}, {"expire", int64_t(d.now()) + keeps}};
+    d.data = {{"id", card["id"]}, {"expire", card["expire"]}};
+}
+
+void logs(Deed& d) { d.data["logs"] = LandWar(d).state()["card_logs"]; }
+
+void others(Deed& d) { // another order plays one, mostly on the player's
+    Cards cards{d};
+    auto& war = cards.war;
+    if (!war.number("here") || !war.running()) return;
+    auto all = war.orders.best();
+    std::erase(all, war.orders.ownId());
+    const size_t from = size_t(d.chance(int(all.size()))), to = size_t(d.chance(int(all.size())));
+    d.data = cards.play(all[from], from == to || d.chance(3) ? war.orders.ownId() : all[to], cards.any());
+    d.after(25 + d.chance(15), "UnionWar.card");
+}
+
+// --- rankings ---
+
+void players(Deed& d) {
+    LandWar war(d);
+    std::vector<JsonObject> all;
+    const std::string me = d.role.text("uid");
+    Json scores = war.state()["scores"];
+    for (auto& id : war.orders.best())
+        for (Json member : Json(war.orders.of(id)["members"])) {
+            const std::string uid = member["uid"].text();
+            // The others have fought on other lands, too.
+            const int score = scores[uid].number() + (uid == me ? 0 : 300 + std::atoi(uid.c_str()) * 37 % 2600);
+            if (score) all.push_back({{"uid", uid}, {"score", score}, {"union_name", war.orders.of(id)["name"]}});
+        }
+    std::ranges::stable_sort(all, std::greater(), [](auto& one) { return Json(one.at("score")).number(); });
+    array list;
+    int own = 0;
+    for (size_t i = 0; i < all.size(); ++i) {
+        const bool self = Json(all[i]["uid"]).text() == me;
+        if (self) own = int(i) + 1;
+        constexpr size_t seen = 50;
+        if (i >= seen) continue;
+        JsonObject one = war.orders.person(all[i]);
+        one["rank"] = int(i) + 1;
+        list.push_back(std::move(one));
+    }
+    d.data = {{"rank", own}, {"list", std::move(list)}};
+}
+
+void orders(Deed& d) {
+    Cards cards{d};
+    array list;
+    int own = 0;
+    for (auto& share : cards.war.ranking(cards.war.landNow(d.request["id"].number()))) {
+        const std::string id = Json(share["id"]).text();
+        JsonObject one = cards.name(id, "id", "name", "short_name");
+        one["rank"] = int(list.size()) + 1;
+        one["gem"] = share["gem"];
+        one["score"] = share["score"];
+        one["score_percent"] = share["percent"];
+        list.push_back(std::move(one));
+        if (id == cards.war.orders.ownId()) own = int(list.size());
+    }
+    d.data = {{"id", d.request["id"].number()}, {"rank", own}, {"list", std::move(list)}};
+}
+
+// --- double speed ---
+
+void buySpeed(Deed& d) {
+    const int64_t num = d.request["num"].big();
+    if (num <= 0) d.refuse("请选择数量");
+    d.take("gold", num * amountOf(d.design.setting("union_war_double_req")));
+    d.role.set("union_war_double", d.role.number("union_war_double") + num);
+    d.tell("UnionWar.syncdouble", {{"value", d.role.number("union_war_double")}});
+}
+
+} // namespace
+
+Deeds LandCardDeeds() {
+    return {
+        {"UnionWar.cardinfo", info},
+        {"UnionWar.usecard", use},
+        {"UnionWar.refreshCard", next},
+        {"UnionWar.cardlog", logs},
+        {"UnionWar.card", others},
+        {"UnionWar.roleranks", players},
+        {"UnionWar.unionranks", orders},
+        {"UnionWar.buyspeed", buySpeed},
+    };
+}
