@@ -1,0 +1,171 @@
+#include "factionwar/results/LeagueWarEventPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/ResourceManager.h"
+#include "engine/Process.h"
+#include "factions/Faction.h"
+#include "factionwar/LeagueWarData.h"
+#include "factionwar/results/WarEventTables.h"
+
+static LeagueWarData& model() { return *Services::Data->leagueWar; }
+
+// --- what it says ---
+
+namespace {
+
+struct Part { // of an event: what success or failure brings
+    bool success;
+    int type;
+    const std::string& value;
+    std::string color() const { return success ? "00ff00" : "ff0000"; }
+    std::string word() const { return tr(success ? "LeagueWarEventPanel.sucStr.1" : "LeagueWarEventPanel.sucStr.2"); }
+    std::string sign() const { return std::atoi(value.c_str()) > 0 ? "+" : ""; } // a loss has its own
+};
+
+Part partOf(const league_war_event& event, bool success) {
+    if (success) return {true, event.type_success, event.value_success};
+    return {false, event.type_fail, event.value_fail};
+}
+
+std::string getDescByType(const Part& part, int rate) {
+    const std::string color = part.color(), word = part.word();
+    switch (part.type) {
+    case league_war_event::Morale:
+        return tr("LeagueWarEventPanel.getDescByType.1", color, rate, word, part.sign(), part.value);
+    case league_war_event::Damage: return tr("LeagueWarEventPanel.getDescByType.2", color, rate, word, part.value);
+    case league_war_event::Reward:
+        if (auto item = ResInfo::str2item(part.value))
+            return tr("LeagueWarEventPanel.getDescByType.3", color, rate, word,
+                ItemConstants::getColorNameByQuality(*item), item->num);
+        return "";
+    case league_war_event::Nothing: return tr("LeagueWarEventPanel.getDescByType.4", color, rate, word);
+    }
+    return "";
+}
+
+std::string getResultByType(const Part& part) {
+    const std::string color = part.color(), word = part.word();
+    switch (part.type) {
+    case league_war_event::Morale:
+        return tr("LeagueWarEventPanel.getResultByType.1", color, word, part.sign(), part.value);
+    case league_war_event::Damage: return tr("LeagueWarEventPanel.getResultByType.2", color, word, part.value);
+    case league_war_event::Reward:
+        if (auto item = ResInfo::str2item(part.value))
+            return tr("LeagueWarEventPanel.getResultByType.3", color, word, ItemConstants::getColorNameByQuality(*item),
+                item->num);
+        return "";
+    case league_war_event::Nothing: return tr("LeagueWarEventPanel.getResultByType.4", color, word);
+    }
+    return "";
+}
+
+} // namespace
+
+// --- the offer ---
+
+void LeagueWarEventPanel::onCreate() {
+    odds->sides = true;
+    okBtn->onClick = {this, [this] { answer(true); }};
+    cancelBtn->onClick = {this, [this] { answer(false); }};
+    goodBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void LeagueWarEventPanel::picture(const char* state) {
+    bg->set(ResourceManager::getLeagueEventBg("event" + std::to_string(event_->id) + state));
+}
+
+void LeagueWarEventPanel::show() {
+    event_ = Cache->of<WarEventTables>().LeagueWarEventList[model().type];
+    if (!event_) return;
+    picture("");
+    setActive(true);
+    msgSign->set("randomevent");
+    showTxt->set(event_->desc);
+    descTxt->set(getDescByType(partOf(*event_, true), event_->rate_success) + "\n" +
+                 getDescByType(partOf(*event_, false), 100 - event_->rate_success));
+    odds->held = float(event_->rate_success) / 100;
+    for (auto* choice : {&okBtn, &cancelBtn})
+        (*choice)->setActive(true);
+    goodBtn->setActive(false);
+    needle->setActive(false);
+    odds->setActive(true);
+
+    auto prize =
+        event_->type_success == league_war_event::Reward ? ResInfo::str2item(event_->value_success) : std::nullopt;
+    gift->setActive(bool(prize));
+    light->setActive(bool(prize));
+    if (prize) gift->show(*prize);
+
+    const std::string own = Faction::inClothes(Data->role->mod, Data->role->league_id);
+    avatarPanel->show(true, own, "warGuest" + std::to_string(event_->id), false);
+    entrance_->play({
+        {msgSign, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+        {msgSign, Motion::Alpha, 0, 1, .15f},
+    });
+}
+
+void LeagueWarEventPanel::onDisable() {
+    model().type = 0; // it is offered once
+    luck_->stop();
+    setActive(false); // also when it went with the battlefield around it
+}
+
+void LeagueWarEventPanel::answer(bool accepts) {
+    JsonObject choice{{"id", model().cityInfo.id}, {"choose", accepts ? 1 : 0}};
+    if (accepts) return void(Socket->Ask(CMD.League_event, choice, {this, &LeagueWarEventPanel::onInfo}));
+    Socket->Ask(CMD.League_event, choice);
+    setActive(false);
+}
+
+// --- what has come of it ---
+
+void LeagueWarEventPanel::onInfo(const Message& msg) {
+    const Json data = msg.data();
+    model().hurt = data["hurt"].number();
+    model().morale.update(data["morale"].number());
+    if (data["choose"].number() != 1) return setActive(false);
+    if (isActive()) spin(data["success"].number() == 1);
+}
+
+void LeagueWarEventPanel::spin(bool success) {
+    for (auto* choice : {&okBtn, &cancelBtn})
+        (*choice)->setActive(false);
+    auto on = [this](float part) { return odds->node().rest() + Vec2{(part - .5f) * odds->node().size.x, 0}; };
+    const float from = success ? 0 : odds->held, to = success ? odds->held : 1;
+    const float chance = .2f + .6f * process().chance.part(); // not on the border
+    const Vec2 left = on(0), right = on(1), rest = on(from + (to - from) * chance);
+    SoundUtils::PlaySFX("dieLeaps");
+    luck_->play({{needle, Motion::Place, left, right, .35f, 0, Ease::InOut}})
+        .then({{needle, Motion::Place, right, left, .35f, 0, Ease::InOut}})
+        .then({{needle, Motion::Place, left, rest, .55f, 0, Ease::Out}})
+        .after(.25f, {this, [this, success] { reveal(success); }});
+}
+
+void LeagueWarEventPanel::reveal(bool success) {
+    const Part part = partOf(*event_, success);
+    SoundUtils::PlaySFX(success ? "heal" : "fall");
+    picture(success ? "2" : "3");
+    msgSign->set(success ? "goodnews" : "badnews");
+    showTxt->set(success ? event_->desc_success : event_->desc_fail);
+    descTxt->set(getResultByType(part));
+    odds->setActive(false);
+    needle->setActive(false);
+    goodBtn->setActive(true);
+
+    auto prize = part.type == league_war_event::Reward ? ResInfo::str2item(part.value) : std::nullopt;
+    gift->setActive(bool(prize));
+    light->setActive(success);
+    if (prize) gift->show(*prize);
+
+    avatarPanel->avatarList[0].showEmotion(success ? BaseAvatar::Love : BaseAvatar::Sweat);
+    avatarPanel->avatarRight->showEmotion(success ? BaseAvatar::Music : BaseAvatar::Chaos);
+    entrance_->play({
+        {msgSign, Motion::Scale, Vec2{1.6f, 1.6f}, Vec2{1, 1}, .25f, 0, Ease::OutBack},
+        {bg, Motion::Flash, success ? .8f : .35f, 0, .4f},
+        {descTxt, Motion::Scale, Vec2{.6f, .6f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+    });
+}
