@@ -1,5 +1,5 @@
-// A wait that the player can buy off: the time that is left, and a button whose price falls with every minute. Both are
-// gone when it is over.
+// A wait that the player can buy off: the time that is left, and a button whose price falls with every minute, unless
+// it is one for all. Both are gone when it is over.
 //   Field<Cooldown> cd{this, "cd"};
 //   cd->offer({DiamondsTip::ArenaCD, "ArenaPanel.clearCd", priceOf("ladder_clearcd_cost")}, buy);  // buy: a Handler
 //   cd->show(info.cd);                                                                             // 0: there is none
@@ -12,13 +12,14 @@ public:
         const char* kind = nullptr; // of spending: DiamondsTip
         std::string question;       // the key of a text with the price as {0}
         int64_t price = 0;          // of each minute, also of one that has only begun
+        bool whole = false;         // the price is one for all of it
     };
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Field<Button> cdBtn{this, "cdBtn"};
     void offer(Offer offer, Handler<> buy);
     void show(int64_t end, Handler<> over = {}, CountdownLabel::Format format = CountdownLabel::Hours); // Unix seconds
     bool runs() const { return cdTxt->left() > 0; }
-    int64_t price() const { return offer_.price * ((cdTxt->left() + 59) / 60); } // by now
+    int64_t price() const { return offer_.price * (offer_.whole ? 1 : (cdTxt->left() + 59) / 60); } // by now
     void onCreate() override;
 
 private:
