@@ -2,7 +2,9 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "data/CacheData.h"
 #include "hub/IndexMain.h"
+#include "knights/KnightTables.h"
 #include "knights/KnightsHub.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarFirstPanel.h"
@@ -28,8 +30,9 @@ void LandWarHub::showLandWarPanel() { landWarPanel.show(); }
 
 void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->landWar->reportInfo); }
 
-void LandWarHub::enterLand(JsonValue id) {
-    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, {this, &LandWarHub::onEnterLand});
+void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
+    if (auto* land = Cache->of<KnightTables>().UnionWarLandList[Json(id).number()]) LandWarPanel::prepare(land->star);
+    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, {this, &LandWarHub::onEnterLand}, std::move(lost));
 }
 
 void LandWarHub::onEnterLand(const Message& msg) {

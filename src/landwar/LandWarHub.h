@@ -11,7 +11,7 @@ class LandWarPanel;
 
 class LandWarHub : public HubPart {
 public:
-    PanelSlot<LandWarPanel> landWarPanel{this, {.name = "LandWarPanel", .bars = {.res = true}, .closing = 12}};
+    PanelSlot<LandWarPanel> landWarPanel{this, {.name = "LandWarPanel", .closing = 12}};
     PanelSlot<LandWarFirstPanel> landWarFirstPanel{this,
         {.name = "LandWarFirstPanel", .bars = {.res = true}, .closing = 13}};
     PanelSlot<LandWarList> landWarListPanel{this, {.name = "LandWarListPanel", .bars = {.res = true}, .closing = 14}};
@@ -27,8 +27,8 @@ public:
     void hideLandWarEndPanel() { landWarEndPanel.close(); }
 
     // Leads there when the server lets the player in; from another land, too. The map sends the id as a text, the list
-    // of the lands as a number.
-    void enterLand(JsonValue id);
+    // of the lands as a number. Its mountain is painted meanwhile.
+    void enterLand(JsonValue id, Handler<> lost = {});
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

@@ -1,22 +1,233 @@
 #include "landwar/field/LandWarPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
-#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
+#include "hub/town/PushMsgPanel.h"
+#include "hub/town/TownHub.h"
 #include "knights/KnightTables.h"
-#include "landwar/LandWarData.h"
 #include "landwar/LandWarHub.h"
 
+static LandWarData& model() { return *Services::Data->landWar; }
+static LandWarData::LandInfo& here() { return model().landInfo; }
+
+static std::string mountainOf(int star) { return "mineMountain" + std::to_string(star); }
+
+void LandWarPanel::prepare(int star) { Process::now().picture().prepare({{mountainOf(star)}}); }
+
 void LandWarPanel::onCreate() {
-    auto& here = Data->landWar->landInfo;
-    titleTxt->set(here.land ? here.land->name : "");
-    closeBtn->onClick = {this, [] {
-                             Socket->Send(CMD.UnionWar_leaveland);
-                             main->landWar->hideLandWarPanel();
-                             main->landWar->showLandListPanel(1);
-                         }};
+    race->sides = true;
+    race->color = "barRed";
+    race->other = "barBlue";
+    closeBtn->onClick = {this, &LandWarPanel::leave};
+    checkBox->onChange = {this, &LandWarPanel::setSpeed};
+    warCd->offer({.kind = DiamondsTip::LandWarCD,
+                     .question = "LandWarPanel.DiamondsDialog",
+                     .price = priceOf("union_war_cd_req"),
+                     .whole = true},
+        {this, [] { Socket->Ask(CMD.UnionWar_clearcd); }});
+    show();
+}
+
+void LandWarPanel::onEnable() {
+    showCDtime();
+    invoke(1, &LandWarPanel::showCDtime, 1);
+    invoke(5, &LandWarPanel::sendAhead, 5);
+}
+
+void LandWarPanel::follow(Bindings& bind) { bind(Data->role->union_war_double, digCount, AtOnce); }
+
+void LandWarPanel::show() {
+    const MinePlaces places{here().land ? here().land->star : 0};
+    stage->set(mountainOf(places.star));
+    titleTxt->set(here().land ? here().land->name : "");
+    for (int i = 0; i < int(star.size()); ++i)
+        star[size_t(i)].setActive(i < places.star);
+    checkBox->set(here().speed == 1);
+    fullTxt->setActive(here().limit == 1);
+    endTimeTxt->show(model().endTime, {}, CountdownLabel::Hours);
+    auto& gems = here().gemsList;
+    for (int i = 0; i < places.count(); ++i) {
+        auto& mine = mineralList[size_t(i)];
+        mine.stand(places.at(i));
+        mine.setActive(true);
+        if (size_t(i) < gems.size()) mine.show(gems[size_t(i)]);
+    }
+    showAhead();
+    showFightCD();
+}
+
+LandWarMineral* LandWarPanel::at(int pos) const {
+    auto& gems = here().gemsList;
+    const size_t i = size_t(std::ranges::find(gems, pos, &LandWarData::Gem::pos) - gems.begin());
+    return i < gems.size() && i < mineralList.size() && mineralList[i].isActive() ? &mineralList[i] : nullptr;
+}
+
+// --- the race ---
+
+void LandWarPanel::showAhead() {
+    auto& land = here();
+    leftShortNameTxt->show(land.first);
+    rightShortNameTxt->show(land.my);
+    const bool ahead = land.my_rank == 1;
+    for (Component* part :
+        {(Component*)leftShortNameTxt.get(), (Component*)leftScoreTxt.get(), (Component*)leftMineralTxt.get()})
+        part->setActive(!ahead);
+    aheadTxt->setActive(ahead);
+    leftScoreTxt->set(tr("LandWarPanel.leftScoreTxt", StringUtil::formatCount(land.first_score)));
+    leftMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.first_gem)));
+    rightScoreTxt->set(tr("LandWarPanel.leftScoreTxt", StringUtil::formatCount(land.my_score)));
+    rightMineralTxt->set(tr("LandWarPanel.leftMineralTxt", StringUtil::formatCount(land.my_gem)));
+    rightRankTxt->setActive(land.my_rank > 0);
+    rightRankTxt->set(tr("LandWarPanel.rightRankTxt", land.my_rank));
+    const float both = float(land.first_score) + float(land.my_score);
+    race->held = ahead ? 0 : both > 0 ? float(land.first_score) / both : .5f;
+    showMines();
+}
+
+void LandWarPanel::showMines() {
+    int ours = 0, theirs = 0;
+    const bool ahead = here().my_rank == 1;
+    KnightBadge order;
+    for (auto& mine : mineralList) {
+        if (!mine->isActive() || !mine->held()) continue;
+        if (mine->side() != LandWarMineral::Theirs)
+            ++ours;
+        else if (ahead || mine->shortNameTxt->text() == leftShortNameTxt->text())
+            ++theirs;
+    }
+    leftMinesTxt->set(tr("LandWarPanel.minesTxt", theirs));
+    rightMinesTxt->set(tr("LandWarPanel.minesTxt", ours));
+}
+
+void LandWarPanel::sendAhead() { Socket->Send(CMD.UnionWar_ahead, {{"id", here().id}}); }
+
+void LandWarPanel::onAhead(const Message& msg) {
+    auto& land = here();
+    const auto told = BaseData::json2info<LandWarData::LandInfo>(msg.data());
+    land.first = told.first;
+    land.first_gem = told.first_gem;
+    land.first_score = told.first_score;
+    land.my = told.my;
+    land.my_rank = told.my_rank;
+    land.my_gem = told.my_gem;
+    land.my_score = told.my_score;
+    showAhead();
+}
+
+// --- the mines ---
+
+void LandWarPanel::onSync(const Message& msg) {
+    model().updateLandInfo(msg.data());
+    auto& gems = here().gemsList;
+    for (size_t i = 0; i < gems.size() && i < mineralList.size(); ++i)
+        if (mineralList[i].isActive()) mineralList[i].showGemChange(gems[i]);
+    showMines();
+}
+
+void LandWarPanel::onOccupy(const Message& msg) {
+    const int pos = model().initOccupy(msg.data()).pos;
+    auto* mine = at(pos);
+    if (!mine) return;
+    auto& record = *model().mineAt(pos);
+    mine->show(record);
+    if (!record.fly) mine->showCD(5);
+    showMines();
+}
+
+void LandWarPanel::onLeave(const Message& msg) {
+    const int pos = msg.data()["pos"].number();
+    auto* record = model().mineAt(pos);
+    if (!record) return;
+    record->owner.clear();
+    if (auto* mine = at(pos)) mine->show(*record);
+    showMines();
+}
+
+void LandWarPanel::onKill(const Message& msg) {
+    const auto hit = BaseData::json2info<LandWarData::KillInfo>(msg.data());
+    auto* record = model().mineAt(hit.pos);
+    if (!record) return;
+    const int damage = record->hp - hit.hp;
+    record->hp = hit.hp;
+    auto* mine = at(hit.pos);
+    if (!mine) return;
+    mine->show(*record);
+    mine->showUserHurt(tr("LandWarPanel.showUserHurt", plain(hit.role_name), damage));
+}
+
+void LandWarPanel::onFire(const Message& msg) {
+    here().fire_cd = msg.data()["fire_cd"].number();
+    showFightCD();
+}
+
+// --- the table ---
+
+void LandWarPanel::showFightCD() { warCd->show(here().fire_cd, {}, CountdownLabel::Minutes); }
+
+void LandWarPanel::onClearCd(const Message&) {
+    here().fire_cd = 0;
+    showFightCD();
+}
+
+void LandWarPanel::showCDtime() {
+    const int64_t left = here().card_expire - Data->role->now();
+    if (left < 0) {
+        Socket->Send(CMD.UnionWar_refresCard);
+        return;
+    }
+    flashTxt->set(tr("LandWarPanel.flashTxt", StringUtil::timeFormat(double(left))));
+}
+
+void LandWarPanel::setSpeed(bool on) {
+    checkBox->set(!on); // until the server agrees
+    auto switched = [this, on](const Message&) {
+        here().speed = on;
+        checkBox->set(on);
+    };
+    Socket->Ask(CMD.UnionWar_speed, {{"type", on ? 1 : 0}}, {this, switched});
+}
+
+void LandWarPanel::onDouble(const Message& msg) { Data->role->union_war_double.update(msg.data()["value"].number()); }
+
+void LandWarPanel::onNotify(const Message& msg) {
+    here().limit = msg.data()["land_limit"].number();
+    fullTxt->setActive(here().limit == 1);
+}
+
+void LandWarPanel::onPush(const Message& msg) {
+    auto news = BaseData::json2info<PushMsgPanel::PushMsg>(msg.data());
+    news.menu = node().name; // it is of no interest elsewhere
+    main->town->pushPanel.load().showMsg(std::move(news));
+}
+
+// --- ways out ---
+
+void LandWarPanel::leave() {
+    Socket->Send(CMD.UnionWar_leaveland);
+    main->landWar->hideLandWarPanel();
+    main->landWar->showLandListPanel(1);
+}
+
+void LandWarPanel::comeBack() {
+    auto gone = [this] {
+        if (Socket->refused()) leave(); // the war has gone on without the player
+    };
+    main->landWar->enterLand(here().id, {this, gone});
 }
 
 void LandWarHub::fieldPanels(PanelList& all) {
-    all.add("LandWarPanel", [this] { enterLand(8); });
+    auto land = [this](int id) {
+        auto enter = [this, id](const Message& msg) {
+            Data->landWar->enter(msg.data());
+            enterLand(id);
+        };
+        return [this, enter] { Socket->Ask(CMD.UnionWar_enter, {}, {this, enter}); };
+    };
+    all.add("LandWarPanel", land(9)).after(1.5f);
+    all.add("LandWarPanel.low", land(1)).after(1.5f);
 }

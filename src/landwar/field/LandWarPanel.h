@@ -1,10 +1,88 @@
-// A land in the war of the orders: its mines, who digs there, and who is ahead.
+// A land in the war of the orders: its mines on a mountain before the sunrise, who digs there, and the race of the own
+// order with the leading one. It lives also while the player rests: the server tells of everybody who comes, is hit or
+// driven out. LandWarHub opens it with the land of LandWarData::landInfo.
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/models/BaseData.h"
+#include "core/panels/Cooldown.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "landwar/field/LandWarMineral.h"
+#include "landwar/field/MinePlaces.h"
+#include "social/ChatButton.h"
 
 class LandWarPanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
+    Fields<LandWarMineral> mineralList{this, "mineral#", MinePlaces::most, Hidden};
+
+    // The race: the leading order, the land, the own order
+    Field<KnightBadge> leftShortNameTxt{this, "leftShortNameTxt"}, rightShortNameTxt{this, "rightShortNameTxt"};
+    Field<Label> leftScoreTxt{this, "leftScoreTxt"}, leftMineralTxt{this, "leftMineralTxt"};
+    Field<Label> aheadTxt{this, "aheadTxt", Hidden}; // nobody is before the own order
+    Field<Label> rightScoreTxt{this, "rightScoreTxt"}, rightMineralTxt{this, "rightMineralTxt"};
+    Field<Label> rightRankTxt{this, "rightRankTxt"};
     Field<Label> titleTxt{this, "titleTxt"};
+    Fields<Sprite> star{this, "star#", 6, Hidden};
+    Field<CountdownLabel> endTimeTxt{this, "endTimeTxt"};
+    Field<Gauge> race{this, "race"};
+    Field<Label> leftMinesTxt{this, "leftMinesTxt"}, rightMinesTxt{this, "rightMinesTxt"}; // they hold so many
+
+    Field<ChatButton> chatBtn{this, "chatBtn"};
     Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> fullTxt{this, "fullTxt", Hidden};
+
+    // On the table
+    Field<Button> detailBtn{this, "detailBtn"};
+    Field<Label> flashTxt{this, "flashTxt"}; // until the order holds another card
+    Field<Label> tipTxt{this, "tipTxt", Hidden};
+    Field<Toggle> checkBox{this, "checkBox"}; // digs at double speed
+    Field<Label> digCount{this, "digCount"};
+    Field<Button> addBtn{this, "addBtn"};
+    Field<Cooldown> warCd{this, "warCd", Hidden};
+    Field<Button> warListBtn{this, "warListBtn"}, knightRankBtn{this, "knightRankBtn"};
+
+    // Its mountain is painted while the server is asked to let the player in.
+    static void prepare(int star);
     void onCreate() override;
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    void show();
+    void showAhead();
+    void showMines();
+    void showFightCD();
+    void showCDtime();
+    void sendAhead();
+    void setSpeed(bool on);
+    void leave();
+    LandWarMineral* at(int pos) const; // null: no such mine is seen
+
+    void onSync(const Message& msg);
+    void onOccupy(const Message& msg);
+    void onLeave(const Message& msg);
+    void onFire(const Message& msg);
+    void onKill(const Message& msg);
+    void onAhead(const Message& msg);
+    void onPush(const Message& msg);
+    void comeBack();
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+    Replies replies{this, {
+                              {CMD.UnionWar_sync, {this, &LandWarPanel::onSync}},
+                              {CMD.UnionWar_syncdouble, {this, &LandWarPanel::onDouble}},
+                              {CMD.UnionWar_occupy, {this, &LandWarPanel::onOccupy}},
+                              {CMD.UnionWar_leave, {this, &LandWarPanel::onLeave}},
+                              {CMD.UnionWar_fire, {this, &LandWarPanel::onFire}},
+                              {CMD.UnionWar_kill, {this, &LandWarPanel::onKill}},
+                              {CMD.UnionWar_clearcd, {this, &LandWarPanel::onClearCd}},
+                              {CMD.UnionWar_ahead, {this, &LandWarPanel::onAhead}},
+                              {CMD.UnionWar_push, {this, &LandWarPanel::onPush}},
+                              {CMD.UnionWar_notify, {this, &LandWarPanel::onNotify}},
+                              // the line was lost, and with it what has happened here meanwhile
+                              {CMD.Role_loginr, {this, [this](const Message&) { comeBack(); }}},
+                          }};
+    void onDouble(const Message& msg);
+    void onClearCd(const Message& msg);
+    void onNotify(const Message& msg);
 };

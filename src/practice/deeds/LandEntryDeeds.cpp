@@ -65,6 +65,8 @@ void enterLand(Deed& d) {
     war.open();
     JsonObject& land = war.land(d.request["id"].number());
     war.state()["here"] = d.request["id"].number();
+    war.state()["visit"] = war.number("visit") + 1;
+    d.after(2, "UnionWar.sync", {{"visit", war.number("visit")}}); // from now on things happen there
     d.data = war.tellLand(land);
 }
 

@@ -1,0 +1,86 @@
+// What a frame of the land war's field costs: fifteen who dig, two of them being driven out. And what the program holds
+// after a thousand such changes.
+#include "copy.h"
+#include "core/panels/DialogManager.h"
+#include "core/session/GameSocket.h"
+#include "engine/draw/Canvas.h"
+#include "game.h"
+#include "landwar/LandWarData.h"
+#include "landwar/LandWarHub.h"
+#include "landwar/field/LandWarPanel.h"
+#include "measure.h"
+#include <cstdlib>
+#include <malloc.h>
+
+static JsonObject mine(int pos, int who, int fly = 0) {
+    static constexpr const char* models[] = {"anyu_ye", "xingyongluna", "bulunxier", "aotuo", "saber", "qila",
+        "lead_lance_1", "cangqiongsaifu", "mila", "zefei", "luna_mo", "daixi", "aerwen", "lilisi", "maerta", "finn"};
+    const bool ours = who % 2;
+    return {{"id", pos}, {"pos", pos}, {"quality", 7 - pos / 3}, {"gem", 800}, {"hp", 500 + who * 31 % 500},
+        {"hp_max", 1000}, {"owner", "p" + std::to_string(who)}, {"rmod", models[who % 16]}, {"rname", "云上邮差"},
+        {"rquality", 1 + who % 6}, {"union_id", ours ? "9001" : "9004"}, {"uname", ours ? "灯塔" : "霜语团"},
+        {"fly", fly}};
+}
+
+static void say(const char* command, JsonObject data) {
+    Process::now().one<GameSocket>().receive({command, JsonObject{{"data", std::move(data)}}});
+}
+
+int main() {
+    MeasuredGame game;
+    Process& process = game.process;
+    process.one<GameSocket>().started = true;
+    Services::Data->role->union_id = std::string("9001");
+    auto& hub = enterHub(process);
+    Canvas& canvas = process.picture();
+    auto frame = [&] { // all of it is drawn, whatever has changed
+        process.frame();
+        Services::Dialog->hide(); // there is no server
+        canvas.spoil();
+        canvas.frame();
+    };
+    int who = 15;
+    auto relieve = [&](int pos) { say("UnionWar.occupy", mine(pos, who++, 1)); };
+    auto run = [&](int frames) {
+        for (int i = 0; i < frames; ++i)
+            frame();
+    };
+
+    boost::json::array gems;
+    for (int pos = 1; pos <= MinePlaces::most; ++pos)
+        gems.push_back(mine(pos, pos));
+    Services::Data->landWar->endTime = int(Services::Data->role->now()) + 600;
+    const JsonValue land = JsonObject{{"id", 9}, {"gems", std::move(gems)}, {"first", "霜语团"},
+        {"first_score", 256000}, {"first_gem", 8640}, {"my", "灯塔"}, {"my_rank", 2}, {"my_score", 239000},
+        {"my_gem", 8215}, {"card_expire", int(Services::Data->role->now()) + 300}};
+    Services::Data->landWar->initLandInfo(land);
+    hub.landWar->showLandWarPanel();
+    run(60);
+
+    auto change = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            relieve(1 + i % MinePlaces::most);
+            for (int step = 0; step < 8; ++step)
+                process.frame();
+        }
+        run(120);
+        malloc_trim(0);
+        return mallinfo2().uordblks - canvas.kept(); // pictures come and go by their own measure
+    };
+    change(48); // every figure was painted
+    const size_t early = change(10), late = change(1000);
+    std::printf("memory after 10 changes %.1f MB, after 1000 more %+.2f MB\n", double(early) / 1e6,
+        (double(late) - double(early)) / 1e6);
+
+    int frames = 0;
+    auto changing = [&] { // two at any time
+        if (frames++ % 72 == 0) {
+            relieve(2);
+            relieve(9);
+        }
+        frame();
+    };
+    FullCopy copy;
+    compare("a frame of the field, two changing", changing, copy, 4);
+    if (const char* png = std::getenv("PICTURE")) canvas.save(png);
+}

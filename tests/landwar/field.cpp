@@ -1,0 +1,186 @@
+// A land while it is fought for: its mines, those who come and are driven out, and the ways out.
+#include "hub/HubTest.h"
+#include "landwar/LandWarData.h"
+#include "landwar/LandWarHub.h"
+#include "landwar/field/LandWarPanel.h"
+
+namespace {
+
+struct MineField : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 4, "name": "霜语关", "star": 3},
+            {"id": 5, "name": "旧王都外城", "star": 4}, {"id": 7, "name": "迷雾", "star": 7}],
+            "setting": [{"name": "union_war_cd_req", "value": "2:gold:10"}, {"name": "goblin_shop_reset_time", "value": "12"},
+                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");
+        enter(R"({"role_name":"艾琳","level":28,"uid":"me","union_id":"o1","gold":500,"server_time":1000})");
+    }
+    static std::string mine(int pos, std::string_view owner, int hp = 100, std::string_view more = "") {
+        return R"({"id":)" + std::to_string(pos + 70) + R"(,"pos":)" + std::to_string(pos) +
+               R"(,"quality":3,"gem":50,"hp_max":100,"rmod":"tobi","rname":")" + std::string(owner) + R"(","owner":")" +
+               std::string(owner) + R"(","hp":)" + std::to_string(hp) + std::string(more) + "}";
+    }
+    void land(int id, std::string_view mines, std::string_view more = "") {
+        hub->landWar->enterLand(id);
+        client.reply("UnionWar.enterland", R"({"id":)" + std::to_string(id) +
+                                               R"(,"card_expire":2000000000,"card_logs":[],"gems":[)" +
+                                               std::string(mines) + "]" + std::string(more) + "}");
+        client.step();
+    }
+    LandWarPanel& panel() { return *hub->landWar->landWarPanel.get(); }
+    LandWarMineral& at(int pos) { return panel().mineralList[size_t(pos) - 1]; }
+    std::string text(int pos, const std::string& field) {
+        return client.text("LandWarPanel/mineral" + std::to_string(pos) + "/" + field);
+    }
+};
+
+TEST_F(MineField, TheStarsOfALandShapeItsMountain) {
+    struct Case {
+        int land, mines;
+        Vec2 first, second;
+    };
+    for (auto& c : {Case{1, 6, {0, 0}, {-100, -108}}, {4, 9, {0, 0}, {-100, -108}}, {5, 11, {-100, 0}, {100, 0}}}) {
+        land(c.land, mine(1, ""));
+        EXPECT_EQ(std::ranges::count_if(panel().mineralList, [](auto& m) { return m->isActive(); }), c.mines);
+        const Vec2 top = at(1).node().pos();
+        EXPECT_EQ(top.x, c.first.x);
+        EXPECT_EQ(at(2).node().pos(), (Vec2{c.second.x, top.y + c.second.y}));
+    }
+    land(7, mine(1, "a")); // no mountain has seven
+    EXPECT_FALSE(client.shows("LandWarPanel/mineral1"));
+    client.reply("UnionWar.occupy", mine(1, "b"));
+    client.reply("UnionWar.sync", R"({"gems":[{"pos":1,"gem":0}]})");
+}
+
+TEST_F(MineField, ATapDigsOrAttacks) {
+    land(1, mine(1, "") + "," + mine(2, "foe") + "," + R"({"id":73,"pos":3,"owner":"foe","rmod":"tobi"})");
+    client.press("LandWarPanel/mineral1");
+    EXPECT_EQ(asked(), R"(UnionWar.occupy {"id":71,"pos":1})");
+    client.press("LandWarPanel/mineral2");
+    EXPECT_EQ(asked(), R"(UnionWar.fire {"id":72,"pos":2})");
+    const size_t before = client.sent().size();
+    client.press("LandWarPanel/mineral3"); // empty, though somebody is still there
+    client.press("LandWarPanel/mineral4"); // the server told nothing of it
+    EXPECT_EQ(client.sent().size(), before);
+    client.reply("UnionWar.occupy", mine(1, "me"));
+    EXPECT_EQ(at(1).side(), LandWarMineral::Own);
+    EXPECT_EQ(text(1, "countTimeTxt"), "5");
+}
+
+TEST_F(MineField, ANewHolderCountsFromTheFirstMoment) {
+    land(1, mine(1, "old") + "," + mine(2, "b"));
+    client.reply("UnionWar.occupy", mine(1, "new", 100, R"(,"fly":1)"));
+    EXPECT_FALSE(client.shows("LandWarPanel/mineral1/avatar"));
+    EXPECT_TRUE(client.shows("LandWarPanel/mineral1/loser"));
+    client.reply("UnionWar.kill", R"({"pos":1,"hp":40,"role_name":"[b]乙"})"); // of the new one
+    client.step(.9);
+    EXPECT_EQ(text(1, "heroNameTxt"), "new");
+    EXPECT_FLOAT_EQ(at(1).hpProgress->held, .4f);
+    client.step(.5);
+    EXPECT_EQ(text(1, "countTimeTxt"), "3") << "since the landing";
+
+    client.reply("UnionWar.occupy", mine(2, "new2", 100, R"(,"fly":1)"));
+    client.reply("UnionWar.leave", R"({"pos":2})");
+    client.step(3);
+    EXPECT_TRUE(client.shows("LandWarPanel/mineral2/clickTxt")) << "no ghost stands there";
+    EXPECT_FALSE(client.shows("LandWarPanel/mineral2/avatar"));
+    EXPECT_FALSE(client.shows("LandWarPanel/mineral2/countTimeTxt"));
+    client.press("LandWarPanel/mineral2");
+    EXPECT_EQ(asked(), R"(UnionWar.occupy {"id":72,"pos":2})");
+}
+
+TEST_F(MineField, WhatIsDugAndLostIsToldOnce) {
+    land(1, mine(1, "a") + "," + mine(2, "b"));
+    client.reply("UnionWar.kill", R"({"pos":1,"hp":60,"role_name":"[b]乙"})");
+    EXPECT_EQ(text(1, "words/#1/first"), "[b]乙");
+    EXPECT_EQ(text(1, "words/#1/last"), "-40");
+    client.reply("UnionWar.sync", R"({"gems":[{"pos":2,"gem":20,"score":30},{"pos":9,"gem":1}]})");
+    EXPECT_EQ(text(2, "words/#1/last"), "+30");
+    client.step(2);
+    EXPECT_FALSE(client.shows("LandWarPanel/mineral2/words/#1"));
+    client.reply("UnionWar.sync", R"({"gems":[{"pos":1,"gem":0}]})");
+    client.step();
+    EXPECT_FALSE(client.shows("LandWarPanel/mineral2/words/#1"));
+    EXPECT_TRUE(client.shows("LandWarPanel/mineral1/noneTxt"));
+    EXPECT_FALSE(client.shows("LandWarPanel/mineral1/avatar"));
+}
+
+TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
+    land(1, mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")"),
+        R"(,"first":"霜语团","first_score":300,"my":"灯塔","my_score":100,"my_rank":4)");
+    EXPECT_FLOAT_EQ(panel().race->held, .75f);
+    EXPECT_EQ(client.text("LandWarPanel/leftMinesTxt"), "1 座矿");
+    EXPECT_EQ(client.text("LandWarPanel/rightMinesTxt"), "1 座矿");
+    client.step(5.1);
+    EXPECT_EQ(asked(), R"(UnionWar.ahead {"id":1})");
+    client.reply("UnionWar.ahead", R"({"first":"灯塔","first_score":400,"my":"灯塔","my_score":400,"my_rank":1})");
+    EXPECT_TRUE(client.shows("LandWarPanel/aheadTxt"));
+    EXPECT_FALSE(client.shows("LandWarPanel/leftScoreTxt"));
+}
+
+TEST_F(MineField, TheCooldownGoesByItselfOrForDiamonds) {
+    land(1, mine(1, "a"));
+    EXPECT_FALSE(client.shows("LandWarPanel/warCd"));
+    const int now = int(Data->role->now());
+    client.reply("UnionWar.fire", R"({"hurt":5,"fire_cd":)" + std::to_string(now + 150) + "}");
+    client.press("LandWarPanel/warCd/cdBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 10 钻石清除冷却吗？")
+        << "one price for all of it";
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), "UnionWar.clearcd");
+    EXPECT_TRUE(client.shows("LandWarPanel/warCd"));
+    client.reply("UnionWar.clearcd");
+    client.step();
+    EXPECT_FALSE(client.shows("LandWarPanel/warCd"));
+    client.reply("UnionWar.fire", R"({"fire_cd":)" + std::to_string(int(Data->role->now()) + 2) + "}");
+    EXPECT_TRUE(client.shows("LandWarPanel/warCd"));
+    client.step(3.5);
+    EXPECT_FALSE(client.shows("LandWarPanel/warCd"));
+}
+
+TEST_F(MineField, TheSpeedSwitchFollowsTheServer) {
+    land(1, mine(1, "a"));
+    client.press("LandWarPanel/checkBox");
+    EXPECT_EQ(asked(), R"(UnionWar.speed {"type":1})");
+    EXPECT_FALSE(panel().checkBox->on());
+    client.refuse("UnionWar.speed", "no");
+    EXPECT_FALSE(panel().checkBox->on());
+    client.press("LandWarPanel/checkBox");
+    client.reply("UnionWar.speed");
+    EXPECT_TRUE(panel().checkBox->on());
+    client.reply("UnionWar.syncdouble", R"({"value":70})");
+    EXPECT_EQ(client.text("LandWarPanel/digCount"), "70");
+}
+
+TEST_F(MineField, TwoHundredMessagesInASecondLeaveOneStateBehind) {
+    client.reply("UnionWar.occupy", mine(1, "early")); // before the field stands
+    land(1, mine(1, "a") + "," + mine(1, "double") + "," + mine(12, "nowhere"));
+    for (int i = 0; i < 50; ++i) {
+        client.reply("UnionWar.occupy", mine(1, "p" + std::to_string(i), 100, R"(,"fly":1)"));
+        client.reply("UnionWar.kill", R"({"pos":1,"hp":50})");
+        client.reply("UnionWar.kill", R"({"pos":44,"hp":50})");
+        client.reply("UnionWar.leave", i % 2 ? R"({"pos":44})" : R"({"pos":1})");
+    }
+    client.step(4);
+    EXPECT_EQ(text(1, "heroNameTxt"), "p49");
+    EXPECT_TRUE(client.shows("LandWarPanel/mineral1/avatar"));
+    EXPECT_EQ(text(2, "heroNameTxt"), "double");
+    EXPECT_LE(at(1).words->children().size(), 60u);
+}
+
+TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
+    land(1, mine(1, "a"));
+    client.reply("Role.loginr", "{}");
+    EXPECT_EQ(asked(), R"(UnionWar.enterland {"id":1})");
+    client.reply("UnionWar.enterland",
+        R"({"id":1,"card_expire":2000000000,"card_logs":[],"gems":[)" + mine(1, "b") + "]}");
+    client.step();
+    EXPECT_EQ(text(1, "heroNameTxt"), "b");
+    client.reply("Role.loginr", "{}");
+    client.refuse("UnionWar.enterland", "over");
+    client.step();
+    EXPECT_FALSE(client.shows("LandWarPanel"));
+    EXPECT_TRUE(client.shows("LandWarListPanel"));
+}
+
+} // namespace
