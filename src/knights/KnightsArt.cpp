@@ -6,18 +6,6 @@ namespace {
 using namespace ink;
 const Paint wall(0x6a5d92u), stone(0xa294bcu), evening(0xffb860u);
 
-// Something that is painted elsewhere, within a scene; 100 large, or 112 wide on its foot.
-void show(const Thing& t, const Pen& pen, std::string_view kind, Vec2 at, float scale, Paint color, unsigned seed = 7) {
-    Thing one = t;
-    one.pen = pen.moved(at, 0, {scale, scale});
-    one.half = {50, 50};
-    one.main = color;
-    one.asked = true;
-    one.seed = seed;
-    one.number = -1;
-    kindOf(kind)->draw(one);
-}
-
 // --- the badge ---
 
 // The colour says whose it is. Its character is written on it.
@@ -162,7 +150,7 @@ void orderLane(const Thing& t) {
     for (const House& h :
         {House{-206, 1.7f, 0xb0485au, 1}, House{206, 1.7f, 0x4a78b8u, 209}, House{0, 1.94f, 0x7a58a8u, 3}}) {
         kit::pool(p, {h.x, 300}, 190 * h.size / 1.7f, Paint(0x1a1438u, .6f));
-        show(t, p, "tavern", {h.x, 300}, h.size, Paint(h.roof), h.seed);
+        kit::thing(t, p, "tavern", {h.x, 300}, h.size, Paint(h.roof), h.seed);
         kit::pool(p.light(), {h.x, 286}, 130, Paint(0xffb860u, .6f)); // from the open door
     }
     for (float x : {-104.f, 104.f})
@@ -289,7 +277,7 @@ void landWindow(const Thing& t) { // number: the land
             for (float x = -44; x < 46; x += 6)
                 p.stroke({{x, -52 - 6.f * float(row)}, {x + 1, -45 - 6.f * float(row)}}, 2.4f,
                     mix(Paint(0xffd964u), Paint(0xd89a34u), float(row) / 5));
-        show(t, p, "tavern", {6, -46}, .46f, 0xc05a4au);
+        kit::thing(t, p, "tavern", {6, -46}, .46f, 0xc05a4au);
         break;
     case 2: // a ferry on the lake, with fallen stars in it
         o.sky({0x26306eu, 0x5a64acu, 0xd8a0b8u});
@@ -319,7 +307,7 @@ void landWindow(const Thing& t) { // number: the land
         o.sky({0x4a58b8u, 0x8a88ccu, 0xf2b0b8u});
         o.peaks(-40);
         o.ridge(-44, 5, 1, 0xb8c8ecu, 0x8a9cd0u);
-        show(t, p, "castle", {0, -68}, .52f, 0xb83a4cu);
+        kit::thing(t, p, "castle", {0, -68}, .52f, 0xb83a4cu);
         break;
     case 5: // the old capital, where someone still lights the lamps
         o.sky({0x1c2250u, 0x3c3a78u, 0x7a5a8cu});
@@ -344,7 +332,7 @@ void landWindow(const Thing& t) { // number: the land
     case 7: // an inn above the clouds
         o.sky({0x6a8ce0u, 0xa8c4f0u, 0xfff0d8u});
         o.sun({22, 40}, 9, Paint(0xfff0b0u, .8f));
-        show(t, p, "tavern", {-4, -34}, .58f, 0x5a7ad0u);
+        kit::thing(t, p, "tavern", {-4, -34}, .58f, 0x5a7ad0u);
         for (float x : {-36.f, -8.f, 22.f, 42.f})
             kit::cloud(p, {x, -46 - std::fmod(std::abs(x), 9.f)}, 62, 0xffffffu);
         break;
@@ -390,7 +378,7 @@ void emptyWindow(const Thing& t) { // 1: a land is still to be won; 2: the order
                 {mix(Paint(0x7c5a4eu), Paint(0x5e4448u), std::abs(std::sin(x * 3))), .5f, .4f, 5});
         for (float y : {42.f, -52.f})
             p.fill(box({-pane, y - 9}, {pane, y}), {0x4c5274u, .8f, .7f, 4});
-        show(t, p, "lock", {0, -4}, .52f, gold);
+        kit::thing(t, p, "lock", {0, -4}, .52f, gold);
     }
     frame(t.pen);
 }
@@ -493,7 +481,7 @@ void orderDoor(const Thing& t) { // 1 the land war, golden; 2 the tournament; 3 
                 {mix(hue(float(int(x * 37 + 4000) % 360), .4f, .75f), Paint(0x3a4a88u), .35f), 0, 0});
         in.fill(box({-w, -h * .42f - 2}, {w, -h * .42f + 3}), {0xd8a860u, .5f, .5f});
         in.area(floor, along({0, -h * .4f}, {0, -h}, {0x8fbf74u, 0x4a8a5cu}));
-        show(t, in, "tent", {0, -h * .5f}, h / 84, 0xd0405au);
+        kit::thing(t, in, "tent", {0, -h * .5f}, h / 84, 0xd0405au);
         lances(in.moved({0, -h * .12f}, 0, Vec2{1, 1} * (h / 72)));
     }
 }

@@ -1,21 +1,174 @@
 #include "landwar/LandWarFirstPanel.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/DayHours.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
 #include "hub/IndexMain.h"
-#include "landwar/LandWarData.h"
+#include "knights/home/KnightHomeHub.h"
 #include "landwar/LandWarHub.h"
 
-void LandWarFirstPanel::onCreate() { enterBtn->onClick = {this, &LandWarFirstPanel::enter}; }
+static LandWarData& model() { return *Services::Data->landWar; }
 
-void LandWarFirstPanel::onEnable() { Socket->Send(CMD.UnionWar_getinfo); }
+void LandWarHolding::showHolder(const LandWarData::Held& holder) {
+    const bool held = !holder.uname.empty();
+    badge->setActive(!holder.uname_short.empty());
+    badge->show(holder.uname_short);
+    unameTxt->set(held ? plain(holder.uname) : tr("LandWarFirstPanel.shortTxt"));
+}
+
+void LandWarRelationItem::show(const LandWarData::relationInfo* relation) {
+    waitBtn->setActive(!relation);
+    for (Node* part : {&badge->node(), &shortName->node(), &effectSign->node(), &reduceBtn->node()})
+        part->setActive(relation);
+    if (!relation) return;
+    badge->show(relation->name);
+    shortName->set(plain(relation->name));
+    effectSign->set(tr(relation->alive == 1 ? "LandWarFirstPanel.alive" : "LandWarFirstPanel.waits"));
+    effectSign->color = relation->alive == 1 ? Color{170, 240, 140} : Color{190, 199, 230};
+}
+
+void LandWarTopItem::show(const LandWarData::TopPlayer& player) {
+    unAvatar->setActive(false);
+    avatar->setActive(true);
+    avatar->show(player.mod);
+    avatar->standAt({0, 0}, 176);
+    avatar->isEmotion(true);
+    heroNameTxt->setActive(true);
+    heroNameTxt->set(HeroConstants::getHeroName(plain(player.role_name), player.quality));
+}
+
+void LandWarFirstPanel::onCreate() {
+    closeBtn->onClick = {this, [] {
+                             main->landWar->hideLandWarFirstPanel();
+                             main->showIndexPanel();
+                         }};
+    tipBtn->onClick = {this, [this] { tipPanel->setActive(true); }};
+    shopBtn->onClick = {this, [] { main->knightHome->showKnightHomePanel(); }};
+    goodBtn->onClick = {this, &LandWarFirstPanel::applaud};
+    enterBtn->onClick = {this, &LandWarFirstPanel::enter};
+    for (size_t i = 0; i < land.size(); ++i) {
+        land[i].setActive(int(i) < LandView::count());
+        land[i].LandView::show(int(i) + 1);
+    }
+    for (int place = 1; place <= LandWarData::relations; ++place) {
+        auto& slot = relation[size_t(place - 1)];
+        slot.itself->onClick = {this, [this, place] { choose(place); }};
+        slot.reduceBtn->onClick = {this, [place] {
+                                       Socket->Ask(CMD.UnionWar_relation, {{"pos", place}, {"unionid", ""}});
+                                   }};
+    }
+    show();
+}
+
+// Below the scene a longer window gives each row more air.
+void LandWarFirstPanel::fit() {
+    constexpr float usual = 1136, gaps = 6;
+    const float all = (process().canvasSize().y - usual) / 2 / gaps, air = all - std::exchange(air_, all);
+    if (air == 0) return;
+    auto lower = [air](Node& node, float rows) { node.moveTo(node.rest() - Vec2{0, air * rows}); };
+    for (size_t i = 0; i < land.size(); ++i)
+        lower(land[i].node(), float(i / 3 + 1));
+    for (auto* caption : {&enemyTxt, &firendTxt})
+        lower((*caption)->node(), 4);
+    for (auto& slot : relation)
+        lower(slot->node(), 4);
+    lower(effectTxt->node(), 5);
+}
+
+void LandWarFirstPanel::bindMedals(Bindings& bind) {
+    auto count = [this](const auto& medals) { medalTxt->set(StringUtil::formatCount(medals)); };
+    bind(Data->role->union_medal, {this, count}, AtOnce);
+}
+
+void LandWarFirstPanel::onEnable() { ask(); }
+
+void LandWarFirstPanel::ask() { Socket->Send(CMD.UnionWar_getinfo); }
 
 void LandWarFirstPanel::onInfo(const Message& msg) {
-    Data->landWar->initData(msg.data());
-    Data->landWar->init();
+    model().initData(msg.data());
+    model().init();
+    show();
+}
+
+void LandWarFirstPanel::show() {
+    zoneSp->setActive(model().zone == 1);
+    for (size_t i = 0; i < land.size(); ++i) {
+        auto holder = std::ranges::find(model().heldList, int(i) + 1, &LandWarData::Held::id);
+        land[i].showHolder(holder == model().heldList.end() ? LandWarData::Held() : *holder);
+    }
+    for (size_t i = 0; i < std::min(top.size(), model().topList.size()); ++i)
+        top[i].show(model().topList[i]);
+    showRelations();
+    goodBtn->enable(model().agree == 1, tr("LandWarFirstPanel.agreed"));
+    goodeffect->setActive(model().agree == 1);
+    unState->setActive(model().step == 0);
+    startState->setActive(model().step > 0);
+    perTxt->set(tr("LandWarFirstPanel.perTxt", model().step));
+    showTime();
+}
+
+void LandWarFirstPanel::showRelations() {
+    int enemies = 0, friends = 0;
+    model().addCount = 0;
+    for (auto& slot : relation)
+        slot->show(nullptr);
+    for (auto& one : model().relationList) {
+        if (one.pos < 1 || one.pos > LandWarData::relations) continue;
+        relation[size_t(one.pos - 1)].show(&one);
+        ++(one.pos > LandWarData::rivals ? friends : enemies);
+        model().addCount += one.alive == 1;
+    }
+    model().addPer = Cache->number("union_war_relation_bonus") * model().addCount;
+    effectTxt->set(tr("LandWarFirstPanel.effectTxt", enemies, friends, model().add));
+}
+
+// The bubbles call to the faction war on all days but one: that is the day of this war.
+bool LandWarFirstPanel::isWarDay() const {
+    constexpr int rounds[] = {5, 7};
+    const std::string today = std::to_string(DayHours::weekday(Data->role->now()));
+    return std::ranges::all_of(rounds, [&](int id) {
+        auto* row = Cache->ActBubbleUpList[id];
+        const auto days = row ? StringUtil::Split(row->week, ',') : std::vector<std::string>();
+        return std::ranges::find(days, today) != days.end();
+    });
+}
+
+void LandWarFirstPanel::showTime() {
+    cancelInvoke(&LandWarFirstPanel::ask);
+    endTimeTxt->stop();
+    const int left = model().open_time - Data->role->now();
+    const bool today = isWarDay();
+    endTimeTxt->setActive(today || left >= 0);
+    if (left >= 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
+    if (today)
+        endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
+    else if (left >= 0)
+        endTimeTxt->show(model().open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
+}
+
+void LandWarFirstPanel::choose(int place) {
+    if (model().open != 0) return Tip->show(tr("LandWarFirstPanel.Tip"), 20);
+    choicePanel->show(place > LandWarData::rivals ? 2 : 1, place - 1);
+}
+
+void LandWarFirstPanel::applaud() {
+    auto heard = [this](const Message&) {
+        model().agree = 0;
+        show();
+        for (auto& one : top)
+            if (one->avatar->isActive()) one->avatar->showEmotion(BaseAvatar::Love);
+    };
+    Socket->Ask(CMD.UnionWar_agree, {}, {this, heard});
 }
 
 void LandWarFirstPanel::enter() {
     auto entered = [](const Message& msg) {
-        Data->landWar->enter(msg.data());
+        model().enter(msg.data());
         main->landWar->hideLandWarFirstPanel();
         main->landWar->showLandListPanel(0);
     };

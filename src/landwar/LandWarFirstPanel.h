@@ -1,15 +1,89 @@
-// The entry to the war of the orders: who holds which land, who fought best, and how long until it opens.
+// The entry to the war of the orders: how long until it opens, who fought best, who holds which land, and the three
+// rivals and three allies of the player's order.
 #pragma once
+#include "battle/BaseAvatar.h"
+#include "core/models/BaseData.h"
+#include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "knights/KnightBadge.h"
+#include "landwar/LandView.h"
+#include "landwar/LandWarChoicePanel.h"
+#include "landwar/LandWarData.h"
+#include "landwar/LandWarRulesPanel.h"
+
+class LandWarHolding : public LandView { // a land and who holds it
+public:
+    Field<KnightBadge> badge{this, "badge", Hidden};
+    Field<Label> unameTxt{this, "unameTxt"}; // or that it is free
+    void showHolder(const LandWarData::Held& holder);
+};
+
+class LandWarRelationItem : public BaseBehaviour { // a place for a rival or an ally
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> waitBtn{this, "waitBtn"}; // nobody has it
+    Field<KnightBadge> badge{this, "badge", Hidden};
+    Field<Label> shortName{this, "shortName", Hidden}, effectSign{this, "effectSign", Hidden};
+    Field<Button> reduceBtn{this, "reduceBtn", Hidden}; // ends the relation
+    void show(const LandWarData::relationInfo* relation);
+};
+
+class LandWarTopItem : public BaseBehaviour { // who fought best
+public:
+    Field<BaseAvatar> avatar{this, "avatar", Hidden};
+    Field<Sprite> unAvatar{this, "unAvatar"}; // while it isn't known
+    Field<Label> heroNameTxt{this, "heroNameTxt", Hidden};
+    void show(const LandWarData::TopPlayer& player);
+};
 
 class LandWarFirstPanel : public BaseBehaviour {
 public:
-    Field<Button> closeBtn{this, "closeBtn"}, enterBtn{this, "enterBtn"};
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Sprite> zoneSp{this, "zoneSp", Hidden}; // it is fought against orders of other servers
+    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
+    Field<CountdownLabel> endTimeTxt{this, "endTimeTxt", Hidden};
+    Fields<LandWarTopItem> top{this, "top#", 3};
+    Field<Button> goodBtn{this, "goodBtn"}; // applauds them
+    Field<Sprite> goodeffect{this, "goodeffect", Hidden};
+    Fields<LandWarHolding> land{this, "land#", 9};
+    Field<Label> enemyTxt{this, "enemyTxt"}, firendTxt{this, "firendTxt"};
+    Fields<LandWarRelationItem> relation{this, "relation#", LandWarData::relations}; // rivals first
+    Field<Label> effectTxt{this, "effectTxt"};
+    Field<Button> shopBtn{this, "shopBtn"};
+    Field<Node> unState{this, "unState"}, startState{this, "startState", Hidden};
+    Field<Label> UnabletipTxt{this, "unState/UnabletipTxt"};
+    Field<Button> enterBtn{this, "startState/enterBtn"};
+    Field<Label> perTxt{this, "startState/perTxt"}; // how far it has gone
+    Field<Label> knightmedalTxt{this, "knightmedalTxt"}, medalTxt{this, "medalTxt"};
+
+    Field<LandWarChoicePanel> choicePanel{this, "LandWarChoicePanel", Hidden};
+    Field<LandWarRulesPanel> tipPanel{this, "LandWarRulesPanel", Hidden};
+
     void onCreate() override;
     void onEnable() override;
+    void onUpdate() override { fit(); }
+    void onDisable() override { cancelInvokes(); }
 
 private:
-    void onInfo(const Message& msg);
+    void fit();
+    void ask();
+    void show();
+    void showRelations();
+    void showTime();
+    bool isWarDay() const;
+    void choose(int place);
+    void applaud();
     void enter();
-    Replies replies{this, {{CMD.UnionWar_getinfo, {this, &LandWarFirstPanel::onInfo}}}};
+    void onInfo(const Message& msg);
+    Replies replies{this, {
+                              {CMD.UnionWar_getinfo, {this, &LandWarFirstPanel::onInfo}},
+                              {CMD.UnionWar_relation, {this, [this](const Message&) { ask(); }}},
+                              {CMD.UnionWar_close, {this, [this](const Message&) { ask(); }}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    Bindings bindings{this, [this](auto& bind) { bindMedals(bind); }};
+    void bindMedals(Bindings& bind);
+    float air_ = 0; // that each row has by now
 };

@@ -9,6 +9,7 @@
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarFirstPanel.h"
 #include "landwar/LandWarList.h"
+#include "landwar/LandWarListPanel2.h"
 #include "landwar/cards/LandWarEndPanel.h"
 #include "landwar/field/LandWarPanel.h"
 
@@ -53,6 +54,19 @@ void LandWarHub::onClose(const Message& msg) { // the war is over
 
 void LandWarHub::panels(PanelList& all) {
     all.add("LandWarFirstPanel", [this] { showLandWarFirstPanel(); });
+    all.add("LandWarFirstPanel.open", [this] {
+        Socket->Send(CMD.UnionWar_enter); // whoever comes early finds it begun
+        showLandWarFirstPanel();
+    });
+    all.add("LandWarChoicePanel", [this] {
+        showLandWarFirstPanel();
+        landWarFirstPanel->choicePanel->show(2, 4);
+    });
+    all.add("LandWarRulesPanel", [this] {
+        showLandWarFirstPanel();
+        landWarFirstPanel->tipPanel->setActive(true);
+    });
+    all.made<LandWarListPanel2>("LandWarListPanel2");
     all.add("LandWarList", [this] { showLandListPanel(1); });
     fieldPanels(all);
     cardPanels(all);

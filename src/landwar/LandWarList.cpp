@@ -1,21 +1,58 @@
 #include "landwar/LandWarList.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
 #include "hub/IndexMain.h"
-#include "landwar/LandWarData.h"
+#include "knights/KnightData.h"
 #include "landwar/LandWarHub.h"
 
+static LandWarData& model() { return *Services::Data->landWar; }
+
+void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
+    const bool held = !holder.owner.empty();
+    badge->setActive(held);
+    occupyTxt->setActive(held);
+    freeTxt->setActive(!held);
+    light->setActive(held && holder.owner == Data->knight->name.get());
+    if (!held) return;
+    badge->show(holder.owner_short);
+    occupyTxt->set("[00ff00]" + StringUtil::getStarName(plain(holder.owner_short)) + plain(holder.owner) + "[-]");
+}
+
 void LandWarList::onCreate() {
+    for (size_t i = 0; i < cityList.size(); ++i) {
+        const int land = int(i) + 1;
+        cityList[i].setActive(land <= LandView::count());
+        cityList[i].LandView::show(land);
+        cityList[i].itself->onClick = {this, [land] { main->landWar->enterLand(JsonValue(std::to_string(land))); }};
+    }
     closeBtn->onClick = {this, [] {
                              main->landWar->hideLandWarListPanel();
                              main->landWar->showLandWarFirstPanel();
                          }};
-    for (size_t i = 0; i < cityList.size(); ++i)
-        cityList[i].onClick = {this, [land = JsonValue(std::to_string(i + 1))] { main->landWar->enterLand(land); }};
+    tipBtn->onClick = {this, [this] { tipPanel->setActive(true); }};
+    gradeRankBtn->onClick = {this, [this] { gradePanel->setActive(true); }};
+    rankAwardBtn->onClick = {this, [this] { personAwardPanel->setActive(true); }};
+    landAwardBtn->onClick = {this, [this] { landAwardPanel->setActive(true); }};
 }
 
 void LandWarList::show(int send) {
+    show();
+    if (Data->knight->id->empty()) Socket->Send(CMD.Union_getinfo); // whose lands are our own
     if (send) Socket->Send(CMD.UnionWar_enter);
 }
 
-void LandWarList::onEnter(const Message& msg) { Data->landWar->enter(msg.data()); }
+void LandWarList::show() {
+    myRankTxt->set(shown(model().myrank));
+    endTimeTxt->show(model().endTime, {}, CountdownLabel::Hours);
+    for (size_t i = 0; i < cityList.size(); ++i) {
+        auto holder = std::ranges::find(model().occupyList, int(i) + 1, &LandWarData::OccupyInfo::id);
+        cityList[i].showHolder(holder == model().occupyList.end() ? LandWarData::OccupyInfo() : *holder);
+    }
+}
+
+void LandWarList::onEnter(const Message& msg) {
+    model().enter(msg.data());
+    show();
+}

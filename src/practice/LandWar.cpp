@@ -50,8 +50,10 @@ void LandWar::layOut() {
         const int id = in(land, "id").number();
         auto* row = d_.design.of<KnightTables>().UnionWarLandList[id];
         JsonObject shares;
-        for (auto& order : orders.best()) {
-            const int gem = 300 + d_.chance(1200);
+        constexpr size_t most = 5;
+        for (auto& order : orders.best()) { // the stronger ones are ahead
+            if (shares.size() >= most && order != orders.ownId()) continue;
+            const int gem = 200 + 60 * in(orders.of(order), "star").number() + d_.chance(900);
             shares[order] = JsonObject{{"gem", gem}, {"score", gem * 2 + d_.chance(400)}};
         }
         land["shares"] = std::move(shares);
@@ -141,6 +143,15 @@ std::vector<JsonObject> LandWar::ranking(JsonObject& land) {
         one["percent"] = sum ? in(one, "score").number() * 100 / sum : 0;
     std::ranges::stable_sort(all, std::greater(), [](auto& one) { return in(one, "score").number(); });
     return all;
+}
+
+int LandWar::place() {
+    std::map<std::string, int> points;
+    for (auto& [name, land] : state()["lands"].as_object())
+        for (auto& [order, share] : Json(land)["shares"].members())
+            points[order] += Json(share)["score"].number();
+    const int own = points[orders.ownId()];
+    return 1 + int(std::ranges::count_if(points, [&](auto& order) { return order.second > own; }));
 }
 
 void LandWar::gain(JsonObject& land, const std::string& uid, int minerals) {

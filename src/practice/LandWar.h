@@ -41,6 +41,7 @@ public:
 
     // Who is ahead on a land: orders with "id", "gem", "score" and "percent", the first one first
     std::vector<JsonObject> ranking(JsonObject& land);
+    int place(); // of the player's order, by its points on all lands
     std::string orderOf(const std::string& uid);
 
 private:

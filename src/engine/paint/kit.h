@@ -84,6 +84,9 @@ void banner(const Pen& pen, Vec2 at, float w, float h, Paint color, Sign sign = 
 void dais(const Pen& pen, Vec2 at, float w, int steps, Paint color); // at: where one stands on it
 void shield(const Pen& pen, Vec2 at, float size, Paint color, Sign sign = Plain);
 void crystal(const Pen& pen, Vec2 at, float size, Paint color);
+// Any other kind, within a scene: an icon 100 large, a house 112 wide on its foot, a tile 150 wide.
+void thing(const Thing& scene, const Pen& pen, std::string_view kind, Vec2 at, float scale, Paint color,
+    unsigned seed = 7);
 
 // --- blows ---
 

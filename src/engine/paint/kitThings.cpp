@@ -232,6 +232,18 @@ static void shard(const Pen& pen, float x, float lean, float h, float w, Paint c
         mix(c, Paint(0x140a3au), .55f), 0, h);
 }
 
+void thing(const Thing& scene, const Pen& pen, std::string_view kind, Vec2 at, float scale, Paint color,
+    unsigned seed) {
+    Thing one = scene;
+    one.pen = pen.moved(at, 0, {scale, scale});
+    one.half = {50, 50};
+    one.main = color;
+    one.asked = true;
+    one.seed = seed;
+    one.number = -1;
+    kindOf(kind)->draw(one);
+}
+
 void crystal(const Pen& pen, Vec2 at, float size, Paint c) {
     Pen p = pen.moved(at, 0, {size / 110, size / 110});
     pool(p, {0, 0}, 120, night.with(.7f));

@@ -47,6 +47,49 @@ void info(Deed& d) {
         {"held", std::move(held)}, {"top", std::move(top)}, {"relation", std::move(relations)}};
 }
 
+void agree(Deed& d) {
+    LandWar war(d);
+    if (war.number("agreed")) d.refuse("今天已经喝过彩了");
+    war.state()["agreed"] = 1;
+}
+
+// The strength of another order beside the player's.
+enum Strength { Weaker = 1, Equal, Stronger };
+Strength strength(LandWar& war, JsonObject& order) {
+    const int other = Json(order["star"]).number(), own = Json(war.orders.own()["star"]).number();
+    constexpr int near = 3;
+    return std::abs(other - own) <= near ? Equal : other < own ? Weaker : Stronger;
+}
+
+bool related(LandWar& war, const std::string& id) {
+    auto& all = war.state()["relations"].as_object();
+    return std::ranges::any_of(all, [&](auto& one) { return Json(one.value())["id"].text() == id; });
+}
+
+void select(Deed& d) {
+    LandWar war(d);
+    array list;
+    for (auto& id : war.orders.best()) {
+        if (id == war.orders.ownId() || related(war, id)) continue;
+        JsonObject& order = war.orders.of(id);
+        JsonObject one = war.orders.entry(order);
+        one["state"] = int(strength(war, order));
+        list.push_back(std::move(one));
+    }
+    d.data = {{"type", d.request["type"].number()}, {"list", std::move(list)}};
+}
+
+void relate(Deed& d) { // or, without an order, no longer
+    LandWar war(d);
+    const std::string pos = d.request["pos"].text(), id = d.request["unionid"].text();
+    JsonObject& all = war.state()["relations"].as_object();
+    if (id.empty()) return void(all.erase(pos));
+    if (war.running()) d.refuse("战争已经开始了");
+    war.orders.of(id);
+    if (related(war, id)) d.refuse("已经和这个骑士团有约了");
+    all[pos] = JsonObject{{"id", id}, {"since", int64_t(d.now())}};
+}
+
 void enter(Deed& d) {
     LandWar war(d);
     war.open();
@@ -57,7 +100,7 @@ void enter(Deed& d) {
         one["id"] = Json(land)["id"].number();
         list.push_back(std::move(one));
     }
-    d.data = {{"myrank", 2}, {"remain", war.ends() - int64_t(d.now())}, {"list", std::move(list)}};
+    d.data = {{"myrank", war.place()}, {"remain", war.ends() - int64_t(d.now())}, {"list", std::move(list)}};
 }
 
 void enterLand(Deed& d) {
@@ -68,6 +111,36 @@ void enterLand(Deed& d) {
     war.state()["visit"] = war.number("visit") + 1;
     d.after(2, "UnionWar.sync", {{"visit", war.number("visit")}}); // from now on things happen there
     d.data = war.tellLand(land);
+}
+
+void list(Deed& d) { // how all lands stand
+    LandWar war(d);
+    war.open();
+    array lands;
+    for (auto& [id, value] : war.state()["lands"].as_object()) {
+        JsonObject& land = value.as_object();
+        JsonObject one = orderNames(war, Json(land["owner"]).text(), "owner", "owner_short");
+        one["id"] = land["id"];
+        one["held"] = land.contains("held") ? land["held"] : 0;
+        array top;
+        int rank = 0;
+        for (auto& order : war.ranking(land)) {
+            const std::string who = Json(order["id"]).text();
+            ++rank;
+            if (who == war.orders.ownId()) {
+                one["rank"] = rank;
+                one["percent"] = order["percent"];
+            }
+            if (rank > 3) continue;
+            JsonObject leader = orderNames(war, who, "name", "short_name");
+            leader["rank"] = rank;
+            leader["percent"] = order["percent"];
+            top.push_back(std::move(leader));
+        }
+        one["top"] = std::move(top);
+        lands.push_back(std::move(one));
+    }
+    d.data = {{"rank", war.place()}, {"list", std::move(lands)}};
 }
 
 void close(Deed& d) {
@@ -86,8 +159,12 @@ void close(Deed& d) {
 Deeds LandEntryDeeds() {
     return {
         {"UnionWar.getinfo", info},
+        {"UnionWar.agree", agree},
+        {"UnionWar.select", select},
+        {"UnionWar.relation", relate},
         {"UnionWar.enter", enter},
         {"UnionWar.enterland", enterLand},
+        {"UnionWar.warlist", list},
         {"UnionWar.close", close},
     };
 }

@@ -1,0 +1,16 @@
+#include "landwar/LandView.h"
+#include "data/CacheData.h"
+#include "knights/KnightTables.h"
+
+int LandView::count() { return Cache->of<KnightTables>().UnionWarLandList.Count(); }
+
+void LandView::show(int land) {
+    auto* row = Cache->of<KnightTables>().UnionWarLandList[land];
+    icon->set("mine" + std::to_string(land));
+    nameTxt->set(row ? row->name : "");
+    std::string stars;
+    constexpr int most = 6;
+    for (int i = 0; row && i < std::min(row->star, most); ++i)
+        stars += "★";
+    starTxt->set(stars);
+}

@@ -1,0 +1,52 @@
+#include "landwar/LandWarChoicePanel.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+
+void LandWarChoiceItem::onCreate() {
+    toggle1->onChange = {this, [this](bool) { panel_->choose(info.id); }};
+}
+
+void LandWarChoiceItem::show(const LandWarData::UnionList& order) {
+    info = order;
+    badge->show(order.short_name);
+    shortNameTxt->set(StringUtil::getStarName(plain(order.short_name)) + plain(order.name));
+    countTxt->set(tr("LandWarChoiceItem.countTxt", order.num));
+    stateTxt->set(tr("UnionState." + std::to_string(order.state)));
+}
+
+void LandWarChoicePanel::onCreate() { okBtn->onClick = {this, &LandWarChoicePanel::confirm}; }
+
+void LandWarChoicePanel::show(int type, int pos) {
+    setActive(true);
+    _type = type;
+    _pos = pos;
+    const bool rival = type == 1;
+    titleTxt->set(tr(rival ? "LandWarChoicePanel.titleTxt" : "LandWarChoicePanel.titleTxt2"));
+    descTxt->set(tr(rival ? "LandWarChoicePanel.descTxt" : "LandWarChoicePanel.descTxt2"));
+    descTxt1->set(tr(rival ? "LandWarChoicePanel.descTxt1" : "LandWarChoicePanel.descTxt12"));
+    chosen_.clear();
+    Data->landWar->unionInfo = {};
+    showList();
+    auto told = [this](const Message& msg) {
+        Data->landWar->initUnionInfo(msg.data());
+        showList();
+    };
+    Socket->AskNewest(CMD.UnionWar_select, {{"type", type}}, {this, told});
+}
+
+void LandWarChoicePanel::showList() {
+    scrollView->fill(Data->landWar->unionInfo.unionList);
+    chosen_.mark(*scrollView);
+}
+
+void LandWarChoicePanel::choose(const std::string& id) {
+    chosen_.tap(id);
+    chosen_.mark(*scrollView);
+}
+
+void LandWarChoicePanel::confirm() {
+    if (!chosen_.one()) return;
+    auto agreed = [this](const Message&) { setActive(false); };
+    Socket->Ask(CMD.UnionWar_relation, {{"pos", _pos + 1}, {"unionid", *chosen_.one()}}, {this, agreed});
+}

@@ -1,0 +1,39 @@
+// The orders that could become a rival or an ally in the land war. One is chosen.
+//   choicePanel->show(2, 4); // an ally, for the fifth place
+#pragma once
+#include "core/panels/Choice.h"
+#include "core/panels/DynamicScrollView.h"
+#include "knights/KnightBadge.h"
+#include "landwar/LandWarData.h"
+
+class LandWarChoiceItem : public BaseBehaviour {
+public:
+    Field<KnightBadge> badge{this, "badge"};
+    Field<Label> shortNameTxt{this, "shortNameTxt"}, countTxt{this, "countTxt"}, stateTxt{this, "stateTxt"};
+    Field<Toggle> toggle1{this, "toggle1"};
+    void show(const LandWarData::UnionList& order);
+    void select(bool on) { toggle1->set(on); }
+    const std::string& id() const { return info.id; }
+    void onCreate() override;
+
+private:
+    Around<class LandWarChoicePanel> panel_{this};
+    LandWarData::UnionList info;
+};
+
+class LandWarChoicePanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "title"}, descTxt{this, "descTxt"}, descTxt1{this, "descTxt1"};
+    Field<Label> callTxt{this, "callTxt"};
+    Field<DynamicScrollView<LandWarChoiceItem>> scrollView{this, "scrollView"};
+    Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
+    void show(int type, int pos); // type 1: a rival, 2: an ally; pos: the place, from 0
+    void choose(const std::string& id);
+    void onCreate() override;
+
+private:
+    void confirm();
+    void showList();
+    Choice<std::string> chosen_;
+    int _type = 0, _pos = 0;
+};

@@ -1,0 +1,38 @@
+// How all lands stand, seen from one of them: who leads there, what share the player's order has, and the way to them.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/Replies.h"
+#include "landwar/LandView.h"
+#include "landwar/LandWarData.h"
+
+class LandWarListItem2 : public LandView {
+public:
+    static constexpr size_t leaders = 3;
+    Fields<Gauge> progressList{this, "progress#", leaders};
+    Fields<Label> nameList{this, "nameTxt#", leaders}, percentList{this, "percentTxt#", leaders};
+    Field<Label> myTxt{this, "myTxt"};                 // the share of the player's order
+    Field<Label> occupyTxt{this, "occupyTxt", Hidden}; // the land is settled: who has it
+    Field<Button> goToBtn{this, "goToBtn"};
+    void show(const LandWarData::LandListInfo& land);
+    void showProgress(const LandWarData::LandTopInfo* order, size_t index); // null: nobody is there
+    void onCreate() override;
+
+private:
+    LandWarData::LandListInfo _info;
+};
+
+class LandWarListPanel2 : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Label> rankTxt{this, "rankTxt"}; // the place of the player's order
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<DynamicScrollView<LandWarListItem2>> grid{this, "grid"};
+    Field<Button> personBtn{this, "personBtn"}; // the ranking of the players
+    Handler<> onRanking;                        // what that does; this window has closed
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void onList(const Message& msg);
+    Replies replies{this, {{CMD.UnionWar_warlist, {this, &LandWarListPanel2::onList}}}};
+};
