@@ -1,3 +1,93 @@
 #include "factionwar/results/LeagueWarEndPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "factions/Faction.h"
+#include "factionwar/WarTables.h"
 
-void LeagueWarEndPanel::show() { setActive(true); }
+static LeagueWarData& model() { return *Services::Data->leagueWar; }
+static bool takesPart(const LeagueWarData::Report& report, int faction) {
+    return report.attack == faction || report.defend == faction;
+}
+
+// --- a city ---
+
+static std::string side(int faction, double rate, bool won) {
+    const std::string name = faction >= 1 && faction <= Faction::count
+                                 ? Faction::colored(faction, plain(model().getLeagueName(faction, false)))
+                                 : "";
+    char share[32];
+    std::snprintf(share, sizeof share, "%.10g", std::round(rate * 10) / 10);
+    return tr(won ? "LeagueWarEndPanel.show.winStr" : "LeagueWarEndPanel.show.loseStr", name, share);
+}
+
+void WarReportItem::show(const LeagueWarData::Report& report) {
+    const bool won = report.win == 1;
+    const int holder = won ? report.attack : report.defend;
+    auto* city = Cache->of<WarTables>().LeagueWarCityList[report.id];
+    cityTxt->set(city ? city->name : tr("WarReportItem.unknown"));
+    contentTxt->set(
+        side(report.attack, report.attack_rate, won) + " VS " + side(report.defend, report.defend_rate, !won));
+    stateTxt->set(tr(won ? "WarReportItem.taken" : "WarReportItem.held", Faction::shortName(holder)));
+    flag->set(Faction::flag(holder));
+    ownBg->setActive(takesPart(report, Data->role->league_id));
+
+    static constexpr const char* looks[] = {"barFill", "barRed", "barBlue"}; // of the factions
+    const double all = report.attack_rate + report.defend_rate;
+    rates->sides = true;
+    rates->held = all > 0 ? float(report.attack_rate / all) : .5f;
+    rates->color = looks[Faction::orFirst(report.attack) - 1];
+    rates->other = looks[Faction::orFirst(report.defend) - 1];
+}
+
+// --- the round ---
+
+void LeagueWarEndPanel::onCreate() {
+    for (auto* button : {&closeBtn, &okBtn})
+        (*button)->onClick = {this, [this] { setActive(false); }};
+}
+
+LeagueWarEndPanel::Change LeagueWarEndPanel::changeOf(int faction) {
+    Change change;
+    for (auto& report : model().endWarInfo->reportList())
+        if (report.win == 1) {
+            change.won += report.attack == faction;
+            change.lost += report.defend == faction;
+        }
+    return change;
+}
+
+void LeagueWarEndPanel::showFactions(int own) {
+    const int others[] = {own % Faction::count + 1, (own + 1) % Faction::count + 1};
+    const int factions[] = {own, others[0], others[1]};
+    for (size_t i = 0; i < avatar.size(); ++i) {
+        const int id = factions[i];
+        const auto [won, lost] = changeOf(id);
+        const int more = won - lost;
+        flag[i].set(Faction::flag(id));
+        const std::string who = i == 0 ? Data->role->mod.get() : std::string(Faction::somebody(id));
+        avatar[i].changeDirect = i == 1 ? BaseAvatar::Right : BaseAvatar::Left;
+        avatar[i].show(Faction::inClothes(who, id));
+        avatar[i].showEmotion(more > 0 ? BaseAvatar::Music : more < 0 ? BaseAvatar::Sweat : BaseAvatar::dian);
+        changeTxt[i].set(Faction::shortName(id) + (more > 0 ? " +" : " ") + std::to_string(more));
+    }
+}
+
+void LeagueWarEndPanel::show() {
+    if (!model().endWarInfo) return;
+    setActive(true);
+    const int own = Faction::orFirst(Data->role->league_id);
+    const auto [won, lost] = changeOf(own);
+    stage->set(won < lost ? "warRound2" : "warRound1");
+    showFactions(own);
+    ownTxt->set(won && lost ? tr("LeagueWarEndPanel.ownTxt.both", won, lost)
+                : won       ? tr("LeagueWarEndPanel.ownTxt.won", won)
+                : lost      ? tr("LeagueWarEndPanel.ownTxt.lost", lost)
+                            : tr("LeagueWarEndPanel.ownTxt.none"));
+
+    auto reports = model().endWarInfo->reportList();
+    std::stable_partition(reports.begin(), reports.end(), [own](auto& report) { return takesPart(report, own); });
+    list->fill(reports);
+    const std::string& next = model().endWarInfo->next;
+    rankTxt->set(next.empty() ? tr("LeagueWarEndPanel.rankTxt.2") : tr("LeagueWarEndPanel.rankTxt.1", plain(next)));
+}

@@ -15,9 +15,7 @@ static LeagueWarData& model() { return *Services::Data->leagueWar; }
 
 // --- what it says ---
 
-namespace {
-
-struct Part { // of an event: what success or failure brings
+struct LeagueWarEventPanel::Part { // of an event: what success or failure brings
     bool success;
     int type;
     const std::string& value;
@@ -25,6 +23,9 @@ struct Part { // of an event: what success or failure brings
     std::string word() const { return tr(success ? "LeagueWarEventPanel.sucStr.1" : "LeagueWarEventPanel.sucStr.2"); }
     std::string sign() const { return std::atoi(value.c_str()) > 0 ? "+" : ""; } // a loss has its own
 };
+
+namespace {
+using Part = LeagueWarEventPanel::Part;
 
 Part partOf(const league_war_event& event, bool success) {
     if (success) return {true, event.type_success, event.value_success};
@@ -87,25 +88,35 @@ void LeagueWarEventPanel::show() {
     showTxt->set(event_->desc);
     descTxt->set(getDescByType(partOf(*event_, true), event_->rate_success) + "\n" +
                  getDescByType(partOf(*event_, false), 100 - event_->rate_success));
+    descTxt->node().scale = {1, 1};
     odds->held = float(event_->rate_success) / 100;
     for (auto* choice : {&okBtn, &cancelBtn})
         (*choice)->setActive(true);
     goodBtn->setActive(false);
     needle->setActive(false);
-    odds->setActive(true);
 
-    auto prize =
-        event_->type_success == league_war_event::Reward ? ResInfo::str2item(event_->value_success) : std::nullopt;
-    gift->setActive(bool(prize));
-    light->setActive(bool(prize));
-    if (prize) gift->show(*prize);
+    lure(partOf(*event_, true));
 
     const std::string own = Faction::inClothes(Data->role->mod, Data->role->league_id);
+    constexpr float near = 1.3f;
+    avatarPanel->node().scale = {near, near};
     avatarPanel->show(true, own, "warGuest" + std::to_string(event_->id), false);
     entrance_->play({
         {msgSign, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
         {msgSign, Motion::Alpha, 0, 1, .15f},
     });
+}
+
+// What may be won hangs in the air between both.
+void LeagueWarEventPanel::lure(const Part& part) {
+    auto thing = part.type == league_war_event::Reward ? ResInfo::str2item(part.value) : std::nullopt;
+    gift->setActive(bool(thing));
+    if (thing) gift->show(*thing);
+    const bool power = part.type == league_war_event::Morale || part.type == league_war_event::Damage;
+    sign->setActive(power);
+    sign->set(part.type == league_war_event::Morale ? "warLureMorale" : "warLureDamage");
+    sign->grey = !part.success;
+    light->setActive(part.success);
 }
 
 void LeagueWarEventPanel::onDisable() {
@@ -131,7 +142,7 @@ void LeagueWarEventPanel::onInfo(const Message& msg) {
     if (isActive()) spin(data["success"].number() == 1);
 }
 
-void LeagueWarEventPanel::spin(bool success) {
+void LeagueWarEventPanel::spin(bool success) { // where it stops has been decided
     for (auto* choice : {&okBtn, &cancelBtn})
         (*choice)->setActive(false);
     auto on = [this](float part) { return odds->node().rest() + Vec2{(part - .5f) * odds->node().size.x, 0}; };
@@ -152,20 +163,16 @@ void LeagueWarEventPanel::reveal(bool success) {
     msgSign->set(success ? "goodnews" : "badnews");
     showTxt->set(success ? event_->desc_success : event_->desc_fail);
     descTxt->set(getResultByType(part));
-    odds->setActive(false);
-    needle->setActive(false);
+    for (auto* choice : {&okBtn, &cancelBtn})
+        (*choice)->setActive(false);
     goodBtn->setActive(true);
-
-    auto prize = part.type == league_war_event::Reward ? ResInfo::str2item(part.value) : std::nullopt;
-    gift->setActive(bool(prize));
-    light->setActive(success);
-    if (prize) gift->show(*prize);
-
+    lure(part);
     avatarPanel->avatarList[0].showEmotion(success ? BaseAvatar::Love : BaseAvatar::Sweat);
     avatarPanel->avatarRight->showEmotion(success ? BaseAvatar::Music : BaseAvatar::Chaos);
     entrance_->play({
         {msgSign, Motion::Scale, Vec2{1.6f, 1.6f}, Vec2{1, 1}, .25f, 0, Ease::OutBack},
+        {msgSign, Motion::Alpha, 0, 1, .1f},
         {bg, Motion::Flash, success ? .8f : .35f, 0, .4f},
-        {descTxt, Motion::Scale, Vec2{.6f, .6f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
+        {descTxt, Motion::Scale, Vec2{.6f, .6f}, Vec2{1.4f, 1.4f}, .3f, 0, Ease::OutBack},
     });
 }

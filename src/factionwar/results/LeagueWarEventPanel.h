@@ -16,6 +16,7 @@ public:
     Field<AvatarPanel> avatarPanel{this, "avatarPanel"};
     Field<Sprite> light{this, "light", Hidden}; // around what may be won
     Field<ItemBox> gift{this, "gift", Hidden};  // when it is a thing
+    Field<Sprite> sign{this, "sign", Hidden};   // when it is courage or strength
     Field<Sprite> msgSign{this, "msgSign"};     // an adventure, good news, bad news
     Field<Label> showTxt{this, "showTxt"};      // the story
     Field<Gauge> odds{this, "odds"};            // how likely success is
@@ -23,7 +24,9 @@ public:
     Field<Label> descTxt{this, "descTxt"};      // the chances, then the outcome
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"}, goodBtn{this, "goodBtn", Hidden};
 
+    struct Part;
     void show();
+    void reveal(bool success); // how it ends, when luck has decided
     void onCreate() override;
     void onDisable() override;
 
@@ -31,7 +34,7 @@ private:
     void answer(bool accepts);
     void onInfo(const Message& msg);
     void spin(bool success);
-    void reveal(bool success);
+    void lure(const Part& part);
     void picture(const char* state);
     const league_war_event* event_ = nullptr;
     Field<Moves> luck_{this, "odds"}, entrance_{this, "msgSign"};

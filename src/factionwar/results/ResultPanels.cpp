@@ -1,23 +1,59 @@
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
+#include "engine/Process.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/results/LeagueWarEndPanel.h"
+#include "factionwar/results/LeagueWarTop5.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
 
 void FactionWarHub::resultPanels(PanelList& all) {
-    all.made<LeagueWarEndPanel>("LeagueWarEndPanel");
+    auto roundEnds = [this](std::string_view report) { // while the map is open
+        JsonObject message{{"data", boost::json::parse(report)}};
+        auto tell = [message] { Socket->receive({std::string(CMD.League_warClose), message}); };
+        return [this, tell] {
+            showLeagueWar();
+            process().after(1, {this, tell});
+        };
+    };
+    all.add("LeagueWarEndPanel", roundEnds(R"({"round": 1, "next": "20:00", "reports": [
+        {"id": 10, "attack": 3, "defend": 2, "win": 0, "attack_rate": 44, "defend_rate": 56},
+        {"id": 4, "attack": 2, "defend": 1, "win": 0, "attack_rate": 46.5, "defend_rate": 53.5},
+        {"id": 19, "attack": 1, "defend": 3, "win": 1, "attack_rate": 61, "defend_rate": 39}]})"))
+        .after(2);
+    all.add("LeagueWarEndPanel.lost", roundEnds(R"({"round": 2, "next": "", "reports": [
+        {"id": 4, "attack": 2, "defend": 1, "win": 1, "attack_rate": 58, "defend_rate": 42}]})"))
+        .after(2);
+    auto five = [](bool folded) {
+        return [folded](auto& strip) {
+            std::vector<LeagueWarData::RankPlayerInfo> best;
+            for (auto* name : {"月亮请假了", "赤月阿狼", "云上邮差", "炉火正旺", "北境来信"})
+                best.push_back(
+                    {.role_name = name, .mod = "saber", .quality = 4, .kill = 486, .rank = int(best.size()) + 1});
+            strip.node().page = true; // its battlefield is not there
+            strip.show(best);
+            strip.setActive(true);
+            if (!folded) strip.showFive();
+        };
+    };
+    all.made<LeagueWarTop5>("LeagueWarTop5", five(false));
+    all.made<LeagueWarTop5>("LeagueWarTop5.folded", five(true));
     all.made<LeagueWarWinPanel>("LeagueWarWinPanel",
            [](auto& panel) {
                panel.show("2:coin:2600;2:league_medal:4;3:food_3:1", true);
                panel.setActive(true);
            })
         .after(1.5f);
+    auto adventure = [&](std::string name, int id, auto then) {
+        auto open = [id, then](auto& panel) {
+            Data->leagueWar->type = id;
+            panel.show();
+            then(panel);
+        };
+        all.made<LeagueWarEventPanel>("LeagueWarEventPanel." + name, open).after(2);
+    };
     for (int id = 1; id <= 9; ++id)
-        all.made<LeagueWarEventPanel>("LeagueWarEventPanel." + std::to_string(id),
-               [id](auto& panel) {
-                   Data->leagueWar->type = id;
-                   panel.show();
-               })
-            .after(2);
+        adventure(std::to_string(id), id, [](auto&) {});
+    adventure("good", 5, [](auto& panel) { panel.reveal(true); });
+    adventure("bad", 9, [](auto& panel) { panel.reveal(false); });
 }

@@ -51,6 +51,18 @@ struct Street {
             kit::cloud(p, c.at, state == Bad ? c.wide * 1.5f : c.wide,
                 state == Bad ? Paint(0x39425eu) : mix(hour.low, white, .25f).with(.75f));
     }
+    void fire() const { // behind the wall they go on fighting
+        if (state == Good) return;
+        p.light().moved({0, 120}, 0, {1, .5f}).glow({0, 0}, 260, Paint(0xff7a40u, .55f));
+        Luck next{31};
+        for (int i = 0; i < 12; ++i) {
+            const float x = next(-150, 150);
+            p.stroke({{x, next(140, 170)}, {x + next(10, 30), next(180, 230)}}, 2, Paint(0xffc070u, .55f));
+        }
+        for (Vec2 smoke : {Vec2{-70, 150}, {84, 160}})
+            for (int i = 0; i < 8; ++i)
+                p.glow(smoke + Vec2{float(i * i) * 1.2f, 15.f * float(i)}, 22 + 5.f * float(i), Paint(0x2a2040u, .3f));
+    }
     void house(float x, float half, float high, unsigned seed) const { // leans a little
         Luck next{seed};
         const Paint wall = mix(hour.stone, hue(next(10, 60), .35f, .75f), .3f),
@@ -123,6 +135,15 @@ struct Street {
             q.stroke({{-25, y}, {0, y - 4}, {25, y}}, 4, Paint(0x5a5a70u));
         q.fill(oval({0, 56}, 20, 6), {0xb88858u, 1.2f, .5f});
     }
+    void horn(Vec2 at) const { // on a barrel, beside another one
+        barrel(at + Vec2{-34, 4}, 1);
+        barrel(at + Vec2{20, -4}, .8f);
+        const Pen q = p.moved(at + Vec2{20, 46}, 18);
+        q.fill(curve({{-30, 0}, {-30, 0}, {-6, 3}, {14, 14}, {34, 26}, {34, 26}, {40, -6}, {40, -6}, {12, -7},
+                   {-30, -5}, {-30, -5}}),
+            {gold, 1.4f, .9f, 7});
+        q.fill(oval({37, 10}, 5, 16), {0x9a6a2cu, 1.2f, .4f});
+    }
     void forge(Vec2 at) const {
         const Pen q = p.moved(at);
         q.fill(slab({-50, 0}, {10, 52}, 6), {0x6a5f74u, 1.4f, .8f, 9});
@@ -192,10 +213,10 @@ struct Street {
             q.fill({{2, 160}, {22, 156}, {14, 148}, {20, 138}, {2, 140}}, {0x4a68d8u, 1, .8f});
     }
     void thing() const {
-        constexpr Vec2 at{30, -112};
-        kit::pool(p, at, 170, night.with(.5f));
+        constexpr Vec2 at{14, -124};
+        kit::pool(p, at, 190, night.with(.5f));
         switch (event) {
-        case 1: barrel(at + Vec2{-30, 0}, 1); return barrel(at + Vec2{24, -6}, .8f);
+        case 1: return horn(at);
         case 2: return forge(at);
         case 3: return cart(at);
         case 4: return kettle(at);
@@ -211,20 +232,65 @@ struct Street {
 void street(const Thing& t) { // number: the event, with 2 or 3 behind it when it is over
     const int event = t.number > 9 ? t.number / 10 : t.number, end = t.number > 9 ? t.number % 10 : 1;
     const auto state = Street::State(std::clamp(end - 1, 0, 2));
-    const Street s{t.pen, hours[state], event, state};
-    s.sky();
+    const Street far{t.pen, hours[state], event, state};
+    far.sky();
+    constexpr float near = 1.36f; // one stands in it
+    const Street s{t.pen.moved({0, Street::back * (1 - near)}, 0, {near, near}), hours[state], event, state};
+    s.fire();
     s.wall();
     s.house(-262, 74, 190, unsigned(event) + 1);
     s.house(-176, 44, 112, unsigned(event) + 2);
     s.house(270, 78, 172, unsigned(event) + 3);
     s.house(182, 42, 124, unsigned(event) + 4);
-    s.paving();
-    for (float x : {-304.f, 304.f})
+    far.paving();
+    for (float x : {-222.f, 222.f})
         s.lamp(x, event != 8 || state == Street::Good);
-    s.thing();
+    far.thing();
 }
 
-constexpr Kind things[] = {{"stoneSplinters", splinters}, {"warStreet", street, Kind::Whole}};
+// --- a round is over ---
+
+void round(const Thing& t) { // the walls in the morning, or in the evening when more was lost than won
+    const Pen& p = t.pen;
+    const bool dusk = t.number == 2;
+    const Hour& hour = hours[dusk ? 0 : 1];
+    const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    constexpr float field = 262;
+    p.area(box({left, field - 20}, {right, top}),
+        along({0, 568}, {0, field}, {hour.zenith, mix(hour.zenith, hour.middle, .7f), hour.middle, hour.low}));
+    if (dusk) kit::stars(p, 400, 40);
+    p.light().beams({0, 330}, 520, 18, mix(hour.low, white, .4f).with(dusk ? .14f : .3f));
+    kit::sun(p, {0, 330}, 86, dusk ? kit::moonlight : kit::daylight);
+    for (Vec2 at : {Vec2{-214, 486}, {206, 510}, {-70, 540}})
+        kit::cloud(p, at, 190, mix(hour.low, white, .3f).with(.8f));
+    kit::hills(p, field + 34, 40, t.seed, mix(hour.middle, hour.low, .4f), mix(hour.middle, hour.stone, .5f));
+    Luck next{17};
+    for (int i = 0; i < 15; ++i) { // the city and its wall
+        const float x = -300 + 43 * float(i), half = next(13, 22), high = field + next(52, 104) + (i % 7 ? 0 : 30);
+        const Paint wall = mix(hour.stone, hour.middle, .4f);
+        p.fill(box({x - half, field}, {x + half, high}), {wall, 1, .7f, 8});
+        p.fill({{x - half - 6, high - 2}, {x, high + half * 1.5f}, {x + half + 6, high - 2}},
+            {mix(hour.zenith, Paint(0xa04a58u), .5f), 1, .8f, 7});
+        if (i % 2) p.fill(slab({x - 4, high - 26}, {x + 4, high - 12}, 3), {hour.lamp, .7f, 0});
+    }
+    kit::bricks(p, {left, field - 24}, {right, field + 34}, mix(hour.stone, hour.middle, .2f));
+    for (float x = -312; x <= 320; x += 48)
+        p.fill(box({x - 14, field + 32}, {x + 14, field + 52}), {mix(hour.stone, hour.middle, .14f), .8f, .7f});
+    p.area(box({left, foot}, {right, field - 22}), along({0, field - 22}, {0, 100},
+                                                       {mix(Paint(0x8cb070u), hour.middle, dusk ? .6f : .2f),
+                                                           mix(Paint(0x4a7a58u), hour.zenith, dusk ? .5f : .2f)}));
+    for (int i = 0; i < 70; ++i)
+        kit::tuft(p, {next(-330, 330), next(130, field - 30)}, next(8, 15),
+            mix(Paint(0x5a9a60u), hour.zenith, dusk ? .5f : .1f));
+    for (int i = 0; i < 9; ++i) { // what was left lying
+        const Vec2 at{next(-300, 300), next(150, 225)};
+        p.stroke({at, at + Vec2{next(-9, 9), 26}}, 2.2f, wood);
+        p.fill({at + Vec2{0, 20}, at + Vec2{-4, 31}, at + Vec2{5, 31}}, {i % 3 ? 0x4a78e0u : 0xe05848u, .6f, .4f});
+    }
+}
+
+constexpr Kind things[] = {{"stoneSplinters", splinters}, {"warStreet", street, Kind::Whole},
+    {"warRound", round, Kind::Whole}};
 } // namespace
 
 FeatureArt WarResultsArt() { return {.things = things}; }

@@ -1,0 +1,29 @@
+// The best fighters of the war as a strip that can be folded: up to five of them, or the first one only.
+//   top5->show(Data->leagueWar->topList);
+#pragma once
+#include "factionwar/LeagueWarData.h"
+#include "heroes/HeroBox.h"
+
+class WarTopHead : public BaseBehaviour {
+public:
+    Field<HeroBox> hero{this, "hero"};
+    Field<Sprite> guanSign{this, "guanSign", Hidden}; // of the first three
+    Field<Label> rankTxt{this, "rankTxt"}, nameTxt{this, "nameTxt"}, killTxt{this, "killTxt"};
+    void show(const LeagueWarData::RankPlayerInfo& info);
+};
+
+class LeagueWarTop5 : public BaseBehaviour {
+public:
+    Field<Sprite> bg{this, "bg"};
+    Field<Node> grid{this, "grid"};
+    Fields<WarTopHead> head{this, "grid/head#", 5, Hidden};
+    Field<Button> upBtn{this, "upBtn"}, downBtn{this, "downBtn"};
+    void show(const std::vector<LeagueWarData::RankPlayerInfo>& rankList);
+    void showHide(); // the first one
+    void showFive();
+    void onCreate() override;
+
+private:
+    void fold(bool folded);
+    size_t known_ = 0; // heads with somebody
+};
