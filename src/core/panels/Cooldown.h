@@ -13,6 +13,7 @@ public:
         std::string question;       // the key of a text with the price as {0}
         int64_t price = 0;          // of each minute, also of one that has only begun
         bool whole = false;         // the price is one for all of it
+        int time = 0; // not 0: so often it is bought with this one; the text has that as {0} and the price as {1}
     };
     Field<CountdownLabel> cdTxt{this, "cdTxt"};
     Field<Button> cdBtn{this, "cdBtn"};
