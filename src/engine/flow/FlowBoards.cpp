@@ -58,7 +58,7 @@ void Flow::placeVacancies(Node& list, const Nodes& rows, float width, float heig
 // Called when the rows have their places. length: of them all.
 void Flow::furnishBoard(Node& list, const Nodes& rows, float width, float height, float length) {
     constexpr float fades = 40;
-    if (height <= 0 || rows.empty() || onPaper_) return;
+    if (height <= 0 || rows.empty() || onPaper_ || isPaper(list.dress.look)) return;
     if (length <= height + 1) return placeVacancies(list, rows, width, height);
     if (length < height + fades / 2) return;
     Node& end = list.at("~end");

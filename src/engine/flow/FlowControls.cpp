@@ -48,7 +48,8 @@ static std::string_view lookInRow(const Node& button) {
 
 static void dim(Dress& dress, bool off) {
     if (!dress.fixed || dress.look.empty()) return;
-    if (off && dress.look != "off") dress.later = std::exchange(dress.look, "off");
+    const char* dimmed = dress.look.starts_with("plain") ? "plainOff" : "off"; // the one is for paper
+    if (off && dress.look != dimmed) dress.later = std::exchange(dress.look, dimmed);
     if (!off && !dress.later.empty()) dress.look = std::exchange(dress.later, {});
 }
 
