@@ -1,3 +1,55 @@
 #include "factionwar/loot/LeagueWarAwardPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Factions.h"
+#include "factionwar/LeagueWarData.h"
 
-void LeagueWarAwardPanel::show() { setActive(true); }
+static LeagueWarData& war() { return *Services::Data->leagueWar; }
+
+// --- the ranking ---
+
+void LeagueWarAwardPanel::show() {
+    showList();
+    setActive(true);
+}
+
+void LeagueWarAwardPanel::showList() {
+    const int rank = war().rank;
+    rankTxt->set(rank > 0 ? tr("LeagueWarAwardPanel.rankTxt", rank) : tr("LeagueWarAwardPanel.rankTxt.none"));
+    std::vector<RankBand> bands; // the table begins with the last places
+    for (auto& row : Cache->LeagueWarRankRewardList)
+        bands.push_back({row.start_rank, row.end_rank, row.res});
+    list->fill(bands, rank);
+}
+
+void LeagueWarAwardPanel::onRankInfo(const Message& msg) {
+    war().initData(msg.data());
+    war().initRankInfo();
+    showList();
+}
+
+// --- the cities ---
+
+void LeagueWarLandAwardPanel::onCreate() { btn.onChange = {this, &LeagueWarLandAwardPanel::showTime}; }
+
+void LeagueWarLandAwardPanel::onEnable() {
+    timeArr = StringUtil::Split(Cache->setting("league_war_balance_time"), ',');
+    timeArr.resize(btnTxt.size());
+    for (size_t i = 0; i < btnTxt.size(); ++i)
+        btnTxt[i].set(tr("LeagueWarLandAwardPanel.btnTxt", timeArr[i]));
+    showTime(btn.chosen());
+    Socket->Send(CMD.League_getCityInfo);
+}
+
+void LeagueWarLandAwardPanel::onCityInfo(const Message& msg) {
+    war().initLandAward(msg.data());
+    showTime(btn.chosen());
+}
+
+void LeagueWarLandAwardPanel::showTime(int tab) {
+    const auto award = CityAward::of(tab + 1, Data->role->league_id);
+    item1->nowType = tab + 1;
+    item1->show(timeArr[size_t(tab)], award.res, award.earned, award.claimed);
+}

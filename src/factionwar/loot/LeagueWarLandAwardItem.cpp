@@ -1,7 +1,44 @@
 #include "factionwar/loot/LeagueWarLandAwardItem.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "factionwar/LeagueWarData.h"
+
+using Award = LeagueWarData::CityInfoData;
+static constexpr int Award::*earnedAt[] = {&Award::award_1, &Award::award_2, &Award::award_3, &Award::award_4,
+    &Award::award_5};
+static constexpr int Award::*claimedAt[] = {&Award::get_1, &Award::get_2, &Award::get_3, &Award::get_4, &Award::get_5};
+
+CityAward CityAward::of(int settlement, int faction) {
+    using Res = LeagueWarData::Res;
+    using Texts = LeagueWarData::ResInfo;
+    static constexpr Texts Res::*factions[] = {&Res::c1, &Res::c2, &Res::c3};
+    static constexpr std::string Texts::*texts[] = {&Texts::h1, &Texts::h2, &Texts::h3, &Texts::h4, &Texts::h5};
+    const auto& all = Services::Data->leagueWar->landAward;
+    const size_t i = size_t(settlement - 1), f = size_t(faction - 1);
+    if (!all || i >= std::size(texts) || f >= std::size(factions)) return {};
+    return {(*all).res.*factions[f].*texts[i], (*all).*earnedAt[i] == 1, (*all).*claimedAt[i] == 1};
+}
+
+void CityAward::claim(int settlement) {
+    auto& all = Services::Data->leagueWar->landAward;
+    if (const size_t i = size_t(settlement - 1); all && i < std::size(claimedAt)) (*all).*claimedAt[i] = 1;
+}
+
+void LeagueWarLandAwardItem::onCreate() { getBtn->onClick = {this, &LeagueWarLandAwardItem::claim}; }
 
 void LeagueWarLandAwardItem::show(const std::string& timeStr, const std::string& res, bool state, bool isGet) {
     cdTxt->set(timeStr);
     grid->show(res);
+    grid->setActive(!res.empty());
+    waitTxt->setActive(res.empty());
     getBtn->show(!state ? ClaimButton::NotYet : isGet ? ClaimButton::Claimed : ClaimButton::Open);
+    setActive(true);
+}
+
+void LeagueWarLandAwardItem::claim() {
+    auto claimed = [this, type = nowType](const Message&) {
+        CityAward::claim(type);
+        if (nowType == type) getBtn->show(ClaimButton::Claimed);
+    };
+    Socket->AskInTurn(CMD.League_cityAward, {{"h", nowType}}, {this, claimed}); // two can be claimed quickly
 }

@@ -4,13 +4,26 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
-#include "items/ItemBox.h"
+#include "factions/GiftLine.h"
+
+// The same as the model tells it: settlements count from 1.
+struct CityAward {
+    std::string res; // a reward text
+    bool earned = false, claimed = false;
+    static CityAward of(int settlement, int faction);
+    static void claim(int settlement); // the server has handed it out
+};
 
 class LeagueWarLandAwardItem : public BaseBehaviour {
 public:
     Field<Label> cdTxt{this, "cdTxt"};
-    Field<ItemGrid> grid{this, "grid"};
+    Field<GiftLine> grid{this, "grid"};
+    Field<Label> waitTxt{this, "waitTxt", Hidden}; // there is nothing yet
     Field<ClaimButton> getBtn{this, "getBtn"};
     int nowType = 0;
     void show(const std::string& timeStr, const std::string& res, bool state, bool isGet);
+    void onCreate() override;
+
+private:
+    void claim();
 };

@@ -1,9 +1,19 @@
 #include "core/panels/PanelList.h"
 #include "factionwar/FactionWarHub.h"
-#include "factionwar/loot/LeagueWarAwardPanel.h"
-#include "factionwar/loot/WarHangPanel.h"
+#include "factionwar/LeagueWar.h"
+#include "factionwar/loot/LeagueWarScorePanel.h"
 
 void FactionWarHub::lootPanels(PanelList& all) {
-    all.made<WarHangPanel>("WarHangPanel");
-    all.made<LeagueWarAwardPanel>("LeagueWarAwardPanel");
+    auto outpost = [this] {
+        showLeagueWar();
+        leagueWar->warHangPanel->show();
+    };
+    all.add("WarHangPanel", outpost);
+    all.add("WarHangPanel.fightsOn", outpost).press("startBtn").after(2);
+    all.add("LeagueWarAwardPanel", [this] {
+        showLeagueWar();
+        leagueWar->rankPanel->show();
+    });
+    all.made<LeagueWarScorePanel>("LeagueWarScorePanel");         // the battlefield opens it
+    all.made<LeagueWarLandAwardPanel>("LeagueWarLandAwardPanel"); // no way leads to it
 }

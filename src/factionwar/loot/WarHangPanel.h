@@ -1,11 +1,68 @@
-// The automatic war, which fights for players who are away. The war map shows it, and follows the model's "auto" and
-// "paynum", which this panel updates.
+// The automatic war: the player's hero fights on while the player is away. Here it is sent out and called back, what it
+// has brought is collected, and its bonus is raised step by step. The war map shows it, and follows the model's "auto"
+// and "paynum", which this panel updates.
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "battle/BaseAvatar.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "factions/GiftLine.h"
+#include "factionwar/LeagueWarData.h"
+#include "items/PriceTag.h"
 
 class WarHangPanel : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    void show();
+
+    // The outpost: a fight without end, or a rest by the fire
+    Field<Sprite> cart{this, "cart"}; // is full while something waits
+    Field<BaseAvatar> fighter{this, "fighter"};
+    Field<Node> hangSp{this, "hangSp", Hidden}, freeSp{this, "freeSp", Hidden};
+    Field<BaseAvatar> foe{this, "hangSp/foe"};
+    Field<Sprite> hit{this, "hangSp/hit", Hidden}, booty{this, "hangSp/booty", Hidden};
+    Fields<Sprite> point{this, "hangSp/points/point#", 3};
+    Field<Label> fightTxt{this, "fightTxt"};
+
+    Field<Label> nullRewardTxt{this, "nullRewardTxt", Hidden};
+    Field<GiftLine> grid{this, "grid"};
+    Field<Button> getBtn{this, "getBtn"};
+
+    Field<Gauge> forceBar{this, "forceBar"};
+    Field<Label> thumbTxt{this, "thumbTxt"};
+    Field<Button> addPayBtn{this, "addPayBtn"};
+    Field<PriceTag> goldTxt{this, "addPayBtn/goldTxt"};
+    Fields<Label> desc{this, "desc#Txt", 5};
+    Field<Button> startBtn{this, "startBtn"}, stopBtn{this, "stopBtn"};
+
+    void show() { setActive(true); }
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    LeagueWarData::HangInfo& info() const;
+    void ask() { Socket->Send(CMD.League_getAutoinfo); }
+    void onInfo(const Message& msg);
+    void draw();
+    void drawBonus();
+    void run(bool on);
+    void collect();
+    void start();
+    void stop();
+    void raise();
+
+    void live();
+    void nextFoe();
+    void strike();
+    void land();
+    void fall();
+    void blink();
+
+    Field<Moves> fight{this, "hangSp"}, carry{this, "hangSp/booty"};
+    int pointIndex = 0, blows_ = 0, foes_ = 0;
+    Replies replies{this, {
+                              {CMD.League_getAutoinfo, {this, &WarHangPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
 };

@@ -1,0 +1,87 @@
+// The plunder: in its hours players take points from members of the other factions. Each victim has to be left alone
+// for a while afterwards, and so has the plunderer. The battlefield opens it:
+//   scorePanel->show();
+#pragma once
+#include "battle/BaseAvatar.h"
+#include "core/panels/Cooldown.h"
+#include "core/panels/DynamicCountLabel.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "factionwar/LeagueWarData.h"
+#include "heroes/RankItem.h"
+
+// Somebody with points.
+class LeagueWarScoreScrollItem : public RankItem {
+public:
+    Field<Button> look{this, "hero"};
+    Field<Sprite> leagueIcon{this, "leagueIcon"}, posIcon{this, "posIcon", Hidden}; // faction, post at its court
+    Field<Button> openBtn{this, "openBtn"};
+    Field<CountdownLabel> btnTxt{this, "openBtn/btnTxt"}; // until they can be plundered again
+    void show(const LeagueWarData::ScorePlayerInfo& score);
+    void onCreate() override;
+
+private:
+    void showButton(const char* look);
+    Around<class LeagueWarScorePanel> panel_{this};
+    std::string uid_;
+};
+using LeagueWarScoreScrollView = LoopScrollView<LeagueWarScoreScrollItem>;
+
+// Who took from whom.
+class LeagueWarGrabLine : public BaseBehaviour {
+public:
+    Field<Label> showTxt{this, "showTxt"};
+    void show(const std::string& line) { showTxt->set(line); }
+};
+
+class LeagueWarScorePanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> tipBtn{this, "tipBtn"}, closeBtn{this, "closeBtn"};
+
+    // The player beside the cart with what was taken
+    Field<Sprite> cart{this, "cart"};
+    Field<BaseAvatar> avatar{this, "avatar"};
+    Field<DynamicCountLabel> scoreTxt{this, "scoreTxt"};
+    Field<Label> rankTxt{this, "rankTxt"};
+    Field<Cooldown> cd{this, "cd", Hidden};
+    Field<Label> readyTxt{this, "readyTxt"}; // in its place when there is none
+    Field<DynamicScrollView<LeagueWarGrabLine>> hisTxt{this, "hisTxt"};
+
+    Field<LeagueWarScoreScrollView> list{this, "list"};
+    Field<Node> flying{this, "flying"};
+
+    void show() { setActive(true); }
+    void grab(const std::string& uid);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+    void onUpdate() override;
+
+private:
+    void ask() { Socket->Send(CMD.League_getScoreInfo); }
+    void onScoreInfo(const Message& msg);
+    void grabbed(const std::string& uid, Json data);
+    void onUpdateInfo(const Message& msg);
+    void onLog(const Message& msg);
+    void showOwn();
+    void showCD();
+    void showLog();
+    void clear();
+    void fly(Vec2 from, int points);
+    std::vector<std::string> hisList; // since all of it was told; the latest first
+    bool stale_ = false;              // the rows; shown anew once a frame
+    Pool<Sprite> tokens_;
+    Replies replies{this, {
+                              {CMD.League_getScoreInfo, {this, &LeagueWarScorePanel::onScoreInfo}},
+                              {CMD.League_updateScore, {this, &LeagueWarScorePanel::onUpdateInfo}},
+                              {CMD.League_grablog, {this, &LeagueWarScorePanel::onLog}},
+                              // the hours of plunder lie in those of the round
+                              {CMD.League_warClose, {this, [this](const Message&) { setActive(false); }}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};
