@@ -1,5 +1,4 @@
-// What the war brings beside the battlefield: the automatic war, the awards of the cities, and the plunder, in which
-// others take part, too.
+// What the war brings beside the battlefield: the automatic war, and the plunder, in which others take part, too.
 #include "data/Prices.h"
 #include "factions/Faction.h"
 #include "factionwar/WarTables.h"
@@ -89,18 +88,6 @@ void raiseBonus(Deed& d) {
     if (!next) d.refuse("加成已经最高");
     d.pay(next->req);
     war.own.add("paynum", 1);
-}
-
-// --- cities ---
-
-void cityAward(Deed& d) {
-    FactionWar war(d);
-    const std::string which = std::to_string(d.request["h"].number());
-    if (war.own.number("award_" + which) != 1) d.refuse("还没有结算");
-    if (war.own.number("get_" + which) == 1) d.refuse("already_got");
-    JsonValue told = d.look("League.getCityInfo", {});
-    d.give(Json(told)["res"]["c" + std::to_string(d.role.number("league_id"))]["h" + which].text());
-    war.own.set("get_" + which, 1);
 }
 
 // --- the plunder ---
@@ -225,7 +212,6 @@ Deeds WarLootDeeds() {
         {"League.stopAutoWar", stopAuto},
         {"League.getAutoWarReward", collect},
         {"League.addpay", raiseBonus},
-        {"League.cityAward", cityAward},
         {"League.getScoreInfo", scoreInfo},
         {"League.grab", grab},
         {"League.clear", clear},
