@@ -1,0 +1,124 @@
+// How fights and rounds of the factions' war end.
+#include "core/tools/ToolKit.h"
+#include "factionwar/FactionWarHub.h"
+#include "factionwar/LeagueWar.h"
+#include "factionwar/results/LeagueWarStone.h"
+#include "factionwar/results/LeagueWarWinPanel.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct WarResults : HubTest {
+    Node* field = nullptr; // on which the windows lie
+    LeagueWarWinPanel* winPanel = nullptr;
+    void SetUp() override {
+        makeScene();
+        design(R"({"item_info": [{"id": "bread", "name": "面包", "icon": "bread", "appraise": 3, "type": 5}],
+            "league_info": [{"id": 1, "short_name": "晨光"}, {"id": 2, "short_name": "赤炎"}, {"id": 3, "short_name": "银月"}],
+            "league_war_city": [{"id": 4, "name": "晨钟堡"}, {"id": 10, "name": "铁岭关"}],
+            "league_war_event": [{"id": 2, "desc": "汤", "rate_success": 30, "type_success": 1, "value_success": "5", "desc_success": "甜",
+                "type_fail": 1, "value_fail": "-5", "desc_fail": "漏"}]})");
+        enter(R"({"role_name":"艾琳","level":50,"uid":"me","league_id":1,"mod":"saber"})");
+        field = &client.process.root().child("field");
+        field->page = true;
+        field->depth = 10; // above the town
+        winPanel = &ToolKit::loadPrefab<LeagueWarWinPanel>(*field, "winPanel");
+        Data->leagueWar->cityInfo.id = 4;
+    }
+    void fought(const std::string& res, int event) {
+        Data->leagueWar->type = event;
+        winPanel->show(res, true);
+        client.step(1.5);
+    }
+};
+
+TEST_F(WarResults, AReportNamesWinnersAndBeginsWithTheOwnCities) {
+    hub->factionWar->showLeagueWar();
+    client.reply("League.getWarInfo", R"({"longname1": "晨光王国", "longname2": "赤炎军团", "longname3": "银月议会"})");
+    client.reply("League.warClose", R"({"next": "20:00", "reports": [
+        {"id": 10, "attack": 2, "defend": 3, "win": 1, "attack_rate": 61.25, "defend_rate": 38.75},
+        {"id": 4, "attack": 2, "defend": 1, "win": 0, "attack_rate": 40, "defend_rate": 60},
+        {"id": 77, "attack": 9, "defend": 2, "win": 0}]})");
+    client.step();
+    const std::string list = "endPanel/list/#", line = "/contentTxt";
+    EXPECT_EQ(client.text(list + "1/cityTxt"), "晨钟堡");
+    EXPECT_EQ(client.text(list + "1" + line), "赤炎军团 40% VS 晨光王国 60%");
+    EXPECT_EQ(client.text(list + "1/stateTxt"), "晨光守住");
+    EXPECT_EQ(client.text(list + "2" + line), "赤炎军团 61.3% VS 银月议会 38.8%");
+    EXPECT_EQ(client.text(list + "2/stateTxt"), "赤炎夺下");
+    EXPECT_EQ(client.text(list + "3" + line), " 0% VS 赤炎军团 0%") << "nobody knows this city, nor who attacked it";
+    EXPECT_EQ(client.text("endPanel/rankTxt"), "下一轮 20:00 开始");
+    client.press("endPanel/okBtn");
+    client.reply("League.warClose", R"({"next": "", "reports": []})");
+    EXPECT_EQ(client.text("endPanel/rankTxt"), "今天的战斗都结束了");
+}
+
+TEST_F(WarResults, AnAdventureFollowsTheRewardsOfItsOwnFight) {
+    auto offered = [&] {
+        client.step(.1);
+        return client.shows("field/eventPanel");
+    };
+    fought("3:bread:2", 2);
+    EXPECT_FALSE(offered());
+    client.press("winPanel/black");
+    EXPECT_TRUE(offered());
+    client.press("eventPanel/cancelBtn");
+    EXPECT_EQ(asked(), R"(League.event {"id":4,"choose":0})");
+    EXPECT_FALSE(offered());
+    EXPECT_EQ(Data->leagueWar->type, 0);
+    client.reply("League.event", R"({"choose": 0})");
+
+    fought("3:bread:2", 0);
+    client.press("winPanel/black");
+    EXPECT_FALSE(offered()) << "this fight led to none";
+    fought("", 2);
+    EXPECT_TRUE(offered()) << "also without a reward";
+    client.press("eventPanel/cancelBtn");
+    fought("", 99);
+    EXPECT_FALSE(offered()) << "nobody knows this one";
+
+    fought("3:bread:2", 2);
+    field->setActive(false); // the battlefield closes
+    field->setActive(true);
+    client.step(1);
+    EXPECT_FALSE(offered());
+    EXPECT_FALSE(client.shows("field/winPanel"));
+}
+
+TEST_F(WarResults, LuckDecidesOnceAndIsTold) {
+    fought("", 2);
+    EXPECT_EQ(client.text("eventPanel/descTxt"), "30% 成功　士气 +5\n70% 失败　士气 -5");
+    client.press("eventPanel/okBtn");
+    client.refuse("League.event", "等一等");
+    client.press("eventPanel/okBtn");
+    EXPECT_EQ(asked(), R"(League.event {"id":4,"choose":1})");
+    EXPECT_EQ(sent("League.event"), 2) << "after a refusal it can be tried again";
+    client.reply("League.event", R"({"choose": 1, "success": 0, "morale": 81, "hurt": 12})");
+    EXPECT_EQ(Data->leagueWar->morale, 81);
+    EXPECT_EQ(Data->leagueWar->hurt, 12);
+    client.step(2);
+    EXPECT_EQ(client.text("eventPanel/showTxt"), "漏");
+    EXPECT_EQ(client.text("eventPanel/descTxt"), "失败　士气 -5");
+    client.press("eventPanel/goodBtn");
+    EXPECT_FALSE(client.shows("field/eventPanel"));
+}
+
+TEST_F(WarResults, TheLastOfSeveralHitsIsNeverDrawn) {
+    design(R"({"setting": [{"name": "league_attack_movie", "value": "wind,fire,ice"},
+        {"name": "league_clutch_attack_movie", "value": "thunder"}]})");
+    auto& stone = field->child("stone2").add<LeagueWarStone>();
+    std::set<std::string> great, ordinary;
+    for (int i = 0; i < 30; ++i) {
+        stone.UnderAttack(true);
+        great.insert(stone.skillEffect->name());
+        stone.UnderAttack(false);
+        ordinary.insert(stone.skillEffect->name());
+    }
+    EXPECT_EQ(great, (std::set<std::string>{"BattleHit_fire", "BattleHit_wind"}));
+    EXPECT_EQ(ordinary, std::set<std::string>{"BattleHit_thunder"});
+    client.step(1);
+    EXPECT_EQ(stone.stone->node().tint, Color{}) << "it has its own colour again";
+    EXPECT_EQ(stone.stone->node().rest(), Vec2{});
+}
+
+} // namespace
