@@ -30,14 +30,13 @@ void LandWarPanel::onCreate() {
                      .price = priceOf("union_war_cd_req"),
                      .whole = true},
         {this, [] { Socket->Ask(CMD.UnionWar_clearcd); }});
+    cards->minesOf = [this](const std::string& order) { return minesOf(order); };
+    addBtn->onClick = {this, [this] { buyPanel->show(); }};
+    knightRankBtn->onClick = {this, [this] { knightPanel->setActive(true); }};
     show();
 }
 
-void LandWarPanel::onEnable() {
-    showCDtime();
-    invoke(1, &LandWarPanel::showCDtime, 1);
-    invoke(5, &LandWarPanel::sendAhead, 5);
-}
+void LandWarPanel::onEnable() { invoke(5, &LandWarPanel::sendAhead, 5); }
 
 void LandWarPanel::follow(Bindings& bind) { bind(Data->role->union_war_double, digCount, AtOnce); }
 
@@ -65,6 +64,14 @@ LandWarMineral* LandWarPanel::at(int pos) const {
     auto& gems = here().gemsList;
     const size_t i = size_t(std::ranges::find(gems, pos, &LandWarData::Gem::pos) - gems.begin());
     return i < gems.size() && i < mineralList.size() && mineralList[i].isActive() ? &mineralList[i] : nullptr;
+}
+
+std::vector<Vec2> LandWarPanel::minesOf(const std::string& order) const { // seen from the middle of the canvas
+    std::vector<Vec2> all;
+    for (auto& mine : mineralList)
+        if (mine->isActive() && mine->held() && mine->record().union_id == order)
+            all.push_back(mine->node().onCanvas());
+    return all;
 }
 
 // --- the race ---
@@ -161,7 +168,9 @@ void LandWarPanel::onKill(const Message& msg) {
 }
 
 void LandWarPanel::onFire(const Message& msg) {
-    here().fire_cd = msg.data()["fire_cd"].number();
+    const Json came = msg.data();
+    _firePanel->show(came["score"].number(), came["hurt"].number(), came["held"].number(), came["win"].number());
+    here().fire_cd = came["fire_cd"].number();
     showFightCD();
 }
 
@@ -172,15 +181,6 @@ void LandWarPanel::showFightCD() { warCd->show(here().fire_cd, {}, CountdownLabe
 void LandWarPanel::onClearCd(const Message&) {
     here().fire_cd = 0;
     showFightCD();
-}
-
-void LandWarPanel::showCDtime() {
-    const int64_t left = here().card_expire - Data->role->now();
-    if (left < 0) {
-        Socket->Send(CMD.UnionWar_refresCard);
-        return;
-    }
-    flashTxt->set(tr("LandWarPanel.flashTxt", StringUtil::timeFormat(double(left))));
 }
 
 void LandWarPanel::setSpeed(bool on) {
@@ -203,6 +203,10 @@ void LandWarPanel::onPush(const Message& msg) {
     auto news = BaseData::json2info<PushMsgPanel::PushMsg>(msg.data());
     news.menu = node().name; // it is of no interest elsewhere
     main->town->pushPanel.load().showMsg(std::move(news));
+}
+
+void LandWarPanel::onBalance(const Message& msg) {
+    blancePanel->show(BaseData::json2info<LandWarData::LandBalance>(msg.data()));
 }
 
 // --- ways out ---

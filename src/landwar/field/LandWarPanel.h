@@ -6,6 +6,9 @@
 #include "core/panels/Cooldown.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "landwar/cards/LandWarCards.h"
+#include "landwar/cards/LandWarGradePanel.h"
+#include "landwar/cards/LandWarWindows.h"
 #include "landwar/field/LandWarMineral.h"
 #include "landwar/field/MinePlaces.h"
 #include "social/ChatButton.h"
@@ -32,14 +35,17 @@ public:
     Field<Label> fullTxt{this, "fullTxt", Hidden};
 
     // On the table
-    Field<Button> detailBtn{this, "detailBtn"};
-    Field<Label> flashTxt{this, "flashTxt"}; // until the order holds another card
-    Field<Label> tipTxt{this, "tipTxt", Hidden};
+    Field<LandWarCards> cards{this, "cards"}; // and the films of those that are played
     Field<Toggle> checkBox{this, "checkBox"}; // digs at double speed
     Field<Label> digCount{this, "digCount"};
     Field<Button> addBtn{this, "addBtn"};
     Field<Cooldown> warCd{this, "warCd", Hidden};
     Field<Button> warListBtn{this, "warListBtn"}, knightRankBtn{this, "knightRankBtn"};
+
+    Field<LandWarGradePanel2> knightPanel{this, "knightPanel", Hidden};
+    Field<LandWarBuyPanel> buyPanel{this, "buyPanel", Hidden};
+    Field<LandWarTipPanel> blancePanel{this, "blancePanel", Hidden};
+    Field<LandWarFirePanel> _firePanel{this, "_firePanel", Hidden};
 
     // Its mountain is painted while the server is asked to let the player in.
     static void prepare(int star);
@@ -52,11 +58,11 @@ private:
     void showAhead();
     void showMines();
     void showFightCD();
-    void showCDtime();
     void sendAhead();
     void setSpeed(bool on);
     void leave();
     LandWarMineral* at(int pos) const; // null: no such mine is seen
+    std::vector<Vec2> minesOf(const std::string& order) const;
 
     void onSync(const Message& msg);
     void onOccupy(const Message& msg);
@@ -78,6 +84,7 @@ private:
                               {CMD.UnionWar_clearcd, {this, &LandWarPanel::onClearCd}},
                               {CMD.UnionWar_ahead, {this, &LandWarPanel::onAhead}},
                               {CMD.UnionWar_push, {this, &LandWarPanel::onPush}},
+                              {CMD.UnionWar_balance, {this, &LandWarPanel::onBalance}},
                               {CMD.UnionWar_notify, {this, &LandWarPanel::onNotify}},
                               // the line was lost, and with it what has happened here meanwhile
                               {CMD.Role_loginr, {this, [this](const Message&) { comeBack(); }}},
@@ -85,4 +92,5 @@ private:
     void onDouble(const Message& msg);
     void onClearCd(const Message& msg);
     void onNotify(const Message& msg);
+    void onBalance(const Message& msg);
 };
