@@ -123,6 +123,8 @@ TEST_F(MineField, TheCooldownGoesByItselfOrForDiamonds) {
     EXPECT_FALSE(client.shows("LandWarPanel/warCd"));
     const int now = int(Data->role->now());
     client.reply("UnionWar.fire", R"({"hurt":5,"fire_cd":)" + std::to_string(now + 150) + "}");
+    client.step(.5);
+    client.press("LandWarPanel/_firePanel/black"); // what has come of it
     client.press("LandWarPanel/warCd/cdBtn");
     EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 10 钻石清除冷却吗？")
         << "one price for all of it";

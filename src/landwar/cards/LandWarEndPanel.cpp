@@ -33,11 +33,14 @@ void LandWarEndPanel::onCreate() {
 void LandWarEndPanel::show(const LandWarData::LandReportInfo& report) {
     setActive(true);
     tipTxt->set(tr("LandWarEndPanel.tipTxt", Cache->setting("union_war_time")));
+    int won = 0;
     for (size_t i = 0; i < txtList.size(); ++i) {
         txtList[i].setActive(false);
-        if (i < report.reportList.size()) txtList[i].show(report.reportList[i]);
+        if (i >= report.reportList.size()) continue;
+        txtList[i].show(report.reportList[i]);
+        won += LandWarEndItem::ours(report.reportList[i]);
     }
-    const auto won = std::ranges::count_if(report.reportList, LandWarEndItem::ours);
+    wonTxt->setActive(!Data->knight->name->empty() || !Data->landWar->landInfo.my.empty()); // it is known who we are
     wonTxt->set(won ? tr("LandWarEndPanel.wonTxt", won) : tr("LandWarEndPanel.wonTxt.none"));
     celebration->setActive(won);
     if (won) celebration->begin("levelup");

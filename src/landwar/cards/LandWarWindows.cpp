@@ -49,6 +49,7 @@ void LandWarFirePanel::show(int score, int hit, int held, int win) {
         lines.push_back({*line, Motion::Shift, Vec2{0, -20}, Vec2{}, .15f, delay});
         lines.push_back({*line, Motion::Alpha, 0, 1, .15f, delay});
     }
+    celebration->node().alpha = win ? 1 : 0;
     setActive(true);
     unfold().then(std::move(lines));
 }
