@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 
 void LandWarChoiceItem::onCreate() {
+    itself->onClick = {this, [this] { panel_->choose(info.id); }};
     toggle1->onChange = {this, [this](bool) { panel_->choose(info.id); }};
 }
 

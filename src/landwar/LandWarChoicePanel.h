@@ -8,6 +8,7 @@
 
 class LandWarChoiceItem : public BaseBehaviour {
 public:
+    Field<Button> itself{this, ""};
     Field<KnightBadge> badge{this, "badge"};
     Field<Label> shortNameTxt{this, "shortNameTxt"}, countTxt{this, "countTxt"}, stateTxt{this, "stateTxt"};
     Field<Toggle> toggle1{this, "toggle1"};

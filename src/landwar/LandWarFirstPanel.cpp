@@ -144,7 +144,7 @@ void LandWarFirstPanel::showTime() {
     const int left = model().open_time - Data->role->now();
     const bool today = isWarDay();
     endTimeTxt->setActive(today || left >= 0);
-    if (left >= 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
+    if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
     if (today)
         endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
     else if (left >= 0)

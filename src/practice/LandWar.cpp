@@ -17,19 +17,21 @@ static Json in(const JsonObject& thing, std::string_view name) {
 
 LandWar::LandWar(Deed& d) : orders(d), d_(d) {
     orders.own();
-    const int64_t now = int64_t(d.now());
-    if (ends() && ends() <= now) settle(); // nobody was there to hear it
-    if (!ends()) {
-        state()["opens"] = now + countdown;
-        state()["ends"] = now + countdown + length;
-        state()["begun"] = 0;
-        d.after(countdown + length, "UnionWar.close");
-    }
+    if (ends() && ends() <= int64_t(d.now())) settle();
     if (running() && !number("begun")) layOut();
+}
+
+void LandWar::call() {
+    if (ends()) return;
+    const int64_t now = int64_t(d_.now());
+    state()["opens"] = now + countdown;
+    state()["ends"] = now + countdown + length;
+    d_.after(countdown, "UnionWar.start");
 }
 
 void LandWar::open() {
     if (running()) return;
+    call();
     state()["opens"] = int64_t(d_.now());
     layOut();
 }
@@ -84,12 +86,18 @@ void LandWar::settle() {
     auto* level = d_.design.of<KnightTables>().UnionLevelList[in(orders.own(), "level").number()];
     for (auto& [name, value] : state()["lands"].as_object()) {
         JsonObject& land = value.as_object();
-        if (!in(land, "held").number()) land["owner"] = in(ranking(land)[0], "id").text();
-        if (in(land, "owner").text() == orders.ownId() && level && int(won.size()) < level->land_max) won[name] = 1;
+        for (auto& order : ranking(land)) { // who has enough lands leaves it to the next one
+            if (in(land, "held").number()) break;
+            const std::string id = in(order, "id").text();
+            land["owner"] = id;
+            if (id != orders.ownId() || !level || int(won.size()) < level->land_max) break;
+        }
+        if (in(land, "owner").text() == orders.ownId()) won[name] = 1;
         land["held"] = land["limit"] = 0;
     }
     orders.state()["lands"] = std::move(won);
     state()["wars"] = number("wars") + 1;
+    state()["over"] = 1; // which is still to be told
     for (auto* name : {"opens", "ends", "begun", "here", "fire_cd", "agreed"})
         state()[name] = 0;
 }

@@ -25,8 +25,9 @@ public:
     int64_t number(const char* name) { return Json(state()[name]).big(); }
     int64_t opens() { return number("opens"); }
     int64_t ends() { return number("ends"); }
-    bool running() { return opens() <= int64_t(d_.now()); }
+    bool running() { return opens() && opens() <= int64_t(d_.now()); }
     bool crossServer() { return number("wars") % 2; }
+    void call();   // somebody looks at the entry: the next war comes
     void open();   // at once, for who comes early
     void settle(); // the war ends: who leads on a land has it
 

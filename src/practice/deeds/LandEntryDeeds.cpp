@@ -19,6 +19,7 @@ bool alive(Deed& d, Json relation) { return relation["since"].big() + patience <
 
 void info(Deed& d) {
     LandWar war(d);
+    war.call();
     const int64_t now = int64_t(d.now());
     array held, top, relations;
     for (auto& [id, land] : war.state()["lands"].as_object()) {
@@ -143,15 +144,19 @@ void list(Deed& d) { // how all lands stand
     d.data = {{"rank", war.place()}, {"list", std::move(lands)}};
 }
 
-void close(Deed& d) {
-    LandWar war(d); // has settled it
+// The clock of the war: it begins, and later it is over.
+void start(Deed& d) {
+    LandWar war(d);
+    if (war.ends()) d.after(double(war.ends()) - d.now() + 1, "UnionWar.start");
+    if (!war.number("over")) return;
+    war.state()["over"] = 0;
     array reports;
     for (auto& [id, land] : war.state()["lands"].as_object()) {
         JsonObject one = orderNames(war, Json(land)["owner"].text(), "name", "short_name");
         one["id"] = Json(land)["id"].number();
         reports.push_back(std::move(one));
     }
-    d.data["reports"] = std::move(reports);
+    d.tell("UnionWar.close", {{"reports", std::move(reports)}});
 }
 
 } // namespace
@@ -165,6 +170,6 @@ Deeds LandEntryDeeds() {
         {"UnionWar.enter", enter},
         {"UnionWar.enterland", enterLand},
         {"UnionWar.warlist", list},
-        {"UnionWar.close", close},
+        {"UnionWar.start", start},
     };
 }

@@ -1,0 +1,149 @@
+// The land war from its entry to its map: who holds what, rivals and allies, and when it begins and ends.
+#include "hub/HubTest.h"
+#include "landwar/LandWarData.h"
+#include "landwar/LandWarFirstPanel.h"
+#include "landwar/LandWarHub.h"
+#include "landwar/LandWarList.h"
+
+namespace {
+
+struct LandEntry : HubTest {
+    void SetUp() override {
+        makeScene();
+        // On Mondays, as today, only row 5 is silent.
+        design(R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 2, "name": "水晶山", "star": 6}],
+            "act_bubble_up": [{"id": 5, "time": "x", "week": "1,5"}, {"id": 7, "time": "x", "week": "5"}],
+            "setting": [{"name": "union_war_relation_bonus", "value": "5"}, {"name": "union_war_time", "value": ""}, {"name": "goblin_shop_reset_time", "value": "12"},
+                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");
+        enter(R"({"role_name":"艾琳","level":40,"uid":"me","union_id":"o1","server_time":1716170400})");
+    }
+    void open(std::string_view more = "") {
+        hub->landWar->showLandWarFirstPanel();
+        info(more);
+    }
+    void info(std::string_view more) {
+        client.reply("UnionWar.getinfo",
+            R"({"agree":1,"open":0,"step":0,"open_time":1716170460,"add":5,"held":[],"top":[],
+            "relation":[{"pos":1,"id":"o2","name":"苍狼团","alive":1},{"pos":5,"id":"o3","name":"纸船会"},{"pos":0},{"pos":7}])" +
+                std::string(more) + "}");
+        client.step();
+    }
+    LandWarFirstPanel& panel() { return *hub->landWar->landWarFirstPanel.get(); }
+    std::string text(const std::string& path) { return client.text("LandWarFirstPanel/" + path); }
+    bool shows(const std::string& path) { return client.shows("LandWarFirstPanel/" + path); }
+};
+
+TEST_F(LandEntry, ALandNamesItsHolderWhereverItStandsInTheList) {
+    open(
+        R"(,"held":[{"id":2,"uname":"白鹿团","uname_short":"白"},{"id":12,"uname":"x"},{"id":1,"uname":"灯塔","uname_short":""}])");
+    EXPECT_EQ(text("land2/unameTxt"), "白鹿团");
+    EXPECT_TRUE(shows("land2/badge"));
+    EXPECT_EQ(text("land1/unameTxt"), "灯塔");
+    EXPECT_FALSE(shows("land1/badge"));
+    EXPECT_EQ(text("land2/starTxt"), "★★★★★★");
+    EXPECT_FALSE(shows("land3"));
+}
+
+TEST_F(LandEntry, RelationsCountWithTheAnswer) {
+    open();
+    EXPECT_EQ(Data->landWar->addCount, 1);
+    EXPECT_EQ(Data->landWar->addPer, 5);
+    client.press("LandWarFirstPanel/relation1/reduceBtn");
+    EXPECT_EQ(asked(), R"(UnionWar.relation {"pos":1,"unionid":""})");
+    EXPECT_TRUE(shows("relation1/badge"));
+    client.reply("UnionWar.relation", "{}");
+    EXPECT_EQ(asked(), "UnionWar.getinfo");
+
+    client.press("LandWarFirstPanel/goodBtn");
+    EXPECT_TRUE(panel().goodBtn->enabled);
+    client.reply("UnionWar.agree", "{}");
+    EXPECT_FALSE(panel().goodBtn->enabled);
+
+    info(R"(,"open":1,"step":3)");
+    client.press("LandWarFirstPanel/relation2");
+    EXPECT_FALSE(shows("LandWarChoicePanel")) << "it has begun";
+}
+
+TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
+    open();
+    auto candidates = [&](std::string_view list) {
+        client.reply("UnionWar.select", R"({"list":)" + std::string(list) + "}");
+        client.step();
+    };
+    client.press("LandWarFirstPanel/relation2");
+    EXPECT_EQ(asked(), R"(UnionWar.select {"type":1})");
+    auto& chooser = *panel().choicePanel;
+    chooser.show(2, 5); // and quickly the allies
+    candidates(R"([{"id":"rival"}])");
+    EXPECT_EQ(chooser.scrollView->Length(), 0);
+    candidates(R"([{"id":"a","short_name":"甲","num":3,"state":2},{"id":"b"},{"id":"c"}])");
+    ASSERT_EQ(chooser.scrollView->Length(), 3);
+
+    const size_t before = client.sent().size();
+    chooser.okBtn->tap();
+    EXPECT_EQ(client.sent().size(), before) << "nobody is chosen yet";
+    for (int row : {0, 1})
+        chooser.scrollView->rows()[size_t(row)]->toggle1->tap();
+    EXPECT_FALSE(chooser.scrollView->rows()[0]->toggle1->on());
+    EXPECT_TRUE(chooser.scrollView->rows()[1]->toggle1->on());
+    chooser.okBtn->tap();
+    EXPECT_EQ(asked(), R"(UnionWar.relation {"pos":6,"unionid":"b"})");
+    client.reply("UnionWar.relation", "{}");
+    EXPECT_FALSE(chooser.isActive());
+}
+
+TEST_F(LandEntry, AsksOnceWhenItOpens) {
+    open();
+    EXPECT_TRUE(shows("endTimeTxt")) << text("endTimeTxt");
+    const long before = sent("UnionWar.getinfo");
+    client.step(62);
+    EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);
+    info(""); // the server is late
+    client.step(30);
+    EXPECT_FALSE(shows("endTimeTxt"));
+    EXPECT_EQ(sent("UnionWar.getinfo"), before + 1);
+    client.reply("UnionWar.close", R"({"reports":[]})");
+    EXPECT_EQ(sent("UnionWar.getinfo"), before + 2);
+    EXPECT_FALSE(client.shows("LandWarEndPanel")) << "who wasn't there";
+}
+
+TEST_F(LandEntry, TheMapForgetsWhoHasLostALand) {
+    open(R"(,"open":1,"step":1)");
+    client.press("LandWarFirstPanel/startState/enterBtn");
+    client.reply("UnionWar.enter",
+        R"({"remain":600,"myrank":3,"list":[{"id":1,"owner":"灯塔","owner_short":"灯"},{"id":40}]})");
+    client.step();
+    const std::string land = "LandWarListPanel/landWarCity1";
+    EXPECT_EQ(client.text(land + "/occupyTxt"), "☆灯☆灯塔");
+    client.reply("UnionWar.enter", R"({"remain":590,"myrank":3,"list":[]})");
+    EXPECT_FALSE(client.shows(land + "/occupyTxt"));
+    client.press(land);
+    EXPECT_EQ(asked(), R"(UnionWar.enterland {"id":"1"})");
+    client.reply("UnionWar.close", R"({"reports":[{"id":1,"name":"灯塔"}]})");
+    client.step();
+    EXPECT_TRUE(client.shows("LandWarFirstPanel"));
+    EXPECT_TRUE(client.shows("LandWarEndPanel"));
+}
+
+TEST_F(LandEntry, WhoHasNoOrderIsLedToTheirList) {
+    Data->role->union_id = "";
+    hub->landWar->showLandWarFirstPanel();
+    EXPECT_TRUE(client.shows("KnightApplyPanel"));
+}
+
+TEST_F(LandEntry, WhatIsDugReachesOnlyItsMine) {
+    auto& war = *Data->landWar;
+    war.initLandInfo(boost::json::parse(
+        R"({"gems":[{"pos":1,"gem":9,"hp":5},{"pos":2,"gem":9},{"pos":2,"gem":8}],"card_logs":[]})"));
+    war.updateLandInfo(boost::json::parse(
+        R"({"gems":[{"pos":2,"gem":7,"score":1},{"pos":2,"gem":6},{"pos":5},{"pos":1,"gem":3,"hp":1}]})"));
+    EXPECT_EQ(war.mineAt(2)->gem, 6);
+    EXPECT_EQ(war.landInfo.gemsList[2].gem, 8);
+    EXPECT_EQ(war.mineAt(1)->hp, 5);
+    EXPECT_EQ(war.initOccupy(boost::json::parse(R"({"pos":9,"owner":"x"})")).owner, "x");
+    EXPECT_EQ(war.landInfo.gemsList.size(), 3u);
+    war.initCardInfo(boost::json::parse(R"({"cards":{"3":"2"},"target":[{"id":"o"}]})"));
+    EXPECT_EQ(war.cardInfo.cardList[3].count, 2);
+}
+
+} // namespace

@@ -1,0 +1,51 @@
+// The practice side of the land war: it opens, is fought, ends with a report, and the next one is another.
+#include "practice/PracticeTest.h"
+
+namespace {
+
+struct PracticeLandWar : PracticeTest {};
+
+TEST_F(PracticeLandWar, AWarHasItsCourse) {
+    enter(9);
+    expect({
+        {"UnionWar.getinfo", {}, "data.step", "0"},
+        {"UnionWar.getinfo", {}, "data.relation.0.alive", "1"},
+        {"UnionWar.relation", {{"pos", 1}, {"unionid", ""}}, "error", ""},
+        {"UnionWar.relation", {{"pos", 3}, {"unionid", "9002"}}, "error", "已经和这个骑士团有约了"},
+        {"UnionWar.relation", {{"pos", 3}, {"unionid", "9005"}}, "error", ""},
+    });
+    practice->pass(61);
+    expect({
+        {"UnionWar.getinfo", {}, "data.open", "1"},
+        {"UnionWar.getinfo", {}, "data.zone", "0"},
+        {"UnionWar.relation", {{"pos", 6}, {"unionid", "9004"}}, "error", "战争已经开始了"},
+        {"UnionWar.enterland", {{"id", "7"}}, "error", "这片领地已经有了归属"},
+        {"UnionWar.enterland", {{"id", "99"}}, "error", "这片领地还没有人走到过"},
+        {"UnionWar.enterland", {{"id", 9}}, "data.id", "9"},
+    });
+    EXPECT_EQ(Json(last)["data"]["gems"].size(), 15u);
+    ask("UnionWar.warlist", {}, "");
+    EXPECT_EQ(Json(last)["data"]["list"].size(), 9u);
+    practice->pass(600);
+    expect({
+        {"UnionWar.getinfo", {}, "data.step", "0"},
+        {"UnionWar.getinfo", {}, "data.zone", "1"},
+        {"UnionWar.getinfo", {}, "data.agree", "1"},
+    });
+    std::string own;
+    for (Json land : Json(last)["data"]["held"])
+        if (land["uname"].text() == "灯塔") own += own.empty() ? land["id"].text() : "," + land["id"].text();
+    ask("Union.getinfo", {}, "");
+    std::string told;
+    for (auto& [land, state] : Json(last)["data"]["lands"].members())
+        told += told.empty() ? std::string(land) : "," + std::string(land);
+    EXPECT_NE(told, "");
+    EXPECT_EQ(told, own) << "what was won stands in the hall of the order";
+}
+
+TEST_F(PracticeLandWar, WhoIsInNoOrderStaysOutside) {
+    enter(2);
+    EXPECT_EQ(ask("UnionWar.getinfo", {}, "error"), "请先加入一个骑士团");
+}
+
+} // namespace
