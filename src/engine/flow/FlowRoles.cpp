@@ -1,6 +1,7 @@
 #include "engine/flow/FlowRoles.h"
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
+#include "engine/widgets/Stage.h"
 #include <algorithm>
 
 // --- names ---
@@ -162,8 +163,8 @@ bool vacant(const Node& node) {
 Role natureOf(const Node& node) {
     if (!node.dress.hint.empty())
         if (Role r = asked(node); r != Role::None) return r;
-    if (!node.kind.empty() && (isPanel(node.kind) || node.name.ends_with("Panel")) && !pageOfToggle(node))
-        return Role::Page;
+    const bool panel = isPanel(node.kind) || node.name.ends_with("Panel") || Stage::of(node);
+    if (!node.kind.empty() && panel && !pageOfToggle(node)) return Role::Page;
     if (node.dress.board.x > 0) return Role::Part;
     if (figured(node)) return Role::Icon;
     Touch* touch = node.touchArea();
