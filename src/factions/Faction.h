@@ -22,6 +22,7 @@ struct Faction {
     static std::string name(int id) { return row(id) ? colored(id, row(id)->name) : ""; }
     static std::string shortName(int id) { return row(id) ? colored(id, row(id)->short_name) : ""; }
     static std::string flag(int id) { return "Country" + std::to_string(orFirst(id)); }
+    static std::string bar(int id) { return id == 1 ? "barFill" : id == 2 ? "barRed" : "barBlue"; } // look of its share
     static std::string_view somebody(int id) { // a model: who stands for the faction where nobody else does
         constexpr std::string_view people[] = {"yishabeier", "yanyukaen", "xingyongluna"};
         return people[orFirst(id) - 1];
