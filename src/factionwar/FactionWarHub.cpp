@@ -30,7 +30,12 @@ void FactionWarHub::showLeagueWar() {
 void FactionWarHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
 
 void FactionWarHub::panels(PanelList& all) {
-    all.add("LeagueWar", [this] { showLeagueWar(); });
+    auto map = [this] { showLeagueWar(); };
+    all.add("LeagueWar", map);
+    all.add("LeagueWar.list", map).press("fightBtn");
+    all.add("LeagueWar.cities", map).press("box2");
+    all.add("LeagueWar.glory", map).press("box1");
+    all.add("LeagueWar.side", map).press("point10/clickSign");
     siegePanels(all);
     resultPanels(all);
     lootPanels(all);

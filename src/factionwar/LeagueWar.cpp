@@ -1,39 +1,287 @@
 #include "factionwar/LeagueWar.h"
-#include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/DayHours.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
+#include "engine/system/Utf.h"
+#include "engine/widgets/Touches.h"
+#include "factions/Faction.h"
+#include "factions/FactionsHub.h"
+#include "factions/glory/GloryTables.h"
+#include "factionwar/FactionWarHub.h"
+#include "factionwar/WarTables.h"
+#include "hub/IndexMain.h"
+#include "welfare/WelfareHub.h"
+#include <algorithm>
+#include <cmath>
 
+static constexpr size_t longestSlogan = 24;
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 
 void LeagueWar::onCreate() {
-    fightBtn->onClick = {this, [] { // the first one that burns
-                             if (model().battleList.empty()) return;
-                             auto& city = model().battleList.front();
-                             Socket->Ask(CMD.League_enterWar, {{"id", city.id}, {"league", city.defend}});
-                         }};
-    hangBtn->onClick = {this, [this] { warHangPanel->show(); }};
+    for (size_t i = 0; i < point.size(); ++i)
+        point[i].node().moveTo(WarLand::places[i]);
+    returnBtn->onClick = {this, [] {
+                              main->factionWar->hideLeagueWar();
+                              main->showIndexPanel();
+                          }};
+    Tooltip::explain(*ruleBtn, unescaped(tr("LeagueWar.onPress.tip")));
+    box1->onClick = {this, [this] {
+                         gradeAwardPanel->show();
+                         awardTip->hide();
+                     }};
+    box2->onClick = {this, [this] { Socket->Ask(CMD.League_getCityInfo, {}, {this, &LeagueWar::onCityInfo}); }};
+    fightBtn->onClick = {this, [this] { warListPanel->setActive(true); }};
+    honerBtn->onClick = {this, &LeagueWar::toCourt};
     rankBtn->onClick = {this, [this] { rankPanel->show(); }};
+    hangBtn->onClick = {this, &LeagueWar::openHang};
+    goodBtn->onClick = {this, &LeagueWar::endorse};
+    talkTxt->limit = longestSlogan;
+    talkTxt->onSubmit = {this, [this](const std::string&) { write(false); }};
+    editBtn->onClick = {this, [this] { write(!talkTxt->isActive()); }};
+    showCity(); // the land is there before the answer
 }
 
 void LeagueWar::onEnable() { ask(); }
 
+void LeagueWar::onDisable() { cancelInvokes(); }
+
 void LeagueWar::ask() { Socket->Send(CMD.League_getWarInfo); }
+
+// --- what the server says ---
 
 void LeagueWar::onInfo(const Message& msg) {
     model().initData(msg.data());
     model().init();
     model().startTime = int(Data->role->now());
+    showCity();
+    fightOKPanel->follow();
 }
 
 void LeagueWar::onEnter(const Message& msg) {
+    warListPanel->setActive(false);
     model().initData(msg.data());
     model().initBattle();
     battleWar->show();
 }
 
+void LeagueWar::onGlory(const Message& msg) {
+    gradeUpPanel->show(msg.data()["res"].text());
+    ask();
+}
+
 void LeagueWar::onClose(const Message& msg) {
     model().initEndWarInfo(msg.data());
+    for (Component* part : std::initializer_list<Component*>{&*battleWar, &*warListPanel, &*fightOKPanel})
+        part->setActive(false);
     endPanel->show();
-    battleWar->setActive(false);
     ask();
+}
+
+void LeagueWar::onCityInfo(const Message& msg) {
+    model().initLandAward(msg.data());
+    Data->role->city_get = 0;
+    roundLight2->setActive(false);
+    chest->set("kingdomcaseopen");
+    cityPanel->show();
+}
+
+// --- the map ---
+
+void LeagueWar::showCity() {
+    cancelInvokes();
+    showLand();
+    showShares();
+    showGrade();
+    showSlogan();
+    showLeaders();
+    showEndorse();
+    showTip();
+    showDots();
+    const bool known = model().reset_time;
+    roundTxt->set(tr("LeagueWar.roundTxt", model().pos));
+    cdTxt->setActive(known);
+    if (known) cdTxt->show(model().reset_time, {this, &LeagueWar::ask});
+    chest->set(model().city_tips == 1 ? "kingdomcase" : "kingdomcaseopen");
+    roundLight2->setActive(Data->role->city_get == 1);
+    hangBtn->setActive(Data->role->level >= Cache->number("league_war_auto_level"));
+    showHangTxt();
+    askAt_ = nextHour();
+    invoke(1, &LeagueWar::tick, 1);
+}
+
+void LeagueWar::showLand() {
+    std::vector<int> held[Faction::count];
+    for (auto& one : point)
+        one->setActive(false);
+    for (auto& city : model().mapList) {
+        if (!WarLand::has(city.id)) {
+            process().log.info("出错了->" + std::to_string(city.id));
+            continue;
+        }
+        point[size_t(city.id) - 1].show(city);
+        if (city.defend >= 1 && city.defend <= Faction::count) held[city.defend - 1].push_back(city.id);
+    }
+    for (int i = 0; i < Faction::count; ++i) {
+        const std::string picture = WarLand::realm(i + 1, held[i]);
+        realm[size_t(i)].setActive(!picture.empty());
+        realm[size_t(i)].set(picture);
+    }
+}
+
+void LeagueWar::showShares() { // side by side, each with room for its words
+    constexpr float whole = 500, least = 104;
+    const float parts[] = {model().getPer1, model().getPer2, model().getPer3};
+    float left = -whole / 2, y = shareBar[0].node().pos().y;
+    for (int i = 0; i < Faction::count; ++i) {
+        const size_t at = size_t(i);
+        const float all = parts[0] + parts[1] + parts[2], free = whole - least * Faction::count;
+        const float wide = least + free * (all > 0 ? parts[i] / all : 1.f / Faction::count);
+        shareBar[at].node().size = {wide, shareBar[at].node().size.y};
+        shareBar[at].node().moveTo({left + wide / 2, y});
+        shortTxt[at].node().moveTo({left + wide / 2 - 25, y});
+        perTxt[at].node().moveTo({left + wide / 2 + 25, y});
+        shortTxt[at].set(model().getLeagueName(i + 1, true));
+        perTxt[at].set(std::to_string(int(std::round(parts[i]))) + "%");
+        left += wide;
+    }
+}
+
+void LeagueWar::showGrade() { // its name ends in a digit, which stands apart
+    auto* grade = Cache->of<GloryTables>().LeagueWarGloryList[Data->role->glory_level];
+    const std::string name = grade ? grade->name : "";
+    const size_t digit = name.find_first_of("0123456789");
+    grade1Txt->set(digit == name.npos ? "" : name.substr(0, digit));
+    grade2Txt->set(tr("LeagueWar.grade2Txt", digit == name.npos ? 0 : name[digit] - '0'));
+    gradeIcon->set(grade ? grade->icon : "");
+}
+
+void LeagueWar::showLeaders() {
+    for (size_t i = 0; i < seat.size(); ++i) {
+        if (i >= model().memberList.size()) {
+            seat[i].showFree(tr("LeagueWar.heroNameTxt"));
+            continue;
+        }
+        auto& one = model().memberList[i];
+        seat[i].show({one.uid, one.role_name, Faction::inClothes(one.mod, Data->role->league_id), one.quality,
+            std::to_string(one.position) + "icon"});
+    }
+}
+
+// --- the slogan ---
+
+void LeagueWar::showSlogan() {
+    const int own = Data->role->league_id;
+    leagueNameTxt->set(LeagueWarData::getLeagueColorStr(own, model().getLeagueName(own, true)));
+    miniIcon->set(std::to_string(Faction::orFirst(own)) + "sicon");
+    const std::string& owner = model().owner_name;
+    playerNameTxt->set(owner.empty() ? tr("LeagueWar.playerNameTxt.2") : tr("LeagueWar.playerNameTxt.1", plain(owner)));
+    const std::string slogan = model().war->empty() ? Cache->setting("league_war_default_des") : model().war.get();
+    sloganTxt->set(plain(cutTo(slogan, longestSlogan)));
+    editBtn->setActive(!model().owner_id->empty() && model().owner_id.get() == Data->role->uid.get());
+    if (!editBtn->isActive()) talkTxt->setActive(false);
+    sloganTxt->setActive(!talkTxt->isActive());
+}
+
+void LeagueWar::write(bool on) { // begins, or sends what was written
+    if (on) talkTxt->set(cutTo(sloganTxt->text(), longestSlogan));
+    const bool written = !on && talkTxt->text() != model().war.get();
+    talkTxt->setActive(on);
+    sloganTxt->setActive(!on);
+    if (on) process().touches().focus(talkTxt.get());
+    if (written)
+        Socket->Ask(CMD.League_modifyWar, {{"war", talkTxt->text()}}, {this, [this](const Message&) { ask(); }});
+}
+
+// --- the war's hours ---
+
+void LeagueWar::showTip() {
+    const std::string& hours = Cache->setting("act_league_war_time");
+    const DayHours rounds(hours);
+    const int64_t hour = model().hour(model().server_time);
+    const auto next = rounds.next(hour);
+    const bool on = rounds.running(hour) || rounds.running(hour - 1); // also at its last moment
+    tipTxt->setActive(model().server_time && next && !on);
+    if (!tipTxt->isActive()) return;
+    constexpr int64_t day = 86400;
+    const bool today = DayHours::weekday(next->from) == DayHours::weekday(hour);
+    const bool tomorrow = model().reset_time - model().server_time <= day;
+    tipTxt->set(tr(today      ? "LeagueWar.tipTxt.1"
+                   : tomorrow ? "LeagueWar.tipTxt.2"
+                              : "LeagueWar.tipTxt.3",
+        DayHours::clock(next->from)));
+}
+
+int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: nobody knows
+    int64_t first = 0;
+    if (!model().today_time) return first;
+    const int64_t now = Data->role->now(), hour = model().hour(now);
+    auto consider = [&](int64_t moment) {
+        if (moment > hour && (!first || moment < first)) first = moment;
+    };
+    for (auto* setting : {"act_league_war_time", "league_war_plunder_time"}) {
+        const DayHours hours(Cache->setting(setting));
+        if (auto next = hours.next(hour)) consider(next->from);
+        if (auto on = hours.running(hour)) consider(on->to);
+    }
+    return first ? now + first - hour : 0;
+}
+
+void LeagueWar::tick() {
+    if (!askAt_ || Data->role->now() < askAt_) return;
+    askAt_ = 0; // once; the answer says when the next one comes
+    ask();
+}
+
+void LeagueWar::showEndorse() {
+    const bool open = model().agree;
+    goodBtn->enable(open);
+    goodeffect->setActive(open);
+    goodTxt->setActive(!open && model().today_time);
+    auto times = StringUtil::Split(Cache->setting("league_war_endorse_time"), ',');
+    const size_t round = size_t(std::max<int>(model().pos, 0));
+    goodTxt->set(
+        round > 1 || round >= times.size() ? tr("LeagueWar.goodTxt.1") : tr("LeagueWar.goodTxt.2", times[round]));
+}
+
+void LeagueWar::endorse() {
+    auto endorsed = [this](const Message& msg) {
+        model().num = msg.data()["num"].number();
+        model().startTime = int(Data->role->now());
+        model().agree = 0;
+        showEndorse();
+        Tip->show(tr("LeagueWar.onAgreeInfo.tip", Cache->setting("league_war_endorse_battle_num")), 20);
+    };
+    Socket->Ask(CMD.League_agree, {}, {this, endorsed});
+}
+
+// --- the doors ---
+
+void LeagueWar::showDots() {
+    honerTip->show(Data->role->league_gift);
+    awardTip->show(Data->role->glory_get);
+    hangTip->show(model().auto_res);
+}
+
+void LeagueWar::showHangTxt() {
+    int rate = 100;
+    for (auto& step : Cache->of<WarTables>().LeagueWarBonusPayList)
+        if (step.num == model().paynum) rate = step.bonus_rate;
+    resTxt->set(tr("LeagueWar.resTxt", rate - 100));
+    isHangTxt->set(tr(model().auto_ == 1 ? "LeagueWar.isHangTxt.1" : "LeagueWar.isHangTxt.2"));
+}
+
+void LeagueWar::openHang() {
+    if (!main->welfare->allows(&vip::league_war_auto)) return;
+    hangTip->hide();
+    warHangPanel->show();
+}
+
+void LeagueWar::toCourt() { // which leads back here
+    main->factionWar->hideLeagueWar();
+    main->factions->showLeaguePanel(1);
 }

@@ -1,36 +1,114 @@
-// The map of the war: which faction holds which city, and where it burns. From here one enters a city and opens all
-// other windows of the war, which are its children and lie over it.
+// The map of the war: whose the land is, and where it burns. The leaders of the player's faction look down on it from
+// their rampart. From here one enters a city and opens all other windows of the war, which lie over it as its children;
+// so does the battlefield.
 #pragma once
+#include "core/models/DataManager.h"
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
-#include "factionwar/LeagueWarData.h"
+#include "engine/widgets/Stage.h"
+#include "factions/Seat.h"
+#include "factions/glory/GloryPanels.h"
+#include "factionwar/LeagueCityPoint.h"
+#include "factionwar/WarCities.h"
+#include "factionwar/WarLand.h"
 #include "factionwar/loot/LeagueWarAwardPanel.h"
 #include "factionwar/loot/WarHangPanel.h"
 #include "factionwar/results/LeagueWarEndPanel.h"
 #include "factionwar/siege/LeagueBattleWar.h"
+#include "social/ChatButton.h"
 
 class LeagueWar : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"};
-    Field<Button> returnBtn{this, "returnBtn"};
-    Field<Button> fightBtn{this, "fightBtn"}, hangBtn{this, "hangBtn"}, rankBtn{this, "rankBtn"};
+    // The land
+    Field<Stage> stage{this, "stage"};
+    Fields<Sprite> realm{this, "realm#", 3, Hidden}; // what each faction holds
+    Fields<LeagueCityPoint> point{this, "point#", WarLand::cities, Hidden};
 
-    // Each covers the ones before it
+    // Above: how the war stands
+    Field<Button> ruleBtn{this, "ruleBtn"}, returnBtn{this, "returnBtn"};
+    Field<ChatButton> chatBtn{this, "chatBtn"};
+    Field<Label> title{this, "title"}, roundTxt{this, "roundTxt"};
+    Fields<Sprite> shareBar{this, "shareBar#", 3};
+    Fields<Label> shortTxt{this, "shortTxt#", 3}, perTxt{this, "perTxt#", 3};
+    Field<Label> tipTxt{this, "tipTxt", Hidden}; // when the next round begins
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};  // until all cities go home
+
+    // The rampart
+    Fields<LowSeat> seat{this, "seat#", 4};
+    Field<Sprite> miniIcon{this, "miniIcon"};
+    Field<Label> leagueNameTxt{this, "leagueNameTxt"}, playerNameTxt{this, "playerNameTxt"}; // whose slogan it is
+    Field<Label> sloganTxt{this, "sloganTxt"};
+    Field<Input> talkTxt{this, "talkTxt", Hidden}; // in its place while it is written anew
+    Field<Button> editBtn{this, "editBtn", Hidden};
+    Field<Sprite> goodeffect{this, "goodeffect", Hidden};
+    Field<Button> goodBtn{this, "goodBtn"}; // endorses the war
+    Field<Label> goodTxt{this, "goodTxt", Hidden};
+
+    // The doors
+    Field<Button> box1{this, "box1"}; // what the grade of glory brings
+    Field<Sprite> gradeIcon{this, "box1"};
+    Field<Label> grade1Txt{this, "box1/grade1Txt"}, grade2Txt{this, "box1/grade2Txt"};
+    Field<TipSign> awardTip{this, "box1/awardTip", Hidden};
+    Field<Button> box2{this, "box2"}; // what the cities bring
+    Field<Sprite> roundLight2{this, "box2/roundLight2", Hidden}, chest{this, "box2/~face"};
+    Field<Button> fightBtn{this, "fightBtn"}; // all fights
+    Field<Button> honerBtn{this, "honerBtn"}, rankBtn{this, "rankBtn"};
+    Field<TipSign> honerTip{this, "honerBtn/honerTip", Hidden};
+    Field<Button> hangBtn{this, "hangBtn", Hidden}; // the automatic war
+    Field<Label> isHangTxt{this, "hangBtn/isHangTxt"}, resTxt{this, "hangBtn/resTxt"};
+    Field<TipSign> hangTip{this, "hangBtn/hangTip", Hidden};
+
+    // Each covers the ones before it. The battlefield is a page of the map, never the hub's current panel.
     Field<LeagueBattleWar> battleWar{this, "battlePanel", Hidden};
-    Field<WarHangPanel> warHangPanel{this, "warHangPanel", Hidden};
+    Field<LeagueWarCityInfoPanel> cityPanel{this, "cityPanel", Hidden};
+    Field<LeagueWarCityListPanel> warListPanel{this, "WarListPanel", Hidden};
+    Field<LeagueWarOKPanel> fightOKPanel{this, "fightOKPanel", Hidden};
+    Field<WarHangPanel> warHangPanel{this, "WarHangPanel", Hidden};
     Field<LeagueWarAwardPanel> rankPanel{this, "rankPanel", Hidden};
+    Field<LeagueGradeAwardPanel> gradeAwardPanel{this, "gradeAwardPanel", Hidden};
+    Field<LeagueGradeUpPanel> gradeUpPanel{this, "gradeUpPanel", Hidden};
     Field<LeagueWarEndPanel> endPanel{this, "endPanel", Hidden};
 
+    void showCity();
+    void showHangTxt();
     void onCreate() override;
     void onEnable() override;
+    void onDisable() override;
 
 private:
     void ask();
     void onInfo(const Message& msg);
     void onEnter(const Message& msg);
+    void onGlory(const Message& msg);
     void onClose(const Message& msg);
+    void onCityInfo(const Message& msg);
+
+    void showLand();
+    void showShares();
+    void showGrade();
+    void showSlogan();
+    void showLeaders();
+    void showEndorse();
+    void showTip();
+    void showDots();
+    void write(bool on);
+    void endorse();
+    void openHang();
+    void toCourt();
+    void tick();
+    int64_t nextHour() const;
+    int64_t askAt_ = 0; // when the war goes on to its next hour
+    Bindings bindings{this, [this](auto& bind) {
+                          for (auto* part : {&Data->leagueWar->auto_, &Data->leagueWar->paynum})
+                              bind(*part, {this, [this](const int&) { showHangTxt(); }});
+                      }};
     Replies replies{this, {
                               {CMD.League_getWarInfo, {this, &LeagueWar::onInfo}},
                               {CMD.League_enterWar, {this, &LeagueWar::onEnter}},
+                              {CMD.League_gloryUp, {this, &LeagueWar::onGlory}},
                               {CMD.League_warClose, {this, &LeagueWar::onClose}},
+                              // the line was lost, and with it perhaps an answer
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
 };

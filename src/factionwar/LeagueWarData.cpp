@@ -40,8 +40,8 @@ std::vector<LeagueWarData::Map> LeagueWarData::cities() const { // those that th
 }
 
 void LeagueWarData::init() {
-    mapList = cities();
-    initCityData({});
+    battleList = mapList = cities();
+    std::erase_if(battleList, [](auto& one) { return !one.contested(); });
     std::ranges::sort(mapList, {}, &Map::id);
     auto held = [this](int faction) {
         const auto cities = std::ranges::count(mapList, faction, &Map::defend);

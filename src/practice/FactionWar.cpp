@@ -74,7 +74,7 @@ void FactionWar::attack() { // each faction a city beside its own, and one of th
             auto* row = rows[std::atoi(std::string(id).c_str())];
             const auto& one = city.as_object();
             if (!row || row->area == league_war_city::Capital || in(one, "attack").number()) continue;
-            auto theirs = [&](const std::string& next) { return Json(cities()[next])["defend"].number() == faction; };
+            auto theirs = [&](const std::string& next) { return in(cities(), next)["defend"].number() == faction; };
             if (in(one, "defend").number() != faction &&
                 std::ranges::any_of(StringUtil::Split(row->route, ','), theirs))
                 near.push_back(&city.as_object());

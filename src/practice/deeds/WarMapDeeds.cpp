@@ -1,5 +1,6 @@
 // The map of the factions' war: what it tells, the rounds, and how one enters a city. What happens there: see the other
 // deeds that use FactionWar.
+#include "data/ResInfo.h"
 #include "data/records/Factions.h"
 #include "engine/system/Utf.h"
 #include "factions/Faction.h"
@@ -67,11 +68,71 @@ void info(Deed& d) {
     d.data["war"] = war.own.text("war");
 }
 
+// Whether the player fights there already.
+void tellSide(Deed& d) {
+    FactionWar war(d);
+    const int id = d.request["id"].number();
+    war.city(id);
+    d.data["league"] = war.own.number("city") == id ? war.side() : 0;
+}
+
 void enter(Deed& d) {
     FactionWar war(d);
     factionOf(d);
     war.enter(d.request["id"].number(), d.request["league"].number());
     d.data = war.battlefield();
+}
+
+void endorse(Deed& d) {
+    FactionWar war(d);
+    if (!war.own.number("agree")) d.refuse("今天已经助威过了");
+    war.own.set("agree", 0);
+    war.own.add("num", d.design.number("league_war_endorse_battle_num"));
+    d.data["num"] = war.own.number("num");
+}
+
+void write(Deed& d) {
+    constexpr size_t longest = 24;
+    if (!isKing(d)) d.refuse("只有国王可以改写战令");
+    FactionWar(d).own.set("war", boost::json::string(cutTo(d.request["war"].text(), longest)));
+}
+
+// --- what the cities bring ---
+
+std::string harvest(Deed& d, FactionWar& war, int faction) { // of all that it holds
+    std::map<std::string, int64_t> all;
+    for (auto& [id, city] : war.cities()) {
+        auto* row = d.design.of<WarTables>().LeagueWarCityList[std::atoi(std::string(id).c_str())];
+        if (!row || Json(city)["defend"].number() != faction) continue;
+        for (auto& res : ResInfo::str2list(row->reward(int(d.role.number("server_day")))))
+            all[std::to_string(res.type) + ":" + res.key] += res.num / 10;
+    }
+    std::string text;
+    for (auto& [what, num] : all)
+        text += (text.empty() ? "" : ";") + what + ":" + std::to_string(num);
+    return text;
+}
+
+void cityInfo(Deed& d) {
+    FactionWar war(d);
+    factionOf(d);
+    for (auto* state : {"award_1", "get_1", "award_2", "get_2"})
+        d.data[state] = war.own.number(state);
+    JsonObject res;
+    for (int id = 1; id <= Faction::count; ++id) {
+        const std::string brings = harvest(d, war, id);
+        res["c" + std::to_string(id)] = JsonObject{{"h1", brings}, {"h2", brings}};
+    }
+    d.data["res"] = std::move(res);
+    d.role.set("city_get", 0);
+}
+
+void claim(Deed& d) {
+    FactionWar war(d);
+    const std::string which = d.request["h"].text();
+    if (!war.own.number("award_" + which) || war.own.number("get_" + which)) d.refuse("already_got");
+    war.own.set("get_" + which, 1);
+    d.give(harvest(d, war, int(factionOf(d))));
 }
 
 void close(Deed& d) {
@@ -92,7 +153,13 @@ void close(Deed& d) {
 Deeds WarMapDeeds() {
     return {
         {"League.getWarInfo", info},
+        {"League.getWarList", [](Deed&) {}},
+        {"League.getEnterInfo", tellSide},
         {"League.enterWar", enter},
+        {"League.agree", endorse},
+        {"League.modifyWar", write},
+        {"League.getCityInfo", cityInfo},
+        {"League.cityAward", claim},
         {"League.warClose", close},
     };
 }

@@ -1,0 +1,33 @@
+#include "factionwar/LeagueCityPoint.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "factions/Faction.h"
+#include "factionwar/LeagueWar.h"
+#include "factionwar/WarTables.h"
+
+void LeagueCityPoint::onCreate() {
+    clickSign->onClick = {this, [this] {
+                              if (Data->leagueWar->auto_ == 1) return Tip->show(tr("LeagueCityPoint.Tip"), 20);
+                              map_->fightOKPanel->checkEnter(_info);
+                          }};
+}
+
+void LeagueCityPoint::show(const LeagueWarData::Map& mInfo) {
+    const bool fought = mInfo.contested(), capital = mInfo.city->area == league_war_city::Capital;
+    _info = mInfo;
+    setActive(true);
+    nameTxt->set(mInfo.city->name);
+    const std::string holder = std::to_string(mInfo.defend);
+    pointSign->set(
+        capital ? "capital" + std::to_string(mInfo.city->old_faction) : "citymark" + holder + (fought ? "fight" : ""));
+    for (Component* part : std::initializer_list<Component*>{&*glow, &*fightSign, &*attackSign, &*share, &*clickSign})
+        part->setActive(fought);
+    if (!fought) return;
+    constexpr int flames = 8;
+    if (!fightSign->playing()) fightSign->play("warFire", flames);
+    attackSign->set(std::to_string(mInfo.attack) + "sicon");
+    share->sides = true;
+    share->held = mInfo.attack_per / 100;
+    share->color = Faction::bar(mInfo.attack);
+    share->other = Faction::bar(mInfo.defend);
+}

@@ -1,0 +1,162 @@
+#include "factionwar/WarCities.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
+#include "factions/Faction.h"
+#include "factionwar/WarTables.h"
+#include <algorithm>
+
+static LeagueWarData& model() { return *Services::Data->leagueWar; }
+static std::string percent(float part) { return std::to_string(int(part)) + "%"; }
+
+// --- what cities bring ---
+
+void WarCityItem::show(const LeagueWarData::Map& info) {
+    auto& row = *info.city;
+    const std::string home = std::to_string(row.old_faction);
+    const char* kind = row.area == league_war_city::Fortress  ? "citym"
+                       : row.area == league_war_city::Capital ? "capital"
+                                                              : "city";
+    cityIcon->set(kind + home);
+    titleTxt->set(row.name);
+    infoTxt->set(tr("WarCityItem.infoTxt", row.faction_bonus));
+    const auto items = ResInfo::str2itemList(row.reward(Data->role->server_day));
+    icon->setActive(!items.empty());
+    if (!items.empty()) icon->show(items.front());
+    zhanSign->setActive(info.defend != row.old_faction);
+    zhanSign->set("occupymark" + std::to_string(info.defend));
+    setActive(true);
+}
+
+void LeagueWarCityInfoPanel::onCreate() {
+    btn.onChange = {this, [this](int tab) { showCitys(tab + 1); }};
+    awardItem1->nowType = 1;
+    awardItem2->nowType = 2;
+}
+
+void LeagueWarCityInfoPanel::show() {
+    const int own = Faction::orFirst(Data->role->league_id);
+    setActive(true);
+    btn.choose(own - 1);
+    showCitys(own);
+}
+
+void LeagueWarCityInfoPanel::showCitys(int type) {
+    size_t next = 0;
+    for (auto& one : model().mapList)
+        if (one.city->old_faction == type && next < most) city[next++].show(one);
+    for (; next < most; ++next)
+        city[next].setActive(false);
+    showTime(type);
+}
+
+void LeagueWarCityInfoPanel::showTime(int cityType) {
+    if (!model().landAward) return;
+    auto& award = *model().landAward;
+    auto& res = cityType == 1 ? award.res.c1 : cityType == 2 ? award.res.c2 : award.res.c3;
+    auto times = StringUtil::Split(Cache->setting("league_war_balance_time"), ',');
+    times.resize(2);
+    const bool own = cityType == Data->role->league_id;
+    awardItem1->show(times[0], res.h1, own && award.award_1 == 1, own && award.get_1 == 1);
+    awardItem2->show(times[1], res.h2, own && award.award_2 == 1, own && award.get_2 == 1);
+}
+
+// --- where it is fought ---
+
+static void ask(int city, int side) {
+    Services::Socket->Ask(Services::CMD.League_enterWar, {{"id", city}, {"league", side}});
+}
+
+void WarScrollItem::onCreate() {
+    atkBtn1->onClick = {this, [this] { enter(_info.attack); }};
+    atkBtn2->onClick = {this, [this] { enter(_info.defend); }};
+}
+
+void WarScrollItem::enter(int side) const {
+    if (model().auto_ == 1) return Tip->show(tr("LeagueGradeAwardPanel.atkBtn.tip"), 20);
+    ask(_info.id, side);
+}
+
+void WarScrollItem::show(const LeagueWarData::Map& info) {
+    _info = info;
+    const std::string attack = std::to_string(info.attack), defend = std::to_string(info.defend);
+    const bool capital = info.city->area == league_war_city::Capital;
+    titleTxt->set(info.city->name);
+    city->set((capital ? "capital" : "citymark") + defend);
+    nameTxt1->set(LeagueWarData::getLeagueColorStr(info.attack, model().getLeagueName(info.attack, true)));
+    nameTxt2->set(LeagueWarData::getLeagueColorStr(info.defend, model().getLeagueName(info.defend, true)));
+    perTxt1->set(percent(info.attack_per));
+    perTxt2->set(percent(info.defend_per));
+    leagueIcon1->set(attack + "sicon");
+    leagueIcon2->set(defend + "sicon");
+    hpLine->sides = true;
+    hpLine->held = info.attack_per / 100;
+    hpLine->color = Faction::bar(info.attack);
+    hpLine->other = Faction::bar(info.defend);
+    const int own = Data->role->league_id;
+    const bool belongs = own == info.attack || own == info.defend;
+    for (auto* sign : {&typeSign1, &typeSign2})
+        (*sign)->set(tr(belongs ? "WarScrollItem.attack" : "WarScrollItem.assist"));
+    atkBtn1->enable(own != info.defend, tr("WarScrollItem.other"));
+    atkBtn2->enable(own != info.attack, tr("WarScrollItem.other"));
+    cdTxt->show(info.end_time);
+}
+
+void LeagueWarCityListPanel::onEnable() {
+    show();
+    Socket->Send(CMD.League_getWarList);
+}
+
+void LeagueWarCityListPanel::onList(const Message& msg) {
+    model().initCityData(msg.data());
+    show();
+}
+
+void LeagueWarCityListPanel::show() { list->update(model().battleList); }
+
+// --- the way in ---
+
+void LeagueWarOKPanel::onCreate() {
+    btn1->onClick = {this, [this] { enter(_map, _map.attack); }};
+    btn2->onClick = {this, [this] { enter(_map, _map.defend); }};
+}
+
+void LeagueWarOKPanel::enter(const LeagueWarData::Map& map, int side) {
+    ask(map.id, side);
+    setActive(false);
+}
+
+// City and question belong together: who taps another one meanwhile has chosen this one.
+void LeagueWarOKPanel::checkEnter(const LeagueWarData::Map& map) {
+    if (Socket->waitingSince(CMD.League_enterWar)) return;
+    auto answered = [this, map](const Message& msg) {
+        if (!node().parent()->live()) return; // the player has left the map
+        const int side = msg.data()["league"].number();
+        side ? enter(map, side) : show(map);
+    };
+    Socket->Ask(CMD.League_getEnterInfo, {{"id", map.id}}, {this, answered});
+}
+
+void LeagueWarOKPanel::show(const LeagueWarData::Map& map) {
+    const int own = Data->role->league_id;
+    if (own == map.defend || own == map.attack) return enter(map, own);
+    _map = map;
+    const std::string attacker = model().getLeagueName(map.attack, false),
+                      defender = model().getLeagueName(map.defend, false);
+    title->set(map.city->name);
+    descTxt->set(tr("LeagueWarOKPanel.descTxt", attacker, defender));
+    txt1->set(LeagueWarData::getLeagueColorStr(map.attack, attacker));
+    txt2->set(LeagueWarData::getLeagueColorStr(map.defend, defender));
+    icon1->set("icon" + std::to_string(map.attack));
+    icon2->set("icon" + std::to_string(map.defend));
+    setActive(true);
+}
+
+void LeagueWarOKPanel::follow() {
+    auto same = [this](
+                    auto& one) { return one.id == _map.id && one.attack == _map.attack && one.defend == _map.defend; };
+    if (isActive() && std::ranges::none_of(model().battleList, same)) setActive(false);
+}
