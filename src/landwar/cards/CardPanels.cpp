@@ -11,13 +11,12 @@
 #include "landwar/field/LandWarPanel.h"
 
 void LandWarHub::cardPanels(PanelList& all) {
-    auto land = [this](std::function<void(LandWarPanel&)> then) { // the one with all mines
-        auto come = [this, then](const Message& msg) {
-            Data->landWar->enter(msg.data());
-            enterLand(9);
-            ToolKit::delayCall(.5f, {this, [this, then] { then(landWarPanel.load()); }});
+    auto land = [this](std::function<void(LandWarPanel&)> then) { // the one with all mines, and what happens there
+        auto entered = [this, then](const Message& msg) {
+            onEnterLand(msg);
+            then(*landWarPanel.get());
         };
-        return [this, come] { Socket->Ask(CMD.UnionWar_enter, {}, {this, come}); };
+        return [this, entered] { Socket->Ask(CMD.UnionWar_enterland, {{"id", 9}}, {this, entered}); };
     };
     auto play = [](int card, const char* to) {
         return [=](LandWarPanel& field) {
