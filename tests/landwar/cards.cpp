@@ -129,11 +129,11 @@ TEST_F(WarCards, TheReportHasNineLinesAtMost) {
         lands +=
             std::string(i > 1 ? "," : "") + R"({"id":)" + std::to_string(i) + R"(,"name":"灯塔","short_name":"灯"})";
     client.reply("UnionWar.close", R"({"reports":[)" + lands + "]}");
-    EXPECT_EQ(client.text("LandWarEndPanel/Grid/nameTxt9/nameTxt"), "☆灯☆灯塔");
+    EXPECT_EQ(client.text("LandWarEndPanel/Grid/land9/ownerTxt"), "☆灯☆灯塔");
     EXPECT_EQ(client.text("LandWarEndPanel/wonTxt"), "我们赢得了 9 片领地");
     hub->landWar->landWarEndPanel.load().show({{{3, "苍狼团", "苍"}}});
-    EXPECT_TRUE(client.shows("LandWarEndPanel/Grid/nameTxt1"));
-    EXPECT_FALSE(client.shows("LandWarEndPanel/Grid/nameTxt2"));
+    EXPECT_TRUE(client.shows("LandWarEndPanel/Grid/land1"));
+    EXPECT_FALSE(client.shows("LandWarEndPanel/Grid/land2"));
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 // What brings up the windows of the cards and of the war's end.
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "hub/IndexMain.h"
 #include "landwar/LandWarHub.h"
@@ -13,6 +14,7 @@
 void LandWarHub::cardPanels(PanelList& all) {
     auto land = [this](std::function<void(LandWarPanel&)> then) { // the one with all mines, and what happens there
         auto entered = [this, then](const Message& msg) {
+            Data->landWar->endTime = Data->role->now() + 600;
             onEnterLand(msg);
             then(*landWarPanel.get());
         };

@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
-#include "knights/KnightTables.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarTables.h"
 
@@ -26,21 +25,17 @@ void LandWarAwardPanel::onRanks(const Message& msg) {
     scrollView->fill(bands, msg.data()["rank"].number());
 }
 
-void LandWarAwardItem2::show(const union_war_land& land) {
-    icon->set("mine" + std::to_string(land.id));
-    nameTxt->set(land.name);
-    for (size_t i = 0; i < stars.size(); ++i)
-        stars[i].setActive(int(i) < land.star);
+void LandWarAwardItem2::show(int land) {
+    LandView::show(land);
     std::string reward;
     for (auto& row : Cache->of<LandWarTables>().UnionWarLandRewardList)
-        if (row.land_id == land.id && holdsToday(row)) reward = rewardOf(row);
+        if (row.land_id == land && holdsToday(row)) reward = rewardOf(row);
     Grid->show(reward);
 }
 
 void LandWarAwardPanel2::onEnable() {
-    auto& lands = Cache->of<KnightTables>().UnionWarLandList;
     itemList->clear();
-    for (int id = 1; id <= lands.Count(); ++id)
-        if (auto* land = lands[id]) itemList->addItem(*land);
+    for (int land = 1; land <= LandView::count(); ++land)
+        itemList->addItem(land);
     itemList->Reposition();
 }

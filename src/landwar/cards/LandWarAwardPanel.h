@@ -4,8 +4,7 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "items/RankRewardItem.h"
-
-struct union_war_land;
+#include "landwar/LandView.h"
 
 class LandWarAwardPanel : public BaseBehaviour {
 public:
@@ -20,13 +19,10 @@ private:
     Replies replies{this, {{CMD.UnionWar_roleranks, {this, &LandWarAwardPanel::onRanks}}}};
 };
 
-class LandWarAwardItem2 : public BaseBehaviour {
+class LandWarAwardItem2 : public LandView {
 public:
-    Field<Sprite> icon{this, "icon"};
-    Field<Label> nameTxt{this, "nameTxt"};
-    Fields<Sprite> stars{this, "stars/star#", 6, Hidden};
     Field<ItemGrid> Grid{this, "Grid"};
-    void show(const union_war_land& land);
+    void show(int land);
 };
 
 class LandWarAwardPanel2 : public BaseBehaviour {

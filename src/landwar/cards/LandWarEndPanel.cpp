@@ -4,7 +4,6 @@
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightData.h"
-#include "knights/KnightTables.h"
 #include "landwar/LandWarHub.h"
 
 bool LandWarEndItem::ours(const LandWarData::LandReport& land) {
@@ -13,14 +12,12 @@ bool LandWarEndItem::ours(const LandWarData::LandReport& land) {
 }
 
 void LandWarEndItem::show(const LandWarData::LandReport& land) {
-    auto* row = Cache->of<KnightTables>().UnionWarLandList[land.id];
     const bool won = !land.name.empty();
-    icon->set("mine" + std::to_string(land.id));
+    LandView::show(land.id);
     icon->grey = !won;
-    landTxt->set(row ? row->name : "");
     badge->setActive(won);
     badge->show(land.short_name);
-    nameTxt->set(won ? StringUtil::getStarName(plain(land.short_name)) + plain(land.name) : tr("LandWarEndItem.none"));
+    ownerTxt->set(won ? StringUtil::getStarName(plain(land.short_name)) + plain(land.name) : tr("LandWarEndItem.none"));
     shine->setActive(ours(land));
     setActive(true);
 }

@@ -4,15 +4,14 @@
 #pragma once
 #include "core/panels/Celebration.h"
 #include "knights/KnightBadge.h"
+#include "landwar/LandView.h"
 #include "landwar/LandWarData.h"
 
-class LandWarEndItem : public BaseBehaviour {
+class LandWarEndItem : public LandView {
 public:
     Field<Sprite> shine{this, "shine", Hidden}; // it is ours
-    Field<Sprite> icon{this, "icon"};
-    Field<Label> landTxt{this, "landTxt"};
     Field<KnightBadge> badge{this, "badge", Hidden};
-    Field<Label> nameTxt{this, "nameTxt"};
+    Field<Label> ownerTxt{this, "ownerTxt"};
     void show(const LandWarData::LandReport& land);
     static bool ours(const LandWarData::LandReport& land);
 };
@@ -24,7 +23,7 @@ public:
     Field<Celebration> celebration{this, "celebration", Hidden};
     Field<Label> descTxt1{this, "descTxt1"};
     Field<Label> wonTxt{this, "wonTxt"};
-    Fields<LandWarEndItem> txtList{this, "Grid/nameTxt#", 9, Hidden};
+    Fields<LandWarEndItem> txtList{this, "Grid/land#", 9, Hidden};
     Field<Label> tipTxt{this, "tipTxt"};
     Field<Button> okBtn{this, "okBtn"};
     void show(const LandWarData::LandReportInfo& report);

@@ -33,6 +33,8 @@ void LandWarPanel::onCreate() {
     cards->minesOf = [this](const std::string& order) { return minesOf(order); };
     addBtn->onClick = {this, [this] { buyPanel->show(); }};
     knightRankBtn->onClick = {this, [this] { knightPanel->setActive(true); }};
+    warListBtn->onClick = {this, [this] { listPanel->setActive(true); }};
+    listPanel->onRanking = {this, [this] { gradePanel->setActive(true); }};
     show();
 }
 

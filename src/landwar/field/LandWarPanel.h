@@ -6,6 +6,7 @@
 #include "core/panels/Cooldown.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "landwar/LandWarListPanel2.h"
 #include "landwar/cards/LandWarCards.h"
 #include "landwar/cards/LandWarGradePanel.h"
 #include "landwar/cards/LandWarWindows.h"
@@ -43,6 +44,8 @@ public:
     Field<Button> warListBtn{this, "warListBtn"}, knightRankBtn{this, "knightRankBtn"};
 
     Field<LandWarGradePanel2> knightPanel{this, "knightPanel", Hidden};
+    Field<LandWarListPanel2> listPanel{this, "listPanel", Hidden};
+    Field<LandWarGradePanel> gradePanel{this, "gradePanel", Hidden};
     Field<LandWarBuyPanel> buyPanel{this, "buyPanel", Hidden};
     Field<LandWarTipPanel> blancePanel{this, "blancePanel", Hidden};
     Field<LandWarFirePanel> _firePanel{this, "_firePanel", Hidden};

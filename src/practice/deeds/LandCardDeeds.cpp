@@ -103,12 +103,12 @@ void logs(Deed& d) { d.data["logs"] = LandWar(d).state()["card_logs"]; }
 void others(Deed& d) { // another order plays one, mostly on the player's
     Cards cards{d};
     auto& war = cards.war;
-    if (!war.number("here") || !war.running()) return;
+    if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;
     auto all = war.orders.best();
     std::erase(all, war.orders.ownId());
     const size_t from = size_t(d.chance(int(all.size()))), to = size_t(d.chance(int(all.size())));
     d.data = cards.play(all[from], from == to || d.chance(3) ? war.orders.ownId() : all[to], cards.any());
-    d.after(25 + d.chance(15), "UnionWar.card");
+    d.after(25 + d.chance(15), "UnionWar.card", {{"visit", war.number("visit")}});
 }
 
 // --- rankings ---

@@ -111,6 +111,7 @@ void enterLand(Deed& d) {
     war.state()["here"] = d.request["id"].number();
     war.state()["visit"] = war.number("visit") + 1;
     d.after(2, "UnionWar.sync", {{"visit", war.number("visit")}}); // from now on things happen there
+    d.after(12, "UnionWar.card", {{"visit", war.number("visit")}});
     d.data = war.tellLand(land);
 }
 
