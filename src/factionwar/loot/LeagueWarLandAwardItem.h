@@ -4,7 +4,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
-#include "factions/GiftLine.h"
+#include "items/ItemBox.h"
 
 // The same as the model tells it: settlements count from 1.
 struct CityAward {
@@ -17,7 +17,7 @@ struct CityAward {
 class LeagueWarLandAwardItem : public BaseBehaviour {
 public:
     Field<Label> cdTxt{this, "cdTxt"};
-    Field<GiftLine> grid{this, "grid"};
+    Field<ItemGrid> grid{this, "grid"};
     Field<Label> waitTxt{this, "waitTxt", Hidden}; // there is nothing yet
     Field<ClaimButton> getBtn{this, "getBtn"};
     int nowType = 0;
