@@ -205,6 +205,12 @@ array FactionWar::best(size_t number) {
     return out;
 }
 
+int FactionWar::place(const std::string& uid) {
+    const array all = best(scores().size() + 1);
+    auto found = std::ranges::find_if(all, [&](auto& one) { return Json(one)["uid"].text() == uid; });
+    return found == all.end() ? 0 : int(found - all.begin()) + 1;
+}
+
 JsonObject FactionWar::battlefield() {
     JsonObject& there = entered();
     JsonObject out;

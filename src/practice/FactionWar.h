@@ -47,6 +47,7 @@ public:
     // Points of everybody in this war, by uid
     JsonObject& scores() { return own.all["scores"].as_object(); }
     boost::json::array best(size_t number); // the first of them, as rankings list them
+    int place(const std::string& uid);      // in the ranking; 0: not there
     JsonObject battlefield();
 
 private:

@@ -18,7 +18,11 @@ public:
 private:
     void showList();
     void onRankInfo(const Message& msg);
-    Replies replies{this, {{CMD.League_getWarRank, {this, &LeagueWarAwardPanel::onRankInfo}}}};
+    Replies replies{this, {
+                              {CMD.League_getWarRank, {this, &LeagueWarAwardPanel::onRankInfo}},
+                              // the map has taken the player's place from it
+                              {CMD.League_getWarInfo, {this, [this](const Message&) { showList(); }}},
+                          }};
 };
 
 class LeagueWarLandAwardPanel : public BaseBehaviour {

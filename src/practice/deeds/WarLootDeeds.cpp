@@ -128,12 +128,7 @@ struct Plunder {
         return Faction::colored(Json(who["league_id"]).number(), Json(who["role_name"]).text());
     }
     JsonObject line(const std::string& uid) { // as its row changes
-        array all = war.best(1000);
-        for (Json one : all)
-            if (one["uid"].text() == uid)
-                return {{"uid", uid}, {"score", one["score"].number()}, {"rank", one["rank"].number()},
-                    {"cd", Json(spare()[uid]).big()}};
-        return {};
+        return {{"uid", uid}, {"score", score(uid)}, {"rank", war.place(uid)}, {"cd", Json(spare()[uid]).big()}};
     }
     void open() {
         if (!war.running()) d.refuse("现在不是掠夺的时间");

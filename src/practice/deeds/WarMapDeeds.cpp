@@ -66,6 +66,7 @@ void info(Deed& d) {
     }
     d.data["members"] = std::move(four);
     d.data["war"] = war.own.text("war");
+    d.data["rank"] = war.place(d.role.text("uid"));
 }
 
 // Whether the player fights there already.
