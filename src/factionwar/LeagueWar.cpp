@@ -43,7 +43,9 @@ void LeagueWar::onCreate() {
     talkTxt->limit = longestSlogan;
     talkTxt->onSubmit = {this, [this](const std::string&) { write(false); }};
     editBtn->onClick = {this, [this] { write(!talkTxt->isActive()); }};
-    showCity(); // the land is there before the answer
+    if (model().Init) return showCity(); // as it was last seen
+    showLeaders();
+    showGrade();
 }
 
 void LeagueWar::onEnable() { ask(); }
