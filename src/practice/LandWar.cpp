@@ -36,21 +36,14 @@ void LandWar::open() {
     layOut();
 }
 
-// Every state of a mine can be seen on each land: free, held by friend and foe, nearly empty, and empty.
+// Every state of a mine can be seen on the larger lands: free, held by friend and foe, nearly empty, and empty.
 void LandWar::layOut() {
     state()["begun"] = 1;
     state()["scores"] = JsonObject();
-    std::vector<std::string> friends, foes;
-    for (auto& id : orders.best())
-        for (Json member : in(orders.of(id), "members"))
-            if (std::string uid = member["uid"].text(); uid != d_.role.text("uid"))
-                (id == orders.ownId() ? friends : foes).push_back(uid);
-    size_t nextFriend = 0, nextFoe = 0;
-    auto next = [](auto& of, size_t& at) { return of.empty() ? "" : of[at++ % of.size()]; };
+    constexpr int outOfBreath = 45; // after the way there
+    state()["fire_cd"] = int64_t(d_.now()) + outOfBreath;
     for (auto& [name, value] : state()["lands"].as_object()) {
         JsonObject& land = value.as_object();
-        const int id = in(land, "id").number();
-        auto* row = d_.design.of<KnightTables>().UnionWarLandList[id];
         JsonObject shares;
         constexpr size_t most = 5;
         for (auto& order : orders.best()) { // the stronger ones are ahead
@@ -59,25 +52,40 @@ void LandWar::layOut() {
             shares[order] = JsonObject{{"gem", gem}, {"score", gem * 2 + d_.chance(400)}};
         }
         land["shares"] = std::move(shares);
-        array mines;
-        const int count = minesOf(row ? row->star : 0);
-        for (int pos = 1; pos <= count; ++pos) {
-            enum { Free, Friend, Foe, Scarce, Foe2, Wounded, Kinds };
-            const int kind = (pos + id) % Kinds, total = 800;
-            const bool empty = pos == count;
-            std::string owner;
-            if (kind == Friend) owner = next(friends, nextFriend);
-            if (kind == Foe || kind == Foe2 || kind == Wounded) owner = next(foes, nextFoe);
-            if (empty) owner.clear();
-            mines.push_back(JsonObject{{"id", id * 100 + pos}, {"pos", pos},
-                {"quality", std::clamp(row->star + 1 - pos / 4, 1, 7)}, {"total", total},
-                {"gem", empty            ? 0
-                        : kind == Scarce ? 40
-                                         : total - d_.chance(300)},
-                {"hp", kind == Wounded ? 420 : 1000}, {"hp_max", 1000}, {"time", int64_t(d_.now())}, {"owner", owner}});
-        }
-        land["mines"] = std::move(mines);
+        land["mines"] = layMines(land);
     }
+}
+
+array LandWar::layMines(JsonObject& land) {
+    const int id = in(land, "id").number();
+    auto* row = d_.design.of<KnightTables>().UnionWarLandList[id];
+    const int count = minesOf(row ? row->star : 0);
+    std::vector<std::string> foes, digging;
+    for (auto& order : ranking(land))
+        if (const std::string name = in(order, "id").text(); name != orders.ownId()) foes.push_back(name);
+    auto somebody = [&](const std::string& order) -> std::string { // of that order, who is not on this land yet
+        for (Json member : in(orders.of(order), "members")) {
+            const std::string uid = member["uid"].text();
+            if (uid == d_.role.text("uid") || std::ranges::count(digging, uid)) continue;
+            return digging.emplace_back(uid);
+        }
+        return "";
+    };
+    array mines;
+    for (int pos = 1; pos <= count; ++pos) {
+        enum { Free, Friend, Foe, Scarce, Friend2, Wounded, Rival, Kinds };
+        const int kind = (pos + id) % Kinds, total = 200 + 100 * row->star;
+        const bool empty = pos == count;
+        std::string owner;
+        if (!empty && (kind == Friend || kind == Friend2)) owner = somebody(orders.ownId());
+        if (!empty && (kind == Foe || kind == Wounded) && !foes.empty()) owner = somebody(foes[0]);
+        if (!empty && kind == Rival && !foes.empty()) owner = somebody(foes.back());
+        const int left = empty ? 0 : kind == Scarce ? 40 : total - d_.chance(total / 3);
+        mines.push_back(JsonObject{{"id", id * 100 + pos}, {"pos", pos},
+            {"quality", std::clamp(row->star + 1 - pos / 4, 1, 7)}, {"total", total}, {"gem", left},
+            {"hp", kind == Wounded ? 420 : 1000}, {"hp_max", 1000}, {"time", int64_t(d_.now())}, {"owner", owner}});
+    }
+    return mines;
 }
 
 void LandWar::settle() {

@@ -47,6 +47,7 @@ public:
 
 private:
     void layOut();
+    boost::json::array layMines(JsonObject& land);
     Deed& d_;
 };
 

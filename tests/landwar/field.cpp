@@ -3,6 +3,7 @@
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarHub.h"
 #include "landwar/field/LandWarPanel.h"
+#include "practice/PracticeTest.h"
 
 namespace {
 
@@ -183,6 +184,37 @@ TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
     client.step();
     EXPECT_FALSE(client.shows("LandWarPanel"));
     EXPECT_TRUE(client.shows("LandWarListPanel"));
+}
+
+struct MinePractice : PracticeTest {
+    JsonValue land; // as it was entered
+    void SetUp() override {
+        enter(9);
+        visitor->ask("UnionWar.enter");
+        land = visitor->ask("UnionWar.enterland", {{"id", 9}});
+    }
+    int find(auto&& wanted) { // the place of such a mine
+        for (Json gem : Json(land)["data"]["gems"])
+            if (wanted(gem)) return gem["pos"].number();
+        return 0;
+    }
+};
+
+TEST_F(MinePractice, APlayerHoldsOneMineAndRestsAfterAnAttack) {
+    const std::string order = "9001";
+    auto free = [](Json gem) { return gem["owner"].text().empty() && gem["gem"].number(); };
+    const int first = find(free),
+              foe = find([&](Json gem) { return !gem["owner"].text().empty() && gem["union_id"].text() != order; });
+    const int empty = find([](Json gem) { return !gem["gem"].number(); });
+    EXPECT_NE(ask("UnionWar.occupy", {{"pos", empty}}, "error"), "");
+    EXPECT_NE(ask("UnionWar.occupy", {{"pos", foe}}, "error"), "");
+    EXPECT_EQ(ask("UnionWar.occupy", {{"pos", first}}, "data.union_id"), order);
+    EXPECT_NE(ask("UnionWar.fire", {{"pos", first}}, "error"), "") << "it is their own";
+    EXPECT_NE(ask("UnionWar.fire", {{"pos", foe}}, "error"), "") << "out of breath after the way";
+    EXPECT_EQ(ask("UnionWar.clearcd", {}, "change.ticket"), "590");
+    EXPECT_EQ(ask("UnionWar.clearcd", {}, "change.ticket"), "") << "nothing is paid twice";
+    EXPECT_EQ(ask("UnionWar.fire", {{"pos", foe}}, "error"), "");
+    EXPECT_NE(ask("UnionWar.fire", {{"pos", foe}}, "error"), "");
 }
 
 } // namespace

@@ -74,7 +74,7 @@ LandWarMineral::Side LandWarMineral::sideOf(const LandWarData::Gem& mine) {
     return !mine.union_id.empty() && mine.union_id == role.union_id.get() ? Ours : Theirs;
 }
 
-float LandWarMineral::high() const { return side() == Own ? 132 : 84 * grow_; }
+float LandWarMineral::high() const { return side() == Own ? 114 : 84 * grow_; }
 
 void LandWarMineral::tap() {
     if (!known_ || exhausted_ || !gemInfo.gem) return;
@@ -137,11 +137,11 @@ void LandWarMineral::showAvatar() {
     avatar->changeDirect = BaseAvatar::Right;
     avatar->standAt(foot - Vec2{0, 2}, tall);
     avatar->show(clothed(gemInfo));
-    pole->node().size = {10, tall * .9f};
-    pole->node().moveTo(foot + Vec2{aside, tall * .42f});
-    const float badge = whose == Own ? 42 : 34;
+    const float badge = whose == Own ? 42 : 34, top = std::min(.72f * tall, 66.f); // above are the names of others
+    pole->node().size = {10, top + 14};
+    pole->node().moveTo(foot + Vec2{aside, (top + 14) / 2});
     shortNameTxt->node().size = {badge, badge};
-    shortNameTxt->node().moveTo(foot + Vec2{aside, tall * .72f});
+    shortNameTxt->node().moveTo(foot + Vec2{aside, top});
     shortNameTxt->show(gemInfo.uname);
     nameBg->set("minePlate" + std::to_string(whose));
     heroNameTxt->set("[b]" + HeroConstants::getHeroName(plain(gemInfo.rname), gemInfo.rquality) + "[/b]");

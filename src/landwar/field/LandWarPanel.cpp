@@ -46,8 +46,11 @@ void LandWarPanel::show() {
     const MinePlaces places{here().land ? here().land->star : 0};
     stage->set(mountainOf(places.star));
     titleTxt->set(here().land ? here().land->name : "");
-    for (int i = 0; i < int(star.size()); ++i)
+    constexpr float step = 20;
+    for (int i = 0; i < int(star.size()); ++i) {
         star[size_t(i)].setActive(i < places.star);
+        star[size_t(i)].node().shift.x = step * float(int(star.size()) - places.star) / 2;
+    }
     checkBox->set(here().speed == 1);
     fullTxt->setActive(here().limit == 1);
     endTimeTxt->show(model().endTime, {}, CountdownLabel::Hours);

@@ -39,12 +39,13 @@ void empty(Deed& d, JsonObject& mine) {
 JsonObject take(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const std::string& uid) {
     for (auto& other : land["mines"].as_array())
         if (in(other.as_object(), "owner").text() == uid && &other.as_object() != &mine) empty(d, other.as_object());
-    const bool drivenOut = !free(mine);
+    const bool drivenOut = !free(mine), summit = in(mine, "pos").number() == 1;
     mine["owner"] = uid;
     mine["hp"] = mine["hp_max"] = full;
     mine["time"] = int64_t(d.now());
     JsonObject record = war.tellMine(mine);
     record["fly"] = int(drivenOut);
+    if (summit) d.tell("UnionWar.push", {{"msg", in(record, "rname").text() + "站上了山顶"}});
     return record;
 }
 
@@ -163,6 +164,28 @@ void act(Deed& d, LandWar& war, JsonObject& land) {
     }
 }
 
+// A land is settled before the war ends when nothing is left there, or when one order has so large a share.
+bool settle(Deed& d, LandWar& war, JsonObject& land) {
+    auto left = [](auto& mine) { return in(mine.as_object(), "gem").number() > 0; };
+    const bool exhausted = std::ranges::none_of(land["mines"].as_array(), left);
+    const JsonObject first = war.ranking(land)[0];
+    if (!exhausted && in(first, "percent").number() < d.design.number("union_war_immediate_rate")) return false;
+    land["held"] = 1;
+    land["owner"] = in(first, "id").text();
+    JsonObject& order = war.orders.of(in(first, "id").text());
+    d.tell("UnionWar.balance", {{"id", land["id"]}, {"type", exhausted ? 2 : 1}, {"name", order["name"]},
+                                   {"short_name", order["short_name"]}});
+    return true;
+}
+
+void tellWhetherFull(Deed& d, JsonObject& land) { // there is no free mine
+    const bool full = std::ranges::none_of(land["mines"].as_array(),
+        [](auto& one) { return free(one.as_object()) && in(one.as_object(), "gem").number(); });
+    if (full == bool(in(land, "limit").number())) return;
+    land["limit"] = int(full);
+    d.tell("UnionWar.notify", {{"land_limit", int(full)}});
+}
+
 // While the player is on a land. Whoever goes and comes back begins anew.
 void sync(Deed& d) {
     LandWar war(d);
@@ -171,6 +194,8 @@ void sync(Deed& d) {
     for (int i = 0; i <= d.chance(2); ++i)
         act(d, war, land);
     dig(d, war, land);
+    tellWhetherFull(d, land);
+    if (settle(d, war, land)) return;
     d.after(beat, "UnionWar.sync", {{"visit", war.number("visit")}});
 }
 
