@@ -86,6 +86,12 @@ void BaseAvatar::leaveGround() {
             }});
 }
 
+void BaseAvatar::onHalt() {
+    if (!std::exchange(jumping, false)) return;
+    model->node().moveTo({});
+    shadow->node().scale = {1, 1};
+}
+
 void BaseAvatar::land(Vec2 at, const Handler<>& callback) {
     jumping = false;
     model->node().moveTo(at);

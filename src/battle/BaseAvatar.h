@@ -56,6 +56,7 @@ public:
 
     void onCreate() override;
     void onUpdate() override;
+    void onHalt() override; // it stands on the ground again
 
 private:
     void turn();
