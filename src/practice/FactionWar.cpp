@@ -183,6 +183,8 @@ void FactionWar::enter(int id, int side) {
     if (side != in(there, "attack").number() && side != in(there, "defend").number()) d_.refuse("只能帮助交战的一方");
     own.set("city", id);
     own.set("league", side);
+    own.add("visit", 1);
+    d_.after(1.5, "League.kill", {{"visit", own.number("visit")}}); // the others fight on
 }
 
 // --- what the client is told ---

@@ -1,4 +1,448 @@
 #include "factionwar/siege/LeagueBattleWar.h"
 #include "core/panels/TipsManager.h"
+#include "core/tools/DayHours.h"
+#include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
+#include "data/Prices.h"
+#include "data/ResourceManager.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
+#include "engine/system/Utf.h"
+#include "factions/Faction.h"
+#include "factions/glory/GloryTables.h"
+#include "factionwar/WarTables.h"
+#include "factionwar/siege/SiegeTables.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+#include "items/BagData.h"
 
-void LeagueBattleWar::show() { Tip->show(tr("HubPart.notOpen")); }
+static LeagueWarData& model() { return *Services::Data->leagueWar; }
+
+// One of so many, never the last one unless it is alone.
+static size_t anyBut(Process& process, size_t count) {
+    return count < 2 ? 0 : size_t(process.chance.between(0, int(count) - 2));
+}
+
+// --- the best of the war ---
+
+void WarTopAvatar::onCreate() {
+    BaseAvatar::onCreate();
+    look->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};
+}
+
+void WarTopAvatar::show(const LeagueWarData::RankPlayerInfo& info) {
+    uid_ = info.uid;
+    BaseAvatar::show(Faction::inClothes(info.mod, info.league_id));
+    nameTxt->set(HeroConstants::getHeroName(plain(info.role_name), info.quality));
+    leagueTxt->set(LeagueWarData::getLeagueColorStr(info.league_id, plain(info.league_short)));
+    scoreTxt->set(tr("LeagueBattleWar.scoreTxt", info.score));
+    posSign->setActive(info.pos > 0);
+    posSign->set(std::to_string(info.pos) + "icon");
+}
+
+void LeagueBattleWar::showAvatar() {
+    for (size_t i = 0; i < rankAvatar.size(); ++i) {
+        const bool there = i < model().topList.size();
+        rankAvatar[i].setActive(there);
+        if (there) rankAvatar[i].show(model().topList[i]);
+    }
+}
+
+void LeagueBattleWar::onTopInfo(const Message& msg) {
+    model().initTopData(msg.data());
+    showAvatar();
+}
+
+// --- the place ---
+
+void LeagueBattleWar::onCreate() {
+    returnBtn->onClick = {this, &LeagueBattleWar::leave};
+    atkBtn->onClick = {this, &LeagueBattleWar::attack};
+    skillBtn->onClick = {this, &LeagueBattleWar::superAttack};
+    aliveBtn->onClick = {this, &LeagueBattleWar::inspire};
+    buyFlagBtn->onClick = {this, &LeagueBattleWar::buyLife};
+    scoreBtn->onClick = {this, &LeagueBattleWar::openPlunder};
+    fill->way = Gauge::Up;
+    fill->color = "round:320";
+    for (auto* all : {&leftShow, &rightShow})
+        for (auto& place : *all)
+            place->hide(false);
+}
+
+void LeagueBattleWar::onEnable() {
+    isAttack_ = telling_ = false;
+    invoke(1, &LeagueBattleWar::tick, 1);
+    if (report_ == Seen) showResult(0); // back from the fight
+}
+
+void LeagueBattleWar::onDisable() {
+    cancelInvokes();
+    if (inside_ && Socket && !main->inBattle()) Socket->Send(CMD.League_getWarInfo); // for the map below
+}
+
+void LeagueBattleWar::onUpdate() { ground->node().moveTo({warItem->border(), ground->node().rest().y}); }
+
+void LeagueBattleWar::show() {
+    auto& city = model().cityInfo;
+    if (!city.city) return;
+    inside_ = true;
+    report_ = Nothing;
+    onLeft_ = city.attack == model().league;
+    setActive(true);
+
+    const int left = Faction::orFirst(city.attack), right = Faction::orFirst(city.defend);
+    battleBg->set(Res->getLeagueBg("map" + city.city->battle_bg));
+    ground->set("siegeField" + std::to_string(left * 10 + right));
+    stone1->stone->set("powerstone" + std::to_string(left));
+    stone2->stone->set("powerstone" + std::to_string(right));
+    for (size_t i = 0; i < standard.size(); ++i)
+        standard[i].set("siegeStandard" + std::to_string(i < standard.size() / 2 ? left : right));
+    for (auto* own : {player1.get(), player2.get()}) {
+        own->rest();
+        own->hide(false);
+    }
+    self().showOwn(onLeft_ ? left : right);
+
+    warItem->show(city);
+    showInfo();
+    showAvatar();
+    showMovie();
+    tick();
+    checkRecover();
+}
+
+void LeagueBattleWar::onReturn(const Message&) { // the line was lost, and with it what has happened since
+    if (inside_) Socket->Send(CMD.League_enterWar, {{"id", model().cityInfo.id}, {"league", model().league.get()}});
+}
+
+void LeagueBattleWar::leave() { // at once, whatever the server says
+    Socket->Send(CMD.League_leavewar, {{"id", model().cityInfo.id}});
+    close();
+}
+
+void LeagueBattleWar::close() {
+    if (!inside_) return;
+    setActive(false);
+    inside_ = false;
+}
+
+// --- who is there ---
+
+void LeagueBattleWar::showMovie() {
+    for (auto* all : {&leftShow, &rightShow})
+        for (auto& place : *all) {
+            place->rest();
+            place->hide(false);
+        }
+    for (auto& member : model().attackList)
+        addSingleHero(member, true);
+    for (auto& member : model().defendList)
+        addSingleHero(member, false);
+}
+
+WarPlayerItem* LeagueBattleWar::find(const std::string& uid) const {
+    for (auto* all : {&leftShow, &rightShow})
+        for (auto& place : *all)
+            if (place->info.uid == uid) return place.get();
+    return nullptr;
+}
+
+void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool left) {
+    if (member.uid.empty() || member.uid == Data->role->uid.get()) return; // the player has a place of their own
+    if (auto* there = find(member.uid)) {
+        const bool stays = there->home().x < 0 == left;
+        if (stays) return there->show(member, left ? model().cityInfo.attack : model().cityInfo.defend);
+        there->rest();
+        there->hide(false);
+    }
+    std::vector<WarPlayerItem*> free;
+    for (auto& place : left ? leftShow : rightShow)
+        if (place->free()) free.push_back(place.get());
+    if (free.empty()) return; // they fight all the same
+    auto& place = *free[anyBut(process(), free.size())];
+    place.show(member, left ? model().cityInfo.attack : model().cityInfo.defend);
+}
+
+void LeagueBattleWar::remove(const std::string& uid) {
+    for (auto* side : {&model().attackList, &model().defendList})
+        std::erase_if(*side, [&](auto& one) { return one.uid == uid; });
+    if (auto* there = find(uid)) {
+        there->rest();
+        there->hide(false);
+    }
+}
+
+void LeagueBattleWar::onJoinInfo(const Message& msg) {
+    if (!inside_) return;
+    remove(msg.data()["uid"].text()); // who was here already, perhaps on the other side
+    auto member = model().joinEnemy(msg.data());
+    addSingleHero(member, member.league_id == model().cityInfo.attack);
+}
+
+void LeagueBattleWar::onLeaveInfo(const Message& msg) {
+    const std::string uid = msg.data()["uid"].text();
+    if (uid.empty() || uid == Data->role->uid.get()) return close();
+    if (inside_) remove(uid);
+}
+
+// --- blows ---
+
+void LeagueBattleWar::attack() {
+    if (isAttack_ || telling_ || self().busy()) return;
+    const std::string flag = Cache->setting("league_war_life_item");
+    if (Data->bag->getItemCount("life") + Data->bag->getItemCount(flag) == 0 && model().num == 0)
+        return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
+    isAttack_ = true;
+    process().after(1, {this, [this] { isAttack_ = false; }});
+    strike(self(), Ordinary, {this, [this, city = model().cityInfo.id] { land(Ordinary, city); }});
+}
+
+void LeagueBattleWar::superAttack() {
+    if (isAttack_ || telling_ || self().busy()) return;
+    if (model().super < Cache->number("super_kill_max")) return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
+    isAttack_ = true;
+    process().after(1, {this, [this] { isAttack_ = false; }});
+    auto leap = [this, city = model().cityInfo.id] {
+        strike(self(), Great, {this, [this, city] { land(Great, city); }});
+    };
+    self().showSkillLight({this, leap});
+}
+
+bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
+    auto& stone = who.home().x < 0 ? *stone2 : *stone1;
+    if (!who.showAttack(blow == Great, stone, std::move(landed))) return false;
+    drawWay(who, WarPlayerItem::target(stone), blow);
+    return true;
+}
+
+void LeagueBattleWar::land(Blow blow, int city) {
+    flyBall();
+    if (city != model().cityInfo.id || !city || !inside_) return; // the player is elsewhere by now
+    const bool watched = blow == Ordinary && onceBtn->on();
+    JsonObject what;
+    if (blow == Ordinary) what["batch"] = watched ? 0 : 1;
+    what["id"] = city;
+    auto told = [this, watched](const Message& msg) { onCombatInfo(msg, watched); };
+    auto sent = Socket->Ask(blow == Great ? CMD.League_superWar : CMD.League_combatWar, what, {this, told},
+        {this, [this] { report_ = Nothing; }});
+    if (sent == Sent::Sent) report_ = watched ? Awaited : Nothing;
+}
+
+void LeagueBattleWar::onKillInfo(const Message& msg) {
+    if (!inside_) return;
+    model().initKills(msg.data());
+    const bool left = msg.data()["league_id"].number() == model().cityInfo.attack;
+    std::vector<WarPlayerItem*> there;
+    int busy = 0;
+    for (auto& place : left ? leftShow : rightShow) {
+        if (!place->free()) there.push_back(place.get());
+        busy += place->busy();
+    }
+    constexpr int most = 3; // more at a time are only counted
+    const Blow blow = msg.data()["super"].number() == 1 ? Great : Ordinary;
+    const bool seen = isActive() && !main->inBattle() && !there.empty() && busy < most;
+    if (!seen || !strike(*there[anyBut(process(), there.size())], blow, {this, &LeagueBattleWar::showKills}))
+        showKills();
+}
+
+void LeagueBattleWar::showKills() { warItem->showKills(model().cityInfo); }
+
+void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
+    const Vec2 from = who.home() + Vec2{0, 30}, way = to + Vec2{0, 40} - from;
+    const bool own = &who == &self();
+    const int side = from.x < 0 ? model().cityInfo.attack : model().cityInfo.defend;
+    Sprite& ribbon = flying_.take(*air);
+    Node& n = ribbon.node();
+    ribbon.set(own ? "siegeGreatLeap" : "siegeLeap" + std::to_string(Faction::orFirst(side)));
+    ribbon.light = false;
+    constexpr float length = 320;
+    n.size = {length, 150};
+    n.moveTo((from + to + Vec2{0, 40}) * .5f);
+    const float size = std::hypot(way.x, way.y) / length, wide = blow == Great ? 1.3f : own ? .8f : 1;
+    const float turned = way.x < 0 ? -1.f : 1.f; // ways to the left are turned over
+    n.scale = {turned * size, size * wide};
+    n.turn = std::atan2(way.y * turned, way.x * turned) * 57.29578f;
+    const float stays = own ? .3f : .12f;
+    auto fade = [this, &ribbon, stays] {
+        auto gone = [this, &ribbon] { flying_.give(ribbon); };
+        process().tween(ribbon.node(), Motion::Alpha, 1, 0, .35f, stays).only({this, gone});
+    };
+    process().tween(n, Motion::Alpha, 0, 1, .1f).only({this, fade});
+    if (own && blow == Great) leaveImage(who.home(), to);
+}
+
+void LeagueBattleWar::leaveImage(Vec2 from, Vec2 to) {
+    imageAvatar_->changeDirect = self().Avatar->changeDirect;
+    imageAvatar_->standAt({}, self().high() * 1.7f);
+    imageAvatar_->show(self().Avatar->model->model);
+    const Vec2 half = (from + to) * .5f + Vec2{0, 30};
+    image_->node().moveTo(half);
+    image_->play({{image_, Motion::Alpha, .45f, 0, .5f, .08f, Ease::In}}).then({this, [this] {
+                                                                                    image_->setActive(false);
+                                                                                }});
+    image_->setActive(true);
+}
+
+// What the struck crystal loses flies to the shield of the other side.
+void LeagueBattleWar::flyBall() {
+    const Vec2 from = hitStone().node().pos();
+    const Sprite& shield = onLeft_ ? *warItem->leagueIcon1 : *warItem->leagueIcon2;
+    const Vec2 to = shield.node().onCanvas();
+    const int side = onLeft_ ? model().cityInfo.attack : model().cityInfo.defend;
+    auto& chance = process().chance;
+    constexpr int balls = 10;
+    for (int i = 0; i < balls; ++i) {
+        Sprite& ball = flying_.take(*air);
+        Node& n = ball.node();
+        ball.set("siegeOrb" + std::to_string(Faction::orFirst(side)));
+        const float big = 34 + float(chance.between(0, 20));
+        n.size = {big, big};
+        n.scale = {onLeft_ ? 1.f : -1.f, 1};
+        n.moveTo(from);
+        const float wait = float(chance.between(0, 800)) / 1000, length = .5f + float(chance.between(0, 1200)) / 1000;
+        const float aside = float(chance.between(-40, 40));
+        process().tween(n, Motion::Alpha, 0, 1, .1f, wait);
+        process().tween(n, Motion::Shift, Vec2{aside, aside * .5f}, Vec2{}, length, wait);
+        process().tween(n, Motion::Place, from, to, length, wait).with(Ease::InOut).only({this, [this, &ball] {
+                                                                                              flying_.give(ball);
+                                                                                          }});
+    }
+}
+
+// --- what a fight has brought ---
+
+void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
+    isAttack_ = false;
+    model().res = std::string(); // each answer speaks for itself
+    model().type = 0;
+    const int city = msg.data()["city"]["id"].number();
+    if (!city || city == model().cityInfo.id) model().initData(msg.data()); // not of the one before
+    if (city && city == model().cityInfo.id) model().initBattle();
+    model().startTime = int(Data->role->now());
+    result_ = msg.data()["point"].text();
+    showKills();
+    showInfo();
+    checkRecover();
+    constexpr float lights = .8f, patience = 3; // of a blow; for a report that does not come
+    if (!watched || report_ != Awaited) return showResult(watched ? 0 : lights);
+    process().after(patience, {this, [this] {
+                                   if (report_ == Awaited) showResult(0);
+                               }});
+}
+
+void LeagueBattleWar::onReport(const Message&) {
+    if (report_ == Awaited) report_ = Seen;
+}
+
+void LeagueBattleWar::showResult(float wait) {
+    report_ = Nothing;
+    if (result_.empty()) return;
+    Tip->show(tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, ""))));
+    telling_ = true;
+    invoke(wait, &LeagueBattleWar::showRewards);
+}
+
+void LeagueBattleWar::showRewards() {
+    telling_ = false;
+    winPanel->show(model().res, true);
+}
+
+// --- the table ---
+
+void LeagueBattleWar::showInfo() {
+    const int full = std::max(Cache->number("super_kill_max"), 1);
+    const bool ready = model().super >= full;
+    skillTxt->set(tr("LeagueBattleWar.skillTxt", model().super, full));
+    fill->held = std::min(float(model().super) / float(full), 1.f);
+    skillEffect->setActive(ready);
+    skillSign->grey = !ready;
+    showHasTxt();
+}
+
+void LeagueBattleWar::tick() {
+    const int64_t left = model().cd - Data->role->now();
+    cdTxt->setActive(left > 0);
+    if (left > 0) cdTxt->set(tr("LeagueBattleWar.cdTxt", StringUtil::timeFormat(double(left))));
+
+    const DayHours plunder(Cache->setting("league_war_plunder_time"));
+    const int64_t now = model().hour(Data->role->now());
+    const bool open = bool(plunder.running(now));
+    const auto next = plunder.next(now);
+    scoreOpenTxt->setActive(!open && next);
+    scoreBtn->setActive(open);
+    if (open || !next) return;
+    const bool today = DayHours::weekday(next->from) == DayHours::weekday(now);
+    scoreOpenTxt->set(
+        tr(today ? "LeagueBattleWar.scoreOpenTxt.1" : "LeagueBattleWar.scoreOpenTxt.2", DayHours::clock(next->from)));
+}
+
+void LeagueBattleWar::openPlunder() {
+    tick();
+    scoreBtn->node().active() ? scorePanel->show() : Tip->show(tr("LeagueBattleWar.scoreBtn.tip"));
+}
+
+void LeagueBattleWar::checkRecover() {
+    restTxt->set(tr("LeagueBattleWar.restTxt", model().num));
+    const auto flags = Data->bag->getItemCount(Cache->setting("league_war_life_item"));
+    flagNumTxt->set(tr("LeagueBattleWar.flagNumTxt", flags));
+}
+
+void LeagueBattleWar::showHasTxt() {
+    const auto horns = Data->bag->getItemCount(Cache->setting("league_war_add_morale_item_id"));
+    hasTxt->set(horns ? tr("LeagueBattleWar.hasTxt.2", horns)
+                      : tr("LeagueBattleWar.hasTxt.1", priceOf("league_war_add_morale_pay")));
+}
+
+void LeagueBattleWar::onMorale() {
+    moraleTxt->set(tr("LeagueBattleWar.moraleTxt", model().morale, model().hurt >= 1 ? "+" : "", model().hurt));
+}
+
+void LeagueBattleWar::showExpLine() {
+    auto& grades = Cache->of<GloryTables>().LeagueWarGloryList;
+    auto& role = *Data->role;
+    auto *now = grades[role.glory_level], *next = grades[role.glory_level + 1];
+    expLine->fill(next ? float(role.glory) / float(std::max(next->glory_num, 1)) : 1);
+    needTxt->set(next ? tr("LeagueBattleWar.needTxt.1", std::max(next->glory_num - role.glory, 0))
+                      : tr("LeagueBattleWar.needTxt.2"));
+    gradeTxt->set(now ? now->name : "");
+    gradeSign->set(now ? now->icon : "");
+}
+
+void LeagueBattleWar::inspire() {
+    auto told = [this](const Message& msg) {
+        model().hurt = msg.data()["hurt"].number();
+        model().morale.update(msg.data()["morale"].number());
+        showHasTxt();
+    };
+    auto ask = [this, told] { Socket->Ask(CMD.League_inspire, {}, {this, told}); };
+    if (Data->bag->getItemCount(Cache->setting("league_war_add_morale_item_id")) > 0) return ask();
+    const auto price = priceOf("league_war_add_morale_pay");
+    confirmSpend(DiamondsTip::LeagueWarMorale, tr("LeagueBattleWar.aliveBtn.DiamondsDialog", price), {this, ask});
+}
+
+void LeagueBattleWar::buyLife() {
+    auto* card = Cache->VipList[Data->role->vip];
+    const int most = card ? card->league_war_life : 0, bought = model().life_num;
+    if (bought >= most) return Tip->show(tr("LeagueBattleWar.buyFlagBtn.tip"));
+    auto& prices = Cache->of<SiegeTables>().LeagueWarLifeList;
+    auto buy = [this] {
+        auto told = [this](const Message& msg) {
+            model().life_num = msg.data()["life_num"].number();
+            checkRecover();
+        };
+        Socket->Ask(CMD.League_buylife, {}, {this, told});
+    };
+    confirmSpend(DiamondsTip::LeagueWarLife,
+        tr("LeagueBattleWar.buyFlagBtn.DiamondsDialog", priceOf(prices, bought + 1, &league_war_life::buy_num),
+            priceOf(prices, bought + 1, &league_war_life::req), most - bought),
+        Subject(this, [] { return model().life_num.get(); }), {this, buy});
+}
+
+void LeagueBattleWar::onMsg(const Message& msg) {
+    std::string text = msg.data()["msg"].text();
+    constexpr size_t room = 30;
+    if (text.empty()) return;
+    if (unitsOf(text) > room) text = cutTo(text, room) + "...";
+    const Vec2 mouth = chatBtn->node().onCanvas({20, -46});
+    talkbg->say(plain(text), mouth, {.in = .15f, .stay = 3.5f, .side = Balloon::Right});
+}

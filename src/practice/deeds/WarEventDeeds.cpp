@@ -6,10 +6,6 @@
 namespace {
 using practice::FactionWar;
 
-void offer(Deed& d) { // the fight has decided which one
-    FactionWar(d).own.set("event", Json(d.data["type"]).number());
-}
-
 void bring(Deed& d, FactionWar& war, int type, const std::string& value) {
     const bool morale = type == league_war_event::Morale;
     if (type == league_war_event::Reward) d.bring(value);
@@ -34,8 +30,6 @@ void choose(Deed& d) {
 
 Deeds WarEventDeeds() {
     return {
-        {"League.combatWar", offer},
-        {"League.superWar", offer},
         {"League.event", choose},
     };
 }

@@ -1,0 +1,118 @@
+#include "factionwar/siege/WarPlayerItem.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/HeroConstants.h"
+#include "engine/Process.h"
+#include "factions/Faction.h"
+#include "factionwar/results/LeagueWarStone.h"
+
+static constexpr float nameSize = .8f; // there are many of them
+static constexpr float jumpHeight = 50, jumpUpTime = .15f, jumpDownTime = .1f;
+
+void WarPlayerItem::onCreate() {
+    old = node().pos();
+    Avatar->jumpHeight = jumpHeight;
+    Avatar->jumpUpTime = jumpUpTime;
+    Avatar->jumpDownTime = jumpDownTime;
+    // Everybody looks to the middle.
+    Avatar->changeDirect = old.x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+    Avatar->standAt({}, high());
+    Avatar->node().depth = 0;
+}
+
+float WarPlayerItem::high() const {
+    const float down = std::clamp((222 - old.y) / 584, 0.f, 1.f);
+    return 88 + 34 * down;
+}
+
+void WarPlayerItem::hide(bool show) {
+    if (!show) info = {};
+    skillLight->setActive(false);
+    hitTail->setActive(false);
+    selSign->setActive(false);
+    Avatar->setActive(show);
+    heroNameTxt->setActive(show);
+    heroNameTxt->node().scale = {nameSize, nameSize};
+}
+
+void WarPlayerItem::rest() {
+    node().halt();
+    node().moveTo(old);
+    node().scale = {1, 1};
+    busy_ = false;
+}
+
+void WarPlayerItem::dress(const std::string& name, int quality, const std::string& model, int side) {
+    heroNameTxt->set(HeroConstants::getHeroName(plain(name), quality));
+    Avatar->show(Faction::inClothes(model, side));
+}
+
+void WarPlayerItem::show(const LeagueWarData::Enemy& member, int side) {
+    hide(true);
+    info = member;
+    dress(member.role_name, member.quality, member.mod, side);
+}
+
+void WarPlayerItem::showOwn(int side) {
+    auto& role = *Data->role;
+    hide(true);
+    info.uid = role.uid;
+    dress(role.role_name, role.quality, role.mod, side);
+    selSign->setActive(true);
+    heroNameTxt->node().scale = {1, 1};
+}
+
+// --- a blow ---
+
+Vec2 WarPlayerItem::target(const LeagueWarStone& stone) { return {stone.node().rest().x < 0 ? -165.f : 165.f, -141}; }
+
+bool WarPlayerItem::showAttack(bool isSkill, LeagueWarStone& stone, Handler<> callback) {
+    if (busy_) return false;
+    busy_ = true;
+    auto strike = [this, isSkill, callback, stone = Ref(&stone)] {
+        if (stone) stone->UnderAttack(isSkill);
+        process().after(.1f, callback);
+        showJumpTo(old, {this, [this] { busy_ = false; }});
+    };
+    auto landed = [this, strike] {
+        Avatar->State(BaseAvatar::attack);
+        showTail({this, strike});
+    };
+    dust->setActive(true);
+    process().tween(dust->node(), Motion::Scale, Vec2{.6f, .6f}, Vec2{1.2f, 1}, .4f);
+    process().tween(dust->node(), Motion::Alpha, 1, 0, .4f);
+    showJumpTo(target(stone), {this, landed});
+    return true;
+}
+
+void WarPlayerItem::showJumpTo(Vec2 to, Handler<> callback) {
+    process().tween(node(), Motion::Place, node().pos(), to, jumpUpTime);
+    Avatar->showJump({}, {}, std::move(callback));
+}
+
+void WarPlayerItem::showTail(Handler<> callback) {
+    constexpr float length = .15f;
+    const float ahead = Avatar->changeDirect == BaseAvatar::Right ? 1.f : -1.f;
+    hitTail->node().moveTo({ahead * high() * .5f, high() * .5f});
+    moves_
+        ->play({{hitTail, Motion::Scale, Vec2{-ahead * .7f, .7f}, Vec2{-ahead * 1.2f, 1.2f}, length},
+            {hitTail, Motion::Alpha, 1, .4f, length}})
+        .then(std::move(callback))
+        .together({this, [this] { hitTail->setActive(false); }});
+}
+
+void WarPlayerItem::showSkillLight(Handler<> callback) {
+    constexpr float wait = .2f, grows = .2f, stays = 1, length = .3f;
+    skillLight->setActive(false);
+    moves_
+        ->play({{skillLight, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, length, wait, Ease::OutBack},
+            {skillLight, Motion::Alpha, 0, 1, length * .5f, wait}})
+        .then(std::move(callback))
+        .together({{skillLight, Motion::Alpha, 1, 0, .2f}});
+    auto grow = [this](float from, float to, float delay) { // the name stays as it is
+        process().tween(heroNameTxt->node(), Motion::Scale, Vec2{1, 1} * (1 / from), Vec2{1, 1} * (1 / to), grows,
+            delay);
+        return &process().tween(node(), Motion::Scale, Vec2{1, 1} * from, Vec2{1, 1} * to, grows, delay);
+    };
+    grow(1, 2, wait)->only({this, [grow] { grow(2, 1, stays); }});
+}

@@ -1,0 +1,184 @@
+// The battlefield of a city: who is there, what a blow does, and what the practice side makes of it.
+#include "factionwar/FactionWarHub.h"
+#include "factionwar/LeagueWar.h"
+#include "hub/HubTest.h"
+#include "practice/PracticeTest.h"
+
+namespace {
+
+struct Siege : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({
+            "setting": [{"name": "super_kill_max", "value": "10"}, {"name": "league_war_default_des", "value": "-"}, {"name": "league_war_auto_level", "value": "40"}, {"name": "league_attack_movie", "value": "wind"}, {"name": "league_clutch_attack_movie", "value": "fire"}, {"name": "league_war_life_item", "value": "war_flag"},
+                {"name": "league_war_add_morale_item_id", "value": "war_horn"}, {"name": "league_war_add_morale_pay", "value": "2:gold:10"},
+                {"name": "league_war_plunder_time", "value": "12:00-13:00,20:00-21:00"}, {"name": "act_league_war_time", "value": "12:00-13:00,20:00-21:00"},
+                {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "league_war_balance_time", "value": "13:00,21:00"},
+                {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
+            "league_info": [{"id": 1, "name": "晨光王国", "short_name": "晨光"}, {"id": 2, "name": "赤炎军团", "short_name": "赤炎"},
+                {"id": 3, "name": "银月议会", "short_name": "银月"}],
+            "league_war_city": [{"id": 4, "name": "晨钟堡", "old_faction": 1, "area": 3, "faction_bonus": 20, "battle_bg": "1"},
+                {"id": 5, "name": "风车村", "old_faction": 1, "area": 1, "faction_bonus": 10, "battle_bg": "2"}],
+            "league_war_life": [{"num": 2, "req": "2:gold:40", "buy_num": "3:war_flag:2"}, {"num": 1, "req": "2:gold:20", "buy_num": "3:war_flag:1"}],
+            "vip": [{"level": 1, "league_war_life": 3}],
+            "item_info": [{"id": "war_flag", "name": "军旗", "icon": "flag_war", "type": 5}, {"id": "coin", "name": "金币", "icon": "coin", "type": 7},
+                {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
+        HubTest::enter(
+            R"({"role_name":"艾琳","level":50,"uid":"me","league_id":2,"mod":"tobi","gold":500,"vip":1,"server_time":1000})");
+        hub->factionWar->showLeagueWar();
+        client.step();
+    }
+    LeagueWarData& war() { return *Data->leagueWar; }
+    LeagueBattleWar& field() { return *hub->factionWar->leagueWar->battleWar; }
+    std::string at(const std::string& path) { return client.text("battlePanel/" + path); }
+
+    static std::string city(int id, const std::string& kills = R"("defend_kill": "5", "attack_kill": "5")") {
+        return R"("city": {"id": )" + std::to_string(id) + R"(, "status": 1, "defend": 1, "attack": 2, )" + kills + "}";
+    }
+    static std::string member(const std::string& uid, int side) {
+        return R"({"uid": ")" + uid + R"(", "role_name": "甲", "mod": "tobi", "league_id": )" + std::to_string(side) +
+               "}";
+    }
+    void open(const std::string& more = "", int id = 4) {
+        client.reply("League.enterWar", R"({"league": 2, "num": 2, "super": 3, "remain": 90, "res": "", )" + city(id) +
+                                            (more.empty() ? "" : ", " + more) + "}");
+        client.step();
+    }
+    void push(const std::string& method, const std::string& data) {
+        client.say(R"({"c": "League", "m": ")" + method + R"(", "data": )" + data + "}");
+    }
+    int there() { // others on the field
+        int all = 0;
+        for (auto* side : {&field().leftShow, &field().rightShow})
+            for (auto& place : *side)
+                all += !place->free();
+        return all;
+    }
+};
+
+TEST_F(Siege, SharesFollowEveryKill) {
+    open();
+    EXPECT_EQ(at("warItem/perTxt1") + " " + at("warItem/perTxt2"), "40% 40%+20%");
+    client.step(1);
+    const float before = field().warItem->border();
+    push("kill",
+        R"({"defend_kill": "5", "attack_kill": "35", "league_id": 2, "super": 0})"); // nobody is there to strike
+    EXPECT_EQ(at("warItem/perTxt1") + " " + at("warItem/perTxt2"), "70% 10%+20%");
+    EXPECT_EQ(at("warItem/menTxt1"), "击破 35");
+    client.step(1);
+    EXPECT_GT(field().warItem->border(), before + 100) << "the border of the field has moved with the bar";
+    push("kill", R"({"defend_kill": "many", "attack_kill": null, "league_id": 7})");
+    EXPECT_EQ(at("warItem/perTxt1") + " " + at("warItem/perTxt2"), "100% 0%") << "without kills there is no bonus";
+}
+
+TEST_F(Siege, PeopleComeAndGo) {
+    open(R"("list_attack": [)" + member("a", 2) + "," + member("me", 2) + R"(], "list_defend": [)" + member("b", 1) +
+         "]");
+    EXPECT_EQ(there(), 2) << "the player has a place of their own";
+    push("joinwar", member("c", 1));
+    push("joinwar", member("c", 1));
+    EXPECT_EQ(there(), 3);
+    push("leavewar", R"({"uid": "a"})");
+    EXPECT_EQ(there(), 2);
+    for (int i = 0; i < 1000; ++i) {
+        push("joinwar", member("x" + std::to_string(i), 1 + i % 2));
+        push("kill", R"({"defend_kill": "6", "attack_kill": "7", "league_id": 1})");
+    }
+    client.step(2);
+    EXPECT_EQ(there(), 24) << "all places are taken";
+    EXPECT_TRUE(client.shows("battlePanel"));
+    client.press("battlePanel/returnBtn");
+    EXPECT_FALSE(client.shows("battlePanel")) << "one can always leave";
+    push("joinwar", member("late", 1));
+    EXPECT_EQ(war().defendList.back().uid, "x998") << "the player has left";
+}
+
+TEST_F(Siege, ABlowAsksWhenItLands) {
+    open();
+    client.press("battlePanel/atkBtn");
+    client.press("battlePanel/atkBtn");
+    EXPECT_EQ(sent("League.combatWar"), 0);
+    client.step(.7);
+    EXPECT_EQ(asked(), R"(League.combatWar {"batch":1,"id":4})");
+    EXPECT_EQ(sent("League.combatWar"), 1);
+    client.reply("League.combatWar", R"({"point": 35, "num": 0, "super": 10, "res": "2:coin:5", )" + city(4) + "}");
+    EXPECT_EQ(client.toasts().back(), "获得 35 点积分");
+    EXPECT_EQ(at("restTxt"), "0");
+    client.step(1.5);
+    EXPECT_TRUE(client.shows("winPanel"));
+    field().winPanel->setActive(false);
+
+    client.press("battlePanel/atkBtn");
+    EXPECT_EQ(client.toasts().back(), "没有命了，军旗可以让你重回战场");
+    client.press("battlePanel/skillBtn");
+    client.step(.8);
+    EXPECT_EQ(sent("League.superWar"), 0);
+    client.step(.4);
+    EXPECT_EQ(asked(), R"(League.superWar {"id":4})");
+    client.refuse("League.superWar", "no");
+    client.step(1);
+    EXPECT_FALSE(client.shows("winPanel")) << "what the blow before has brought is not shown again";
+}
+
+TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {
+    open();
+    client.press("battlePanel/atkBtn");
+    client.step(.2);
+    open("", 5);
+    client.step(1);
+    EXPECT_EQ(sent("League.combatWar"), 0);
+    EXPECT_EQ(at("warItem/titleTxt"), "风车村");
+    client.press("battlePanel/atkBtn");
+    client.step(.7);
+    EXPECT_EQ(asked(), R"(League.combatWar {"batch":1,"id":5})");
+    open("", 4);
+    client.reply("League.combatWar", R"({"point": 5, )" + city(5) + "}");
+    EXPECT_EQ(war().cityInfo.id, 4) << "the answer is about the city before";
+}
+
+TEST_F(Siege, ALifeCostsWhatWasShown) {
+    open(R"("life_num": 1)");
+    client.press("battlePanel/buyFlagBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 40 钻石购买 2 面军旗吗？\n今天还能购买 2 次。");
+    client.press("DiamondsDialogManager/okBtn");
+    client.reply("League.buylife", R"({"life_num": 3})");
+    client.press("battlePanel/buyFlagBtn");
+    EXPECT_EQ(client.toasts().back(), "今天不能再买军旗了");
+    war().life_num = 0;
+    Data->role->vip = 0; // has no row
+    client.press("battlePanel/buyFlagBtn");
+    EXPECT_EQ(client.toasts().back(), "今天不能再买军旗了");
+    EXPECT_EQ(sent("League.buylife"), 1);
+}
+
+TEST_F(Siege, LongWordsAreCutBetweenCharacters) {
+    open();
+    auto say = [&](const std::string& text) {
+        client.say(
+            R"({"c": "Chat", "m": "msg", "data": {"type": 1, "uid": "7", "name": "甲", "msg": ")" + text + "\"}}");
+        return at("talkbg/talkTxt");
+    };
+    const std::string thirty(30, 'x');
+    EXPECT_EQ(say(thirty), thirty);
+    EXPECT_EQ(say(thirty + "x"), thirty + "...");
+    EXPECT_EQ(say(std::string(29, 'x') + "🦊🦊"), std::string(29, 'x') + "...");
+    EXPECT_EQ(say(""), std::string(29, 'x') + "...");
+}
+
+struct PracticeSiege : PracticeTest {};
+
+TEST_F(PracticeSiege, FightsForACity) {
+    enter(9);
+    expect({{"League.getWarInfo", {}, "data.super", "19"},
+        {"League.enterWar", {{"id", 19}, {"league", 1}}, "data.league", "1"},
+        {"League.superWar", {{"id", 19}}, "error", "力量还没有聚满"}});
+    const int64_t kills = std::stoll(ask("League.enterWar", {{"id", 19}, {"league", 1}}, "data.city.attack_kill"));
+    EXPECT_GT(std::stoll(ask("League.combatWar", {{"batch", 1}, {"id", 19}}, "data.city.attack_kill")), kills);
+    EXPECT_EQ(at(last, "data.super"), "20");
+    EXPECT_NE(at(last, "data.res"), "");
+    EXPECT_EQ(ask("League.superWar", {{"id", 19}}, "data.super"), "0");
+    expect({{"League.inspire", {}, "data.morale", "91"}, {"League.buylife", {}, "data.life_num", "1"},
+        {"League.leavewar", {{"id", 19}}, "data.uid", ""}});
+}
+
+} // namespace
