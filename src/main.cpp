@@ -133,7 +133,7 @@ static int play(Options& o) {
     o.practice.folder = besideProgram("../src/practice");
     o.practice.designData = o.practice.assets + "/cache";
     if (o.fresh) std::filesystem::remove_all(dataFolder());
-    o.practice.haste = walks ? 10 : 1;
+    o.practice.haste = takesPictures ? 10 : 1;
     Practice practice(o.practice);
     show(practice.log(), o.log);
     Process process({.assets = o.practice.assets,
