@@ -197,6 +197,10 @@ struct Map {
                 p.fill(oval(at, r, r * .6f), {mix(rock, Paint(s.deep), .3f), .8f, .8f, 4});
             }
         }
+        constexpr float lowest = -500; // only longer windows show what lies below
+        for (int k = 0; k < 22; ++k)
+            kit::tree(p, {next(-316, 316), lowest - float(k) * 8}, next(34, 52), k % 3 ? kit::Leaves : kit::Fir,
+                mix(Paint(0x4f9a5au), Paint(0x5c9460u), next(.1f, .4f)));
         for (Vec2 at : {Vec2{-262, 250}, Vec2{270, 262}, Vec2{-40, 236}, Vec2{290, 92}, Vec2{-296, 84}})
             kit::cloud(p, at, next(90, 130), 0xf4f2ffu);
     }

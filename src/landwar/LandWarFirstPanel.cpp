@@ -142,12 +142,12 @@ void LandWarFirstPanel::showTime() {
     cancelInvoke(&LandWarFirstPanel::ask);
     endTimeTxt->stop();
     const int left = model().open_time - Data->role->now();
-    const bool today = isWarDay();
-    endTimeTxt->setActive(today || left >= 0);
+    const bool today = isWarDay(), waits = left >= 0 && model().open == 0;
+    endTimeTxt->setActive(today || waits);
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
     if (today)
         endTimeTxt->set(tr("LandWarFirstPanel.endTimeTxt.2"));
-    else if (left >= 0)
+    else if (waits)
         endTimeTxt->show(model().open_time, {this, [this] { endTimeTxt->setActive(false); }}, CountdownLabel::Hours);
 }
 
