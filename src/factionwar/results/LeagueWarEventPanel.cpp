@@ -7,6 +7,7 @@
 #include "data/ResInfo.h"
 #include "data/ResourceManager.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "factions/Faction.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/results/WarEventTables.h"
@@ -75,14 +76,19 @@ void LeagueWarEventPanel::onCreate() {
     goodBtn->onClick = {this, [this] { setActive(false); }};
 }
 
-void LeagueWarEventPanel::picture(const char* state) {
-    bg->set(ResourceManager::getLeagueEventBg("event" + std::to_string(event_->id) + state));
+static std::string pictureOf(int event, const char* state = "") { // state: 2 after good luck, 3 after bad luck
+    return ResourceManager::getLeagueEventBg("event" + std::to_string(event) + state);
+}
+static const char* stateOf(bool success) { return success ? "2" : "3"; }
+
+void LeagueWarEventPanel::prepare(Process& process, int event) {
+    process.picture().prepare({{pictureOf(event), {640, 0}}});
 }
 
 void LeagueWarEventPanel::show() {
     event_ = Cache->of<WarEventTables>().LeagueWarEventList[model().type];
     if (!event_) return;
-    picture("");
+    bg->set(pictureOf(event_->id));
     setActive(true);
     msgSign->set("randomevent");
     showTxt->set(event_->desc);
@@ -149,6 +155,7 @@ void LeagueWarEventPanel::spin(bool success) { // where it stops has been decide
     const float from = success ? 0 : odds->held, to = success ? odds->held : 1;
     const float chance = .2f + .6f * process().chance.part(); // not on the border
     const Vec2 left = on(0), right = on(1), rest = on(from + (to - from) * chance);
+    process().picture().prepare({{pictureOf(event_->id, stateOf(success)), {640, 0}}});
     SoundUtils::PlaySFX("dieLeaps");
     luck_->play({{needle, Motion::Place, left, right, .35f, 0, Ease::InOut}})
         .then({{needle, Motion::Place, right, left, .35f, 0, Ease::InOut}})
@@ -159,7 +166,7 @@ void LeagueWarEventPanel::spin(bool success) { // where it stops has been decide
 void LeagueWarEventPanel::reveal(bool success) {
     const Part part = partOf(*event_, success);
     SoundUtils::PlaySFX(success ? "heal" : "fall");
-    picture(success ? "2" : "3");
+    bg->set(pictureOf(event_->id, stateOf(success)));
     msgSign->set(success ? "goodnews" : "badnews");
     showTxt->set(success ? event_->desc_success : event_->desc_fail);
     descTxt->set(getResultByType(part));

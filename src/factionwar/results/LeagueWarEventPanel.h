@@ -25,6 +25,7 @@ public:
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"}, goodBtn{this, "goodBtn", Hidden};
 
     struct Part;
+    static void prepare(Process& process, int event); // its place is painted meanwhile
     void show();
     void reveal(bool success); // how it ends, when luck has decided
     void onCreate() override;
@@ -35,7 +36,6 @@ private:
     void onInfo(const Message& msg);
     void spin(bool success);
     void lure(const Part& part);
-    void picture(const char* state);
     const league_war_event* event_ = nullptr;
     Field<Moves> luck_{this, "odds"}, entrance_{this, "msgSign"};
 };

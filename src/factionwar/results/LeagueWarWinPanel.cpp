@@ -1,10 +1,12 @@
 #include "factionwar/results/LeagueWarWinPanel.h"
 #include "core/models/DataManager.h"
 #include "core/tools/ToolKit.h"
+#include "engine/Process.h"
 #include "factionwar/LeagueWarData.h"
 
 void LeagueWarWinPanel::show(const std::string& resStr, bool showNow) {
     if (resStr.empty()) return showEvent();
+    if (int event = Data->leagueWar->type) LeagueWarEventPanel::prepare(process(), event);
     AwardGivePanel::show(resStr, showNow);
 }
 
