@@ -10,6 +10,7 @@ void LeagueWarStone::onCreate() {
     skillList_ = StringUtil::Split(Services::Cache->setting("league_clutch_attack_movie"), ',');
     ring->set("stoneRing");
     splinters->set("stoneSplinters");
+    struck->set("stoneStruck");
 }
 
 std::string LeagueWarStone::drawn(const std::vector<std::string>& effects) const { // never the last of several
@@ -17,24 +18,27 @@ std::string LeagueWarStone::drawn(const std::vector<std::string>& effects) const
     return effects[size_t(process().chance.between(0, std::max(int(effects.size()) - 2, 0)))];
 }
 
-// The blow comes from the middle of the field, and what it throws off flies on.
-void LeagueWarStone::place(float size) {
-    const bool fromRight = node().onCanvas().x < 0;
+// The blow comes from the middle of the field, and what it throws off flies on. All is drawn for one from the left.
+void LeagueWarStone::place(bool great) {
     const Vec2 all = node().size;
-    auto put = [&](Sprite& part, Vec2 at, Vec2 part_size) {
-        part.node().size = part_size;
-        part.node().moveTo(at);
-    };
+    const float aside = node().onCanvas().x < 0 ? -1 : 1, size = great ? 1 : .6f;
     killCon->node().moveTo({});
-    killCon->node().scale = {fromRight ? -size : size, size};
-    put(*ring, {0, -.4f * all.y}, {all.x * 1.3f, all.x * .38f});
-    put(*splinters, {0, 0}, {all.x * 1.2f, all.x * 1.2f});
-    put(*skillEffect, {-.06f * all.x, .03f * all.y}, {all.x * .8f, all.x * .8f});
+    killCon->node().scale = {aside, 1};
+    auto put = [&](Sprite& part, Vec2 at, Vec2 part_size) {
+        part.node().size = part_size * size;
+        part.node().moveTo({at.x * all.x, at.y * all.y});
+    };
+    const Vec2 hit = great ? Vec2{-.06f, .03f} : Vec2{-.2f, -.12f};
+    put(*ring, {great ? -.2f : -.26f, -.4f}, {all.x * 1.3f, all.x * .38f});
+    put(*splinters, hit, {all.x * 1.2f, all.x * 1.2f});
+    put(*skillEffect, hit, {all.x * .9f, all.x * .9f});
+    struck->node().size = stone->node().size;
 }
 
 void LeagueWarStone::UnderAttack(bool isAtk) {
-    place(isAtk ? 1 : .62f);
+    place(isAtk);
     killCon->play({
+        {struck, Motion::Alpha, .95f, 0, .15f, .35f},
         {ring, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .45f},
         {ring, Motion::Alpha, 1, 0, .3f, .2f},
         {splinters, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f},
@@ -43,11 +47,7 @@ void LeagueWarStone::UnderAttack(bool isAtk) {
     });
     if (const std::string effect = drawn(isAtk ? attackList_ : skillList_); !effect.empty())
         ResourceManager::showSkillEffect(*skillEffect, effect);
-
-    constexpr Color red{255, 96, 84};
     Node& crystal = stone->node();
-    auto& p = process();
-    p.tween(crystal, Motion::Flash, .85f, .25f, .5f).only({this, [&crystal] { crystal.flash = 0; }});
-    p.tween(crystal, Motion::Tint, red, red, .5f).only({this, [&crystal] { crystal.tint = {}; }});
+    process().tween(crystal, Motion::Flash, .7f, 0, .18f);
     MovieUtils::shake(crystal, 3, 0, 0, 20, .08f, true);
 }

@@ -10,7 +10,8 @@
 class LeagueWarStone : public BaseBehaviour {
 public:
     Field<Sprite> stone{this, "stone"};
-    Field<Moves> killCon{this, "killCon"}; // the blow
+    Field<Sprite> struck{this, "stone/struck", Hidden}; // it glows red
+    Field<Moves> killCon{this, "killCon"};              // the blow
     Field<Sprite> ring{this, "killCon/ring", Hidden};
     Field<Sprite> splinters{this, "killCon/splinters", Hidden};
     Field<Sprite> skillEffect{this, "killCon/skillEffect", Hidden}; // the star
@@ -18,7 +19,7 @@ public:
     void onCreate() override;
 
 private:
-    void place(float size);
+    void place(bool great);
     std::string drawn(const std::vector<std::string>& effects) const;
     std::vector<std::string> attackList_, skillList_; // hits of a great blow; of any other
 };
