@@ -70,7 +70,9 @@ void LeagueWarScorePanel::onEnable() {
 void LeagueWarScorePanel::onDisable() { Socket->Send(CMD.League_leaveScore); }
 
 void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
+    const int before = info().score;
     war().initScoreInfo(msg.data());
+    if (info().score < before) avatar->showEmotion(BaseAvatar::Sweat); // somebody was here
     hisList.clear();
     showOwn();
     showLog();
@@ -181,17 +183,20 @@ void LeagueWarScorePanel::onUpdateInfo(const Message& msg) {
 
 void LeagueWarScorePanel::onUpdate() {
     if (std::exchange(stale_, false)) list->update(info().list);
+    if (std::exchange(logStale_, false)) showLog();
 }
+
+static constexpr size_t linesOfLog = 30; // nobody reads further
 
 void LeagueWarScorePanel::onLog(const Message& msg) {
     hisList.insert(hisList.begin(), msg.data()["msg"].text());
-    showLog();
+    if (hisList.size() > linesOfLog) hisList.pop_back();
+    logStale_ = true;
 }
 
 void LeagueWarScorePanel::showLog() {
-    constexpr size_t most = 30; // nobody reads further
     std::vector<std::string> lines = hisList;
     lines.insert(lines.end(), info().logs.begin(), info().logs.end());
-    if (lines.size() > most) lines.resize(most);
+    if (lines.size() > linesOfLog) lines.resize(linesOfLog);
     hisTxt->fill(lines);
 }

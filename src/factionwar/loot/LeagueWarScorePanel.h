@@ -73,8 +73,8 @@ private:
     void showLog();
     void clear();
     void fly(Vec2 from, int points);
-    std::vector<std::string> hisList; // since all of it was told; the latest first
-    bool stale_ = false;              // the rows; shown anew once a frame
+    std::vector<std::string> hisList;       // since all of it was told; the latest first
+    bool stale_ = false, logStale_ = false; // the rows and the log: shown anew once a frame, however much is told
     Pool<Sprite> tokens_;
     Replies replies{this, {
                               {CMD.League_getScoreInfo, {this, &LeagueWarScorePanel::onScoreInfo}},

@@ -115,7 +115,7 @@ struct Plunder {
         add(from, -points);
         add(by, points);
         spare()[from] = int64_t(d.now()) + spared;
-        const std::string line = named(by) + "拿走了" + named(from) + "的 " + std::to_string(points) + " 分";
+        const std::string line = named(by) + "拿走" + named(from) + " " + std::to_string(points) + " 分";
         array log = war.own.list("grabs");
         log.insert(log.begin(), JsonValue(line));
         if (log.size() > 20) log.resize(20);
