@@ -12,7 +12,7 @@ struct MineField : HubTest {
         makeScene();
         design(R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 4, "name": "霜语关", "star": 3},
             {"id": 5, "name": "旧王都外城", "star": 4}, {"id": 7, "name": "迷雾", "star": 7}],
-            "setting": [{"name": "union_war_cd_req", "value": "2:gold:10"}, {"name": "goblin_shop_reset_time", "value": "12"},
+            "setting": [{"name": "union_war_cd_req", "value": "2:gold:10"}, {"name": "union_war_double_req", "value": "2:gold:10"}, {"name": "union_war_relation_bonus", "value": "5"}, {"name": "union_war_time", "value": "20:30-21:15"}, {"name": "goblin_shop_reset_time", "value": "12"},
                 {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");
         enter(R"({"role_name":"艾琳","level":28,"uid":"me","union_id":"o1","gold":500,"server_time":1000})");
     }
@@ -169,6 +169,17 @@ TEST_F(MineField, TwoHundredMessagesInASecondLeaveOneStateBehind) {
     EXPECT_TRUE(client.shows("LandWarPanel/mineral1/avatar"));
     EXPECT_EQ(text(2, "heroNameTxt"), "double");
     EXPECT_LE(at(1).words->children().size(), 60u);
+}
+
+TEST_F(MineField, TheEndOfTheWarClosesAllWindowsOfTheLand) {
+    land(1, mine(1, "a"));
+    client.press("LandWarPanel/addBtn");
+    client.reply("UnionWar.occupy", mine(1, "b", 100, R"(,"fly":1)"));
+    client.reply("UnionWar.close", R"({"reports":[]})");
+    client.reply("UnionWar.sync", R"({"gems":[{"pos":1,"gem":3}]})");
+    client.step(2);
+    EXPECT_FALSE(client.shows("LandWarPanel"));
+    EXPECT_TRUE(client.shows("LandWarFirstPanel"));
 }
 
 TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {

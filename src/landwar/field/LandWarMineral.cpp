@@ -238,6 +238,10 @@ void LandWarMineral::showCount() {
 }
 
 void LandWarMineral::showTipText(const std::string& text, const char* letters) {
+    constexpr float line = 30;
+    auto seen = [](auto& child) { return child->active(); };
+    const float below = line * float(std::ranges::count_if(words->children(), seen) % 3); // of those that still rise
     auto& one = pool_.take(*words);
+    one.node().moveTo({0, -below});
     one.rise(text, letters, {this, [this, &one] { pool_.give(one); }});
 }

@@ -104,7 +104,6 @@ void LandWarPanel::showAhead() {
 void LandWarPanel::showMines() {
     int ours = 0, theirs = 0;
     const bool ahead = here().my_rank == 1;
-    KnightBadge order;
     for (auto& mine : mineralList) {
         if (!mine->isActive() || !mine->held()) continue;
         if (mine->side() != LandWarMineral::Theirs)
@@ -112,7 +111,7 @@ void LandWarPanel::showMines() {
         else if (ahead || mine->shortNameTxt->text() == leftShortNameTxt->text())
             ++theirs;
     }
-    leftMinesTxt->set(tr("LandWarPanel.minesTxt", theirs));
+    leftMinesTxt->set(tr(ahead ? "LandWarPanel.minesTxt.others" : "LandWarPanel.minesTxt", theirs));
     rightMinesTxt->set(tr("LandWarPanel.minesTxt", ours));
 }
 

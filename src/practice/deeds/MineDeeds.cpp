@@ -147,10 +147,10 @@ void dig(Deed& d, LandWar& war, JsonObject& land) {
     d.data["gems"] = std::move(gems);
 }
 
-void act(Deed& d, LandWar& war, JsonObject& land) {
+void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
     const auto idle = others(d, war, land);
     array& mines = land["mines"].as_array();
-    JsonObject& mine = mines[size_t(d.chance(int(mines.size())))].as_object();
+    JsonObject& mine = mines[at % mines.size()].as_object();
     if (!in(mine, "gem").number() || idle.empty()) return;
     const std::string uid = idle[size_t(d.chance(int(idle.size())))];
     const auto dug = std::ranges::count_if(mines, [](auto& one) { return !free(one.as_object()); });
@@ -191,8 +191,10 @@ void sync(Deed& d) {
     LandWar war(d);
     if (!war.number("here") || !war.running() || d.request["visit"].big() != war.number("visit")) return;
     JsonObject& land = war.landNow(int(war.number("here")));
-    for (int i = 0; i <= d.chance(2); ++i)
-        act(d, war, land);
+    const size_t mines = land["mines"].as_array().size(), first = size_t(d.chance(int(mines)));
+    constexpr size_t most = 3; // of them something happens to
+    for (size_t i = 0; i <= size_t(d.chance(most)); ++i)
+        act(d, war, land, first + i * mines / most);
     dig(d, war, land);
     tellWhetherFull(d, land);
     if (settle(d, war, land)) return;
