@@ -1,5 +1,6 @@
 #include "practice/LandWar.h"
 #include "knights/KnightTables.h"
+#include "landwar/LandWarTables.h"
 #include <algorithm>
 
 namespace practice {
@@ -106,6 +107,8 @@ void LandWar::settle() {
     orders.state()["lands"] = std::move(won);
     state()["wars"] = number("wars") + 1;
     state()["over"] = 1; // which is still to be told
+    state()["cards"] = JsonObject();
+    state()["card_logs"] = array();
     for (auto* name : {"opens", "ends", "begun", "here", "fire_cd", "agreed"})
         state()[name] = 0;
 }
@@ -159,6 +162,26 @@ std::vector<JsonObject> LandWar::ranking(JsonObject& land) {
         one["percent"] = sum ? in(one, "score").number() * 100 / sum : 0;
     std::ranges::stable_sort(all, std::greater(), [](auto& one) { return in(one, "score").number(); });
     return all;
+}
+
+bool LandWar::alive(Json relation) {
+    constexpr int patience = 20; // seconds until it has
+    return relation["since"].big() + patience <= int64_t(d_.now());
+}
+
+int LandWar::relations() {
+    auto& all = state()["relations"].as_object();
+    return int(std::ranges::count_if(all, [this](auto& one) { return alive(one.value()); }));
+}
+
+int LandWar::boost(const std::string& order, Boost what) {
+    const int more = order == orders.ownId() ? relations() : 0;
+    int sum = 0;
+    for (auto& [id, count] : Json(state()["cards"])[order].members())
+        if (auto* card = d_.design.of<LandWarTables>().UnionWarCardList[std::atoi(std::string(id).c_str())])
+            if (card->type == what) sum += card->effect_value * (Json(count).number() + more);
+    constexpr int least = -80; // something is always left
+    return std::max(sum, least);
 }
 
 int LandWar::place() {

@@ -40,6 +40,13 @@ public:
     JsonObject tellLand(JsonObject& land); // the answer to "UnionWar.enterland"
     void gain(JsonObject& land, const std::string& uid, int minerals);
 
+    bool alive(Json relation); // the other order has agreed by now
+    int relations();           // such ones
+
+    // What the cards that lie on an order add for it, in hundredths. Each relation counts like one more of every kind.
+    enum Boost { Digging = 1, Blows };
+    int boost(const std::string& order, Boost what);
+
     // Who is ahead on a land: orders with "id", "gem", "score" and "percent", the first one first
     std::vector<JsonObject> ranking(JsonObject& land);
     int place(); // of the player's order, by its points on all lands

@@ -10,11 +10,11 @@ using boost::json::array;
 using practice::LandWar;
 
 constexpr int keeps = 180; // seconds until an order holds another card
+constexpr int Rocks = 3;   // a type of card that works at once; for the others: LandWar::Boost
 
 struct Cards {
     Deed& d;
     LandWar war{d};
-    Thing& own = d.record("landcards"); // "on": by order, then by card, how many lie there
 
     const union_war_card& row(int id) {
         auto* card = d.design.of<LandWarTables>().UnionWarCardList[id];
@@ -28,7 +28,7 @@ struct Cards {
             ++at;
         return (*at).id;
     }
-    Json on(const std::string& order) { return own["on"][order]; }
+    Json on(const std::string& order) { return Json(war.state()["cards"])[order]; }
     JsonObject name(const std::string& order, const char* id, const char* name, const char* shortName) {
         JsonObject& all = war.orders.of(order);
         return {{id, order}, {name, all["name"]}, {shortName, all["short_name"]}};
@@ -41,13 +41,26 @@ struct Cards {
         for (auto& member : name(to, "to", "tname", "tshort_name"))
             out.insert(member);
         out["id"] = id;
-        JsonObject all = own["on"].members(), there = Json(all[to]).members();
-        JsonValue& count = there[std::to_string(id)];
+        JsonValue& there = war.state()["cards"].as_object()[to];
+        if (!there.is_object()) there = JsonObject();
+        JsonValue& count = there.as_object()[std::to_string(id)];
         count = Json(count).number() + 1;
-        all[to] = std::move(there);
-        own.set("on", std::move(all));
+        if (card.type == Rocks) fall(to, out["fname"]);
         if (to == war.orders.ownId() && from != to) log(from, card.category);
         return out;
+    }
+    // On all of an order who dig where the player is. Nobody is driven out by it.
+    void fall(const std::string& order, const JsonValue& from) {
+        const int land = int(war.number("here"));
+        if (!land) return;
+        for (auto& one : war.landNow(land)["mines"].as_array()) {
+            JsonObject& mine = one.as_object();
+            const std::string holder = Json(mine["owner"]).text();
+            if (holder.empty() || war.orderOf(holder) != order) continue;
+            constexpr int hurt = 200, left = 50;
+            mine["hp"] = std::max(Json(mine["hp"]).number() - hurt, left);
+            d.tell("UnionWar.kill", {{"pos", mine["pos"]}, {"role_name", from}, {"hp", mine["hp"]}});
+        }
     }
     void log(const std::string& from, int type) { // of one order and kind a line, the latest first
         array lines{JsonObject{{"id", from}, {"name", war.orders.of(from)["name"]}, {"type", type}, {"num", 1}}};
@@ -76,9 +89,7 @@ void info(Deed& d) {
         one["cards"] = cards.on(id).members();
         targets.push_back(std::move(one));
     }
-    int relations = 0;
-    for (auto& [pos, relation] : cards.war.state()["relations"].as_object())
-        relations += Json(relation)["since"].big() < int64_t(d.now());
+    const int relations = cards.war.relations();
     d.data = {{"cards", cards.on(cards.war.orders.ownId()).members()}, {"target", std::move(targets)},
         {"relation", relations}, {"add", relations * d.design.number("union_war_relation_bonus")}};
 }

@@ -7,15 +7,11 @@ namespace {
 using boost::json::array;
 using practice::LandWar;
 
-constexpr int patience = 20; // seconds until another order has agreed to a relation
-
 JsonObject orderNames(LandWar& war, const std::string& id, const char* name, const char* shortName) {
     auto* order = war.orders.all().if_contains(id);
     return {{name, order ? Json(*order)["name"].text() : ""},
         {shortName, order ? Json(*order)["short_name"].text() : ""}};
 }
-
-bool alive(Deed& d, Json relation) { return relation["since"].big() + patience <= int64_t(d.now()); }
 
 void info(Deed& d) {
     LandWar war(d);
@@ -32,19 +28,17 @@ void info(Deed& d) {
         one["rank"] = int(top.size()) + 1;
         top.push_back(std::move(one));
     }
-    int count = 0;
     for (auto& [pos, relation] : war.state()["relations"].as_object()) {
         const std::string id = Json(relation)["id"].text();
         JsonObject one = orderNames(war, id, "name", "short_name");
         one["pos"] = std::atoi(std::string(pos).c_str());
         one["id"] = id;
-        one["alive"] = int(alive(d, relation));
-        count += alive(d, relation);
+        one["alive"] = int(war.alive(relation));
         relations.push_back(std::move(one));
     }
     d.data = {{"agree", int(!war.number("agreed"))}, {"open", int(war.running())}, {"open_time", war.opens()},
         {"step", war.running() ? 1 + int((now - war.opens()) * 99 / (war.ends() - war.opens())) : 0},
-        {"zone", int(war.crossServer())}, {"add", count * d.design.number("union_war_relation_bonus")},
+        {"zone", int(war.crossServer())}, {"add", war.relations() * d.design.number("union_war_relation_bonus")},
         {"held", std::move(held)}, {"top", std::move(top)}, {"relation", std::move(relations)}};
 }
 

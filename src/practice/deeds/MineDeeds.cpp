@@ -51,6 +51,7 @@ JsonObject take(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const
 
 // A blow against who holds a mine. True if it has driven them out.
 bool strike(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const std::string& uid, int hurt) {
+    hurt = hurt * (100 + war.boost(war.orderOf(uid), LandWar::Blows)) / 100;
     const int left = in(mine, "hp").number() - hurt;
     mine["hp"] = std::max(left, 0);
     const JsonObject who = war.orders.person({{"uid", uid}});
@@ -138,7 +139,7 @@ void dig(Deed& d, LandWar& war, JsonObject& land) {
             d.tell("UnionWar.syncdouble", {{"value", more - 1}});
             if (more == 1) war.state()["speed"] = 0;
         }
-        got = std::min(got, left);
+        got = std::min(got * (100 + war.boost(war.orderOf(owner), LandWar::Digging)) / 100, left);
         mine["gem"] = left - got;
         if (left == got) mine["owner"] = "";
         war.gain(land, owner, got);
