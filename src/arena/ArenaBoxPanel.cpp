@@ -69,7 +69,11 @@ void ArenaBoxPanel::rest() {
 void ArenaBoxPanel::open() {
     if (reveals_) return; // one is being opened
     reveal(true);
-    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, [this] { reveal(false); }});
+    auto lost = [this] {
+        reveal(false);
+        if (!Socket->refused()) Socket->Send(CMD.Arena_getinfo); // perhaps it was opened: then the next one costs more
+    };
+    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, lost});
 }
 
 void ArenaBoxPanel::opened(const Message& msg) {

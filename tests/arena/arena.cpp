@@ -148,6 +148,14 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
     client.reply("Arena.box", R"({"box_num":6})");
     EXPECT_FALSE(client.shows("Arena2Panel/boxPanel")) << "the player has left";
     EXPECT_FALSE(hub->revealing());
+
+    client.press("Arena2Panel/scoreBtn");
+    client.press("Arena2Panel/boxPanel/okBtn");
+    for (int i = 0; i < 21; ++i) { // the line itself is alive
+        client.step(1);
+        client.reply("Chat.msg");
+    }
+    EXPECT_EQ(asked(), "Arena.getinfo") << "it may have been opened";
 }
 
 TEST_F(Arena, EachAnswerMarksItsOwnRow) {
