@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "core/panels/TipsManager.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "hub/IndexMain.h"
@@ -57,11 +58,14 @@ void KnightsHub::left() {
 
 void KnightsHub::onUnionGetInfo(const Message& msg) {
     auto& order = *Data->knight;
+    const bool belonged = !Data->role->union_id->empty();
     order.initData(msg.data());
     order.initKnitData();
     Data->role->union_id = order.id;
-    if (!order.id->empty() || !knightPanel.visible()) return;
-    left(); // the leader has sent the player away meanwhile
+    if (!order.id->empty()) return;
+    if (belonged) Tip->show(tr("KnightsHub.expelled")); // the leader has sent the player away meanwhile
+    if (!knightPanel.visible()) return;
+    left();
     showKnightApplyPanel();
 }
 

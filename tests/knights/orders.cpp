@@ -151,6 +151,7 @@ TEST_F(Orders, LetThePlayerGo) {
     client.reply("Union.getinfo", R"({"id": ""})");
     EXPECT_FALSE(client.shows("KnightPanel"));
     EXPECT_TRUE(client.shows("KnightApplyPanel"));
+    EXPECT_EQ(client.toasts().back(), "你已不在骑士团，再找一个家吧");
     EXPECT_EQ(role().union_id.get(), "");
 }
 
