@@ -93,6 +93,7 @@ void LeagueInfoPanel::dress() { // in the colours of the faction
     keep->set("factionKeep" + number);
     court->set("courtHall" + number);
     throne->set("throne" + number);
+    tower->set("towerFar" + number);
     for (size_t i = 0; i < doors; ++i) {
         frame[i].set("doorFrame" + number);
         sign[i].set("courtPlaque" + number);
@@ -120,7 +121,8 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     kingTxt->set(tr("LeagueInfoPanel.kingTxt", brief(league.owner_name, room::title)));
     if (league.type->empty()) league.type = tr("LeagueInfoPanel.toloTxt");
     toloTxt->setActive(true);
-    toloTxt->set(brief(league.type, room::title) + "：" + brief(league.contact, room::contact));
+    const std::string place = brief(league.contact, room::contact);
+    toloTxt->set(brief(league.type, room::title) + "：" + (place.empty() ? tr("LeagueInfoPanel.noPlace") : place));
     logo->set(Faction::flag(league.id));
     editBtn->setActive(league.isKing());
     leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", Cache->setting("act_league_war_time")));

@@ -42,7 +42,7 @@ public:
         leagueWarTimeTxt{this, "leagueWarTimeTxt"};
     Fields<Button> btn{this, "btn#", doors};
     Fields<Node> view{this, "btn#/view", doors}; // of what lies behind
-    Field<Sprite> court{this, "btn1/view/court"}, throne{this, "btn1/view/throne"};
+    Field<Sprite> court{this, "btn1/view/court"}, throne{this, "btn1/view/throne"}, tower{this, "btn3/view/tower"};
     Fields<Sprite> frame{this, "btn#/frame", doors}, sign{this, "btn#/sign", doors};
     Fields<TipSign> tip{this, "btn#/tip", doors, Hidden};
     Field<Label> descTxt{this, "descTxt"}, toloTxt{this, "toloTxt", Hidden};

@@ -77,8 +77,9 @@ void LeagueHunterPanel::onInfo(const Message&) { // after a lost line the server
 
 static std::string partOf(int floor) { // of the tower, from the rock to the roof
     if (floor < 0) return "towerRock";
-    if (floor == 0) return "towerGate" + std::to_string(Services::Data->role->league_id);
-    if (floor > floors().Count()) return "towerRoof";
+    const std::string faction = std::to_string(Services::Data->role->league_id);
+    if (floor == 0) return "towerGate" + faction;
+    if (floor > floors().Count()) return "towerRoof" + faction;
     return "towerRoom" + std::to_string((floor - 1) / 10 + 1);
 }
 

@@ -57,7 +57,8 @@ void room(const Thing& t) {
     slabOf(p, low, Paint(z.stone));
 }
 
-void roof(const Thing& t) {
+void roof(const Thing& t) { // number: as of the gate
+    const auto [cloth, sign] = blazonOf(t.number);
     const Pen& p = t.pen;
     const float low = -t.half.y;
     const Zone& z = zones[4];
@@ -67,8 +68,8 @@ void roof(const Thing& t) {
     p.fill(limb({0, low + 30}, {0, low + 210}, 6, 4), {wood, 1, .8f});
     p.fill(curve({{4, low + 206}, {4, low + 206}, {50, low + 196}, {120, low + 208}, {120, low + 208}, {104, low + 170},
                {122, low + 134}, {122, low + 134}, {54, low + 124}, {4, low + 132}, {4, low + 132}}),
-        {0xf2b040u, 1.2f, .8f, 14});
-    kit::sign(p, {56, low + 168}, 24, kit::Sun, Paint(0xfff6d0u));
+        {cloth, 1.2f, .8f, 14});
+    kit::sign(p, {56, low + 168}, 24, sign, Paint(0xfff6d0u));
     p.light().glow({0, low + 150}, 190, Paint(0xffc060u, .4f));
 }
 
@@ -118,7 +119,7 @@ void sky(const Thing& t) { // high above the land
         p.stroke({at + Vec2{-8, 4}, at + Vec2{-3, 5}, at, at + Vec2{3, 5}, at + Vec2{8, 4}}, 1.8f, Paint(0x3a3468u));
 }
 
-void farTower(const Thing& t) { // all of it, as one sees it from the faction's keep
+void farTower(const Thing& t) { // all of it, as one sees it from the keep of the faction whose number it has
     sky(t);
     constexpr float scale = .62f, storeyHigh = 236;
     auto storey = [&](void (*paint)(const Thing&), float place, int number) {
@@ -129,10 +130,10 @@ void farTower(const Thing& t) { // all of it, as one sees it from the faction's 
         paint(one);
     };
     kit::hills(t.pen, -412, 26, 4, 0x8cb070u, 0x4a6a68u);
-    storey(gate, 0, 1);
+    storey(gate, 0, t.number);
     for (int zone = 1; zone <= 4; ++zone)
         storey(room, float(zone), zone);
-    storey(roof, 5, 0);
+    storey(roof, 5, t.number);
 }
 
 void chevron(const Thing& t) { // 1: up, 2: down
