@@ -1,14 +1,15 @@
 // The terrace under the moon, on which heroes stand.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
+#include "factions/Blazon.h"
 
 namespace {
 using namespace ink;
-constexpr float whole = 662; // as high as on a hero's own card; its number says how much lower it is elsewhere
+constexpr float whole = 662, low = 420; // as high as on the card of a hero, and of a player
 
 struct Terrace {
     Pen p; // 0, 0 is the middle of the upper edge, in a window of the usual height
-    Paint tone, marble = mix(Paint(0x9490bcu), tone, .15f);
+    Paint tone, marble = mix(Paint(0x9490bcu), tone, .15f), cloth = mix(tone, Paint(0x2a2c70u), .4f);
     float left = p.low().x, right = p.high().x, top = p.high().y, foot = p.low().y;
 
     void sky() const {
@@ -51,23 +52,38 @@ struct Terrace {
         q.fill(limb({0, 0}, {0, 414}, 5, 4), {0x8a6a4au, 1, .8f});
         q.fill(oval({0, 420}, 9, 9), {gold, 1, .9f});
         q.fill(slab({-24, -14}, {24, 6}, 4), {mix(marble, white, .2f), 1, .8f, 7});
-        kit::banner(q, {0, 396}, 88, 272, mix(tone, Paint(0x2a2c70u), .4f));
+        kit::banner(q, {0, 396}, 88, 272, cloth);
         if (sign) kit::sign(q, {0, 348}, 24, sign); // near the top: there is room for more below it
     }
 };
 
-void terrace(const Thing& t) {
-    float s = t.number > 0 ? float(t.number) / whole : 1;
-    Terrace all{t.pen.moved({0, 568}, 0, {s, s}), t.main};
+void show(const Terrace& all, kit::Sign left, kit::Sign right) {
     all.sky();
-    kit::hills(all.p, -384, 40, 3, mix(Paint(0x7c70b4u), t.main, .2f), mix(Paint(0xa488c4u), t.main, .2f));
-    kit::hills(all.p, -424, 24, 8, mix(Paint(0x514e92u), t.main, .2f), mix(Paint(0x7468acu), t.main, .2f));
+    kit::hills(all.p, -384, 40, 3, mix(Paint(0x7c70b4u), all.tone, .2f), mix(Paint(0xa488c4u), all.tone, .2f));
+    kit::hills(all.p, -424, 24, 8, mix(Paint(0x514e92u), all.tone, .2f), mix(Paint(0x7468acu), all.tone, .2f));
     all.castle(-226, 1);
     all.castle(226, -1);
     all.ground();
-    all.flag(all.left + 56, kit::Sun);
-    all.flag(all.right - 56, kit::Plain);
-    kit::dais(all.p, {0, -534}, 400, 2, mix(Paint(0xa6a2ccu), t.main, .15f));
+    all.flag(all.left + 56, left);
+    all.flag(all.right - 56, right);
+    kit::dais(all.p, {0, -534}, 400, 2, mix(Paint(0xa6a2ccu), all.tone, .15f));
+}
+
+Terrace lowered(const Thing& t, float high) {
+    const float s = high / whole;
+    return {t.pen.moved({0, 568}, 0, {s, s}), t.main};
+}
+
+void terrace(const Thing& t) { // its number: how high it is, if not whole
+    show(lowered(t, t.number > 0 ? float(t.number) : whole), kit::Sun, kit::Plain);
+}
+
+void playerTerrace(const Thing& t) { // its number: the faction whose banners hang there; 0: none
+    Terrace all = lowered(t, low);
+    if (t.number <= 0) return show(all, kit::Sun, kit::Plain);
+    const auto [cloth, sign] = blazonOf(t.number);
+    all.cloth = cloth;
+    show(all, sign, sign);
 }
 
 // Where the formation stands: a court behind the wall of the town, with a banner for each of the five columns.
@@ -103,8 +119,8 @@ void spot(const Thing& t) {
     kit::pool(t.pen, {0, ground}, 96, gold);
 }
 
-constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"yard", yard, Kind::Whole},
-    {"spot", spot, Kind::Icon, true}};
+constexpr Kind things[] = {{"terrace", terrace, Kind::Whole}, {"playerTerrace", playerTerrace, Kind::Whole},
+    {"yard", yard, Kind::Whole}, {"spot", spot, Kind::Icon, true}};
 } // namespace
 
 FeatureArt HeroesArt() { return {.things = things}; }

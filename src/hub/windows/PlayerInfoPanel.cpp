@@ -67,6 +67,7 @@ void PlayerInfoPanel::onInfoBack(const Message& msg) {
 
 void PlayerInfoPanel::showRole() {
     const PlayerInfo& p = pInfo;
+    stage->set("playerTerrace" + std::to_string(p.league_id));
     hero->show(p.mod);
     nameTxt->set(HeroConstants::getHeroName(plain(p.role_name), p.quality));
     levelTxt->set(std::to_string(p.level));
