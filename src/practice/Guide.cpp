@@ -4,6 +4,7 @@
 #include "engine/widgets/Widgets.h"
 #include "game/Panels.h"
 #include <chrono>
+#include <set>
 #include <thread>
 
 namespace {
@@ -26,6 +27,8 @@ public:
     bool walk(const Look& look, const std::function<bool(const PanelList&)>& panels);
     Node* open(const PanelList::Row& row); // null: it did not come
     bool show(const PanelList::Row& row, const Look& look);
+    // A panel may have news when it is first opened: they come with the first row of its kind, so that one goes before.
+    void greet(const PanelList& here, const PanelList::Row& row);
 
 private:
     Node* await(const std::string& what, const std::function<Node*()>& find, int patience = 20);
@@ -174,9 +177,14 @@ bool Guide::show(const PanelList::Row& row, const Look& look) {
     Node* n = open(row);
     Node* marquee = seek(process_.root(), "PushMsgPanel");
     if (marquee && marquee != n) marquee->setActive(false); // it would run over the others
-    if (n) look(row.name, pageOf(*n));
+    if (n && look) look(row.name, pageOf(*n));
     closePanels(process_, before);
     return n;
+}
+
+void Guide::greet(const PanelList& here, const PanelList::Row& row) {
+    auto first = std::ranges::find(here.rows(), row.kind(), &PanelList::Row::kind);
+    if (first->name != row.name) show(*first, {});
 }
 
 } // namespace
@@ -185,8 +193,12 @@ bool guide(Process& process, const std::function<void(const std::string&, Node&)
     Guide guide(process);
     bool good = true;
     auto showAll = [&](const PanelList& here) {
-        for (auto& row : here.rows())
-            if (row.name.starts_with(only)) good &= guide.show(row, look);
+        std::set<std::string> opened;
+        for (auto& row : here.rows()) {
+            if (!row.name.starts_with(only)) continue;
+            if (opened.insert(row.kind()).second) guide.greet(here, row);
+            good &= guide.show(row, look);
+        }
         return true;
     };
     return guide.walk(only.empty() ? look : nullptr, showAll) && good;
@@ -199,6 +211,7 @@ std::string guideTo(Process& process, const std::string& panel) {
     auto openIt = [&](const PanelList& here) {
         auto row = std::ranges::find(here.rows(), panel, &PanelList::Row::name);
         found = row != here.rows().end();
+        if (found) guide.greet(here, *row);
         if (found && !guide.open(*row)) trouble = panel + " did not come.";
         for (auto& other : here.rows())
             names += "\n  " + other.name;
