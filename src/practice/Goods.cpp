@@ -3,6 +3,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "heroes/HeroTables.h"
+#include "heroes/growth/GrowthTables.h"
 #include "items/ItemInfo.h"
 #include <cmath>
 
@@ -35,6 +36,26 @@ void practice::raise(Thing& hero, int level) {
         hero.set(value, std::llround(double(hero.number(value)) * more));
     hero.set("level_next_cpi", std::llround(double(before) * strength(level + 1) / strength(hero.number("level"))));
     hero.set("level", level);
+}
+
+hero_level_bonus practice::levelBonus(CacheData& design, const Things& heroes) {
+    hero_level_bonus reached;
+    for (auto& step : design.of<GrowthTables>().HeroLevelBonusList) {
+        auto grown = [&](auto& one) { return !one.second.gone && one.second.number("level") >= step.level_req; };
+        if (step.id > reached.id && std::ranges::count_if(heroes, grown) >= step.num_req) reached = step;
+    }
+    return reached;
+}
+
+void practice::strengthenAll(CacheData& design, Things& heroes) {
+    const auto reached = levelBonus(design, heroes);
+    for (auto& [pid, hero] : heroes) {
+        if (hero.gone || hero.number("level_bonus") == reached.id) continue;
+        int64_t bonus = hero.number("level_cpi") * reached.bonus_rate / 100;
+        hero.add("cpi", bonus - hero.number("level_bonus_cpi"));
+        hero.set("level_bonus_cpi", bonus);
+        hero.set("level_bonus", reached.id);
+    }
 }
 
 bool practice::canBeMet(const hero_info& hero) {

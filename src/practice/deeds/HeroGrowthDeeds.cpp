@@ -58,28 +58,6 @@ static void evolve(Deed& d) {
 
 // --- food ---
 
-// So many heroes of a level strengthen all.
-static hero_level_bonus levelBonus(Deed& d) {
-    auto& heroes = d.list("RoleHero.getHeros");
-    hero_level_bonus reached;
-    for (auto& step : d.design.of<GrowthTables>().HeroLevelBonusList) {
-        auto grown = [&](auto& one) { return !one.second.gone && one.second.number("level") >= step.level_req; };
-        if (step.id > reached.id && std::ranges::count_if(heroes, grown) >= step.num_req) reached = step;
-    }
-    return reached;
-}
-
-static void strengthenAll(Deed& d) {
-    const auto reached = levelBonus(d);
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
-        if (hero.gone || hero.number("level_bonus") == reached.id) continue;
-        int64_t bonus = hero.number("level_cpi") * reached.bonus_rate / 100;
-        hero.add("cpi", bonus - hero.number("level_bonus_cpi"));
-        hero.set("level_bonus_cpi", bonus);
-        hero.set("level_bonus", reached.id);
-    }
-}
-
 static void feed(Deed& d) {
     Thing& hero = d.hero(d.request["pid"].number());
     std::string food = d.request["sysid"].text();
@@ -98,7 +76,7 @@ static void feed(Deed& d) {
     if (level == hero.number("level")) return;
     practice::raise(hero, int(level));
     lookAhead(d, hero);
-    strengthenAll(d);
+    practice::strengthenAll(d.design, d.list("RoleHero.getHeros"));
 }
 
 // --- awakening ---
@@ -371,8 +349,9 @@ static void begin(Deed& d) {
     for (int64_t level = 2; d.role.text("start") == "new" && level <= d.role.number("level"); ++level)
         grant(d, level);
     Thing& stones = d.record("stones");
-    const auto reached = levelBonus(d);
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros")) {
+    auto& heroes = d.list("RoleHero.getHeros");
+    const auto reached = practice::levelBonus(d.design, heroes);
+    for (auto& [pid, hero] : heroes) {
         hero.set("skill_level", std::max<int64_t>(1, stones[pid]["skill_level"].big()));
         hero.set("open_skill", std::max<int64_t>(2, hero.number("open_skill")));
         hero.set("level_bonus", reached.id);

@@ -228,8 +228,10 @@ void begin(Deed& d) {
             award.erase(0, award.find(';') + 1); // the experience is in the level
             d.give(award);
         }
-    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+    auto& heroes = d.list("RoleHero.getHeros");
+    for (auto& [pid, hero] : heroes)
         practice::raise(hero, level + 2);
+    practice::strengthenAll(d.design, heroes);
     road.open(site);
     road.stand(site, number - 1, pointOf(d, row, number) + 1, false);
     road.beginToGather();
