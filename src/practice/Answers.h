@@ -21,6 +21,7 @@ public:
     Answers(const PracticeOptions& options, const Files& files, Players& players, World& world, std::string salt,
         std::string ticket, Log& log);
     Reply answer(Visit& visit, const std::string& command, Json data);
+    [[nodiscard]] ReplyFiles::Held atOnce() { return ReplyFiles::Held(replies_); } // many answers follow
     std::string designDataAddress;
 
 private:

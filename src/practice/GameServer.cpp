@@ -108,6 +108,7 @@ void GameServer::tell(const std::string& command, const JsonObject& request) {
 
 void GameServer::pass(double seconds) {
     double end = world_.now() + seconds;
+    auto atOnce = answers_.atOnce();
     while (!later_.empty() && later_.begin()->first <= end) {
         auto next = later_.extract(later_.begin());
         auto& [visit, command, request] = next.mapped();

@@ -58,9 +58,28 @@ std::vector<Push> ReplyFiles::pushes(const std::string& text, const std::string&
     return pushes(parse(text, name), name, words);
 }
 
+std::vector<std::string> ReplyFiles::namesOf(
+    const std::string& command) const { // those that exist; a request makes none
+    if (held_)
+        if (auto known = held_->names.find(command); known != held_->names.end()) return known->second;
+    std::vector<std::string> names = files_.assets(folder);
+    std::erase_if(names, [&](auto& name) { return !name.starts_with(command + ".") || !name.ends_with(".json"); });
+    if (held_) held_->names[command] = names;
+    return names;
+}
+
+ReplyFiles::Contents ReplyFiles::contentsOf(const std::string& name) const {
+    if (held_)
+        if (auto known = held_->contents.find(name); known != held_->contents.end()) return known->second;
+    auto text = files_.asset(std::string(folder) + "/" + name).value_or("");
+    auto contents = std::make_shared<const JsonValue>(parse(text, name));
+    if (held_) held_->contents[name] = contents;
+    return contents;
+}
+
 std::optional<Reply> ReplyFiles::read(const std::string& name, const Words& words) const {
-    JsonValue all = parse(files_.asset(std::string(folder) + "/" + name).value_or(""), name);
-    Json answer = all;
+    const Contents all = contentsOf(name);
+    Json answer = *all;
     if (answer.isArray()) {
         size_t i = 0;
         while (i < answer.size() && !fits(answer[i]["when"], words))
@@ -110,8 +129,7 @@ std::optional<Reply> ReplyFiles::find(const std::string& command, Words words, i
         if (!reply) log_.warning("no file " + other + ".json, wanted by " + name);
         return reply && reply->message.contains("data") ? std::optional(reply->message["data"]) : std::nullopt;
     };
-    for (auto& file : files_.assets(folder)) { // the names that exist; a request makes none
-        if (!file.starts_with(command + ".") || !file.ends_with(".json")) continue;
+    for (auto& file : namesOf(command)) {
         name = file;
         auto part = read(file, words);
         if (!part) continue;

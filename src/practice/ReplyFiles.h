@@ -30,7 +30,25 @@ public:
     std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
     void join(Reply& all, Reply part, const std::string& file) const; // names what both hold
 
+    // While one is there, each file is read only once: for many answers at one moment.
+    class Held {
+    public:
+        explicit Held(ReplyFiles& files) : files_(files) { files_.held_.emplace(); }
+        ~Held() { files_.held_.reset(); }
+
+    private:
+        ReplyFiles& files_;
+    };
+
 private:
+    using Contents = std::shared_ptr<const JsonValue>;
+    struct Read {
+        std::map<std::string, std::vector<std::string>> names; // of the files, by command
+        std::map<std::string, Contents> contents;
+    };
+    std::vector<std::string> namesOf(const std::string& command) const;
+    Contents contentsOf(const std::string& name) const;
+    mutable std::optional<Read> held_;
     std::optional<Reply> read(const std::string& name, const Words& words) const;
     std::vector<Push> pushes(const JsonValue& list, const std::string& name, const Words& words) const;
     void join(JsonValue& all, const JsonValue& part, const std::string& name, const std::string& file) const;
