@@ -5,6 +5,7 @@
 #include "factionwar/results/LeagueWarStone.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
 #include "hub/HubTest.h"
+#include "practice/PracticeTest.h"
 
 namespace {
 
@@ -13,7 +14,8 @@ struct WarResults : HubTest {
     LeagueWarWinPanel* winPanel = nullptr;
     void SetUp() override {
         makeScene();
-        design(R"({"setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},
+        design(
+            R"({"setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},
                 {"name": "food_alert_num", "value": "9"}, {"name": "league_war_default_des", "value": "旗帜所指"},
                 {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "act_league_war_time", "value": "12:30-13:00,20:00-20:30"},
                 {"name": "league_war_auto_level", "value": "40"}],
@@ -123,6 +125,33 @@ TEST_F(WarResults, TheLastOfSeveralHitsIsNeverDrawn) {
     client.step(1);
     EXPECT_EQ(stone.stone->node().tint, Color{}) << "it has its own colour again";
     EXPECT_EQ(stone.stone->node().rest(), Vec2{});
+}
+
+struct PracticeAdventure : PracticeTest {
+    int fightOn() { // until one is met
+        ask("League.enterWar", {{"id", 19}, {"league", 1}}, "");
+        for (int fights = 0; fights < 40; ++fights)
+            if (int event = std::atoi(ask("League.combatWar", {{"batch", 1}, {"id", 19}}, "data.type").c_str()))
+                return event;
+        return 0;
+    }
+    int choose(int tries, const std::string& path) {
+        return std::atoi(ask("League.event", {{"id", 19}, {"choose", tries}}, path).c_str());
+    }
+};
+
+TEST_F(PracticeAdventure, WhoWalksOnKeepsWhatTheyHaveAndNobodyTriesTwice) {
+    enter(9);
+    std::set<int> morale;
+    for (int tries = 0; tries < 30 && morale.size() < 2; ++tries) {
+        EXPECT_NE(fightOn(), 0);
+        const int before = std::atoi(ask("League.getWarInfo", {}, "data.morale").c_str());
+        EXPECT_EQ(choose(0, "data.morale"), before);
+        EXPECT_NE(fightOn(), 0);
+        morale.insert(choose(1, "data.morale"));
+        EXPECT_EQ(ask("League.event", {{"id", 19}, {"choose", 1}}, "error"), "他已经走远了");
+    }
+    EXPECT_GT(morale.size(), 1u) << "courage comes and goes";
 }
 
 } // namespace

@@ -73,6 +73,20 @@ void LeagueWarEndPanel::showFactions(int own) {
     }
 }
 
+void LeagueWarEndPanel::unfold() { // the flags go up, the own one last; then it is told what that means
+    Moves::Rows rise, told;
+    for (size_t i = 0; i < flag.size(); ++i) {
+        const float wait = i ? .1f * float(i) : .4f;
+        rise.push_back({flag[i], Motion::Shift, Vec2{0, -70}, Vec2{}, .35f, wait, Ease::OutBack});
+        rise.push_back({flag[i], Motion::Alpha, 0, 1, .15f, wait});
+        told.push_back({changeTxt[i], Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .2f, 0, Ease::OutBack});
+        told.push_back({changeTxt[i], Motion::Alpha, 0, 1, .1f});
+    }
+    told.push_back({ownTxt, Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .25f});
+    told.push_back({ownTxt, Motion::Alpha, 0, 1, .15f});
+    entrance_->play(std::move(rise)).then(std::move(told));
+}
+
 void LeagueWarEndPanel::show() {
     if (!model().endWarInfo) return;
     setActive(true);
@@ -88,6 +102,7 @@ void LeagueWarEndPanel::show() {
     auto reports = model().endWarInfo->reportList();
     std::stable_partition(reports.begin(), reports.end(), [own](auto& report) { return takesPart(report, own); });
     list->fill(reports);
+    unfold();
     const std::string& next = model().endWarInfo->next;
     rankTxt->set(next.empty() ? tr("LeagueWarEndPanel.rankTxt.2") : tr("LeagueWarEndPanel.rankTxt.1", plain(next)));
 }

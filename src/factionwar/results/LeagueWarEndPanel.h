@@ -4,6 +4,7 @@
 #pragma once
 #include "battle/BaseAvatar.h"
 #include "core/panels/DynamicScrollView.h"
+#include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"
 
@@ -41,4 +42,6 @@ private:
     };
     static Change changeOf(int faction);
     void showFactions(int own);
+    void unfold();
+    Field<Moves> entrance_{this, "ownTxt"};
 };

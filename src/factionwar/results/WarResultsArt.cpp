@@ -11,7 +11,8 @@ void splinters(const Thing& t) { // thrown off a crystal by a blow from the left
     for (int i = 0; i < 19; ++i) {
         const float angle = next(-.9f, 2.3f), far = next(20, 46), size = next(1.3f, 3.4f);
         const Pen p = t.pen.moved({std::cos(angle) * far, std::sin(angle) * far}, next(0, 360));
-        p.fill({{-size, 0}, {0, size * 2}, {size, 0}, {0, -size}}, {mix(Paint(0xff5a48u), white, next(.2f, .8f)), .6f, .3f});
+        p.fill({{-size, 0}, {0, size * 2}, {size, 0}, {0, -size}},
+            {mix(Paint(0xff5a48u), white, next(.2f, .8f)), .6f, .3f});
     }
 }
 
