@@ -158,7 +158,8 @@ void teachHeroes(Deed& d, int64_t exp) { // a new level takes a meal
 }
 
 void claimEarnings(Deed& d) {
-    Json earned = d.role["balance"];
+    const JsonValue told = d.role["balance"].value(); // a copy: the role grows below
+    Json earned = told;
     if (earned["time"].big() <= 0) d.refuse("已经领取过了");
     for (auto kind : {"coin", "exp"})
         d.add(kind, earned[kind].big());
