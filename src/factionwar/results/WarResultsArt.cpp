@@ -93,7 +93,9 @@ struct Street {
         const Path gate =
             curve({{-52, back - 6}, {-52, back - 6}, {-52, 20}, {0, 74}, {52, 20}, {52, back - 6}, {52, back - 6}});
         p.fill(gate, {mix(hour.low, hour.middle, .3f), 2, .2f});
-        p.inside(gate).light().glow({0, back}, 120, hour.lamp.with(.7f));
+        const Pen view = p.inside(gate); // into the land
+        kit::hills(view, 10, 16, 5, mix(hour.low, hour.middle, .55f), mix(hour.middle, hour.zenith, .2f));
+        view.light().glow({0, back}, 120, hour.lamp.with(.5f));
         for (float side : {-1.f, 1.f})
             kit::banner(p, {side * 98, 96}, 38, 92, state == Bad ? Paint(0x5a3a58u) : Paint(0x4a68d8u), kit::Sun,
                 kit::Split);
@@ -144,6 +146,16 @@ struct Street {
                    {-30, -5}, {-30, -5}}),
             {gold, 1.4f, .9f, 7});
         q.fill(oval({37, 10}, 5, 16), {0x9a6a2cu, 1.2f, .4f});
+    }
+    void chart(Vec2 at) const { // a map of the alleys, spread on a barrel
+        barrel(at, 1.3f);
+        const Pen q = p.moved(at + Vec2{0, 76}, -4);
+        q.fill({{-50, -12}, {-34, 16}, {42, 18}, {52, -10}, {20, -14}, {-10, -9}}, {0xf6e2b4u, 1.5f, .8f, 6});
+        q.stroke({{-34, -4}, {-14, 6}, {4, -2}, {24, 8}}, 2.6f, Paint(0xc8463au));
+        q.moved({32, 8}, 45).fill(box({-7, -1.5f}, {7, 1.5f}), {0xc8463au, 0, 0});
+        q.moved({32, 8}, -45).fill(box({-7, -1.5f}, {7, 1.5f}), {0xc8463au, 0, 0});
+        for (float x : {-24.f, 6.f})
+            q.fill(box({x, 8}, {x + 9, 13}), {0xb89058u, .6f, 0});
     }
     void forge(Vec2 at) const {
         const Pen q = p.moved(at);
@@ -222,7 +234,7 @@ struct Street {
         case 3: return cart(at);
         case 4: return kettle(at);
         case 5: return well(at);
-        case 6: return barrel(at + Vec2{10, 0}, 1.2f);
+        case 6: return chart(at);
         case 7: return postbox(at);
         case 8: return lamp(at.x, state == Good);
         default: return pole(at);
