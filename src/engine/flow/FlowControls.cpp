@@ -48,7 +48,9 @@ static std::string_view lookInRow(const Node& button) {
 
 static void dim(Dress& dress, bool off) {
     if (!dress.fixed || dress.look.empty()) return;
-    const char* dimmed = dress.look.starts_with("plain") ? "plainOff" : "off"; // the one is for paper
+    const char* dimmed = dress.look.starts_with("plain")   ? "plainOff" // on paper
+                         : dress.look.starts_with("round") ? "roundOff"
+                                                           : "off";
     if (off && dress.look != dimmed) dress.later = std::exchange(dress.look, dimmed);
     if (!off && !dress.later.empty()) dress.look = std::exchange(dress.later, {});
 }

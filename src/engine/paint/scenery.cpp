@@ -207,6 +207,7 @@ void roundWith(const Setting& s, Paint c) {
 }
 void round(const Setting& s) { roundWith(s, s.own(0x4e6cd0u)); }
 void roundGold(const Setting& s) { roundWith(s, 0xf5ae3cu); }
+void roundOff(const Setting& s) { roundWith(s, 0x5c6284u); } // can't be pressed now
 
 // --- marks ---
 
@@ -235,6 +236,7 @@ constexpr Kind kinds[] = {
     {"quality", quality, cream},
     {"round", round, pale},
     {"roundGold", roundGold, umber},
+    {"roundOff", roundOff, cream},
     {"clash", clash, pale},
 };
 

@@ -5,7 +5,7 @@
 //   "sides", "sidesTurned"   a heading for blue against red, or red against blue, with a plate between them
 //   "speech:7"               a balloon whose tail points to where the 7 stands on a clock
 //   "quality:5"              a card for what has that quality, from 1; "quality:0" is its back
-//   "round", "roundGold"     a round button, and the one that matters most
+//   "round", "roundGold"     a round button, and the one that matters most; "roundOff" while it can't be pressed
 //   "clash"                  crossed swords, where two sides meet
 //
 // Table, band and round button take a hue: "band:280". A heading of cloth is the "banner" of all windows.
