@@ -1,6 +1,7 @@
 #include "factionwar/LeagueCityPoint.h"
 #include "core/models/DataManager.h"
 #include "core/panels/TipsManager.h"
+#include "engine/Process.h"
 #include "factions/Faction.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/WarTables.h"
@@ -30,4 +31,13 @@ void LeagueCityPoint::show(const LeagueWarData::Map& mInfo) {
     share->held = mInfo.attack_per / 100;
     share->color = Faction::bar(mInfo.attack);
     share->other = Faction::bar(mInfo.defend);
+}
+
+void LeagueCityPoint::celebrate() {
+    Node &sign = pointSign->node(), &light = glow->node();
+    process().tween(sign, Motion::Scale, Vec2{1.9f, 1.9f}, Vec2{1, 1}, .5f).with(Ease::OutBack);
+    process().tween(sign, Motion::Flash, .9f, 0, .6f);
+    glow->setActive(true);
+    auto fade = [this] { glow->setActive(_info.contested()); };
+    process().tween(light, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, 1).only({this, fade});
 }

@@ -12,6 +12,8 @@ public:
     Field<Gauge> share{this, "share", Hidden};            // how much of it the attackers have
     Field<Button> clickSign{this, "clickSign", Hidden};
     void show(const LeagueWarData::Map& mInfo);
+    int holder() const { return _info.defend; } // 0: it was not shown yet
+    void celebrate();                           // it belongs to somebody else now
     void onCreate() override;
 
 private:

@@ -3,6 +3,7 @@
 #include "core/panels/Tooltip.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/DayHours.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
@@ -19,7 +20,7 @@
 #include <algorithm>
 #include <cmath>
 
-static constexpr size_t longestSlogan = 24;
+static constexpr size_t longestSlogan = 14;
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 
 void LeagueWar::onCreate() {
@@ -125,7 +126,9 @@ void LeagueWar::showLand() {
             process().log.info("出错了->" + std::to_string(city.id));
             continue;
         }
-        point[size_t(city.id) - 1].show(city);
+        auto& shown = point[size_t(city.id) - 1];
+        if (shown.holder() && shown.holder() != city.defend) taken_.push_back(city.id);
+        shown.show(city);
         if (city.defend >= 1 && city.defend <= Faction::count) held[city.defend - 1].push_back(city.id);
     }
     for (int i = 0; i < Faction::count; ++i) {
@@ -133,6 +136,13 @@ void LeagueWar::showLand() {
         realm[size_t(i)].setActive(!picture.empty());
         realm[size_t(i)].set(picture);
     }
+}
+
+void LeagueWar::tellTaken() { // once the report of the round is closed, the player sees what has become of it
+    if (taken_.empty() || endPanel->isActive()) return;
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    for (int city : std::exchange(taken_, {}))
+        point[size_t(city) - 1].celebrate();
 }
 
 void LeagueWar::showShares() { // side by side, each with room for its words
@@ -234,6 +244,7 @@ int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: n
 }
 
 void LeagueWar::tick() {
+    tellTaken();
     if (!askAt_ || Data->role->now() < askAt_) return;
     askAt_ = 0; // once; the answer says when the next one comes
     ask();

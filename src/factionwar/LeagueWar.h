@@ -51,7 +51,7 @@ public:
     Field<Label> grade1Txt{this, "box1/grade1Txt"}, grade2Txt{this, "box1/grade2Txt"};
     Field<TipSign> awardTip{this, "box1/awardTip", Hidden};
     Field<Button> box2{this, "box2"}; // what the cities bring
-    Field<Sprite> roundLight2{this, "box2/roundLight2", Hidden}, chest{this, "box2/~face"};
+    Field<Sprite> roundLight2{this, "roundLight2", Hidden}, chest{this, "box2/~face"};
     Field<Button> fightBtn{this, "fightBtn"}; // all fights
     Field<Button> honerBtn{this, "honerBtn"}, rankBtn{this, "rankBtn"};
     Field<TipSign> honerTip{this, "honerBtn/honerTip", Hidden};
@@ -85,6 +85,7 @@ private:
     void onCityInfo(const Message& msg);
 
     void showLand();
+    void tellTaken();
     void showShares();
     void showGrade();
     void showSlogan();
@@ -98,7 +99,8 @@ private:
     void toCourt();
     void tick();
     int64_t nextHour() const;
-    int64_t askAt_ = 0; // when the war goes on to its next hour
+    std::vector<int> taken_; // cities that changed hands, untold yet
+    int64_t askAt_ = 0;      // when the war goes on to its next hour
     Bindings bindings{this, [this](auto& bind) {
                           for (auto* part : {&Data->leagueWar->auto_, &Data->leagueWar->paynum})
                               bind(*part, {this, [this](const int&) { showHangTxt(); }});

@@ -148,6 +148,22 @@ TEST_F(FactionWars, HoursAreCountedFromTheStartOfTheWarsDay) {
     EXPECT_EQ(sent("League.getWarInfo"), before + 1) << "the round has ended";
 }
 
+TEST_F(FactionWars, WhatHasChangedHandsIsSeenAfterTheReport) {
+    open(1);
+    told();
+    client.reply("League.warClose", R"({"next": "20:00", "reports": [{"id": 1, "attack": 2, "defend": 1, "win": 1}]})");
+    EXPECT_EQ(asked(), "League.getWarInfo");
+    client.reply("League.getWarInfo", R"({"map": [{"id": 1, "defend": 2}, {"id": 2, "defend": 2}]})");
+    client.step(2);
+    EXPECT_FALSE(client.shows("point1/glow")) << "the report lies over it";
+    map().endPanel->setActive(false);
+    client.step(1.1);
+    EXPECT_TRUE(client.shows("point1/glow"));
+    EXPECT_FALSE(client.shows("point2/glow"));
+    client.step(2);
+    EXPECT_FALSE(client.shows("point1/glow"));
+}
+
 TEST_F(FactionWars, WhatIsRefusedDoesNotCount) {
     open(1);
     told(R"(, "agree": 1, "pos": 1, "today_time": 1716100000, "reset_time": 1999999999, "owner_id": "9")");

@@ -93,7 +93,7 @@ void endorse(Deed& d) {
 }
 
 void write(Deed& d) {
-    constexpr size_t longest = 24;
+    constexpr size_t longest = 14;
     if (!isKing(d)) d.refuse("只有国王可以改写战令");
     FactionWar(d).own.set("war", boost::json::string(cutTo(d.request["war"].text(), longest)));
 }
