@@ -28,8 +28,9 @@ FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
         own.set("end", now + round);
         d.after(round, "League.warClose");
     }
-    if (running() && contested().empty()) attack();
-    if (running()) fightOn();
+    if (now < own.number("begin")) return;
+    if (contested().empty()) attack();
+    fightOn();
 }
 
 // --- rounds ---

@@ -212,6 +212,16 @@ TEST_F(PracticeFactionWar, RoundsFollowEachOtherAndCitiesChangeHands) {
     });
     practice->pass(121);
     EXPECT_NE(ask("League.getWarInfo", {}, "data.map").find(R"("status":1)"), std::string::npos) << "the next round";
+
+    practice->pass(600);
+    practice->pass(720); // nobody looks while the third one runs
+    std::vector<std::string> reports;
+    while (reports.size() < 2) {
+        const JsonValue said = visitor->receive();
+        ASSERT_FALSE(said.is_null());
+        if (at(said, "m") == "warClose") reports.push_back(at(said, "data.reports"));
+    }
+    EXPECT_NE(reports[1], "[]") << "others have fought";
 }
 
 } // namespace
