@@ -32,12 +32,11 @@ void WarReportItem::show(const LeagueWarData::Report& report) {
     flag->set(Faction::flag(holder));
     ownBg->setActive(takesPart(report, Data->role->league_id));
 
-    static constexpr const char* looks[] = {"barFill", "barRed", "barBlue"}; // of the factions
     const double all = report.attack_rate + report.defend_rate;
     rates->sides = true;
     rates->held = all > 0 ? float(report.attack_rate / all) : .5f;
-    rates->color = looks[Faction::orFirst(report.attack) - 1];
-    rates->other = looks[Faction::orFirst(report.defend) - 1];
+    rates->color = Faction::bar(report.attack);
+    rates->other = Faction::bar(report.defend);
 }
 
 // --- the round ---
