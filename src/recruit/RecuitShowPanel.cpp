@@ -107,15 +107,11 @@ void SuperLight::rest(const hero_info& who) {
 void SuperLight::show(const hero_info& who, bool fresh, Handler<> callback) {
     name(who);
     newSign->setActive(fresh);
-    talkTxt->set(who.quote);
-    constexpr float edge = 312, high = 60, room = 48;
-    const float wide = talkTxt->measure().x + room;
-    talkTxt->node().size = {wide, high};
-    talkTxt->node().moveTo({edge - wide / 2, 200});
     setActive(true);
     SoundUtils::PlaySFX("win");
     rise();
     constexpr float look = .5f, read = 1.4f; // a new one has something to say
+    if (fresh) talk->say(who.quote, node().onCanvas({100, 156}), {.stay = 3, .delay = 1.1f, .side = Balloon::Right});
     fade(fresh ? read : look);
     auto end = [this, callback = std::move(callback)] {
         setActive(false);
@@ -139,7 +135,6 @@ void SuperLight::rise() {
         {halo, Motion::Scale, closed, full, .3f, .65f},
         {words, Motion::Alpha, 0, 1, .25f, .9f},
         {words, Motion::Scale, Vec2{1.5f, 1.5f}, full, .25f, .9f},
-        {talkTxt, Motion::Scale, small, full, .25f, 1.1f, Ease::OutBack},
     };
     hideAll();
     auto& chance = process().chance;
@@ -160,7 +155,7 @@ void SuperLight::rise() {
 void SuperLight::fade(float after) {
     Moves::Rows rows;
     for (Moves::Part part :
-        std::initializer_list<Moves::Part>{dawn, light1, light2, ring, seal, wings, halo, hero, words, talkTxt})
+        std::initializer_list<Moves::Part>{dawn, light1, light2, ring, seal, wings, halo, hero, words})
         rows.push_back({part, Motion::Alpha, 1, 0, .5f});
     for (auto& s : star)
         rows.push_back({*s, Motion::Alpha, 1, 0, .5f});
@@ -211,7 +206,7 @@ void RecuitShowPanel::show(Json list, Handler<> endBack, Form form) {
     cancelInvokes();
     black->node().size = hall->node().size = process().canvasSize();
     superLight->setActive(false);
-    talkTxt->setActive(false);
+    talk->hush();
     summonSp->setActive(false);
     hintTxt->set(drawn.size() > 1 ? tr("RecuitShowPanel.all") : "");
     main->beginReveal();
@@ -284,7 +279,7 @@ void RecuitShowPanel::showMovieList() {
 
 void RecuitShowPanel::showGreat(RecuitShowHeroItem& card) {
     dim(&card);
-    talkTxt->setActive(false);
+    talk->hush();
     card.showMovie({});
     superLight->show(*card.info(), card.drawn().fresh, {this, &RecuitShowPanel::showMovieList});
 }
@@ -302,24 +297,16 @@ void RecuitShowPanel::speak(const RecuitShowHeroItem& card) {
     if (!card.info() || card.info()->quote.empty() || cards_.size() > 10) return;
     Vec2 at = card.node().pos(), half = card.node().size * .5f;
     bool above = single() || at.y < 0; // beside the card, towards the middle
-    talkTxt->set(card.info()->quote);
-    constexpr float edge = 312, high = 56, room = 44; // room: beside the words
-    const float wide = talkTxt->measure().x + room, free = edge - wide / 2;
-    const float x = std::clamp(single() ? 60 : at.x, -free, free);
-    talkTxt->node().size = {wide, high};
-    talkTxt->node().dress.look = above ? "speech:7" : "speech:11";
-    talkTxt->node().moveTo({x, at.y + (above ? half.y + 34 : -half.y - 34)});
-    auto& grow = process().tween(talkTxt->node(), Motion::Scale, Vec2{.1f, .1f}, full, .25f);
-    grow.delay = .4f;
-    grow.with(Ease::OutBack);
-    talkTxt->setActive(true);
+    const Vec2 edge = card.node().onCanvas({0, above ? half.y : -half.y});
+    constexpr float untilNext = 9; // then the next one speaks, or all are seen
+    talk->say(card.info()->quote, edge, {.in = .25f, .stay = untilNext, .delay = .4f, .below = !above});
 }
 
 // --- taps ---
 
 void RecuitShowPanel::quickShow() {
     superLight->setActive(false);
-    talkTxt->setActive(false);
+    talk->hush();
     for (auto& card : cards_) {
         process().tween(card->node(), Motion::Shift, Vec2{}, Vec2{}, 0);
         card->quickShow();
@@ -332,7 +319,7 @@ void RecuitShowPanel::onAllSeen() {
     hintTxt->set(tr("RecuitShowPanel.close"));
     invoke(.8f, &RecuitShowPanel::canHide); // a tap that comes earlier was meant for the cards
     if (single()) return;
-    talkTxt->setActive(false); // the name of the best stands there
+    talk->hush(); // the name of the best stands there
     auto best = std::ranges::max_element(cards_, {}, [](auto& card) { return card->quality(); });
     if ((*best)->info() && cards_.size() <= 10) superLight->rest(*(*best)->info());
     endBack_();

@@ -6,6 +6,7 @@
 //   showPanel->showSummonTxt(9, 10); // what came besides: so many times so much
 #pragma once
 #include "battle/BaseAvatar.h"
+#include "core/panels/Balloon.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/Moves.h"
 #include "engine/system/Json.h"
@@ -59,7 +60,7 @@ public:
     Field<Node> words{this, "words"}; // the name, on a band
     Field<Sprite> majorSign{this, "words/majorSign"}, newSign{this, "words/newSign"};
     Field<Label> heroName{this, "words/heroName"};
-    Field<Label> talkTxt{this, "talkTxt"};
+    Field<Balloon> talk{this, "talk", Hidden};
     void show(const hero_info& who, bool fresh, Handler<> callback);
     void rest(const hero_info& who); // the best of all that came stays, without the sun
     void onDisable() override {
@@ -82,7 +83,7 @@ public:
     Field<SingleHeroItem> hero{this, "hero", Hidden};
     Field<Node> grid{this, "grid"};
     Field<SuperLight> superLight{this, "superLight", Hidden};
-    Field<Label> talkTxt{this, "talkTxt", Hidden}; // what a new hero says
+    Field<Balloon> talk{this, "talk", Hidden}; // of a new hero
     Field<Moves> banner{this, ""};
     Field<Sprite> summonSp{this, "summonSp", Hidden};
     Field<DynamicCountLabel> summonTxt{this, "summonSp/summonTxt"};

@@ -1,5 +1,4 @@
 #include "adventure/road/RoadChat.h"
-#include "core/panels/SmallParts.h"
 #include "core/tools/GlobalTools.h"
 #include "data/ItemConstants.h"
 #include "engine/Process.h"
@@ -78,18 +77,10 @@ void RoadChat::showScreenTxt(const std::string& text) {
 void RoadChat::showTalkMsg(const std::string& text) {
     constexpr size_t most = 30;
     if (text.empty() && !main->chatBtnPanel->active()) return;
-    showTxt->set(text);
-    if (std::string read = showTxt->plainText(); unitsOf(read) > most) showTxt->set(plain(cutTo(read, most)) + "...");
-    constexpr float widest = 10 * 18 + 4, air = 16, right = 314, foot = -232; // the next event stays free
-    const Vec2 size = evenly(*showTxt, widest);
-    showTxt->node().size = size + Vec2{6, 0};
-    showTxt->wraps = showTxt->measure().x > widest;
-    talkbg->size = {std::max(size.x, 60.f) + 2 * air, size.y + 2 * air};
-    talkbg->moveTo({right - talkbg->size.x / 2, foot + talkbg->size.y / 2});
-    talkbg->setActive(true);
-    process().tween(*talkbg, Motion::Scale, Vec2{.75f, .75f}, Vec2{1, 1}, .15f);
-    cancelInvoke(&RoadChat::hideTalk);
-    invoke(3.5f, &RoadChat::hideTalk);
+    const std::string read = withoutMarkup(text);
+    const Vec2 corner = node().onCanvas({274, -246}); // the next event stays free
+    talkbg->say(unitsOf(read) > most ? plain(cutTo(read, most)) + "..." : text, corner,
+        {.in = .15f, .stay = 3.5f, .side = Balloon::Left, .widest = 10 * 18 + 4});
 }
 
 // --- the latest lines ---

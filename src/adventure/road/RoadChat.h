@@ -2,25 +2,24 @@
 // a moment, and the latest ones stay at the edge.
 #pragma once
 #include "core/models/DataManager.h"
+#include "core/panels/Balloon.h"
 #include "social/ChatData.h"
 #include <array>
 
 class RoadChat : public BaseBehaviour {
 public:
     Field<Node> screenTxts{this, "screenTxts"}; // the floating ones
-    Field<Node> talkbg{this, "talkbg", Hidden};
-    Field<Label> showTxt{this, "talkbg/showTxt"};
+    Field<Balloon> talkbg{this, "talkbg", Hidden};
     Field<Node> talkHistory{this, "talkHistory"};
     Fields<Label> talkHistoryList{this, "talkHistory/talkHistoryTxt#", 4, Hidden}; // more would run over the heroes
 
     void addScreenTxt(const std::string& text);  // floats by; markup in it counts
     void showScreenTxt(const std::string& text); // the same, and many of them light the chat's red dot
     void showTalkMsg(const std::string& text);   // in the balloon
-    void hideTalk() { talkbg->setActive(false); }
     void showTalkMsgHistory();
     void showScreen(bool on); // the floating lines
     void onCreate() override;
-    void onDisable() override { hideTalk(); }
+    void onDisable() override { talkbg->hush(); }
 
 private:
     void onSaid(const ChatData::Msg& line);

@@ -4,15 +4,17 @@
 void Balloon::say(const std::string& words, Vec2 head, const Way& way, Handler<> end) {
     constexpr float air = 16, tail = 14, overlap = 40; // how far it reaches beyond the head to the other side
     const bool right = way.side == Inwards ? head.x < 0 : way.side == Right;
+    const float up = way.below ? -1 : 1;
     text->set(words);
     text->wraps = true;
     const Vec2 room = evenly(*text, way.widest);
     text->node().size = room + Vec2{2, 0};
-    text->node().moveTo({0, 3}); // the body gives way to the tail
+    text->node().moveTo({0, 3 * up}); // the body gives way to the tail
     Node& n = node();
     n.size = {std::max(room.x + 2 * air, 2 * overlap), room.y + 2 * air};
-    n.dress.look = right ? "speech:7" : "speech:5";
-    n.moveTo(n.parent()->fromCanvas(head) + Vec2{(n.size.x / 2 - overlap) * (right ? 1.f : -1.f), tail + n.size.y / 2});
+    n.dress.look = std::string("speech:") + (way.below ? right ? "11" : "1" : right ? "7" : "5");
+    const Vec2 aside{(n.size.x / 2 - overlap) * (right ? 1.f : -1.f), (tail + n.size.y / 2) * up};
+    n.moveTo(n.parent()->fromCanvas(head) + aside);
     n.setActive(true);
 
     const float pop = std::min(way.in, .35f);
