@@ -50,15 +50,14 @@ void PushMsgPanel::findPlace() {
         const Node* owner = windowOf(below);
         if (!owner) continue; // bars
         window = owner;
+        if (owner == &main->town->indexPanel->node()) break; // it has its own lane
         closer = closerOf(below);
         if (owner != &below) continue; // a page within the window
         if (&below == now) break;
         if (!closer) taken = true; // something to celebrate
     }
-    if (closer)
-        lieInHeader(*window, *closer);
-    else
-        lieInLane();
+    if (!closer) beside_ = nullptr;
+    closer ? lieInHeader(*window, *closer) : lieInLane();
     const Node& text = msgLabel->node();
     const bool empty = std::abs(text.rest().x) >= (strip->size.x + text.size.x) / 2;
     node().alpha = taken || empty ? 0 : 1;
@@ -71,54 +70,79 @@ void PushMsgPanel::lieInLane() {
 }
 
 namespace {
-struct Piece { // of the header of a window: its title, a tab or a button
-    float left, right, y;
+struct Piece { // of a window: what is read or pressed there
+    float left, right, y, half;
     bool title;
 };
 } // namespace
 
-static void collectHeader(const Node& page, const Node& closer, std::vector<Piece>& out) {
-    constexpr int large = 30;
+static void collect(const Node& page, const Node& closer, std::vector<Piece>& out) {
+    constexpr float large = 120, flat = 70; // a figure or a view is no loss for a moment, a button is
+    constexpr float ink = .36f;             // half of a line's height, without the air around its letters
     for (auto& child : page.children()) {
         if (!child->active() || &*child == &closer) continue;
+        const Vec2 at = child->onCanvas(), size = child->size;
         auto* text = child->get<Label>();
-        const bool title = natureOf(*child) == Role::Title || (text && text->size >= large);
-        if (title || child->touchArea()) {
-            const Vec2 at = child->onCanvas();
-            const float left = at.x - child->size.x / 2;
-            const bool fromLeft = title && text && text->align < 0;
-            out.push_back({left, fromLeft ? left + text->measure().x : at.x + child->size.x / 2, at.y, title});
+        const bool plate = !child->dress.look.empty() || child->touchArea();
+        if (text && !text->text().empty() && !text->wraps && !plate) {
+            const float wide = std::min(text->measure().x, size.x);
+            const float left = at.x + float(text->align) * (size.x - wide) / 2 - wide / 2;
+            out.push_back(
+                {left, left + wide, at.y, std::min(size.y, ink * text->measure().y), natureOf(*child) == Role::Title});
+        } else if (text || (child->touchArea() && (size.y <= flat || std::max(size.x, size.y) <= large))) {
+            out.push_back({at.x - size.x / 2, at.x + size.x / 2, at.y, size.y / 2, natureOf(*child) == Role::Title});
         }
-        if (child->page) collectHeader(*child, closer, out);
+        collect(*child, closer, out);
     }
 }
 
+// The widest free room at this height, between two edges.
+static std::pair<float, float> roomAt(float y, float half, std::pair<float, float> edges, std::vector<Piece>& sorted) {
+    constexpr float gap = 8, touches = 6; // it may touch the edge of something
+    std::pair<float, float> best{edges.first, edges.first};
+    float start = edges.first;
+    auto offer = [&](float end) {
+        if (end - start > best.second - best.first) best = {start, end};
+    };
+    for (auto& piece : sorted) {
+        if (std::abs(piece.y - y) >= piece.half + half - touches || piece.right < edges.first) continue;
+        offer(std::min(edges.second, piece.left - gap));
+        start = std::max(start, piece.right + gap);
+    }
+    offer(edges.second);
+    return best;
+}
+
 void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
-    constexpr float gap = 8, readable = 300;
+    constexpr double filling = 1; // seconds until what the server says stands there; then the place is kept
+    const double now = process().scaled();
+    if (std::exchange(beside_, &closer) != &closer) since_ = now;
+    if (now - since_ > filling) return;
+    constexpr float gap = 8, readable = 300, step = 6, deepest = 330;
     const Vec2 at = closer.onCanvas();
-    const float half = closer.size.x / 2, edge = half - at.x, whole = at.x - half - gap - edge;
-    std::vector<Piece> header;
-    collectHeader(*closer.parent(), closer, header);
-    collectHeader(window, closer, header); // the title may stand on another page of it
-    float start = edge, end = edge + whole, y = at.y;
-    auto inTheWay = [&](const Piece& p) { return p.right - p.left <= whole && std::abs(p.y - y) < half; };
-    for (auto& piece : header) {
-        if (!inTheWay(piece)) continue;
-        if (piece.title && closer.parent()->dress.look == "shade") return lieAboveRibbon(piece.y);
-        if (piece.title || piece.left + piece.right < 0)
-            start = std::max(start, piece.right + gap);
-        else
-            end = std::min(end, piece.left - gap);
+    const float side = closer.size.x / 2, half = strip->size.y / 2, edge = side - at.x;
+    std::vector<Piece> pieces;
+    const Node* page = closer.parent();
+    while (!page->page)
+        page = page->parent();
+    collect(*page, closer, pieces);
+    if (std::ranges::none_of(pieces, &Piece::title)) { // that stands on another page of the window
+        pieces.clear();
+        collect(window, closer, pieces);
     }
-    if (end - start < readable) {
-        start = edge;
-        end = edge + whole;
-        do
-            y -= closer.size.y;
-        while (std::ranges::any_of(header, inTheWay) && y > 0);
+    for (auto& piece : pieces)
+        if (piece.title && closer.parent()->dress.look == "shade" && std::abs(piece.y - at.y) < side)
+            return lieAboveRibbon(piece.y);
+    std::ranges::sort(pieces, {}, &Piece::left);
+    const std::pair edges{edge, at.x - side - gap};
+    auto room = roomAt(at.y, half, edges, pieces);
+    float y = at.y;
+    while (room.second - room.first < readable && y > at.y - deepest) {
+        y -= step;
+        room = roomAt(y, half, edges, pieces);
     }
-    strip->size.x = end - start;
-    strip->moveTo({(start + end) / 2, y});
+    strip->size.x = room.second - room.first;
+    strip->moveTo({(room.first + room.second) / 2, y});
 }
 
 void PushMsgPanel::lieAboveRibbon(float ribbon) {
@@ -130,6 +154,7 @@ void PushMsgPanel::lieAboveRibbon(float ribbon) {
 void PushMsgPanel::run(const std::string& text) {
     constexpr float side = 330, wait = 2; // just outside
     isPlaying = true;
+    beside_ = nullptr;
     msgLabel->set(text);
     Node& n = msgLabel->node();
     float wide = msgLabel->measure().x, y = n.rest().y;

@@ -33,5 +33,7 @@ private:
     void lieAboveRibbon(float ribbon);
     std::deque<PushMsg> showList;
     bool isPlaying = false;
+    const void* beside_ = nullptr; // the closing button in whose header it lies
+    double since_ = 0;
 };
 BOOST_DESCRIBE_STRUCT(PushMsgPanel::PushMsg, (), (msg, menu))

@@ -1,4 +1,5 @@
 // The hub's own windows.
+#include "arena/ArenaHub.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/Publisher.h"
 #include "engine/sound/Sound.h"
@@ -75,11 +76,18 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     hub->town->showSettingPanel();
     client.step(.5);
     EXPECT_EQ(marquee.alpha, 1);
-    for (auto* covered : {"SettingPanel/smallCloseBtn", "SettingPanel/title"}) {
+    auto leaves = [&](const char* covered) {
         Node& other = client.at(covered);
-        Vec2 apart = strip.onCanvas() - other.onCanvas();
-        EXPECT_GE(std::abs(apart.y), (strip.size.y + other.size.y) / 2) << covered;
-    }
+        const Vec2 apart = strip.onCanvas() - other.onCanvas(), both = (strip.size + other.size) * .5f;
+        EXPECT_TRUE(std::abs(apart.y) >= both.y || std::abs(apart.x) >= both.x) << covered;
+    };
+    leaves("SettingPanel/smallCloseBtn");
+    leaves("SettingPanel/title");
+    hub->showIndexPanel();
+    hub->arena->showArena2Panel();
+    client.step(.5);
+    leaves("Arena2Panel/scoreTxt");
+    leaves("Arena2Panel/honerTxt");
     EXPECT_FALSE(strip.touchArea() || marquee.touchArea()) << "it lets touches through";
 }
 
