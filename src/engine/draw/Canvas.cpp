@@ -522,8 +522,12 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     if (shown.empty() || middle != Vec2{}) return;                 // repeated pictures carry no letters
     constexpr int sizes[] = {12, 16, 21, 28, 36, 44, 60, 80, 120}; // few, as each is painted
     float room = std::min(size.x, size.y) * .72f;
-    int letters = *std::prev(std::ranges::upper_bound(sizes + 1, std::end(sizes), int(room)));
-    text(process_.fonts().lay(shown, letters, Face::Bold, 0), letters, size, 0, {255, 255, 255});
+    auto* letters = std::prev(std::ranges::upper_bound(sizes + 1, std::end(sizes), int(room)));
+    auto lay = [&] { return &process_.fonts().lay(shown, *letters, Face::Bold, 0); };
+    const TextBlock* block = lay();
+    for (; block->size.x > size.x * .9f && letters != sizes; block = lay())
+        --letters;
+    text(*block, *letters, size, 0, {255, 255, 255});
 }
 
 void Canvas::scene(const std::string& name, Vec2 size) {
