@@ -45,6 +45,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     Field<CountdownLabel> endTimeTxt{this, "endTimeTxt", Hidden};
     Fields<LandWarTopItem> top{this, "top#", 3};
+    Field<Label> describeTxt{this, "describeTxt"}; // who they are
     Field<Button> goodBtn{this, "goodBtn"}; // applauds them
     Field<Sprite> goodeffect{this, "goodeffect", Hidden};
     Fields<LandWarHolding> land{this, "land#", 9};
