@@ -105,6 +105,10 @@ void LandWar::settle() {
         land["held"] = land["limit"] = 0;
     }
     orders.state()["lands"] = std::move(won);
+    constexpr size_t honoured = 3;
+    auto best = fighters();
+    best.resize(std::min(best.size(), honoured));
+    state()["top"] = array(best.begin(), best.end());
     state()["wars"] = number("wars") + 1;
     state()["over"] = 1; // which is still to be told
     state()["cards"] = JsonObject();
@@ -182,6 +186,20 @@ int LandWar::boost(const std::string& order, Boost what) {
             if (card->type == what) sum += card->effect_value * (Json(count).number() + more);
     constexpr int least = -80; // something is always left
     return std::max(sum, least);
+}
+
+int LandWar::points(const std::string& uid) {
+    const bool self = uid == d_.role.text("uid"); // the others have fought elsewhere, too
+    return Json(state()["scores"])[uid].number() + (self ? 0 : 300 + std::atoi(uid.c_str()) * 37 % 2600);
+}
+
+std::vector<std::string> LandWar::fighters() {
+    std::vector<std::string> all;
+    for (auto& id : orders.best())
+        for (Json member : in(orders.of(id), "members"))
+            if (const std::string uid = member["uid"].text(); points(uid)) all.push_back(uid);
+    std::ranges::stable_sort(all, std::greater(), [this](auto& uid) { return points(uid); });
+    return all;
 }
 
 int LandWar::place() {

@@ -51,6 +51,8 @@ public:
     std::vector<JsonObject> ranking(JsonObject& land);
     int place(); // of the player's order, by its points on all lands
     std::string orderOf(const std::string& uid);
+    int points(const std::string& uid);  // of a player, on all lands
+    std::vector<std::string> fighters(); // uids of those who have any, the best one first
 
 private:
     void layOut();

@@ -27,6 +27,8 @@ TEST_F(PracticeLandWar, AWarHasItsCourse) {
     ask("UnionWar.warlist", {}, "");
     EXPECT_EQ(Json(last)["data"]["list"].size(), 9u);
     practice->pass(600);
+    const std::string best = ask("UnionWar.roleranks", {}, "data.list.0.role_name");
+    EXPECT_EQ(ask("UnionWar.getinfo", {}, "data.top.0.role_name"), best);
     expect({
         {"UnionWar.getinfo", {}, "data.step", "0"},
         {"UnionWar.getinfo", {}, "data.zone", "1"},

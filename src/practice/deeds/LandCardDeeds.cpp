@@ -126,29 +126,18 @@ void others(Deed& d) { // another order plays one, mostly on the player's
 
 void players(Deed& d) {
     LandWar war(d);
-    std::vector<JsonObject> all;
-    const std::string me = d.role.text("uid");
-    Json scores = war.state()["scores"];
-    for (auto& id : war.orders.best())
-        for (Json member : Json(war.orders.of(id)["members"])) {
-            const std::string uid = member["uid"].text();
-            // The others have fought on other lands, too.
-            const int score = scores[uid].number() + (uid == me ? 0 : 300 + std::atoi(uid.c_str()) * 37 % 2600);
-            if (score) all.push_back({{"uid", uid}, {"score", score}, {"union_name", war.orders.of(id)["name"]}});
-        }
-    std::ranges::stable_sort(all, std::greater(), [](auto& one) { return Json(one.at("score")).number(); });
     array list;
-    int own = 0;
-    for (size_t i = 0; i < all.size(); ++i) {
-        const bool self = Json(all[i]["uid"]).text() == me;
-        if (self) own = int(i) + 1;
-        constexpr size_t seen = 50;
-        if (i >= seen) continue;
-        JsonObject one = war.orders.person(all[i]);
+    const auto all = war.fighters();
+    const int own = int(std::ranges::find(all, d.role.text("uid")) - all.begin());
+    constexpr size_t seen = 50;
+    for (size_t i = 0; i < std::min(all.size(), seen); ++i) {
+        JsonObject one = war.orders.person({{"uid", all[i]}});
+        one["score"] = war.points(all[i]);
+        one["union_name"] = war.orders.of(war.orderOf(all[i]))["name"];
         one["rank"] = int(i) + 1;
         list.push_back(std::move(one));
     }
-    d.data = {{"rank", own}, {"list", std::move(list)}};
+    d.data = {{"rank", own < int(all.size()) ? own + 1 : 0}, {"list", std::move(list)}};
 }
 
 void orders(Deed& d) {
