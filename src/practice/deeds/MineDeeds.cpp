@@ -49,9 +49,12 @@ JsonObject take(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const
     return record;
 }
 
+int blow(LandWar& war, const std::string& uid, int usual) {
+    return usual * (100 + war.boost(war.orderOf(uid), LandWar::Blows)) / 100;
+}
+
 // A blow against who holds a mine. True if it has driven them out.
 bool strike(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const std::string& uid, int hurt) {
-    hurt = hurt * (100 + war.boost(war.orderOf(uid), LandWar::Blows)) / 100;
     const int left = in(mine, "hp").number() - hurt;
     mine["hp"] = std::max(left, 0);
     const JsonObject who = war.orders.person({{"uid", uid}});
@@ -79,7 +82,7 @@ void fire(Deed& d) {
     if (holder == uid) d.refuse("这是你自己的矿");
     if (war.number("fire_cd") > int64_t(d.now())) d.refuse("先喘口气，冷却结束再出手");
     const bool stronger = d.role.number("cpi") > d.player(holder).power;
-    const int hurt = (stronger ? 520 : 260) + d.chance(160);
+    const int hurt = blow(war, uid, (stronger ? 520 : 260) + d.chance(160));
     JsonObject& land = here(d, war);
     const bool held = strike(d, war, land, mine, uid, hurt);
     const int score = held ? 60 : 20;
@@ -161,7 +164,7 @@ void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
     } else if (crowded && d.chance(3) == 0) {
         empty(d, mine);
     } else if (war.orderOf(uid) != war.orderOf(in(mine, "owner").text())) {
-        strike(d, war, land, mine, uid, 240 + d.chance(400));
+        strike(d, war, land, mine, uid, blow(war, uid, 240 + d.chance(400)));
     }
 }
 
