@@ -184,8 +184,8 @@ void LandWarMineral::showUserOut(const LandWarData::Gem& who) {
         ->play({{loser, Motion::Place, from, from + Vec2{-600, 400}, flies, 0, Ease::Linear},
             {loser, Motion::Turn, 0, 720, flies, 0, Ease::Linear},
             {burst, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .2f, 0, Ease::OutBack},
-            {burst, Motion::Alpha, 1, 0, .3f, .5f}, {dust, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.3f, 1}, flies},
-            {dust, Motion::Alpha, 1, 0, flies}})
+            {burst, Motion::Alpha, 1, 0, .3f, .5f}, {thrown, Motion::Alpha, .8f, 0, .35f, .1f},
+            {dust, Motion::Scale, Vec2{.5f, .5f}, Vec2{1.3f, 1}, flies}, {dust, Motion::Alpha, 1, 0, flies}})
         .then({this, come});
 }
 

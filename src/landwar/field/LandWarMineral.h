@@ -51,7 +51,8 @@ public:
     Field<Label> countTimeTxt{this, "countTimeTxt", Hidden};
 
     Field<BaseAvatar> loser{this, "loser", Hidden}; // driven out, on their way through the air
-    Field<Sprite> burst{this, "burst", Hidden}, dust{this, "dust", Hidden}, way{this, "way", Hidden};
+    Field<Sprite> burst{this, "burst", Hidden}, dust{this, "dust", Hidden}, way{this, "way", Hidden},
+        thrown{this, "thrown", Hidden};
     Field<Sprite> blow{this, "blow", Hidden};
     Field<Moves> flight{this, "loser"}, coming{this, "avatar"}, trembling{this, ""};
     Field<Node> words{this, "words"};

@@ -97,7 +97,7 @@ void LandWarPanel::showAhead() {
     rightRankTxt->setActive(land.my_rank > 0);
     rightRankTxt->set(tr("LandWarPanel.rightRankTxt", land.my_rank));
     const float both = float(land.first_score) + float(land.my_score);
-    race->held = ahead ? 0 : both > 0 ? float(land.first_score) / both : .5f;
+    race->held = both > 0 ? float(land.first_score) / both : .5f;
     showMines();
 }
 
@@ -111,6 +111,7 @@ void LandWarPanel::showMines() {
         else if (ahead || mine->shortNameTxt->text() == leftShortNameTxt->text())
             ++theirs;
     }
+    if (ahead) race->held = ours + theirs ? float(theirs) / float(ours + theirs) : 0; // nobody's points are known
     leftMinesTxt->set(tr(ahead ? "LandWarPanel.minesTxt.others" : "LandWarPanel.minesTxt", theirs));
     rightMinesTxt->set(tr("LandWarPanel.minesTxt", ours));
 }
@@ -238,4 +239,5 @@ void LandWarHub::fieldPanels(PanelList& all) {
     };
     all.add("LandWarPanel", land(9)).after(1.5f);
     all.add("LandWarPanel.low", land(1)).after(1.5f);
+    all.made<LandWarOccupyItem>("LandWarOccupyItem", [](auto& item) { item.show({1, "灯塔", "灯"}); });
 }

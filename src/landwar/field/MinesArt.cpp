@@ -209,9 +209,12 @@ void blow(const Thing& t) { // somebody was hit
     }
 }
 
-void leap(const Thing& t) { // the way of who jumps in: from the right down into the middle
+void way(const Thing& t) { // 1: of who jumps in from the right; 2: of who is thrown out to the upper left
     const Vec2 h = t.half;
-    kit::way(t.pen, {h.x - 4, -h.y * .3f}, {h.x * .3f, h.y * 1.2f}, {-h.x * .7f, -h.y * .5f}, 13, 0x6ab0ffu);
+    if (t.number == 2)
+        kit::way(t.pen, {h.x * .9f, -h.y * .8f}, {h.x * .1f, h.y * .9f}, {-h.x * .9f, h.y * .5f}, 14, 0xff8a60u);
+    else
+        kit::way(t.pen, {h.x - 4, -h.y * .3f}, {h.x * .3f, h.y * 1.2f}, {-h.x * .7f, -h.y * .5f}, 13, 0x6ab0ffu);
 }
 
 // --- above ---
@@ -243,7 +246,7 @@ constexpr Kind things[] = {
     {"mineLight", ownLight, Kind::Icon, true},
     {"mineSpark", spark},
     {"mineBlow", blow},
-    {"mineLeap", leap, Kind::Layer},
+    {"mineWay", way, Kind::Layer},
     {"mineHeading", heading, Kind::Layer},
 };
 } // namespace
