@@ -7,6 +7,7 @@
 #include "data/HeroConstants.h"
 #include "factions/glory/GloryTables.h"
 #include "factionwar/LeagueWarData.h"
+#include "hub/IndexMain.h"
 
 static const league_war_glory* gradeOf(int level) {
     return Services::Cache->of<GloryTables>().LeagueWarGloryList[level];
@@ -56,6 +57,7 @@ void LeagueGradeUpPanel::show(const std::string& resStr) {
 }
 
 void LeagueGradeUpPanel::delayShow() {
+    if (main && main->revealing()) return main->afterReveal({this, &LeagueGradeUpPanel::delayShow});
     setActive(true);
     celebration->begin("levelup", {{gradeIcon1, Motion::Alpha, 0, 1, .2f}})
         .together({{arrow, Motion::Alpha, 0, 1, .3f}, {gradeIcon2, Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .25f},
