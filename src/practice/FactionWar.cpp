@@ -163,6 +163,20 @@ void FactionWar::muster(JsonObject& city) { // those who are in no other one
     }
 }
 
+void FactionWar::gather(JsonObject& city) { // where the player is there is a crowd
+    constexpr int least = 10;               // of a side
+    for (auto* side : {"defend", "attack"}) {
+        const int faction = in(city, side).number();
+        auto ours = [faction](auto& one) { return Json(one.value()).number() == faction; };
+        for (auto& uid : people(faction)) {
+            if (std::ranges::count_if(men(city), ours) >= least) break;
+            for (auto& [id, there] : own.all["men"].as_object())
+                there.as_object().erase(uid);
+            men(city)[uid] = faction;
+        }
+    }
+}
+
 JsonObject FactionWar::person(const std::string& uid) const {
     const bool self = uid == d_.role.text("uid");
     JsonValue card = self ? JsonValue(d_.role.all) : d_.look("Role.info", {{"uid", uid}});
@@ -184,6 +198,7 @@ void FactionWar::enter(int id, int side) {
     if (side != in(there, "attack").number() && side != in(there, "defend").number()) d_.refuse("只能帮助交战的一方");
     own.set("city", id);
     own.set("league", side);
+    gather(there);
     own.add("visit", 1);
     d_.after(1.5, "League.kill", {{"visit", own.number("visit")}}); // the others fight on
 }

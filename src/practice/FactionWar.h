@@ -54,6 +54,7 @@ private:
     void begin(int64_t when);
     void attack();
     void muster(JsonObject& city);
+    void gather(JsonObject& city);
     void fightOn(); // in the cities where the player is not
     std::vector<std::string> people(int faction) const;
     Deed& d_;
