@@ -1,4 +1,5 @@
 // The battlefield of a city: who is there, what a blow does, and what the practice side makes of it.
+#include "battle/BattleHub.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "hub/HubTest.h"
@@ -102,7 +103,7 @@ TEST_F(Siege, ABlowAsksWhenItLands) {
     EXPECT_EQ(asked(), R"(League.combatWar {"batch":1,"id":4})");
     EXPECT_EQ(sent("League.combatWar"), 1);
     client.reply("League.combatWar", R"({"point": 35, "num": 0, "super": 10, "res": "2:coin:5", )" + city(4) + "}");
-    EXPECT_EQ(client.toasts().back(), "获得 35 点积分");
+    EXPECT_EQ(at("pointTxt"), "获得 35 点积分");
     EXPECT_EQ(at("restTxt"), "0");
     client.step(1.5);
     EXPECT_TRUE(client.shows("winPanel"));
@@ -118,6 +119,37 @@ TEST_F(Siege, ABlowAsksWhenItLands) {
     client.refuse("League.superWar", "no");
     client.step(1);
     EXPECT_FALSE(client.shows("winPanel")) << "what the blow before has brought is not shown again";
+}
+
+TEST_F(Siege, WhoWatchesAFightIsToldAfterwards) {
+    const char* fight =
+        R"({"type": 11, "winner": 0, "action": [], "team": [{"index": 0, "name": "晨"}, {"index": 1, "name": "夜"}],
+        "hero": [{"index": 1, "teamid": 0, "pos": 1, "hp": 9, "hp_max": 9, "mod": "tobi", "weapon_type": 1},
+            {"index": 11, "teamid": 1, "pos": 1, "hp": 9, "hp_max": 9, "mod": "pipu", "weapon_type": 3}]})";
+    for (const bool reportFirst : {true, false}) {
+        SCOPED_TRACE(reportFirst);
+        open();
+        field().onceBtn->set(true);
+        client.step(1);
+        client.press("battlePanel/atkBtn");
+        client.step(.7);
+        EXPECT_EQ(asked(), R"(League.combatWar {"batch":0,"id":4})");
+        auto answer = [&] { client.reply("League.combatWar", R"({"point": 15, "res": "2:coin:5", )" + city(4) + "}"); };
+        if (!reportFirst) answer();
+        client.step(1.5);
+        EXPECT_FALSE(client.shows("winPanel")) << "the fight has not been seen";
+        client.reply("Combat.complete", fight);
+        EXPECT_TRUE(hub->inBattle());
+        client.step(2);
+        EXPECT_FALSE(client.shows("winPanel"));
+        hub->battle->leave();
+        client.step();
+        if (reportFirst) answer();
+        client.step(1.5);
+        EXPECT_TRUE(client.shows("winPanel"));
+        field().winPanel->setActive(false);
+        client.step(1);
+    }
 }
 
 TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {

@@ -62,6 +62,7 @@ void LeagueBattleWar::onCreate() {
     aliveBtn->onClick = {this, &LeagueBattleWar::inspire};
     buyFlagBtn->onClick = {this, &LeagueBattleWar::buyLife};
     scoreBtn->onClick = {this, &LeagueBattleWar::openPlunder};
+    changeBtn->onClick = {this, [this] { warListPanel_->setActive(true); }};
     fill->way = Gauge::Up;
     fill->color = "round:320";
     for (auto* all : {&leftShow, &rightShow})
@@ -77,6 +78,7 @@ void LeagueBattleWar::onEnable() {
 
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
+    endReveal();
     if (inside_ && Socket && !main->inBattle()) Socket->Send(CMD.League_getWarInfo); // for the map below
 }
 
@@ -331,20 +333,39 @@ void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
 }
 
 void LeagueBattleWar::onReport(const Message&) {
-    if (report_ == Awaited) report_ = Seen;
+    if (report_ != Awaited) return;
+    report_ = Seen;
+    if (!main->inBattle()) showResult(0); // there is nothing to be seen
 }
 
 void LeagueBattleWar::showResult(float wait) {
     report_ = Nothing;
     if (result_.empty()) return;
-    Tip->show(tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, ""))));
-    telling_ = true;
+    // It rises from the crystal: a toast would lie on the rewards.
+    pointTxt->set(tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, ""))));
+    pointTxt->node().moveTo(hitStone().node().pos() * .8f + Vec2{0, 190});
+    pointTxt->setActive(true);
+    process().tween(pointTxt->node(), Motion::Shift, Vec2{0, -60}, Vec2{}, .4f);
+    process().tween(pointTxt->node(), Motion::Alpha, 1, 0, .4f, 1);
+    telling_ = revealing_ = true;
+    main->beginReveal(); // what else it brings waits
     invoke(wait, &LeagueBattleWar::showRewards);
 }
 
 void LeagueBattleWar::showRewards() {
     telling_ = false;
     winPanel->show(model().res, true);
+    invoke(.5f, &LeagueBattleWar::checkRead, .3f);
+}
+
+void LeagueBattleWar::checkRead() {
+    auto covers = [](auto& child) { return child->page && child->active(); }; // rewards, or the event behind them
+    if (!std::ranges::any_of(node().children(), covers)) endReveal();
+}
+
+void LeagueBattleWar::endReveal() {
+    cancelInvoke(&LeagueBattleWar::checkRead);
+    if (std::exchange(revealing_, false) && main) main->endReveal();
 }
 
 // --- the table ---
@@ -443,6 +464,6 @@ void LeagueBattleWar::onMsg(const Message& msg) {
     constexpr size_t room = 30;
     if (text.empty()) return;
     if (unitsOf(text) > room) text = cutTo(text, room) + "...";
-    const Vec2 mouth = chatBtn->node().onCanvas({20, -46});
+    const Vec2 mouth = chatBtn->node().onCanvas({50, -30});
     talkbg->say(plain(text), mouth, {.in = .15f, .stay = 3.5f, .side = Balloon::Right});
 }

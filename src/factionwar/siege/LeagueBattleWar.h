@@ -7,6 +7,7 @@
 #include "core/panels/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "factionwar/WarCities.h"
 #include "factionwar/loot/LeagueWarScorePanel.h"
 #include "factionwar/results/LeagueWarStone.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
@@ -37,6 +38,7 @@ public:
     Fields<Sprite> standard{this, "standard#", 6};                        // the first half on the left
     Fields<WarPlayerItem> leftShow{this, "leftShow#", 12}, rightShow{this, "rightShow#", 12};
     Field<WarPlayerItem> player1{this, "player1"}, player2{this, "player2"}; // where the player stands on either side
+    Field<Label> pointTxt{this, "pointTxt", Hidden};                         // what the last blow was worth
     Field<Node> air{this, "air"};                                            // what flies there
 
     Field<WarInfoItem> warItem{this, "warItem"};
@@ -105,6 +107,8 @@ private:
     void onReport(const Message& msg);
     void showResult(float wait);
     void showRewards();
+    void checkRead();
+    void endReveal();
 
     void showInfo();
     void tick();
@@ -122,10 +126,12 @@ private:
     WarPlayerItem& self() const { return onLeft_ ? *player1 : *player2; }
     LeagueWarStone& hitStone() const { return onLeft_ ? *stone2 : *stone1; }
 
-    bool onLeft_ = true;    // the player attacks the city
-    bool isAttack_ = false; // a blow of the player is under way
-    bool telling_ = false;  // what it has brought is shown in a moment
-    bool inside_ = false;   // until the player leaves; then what the server tells of the field means nothing
+    Link<LeagueWarCityListPanel> warListPanel_{this}; // of the map
+    bool onLeft_ = true;                              // the player attacks the city
+    bool isAttack_ = false;                           // a blow of the player is under way
+    bool telling_ = false;                            // what it has brought is shown in a moment
+    bool revealing_ = false;
+    bool inside_ = false; // until the player leaves; then what the server tells of the field means nothing
     enum { Nothing, Awaited, Seen } report_ = Nothing; // of a fight that is watched
     std::string result_;                               // the points that are still to be told
     Pool<Sprite> flying_;

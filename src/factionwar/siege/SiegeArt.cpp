@@ -160,6 +160,7 @@ void crystal(const Thing& t) { // stands on its lower edge, which is 132 wide
     const float high = 2 * t.half.y * 66 / t.half.x;
     const Pen p = t.pen.moved({0, -t.half.y}, 0, {t.half.x / 66, t.half.x / 66}).moved({0, 10});
     p.light().moved({0, high * .4f}, 0, {.7f, 1}).glow({0, 0}, 64, c.with(.5f));
+    kit::pool(p.light(), {0, 0}, 130, c.with(.8f));
     kit::crystal(p.moved({-22, 5}, 14), {0, 0}, 66, mix(c, dark, .12f));
     kit::crystal(p.moved({23, 5}, -15), {0, 0}, 62, mix(c, dark, .12f));
     kit::crystal(p, {0, 0}, high * .8f, c);

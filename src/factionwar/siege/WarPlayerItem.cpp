@@ -74,10 +74,8 @@ bool WarPlayerItem::showAttack(bool isSkill, LeagueWarStone& stone, Handler<> ca
         process().after(.1f, callback);
         showJumpTo(old, {this, [this] { busy_ = false; }});
     };
-    auto landed = [this, strike] {
-        Avatar->State(BaseAvatar::attack);
-        showTail({this, strike});
-    };
+    auto landed = [this, strike] { showTail({this, strike}); };
+    Avatar->State(BaseAvatar::attack); // raised on the way, the blade comes down where they land
     dust->setActive(true);
     process().tween(dust->node(), Motion::Scale, Vec2{.6f, .6f}, Vec2{1.2f, 1}, .4f);
     process().tween(dust->node(), Motion::Alpha, 1, 0, .4f);
