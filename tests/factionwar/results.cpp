@@ -142,6 +142,8 @@ struct PracticeAdventure : PracticeTest {
 
 TEST_F(PracticeAdventure, WhoWalksOnKeepsWhatTheyHaveAndNobodyTriesTwice) {
     enter(9);
+    for (int i = 0; i < 60; ++i)
+        ask("League.inspire", {}, ""); // who always wins needs no more lives
     std::set<int> morale;
     for (int tries = 0; tries < 30 && morale.size() < 2; ++tries) {
         EXPECT_NE(fightOn(), 0);

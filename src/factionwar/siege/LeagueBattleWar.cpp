@@ -131,11 +131,12 @@ void LeagueBattleWar::close() {
 // --- who is there ---
 
 void LeagueBattleWar::showMovie() {
-    for (auto* all : {&leftShow, &rightShow})
+    for (auto* all : {&leftShow, &rightShow}) {
         for (auto& place : *all) {
             place->rest();
             place->hide(false);
         }
+    }
     for (auto& member : model().attackList)
         addSingleHero(member, true);
     for (auto& member : model().defendList)

@@ -14,12 +14,13 @@ constexpr int events = 9; // rows of league_war_event
 
 // --- the player ---
 
-void riseInGlory(Deed& d, int64_t glory) {
+void riseInGlory(Deed& d, FactionWar& war, int64_t glory) {
     d.role.add("glory", glory);
     auto* next = d.design.of<GloryTables>().LeagueWarGloryList[int(d.role.number("glory_level")) + 1];
     if (!next || d.role.number("glory") < next->glory_num) return;
     d.role.add("glory_level", 1);
     d.role.set("glory_get", 1);
+    war.own.add("num", d.design.number("league_war_level_recover"));
     constexpr const char* reward = "2:gold:50;2:league_medal:20";
     d.bring(reward);
     d.tell("League.gloryUp", {{"res", reward}});
@@ -28,7 +29,7 @@ void riseInGlory(Deed& d, int64_t glory) {
 void reward(Deed& d, FactionWar& war, int kills) { // and what the field is like by now
     const int64_t points = 5 + 10 * kills;
     war.own.add("score", points);
-    riseInGlory(d, 20 + 15 * kills);
+    riseInGlory(d, war, 20 + 15 * kills);
     const std::string res =
         "2:coin:" + std::to_string(800 + 600 * kills) + ";2:league_medal:" + std::to_string(1 + kills);
     d.bring(res);
