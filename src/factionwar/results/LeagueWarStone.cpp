@@ -11,6 +11,8 @@ void LeagueWarStone::onCreate() {
     ring->set("stoneRing");
     splinters->set("stoneSplinters");
     struck->set("stoneStruck");
+    glow->set("stoneGlow");
+    glow->light = true;
 }
 
 std::string LeagueWarStone::drawn(const std::vector<std::string>& effects) const { // never the last of several
@@ -29,6 +31,7 @@ void LeagueWarStone::place(bool great) {
         part.node().moveTo({at.x * all.x, at.y * all.y});
     };
     const Vec2 hit = great ? Vec2{-.06f, .03f} : Vec2{-.2f, -.12f};
+    put(*glow, {0, 0}, all * (great ? 1.5f : 2.1f));
     put(*ring, {great ? -.2f : -.26f, -.4f}, {all.x * 1.3f, all.x * .38f});
     put(*splinters, hit, {all.x * 1.2f, all.x * 1.2f});
     put(*skillEffect, hit, {all.x * .9f, all.x * .9f});
@@ -39,6 +42,7 @@ void LeagueWarStone::UnderAttack(bool isAtk) {
     place(isAtk);
     killCon->play({
         {struck, Motion::Alpha, .95f, 0, .15f, .35f},
+        {glow, Motion::Alpha, .9f, 0, .5f},
         {ring, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .45f},
         {ring, Motion::Alpha, 1, 0, .3f, .2f},
         {splinters, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .35f},

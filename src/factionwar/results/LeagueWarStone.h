@@ -12,6 +12,7 @@ public:
     Field<Sprite> stone{this, "stone"};
     Field<Sprite> struck{this, "stone/struck", Hidden}; // it glows red
     Field<Moves> killCon{this, "killCon"};              // the blow
+    Field<Sprite> glow{this, "killCon/glow", Hidden};
     Field<Sprite> ring{this, "killCon/ring", Hidden};
     Field<Sprite> splinters{this, "killCon/splinters", Hidden};
     Field<Sprite> skillEffect{this, "killCon/skillEffect", Hidden}; // the star
