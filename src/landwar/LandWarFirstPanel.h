@@ -46,7 +46,7 @@ public:
     Field<CountdownLabel> endTimeTxt{this, "endTimeTxt", Hidden};
     Fields<LandWarTopItem> top{this, "top#", 3};
     Field<Label> describeTxt{this, "describeTxt"}; // who they are
-    Field<Button> goodBtn{this, "goodBtn"}; // applauds them
+    Field<Button> goodBtn{this, "goodBtn"};        // applauds them
     Field<Sprite> goodeffect{this, "goodeffect", Hidden};
     Fields<LandWarHolding> land{this, "land#", 9};
     Field<Label> enemyTxt{this, "enemyTxt"}, firendTxt{this, "firendTxt"};

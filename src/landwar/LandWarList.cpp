@@ -20,6 +20,13 @@ void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
     occupyTxt->set("[00ff00]" + StringUtil::getStarName(plain(holder.owner_short)) + plain(holder.owner) + "[-]");
 }
 
+void LandWarCity::appear(float delay) {
+    constexpr float grows = .25f;
+    rising->play({{icon, Motion::Scale, Vec2{0, 0}, Vec2{1, 1}, grows, delay, Ease::OutBack}});
+    hanging->play({{badge, Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, grows, delay + grows},
+        {badge, Motion::Alpha, 0, 1, grows / 2, delay + grows}});
+}
+
 void LandWarList::onCreate() {
     for (size_t i = 0; i < cityList.size(); ++i) {
         const int land = int(i) + 1;
@@ -35,6 +42,14 @@ void LandWarList::onCreate() {
     gradeRankBtn->onClick = {this, [this] { gradePanel->setActive(true); }};
     rankAwardBtn->onClick = {this, [this] { personAwardPanel->setActive(true); }};
     landAwardBtn->onClick = {this, [this] { landAwardPanel->setActive(true); }};
+}
+
+// From the fields up to the mountain.
+void LandWarList::onEnable() {
+    constexpr float apart = .07f;
+    float delay = .1f;
+    for (auto& city : cityList)
+        city->appear(delay += apart);
 }
 
 void LandWarList::show(int send) {

@@ -2,6 +2,7 @@
 // they stand in the order of their stars. The badge of who holds a land hangs beside it.
 #pragma once
 #include "core/panels/CountdownLabel.h"
+#include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightBadge.h"
@@ -18,7 +19,9 @@ public:
     Field<Sprite> light{this, "light", Hidden}; // on the ground of the player's own lands
     Field<KnightBadge> badge{this, "badge", Hidden};
     Field<Label> occupyTxt{this, "occupyTxt", Hidden}, freeTxt{this, "freeTxt"};
+    Field<Moves> rising{this, "icon"}, hanging{this, "badge"};
     void showHolder(const LandWarData::OccupyInfo& holder);
+    void appear(float delay); // the land, then the badge of who holds it
 };
 
 class LandWarList : public BaseBehaviour {
@@ -40,6 +43,7 @@ public:
 
     void show(int send); // 1: how the war stands isn't known any more
     void onCreate() override;
+    void onEnable() override;
 
 private:
     void show();
