@@ -43,6 +43,12 @@ void LandWarHub::onEnterLand(const Message& msg) {
     showLandWarPanel();
 }
 
+void LandWarHub::leaveLand() {
+    Socket->Send(CMD.UnionWar_leaveland);
+    hideLandWarPanel();
+    showLandListPanel(1);
+}
+
 void LandWarHub::onClose(const Message& msg) { // the war is over
     if (!landWarListPanel.visible() && !landWarPanel.visible()) return;
     Data->landWar->initLandReport(msg.data());

@@ -29,6 +29,7 @@ public:
     // Leads there when the server lets the player in; from another land, too. The map sends the id as a text, the list
     // of the lands as a number. Its mountain is painted meanwhile.
     void enterLand(JsonValue id, Handler<> lost = {});
+    void leaveLand(); // back to the map
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

@@ -70,7 +70,5 @@ void LandWarTipPanel::show(const LandWarData::LandBalance& balance) {
 
 void LandWarTipPanel::leave() {
     setActive(false);
-    Socket->Send(CMD.UnionWar_leaveland);
-    main->landWar->hideLandWarPanel();
-    main->landWar->showLandListPanel(1);
+    main->landWar->leaveLand();
 }

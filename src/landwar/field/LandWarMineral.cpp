@@ -106,9 +106,9 @@ void LandWarMineral::showRecord() {
 void LandWarMineral::showGem() {
     const Side whose = side();
     const bool free = whose == Free && !exhausted_, summit = grow_ == 1;
-    const float size = (whose == Own ? 126.f : summit ? 126.f : 116.f) * grow_;
+    const float size = (whose == Own || summit ? 126.f : 116.f) * grow_;
     const Vec2 foot{0, -aboveFoot};
-    mineral->set("mineral" + std::to_string(exhausted_ ? 0 : 8 - gemInfo.quality));
+    mineral->set("mineral" + std::to_string(exhausted_ ? 0 : std::clamp(8 - gemInfo.quality, 1, 7)));
     mineral->tint = free || exhausted_ || summit || whose == Own ? Color{} : behind;
     mineral->node().size = {size, size};
     mineral->node().moveTo(foot + Vec2{0, size / 2 - 14});
@@ -124,12 +124,16 @@ void LandWarMineral::showGem() {
     light->setActive(whose == Own && !exhausted_);
 }
 
+void LandWarMineral::showHolder(bool on) {
+    for (Component* part : {(Component*)avatar.get(), (Component*)pole.get(), (Component*)shortNameTxt.get(),
+             (Component*)nameBg.get(), (Component*)heroNameTxt.get(), (Component*)hpProgress.get()})
+        part->setActive(on);
+}
+
 void LandWarMineral::showAvatar() {
     const Side whose = side();
     const bool there = held();
-    for (Component* part : {(Component*)avatar.get(), (Component*)pole.get(), (Component*)shortNameTxt.get(),
-             (Component*)nameBg.get(), (Component*)heroNameTxt.get(), (Component*)hpProgress.get()})
-        part->setActive(there);
+    showHolder(there);
     if (!there) return showCD(0);
 
     const Vec2 foot{0, -aboveFoot};
@@ -175,10 +179,9 @@ void LandWarMineral::showUserOut(const LandWarData::Gem& who) {
     loser->standAt(foot, 84 * grow_);
     loser->show(clothed(who));
     loser->model->play("hurt");
-    for (Component* part : {(Component*)avatar.get(), (Component*)nameBg.get(), (Component*)heroNameTxt.get(),
-             (Component*)hpProgress.get(), (Component*)pole.get(), (Component*)shortNameTxt.get(),
-             (Component*)pad.get(), (Component*)light.get()})
-        part->setActive(false);
+    showHolder(false);
+    pad->setActive(false);
+    light->setActive(false);
     const Vec2 from = loser->node().rest();
     flight
         ->play({{loser, Motion::Place, from, from + Vec2{-600, 400}, flies, 0, Ease::Linear},

@@ -74,6 +74,7 @@ private:
     void showRecord();
     void showGem();
     void showAvatar();
+    void showHolder(bool on); // with all that names them
     void showHp();
     void showUserOut(const LandWarData::Gem& who);
     void showUserIn();

@@ -23,7 +23,7 @@ void LandWarPanel::onCreate() {
     race->sides = true;
     race->color = "barRed";
     race->other = "barBlue";
-    closeBtn->onClick = {this, &LandWarPanel::leave};
+    closeBtn->onClick = {this, [] { main->landWar->leaveLand(); }};
     checkBox->onChange = {this, &LandWarPanel::setSpeed};
     warCd->offer({.kind = DiamondsTip::LandWarCD,
                      .question = "LandWarPanel.DiamondsDialog",
@@ -216,15 +216,9 @@ void LandWarPanel::onBalance(const Message& msg) {
 
 // --- ways out ---
 
-void LandWarPanel::leave() {
-    Socket->Send(CMD.UnionWar_leaveland);
-    main->landWar->hideLandWarPanel();
-    main->landWar->showLandListPanel(1);
-}
-
 void LandWarPanel::comeBack() {
-    auto gone = [this] {
-        if (Socket->refused()) leave(); // the war has gone on without the player
+    auto gone = [] {
+        if (Socket->refused()) main->landWar->leaveLand(); // the war has gone on without the player
     };
     main->landWar->enterLand(here().id, {this, gone});
 }

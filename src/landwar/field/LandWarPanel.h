@@ -63,7 +63,6 @@ private:
     void showFightCD();
     void sendAhead();
     void setSpeed(bool on);
-    void leave();
     LandWarMineral* at(int pos) const; // null: no such mine is seen
     std::vector<Vec2> minesOf(const std::string& order) const;
 
