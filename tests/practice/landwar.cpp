@@ -45,6 +45,25 @@ TEST_F(PracticeLandWar, AWarHasItsCourse) {
     EXPECT_EQ(told, own) << "what was won stands in the hall of the order";
 }
 
+TEST_F(PracticeLandWar, EachCardIsPlayedOnce) {
+    enter(9);
+    expect({
+        {"UnionWar.enter", {}, "error", ""},
+        {"UnionWar.enterland", {{"id", 9}}, "data.card_id", "13"},
+        {"UnionWar.cardinfo", {}, "data.cards.13", "1"},
+        {"UnionWar.usecard", {{"id", "9002"}}, "error", ""},
+        {"UnionWar.cardinfo", {}, "data.target.0.cards.13", "1"},
+        {"UnionWar.usecard", {{"id", "9002"}}, "error", "这张牌已经用过了，等下一张吧"},
+        {"UnionWar.refreshCard", {}, "error", ""},
+    });
+    EXPECT_GT(Json(last)["data"]["expire"].big(), 0);
+    expect({
+        {"UnionWar.usecard", {{"id", "9002"}}, "error", ""},
+        {"UnionWar.buyspeed", {{"num", "10"}}, "error", ""},
+        {"UnionWar.buyspeed", {{"num", "-10"}}, "error", "请选择数量"},
+    });
+}
+
 TEST_F(PracticeLandWar, WhoIsInNoOrderStaysOutside) {
     enter(2);
     EXPECT_EQ(ask("UnionWar.getinfo", {}, "error"), "请先加入一个骑士团");
