@@ -81,7 +81,7 @@ array LandWar::layMines(JsonObject& land) {
         if (!empty && (kind == Friend || kind == Friend2)) owner = somebody(orders.ownId());
         if (!empty && (kind == Foe || kind == Wounded) && !foes.empty()) owner = somebody(foes[0]);
         if (!empty && kind == Rival && !foes.empty()) owner = somebody(foes.back());
-        const int left = empty ? 0 : kind == Scarce ? 40 : total - d_.chance(total / 3);
+        const int left = empty ? 0 : kind == Scarce && pos > 3 ? 40 : total - d_.chance(total / 3);
         mines.push_back(JsonObject{{"id", id * 100 + pos}, {"pos", pos},
             {"quality", std::clamp(row->star + 1 - pos / 4, 1, 7)}, {"total", total}, {"gem", left},
             {"hp", kind == Wounded ? 420 : 1000}, {"hp_max", 1000}, {"time", int64_t(d_.now())}, {"owner", owner}});
