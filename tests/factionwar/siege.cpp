@@ -92,6 +92,12 @@ TEST_F(Siege, PeopleComeAndGo) {
     EXPECT_FALSE(client.shows("battlePanel")) << "one can always leave";
     push("joinwar", member("late", 1));
     EXPECT_EQ(war().defendList.back().uid, "x998") << "the player has left";
+
+    open();
+    push("warClose", R"({"round": 1, "next": "", "reports": []})");
+    EXPECT_FALSE(client.shows("battlePanel"));
+    push("joinwar", member("late", 1));
+    EXPECT_NE(war().defendList.back().uid, "late") << "the round is over";
 }
 
 TEST_F(Siege, ABlowAsksWhenItLands) {

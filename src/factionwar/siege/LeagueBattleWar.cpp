@@ -7,6 +7,7 @@
 #include "data/ResourceManager.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
 #include "factions/Faction.h"
 #include "factions/glory/GloryTables.h"
@@ -79,22 +80,35 @@ void LeagueBattleWar::onEnable() {
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
     endReveal();
-    if (inside_ && Socket && !main->inBattle()) Socket->Send(CMD.League_getWarInfo); // for the map below
+    if (node().active()) return; // a fight or another page lies over the map
+    inside_ = false;
+    if (Socket) Socket->Send(CMD.League_getWarInfo); // for the map below
 }
 
 void LeagueBattleWar::onUpdate() { ground->node().moveTo({warItem->border(), ground->node().rest().y}); }
 
+static std::string placeOf(const LeagueWarData::Map& city) {
+    return ResourceManager::getLeagueBg("map" + city.city->battle_bg);
+}
+static std::string groundOf(const LeagueWarData::Map& city) {
+    return "siegeField" + std::to_string(Faction::orFirst(city.attack) * 10 + Faction::orFirst(city.defend));
+}
+
+void LeagueBattleWar::prepare(const LeagueWarData::Map& city) {
+    if (city.city) process().picture().prepare({{placeOf(city), {640, 0}}, {groundOf(city), ground->node().size}});
+}
+
 void LeagueBattleWar::show() {
     auto& city = model().cityInfo;
-    if (!city.city) return;
+    if (!city.city) return close(); // nobody knows it
     inside_ = true;
     report_ = Nothing;
     onLeft_ = city.attack == model().league;
     setActive(true);
 
     const int left = Faction::orFirst(city.attack), right = Faction::orFirst(city.defend);
-    battleBg->set(Res->getLeagueBg("map" + city.city->battle_bg));
-    ground->set("siegeField" + std::to_string(left * 10 + right));
+    battleBg->set(placeOf(city));
+    ground->set(groundOf(city));
     stone1->stone->set("powerstone" + std::to_string(left));
     stone2->stone->set("powerstone" + std::to_string(right));
     for (size_t i = 0; i < standard.size(); ++i)
@@ -123,9 +137,7 @@ void LeagueBattleWar::leave() { // at once, whatever the server says
 }
 
 void LeagueBattleWar::close() {
-    if (!inside_) return;
-    setActive(false);
-    inside_ = false;
+    if (inside_) setActive(false);
 }
 
 // --- who is there ---
@@ -261,7 +273,7 @@ void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
     constexpr float length = 320;
     n.size = {length, 150};
     n.moveTo((from + to + Vec2{0, 40}) * .5f);
-    const float size = std::hypot(way.x, way.y) / length, wide = blow == Great ? 1.3f : own ? .8f : 1;
+    const float size = std::hypot(way.x, way.y) / length, wide = blow == Great ? 1.7f : own ? .8f : 1;
     const float turned = way.x < 0 ? -1.f : 1.f; // ways to the left are turned over
     n.scale = {turned * size, size * wide};
     n.turn = std::atan2(way.y * turned, way.x * turned) * 57.29578f;

@@ -72,6 +72,7 @@ public:
     Field<LeagueWarScorePanel> scorePanel{this, "scorePanel", Hidden};
     Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 
+    void prepare(const LeagueWarData::Map& city); // paints it while the answer is on its way
     void show();
     void onCreate() override;
     void onEnable() override;

@@ -129,7 +129,7 @@ void field(const Thing& t) {
         Path land{{side * w, top}};
         land.insert(land.end(), border.begin(), border.end());
         land.push_back({side * w, foot});
-        p.area(land, along({0, top}, {0, foot}, {c.with(.2f), c.with(.26f), c.with(.1f)}));
+        p.area(land, along({0, top}, {0, foot}, {c.with(.3f), c.with(.34f), c.with(.16f)}));
         p.inside(land).light().area(land, along({0, 0}, {side * 260, 0}, {c.with(.13f), c.with(0)}));
     }
     struct Line {

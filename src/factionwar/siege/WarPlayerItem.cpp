@@ -56,6 +56,7 @@ void WarPlayerItem::show(const LeagueWarData::Enemy& member, int side) {
 void WarPlayerItem::showOwn(int side) {
     auto& role = *Data->role;
     hide(true);
+    Avatar->standAt({}, high() * 1.12f);
     info.uid = role.uid;
     dress(role.role_name, role.quality, role.mod, side);
     selSign->setActive(true);
