@@ -24,6 +24,8 @@ TEST_F(PracticeLandWar, AWarHasItsCourse) {
         {"UnionWar.enterland", {{"id", 9}}, "data.id", "9"},
     });
     EXPECT_EQ(Json(last)["data"]["gems"].size(), 15u);
+    ask("UnionWar.enter", {}, ""); // a map that has lost the line asks late
+    EXPECT_EQ(ask("UnionWar.occupy", {{"pos", 15}}, "error"), "这座矿已经采空了");
     ask("UnionWar.warlist", {}, "");
     EXPECT_EQ(Json(last)["data"]["list"].size(), 9u);
     practice->pass(600);

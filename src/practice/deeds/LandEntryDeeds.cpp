@@ -88,7 +88,6 @@ void relate(Deed& d) { // or, without an order, no longer
 void enter(Deed& d) {
     LandWar war(d);
     war.open();
-    war.state()["here"] = 0;
     array list;
     for (auto& [id, land] : war.state()["lands"].as_object()) {
         JsonObject one = orderNames(war, Json(land)["owner"].text(), "owner", "owner_short");
