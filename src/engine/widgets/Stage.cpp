@@ -5,10 +5,10 @@
 // Depths of what stands on the scene: all of it is drawn before the rest of the page.
 static constexpr int beforePeople = -3000, people = -1500;
 
-static const Node* figureIn(const Node& node) {
+static const Node* figureIn(const Node& node) { // not one of a window that opens from there
     if (node.get<Animation>()) return &node;
     for (auto& child : node.children())
-        if (const Node* figure = figureIn(*child)) return figure;
+        if (const Node* figure = child->page ? nullptr : figureIn(*child)) return figure;
     return nullptr;
 }
 
@@ -33,7 +33,7 @@ static void liftWords(Node& node) { // names and bars, above all figures
         return;
     }
     for (auto& child : node.children())
-        liftWords(*child);
+        if (!child->page) liftWords(*child);
 }
 
 void Stage::order() {

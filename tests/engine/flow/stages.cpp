@@ -13,6 +13,10 @@ struct Stool : Component {
     Field<Label> nameTxt{this, "nameTxt"};
 };
 
+struct ChestPanel : Component { // with its keeper
+    Field<Animation> model{this, "model"};
+};
+
 struct HallPanel : Component {
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
@@ -79,7 +83,11 @@ TEST_F(Hall, WhoStandsLowerIsNearer) {
     EXPECT_GT(depth(2), depth(1));
     // The table stands before the people, their names lie on it.
     EXPECT_EQ(hall.seats[2].nameTxt->node().layer, 1);
-    EXPECT_LT(hall.table->node().depth, depth(2));
+    const int table = hall.table->node().depth;
+    EXPECT_LT(table, depth(2));
+    hall.table->node().child("chest").add<ChestPanel>();
+    p.step(.1);
+    EXPECT_EQ(hall.table->node().depth, table) << "a window that opens from it doesn't make it one of them";
 }
 
 } // namespace
