@@ -16,8 +16,11 @@ static LandWarData& model() { return *Services::Data->landWar; }
 
 void LandWarHolding::showHolder(const LandWarData::Held& holder) {
     const bool held = !holder.uname.empty();
-    badge->setActive(!holder.uname_short.empty());
+    const bool known = !holder.uname_short.empty();
+    badge->setActive(known);
     badge->show(holder.uname_short);
+    constexpr float besideBadge = 28;
+    unameTxt->node().shift.x = known ? 0 : -besideBadge;
     unameTxt->set(held ? plain(holder.uname) : tr("LandWarFirstPanel.shortTxt"));
 }
 

@@ -169,7 +169,7 @@ void pad(const Thing& t) { // lies under who holds the mine
 }
 
 void plate(const Thing& t) { // behind a name
-    constexpr unsigned cloth[] = {0x122554u, 0x400f1cu, 0x5a3208u, 0x123c24u};
+    constexpr unsigned cloth[] = {0x122554u, 0x400f1cu, 0x38200au, 0x123c24u};
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3;
     const Paint c = cloth[std::clamp(t.number, 1, 4) - 1], rim = t.number == 3 ? Paint(0xffe9a0u) : sideOf(t.number);

@@ -82,7 +82,7 @@ void fire(Deed& d) {
     if (holder == uid) d.refuse("这是你自己的矿");
     if (war.number("fire_cd") > int64_t(d.now())) d.refuse("先喘口气，冷却结束再出手");
     const bool stronger = d.role.number("cpi") > d.player(holder).power;
-    const int hurt = blow(war, uid, (stronger ? 520 : 260) + d.chance(160));
+    const int hurt = std::min(blow(war, uid, (stronger ? 520 : 260) + d.chance(160)), in(mine, "hp").number());
     JsonObject& land = here(d, war);
     const bool held = strike(d, war, land, mine, uid, hurt);
     const int score = held ? 60 : 20;
@@ -140,7 +140,6 @@ void dig(Deed& d, LandWar& war, JsonObject& land) {
             got *= 2;
             d.role.set("union_war_double", more - 1);
             d.tell("UnionWar.syncdouble", {{"value", more - 1}});
-            if (more == 1) war.state()["speed"] = 0;
         }
         got = std::min(got * (100 + war.boost(war.orderOf(owner), LandWar::Digging)) / 100, left);
         mine["gem"] = left - got;
