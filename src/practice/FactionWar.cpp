@@ -205,18 +205,25 @@ void FactionWar::enter(int id, int side) {
 
 // --- what the client is told ---
 
-array FactionWar::best(size_t number) {
-    std::vector<std::pair<int64_t, std::string>> all;
+std::vector<std::string> FactionWar::ranking() {
+    std::vector<std::pair<int64_t, std::string>> all{{-own.number("score"), d_.role.text("uid")}};
     for (auto& [uid, score] : scores())
         all.emplace_back(-Json(score).big(), uid);
-    all.emplace_back(-own.number("score"), d_.role.text("uid"));
     std::ranges::sort(all);
+    std::vector<std::string> uids;
+    for (auto& [score, uid] : all)
+        uids.push_back(std::move(uid));
+    return uids;
+}
+
+array FactionWar::best(size_t number) {
     array out;
-    for (auto& [score, uid] : all) {
+    for (auto& uid : ranking()) {
         if (out.size() >= number) break;
+        const int64_t score = uid == d_.role.text("uid") ? own.number("score") : Json(scores()[uid]).big();
         JsonObject one = person(uid);
-        one["score"] = -score;
-        one["kill"] = -score / 10;
+        one["score"] = score;
+        one["kill"] = score / 10;
         one["rank"] = out.size() + 1;
         out.push_back(std::move(one));
     }
@@ -224,8 +231,8 @@ array FactionWar::best(size_t number) {
 }
 
 int FactionWar::place(const std::string& uid) {
-    const array all = best(scores().size() + 1);
-    auto found = std::ranges::find_if(all, [&](auto& one) { return Json(one)["uid"].text() == uid; });
+    const auto all = ranking();
+    const auto found = std::ranges::find(all, uid);
     return found == all.end() ? 0 : int(found - all.begin()) + 1;
 }
 

@@ -46,6 +46,7 @@ public:
 
     // Points of everybody in this war, by uid
     JsonObject& scores() { return own.all["scores"].as_object(); }
+    std::vector<std::string> ranking();     // who has most comes first
     boost::json::array best(size_t number); // the first of them, as rankings list them
     int place(const std::string& uid);      // in the ranking; 0: not there
     JsonObject battlefield();

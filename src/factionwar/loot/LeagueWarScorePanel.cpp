@@ -67,7 +67,10 @@ void LeagueWarScorePanel::onEnable() {
     ask();
 }
 
-void LeagueWarScorePanel::onDisable() { Socket->Send(CMD.League_leaveScore); }
+void LeagueWarScorePanel::onDisable() {
+    flies_ = false;
+    Socket->Send(CMD.League_leaveScore);
+}
 
 void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
     const int before = info().score;
@@ -81,7 +84,7 @@ void LeagueWarScorePanel::onScoreInfo(const Message& msg) {
 }
 
 void LeagueWarScorePanel::showOwn() {
-    scoreTxt->set(std::to_string(info().score));
+    if (!flies_) scoreTxt->set(std::to_string(info().score));
     rankTxt->set(tr(info().rank > 0 ? "CommonRankTxt" : "RankBadge.none", info().rank));
     cart->set(info().score > 0 ? "lootCart2" : "lootCart1");
     showCD();
@@ -118,13 +121,12 @@ void LeagueWarScorePanel::grab(const std::string& uid) {
 }
 
 void LeagueWarScorePanel::grabbed(const std::string& uid, Json data) {
-    const int points = data["point"].number(), before = info().score;
+    const int points = data["point"].number();
     Tip->show(tr("LeagueWarScorePanel.onGrabInfo", points));
     info().cd = data["cd"].number();
     war().cd.update(info().cd);
     info().rank = data["rank"].number();
     info().score = data["score"].number();
-    showOwn();
     auto place = [](const std::string& who) {
         return std::ranges::find(info().list, who, &LeagueWarData::ScorePlayerInfo::uid);
     };
@@ -135,8 +137,9 @@ void LeagueWarScorePanel::grabbed(const std::string& uid, Json data) {
     }
     const auto victim = place(uid);
     auto* row = victim == info().list.end() ? nullptr : list->row(int(victim - info().list.begin()));
-    if (!row || points <= 0) return;
-    scoreTxt->set(std::to_string(before));
+    flies_ = row && points > 0;
+    showOwn();
+    if (!flies_) return;
     process().tween(row->node(), Motion::Flash, .8f, 0, .4f);
     fly(row->hero->node().onCanvas(), points);
 }
@@ -160,6 +163,7 @@ void LeagueWarScorePanel::fly(Vec2 from, int points) {
             .then({this, [this, &token] { tokens_.give(token); }});
     }
     auto arrive = [this] {
+        flies_ = false;
         scoreTxt->showCount(info().score);
         process().tween(cart->node(), Motion::Scale, Vec2{1.12f, 1.12f}, Vec2{1, 1}, .35f);
         process().tween(scoreTxt->node(), Motion::Scale, Vec2{1.5f, 1.5f}, Vec2{1, 1}, .5f);

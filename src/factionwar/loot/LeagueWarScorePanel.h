@@ -75,6 +75,7 @@ private:
     void fly(Vec2 from, int points);
     std::vector<std::string> hisList;       // since all of it was told; the latest first
     bool stale_ = false, logStale_ = false; // the rows and the log: shown anew once a frame, however much is told
+    bool flies_ = false;                    // what was taken: the number waits for it
     Pool<Sprite> tokens_;
     Replies replies{this, {
                               {CMD.League_getScoreInfo, {this, &LeagueWarScorePanel::onScoreInfo}},

@@ -112,6 +112,7 @@ struct Plunder {
     }
     int64_t take(const std::string& from, const std::string& by) {
         const int64_t points = std::min<int64_t>(score(from), 12 + d.chance(40) + score(from) / 100);
+        const auto before = war.ranking();
         add(from, -points);
         add(by, points);
         spare()[from] = int64_t(d.now()) + spared;
@@ -121,6 +122,10 @@ struct Plunder {
         if (log.size() > 20) log.resize(20);
         war.own.set("grabs", std::move(log));
         d.tell("League.grablog", {{"msg", line}});
+        d.tell("League.updateTop", {{"list", war.best(5)}}); // on the battlefield
+        for (auto& uid : {from, by})
+            d.tell("League.updateScore", this->line(uid));
+        if (from != me && by != me && war.ranking() != before) d.tell("League.updateScore", this->line(me));
         return points;
     }
     std::string named(const std::string& uid) {
@@ -162,7 +167,6 @@ void grab(Deed& d) {
     const int64_t points = p.take(uid, p.me);
     for (auto* cd : {"grab_cd", "cd"})
         p.war.own.set(cd, now + tired);
-    d.tell("League.updateScore", p.line(uid));
     d.data = p.line(p.me);
     d.data["point"] = points;
     d.data["cd"] = now + tired;
@@ -190,10 +194,7 @@ void others(Deed& d) { // Somebody takes from somebody of another faction, now a
     auto faction = [&](const std::string& uid) { return Json(p.war.person(uid)["league_id"]).number(); };
     const std::string by = all[1 + size_t(d.chance(int(all.size()) - 1))],
                       from = all[size_t(d.chance(int(all.size())))];
-    if (faction(by) != faction(from) && Json(p.spare()[from]).big() <= int64_t(d.now())) {
-        p.take(from, by);
-        d.tell("League.updateScore", p.line(by));
-    }
+    if (faction(by) != faction(from) && Json(p.spare()[from]).big() <= int64_t(d.now())) p.take(from, by);
     d.data = p.line(from);
     d.after(9 + d.chance(9), "League.updateScore");
 }
