@@ -108,8 +108,9 @@ private:
     Replies replies{this, {
                               {CMD.League_getWarInfo, {this, &LeagueWar::onInfo}},
                               {CMD.League_enterWar, {this, &LeagueWar::onEnter}},
-                              {CMD.League_gloryUp, {this, &LeagueWar::onGlory}},
-                              {CMD.League_warClose, {this, &LeagueWar::onClose}},
+                              // also while a fight hides the map: they are told after it
+                              {CMD.League_gloryUp, {this, &LeagueWar::onGlory}, Replies::Alive},
+                              {CMD.League_warClose, {this, &LeagueWar::onClose}, Replies::Alive},
                               // the line was lost, and with it perhaps an answer
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};

@@ -13,7 +13,7 @@ struct FactionWars : HubTest {
         design(R"({
             "setting": [{"name": "act_league_war_time", "value": "12:00-13:00,20:00-21:00"}, {"name": "league_war_plunder_time", "value": "12:30-13:00,20:30-21:00"},
                 {"name": "league_war_balance_time", "value": "13:00,21:00"}, {"name": "league_war_endorse_time", "value": "11:30,19:30"},
-                {"name": "league_war_endorse_battle_num", "value": "3"}, {"name": "league_war_default_des", "value": "旗帜所指"}, {"name": "league_war_auto_level", "value": "20"},
+                {"name": "league_war_endorse_battle_num", "value": "3"}, {"name": "league_war_default_des", "value": "旗帜所指"}, {"name": "league_war_auto_level", "value": "20"}, {"name": "league_war_level_recover", "value": "3"},
                 {"name": "league_select_res", "value": "2:gold:100"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
             "league_info": [{"id": 1, "name": "晨光王国"}, {"id": 2, "name": "赤炎军团"}, {"id": 3, "name": "银月议会"}],
             "league_war_glory": [{"id": 1, "name": "卫士3"}], "league_war_bonus_pay": [{"num": 1, "bonus_rate": 120}],
@@ -162,6 +162,18 @@ TEST_F(FactionWars, WhatHasChangedHandsIsSeenAfterTheReport) {
     EXPECT_FALSE(client.shows("point2/glow"));
     client.step(2);
     EXPECT_FALSE(client.shows("point1/glow"));
+}
+
+TEST_F(FactionWars, WhatIsSaidDuringAFightIsToldAfterIt) {
+    open(1);
+    told();
+    map().setActive(false); // the fight hides it
+    client.reply("League.gloryUp", R"({"res": ""})");
+    client.reply("League.warClose", R"({"next": "20:00"})");
+    map().setActive(true);
+    client.step(2.5);
+    EXPECT_TRUE(client.shows("gradeUpPanel"));
+    EXPECT_TRUE(client.shows("endPanel"));
 }
 
 TEST_F(FactionWars, WhatIsRefusedDoesNotCount) {
