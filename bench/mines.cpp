@@ -67,7 +67,7 @@ int main() {
         malloc_trim(0);
         return mallinfo2().uordblks - canvas.kept(); // pictures come and go by their own measure
     };
-    change(48); // every figure was painted
+    change(1000); // until every figure was painted in every size
     const size_t early = change(10), late = change(1000);
     std::printf("memory after 10 changes %.1f MB, after 1000 more %+.2f MB\n", double(early) / 1e6,
         (double(late) - double(early)) / 1e6);
