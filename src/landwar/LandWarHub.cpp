@@ -73,7 +73,7 @@ void LandWarHub::panels(PanelList& all) {
         landWarFirstPanel->tipPanel->setActive(true);
     });
     all.made<LandWarListPanel2>("LandWarListPanel2");
-    all.add("LandWarList", [this] { showLandListPanel(1); });
+    all.add("LandWarList", [this] { showLandListPanel(1); }).after(1.5f);
     fieldPanels(all);
     cardPanels(all);
 }
