@@ -168,6 +168,16 @@ std::vector<JsonObject> LandWar::ranking(JsonObject& land) {
     return all;
 }
 
+void LandWar::changeSides(Deed& d) {
+    JsonObject& war = d.record("landwar").all;
+    war["relations"] = JsonObject();
+    war["card_logs"] = array();
+    JsonObject held;
+    for (auto& [name, land] : war["lands"].as_object())
+        if (Json(land)["owner"].text() == d.role.text("union_id")) held[name] = 0; // what it brings comes later
+    d.record("knights").all["lands"] = std::move(held);
+}
+
 bool LandWar::alive(Json relation) {
     constexpr int patience = 20; // seconds until it has
     return relation["since"].big() + patience <= int64_t(d_.now());

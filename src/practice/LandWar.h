@@ -40,6 +40,9 @@ public:
     JsonObject tellLand(JsonObject& land); // the answer to "UnionWar.enterland"
     void gain(JsonObject& land, const std::string& uid, int minerals);
 
+    // The player belongs to another order, with its lands but without a past in the war.
+    static void changeSides(Deed& d);
+
     bool alive(Json relation); // the other order has agreed by now
     int relations();           // such ones
 

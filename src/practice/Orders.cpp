@@ -1,6 +1,7 @@
 #include "practice/Orders.h"
 #include "data/records/Factions.h"
 #include "knights/KnightTables.h"
+#include "practice/LandWar.h"
 #include <algorithm>
 #include <tuple>
 
@@ -67,7 +68,10 @@ void Orders::add(JsonObject& order, const std::string& uid, int pos) {
     array& members = order["members"].as_array();
     if (in(order, "full").number() || int(members.size()) >= most(order)) d_.refuse("这个骑士团已经满员了");
     members.push_back(JsonObject{{"uid", uid}, {"pos", pos}, {"total", 0}, {"daily", 0}});
-    if (uid == d_.role.text("uid")) d_.role.set("union_id", boost::json::string(in(order, "id").text()));
+    if (uid == d_.role.text("uid")) {
+        d_.role.set("union_id", boost::json::string(in(order, "id").text()));
+        LandWar::changeSides(d_);
+    }
     tellPost(uid, pos);
 }
 

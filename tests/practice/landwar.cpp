@@ -66,9 +66,15 @@ TEST_F(PracticeLandWar, EachCardIsPlayedOnce) {
     });
 }
 
-TEST_F(PracticeLandWar, WhoIsInNoOrderStaysOutside) {
+TEST_F(PracticeLandWar, WhoJoinsAnOrderFightsForIt) {
     enter(2);
     EXPECT_EQ(ask("UnionWar.getinfo", {}, "error"), "请先加入一个骑士团");
+    expect({
+        {"Union.apply", {{"id", "9006"}}, "data.succ", "1"},
+        {"Union.getinfo", {}, "data.lands.1", ""}, // another order has it
+        {"Union.getinfo", {}, "data.lands.2", "0"},
+        {"UnionWar.getinfo", {}, "data.relation.0.id", ""}, // those were of another order, too
+    });
 }
 
 } // namespace
