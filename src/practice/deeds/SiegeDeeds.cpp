@@ -47,9 +47,15 @@ std::string opponent(Deed& d, FactionWar& war, const JsonObject& city) { // empt
     return all.empty() ? "" : all[size_t(d.chance(int(all.size())))];
 }
 
+JsonObject& ready(Deed& d, FactionWar& war) { // the city; refuses while the player has to rest after a grab
+    JsonObject& city = war.entered();
+    if (war.own.number("cd") > int64_t(d.now())) d.refuse("先歇一会儿，冷却还没有结束");
+    return city;
+}
+
 void fight(Deed& d) {
     FactionWar war(d);
-    JsonObject& city = war.entered();
+    JsonObject& city = ready(d, war);
     if (!war.own.number("num")) {
         d.take(d.design.setting("league_war_life_item"), 1);
         war.own.set("num", 1);
@@ -77,7 +83,7 @@ void fight(Deed& d) {
 
 void strikeHard(Deed& d) {
     FactionWar war(d);
-    JsonObject& city = war.entered();
+    JsonObject& city = ready(d, war);
     if (war.own.number("super") < d.design.number("super_kill_max")) d.refuse("力量还没有聚满");
     war.own.set("super", 0);
     const int kills = 12 + d.chance(9);
