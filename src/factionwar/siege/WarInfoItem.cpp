@@ -39,7 +39,7 @@ void WarInfoItem::showKills(const LeagueWarData::Map& info) {
         const bool apart = faction == info.city->old_faction && bonus > 0 && all >= bonus;
         label.set(apart ? std::to_string(all - bonus) + "%[00ff00]+" + std::to_string(bonus) + "%[-]"
                         : std::to_string(all) + "%");
-        label.size = apart ? 25 : 38;
+        label.size = apart ? 22 : 38;
     };
     percent(info.attack, info.attack_per, *perTxt1);
     percent(info.defend, info.defend_per, *perTxt2);
