@@ -63,6 +63,8 @@ void LeagueWar::onInfo(const Message& msg) {
     model().startTime = int(Data->role->now());
     showCity();
     fightOKPanel->follow();
+    const bool fought = std::ranges::any_of(model().battleList, [this](auto& city) { return battleWar->at(city.id); });
+    if (!fought && !battleWar->tells()) battleWar->close(); // the round has ended while the line was down
 }
 
 void LeagueWar::onEnter(const Message& msg) {
@@ -79,7 +81,15 @@ void LeagueWar::onGlory(const Message& msg) {
 
 void LeagueWar::onClose(const Message& msg) {
     model().initEndWarInfo(msg.data());
-    for (Component* part : std::initializer_list<Component*>{&*battleWar, &*warListPanel, &*fightOKPanel})
+    ended_ = true;
+    endRound();
+}
+
+void LeagueWar::endRound() { // once the player has seen what their last fight has brought
+    if (!ended_ || battleWar->tells()) return;
+    ended_ = false;
+    battleWar->close();
+    for (Component* part : std::initializer_list<Component*>{&*warListPanel, &*fightOKPanel})
         part->setActive(false);
     endPanel->show();
     ask();
@@ -139,7 +149,7 @@ void LeagueWar::showLand() {
 }
 
 void LeagueWar::tellTaken() { // once the report of the round is closed, the player sees what has become of it
-    if (taken_.empty() || endPanel->isActive()) return;
+    if (taken_.empty() || ended_ || endPanel->isActive()) return;
     SoundUtils::PlaySFX(SoundUtils::levelup);
     for (int city : std::exchange(taken_, {}))
         point[size_t(city) - 1].celebrate();
@@ -244,6 +254,7 @@ int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: n
 }
 
 void LeagueWar::tick() {
+    endRound();
     tellTaken();
     if (!askAt_ || Data->role->now() < askAt_) return;
     askAt_ = 0; // once; the answer says when the next one comes

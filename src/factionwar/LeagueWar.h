@@ -82,6 +82,7 @@ private:
     void onEnter(const Message& msg);
     void onGlory(const Message& msg);
     void onClose(const Message& msg);
+    void endRound();
     void onCityInfo(const Message& msg);
 
     void showLand();
@@ -100,6 +101,7 @@ private:
     void tick();
     int64_t nextHour() const;
     std::vector<int> taken_; // cities that changed hands, untold yet
+    bool ended_ = false;     // the round is over, and its report is still to be shown
     int64_t askAt_ = 0;      // when the war goes on to its next hour
     Bindings bindings{this, [this](auto& bind) {
                           for (auto* part : {&Data->leagueWar->auto_, &Data->leagueWar->paynum})

@@ -158,6 +158,40 @@ TEST_F(Siege, WhoWatchesAFightIsToldAfterwards) {
     }
 }
 
+TEST_F(Siege, NothingOpensForWhoHasLeft) {
+    open();
+    client.press("battlePanel/atkBtn");
+    client.step(.7);
+    client.press("battlePanel/returnBtn");
+    client.reply("League.combatWar", R"({"point": 35, "res": "2:coin:5", "type": 1, )" + city(4) + "}");
+    EXPECT_EQ(client.toasts().back(), "获得 35 点积分");
+    client.step(2);
+    EXPECT_FALSE(hub->revealing()) << "other windows would wait for ever";
+    open();
+    client.step(2);
+    EXPECT_FALSE(client.shows("winPanel"));
+}
+
+TEST_F(Siege, TheRoundEndsAfterWhatTheLastBlowHasBrought) {
+    client.reply("League.getWarInfo", "{" + city(4).replace(0, 8, "\"map\": [") + "]}");
+    open();
+    client.press("battlePanel/atkBtn");
+    client.step(.7);
+    client.reply("League.combatWar", R"({"point": 35, "res": "2:coin:5", )" + city(4) + "}");
+    push("warClose", R"({"next": "20:00", "reports": []})");
+    client.step(2);
+    EXPECT_TRUE(client.shows("winPanel"));
+    EXPECT_FALSE(client.shows("endPanel"));
+    field().winPanel->setActive(false);
+    client.step(2);
+    EXPECT_TRUE(client.shows("endPanel"));
+    EXPECT_FALSE(client.shows("battlePanel"));
+
+    open();
+    client.reply("League.getWarInfo", R"({"map": [{"id": 4, "defend": 2}]})");
+    EXPECT_FALSE(client.shows("battlePanel")) << "nobody fights there any longer";
+}
+
 TEST_F(Siege, ABlowDoesNotCountInAnotherCity) {
     open();
     client.press("battlePanel/atkBtn");

@@ -138,7 +138,11 @@ void LeagueBattleWar::leave() { // at once, whatever the server says
 
 void LeagueBattleWar::close() {
     if (inside_) setActive(false);
+    inside_ = false; // also when a fight hides it
 }
+
+bool LeagueBattleWar::tells() const { return inside_ && (report_ != Nothing || revealing_); }
+bool LeagueBattleWar::at(int city) const { return inside_ && model().cityInfo.id == city; }
 
 // --- who is there ---
 
@@ -354,8 +358,12 @@ void LeagueBattleWar::onReport(const Message&) {
 void LeagueBattleWar::showResult(float wait) {
     report_ = Nothing;
     if (result_.empty()) return;
-    // It rises from the crystal: a toast would lie on the rewards.
-    pointTxt->set(tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, ""))));
+    const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, "")));
+    if (!inside_) { // the player has left, and nothing opens behind their back
+        model().type = 0;
+        return Tip->show(told);
+    }
+    pointTxt->set(told); // It rises from the crystal: a toast would lie on the rewards.
     pointTxt->node().moveTo(hitStone().node().pos() * .8f + Vec2{0, 190});
     pointTxt->setActive(true);
     process().tween(pointTxt->node(), Motion::Shift, Vec2{0, -60}, Vec2{}, .4f);

@@ -74,6 +74,9 @@ public:
 
     void prepare(const LeagueWarData::Map& city); // paints it while the answer is on its way
     void show();
+    void close();       // the player is out, whatever is under way
+    bool tells() const; // what the last fight has brought is still to be seen
+    bool at(int city) const;
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -121,7 +124,6 @@ private:
     void buyLife();
     void openPlunder();
     void leave();
-    void close();
     void onMsg(const Message& msg);
 
     WarPlayerItem& self() const { return onLeft_ ? *player1 : *player2; }
