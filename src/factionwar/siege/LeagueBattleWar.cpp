@@ -359,7 +359,7 @@ void LeagueBattleWar::showResult(float wait) {
     report_ = Nothing;
     if (result_.empty()) return;
     const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, "")));
-    if (!inside_) { // the player has left, and nothing opens behind their back
+    if (!isActive()) { // the player is elsewhere, and nothing opens behind their back
         model().type = 0;
         return Tip->show(told);
     }
@@ -433,6 +433,7 @@ void LeagueBattleWar::showHasTxt() {
     const auto horns = Data->bag->getItemCount(Cache->setting("league_war_add_morale_item_id"));
     hasTxt->set(horns ? tr("LeagueBattleWar.hasTxt.2", horns)
                       : tr("LeagueBattleWar.hasTxt.1", priceOf("league_war_add_morale_pay")));
+    hasTxt->node().size.x = std::max(34.f, hasTxt->measure().x + 18); // a price is longer than a count
 }
 
 void LeagueBattleWar::onMorale() {
