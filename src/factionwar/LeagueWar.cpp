@@ -256,7 +256,8 @@ int64_t LeagueWar::nextHour() const { // at which something begins or ends; 0: n
 void LeagueWar::tick() {
     endRound();
     tellTaken();
-    if (!askAt_ || Data->role->now() < askAt_) return;
+    constexpr int late = 1; // the server's clock may be a little behind
+    if (!askAt_ || Data->role->now() < askAt_ + late) return;
     askAt_ = 0; // once; the answer says when the next one comes
     ask();
 }
