@@ -106,7 +106,7 @@ std::string harvest(Deed& d, FactionWar& war, int faction) { // of all that it h
         auto* row = d.design.of<WarTables>().LeagueWarCityList[std::atoi(std::string(id).c_str())];
         if (!row || Json(city)["defend"].number() != faction) continue;
         for (auto& res : ResInfo::str2list(row->reward(int(d.role.number("server_day")))))
-            all[std::to_string(res.type) + ":" + res.key] += res.num / 10;
+            all[std::to_string(res.type) + ":" + res.key] += res.num;
     }
     std::string text;
     for (auto& [what, num] : all)
