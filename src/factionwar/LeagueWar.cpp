@@ -185,7 +185,7 @@ void LeagueWar::showGrade() { // its name ends in a digit, which stands apart
 void LeagueWar::showLeaders() {
     for (size_t i = 0; i < seat.size(); ++i) {
         if (i >= model().memberList.size()) {
-            seat[i].showFree(tr("LeagueWar.heroNameTxt"));
+            seat[i].showFree(model().Init ? tr("LeagueWar.heroNameTxt") : ""); // not known yet
             continue;
         }
         auto& one = model().memberList[i];

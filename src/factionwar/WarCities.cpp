@@ -115,7 +115,9 @@ void LeagueWarCityListPanel::onList(const Message& msg) {
     show();
 }
 
-void LeagueWarCityListPanel::show() { list->update(model().battleList); }
+void LeagueWarCityListPanel::show() {
+    if (model().Init) list->update(model().battleList); // before, nobody knows whether there are any
+}
 
 // --- the way in ---
 

@@ -108,6 +108,9 @@ TEST_F(Siege, ABlowAsksWhenItLands) {
     client.step(.7);
     EXPECT_EQ(asked(), R"(League.combatWar {"batch":1,"id":4})");
     EXPECT_EQ(sent("League.combatWar"), 1);
+    client.step(1);
+    client.press("battlePanel/atkBtn");
+    EXPECT_FALSE(field().player1->busy()) << "the blow before is unanswered";
     client.reply("League.combatWar", R"({"point": 35, "num": 0, "super": 10, "res": "2:coin:5", )" + city(4) + "}");
     EXPECT_EQ(at("pointTxt"), "获得 35 点积分");
     EXPECT_EQ(at("restTxt"), "0");

@@ -206,8 +206,13 @@ void LeagueBattleWar::onLeaveInfo(const Message& msg) {
 
 // --- blows ---
 
+bool LeagueBattleWar::striking() const { // until it is known what the blow has brought
+    const bool asked = Socket->waitingSince(CMD.League_combatWar) || Socket->waitingSince(CMD.League_superWar);
+    return isAttack_ || telling_ || asked || self().busy();
+}
+
 void LeagueBattleWar::attack() {
-    if (isAttack_ || telling_ || self().busy()) return;
+    if (striking()) return;
     const std::string flag = Cache->setting("league_war_life_item");
     if (Data->bag->getItemCount("life") + Data->bag->getItemCount(flag) == 0 && model().num == 0)
         return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
@@ -217,7 +222,7 @@ void LeagueBattleWar::attack() {
 }
 
 void LeagueBattleWar::superAttack() {
-    if (isAttack_ || telling_ || self().busy()) return;
+    if (striking()) return;
     if (model().super < Cache->number("super_kill_max")) return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
     isAttack_ = true;
     process().after(1, {this, [this] { isAttack_ = false; }});

@@ -96,6 +96,7 @@ private:
     void showAvatar();
 
     // Blows
+    bool striking() const;
     void attack();
     void superAttack();
     bool strike(WarPlayerItem& who, Blow blow, Handler<> landed);
