@@ -13,19 +13,21 @@
 #include "landwar/LandWarHub.h"
 
 static LandWarData& model() { return *Services::Data->landWar; }
+static bool known() { return model().open_time > 0; } // the server has said how the war stands
 
 void LandWarHolding::showHolder(const LandWarData::Held& holder) {
     const bool held = !holder.uname.empty();
-    const bool known = !holder.uname_short.empty();
-    badge->setActive(known);
+    const bool badged = !holder.uname_short.empty();
+    badge->setActive(badged);
     badge->show(holder.uname_short);
     constexpr float besideBadge = 28;
-    unameTxt->node().shift.x = known ? 0 : -besideBadge;
+    unameTxt->node().shift.x = badged ? 0 : -besideBadge;
+    unameTxt->setActive(known());
     unameTxt->set(held ? plain(holder.uname) : tr("LandWarFirstPanel.shortTxt"));
 }
 
 void LandWarRelationItem::show(const LandWarData::relationInfo* relation) {
-    waitBtn->setActive(!relation);
+    waitBtn->setActive(!relation && known());
     for (Node* part : {&badge->node(), &shortName->node(), &effectSign->node(), &reduceBtn->node()})
         part->setActive(relation);
     if (!relation) return;
@@ -107,9 +109,9 @@ void LandWarFirstPanel::show() {
     for (size_t i = 0; i < std::min(top.size(), model().topList.size()); ++i)
         top[i].show(model().topList[i]);
     showRelations();
-    goodBtn->enable(model().agree == 1, tr("LandWarFirstPanel.agreed"));
+    goodBtn->enable(model().agree == 1, known() ? tr("LandWarFirstPanel.agreed") : "");
     goodeffect->setActive(model().agree == 1);
-    unState->setActive(model().step == 0);
+    unState->setActive(known() && model().step == 0);
     startState->setActive(model().step > 0);
     perTxt->set(tr("LandWarFirstPanel.perTxt", model().step));
     showTime();
@@ -127,6 +129,7 @@ void LandWarFirstPanel::showRelations() {
         model().addCount += one.alive == 1;
     }
     model().addPer = Cache->number("union_war_relation_bonus") * model().addCount;
+    effectTxt->setActive(known());
     effectTxt->set(tr("LandWarFirstPanel.effectTxt", enemies, friends, model().add));
 }
 
@@ -155,6 +158,7 @@ void LandWarFirstPanel::showTime() {
 }
 
 void LandWarFirstPanel::choose(int place) {
+    if (!known()) return;
     if (model().open != 0) return Tip->show(tr("LandWarFirstPanel.Tip"), 20);
     choicePanel->show(place > LandWarData::rivals ? 2 : 1, place - 1);
 }

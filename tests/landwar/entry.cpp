@@ -44,6 +44,18 @@ TEST_F(LandEntry, ALandNamesItsHolderWhereverItStandsInTheList) {
     EXPECT_FALSE(shows("land3"));
 }
 
+TEST_F(LandEntry, NothingIsClaimedBeforeTheServerHasAnswered) {
+    hub->landWar->showLandWarFirstPanel();
+    client.step();
+    client.press("LandWarFirstPanel/relation1");
+    EXPECT_FALSE(client.shows("LandWarChoicePanel"));
+    for (auto* claim : {"relation1/waitBtn", "land1/unameTxt", "effectTxt", "unState"})
+        EXPECT_FALSE(shows(claim)) << claim;
+    info("");
+    for (auto* fact : {"relation2/waitBtn", "land1/unameTxt", "effectTxt", "unState"})
+        EXPECT_TRUE(shows(fact)) << fact;
+}
+
 TEST_F(LandEntry, RelationsCountWithTheAnswer) {
     open();
     EXPECT_EQ(Data->landWar->addCount, 1);
