@@ -328,7 +328,7 @@ void Button::wait(bool on) {
     bead = &node().child("~wait");
     bead->size = {std::min(node().size.x, 64.f), std::min(node().size.y, 30.f)};
     bead->moveTo({});
-    bead->depth = 9;
+    bead->depth = 999; // over whatever its button shows
     bead->dress = {.look = "purse", .fixed = true, .hint = "free"};
     constexpr float light = 9, apart = 15, beat = .3f;
     for (int i = 0; i < 3; ++i) {
