@@ -178,7 +178,7 @@ void KnightPanel::show() {
     bigBtn1->enable(open, tr("KnightPanel.limitLevelTxt", level));
     bigBtn1->node().tint = open ? Color{} : Color{150, 150, 176};
     const auto war = DayHours(Cache->setting("union_war_time")).next(Data->role->now());
-    warTxt->setActive(open && war);
+    warTxt->setActive(open && war && main->landWar->isWarDay());
     if (war) warTxt->set(tr("KnightPanel.war", DayHours::clock(war->from)));
     showDots();
     showCity();

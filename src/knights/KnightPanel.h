@@ -60,7 +60,7 @@ public:
     Field<Button> bigBtn1{this, "doors/bigBtn1"}, bigBtn2{this, "doors/bigBtn2"}, bigBtn3{this, "doors/bigBtn3"};
     Field<Sprite> bigBtn1limitSign{this, "doors/bigBtn1/limitSign", Hidden};
     Field<Label> limitLevelTxt{this, "doors/bigBtn1/limitLevelTxt", Hidden};
-    Field<Label> warTxt{this, "doors/bigBtn1/warTxt", Hidden}; // when it begins
+    Field<Label> warTxt{this, "doors/bigBtn1/warTxt", Hidden}; // when it begins, on its day
     Field<TipSign> homeTipNum{this, "doors/bigBtn3/tipNum", Hidden}, duelTipNum{this, "doors/bigBtn2/tipNum", Hidden};
 
     Field<KnightEditPanel> editPanel{this, "editPanel", Hidden};

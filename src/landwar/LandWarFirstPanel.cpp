@@ -2,11 +2,9 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
-#include "core/tools/DayHours.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
-#include "data/records/Events.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "knights/home/KnightHomeHub.h"
@@ -133,22 +131,11 @@ void LandWarFirstPanel::showRelations() {
     effectTxt->set(tr("LandWarFirstPanel.effectTxt", enemies, friends, model().add));
 }
 
-// The bubbles call to the faction war on all days but one: that is the day of this war.
-bool LandWarFirstPanel::isWarDay() const {
-    constexpr int rounds[] = {5, 7};
-    const std::string today = std::to_string(DayHours::weekday(Data->role->now()));
-    return std::ranges::all_of(rounds, [&](int id) {
-        auto* row = Cache->ActBubbleUpList[id];
-        const auto days = row ? StringUtil::Split(row->week, ',') : std::vector<std::string>();
-        return std::ranges::find(days, today) != days.end();
-    });
-}
-
 void LandWarFirstPanel::showTime() {
     cancelInvoke(&LandWarFirstPanel::ask);
     endTimeTxt->stop();
     const int left = model().open_time - Data->role->now();
-    const bool today = isWarDay(), waits = left >= 0 && model().open == 0;
+    const bool today = main->landWar->isWarDay(), waits = left >= 0 && model().open == 0;
     endTimeTxt->setActive(today || waits);
     if (left > 0) invoke(float(left) + 1, &LandWarFirstPanel::ask); // then it has opened
     if (today)

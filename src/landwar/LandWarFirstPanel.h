@@ -73,7 +73,6 @@ private:
     void show();
     void showRelations();
     void showTime();
-    bool isWarDay() const;
     void choose(int place);
     void applaud();
     void enter();

@@ -2,7 +2,10 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
+#include "core/tools/DayHours.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
+#include "data/records/Events.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightTables.h"
 #include "knights/KnightsHub.h"
@@ -76,4 +79,15 @@ void LandWarHub::panels(PanelList& all) {
     all.add("LandWarList", [this] { showLandListPanel(1); }).after(1.5f);
     fieldPanels(all);
     cardPanels(all);
+}
+
+// The bubbles call to the faction war on all days but one: that is the day of this war.
+bool LandWarHub::isWarDay() const {
+    constexpr int rounds[] = {5, 7};
+    const std::string today = std::to_string(DayHours::weekday(Data->role->now()));
+    return std::ranges::all_of(rounds, [&](int id) {
+        auto* row = Cache->ActBubbleUpList[id];
+        const auto days = row ? StringUtil::Split(row->week, ',') : std::vector<std::string>();
+        return std::ranges::find(days, today) != days.end();
+    });
 }

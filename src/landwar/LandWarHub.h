@@ -29,7 +29,8 @@ public:
     // Leads there when the server lets the player in; from another land, too. The map sends the id as a text, the list
     // of the lands as a number. Its mountain is painted meanwhile.
     void enterLand(JsonValue id, Handler<> lost = {});
-    void leaveLand(); // back to the map
+    void leaveLand();      // back to the map
+    bool isWarDay() const; // once a week
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
