@@ -80,7 +80,8 @@ void LeagueBattleWar::onEnable() {
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
     endReveal();
-    if (node().active()) return; // a fight or another page lies over the map
+    if (report_ == Nothing) model().type = 0; // who goes elsewhere meets nobody there
+    if (node().active()) return;              // a fight or another page lies over the map
     inside_ = false;
     if (Socket) Socket->Send(CMD.League_getWarInfo); // for the map below
 }

@@ -10,4 +10,5 @@ void FactionWarHub::siegePanels(PanelList& all) {
     all.add("LeagueBattleWar", [enter] { enter(19); }).after(2); // the player's faction attacks
     all.add("LeagueBattleWar.defence", [enter] { enter(4); }).after(2);
     all.add("LeagueBattleWar.cities", [enter] { enter(4); }).after(2).press("changeBtn");
+    all.add("LeagueBattleWar.rewards", [enter] { enter(4); }).after(3).press("atkBtn");
 }
