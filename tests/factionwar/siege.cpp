@@ -222,7 +222,7 @@ TEST_F(Siege, ALifeCostsWhatWasShown) {
     war().life_num = 0;
     Data->role->vip = 0; // has no row
     client.press("battlePanel/buyFlagBtn");
-    EXPECT_EQ(client.toasts().back(), "今天不能再买军旗了");
+    EXPECT_EQ(client.toasts().back(), "成为贵族才能买军旗");
     EXPECT_EQ(sent("League.buylife"), 1);
 }
 

@@ -472,7 +472,8 @@ void LeagueBattleWar::inspire() {
 void LeagueBattleWar::buyLife() {
     auto* card = Cache->VipList[Data->role->vip];
     const int most = card ? card->league_war_life : 0, bought = model().life_num;
-    if (bought >= most) return Tip->show(tr("LeagueBattleWar.buyFlagBtn.tip"));
+    if (bought >= most)
+        return Tip->show(tr(most ? "LeagueBattleWar.buyFlagBtn.tip" : "LeagueBattleWar.buyFlagBtn.vip"));
     auto& prices = Cache->of<SiegeTables>().LeagueWarLifeList;
     auto buy = [this] {
         auto told = [this](const Message& msg) {
