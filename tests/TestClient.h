@@ -18,7 +18,6 @@ public:
     enum Start { SignedOut, SignedIn };
     explicit TestClient(Start start = SignedIn);
     ~TestClient();
-    Process process;
     GameSocket& socket() { return process.one<GameSocket>(); }
 
     // The player
@@ -66,4 +65,7 @@ private:
     std::vector<Request> sent_;
     std::vector<std::string> toasts_;
     size_t errors_ = 0;
+
+public:
+    Process process; // ends before all others: what hides with it still says good-bye
 };

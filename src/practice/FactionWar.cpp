@@ -184,7 +184,9 @@ JsonObject FactionWar::person(const std::string& uid) const {
     for (auto* name : {"role_name", "mod", "quality", "level", "vip", "cpi", "league_id"})
         out[name] = Json(card)[name].value();
     auto* faction = d_.design.LeagueInfoList[Json(card)["league_id"].number()];
-    out["short_name"] = out["league_short"] = faction ? faction->short_name.c_str() : "";
+    const std::string league = faction ? faction->short_name : "";
+    for (auto* name : {"short_name", "league_short"})
+        out[name] = league;
     out["pos"] = self ? int(d_.record("faction").number("king") && in(out, "league_id").number() == 1)
                       : Json(card)["league_pos"].number();
     return out;

@@ -102,7 +102,8 @@ void LandWar::settle() {
             if (id != orders.ownId() || !level || int(won.size()) < level->land_max) break;
         }
         if (in(land, "owner").text() == orders.ownId()) won[name] = 1;
-        land["held"] = land["limit"] = 0;
+        land["held"] = 0;
+        land["limit"] = 0;
     }
     orders.state()["lands"] = std::move(won);
     constexpr size_t honoured = 3;

@@ -152,7 +152,7 @@ void showOnline(Deed& d) {
     for (auto& one : people(d, knowsNobody ? "others" : "friend")) {
         if (!knowsNobody && !Json(one)["online"].number()) continue;
         JsonObject there = one.as_object();
-        there["short_name"] = there["league_short"];
+        there["short_name"] = JsonValue(there["league_short"]); // the object may grow and move
         there["main"] = busy[online.size() % std::size(busy)];
         online.push_back(std::move(there));
     }

@@ -41,7 +41,8 @@ JsonObject take(Deed& d, LandWar& war, JsonObject& land, JsonObject& mine, const
         if (in(other.as_object(), "owner").text() == uid && &other.as_object() != &mine) empty(d, other.as_object());
     const bool drivenOut = !free(mine), summit = in(mine, "pos").number() == 1;
     mine["owner"] = uid;
-    mine["hp"] = mine["hp_max"] = full;
+    mine["hp"] = full;
+    mine["hp_max"] = full;
     mine["time"] = int64_t(d.now());
     JsonObject record = war.tellMine(mine);
     record["fly"] = int(drivenOut);

@@ -152,8 +152,8 @@ void cheer(Deed& d, FactionWar& war, JsonObject& city) {
     if (men.empty()) return;
     auto who = men.begin() + d.chance(int(men.size()));
     JsonObject line = war.person(std::string(who->key()));
-    line["name"] = line["role_name"];
-    line["type"] = 2; // the faction's channel
+    line["name"] = JsonValue(line["role_name"]); // the object may grow and move
+    line["type"] = 2;                            // the faction's channel
     line["msg"] = lines[d.chance(int(std::size(lines)))];
     d.tell("Chat.msg", std::move(line));
 }

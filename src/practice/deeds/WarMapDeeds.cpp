@@ -30,7 +30,7 @@ array leaders(Deed& d, FactionWar& war) { // the four highest of the player's fa
     all.resize(std::min<size_t>(all.size(), 4));
     array out;
     for (auto& one : all) {
-        one["position"] = one["pos"];
+        one["position"] = JsonValue(one["pos"]); // the object may grow and move
         out.push_back(std::move(one));
     }
     return out;
