@@ -81,6 +81,7 @@ static void collect(const Node& page, const Node& closer, std::vector<Piece>& ou
     constexpr float ink = .36f;             // half of a line's height, without the air around its letters
     for (auto& child : page.children()) {
         if (!child->active() || &*child == &closer) continue;
+        if (child->layer == 2 && !child->touchArea()) continue; // numbers that rise are soon gone
         const Vec2 at = child->onCanvas(), size = child->size;
         auto* text = child->get<Label>();
         const bool plate = !child->dress.look.empty() || child->touchArea();

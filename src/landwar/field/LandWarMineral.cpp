@@ -9,6 +9,8 @@
 namespace {
 constexpr float aboveFoot = 40;                      // the middle of a mine, where a finger meets it
 constexpr float flies = .8f, up = .25f, down = .18f; // seconds: out of the picture; a leap
+constexpr float people = 76, player = 104;           // so high that heads stay below the names of the next row
+constexpr float ofAvatar = .72f;                     // the height of a person in what stands there
 constexpr Color behind{168, 150, 206};               // a mine before which somebody stands
 constexpr Color struck{255, 156, 140};
 
@@ -74,7 +76,7 @@ LandWarMineral::Side LandWarMineral::sideOf(const LandWarData::Gem& mine) {
     return !mine.union_id.empty() && mine.union_id == role.union_id.get() ? Ours : Theirs;
 }
 
-float LandWarMineral::high() const { return side() == Own ? 114 : 84 * grow_; }
+float LandWarMineral::high() const { return side() == Own ? player : people; }
 
 void LandWarMineral::tap() {
     if (!known_ || exhausted_ || !gemInfo.gem) return;
@@ -139,7 +141,7 @@ void LandWarMineral::showAvatar() {
     const Vec2 foot{0, -aboveFoot};
     const float tall = high(), aside = -.52f * tall;
     avatar->changeDirect = BaseAvatar::Right;
-    avatar->standAt(foot - Vec2{0, 2}, tall);
+    avatar->standAt(foot - Vec2{0, 2}, tall / ofAvatar);
     avatar->show(clothed(gemInfo));
     const float badge = whose == Own ? 42 : 34, top = std::min(.72f * tall, 66.f); // above are the names of others
     pole->node().size = {10, top + 14};
@@ -176,7 +178,7 @@ void LandWarMineral::showUserOut(const LandWarData::Gem& who) {
     };
     loser->setActive(true);
     loser->shadow->setActive(false);
-    loser->standAt(foot, 84 * grow_);
+    loser->standAt(foot, people / ofAvatar);
     loser->show(clothed(who));
     loser->model->play("hurt");
     showHolder(false);
