@@ -21,12 +21,18 @@ struct Cards {
         if (!card) d.refuse("没有这张牌");
         return *card;
     }
-    int any() {
-        auto& rows = d.design.of<LandWarTables>().UnionWarCardList;
-        auto at = rows.begin();
-        for (int i = d.chance(rows.Count()); i > 0; --i)
-            ++at;
-        return (*at).id;
+    int any(int category = 0) { // 0: a good or a bad one
+        std::vector<int> all;
+        for (auto& card : d.design.of<LandWarTables>().UnionWarCardList)
+            if (!category || card.category == category) all.push_back(card.id);
+        return all.empty() ? 0 : all[size_t(d.chance(int(all.size())))];
+    }
+    int categoryFor(const std::string& order) { // what it plays on the player's
+        enum { Anything, Good, Bad };
+        for (auto& [pos, relation] : war.state()["relations"].as_object())
+            if (Json(relation)["id"].text() == order && war.alive(relation))
+                return pos > "3" ? Good : Bad; // allies have the places 4 to 6
+        return Anything;
     }
     Json on(const std::string& order) { return Json(war.state()["cards"])[order]; }
     JsonObject name(const std::string& order, const char* id, const char* name, const char* shortName) {
@@ -118,7 +124,9 @@ void others(Deed& d) { // another order plays one, mostly on the player's
     auto all = war.orders.best();
     std::erase(all, war.orders.ownId());
     const size_t from = size_t(d.chance(int(all.size()))), to = size_t(d.chance(int(all.size())));
-    d.data = cards.play(all[from], from == to || d.chance(3) ? war.orders.ownId() : all[to], cards.any());
+    const bool onUs = from == to || d.chance(3);
+    d.data = onUs ? cards.play(all[from], war.orders.ownId(), cards.any(cards.categoryFor(all[from])))
+                  : cards.play(all[from], all[to], cards.any());
     d.after(25 + d.chance(15), "UnionWar.card", {{"visit", war.number("visit")}});
 }
 
