@@ -23,6 +23,12 @@ struct Faction {
     static std::string shortName(int id) { return row(id) ? colored(id, row(id)->short_name) : ""; }
     static std::string flag(int id) { return "Country" + std::to_string(orFirst(id)); }
     static std::string bar(int id) { return id == 1 ? "barFill" : id == 2 ? "barRed" : "barBlue"; } // look of its share
+    static void share(Gauge& bar, int left, int right, float part) { // between two; part: of the left one, up to 1
+        bar.sides = true;
+        bar.held = part;
+        bar.color = Faction::bar(left);
+        bar.other = Faction::bar(right);
+    }
     static std::string_view somebody(int id) { // a model: who stands for the faction where nobody else does
         constexpr std::string_view people[] = {"yishabeier", "yanyukaen", "xingyongluna"};
         return people[orFirst(id) - 1];

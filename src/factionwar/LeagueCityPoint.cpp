@@ -28,10 +28,7 @@ void LeagueCityPoint::show(const LeagueWarData::Map& mInfo) {
     constexpr int flames = 8;
     if (!fightSign->playing()) fightSign->play("warFire", flames);
     attackSign->set(std::to_string(mInfo.attack) + "sicon");
-    share->sides = true;
-    share->held = mInfo.attack_per / 100;
-    share->color = Faction::bar(mInfo.attack);
-    share->other = Faction::bar(mInfo.defend);
+    Faction::share(*share, mInfo.attack, mInfo.defend, mInfo.attack_per / 100);
 }
 
 void LeagueCityPoint::celebrate() {

@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
 #include "factions/Faction.h"
 #include "factionwar/WarTables.h"
@@ -54,14 +53,11 @@ void LeagueWarCityInfoPanel::showCitys(int type) {
 }
 
 void LeagueWarCityInfoPanel::showTime(int cityType) {
-    if (!model().landAward) return;
-    auto& award = *model().landAward;
-    auto& res = cityType == 1 ? award.res.c1 : cityType == 2 ? award.res.c2 : award.res.c3;
-    auto times = StringUtil::Split(Cache->setting("league_war_balance_time"), ',');
-    times.resize(2);
     const bool own = cityType == Data->role->league_id;
-    awardItem1->show(times[0], res.h1, own && award.award_1 == 1, own && award.get_1 == 1);
-    awardItem2->show(times[1], res.h2, own && award.award_2 == 1, own && award.get_2 == 1);
+    for (auto* item : {awardItem1.get(), awardItem2.get()}) {
+        const auto award = CityAward::of(item->nowType, cityType);
+        item->show(award.time, award.res, own && award.earned, own && award.claimed);
+    }
 }
 
 // --- where it is fought ---
@@ -92,10 +88,7 @@ void WarScrollItem::show(const LeagueWarData::Map& info) {
     perTxt2->set(percent(info.defend_per));
     leagueIcon1->set(attack + "sicon");
     leagueIcon2->set(defend + "sicon");
-    hpLine->sides = true;
-    hpLine->held = info.attack_per / 100;
-    hpLine->color = Faction::bar(info.attack);
-    hpLine->other = Faction::bar(info.defend);
+    Faction::share(*hpLine, info.attack, info.defend, info.attack_per / 100);
     const int own = Data->role->league_id;
     const bool belongs = own == info.attack || own == info.defend;
     for (auto* sign : {&typeSign1, &typeSign2})

@@ -1,7 +1,6 @@
 #include "factionwar/loot/LeagueWarAwardPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/records/Factions.h"
 #include "factionwar/LeagueWarData.h"
@@ -35,10 +34,8 @@ void LeagueWarAwardPanel::onRankInfo(const Message& msg) {
 void LeagueWarLandAwardPanel::onCreate() { btn.onChange = {this, &LeagueWarLandAwardPanel::showTime}; }
 
 void LeagueWarLandAwardPanel::onEnable() {
-    timeArr = StringUtil::Split(Cache->setting("league_war_balance_time"), ',');
-    timeArr.resize(btnTxt.size());
-    for (size_t i = 0; i < btnTxt.size(); ++i)
-        btnTxt[i].set(tr("LeagueWarLandAwardPanel.btnTxt", timeArr[i]));
+    for (int i = 0; i < int(btnTxt.size()); ++i)
+        btnTxt[size_t(i)].set(tr("LeagueWarLandAwardPanel.btnTxt", CityAward::of(i + 1, Data->role->league_id).time));
     showTime(btn.chosen());
     Socket->Send(CMD.League_getCityInfo);
 }
@@ -51,5 +48,5 @@ void LeagueWarLandAwardPanel::onCityInfo(const Message& msg) {
 void LeagueWarLandAwardPanel::showTime(int tab) {
     const auto award = CityAward::of(tab + 1, Data->role->league_id);
     item1->nowType = tab + 1;
-    item1->show(timeArr[size_t(tab)], award.res, award.earned, award.claimed);
+    item1->show(award.time, award.res, award.earned, award.claimed);
 }

@@ -38,7 +38,6 @@ public:
 
 private:
     void showTime(int tab);
-    std::vector<std::string> timeArr; // when the settlements are
     void onCityInfo(const Message& msg);
     Replies replies{this, {{CMD.League_getCityInfo, {this, &LeagueWarLandAwardPanel::onCityInfo}}}};
 };

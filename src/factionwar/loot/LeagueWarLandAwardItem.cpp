@@ -1,6 +1,8 @@
 #include "factionwar/loot/LeagueWarLandAwardItem.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
 #include "factionwar/LeagueWarData.h"
 
 using Award = LeagueWarData::CityInfoData;
@@ -14,9 +16,11 @@ CityAward CityAward::of(int settlement, int faction) {
     static constexpr Texts Res::*factions[] = {&Res::c1, &Res::c2, &Res::c3};
     static constexpr std::string Texts::*texts[] = {&Texts::h1, &Texts::h2, &Texts::h3, &Texts::h4, &Texts::h5};
     const auto& all = Services::Data->leagueWar->landAward;
+    const auto times = StringUtil::Split(Services::Cache->setting("league_war_balance_time"), ',');
     const size_t i = size_t(settlement - 1), f = size_t(faction - 1);
-    if (!all || i >= std::size(texts) || f >= std::size(factions)) return {};
-    return {(*all).res.*factions[f].*texts[i], (*all).*earnedAt[i] == 1, (*all).*claimedAt[i] == 1};
+    const std::string time = i < times.size() ? times[i] : "";
+    if (!all || i >= std::size(texts) || f >= std::size(factions)) return {.time = time};
+    return {time, (*all).res.*factions[f].*texts[i], (*all).*earnedAt[i] == 1, (*all).*claimedAt[i] == 1};
 }
 
 void CityAward::claim(int settlement) {

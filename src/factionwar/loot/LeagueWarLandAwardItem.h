@@ -6,9 +6,9 @@
 #include "core/panels/ClaimButton.h"
 #include "items/ItemBox.h"
 
-// The same as the model tells it: settlements count from 1.
+// The same as settings and model tell it: settlements count from 1.
 struct CityAward {
-    std::string res; // a reward text
+    std::string time, res; // "13:00", a reward text
     bool earned = false, claimed = false;
     static CityAward of(int settlement, int faction);
     static void claim(int settlement); // the server has handed it out

@@ -33,17 +33,13 @@ void WarReportItem::show(const LeagueWarData::Report& report) {
     ownBg->setActive(takesPart(report, Data->role->league_id));
 
     const double all = report.attack_rate + report.defend_rate;
-    rates->sides = true;
-    rates->held = all > 0 ? float(report.attack_rate / all) : .5f;
-    rates->color = Faction::bar(report.attack);
-    rates->other = Faction::bar(report.defend);
+    Faction::share(*rates, report.attack, report.defend, all > 0 ? float(report.attack_rate / all) : .5f);
 }
 
 // --- the round ---
 
 void LeagueWarEndPanel::onCreate() {
-    for (auto* button : {&closeBtn, &okBtn})
-        (*button)->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this, [this] { setActive(false); }};
 }
 
 LeagueWarEndPanel::Change LeagueWarEndPanel::changeOf(int faction) {

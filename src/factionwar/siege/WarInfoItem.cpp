@@ -4,31 +4,26 @@
 #include "factions/Faction.h"
 #include "factionwar/WarTables.h"
 
-void WarInfoItem::onCreate() {
-    hpLine->sides = true;
-    cloth2->node().scale = {-1, 1};
-}
+void WarInfoItem::onCreate() { cloth2->node().scale = {-1, 1}; }
 
 float WarInfoItem::border() const { return (hpLine->held - .5f) * hpLine->node().size.x; }
 
 void WarInfoItem::show(const LeagueWarData::Map& info) {
     if (!info.city) return;
-    static constexpr const char* bars[] = {"barFill", "barRed", "barBlue"};
     auto& war = *Data->leagueWar;
-    auto side = [&](int faction, Sprite& cloth, Sprite& icon, Label& name, std::string& bar) {
+    auto side = [&](int faction, Sprite& cloth, Sprite& icon, Label& name) {
         const int known = Faction::orFirst(faction);
         cloth.set("siegeCloth" + std::to_string(known));
         icon.set(std::to_string(known) + "sicon");
         name.set(plain(war.getLeagueName(faction, true)));
-        bar = bars[known - 1];
     };
-    side(info.attack, *cloth1, *leagueIcon1, *shortTxt1, hpLine->color);
-    side(info.defend, *cloth2, *leagueIcon2, *shortTxt2, hpLine->other);
+    side(info.attack, *cloth1, *leagueIcon1, *shortTxt1);
+    side(info.defend, *cloth2, *leagueIcon2, *shortTxt2);
     titleTxt->set(info.city->name);
     city->set("city" + std::to_string(info.city->old_faction));
     cdTxt->show(Data->role->now() + war.remain, {}, CountdownLabel::Hours);
     showKills(info);
-    hpLine->held = share_;
+    Faction::share(*hpLine, Faction::orFirst(info.attack), Faction::orFirst(info.defend), share_);
 }
 
 void WarInfoItem::showKills(const LeagueWarData::Map& info) {
