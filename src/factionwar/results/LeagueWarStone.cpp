@@ -15,11 +15,6 @@ void LeagueWarStone::onCreate() {
     glow->light = true;
 }
 
-std::string LeagueWarStone::drawn(const std::vector<std::string>& effects) const { // never the last of several
-    if (effects.empty()) return "";
-    return effects[size_t(process().chance.between(0, std::max(int(effects.size()) - 2, 0)))];
-}
-
 // The blow comes from the middle of the field, and what it throws off flies on. All is drawn for one from the left.
 void LeagueWarStone::place(bool great) {
     const Vec2 all = node().size;
@@ -49,8 +44,8 @@ void LeagueWarStone::UnderAttack(bool isAtk) {
         {splinters, Motion::Shift, Vec2{}, Vec2{0, -46}, .4f, .15f, Ease::In},
         {splinters, Motion::Alpha, 1, 0, .25f, .3f},
     });
-    if (const std::string effect = drawn(isAtk ? attackList_ : skillList_); !effect.empty())
-        ResourceManager::showSkillEffect(*skillEffect, effect);
+    if (auto& effects = isAtk ? attackList_ : skillList_; !effects.empty())
+        ResourceManager::showSkillEffect(*skillEffect, drawn(process().chance, effects));
     Node& crystal = stone->node();
     process().tween(crystal, Motion::Flash, .7f, 0, .18f);
     MovieUtils::shake(crystal, 3, 0, 0, 20, .08f, true);

@@ -6,6 +6,13 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
+#include "engine/system/Clock.h"
+#include <algorithm>
+
+// One of them; whoever stands last is only drawn when alone. So it is with hits, and with people on the battlefield.
+template <class List> auto& drawn(Chance& chance, List& list) {
+    return list[size_t(chance.between(0, std::max(int(std::size(list)) - 2, 0)))];
+}
 
 class LeagueWarStone : public BaseBehaviour {
 public:
@@ -21,6 +28,5 @@ public:
 
 private:
     void place(bool great);
-    std::string drawn(const std::vector<std::string>& effects) const;
     std::vector<std::string> attackList_, skillList_; // hits of a great blow; of any other
 };

@@ -19,11 +19,6 @@
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 
-// One of so many, never the last one unless it is alone.
-static size_t anyBut(Process& process, size_t count) {
-    return count < 2 ? 0 : size_t(process.chance.between(0, int(count) - 2));
-}
-
 // --- the best of the war ---
 
 void WarTopAvatar::onCreate() {
@@ -74,14 +69,14 @@ void LeagueBattleWar::onCreate() {
 void LeagueBattleWar::onEnable() {
     isAttack_ = telling_ = false;
     invoke(1, &LeagueBattleWar::tick, 1);
-    if (report_ == Seen) showResult(0); // back from the fight
+    seen(); // back from the fight
 }
 
 void LeagueBattleWar::onDisable() {
     cancelInvokes();
     endReveal();
-    if (report_ == Nothing) model().type = 0; // who goes elsewhere meets nobody there
-    if (node().active()) return;              // a fight or another page lies over the map
+    if (!watches_) model().type = 0; // who goes elsewhere meets nobody there
+    if (node().active()) return;     // a fight or another page lies over the map
     inside_ = false;
     if (Socket) Socket->Send(CMD.League_getWarInfo); // for the map below
 }
@@ -103,7 +98,7 @@ void LeagueBattleWar::show() {
     auto& city = model().cityInfo;
     if (!city.city) return close(); // nobody knows it
     inside_ = true;
-    report_ = Nothing;
+    watches_ = false;
     onLeft_ = city.attack == model().league;
     setActive(true);
 
@@ -114,10 +109,8 @@ void LeagueBattleWar::show() {
     stone2->stone->set("powerstone" + std::to_string(right));
     for (size_t i = 0; i < standard.size(); ++i)
         standard[i].set("siegeStandard" + std::to_string(i < standard.size() / 2 ? left : right));
-    for (auto* own : {player1.get(), player2.get()}) {
-        own->rest();
-        own->hide(false);
-    }
+    player1->leave();
+    player2->leave();
     self().showOwn(onLeft_ ? left : right);
 
     warItem->show(city);
@@ -142,18 +135,15 @@ void LeagueBattleWar::close() {
     inside_ = false; // also when a fight hides it
 }
 
-bool LeagueBattleWar::tells() const { return inside_ && (report_ != Nothing || revealing_); }
+bool LeagueBattleWar::tells() const { return inside_ && (watches_ || revealing_); }
 bool LeagueBattleWar::at(int city) const { return inside_ && model().cityInfo.id == city; }
 
 // --- who is there ---
 
 void LeagueBattleWar::showMovie() {
-    for (auto* all : {&leftShow, &rightShow}) {
-        for (auto& place : *all) {
-            place->rest();
-            place->hide(false);
-        }
-    }
+    for (auto* all : {&leftShow, &rightShow})
+        for (auto& place : *all)
+            place->leave();
     for (auto& member : model().attackList)
         addSingleHero(member, true);
     for (auto& member : model().defendList)
@@ -172,24 +162,20 @@ void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool lef
     if (auto* there = find(member.uid)) {
         const bool stays = there->home().x < 0 == left;
         if (stays) return there->show(member, left ? model().cityInfo.attack : model().cityInfo.defend);
-        there->rest();
-        there->hide(false);
+        there->leave();
     }
     std::vector<WarPlayerItem*> free;
     for (auto& place : left ? leftShow : rightShow)
         if (place->free()) free.push_back(place.get());
     if (free.empty()) return; // they fight all the same
-    auto& place = *free[anyBut(process(), free.size())];
+    auto& place = *drawn(process().chance, free);
     place.show(member, left ? model().cityInfo.attack : model().cityInfo.defend);
 }
 
 void LeagueBattleWar::remove(const std::string& uid) {
     for (auto* side : {&model().attackList, &model().defendList})
         std::erase_if(*side, [&](auto& one) { return one.uid == uid; });
-    if (auto* there = find(uid)) {
-        there->rest();
-        there->hide(false);
-    }
+    if (auto* there = find(uid)) there->leave();
 }
 
 void LeagueBattleWar::onJoinInfo(const Message& msg) {
@@ -217,20 +203,19 @@ void LeagueBattleWar::attack() {
     const std::string flag = Cache->setting("league_war_life_item");
     if (Data->bag->getItemCount("life") + Data->bag->getItemCount(flag) == 0 && model().num == 0)
         return Tip->show(tr("LeagueBattleWar.atkBtn.tip"));
-    isAttack_ = true;
-    process().after(1, {this, [this] { isAttack_ = false; }});
-    strike(self(), Ordinary, {this, [this, city = model().cityInfo.id] { land(Ordinary, city); }});
+    strike(self(), Ordinary, begin(Ordinary));
 }
 
 void LeagueBattleWar::superAttack() {
     if (striking()) return;
     if (model().super < Cache->number("super_kill_max")) return Tip->show(tr("LeagueBattleWar.skillBtn.tip"));
+    self().showSkillLight({this, [this, landed = begin(Great)] { strike(self(), Great, landed); }});
+}
+
+Handler<> LeagueBattleWar::begin(Blow blow) {
     isAttack_ = true;
     process().after(1, {this, [this] { isAttack_ = false; }});
-    auto leap = [this, city = model().cityInfo.id] {
-        strike(self(), Great, {this, [this, city] { land(Great, city); }});
-    };
-    self().showSkillLight({this, leap});
+    return {this, [this, blow, city = model().cityInfo.id] { land(blow, city); }};
 }
 
 bool LeagueBattleWar::strike(WarPlayerItem& who, Blow blow, Handler<> landed) {
@@ -249,8 +234,8 @@ void LeagueBattleWar::land(Blow blow, int city) {
     what["id"] = city;
     auto told = [this, watched](const Message& msg) { onCombatInfo(msg, watched); };
     auto sent = Socket->Ask(blow == Great ? CMD.League_superWar : CMD.League_combatWar, what, {this, told},
-        {this, [this] { report_ = Nothing; }});
-    if (sent == Sent::Sent) report_ = watched ? Awaited : Nothing;
+        {this, [this] { watches_ = false; }});
+    if (sent == Sent::Sent) watches_ = watched;
 }
 
 void LeagueBattleWar::onKillInfo(const Message& msg) {
@@ -266,8 +251,7 @@ void LeagueBattleWar::onKillInfo(const Message& msg) {
     constexpr int most = 3; // more at a time are only counted
     const Blow blow = msg.data()["super"].number() == 1 ? Great : Ordinary;
     const bool seen = isActive() && !main->inBattle() && !there.empty() && busy < most;
-    if (!seen || !strike(*there[anyBut(process(), there.size())], blow, {this, &LeagueBattleWar::showKills}))
-        showKills();
+    if (!seen || !strike(*drawn(process().chance, there), blow, {this, &LeagueBattleWar::showKills})) showKills();
 }
 
 void LeagueBattleWar::showKills() { warItem->showKills(model().cityInfo); }
@@ -279,7 +263,6 @@ void LeagueBattleWar::drawWay(const WarPlayerItem& who, Vec2 to, Blow blow) {
     Sprite& ribbon = flying_.take(*air);
     Node& n = ribbon.node();
     ribbon.set(own ? "siegeGreatLeap" : "siegeLeap" + std::to_string(Faction::orFirst(side)));
-    ribbon.light = false;
     constexpr float length = 320;
     n.size = {length, 150};
     n.moveTo((from + to + Vec2{0, 40}) * .5f);
@@ -302,9 +285,8 @@ void LeagueBattleWar::leaveImage(Vec2 from, Vec2 to) {
     imageAvatar_->show(self().Avatar->model->model);
     const Vec2 half = (from + to) * .5f + Vec2{0, 30};
     image_->node().moveTo(half);
-    image_->play({{image_, Motion::Alpha, .45f, 0, .5f, .08f, Ease::In}}).then({this, [this] {
-                                                                                    image_->setActive(false);
-                                                                                }});
+    auto gone = [this] { image_->setActive(false); };
+    image_->play({{image_, Motion::Alpha, .45f, 0, .5f, .08f, Ease::In}}).then({this, gone});
     image_->setActive(true);
 }
 
@@ -328,9 +310,8 @@ void LeagueBattleWar::flyBall() {
         const float aside = float(chance.between(-40, 40));
         process().tween(n, Motion::Alpha, 0, 1, .1f, wait);
         process().tween(n, Motion::Shift, Vec2{aside, aside * .5f}, Vec2{}, length, wait);
-        process().tween(n, Motion::Place, from, to, length, wait).with(Ease::InOut).only({this, [this, &ball] {
-                                                                                              flying_.give(ball);
-                                                                                          }});
+        auto arrive = [this, &ball] { flying_.give(ball); };
+        process().tween(n, Motion::Place, from, to, length, wait).with(Ease::InOut).only({this, arrive});
     }
 }
 
@@ -348,21 +329,17 @@ void LeagueBattleWar::onCombatInfo(const Message& msg, bool watched) {
     showKills();
     showInfo();
     checkRecover();
-    constexpr float lights = .8f, patience = 3; // of a blow; for a report that does not come
-    if (!watched || report_ != Awaited) return showResult(watched ? 0 : lights);
-    process().after(patience, {this, [this] {
-                                   if (report_ == Awaited) showResult(0);
-                               }});
+    constexpr float lights = .8f, patience = 3; // of a blow; for a fight that does not come
+    watches_ ? invoke(patience, &LeagueBattleWar::seen) : showResult(watched ? 0 : lights);
 }
 
-void LeagueBattleWar::onReport(const Message&) {
-    if (report_ != Awaited) return;
-    report_ = Seen;
-    if (!main->inBattle()) showResult(0); // there is nothing to be seen
+void LeagueBattleWar::seen() {
+    if (watches_) showResult(0);
 }
 
 void LeagueBattleWar::showResult(float wait) {
-    report_ = Nothing;
+    cancelInvoke(&LeagueBattleWar::seen);
+    watches_ = false;
     if (result_.empty()) return;
     const std::string told = tr("LeagueBattleWar.onCombatInfo.tip", plain(std::exchange(result_, "")));
     if (!isActive()) { // the player is elsewhere, and nothing opens behind their back

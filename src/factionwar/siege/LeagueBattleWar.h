@@ -66,8 +66,7 @@ public:
     Field<Label> gradeTxt{this, "gradeTxt"};
     Field<Sprite> expLine{this, "expLine"};
     Field<Label> needTxt{this, "needTxt"};
-    Field<Toggle> onceBtn{this,
-        "onceBtn"}; // on: a single fight, which is watched; off: several, and only what came of it
+    Field<Toggle> onceBtn{this, "onceBtn"}; // on: one fight, which is watched; off: several, and only what they bring
 
     Field<LeagueWarScorePanel> scorePanel{this, "scorePanel", Hidden};
     Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
@@ -99,6 +98,7 @@ private:
     bool striking() const;
     void attack();
     void superAttack();
+    Handler<> begin(Blow blow); // of the player; what follows when it lands
     bool strike(WarPlayerItem& who, Blow blow, Handler<> landed);
     void land(Blow blow, int city);
     void onKillInfo(const Message& msg);
@@ -109,7 +109,7 @@ private:
 
     // What a fight has brought. Who watches it is told afterwards, whichever of both the server sends first.
     void onCombatInfo(const Message& msg, bool watched);
-    void onReport(const Message& msg);
+    void seen(); // the fight, or there is none to be seen
     void showResult(float wait);
     void showRewards();
     void checkRead();
@@ -126,6 +126,7 @@ private:
     void openPlunder();
     void leave();
     void onMsg(const Message& msg);
+    void onReturn(const Message& msg);
 
     WarPlayerItem& self() const { return onLeft_ ? *player1 : *player2; }
     LeagueWarStone& hitStone() const { return onLeft_ ? *stone2 : *stone1; }
@@ -135,9 +136,9 @@ private:
     bool isAttack_ = false;                           // a blow of the player is under way
     bool telling_ = false;                            // what it has brought is shown in a moment
     bool revealing_ = false;
-    bool inside_ = false; // until the player leaves; then what the server tells of the field means nothing
-    enum { Nothing, Awaited, Seen } report_ = Nothing; // of a fight that is watched
-    std::string result_;                               // the points that are still to be told
+    bool inside_ = false;  // until the player leaves; then what the server tells of the field means nothing
+    bool watches_ = false; // a fight: what it has brought is told when it was seen
+    std::string result_;   // the points that are still to be told
     Pool<Sprite> flying_;
     Field<Moves> image_{this, "image"}; // what is left behind by a great leap
     Field<BaseAvatar> imageAvatar_{this, "image/Avatar"};
@@ -146,11 +147,11 @@ private:
                               {CMD.League_joinwar, {this, &LeagueBattleWar::onJoinInfo}, Replies::Alive},
                               {CMD.League_leavewar, {this, &LeagueBattleWar::onLeaveInfo}, Replies::Alive},
                               {CMD.League_updateTop, {this, &LeagueBattleWar::onTopInfo}, Replies::Alive},
-                              {CMD.Combat_complete, {this, &LeagueBattleWar::onReport}, Replies::Alive},
+                              // heard when the fight is over
+                              {CMD.Combat_complete, {this, [this](const Message&) { seen(); }}, Replies::Alive},
                               {CMD.Chat_msg, {this, &LeagueBattleWar::onMsg}},
                               {CMD.Role_loginr, {this, &LeagueBattleWar::onReturn}},
                           }};
-    void onReturn(const Message& msg);
     Bindings bindings{this, [this](auto& bind) {
                           bind(Data->role->glory, {this, [this](auto&) { showExpLine(); }}, AtOnce);
                           bind(Data->leagueWar->morale, {this, [this](auto&) { onMorale(); }}, AtOnce);

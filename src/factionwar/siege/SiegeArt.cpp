@@ -213,8 +213,7 @@ void cut(const Thing& t) { // of a blade, from above to the lower left
     auto crescent = [&](float in, Paint c) {
         Path out;
         for (float a = -.35f; a <= 1.25f; a += .08f)
-            out.push_back({-8 - std::sin(a) * 0 + std::cos(a * 1.2f + 1.2f) * (46 - in),
-                std::sin(a * 1.2f + 1.2f) * (46 - in) - 4});
+            out.push_back({-8 + std::cos(a * 1.2f + 1.2f) * (46 - in), std::sin(a * 1.2f + 1.2f) * (46 - in) - 4});
         for (float a = 1.25f; a >= -.35f; a -= .08f)
             out.push_back({-2 + std::cos(a * 1.2f + 1.2f) * (30 + in), std::sin(a * 1.2f + 1.2f) * (34 + in) - 8});
         p.area(out, c, c.with(c.a * .4f), -40, 40);

@@ -42,6 +42,11 @@ void WarPlayerItem::rest() {
     busy_ = false;
 }
 
+void WarPlayerItem::leave() {
+    rest();
+    hide(false);
+}
+
 void WarPlayerItem::dress(const std::string& name, int quality, const std::string& model, int side) {
     heroNameTxt->set(HeroConstants::getHeroName(plain(name), quality));
     Avatar->show(Faction::inClothes(model, side));

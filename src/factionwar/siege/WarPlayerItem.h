@@ -26,7 +26,8 @@ public:
     void hide(bool show); // false: nobody stands here
     bool free() const { return info.uid.empty(); }
     bool busy() const { return busy_; }
-    void rest(); // back on its place, whatever was under way
+    void rest();  // back on its place, whatever was under way
+    void leave(); // the same, and nobody stands here any more
 
     // A blow on a crystal; callback: a moment after it was hit.
     bool showAttack(bool isSkill, LeagueWarStone& stone, Handler<> callback);
