@@ -89,8 +89,8 @@ void LeagueWar::endRound() { // once the player has seen what their last fight h
     if (!ended_ || battleWar->tells()) return;
     ended_ = false;
     battleWar->close();
-    for (Component* part : std::initializer_list<Component*>{&*warListPanel, &*fightOKPanel})
-        part->setActive(false);
+    warListPanel->setActive(false);
+    fightOKPanel->setActive(false);
     endPanel->show();
     ask();
 }
@@ -293,10 +293,7 @@ void LeagueWar::showDots() {
 }
 
 void LeagueWar::showHangTxt() {
-    int rate = 100;
-    for (auto& step : Cache->of<WarTables>().LeagueWarBonusPayList)
-        if (step.num == model().paynum) rate = step.bonus_rate;
-    resTxt->set(tr("LeagueWar.resTxt", rate - 100));
+    resTxt->set(tr("LeagueWar.resTxt", Cache->of<WarTables>().bonus(model().paynum)));
     isHangTxt->set(tr(model().auto_ == 1 ? "LeagueWar.isHangTxt.1" : "LeagueWar.isHangTxt.2"));
 }
 

@@ -313,7 +313,7 @@ void burning(const Thing& t) { // number: the picture of a round of eight
         float x, y, size, phase;
     };
     for (auto [x, y, size, phase] : {Flame{-20, -18, .8f, 0}, {21, -16, .9f, 2}, {1, -24, 1.1f, 4}}) {
-        const float h = (25 + 5 * std::sin(turn + phase)) * size, lean = 5 * std::sin(turn * 1 + phase * 2) * size;
+        const float h = (25 + 5 * std::sin(turn + phase)) * size, lean = 5 * std::sin(turn + phase * 2) * size;
         tongue(p, {x, y}, 10 * size, h, lean, 0xf0502cu);
         tongue(p, {x, y + 1}, 7 * size, h * .72f, lean * .8f, 0xffa030u);
         tongue(p, {x, y + 1}, 4 * size, h * .44f, lean * .5f, 0xfff0a0u);

@@ -31,4 +31,8 @@ struct WarTables {
     TableStore& in;
     Table<league_war_city> LeagueWarCityList{in, "league_war_city", "id"};
     Table<league_war_bonus_pay> LeagueWarBonusPayList{in, "league_war_bonus_pay", "num"};
+    int bonus(int steps) { // in percent, after so many of them
+        auto* last = LeagueWarBonusPayList[steps];
+        return last ? last->bonus_rate - 100 : 0;
+    }
 };

@@ -52,13 +52,14 @@ void WarHangPanel::draw() {
 }
 
 void WarHangPanel::drawBonus() {
-    auto& steps = Cache->of<WarTables>().LeagueWarBonusPayList;
+    auto& tables = Cache->of<WarTables>();
+    auto& steps = tables.LeagueWarBonusPayList;
     const int bought = std::min(info().paynum, steps.Count());
-    auto *now = steps[bought], *next = steps[bought + 1], *last = steps[steps.Count()];
-    const int bonus = now ? now->bonus_rate - 100 : 0, most = Cache->number("league_war_bonus_max");
+    auto *next = steps[bought + 1], *last = steps[steps.Count()];
+    const int bonus = tables.bonus(bought), most = Cache->number("league_war_bonus_max");
     auto part = [most](int percent) { return most ? float(percent) / float(most) : 0; };
     forceBar->held = part(bonus);
-    forceBar->gained = next ? part(next->bonus_rate - 100 - bonus) : 0;
+    forceBar->gained = next ? part(tables.bonus(next->num) - bonus) : 0;
     thumbTxt->set(std::to_string(bonus) + "%");
     goldTxt->show(next ? next->req : last ? last->req : "");
     addPayBtn->enable(next, tr("WarHangPanel.most"));

@@ -33,37 +33,25 @@ Part partOf(const league_war_event& event, bool success) {
     return {false, event.type_fail, event.value_fail};
 }
 
-std::string getDescByType(const Part& part, int rate) {
-    const std::string color = part.color(), word = part.word();
+// Texts of the offer and of the outcome say the same of each type behind different beginnings.
+std::string told(const std::string& text, const Part& part, const auto&... begins) {
+    const std::string key = "LeagueWarEventPanel." + text + "." + std::to_string(part.type);
     switch (part.type) {
-    case league_war_event::Morale:
-        return tr("LeagueWarEventPanel.getDescByType.1", color, rate, word, part.sign(), part.value);
-    case league_war_event::Damage: return tr("LeagueWarEventPanel.getDescByType.2", color, rate, word, part.value);
+    case league_war_event::Morale: return tr(key, begins..., part.sign(), part.value);
+    case league_war_event::Damage: return tr(key, begins..., part.value);
     case league_war_event::Reward:
         if (auto item = ResInfo::str2item(part.value))
-            return tr("LeagueWarEventPanel.getDescByType.3", color, rate, word,
-                ItemConstants::getColorNameByQuality(*item), item->num);
+            return tr(key, begins..., ItemConstants::getColorNameByQuality(*item), item->num);
         return "";
-    case league_war_event::Nothing: return tr("LeagueWarEventPanel.getDescByType.4", color, rate, word);
+    case league_war_event::Nothing: return tr(key, begins...);
     }
     return "";
 }
 
-std::string getResultByType(const Part& part) {
-    const std::string color = part.color(), word = part.word();
-    switch (part.type) {
-    case league_war_event::Morale:
-        return tr("LeagueWarEventPanel.getResultByType.1", color, word, part.sign(), part.value);
-    case league_war_event::Damage: return tr("LeagueWarEventPanel.getResultByType.2", color, word, part.value);
-    case league_war_event::Reward:
-        if (auto item = ResInfo::str2item(part.value))
-            return tr("LeagueWarEventPanel.getResultByType.3", color, word, ItemConstants::getColorNameByQuality(*item),
-                item->num);
-        return "";
-    case league_war_event::Nothing: return tr("LeagueWarEventPanel.getResultByType.4", color, word);
-    }
-    return "";
+std::string getDescByType(const Part& part, int rate) {
+    return told("getDescByType", part, part.color(), rate, part.word());
 }
+std::string getResultByType(const Part& part) { return told("getResultByType", part, part.color(), part.word()); }
 
 } // namespace
 

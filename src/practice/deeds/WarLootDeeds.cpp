@@ -28,8 +28,7 @@ void fightOn(Deed& d, FactionWar& war) { // all the fights that are due by now
     const int64_t period = std::max<int64_t>(1, d.design.number("league_war_auto_period"));
     const int64_t since = war.own.number("auto_since"), due = (int64_t(d.now()) - since) / period;
     if (!war.own.number("auto") || due < 1) return;
-    auto* step = d.design.of<WarTables>().LeagueWarBonusPayList[int(war.own.number("paynum"))];
-    const int64_t rate = step ? step->bonus_rate : 100;
+    const int64_t rate = 100 + d.design.of<WarTables>().bonus(int(war.own.number("paynum")));
     std::string won = "2:coin:" + std::to_string(due * 24 * rate);
     if (int64_t medals = due * rate / 100) won += ";2:league_medal:" + std::to_string(medals);
     if (int64_t food = (war.own.number("auto_num") + due) / 12 - war.own.number("auto_num") / 12)
@@ -116,16 +115,16 @@ struct Plunder {
         add(from, -points);
         add(by, points);
         spare()[from] = int64_t(d.now()) + spared;
-        const std::string line = named(by) + "拿走" + named(from) + " " + std::to_string(points) + " 分";
+        const std::string news = named(by) + "拿走" + named(from) + " " + std::to_string(points) + " 分";
         array log = war.own.list("grabs");
-        log.insert(log.begin(), JsonValue(line));
+        log.insert(log.begin(), JsonValue(news));
         if (log.size() > 20) log.resize(20);
         war.own.set("grabs", std::move(log));
-        d.tell("League.grablog", {{"msg", line}});
+        d.tell("League.grablog", {{"msg", news}});
         d.tell("League.updateTop", {{"list", war.best(5)}}); // on the battlefield
         for (auto& uid : {from, by})
-            d.tell("League.updateScore", this->line(uid));
-        if (from != me && by != me && war.ranking() != before) d.tell("League.updateScore", this->line(me));
+            d.tell("League.updateScore", line(uid));
+        if (from != me && by != me && war.ranking() != before) d.tell("League.updateScore", line(me));
         return points;
     }
     std::string named(const std::string& uid) {
