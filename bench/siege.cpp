@@ -40,14 +40,9 @@ int main() {
         canvas.spoil();
         canvas.frame();
     };
-    const char* pictures = std::getenv("PICTURES"); // a folder for one of every second frame
-    int shown = 0;
     auto run = [&](double seconds) {
-        for (int i = 0; i < int(seconds * 60); ++i) {
+        for (int i = 0; i < int(seconds * 60); ++i)
             frame();
-            if (pictures && i % 3 == 0)
-                canvas.save(std::string(pictures) + "/" + std::to_string(1000 + shown++) + ".png");
-        }
     };
     hub.factionWar->showLeagueWar();
     say("League.enterWar", {{"league", 3}, {"num", 9}, {"super", 20}, {"remain", 754}, {"morale", 86}, {"hurt", 12},
@@ -63,12 +58,9 @@ int main() {
     run(.1);
     fight();
     run(1.5); // every movement was painted
-    if (pictures) {
-        field.skillBtn->tap();
-        run(2.4);
-    }
     fight();
     run(.1);
+    if (const char* png = std::getenv("PICTURE")) canvas.save(png);
     FullCopy copy;
     compare("a frame of the battlefield", frame, copy, 8);
 }

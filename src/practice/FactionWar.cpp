@@ -147,7 +147,6 @@ JsonObject& FactionWar::men(const JsonObject& city) {
 }
 
 void FactionWar::muster(JsonObject& city) { // those who are in no other one
-    constexpr int most = 12;                // of a side
     std::set<std::string> busy;
     for (auto& [id, there] : own.all["men"].as_object())
         for (auto& [uid, side] : there.as_object())

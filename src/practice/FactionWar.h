@@ -41,7 +41,9 @@ public:
     bool inside() const { return own.number("city"); }
     void enter(int id, int side);
     void leave() { own.set("city", 0); }
-    JsonObject& men(const JsonObject& city); // others: the side of each uid
+    static constexpr int most = 12;                     // others on each side of a city
+    JsonObject& men(const JsonObject& city);            // their sides, by uid
+    std::vector<std::string> people(int faction) const; // all but the player
     JsonObject person(const std::string& uid) const;
 
     // Points of everybody in this war, by uid
@@ -52,12 +54,10 @@ public:
     JsonObject battlefield();
 
 private:
-    void begin(int64_t when);
     void attack();
     void muster(JsonObject& city);
     void gather(JsonObject& city);
     void fightOn(); // in the cities where the player is not
-    std::vector<std::string> people(int faction) const;
     Deed& d_;
 };
 

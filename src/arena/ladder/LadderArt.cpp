@@ -211,8 +211,8 @@ void card(const Thing& t) { // number: which one; kind ones are green, mean ones
     face.draw(p.moved({0, 6}, 0, {.76f, .76f}));
 }
 
-void ribbon(
-    const Thing& t) { // number: 1 for kind cards and good news, 2 for mean ones and bad news, 3 for what is open
+// number: 1 for kind cards and good news, 2 for mean ones and bad news, 3 for what is open
+void ribbon(const Thing& t) {
     const Pen& p = t.pen;
     const float w = t.half.x - 3, h = t.half.y - 3;
     const Paint c = t.number == 2 ? Paint(0x9a3058u) : t.number == 3 ? Paint(0x5450b8u) : Paint(0x2f9472u);

@@ -123,16 +123,15 @@ void leave(Deed& d) {
 // --- all others ---
 
 void come(Deed& d, FactionWar& war, JsonObject& city) { // somebody comes, and where it is full somebody goes
-    constexpr int most = 12;
     const auto told = war.shares(city);
     const int side = d.chance(2) ? told.attack : told.defend;
     auto& men = war.men(city);
     std::vector<std::string> there, away;
     for (auto& [uid, of] : men)
         if (Json(of).number() == side) there.emplace_back(uid);
-    for (Json uid : d.record("faction")["people" + std::to_string(side)])
-        if (!men.contains(uid.text()) && uid.text() != d.role.text("uid")) away.push_back(uid.text());
-    if (int(there.size()) >= most || (there.size() > 5 && d.chance(3) == 0)) {
+    for (auto& uid : war.people(side))
+        if (!men.contains(uid)) away.push_back(uid);
+    if (int(there.size()) >= FactionWar::most || (there.size() > 5 && d.chance(3) == 0)) {
         const std::string& uid = there[size_t(d.chance(int(there.size())))];
         men.erase(uid);
         d.tell("League.leavewar", {{"uid", uid}});

@@ -22,8 +22,8 @@ bool isKing(Deed& d) { return d.record("faction").number("king") && factionOf(d)
 array leaders(Deed& d, FactionWar& war) { // the four highest of the player's faction
     std::vector<JsonObject> all;
     if (isKing(d)) all.push_back(war.person(d.role.text("uid")));
-    for (Json uid : d.record("faction")["people" + std::to_string(factionOf(d))]) {
-        JsonObject one = war.person(uid.text());
+    for (auto& uid : war.people(int(factionOf(d)))) {
+        JsonObject one = war.person(uid);
         if (int pos = Json(one["pos"]).number(); pos > int(isKing(d))) all.push_back(std::move(one));
     }
     std::ranges::stable_sort(all, {}, [](auto& one) { return Json(one.at("pos")).number(); });
