@@ -128,6 +128,7 @@ void LeagueInfoPanel::onInfo(const Message& msg) {
     leagueWarTimeTxt->set(tr("LeagueInfoPanel.leagueWarTimeTxt", Cache->setting("act_league_war_time")));
     showDots();
     LeagueHonorPanel::prepare(); // while the player looks around
+    FactionWarHub::prepare();
 }
 
 static const menus* menuOf(size_t door) { // which says from what level on it is open

@@ -3,6 +3,8 @@
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/panels/TipsManager.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "factions/FactionsHub.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/WarTables.h"
@@ -26,6 +28,8 @@ void FactionWarHub::showLeagueWar() {
     main->factions->showLeagueSelectPanel();
     Tip->show(tr("IndexPanel.showPanelByMenu.LeagueTip"));
 }
+
+void FactionWarHub::prepare() { Process::now().picture().prepare({{"warLand", {640, 0}}}); }
 
 void FactionWarHub::onWarClose(const Message&) { Data->role->city_get.update(1); }
 

@@ -10,6 +10,7 @@ public:
 
     void showLeagueWar(); // who has no faction chooses one first
     void hideLeagueWar() { leagueWar.close(); }
+    static void prepare(); // paints the land while the player looks around before its door
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
