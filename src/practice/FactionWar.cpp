@@ -21,6 +21,8 @@ static Json in(const JsonObject& thing, std::string_view name) {
 
 FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
     const int64_t now = int64_t(d.now());
+    for (auto& [id, city] : cities())
+        city.as_object()["id"] = std::atoi(std::string(id).c_str());
     if (!own.number("end")) { // the first look at it: a round is on
         for (auto* city : contested())
             muster(*city);
@@ -72,8 +74,8 @@ void FactionWar::attack() { // each faction a city beside its own, and one of th
         const int faction = turn < Faction::count ? turn + 1 : 1 + d_.chance(Faction::count);
         std::vector<JsonObject*> near;
         for (auto& [id, city] : cities()) {
-            auto* row = rows[std::atoi(std::string(id).c_str())];
             const auto& one = city.as_object();
+            auto* row = rows[in(one, "id").number()];
             if (!row || row->area == league_war_city::Capital || in(one, "attack").number()) continue;
             auto theirs = [&](const std::string& next) { return in(cities(), next)["defend"].number() == faction; };
             if (in(one, "defend").number() != faction &&
@@ -100,10 +102,8 @@ void FactionWar::fightOn() {
 
 std::vector<JsonObject*> FactionWar::contested() {
     std::vector<JsonObject*> all;
-    for (auto& [id, city] : cities()) {
-        city.as_object()["id"] = std::atoi(std::string(id).c_str());
+    for (auto& [id, city] : cities())
         if (in(city.as_object(), "attack").number()) all.push_back(&city.as_object());
-    }
     return all;
 }
 

@@ -28,7 +28,7 @@ public:
     boost::json::array close(); // the round ends now, and cities change hands: what the report tells of them
 
     // Cities
-    JsonObject& cities() { return own.all["cities"].as_object(); } // by id
+    JsonObject& cities() { return own.all["cities"].as_object(); } // by id, which each knows, too
     JsonObject& city(int id);                                      // refuses when nobody fights over it
     std::vector<JsonObject*> contested();
     LeagueWarData::Map shares(const JsonObject& city) const; // as the client works them out

@@ -165,6 +165,12 @@ TEST_F(Loot, TwoClaimsOfCitiesAreBothHeard) {
     EXPECT_EQ(item[1]->getBtn->state(), ClaimButton::Claimed);
     EXPECT_EQ(war().landAward->get_1, 0);
     EXPECT_EQ(war().landAward->get_2, 1);
+
+    item[0]->getBtn->tap();
+    item[0]->show("13:00", "2:coin:5", false, false); // of another faction
+    client.reply("League.cityAward");
+    EXPECT_EQ(item[0]->getBtn->state(), ClaimButton::NotYet);
+    EXPECT_EQ(war().landAward->get_1, 1);
 }
 
 // --- the practice side ---

@@ -42,7 +42,8 @@ void LeagueWarLandAwardItem::show(const std::string& timeStr, const std::string&
 void LeagueWarLandAwardItem::claim() {
     auto claimed = [this, type = nowType](const Message&) {
         CityAward::claim(type);
-        if (nowType == type) getBtn->show(ClaimButton::Claimed);
+        const bool shown = nowType == type && getBtn->state() == ClaimButton::Open; // and no other faction by now
+        if (shown) getBtn->show(ClaimButton::Claimed);
     };
     Socket->AskInTurn(CMD.League_cityAward, {{"h", nowType}}, {this, claimed}); // two can be claimed quickly
 }

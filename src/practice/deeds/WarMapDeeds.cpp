@@ -40,10 +40,8 @@ void info(Deed& d) {
     FactionWar war(d);
     factionOf(d);
     array map;
-    for (auto& [id, city] : war.cities()) {
-        city.as_object()["id"] = std::atoi(std::string(id).c_str());
+    for (auto& [id, city] : war.cities())
         map.push_back(toJson(war.shares(city.as_object())));
-    }
     d.data["map"] = std::move(map);
     for (int id = 1; id <= Faction::count; ++id)
         if (auto* faction = d.design.LeagueInfoList[id]) {
@@ -103,7 +101,7 @@ void write(Deed& d) {
 std::string harvest(Deed& d, FactionWar& war, int faction) { // of all that it holds
     std::map<std::string, int64_t> all;
     for (auto& [id, city] : war.cities()) {
-        auto* row = d.design.of<WarTables>().LeagueWarCityList[std::atoi(std::string(id).c_str())];
+        auto* row = d.design.of<WarTables>().LeagueWarCityList[Json(city)["id"].number()];
         if (!row || Json(city)["defend"].number() != faction) continue;
         for (auto& res : ResInfo::str2list(row->reward(int(d.role.number("server_day")))))
             all[std::to_string(res.type) + ":" + res.key] += res.num;
