@@ -66,6 +66,17 @@ TEST_F(PracticeLandWar, EachCardIsPlayedOnce) {
     });
 }
 
+TEST_F(PracticeLandWar, OnANewServerTwoOrdersCanFight) {
+    enter(10);
+    expect({
+        {"Union.apply", {{"id", "9011"}}, "data.succ", "1"},
+        {"UnionWar.enter", {}, "error", ""},
+        {"UnionWar.enterland", {{"id", 9}}, "error", ""},
+    });
+    practice->pass(20);
+    EXPECT_EQ(ask("UnionWar.enterland", {{"id", 9}}, "error"), "") << "it isn't settled at once";
+}
+
 TEST_F(PracticeLandWar, WhoJoinsAnOrderFightsForIt) {
     enter(2);
     EXPECT_EQ(ask("UnionWar.getinfo", {}, "error"), "请先加入一个骑士团");

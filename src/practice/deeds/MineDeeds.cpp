@@ -172,8 +172,11 @@ void act(Deed& d, LandWar& war, JsonObject& land, size_t at) {
 bool settle(Deed& d, LandWar& war, JsonObject& land) {
     auto left = [](auto& mine) { return in(mine.as_object(), "gem").number() > 0; };
     const bool exhausted = std::ranges::none_of(land["mines"].as_array(), left);
-    const JsonObject first = war.ranking(land)[0];
-    if (!exhausted && in(first, "percent").number() < d.design.number("union_war_immediate_rate")) return false;
+    const auto all = war.ranking(land);
+    const JsonObject& first = all[0];
+    const bool large = all.size() > 2 && // of two orders one always has half of it
+                       in(first, "percent").number() >= d.design.number("union_war_immediate_rate");
+    if (!exhausted && !large) return false;
     land["held"] = 1;
     land["owner"] = in(first, "id").text();
     JsonObject& order = war.orders.of(in(first, "id").text());
