@@ -14,11 +14,6 @@ static constexpr int64_t minute = 60, hour = 3600;
 static constexpr int64_t begins[] = {12 * hour + 30 * minute, 20 * hour},
                          closes[] = {13 * hour, 20 * hour + 30 * minute};
 
-static Json in(const JsonObject& thing, std::string_view name) {
-    auto* value = thing.if_contains(name);
-    return value ? Json(*value) : Json();
-}
-
 FactionWar::FactionWar(Deed& d) : own(d.record("factionwar")), d_(d) {
     const int64_t now = int64_t(d.now());
     for (auto& [id, city] : cities())

@@ -1,20 +1,11 @@
 #include "practice/LandWar.h"
 #include "knights/KnightTables.h"
 #include "landwar/LandWarTables.h"
+#include "landwar/field/MinePlaces.h"
 #include <algorithm>
 
 namespace practice {
 using boost::json::array;
-
-static int minesOf(int stars) {
-    static constexpr int mines[] = {0, 6, 8, 9, 11, 12, 15};
-    return stars > 0 && stars < int(std::size(mines)) ? mines[stars] : 0;
-}
-
-static Json in(const JsonObject& thing, std::string_view name) {
-    auto* value = thing.if_contains(name);
-    return value ? Json(*value) : Json();
-}
 
 LandWar::LandWar(Deed& d) : orders(d), d_(d) {
     orders.own();
@@ -60,7 +51,7 @@ void LandWar::layOut() {
 array LandWar::layMines(JsonObject& land) {
     const int id = in(land, "id").number();
     auto* row = d_.design.of<KnightTables>().UnionWarLandList[id];
-    const int count = minesOf(row ? row->star : 0);
+    const int count = MinePlaces{row ? row->star : 0}.count();
     std::vector<std::string> foes, digging;
     for (auto& order : ranking(land))
         if (const std::string name = in(order, "id").text(); name != orders.ownId()) foes.push_back(name);
@@ -166,6 +157,22 @@ std::vector<JsonObject> LandWar::ranking(JsonObject& land) {
     for (auto& one : all)
         one["percent"] = sum ? in(one, "score").number() * 100 / sum : 0;
     std::ranges::stable_sort(all, std::greater(), [](auto& one) { return in(one, "score").number(); });
+    return all;
+}
+
+JsonObject LandWar::names(const std::string& order, const char* name, const char* shortName) {
+    auto* known = orders.all().if_contains(order);
+    return {{name, known ? Json(*known)["name"].text() : ""},
+        {shortName, known ? Json(*known)["short_name"].text() : ""}};
+}
+
+array LandWar::holders(const char* name, const char* shortName) {
+    array all;
+    for (auto& [id, land] : state()["lands"].as_object()) {
+        JsonObject one = names(Json(land)["owner"].text(), name, shortName);
+        one["id"] = Json(land)["id"].number();
+        all.push_back(std::move(one));
+    }
     return all;
 }
 

@@ -40,6 +40,10 @@ public:
     JsonObject tellLand(JsonObject& land); // the answer to "UnionWar.enterland"
     void gain(JsonObject& land, const std::string& uid, int minerals);
 
+    // An order, under the names that this message has for it; both are empty when nobody is meant.
+    JsonObject names(const std::string& order, const char* name, const char* shortName);
+    boost::json::array holders(const char* name, const char* shortName); // of all lands, with their "id"
+
     // The player belongs to another order, with its lands but without a past in the war.
     static void changeSides(Deed& d);
 

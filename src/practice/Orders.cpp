@@ -8,11 +8,6 @@
 namespace practice {
 using boost::json::array;
 
-static Json in(const JsonObject& thing, std::string_view name) {
-    auto* value = thing.if_contains(name);
-    return value ? Json(*value) : Json();
-}
-
 Orders::Orders(Deed& d) : d_(d) {
     if (in(state(), "ready").number()) return;
     state()["ready"] = 1;

@@ -5,15 +5,18 @@
 
 namespace practice {
 
+// A look at one member of an object that lives elsewhere.
+inline Json in(const JsonObject& thing, std::string_view name) {
+    auto* value = thing.if_contains(name);
+    return value ? Json(*value) : Json();
+}
+
 // An item, a hero, a quest, or what a feature remembers: members by name.
 struct Thing {
     JsonObject all;
     bool gone = false;
 
-    Json operator[](std::string_view name) const {
-        auto* value = all.if_contains(name);
-        return value ? Json(*value) : Json();
-    }
+    Json operator[](std::string_view name) const { return in(all, name); }
     int64_t number(std::string_view name) const { return (*this)[name].big(); }
     std::string text(std::string_view name) const { return (*this)[name].text(); }
     boost::json::array list(std::string_view name) const { // to be changed and set again

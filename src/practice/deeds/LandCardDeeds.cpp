@@ -36,8 +36,9 @@ struct Cards {
     }
     Json on(const std::string& order) { return Json(war.state()["cards"])[order]; }
     JsonObject name(const std::string& order, const char* id, const char* name, const char* shortName) {
-        JsonObject& all = war.orders.of(order);
-        return {{id, order}, {name, all["name"]}, {shortName, all["short_name"]}};
+        JsonObject out = war.names(order, name, shortName);
+        out[id] = order;
+        return out;
     }
 
     // The answer is what everybody is told of it.
@@ -105,7 +106,9 @@ void use(Deed& d) {
     JsonObject& card = cards.war.state()["card"].as_object();
     if (Json(card["used"]).number()) d.refuse("这张牌已经用过了，等下一张吧");
     card["used"] = 1;
-    d.tell("UnionWar.card", cards.play(cards.war.orders.ownId(), d.request["id"].text(), Json(card["id"]).number()));
+    const std::string to = d.request["id"].text();
+    cards.war.orders.of(to); // it may be gone
+    d.tell("UnionWar.card", cards.play(cards.war.orders.ownId(), to, Json(card["id"]).number()));
 }
 
 void next(Deed& d) {

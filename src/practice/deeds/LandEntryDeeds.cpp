@@ -7,22 +7,11 @@ namespace {
 using boost::json::array;
 using practice::LandWar;
 
-JsonObject orderNames(LandWar& war, const std::string& id, const char* name, const char* shortName) {
-    auto* order = war.orders.all().if_contains(id);
-    return {{name, order ? Json(*order)["name"].text() : ""},
-        {shortName, order ? Json(*order)["short_name"].text() : ""}};
-}
-
 void info(Deed& d) {
     LandWar war(d);
     war.call();
     const int64_t now = int64_t(d.now());
-    array held, top, relations;
-    for (auto& [id, land] : war.state()["lands"].as_object()) {
-        JsonObject one = orderNames(war, Json(land)["owner"].text(), "uname", "uname_short");
-        one["id"] = Json(land)["id"].number();
-        held.push_back(std::move(one));
-    }
+    array top, relations;
     for (Json uid : Json(war.state()["top"])) {
         JsonObject one = war.orders.person({{"uid", uid.text()}});
         one["rank"] = int(top.size()) + 1;
@@ -30,7 +19,7 @@ void info(Deed& d) {
     }
     for (auto& [pos, relation] : war.state()["relations"].as_object()) {
         const std::string id = Json(relation)["id"].text();
-        JsonObject one = orderNames(war, id, "name", "short_name");
+        JsonObject one = war.names(id, "name", "short_name");
         one["pos"] = std::atoi(std::string(pos).c_str());
         one["id"] = id;
         one["alive"] = int(war.alive(relation));
@@ -39,7 +28,7 @@ void info(Deed& d) {
     d.data = {{"agree", int(!war.number("agreed"))}, {"open", int(war.running())}, {"open_time", war.opens()},
         {"step", war.running() ? 1 + int((now - war.opens()) * 99 / (war.ends() - war.opens())) : 0},
         {"zone", int(war.crossServer())}, {"add", war.relations() * d.design.number("union_war_relation_bonus")},
-        {"held", std::move(held)}, {"top", std::move(top)}, {"relation", std::move(relations)}};
+        {"held", war.holders("uname", "uname_short")}, {"top", std::move(top)}, {"relation", std::move(relations)}};
 }
 
 void agree(Deed& d) {
@@ -88,13 +77,8 @@ void relate(Deed& d) { // or, without an order, no longer
 void enter(Deed& d) {
     LandWar war(d);
     war.open();
-    array list;
-    for (auto& [id, land] : war.state()["lands"].as_object()) {
-        JsonObject one = orderNames(war, Json(land)["owner"].text(), "owner", "owner_short");
-        one["id"] = Json(land)["id"].number();
-        list.push_back(std::move(one));
-    }
-    d.data = {{"myrank", war.place()}, {"remain", war.ends() - int64_t(d.now())}, {"list", std::move(list)}};
+    d.data = {{"myrank", war.place()}, {"remain", war.ends() - int64_t(d.now())},
+        {"list", war.holders("owner", "owner_short")}};
 }
 
 void enterLand(Deed& d) {
@@ -114,7 +98,7 @@ void list(Deed& d) { // how all lands stand
     array lands;
     for (auto& [id, value] : war.state()["lands"].as_object()) {
         JsonObject& land = value.as_object();
-        JsonObject one = orderNames(war, Json(land["owner"]).text(), "owner", "owner_short");
+        JsonObject one = war.names(Json(land["owner"]).text(), "owner", "owner_short");
         one["id"] = land["id"];
         one["held"] = land.contains("held") ? land["held"] : 0;
         array top;
@@ -126,8 +110,9 @@ void list(Deed& d) { // how all lands stand
                 one["rank"] = rank;
                 one["percent"] = order["percent"];
             }
-            if (rank > 3) continue;
-            JsonObject leader = orderNames(war, who, "name", "short_name");
+            constexpr int seen = 3;
+            if (rank > seen) continue;
+            JsonObject leader = war.names(who, "name", "short_name");
             leader["rank"] = rank;
             leader["percent"] = order["percent"];
             top.push_back(std::move(leader));
@@ -144,13 +129,7 @@ void start(Deed& d) {
     if (war.ends()) d.after(double(war.ends()) - d.now() + 1, "UnionWar.start");
     if (!war.number("over")) return;
     war.state()["over"] = 0;
-    array reports;
-    for (auto& [id, land] : war.state()["lands"].as_object()) {
-        JsonObject one = orderNames(war, Json(land)["owner"].text(), "name", "short_name");
-        one["id"] = Json(land)["id"].number();
-        reports.push_back(std::move(one));
-    }
-    d.tell("UnionWar.close", {{"reports", std::move(reports)}});
+    d.tell("UnionWar.close", {{"reports", war.holders("name", "short_name")}});
 }
 
 } // namespace

@@ -6,15 +6,10 @@
 
 namespace {
 using boost::json::array;
-using practice::LandWar;
+using practice::in, practice::LandWar;
 
 constexpr double beat = 2.5;         // seconds between two turns of digging
 constexpr int digs = 4, full = 1000; // minerals a turn; the health of somebody fresh
-
-Json in(const JsonObject& thing, std::string_view name) {
-    auto* value = thing.if_contains(name);
-    return value ? Json(*value) : Json();
-}
 
 JsonObject& here(Deed& d, LandWar& war) {
     const int land = int(war.number("here"));
