@@ -1,4 +1,5 @@
 #include "knights/KnightBadge.h"
+#include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
@@ -13,6 +14,10 @@ void KnightBadge::show(const std::string& shortName) {
     dress.fixed = true; // the shield takes the place of the frame
     dress.look.clear();
     set(first.empty() ? " " : first);
+}
+
+std::string orderName(const std::string& shortName, const std::string& name) {
+    return StringUtil::getStarName(plain(shortName)) + plain(name);
 }
 
 int KnightBadge::color() const {

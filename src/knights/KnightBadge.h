@@ -2,6 +2,7 @@
 //
 //   Field<KnightBadge> shortName{this, "shortName"};    shortName->show(info.short_name);
 //   Field<PostSign> leaderSign{this, "leaderSign"};     leaderSign->show(info.pos);
+//   ownerTxt->set(orderName(info.short_name, info.name));                    // in texts: ☆灯☆灯塔
 //
 // It is a picture like others: a square as large as its place.
 #pragma once
@@ -16,6 +17,8 @@ public:
 private:
     int color() const;
 };
+
+std::string orderName(const std::string& shortName, const std::string& name); // as players wrote them
 
 class PostSign : public Sprite {
 public:

@@ -1,7 +1,6 @@
 #include "landwar/LandWarChoicePanel.h"
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/StringUtil.h"
 
 void LandWarChoiceItem::onCreate() {
     itself->onClick = {this, [this] { panel_->choose(info.id); }};
@@ -11,18 +10,17 @@ void LandWarChoiceItem::onCreate() {
 void LandWarChoiceItem::show(const LandWarData::UnionList& order) {
     info = order;
     badge->show(order.short_name);
-    shortNameTxt->set(StringUtil::getStarName(plain(order.short_name)) + plain(order.name));
+    shortNameTxt->set(orderName(order.short_name, order.name));
     countTxt->set(tr("LandWarChoiceItem.countTxt", order.num));
     stateTxt->set(tr("UnionState." + std::to_string(order.state)));
 }
 
 void LandWarChoicePanel::onCreate() { okBtn->onClick = {this, &LandWarChoicePanel::confirm}; }
 
-void LandWarChoicePanel::show(int type, int pos) {
+void LandWarChoicePanel::show(LandWarData::Relation type, int pos) {
     setActive(true);
-    _type = type;
     _pos = pos;
-    const bool rival = type == 1;
+    const bool rival = type == LandWarData::Rival;
     titleTxt->set(tr(rival ? "LandWarChoicePanel.titleTxt" : "LandWarChoicePanel.titleTxt2"));
     descTxt->set(tr(rival ? "LandWarChoicePanel.descTxt" : "LandWarChoicePanel.descTxt2"));
     descTxt1->set(tr(rival ? "LandWarChoicePanel.descTxt1" : "LandWarChoicePanel.descTxt12"));
@@ -33,7 +31,7 @@ void LandWarChoicePanel::show(int type, int pos) {
         Data->landWar->initUnionInfo(msg.data());
         showList();
     };
-    Socket->AskNewest(CMD.UnionWar_select, {{"type", type}}, {this, told});
+    Socket->AskNewest(CMD.UnionWar_select, {{"type", int(type)}}, {this, told});
 }
 
 void LandWarChoicePanel::showList() {

@@ -1,5 +1,5 @@
 // The orders that could become a rival or an ally in the land war. One is chosen.
-//   choicePanel->show(2, 4); // an ally, for the fifth place
+//   choicePanel->show(LandWarData::Ally, 4); // for the fifth place
 #pragma once
 #include "core/panels/Choice.h"
 #include "core/panels/DynamicScrollView.h"
@@ -28,7 +28,7 @@ public:
     Field<Label> callTxt{this, "callTxt"};
     Field<DynamicScrollView<LandWarChoiceItem>> scrollView{this, "scrollView"};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
-    void show(int type, int pos); // type 1: a rival, 2: an ally; pos: the place, from 0
+    void show(LandWarData::Relation type, int pos); // pos: the place, from 0
     void choose(const std::string& id);
     void onCreate() override;
 
@@ -36,5 +36,5 @@ private:
     void confirm();
     void showList();
     Choice<std::string> chosen_;
-    int _type = 0, _pos = 0;
+    int _pos = 0;
 };

@@ -9,7 +9,8 @@ void LandWarData::init() {
     heldList = json2info<Held>(held.get());
     topList = json2info<TopPlayer>(top.get());
     relationList = json2info<relationInfo>(relation.get());
-    addCount = 0;
+    addCount = int(std::ranges::count(relationList, 1, &relationInfo::alive));
+    addPer = Cache->number("union_war_relation_bonus") * addCount;
 }
 
 void LandWarData::enter(Json data) {

@@ -5,6 +5,7 @@
 //   if (auto* mine = Data->landWar->mineAt(pos)) mine->hp = 60; // on the land where the player is
 #pragma once
 #include "core/models/BaseData.h"
+#include <algorithm>
 
 struct union_war_card;
 struct union_war_land;
@@ -12,6 +13,7 @@ struct union_war_land;
 class LandWarData : public BaseData {
 public:
     static constexpr int rivals = 3, relations = 6; // places 1 to 3 are rivals, 4 to 6 allies
+    enum Relation { Rival = 1, Ally };
 
     struct OccupyInfo { // who holds a land
         int id = 0;
@@ -52,6 +54,7 @@ public:
         std::string id, name;
         int type = 0; // 1: good ones, 2: bad ones
         int num = 0;
+        bool good() const { return type == 1; }
     };
     struct LandInfo { // the land on which the player is
         int id = 0;
@@ -72,6 +75,12 @@ public:
         int id = 0, pos = 0;
         std::string role_name; // by this player
         int score = 0, hp = 0, gem = 0;
+    };
+    struct FireInfo { // what the player's attack has come to
+        int score = 0, hurt = 0;
+        int held = 0; // 1: the mine is theirs now
+        int win = 0;
+        int fire_cd = 0; // as in LandInfo
     };
     struct PersonRankInfo {
         std::string uid;
@@ -136,7 +145,7 @@ public:
         int num = 0, state = 0;
     };
     struct UnionInfo {
-        int type = 0; // 1: rivals, 2: allies; 0: it wasn't told
+        int type = 0; // a Relation; 0: it wasn't told
         std::vector<UnionList> unionList;
     };
 
@@ -166,7 +175,7 @@ public:
     LandReportInfo reportInfo;
     UnionInfo unionInfo;
 
-    void init();           // heldList, topList and relationList, from what "UnionWar.getinfo" brought
+    void init();           // heldList, topList and relationList with their count, from what "UnionWar.getinfo" brought
     void enter(Json data); // all that "UnionWar.enter" tells
     void initOccupyList(Json list) { occupyList = json2info<std::vector<OccupyInfo>>(list); }
     void initPersonRankList(Json list) { personRankList = json2info<std::vector<PersonRankInfo>>(list); }
@@ -176,6 +185,12 @@ public:
     void initLandReport(Json data) { reportInfo.reportList = json2info<std::vector<LandReport>>(data["reports"]); }
     void initCardInfo(Json data);
     void initUnionInfo(Json data);
+
+    // Of a list with one row a land; a row that isn't there is empty.
+    template <class Row> static Row ofLand(const std::vector<Row>& rows, int land) {
+        auto found = std::ranges::find(rows, land, &Row::id);
+        return found == rows.end() ? Row() : *found;
+    }
 
     // The land where the player is
     Gem* mineAt(int pos);           // null: there is none
@@ -194,6 +209,7 @@ BOOST_DESCRIBE_STRUCT(LandWarData::LandInfo, (),
     (id, card_id, card_used, card_expire, first, first_gem, first_score, my, my_rank, my_gem, my_score, fire_cd, speed,
         limit))
 BOOST_DESCRIBE_STRUCT(LandWarData::KillInfo, (), (id, pos, role_name, score, hp, gem))
+BOOST_DESCRIBE_STRUCT(LandWarData::FireInfo, (), (score, hurt, held, win, fire_cd))
 BOOST_DESCRIBE_STRUCT(LandWarData::PersonRankInfo, (), (uid, rank, role_name, quality, mod, score, union_name))
 BOOST_DESCRIBE_STRUCT(LandWarData::KnightRankInfo, (), (id, rank, name, short_name, score, score_percent, gem))
 BOOST_DESCRIBE_STRUCT(LandWarData::LandTopInfo, (), (name, short_name, rank, percent))

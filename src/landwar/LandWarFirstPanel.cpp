@@ -100,10 +100,8 @@ void LandWarFirstPanel::onInfo(const Message& msg) {
 
 void LandWarFirstPanel::show() {
     zoneSp->setActive(model().zone == 1);
-    for (size_t i = 0; i < land.size(); ++i) {
-        auto holder = std::ranges::find(model().heldList, int(i) + 1, &LandWarData::Held::id);
-        land[i].showHolder(holder == model().heldList.end() ? LandWarData::Held() : *holder);
-    }
+    for (size_t i = 0; i < land.size(); ++i)
+        land[i].showHolder(LandWarData::ofLand(model().heldList, int(i) + 1));
     for (size_t i = 0; i < std::min(top.size(), model().topList.size()); ++i)
         top[i].show(model().topList[i]);
     showRelations();
@@ -117,16 +115,13 @@ void LandWarFirstPanel::show() {
 
 void LandWarFirstPanel::showRelations() {
     int enemies = 0, friends = 0;
-    model().addCount = 0;
     for (auto& slot : relation)
         slot->show(nullptr);
     for (auto& one : model().relationList) {
         if (one.pos < 1 || one.pos > LandWarData::relations) continue;
         relation[size_t(one.pos - 1)].show(&one);
         ++(one.pos > LandWarData::rivals ? friends : enemies);
-        model().addCount += one.alive == 1;
     }
-    model().addPer = Cache->number("union_war_relation_bonus") * model().addCount;
     effectTxt->setActive(known());
     effectTxt->set(tr("LandWarFirstPanel.effectTxt", enemies, friends, model().add));
 }
@@ -147,7 +142,7 @@ void LandWarFirstPanel::showTime() {
 void LandWarFirstPanel::choose(int place) {
     if (!known()) return;
     if (model().open != 0) return Tip->show(tr("LandWarFirstPanel.Tip"), 20);
-    choicePanel->show(place > LandWarData::rivals ? 2 : 1, place - 1);
+    choicePanel->show(place > LandWarData::rivals ? LandWarData::Ally : LandWarData::Rival, place - 1);
 }
 
 void LandWarFirstPanel::applaud() {

@@ -77,6 +77,7 @@ private:
     void applaud();
     void enter();
     void onInfo(const Message& msg);
+    void bindMedals(Bindings& bind);
     Replies replies{this, {
                               {CMD.UnionWar_getinfo, {this, &LandWarFirstPanel::onInfo}},
                               {CMD.UnionWar_relation, {this, [this](const Message&) { ask(); }}},
@@ -84,6 +85,5 @@ private:
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { bindMedals(bind); }};
-    void bindMedals(Bindings& bind);
     float air_ = 0; // that each row has by now
 };

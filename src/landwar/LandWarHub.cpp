@@ -1,7 +1,6 @@
 #include "landwar/LandWarHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/PanelList.h"
 #include "core/tools/DayHours.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -12,7 +11,6 @@
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarFirstPanel.h"
 #include "landwar/LandWarList.h"
-#include "landwar/LandWarListPanel2.h"
 #include "landwar/cards/LandWarEndPanel.h"
 #include "landwar/field/LandWarPanel.h"
 
@@ -59,26 +57,6 @@ void LandWarHub::onClose(const Message& msg) { // the war is over
     hideLandWarPanel();
     showLandWarFirstPanel();
     showLandEndPanel();
-}
-
-void LandWarHub::panels(PanelList& all) {
-    all.add("LandWarFirstPanel", [this] { showLandWarFirstPanel(); });
-    all.add("LandWarFirstPanel.open", [this] {
-        Socket->Send(CMD.UnionWar_enter); // whoever comes early finds it begun
-        showLandWarFirstPanel();
-    });
-    all.add("LandWarChoicePanel", [this] {
-        showLandWarFirstPanel();
-        landWarFirstPanel->choicePanel->show(2, 4);
-    });
-    all.add("LandWarRulesPanel", [this] {
-        showLandWarFirstPanel();
-        landWarFirstPanel->tipPanel->setActive(true);
-    });
-    all.made<LandWarListPanel2>("LandWarListPanel2");
-    all.add("LandWarList", [this] { showLandListPanel(1); }).after(1.5f);
-    fieldPanels(all);
-    cardPanels(all);
 }
 
 // The bubbles call to the faction war on all days but one: that is the day of this war.

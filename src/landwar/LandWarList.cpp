@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
-#include "core/tools/StringUtil.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightData.h"
 #include "landwar/LandWarHub.h"
@@ -17,7 +16,7 @@ void LandWarCity::showHolder(const LandWarData::OccupyInfo& holder) {
     light->setActive(held && holder.owner == Data->knight->name.get());
     if (!held) return;
     badge->show(holder.owner_short);
-    occupyTxt->set("[00ff00]" + StringUtil::getStarName(plain(holder.owner_short)) + plain(holder.owner) + "[-]");
+    occupyTxt->set("[00ff00]" + orderName(holder.owner_short, holder.owner) + "[-]");
 }
 
 void LandWarCity::appear(float delay) {
@@ -61,10 +60,8 @@ void LandWarList::show(int send) {
 void LandWarList::show() {
     myRankTxt->set(shown(model().myrank));
     endTimeTxt->show(model().endTime, {}, CountdownLabel::Hours);
-    for (size_t i = 0; i < cityList.size(); ++i) {
-        auto holder = std::ranges::find(model().occupyList, int(i) + 1, &LandWarData::OccupyInfo::id);
-        cityList[i].showHolder(holder == model().occupyList.end() ? LandWarData::OccupyInfo() : *holder);
-    }
+    for (size_t i = 0; i < cityList.size(); ++i)
+        cityList[i].showHolder(LandWarData::ofLand(model().occupyList, int(i) + 1));
 }
 
 void LandWarList::onEnter(const Message& msg) {

@@ -85,7 +85,7 @@ TEST_F(LandEntry, OneOfTheCandidatesIsChosen) {
     client.press("LandWarFirstPanel/relation2");
     EXPECT_EQ(asked(), R"(UnionWar.select {"type":1})");
     auto& chooser = *panel().choicePanel;
-    chooser.show(2, 5); // and quickly the allies
+    chooser.show(LandWarData::Ally, 5); // and quickly the allies
     candidates(R"([{"id":"rival"}])");
     EXPECT_EQ(chooser.scrollView->Length(), 0);
     candidates(R"([{"id":"a","short_name":"甲","num":3,"state":2},{"id":"b"},{"id":"c"}])");

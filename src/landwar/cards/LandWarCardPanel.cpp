@@ -71,8 +71,7 @@ void LandWarCardPanel::showEffects() {
             continue;
         }
         const int count = found->second.count;
-        effectList[i].set(tr("LandWarCardPanel.effectList2", row->name,
-            std::to_string(count) + (row->good() ? "[00ff00]" : "[ff0000]"),
+        effectList[i].set(tr("LandWarCardPanel.effectList2", row->name, std::to_string(count) + inkOf(row->good()),
             (row->good() ? "+" : "") + std::to_string((count + info.relation) * row->effect_value)));
     }
     effectList[3].set(tr("LandWarCardPanel.effectTxt4", info.relation));
@@ -91,7 +90,7 @@ void LandWarReplyPanel::onCreate() {
 
 void LandWarReplyPanel::show(const LandWarData::CardLog& log) {
     info_ = log;
-    const bool good = log.type == 1;
+    const bool good = log.good();
     titleBg->set(good ? "eventTitleBG1" : "eventTitleBG2");
     sign->set(good ? "goodwillword" : "maliceword");
     titleTxt->set(tr(good ? "LandWarReplyPanel.good" : "LandWarReplyPanel.bad"));
@@ -99,7 +98,7 @@ void LandWarReplyPanel::show(const LandWarData::CardLog& log) {
     shortNameTxt->set(plain(log.name));
     talkTxt->set(tr(good ? "UnionWar.CardDescGood" : "UnionWar.CardDescBad"));
     msgTxt->set(tr(good ? "LandWarReplyPanel.msgTxt1" : "LandWarReplyPanel.msgTxt2", plain(log.name),
-        (good ? "[00ff00]" : "[ff0000]") + std::to_string(log.num)));
+        inkOf(good) + std::to_string(log.num)));
     replayBtn->setActive(good);
     backBtn->setActive(!good);
     showCard();
@@ -113,7 +112,7 @@ void LandWarReplyPanel::showCard() {
     replayBtn->enable(answers);
     backBtn->enable(answers);
     tipTxt->setActive(!answers);
-    tipTxt->set(tr(info_.type == 1 ? "LandWarReplyPanel.tipTxt1" : "LandWarReplyPanel.tipTxt2"));
+    tipTxt->set(tr(info_.good() ? "LandWarReplyPanel.tipTxt1" : "LandWarReplyPanel.tipTxt2"));
     flashTxt->setActive(here.card_used == 1);
     flashTxt->show(here.card_expire, {}, CountdownLabel::Minutes);
 }

@@ -1,6 +1,5 @@
 #include "landwar/cards/LandWarEndPanel.h"
 #include "core/models/DataManager.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightData.h"
@@ -17,7 +16,7 @@ void LandWarEndItem::show(const LandWarData::LandReport& land) {
     icon->grey = !won;
     badge->setActive(won);
     badge->show(land.short_name);
-    ownerTxt->set(won ? StringUtil::getStarName(plain(land.short_name)) + plain(land.name) : tr("LandWarEndItem.none"));
+    ownerTxt->set(won ? orderName(land.short_name, land.name) : tr("LandWarEndItem.none"));
     shine->setActive(ours(land));
     setActive(true);
 }

@@ -36,12 +36,12 @@ void LandWarBuyPanel::buy() {
 
 // --- an attack ---
 
-void LandWarFirePanel::show(int score, int hit, int held, int win) {
+void LandWarFirePanel::show(const LandWarData::FireInfo& came) {
     if (main->inBattle()) return;
-    titleSp->set(tr(held == 1 ? "LandWarFirePanel.cgjbdr" : "LandWarFirePanel.gjxg"));
-    winTxt->set(tr(win ? "LandWarFirePanel.winTxt2" : "LandWarFirePanel.winTxt1"));
-    hitTxt->set(tr("LandWarFirePanel.hitTxt", hit));
-    scoreTxt->set(tr("LandWarFirePanel.scoreTxt", (score > 0 ? "+" : "") + std::to_string(score)));
+    titleSp->set(tr(came.held == 1 ? "LandWarFirePanel.cgjbdr" : "LandWarFirePanel.gjxg"));
+    winTxt->set(tr(came.win ? "LandWarFirePanel.winTxt2" : "LandWarFirePanel.winTxt1"));
+    hitTxt->set(tr("LandWarFirePanel.hitTxt", came.hurt));
+    scoreTxt->set(tr("LandWarFirePanel.scoreTxt", (came.score > 0 ? "+" : "") + std::to_string(came.score)));
     Moves::Rows lines;
     for (const Label* line : {winTxt.get(), hitTxt.get(), scoreTxt.get()}) {
         line->node().setActive(false);
@@ -49,7 +49,7 @@ void LandWarFirePanel::show(int score, int hit, int held, int win) {
         lines.push_back({*line, Motion::Shift, Vec2{0, -20}, Vec2{}, .15f, delay});
         lines.push_back({*line, Motion::Alpha, 0, 1, .15f, delay});
     }
-    celebration->node().alpha = win ? 1 : 0;
+    celebration->node().alpha = came.win ? 1 : 0;
     setActive(true);
     unfold().then(std::move(lines));
 }

@@ -1,6 +1,6 @@
 // Small windows of a land in the war: to buy double speed, what an attack has come to, and that the land is settled.
 //   buyPanel->show();
-//   _firePanel->show(score, hurt, held, win);   // the members of the answer to "UnionWar.fire"
+//   _firePanel->show(came);                     // LandWarData::FireInfo
 //   blancePanel->show(balance);                 // LandWarData::LandBalance; its buttons leave the land
 #pragma once
 #include "core/panels/CountPicker.h"
@@ -27,7 +27,7 @@ class LandWarFirePanel : public Unfolding {
 public:
     Field<Label> titleSp{this, "title/titleSp"};
     Field<Label> winTxt{this, "winTxt", Hidden}, hitTxt{this, "hitTxt", Hidden}, scoreTxt{this, "scoreTxt", Hidden};
-    void show(int score, int hit, int held, int win); // nothing while a fight is seen
+    void show(const LandWarData::FireInfo& came); // nothing while a fight is seen
 };
 
 class LandWarTipPanel : public BaseBehaviour {

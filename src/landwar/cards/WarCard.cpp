@@ -70,10 +70,10 @@ void LandWarBigCard::showMovie(const LandWarData::UseCardInfo& used, std::vector
     mines_ = std::move(mines);
     card->show(row);
     descTxt->set(row->desc_3);
-    const std::string color = good_ ? "[00ff00]" : "[ff0000]", from = StringUtil::getStarName(plain(used.fshort_name));
     const bool ours = used.to == Data->role->union_id.get();
-    useTxt->set(ours ? color + from + plain(used.fname) + tr("LandWarBigCard.useTxt")
-                     : tr("LandWarBigCard.useTxt1", color, from, plain(used.tname)));
+    useTxt->set(ours ? inkOf(good_) + orderName(used.fshort_name, used.fname) + tr("LandWarBigCard.useTxt")
+                     : tr("LandWarBigCard.useTxt1", inkOf(good_), StringUtil::getStarName(plain(used.fshort_name)),
+                           plain(used.tname)));
     band->stop();
     cardTipBg->setActive(false);
     bigLight->setActive(false);
@@ -133,11 +133,11 @@ void LandWarNoticeItem::show(const LandWarData::CardLog* log) {
     setActive(log);
     if (!log) return;
     info_ = *log;
-    const bool good = log->type == 1;
+    const bool good = log->good();
     badge->show(log->name);
     shortNameTxt->set(plain(log->name));
     descTxt->set(tr(good ? "LandWarPanel.desc1" : "LandWarPanel.desc2") + " x" + std::to_string(log->num));
     propertySign->set(good ? "goodmark" : "badmark");
     repayBtn->setActive(good);
-    revengeBtn->setActive(log->type == 2);
+    revengeBtn->setActive(!good);
 }

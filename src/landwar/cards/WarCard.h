@@ -12,6 +12,9 @@
 #include "knights/KnightBadge.h"
 #include "landwar/LandWarData.h"
 
+// Green for good cards, red for bad ones.
+constexpr const char* inkOf(bool good) { return good ? "[00ff00]" : "[ff0000]"; }
+
 class LandWarCardFace : public BaseBehaviour {
 public:
     Field<Sprite> badge{this, ""};

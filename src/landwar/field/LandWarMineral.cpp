@@ -127,8 +127,8 @@ void LandWarMineral::showGem() {
 }
 
 void LandWarMineral::showHolder(bool on) {
-    for (Component* part : {(Component*)avatar.get(), (Component*)pole.get(), (Component*)shortNameTxt.get(),
-             (Component*)nameBg.get(), (Component*)heroNameTxt.get(), (Component*)hpProgress.get()})
+    for (Node* part : {&avatar->node(), &pole->node(), &shortNameTxt->node(), &nameBg->node(), &heroNameTxt->node(),
+             &hpProgress->node()})
         part->setActive(on);
 }
 

@@ -1,7 +1,6 @@
 #include "landwar/field/LandWarPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/panels/PanelList.h"
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
@@ -86,8 +85,7 @@ void LandWarPanel::showAhead() {
     leftShortNameTxt->show(land.first);
     rightShortNameTxt->show(land.my);
     const bool ahead = land.my_rank == 1;
-    for (Component* part :
-        {(Component*)leftShortNameTxt.get(), (Component*)leftScoreTxt.get(), (Component*)leftMineralTxt.get()})
+    for (Node* part : {&leftShortNameTxt->node(), &leftScoreTxt->node(), &leftMineralTxt->node()})
         part->setActive(!ahead);
     aheadTxt->setActive(ahead);
     leftScoreTxt->set(tr("LandWarPanel.leftScoreTxt", StringUtil::formatCount(land.first_score)));
@@ -173,9 +171,9 @@ void LandWarPanel::onKill(const Message& msg) {
 }
 
 void LandWarPanel::onFire(const Message& msg) {
-    const Json came = msg.data();
-    _firePanel->show(came["score"].number(), came["hurt"].number(), came["held"].number(), came["win"].number());
-    here().fire_cd = came["fire_cd"].number();
+    const auto came = BaseData::json2info<LandWarData::FireInfo>(msg.data());
+    _firePanel->show(came);
+    here().fire_cd = came.fire_cd;
     showFightCD();
 }
 
@@ -221,17 +219,4 @@ void LandWarPanel::comeBack() {
         if (Socket->refused()) main->landWar->leaveLand(); // the war has gone on without the player
     };
     main->landWar->enterLand(here().id, {this, gone});
-}
-
-void LandWarHub::fieldPanels(PanelList& all) {
-    auto land = [this](int id) {
-        auto enter = [this, id](const Message& msg) {
-            Data->landWar->enter(msg.data());
-            enterLand(id);
-        };
-        return [this, enter] { Socket->Ask(CMD.UnionWar_enter, {}, {this, enter}); };
-    };
-    all.add("LandWarPanel", land(9)).after(1.5f);
-    all.add("LandWarPanel.low", land(1)).after(1.5f);
-    all.made<LandWarOccupyItem>("LandWarOccupyItem", [](auto& item) { item.show({1, "灯塔", "灯"}); });
 }

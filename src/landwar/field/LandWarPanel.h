@@ -71,11 +71,15 @@ private:
     void onLeave(const Message& msg);
     void onFire(const Message& msg);
     void onKill(const Message& msg);
+    void onDouble(const Message& msg);
+    void onClearCd(const Message& msg);
     void onAhead(const Message& msg);
     void onPush(const Message& msg);
+    void onBalance(const Message& msg);
+    void onNotify(const Message& msg);
     void comeBack();
-    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, {
                               {CMD.UnionWar_sync, {this, &LandWarPanel::onSync}},
                               {CMD.UnionWar_syncdouble, {this, &LandWarPanel::onDouble}},
@@ -91,8 +95,4 @@ private:
                               // the line was lost, and with it what has happened here meanwhile
                               {CMD.Role_loginr, {this, [this](const Message&) { comeBack(); }}},
                           }};
-    void onDouble(const Message& msg);
-    void onClearCd(const Message& msg);
-    void onNotify(const Message& msg);
-    void onBalance(const Message& msg);
 };
