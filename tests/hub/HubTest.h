@@ -14,9 +14,15 @@ struct HubTest : testing::Test, Services {
 
     void SetUp() override { makeScene(); }
     // What the hub itself looks up, and further tables: design(R"({"quest_info": [{"id": 101}]})")
+    // Settings are added to those of the hub, or take their place by name; of other tables the new one counts.
     void design(std::string_view more = "{}") {
-        JsonObject all = boost::json::parse(tables).as_object();
-        for (JsonValue added = boost::json::parse(more); auto& [table, rows] : added.as_object())
+        JsonObject all = boost::json::parse(tables).as_object(), added = boost::json::parse(more).as_object();
+        if (auto* settings = added.if_contains("setting"))
+            for (auto& usual : all["setting"].as_array()) {
+                auto same = [&](auto& given) { return given.at("name") == usual.at("name"); };
+                if (std::ranges::none_of(settings->as_array(), same)) settings->as_array().push_back(usual);
+            }
+        for (auto& [table, rows] : added)
             all[table] = rows;
         client.design(boost::json::serialize(all));
     }

@@ -19,8 +19,7 @@ struct WarCards : HubTest {
                 {"id": 3, "start_day": 8, "end_day": 30, "start_rank": 1, "end_rank": 20, "res": "2:coin:5"}],
             "setting": [{"name": "union_war_buff_order", "value": "3,1,2"}, {"name": "union_war_double_req", "value": "2:gold:10"},
                 {"name": "union_war_cd_req", "value": "2:gold:10"},
-                {"name": "union_war_time", "value": "20:30"}, {"name": "union_war_relation_bonus", "value": "5"}, {"name": "goblin_shop_reset_time", "value": "12"},
-                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");
+                {"name": "union_war_time", "value": "20:30"}, {"name": "union_war_relation_bonus", "value": "5"}]})");
         enter(R"({"role_name":"艾琳","level":28,"uid":"me","union_id":"o1","gold":150,"ticket":105,"server_day":5})");
         hub->landWar->enterLand(1);
         client.reply("UnionWar.enterland", R"({"id":1,"my":"灯塔","card_id":1,"gems":[],"card_logs":[
