@@ -34,7 +34,12 @@ void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->landWar-
 
 void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
     if (auto* land = Cache->of<KnightTables>().UnionWarLandList[Json(id).number()]) LandWarPanel::prepare(land->star);
-    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, {this, &LandWarHub::onEnterLand}, std::move(lost));
+    const bool onMap = landWarListPanel.visible(), onLand = landWarPanel.visible();
+    auto entered = [=, this](const Message& msg) {
+        const bool gone = (onMap && !landWarListPanel.visible()) || (onLand && !landWarPanel.visible());
+        if (!gone) onEnterLand(msg); // else the player has thought better of it
+    };
+    Socket->Ask(CMD.UnionWar_enterland, {{"id", std::move(id)}}, {this, entered}, std::move(lost));
 }
 
 void LandWarHub::onEnterLand(const Message& msg) {

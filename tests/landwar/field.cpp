@@ -12,8 +12,7 @@ struct MineField : HubTest {
         makeScene();
         design(R"({"union_war_land": [{"id": 1, "name": "晨光牧场", "star": 1}, {"id": 4, "name": "霜语关", "star": 3},
             {"id": 5, "name": "旧王都外城", "star": 4}, {"id": 7, "name": "迷雾", "star": 7}],
-            "setting": [{"name": "union_war_cd_req", "value": "2:gold:10"}, {"name": "union_war_double_req", "value": "2:gold:10"}, {"name": "union_war_relation_bonus", "value": "5"}, {"name": "union_war_time", "value": "20:30-21:15"}, {"name": "goblin_shop_reset_time", "value": "12"},
-                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}]})");
+            "setting": [{"name": "union_war_cd_req", "value": "2:gold:10"}, {"name": "union_war_double_req", "value": "2:gold:10"}, {"name": "union_war_relation_bonus", "value": "5"}, {"name": "union_war_time", "value": "20:30-21:15"}]})");
         enter(R"({"role_name":"艾琳","level":28,"uid":"me","union_id":"o1","gold":500,"server_time":1000})");
     }
     static std::string mine(int pos, std::string_view owner, int hp = 100, std::string_view more = "") {
@@ -195,6 +194,13 @@ TEST_F(MineField, WhoComesBackAfterALostLineSeesTheLandAnewOrTheMap) {
     client.step();
     EXPECT_FALSE(client.shows("LandWarPanel"));
     EXPECT_TRUE(client.shows("LandWarListPanel"));
+
+    land(1, mine(1, "a"));
+    client.reply("Role.loginr", "{}");
+    client.press("LandWarPanel/closeBtn"); // before the answer
+    client.reply("UnionWar.enterland", R"({"id":1,"gems":[]})");
+    client.step();
+    EXPECT_FALSE(client.shows("LandWarPanel"));
 }
 
 struct MinePractice : PracticeTest {

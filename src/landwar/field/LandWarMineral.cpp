@@ -7,7 +7,8 @@
 #include "engine/Process.h"
 
 namespace {
-constexpr float aboveFoot = 40;                      // the middle of a mine, where a finger meets it
+constexpr float aboveFoot = 40; // the middle of a mine, where a finger meets it
+constexpr Vec2 foot{0, -aboveFoot};
 constexpr float flies = .8f, up = .25f, down = .18f; // seconds: out of the picture; a leap
 constexpr float people = 76, player = 104;           // so high that heads stay below the names of the next row
 constexpr float ofAvatar = .72f;                     // the height of a person in what stands there
@@ -109,7 +110,6 @@ void LandWarMineral::showGem() {
     const Side whose = side();
     const bool free = whose == Free && !exhausted_, summit = grow_ == 1;
     const float size = (whose == Own || summit ? 126.f : 116.f) * grow_;
-    const Vec2 foot{0, -aboveFoot};
     mineral->set("mineral" + std::to_string(exhausted_ ? 0 : std::clamp(8 - gemInfo.quality, 1, 7)));
     mineral->tint = free || exhausted_ || summit || whose == Own ? Color{} : behind;
     mineral->node().size = {size, size};
@@ -138,7 +138,6 @@ void LandWarMineral::showAvatar() {
     showHolder(there);
     if (!there) return showCD(0);
 
-    const Vec2 foot{0, -aboveFoot};
     const float tall = high(), aside = -.52f * tall;
     avatar->changeDirect = BaseAvatar::Right;
     avatar->standAt(foot - Vec2{0, 2}, tall / ofAvatar);
@@ -169,7 +168,6 @@ void LandWarMineral::showGemChange(LandWarData::Gem& record) {
 
 void LandWarMineral::showUserOut(const LandWarData::Gem& who) {
     leaving_ = true;
-    const Vec2 foot{0, -aboveFoot};
     auto come = [this] {
         leaving_ = false;
         loser->setActive(false);

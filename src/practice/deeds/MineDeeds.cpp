@@ -195,7 +195,8 @@ void sync(Deed& d) {
     JsonObject& land = war.landNow(int(war.number("here")));
     const size_t mines = land["mines"].as_array().size(), first = size_t(d.chance(int(mines)));
     constexpr size_t most = 3; // of them something happens to
-    for (size_t i = 0; i <= size_t(d.chance(most)); ++i)
+    const size_t some = 1 + size_t(d.chance(most));
+    for (size_t i = 0; i < some; ++i)
         act(d, war, land, first + i * mines / most);
     dig(d, war, land);
     tellWhetherFull(d, land);
