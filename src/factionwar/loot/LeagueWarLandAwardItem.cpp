@@ -35,6 +35,7 @@ void LeagueWarLandAwardItem::show(const std::string& timeStr, const std::string&
     grid->show(res);
     grid->setActive(!res.empty());
     waitTxt->setActive(res.empty());
+    getBtn->setActive(state); // what is not earned, or another faction's, is only shown
     getBtn->show(!state ? ClaimButton::NotYet : isGet ? ClaimButton::Claimed : ClaimButton::Open);
     setActive(true);
 }
