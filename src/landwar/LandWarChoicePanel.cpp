@@ -46,6 +46,8 @@ void LandWarChoicePanel::choose(const std::string& id) {
 
 void LandWarChoicePanel::confirm() {
     if (!chosen_.one()) return;
-    auto agreed = [this](const Message&) { setActive(false); };
+    auto agreed = [this, pos = _pos](const Message&) {
+        if (pos == _pos) setActive(false); // else it was opened for another place meanwhile
+    };
     Socket->Ask(CMD.UnionWar_relation, {{"pos", _pos + 1}, {"unionid", *chosen_.one()}}, {this, agreed});
 }

@@ -35,8 +35,8 @@ public:
     void panels(PanelList& all) override;
 
 private:
-    void landPanels(PanelList& all);                                                    // those that open on a land
-    std::function<void()> onLand(int id, std::function<void(LandWarPanel&)> then = {}); // for the list of panels
+    void landPanels(PanelList& all); // those that open on a land, and the way there
+    std::function<void()> onLand(int id, std::function<void(LandWarPanel&)> then = {});
     void onEnterLand(const Message& msg);
     void onClose(const Message& msg);
     Replies replies{this, {{CMD.UnionWar_close, {this, &LandWarHub::onClose}, Replies::Alive}}};

@@ -167,7 +167,9 @@ TEST_F(MineField, TwoHundredMessagesInASecondLeaveOneStateBehind) {
     EXPECT_EQ(text(1, "heroNameTxt"), "p49");
     EXPECT_TRUE(client.shows("LandWarPanel/mineral1/avatar"));
     EXPECT_EQ(text(2, "heroNameTxt"), "double");
-    EXPECT_LE(at(1).words->children().size(), 60u);
+    const size_t words = at(1).words->children().size();
+    client.reply("UnionWar.kill", R"({"pos":1,"hp":40})");
+    EXPECT_EQ(at(1).words->children().size(), words) << "what has risen is used again";
 }
 
 TEST_F(MineField, TheEndOfTheWarClosesAllWindowsOfTheLand) {
