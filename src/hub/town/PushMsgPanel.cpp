@@ -18,7 +18,9 @@ void PushMsgPanel::moveText() {
         PushMsg next = std::move(showList.front());
         showList.pop_front();
         Node* now = main ? main->nowPanel() : nullptr;
-        if (next.menu.empty() || !now || now->name == next.menu) run(next.msg);
+        if (!next.menu.empty() && now && now->name != next.menu) continue;
+        menu_ = next.menu;
+        run(next.msg);
     }
     setActive(isPlaying);
 }
@@ -42,6 +44,7 @@ const Node* PushMsgPanel::windowOf(const Node& page) const {
 void PushMsgPanel::findPlace() {
     const Node* now = main ? main->nowPanel() : nullptr;
     const Node *window = nullptr, *closer = nullptr;
+    const bool elsewhere = !menu_.empty() && now && now->name != menu_; // the player has left what it tells of
     bool taken = main && (main->inBattle() || main->revealing() || main->town->indexPanel->questTip->live());
     auto& pages = process().pages();
     for (auto page = std::ranges::find(pages, &node()); page != pages.begin() && !closer;) {
@@ -60,7 +63,7 @@ void PushMsgPanel::findPlace() {
     closer ? lieInHeader(*window, *closer) : lieInLane();
     const Node& text = msgLabel->node();
     const bool empty = std::abs(text.rest().x) >= (strip->size.x + text.size.x) / 2;
-    node().alpha = taken || empty ? 0 : 1;
+    node().alpha = taken || empty || elsewhere ? 0 : 1;
 }
 
 void PushMsgPanel::lieInLane() {

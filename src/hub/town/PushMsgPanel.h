@@ -33,6 +33,7 @@ private:
     void lieAboveRibbon(float ribbon);
     std::deque<PushMsg> showList;
     bool isPlaying = false;
+    std::string menu_;             // of the one that runs
     const void* beside_ = nullptr; // the closing button in whose header it lies
     double since_ = 0;
 };

@@ -89,6 +89,15 @@ TEST_F(Windows, AnnouncementsLeaveThePlaceToOthers) {
     leaves("Arena2Panel/scoreTxt");
     leaves("Arena2Panel/honerTxt");
     EXPECT_FALSE(strip.touchArea() || marquee.touchArea()) << "it lets touches through";
+
+    hub->showIndexPanel();
+    client.step(10);
+    client.reply("MsgBox.message", R"({"msg": "城里有人", "menu": "IndexPanel"})");
+    client.step(3);
+    EXPECT_EQ(marquee.alpha, 1);
+    hub->arena->showArena2Panel();
+    client.step(.5);
+    EXPECT_EQ(marquee.alpha, 0) << "it tells of the town";
 }
 
 TEST_F(Windows, RenamesFreelyOnce) {
