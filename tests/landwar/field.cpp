@@ -106,7 +106,9 @@ TEST_F(MineField, WhatIsDugAndLostIsToldOnce) {
 }
 
 TEST_F(MineField, TheRaceNamesTheLeadingOrder) {
-    land(1, mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")"),
+    land(1,
+        mine(1, "a", 9, R"(,"union_id":"o2","uname":"霜语团")") + "," + mine(2, "b", 9, R"(,"union_id":"o1")") + "," +
+            mine(3, "c", 9, R"(,"union_id":"o3","uname":"霜叶会")"), // its badge begins alike
         R"(,"first":"霜语团","first_score":300,"my":"灯塔","my_score":100,"my_rank":4)");
     EXPECT_FLOAT_EQ(panel().race->held, .75f);
     EXPECT_EQ(client.text("LandWarPanel/leftMinesTxt"), "1 座矿");

@@ -106,7 +106,7 @@ void LandWarPanel::showMines() {
         if (!mine->isActive() || !mine->held()) continue;
         if (mine->side() != LandWarMineral::Theirs)
             ++ours;
-        else if (ahead || mine->shortNameTxt->text() == leftShortNameTxt->text())
+        else if (ahead || mine->record().uname == here().first)
             ++theirs;
     }
     if (ahead) race->held = ours + theirs ? float(theirs) / float(ours + theirs) : 0; // nobody's points are known
