@@ -2,10 +2,15 @@
 //
 //   MeasuredGame game;
 //   auto& hub = enterHub(game.process);
+//   game.say("Ladder.getinfo", {{"rank", 10}}); // what a server would tell; needs process.one<GameSocket>().started
+//   game.run(3);
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/session/GameSocket.h"
 #include "data/ResourceManager.h"
+#include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 #include "hub.h"
 #include "phone.h"
@@ -22,5 +27,21 @@ struct MeasuredGame {
         makeGame(process, std::make_unique<NoPhone>());
         Services::Res->InitCache(std::shared_ptr<CacheData>(std::shared_ptr<void>(), &world.design()));
         Services::Data->role->level = 60;
+    }
+    // Models for a crowd
+    static constexpr const char* people[] = {"anyu_ye", "xingyongluna", "bulunxier", "aotuo", "saber", "qila",
+        "lead_lance_1", "cangqiongsaifu", "mila", "zefei", "luna_mo", "daixi", "aerwen", "lilisi", "maerta", "finn"};
+    void say(const char* command, JsonObject data) {
+        process.one<GameSocket>().receive({command, JsonObject{{"data", std::move(data)}}});
+    }
+    void frame() { // all of it is drawn, whatever has changed
+        process.frame();
+        Services::Dialog->hide(); // as nobody answers, the game asks whether to connect again
+        process.picture().spoil();
+        process.picture().frame();
+    }
+    void run(double seconds) {
+        for (int i = 0; i < int(seconds * 60); ++i)
+            frame();
     }
 };

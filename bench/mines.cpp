@@ -13,17 +13,11 @@
 #include <malloc.h>
 
 static JsonObject mine(int pos, int who, int fly = 0) {
-    static constexpr const char* models[] = {"anyu_ye", "xingyongluna", "bulunxier", "aotuo", "saber", "qila",
-        "lead_lance_1", "cangqiongsaifu", "mila", "zefei", "luna_mo", "daixi", "aerwen", "lilisi", "maerta", "finn"};
     const bool ours = who % 2;
     return {{"id", pos}, {"pos", pos}, {"quality", 7 - pos / 3}, {"gem", 800}, {"hp", 500 + who * 31 % 500},
-        {"hp_max", 1000}, {"owner", "p" + std::to_string(who)}, {"rmod", models[who % 16]}, {"rname", "云上邮差"},
-        {"rquality", 1 + who % 6}, {"union_id", ours ? "9001" : "9004"}, {"uname", ours ? "灯塔" : "霜语团"},
-        {"fly", fly}};
-}
-
-static void say(const char* command, JsonObject data) {
-    Process::now().one<GameSocket>().receive({command, JsonObject{{"data", std::move(data)}}});
+        {"hp_max", 1000}, {"owner", "p" + std::to_string(who)}, {"rmod", MeasuredGame::people[who % 16]},
+        {"rname", "云上邮差"}, {"rquality", 1 + who % 6}, {"union_id", ours ? "9001" : "9004"},
+        {"uname", ours ? "灯塔" : "霜语团"}, {"fly", fly}};
 }
 
 int main() {
@@ -33,18 +27,8 @@ int main() {
     Services::Data->role->union_id = std::string("9001");
     auto& hub = enterHub(process);
     Canvas& canvas = process.picture();
-    auto frame = [&] { // all of it is drawn, whatever has changed
-        process.frame();
-        Services::Dialog->hide(); // there is no server
-        canvas.spoil();
-        canvas.frame();
-    };
     int who = 15;
-    auto relieve = [&](int pos) { say("UnionWar.occupy", mine(pos, who++, 1)); };
-    auto run = [&](int frames) {
-        for (int i = 0; i < frames; ++i)
-            frame();
-    };
+    auto relieve = [&](int pos) { game.say("UnionWar.occupy", mine(pos, who++, 1)); };
 
     boost::json::array gems;
     for (int pos = 1; pos <= MinePlaces::most; ++pos)
@@ -55,7 +39,7 @@ int main() {
         {"my_gem", 8215}, {"card_expire", int(Services::Data->role->now()) + 300}};
     Services::Data->landWar->initLandInfo(land);
     hub.landWar->showLandWarPanel();
-    run(60);
+    game.run(1);
 
     auto change = [&](int times) {
         for (int i = 0; i < times; ++i) {
@@ -63,7 +47,7 @@ int main() {
             for (int step = 0; step < 8; ++step)
                 process.frame();
         }
-        run(120);
+        game.run(2);
         malloc_trim(0);
         return mallinfo2().uordblks - canvas.kept(); // pictures come and go by their own measure
     };
@@ -78,7 +62,7 @@ int main() {
             relieve(2);
             relieve(9);
         }
-        frame();
+        game.frame();
     };
     FullCopy copy;
     compare("a frame of the field, two changing", changing, copy, 4);

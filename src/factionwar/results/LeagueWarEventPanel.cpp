@@ -84,8 +84,7 @@ void LeagueWarEventPanel::show() {
                  getDescByType(partOf(*event_, false), 100 - event_->rate_success));
     descTxt->node().scale = {1, 1};
     odds->held = float(event_->rate_success) / 100;
-    for (auto* choice : {&okBtn, &cancelBtn})
-        (*choice)->setActive(true);
+    offer(true);
     goodBtn->setActive(false);
     needle->setActive(false);
 
@@ -99,6 +98,11 @@ void LeagueWarEventPanel::show() {
         {msgSign, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .3f, 0, Ease::OutBack},
         {msgSign, Motion::Alpha, 0, 1, .15f},
     });
+}
+
+void LeagueWarEventPanel::offer(bool open) {
+    okBtn->setActive(open);
+    cancelBtn->setActive(open);
 }
 
 // What may be won hangs in the air between both.
@@ -137,8 +141,7 @@ void LeagueWarEventPanel::onInfo(const Message& msg) {
 }
 
 void LeagueWarEventPanel::spin(bool success) { // where it stops has been decided
-    for (auto* choice : {&okBtn, &cancelBtn})
-        (*choice)->setActive(false);
+    offer(false);
     auto on = [this](float part) { return odds->node().rest() + Vec2{(part - .5f) * odds->node().size.x, 0}; };
     const float from = success ? 0 : odds->held, to = success ? odds->held : 1;
     const float chance = .2f + .6f * process().chance.part(); // not on the border
@@ -158,8 +161,7 @@ void LeagueWarEventPanel::reveal(bool success) {
     msgSign->set(success ? "goodnews" : "badnews");
     showTxt->set(success ? event_->desc_success : event_->desc_fail);
     descTxt->set(getResultByType(part));
-    for (auto* choice : {&okBtn, &cancelBtn})
-        (*choice)->setActive(false);
+    offer(false);
     goodBtn->setActive(true);
     lure(part);
     avatarPanel->avatarList[0].showEmotion(success ? BaseAvatar::Love : BaseAvatar::Sweat);

@@ -32,6 +32,7 @@ public:
     void onDisable() override;
 
 private:
+    void offer(bool open); // the player can choose
     void answer(bool accepts);
     void onInfo(const Message& msg);
     void spin(bool success);
