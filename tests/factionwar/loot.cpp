@@ -12,15 +12,19 @@ struct Loot : HubTest {
     void SetUp() override {
         makeScene();
         design(R"({
-            "setting": [{"name": "league_war_bonus_max", "value": "50"}, {"name": "league_war_auto_period", "value": "60"},
-                {"name": "league_war_balance_time", "value": "13:00,20:30"}, {"name": "goblin_shop_reset_time", "value": "12"},
-                {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
-            "league_war_bonus_pay": [{"num": 1, "req": "2:gold:20", "bonus_rate": 105}, {"num": 2, "req": "2:gold:40", "bonus_rate": 120},
+            "setting": [{"name": "league_war_bonus_max", "value": "50"},
+                {"name": "league_war_auto_period", "value": "60"},
+                {"name": "league_war_balance_time", "value": "13:00,20:30"}],
+            "league_war_bonus_pay": [{"num": 1, "req": "2:gold:20", "bonus_rate": 105},
+                {"num": 2, "req": "2:gold:40", "bonus_rate": 120},
                 {"num": 3, "req": "2:gold:100", "bonus_rate": 150}],
-            "league_war_cd_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:20"}, {"num": 3, "req": "2:gold:99"}],
-            "league_war_rank_reward": [{"start_rank": 4, "end_rank": 10, "res": "2:coin:4"}, {"start_rank": 2, "end_rank": 2, "res": "2:coin:2"},
+            "league_war_cd_pay": [{"num": 1, "req": "2:gold:10"}, {"num": 2, "req": "2:gold:20"},
+                {"num": 3, "req": "2:gold:99"}],
+            "league_war_rank_reward": [{"start_rank": 4, "end_rank": 10, "res": "2:coin:4"},
+                {"start_rank": 2, "end_rank": 2, "res": "2:coin:2"},
                 {"start_rank": 1, "end_rank": 1, "res": "2:coin:1"}],
-            "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
+            "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7},
+                {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
         enter(
             R"({"role_name":"艾琳","level":50,"uid":"me","league_id":1,"mod":"tobi","gold":500,"league_auto":1,"server_time":1000})");
     }

@@ -11,14 +11,23 @@ struct FactionWars : HubTest {
     void SetUp() override {
         makeScene();
         design(R"({
-            "setting": [{"name": "act_league_war_time", "value": "12:00-13:00,20:00-21:00"}, {"name": "league_war_plunder_time", "value": "12:30-13:00,20:30-21:00"},
-                {"name": "league_war_balance_time", "value": "13:00,21:00"}, {"name": "league_war_endorse_time", "value": "11:30,19:30"},
-                {"name": "league_war_endorse_battle_num", "value": "3"}, {"name": "league_war_default_des", "value": "旗帜所指"}, {"name": "league_war_auto_level", "value": "20"}, {"name": "league_war_level_recover", "value": "3"},
-                {"name": "league_select_res", "value": "2:gold:100"}, {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
-            "league_info": [{"id": 1, "name": "晨光王国"}, {"id": 2, "name": "赤炎军团"}, {"id": 3, "name": "银月议会"}],
-            "league_war_glory": [{"id": 1, "name": "卫士3"}], "league_war_bonus_pay": [{"num": 1, "bonus_rate": 120}],
-            "league_war_city": [{"id": 1, "name": "甲", "old_faction": 1, "faction_bonus": 20, "area": 1}, {"id": 2, "name": "乙", "old_faction": 2, "faction_bonus": 10, "area": 1},
-                {"id": 3, "name": "丙", "old_faction": 1, "faction_bonus": 10, "area": 4}, {"id": 900, "name": "没有地方", "old_faction": 3, "area": 1}]})");
+            "setting": [{"name": "act_league_war_time", "value": "12:00-13:00,20:00-21:00"},
+                {"name": "league_war_plunder_time", "value": "12:30-13:00,20:30-21:00"},
+                {"name": "league_war_balance_time", "value": "13:00,21:00"},
+                {"name": "league_war_endorse_time", "value": "11:30,19:30"},
+                {"name": "league_war_endorse_battle_num", "value": "3"},
+                {"name": "league_war_default_des", "value": "旗帜所指"},
+                {"name": "league_war_auto_level", "value": "20"},
+                {"name": "league_war_level_recover", "value": "3"},
+                {"name": "league_select_res", "value": "2:gold:100"}],
+            "league_info": [{"id": 1, "name": "晨光王国"}, {"id": 2, "name": "赤炎军团"},
+                {"id": 3, "name": "银月议会"}],
+            "league_war_glory": [{"id": 1, "name": "卫士3"}],
+            "league_war_bonus_pay": [{"num": 1, "bonus_rate": 120}],
+            "league_war_city": [{"id": 1, "name": "甲", "old_faction": 1, "faction_bonus": 20, "area": 1},
+                {"id": 2, "name": "乙", "old_faction": 2, "faction_bonus": 10, "area": 1},
+                {"id": 3, "name": "丙", "old_faction": 1, "faction_bonus": 10, "area": 4},
+                {"id": 900, "name": "没有地方", "old_faction": 3, "area": 1}]})");
     }
     void open(int faction) {
         enter(

@@ -14,15 +14,17 @@ struct WarResults : HubTest {
     LeagueWarWinPanel* winPanel = nullptr;
     void SetUp() override {
         makeScene();
-        design(
-            R"({"setting": [{"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"},
-                {"name": "food_alert_num", "value": "9"}, {"name": "league_war_default_des", "value": "旗帜所指"},
-                {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "act_league_war_time", "value": "12:30-13:00,20:00-20:30"},
+        design(R"({
+            "setting": [{"name": "league_war_default_des", "value": "旗帜所指"},
+                {"name": "league_war_endorse_time", "value": "12:00,19:30"},
+                {"name": "act_league_war_time", "value": "12:30-13:00,20:00-20:30"},
                 {"name": "league_war_auto_level", "value": "40"}],
             "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "appraise": 3, "type": 5}],
-            "league_info": [{"id": 1, "short_name": "晨光"}, {"id": 2, "short_name": "赤炎"}, {"id": 3, "short_name": "银月"}],
+            "league_info": [{"id": 1, "short_name": "晨光"}, {"id": 2, "short_name": "赤炎"},
+                {"id": 3, "short_name": "银月"}],
             "league_war_city": [{"id": 4, "name": "晨钟堡"}, {"id": 10, "name": "铁岭关"}],
-            "league_war_event": [{"id": 2, "desc": "汤", "rate_success": 30, "type_success": 1, "value_success": "5", "desc_success": "甜",
+            "league_war_event": [{"id": 2, "desc": "汤", "rate_success": 30, "type_success": 1,
+                "value_success": "5", "desc_success": "甜",
                 "type_fail": 1, "value_fail": "-5", "desc_fail": "漏"}]})");
         enter(R"({"role_name":"艾琳","level":50,"uid":"me","league_id":1,"mod":"saber"})");
         field = &client.process.root().child("field");

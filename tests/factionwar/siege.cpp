@@ -11,18 +11,26 @@ struct Siege : HubTest {
     void SetUp() override {
         makeScene();
         design(R"({
-            "setting": [{"name": "super_kill_max", "value": "10"}, {"name": "league_war_default_des", "value": "-"}, {"name": "league_war_auto_level", "value": "40"}, {"name": "league_attack_movie", "value": "wind"}, {"name": "league_clutch_attack_movie", "value": "fire"}, {"name": "league_war_life_item", "value": "war_flag"},
-                {"name": "league_war_add_morale_item_id", "value": "war_horn"}, {"name": "league_war_add_morale_pay", "value": "2:gold:10"},
-                {"name": "league_war_plunder_time", "value": "12:00-13:00,20:00-21:00"}, {"name": "act_league_war_time", "value": "12:00-13:00,20:00-21:00"},
-                {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "league_war_balance_time", "value": "13:00,21:00"},
-                {"name": "goblin_shop_reset_time", "value": "12"}, {"name": "hero_collect_alert_level", "value": "99"}, {"name": "food_alert_num", "value": "9"}],
-            "league_info": [{"id": 1, "name": "晨光王国", "short_name": "晨光"}, {"id": 2, "name": "赤炎军团", "short_name": "赤炎"},
+            "setting": [{"name": "super_kill_max", "value": "10"}, {"name": "league_war_default_des", "value": "-"},
+                {"name": "league_war_auto_level", "value": "40"}, {"name": "league_attack_movie", "value": "wind"},
+                {"name": "league_clutch_attack_movie", "value": "fire"},
+                {"name": "league_war_life_item", "value": "war_flag"},
+                {"name": "league_war_add_morale_item_id", "value": "war_horn"},
+                {"name": "league_war_add_morale_pay", "value": "2:gold:10"},
+                {"name": "league_war_plunder_time", "value": "12:00-13:00,20:00-21:00"},
+                {"name": "act_league_war_time", "value": "12:00-13:00,20:00-21:00"},
+                {"name": "league_war_endorse_time", "value": "12:00,19:30"},
+                {"name": "league_war_balance_time", "value": "13:00,21:00"}],
+            "league_info": [{"id": 1, "name": "晨光王国", "short_name": "晨光"},
+                {"id": 2, "name": "赤炎军团", "short_name": "赤炎"},
                 {"id": 3, "name": "银月议会", "short_name": "银月"}],
             "league_war_city": [{"id": 4, "name": "晨钟堡", "old_faction": 1, "area": 3, "faction_bonus": 20, "battle_bg": "1"},
                 {"id": 5, "name": "风车村", "old_faction": 1, "area": 1, "faction_bonus": 10, "battle_bg": "2"}],
-            "league_war_life": [{"num": 2, "req": "2:gold:40", "buy_num": "3:war_flag:2"}, {"num": 1, "req": "2:gold:20", "buy_num": "3:war_flag:1"}],
+            "league_war_life": [{"num": 2, "req": "2:gold:40", "buy_num": "3:war_flag:2"},
+                {"num": 1, "req": "2:gold:20", "buy_num": "3:war_flag:1"}],
             "vip": [{"level": 1, "league_war_life": 3}],
-            "item_info": [{"id": "war_flag", "name": "军旗", "icon": "flag_war", "type": 5}, {"id": "coin", "name": "金币", "icon": "coin", "type": 7},
+            "item_info": [{"id": "war_flag", "name": "军旗", "icon": "flag_war", "type": 5},
+                {"id": "coin", "name": "金币", "icon": "coin", "type": 7},
                 {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
         HubTest::enter(
             R"({"role_name":"艾琳","level":50,"uid":"me","league_id":2,"mod":"tobi","gold":500,"vip":1,"server_time":1000})");
