@@ -39,8 +39,10 @@ int main() {
         field.atkBtn->tap();
     };
     game.run(.1);
-    fight();
-    game.run(1.5); // every movement was painted
+    for (int round = 0; round < 12; ++round) { // until everybody has struck, and every movement was painted
+        fight();
+        game.run(1.5);
+    }
     fight();
     game.run(.1);
     if (const char* png = std::getenv("PICTURE")) game.process.picture().save(png);
