@@ -101,6 +101,7 @@ void WarScrollItem::show(const LeagueWarData::Map& info) {
 void LeagueWarCityListPanel::onEnable() {
     show();
     Socket->Send(CMD.League_getWarList);
+    Socket->Send(CMD.League_getWarInfo); // how it stands by now
 }
 
 void LeagueWarCityListPanel::onList(const Message& msg) {

@@ -70,7 +70,11 @@ public:
 
 private:
     void onList(const Message& msg);
-    Replies replies{this, {{CMD.League_getWarList, {this, &LeagueWarCityListPanel::onList}}}};
+    Replies replies{this, {
+                              {CMD.League_getWarList, {this, &LeagueWarCityListPanel::onList}},
+                              // the map has taken the shares from it
+                              {CMD.League_getWarInfo, {this, [this](const Message&) { show(); }}},
+                          }};
 };
 
 // The way into a city from the map. Who belongs to one of its sides fights there at once; others choose whom they help.

@@ -132,7 +132,10 @@ TEST_F(FactionWars, TheListHasADoorToEachSide) {
     ASSERT_EQ(list.Length(), 2);
     EXPECT_TRUE(list.rows()[0]->atkBtn1->enabled && list.rows()[0]->atkBtn2->enabled) << "others fight there";
     EXPECT_FALSE(list.rows()[1]->atkBtn1->enabled) << "the own faction defends this one";
-    list.rows()[1]->atkBtn2->tap();
+    EXPECT_EQ(asked(), "League.getWarInfo");
+    client.reply("League.getWarInfo", R"({"map": [{"id": 1, "status": 1, "defend": 1, "attack": 2}]})");
+    ASSERT_EQ(list.Length(), 1) << "as it stands by now";
+    list.rows()[0]->atkBtn2->tap();
     EXPECT_EQ(asked(), R"(League.enterWar {"id":1,"league":1})");
 }
 
