@@ -100,7 +100,7 @@ struct Place {
 
     void wood() const { // darker and taller towards the eye and the sides
         Luck next{77};
-        for (int row = 0; row < 3; ++row)
+        for (int row = 0; row < 3; ++row) {
             for (int i = 0; i < 17; ++i) {
                 float near = float(row), x = -344 + float(i) * 43 + next(-11, 11) + near * 13;
                 float side = std::abs(x) / 320, size = next(.9f, 1.15f);
@@ -112,6 +112,7 @@ struct Place {
                 kit::tree(p, {x, down(horizon + 8 + 10 * near)}, size, land.growth, c,
                     mix(c, light, land.snow ? .9f : .5f));
             }
+        }
     }
 
     void ground() const {
@@ -287,7 +288,7 @@ void swipe(const Thing& t, Paint rim, Paint body, Paint core, float bow) {
     };
     for (auto skin : {Skin{1, rim}, Skin{.72f, body}, Skin{.42f, core}, Skin{.16f, white}}) {
         Path out;
-        for (int back = 0; back < 2; ++back)
+        for (int back = 0; back < 2; ++back) {
             for (int i = 0; i <= 40; ++i) {
                 float k = float(back ? 40 - i : i) / 40,
                       wide = k < .78f ? std::pow(k / .78f, .9f) : std::pow((1 - k) / .22f, .7f);
@@ -295,6 +296,7 @@ void swipe(const Thing& t, Paint rim, Paint body, Paint core, float bow) {
                     bow * h * std::sin(k * turn / 2) + (back ? -.5f : .8f) * skin.part * wide * h * (1 - std::abs(bow));
                 out.push_back({(k * 2 - 1) * w, y - bow * h * .4f});
             }
+        }
         p.area(out, skin.color, skin.color, 0, 1);
     }
 }
@@ -504,7 +506,7 @@ void wreath(const Thing& t) { // wings behind the word, laurel below it
     Pen p = t.pen.moved({0, 0}, 0, {.5f, .5f});
     for (float side : {-1.f, 1.f}) {
         Pen q = p.moved({0, 0}, 0, {side, 1});
-        for (int row = 0; row < 3; ++row)
+        for (int row = 0; row < 3; ++row) {
             for (int i = 0; i < 9; ++i) {
                 float k = float(i) / 8, long_ = row == 0 ? 26 + 26 * k : row == 1 ? 19 + 18 * k : 11 + 10 * k;
                 Paint c(row == 0 ? 0xffb84au : row == 1 ? 0xffdc8au : 0xfff8e4u);
@@ -513,6 +515,7 @@ void wreath(const Thing& t) { // wings behind the word, laurel below it
                               {3.8f, long_ * .72f}, {2.6f, -1}}),
                         {c, .22f, .7f, 4});
             }
+        }
         for (int i = 0; i < 8; ++i) {
             float a = (-90 + 9.5f * float(i)) / 57.3f;
             Vec2 at{std::cos(a) * 62, std::sin(a) * 36 + 2};

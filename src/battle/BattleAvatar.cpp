@@ -419,9 +419,10 @@ void BattleAvatar::showMoveToFront(float height, Handler<> callback) {
 
 void BattleAvatar::showEffectCount(const BattleData::Effect_hero& change) {
     BattleData::Effect_hero first;
-    for (auto value : {&BattleData::Effect_hero::atk, &BattleData::Effect_hero::crit, &BattleData::Effect_hero::hit})
+    for (auto value : {&BattleData::Effect_hero::atk, &BattleData::Effect_hero::crit, &BattleData::Effect_hero::hit}) {
         if (change.*value) {
             first.*value = change.*value;
             return showSkillEffect(first);
         }
+    }
 }

@@ -86,11 +86,12 @@ void BattleData::ActionData::init() {
 }
 
 void BattleData::restart() {
-    for (auto* side : {&heroArr1, &heroArr2})
+    for (auto* side : {&heroArr1, &heroArr2}) {
         for (Hero& hero : *side) {
             hero.hp = hero.hpAtStart;
             hero.hp_max = hero.hpMaxAtStart;
         }
+    }
 }
 
 BattleData::Actions BattleData::getRoundAction(int count) const {

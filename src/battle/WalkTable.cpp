@@ -15,12 +15,13 @@ size_t WalkOrder::slotOf(uint32_t key, bool marks) { // where it is, or a free o
 void WalkOrder::rebuild(size_t size) {
     auto old = std::exchange(slots_, std::vector<Slot>(size));
     marked_ = 0;
-    for (auto& slot : old)
+    for (auto& slot : old) {
         if (slot.key != free) {
             Slot& to = slots_[slotOf(uint32_t(slot.key), true)];
             to.key = slot.key;
             to.place = slot.place;
         }
+    }
 }
 
 bool WalkOrder::add(int key, size_t place) {

@@ -9,7 +9,7 @@ std::string gainText(int64_t gain) {
 
 Values valuesOf(const ItemInfo& item) {
     Values all;
-    for (auto& props : {item.getMajorProps(), item.getMinorProps()})
+    for (auto& props : {item.getMajorProps(), item.getMinorProps()}) {
         for (auto& [key, value] : props) {
             std::string name = tr("Equip.prop." + std::string(key));
             auto same = std::ranges::find(all, name, &Values::value_type::first);
@@ -18,6 +18,7 @@ Values valuesOf(const ItemInfo& item) {
             else
                 same->second += value;
         }
+    }
     std::ranges::stable_sort(all, std::greater(), &Values::value_type::second);
     return all;
 }

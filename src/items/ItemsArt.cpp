@@ -63,12 +63,13 @@ struct Smithy {
             q.fill({at(from, 1.03f), at(from, 1.31f), at(to, 1.31f), at(to, 1.03f)},
                 {mix(lit(stone, .4f), night, i % 2 ? .22f : .08f), .8f, .7f, 8});
         }
-        for (float side : {-1.f, 1.f})
+        for (float side : {-1.f, 1.f}) {
             for (int i = 0; i < 2; ++i) {
                 float in = side * mouth * 1.03f, out = side * mouth * 1.31f, y = leg * .5f * float(i);
                 q.fill(slab({std::min(in, out), y + 1}, {std::max(in, out), y + leg * .5f - 1}, 4),
                     {mix(lit(stone, .45f), night, i ? .08f : .2f), .8f, .7f, 8});
             }
+        }
         Path opening = arched(mouth, leg);
         q.fill(opening, {0x2a0c18u, 1, 0});
         q.area(opening, along({0, mouth * 1.5f}, {0, 0}, {mix(night, fire, .15f), mix(night, fire, .5f), fire}));

@@ -15,7 +15,7 @@ void MergyData::init() {
 void MergyData::initMapList(Json bars) {
     constexpr int steps = 4, types = 3;
     MapList.clear();
-    for (int step = 1; step <= steps; ++step)
+    for (int step = 1; step <= steps; ++step) {
         for (int type = 1; type <= types; ++type) {
             std::string name = std::to_string(step) + "_" + std::to_string(type);
             if (bars[name])
@@ -23,6 +23,7 @@ void MergyData::initMapList(Json bars) {
             else
                 Process::now().log.warning("the luck bar " + name + " is missing");
         }
+    }
 }
 
 void MergyData::initComposeList(Json logs) {

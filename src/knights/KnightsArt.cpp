@@ -171,12 +171,13 @@ void orderBanner(const Thing& t) { // 176 by 244: hangs from its beam
     for (float x : {-26.f, 0.f, 26.f}) // folds
         p.area({{x - 5, h - 8}, {x + 4, h - 8}, {x + 6, -h + 16}, {x - 3, -h + 16}}, white.with(.09f), white.with(.02f),
             -h, h);
-    for (float s : {-1.f, 1.f}) // corn around the badge
+    for (float s : {-1.f, 1.f}) { // corn around the badge
         for (int i = 0; i < 9; ++i) {
             const float a = -.86f + float(i) * .2f, r = 33.5f;
             p.moved({s * std::cos(a) * r, 12 + std::sin(a) * r}, s * (a * 57.3f + 62))
                 .fill(curve({{0, 5.4f}, {0, 5.4f}, {-2.1f, 0}, {0, -4.4f}, {2.1f, 0}}), {0xf6d27au, .5f, .5f, 2});
         }
+    }
     p.fill(limb({-48, h - 7}, {48, h - 7}, 2.4f, 2.4f), gold);
     for (float x : {-48.f, 48.f})
         p.fill(oval({x, h - 7}, 3.6f, 3.6f), gold);

@@ -199,13 +199,14 @@ struct WishTree {
             Vec2 from;
             float length;
         };
-        for (auto [from, length] : {Stream{{-330, 300}, 330}, {{-330, 20}, 300}, {{60, 330}, 280}, {{120, 20}, 220}})
+        for (auto [from, length] : {Stream{{-330, 300}, 330}, {{-330, 20}, 300}, {{60, 330}, 280}, {{120, 20}, 220}}) {
             for (int i = 0; i < 30; ++i) {
                 float k = next(0, 1), r = next(2.4f, 5.4f) * (.6f + .5f * k);
                 Vec2 at = from + Vec2{k * length, 16 * std::sin(k * 5.5f) - 20 * k + next(-8, 8) * (.4f + k)};
                 p.fill(oval(at, r, r * .5f, next(-30, 24)),
                     {mix(rosy, white, next(.1f, .8f)).with(.35f + .55f * k), 0, 0});
             }
+        }
         for (int i = 0; i < 34; ++i)
             p.fill(oval({next(-320, 320), next(-230, 420)}, next(2.6f, 5.6f), next(1.6f, 3), next(-50, 20)),
                 {mix(rosy, white, next(0, .6f)).with(next(.45f, .95f)), 0, 0});

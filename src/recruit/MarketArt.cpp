@@ -27,11 +27,12 @@ struct Bazaar {
             p.fill(box({h.x - h.wide / 2, 100}, {h.x + h.wide / 2, 230 + h.high}), {h.color, 1, .4f, 12});
             p.fill({{h.x - h.wide / 2 - 10, 230 + h.high}, {h.x, 290 + h.high}, {h.x + h.wide / 2 + 10, 230 + h.high}},
                 {mix(Paint(h.color), roofed, .5f), 1, .6f, 10});
-            for (float y : {200 + h.high, 150 + h.high})
+            for (float y : {200 + h.high, 150 + h.high}) {
                 for (float x : {-h.wide * .24f, h.wide * .24f}) {
                     p.glow({h.x + x, y}, 26, lampLight.with(.5f));
                     p.fill(slab({h.x + x - 8, y - 12}, {h.x + x + 8, y + 12}, 3), {0xffd890u, .8f, .3f});
                 }
+            }
         }
         p.area(box({left, -120}, {right, 340}),
             along({0, 340}, {0, 100}, {Paint(0xe0806cu, 0), Paint(0x6c3c62u, .8f)}));

@@ -17,11 +17,12 @@ struct HubTest : testing::Test, Services {
     // Settings are added to those of the hub, or take their place by name; of other tables the new one counts.
     void design(std::string_view more = "{}") {
         JsonObject all = boost::json::parse(tables).as_object(), added = boost::json::parse(more).as_object();
-        if (auto* settings = added.if_contains("setting"))
+        if (auto* settings = added.if_contains("setting")) {
             for (auto& usual : all["setting"].as_array()) {
                 auto same = [&](auto& given) { return given.at("name") == usual.at("name"); };
                 if (std::ranges::none_of(settings->as_array(), same)) settings->as_array().push_back(usual);
             }
+        }
         for (auto& [table, rows] : added)
             all[table] = rows;
         client.design(boost::json::serialize(all));

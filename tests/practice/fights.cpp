@@ -132,7 +132,7 @@ TEST(Fights, AreSoundAndOfAPleasantLength) {
         {"thirty fighters", 15, 60, 15, 0, 90},
         {"against one", 15, 60, 1, 900, 10},
     };
-    for (auto& c : cases)
+    for (auto& c : cases) {
         for (unsigned seed = 1; seed <= 60; ++seed) {
             SCOPED_TRACE(c.what + std::string(" ") + std::to_string(seed));
             practice::Army own =
@@ -146,4 +146,5 @@ TEST(Fights, AreSoundAndOfAPleasantLength) {
             EXPECT_LE(w.seconds, c.most);
             if (HasFailure()) return;
         }
+    }
 }

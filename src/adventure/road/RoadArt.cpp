@@ -86,12 +86,13 @@ void house(const Pen& pen, Vec2 at, float size, Paint c, unsigned seed) { // of 
         {c, .7f, .7f, 12});
     p.fill({{-w - 5, high - 2}, {-w * .4f, high + next(18, 34)}, {w * .3f, high}},
         {mix(c, Paint(0x803c5cu), .3f), .7f, .7f, 8});
-    for (float y : {22.f, 52.f})
+    for (float y : {22.f, 52.f}) {
         for (float x : {-.5f, .4f}) {
             const bool lit = next(0, 1) < .3f;
             if (lit) p.glow({x * w, y + 6}, 24, Paint(0xffc860u, .6f));
             p.fill(slab({x * w - 5, y}, {x * w + 5, y + 15}, 4), {lit ? Paint(0xffe09cu) : mix(c, dark, .5f), .5f, 0});
         }
+    }
 }
 
 void farfar(const Thing& t) { // the edge of the land in the haze, right below the town

@@ -23,7 +23,7 @@ struct Night {
     static float rim(float x) { return at(262) + 74 * std::pow(std::abs(x) / 320, 1.5f); }
     void stands() const { // two tiers of arches, higher towards the sides, full of people with lanterns
         Luck next{9};
-        for (int row = 0; row < 4; ++row)
+        for (int row = 0; row < 4; ++row) {
             for (float x = left; x < right; x += 9) {
                 if (std::abs(x) < 96) continue;
                 Vec2 head{x + next(-3, 3), rim(x) + 4 + float(3 - row) * 7};
@@ -32,6 +32,7 @@ struct Night {
                 p.light().glow(head + Vec2{0, 3}, 16, lantern.with(.8f));
                 p.fill(oval(head + Vec2{0, 3}, 1.8f, 1.8f), {0xffe8b0u, 0, 0});
             }
+        }
         Path wall{{left, at(420)}}, ledge;
         for (float x = left; x <= right; x += 20) {
             wall.push_back({x, rim(x)});
@@ -42,7 +43,7 @@ struct Night {
             ledge.push_back({x, rim(x) - 4});
         p.area(wall, along({0, at(200)}, {0, at(360)}, {0x6b66a0u, 0x34366au}));
         p.fill(ledge, {0x8f8ac2u, 0, 0});
-        for (int tier = 0; tier < 2; ++tier)
+        for (int tier = 0; tier < 2; ++tier) {
             for (float x = -316; x <= 316; x += 31) {
                 if (std::abs(x) < 110) continue;
                 Vec2 sill{x, rim(x) - 40 - 44 * float(tier)};
@@ -52,6 +53,7 @@ struct Night {
                 p.fill(arch, {0x1d1e48u, 0, 0});
                 p.inside(arch).light().glow(sill + Vec2{0, 4}, 20, lantern.with(tier ? .45f : .7f));
             }
+        }
     }
     void stairs(float from, float to, float narrow, float wide, Paint c) const { // the way up
         const float all = to - from;
@@ -107,7 +109,7 @@ void beam(const Thing& t) { // from above onto one place
 }
 
 void climb(const Thing& t) { // 184 by 48: chevrons on both sides of what stands there
-    for (float side : {-1.f, 1.f})
+    for (float side : {-1.f, 1.f}) {
         for (int i = 0; i < 3; ++i) {
             const float y = -13 + float(i) * 12, w = 11 + 2.f * float(i);
             const Pen p = t.pen.moved({side * 74, y});
@@ -115,6 +117,7 @@ void climb(const Thing& t) { // 184 by 48: chevrons on both sides of what stands
             p.fill({{-w, -4}, {0, 7}, {w, -4}, {w, -11}, {0, 0}, {-w, -11}},
                 {Paint(0xa8f58cu, .55f + .2f * float(i)), .8f, .6f, 4});
         }
+    }
 }
 
 void marker(const Thing& t) { // hangs over the own head; its word comes on top

@@ -34,16 +34,17 @@ struct Room {
         p.fill({{-104, 250}, {-84, 330}, {-84, top}, {84, top}, {84, 330}, {104, 250}}, {lit, 1.2f, .8f, 12});
         Pen in = p.inside({{-104, 250}, {-84, 330}, {-84, top}, {84, top}, {84, 330}, {104, 250}});
         Luck next{5};
-        for (int row = 0; row < 13; ++row) // its stones
+        for (int row = 0; row < 13; ++row) { // its stones
             for (float x = -130 + float(row % 2) * 20; x < 130; x += 40) {
                 float y = 252 + 22.f * float(row);
                 in.fill(slab({x + 1, y + 1}, {x + 39, y + 21}, 5),
                     {mix(lit, next(0, 1) < .5f ? dark : white, next(.02f, .16f)), .4f, .6f, 5});
             }
+        }
         p.area(box({-86, 330}, {86, top}), along({0, 568}, {0, 380}, {Paint(0x141230u, .9f), Paint(0x141230u, 0)}));
         const Path mouth = curve({{-74, 112}, {-74, 112}, {-74, 176}, {0, 224}, {74, 176}, {74, 112}, {74, 112}});
         p.fill(slab({-122, 108}, {122, 246}, 5), {lit, 1.2f, .8f, 12});
-        for (int row = 0; row < 6; ++row)
+        for (int row = 0; row < 6; ++row) {
             for (float s : {-1.f, 1.f}) {
                 float y = 110 + 22.f * float(row), out = row % 2 ? 96.f : 108.f;
                 p.fill(slab({std::min(s * out, s * 121), y}, {std::max(s * out, s * 121), y + 21}, 4),
@@ -51,6 +52,7 @@ struct Room {
                 p.fill(slab({std::min(s * 78, s * (out - 1)), y}, {std::max(s * 78, s * (out - 1)), y + 21}, 4),
                     {mix(lit, dark, next(0, .2f)), .6f, .7f, 5});
             }
+        }
         for (int i = 0; i < 9; ++i) { // stones around the mouth
             float a = (14 + float(i) * 19) / 57.3f;
             Vec2 at{-std::cos(a) * 88, 148 + std::sin(a) * 84};
@@ -66,13 +68,14 @@ struct Room {
         p.fill(box({-132, 238}, {132, 245}), {mix(board, dark, .25f), .8f, .5f, 4});
     }
     void shelves() const { // what the order has put by, left and right of the hearth
-        for (float s : {-1.f, 1.f})
+        for (float s : {-1.f, 1.f}) {
             for (float y : {264.f, 346.f, 424.f}) {
                 float in = 118, out = 236, low = std::min(s * in, s * out), high = std::max(s * in, s * out);
                 p.area(box({low, y - 26}, {high, y - 6}), Paint(0x14102cu, .5f), Paint(0x14102cu, 0), y - 26, y - 6);
                 goods(y, low, high, unsigned(y + s * 5));
                 p.fill(slab({low - 3, y - 8}, {high + 3, y + 1}, 3), {0xa8704cu, 1, .9f, 5});
             }
+        }
     }
     void goods(float y, float from, float to, unsigned seed) const {
         Luck next{seed * 7 + 3};
@@ -308,12 +311,13 @@ void doorstep(const Thing& t) {
     // the ground
     p.area(box({left, foot}, {right, ground}), along({0, ground}, {0, 40}, {0x6a6098u, 0x57508au, 0x38386eu}));
     Luck next{8};
-    for (float y = ground - 6, size = 5; y > foot; y -= size * 1.5f, size *= 1.12f)
+    for (float y = ground - 6, size = 5; y > foot; y -= size * 1.5f, size *= 1.12f) {
         for (float x = left + next(0, size * 3); x < right; x += size * 4.2f) {
             const float lit = std::max(0.f, 1 - std::hypot(x / 1.2f, (y - 190) * 1.8f) / 230);
             p.fill(oval({x, y}, size * 1.9f, size * .66f),
                 {mix(mix(Paint(0x7468a2u), dark, next(0, .22f)), Paint(0xffc080u), lit * .7f), .6f, .6f, 4});
         }
+    }
     kit::pool(p.light(), {0, 186}, 360, Paint(0xffb060u, .6f));
     kit::steps(p, {70, ground + 2}, {84, ground - 22}, 8, 0xa89cc0u);
     for (float s : {-1.f, 1.f})
