@@ -61,7 +61,7 @@ void sky(const Pen& p) {
 
 void roads(const Pen& p) { // between neighbours; they bend a little
     const Grain bend{11};
-    for (int i = 0; i < WarLand::cities; ++i)
+    for (int i = 0; i < WarLand::cities; ++i) {
         for (int k = 0; k < i; ++k) {
             const Vec2 a = WarLand::places[i], b = WarLand::places[k];
             if (far(a, b) > 142) continue;
@@ -70,6 +70,7 @@ void roads(const Pen& p) { // between neighbours; they bend a little
             p.stroke({a + Vec2{0, -14}, over, b + Vec2{0, -14}}, 8, Paint(0x3a4a5cu, .3f));
             p.stroke({a + Vec2{0, -12}, over + Vec2{0, 2}, b + Vec2{0, -12}}, 5, Paint(0xf0dcb4u, .75f));
         }
+    }
 }
 
 void mountain(const Pen& pen, Vec2 at, float w, float h, bool snow) {

@@ -149,11 +149,12 @@ void FactionWar::muster(JsonObject& city) { // those who are in no other one
     for (auto* side : {"defend", "attack"}) {
         const int faction = in(city, side).number();
         int come = 0;
-        for (auto& uid : people(faction))
+        for (auto& uid : people(faction)) {
             if (come < most && !busy.contains(uid) && d_.chance(2)) {
                 men(city)[uid] = faction;
                 ++come;
             }
+        }
     }
 }
 

@@ -22,13 +22,14 @@ void grade(const Thing& t) {
 }
 
 void laurel(const Thing& t) {
-    for (float side : {-1.f, 1.f})
+    for (float side : {-1.f, 1.f}) {
         for (int i = 0; i < 7; ++i) {
             const float a = (-62 + 21 * float(i)) / 57.3f;
             const Vec2 at{side * std::cos(a) * 42, std::sin(a) * 42};
             t.pen.moved(at, side * (-40 + 24 * float(i)))
                 .fill(curve({{0, -9}, {0, -9}, {5, 0}, {0, 10}, {0, 10}, {-5, 0}}), {0x8cc06au, .9f, .8f, 4});
         }
+    }
 }
 
 constexpr Kind things[] = {{"gloryGrade", grade}, {"gloryLaurel", laurel}};

@@ -58,20 +58,22 @@ void lake(const Thing& t) {
         p.fill({{-a, y}, {a, y}, {b, y - high + 1.6f}, {-b, y - high + 1.6f}},
             {mix(boards, Paint(0x2a1c44u), std::min(.7f, (shore - y) / 560)), .9f, .6f, 5});
     }
-    for (float y : {-40.f, -110.f, -216.f})
+    for (float y : {-40.f, -110.f, -216.f}) {
         for (float side : {-1.f, 1.f}) {
             const float size = 60 - y * .24f, x = side * (half(y) + 4);
             p.fill(limb({x, y - size * .3f}, {x, y + size * .5f}, size * .07f, size * .06f), {0x6a4450u, 1, .8f, 4});
             p.fill(oval({x, y + size * .5f}, size * .09f, size * .06f), {gold, .8f, .8f, 3});
             if (y > -60) kit::flame(p, {x, y + size * .5f}, 40, kit::Candle);
         }
+    }
     kit::pool(p.light(), {0, -70}, 330, Paint(0xff9a50u, .4f));
-    for (float side : {-1.f, 1.f}) // reeds
+    for (float side : {-1.f, 1.f}) { // reeds
         for (int i = 0; i < 16; ++i) {
             const float x = side * next(238, 326), y = next(-250, -120), high = next(60, 120);
             p.stroke({{x, y}, {x - side * 4, y + high * .6f}, {x - side * next(4, 18), y + high}}, 2.4f,
                 mix(Paint(0x24285cu), Paint(0x6a5490u), next(0, .7f)));
         }
+    }
 }
 
 void oneLantern(const Thing& t) { lantern(t.pen, {0, 0}, 74); }

@@ -42,11 +42,12 @@ struct Field {
         q.fill(box({-84, -20}, {84, 26}), {mix(wall, white, .06f), .6f, .5f, 7});
         for (float x = -84; x < 84; x += 14)
             q.fill(box({x, 24}, {x + 8, 33}), {mix(wall, white, .06f), .4f, .4f, 4});
-        if (burns)
+        if (burns) {
             for (float x : {-48.f, 24.f, 60.f}) {
                 kit::cloud(p, {204 + x, far + 170 + x * .4f}, 90, Paint(0x4a3454u, .5f));
                 kit::flame(q, {x, 30}, 26, kit::Torch);
             }
+        }
     }
     void land() const {
         const Paint near = lit(0x8c8450u, 0x3a5470u), deep = lit(0x4c5844u, 0x1e3050u);

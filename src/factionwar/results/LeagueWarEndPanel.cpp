@@ -44,11 +44,12 @@ void LeagueWarEndPanel::onCreate() {
 
 LeagueWarEndPanel::Change LeagueWarEndPanel::changeOf(int faction) {
     Change change;
-    for (auto& report : model().endWarInfo->reportList())
+    for (auto& report : model().endWarInfo->reportList()) {
         if (report.win == 1) {
             change.won += report.attack == faction;
             change.lost += report.defend == faction;
         }
+    }
     return change;
 }
 

@@ -76,7 +76,7 @@ struct Street {
             p.stroke({{x + side * half * .95f, foot}, {x + side * half * .98f, high}}, 5, mix(wood, hour.zenith, .35f));
         p.stroke({{x - half, foot + (high - foot) * .52f}, {x + half, foot + (high - foot) * .52f}}, 5,
             mix(wood, hour.zenith, .35f));
-        for (float row : {.26f, .76f})
+        for (float row : {.26f, .76f}) {
             for (float side : {-.48f, .48f}) {
                 const Vec2 at{x + side * half, foot + (high - foot) * row};
                 const bool lit = next(0, 1) < .7f;
@@ -85,6 +85,7 @@ struct Street {
                     {lit ? hour.lamp : mix(hour.zenith, dark, .3f), 1.2f, .3f, 5});
                 p.stroke({at - Vec2{0, 17}, at + Vec2{0, 17}}, 2, mix(wood, dark, .3f));
             }
+        }
     }
     void wall() const { // of the city, at the end of the street, where the fight goes on
         kit::bricks(p, {-150, back - 6}, {150, 108}, mix(hour.stone, hour.middle, .35f));
@@ -112,11 +113,12 @@ struct Street {
             p.fill(oval({x, y}, next(9, 22) * (.5f + near), 3 + 4 * near), {c.with(.7f), .6f, .4f, 4});
         }
         kit::pool(p, {20, -150}, 420, state == Bad ? Paint(0x9ab4e0u, .16f) : hour.lamp.with(.34f));
-        if (state == Bad)
+        if (state == Bad) {
             for (int i = 0; i < 90; ++i) { // rain
                 const Vec2 at{next(-320, 330), next(kerb, 420)};
                 p.stroke({at, at + Vec2{-5, -24}}, 1.3f, Paint(0xc8dcffu, .3f));
             }
+        }
     }
     void lamp(float x, bool burns) const {
         const Vec2 head{x, 44};

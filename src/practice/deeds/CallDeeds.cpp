@@ -84,11 +84,12 @@ double wait(Deed& d, Pool pool) { // where one only looks around, the next free 
 
 void refresh(Deed& d) {
     auto& record = d.record("call");
-    for (auto [free, at] : {std::pair("freenum_1", "expire_1"), {"freenum_2", "expire"}})
+    for (auto [free, at] : {std::pair("freenum_1", "expire_1"), {"freenum_2", "expire"}}) {
         if (int64_t end = record.number(at); end && double(end) <= d.now()) {
             record.set(free, 1);
             record.set(at, 0);
         }
+    }
 }
 
 // --- what is asked for ---

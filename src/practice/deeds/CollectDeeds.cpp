@@ -71,11 +71,12 @@ void pay(Deed& d) {
     JsonObject all = record["reward"].members(), paid = record["reward"][std::to_string(chapter)].members();
     if (paid.contains(std::to_string(num))) d.refuse("这份奖励已经领过了");
     if (chapterOf(d, chapter).count < num) d.refuse("收录的英雄卡还不够");
-    for (auto& row : d.design.of<DungeonTables>().HeroCollectRewardList)
+    for (auto& row : d.design.of<DungeonTables>().HeroCollectRewardList) {
         if (row.chapter == chapter && row.num == num) {
             d.give(row.res);
             paid[std::to_string(num)] = 1;
         }
+    }
     all[std::to_string(chapter)] = std::move(paid);
     record.set("reward", std::move(all));
     d.data = {{"id", chapter}, {"num", num}};

@@ -22,7 +22,7 @@ static JsonObject listed(Deed& d, const std::string& id) {
 
 // One from the player's own logs that was fought while nobody looked.
 static std::optional<JsonObject> logged(Deed& d, const std::string& id) {
-    for (auto* feature : {"ladder", "arena"})
+    for (auto* feature : {"ladder", "arena"}) {
         for (Json log : d.record(feature)["fights"]) {
             if (log["combatid"].text() != id) continue;
             Army own = d.own(), other = d.player(log["uid"].text());
@@ -30,6 +30,7 @@ static std::optional<JsonObject> logged(Deed& d, const std::string& id) {
             if (won == (own.power < other.power)) other.power = won ? own.power * 9 / 10 : own.power * 11 / 10;
             return practice::fightReport(d.design, Fight::Guest, own, other, unsigned(std::hash<std::string>()(id)));
         }
+    }
     return {};
 }
 

@@ -146,11 +146,12 @@ void invited(Deed& d) { // now and then an order writes
     if (!d.role.text("union_id").empty()) d.refuse("你已经有骑士团了");
     Orders orders(d);
     array& invites = orders.state()["invites"].as_array();
-    for (auto& id : orders.best())
+    for (auto& id : orders.best()) {
         if (std::ranges::find(invites, JsonValue(id)) == invites.end()) {
             invites.emplace_back(id);
             return d.after(600 + d.chance(600), "Union.beinvite");
         }
+    }
     d.refuse("没有别的骑士团了");
 }
 

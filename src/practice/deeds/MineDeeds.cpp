@@ -113,13 +113,14 @@ void ahead(Deed& d) {
 // Some who are not on this land yet, of all orders.
 std::vector<std::string> others(Deed& d, LandWar& war, JsonObject& land) {
     std::vector<std::string> all;
-    for (auto& id : war.orders.best())
+    for (auto& id : war.orders.best()) {
         for (Json member : in(war.orders.of(id), "members")) {
             const std::string uid = member["uid"].text();
             const bool digs = std::ranges::any_of(land["mines"].as_array(),
                 [&](auto& mine) { return in(mine.as_object(), "owner").text() == uid; });
             if (uid != d.role.text("uid") && !digs) all.push_back(uid);
         }
+    }
     return all;
 }
 

@@ -29,13 +29,14 @@ static void claim(Deed& d) {
     d.data = {{"id", id}, {"nextid", 0}};
     const std::string chain = std::to_string(d.chainOf(id));
     int64_t reached = std::max(d.record("quests").number(chain), quest->second.number("num"));
-    for (auto& next : d.design.QuestInfoList)
+    for (auto& next : d.design.QuestInfoList) {
         if (next.prev_quest_id == id) {
             Thing& made = all[std::to_string(next.id)] = open(next, reached);
             d.data = made.all;
             d.data["id"] = id;
             d.data["nextid"] = next.id;
         }
+    }
 }
 
 static void begin(Deed& d, int64_t after, int64_t level) { // the chains that open with the levels in between

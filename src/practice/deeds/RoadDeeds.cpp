@@ -223,12 +223,13 @@ void begin(Deed& d) {
         ++site;
     const auto& row = siteOf(d, site);
     const int number = std::clamp(level - row.level_limit + 1, 1, eventsOfSite);
-    for (int64_t past = 1; past <= site; ++past)
+    for (int64_t past = 1; past <= site; ++past) {
         for (int i = 1; i <= eventsOfSite && (past < site || i < number); ++i) {
             std::string award = eventOf(d, siteOf(d, past), i).row->award;
             award.erase(0, award.find(';') + 1); // the experience is in the level
             d.give(award);
         }
+    }
     auto& heroes = d.list("RoleHero.getHeros");
     for (auto& [pid, hero] : heroes)
         practice::raise(hero, level + 2);

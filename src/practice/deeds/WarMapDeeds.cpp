@@ -43,11 +43,12 @@ void info(Deed& d) {
     for (auto& [id, city] : war.cities())
         map.push_back(toJson(war.shares(city.as_object())));
     d.data["map"] = std::move(map);
-    for (int id = 1; id <= Faction::count; ++id)
+    for (int id = 1; id <= Faction::count; ++id) {
         if (auto* faction = d.design.LeagueInfoList[id]) {
             d.data["name" + std::to_string(id)] = faction->short_name;
             d.data["longname" + std::to_string(id)] = faction->name;
         }
+    }
     for (auto* name : {"num", "super", "morale", "hurt", "cd", "life_num", "agree", "auto", "paynum"})
         d.data[name] = war.own.number(name);
     d.data["auto_res"] = war.own.text("auto_res").empty() ? 0 : 1;

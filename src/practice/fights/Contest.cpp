@@ -36,7 +36,7 @@ Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigne
 // As the battle screen takes it: the way to the blow, and the pause after it.
 double Contest::seconds() const {
     double all = 2;
-    for (auto& step : steps_)
+    for (auto& step : steps_) {
         for (auto& act : step) {
             bool first = &act == step.data() || (&act)[-1].type != act.type;
             if (act.type <= Act::Skill) all += 1.3;
@@ -44,6 +44,7 @@ double Contest::seconds() const {
             if (act.type == Act::EndBuff && first) all += .45;
             if (act.type == Act::Trigger && &act == step.data()) all += .7;
         }
+    }
     return all;
 }
 
@@ -145,24 +146,28 @@ void Contest::open() {
     Step step;
     for (int side : {0, 1}) {
         int told = 0; // not everybody boasts
-        for (Body* body : this->side(side))
-            for (int id : body->who.skills)
+        for (Body* body : this->side(side)) {
+            for (int id : body->who.skills) {
                 if (auto* skill = skillUse(id); skill && skill->when == SkillUse::Opening && told < 2) {
                     bless(*body, *skill, aims(*body, skill->aim), step);
                     ++told;
                 }
+            }
+        }
     }
     add(std::move(step));
 }
 
 void Contest::beginRound() {
     Step gone;
-    for (auto& body : bodies_)
-        for (auto& lying : body.buffs)
+    for (auto& body : bodies_) {
+        for (auto& lying : body.buffs) {
             if (!--lying.rounds) {
                 gone.push_back(begin(Act::EndBuff, body));
                 gone.back().buff = lying.buff->id;
             }
+        }
+    }
     for (auto& body : bodies_)
         std::erase_if(body.buffs, [](auto& b) { return b.rounds <= 0; });
     add(std::move(gone));

@@ -111,11 +111,12 @@ Army practice::monsters(CacheData& design, int num, int64_t power, std::string_v
     }
     if (all.empty()) return army;
     auto one = [&](auto& of) { return of[chance() % of.size()]; };
-    for (auto& row : design.heroList)
+    for (auto& row : design.heroList) {
         if (army.fighters.empty() && row.model == model) {
             JsonValue told{JsonObject{{"sysid", row.uid}, {"pos", 1}}};
             army.fighters = band(design, told, "", int64_t(leads)).fighters;
         }
+    }
     if (army.fighters.empty()) {
         army.fighters = {monster(*one(all), leads)};
         if (!model.empty()) army.fighters[0].model = model;
@@ -195,12 +196,13 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
         double(std::max(left.power, right.power)) / double(std::max<int64_t>(1, std::min(left.power, right.power)));
     scale(won ? right : left, std::sqrt(std::min(apart, 9.)));
     bool crushed = apart > 30; // by the first blow
-    for (auto* army : {&left, &right})
+    for (auto* army : {&left, &right}) {
         for (auto& f : army->fighters) {
             f.hp = std::max(1., std::floor(f.hp));
             if (crushed) f.skills = {};
             if (crushed && won == (army == &left)) f.speed += 100;
         }
+    }
 
     double most = crushed ? 3.5 : std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
     double force = 1, favour = 1;
