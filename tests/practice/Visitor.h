@@ -59,7 +59,7 @@ public:
         return stream_.read(body.data(), long(body.size())) ? boost::json::parse(gunzip(body)) : JsonValue();
     }
     JsonValue ask(const std::string& command, const JsonObject& data = {}) { // what is pushed before the answer is lost
-        constexpr int busy = 20; // the machine may be
+        constexpr int busy = 20;                                             // the machine may be
         send(command, data);
         JsonValue answer = receive(busy);
         while (!answer.is_null() && at(answer, "c") + "." + at(answer, "m") != command)
