@@ -12,6 +12,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KingWarHub.h"
+#include "knights/KnightRow.h"
 #include "knights/KnightTables.h"
 #include "knights/KnightsHub.h"
 #include "knights/home/KnightHomeHub.h"
@@ -35,17 +36,7 @@ void KnightMemberItem::onCreate() {
 void KnightMemberItem::show(const KnightData::MemberInfo& member) {
     info = member;
     auto& role = *Data->role;
-    showMember({
-        .uid = member.uid,
-        .name = member.role_name,
-        .mod = member.mod,
-        .quality = member.quality,
-        .level = member.level,
-        .badge = PostSign::of(member.pos),
-        .total = member.total,
-        .online = member.online == 1,
-        .time = member.time,
-    });
+    showMember(lineOf(member));
     donateTxt->set(member.daily ? tr("KnightMemberItem.today", StringUtil::formatCount(member.daily))
                                 : tr("KnightMemberItem.todayNumTxt"));
     const int rank = KnightData::rankOf(member, model().memberList);

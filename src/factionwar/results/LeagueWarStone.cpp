@@ -1,4 +1,5 @@
 #include "factionwar/results/LeagueWarStone.h"
+#include "core/tools/Drawn.h"
 #include "core/tools/MovieUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"

@@ -6,13 +6,6 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "engine/system/Clock.h"
-#include <algorithm>
-
-// One of them; whoever stands last is only drawn when alone. So it is with hits, and with people on the battlefield.
-template <class List> auto& drawn(Chance& chance, List& list) {
-    return list[size_t(chance.between(0, std::max(int(std::size(list)) - 2, 0)))];
-}
 
 class LeagueWarStone : public BaseBehaviour {
 public:

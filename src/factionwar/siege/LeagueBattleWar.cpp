@@ -1,6 +1,7 @@
 #include "factionwar/siege/LeagueBattleWar.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/DayHours.h"
+#include "core/tools/Drawn.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "data/Prices.h"

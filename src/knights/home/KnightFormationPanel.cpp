@@ -2,18 +2,10 @@
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "engine/system/Utf.h"
+#include "knights/KnightRow.h"
 
 void KnightFormationItem::show(const KnightData::MemberInfo& info) {
-    showMember({
-        .uid = info.uid,
-        .name = info.role_name,
-        .mod = info.mod,
-        .quality = info.quality,
-        .level = info.level,
-        .badge = PostSign::of(info.pos),
-        .online = info.online == 1,
-        .time = info.time,
-    });
+    showMember(lineOf(info));
     totalTxt->set(tr("KnightFormationItem.totalTxt", StringUtil::formatCount(info.cpi)));
 }
 

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
+#include "core/tools/Drawn.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
@@ -38,7 +39,7 @@ void LandWarStars::hideStar() {
 void LandWarStars::twinkle() {
     if (!isShow) return;
     constexpr float half = .5f, pause = 3;
-    auto& star = starList[size_t(process().chance.between(0, int(starList.size()) - 2))];
+    auto& star = drawn(process().chance, starList);
     star.setActive(true);
     auto fade = [this, &star] {
         process().tween(star.node(), Motion::Alpha, 1, 0, half).only({&star, [&star] { star.setActive(false); }});

@@ -1,0 +1,20 @@
+// A member of an order as the rows of members show them. Each list adds what it is about.
+//   showMember(lineOf(info));
+#pragma once
+#include "factions/MemberRow.h"
+#include "knights/KnightBadge.h"
+#include "knights/KnightData.h"
+
+inline MemberLine lineOf(const KnightData::MemberInfo& member) {
+    return {
+        .uid = member.uid,
+        .name = member.role_name,
+        .mod = member.mod,
+        .quality = member.quality,
+        .level = member.level,
+        .badge = PostSign::of(member.pos),
+        .total = member.total,
+        .online = member.online == 1,
+        .time = member.time,
+    };
+}
