@@ -169,15 +169,15 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     auto goals = [&] {
         std::string all;
         for (auto* row : panel().contributePanel->scrollView->rows())
-            all += row->titleTxt->text() + std::to_string(row->getBtn->state()) + " " + row->numTxt->plainText() + "; ";
+            all += row->titleTxt->text() + std::to_string(row->getBtn->state()) + " " + row->descTxt->plainText() + "; ";
         return all;
     };
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 桂冠 300/300; 乙0 名次 15/10; 甲2 桂冠 100/100; ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 (300/300); 乙0 名次 15/10; 甲2 (100/100); ");
     client.press("Arena2Panel/contributePanel/scrollView/#1/getBtn");
     client.press("Arena2Panel/contributePanel/scrollView/#2/getBtn");
     client.refuse("Arena.achievementres", "no");
     client.reply("Arena.achievementres");
-    EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 甲2 桂冠 100/100; 丙2 桂冠 300/300; ");
+    EXPECT_EQ(goals(), "丁1 名次 15/20; 乙0 名次 15/10; 甲2 (100/100); 丙2 (300/300); ");
     client.press("Arena2Panel/contributePanel/closeBtn");
 
     client.press("Arena2Panel/shopBtn");

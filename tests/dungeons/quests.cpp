@@ -68,15 +68,15 @@ struct QuestWindow : HubTest {
 
 TEST_F(QuestWindow, ShowsWhatCanBeClaimedFirstAndClaimsIt) {
     EXPECT_EQ(titles(), "启程 等待 闲谈 同行 ") << "one without a row has nothing to say";
-    EXPECT_EQ(client.text(row(4, "questTxt")), "召唤。 (12万/20万)");
-    EXPECT_TRUE(client.shows(row(1, "awardBtn")) && !client.shows(row(1, "goBtn")));
-    EXPECT_TRUE(client.shows(row(2, "undoneTxt")) && !client.shows(row(2, "goBtn")));
-    EXPECT_TRUE(client.shows(row(4, "goBtn")) && !client.shows(row(4, "undoneTxt")));
-    client.press(row(1, "awardBtn"));
+    EXPECT_EQ(client.text(row(4, "descTxt")), "召唤。 (12万/20万)");
+    EXPECT_TRUE(client.shows(row(1, "getBtn")) && !client.shows(row(1, "goBtn")));
+    EXPECT_TRUE(client.shows(row(2, "getBtn")) && !client.shows(row(2, "goBtn"))) << "nowhere to go for this one";
+    EXPECT_TRUE(client.shows(row(4, "goBtn")) && !client.shows(row(4, "getBtn")));
+    client.press(row(1, "getBtn"));
     EXPECT_EQ(asked(), R"(Quest.done {"id":101})");
     client.refuse("Quest.done", "no");
     EXPECT_EQ(titles(), "启程 等待 闲谈 同行 ");
-    client.press(row(1, "awardBtn"));
+    client.press(row(1, "getBtn"));
     client.reply("Quest.done", R"({"id":101,"nextid":102,"num":5,"max":10})");
     EXPECT_EQ(titles(), "等待 闲谈 同行 前行 ");
     EXPECT_EQ(Data->quest->doneCount, 0);

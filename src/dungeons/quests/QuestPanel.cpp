@@ -1,48 +1,36 @@
 #include "dungeons/quests/QuestPanel.h"
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
-#include "core/tools/StringUtil.h"
-#include "data/ResInfo.h"
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
-#include "hub/town/IndexPanel.h"
-#include "hub/town/TownHub.h"
-
-// --- a quest ---
-
-void QuestScrollItem::onCreate() {
-    awardBtn->onClick = {this, [this] { Socket->AskInTurn(CMD.Quest_done, {{"id", quest_.id}}); }};
-    // Another panel takes the place of the window. When the door is shut the window stays.
-    goBtn->onClick = {this, [this] { main->town->indexPanel->showPanelByMenu(quest_.info->guide_menu); }};
-}
-
-void QuestScrollItem::show(const QuestData::QuestInfo& quest) {
-    quest_ = quest;
-    auto& info = *quest.info;
-    const bool done = quest.state == 1, leads = !info.guide_menu.empty();
-    undoneTxt->setActive(!done && !leads);
-    goBtn->setActive(!done && leads);
-    awardBtn->setActive(done);
-    const std::string type = std::to_string(info.type);
-    bg->set("questBg" + type);
-    icon->set("quest" + type);
-    typeTxt->set(tr("Quest.type." + type));
-    titleTxt->set(info.title);
-    questTxt->set(
-        info.desc + " (" + StringUtil::formatCount(quest.num) + "/" + StringUtil::formatCount(quest.max) + ")");
-    rewards->node().destroyChildren();
-    for (auto& item : ResInfo::str2itemList(info.res))
-        smallIcon_.make(rewards->node()).show(item);
-    rewards->reposition();
-}
-
-// --- the list ---
 
 static std::vector<QuestData::QuestInfo> knownQuests() { // others have nothing to say
     std::vector<QuestData::QuestInfo> all;
     for (auto& [id, quest] : Services::Data->quest->questList)
         if (quest.info) all.push_back(quest);
     return all;
+}
+
+static std::vector<Task> tasksOf(const std::vector<QuestData::QuestInfo>& quests) {
+    std::vector<Task> tasks;
+    for (auto& quest : quests) {
+        auto& info = *quest.info;
+        const std::string type = std::to_string(info.type);
+        tasks.push_back({
+            .ground = "questBg" + type,
+            .icon = "quest" + type,
+            .title = info.title,
+            .tag = tr("Quest.type." + type),
+            .text = info.desc,
+            .num = quest.num,
+            .max = quest.max,
+            .res = info.res,
+            .state = quest.state == 1 ? ClaimButton::Open : ClaimButton::NotYet,
+            .claim = {Services::CMD.Quest_done, {{"id", quest.id}}},
+            .menu = info.guide_menu,
+        });
+    }
+    return tasks;
 }
 
 int QuestPanel::QuestCompare::Compare(const QuestData::QuestInfo& x, const QuestData::QuestInfo& y) {
@@ -53,13 +41,16 @@ int QuestPanel::QuestCompare::Compare(const QuestData::QuestInfo& x, const Quest
 void QuestPanel::addQuestItems() {
     auto quests = knownQuests();
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
-    list->fill(quests);
+    list->fill(tasksOf(quests));
     auto rows = list->rows();
-    if (!rows.empty()) main->adventure->gameGuide->bind(rows.front()->awardBtn, {16002});
+    if (!rows.empty()) main->adventure->gameGuide->bind(rows.front()->getBtn, {16002});
 }
 
 void QuestPanel::onEnable() { addQuestItems(); }
 
 void ProfilePanel::onEnable() { Socket->Send(CMD.Quest_getinfo); }
 
-void ProfilePanel::refresh() { list->fill(knownQuests()); }
+void ProfilePanel::refresh() {
+    list->order = TaskList::AsGiven;
+    list->fill(tasksOf(knownQuests()));
+}

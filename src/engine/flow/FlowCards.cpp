@@ -366,19 +366,26 @@ void Flow::placeName(Card& card) {
     card.low += need.y + (card.row ? 0 : 4);
 }
 
-// "Open chests (4/10)"
+// "Open chests (4/10)", or "(4/10)" alone
 struct Progress {
     std::string before, digits;
     float part = 0;
 };
+
+static double amountIn(std::string_view digits) { // 12万
+    constexpr std::string_view tenThousand = "万";
+    double amount = std::atof(std::string(digits).c_str());
+    return digits.ends_with(tenThousand) ? amount * 10000 : amount;
+}
 
 static std::optional<Progress> progressIn(std::string_view text) {
     size_t open = text.rfind('('), slash = text.find('/', open);
     if (!text.ends_with(')') || open == text.npos || slash == text.npos) return {};
     std::string digits(text.substr(open + 1, text.size() - open - 2)), before(text.substr(0, open));
     before.erase(before.find_last_not_of(' ') + 1);
-    if (before.empty() || digits.find_first_not_of("0123456789/") != digits.npos) return {};
-    double done = std::atof(digits.c_str()), all = std::atof(digits.c_str() + (slash - open));
+    if (digits.find_first_not_of("0123456789/万") != digits.npos) return {};
+    double done = amountIn(text.substr(open + 1, slash - open - 1)),
+           all = amountIn(text.substr(slash + 1, text.size() - slash - 2));
     return Progress{before, digits, float(done / std::max(1., all))};
 }
 
@@ -388,12 +395,13 @@ bool Flow::placeProgress(Card& card, Node& text) {
     if (!progress) return false;
     const float room = card.right - card.left;
     Label& label = setType(text, detail);
-    label.cut = progress->before;
+    const bool alone = progress->before.empty();
+    label.cut = alone ? " " : progress->before;
     label.wraps = label.measure().x > room;
-    float high = label.measure(label.wraps ? room : 0).y;
+    float high = alone ? 0 : label.measure(label.wraps ? room : 0).y + 2;
     putWord(card, text, card.left, room, high);
     text.laid.text = {}; // the next number wants another bar
-    card.low += high + 2;
+    card.low += high;
 
     Node &around = *text.parent(), &groove = around.at("~way " + text.name),
          &told = addLabel(around, ("~told " + text.name).c_str(), progress->digits);
