@@ -345,6 +345,8 @@ TEST(Flow, RowsSayHowThingsStand) {
     };
     EXPECT_FLOAT_EQ(far("打开宝箱。 (4/10)"), .4f);
     EXPECT_FLOAT_EQ(far("打开宝箱。 (5/10)"), .5f);
+    EXPECT_FLOAT_EQ(far("打开宝箱。 (9000/12万)"), .075f);
+    EXPECT_FLOAT_EQ(far("(3/4)"), .75f) << "it says nothing else";
     row.questTxt->set("打开宝箱。");
     p.arrange();
     EXPECT_EQ(row.node().find("~way questTxt")->size, Vec2{});
