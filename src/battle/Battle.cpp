@@ -7,6 +7,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/tools/Debuger.h"
 #include "core/tools/GlobalTools.h"
+#include "core/tools/MovieUtils.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"
@@ -349,7 +350,7 @@ void Battle::changeHP(const BattleData::Action& action) {
         else
             struck();
     }
-    showShake();
+    MovieUtils::shake(*field, 20, .3f);
 }
 
 void Battle::counter(const BattleAvatar& from, int striker) {
@@ -360,17 +361,6 @@ void Battle::counter(const BattleAvatar& from, int striker) {
 void Battle::showEffects(const BattleData::Effects& all) {
     for (auto& effect : all)
         if (BattleAvatar* hero = army1->getHeroFromAll(effect.index)) hero->showSkillEffect(effect);
-}
-
-void Battle::shake(int count, Vec2 init, int gap, float duration, bool backInit, Handler<> shakeBack) {
-    auto& chance = process().chance;
-    Vec2 to = init + Vec2{float(chance.between(-gap / 2, gap / 2 - 1)), float(chance.between(-gap, gap - 1))};
-    auto next = [=, this] {
-        if (count > 0) return shake(count - 1, init, gap, duration, backInit, shakeBack);
-        if (backInit) process().tween(*field, Motion::Place, field->pos(), init, duration).only({});
-        shakeBack();
-    };
-    process().tween(*field, Motion::Place, backInit ? init : field->pos(), to, duration).only({this, next});
 }
 
 // --- the end ---

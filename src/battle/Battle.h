@@ -45,8 +45,6 @@ public:
     void show(); // plays the report from its beginning
     void showResult();
     void callBack(const Message& msg); // shows another report
-    void shake(int count, Vec2 init, int gap, float duration, bool backInit, Handler<> shakeBack = {});
-    void showShake() { shake(3, {}, 20, .06f, true); }
 
     void onCreate() override;
     void onEnable() override;

@@ -43,30 +43,6 @@ void LuckCardItem::show(const LuckCardWishInfo& wish) {
     nameTxt->node().moveTo({std::clamp(x, half - edge, edge - half) - x, nameTxt->node().pos().y});
 }
 
-void LuckCardItem::sway(float delay) {
-    Node& n = node();
-    moves->play({{n, Motion::Turn, 0, 9, .45f, delay, Ease::InOut}})
-        .then({{n, Motion::Turn, 9, 0, .45f, 0, Ease::InOut}})
-        .then({{n, Motion::Turn, 0, 6, .4f, 0, Ease::InOut}})
-        .then({{n, Motion::Turn, 6, 0, .4f, 0, Ease::InOut}})
-        .then({{n, Motion::Turn, 0, 3, .35f, 0, Ease::InOut}})
-        .then({{n, Motion::Turn, 3, 0, .35f, 0, Ease::InOut}});
-}
-
-static void shakeIt(Moves& moves, Node& n) {
-    struct Swing {
-        float to, length;
-    };
-    moves.play({{n, Motion::Turn, 0, 9, .2f, 0, Ease::InOut}});
-    float at = 9;
-    for (auto [to, length] : {Swing{-9, .5f}, {6, .4f}, {-6, .3f}, {3, .4f}, {-3, .3f}, {0, .2f}}) {
-        moves.then({{n, Motion::Turn, at, to, length, 0, Ease::InOut}});
-        at = to;
-    }
-}
-
-void LuckCardItem::shake() { shakeIt(*moves, node()); }
-
 // --- a star ---
 
 void LuckCardStars::burst() {
@@ -95,7 +71,7 @@ void LuckCardStars::onUpdate() {
 void LuckCardPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("LuckCardPanel.Show"));
     Qiu->onClick = {this, [this] {
-                        shakeIt(*swing, swing->node());
+                        MovieUtils::swing(*ball);
                         for (auto& star : stars)
                             star->burst();
                     }};
@@ -134,10 +110,8 @@ void LuckCardPanel::onGetInfo(const Message& msg) {
     Data->activity->initLuckCard(msg.data());
     show();
     showWishes();
-    showLogs();
-    cancelInvoke(&LuckCardPanel::rollLogs); // a card that was just drawn is still to come
+    log->show(state()->logs);
     cancelInvoke(&LuckCardPanel::wind);
-    invoke(1, &LuckCardPanel::rollLogs, 1);
     invoke(1, &LuckCardPanel::wind, 5);
 }
 
@@ -236,20 +210,6 @@ void LuckCardPanel::onUpdate() { // the bar grows to where the player is
 
 // --- what others have drawn and wished ---
 
-void LuckCardPanel::showLogs() {
-    auto logs = state() ? state()->logs : std::vector<std::string>();
-    for (size_t i = 0; i < tipTxt.size(); ++i)
-        tipTxt[i].set(i < logs.size() ? logs[i] : "");
-}
-
-void LuckCardPanel::rollLogs() {
-    if (!state() || state()->logs.size() <= tipTxt.size()) return;
-    std::rotate(state()->logs.begin(), state()->logs.begin() + 1, state()->logs.end());
-    showLogs();
-    for (auto& line : tipTxt)
-        process().tween(line->node(), Motion::Shift, Vec2{0, -26}, Vec2{}, .3f);
-}
-
 void LuckCardPanel::addLog(const LuckCardNotify& drawn) {
     int64_t gold = 0;
     for (auto& res : ResInfo::str2list(drawn.res))
@@ -262,9 +222,7 @@ void LuckCardPanel::addLog(const LuckCardNotify& drawn) {
         HeroConstants::getHeroName(LuckCardCardPanel::levelName(drawn.level),
             LuckCardCardPanel::levelQuality(drawn.level)),
         gold);
-    auto& logs = state()->logs;
-    logs.insert(logs.begin() + std::min<long>(long(logs.size()), long(tipTxt.size())), line); // comes up next
-    logs.size() > tipTxt.size() ? rollLogs() : showLogs();
+    log->add(line);
 }
 
 void LuckCardPanel::showWishes() {
@@ -282,7 +240,7 @@ void LuckCardPanel::wind() { // takes up to three of them, one after the other
     float delay = 0;
     for (int left = 3; left && !all.empty(); --left, ++delay) {
         size_t one = size_t(process().chance.between(0, int(all.size()) - 1));
-        all[one]->sway(delay);
+        process().after(delay, {all[one], &LuckCardItem::swing});
         all.erase(all.begin() + long(one));
     }
 }
@@ -297,7 +255,7 @@ void LuckCardPanel::wish(int type, const std::string& text) {
         all.insert(all.begin(),
             {msg.data()["type"].number(), role.role_name, role.quality, msg.data()["text"].text(), 0});
         showWishes();
-        wishItem[0].shake();
+        wishItem[0].swing();
     };
     Socket->Ask(CMD.LuckCard_wish, {{"type", type}, {"text", text}}, {this, hung});
 }

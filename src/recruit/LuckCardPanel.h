@@ -1,9 +1,10 @@
 // The wishing tree: players draw lucky cards, see what others have drawn, and hang up their wishes. Gifts wait along
 // the way, and with tickets one goes exploring.
 #pragma once
-#include "core/panels/Moves.h"
 #include "core/session/Replies.h"
+#include "core/tools/MovieUtils.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/RollingLog.h"
 #include "recruit/LuckCardCardPanel.h"
 #include "recruit/LuckCardExplorePanel.h"
 
@@ -12,14 +13,12 @@ struct pay_info;
 // A wish that hangs on its thread and sways with the wind.
 class LuckCardItem : public BaseBehaviour {
 public:
-    Field<Moves> moves{this, ""};
     Field<Sprite> typeBg{this, "typeBg"};
     Field<Button> paper{this, "typeBg"};
     Field<Label> contentTxt{this, "contentTxt"}, nameTxt{this, "nameTxt"};
     void show(const LuckCardWishInfo& wish);
-    void sway(float delay); // in the wind
-    void shake();           // by a finger
-    void onCreate() override { paper->onClick = {this, &LuckCardItem::shake}; }
+    void swing() { MovieUtils::swing(node()); } // in the wind, and by a finger
+    void onCreate() override { paper->onClick = {this, &LuckCardItem::swing}; }
 };
 
 // One of the stars that spring from the ball when a card was drawn, and fall.
@@ -39,7 +38,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> title{this, "title"}, describeTxt{this, "describeTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
-    Field<Moves> swing{this, "ball"}; // hangs from above
+    Field<Node> ball{this, "ball"}; // hangs from above
     Field<Button> Qiu{this, "ball/Qiu"};
     Field<Node> card{this, "ball/card"};
     Fields<LuckCardStars> stars{this, "star#", 14};
@@ -51,7 +50,7 @@ public:
     Fields<Button> package{this, "package#", 4};
     Fields<Sprite> packageLight{this, "packageLight#", 4, Hidden};
     Fields<Label> packageTxt{this, "packageTxt#", 4};
-    Fields<Label> tipTxt{this, "tipTxt#", 4}; // what others have drawn
+    Field<RollingLog> log{this, "log"}; // what others have drawn
 
     Field<Button> choseBtn{this, "choseBtn"};
     Field<Label> drawTxt{this, "choseBtn/drawTxt"}, lastResTxt{this, "choseBtn/lastResTxt"};
@@ -80,8 +79,6 @@ private:
     void showDraw();
     void showGift();
     void showWishes();
-    void showLogs();
-    void rollLogs();
     void addLog(const LuckCardNotify& drawn);
     void wind();
     void explore();

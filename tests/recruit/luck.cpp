@@ -48,7 +48,7 @@ TEST_F(LuckCards, AreDrawnWithAVoucherOrPaidOnce) {
     drawn(R"(,"pay_id":13,"next_res":"2:gold:120","count":250)", R"({"items":{"delete":[1]}})");
     EXPECT_EQ(client.text("LuckCardPanel/choseBtn/drawTxt"), "抽1签");
     EXPECT_EQ(client.text("LuckCardPanel/priceTxt"), "12元");
-    EXPECT_EQ(client.text("LuckCardPanel/tipTxt1"), "艾琳 第一签抽到 中吉，得 120 钻石");
+    EXPECT_EQ(client.text("LuckCardPanel/log/line1"), "艾琳 第一签抽到 中吉，得 120 钻石");
     EXPECT_FALSE(client.shows("cardPanel/BG"));
     client.step(1.5);
     EXPECT_EQ(client.text("cardPanel/BG/jiTxt"), "中吉");

@@ -25,8 +25,7 @@ void SuperAvatar::UnderAttack(const std::string& skill, bool isDead) {
     if (!skill.empty()) ResourceManager::showSkillEffect(*skillEffect, skill);
     constexpr Color red{255, 0, 0}, white{255, 255, 255};
     body->play({{model, Motion::Tint, red, red, .5f}}).then({{model, Motion::Tint, red, white}});
-    Vec2 at = node().rest();
-    if (!isDead) MovieUtils::shake(node(), 5, at.x, at.y, 20, .08f, true);
+    if (!isDead) MovieUtils::shake(node(), 20, .5f);
 }
 
 void SuperAvatar::showDead() { // away, to where its own side stands
@@ -36,7 +35,6 @@ void SuperAvatar::showDead() { // away, to where its own side stands
     Vec2 from = node().rest(), way{1.5f * float(chance.between(400, 499)), float(chance.between(400, 499))};
     if (right) way.x = -way.x;
     shadow->setActive(false);
-    if (Tween* shaken = process().tweenOf(node(), Motion::Place)) shaken->stop();
     body->play({
         {model, Motion::Tint, Color{255, 255, 255}, Color{255, 255, 255}},
         {model, Motion::Turn, 0, right ? 720 : -720, seconds, wait, Ease::Linear},

@@ -19,16 +19,31 @@ void MovieUtils::setObjectAlpha(Node& object, float alpha) {
     if (Node* n = seek(seek, object)) n->alpha = alpha;
 }
 
-void MovieUtils::shake(Node& object, int count, float x, float y, int gap, float duration, bool backInit,
-    Handler<> shakeBack) {
-    auto& p = object.process();
-    Vec2 start{x, y}, aside{x - float(gap / 2), y - float(gap)};
-    auto next = [=, &p, &object] {
-        if (count >= 1) return shake(object, count - 1, x, y, gap, duration, backInit, shakeBack);
-        if (backInit) p.tween(object, Motion::Place, aside, start, duration);
-        shakeBack();
-    };
-    p.tween(object, Motion::Place, backInit ? start : object.pos(), aside, duration).then({&object, next});
+// Passes through these amounts, from the last to the first.
+static void pass(Node& part, Motion what, std::vector<Amount> stops, float each, Ease ease) {
+    if (stops.empty()) return;
+    Amount to = stops.back();
+    stops.pop_back();
+    auto next = [=, &part] { pass(part, what, stops, each, ease); };
+    part.process().tween(part, what, amountOf(part, what), to, each).with(ease).only({&part, next});
+}
+
+void MovieUtils::shake(Node& part, float far, float seconds) {
+    constexpr float knock = .05f, turn = 2.4f; // turn: radians from one to the next, so that none repeats another
+    const int knocks = std::max(2, int(std::round(seconds / knock)));
+    std::vector<Amount> stops;
+    for (int left = 0; left < knocks; ++left) {
+        float aside = far * float(left) / float(knocks - 1), way = turn * float(left);
+        stops.push_back(Vec2{std::cos(way), std::sin(way)} * aside);
+    }
+    pass(part, Motion::Shift, stops, seconds / float(knocks), Ease::Out);
+}
+
+void MovieUtils::swing(Node& part, float degrees, float seconds) {
+    std::vector<Amount> stops{0};
+    for (float share : {-.33f, .33f, -.67f, .67f, -1.f, 1.f})
+        stops.push_back(degrees * share);
+    pass(part, Motion::Turn, stops, seconds / float(stops.size()), Ease::InOut);
 }
 
 void MovieUtils::LookAt(Node& from, Vec2 target) {

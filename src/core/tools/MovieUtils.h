@@ -11,10 +11,12 @@ struct MovieUtils {
     static void addCallback(Tween& tween, Handler<> callback) { tween.only(std::move(callback)); }
     static void setObjectAlpha(Node& object, float alpha); // or of the first thing in it that draws
 
-    // Knocks it aside count + 1 times. With backInit each knock starts from the given place, where it also comes to
-    // rest.
-    static void shake(Node& object, int count, float init_x, float init_y, int gap, float duration, bool backInit,
-        Handler<> shakeBack = {});
+    // What was struck trembles, less and less, and rests where it stood. Whoever moves it meanwhile need not know.
+    //   MovieUtils::shake(*bowl, 5);            so far aside at first
+    //   MovieUtils::shake(*field, 15, .3f);     in so many seconds
+    static void shake(Node& part, float far, float seconds = .4f);
+    // The same for what hangs: it swings to and fro.
+    static void swing(Node& part, float degrees = 9, float seconds = 2.3f);
     static void LookAt(Node& from, Vec2 target);                                // a place on the canvas
     static void sortY(const std::vector<Ref<Sprite>>& sortList, int initDepth); // what stands lower is drawn later
 };

@@ -108,7 +108,7 @@ void DigPanel::strike() { // five times until it breaks
             [this] {
                 SoundUtils::PlaySFX("pick");
                 flash(*hit, stone->node().rest() + Vec2{-54, 36});
-                MovieUtils::shake(stone->node(), 1, stone->node().rest().x, stone->node().rest().y, 7, .04f, true);
+                MovieUtils::shake(stone->node(), 7, .12f);
                 process().tween(stone->node(), Motion::Flash, .6f, 0, .12f);
             }})
         .then({{hoe, Motion::Turn, -28, 0, .08f}})
@@ -228,7 +228,7 @@ void ClickGamePanel::strike() {
     flash(*hit, at + Vec2{float(chance.between(-30, 29)), float(chance.between(-31, 28))});
     process().tween(countTxt->node(), Motion::Scale, Vec2{1.35f, 1.35f}, Vec2{1, 1}, .16f);
     process().tween(goblin->node(), Motion::Tint, Color{255, 110, 90}, Color{}, .3f);
-    MovieUtils::shake(goblin->node(), 3, 0, 0, 40, .1f, true);
+    MovieUtils::shake(goblin->node(), 40);
     const bool squeaks = tapCount % 6 == 0;
     SoundUtils::PlaySFX(squeaks ? "squeak" : "thump");
     static constexpr BaseAvatar::Face feelings[] = {BaseAvatar::Sweat, BaseAvatar::Angry, BaseAvatar::Chaos,

@@ -338,8 +338,7 @@ void MysteryPanel::throwDie(int point) {
     auto lands = [this](float loud) {
         return Handler<>{this, [this, loud] {
                              SoundUtils::PlaySFX(loud > 1 ? "dieLands" : "dieHops");
-                             Vec2 at = bowl->rest();
-                             MovieUtils::shake(*bowl, 1, at.x, at.y, loud > 1 ? 5 : 2, .04f, true);
+                             MovieUtils::shake(*bowl, loud > 1 ? 5 : 2, .12f);
                          }};
     };
     diceMovie

@@ -49,5 +49,5 @@ void LeagueWarStone::UnderAttack(bool isAtk) {
         ResourceManager::showSkillEffect(*skillEffect, drawn(process().chance, effects));
     Node& crystal = stone->node();
     process().tween(crystal, Motion::Flash, .7f, 0, .18f);
-    MovieUtils::shake(crystal, 3, 0, 0, 20, .08f, true);
+    MovieUtils::shake(crystal, 20);
 }

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/Drawn.h"
+#include "core/tools/MovieUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
@@ -216,15 +217,11 @@ void LandWarMineral::showUserHurt(const std::string& text) {
     showTipText(text, "red");
     if (leaving_ || !held()) return;
     Node& figure = avatar->model->node();
-    Moves::Rows rows{{figure, Motion::Tint, Color{}, struck, .1f}, {blow, Motion::Alpha, 1, 0, .3f, .2f},
-        {blow, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .12f}};
-    constexpr int shakes = 15;
-    for (int i = 0; i < shakes; ++i) { // it fades
-        const float fades = 3 * (1 - float(i + 1) / shakes), way = 6.28f * process().chance.part();
-        rows.push_back({node(), Motion::Shift, {}, Vec2{std::cos(way) * fades, std::sin(way) * fades}, .5f / shakes,
-            .5f / shakes * float(i), Ease::Linear});
-    }
-    trembling->play(std::move(rows)).then({{figure, Motion::Tint, struck, Color{}, .1f}});
+    MovieUtils::shake(node(), 3, .5f);
+    trembling
+        ->play({{figure, Motion::Tint, Color{}, struck, .1f}, {blow, Motion::Alpha, 1, 0, .3f, .2f},
+            {blow, Motion::Scale, Vec2{.4f, .4f}, Vec2{1, 1}, .12f}})
+        .then({{figure, Motion::Tint, struck, Color{}, .1f}});
 }
 
 // --- numbers ---

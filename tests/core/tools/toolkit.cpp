@@ -115,21 +115,26 @@ TEST(StringUtil, DatesAreThoseOfTheDevice) {
     EXPECT_TRUE(StringUtil::IsExpriredByHour(t, 1) && !StringUtil::IsExpriredByHour(t, 2));
 }
 
-TEST(MovieUtils, KnocksAsideAndComesBack) {
+TEST(MovieUtils, WhatWasStruckTremblesAndRestsWhereItStands) {
     Process p;
     Node& n = p.root().child("n");
-    auto& c = n.add<Caller>();
-    MovieUtils::shake(n, 1, 10, 0, 5, .1f, true, {&c, &Caller::one});
-    for (int knock = 0; knock < 2; ++knock) {
-        EXPECT_EQ(n.pos(), (Vec2{10, 0}));
-        p.step(.09);
-        EXPECT_EQ(c.log, "");
-        p.step(1. / 60);
-    }
-    EXPECT_EQ(c.log, "1");
-    EXPECT_EQ(n.pos(), (Vec2{8, -5})); // the way back has just begun
-    p.step(.2);
-    EXPECT_EQ(n.pos(), (Vec2{10, 0}));
+    MovieUtils::shake(n, 10, .4f);
+    p.step(.1);
+    MovieUtils::shake(n, 10, .4f); // again, before it is over
+    p.step(.05);
+    EXPECT_GT(std::hypot(n.shift.x, n.shift.y), 5);
+    n.moveTo({100, 0}); // meanwhile
+    p.step(.4);
+    EXPECT_EQ(n.shift, Vec2{});
+    EXPECT_EQ(n.pos(), (Vec2{100, 0}));
+
+    MovieUtils::swing(n, 9, 1);
+    p.step(.14);
+    EXPECT_GT(n.turn, 5);
+    p.step(.14);
+    EXPECT_LT(n.turn, 0);
+    p.step(.8);
+    EXPECT_EQ(n.turn, 0);
 }
 
 TEST(MovieUtils, WaitsOnTheFadingOfAnObject) {
