@@ -20,6 +20,7 @@
 #include "items/PriceTag.h"
 #include "items/PropList.h"
 #include "items/RankRewardItem.h"
+#include "pieces/RollingLog.h"
 #include "social/ChatButton.h"
 #include "social/ChatData.h"
 #include <array>
@@ -45,9 +46,11 @@ struct SampleValuesPanel : BaseBehaviour {
     Field<Cooldown> cd{this, "cd"};
     Field<Label> freeTxt{this, "values/freeTxt"}, priceTxt{this, "values/priceTxt"}, agoTxt{this, "values/agoTxt"};
     Field<DynamicScrollView<SampleGoalItem>> list{this, "list"};
+    Field<RollingLog> log{this, "log"};
     Field<ChatButton> chatBtn{this, "chatBtn"};
 
     void onCreate() override {
+        log->show(std::vector<std::string>(5, tr("Equip.prop.atk")));
         kindBtn->fill({tr("Equip.type.1"), tr("Equip.type.2"), tr("Equip.type.3")});
         propBtn->fill({tr("Equip.prop.hp"), tr("Equip.prop.atk")}, 1);
         props->show("hp:1200;atk:30;speed:-2;crit:5%");

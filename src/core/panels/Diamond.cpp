@@ -4,8 +4,6 @@
 #include "engine/Process.h"
 #include <algorithm>
 
-static constexpr Vec2 diamondsStand{26, 540}, goldStands{-168, 540}; // on the bar of the hub
-
 void Diamond::onCreate() {
     // above all panels, below questions
     node().page = true;
@@ -13,30 +11,30 @@ void Diamond::onCreate() {
     node().dress.hint = "free";
 }
 
-void Diamond::show(int64_t count, int type, const Node* to) {
+void Diamond::show(const std::string& thing, int64_t count, const Node& to, const Node* from) {
+    constexpr int most = 20;
     if (count <= 0) return;
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    Flight f{type == Tickets    ? "ticket"
-             : type == Diamonds ? "diamondmark"
-                                : "goldicons",
-        to                 ? to->onCanvas()
-        : type == Diamonds ? diamondsStand
-                           : goldStands};
-    for (int64_t i = 0; i < std::min<int64_t>(count, 20); ++i)
-        process().after(.5f + .2f * process().chance.part(), {this, [this, f] { movie(f); }});
+    auto& chance = process().chance;
+    auto around = [&](Vec2 middle, float x, float y) {
+        return middle + Vec2{x * (2 * chance.part() - 1), y * (2 * chance.part() - 1)};
+    };
+    for (int64_t i = 0; i < std::min<int64_t>(count, most); ++i) {
+        Flight f{thing, from ? around(from->onCanvas(), 40, 20) : around({0, 100}, 250, 50), to.onCanvas()};
+        process().after(.5f + .2f * chance.part(), {this, [this, f] { movie(f); }});
+    }
 }
 
 void Diamond::movie(const Flight& f) {
     auto& chance = process().chance;
-    auto between = [&](float low, float high) { return low + (high - low) * chance.part(); };
     Sprite& s = flying_.take(node());
     Node& n = s.node();
-    Vec2 start{between(-250, 250), between(50, 150)}, turn = start + Vec2{between(-50, 50), between(-50, 25)};
-    s.set(f.sprite);
+    const Vec2 turn = f.start + Vec2{100 * chance.part() - 50, 75 * chance.part() - 50};
+    s.set(f.thing);
     n.size = {44, 44};
     n.need<Moves>()
         .play({
-            {n, Motion::Place, start, turn, .6f},
+            {n, Motion::Place, f.start, turn, .6f},
             {n, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .2f, 0, Ease::OutBack},
         })
         .then({{n, Motion::Place, turn, f.end, 1}})

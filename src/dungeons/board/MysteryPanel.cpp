@@ -287,8 +287,7 @@ void MysteryPanel::onEvent(const Message& msg) {
 
 void MysteryPanel::showerCoins() {
     constexpr int many = 20;
-    main->role->diamond.load().setActive(true);
-    main->role->diamond->show(many, Diamond::Gold, &coinTxt->node());
+    main->role->fly("goldicons", many, coinTxt->node());
 }
 
 // --- the throw ---

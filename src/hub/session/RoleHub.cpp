@@ -34,9 +34,13 @@ void RoleHub::change(std::string_view member, Json value) {
 
 void RoleHub::showGain(int64_t tickets) {
     if (tickets <= 0) return;
-    diamond.load().setActive(true);
     auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
-    diamond->show(tickets, Diamond::Tickets, &bar.ticketTxt->node());
+    fly("ticket", tickets, bar.ticketTxt->node());
+}
+
+void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const Node* from) {
+    diamond.load().setActive(true);
+    diamond->show(thing, count, to, from);
 }
 
 void RoleHub::checkBalance(std::string_view propName, int value, bool balance) {

@@ -12,6 +12,8 @@ public:
 
     // A whole number of the role: the new value, or what is added to it. Tells whoever shows it.
     void checkBalance(std::string_view propName, int value, bool balance);
+    // What was won flies there: a picture, how many, and where it was won (Diamond.h).
+    void fly(const std::string& thing, int64_t count, const Node& to, const Node* from = nullptr);
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

@@ -256,17 +256,34 @@ TEST_F(Prizes, TheResourceBarFollowsThePlayer) {
     EXPECT_EQ(client.text("res/coinTxt"), "5");
 }
 
-TEST_F(Prizes, CurrencyFliesAndIsGone) {
+TEST_F(Prizes, WhatWasWonFliesToItsPurse) {
     auto& diamond = client.make<Diamond>("Diamond");
-    auto flying = [&] { return std::ranges::count_if(diamond.node().children(), [](auto& c) { return c->active(); }); };
-    diamond.show(0);
+    Node &purse = client.process.root().child("purse"), &chest = client.process.root().child("chest");
+    purse.moveTo({-200, 500});
+    chest.moveTo({150, -300});
+    auto flying = [&] {
+        std::vector<Node*> all;
+        for (auto& c : diamond.node().children())
+            if (c->active()) all.push_back(c.get());
+        return all;
+    };
+    auto far = [](const Node& a, const Node& b) {
+        Vec2 way = a.rest() - b.rest();
+        return std::hypot(way.x, way.y);
+    };
+    diamond.show("coin", 0, purse);
     client.step(.8);
-    EXPECT_EQ(flying(), 0);
-    diamond.show(35);
+    EXPECT_EQ(flying().size(), 0u);
+    diamond.show("coin", 35, purse, &chest);
     client.step(.8);
-    EXPECT_EQ(flying(), 20);
-    client.step(2);
-    EXPECT_EQ(flying(), 0);
+    ASSERT_EQ(flying().size(), 20u);
+    for (Node* one : flying())
+        EXPECT_LT(far(*one, chest), 120);
+    client.step(1.55);
+    ASSERT_GT(flying().size(), 0u);
+    EXPECT_LT(far(*flying().front(), purse), 1);
+    client.step(.5);
+    EXPECT_EQ(flying().size(), 0u);
 }
 
 TEST_F(Prizes, AvatarsDoWhatTheyAreToldOnce) {
