@@ -1,6 +1,5 @@
 #include "adventure/AdventureHub.h"
 #include "adventure/AdventureData.h"
-#include "adventure/AdventureGuidePanel.h"
 #include "adventure/BalancePanel.h"
 #include "adventure/BoxTip.h"
 #include "adventure/WorldPanel.h"
@@ -11,15 +10,14 @@
 #include "core/panels/PanelList.h"
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
 void AdventureHub::join(HubRows& hub) {
-    hub.menu(
-        {.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &AdventureHub::showAdventureGuidePanel}});
     hub.section(60, "explore", {this, &AdventureHub::onExplore});
-    hub.route(Fight::Adventure, {this, [this] {
-                                     gameGuide->checkShow("fight:" + Data->adventure->id.text());
+    hub.route(Fight::Adventure, {this, [] {
+                                     main->guide->checkShow("fight:" + Data->adventure->id.text());
                                      main->showIndexPanel();
                                  }});
     hub.land(Fight::Other, [] {
@@ -34,16 +32,7 @@ void AdventureHub::onCreate() {
     if (main) adventrue = &main->town->indexPanel->road->add<AdventrueMovie>();
 }
 
-void AdventureHub::onStart() {
-    bindTown();
-    Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance();
-}
-
-void AdventureHub::bindTown() { // the doors at which the tutorial points
-    for (auto& row : main->rows().menus())
-        if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
-            gameGuide->bind(door, row.guide);
-}
+void AdventureHub::onStart() { Data->role->level == 1 ? showNewFirstMoviePanel() : showBanlance(); }
 
 void AdventureHub::onExplore(Json data) {
     Data->adventure->initData(data);
@@ -64,7 +53,7 @@ void AdventureHub::onEventBack(const Message& msg) {
         story.openid.update(site.openid);
         adventrue->showNewSite();
     }
-    gameGuide->checkShow("main:" + std::to_string(site.id) + ":" + std::to_string(story.getCrossCount() - 1));
+    main->guide->checkShow("main:" + std::to_string(site.id) + ":" + std::to_string(story.getCrossCount() - 1));
 }
 
 void AdventureHub::onBalance(const Message& msg) {
@@ -74,18 +63,11 @@ void AdventureHub::onBalance(const Message& msg) {
     showBanlance();
 }
 
-void AdventureHub::showAdventureGuidePanel() { adventureGuidePanel.showOver(); }
 void AdventureHub::showBanlance() { balancePanel.load().show(); }
 
 void AdventureHub::panels(PanelList& all) {
     all.add("WorldPanel", [this] { worldPanel.show(); });
     all.add("WorldSelectPanel", [this] { worldPanel.show().selectPanel->show(5); });
-    all.add("AdventureGuidePanel", [this] { showAdventureGuidePanel(); });
-    all.add("AdventureGuidePanel.open", [this] { showAdventureGuidePanel(); }).press("scrollView/fatherItem");
-    all.add("AdventureGuidePanel.offers", [this] {
-        showAdventureGuidePanel();
-        adventureGuidePanel->unfold(6);
-    });
     all.push("BalancePanel", "RoleExplore.balance",
         R"({"balance": {"time": 30660, "coin": 858480, "exp": 31200, "hero_exp": 15600, "res": "3:food_4:2;3:iron_ore:12"}})");
     listStories(all);

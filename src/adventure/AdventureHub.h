@@ -1,21 +1,17 @@
-// The idle adventure, the story and the tutorial.
+// The idle adventure and the story.
 #pragma once
 #include "adventure/story/StoryHub.h"
 
 class AdventrueMovie;
-class AdventureGuidePanel;
 class BalancePanel;
 class WorldPanel;
 
 class AdventureHub : public StoryHub {
 public:
     Ref<AdventrueMovie> adventrue; // the road below the town; there before anything else of the session
-    PanelSlot<AdventureGuidePanel> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
     PanelSlot<WorldPanel> worldPanel{this, {.name = "WorldPanel", .resident = true}}; // no way leads to it yet
     PanelSlot<BalancePanel> balancePanel{this, {.name = "BalancePanel", .first = true}};
 
-    void showAdventureGuidePanel(); // how to become stronger
-    void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
     void showBanlance(); // what was earned while the player was away
     void hideBanlance() { balancePanel.close(); }
     void showHeroLevelUp(int pid); // lights up the hero's figure on the road, while it is seen
@@ -26,7 +22,6 @@ public:
     void onStart() override;
 
 private:
-    void bindTown();
     void onExplore(Json data);
     void onExploreInfoBack(const Message& msg) { onExplore(msg.data()); }
     void onEventBack(const Message& msg);

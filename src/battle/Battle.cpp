@@ -1,6 +1,5 @@
 #include "battle/Battle.h"
 #include "adventure/AdventureData.h"
-#include "adventure/AdventureHub.h"
 #include "battle/BattleHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -19,6 +18,7 @@
 #include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "hub/session/ClockHub.h"
+#include "hub/town/TownHub.h"
 #include "worldwar/map/WorldMapHub.h"
 
 namespace {
@@ -394,7 +394,7 @@ void Battle::showResult() {
 void Battle::leave(bool toGuide) {
     auto* hub = main.get();
     hub->battle->leave();
-    if (toGuide) hub->adventure->showAdventureGuidePanel();
+    if (toGuide) hub->town->showAdventureGuidePanel();
 }
 
 // --- the player's buttons ---

@@ -1,5 +1,4 @@
 #include "dungeons/DungeonsHub.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -15,6 +14,7 @@
 #include "dungeons/quests/QuestAndHeroPanel.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
@@ -88,7 +88,7 @@ void DungeonsHub::updateQuest(std::string_view id, Json quest) {
     now.nextid = next;
     now = Data->quest->updateQuest(now);
     if (now.state != 1) return;
-    main->adventure->gameGuide->checkShow("quest:" + std::to_string(now.id));
+    main->guide->checkShow("quest:" + std::to_string(now.id));
     showQuestDone();
 }
 

@@ -1,6 +1,4 @@
 #include "factions/LeagueInfoPanel.h"
-#include "adventure/AdventureHub.h"
-#include "adventure/story/GuideManager.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/records/Menus.h"
@@ -9,6 +7,7 @@
 #include "factions/LeagueData.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 static LeagueData& model() { return *Services::Data->league; }
 
@@ -83,10 +82,10 @@ void LeagueInfoPanel::onEnable() {
     hunterPanel->comeBack();
     dress();
     ask();
-    main->adventure->gameGuide->bind(&btn[4], {119101}, {}, GuideManager::UP);
+    main->guide->bind(&btn[4], {119101}, {}, GuideManager::UP);
 }
 
-void LeagueInfoPanel::onDisable() { main->adventure->gameGuide->unbind(&btn[4]); }
+void LeagueInfoPanel::onDisable() { main->guide->unbind(&btn[4]); }
 
 void LeagueInfoPanel::dress() { // in the colours of the faction
     const std::string number = std::to_string(Faction::orFirst(Data->role->league_id));

@@ -11,6 +11,7 @@
 #include "game/Game.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
 #include "hub/session/RoleHub.h"
 #include "hub/session/SessionHub.h"
@@ -38,6 +39,7 @@ void makeHub(Node& scene) {
     hub.take(hub.role);
     hub.take(hub.clock);
     hub.take(hub.town);
+    hub.take(hub.guide);
     hub.take(hub.battle);
     hub.take(hub.heroes);
     hub.take(hub.items);

@@ -1,5 +1,4 @@
 #include "heroes/HeroesHub.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
@@ -21,6 +20,7 @@
 #include "heroes/older/HeroSharePanel.h"
 #include "heroes/older/HerosShowPanel.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
@@ -125,7 +125,7 @@ void HeroesHub::showFightMax(const int& value) {
 
 void HeroesHub::offerPlace() { // the tutorial would close it at once
     if (!main->canShowGuide()) return main->afterReveal({this, &HeroesHub::offerPlace});
-    if (!main->adventure->gameGuide->isGuide) showHeroOpen();
+    if (!main->guide->isGuide) showHeroOpen();
 }
 
 void HeroesHub::showNewJob() {
@@ -154,7 +154,7 @@ void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
         evolutionWaits_ = {this, [=, this] { showNewHeroOpen(card, cpi, type); }};
         return;
     }
-    main->adventure->gameGuide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001});
+    main->guide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001});
     panel.show(card, cpi, NewHeroPanel::Type(type));
     letBookWait();
 }

@@ -1,5 +1,4 @@
 #include "heroes/HerosPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "heroes/HeroData.h"
@@ -10,6 +9,7 @@
 #include "heroes/growth/HeroGemPanel.h"
 #include "heroes/growth/HeroStonePanel.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
 
 void HerosPanel::onCreate() {
@@ -22,7 +22,7 @@ void HerosPanel::onCreate() {
 }
 
 void HerosPanel::onEnable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     auto door = [this](int tab) -> const Ref<Button>& { return frame->doors->btn[size_t(tab)].button; };
     guide.bind(door(Experience), {22002});
     guide.bind(door(Stones), {70002, 120003, 121003});
@@ -32,7 +32,7 @@ void HerosPanel::onEnable() {
 }
 
 void HerosPanel::onDisable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     for (int tab : {Experience, Stones})
         guide.unbind(frame->doors->btn[size_t(tab)].button);
     guide.unbind(frame->returnBtn);

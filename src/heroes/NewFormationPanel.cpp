@@ -1,5 +1,4 @@
 #include "heroes/NewFormationPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
@@ -10,6 +9,7 @@
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
@@ -59,14 +59,14 @@ void NewFormationPanel::onCreate() {
                          }};
     fireOutPanel->onSold = {this, &NewFormationPanel::sold};
     constexpr int cameHere = 60002, cameAgain = 150007; // steps of the tutorial
-    main->adventure->gameGuide->bindFinish(cameHere, {this, &NewFormationPanel::showGuide});
-    main->adventure->gameGuide->bindFinish(cameAgain, {this, [this] { isGuide = true; }});
+    main->guide->bindFinish(cameHere, {this, &NewFormationPanel::showGuide});
+    main->guide->bindFinish(cameAgain, {this, [this] { isGuide = true; }});
 }
 
 void NewFormationPanel::onEnable() {
     Data->hero->formationTip = 0;
     majorTip->show(Data->equip->majorTip);
-    main->adventure->gameGuide->bind(majorBtn, {106005});
+    main->guide->bind(majorBtn, {106005});
     showAll();
 }
 
@@ -115,8 +115,7 @@ void NewFormationPanel::showHeroList() {
     std::ranges::stable_sort(resting, std::greater(), rank);
     scroll->update(std::move(resting));
     constexpr int isTold = 106003; // what the sign of a weapon means
-    if (auto* first = scroll->row(0))
-        main->adventure->gameGuide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
+    if (auto* first = scroll->row(0)) main->guide->bind(first->con, {isTold}, {}, GuideManager::DOWN, true);
 }
 
 void NewFormationPanel::showBag() {
@@ -202,7 +201,7 @@ void NewFormationPanel::moved() {
     moves_.pop_front();
     if (std::exchange(isGuide, false)) {
         endWay();
-        main->adventure->gameGuide->checkNext();
+        main->guide->checkNext();
     }
     if (!moves_.empty()) return send();
     showAll();
@@ -221,7 +220,7 @@ void NewFormationPanel::showWay(HeroUpItem& free) {
     constexpr float once = 1.1f;
     guideArrow->setActive(true);
     Vec2 start = from->node().onCanvas(), end = free.node().onCanvas();
-    main->adventure->gameGuide->showWay(start, end);
+    main->guide->showWay(start, end);
     process().tween(guideArrow->node(), Motion::Place, start, end, once).with(Ease::InOut).looping(Play::Loop);
     cancelInvoke(&NewFormationPanel::endWay);
     if (!isGuide) invoke(2 * once, &NewFormationPanel::endWay);

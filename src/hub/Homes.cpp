@@ -19,6 +19,7 @@ constexpr Row rows[] = {
     {"DungeonsHub", 32, "scroll", "townWitch"},
     {"KingWarHub", 46, "town_crown", "nvwangyishabeier"},
     {"FestivalsHub", 60, "star", "xierwei"},
+    {"AdventureGuidePanel", 95, "flag", "tobi"},
     {"AdventureHub", 95, "flag", "tobi"},
     {"LandWarHub", 112, "hammer", "baerda"},
     {"WorldSocietyHub", 130, "bubble", "aerwen"},

@@ -17,6 +17,7 @@ class FactionWarHub;
 class FactionsHub;
 class FestivalsHub;
 class FriendsHub;
+class GuideManager;
 class HeroesHub;
 class ItemsHub;
 class KingWarHub;
@@ -42,6 +43,7 @@ public:
     RoleHub* role = nullptr;       // what changes for the player
     ClockHub* clock = nullptr;     // what the hour brings
     TownHub* town = nullptr;       // the town menu and the hub's own windows
+    GuideManager* guide = nullptr; // the tutorial
     BattleHub* battle = nullptr;
     HeroesHub* heroes = nullptr;
     ItemsHub* items = nullptr;

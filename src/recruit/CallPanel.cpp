@@ -1,6 +1,4 @@
 #include "recruit/CallPanel.h"
-#include "adventure/AdventureHub.h"
-#include "adventure/story/GuideManager.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Tooltip.h"
@@ -11,6 +9,7 @@
 #include "engine/system/Preferences.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/AwardGivePanel.h"
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
@@ -78,7 +77,7 @@ const CallPanel::Gift CallPanel::gifts[4] = {
 };
 
 void CallPanel::onCreate() {
-    main->adventure->gameGuide->bindFinish(150004, {this, [this] { openGuide = true; }});
+    main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
     returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));
     listBtn->onClick = {this, [this] {
@@ -115,7 +114,7 @@ void CallPanel::onEnable() {
 void CallPanel::onDisable() {
     showPanel->setActive(false);
     if (!main || !main->isActive()) return; // the session ends
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     for (auto* bound : {&coinBtn1, &goldBtn1, &returnBtn, &goldBtn2, &DiamondsDialog->okBtn})
         guide.unbind(*bound);
 }
@@ -322,7 +321,7 @@ void CallPanel::onGift(const Gift& gift) {
 // --- the tutorial ---
 
 void CallPanel::bindGuide() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.bind(coinBtn1, {80002, 13002});
     guide.bind(returnBtn, {80005, 13003, 150006});
     guide.bind(goldBtn1, {80003});
@@ -333,7 +332,7 @@ void CallPanel::bindGuide() {
 void CallPanel::goOn() { // the heroes were seen; the pop-up for a new one comes first
     if (showPanel->isActive() || !std::exchange(openGuide, false)) return;
     auto point = [] {
-        auto& guide = *main->adventure->gameGuide;
+        auto& guide = *main->guide;
         Node* popUp = main->heroes->newHeroPanel.node();
         if (Node* change = popUp ? popUp->find("changeBtn") : nullptr) guide.bind(change->get<Button>(), {150005});
         guide.showGuide(150005);

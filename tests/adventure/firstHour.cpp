@@ -1,9 +1,9 @@
 // A newcomer's first hour on the newest server: the twelve events of the road, in the order and with the levels on
 // which all features build.
-#include "adventure/story/StoryTables.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "hub/guide/GuideTables.h"
 #include "practice/Practice.h"
 #include "practice/Visitor.h"
 #include "practice/World.h"
@@ -176,7 +176,7 @@ TEST(FirstHour, EachDoorHasItsChain) {
         {15, 15001}};
     std::map<int, int> found;
     for (int level = 1; level <= 16; ++level)
-        if (auto* row = world.design().of<StoryTables>().GuideTriggerList["level:" + std::to_string(level)])
+        if (auto* row = world.design().of<GuideTables>().GuideTriggerList["level:" + std::to_string(level)])
             found[level] = row->guide_id;
     EXPECT_EQ(found, chains);
     for (auto& [level, step] : chains)

@@ -1,8 +1,8 @@
 // The dice board: what the model makes of a floor, a throw up to what waits on the cell, and what goes wrong on the
 // way.
-#include "adventure/AdventureHub.h"
 #include "core/panels/DialogManager.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "dungeons/board/BoardHub.h"
 #include "dungeons/board/MysteryData.h"
 #include "dungeons/board/MysteryPanel.h"

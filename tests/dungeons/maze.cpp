@@ -1,10 +1,11 @@
 // Mazes: where one can go, what the fog hides, the boss, and what searching costs.
-#include "adventure/AdventureHub.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "dungeons/DungeonsHub.h"
 #include "dungeons/maze/MazePanel.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
 
 namespace {
 
@@ -156,7 +157,7 @@ TEST_F(Maze, TheTutorialShowsTheWay) {
     Cache->GuideList.set(130006, {.id = 130006, .click = 1, .desc = "宝"});
     info(R"(,"row":0,"col":14,"list":"0_14")");
     client.step(1);
-    auto& guide = *hub->adventure->gameGuide;
+    auto& guide = *hub->guide;
     guide.isGuide = true;
     guide.showGuide(130002);
     auto tap = [&](const char* path) { // on the copy that lies over it

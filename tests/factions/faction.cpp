@@ -1,5 +1,4 @@
 // The choice of a faction, its page with the doors, its members and its court.
-#include "adventure/AdventureHub.h"
 #include "factions/FactionsHub.h"
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"

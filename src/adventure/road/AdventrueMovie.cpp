@@ -12,6 +12,7 @@
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "welfare/WelfareHub.h"
@@ -54,7 +55,7 @@ void AdventrueMovie::onCreate() {
 void AdventrueMovie::onEnable() {
     invoke(.3f, &AdventrueMovie::updateTime, 1);
     invoke(2.5f, &AdventrueMovie::checkEnterNew);
-    main->adventure->gameGuide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006});
+    main->guide->bind(eventBtn, {10001, 20001, 30001, 40001, 16004, 22006});
     checkHeroes();
     updateTime();
 }
@@ -175,7 +176,7 @@ void AdventrueMovie::clearEvent() { setEvent(notYet, "", 0); }
 
 bool AdventrueMovie::marksEvent() const {
     return eventSp->name() != notYet && Data->adventure->id >= Cache->number("guide_mark_main_id") &&
-           Data->role->level <= Cache->number("guide_mark_role_level") && !main->adventure->gameGuide->isGuide;
+           Data->role->level <= Cache->number("guide_mark_role_level") && !main->guide->isGuide;
 }
 
 // --- events ---

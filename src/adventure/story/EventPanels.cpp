@@ -10,8 +10,10 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
+#include "data/records/Menus.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
 
 static JsonObject event() { return {{"index", Services::Data->adventure->getCrossCount()}}; } // the one that comes next
@@ -170,7 +172,7 @@ void FightNotenoughPanel::onCreate() { goBtn->onClick = {this, &FightNotenoughPa
 
 void FightNotenoughPanel::onEnable() {
     constexpr int toNextSite = 40002;
-    main->adventure->gameGuide->bind(goBtn, {toNextSite});
+    main->guide->bind(goBtn, {toNextSite});
 }
 
 void FightNotenoughPanel::show(const ::main* next) {

@@ -7,7 +7,9 @@
 #include "adventure/story/SelectFoodPanel.h"
 #include "core/panels/PanelList.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
 
 void StoryHub::showTalkPanel(std::string_view lines, const std::string& left, const std::string& right,
@@ -47,7 +49,7 @@ void StoryHub::hideOpenMovie() {
 
 void StoryHub::checkFirstGuide() {
     constexpr int firstEvent = 10001;
-    gameGuide->showGuide(firstEvent);
+    main->guide->showGuide(firstEvent);
 }
 
 void StoryHub::showFirstMoviePanel(int index) { firstMoviePanel.show().show(index); }
@@ -60,7 +62,6 @@ void StoryHub::hideFirstMovie() {
 void StoryHub::listStories(PanelList& all) {
     constexpr float arrived = 1.8f;
     auto event = [](int id) -> const main_event& { return *Cache->MainEventList[id]; };
-    all.add("GuidePanel", [this] { gameGuide->showGuide(60001); });
     all.add("TalkPanel", [this, event] { showTalkPanel(event(2).event_des, "", event(2).model, {}); }).after(arrived);
     all.add("TalkPanel.long",
            [this] {

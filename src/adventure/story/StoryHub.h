@@ -1,6 +1,5 @@
-// What the adventure tells: the tutorial, whoever is met on the road, and the films. AdventureHub adds the road itself.
+// What the adventure tells: whoever is met on the road, and the films. AdventureHub adds the road itself.
 #pragma once
-#include "adventure/story/GuideManager.h"
 #include "hub/HubPart.h"
 
 class ChestPanel;
@@ -16,7 +15,6 @@ struct main_event;
 
 class StoryHub : public HubPart {
 public:
-    Field<GuideManager> gameGuide{this, "gameGuide"};
     PanelSlot<TalkPanel> talkPanel{this, {.name = "TalkPanel"}};
     PanelSlot<MonsterAttackPanel> monsterPanel{this, {.name = "MonsterAttackPanel"}};
     PanelSlot<GivePanel> givePanel{this, {.name = "GivePanel"}};

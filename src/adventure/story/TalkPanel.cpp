@@ -3,8 +3,10 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "dungeons/board/MysteryData.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 void Encounter::onCreate() {
     okBtn->onClick = {this, &Encounter::onClick};
@@ -42,7 +44,7 @@ void TalkPanel::finish() {
 void TalkPanel::onEnable() {
     if (!Data->mystery->isGuide) return;
     constexpr int listens = 17007;
-    main->adventure->gameGuide->bind(okBtn, {listens}, {}, GuideManager::UP, true);
+    main->guide->bind(okBtn, {listens}, {}, GuideManager::UP, true);
     guideBoard();
 }
 
@@ -51,4 +53,4 @@ void TalkPanel::onDisable() {
     if (Data->mystery->isGuide) guideBoard();
 }
 
-void TalkPanel::guideBoard() { main->adventure->gameGuide->showGuide(++Data->mystery->nowGuide); }
+void TalkPanel::guideBoard() { main->guide->showGuide(++Data->mystery->nowGuide); }

@@ -1,5 +1,4 @@
 #include "arena/ladder/ArenaPanel.h"
-#include "adventure/AdventureHub.h"
 #include "arena/ArenaHub.h"
 #include "arena/ladder/LadderTables.h"
 #include "core/models/DataManager.h"
@@ -12,6 +11,7 @@
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/TownHub.h"
 
 static LadderData& model() { return *Services::Data->ladder; }
@@ -73,7 +73,7 @@ void ArenaPanel::onDisable() {
 }
 
 void ArenaPanel::bindGuide() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.bind(player[4].itself, {15004});
     guide.bind(atkBtn, {15005});
     guide.bind(card, {1507});
@@ -275,7 +275,7 @@ void ArenaPanel::select(int rank) {
     menu->moveTo({std::clamp(at.x, -side, side), at.y + (rank <= 12 ? -136 : 116)});
     lookBtn->enable(member->pc != 1);
     menu->setActive(true);
-    if (!main->adventure->gameGuide->isGuide) process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
+    if (!main->guide->isGuide) process().tween(*menu, Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
 }
 
 void ArenaPanel::closeMenu() { menu->setActive(false); }

@@ -1,5 +1,4 @@
 #include "dungeons/board/EventScreens.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
@@ -16,6 +15,7 @@
 #include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 static constexpr const char* keeper = "sheif";     // of the glade, where nobody else is met
 static constexpr float seenDug = .8f, seenWon = 2; // seconds that the end of it stays
@@ -24,7 +24,7 @@ static constexpr float seenDug = .8f, seenWon = 2; // seconds that the end of it
 
 void EventScreen::onEnable() {
     countGuide();
-    if (Button* button = guided()) main->adventure->gameGuide->bind(button, steps());
+    if (Button* button = guided()) main->guide->bind(button, steps());
 }
 
 void EventScreen::onDisable() {
@@ -38,7 +38,7 @@ void EventScreen::countGuide() { // each of these screens is one step, and the w
     if (steps().empty() || !board.isGuide) return;
     ++board.nowGuide;
     const bool leaves = fights() && !isActive(); // the last step waits until the board is back
-    if (!leaves) main->adventure->gameGuide->showGuide(board.nowGuide);
+    if (!leaves) main->guide->showGuide(board.nowGuide);
 }
 
 void EventScreen::open(const dungeon_event& event) {
@@ -158,7 +158,7 @@ void ClickGamePanel::show(const dungeon_event& event) {
     title->set(tr(thief ? "ClickGamePanel.goblin" : "ClickGamePanel.chest"));
     descTxt->set(tr(thief ? "ClickGamePanel.descTxt.1" : "ClickGamePanel.descTxt.2"));
     think(event.event_des.empty() ? tr("ClickGamePanel.talkTxt") : event.event_des,
-        {this, [this] { arrow->setActive(!isPlaying && !main->adventure->gameGuide->isGuide); }});
+        {this, [this] { arrow->setActive(!isPlaying && !main->guide->isGuide); }});
     thief ? showGoblin() : chest->set("boardChest1");
     sway();
     avatarPanel->show(false, "", keeper, !thief);
@@ -296,7 +296,7 @@ void ClickGamePanel::runOff() {
 }
 
 void ClickGamePanel::answered() {
-    if (std::exchange(isGuide, false)) main->adventure->gameGuide->checkNext();
+    if (std::exchange(isGuide, false)) main->guide->checkNext();
     think(event_.done_des.empty() ? tr("ClickGamePanel.done") : event_.done_des);
     hideIn(seenWon);
 }

@@ -21,6 +21,7 @@
 #include "engine/sound/Sound.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
 #include "hub/session/RoleHub.h"
 #include "welfare/WelfareHub.h"
@@ -85,7 +86,7 @@ void MysteryPanel::onDisable() {
 }
 
 void MysteryPanel::bindGuide() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     auto begins = [] {
         Data->mystery->isGuide = true;
         Data->mystery->nowGuide = firstStep;
@@ -140,12 +141,12 @@ void MysteryPanel::drawBoard() {
     quickAutoBtn->setActive(Data->role->level >= Cache->number("dungeon_fast_level"));
     if (board.first == 1) {
         board.first = 0;
-        main->adventure->gameGuide->checkShow("secret:" + std::to_string(board.id));
+        main->guide->checkShow("secret:" + std::to_string(board.id));
     }
     refused_ = 0;
     if (serving_) serving_->setActive(false); // it may be over: an answer was lost
     if (run.runs()) return;                   // it goes on by itself
-    if (board.isGuide && board.nowGuide == lastStep) main->adventure->gameGuide->showGuide(lastStep);
+    if (board.isGuide && board.nowGuide == lastStep) main->guide->showGuide(lastStep);
     if (!board.finished()) return serve();
     constexpr float joy = 1.5f; // and what the last cell has brought is seen
     wait(true);

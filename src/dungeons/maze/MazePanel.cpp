@@ -1,5 +1,4 @@
 #include "dungeons/maze/MazePanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Tooltip.h"
@@ -11,6 +10,7 @@
 #include "engine/Process.h"
 #include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
 
 static constexpr MazePlace gate{12, 0};            // where the boss stands and the way leads on
@@ -42,7 +42,7 @@ void MazePanel::onCreate() {
 }
 
 void MazePanel::onEnable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.bind(board->button("0_12"), {130002});
     guide.bind(boxBtn, {130003}, {}, GuideManager::DOWN, true);
     guide.bind(board->button(gate.name()), {130004}, {}, GuideManager::DOWN, true);

@@ -1,8 +1,8 @@
 #include "dungeons/quests/QuestAndHeroPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 void QuestAndHeroPanel::onCreate() {
     backBtn->onClick = {this, [] { main->showIndexPanel(); }};
@@ -28,4 +28,4 @@ void QuestAndHeroPanel::show(int tab) {
     }
 }
 
-void QuestAndHeroPanel::onEnable() { main->adventure->gameGuide->bind(backBtn, {16003}); }
+void QuestAndHeroPanel::onEnable() { main->guide->bind(backBtn, {16003}); }

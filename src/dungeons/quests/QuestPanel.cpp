@@ -1,8 +1,8 @@
 #include "dungeons/quests/QuestPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "data/records/Menus.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 static std::vector<QuestData::QuestInfo> knownQuests() { // others have nothing to say
     std::vector<QuestData::QuestInfo> all;
@@ -43,7 +43,7 @@ void QuestPanel::addQuestItems() {
     std::ranges::stable_sort(quests, [](auto& x, auto& y) { return QuestCompare::Compare(x, y) < 0; });
     list->fill(tasksOf(quests));
     auto rows = list->rows();
-    if (!rows.empty()) main->adventure->gameGuide->bind(rows.front()->getBtn, {16002});
+    if (!rows.empty()) main->guide->bind(rows.front()->getBtn, {16002});
 }
 
 void QuestPanel::onEnable() { addQuestItems(); }

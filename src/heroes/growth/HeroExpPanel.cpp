@@ -1,5 +1,4 @@
 #include "heroes/growth/HeroExpPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
@@ -12,6 +11,7 @@
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthTables.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
 #include <cmath>
 
@@ -72,7 +72,7 @@ void HeroExpPanel::onCreate() {
 void HeroExpPanel::onEnable() {
     showExpWelfare();
     GrowthPage::onEnable();
-    main->adventure->gameGuide->bind(foodBtn[1].con, {22004});
+    main->guide->bind(foodBtn[1].con, {22004});
 }
 
 void HeroExpPanel::showHero(const HeroInfo& hero) {

@@ -1,5 +1,4 @@
 #include "heroes/growth/HeroStonePanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
@@ -9,6 +8,7 @@
 #include "heroes/HeroesHub.h"
 #include "heroes/growth/GrowthTables.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
 #include <algorithm>
 
@@ -57,8 +57,8 @@ void HeroStonePanel::onEnable() {
     success2->setActive(false);
     GrowthPage::onEnable();
     Socket->Send(CMD.RoleWake_getinfo);
-    main->adventure->gameGuide->bind(autoBtn, {70003, 121005});
-    main->adventure->gameGuide->bind(starBtn, {70004, 121006});
+    main->guide->bind(autoBtn, {70003, 121005});
+    main->guide->bind(starBtn, {70004, 121006});
 }
 
 void HeroStonePanel::onDisable() { Data->hero->stoneTip = 0; }

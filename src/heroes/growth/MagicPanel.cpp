@@ -1,5 +1,4 @@
 #include "heroes/growth/MagicPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
@@ -11,6 +10,7 @@
 #include "heroes/MagicData.h"
 #include "heroes/growth/GrowthTables.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/TownHub.h"
 #include "items/ItemInfo.h"
 #include <algorithm>
@@ -51,8 +51,8 @@ void MagicPanel::onCreate() {
 void MagicPanel::onEnable() {
     avatar->show(Data->hero->master->mod);
     Socket->Send(CMD.Magic_getinfo);
-    main->adventure->gameGuide->bind(okBtn, {90002});
-    main->adventure->gameGuide->bind(success->okBtn, {900013});
+    main->guide->bind(okBtn, {90002});
+    main->guide->bind(success->okBtn, {900013});
 }
 
 std::string MagicPanel::getEffectStr(const treasure_formation& stage) {
@@ -148,7 +148,7 @@ void MagicDetailPanel::onCreate() {
         button->onClick = {this, [] { main->heroes->hideMagicDetail(); }};
 }
 
-void MagicDetailPanel::onEnable() { main->adventure->gameGuide->bind(okBtn, {90001}); }
+void MagicDetailPanel::onEnable() { main->guide->bind(okBtn, {90001}); }
 
 void MagicDetailPanel::show(const std::string& item) {
     auto* row = Cache->ItemList[item];
@@ -180,5 +180,5 @@ void MagicAndProfilePanel::onCreate() {
 
 void MagicAndProfilePanel::onEnable() {
     magic->node().dress.bars = node().dress.bars;
-    main->adventure->gameGuide->bind(backBtn, {900014});
+    main->guide->bind(backBtn, {900014});
 }

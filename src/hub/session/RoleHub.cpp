@@ -1,11 +1,11 @@
 #include "hub/session/RoleHub.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/RoleReport.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
@@ -71,7 +71,7 @@ void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
 void RoleHub::showLevel() {
     if (main->revealing()) return main->afterReveal({this, &RoleHub::showLevel});
     levelUpPanel.load().show();
-    main->adventure->gameGuide->checkShow("level:" + Data->role->level.text());
+    main->guide->checkShow("level:" + Data->role->level.text());
     Manager->setExtData(RoleReport::levelUp());
 }
 

@@ -12,6 +12,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/PushMsgPanel.h"
 #include "hub/town/TapLight.h"
+#include "hub/windows/AdventureGuidePanel.h"
 #include "hub/windows/PlayerInfoPanel.h"
 #include "hub/windows/SettingPanel.h"
 
@@ -21,12 +22,14 @@ void TownHub::showTapLight() { taplight.load().show(process().touches().finger()
 void TownHub::showSettingPanel() { settingPanel.showOver(); }
 void TownHub::showCityPanel() { cityPanel.show(); }
 void TownHub::showPlayerInfoPanel(const std::string& uid) { playerInfoPanel.load().show(uid); }
+void TownHub::showAdventureGuidePanel() { adventureGuidePanel.showOver(); }
 void TownHub::onPushMessage(const Message& msg) { pushPanel.load().showMsg(msg.data()); }
 
 void TownHub::join(HubRows& hub) {
     Handler<> settings{this, &TownHub::showSettingPanel}, fights{this, [this] { indexPanel->showOrHideBottomMask(); }};
     Handler<> ladder{this, [this] { indexPanel->showPanelByMenu("LadderPanel"); }};
     hub.menu({.name = "SettingPanel", .button = "systemBtn", .open = settings, .link = settings});
+    hub.menu({.name = "AdventureGuidePanel", .button = "giftBtn9", .open = {this, &TownHub::showAdventureGuidePanel}});
     hub.menu({
         .button = "addCoinBtn",
         .open = {this, [] { Tip->show(tr("IndexPanel.Tip")); }},
@@ -54,6 +57,12 @@ void TownHub::panels(PanelList& all) {
     all.add("PlayerInfoPanel.values", [this] {
         showPlayerInfoPanel("101820");
         playerInfoPanel->detailPanel->setActive(true);
+    });
+    all.add("AdventureGuidePanel", [this] { showAdventureGuidePanel(); });
+    all.add("AdventureGuidePanel.open", [this] { showAdventureGuidePanel(); }).press("scrollView/fatherItem");
+    all.add("AdventureGuidePanel.offers", [this] {
+        showAdventureGuidePanel();
+        adventureGuidePanel->unfold(6);
     });
     all.add("CityPanel", [this] { showCityPanel(); });
     all.push("PushMsgPanel", "MsgBox.message", R"({"msg": "世界首领将在五分钟后现身，请做好准备。"})").after(5);

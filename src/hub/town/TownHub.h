@@ -2,6 +2,7 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class AdventureGuidePanel;
 class CityPanel;
 class IndexPanel;
 class PlayerInfoPanel;
@@ -17,12 +18,15 @@ public:
     PanelSlot<PushMsgPanel> pushPanel{this, {.name = "PushMsgPanel"}};
     PanelSlot<CityPanel> cityPanel{this, {.name = "CityPanel", .resident = true}};
     PanelSlot<PlayerInfoPanel> playerInfoPanel{this, {.name = "PlayerInfoPanel", .resident = true}};
+    PanelSlot<AdventureGuidePanel> adventureGuidePanel{this, {.name = "AdventureGuidePanel"}};
 
     void showSettingPanel();
     void hideSettingPanel() { settingPanel.hide(); }  // it still hears what the server says of a new name
     void showCityPanel();                             // friends who are in the game, on the square
     void showPlayerInfoPanel(const std::string& uid); // the card of another player
-    void showTapLight();                              // where the finger is
+    void showAdventureGuidePanel();                   // how to become stronger
+    void hideAdventureGuidePanel() { adventureGuidePanel.close(); }
+    void showTapLight(); // where the finger is
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
     void onCreate() override;

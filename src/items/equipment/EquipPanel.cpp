@@ -1,5 +1,4 @@
 #include "items/equipment/EquipPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
@@ -8,6 +7,7 @@
 #include "data/records/Items.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
@@ -42,7 +42,7 @@ void EquipScrollItem::show(const ItemPtr& item, int team) {
     downBtn->setActive(wearer == team);
     stateTxt->setActive(wearer && wearer != team);
     if (wearer) stateTxt->set(tr("EquipScrollItem.stateTxt", HeroConstants::getTypeStr(wearer)));
-    if (node().number == 1) main->adventure->gameGuide->bind(equipBtn, {24006});
+    if (node().number == 1) main->guide->bind(equipBtn, {24006});
 }
 
 void SelectEquipPanel::onCreate() {
@@ -82,7 +82,7 @@ void EquipPanel::onCreate() {
 }
 
 void EquipPanel::onEnable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.bind(equip[0].itself, {24005});
     guide.bind(backBtn, {24007});
     showMajorEquip(firstTeam());

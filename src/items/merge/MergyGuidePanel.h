@@ -1,7 +1,7 @@
 // Where to get something: features that give it, and offers.
 //   main->items->showMergyGuidePanel("3,18");      // rows of act_guide
 #pragma once
-#include "adventure/AdventureGuideItem.h"
+#include "hub/windows/AdventureGuideItem.h"
 
 class MergyGuidePanel : public BaseBehaviour {
 public:

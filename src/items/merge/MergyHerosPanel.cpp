@@ -1,5 +1,4 @@
 #include "items/merge/MergyHerosPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
@@ -7,6 +6,7 @@
 #include "data/records/Items.h"
 #include "dungeons/collection/CollectData.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/AwardGivePanel.h"
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
@@ -30,8 +30,8 @@ void QuickPanel::onCreate() {
 }
 
 void QuickPanel::onEnable() {
-    main->adventure->gameGuide->bind(group[0].mergeBtn, {18004});
-    main->adventure->gameGuide->bind(closeBtn, {18005});
+    main->guide->bind(group[0].mergeBtn, {18004});
+    main->guide->bind(closeBtn, {18005});
 }
 
 void QuickPanel::show() {
@@ -81,7 +81,7 @@ void MergyHerosPanel::onCreate() {
 }
 
 void MergyHerosPanel::onEnable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.bind(autoBtn, {18003});
     guide.bind(callBtn, {18006});
     guide.bind(quickPanel->closeBtn, {18010});

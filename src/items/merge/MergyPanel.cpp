@@ -1,7 +1,7 @@
 #include "items/merge/MergyPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/ItemsHub.h"
@@ -19,7 +19,7 @@ void MergyPanel::onCreate() {
 }
 
 void MergyPanel::onEnable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.bind(returnBtn, {18005});
     guide.bind(heroToggle, {18002});
     process().tween(glow->node(), Motion::Alpha, .25f, .7f, 1.3f).with(Ease::InOut).looping(Play::PingPong);

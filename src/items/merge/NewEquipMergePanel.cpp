@@ -1,5 +1,4 @@
 #include "items/merge/NewEquipMergePanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/SoundUtils.h"
@@ -8,6 +7,7 @@
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
 #include "items/MergyData.h"
@@ -91,7 +91,7 @@ void NewEquipMergePanel::onCreate() {
                               piece->setActive(true);
                               tipTxt->node().alpha = 1;
                               merge->showSlots(true);
-                              main->adventure->gameGuide->bind(equipBtn, {24004}); // not before the piece was seen
+                              main->guide->bind(equipBtn, {24004}); // not before the piece was seen
                           }};
     for (int i = 0; i < int(composeItem.size()); ++i)
         composeItem[size_t(i)].itself->onClick = {this, [this, i] { showGuide(i); }};
@@ -106,7 +106,7 @@ void NewEquipMergePanel::onCreate() {
 }
 
 void NewEquipMergePanel::onEnable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.bind(composeBtn, {24003});
     fillSteps();
     showComposeInfo();
@@ -114,7 +114,7 @@ void NewEquipMergePanel::onEnable() {
 }
 
 void NewEquipMergePanel::onDisable() {
-    auto& guide = *main->adventure->gameGuide;
+    auto& guide = *main->guide;
     guide.unbind(composeBtn);
     guide.unbind(equipBtn);
 }

@@ -1,5 +1,4 @@
 #include "social/chat/ChatPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
@@ -18,6 +17,7 @@
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
@@ -198,7 +198,7 @@ bool ChatPanel::showStep(const std::string& number) { // of the tutorial
     Tip->show(tr("ChatPanel.OnSubmit.tip3"));
     chatInput->set("");
     if (!Cache->GuideList[step]) return true;
-    main->adventure->gameGuide->showGuide(step);
+    main->guide->showGuide(step);
     setActive(false);
     return true;
 }

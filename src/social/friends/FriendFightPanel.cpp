@@ -1,5 +1,4 @@
 #include "social/friends/FriendFightPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
@@ -9,6 +8,7 @@
 #include "data/records/Events.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 #include "social/friends/FriendTables.h"
 #include "social/friends/FriendsHub.h"
 #include "welfare/WelfareHub.h"
@@ -88,7 +88,7 @@ void FriendFightPanel::onEnable() {
 
 void FriendFightPanel::onDisable() {
     cancelInvokes();
-    main->adventure->gameGuide->unbind(playerItem[0].itself);
+    main->guide->unbind(playerItem[0].itself);
 }
 
 void FriendFightPanel::follow(Bindings& bind) { bind(Data->role->friendship, friendshipTxt, AtOnce); }
@@ -97,7 +97,7 @@ void FriendFightPanel::ask() { Socket->Send(CMD.FriendWar_getinfo); }
 
 void FriendFightPanel::onInfo(const Message& msg) {
     if (run.runs()) return; // it asks again at its end
-    main->adventure->gameGuide->bind(playerItem[0].itself, {21003});
+    main->guide->bind(playerItem[0].itself, {21003});
     model().fill(msg.data());
     model().init();
     show();

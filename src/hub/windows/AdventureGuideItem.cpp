@@ -1,5 +1,4 @@
-#include "adventure/AdventureGuideItem.h"
-#include "adventure/AdventureHub.h"
+#include "hub/windows/AdventureGuideItem.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
@@ -66,7 +65,7 @@ void AdventureGuideItem::go() {
     auto& items = *main->items;
     if (items.mergePanel1.node() != main->nowPanel()) items.hideMergePanel1();
     items.hideMergyGuidePanel();
-    main->adventure->hideAdventureGuidePanel();
+    main->town->hideAdventureGuidePanel();
 }
 
 void AdventureGuideItem::buy() {

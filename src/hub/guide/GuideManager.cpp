@@ -1,15 +1,19 @@
-#include "adventure/story/GuideManager.h"
-#include "adventure/story/GuidePanel.h"
-#include "adventure/story/StoryTables.h"
+#include "hub/guide/GuideManager.h"
 #include "core/models/DataManager.h"
 #include "core/panels/DialogManager.h"
+#include "core/panels/PanelList.h"
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
+#include "data/records/Menus.h"
 #include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "hub/guide/GuidePanel.h"
+#include "hub/guide/GuideTables.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
 
 void GuideManager::onCreate() {
@@ -18,6 +22,16 @@ void GuideManager::onCreate() {
     overlay = &n.add<GuidePanel>();
     overlay->black->onClick = {this, &GuideManager::blackClick};
     overlay->skip->onClick = {this, &GuideManager::skip};
+}
+
+void GuideManager::onStart() { // the doors of the town
+    for (auto& row : main->rows().menus())
+        if (Button* door = row.guide.empty() ? nullptr : main->town->indexPanel->button(row.button))
+            bind(door, row.guide);
+}
+
+void GuideManager::panels(PanelList& all) {
+    all.add("GuidePanel", [this] { showGuide(60001); });
 }
 
 // --- what panels say ---
@@ -34,7 +48,7 @@ void GuideManager::unbind(const Ref<Touch>& btn) {
 void GuideManager::bindFinish(int step, Handler<> act) { finishList[step] = std::move(act); }
 
 void GuideManager::checkShow(std::string_view trigger) {
-    auto* row = Cache->of<StoryTables>().GuideTriggerList[trigger];
+    auto* row = Cache->of<GuideTables>().GuideTriggerList[trigger];
     if (!row) return;
     process().log.info("[Guide trigger]-> " + row->key + " ");
     auto* first = Cache->GuideList[row->guide_id];
@@ -49,8 +63,8 @@ void GuideManager::showGuide(int id) {
 
 // --- a step ---
 
-void GuideManager::showGuide(const guide& step) {
-    nowGuide = step;
+void GuideManager::showGuide(const ::guide& step) {
+    nowGuide = &step;
     isGuide = true;
     phase_ = Waits;
     cover(false);
@@ -59,7 +73,7 @@ void GuideManager::showGuide(const guide& step) {
 }
 
 const GuideManager::GuideInfo* GuideManager::bound() const {
-    auto found = btnList.find(nowGuide.id);
+    auto found = btnList.find(nowGuide->id);
     return found != btnList.end() && found->second.btn ? &found->second : nullptr;
 }
 
@@ -75,9 +89,9 @@ bool GuideManager::reachable(const Touch& btn) const {
 bool GuideManager::free() const {
     if (!main || !main->canShowGuide() || main->inBattle() || main->revealing()) return false;
     auto* button = bound();
-    if (button && (button->btn->isActive() || nowGuide.click == 1))
+    if (button && (button->btn->isActive() || nowGuide->click == 1))
         return reachable(*button->btn) && (button->btn->enabled || button->noClick);
-    return nowGuide.click != 1 && !Dialog->isActive() && !DiamondsDialog->isActive();
+    return nowGuide->click != 1 && !Dialog->isActive() && !DiamondsDialog->isActive();
 }
 
 void GuideManager::checkGuide() {
@@ -95,21 +109,21 @@ void GuideManager::cover(bool on) {
 
 void GuideManager::present() {
     phase_ = Shows;
-    if (!nowGuide.voice.empty()) {
-        process().log.info("[Guide voice]-> " + nowGuide.voice + " ");
-        SoundUtils::PlayGuideSFX(nowGuide.voice);
+    if (!nowGuide->voice.empty()) {
+        process().log.info("[Guide voice]-> " + nowGuide->voice + " ");
+        SoundUtils::PlayGuideSFX(nowGuide->voice);
     }
     main->heroes->hideHero();
     main->social->chatPanel.hide();
-    overlay->dim(nowGuide.type != 3);
-    if (!nowGuide.movie.empty()) return presentMovie();
+    overlay->dim(nowGuide->type != 3);
+    if (!nowGuide->movie.empty()) return presentMovie();
     auto* button = bound();
     nowType = button && button->btn->isActive() ? Tip : Talk;
     gInfo = nowType == Tip ? *button : GuideInfo();
     if (nowType == Tip) point();
-    overlay->msgBox->show(nowGuide.desc, nowGuide.model, {this, &GuideManager::checkNext});
+    overlay->msgBox->show(nowGuide->desc, nowGuide->model, {this, &GuideManager::checkNext});
     overlay->msgBox->nextTxt->setActive(nowType == Talk || gInfo.noClick);
-    overlay->speakAt(500 - 10 * float(nowGuide.style));
+    overlay->speakAt(500 - 10 * float(nowGuide->style));
 }
 
 // A hand shows how to drag. The step ends when a panel says that it was done.
@@ -118,12 +132,12 @@ void GuideManager::presentMovie() {
         {"movie1", {{-167, -361}, {18, -143}}},
         {"movie2", {{-142, -425}, {13, -285}}},
     };
-    auto movie = std::ranges::find(movies, nowGuide.movie, [](auto& one) { return one.first; });
-    if (movie == std::end(movies)) return process().log.error(nowGuide.movie + " 不支持！");
+    auto movie = std::ranges::find(movies, nowGuide->movie, [](auto& one) { return one.first; });
+    if (movie == std::end(movies)) return process().log.error(nowGuide->movie + " 不支持！");
     auto [from, to] = way_ == std::pair<Vec2, Vec2>() ? movie->second : way_;
     gInfo = {};
     nowType = Tip;
-    overlay->msgBox->show(nowGuide.desc, nowGuide.model, {});
+    overlay->msgBox->show(nowGuide->desc, nowGuide->model, {});
     overlay->msgBox->nextTxt->setActive(false);
     overlay->speakAt(120);
     overlay->sweep(from, to);
@@ -148,8 +162,8 @@ void GuideManager::point() {
     auto fits = [&](Dir dir) { return std::abs((at + away(dir) + sides[dir].away * hand).y) < room.y; };
     Dir dir = gInfo.dir;
     if (dir <= DOWN && !fits(dir)) dir = dir == UP ? DOWN : UP;
-    auto used = [this, step = nowGuide.id] {
-        if (nowGuide.id == step) checkNext(); // else the button itself has led on
+    auto used = [this, step = nowGuide->id] {
+        if (nowGuide->id == step) checkNext(); // else the button itself has led on
     };
     overlay->point(gInfo.btn, away(dir), sides[dir].turn, sides[dir].mirrored,
         gInfo.noClick ? Handler<>() : Handler<>(this, used));
@@ -165,23 +179,23 @@ void GuideManager::blackClick() {
 
 void GuideManager::checkNext() {
     if (!isGuide || phase_ == Over) return; // it was skipped
-    const int step = nowGuide.id;
+    const int step = nowGuide->id;
     if (auto finish = finishList.find(step); finish != finishList.end()) Handler<>(finish->second)();
-    if (nowGuide.id != step || !isGuide) return; // that has gone on by itself
+    if (nowGuide->id != step || !isGuide) return; // that has gone on by itself
     overlay->hidePointer();
     if (Data->mystery->isGuide) { // the dice board starts each further step
         process().log.info("[Mystery Guide]");
         phase_ = Over;
         return cover(false);
     }
-    if (nowGuide.next_id == 0) {
+    if (nowGuide->next_id == 0) {
         process().log.info("[Guide Over]");
         return end();
     }
-    process().log.info("[Guide Next]->" + std::to_string(nowGuide.next_id));
-    auto* next = Cache->GuideList[nowGuide.next_id];
+    process().log.info("[Guide Next]->" + std::to_string(nowGuide->next_id));
+    auto* next = Cache->GuideList[nowGuide->next_id];
     if (next && next->id != step) return showGuide(*next);
-    process().log.error("guide" + std::to_string(nowGuide.next_id) + " 引导数据配置错误");
+    process().log.error("guide" + std::to_string(nowGuide->next_id) + " 引导数据配置错误");
     end();
 }
 

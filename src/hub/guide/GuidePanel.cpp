@@ -1,4 +1,4 @@
-#include "adventure/story/GuidePanel.h"
+#include "hub/guide/GuidePanel.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"

@@ -1,5 +1,4 @@
-#include "adventure/AdventureGuidePanel.h"
-#include "adventure/AdventureHub.h"
+#include "hub/windows/AdventureGuidePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"

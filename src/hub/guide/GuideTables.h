@@ -1,4 +1,4 @@
-// Tables that only the story reads.
+// Tables that only the tutorial reads.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
@@ -10,7 +10,7 @@ struct guide_trigger {
 };
 BOOST_DESCRIBE_STRUCT(guide_trigger, (), (key, guide_id))
 
-struct StoryTables {
+struct GuideTables {
     TableStore& in;
     Table<guide_trigger, std::string> GuideTriggerList{in, "guide_trigger", "key"};
 };

@@ -1,10 +1,10 @@
 // The tutorial: its steps wait for their buttons, lead the finger to the real ones, and never stay in the way.
-#include "adventure/AdventureHub.h"
-#include "adventure/story/GuidePanel.h"
 #include "core/panels/DialogManager.h"
 #include "dungeons/board/MysteryData.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
+#include "hub/guide/GuidePanel.h"
 
 namespace {
 
@@ -29,7 +29,7 @@ struct Guide : HubTest {
         enter();
         client.errors(); // the town asks for more of the tables than these
     }
-    GuideManager& guide() { return *hub->adventure->gameGuide; }
+    GuideManager& guide() { return *hub->guide; }
     LessonPanel& window() {
         auto& panel = client.make<LessonPanel>("LessonPanel");
         panel.node().depth = 10;

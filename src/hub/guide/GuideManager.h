@@ -1,6 +1,6 @@
 // The tutorial: chains of steps. A step lets somebody speak, and may point at a button, which its panel has named:
 //
-//   main->adventure->gameGuide->bind(buyBtn, {80003});  // in onEnable
+//   main->guide->bind(buyBtn, {80003});  // in onEnable
 //
 // Such a step waits until its button can be seen and pressed, so one that is hidden or gone needs no unbind();
 // meanwhile nothing is in the player's way. What the player came for is never covered: a button that follows a reveal
@@ -9,13 +9,13 @@
 // The finger meets the real button, so toggles and buttons that are held work too. A step ends with the tap on its
 // button, or when a panel says so (checkNext).
 #pragma once
-#include "core/panels/BaseBehaviour.h"
-#include "data/records/Menus.h"
+#include "hub/HubPart.h"
 #include <map>
 
 class GuidePanel;
+struct guide; // a step
 
-class GuideManager : public BaseBehaviour {
+class GuideManager : public HubPart {
 public:
     enum Dir { UP, DOWN, LEFT, RIGHT }; // where the hand is, seen from the button
     enum Type { Talk, Tip };            // Tip: it points at a button
@@ -36,12 +36,14 @@ public:
     void showGuide(int id);                   // in place of the step that is there now
     void checkNext();                         // a panel says that the step is done
     void skip();                              // the whole chain
+    void panels(PanelList& all) override;
     void onCreate() override;
+    void onStart() override;
     void onUpdate() override { checkGuide(); }
 
 private:
     enum Phase { Over, Waits, Shows }; // of the step
-    void showGuide(const guide& step);
+    void showGuide(const ::guide& step);
     void checkGuide(); // each frame
     bool free() const;
     bool reachable(const Touch& btn) const;
@@ -54,7 +56,7 @@ private:
     void end();
     std::map<int, GuideInfo> btnList;
     std::map<int, Handler<>> finishList;
-    guide nowGuide;
+    const ::guide* nowGuide = nullptr;
     Phase phase_ = Over;
     bool seen_ = false;
     Type nowType = Talk;

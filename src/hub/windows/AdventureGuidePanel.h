@@ -1,7 +1,7 @@
 // How to become stronger: how the player stands, and six groups of advice and offers, which unfold at a tap.
 #pragma once
-#include "adventure/AdventureGuideItem.h"
 #include "core/session/Replies.h"
+#include "hub/windows/AdventureGuideItem.h"
 
 class AdventureGuideGroup : public BaseBehaviour {
 public:
