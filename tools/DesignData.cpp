@@ -1,10 +1,10 @@
 #include "DesignData.h"
 #include "core/tools/StringUtil.h"
 #include "data/Blob.h"
+#include "data/ItemInfo.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
-#include "items/ItemInfo.h"
 #include <fstream>
 #include <iostream>
 #include <iterator>

@@ -1,7 +1,7 @@
 // What the heroes have earned while the player was away: they sit at their fire, and one button takes it all.
 #pragma once
-#include "battle/BaseAvatar.h"
-#include "items/ItemBox.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 
 class BalancePanel : public BaseBehaviour {
 public:

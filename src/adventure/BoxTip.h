@@ -1,7 +1,7 @@
 // What the reward box of the current adventure site can hold: a button with a picture for each kind of reward, and the
 // list that it opens.
 #pragma once
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 class BoxTipPanel : public BaseBehaviour {
 public:

@@ -7,13 +7,13 @@
 #include "arena/ArenaRankPanel.h"
 #include "arena/Award2Panel.h"
 #include "arena/FightLog.h"
-#include "arena/Rival.h"
-#include "arena/Settlement.h"
 #include "core/panels/Moves.h"
 #include "core/panels/TipsManager.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
-#include "social/ChatButton.h"
+#include "pieces/ChatButton.h"
+#include "pieces/Rival.h"
+#include "pieces/Settlement.h"
 
 // An opponent. A tap on the figure opens the player's card.
 class Arena2PlayerItem : public BaseBehaviour {

@@ -1,10 +1,10 @@
 // The shop of the arena: what fights have earned in glory becomes things. There are only so many of each.
 #pragma once
 #include "arena/ArenaData.h"
-#include "battle/BaseAvatar.h"
 #include "core/panels/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "items/ItemBox.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 
 class Arena2ShopItem : public BaseBehaviour {
 public:

@@ -4,8 +4,8 @@
 #include "core/panels/Moves.h"
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
-#include "items/ItemBox.h"
-#include "items/PriceTag.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 class ArenaBoxPanel : public BaseBehaviour {
 public:

@@ -3,7 +3,7 @@
 #include "arena/ArenaData.h"
 #include "core/panels/LoopScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "heroes/RankItem.h"
+#include "pieces/RankItem.h"
 
 class ArenaRankScrollItem : public RankItem {
 public:

@@ -3,7 +3,7 @@
 #include "core/panels/ClaimButton.h"
 #include "core/panels/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "items/RankRewardItem.h"
+#include "pieces/RankRewardItem.h"
 
 struct ArenaBands : DynamicScrollView<RankRewardItem> {
     void show(int tier); // 0 counts as 1

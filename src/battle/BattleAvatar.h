@@ -3,9 +3,9 @@
 //
 // It stands on the place of its node. All of it runs on the clock of the fight.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "battle/BattleData.h"
 #include "core/panels/Moves.h"
+#include "pieces/BaseAvatar.h"
 
 class BattleArmy;
 class BattleEffects;

@@ -1,8 +1,8 @@
 // How a fight ended. Those who won walk to the front of the same road, by daylight; after a defeat it stays night.
 // All of it runs in real time.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
+#include "pieces/BaseAvatar.h"
 
 class BattleArmy;
 class BattleAvatar;

@@ -1,8 +1,8 @@
 #include "data/ArtLoader.h"
+#include "data/ItemInfo.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
-#include "items/ItemInfo.h"
 
 bool ArtLoader::showIcon(Sprite& to, const std::string& id) {
     bool known = to.process().art().knows(id);

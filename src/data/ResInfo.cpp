@@ -1,7 +1,7 @@
 #include "data/ResInfo.h"
 #include "core/tools/StringUtil.h"
+#include "data/ItemInfo.h"
 #include "engine/Process.h"
-#include "items/ItemInfo.h"
 #include <limits>
 
 static void damaged(const std::string& text) { Process::now().log.error(text + "-> 错误数据"); }

@@ -12,7 +12,7 @@
 #include <variant>
 #include <vector>
 
-struct ItemInfo; // include items/ItemInfo.h to use the items
+struct ItemInfo; // include data/ItemInfo.h to use the items
 
 struct ResInfo {
     static constexpr int TYPE_REQUIRE = 1, TYPE_CONSUME = 2, TYPE_ITEM = 3, TYPE_MENU = 4, TYPE_QUEST = 5,

@@ -4,11 +4,11 @@
 #include "core/panels/PanelList.h"
 #include "core/panels/TipsManager.h"
 #include "engine/Process.h"
-#include "factions/Faction.h"
 #include "factions/LeaguePanel.h"
 #include "factions/LeagueSelectPanel.h"
 #include "factions/glory/GloryPanels.h"
 #include "factionwar/LeagueWarData.h"
+#include "pieces/Faction.h"
 
 // All windows of a faction have its colour and crest, and somebody of it is at home.
 static std::shared_ptr<const Home> homeOf(int faction) {

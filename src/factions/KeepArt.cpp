@@ -1,7 +1,7 @@
 // The keep of a faction, whose doors lead to all that it does together. The number of each picture is that of the
 // faction.
 #include "engine/paint/feature.h"
-#include "factions/Blazon.h"
+#include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;

@@ -3,11 +3,11 @@
 #include "core/models/RoleData.h"
 #include "data/records/Menus.h"
 #include "engine/system/Utf.h"
-#include "factions/Faction.h"
 #include "factions/LeagueData.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "pieces/Faction.h"
 
 static LeagueData& model() { return *Services::Data->league; }
 

@@ -3,7 +3,7 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "factions/LeagueData.h"
-#include "factions/MemberRow.h"
+#include "pieces/MemberRow.h"
 
 class LeagueMemberScrollItem : public MemberRow {
 public:

@@ -4,9 +4,9 @@
 #include "core/panels/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/SoundUtils.h"
-#include "factions/Faction.h"
 #include "factions/FactionsHub.h"
 #include "hub/IndexMain.h"
+#include "pieces/Faction.h"
 
 static std::string gift() { return Services::Cache->setting("league_select_res"); }
 

@@ -1,9 +1,9 @@
 // Who has no faction yet chooses one of the three here, or leaves it to chance and is rewarded for that.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Celebration.h"
 #include "engine/widgets/Stage.h"
-#include "factions/GiftLine.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/GiftLine.h"
 
 struct league_info;
 

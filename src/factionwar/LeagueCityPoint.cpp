@@ -2,9 +2,9 @@
 #include "core/models/DataManager.h"
 #include "core/panels/TipsManager.h"
 #include "engine/Process.h"
-#include "factions/Faction.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 
 void LeagueCityPoint::onCreate() {
     clickSign->onClick = {this, [this] {

@@ -10,12 +10,12 @@
 #include "engine/Process.h"
 #include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
-#include "factions/Faction.h"
 #include "factions/FactionsHub.h"
 #include "factions/glory/GloryTables.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/WarTables.h"
 #include "hub/IndexMain.h"
+#include "pieces/Faction.h"
 #include "welfare/WelfareHub.h"
 #include <algorithm>
 #include <cmath>

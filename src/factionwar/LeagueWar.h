@@ -7,7 +7,6 @@
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "factions/Seat.h"
 #include "factions/glory/GloryPanels.h"
 #include "factionwar/LeagueCityPoint.h"
 #include "factionwar/WarCities.h"
@@ -16,7 +15,8 @@
 #include "factionwar/loot/WarHangPanel.h"
 #include "factionwar/results/LeagueWarEndPanel.h"
 #include "factionwar/siege/LeagueBattleWar.h"
-#include "social/ChatButton.h"
+#include "pieces/ChatButton.h"
+#include "pieces/Seat.h"
 
 class LeagueWar : public BaseBehaviour {
 public:

@@ -1,7 +1,7 @@
 #include "factionwar/LeagueWarData.h"
 #include "data/CacheData.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 #include <algorithm>
 #include <charconv>
 #include <cmath>

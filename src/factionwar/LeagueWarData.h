@@ -1,5 +1,5 @@
 // The war of the factions over cities, as the server tells of it: the map, the city in which the player fights, and
-// what its windows have asked for. Factions are numbered 1 to 3 (factions/Faction.h).
+// what its windows have asked for. Factions are numbered 1 to 3 (pieces/Faction.h).
 //
 //   auto& war = *Data->leagueWar;
 //   war.initData(msg.data());   // first the answer itself

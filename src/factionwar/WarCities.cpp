@@ -4,8 +4,8 @@
 #include "core/panels/TipsManager.h"
 #include "core/session/GameSocket.h"
 #include "data/ResInfo.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 #include <algorithm>
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }

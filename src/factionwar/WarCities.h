@@ -7,7 +7,7 @@
 #include "core/session/Replies.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/loot/LeagueWarLandAwardItem.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 // A city with what it brings.
 class WarCityItem : public BaseBehaviour {

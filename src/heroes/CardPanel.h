@@ -13,9 +13,9 @@
 #include "core/panels/Tabs.h"
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
-#include "heroes/HeroBox.h"
 #include "heroes/HeroDoors.h"
-#include "heroes/SkillBox.h"
+#include "pieces/HeroBox.h"
+#include "pieces/SkillBox.h"
 
 struct Skill_info;
 struct hero_info;

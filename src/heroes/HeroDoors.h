@@ -7,7 +7,7 @@
 //   doors->show(*hero, 1);                       // the second one is open
 #pragma once
 #include "core/panels/TipsManager.h"
-#include "heroes/HeroInfo.h"
+#include "pieces/HeroInfo.h"
 
 class HeroDoor : public BaseBehaviour {
 public:

@@ -4,9 +4,9 @@
 //   fireOutPanel->show(*hero);
 #pragma once
 #include "core/session/GameSocket.h"
-#include "heroes/HeroBox.h"
-#include "heroes/HeroInfo.h"
-#include "items/ItemBox.h"
+#include "pieces/HeroBox.h"
+#include "pieces/HeroInfo.h"
+#include "pieces/ItemBox.h"
 
 class HeroFireOutPanel : public BaseBehaviour {
 public:

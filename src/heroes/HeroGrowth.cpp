@@ -9,7 +9,7 @@
 #include "heroes/HeroData.h"
 #include "heroes/HeroTables.h"
 #include "items/BagData.h"
-#include "items/PriceTag.h"
+#include "pieces/PriceTag.h"
 #include <algorithm>
 
 // --- awakening ---

@@ -5,7 +5,7 @@
 //   if (HeroGrowth::canEvolve(*hero)) …
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "heroes/HeroInfo.h"
+#include "pieces/HeroInfo.h"
 #include <array>
 #include <vector>
 

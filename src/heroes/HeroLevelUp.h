@@ -1,8 +1,8 @@
 // Tells which heroes have reached a new level, one after the other, wherever the player is.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
-#include "heroes/HeroInfo.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroInfo.h"
 #include <deque>
 
 class HeroLevelUp : public BaseBehaviour {

@@ -2,7 +2,7 @@
 #pragma once
 #include "core/panels/DropDown.h"
 #include "core/panels/LoopScrollView.h"
-#include "heroes/HeroBox.h"
+#include "pieces/HeroBox.h"
 
 struct hero_info;
 

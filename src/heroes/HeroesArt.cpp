@@ -1,7 +1,7 @@
 // The terrace under the moon, on which heroes stand.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
-#include "factions/Blazon.h"
+#include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;

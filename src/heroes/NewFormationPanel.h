@@ -7,8 +7,8 @@
 #include "core/panels/LoopScrollView.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroFireOutPanel.h"
-#include "heroes/HeroUpItem.h"
-#include "heroes/SkillBox.h"
+#include "pieces/HeroUpItem.h"
+#include "pieces/SkillBox.h"
 
 class HerosPanel;
 

@@ -2,8 +2,8 @@
 #pragma once
 #include "core/panels/Celebration.h"
 #include "core/session/GameSocket.h"
-#include "heroes/HeroBox.h"
-#include "items/ItemInfo.h"
+#include "data/ItemInfo.h"
+#include "pieces/HeroBox.h"
 
 // A card worth using now; or, once Evolves, one with which a hero of the formation can evolve.
 class NewHeroPanel : public BaseBehaviour {

@@ -4,7 +4,7 @@
 //   for (auto& item : Data->bag->getItemByType(ItemInfo::TypeHero)) …
 #pragma once
 #include "core/models/BaseData.h"
-#include "items/ItemInfo.h"
+#include "data/ItemInfo.h"
 #include <span>
 #include <unordered_map>
 

@@ -1,7 +1,7 @@
 // What the five teams of heroes wear, one for each weapon type, and the mastery of the weapon types.
 #pragma once
 #include "core/models/BaseData.h"
-#include "items/ItemInfo.h"
+#include "data/ItemInfo.h"
 #include <optional>
 #include <set>
 

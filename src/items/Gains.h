@@ -2,7 +2,7 @@
 // Made for one change of the bag: of many new cards only the best is offered.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "items/ItemInfo.h"
+#include "data/ItemInfo.h"
 
 struct hero_info;
 

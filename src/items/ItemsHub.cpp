@@ -9,7 +9,6 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include "items/AwardGivePanel.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/Gains.h"
@@ -20,6 +19,7 @@
 #include "items/merge/MergyGuidePanel.h"
 #include "items/merge/MergyPanel.h"
 #include "items/merge/MergyStonePanel.h"
+#include "pieces/AwardGivePanel.h"
 #include <algorithm>
 
 void ItemsHub::join(HubRows& hub) {

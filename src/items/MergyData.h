@@ -1,7 +1,7 @@
 // The merge workshop: what waits there, the luck bars of the forge, and the offers of the exchange shop.
 #pragma once
 #include "core/models/BaseData.h"
-#include "items/ItemInfo.h"
+#include "data/ItemInfo.h"
 
 class MergyData : public BaseData {
 public:

@@ -5,9 +5,9 @@
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "items/PriceTag.h"
-#include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
+#include "pieces/KnightBadge.h"
+#include "pieces/PriceTag.h"
 
 class KnightApplyItem : public BaseBehaviour {
 public:

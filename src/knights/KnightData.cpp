@@ -1,5 +1,5 @@
 #include "knights/KnightData.h"
-#include "factions/Faction.h"
+#include "pieces/Faction.h"
 
 KnightData::Card KnightData::card() const {
     return {name, short_name, level, exp, next_exp, num, max, owner, owner_name, group, check, notice};

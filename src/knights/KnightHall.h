@@ -4,11 +4,11 @@
 //   Field<KnightHall> hall{this, "hall"};
 //   hall->announce(Data->knight->notice), hall->show(Data->knight->memberList);
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Balloon.h"
 #include "core/panels/Moves.h"
-#include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/KnightBadge.h"
 
 class KnightGuest : public BaseBehaviour {
 public:

@@ -5,8 +5,8 @@
 //   head->show(Data->knight->card());       // the player's own; of another: Data->knight->view
 #pragma once
 #include "core/panels/BaseBehaviour.h"
-#include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
+#include "pieces/KnightBadge.h"
 
 class KnightHead : public BaseBehaviour {
 public:

@@ -7,12 +7,12 @@
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "factions/MemberRow.h"
 #include "knights/KnightCityAwardItem.h"
 #include "knights/KnightEditPanel.h"
 #include "knights/KnightHall.h"
 #include "knights/KnightHead.h"
 #include "knights/KnightTipPanel.h"
+#include "pieces/MemberRow.h"
 
 class KnightMemberItem : public MemberRow {
 public:

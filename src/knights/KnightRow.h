@@ -1,9 +1,9 @@
 // A member of an order as the rows of members show them. Each list adds what it is about.
 //   showMember(lineOf(info));
 #pragma once
-#include "factions/MemberRow.h"
-#include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
+#include "pieces/KnightBadge.h"
+#include "pieces/MemberRow.h"
 
 inline MemberLine lineOf(const KnightData::MemberInfo& member) {
     return {

@@ -1,8 +1,8 @@
 // What the leader of an order decides about one of its members.
 #pragma once
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
 #include "knights/KnightData.h"
+#include "pieces/HeroBox.h"
 
 // Whoever hands over the leadership shows first that they are awake.
 class KnightLeaderTipPanel : public BaseBehaviour {

@@ -3,8 +3,8 @@
 #pragma once
 #include "core/panels/Choice.h"
 #include "core/panels/DynamicScrollView.h"
-#include "knights/KnightBadge.h"
 #include "landwar/LandWarData.h"
+#include "pieces/KnightBadge.h"
 
 class LandWarChoiceItem : public BaseBehaviour {
 public:

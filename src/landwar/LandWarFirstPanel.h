@@ -1,16 +1,16 @@
 // The entry to the war of the orders: how long until it opens, who fought best, who holds which land, and the three
 // rivals and three allies of the player's order.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/models/BaseData.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "knights/KnightBadge.h"
 #include "landwar/LandView.h"
 #include "landwar/LandWarChoicePanel.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarRulesPanel.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/KnightBadge.h"
 
 class LandWarHolding : public LandView { // a land and who holds it
 public:

@@ -5,13 +5,13 @@
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "knights/KnightBadge.h"
 #include "landwar/LandView.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarRulesPanel.h"
 #include "landwar/cards/LandWarAwardPanel.h"
 #include "landwar/cards/LandWarGradePanel.h"
-#include "social/ChatButton.h"
+#include "pieces/ChatButton.h"
+#include "pieces/KnightBadge.h"
 
 class LandWarCity : public LandView {
 public:

@@ -20,7 +20,7 @@
 #include "core/panels/ClaimButton.h"
 #include "core/panels/DynamicScrollView.h"
 #include "engine/system/Json.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 struct Message;
 

@@ -1,10 +1,10 @@
 #include "practice/Deed.h"
 #include "core/tools/StringUtil.h"
+#include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
-#include "items/ItemInfo.h"
 #include "practice/Goods.h"
 #include <algorithm>
 #include <ctime>

@@ -1,7 +1,7 @@
 #include "practice/FactionWar.h"
 #include "core/tools/StringUtil.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 #include <algorithm>
 #include <set>
 

@@ -1,10 +1,10 @@
 #include "practice/Goods.h"
 #include "data/CacheData.h"
+#include "data/ItemInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "heroes/HeroTables.h"
 #include "heroes/growth/GrowthTables.h"
-#include "items/ItemInfo.h"
 #include <cmath>
 
 using namespace practice;

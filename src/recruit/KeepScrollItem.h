@@ -7,9 +7,9 @@
 //   keep[2].showLock();
 //   keep[0].onClick = {this, [this] { ask(0); }};          // of a taken or a locked one: state() tells which
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/CountdownLabel.h"
-#include "items/PriceTag.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/PriceTag.h"
 
 struct hero_info;
 

@@ -2,7 +2,7 @@
 // next draw.
 #pragma once
 #include "core/panels/Moves.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 #include "recruit/LuckCard.h"
 
 class LuckCardCardPanel : public BaseBehaviour {

@@ -1,8 +1,8 @@
 // Exploring with tickets, or with diamonds where they are missing. What was found stands on a scroll that unrolls.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
-#include "items/ItemBox.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 #include "recruit/LuckCard.h"
 
 class LuckCardExpAwardPanel : public BaseBehaviour {

@@ -1,11 +1,11 @@
 // Figures that walk in, meet and play their parts.
 #include "TestClient.h"
-#include "battle/cast/AvatarGrid.h"
-#include "battle/cast/AvatarPanel.h"
-#include "battle/cast/MovieAvatar.h"
 #include "core/models/DataManager.h"
 #include "core/panels/Balloon.h"
 #include "heroes/HeroData.h"
+#include "pieces/AvatarGrid.h"
+#include "pieces/AvatarPanel.h"
+#include "pieces/MovieAvatar.h"
 #include <gtest/gtest.h>
 
 namespace {

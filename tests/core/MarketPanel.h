@@ -6,8 +6,8 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
-#include "items/ItemBox.h"
-#include "items/PriceTag.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 struct Offer { // as the server describes it
     int id = 0;

@@ -1,8 +1,8 @@
 // Icons by the names that servers and design tables use.
 #include "TestClient.h"
+#include "data/ItemInfo.h"
 #include "data/ResourceManager.h"
 #include "engine/system/Log.h"
-#include "items/ItemInfo.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,8 +1,8 @@
 // Reward texts.
 #include "TestClient.h"
+#include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
-#include "items/ItemInfo.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,8 +1,8 @@
 // How a hero is shown: as a head or figure in a frame, and on their place of a formation.
 #include "TestClient.h"
-#include "heroes/HeroBox.h"
-#include "heroes/HeroInfoItem.h"
-#include "items/ItemInfo.h"
+#include "data/ItemInfo.h"
+#include "pieces/HeroBox.h"
+#include "pieces/HeroInfoItem.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -1,9 +1,9 @@
 // What the player has just been given.
 #include "data/ResInfo.h"
 #include "hub/HubTest.h"
-#include "items/AwardGivePanel.h"
-#include "items/ItemBox.h"
 #include "items/ItemsHub.h"
+#include "pieces/AwardGivePanel.h"
+#include "pieces/ItemBox.h"
 
 namespace {
 

@@ -9,7 +9,7 @@
 #include "adventure/road/RoadDrops.h"
 #include "adventure/road/RoadLayer.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
+#include "pieces/HeroBox.h"
 
 // A hero who waits at the end of the site.
 class HeroTeaser : public BaseBehaviour {

@@ -1,9 +1,9 @@
 // The formation on the march: up to five heroes in a line. Whoever walks in front meets the monsters. After some blows
 // the front one is thrown back and joins the end of the line, and so all take their turn.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
-#include "heroes/HeroInfo.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroInfo.h"
 
 class RoadHero : public BaseAvatar {
 public:

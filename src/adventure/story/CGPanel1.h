@@ -3,8 +3,8 @@
 //   CGPanel1& tale = …; tale.show({this, &Panel::goOn});      // once, when it has faded out or was skipped
 #pragma once
 #include "adventure/story/Film.h"
-#include "battle/cast/MovieAvatar.h"
 #include "core/panels/Typewriter.h"
+#include "pieces/MovieAvatar.h"
 #include <deque>
 
 class CGPanel1 : public BaseBehaviour {

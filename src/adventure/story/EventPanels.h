@@ -4,7 +4,7 @@
 #include "adventure/story/TalkPanel.h"
 #include "core/panels/Typewriter.h"
 #include "core/session/GameSocket.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 struct main;
 struct main_event;

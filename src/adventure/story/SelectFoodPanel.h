@@ -2,7 +2,7 @@
 #pragma once
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 class FoodScrollItem : public BaseBehaviour {
 public:

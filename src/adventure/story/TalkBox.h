@@ -7,8 +7,8 @@
 //
 // With an encounter (AvatarPanel) on the panel, whoever speaks there shows it.
 #pragma once
-#include "battle/cast/AvatarPanel.h"
-#include "heroes/HeroBox.h"
+#include "pieces/AvatarPanel.h"
+#include "pieces/HeroBox.h"
 
 struct TalkLine {
     std::string name, model, text, answer;

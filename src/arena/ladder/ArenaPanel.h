@@ -2,13 +2,13 @@
 // for, and cards are played on them. Only the own place is lit; what has changed there since the last look is played.
 // ArenaHub opens it.
 #pragma once
-#include "arena/Settlement.h"
 #include "arena/ladder/ArenaPlayerItem.h"
 #include "arena/ladder/LadderCards.h"
 #include "arena/ladder/LadderWindows.h"
 #include "core/panels/Cooldown.h"
 #include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/Settlement.h"
 
 class ArenaPanel : public BaseBehaviour {
 public:

@@ -2,11 +2,11 @@
 // played on the player.
 #pragma once
 #include "arena/ladder/LadderData.h"
-#include "arena/ladder/PlayedCard.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/LoopScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
+#include "pieces/PlayedCard.h"
 
 class CardOKPanel : public CardQuestion {
 public:

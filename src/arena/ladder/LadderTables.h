@@ -1,7 +1,7 @@
 // Tables that only the ladder reads.
 #pragma once
-#include "arena/ladder/PlayedCard.h"
 #include "data/Table.h"
+#include "pieces/PlayedCard.h"
 
 struct ladder { // a division
     int ladder_rank = 0;

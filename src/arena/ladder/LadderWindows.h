@@ -6,8 +6,8 @@
 #include "core/panels/Celebration.h"
 #include "core/panels/ClaimButton.h"
 #include "core/panels/DynamicScrollView.h"
-#include "heroes/RankItem.h"
-#include "items/RankRewardItem.h"
+#include "pieces/RankItem.h"
+#include "pieces/RankRewardItem.h"
 
 // The player has risen to another division, or fallen.
 class ArenaResultPanel : public BaseBehaviour {

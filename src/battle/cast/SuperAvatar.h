@@ -1,7 +1,7 @@
 // A fighter that needs no report: it strikes, is hit and falls as its holder says. The player's fights are played by
 // BattleAvatar.
 #pragma once
-#include "battle/cast/MovieAvatar.h"
+#include "pieces/MovieAvatar.h"
 
 class SuperAvatar : public MovieAvatar {
 public:

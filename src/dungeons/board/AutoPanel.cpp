@@ -11,8 +11,8 @@
 #include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
-#include "items/AwardGivePanel.h"
 #include "items/ItemsHub.h"
+#include "pieces/AwardGivePanel.h"
 #include <cmath>
 
 // --- the run ---

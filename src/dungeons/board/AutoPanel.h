@@ -5,7 +5,7 @@
 #include "dungeons/board/MiniMap.h"
 #include "dungeons/board/Party.h"
 #include "engine/widgets/Stage.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 class AutoPanel : public BaseBehaviour {
 public:

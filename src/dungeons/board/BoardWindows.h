@@ -3,7 +3,7 @@
 #pragma once
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 struct dungeon;
 

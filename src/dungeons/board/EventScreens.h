@@ -6,7 +6,7 @@
 #include "core/panels/Typewriter.h"
 #include "dungeons/board/BoardTables.h"
 #include "engine/widgets/Stage.h"
-#include "items/PriceTag.h"
+#include "pieces/PriceTag.h"
 
 // What all of them have.
 class EventScreen : public BaseBehaviour {

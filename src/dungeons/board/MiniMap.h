@@ -4,8 +4,8 @@
 //   events->show();                                    // where the model says the party stands
 //   events->moveEvent(point, {this, &Panel::arrive});
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
+#include "pieces/BaseAvatar.h"
 
 struct dungeon_event;
 

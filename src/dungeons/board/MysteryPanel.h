@@ -11,7 +11,7 @@
 #include "dungeons/board/MiniMap.h"
 #include "dungeons/board/Party.h"
 #include "engine/widgets/Stage.h"
-#include "social/ChatButton.h"
+#include "pieces/ChatButton.h"
 
 class MysteryPanel : public BaseBehaviour {
 public:

@@ -2,7 +2,7 @@
 // walk.
 //   party->show();  party->walk();  party->stand(BaseAvatar::Exclamationmark);
 #pragma once
-#include "battle/BaseAvatar.h"
+#include "pieces/BaseAvatar.h"
 
 class Party : public BaseBehaviour {
 public:

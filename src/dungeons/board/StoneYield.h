@@ -1,6 +1,6 @@
 // What a stone yields, as the rows of "dungeon" tell it: "3:iron_ore:10-20".
 #pragma once
-#include "items/ItemInfo.h"
+#include "data/ItemInfo.h"
 #include <optional>
 #include <string>
 #include <string_view>

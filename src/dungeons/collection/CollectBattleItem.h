@@ -4,7 +4,7 @@
 //   Field<CollectBattleItem> combo{this, "combo"};
 //   combo->show(*Cache->CombineSkillInfoList[id], power);
 #pragma once
-#include "battle/BaseAvatar.h"
+#include "pieces/BaseAvatar.h"
 
 struct combine_skill_info;
 

@@ -2,16 +2,16 @@
 // chapter pays by how many cards it holds.
 //   main->dungeons->showCollectPanel();
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "core/panels/Tabs.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
+#include "data/ItemInfo.h"
 #include "dungeons/collection/CollectBattlePanel.h"
 #include "engine/widgets/Stage.h"
-#include "items/ItemInfo.h"
+#include "pieces/BaseAvatar.h"
 
 struct hero_collect_info;
 struct hero_collect_reward;

@@ -1,10 +1,10 @@
 // Stories of heroes: the player reads who somebody is, and is rewarded for it once. After one story comes the next.
 #pragma once
-#include "battle/cast/MovieAvatar.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
-#include "items/ItemBox.h"
+#include "pieces/HeroBox.h"
+#include "pieces/ItemBox.h"
+#include "pieces/MovieAvatar.h"
 
 struct hero_info;
 

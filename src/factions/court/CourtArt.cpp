@@ -1,7 +1,7 @@
 // The court of a faction: a hall before the rising sun, in the colour of the faction, with all that stands and hangs
 // there. The number of each picture is that of the faction.
 #include "engine/paint/feature.h"
-#include "factions/Blazon.h"
+#include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;

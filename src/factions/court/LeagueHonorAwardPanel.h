@@ -1,7 +1,7 @@
 // What each post at the court brings every day, and the gift of the player's own one.
 #pragma once
 #include "core/panels/DynamicScrollView.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 struct league_position;
 

@@ -5,15 +5,15 @@
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
+#include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
-#include "factions/Faction.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
-#include "items/ItemInfo.h"
+#include "pieces/Faction.h"
 
 using Position = LeagueData::Position;
 static LeagueData& model() { return *Services::Data->league; }

@@ -8,9 +8,9 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factions/LeagueData.h"
-#include "factions/Seat.h"
 #include "factions/court/LeagueHonorAwardPanel.h"
 #include "factions/court/LeagueSetPositionPanel.h"
+#include "pieces/Seat.h"
 
 struct league_position;
 

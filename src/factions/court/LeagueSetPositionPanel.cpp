@@ -1,9 +1,9 @@
 #include "factions/court/LeagueSetPositionPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "factions/Faction.h"
 #include "factions/LeagueData.h"
 #include "factions/court/LeagueHonorPanel.h"
+#include "pieces/Faction.h"
 
 // --- which friend ---
 

@@ -4,7 +4,7 @@
 //   upPanel->show(msg.data()["res"].text());   // comes two seconds later
 #pragma once
 #include "core/panels/Celebration.h"
-#include "factions/GiftLine.h"
+#include "pieces/GiftLine.h"
 
 class LeagueGradeAwardPanel : public BaseBehaviour {
 public:

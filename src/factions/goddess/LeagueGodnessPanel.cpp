@@ -5,6 +5,7 @@
 #include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ItemConstants.h"
+#include "data/ItemInfo.h"
 #include "data/Prices.h"
 #include "data/ResourceManager.h"
 #include "data/SkillText.h"
@@ -12,7 +13,6 @@
 #include "engine/draw/Canvas.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
-#include "items/ItemInfo.h"
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
 static LeagueData& model() { return *Services::Data->league; }

@@ -1,11 +1,11 @@
 // The six goddesses of the faction, who grow by what its members give. The chosen one is measured at a pillar: a golden
 // mark stands level with her head, and light climbs from there to the next one.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/models/BaseData.h"
 #include "core/panels/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
 
 // One of the six on her drum, as tall as she has grown. Her number is that of the goddess.
 class GodnessGirl : public BaseBehaviour {

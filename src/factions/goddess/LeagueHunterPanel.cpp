@@ -9,8 +9,8 @@
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
 #include "hub/IndexMain.h"
-#include "items/AwardGivePanel.h"
 #include "items/ItemsHub.h"
+#include "pieces/AwardGivePanel.h"
 
 static Table<league_boss>& floors() { return Services::Cache->of<GoddessTables>().LeagueBossList; }
 static LeagueData& model() { return *Services::Data->league; }

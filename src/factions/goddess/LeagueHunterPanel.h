@@ -1,12 +1,12 @@
 // The boss hunt: a tower with a boss on each floor, seen from outside as if a wall were missing. The player fights on
 // the next floor, looks at the others, or climbs by themselves until a defeat.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/AutoRun.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "factions/GiftLine.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/GiftLine.h"
 
 struct league_boss;
 

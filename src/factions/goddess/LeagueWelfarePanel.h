@@ -1,12 +1,12 @@
 // The prayer, at the lake where lanterns rise: each brings the gift of the faction, free at first, then for medals.
 // Sometimes it is answered many times over; then as many lanterns rise at once.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/models/BaseData.h"
 #include "core/panels/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "factions/GiftLine.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/GiftLine.h"
 
 class LeagueWelfarePanel : public BaseBehaviour {
 public:

@@ -1,6 +1,6 @@
 // The tower of the boss hunt, storey by storey. Its front is missing, so that one sees who is at home.
 #include "engine/paint/feature.h"
-#include "factions/Blazon.h"
+#include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;

@@ -5,7 +5,7 @@
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "factionwar/loot/LeagueWarLandAwardItem.h"
-#include "items/RankRewardItem.h"
+#include "pieces/RankRewardItem.h"
 
 class LeagueWarAwardPanel : public BaseBehaviour {
 public:

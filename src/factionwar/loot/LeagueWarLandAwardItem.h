@@ -4,7 +4,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 // The same as settings and model tell it: settlements count from 1.
 struct CityAward {

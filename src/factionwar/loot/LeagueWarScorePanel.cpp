@@ -6,10 +6,10 @@
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
-#include "factions/Faction.h"
 #include "factionwar/loot/LootTables.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
+#include "pieces/Faction.h"
 
 static LeagueWarData& war() { return *Services::Data->leagueWar; }
 static LeagueWarData::ScoreInfo& info() {

@@ -2,7 +2,6 @@
 // for a while afterwards, and so has the plunderer. The battlefield opens it:
 //   scorePanel->show();
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Cooldown.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/DynamicScrollView.h"
@@ -11,7 +10,8 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"
-#include "heroes/RankItem.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/RankItem.h"
 
 // Somebody with points.
 class LeagueWarScoreScrollItem : public RankItem {

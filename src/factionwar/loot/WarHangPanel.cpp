@@ -3,8 +3,8 @@
 #include "core/models/RoleData.h"
 #include "data/Prices.h"
 #include "engine/Process.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 
 static LeagueWarData& war() { return *Services::Data->leagueWar; }
 

@@ -2,13 +2,13 @@
 // has brought is collected, and its bonus is raised step by step. The war map shows it, and follows the model's "auto"
 // and "paynum", which this panel updates.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "factions/GiftLine.h"
 #include "factionwar/LeagueWarData.h"
-#include "items/PriceTag.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/GiftLine.h"
+#include "pieces/PriceTag.h"
 
 class WarHangPanel : public BaseBehaviour {
 public:

@@ -2,8 +2,8 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 static bool takesPart(const LeagueWarData::Report& report, int faction) {

@@ -8,9 +8,9 @@
 #include "data/ResourceManager.h"
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
-#include "factions/Faction.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/results/WarEventTables.h"
+#include "pieces/Faction.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 

@@ -2,11 +2,11 @@
 // their luck or walks on. Data->leagueWar->type says which one it is.
 //   eventPanel->show();
 #pragma once
-#include "battle/cast/AvatarPanel.h"
 #include "core/panels/Moves.h"
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
-#include "items/ItemBox.h"
+#include "pieces/AvatarPanel.h"
+#include "pieces/ItemBox.h"
 
 struct league_war_event;
 

@@ -2,7 +2,7 @@
 //   top5->show(Data->leagueWar->topList);
 #pragma once
 #include "factionwar/LeagueWarData.h"
-#include "heroes/HeroBox.h"
+#include "pieces/HeroBox.h"
 
 class WarTopHead : public BaseBehaviour {
 public:

@@ -3,7 +3,7 @@
 //   winPanel->show(Data->leagueWar->res, true);
 #pragma once
 #include "factionwar/results/LeagueWarEventPanel.h"
-#include "items/AwardGivePanel.h"
+#include "pieces/AwardGivePanel.h"
 
 class LeagueWarWinPanel : public AwardGivePanel {
 public:

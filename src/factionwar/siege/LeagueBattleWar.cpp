@@ -10,13 +10,13 @@
 #include "engine/Process.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Utf.h"
-#include "factions/Faction.h"
 #include "factions/glory/GloryTables.h"
 #include "factionwar/WarTables.h"
 #include "factionwar/siege/SiegeTables.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
+#include "pieces/Faction.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 

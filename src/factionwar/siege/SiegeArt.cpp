@@ -2,7 +2,7 @@
 // their crystals, and what flies between them. Where two factions meet, the number of a picture names both: 32 is the
 // third on the left, the second on the right.
 #include "engine/paint/feature.h"
-#include "factions/Blazon.h"
+#include "pieces/Blazon.h"
 
 namespace {
 using namespace ink;

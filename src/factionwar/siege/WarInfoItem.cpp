@@ -1,8 +1,8 @@
 #include "factionwar/siege/WarInfoItem.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 
 void WarInfoItem::onCreate() { cloth2->node().scale = {-1, 1}; }
 

@@ -3,8 +3,8 @@
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
-#include "factions/Faction.h"
 #include "factionwar/results/LeagueWarStone.h"
+#include "pieces/Faction.h"
 
 static constexpr float nameSize = .8f; // there are many of them
 static constexpr float jumpHeight = 50, jumpUpTime = .15f, jumpDownTime = .1f;

@@ -5,9 +5,9 @@
 //
 // The item stands on its place with its feet; who stands nearer is larger.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
 #include "factionwar/LeagueWarData.h"
+#include "pieces/BaseAvatar.h"
 
 class LeagueWarStone;
 

@@ -2,11 +2,11 @@
 // any of those whenever they like.
 //   main->heroes->showChangeMajorPanel(nullptr);
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Celebration.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
 
 struct weapon_type_change;
 

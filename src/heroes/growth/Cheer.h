@@ -4,10 +4,10 @@
 //   class HeroWakeSuccessPanel : public Cheer { … };
 //   success->begin(*before, *now, tr("HeroWakeSuccessPanel.title", now->upgrade_level)); // the hero before and after
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "heroes/HeroInfo.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroInfo.h"
 
 // A short one, on the panel itself: light and stars that are gone by themselves. The celebration is declared Hidden.
 //   cheer(*celebration, {{avatar, Motion::Flash, .8f, 0, .4f}});

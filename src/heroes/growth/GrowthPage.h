@@ -7,7 +7,7 @@
 #pragma once
 #include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
-#include "heroes/HeroRow.h"
+#include "pieces/HeroRow.h"
 
 class GrowthPage : public BaseBehaviour {
 public:

@@ -3,8 +3,8 @@
 #pragma once
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthPage.h"
-#include "items/ItemBox.h"
-#include "items/PriceTag.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 struct hero_upgrade;
 

@@ -17,7 +17,7 @@
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
-#include "items/PriceTag.h"
+#include "pieces/PriceTag.h"
 #include <algorithm>
 
 static int stepsOf() { return Services::Cache->number("sp_weapon_awake_max"); }

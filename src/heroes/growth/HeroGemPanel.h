@@ -3,7 +3,7 @@
 #pragma once
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthPage.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 struct hero_sp_weapon_type;
 

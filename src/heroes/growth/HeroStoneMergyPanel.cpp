@@ -10,9 +10,9 @@
 #include "data/records/Heroes.h"
 #include "dungeons/board/BoardHub.h"
 #include "engine/Process.h"
-#include "heroes/HeroInfo.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
+#include "pieces/HeroInfo.h"
 
 static int64_t heldOf(const ItemInfo& stone) { return Services::Data->bag->getItemCount(stone.sysid); }
 

@@ -1,8 +1,8 @@
 // A single awakening stone: what it adds to a hero, and how it is made of others when it is missing.
 #pragma once
 #include "core/session/Replies.h"
-#include "items/ItemBox.h"
-#include "items/PropList.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PropList.h"
 
 struct HeroInfo;
 

@@ -3,11 +3,11 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "heroes/HeroGrowth.h"
-#include "heroes/SkillBox.h"
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthPage.h"
 #include "heroes/growth/HeroStoneMergyPanel.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
+#include "pieces/SkillBox.h"
 
 // One of the five.
 class HeroStoneSocket : public BaseBehaviour {

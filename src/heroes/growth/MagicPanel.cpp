@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "data/ItemInfo.h"
 #include "data/ResourceManager.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
@@ -12,7 +13,6 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/TownHub.h"
-#include "items/ItemInfo.h"
 #include <algorithm>
 #include <cmath>
 

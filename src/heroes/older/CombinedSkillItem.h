@@ -1,6 +1,6 @@
 // A combination skill of a hero, or why there is none. No window has such rows any more.
 #pragma once
-#include "heroes/SkillBox.h"
+#include "pieces/SkillBox.h"
 
 class CombinedSkillItem : public BaseBehaviour {
 public:

@@ -2,7 +2,7 @@
 #pragma once
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
+#include "pieces/HeroBox.h"
 
 class HeroMajorPanel : public BaseBehaviour {
 public:

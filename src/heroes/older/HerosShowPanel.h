@@ -5,9 +5,9 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
 #include "heroes/HeroFireOutPanel.h"
-#include "heroes/HeroUpItem.h"
+#include "pieces/HeroBox.h"
+#include "pieces/HeroUpItem.h"
 
 // --- the three pop-ups ---
 

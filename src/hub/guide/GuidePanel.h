@@ -1,8 +1,8 @@
 // What the tutorial shows over everything else: the screen grows dark but for one button, a hand taps on it, and
 // somebody says why. GuideManager decides when.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
+#include "pieces/BaseAvatar.h"
 
 // Somebody speaks from a medal at the side, line by line.
 class GuideMessage : public BaseBehaviour {

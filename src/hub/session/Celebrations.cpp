@@ -7,8 +7,8 @@
 #include "data/records/Settings.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
-#include "items/AwardGivePanel.h"
 #include "items/ItemsHub.h"
+#include "pieces/AwardGivePanel.h"
 #include "welfare/WelfareHub.h"
 
 // --- a new level ---

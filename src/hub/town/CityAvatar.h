@@ -1,6 +1,6 @@
 // Somebody on the square: a friend of the player, or one who just passes by.
 #pragma once
-#include "battle/cast/MovieAvatar.h"
+#include "pieces/MovieAvatar.h"
 
 class CityAvatar : public MovieAvatar {
 public:

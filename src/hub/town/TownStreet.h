@@ -1,6 +1,6 @@
 // Who is about in the town, between the houses.
 #pragma once
-#include "battle/BaseAvatar.h"
+#include "pieces/BaseAvatar.h"
 
 // Stands, strolls a little, and now and then shows a feeling.
 class TownFigure : public BaseAvatar {

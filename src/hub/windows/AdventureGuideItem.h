@@ -5,8 +5,8 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
 #include "data/records/Menus.h"
-#include "items/ItemBox.h"
-#include "items/PriceTag.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 class AdventureGuideItem : public BaseBehaviour {
 public:

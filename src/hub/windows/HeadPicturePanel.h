@@ -3,7 +3,7 @@
 #include "core/panels/Choice.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
+#include "pieces/HeroBox.h"
 
 class HeadPicturePanel;
 

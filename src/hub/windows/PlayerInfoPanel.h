@@ -6,8 +6,8 @@
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "heroes/HeroInfoItem.h"
-#include "items/ItemBox.h"
+#include "pieces/HeroInfoItem.h"
+#include "pieces/ItemBox.h"
 
 struct PlayerInfo { // as the server describes them
     struct Equip {

@@ -8,7 +8,7 @@
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "items/BagData.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 // One thing in a cell, with what is special about it: locked, or enough pieces for a whole. Chat shows such cells, too.
 class BagItem : public ItemBox {

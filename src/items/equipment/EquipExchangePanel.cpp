@@ -7,10 +7,10 @@
 #include "data/ItemConstants.h"
 #include "data/Prices.h"
 #include "hub/IndexMain.h"
-#include "items/Comparison.h"
 #include "items/EquipData.h"
 #include "items/ItemTables.h"
 #include "items/ItemsHub.h"
+#include "pieces/Comparison.h"
 
 // --- an offer ---
 

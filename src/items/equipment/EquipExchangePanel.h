@@ -3,8 +3,8 @@
 #pragma once
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
-#include "items/ItemBox.h"
 #include "items/MergyData.h"
+#include "pieces/ItemBox.h"
 
 class MergyEquipDetail : public BaseBehaviour {
 public:

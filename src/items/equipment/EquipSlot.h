@@ -3,7 +3,7 @@
 //   slot[0].hint("mainhandCase"), slot[0].show(item), slot[0].itself->onClick = …
 #pragma once
 #include "core/panels/TipsManager.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 
 class MergyEqipItem : public BaseBehaviour {
 public:

@@ -1,11 +1,11 @@
 // What was forged: it rises from the fire beside the piece that is worn now, and one number says whether it is better.
 //   awardPanel->show(item);
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "items/Comparison.h"
-#include "items/ItemBox.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/Comparison.h"
+#include "pieces/ItemBox.h"
 
 class MergyComposeAwardPanel : public BaseBehaviour {
 public:

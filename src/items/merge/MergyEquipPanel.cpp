@@ -7,11 +7,11 @@
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"
-#include "items/AwardGivePanel.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
 #include "items/merge/NewEquipMergePanel.h"
+#include "pieces/AwardGivePanel.h"
 
 void MergyEquipPanel::onCreate() {
     selectPanel->fills(item, slots_, MergyItemPanel::equip, {this, &MergyEquipPanel::fill});

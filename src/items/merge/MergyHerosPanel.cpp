@@ -7,10 +7,10 @@
 #include "dungeons/collection/CollectData.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
-#include "items/AwardGivePanel.h"
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
 #include "items/MergyData.h"
+#include "pieces/AwardGivePanel.h"
 #include "recruit/RecruitHub.h"
 
 static constexpr size_t needed = 5; // cards

@@ -1,7 +1,7 @@
 // A thing that can be picked for a merge, and the window that lists them.
 #pragma once
-#include "items/ItemBox.h"
 #include "items/merge/Picker.h"
+#include "pieces/ItemBox.h"
 
 class MergyEqipItem;
 

@@ -11,7 +11,7 @@
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
 #include "items/MergyData.h"
-#include "items/PriceTag.h"
+#include "pieces/PriceTag.h"
 
 static constexpr int types = 3; // weapon, armour, ornament
 static constexpr const char* shapes[types] = {"mainhandCase", "chestCase", "ringCase"};

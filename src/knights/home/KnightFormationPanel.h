@@ -3,9 +3,9 @@
 #pragma once
 #include "core/panels/LoopScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "factions/MemberRow.h"
 #include "knights/KnightHall.h"
 #include "knights/KnightHead.h"
+#include "pieces/MemberRow.h"
 
 class KnightFormationItem : public MemberRow { // its amount is the combat power
 public:

@@ -1,16 +1,16 @@
 // The home of the player's order: a hearth to which the members bring coins and diamonds, so that the order grows, and
 // shelves with things that their medals buy.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
-#include "items/ItemBox.h"
-#include "items/PriceTag.h"
 #include "knights/KnightHead.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 // A place on the shelves.
 class KnightHomeItem : public BaseBehaviour {

@@ -1,8 +1,8 @@
 // Letters from orders that would like to have the player: the first three that wait for an answer.
 #pragma once
 #include "core/session/Replies.h"
-#include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
+#include "pieces/KnightBadge.h"
 
 class KnightInviteItem : public BaseBehaviour {
 public:

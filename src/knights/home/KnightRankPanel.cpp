@@ -2,10 +2,10 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "engine/Process.h"
-#include "factions/Faction.h"
 #include "hub/IndexMain.h"
 #include "knights/KnightHead.h"
 #include "knights/home/KnightHomeHub.h"
+#include "pieces/Faction.h"
 
 static KnightData& model() { return *Services::Data->knight; }
 static constexpr int banners = 3;

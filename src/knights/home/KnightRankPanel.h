@@ -6,8 +6,8 @@
 #include "core/panels/RankBadge.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
+#include "pieces/KnightBadge.h"
 
 class KnightRankItem : public BaseBehaviour {
 public:

@@ -1,10 +1,10 @@
 // Two members of the order marry: among their friends they come up to the arch of flowers, and the rings shine above
 // them.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightData.h"
+#include "pieces/BaseAvatar.h"
 
 class WeddingPanel : public BaseBehaviour {
 public:

@@ -4,10 +4,10 @@
 #include "core/models/DataManager.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
-#include "knights/KnightBadge.h"
 #include "knights/KnightData.h"
 #include "knights/home/WeddingPanel.h"
+#include "pieces/HeroBox.h"
+#include "pieces/KnightBadge.h"
 
 // One of the two.
 class MarryPartner : public BaseBehaviour {

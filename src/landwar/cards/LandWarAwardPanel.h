@@ -3,8 +3,8 @@
 #pragma once
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
-#include "items/RankRewardItem.h"
 #include "landwar/LandView.h"
+#include "pieces/RankRewardItem.h"
 
 class LandWarAwardPanel : public BaseBehaviour {
 public:

@@ -3,9 +3,9 @@
 //   endPanel.load().show(Data->landWar->reportInfo);
 #pragma once
 #include "core/panels/Celebration.h"
-#include "knights/KnightBadge.h"
 #include "landwar/LandView.h"
 #include "landwar/LandWarData.h"
+#include "pieces/KnightBadge.h"
 
 class LandWarEndItem : public LandView {
 public:

@@ -5,9 +5,9 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
-#include "heroes/RankItem.h"
-#include "knights/KnightBadge.h"
 #include "landwar/LandWarData.h"
+#include "pieces/KnightBadge.h"
+#include "pieces/RankItem.h"
 
 class LandWarGradeItem : public RankItem {
 public:

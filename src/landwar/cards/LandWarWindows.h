@@ -4,8 +4,8 @@
 //   blancePanel->show(balance);                 // LandWarData::LandBalance; its buttons leave the land
 #pragma once
 #include "core/panels/CountPicker.h"
-#include "items/Unfolding.h"
 #include "landwar/LandWarData.h"
+#include "pieces/Unfolding.h"
 
 class LandWarBuyPanel : public BaseBehaviour {
 public:

@@ -9,8 +9,8 @@
 //   noticeItem[i].show(log);                                     // null: the line is hidden
 #pragma once
 #include "core/panels/Moves.h"
-#include "knights/KnightBadge.h"
 #include "landwar/LandWarData.h"
+#include "pieces/KnightBadge.h"
 
 // Green for good cards, red for bad ones.
 constexpr const char* inkOf(bool good) { return good ? "[00ff00]" : "[ff0000]"; }

@@ -5,10 +5,10 @@
 //   mineral[i].stand(places.at(i));
 //   mineral[i].show(gem); // laid out, or another record from the server
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/Moves.h"
-#include "knights/KnightBadge.h"
 #include "landwar/LandWarData.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/KnightBadge.h"
 
 // Stars that twinkle over a mine, one at a time.
 class LandWarStars : public BaseBehaviour {

@@ -12,7 +12,7 @@
 #include "landwar/cards/LandWarWindows.h"
 #include "landwar/field/LandWarMineral.h"
 #include "landwar/field/MinePlaces.h"
-#include "social/ChatButton.h"
+#include "pieces/ChatButton.h"
 
 class LandWarPanel : public BaseBehaviour {
 public:

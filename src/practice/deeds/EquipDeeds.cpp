@@ -1,6 +1,6 @@
 // Who wears what: five teams, one for each weapon type.
+#include "data/ItemInfo.h"
 #include "data/records/Items.h"
-#include "items/ItemInfo.h"
 #include "practice/Deed.h"
 
 static constexpr int places = 5;

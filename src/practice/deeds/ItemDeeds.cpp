@@ -1,8 +1,8 @@
 // What the bag does: sells, opens, uses.
 #include "core/tools/StringUtil.h"
+#include "data/ItemInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
-#include "items/ItemInfo.h"
 #include "practice/Combos.h"
 
 // What is inside, as reward texts. A chest holds one of several.

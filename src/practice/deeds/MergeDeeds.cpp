@@ -1,9 +1,9 @@
 // The workshop: what is forged, merged, broken down and exchanged. The rules are as simple as they can be.
 #include "core/tools/StringUtil.h"
+#include "data/ItemInfo.h"
 #include "data/Prices.h"
 #include "data/records/Items.h"
 #include "data/records/Menus.h"
-#include "items/ItemInfo.h"
 #include "items/ItemTables.h"
 #include "practice/Deed.h"
 #include "practice/Goods.h"

@@ -1,8 +1,8 @@
 // What the war brings beside the battlefield: the automatic war, and the plunder, in which others take part, too.
 #include "data/Prices.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
 #include "factionwar/loot/LootTables.h"
+#include "pieces/Faction.h"
 #include "practice/FactionWar.h"
 #include <algorithm>
 

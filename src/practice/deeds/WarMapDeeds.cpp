@@ -3,8 +3,8 @@
 #include "data/ResInfo.h"
 #include "data/records/Factions.h"
 #include "engine/system/Utf.h"
-#include "factions/Faction.h"
 #include "factionwar/WarTables.h"
+#include "pieces/Faction.h"
 #include "practice/FactionWar.h"
 #include <algorithm>
 

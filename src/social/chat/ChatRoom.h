@@ -13,9 +13,9 @@
 //
 // A new line of the chosen channel is handed to add().
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
+#include "pieces/BaseAvatar.h"
 
 struct ChatLine {
     std::string uid;       // "sys": an announcement

@@ -3,7 +3,7 @@
 #include "core/panels/LoopScrollView.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
+#include "pieces/HeroBox.h"
 #include "social/BBSData.h"
 
 struct hero_info;

@@ -1,11 +1,11 @@
 // The exchange shop of the friendship challenge: friendship points and medals become things.
 #pragma once
-#include "battle/BaseAvatar.h"
 #include "core/models/BaseData.h"
 #include "core/panels/DynamicScrollView.h"
 #include "engine/widgets/Stage.h"
-#include "items/ItemBox.h"
-#include "items/PriceTag.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 struct friendship_exchange;
 

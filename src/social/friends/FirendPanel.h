@@ -4,7 +4,7 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
-#include "heroes/HeroBox.h"
+#include "pieces/HeroBox.h"
 #include "social/friends/FirendData.h"
 
 // A player in one of the lists. What can be done with them goes by the list.

@@ -2,11 +2,11 @@
 // fights one of them, by hand or one after the other. Each win lights a star on the board, and under some of them a
 // chest waits.
 #pragma once
-#include "arena/Rival.h"
 #include "core/panels/AutoRun.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/Rival.h"
 #include "social/friends/FirendFightData.h"
 
 struct friendship_award;

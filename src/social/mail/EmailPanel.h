@@ -2,7 +2,7 @@
 #pragma once
 #include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
-#include "items/ItemBox.h"
+#include "pieces/ItemBox.h"
 #include "social/EmailData.h"
 
 class EmailScrollItem : public BaseBehaviour {

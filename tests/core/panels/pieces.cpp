@@ -1,6 +1,5 @@
 // The small things that most screens share.
 #include "TestClient.h"
-#include "battle/BaseAvatar.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/CommonResPanel.h"
@@ -16,7 +15,8 @@
 #include "data/records/Events.h"
 #include "engine/draw/Text.h"
 #include "engine/widgets/Touches.h"
-#include "items/ItemBox.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 #include <gtest/gtest.h>
 
 namespace {

@@ -3,11 +3,11 @@
 #include "heroes/HeroData.h"
 #include "hub/HubTest.h"
 #include "hub/session/RoleHub.h"
-#include "items/AwardGivePanel.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
 #include "items/MergyData.h"
+#include "pieces/AwardGivePanel.h"
 #include "social/ChatData.h"
 
 namespace {

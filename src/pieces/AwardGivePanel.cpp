@@ -1,0 +1,79 @@
+#include "pieces/AwardGivePanel.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Items.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+
+void AwardGivePanel::show(const std::string& resStr, bool showNow) {
+    Handler<> now{this, [=, this] { showAward(resStr); }};
+    if (!showNow) return main->addShowList(now);
+    ToolKit::stopDelayCallByID(node().name);
+    ToolKit::delayCall(.2f, now, node().name);
+}
+
+void AwardGivePanel::showAward(const std::string& resStr) {
+    if (main->inBattle()) return;
+    showItem(resStr);
+    setActive(true);
+    showMovie();
+}
+
+// --- what there is ---
+
+static std::string nameOf(const ResInfo& res, const ItemInfo& item) {
+    if (res.type == ResInfo::TYPE_RUNE) {
+        auto* rune = Services::Cache->WowRuneInfoList[ToolKit::str2Int(res.key)];
+        return rune ? ItemConstants::getColorNameByQuality(rune->name, rune->quality) : "";
+    }
+    bool enhanced = item.baseInfo && item.baseInfo->type == ItemInfo::TypeEquip && !item.prams.empty();
+    return ItemConstants::getColorNameByQuality(item) + (enhanced ? "+" + item.prams : "");
+}
+
+void AwardGivePanel::showItem(const std::string& resStr) {
+    size_t i = 0;
+    for (auto& res : ResInfo::str2list(resStr)) {
+        if (i == itembox.size()) break;
+        if (!res.type) continue; // damaged
+        itembox[i].show(res);
+        itemTxt[i].set(nameOf(res, itembox[i].itemInfo));
+        itembox[i++].setActive(true);
+    }
+    place(i);
+}
+
+// In lines of three, each in the middle; a single line has larger ones. The card hangs below the title.
+void AwardGivePanel::place(size_t count) {
+    const bool few = count <= 3;
+    const float side = few ? 128 : 100, step = few ? 178 : 172, line = side + 58, lines = few ? 1 : 2;
+    constexpr float top = 214, underTitle = 52, foot = 46, name = 34;
+    const float high = underTitle + lines * line + foot;
+    bg->size = {576, high};
+    bg->moveTo({0, top - high / 2});
+    tipTxt->node().moveTo({0, top - high + 28});
+    for (size_t n = 0; n < itembox.size(); ++n) {
+        auto& box = itembox[n];
+        size_t inLine = std::min<size_t>(count - std::min(count, n / 3 * 3), 3);
+        float x = (float(n % 3) - float(inLine - 1) / 2) * step;
+        box.node().size = {side, side};
+        box.node().moveTo({x, top - underTitle - side / 2 - line * float(n / 3)});
+        itemTxt[n].node().moveTo({0, -side / 2 - name / 2});
+        if (n >= count) box.setActive(false);
+    }
+}
+
+// --- how it comes ---
+
+void AwardGivePanel::showMovie() {
+    Moves::Rows slideIn;
+    float delay = 0;
+    for (auto& box : itembox) {
+        if (!box->node().active()) continue;
+        slideIn.push_back({box, Motion::Shift, Vec2{-450, 0}, Vec2{}, .15f, delay});
+        slideIn.push_back({box, Motion::Alpha, 0, 1, .15f, delay});
+        delay += .05f;
+    }
+    unfold().then(std::move(slideIn));
+}

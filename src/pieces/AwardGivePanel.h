@@ -1,0 +1,20 @@
+// What the player has just been given: up to six things that slide in one after another.
+//   main->items->awardGivePanel.load().show("3:bread:5;3:sword:1", true);
+#pragma once
+#include "pieces/ItemBox.h"
+#include "pieces/Unfolding.h"
+
+class AwardGivePanel : public Unfolding {
+public:
+    Field<Node> grid{this, "grid"};
+    Fields<ItemBox> itembox{this, "grid/itembox#", 6, Hidden};
+    Fields<Label> itemTxt{this, "grid/itembox#/itemTxt", 6};
+    Field<Label> tipTxt{this, "tipTxt"};
+    void show(const std::string& resStr, bool showNow); // else after the pop-ups that are seen
+
+private:
+    void showAward(const std::string& resStr);
+    void showItem(const std::string& resStr);
+    void place(size_t count);
+    void showMovie();
+};

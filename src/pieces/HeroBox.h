@@ -1,0 +1,18 @@
+// A hero in a frame of their quality: the head, or the whole figure as it moves.
+//
+//   Field<HeroBox> hero{this, "hero"};      hero->show(info.mod, info.quality, HeroBox::Whole);
+#pragma once
+#include "pieces/BaseAvatar.h"
+
+struct ItemInfo;
+
+class HeroBox : public BaseBehaviour {
+public:
+    Field<Sprite> box{this, "box"}, heroBg{this, "heroBg"}, icon{this, "icon"};
+    Field<BaseAvatar> avatar{this, "avatar", Hidden};
+    enum Part { Head, Whole };
+    void onCreate() override;
+    void show(const std::string& model, int quality, Part part = Head);
+    void show(const ItemInfo& info, Part part = Head); // a hero card
+    void hide() { setActive(false); }
+};

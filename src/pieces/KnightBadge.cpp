@@ -1,0 +1,46 @@
+#include "pieces/KnightBadge.h"
+#include "core/tools/StringUtil.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "engine/system/Utf.h"
+#include "knights/KnightData.h"
+
+void KnightBadge::show(const std::string& shortName) {
+    std::string_view rest = trimmed(shortName);
+    std::string first;
+    if (!rest.empty()) addChar(first, takeChar(rest));
+    Dress& dress = node().dress;
+    dress.hint = "emblem";
+    dress.fixed = true; // the shield takes the place of the frame
+    dress.look.clear();
+    set(first.empty() ? " " : first);
+}
+
+std::string orderName(const std::string& shortName, const std::string& name) {
+    return StringUtil::getStarName(plain(shortName)) + plain(name);
+}
+
+int KnightBadge::color() const {
+    constexpr unsigned colors = 8;
+    std::string_view letter = text();
+    return int(takeChar(letter) * 2654435761u >> 20) % colors;
+}
+
+void KnightBadge::draw(Canvas& c) {
+    const float side = std::min(node().size.x, node().size.y);
+    c.sprite("orderBadge" + std::to_string(color()), {side, side}, {}, {0, -.045f * side});
+    const int font = std::max(8, int(side * .45f));
+    c.letters(process().fonts().lay(text(), font, Face::Title, 0), font, {side, side}, 0, "white");
+}
+
+Visual* KnightBadge::copy() const { return (new KnightBadge)->like(*this); }
+
+std::string PostSign::of(int pos) {
+    static constexpr const char* signs[] = {"dtz", "ftz", "gjqs"};
+    return pos >= KnightData::Leader && pos <= KnightData::Knight ? signs[pos - 1] : "";
+}
+
+void PostSign::show(int pos) {
+    set(of(pos));
+    setActive(!of(pos).empty());
+}

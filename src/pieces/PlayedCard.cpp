@@ -1,0 +1,84 @@
+#include "pieces/PlayedCard.h"
+#include "core/panels/TipsManager.h"
+#include "data/HeroConstants.h"
+
+std::string played_card::effect() const {
+    const bool colored = point.size() >= 8 && point[0] == '[' && point[7] == ']' &&
+                         point.find_first_not_of("0123456789abcdefABCDEF", 1) == 7;
+    return colored ? point.substr(8) : point;
+}
+
+// --- to play one ---
+
+void CardQuestion::onCreate() {
+    auto hide = [this] { setActive(false); };
+    smallCloseBtn->onClick = {this, hide};
+    cancelBtn->onClick = {this, hide};
+    okBtn->onClick = {this, [this] {
+                          setActive(false);
+                          if (about_.holds()) process().call(play_);
+                      }};
+}
+
+void CardQuestion::ask(const Target& who, const played_card* held, Subject about, Handler<> play) {
+    if (!held) return Tip->show(tr("CardOKPanel.tip"));
+    about_ = std::move(about);
+    play_ = std::move(play);
+    card->set(held->face());
+    disTxt->set(tr("CardOKPanel.disTxt", held->bad() ? "ff0000" : "00ff00", held->name));
+    tipTxt->set(held->tips_des);
+    avatar->setActive(!who.mod.empty());
+    if (!who.mod.empty()) avatar->show(who.mod);
+    heroNameTxt->set(HeroConstants::getHeroName(plain(who.name), who.quality));
+    heartTxt->set(std::to_string(who.good));
+    deadTxt->set(std::to_string(who.bad));
+    setActive(true);
+}
+
+void CardQuestion::onUpdate() {
+    if (!about_.holds()) setActive(false);
+}
+
+// --- one that was played on the player ---
+
+void CardEvent::onCreate() {
+    avatar->changeDirect = BaseAvatar::Right;
+    delayBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void CardEvent::show(const Event& event, const played_card* held) {
+    setActive(true);
+    if (!event.card) return;
+    const played_card& card = *event.card;
+    const std::string name = HeroConstants::getHeroName(plain(event.name), event.quality);
+    titleImg->set(card.bad() ? "maliceword" : "goodwillword");
+    titleBg->set(card.bad() ? "eventTitleBG2" : "eventTitleBG1");
+    titleTxt->set(tr(card.bad() ? "ArenaEventPanel.bad" : "ArenaEventPanel.good"));
+    this->card->set(card.face());
+    cardTxt->set(card.name);
+    getBtn->setActive(card.type == 1 && !event.claimed);
+    getTxt->setActive(card.type == 1 && event.claimed);
+    talkTxt->set(card.event_des);
+    nameTxt->set(name);
+    msgTxt->set(fill(card.desc, {name}));
+    hero->show(event.mod, event.quality, HeroBox::Whole);
+    constexpr int bananaCard = 2;
+    avatar->show(event.mod);
+    avatar->setActive(card.id != bananaCard);
+    banana->setActive(card.id == bananaCard);
+
+    replayBtn->setActive(!card.bad());
+    fightBackBtn->setActive(card.bad());
+    const bool otherKind = held && held->debuff != card.debuff;
+    for (auto* answer : {&replayBtn, &fightBackBtn})
+        (*answer)->enable(event.answerable && !otherKind);
+    tipTxt->setActive(otherKind || !event.answerable);
+    tipTxt->set(tr(!event.answerable ? "ArenaEventPanel.gone"
+                   : card.bad()      ? "ArenaEventPanel.tipTxt.state1"
+                                     : "ArenaEventPanel.tipTxt.state2"));
+}
+
+void CardEvent::showClaimed() {
+    getBtn->setActive(false);
+    getTxt->setActive(true);
+}

@@ -1,0 +1,23 @@
+// What the places of a ranking bring, by bands: 1, 2, 3, 4-20. The band of the player is lit.
+//   Field<DynamicScrollView<RankRewardItem>> list{this, "list"};
+//   bands.push_back({row.start_rank, row.end_rank, row.res});       // std::vector<RankBand>
+//   list->fill(bands, Data->arena->rank.get());                     // the player's place; 0: none
+#pragma once
+#include "core/panels/RankBadge.h"
+#include "pieces/ItemBox.h"
+
+struct RankBand {
+    int from = 0, to = 0; // both included
+    std::string res;      // a reward text
+};
+
+class RankRewardItem : public BaseBehaviour {
+public:
+    Field<RankBadge> rankTxt{this, "rankTxt"};
+    Field<ItemGrid> rewards{this, "rewards"};
+    void show(const RankBand& band, int place) {
+        rankTxt->show(band.from, band.to);
+        rewards->show(band.res);
+        lightRow(node(), band.from <= place && place <= band.to);
+    }
+};

@@ -1,0 +1,10 @@
+#include "pieces/Rival.h"
+#include "data/HeroConstants.h"
+
+void Rival::show(const RivalInfo& who) {
+    Avatar->show(who.mod);
+    heroNameTxt->set(HeroConstants::getHeroName(plain(who.name), who.quality));
+    cpiTxt->set(std::to_string(who.cpi));
+    rankTxt->setActive(who.rank > 0);
+    rankTxt->set(std::to_string(who.rank));
+}

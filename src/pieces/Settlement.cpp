@@ -1,0 +1,45 @@
+#include "pieces/Settlement.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+
+void Settlement::onCreate() {
+    boxBtn->onClick = {this, [this] {
+                           roundLight->setActive(false);
+                           onOpen();
+                       }};
+}
+
+void Settlement::show(std::string_view hourSetting, ClaimButton::State reward) {
+    hour_ = Cache->number(hourSetting);
+    reward_ = reward;
+    roundLight->setActive(reward == ClaimButton::Open);
+    awardCdTxt->setActive(true);
+    awardCdTxt->node().dress.look = reward == ClaimButton::Open ? "badge" : "sign";
+    awardCdTxt->face = reward == ClaimButton::Open ? Face::Bold : Face::Regular;
+    awardCdTxt->color = reward == ClaimButton::Open ? Color{92, 48, 10} : Color{255, 222, 150};
+    next_ = 0;
+    cancelInvokes();
+    invoke(1, &Settlement::tick, 1);
+    tick();
+}
+
+void Settlement::tick() {
+    constexpr int64_t hour = 3600, day = 24 * hour;
+    const int64_t now = Data->role->now();
+    const std::tm device = process().clock.local(double(now));
+    const int64_t midnight = now - device.tm_hour * hour - device.tm_min * 60 - device.tm_sec;
+    const int64_t today = midnight + hour_ * hour;
+    const bool over = today <= now;
+    const int64_t until = over ? today + day : today;
+    if (next_ && until != next_) onHour();
+    next_ = until;
+    if (reward_ == ClaimButton::Open)
+        awardCdTxt->set(tr("Settlement.claim"));
+    else if (reward_ == ClaimButton::Claimed && over)
+        awardCdTxt->set(tr("Settlement.claimed"));
+    else
+        awardCdTxt->set(tr("Settlement.left", StringUtil::Data2Str(until - now)));
+}
