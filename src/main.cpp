@@ -120,7 +120,8 @@ static bool takePictures(Process& process, const std::string& folder, const std:
         process.picture().frame();
         saved &= process.picture().save(folder + "/" + screen + ".png");
     };
-    return guide(process, look, only) && saved;
+    auto wanted = [&](const std::string& screen) { return screen.starts_with(only); };
+    return guide(process, look, wanted) && saved;
 }
 
 constexpr int again = -1; // without a window, and without what the player keeps

@@ -189,19 +189,23 @@ void Guide::greet(const PanelList& here, const PanelList::Row& row) {
 
 } // namespace
 
-bool guide(Process& process, const std::function<void(const std::string&, Node&)>& look, const std::string& only) {
+bool guide(Process& process, const std::function<void(const std::string&, Node&)>& look,
+    const std::function<bool(const std::string&)>& wanted) {
     Guide guide(process);
     bool good = true;
     auto showAll = [&](const PanelList& here) {
         std::set<std::string> opened;
         for (auto& row : here.rows()) {
-            if (!row.name.starts_with(only)) continue;
+            if (wanted && !wanted(row.name)) continue;
             if (opened.insert(row.kind()).second) guide.greet(here, row);
             good &= guide.show(row, look);
         }
         return true;
     };
-    return guide.walk(only.empty() ? look : nullptr, showAll) && good;
+    auto lookAtRoad = [&](const std::string& screen, Node& page) {
+        if (!wanted || wanted(screen)) look(screen, page);
+    };
+    return guide.walk(lookAtRoad, showAll) && good;
 }
 
 std::string guideTo(Process& process, const std::string& panel) {

@@ -14,19 +14,24 @@
 #include <mutex>
 #include <regex>
 #include <set>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace {
 
-struct Walk {
+struct Findings {
     std::set<std::string> seen;                // classes
     std::map<std::string, std::string> faults; // and where each was first seen
+};
+
+struct Walk : Findings {
     std::mutex lock;
     std::vector<std::string> errors; // in the logs, since they were last looked at
     Practice practice;
     Process process;
 
     // Drawn at half the size: what cannot be drawn is told all the same.
-    explicit Walk(int height)
+    explicit Walk(int height, const std::function<bool(const std::string& screen)>& wanted)
         : practice({.designData = besideProgram("assets/cache"), .haste = 10}),
           process({.width = 320, .height = height / 2}) {
         process.chance.seed(1);
@@ -37,7 +42,7 @@ struct Walk {
             });
         makeGame(process, practice.host());
         process.scenes().load("Empty");
-        if (!guide(process, [this](const std::string& screen, Node& page) { look(screen, page); }))
+        if (!guide(process, [this](const std::string& screen, Node& page) { look(screen, page); }, wanted))
             faults["a screen did not come"];
         newErrors("the end");
     }
@@ -87,17 +92,68 @@ std::set<std::string> panelClasses() {
     return all;
 }
 
-struct Panels : testing::TestWithParam<int> {};
+// A share of the walk in a process of its own, so that all shares run side by side.
+class Share {
+public:
+    Share(int height, size_t number, size_t of) {
+        int ends[2];
+        if (pipe(ends) || (child_ = fork()) < 0) throw std::runtime_error("no process for a part of the walk");
+        if (!child_) {
+            close(ends[0]);
+            walk(height, number, of, ends[1]);
+            _exit(0);
+        }
+        close(ends[1]);
+        from_ = fdopen(ends[0], "r");
+    }
+    void takeInto(Findings& all) {
+        char* line = nullptr;
+        size_t room = 0;
+        for (ssize_t n; (n = getline(&line, &room, from_)) > 0;) {
+            std::string said(line, size_t(n) - 1);
+            size_t cut = said.find('\t');
+            cut == said.npos ? void(all.seen.insert(said))
+                             : void(all.faults.emplace(said.substr(cut + 1), said.substr(0, cut)));
+        }
+        free(line);
+        fclose(from_);
+        int end = 0;
+        if (waitpid(child_, &end, 0) != child_ || end) all.faults["the program has ended there"] = "a part of the walk";
+    }
 
-TEST_P(Panels, AreInOrder) {
-    Walk walk(GetParam());
-    for (auto& [fault, screen] : walk.faults)
+private:
+    // All states of a panel are in one share, as it is opened for the first of them.
+    static void walk(int height, size_t number, size_t of, int to) {
+        auto mine = [=](const std::string& screen) {
+            return std::hash<std::string>()(screen.substr(0, screen.find('.'))) % of == number;
+        };
+        Walk walk(height, mine);
+        FILE* out = fdopen(to, "w");
+        for (auto& [fault, screen] : walk.faults)
+            fprintf(out, "%s\t%s\n", screen.c_str(), std::regex_replace(fault, std::regex("\n"), " ").c_str());
+        for (auto& kind : walk.seen)
+            fprintf(out, "%s\n", kind.c_str());
+        fclose(out);
+    }
+    pid_t child_ = 0;
+    FILE* from_ = nullptr;
+};
+
+TEST(Panels, AreInOrder) {
+    constexpr size_t parts = 4;
+    Findings all;
+    std::vector<Share> shares;
+    for (int height : {1136, 1386})
+        for (size_t i = 0; i < parts; ++i)
+            shares.emplace_back(height, i, parts);
+    for (auto& share : shares)
+        share.takeInto(all);
+    for (auto& [fault, screen] : all.faults)
         ADD_FAILURE() << screen << ": " << fault;
     for (auto& name : panelClasses())
-        EXPECT_TRUE(walk.seen.contains(name))
+        EXPECT_TRUE(all.seen.contains(name))
             << name << " was never seen: its feature's part of the hub lists it in panels()";
 }
-INSTANTIATE_TEST_SUITE_P(Windows, Panels, testing::Values(1136, 1386));
 
 TEST(Guide, OpensOnePanelAndLeavesItToThePlayer) {
     Practice practice({.designData = besideProgram("assets/cache"), .haste = 10});

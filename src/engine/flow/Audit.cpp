@@ -67,6 +67,7 @@ void Auditor::checkCaption(const Node& node) { // the flow shows the name of wha
 
 void Auditor::checkEdges(const Node& node, const Node& around) {
     if (around.get<Scroll>() || around.size.x <= 0 || node.get<Animation>()) return;
+    if (figured(around)) return; // what it feels rises above its head
     Vec2 at = around.page ? node.rest() + around.rest() : node.rest(); // a page may have slid in
     float x = std::abs(at.x) + node.size.x / 2 - around.size.x / 2,
           y = std::abs(at.y) + node.size.y / 2 - around.size.y / 2;
