@@ -1,4 +1,6 @@
 #include "DesignData.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/Blob.h"
 #include "data/ItemInfo.h"
@@ -11,6 +13,9 @@
 #include <set>
 
 namespace json = boost::json;
+
+// Of all models the tables ask the role only: a hero's row depends on the server day.
+void DataManager::clearAllData() { role = std::make_shared<RoleData>(); }
 
 void DesignData::tell(const std::string& what) {
     std::cerr << what << "\n";
