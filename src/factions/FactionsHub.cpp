@@ -59,6 +59,9 @@ void FactionsHub::join(HubRows& hub) {
         hub.change(rank++, waits, {this, [waits](Json value) { Data->role->update(waits, value); }});
 }
 
+// What has opened from within the page has come to rest.
+static constexpr float opened = 1.7f;
+
 void FactionsHub::panels(PanelList& all) {
     auto page = [this](LeaguePage which) { return [this, which] { showPage(which); }; };
     all.add("LeagueSelectPanel", [this] { showLeagueSelectPanel(); });
@@ -76,7 +79,6 @@ void FactionsHub::panels(PanelList& all) {
             process().after(1, {this, [this, open] { open(*leaguePanel->info); }});
         };
     };
-    constexpr float opened = 1.7f;
     auto add = [&](const char* name, LeaguePage door, auto open, float rest = opened) {
         all.add(name, later(door, open)).after(rest);
     };

@@ -4,7 +4,7 @@
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 
 namespace {
 

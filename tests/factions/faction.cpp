@@ -4,7 +4,7 @@
 #include "factions/LeaguePanel.h"
 #include "factions/LeagueSelectPanel.h"
 #include "hub/HubTest.h"
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "factionwar/LeagueWarData.h"
 #include "hub/HubTest.h"
 #include "items/ItemsHub.h"
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

@@ -4,7 +4,7 @@
 #include "factionwar/loot/LeagueWarScorePanel.h"
 #include "factionwar/loot/WarHangPanel.h"
 #include "hub/HubTest.h"
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "factionwar/results/LeagueWarStone.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
 #include "hub/HubTest.h"
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "knights/home/KnightInvitePanel.h"
 #include "knights/home/KnightRankPanel.h"
 #include "knights/home/WorldWarMarriagePanel.h"
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

@@ -5,7 +5,7 @@
 #include "knights/KnightApplyPanel.h"
 #include "knights/KnightPanel.h"
 #include "knights/KnightsHub.h"
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

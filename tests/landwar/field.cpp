@@ -3,7 +3,7 @@
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarHub.h"
 #include "landwar/field/LandWarPanel.h"
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

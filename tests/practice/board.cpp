@@ -1,5 +1,5 @@
 // The practice side of the dice board: what a newcomer meets first, dice that come back, and how runs end.
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

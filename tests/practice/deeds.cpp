@@ -3,7 +3,7 @@
 #include "engine/system/Log.h"
 #include "practice/Deed.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include <gtest/gtest.h>
 #include <set>
 

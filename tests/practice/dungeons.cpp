@@ -1,5 +1,5 @@
 // What the practice side keeps of quests, stories, mazes and the collection book.
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

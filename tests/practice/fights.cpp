@@ -5,7 +5,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include "practice/World.h"
 #include <gtest/gtest.h>
 #include <set>

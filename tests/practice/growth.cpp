@@ -1,5 +1,5 @@
 // How heroes grow on the practice side: every step of it, with what the answers say has changed.
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 // The practice side of the land war: it opens, is fought, ends with a report, and the next one is another.
-#include "practice/PracticeTest.h"
+#include "PracticeTest.h"
 
 namespace {
 

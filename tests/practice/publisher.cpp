@@ -4,7 +4,7 @@
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include <gtest/gtest.h>
 #include <thread>
 

@@ -3,7 +3,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/ReplyFiles.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include <gtest/gtest.h>
 #include <set>
 

@@ -5,7 +5,7 @@
 #include "hub/HubTest.h"
 #include "items/BagData.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include "recruit/LuckCardPanel.h"
 #include "recruit/RecruitHub.h"
 

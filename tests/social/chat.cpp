@@ -5,7 +5,7 @@
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include "social/SocialHub.h"
 #include "social/chat/ChatPanel.h"
 

@@ -2,7 +2,7 @@
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include "social/SocialHub.h"
 #include "social/mail/EmailPanel.h"
 

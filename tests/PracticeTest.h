@@ -7,7 +7,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
-#include "practice/Visitor.h"
+#include "Visitor.h"
 #include <gtest/gtest.h>
 
 struct PracticeTest : testing::Test {
