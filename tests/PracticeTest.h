@@ -4,10 +4,10 @@
 //   enter(9);
 //   expect({{"Maze.open", {{"id", 2}}, "change.coin", "500"}});
 #pragma once
+#include "Visitor.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include <gtest/gtest.h>
 
 struct PracticeTest : testing::Test {

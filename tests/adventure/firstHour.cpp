@@ -1,11 +1,11 @@
 // A newcomer's first hour on the newest server: the twelve events of the road, in the order and with the levels on
 // which all features build.
+#include "Visitor.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "hub/guide/GuideTables.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "practice/World.h"
 #include <gtest/gtest.h>
 #include <set>

@@ -1,10 +1,10 @@
 // The arena: fights and what they cost, places won and lost, and what comes of them.
+#include "Visitor.h"
 #include "arena/Arena2Panel.h"
 #include "arena/ArenaHub.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 
 namespace {
 
@@ -169,7 +169,8 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     auto goals = [&] {
         std::string all;
         for (auto* row : panel().contributePanel->scrollView->rows())
-            all += row->titleTxt->text() + std::to_string(row->getBtn->state()) + " " + row->descTxt->plainText() + "; ";
+            all +=
+                row->titleTxt->text() + std::to_string(row->getBtn->state()) + " " + row->descTxt->plainText() + "; ";
         return all;
     };
     EXPECT_EQ(goals(), "丁1 名次 15/20; 丙1 (300/300); 乙0 名次 15/10; 甲2 (100/100); ");

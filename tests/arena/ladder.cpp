@@ -1,10 +1,10 @@
 // The ladder: sixteen places, what changes there, and the cards that are played.
+#include "Visitor.h"
 #include "arena/ArenaHub.h"
 #include "arena/ladder/ArenaPanel.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // The choice of a faction, its page with the doors, its members and its court.
+#include "PracticeTest.h"
 #include "factions/FactionsHub.h"
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"
 #include "factions/LeagueSelectPanel.h"
 #include "hub/HubTest.h"
-#include "PracticeTest.h"
 
 namespace {
 

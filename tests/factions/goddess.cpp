@@ -1,4 +1,5 @@
 // The goddesses, the prayer, the boss hunt and the grades of glory.
+#include "PracticeTest.h"
 #include "battle/BattleHub.h"
 #include "data/CacheData.h"
 #include "data/records/Menus.h"
@@ -10,7 +11,6 @@
 #include "factionwar/LeagueWarData.h"
 #include "hub/HubTest.h"
 #include "items/ItemsHub.h"
-#include "PracticeTest.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // The automatic war, the plunder, and what places and cities bring.
+#include "PracticeTest.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/loot/LeagueWarAwardPanel.h"
 #include "factionwar/loot/LeagueWarScorePanel.h"
 #include "factionwar/loot/WarHangPanel.h"
 #include "hub/HubTest.h"
-#include "PracticeTest.h"
 
 namespace {
 

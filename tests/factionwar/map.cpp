@@ -1,9 +1,9 @@
 // The map of the factions' war: what it works out from the server's numbers, and how one enters a city.
+#include "PracticeTest.h"
 #include "core/panels/TipsManager.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "hub/HubTest.h"
-#include "PracticeTest.h"
 
 namespace {
 

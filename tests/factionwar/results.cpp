@@ -1,11 +1,11 @@
 // How fights and rounds of the factions' war end.
+#include "PracticeTest.h"
 #include "core/tools/ToolKit.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "factionwar/results/LeagueWarStone.h"
 #include "factionwar/results/LeagueWarWinPanel.h"
 #include "hub/HubTest.h"
-#include "PracticeTest.h"
 
 namespace {
 

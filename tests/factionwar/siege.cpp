@@ -1,9 +1,9 @@
 // The battlefield of a city: who is there, what a blow does, and what the practice side makes of it.
+#include "PracticeTest.h"
 #include "battle/BattleHub.h"
 #include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWar.h"
 #include "hub/HubTest.h"
-#include "PracticeTest.h"
 
 namespace {
 

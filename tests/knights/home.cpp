@@ -1,4 +1,5 @@
 // What lies behind the doors of an order: gifts and the shop, applicants and invitations, the ranking, marriages.
+#include "PracticeTest.h"
 #include "engine/flow/Audit.h"
 #include "hub/HubTest.h"
 #include "knights/home/KnightAddPanel.h"
@@ -8,7 +9,6 @@
 #include "knights/home/KnightInvitePanel.h"
 #include "knights/home/KnightRankPanel.h"
 #include "knights/home/WorldWarMarriagePanel.h"
-#include "PracticeTest.h"
 
 namespace {
 

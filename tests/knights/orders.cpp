@@ -1,11 +1,11 @@
 // The player's order, its members, and the search for one.
+#include "PracticeTest.h"
 #include "engine/flow/Audit.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "knights/KnightApplyPanel.h"
 #include "knights/KnightPanel.h"
 #include "knights/KnightsHub.h"
-#include "PracticeTest.h"
 
 namespace {
 

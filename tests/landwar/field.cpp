@@ -1,9 +1,9 @@
 // A land while it is fought for: its mines, those who come and are driven out, and the ways out.
+#include "PracticeTest.h"
 #include "hub/HubTest.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarHub.h"
 #include "landwar/field/LandWarPanel.h"
-#include "PracticeTest.h"
 
 namespace {
 

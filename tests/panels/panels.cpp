@@ -42,7 +42,8 @@ struct Walk : Findings {
             });
         makeGame(process, practice.host());
         process.scenes().load("Empty");
-        if (!guide(process, [this](const std::string& screen, Node& page) { look(screen, page); }, wanted))
+        if (!guide(
+                process, [this](const std::string& screen, Node& page) { look(screen, page); }, wanted))
             faults["a screen did not come"];
         newErrors("the end");
     }

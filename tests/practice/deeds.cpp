@@ -1,9 +1,9 @@
 // What requests change: for the player, in the answers that follow, and by itself after a while.
+#include "Visitor.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Deed.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include <gtest/gtest.h>
 #include <set>
 

@@ -1,11 +1,11 @@
 // The reports of the practice side: sound to the last blow, won by whoever is stronger, and of a pleasant length.
 #include "practice/fights/Fights.h"
+#include "Visitor.h"
 #include "battle/BattleTables.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "practice/World.h"
 #include <gtest/gtest.h>
 #include <set>

@@ -1,8 +1,8 @@
 // What the bag, the teams' equipment and the workshop change.
+#include "Visitor.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include <gtest/gtest.h>
 
 TEST(PracticeItems, AreWornForgedAndMerged) {

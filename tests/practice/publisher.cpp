@@ -1,10 +1,11 @@
 // The publisher's side: its web service and the phone.
+#include "Visitor.h"
 #include "core/publisher/HostBridge.h"
 #include "engine/Process.h"
 #include "engine/system/Http.h"
 #include "engine/system/Log.h"
+#include "practice/Bytes.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include <gtest/gtest.h>
 #include <thread>
 

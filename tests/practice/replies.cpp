@@ -1,9 +1,9 @@
 // Answers kept as files.
+#include "Visitor.h"
 #include "core/session/CommandName.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "practice/ReplyFiles.h"
-#include "Visitor.h"
 #include <gtest/gtest.h>
 #include <set>
 

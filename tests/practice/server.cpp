@@ -1,8 +1,9 @@
 // The game server of the practice side, spoken to over its sockets.
+#include "Visitor.h"
 #include "core/login/LoginMsg.h"
 #include "engine/system/Log.h"
+#include "practice/Bytes.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include <gtest/gtest.h>
 
 using practice::signature;

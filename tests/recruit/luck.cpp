@@ -1,11 +1,11 @@
 // The lucky cards: vouchers and payments, the result, wishes of others, and exploring.
+#include "Visitor.h"
 #include "core/publisher/GameManager.h"
 #include "engine/system/Files.h"
 #include "events/ActivityData.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "recruit/LuckCardPanel.h"
 #include "recruit/RecruitHub.h"
 

@@ -1,10 +1,10 @@
 // The negotiation market with its rooms, and scouting.
+#include "Visitor.h"
 #include "adventure/AdventureData.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "recruit/RecruitHub.h"
 #include "recruit/RecuitPanel.h"
 #include "recruit/TavernPanel.h"

@@ -1,10 +1,10 @@
 // Summoning: what is free, what is asked first, how heroes are shown, and who can be had for summon souls.
+#include "Visitor.h"
 #include "data/CacheData.h"
 #include "engine/draw/Canvas.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "recruit/CallData.h"
 #include "recruit/CallPanel.h"
 #include "recruit/RecruitHub.h"

@@ -1,11 +1,11 @@
 // Talk in four channels, what the town hears of it, and red packets.
+#include "Visitor.h"
 #include "core/panels/DropDown.h"
 #include "engine/system/Files.h"
 #include "engine/system/Preferences.h"
 #include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "social/SocialHub.h"
 #include "social/chat/ChatPanel.h"
 

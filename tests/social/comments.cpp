@@ -1,9 +1,9 @@
 // What players write about heroes.
+#include "Visitor.h"
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "social/SocialHub.h"
 #include "social/comments/BBSPanel.h"
 

@@ -1,8 +1,8 @@
 // Friends: blessings, requests, and goodbyes.
+#include "Visitor.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "social/friends/FirendPanel.h"
 #include "social/friends/FriendsHub.h"
 

@@ -1,8 +1,8 @@
 // The friendship challenge and its exchange shop.
+#include "Visitor.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "social/friends/FriendFightPanel.h"
 #include "social/friends/FriendsHub.h"
 

@@ -1,8 +1,8 @@
 // Letters and the gifts in them.
+#include "Visitor.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
-#include "Visitor.h"
 #include "social/SocialHub.h"
 #include "social/mail/EmailPanel.h"
 
