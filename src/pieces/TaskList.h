@@ -24,7 +24,7 @@
 
 struct Message;
 
-struct Task {                 // What is left out takes no room.
+struct Task { // What is left out takes no room. Texts may be coloured: plain() takes in those of others.
     std::string ground, icon; // pictures: behind the row, and on it
     std::string title, tag;   // tag: a word or two beside the title
     std::string text;         // below it
@@ -40,6 +40,7 @@ struct Task {                 // What is left out takes no room.
     Handler<> go;     // or does this
 };
 
+// A row of a TaskList.
 class TaskItem : public BaseBehaviour {
 public:
     Field<Sprite> bg{this, "bg"}, icon{this, "icon"};
