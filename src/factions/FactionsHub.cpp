@@ -6,8 +6,6 @@
 #include "engine/Process.h"
 #include "factions/LeaguePanel.h"
 #include "factions/LeagueSelectPanel.h"
-#include "factions/glory/GloryPanels.h"
-#include "factionwar/LeagueWarData.h"
 #include "pieces/Faction.h"
 
 // All windows of a faction have its colour and crest, and somebody of it is at home.
@@ -104,12 +102,4 @@ void FactionsHub::panels(PanelList& all) {
             dialog.saveBtn->tap();
         },
         1.1f);
-
-    // The war map opens these two.
-    all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) {
-        Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
-        panel.show();
-    });
-    all.made<LeagueGradeUpPanel>("LeagueGradeUpPanel", [](auto& panel) { panel.show("2:gold:50;3:food_3:2"); })
-        .after(3); // it comes after two
 }

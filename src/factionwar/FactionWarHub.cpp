@@ -40,6 +40,7 @@ void FactionWarHub::panels(PanelList& all) {
     all.add("LeagueWar.cities", map).press("box2");
     all.add("LeagueWar.glory", map).press("box1");
     all.add("LeagueWar.side", map).press("point10/clickSign");
+    gloryPanels(all);
     siegePanels(all);
     resultPanels(all);
     lootPanels(all);

@@ -15,7 +15,8 @@ public:
     void panels(PanelList& all) override;
 
 private:
-    // In siege/, results/ and loot/
+    // In glory/, siege/, results/ and loot/
+    void gloryPanels(PanelList& all);
     void siegePanels(PanelList& all);
     void resultPanels(PanelList& all);
     void lootPanels(PanelList& all);

@@ -1,7 +1,7 @@
 #include "knights/KnightCityAwardItem.h"
 #include "core/session/GameSocket.h"
 #include "data/CacheData.h"
-#include "knights/KnightTables.h"
+#include "landwar/LandWarTables.h"
 
 void KnightCityAwardItem::onCreate() {
     itself->onClick = {this, &KnightCityAwardItem::claim};
@@ -31,7 +31,7 @@ void KnightCityAwardItem::show(int land, int state) {
     key = land;
     canGet = state;
     icon->set("minebutton" + std::to_string(land));
-    auto* row = Cache->of<KnightTables>().UnionWarLandList[land];
+    auto* row = Cache->of<LandWarTables>().UnionWarLandList[land];
     nameTxt->set(row ? row->name : "");
     getBtn->setActive(state == 1);
 }

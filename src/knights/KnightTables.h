@@ -1,4 +1,4 @@
-// Tables of the orders: what each level brings, what each post may do, and the lands that they fight for.
+// Tables of the orders: what each level brings, and what each post may do.
 #pragma once
 #include "data/Record.h"
 #include "data/Table.h"
@@ -19,18 +19,8 @@ struct union_position { // 1 leads, 4 is a plain member
 BOOST_DESCRIBE_STRUCT(union_position, (),
     (position_id, name, if_can_pass, if_can_invite, if_can_expel, if_can_promote, if_can_change_info, desc))
 
-struct union_war_land { // from 1, without gaps
-    int id = 0;
-    std::string name;
-    int star = 0; // 1 to 6: the more, the more mines
-    int appraise = 0;
-    std::string gem_construct;
-};
-BOOST_DESCRIBE_STRUCT(union_war_land, (), (id, name, star, appraise, gem_construct))
-
 struct KnightTables {
     TableStore& in;
     Table<union_level> UnionLevelList{in, "union_level", "level"};
     Table<union_position> UnionPositionList{in, "union_position", "position_id"};
-    Table<union_war_land> UnionWarLandList{in, "union_war_land", "id"};
 };

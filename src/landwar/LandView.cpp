@@ -1,11 +1,11 @@
 #include "landwar/LandView.h"
 #include "data/CacheData.h"
-#include "knights/KnightTables.h"
+#include "landwar/LandWarTables.h"
 
-int LandView::count() { return Cache->of<KnightTables>().UnionWarLandList.Count(); }
+int LandView::count() { return Cache->of<LandWarTables>().UnionWarLandList.Count(); }
 
 void LandView::show(int land) {
-    auto* row = Cache->of<KnightTables>().UnionWarLandList[land];
+    auto* row = Cache->of<LandWarTables>().UnionWarLandList[land];
     icon->set("mine" + std::to_string(land));
     nameTxt->set(row ? row->name : "");
     std::string stars;

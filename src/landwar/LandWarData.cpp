@@ -2,7 +2,6 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
-#include "knights/KnightTables.h"
 #include "landwar/LandWarTables.h"
 
 void LandWarData::init() {
@@ -31,7 +30,7 @@ void LandWarData::initLandInfo(Json data) {
     landInfo = json2info<LandInfo>(data);
     landInfo.gemsList = json2info<std::vector<Gem>>(data["gems"]);
     landInfo.cardLogList = json2info<std::vector<CardLog>>(data["card_logs"]);
-    landInfo.land = Cache->of<KnightTables>().UnionWarLandList[landInfo.id];
+    landInfo.land = Cache->of<LandWarTables>().UnionWarLandList[landInfo.id];
     initCard(landInfo.card_id);
 }
 

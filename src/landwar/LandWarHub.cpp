@@ -6,11 +6,11 @@
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "hub/IndexMain.h"
-#include "knights/KnightTables.h"
 #include "knights/KnightsHub.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarFirstPanel.h"
 #include "landwar/LandWarList.h"
+#include "landwar/LandWarTables.h"
 #include "landwar/cards/LandWarEndPanel.h"
 #include "landwar/field/LandWarPanel.h"
 
@@ -33,7 +33,7 @@ void LandWarHub::showLandWarPanel() { landWarPanel.show(); }
 void LandWarHub::showLandEndPanel() { landWarEndPanel.load().show(Data->landWar->reportInfo); }
 
 void LandWarHub::enterLand(JsonValue id, Handler<> lost) {
-    if (auto* land = Cache->of<KnightTables>().UnionWarLandList[Json(id).number()]) LandWarPanel::prepare(land->star);
+    if (auto* land = Cache->of<LandWarTables>().UnionWarLandList[Json(id).number()]) LandWarPanel::prepare(land->star);
     const bool onMap = landWarListPanel.visible(), onLand = landWarPanel.visible();
     auto entered = [=, this](const Message& msg) {
         const bool gone = (onMap && !landWarListPanel.visible()) || (onLand && !landWarPanel.visible());

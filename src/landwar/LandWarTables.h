@@ -1,6 +1,16 @@
-// Tables of the land war. Its lands stand in knights/KnightTables.h, for the hall of an order shows them as well.
+// Tables of the war of the orders: the lands that they fight for, what they bring, and the cards that are played.
 #pragma once
+#include "data/Record.h"
 #include "data/Table.h"
+
+struct union_war_land { // from 1, without gaps
+    int id = 0;
+    std::string name;
+    int star = 0; // 1 to 6: the more, the more mines
+    int appraise = 0;
+    std::string gem_construct;
+};
+BOOST_DESCRIBE_STRUCT(union_war_land, (), (id, name, star, appraise, gem_construct))
 
 struct union_war_land_reward { // of a land, for some days of the server
     int id = 0, land_id = 0;
@@ -36,6 +46,7 @@ BOOST_DESCRIBE_STRUCT(union_war_card, (),
 
 struct LandWarTables {
     TableStore& in;
+    Table<union_war_land> UnionWarLandList{in, "union_war_land", "id"};
     Table<union_war_land_reward> UnionWarLandRewardList{in, "union_war_land_reward", "id"};
     Table<union_war_rank_reward> UnionWarRankRewardList{in, "union_war_rank_reward", "id"};
     Table<union_war_card> UnionWarCardList{in, "union_war_card", "id"};

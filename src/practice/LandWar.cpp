@@ -50,7 +50,7 @@ void LandWar::layOut() {
 
 array LandWar::layMines(JsonObject& land) {
     const int id = in(land, "id").number();
-    auto* row = d_.design.of<KnightTables>().UnionWarLandList[id];
+    auto* row = d_.design.of<LandWarTables>().UnionWarLandList[id];
     const int count = MinePlaces{row ? row->star : 0}.count();
     std::vector<std::string> foes, digging;
     for (auto& order : ranking(land))

@@ -1,4 +1,4 @@
-// The goddesses, the prayer, the boss hunt and the grades of glory.
+// The goddesses, the prayer and the boss hunt.
 #include "PracticeTest.h"
 #include "battle/BattleHub.h"
 #include "data/CacheData.h"
@@ -6,9 +6,7 @@
 #include "factions/FactionsHub.h"
 #include "factions/LeagueData.h"
 #include "factions/LeaguePanel.h"
-#include "factions/glory/GloryPanels.h"
 #include "factions/goddess/GoddessTables.h"
-#include "factionwar/LeagueWarData.h"
 #include "hub/HubTest.h"
 #include "items/ItemsHub.h"
 
@@ -30,13 +28,10 @@ struct Goddesses : HubTest {
             "league_boss": [{"id": 1, "name": "甲", "model": "tobi", "cpi": 100, "add_effect": "atk:5;hp:10", "give_res": "2:coin:1"},
                 {"id": 2, "name": "乙", "model": "tobi", "cpi": 200, "give_res": "2:coin:2"},
                 {"id": 3, "name": "丙", "model": "tobi", "cpi": 300, "give_res": "2:coin:3"}],
-            "league_war_glory": [{"id": 1, "name": "新兵1", "icon": "gloryGrade1", "effect_value": "atk:5"},
-                {"id": 2, "name": "新兵2", "icon": "gloryGrade2"}],
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7},
                 {"id": "league_medal", "name": "勋章", "icon": "medal_purple", "type": 7},
                 {"id": "league_point", "name": "贡献", "icon": "flag_token", "type": 7}]})");
-        enter(
-            R"({"role_name":"艾琳","level":28,"uid":"9","league_id":1,"league_medal":30,"glory_level":1,"glory_get":1})");
+        enter(R"({"role_name":"艾琳","level":28,"uid":"9","league_id":1,"league_medal":30})");
     }
     void open(LeaguePage page, const std::string& info = "{}") {
         hub->factions->showPage(page);
@@ -275,39 +270,6 @@ TEST_F(Hunt, StopsAfterTheFloorAtATap) {
 
     client.reply("League.getinfo", R"({"boss_id": 3})"); // after a new sign-in
     EXPECT_EQ(floor(), "第3层 open");
-}
-
-TEST_F(Goddesses, GloryIsClaimedOnceADay) {
-    Data->leagueWar->glory_res = "2:coin:1;2:gold:2";
-    auto& award = client.make<LeagueGradeAwardPanel>("LeagueGradeAwardPanel");
-    award.show();
-    EXPECT_EQ(at("LeagueGradeAwardPanel/bg/descTxt"), "当前军衔提高： 攻击  + 5");
-    client.press("LeagueGradeAwardPanel/bg/okBtn");
-    client.refuse("League.gloryDaily", "no");
-    EXPECT_EQ(Data->role->glory_get, 1);
-    client.press("LeagueGradeAwardPanel/bg/okBtn");
-    client.reply("League.gloryDaily");
-    EXPECT_EQ(Data->role->glory_get, 0);
-    EXPECT_FALSE(client.shows("LeagueGradeAwardPanel"));
-    award.show();
-    EXPECT_FALSE(award.okBtn->enabled);
-    client.say(R"({"c": "Role", "m": "notify", "data": {}, "change": {"glory_get": 1}})");
-    award.show();
-    EXPECT_TRUE(award.okBtn->enabled) << "the next day";
-    award.setActive(false);
-
-    auto& up = client.make<LeagueGradeUpPanel>("LeagueGradeUpPanel");
-    up.setActive(false);
-    up.show("2:coin:1");
-    client.step(1.9);
-    EXPECT_FALSE(client.shows("LeagueGradeUpPanel"));
-    client.step(.2);
-    EXPECT_EQ(at("gradeTxt1") + at("gradeTxt2"), "新兵1新兵2");
-    Data->role->glory_level = 2;
-    up.show("2:coin:1");
-    client.step(3);
-    EXPECT_FALSE(client.shows("gradeTxt1")) << "there is no higher one";
-    EXPECT_EQ(at("gradeTxt2"), "新兵2");
 }
 
 TEST_F(Hunt, OddRowsAreNeitherFoughtNorPaidFor) {

@@ -3,7 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
-#include "knights/KnightTables.h"
+#include "landwar/LandWarTables.h"
 
 static LandWarData& model() { return *Services::Data->landWar; }
 
@@ -40,7 +40,7 @@ void LandWarGradePanel2::onEnable() { Socket->Send(CMD.UnionWar_unionranks, {{"i
 
 void LandWarGradePanel2::onRanks(const Message& msg) {
     const int rank = msg.data()["rank"].number();
-    auto* land = Cache->of<KnightTables>().UnionWarLandList[msg.data()["id"].number()];
+    auto* land = Cache->of<LandWarTables>().UnionWarLandList[msg.data()["id"].number()];
     model().initKnightRankList(msg.data()["list"]);
     rankTxt->set(
         tr(rank ? "LandWarGradePanel2.rankTxt" : "LandWarGradePanel2.rankTxt.none", rank, land ? land->name : ""));

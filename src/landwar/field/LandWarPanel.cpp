@@ -8,8 +8,8 @@
 #include "hub/IndexMain.h"
 #include "hub/town/PushMsgPanel.h"
 #include "hub/town/TownHub.h"
-#include "knights/KnightTables.h"
 #include "landwar/LandWarHub.h"
+#include "landwar/LandWarTables.h"
 
 static LandWarData& model() { return *Services::Data->landWar; }
 static LandWarData::LandInfo& here() { return model().landInfo; }

@@ -2,7 +2,6 @@
 // invitations, the home and marriages: KnightHomeDeeds.
 #include "data/Prices.h"
 #include "engine/system/Utf.h"
-#include "knights/KnightTables.h"
 #include "practice/Orders.h"
 #include <algorithm>
 

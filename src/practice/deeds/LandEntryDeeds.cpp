@@ -1,5 +1,4 @@
 // The land war as its entry and its map see it. What happens on a land belongs to the deeds of the field.
-#include "knights/KnightTables.h"
 #include "practice/LandWar.h"
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 // The battlefield of a city: the player's blows, what they cost and bring, and all others who fight there meanwhile.
 #include "data/Prices.h"
 #include "data/records/Events.h"
-#include "factions/glory/GloryTables.h"
+#include "factionwar/glory/GloryTables.h"
 #include "factionwar/siege/SiegeTables.h"
 #include "pieces/Faction.h"
 #include "practice/FactionWar.h"

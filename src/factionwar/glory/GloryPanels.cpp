@@ -1,12 +1,14 @@
-#include "factions/glory/GloryPanels.h"
+#include "factionwar/glory/GloryPanels.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
-#include "factions/glory/GloryTables.h"
+#include "factionwar/FactionWarHub.h"
 #include "factionwar/LeagueWarData.h"
+#include "factionwar/glory/GloryTables.h"
 #include "hub/IndexMain.h"
 
 static const league_war_glory* gradeOf(int level) {
@@ -62,4 +64,16 @@ void LeagueGradeUpPanel::delayShow() {
     celebration->begin("levelup", {{gradeIcon1, Motion::Alpha, 0, 1, .2f}})
         .together({{arrow, Motion::Alpha, 0, 1, .3f}, {gradeIcon2, Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .25f},
             {gradeIcon2, Motion::Flash, .9f, 0, .5f}});
+}
+
+// --- pictures of both ---
+
+void FactionWarHub::gloryPanels(PanelList& all) {
+    all.made<LeagueGradeAwardPanel>("LeagueGradeAwardPanel", [](auto& panel) {
+        Data->leagueWar->glory_res = "2:league_medal:60;2:coin:40000;3:food_3:2";
+        panel.show();
+    });
+    constexpr float comes = 2, settled = 1;
+    all.made<LeagueGradeUpPanel>("LeagueGradeUpPanel", [](auto& panel) { panel.show("2:gold:50;3:food_3:2"); })
+        .after(comes + settled);
 }
