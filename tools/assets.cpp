@@ -1,10 +1,11 @@
-// Lays out the folder of assets that the program reads: assets FROM TO
+// Lays out the folder of assets that the program reads: assets FROM TO SOURCES
 // The texts of all features are joined into one language file, and the rows of the design tables are packed as the game
 // reads them; everything else is taken over as it is.
 #include "DesignData.h"
 #include "data/Blob.h"
 #include "engine/Process.h"
 #include "engine/system/Utf.h"
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -71,7 +72,35 @@ private:
     Text text_ = "[Language]\n";
 };
 
-static int layOut(const fs::path& from, const fs::path& to) {
+// Texts, layouts, art and design rows are called after the folder of the sources to which they belong: what belongs to
+// src/items/bag is items_bag. "shared" belongs to none.
+class Rooms {
+public:
+    explicit Rooms(const fs::path& sources) {
+        for (auto& e : fs::recursive_directory_iterator(sources))
+            if (e.is_directory()) names_.insert(nameOf(fs::relative(e.path(), sources)));
+    }
+    bool takes(const fs::path& file) const { // its path among the assets
+        bool named = std::set<fs::path>{"texts", "layouts", "art", "design"}.contains(*file.begin());
+        return !named || names_.contains(file.stem());
+    }
+    Text all() const {
+        Text list;
+        for (auto& name : names_)
+            list += (list.empty() ? "" : ", ") + name;
+        return list;
+    }
+
+private:
+    static Text nameOf(const fs::path& folder) {
+        Text name = folder.generic_string();
+        std::ranges::replace(name, '/', '_');
+        return name;
+    }
+    std::set<Text> names_{"shared"};
+};
+
+static int layOut(const fs::path& from, const fs::path& to, const Rooms& rooms) {
     std::set<fs::path> files, made;
     for (auto& e : fs::recursive_directory_iterator(from))
         if (e.is_regular_file()) files.insert(fs::relative(e.path(), from));
@@ -82,7 +111,12 @@ static int layOut(const fs::path& from, const fs::path& to) {
         write(to / name, text);
         made.insert(name);
     };
+    int strangers = 0;
     for (auto& name : files) {
+        if (!rooms.takes(name)) {
+            std::cerr << (from / name).string() << ": src has no folder of this name\n";
+            ++strangers;
+        }
         if (*name.begin() == "texts")
             language.add(from / name);
         else if (*name.begin() == "design")
@@ -101,12 +135,15 @@ static int layOut(const fs::path& from, const fs::path& to) {
         if (e.is_regular_file() && !made.contains(fs::relative(e.path(), to))) old.insert(e.path());
     for (auto& file : old)
         fs::remove(file);
-    return language.mistakes + design.mistakes != 0;
+    if (strangers)
+        std::cerr << "A file is called after its folder in src, src/items/bag: items_bag. There are: " << rooms.all()
+                  << "\n";
+    return strangers + language.mistakes + design.mistakes != 0;
 }
 
 int main(int argc, char** argv) try {
-    if (argc != 3) throw Failure("usage: assets FROM TO");
-    return layOut(argv[1], argv[2]);
+    if (argc != 4) throw Failure("usage: assets FROM TO SOURCES");
+    return layOut(argv[1], argv[2], Rooms(argv[3]));
 } catch (const std::exception& e) {
     std::cerr << e.what() << "\n";
     return 1;
