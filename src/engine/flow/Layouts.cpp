@@ -146,6 +146,14 @@ static bool read(const json::value& v, Shape shape, Value& out) { // false: of a
 
 // --- files ---
 
+// These move by themselves: only the flow can make them. Its other additions, such as "~sheet", may be dressed.
+static std::string_view ownOfFlow(std::string_view path) {
+    for (std::string_view own : {"~bar", "~end", "~knob", "~groove", "~in", "~caret", "~wait"})
+        for (auto at = path.find(own); at != path.npos; at = path.find(own, at + 1))
+            if (auto end = at + own.size(); end == path.size() || path[end] == '/') return own;
+    return {};
+}
+
 void Layouts::read(std::string_view text, std::string_view file) {
     std::string at = "layouts/" + std::string(file) + ": ";
     boost::system::error_code ec;
@@ -162,7 +170,9 @@ void Layouts::read(std::string_view text, std::string_view file) {
         }
         for (auto& [path, props] : paths.as_object()) {
             std::string where = at + std::string(name) + " \"" + std::string(path) + "\"";
-            if (path == "like" && props.is_string())
+            if (auto own = ownOfFlow(path); !own.empty())
+                process_.log.error(where + ": the name " + std::string(own) + " belongs to the flow, take another one");
+            else if (path == "like" && props.is_string())
                 made.like = props.as_string();
             else if (props.is_object())
                 made.entries.push_back(readEntry(path, props.as_object(), where));

@@ -5,6 +5,7 @@
 // One file a screen, one object a class, properties by path; "" is the node of the class itself.
 //   "HeroUpItem": {"like": "HeroInfoItem", …}   all that is said there, as far as it has such widgets; then its own
 //   "slot#Btn": {…}                             slot1Btn, slot2Btn …; a line for one of them stands behind it
+//   "~table": {…}                               an ornament that no code knows; "~sheet" and others are the flow's
 //   at, size     its centre from the middle of what is around it, y upwards; from here on the flow leaves it alone
 //   places       of numbered widgets, one "at" for each: "seat#": {"places": [[0, 236], [-188, 262]]}
 //   edge         top, bottom, left, right or two of them: "at" counts from that edge of the visible canvas

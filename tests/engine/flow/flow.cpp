@@ -409,13 +409,15 @@ TEST_F(Order, ABoardGrowsWithItsRoom) {
 
 TEST_F(Order, MistakesInLayoutFilesAreToldOnce) {
     p.layouts().read(
-        R"({"OrderPanel": {"closeBtn": {"sise": [1, 2], "at": "left"}, "dorBtn": {"size": [9, 9]}, "sign": {"text": "Sign"}}})",
+        R"({"OrderPanel": {"closeBtn": {"sise": [1, 2], "at": "left"}, "dorBtn": {"size": [9, 9]}, "sign": {"text": "Sign"}, "info/~bar": {"sprite": "star"}}})",
         "Order.json");
     open();
     panel->node().destroyNow();
     open();
     EXPECT_EQ(joined(p.log.errors()), "layouts/Order.json: OrderPanel \"closeBtn\": there is no property \"sise\"\n"
                                       "layouts/Order.json: OrderPanel \"closeBtn\": \"at\" cannot be \"left\"\n"
+                                      "layouts/Order.json: OrderPanel \"info/~bar\": the name ~bar belongs to the "
+                                      "flow, take another one\n"
                                       "layouts/Order.json: OrderPanel has no \"dorBtn\"\n"
                                       "layouts/Order.json: OrderPanel asks for the text \"Sign\", which is missing\n");
 }
