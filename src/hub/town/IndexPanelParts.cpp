@@ -46,4 +46,12 @@ void EventColumn::showMore() {
     const bool atEnd = view->offset >= view->room() - 1;
     moreBtn->setActive(!isMenuShow && view->length > view->node().size.y + 1);
     moreBtn->node().at("~txt").turn = atEnd ? 90 : -90;
+    const float end = view->offset + view->node().size.y;
+    int place = 0, waiting = 0;
+    for (size_t i = 0; i < giftBtns.size(); ++i) {
+        if (!giftBtns[i].node().active()) continue;
+        const float middle = cell * (float(place++) + .5f);
+        waiting += middle > end && tipNum[i].node().active();
+    }
+    moreTip->show(waiting);
 }

@@ -11,7 +11,8 @@ public:
     Field<TipSign> foldedTip{this, "giftBtn/tipNum", Hidden}; // something waits in the folded column
     Field<Scroll> view{this, "view"};
     Field<Node> giftGrid{this, "view/giftGrid"};
-    Field<Button> moreBtn{this, "moreBtn", Hidden}; // to those further down, and back
+    Field<Button> moreBtn{this, "moreBtn", Hidden};         // to those further down, and back
+    Field<TipSign> moreTip{this, "moreBtn/tipNum", Hidden}; // something waits further down
     Fields<Button> giftBtns{this, "view/giftGrid/giftBtn#", 30, Hidden};
     Field<Button> giftBtnZarboAd{this, "giftBtnZarboAd", Hidden}; // no channel has advertisements
     Fields<TipSign> tipNum{this, "view/giftGrid/giftBtn#/tipNum", 30, Hidden};

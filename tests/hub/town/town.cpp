@@ -165,6 +165,17 @@ TEST_F(Town, CutsNoEventInHalf) {
     EXPECT_EQ(cut(), 0);
 }
 
+TEST_F(Town, TellsThatAnEventWaitsFurtherDown) {
+    visit(R"({"level": 60, "herobank": 1, "act_forever": 1, "act_mall": 1, "paymore": 1, "payonce": 1, "vote": 2})");
+    auto& view = *town->column->view;
+    EXPECT_TRUE(client.shows("column/moreBtn/tipNum"));
+    view.moveTo(view.room());
+    EXPECT_FALSE(client.shows("column/moreBtn/tipNum")) << "now it is seen";
+    view.moveTo(0);
+    Data->role->vote.update(1);
+    EXPECT_FALSE(client.shows("column/moreBtn/tipNum"));
+}
+
 // It is 10:00 on 20 May.
 TEST_F(Town, CountsTheDaysOfNewcomers) {
     int now = 1716170400, day = 86400;
