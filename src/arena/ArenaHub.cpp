@@ -30,9 +30,6 @@ void ArenaHub::join(HubRows& hub) {
         .waits = {role.arena_tips},
         .guide = {116002},
     });
-    int rank = 260;
-    for (std::string_view waits : {"arena_tips", "ladder"})
-        hub.change(rank++, waits, {this, [waits](Json value) { Data->role->update(waits, value); }});
 }
 
 void ArenaHub::showArena2Panel() { arena2Panel.show(); }

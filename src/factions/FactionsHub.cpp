@@ -50,11 +50,6 @@ void FactionsHub::join(HubRows& hub) {
     hub.menu({.name = "WelfarePanel", .link = page(LeaguePage::Prayer)});
     hub.menu({.name = "HunterPanel", .link = page(LeaguePage::Hunt)});
     hub.menu({.name = "GodnessPanel", .link = page(LeaguePage::Goddesses)});
-
-    int rank = 250;
-    for (std::string_view waits :
-        {"league_gift", "league_pray", "league_boss", "league_donate", "league_auto", "glory_get"})
-        hub.change(rank++, waits, {this, [waits](Json value) { Data->role->update(waits, value); }});
 }
 
 // What has opened from within the page has come to rest.

@@ -20,7 +20,6 @@ void FactionWarHub::join(HubRows& hub) {
         });
     }
     hub.menu({.name = "LeagueWarPanel", .link = map});
-    hub.change(256, "city_get", {this, [](Json value) { Data->role->update("city_get", value); }});
 }
 
 void FactionWarHub::showLeagueWar() {

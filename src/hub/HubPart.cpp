@@ -22,30 +22,49 @@ Node& PanelSlotBase::make() {
     return n;
 }
 
-void PanelSlotBase::open() { owner_->main->hideAllPanel(*node_, info.bars); }
+void PanelSlotBase::open() {
+    window_ = false;
+    owner_->main->hideAllPanel(*node_, info.bars);
+}
 
 void PanelSlotBase::clear() {
     if (info.alone) owner_->main->hideTopPanels(this);
 }
 
 void PanelSlotBase::raise() {
-    if (!visible()) node_->toLast();
+    if (visible()) return;
+    node_->toLast();
+    window_ = aside_ = false;
 }
 
 void PanelSlotBase::hide() {
+    aside_ = false;
     if (node_) node_->setActive(false);
 }
 
-void PanelSlotBase::leave() {
-    bool current = node() == owner_->main->nowPanel();
+void PanelSlotBase::drop() {
     if (closer)
         closer();
+    else if (info.resident)
+        hide();
     else
         close();
-    if (current) owner_->main->showIndexPanel();
+}
+
+void PanelSlotBase::leave() {
+    const bool current = node() == owner_->main->nowPanel();
+    drop();
+    if (current) owner_->main->goBack(info);
+}
+
+void PanelSlotBase::putAside(Node* under) {
+    node_->setActive(false);
+    aside_ = true;
+    under_ = under;
 }
 
 void PanelSlotBase::close() {
+    aside_ = false;
     if (Ref<Node> n = std::exchange(node_, {})) n->destroyNow();
 }
 
@@ -103,6 +122,12 @@ void HubRows::apply(const Rows& rows, Json from) const {
     std::ranges::sort(due, {}, [](auto& d) { return d.first->rank; });
     for (auto& [row, value] : due)
         apply(*row, value);
+}
+
+void HubRows::applyChanges(Json change) const {
+    for (auto& [name, value] : change.members())
+        if (!changes_.contains(name)) call(name, others_, name, value);
+    apply(changes_, change);
 }
 
 void HubRows::apply(const Row& row, Json value) {

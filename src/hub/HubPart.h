@@ -30,6 +30,8 @@ struct Bars { // around a panel: above, the resources, below
 
 struct PanelInfo {
     std::string_view name; // of its node
+    // The panel to which its closing button leads, by name, if the player has come through it. Else that is the town.
+    std::string_view backTo;
     Bars bars;
     int closing = 0; // place in the order in which overlays give way when the player returns to the town; 0: it stays
     bool resident = false;   // every change of panel hides it, and it is kept
@@ -41,7 +43,11 @@ struct PanelInfo {
 };
 
 // One panel of the hub: made when first needed, destroyed when closed. It lies above the bars until it is shown as the
-// current panel, which stands between them.
+// current panel, which stands between them. Its opener says what it is:
+//
+//   shopPanel.show();           // the current panel, in place of the one before
+//   offerPanel.showOver();      // a window: hidden with the panel over which it lies, and back with it
+//   newsPanel.load().show(…);   // a pop-up: goes on lying above all; the panel shows itself
 class PanelSlotBase {
 public:
     PanelSlotBase(HubPart* owner, PanelInfo info);
@@ -53,15 +59,24 @@ public:
     bool visible() const { return node_ && node_->live(); }
     void hide(); // it stays loaded
     void close();
-    void leave(); // as by a closing button without a handler: from the current panel back to the town
+    void leave(); // as by a closing button without a handler: closes it, and leads back from the current panel
 
 protected:
     void clear(); // for one that is alone
     void raise(); // above the other pop-ups, when it comes anew
-    void open();  // the switch of the hub
+    void lieOver() { window_ = true; }
+    void open(); // the switch of the hub
     Node& make();
     HubPart* owner_;
     Ref<Node> node_;
+
+private:
+    friend class IndexMain;
+    void putAside(Node* under);
+    void drop(); // as if the player had closed it
+    bool window_ = false;
+    bool aside_ = false; // hidden with the panel over which it lay
+    Ref<Node> under_;    // that one
 };
 
 struct Later; // what a later version brings
@@ -83,7 +98,9 @@ public:
         return *get();
     }
     T& showOver() { // as a window over it
-        load().setActive(true);
+        load();
+        lieOver();
+        get()->setActive(true);
         return *get();
     }
 };
@@ -114,6 +131,8 @@ public:
     void changes(int rank, std::string_view member, Handler<std::string_view, Json> each) {
         add(changes_, {rank, member, {}, std::move(each)});
     }
+    // Every other member of a change, before all of these.
+    void otherChanges(Handler<std::string_view, Json> each) { others_ = std::move(each); }
     // Where a fight of that type leads back to.
     void route(Fight::Type fight, Handler<> back);
     // Where such fights take place: the number of a landscape. Other tells it for all that have none of their own.
@@ -123,7 +142,7 @@ public:
 
     void applySections(Json data) const { apply(sections_, data); }
     // a member of odd form is logged, the others go on
-    void applyChanges(Json change) const { apply(changes_, change); }
+    void applyChanges(Json change) const;
     const std::map<Fight::Type, Handler<>>& routes() const { return routes_; }
     std::string landOf(Fight::Type fight) const;
     const std::deque<MenuRow>& menus() const { return menus_; }
@@ -140,6 +159,7 @@ private:
     void apply(const Rows& rows, Json from) const;
     static void apply(const Row& row, Json value);
     Rows sections_, changes_;
+    Handler<std::string_view, Json> others_;
     std::map<Fight::Type, Handler<>> routes_;
     std::map<Fight::Type, std::function<std::string()>> lands_;
     std::deque<MenuRow> menus_;

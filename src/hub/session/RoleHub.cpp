@@ -11,13 +11,11 @@
 
 // --- what the server says has changed ---
 
-// In this order, each with its new value. Events, factions and others have members of the role that are theirs alone.
-static constexpr std::string_view members[] = {"server_time", "fight_max", "cpi", "exp", "level", "quality", "vip",
-    "icon", "mod", "coin", "gold", "ticket", "crystal", "summon_soul", "glory_level", "glory", "stamina", "buy_stamina",
-    "merge_point", "hero_soul", "arena_point", "arena_glory", "friendship", "courage_medal", "champion_medal",
-    "league_point", "league_medal", "union_pos", "union_point", "union_war_double", "union_medal"};
+// In this order. All other numbers of the role come before them (takeNumber).
+static constexpr std::string_view members[] = {"fight_max", "cpi", "exp", "level", "icon", "mod", "coin", "ticket"};
 
 void RoleHub::join(HubRows& hub) {
+    hub.otherChanges({this, &RoleHub::takeNumber});
     int rank = 200;
     for (auto member : members)
         hub.change(rank++, member, {this, [this, member](Json value) { change(member, value); }});
@@ -30,6 +28,13 @@ void RoleHub::change(std::string_view member, Json value) {
     if (member == "coin") role.lastCoin = value.big(role.lastCoin);
     if (member == "ticket") showGain(int64_t(value.number()) - role.ticket);
     role.update(member, value);
+}
+
+// The switch of an event, a notice that waits, points of a feature: whatever has no row of its own.
+void RoleHub::takeNumber(std::string_view member, Json value) {
+    auto& role = *Data->role;
+    const bool bare = !value.isObject() && !value.isArray();
+    if (bare && dynamic_cast<Property<int>*>(role.property(member))) role.update(member, value);
 }
 
 void RoleHub::showGain(int64_t tickets) {

@@ -19,6 +19,7 @@ public:
 
 private:
     void change(std::string_view member, Json value);
+    void takeNumber(std::string_view member, Json value);
     void showGain(int64_t tickets);
     void updateLevel(const int& value);
     void updateIcon(const std::string& value);

@@ -10,9 +10,6 @@ void WorldEconomyHub::join(HubRows& hub) {
         .name = "Wow3SciencePanel",
         .screen = {this, [](int id) { main->worldArmy->skip2Wow3SciencePanel(scienceTab(id), id); }},
     });
-    int rank = 310;
-    for (std::string_view name : {"wood", "food", "iron", "rock", "hinotama", "mizunotama", "kinotama"})
-        hub.change(rank++, name, {this, [name](Json value) { Data->role->update(name, value); }});
     hub.change(320, "prestige", {this, [](Json value) {
                                      auto& resources = Data->worldWarEconomy->upres;
                                      if (resources) resources->prestige = value.number();

@@ -53,6 +53,17 @@ TEST_F(Changes, TakeTheValuesOfTheRole) {
     EXPECT_EQ(Data->role->lastExp, 20);
 }
 
+TEST_F(Changes, SwitchesNeedNoRowOfTheirOwn) {
+    change(R"({"act_festival":1,"signin":0,"role_name":7,"cpi":5,"act_target":{"1":{"num":1,"max":1}},"nobody":3,
+        "vip_gift":{"1":1}})");
+    EXPECT_EQ(Data->role->act_festival, 1);
+    EXPECT_EQ(Data->role->signin, 0);
+    EXPECT_EQ(Data->role->vip_gift, 0);
+    EXPECT_EQ(Data->role->role_name.get(), "艾琳");
+    EXPECT_EQ(Data->role->cpi, 1005) << "more by 5: it has a row";
+    EXPECT_EQ(Data->role->act_target, 1);
+}
+
 TEST_F(Changes, AreSeenOnTheBars) {
     design();
     change(R"({"level":29,"exp":2000,"gold":150000,"coin":99999,"quality":5})");
