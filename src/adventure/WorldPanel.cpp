@@ -112,7 +112,6 @@ void WorldArea::show(const ::main& first, bool here) {
 void WorldPanel::onCreate() {
     for (auto& area : maps)
         area->itself->onClick = {this, [this, area] { selectPanel->show(area->node().number); }};
-    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
 }
 
 void WorldPanel::onEnable() {

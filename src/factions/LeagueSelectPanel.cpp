@@ -39,7 +39,6 @@ void LeagueChoiceItem::show(const league_info& info) {
 }
 
 void LeagueSelectPanel::onCreate() {
-    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
     autoBtn->onClick = {this, [this] { join(0); }};
     for (int id = 1; id <= Faction::count; ++id) {
         Handler<> chosen{this, [this, id] { choose(id); }};

@@ -26,10 +26,6 @@ static LeagueWarData& model() { return *Services::Data->leagueWar; }
 void LeagueWar::onCreate() {
     for (size_t i = 0; i < point.size(); ++i)
         point[i].node().moveTo(WarLand::places[i]);
-    returnBtn->onClick = {this, [] {
-                              main->factionWar->hideLeagueWar();
-                              main->showIndexPanel();
-                          }};
     Tooltip::explain(*ruleBtn, unescaped(tr("LeagueWar.onPress.tip")));
     box1->onClick = {this, [this] {
                          gradeAwardPanel->show();

@@ -169,7 +169,7 @@ void HeroesHub::hideNewHeroOpen() {
     newHeroPanel.close();
     if (auto offer = std::exchange(evolutionWaits_, {})) return offer();
     if (std::exchange(bookWaits_, false) && newCollectPanel.loaded() && !herosPanel.visible())
-        newCollectPanel.showOver();
+        newCollectPanel.load().setActive(true);
 }
 
 void HeroesHub::showNewCollect(const ItemInfo& card, int cpi, const std::string& book) {

@@ -24,6 +24,11 @@ void IndexMain::onCreate() {
     std::ranges::sort(ranks);
     if (auto twice = std::ranges::adjacent_find(ranks); twice != ranks.end())
         process().log.error("two panels of the hub close at rank " + std::to_string(*twice));
+    eachSlot([&](auto& slot) {
+        bool known = slot.info.backTo.empty();
+        eachSlot([&](auto& other) { known |= other.info.name == slot.info.backTo; });
+        if (!known) process().log.error(std::string(slot.info.name) + " leads back to no panel of the hub");
+    });
     showIndexPanel();
 }
 
@@ -51,32 +56,17 @@ template <class F> bool IndexMain::sees(F which) const {
 // --- changing between panels ---
 
 void IndexMain::showBars(Bars bars) {
-    nowBars = bars;
     TopPanel->setActive(bars.top);
     resPanel->setActive(bars.res && !bars.top);
     bottomPanel->setActive(bars.bottom);
     expPanel->setActive(false);
 }
 
-void IndexMain::hideResidents(const Node* but) {
-    eachSlot([&](auto& slot) {
-        if (slot.info.resident && slot.visible() && slot.node() != but) slot.node()->setActive(false);
-    });
-}
-
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
-    if (nowPanel_ && !inBattle_) {
-        lastPanel = nowPanel_;
-        lastBars = nowBars;
-        lastWindows.clear();
-        eachSlot([&](auto& slot) {
-            if (slot.info.resident && slot.visible() && slot.node() != nowPanel())
-                lastWindows.emplace_back(slot.node());
-        });
-    }
-    hideResidents(&panel);
+    putWindowsAside(panel);
     inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
+    if (!inBattle_) walkTo(panel, bars);
     if (Socket) Socket->holdReplies(inBattle_ ? panel.components().front().get() : nullptr);
     nowPanel_ = &panel;
     showBars(bars);
@@ -89,10 +79,13 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
                                    : 0,
         bars.bottom ? bottomPanel->size.y : 0};
     panel.setActive(true);
+    bringWindowsBack(panel);
 }
 
 void IndexMain::hideAllPanel() {
-    hideResidents(nullptr);
+    eachSlot([](auto& slot) {
+        if (slot.info.resident) slot.hide();
+    });
     showBars({});
 }
 
@@ -102,14 +95,54 @@ void IndexMain::hideAll() {
     chatBtnPanel->setActive(false);
 }
 
+// --- the way from the town to here, and the windows over each panel of it ---
+
+std::vector<IndexMain::Stop>::iterator IndexMain::onWay(const Node* panel) {
+    return std::ranges::find(way_, panel, [](auto& stop) { return stop.panel.get(); });
+}
+
+void IndexMain::walkTo(Node& panel, Bars bars) {
+    std::erase_if(way_, [](auto& stop) { return !stop.panel; });
+    way_.erase(onWay(&panel), way_.end());
+    way_.push_back({&panel, bars});
+}
+
+void IndexMain::putWindowsAside(const Node& next) {
+    Node* now = nowPanel();
+    eachSlot([&](auto& slot) {
+        if (!slot.visible() || slot.node() == &next) return;
+        if (slot.node() == now && slot.info.resident)
+            slot.hide();
+        else if (slot.node() != now && (slot.info.resident || slot.window_))
+            slot.putAside(now == &next ? nullptr : now); // who comes where they are already wants to see the panel
+    });
+}
+
+void IndexMain::bringWindowsBack(const Node& now) {
+    eachSlot([&](auto& slot) {
+        if (!slot.aside_ || !slot.loaded()) return;
+        if (slot.under_.get() == &now) {
+            slot.aside_ = false;
+            slot.node()->setActive(true);
+        } else if (!slot.under_ || onWay(slot.under_.get()) == way_.end()) {
+            slot.drop(); // the player has left that panel
+        }
+    });
+}
+
 void IndexMain::showLastPanel() {
-    auto windows = std::exchange(lastWindows, {});
-    if (lastPanel && lastPanel.get() != town->indexPanel.node())
-        hideAllPanel(*lastPanel, lastBars);
-    else
-        showIndexPanel();
-    for (auto& window : windows)
-        if (window) window->setActive(true);
+    std::erase_if(way_, [](auto& stop) { return !stop.panel; });
+    if (way_.size() < 2) return showIndexPanel();
+    const Stop last = way_.back();
+    hideAllPanel(*last.panel, last.bars);
+}
+
+void IndexMain::goBack(const PanelInfo& from) {
+    PanelSlotBase* to = nullptr;
+    eachSlot([&](auto& slot) {
+        if (slot.loaded() && slot.info.name == from.backTo && onWay(slot.node()) != way_.end()) to = &slot;
+    });
+    to ? to->open() : showIndexPanel();
 }
 
 void IndexMain::showIndexPanel() {

@@ -83,8 +83,9 @@ public:
 
     // Changing between panels
     void hideAllPanel(Node& panel, Bars bars);
-    void hideAllPanel();  // all that stay loaded, and the bars
-    void showLastPanel(); // with the windows that lay over it
+    void hideAllPanel();                // all that stay loaded, and the bars
+    void showLastPanel();               // the one before a fight
+    void goBack(const PanelInfo& from); // whither its closing button leads
     void showIndexPanel();
     void hideTopPanels(const PanelSlotBase* but = nullptr); // closes one overlay at the most, and never that one
     void hideAll();                                         // both, and the chat button
@@ -112,12 +113,18 @@ private:
     template <class F> void eachSlot(F what) const;
     template <class F> bool sees(F which) const;
     void showBars(Bars bars);
-    void hideResidents(const Node* but);
+    void putWindowsAside(const Node& next);
+    void bringWindowsBack(const Node& now);
+    struct Stop {
+        Ref<Node> panel;
+        Bars bars;
+    };
+    void walkTo(Node& panel, Bars bars);
+    std::vector<Stop>::iterator onWay(const Node* panel);
     HubRows rows_;
     std::vector<HubPart*> parts_;
-    Ref<Node> nowPanel_, lastPanel;
-    std::vector<Ref<Node>> lastWindows; // that lay over it
-    Bars nowBars, lastBars;
+    Ref<Node> nowPanel_;
+    std::vector<Stop> way_; // from the town to the panel where the player is, fights aside
     bool inBattle_ = false;
     std::deque<Handler<>> showList;
     void showHeldBack();

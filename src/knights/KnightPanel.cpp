@@ -48,10 +48,6 @@ void KnightMemberItem::show(const KnightData::MemberInfo& member) {
 
 // --- the hall ---
 
-static void giveWayTo(const PanelSlotBase& next) { // unless that is not open yet
-    if (next.visible()) Services::main->knights->hideKnightPanel();
-}
-
 void KnightPanel::onCreate() {
     for (auto* tab : {&tabBtn1, &menberBtn, &tabBtn3})
         (*tab)->group = true;
@@ -77,14 +73,10 @@ void KnightPanel::onCreate() {
     tipPanel->onLead = {this, [this](const std::string& uid) { leaderTipPanel->show(uid); }};
     totalBtn->onClick = {this, [this] { sortBy(false); }};
     timeBtn->onClick = {this, [this] { sortBy(true); }};
-    bigBtn1->onClick = {this, [] {
-                            main->landWar->showLandWarFirstPanel();
-                            giveWayTo(main->landWar->landWarFirstPanel);
-                        }};
+    bigBtn1->onClick = {this, [] { main->landWar->showLandWarFirstPanel(); }};
     bigBtn2->onClick = {this, [this] {
                             duelTipNum->hide();
                             main->kingWar->showKnightDuelPanel();
-                            giveWayTo(main->kingWar->knightDuelPanel);
                         }};
     bigBtn3->onClick = {this, [this, &home] {
                             Data->role->union_home.update(0);

@@ -7,7 +7,8 @@ class KnightPanel;
 
 class KnightsHub : public HubPart {
 public:
-    PanelSlot<KnightPanel> knightPanel{this, {.name = "KnightPanel", .bars = {.res = true}, .closing = 16}};
+    PanelSlot<KnightPanel> knightPanel{this,
+        {.name = "KnightPanel", .bars = {.res = true}, .closing = 16, .resident = true}};
     PanelSlot<KnightApplyPanel> knightApplyPanel{this,
         {.name = "KnightApplyPanel", .bars = {.res = true}, .closing = 17}};
 

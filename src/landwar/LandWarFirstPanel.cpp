@@ -46,10 +46,6 @@ void LandWarTopItem::show(const LandWarData::TopPlayer& player) {
 }
 
 void LandWarFirstPanel::onCreate() {
-    closeBtn->onClick = {this, [] {
-                             main->landWar->hideLandWarFirstPanel();
-                             main->showIndexPanel();
-                         }};
     tipBtn->onClick = {this, [this] { tipPanel->setActive(true); }};
     shopBtn->onClick = {this, [] { main->knightHome->showKnightHomePanel(); }};
     goodBtn->onClick = {this, &LandWarFirstPanel::applaud};

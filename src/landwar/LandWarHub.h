@@ -13,8 +13,9 @@ class LandWarHub : public HubPart {
 public:
     PanelSlot<LandWarPanel> landWarPanel{this, {.name = "LandWarPanel", .closing = 12}};
     PanelSlot<LandWarFirstPanel> landWarFirstPanel{this,
-        {.name = "LandWarFirstPanel", .bars = {.res = true}, .closing = 13}};
-    PanelSlot<LandWarList> landWarListPanel{this, {.name = "LandWarListPanel", .bars = {.res = true}, .closing = 14}};
+        {.name = "LandWarFirstPanel", .backTo = "KnightPanel", .bars = {.res = true}, .closing = 13}};
+    PanelSlot<LandWarList> landWarListPanel{this,
+        {.name = "LandWarListPanel", .backTo = "LandWarFirstPanel", .bars = {.res = true}, .closing = 14}};
     PanelSlot<LandWarEndPanel> landWarEndPanel{this, {.name = "LandWarEndPanel"}};
 
     void showLandWarFirstPanel(); // who is in no order comes to the list of orders

@@ -33,10 +33,6 @@ void LandWarList::onCreate() {
         cityList[i].LandView::show(land);
         cityList[i].itself->onClick = {this, [land] { main->landWar->enterLand(JsonValue(std::to_string(land))); }};
     }
-    closeBtn->onClick = {this, [] {
-                             main->landWar->hideLandWarListPanel();
-                             main->landWar->showLandWarFirstPanel();
-                         }};
     tipBtn->onClick = {this, [this] { tipPanel->setActive(true); }};
     gradeRankBtn->onClick = {this, [this] { gradePanel->setActive(true); }};
     rankAwardBtn->onClick = {this, [this] { personAwardPanel->setActive(true); }};

@@ -78,7 +78,6 @@ const CallPanel::Gift CallPanel::gifts[4] = {
 
 void CallPanel::onCreate() {
     main->guide->bindFinish(150004, {this, [this] { openGuide = true; }});
-    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     Tooltip::explain(*tipBtn, tr("CallPanel.Show"));
     listBtn->onClick = {this, [this] {
                             tipNum->hide();

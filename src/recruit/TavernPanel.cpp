@@ -95,7 +95,6 @@ void TavernOKPanel::send(std::string_view command) {
 // --- the market ---
 
 void TavernPanel::onCreate() {
-    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     mergyBtn->onClick = {this, [] {
                              main->recruit->hideTavernPanel();
                              main->items->showMergePanel1(1);

@@ -264,7 +264,7 @@ TEST_F(Arena, OddAnswersLeaveItUsable) {
     EXPECT_EQ(sent("Arena.fight"), before);
     client.press("Arena2Panel/backBtn");
     client.step();
-    EXPECT_FALSE(hub->arena->arena2Panel.loaded());
+    EXPECT_FALSE(hub->arena->arena2Panel.visible());
 }
 
 TEST(ArenaPractice, AWonFightSwapsThePlaces) {

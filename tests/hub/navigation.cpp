@@ -21,6 +21,8 @@ struct Trial : HubPart {
     PanelSlot<APanel> shop{this, {.name = "shop", .bars = {.res = true}, .closing = 90, .resident = true}};
     PanelSlot<APanel> first{this, {.name = "first", .closing = 80}};
     PanelSlot<APanel> lone{this, {.name = "lone", .closing = 70, .alone = true}};
+    PanelSlot<APanel> window{this, {.name = "window"}};
+    PanelSlot<APanel> shelf{this, {.name = "shelf", .backTo = "shop"}};
     PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
     std::string log;
@@ -71,8 +73,46 @@ TEST_F(Navigation, AClosingButtonWithoutAHandlerClosesItsSlot) {
     client.press("first/closeBtn");
     EXPECT_FALSE(trial->first.loaded());
     client.press("shop/closeBtn");
-    EXPECT_FALSE(trial->shop.loaded());
+    EXPECT_FALSE(trial->shop.visible());
     EXPECT_TRUE(client.shows("IndexPanel"));
+}
+
+TEST_F(Navigation, APanelLeadsBackToWhereOneCameFrom) {
+    trial->shelf.show();
+    client.press("shelf/closeBtn");
+    EXPECT_TRUE(client.shows("IndexPanel")) << "nobody came through the shop";
+
+    trial->shop.show();
+    trial->shelf.show();
+    trial->fight.show();
+    hub->showLastPanel();
+    EXPECT_TRUE(trial->shelf.visible());
+    client.press("shelf/closeBtn");
+    EXPECT_EQ(hub->nowPanel(), trial->shop.node());
+    EXPECT_TRUE(hub->resPanel->isActive());
+    client.press("shop/closeBtn");
+    EXPECT_TRUE(client.shows("IndexPanel"));
+    trial->shelf.show();
+    client.press("shelf/closeBtn");
+    EXPECT_TRUE(client.shows("IndexPanel")) << "that was another time";
+}
+
+TEST_F(Navigation, AWindowGoesAndComesWithThePanelBelowIt) {
+    trial->shop.show();
+    trial->window.showOver();
+    trial->award.load().setActive(true); // a pop-up
+    for (auto* next : {&trial->shelf, &trial->fight}) {
+        next->show();
+        EXPECT_FALSE(trial->window.visible());
+        EXPECT_TRUE(trial->award.visible());
+        next == &trial->fight ? hub->showLastPanel() : next->leave();
+        EXPECT_TRUE(trial->window.visible());
+    }
+    trial->shelf.show();
+    hub->showIndexPanel();
+    EXPECT_FALSE(trial->window.loaded()) << "the player has left the shop";
+    trial->shop.show();
+    EXPECT_FALSE(trial->window.visible());
 }
 
 TEST_F(Navigation, APanelToComeAnswersOnlyThePlayer) {

@@ -165,6 +165,16 @@ TEST_F(Orders, OpenOnlyForWhoStillWaits) {
     EXPECT_FALSE(client.shows("KnightPanel")) << "the player has gone elsewhere";
 }
 
+TEST_F(Orders, TheLandWarLeadsBackToTheHall) {
+    openHall();
+    hub->knights->knightPanel->bigBtn1->tap();
+    EXPECT_FALSE(client.shows("KnightPanel"));
+    client.press("LandWarFirstPanel/closeBtn");
+    EXPECT_TRUE(client.shows("KnightPanel"));
+    client.press("KnightPanel/closeBtn");
+    EXPECT_TRUE(client.shows("IndexPanel"));
+}
+
 TEST_F(Orders, FitWhateverPlayersType) {
     std::string much;
     for (int i = 0; i < 2000; ++i)

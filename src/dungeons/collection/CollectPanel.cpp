@@ -143,7 +143,6 @@ void CollectChest::show(const hero_collect_reward& tier) {
 // --- the book ---
 
 void CollectPanel::onCreate() {
-    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     Tooltip::explain(*tipBtn, tr("CollectPanel.str"));
     btn.onChange = {this, [this](int tab) {
                         btn.dot(tab, 0);

@@ -6,7 +6,6 @@
 #include "data/Prices.h"
 #include "data/records/Menus.h"
 #include "dungeons/DungeonTables.h"
-#include "dungeons/DungeonsHub.h"
 #include "engine/Process.h"
 #include "engine/sound/Sound.h"
 #include "hub/IndexMain.h"
@@ -23,10 +22,6 @@ static Vec2 feetOf(const MazeBoard& board, MazePlace at) { return board.placeOf(
 void MazePanel::onCreate() {
     board->build({this, &MazePanel::tap});
     warningDark->node().scale = {2, 2}; // as large as the canvas it would stop the finger
-    returnBtn->onClick = {this, [] {
-                              main->dungeons->hideMazePanel();
-                              main->showIndexPanel();
-                          }};
     Tooltip::explain(*tipBtn, tr("Maze.tip"));
     tabBtn.onChange = {this, [this](int tab) {
                            Handler<> back{this, [this, tab] { tabBtn.refused(tab); }};

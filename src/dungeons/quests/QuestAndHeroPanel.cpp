@@ -5,7 +5,6 @@
 #include "hub/guide/GuideManager.h"
 
 void QuestAndHeroPanel::onCreate() {
-    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
     questBtn->onChange = {this, [this](bool) { tipQuest->hide(); }};
     storyBtn->onChange = {this, [this](bool) {
                               storyQuest->hide();

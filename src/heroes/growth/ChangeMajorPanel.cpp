@@ -47,10 +47,6 @@ void HeroMajorItem::show(const weapon_type_change& job, bool selected) {
 // --- the panel ---
 
 void ChangeMajorPanel::onCreate() {
-    closeBtn->onClick = {this, [] {
-                             main->heroes->hideChangeMajorPanel();
-                             main->showIndexPanel();
-                         }};
     tabBtn.onChange = {this, [this](int tab) {
                            static constexpr int first[] = {2, 4, 8, 11, 14}; // looked at first
                            show(tab + 1, first[tab]);

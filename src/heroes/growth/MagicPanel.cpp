@@ -170,10 +170,6 @@ void MagicDetailPanel::show(Json added) {
 // --- the screen ---
 
 void MagicAndProfilePanel::onCreate() {
-    backBtn->onClick = {this, [] {
-                            main->heroes->hideMagicAndProfile();
-                            main->showIndexPanel();
-                        }};
     questBtn->onClick = {this, [this] { quests->setActive(true); }};
     profileBtn->onClick = {this, [] { main->town->showPlayerInfoPanel(Data->role->uid); }};
 }

@@ -18,7 +18,6 @@ static constexpr struct Line {
 
 void CityPanel::onCreate() {
     btn3->onClick = {this, [] { main->events->showActivityPanel(1); }};
-    closeBtn->onClick = {this, [] { main->showIndexPanel(); }};
     nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
     nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
 }

@@ -185,7 +185,6 @@ void BagDetailPanel::show(const ItemPtr& item) {
 // --- the bag ---
 
 void Bag::onCreate() {
-    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     autoBtn->onClick = {this, &Bag::mergeAll};
     tabBtn.onChange = {this, &Bag::showGroupItem};
 }

@@ -36,10 +36,6 @@ void MergyEquipDetail::show(const MergyData::MergyItem& info) {
 // --- the shop ---
 
 void EquipExchangePanel::onCreate() {
-    returnBtn->onClick = {this, [] {
-                              main->items->hideEquipExchangePanel();
-                              main->showIndexPanel();
-                          }};
     mergyBtn->onClick = {this, [] {
                              main->items->hideEquipExchangePanel();
                              main->items->showMergePanel1(0);

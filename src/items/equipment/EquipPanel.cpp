@@ -77,7 +77,6 @@ void EquipPanel::onCreate() {
     for (int i = 0; i < int(equip.size()); ++i)
         equip[size_t(i)].itself->onClick = {this, [this, i] { select(i); }};
     equipWelfareBtn->onClick = {this, [this] { equipWelfarePanel->show(bonusOf(team_), totalBonus()); }};
-    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
     mergyBtn->onClick = {this, [] { main->town->indexPanel->showPanelByMenu("MergePanel"); }};
 }
 

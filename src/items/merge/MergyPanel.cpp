@@ -4,7 +4,6 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
-#include "items/ItemsHub.h"
 #include "items/MergyData.h"
 
 void MergyPanel::onCreate() {
@@ -12,10 +11,6 @@ void MergyPanel::onCreate() {
         (*tab)->group = true;
         (*tab)->onChange = {this, [this, tab](bool) { choose(**tab); }};
     }
-    returnBtn->onClick = {this, [] {
-                              main->items->hideMergePanel1();
-                              main->showIndexPanel();
-                          }};
 }
 
 void MergyPanel::onEnable() {

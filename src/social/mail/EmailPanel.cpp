@@ -3,7 +3,6 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
-#include "hub/IndexMain.h"
 
 // --- a letter in the list ---
 
@@ -58,7 +57,6 @@ void EmailDetailPanel::confirm() {
 // --- the mailbox ---
 
 void EmailPanel::onCreate() {
-    backBtn->onClick = {this, [] { main->showIndexPanel(); }};
     batchBtn->onClick = {this, &EmailPanel::batch};
 }
 

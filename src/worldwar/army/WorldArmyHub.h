@@ -4,7 +4,7 @@
 
 class WorldArmyHub : public HubPart {
 public:
-    PanelSlot<> wow3MainPanel{this, {.name = "Wow3MainPanel"}};
+    PanelSlot<> wow3MainPanel{this, {.name = "Wow3MainPanel", .backTo = "WorldWarPanel"}};
 
     void skip2Wow3SciencePanel(int /*tab*/, int /*id*/) { wow3MainPanel.show(); } // research is a page of the city
     void hideWow3MainPanel() { wow3MainPanel.close(); }

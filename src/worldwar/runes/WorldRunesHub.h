@@ -4,8 +4,8 @@
 
 class WorldRunesHub : public HubPart {
 public:
-    PanelSlot<> runePanel{this, {.name = "RunePanel"}};
-    PanelSlot<> wow3WorkshopPanel{this, {.name = "Wow3WorkshopPanel"}};
+    PanelSlot<> runePanel{this, {.name = "RunePanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<> wow3WorkshopPanel{this, {.name = "Wow3WorkshopPanel", .backTo = "WorldWarPanel"}};
 
     void showRunePanel(int /*tab*/) { runePanel.show(); }
     void hideRunePanel() { runePanel.hide(); }
