@@ -6,6 +6,7 @@
 #include "engine/sound/Sound.h"
 #include "engine/system/Files.h"
 #include "engine/system/Http.h"
+#include "engine/system/Memory.h"
 #include "engine/system/Preferences.h"
 #include "engine/tree/Scenes.h"
 #include "engine/tree/Timers.h"
@@ -15,6 +16,7 @@
 Process::Process(ProcessOptions o) : options(std::move(o)) {
     if (current_) throw std::logic_error("there is another process");
     current_ = this;
+    keepMemory();
     timers_ = std::make_unique<Timers>();
     files_ =
         std::make_unique<Files>(log, options.assets.empty() ? besideProgram("assets") : options.assets, options.data);

@@ -7,33 +7,14 @@
 #include "engine/paint/figure.h"
 #include "engine/widgets/Stage.h"
 #include <SDL2/SDL_ttf.h>
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 constexpr float degrees = 57.29578f;
 
 static uint8_t part(uint8_t a, uint8_t b) { return uint8_t((a * b + 127) / 255); }
 static Color operator*(Color a, Color b) { return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)}; }
 
-// Painting takes large pieces of memory, each for a moment. Fresh ones cost more time than the painting itself.
-static void keepMemory() {
-#ifdef __GLIBC__
-    mallopt(M_MMAP_THRESHOLD, 32 << 20);
-    mallopt(M_TRIM_THRESHOLD, 64 << 20);
-    mallopt(M_ARENA_MAX, 1); // all threads share what is kept
-#endif
-}
-
-void Canvas::giveBack() {
-#ifdef __GLIBC__
-    malloc_trim(0);
-#endif
-}
-
 Canvas::Canvas(Process& process, int width, int height)
     : process_(process), live_(process.options.window), entrances_(std::make_unique<Entrances>(process)) {
-    keepMemory();
     onto(std::make_unique<Screen>(width, height));
 }
 Canvas::~Canvas() = default;

@@ -41,8 +41,7 @@ public:
     void deliver();               // between two frames: what was painted since the last one
     Vec2 place(Vec2 pixel) const; // on the canvas
     Vec2 pixel(Vec2 place) const;
-    size_t kept() const;    // bytes of pictures
-    static void giveBack(); // memory that painting has left free
+    size_t kept() const; // bytes of pictures
 
     // For widgets: around the centre of the node that is being drawn, lengths in units of the canvas.
     void text(const TextBlock& block, int size, Vec2 box, int align, Color color);

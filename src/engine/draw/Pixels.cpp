@@ -1,7 +1,9 @@
 #include "engine/draw/Pixels.h"
 #include "engine/paint/paint.h"
 #include <SDL2/SDL_image.h>
+#include <cstring>
 #include <numeric>
+#include <span>
 
 Box Box::within(const Box& o) const {
     int l = std::max(x, o.x), t = std::max(y, o.y), r = std::min(x + w, o.x + o.w), b = std::min(y + h, o.y + o.h);
@@ -22,10 +24,16 @@ static Paint unpack(uint32_t c) {
     return {float(c >> 16 & 255) / 255, float(c >> 8 & 255) / 255, float(c & 255) / 255, float(c >> 24) / 255};
 }
 
-Pixels::Pixels(const Picture& painted) : w(painted.w), h(painted.h) {
-    argb.reserve(painted.px.size());
-    for (auto& c : painted.px)
-        argb.push_back(pack(c));
+Pixels::Pixels(const Picture& painted) : w(painted.w), h(painted.h), argb(painted.px.size()) {
+    std::ranges::transform(painted.px, argb.begin(), pack);
+}
+
+Pixels Pixels::unfilled(int w, int h) {
+    Pixels p;
+    p.w = w;
+    p.h = h;
+    p.argb.resize(size_t(w) * size_t(h));
+    return p;
 }
 
 Box Pixels::solid() const { // line by line: how high the solid columns above it are, and the widest area under them
@@ -67,7 +75,7 @@ void Pixels::enlarge(int width, int height) {
     auto part = [&](int i) { return uint32_t(sum[i] / std::max<uint64_t>(sum[3], 1)) << (8 * i); };
     std::ranges::replace_if(
         argb, [](auto c) { return c >> 24 == 0; }, part(0) | part(1) | part(2)); // it will run into its neighbours
-    Pixels large(width, height);
+    Pixels large = unfilled(width, height);
     auto *from = surface(), *to = large.surface();
     if (from && to) SDL_SoftStretchLinear(from, nullptr, to, nullptr);
     SDL_FreeSurface(from);
@@ -82,7 +90,7 @@ void Pixels::mirror() {
 
 void Pixels::stretch(int width) {
     if (width <= w) return;
-    Pixels wide(width, h);
+    Pixels wide = unfilled(width, h);
     for (int y = 0; y < h; ++y) {
         auto from = argb.begin() + ptrdiff_t(y) * w, to = wide.argb.begin() + ptrdiff_t(y) * width;
         to = std::copy_n(from, w / 2, to);
@@ -96,24 +104,28 @@ void Pixels::crop(int& x0, int& y0) {
     int x1 = 0, y1 = 0;
     x0 = w;
     y0 = h;
+    auto shows = [](uint32_t c) { return c >> 24 > 0; };
     for (int y = 0; y < h; ++y) {
-        for (int x = 0; x < w; ++x) {
-            if (at(x, y) >> 24) {
-                x0 = std::min(x0, x);
-                x1 = std::max(x1, x + 1);
-                y0 = std::min(y0, y);
-                y1 = std::max(y1, y + 1);
-            }
-        }
+        std::span line(&at(0, y), size_t(w));
+        int first = int(std::ranges::find_if(line, shows) - line.begin());
+        if (first == w) continue;
+        auto last = std::find_if(line.rbegin(), line.rend(), shows);
+        x0 = std::min(x0, first);
+        x1 = std::max(x1, int(line.rend() - last));
+        y0 = std::min(y0, y);
+        y1 = y + 1;
     }
     if (x1 == 0) { // nothing at all
         x0 = y0 = 0;
         x1 = y1 = 1;
     }
-    Pixels seen(x1 - x0, y1 - y0);
-    for (int y = y0; y < y1; ++y)
-        std::copy_n(&at(x0, y), seen.w, &seen.at(0, y - y0));
-    *this = std::move(seen);
+    const int wide = x1 - x0, high = y1 - y0;
+    const bool whole = wide == w && high == h;
+    for (int y = 0; y < high && !whole; ++y) // within the same memory
+        std::memmove(&argb[size_t(y) * size_t(wide)], &at(x0, y0 + y), size_t(wide) * 4);
+    w = wide;
+    h = high;
+    argb.resize(size_t(w) * size_t(h));
 }
 
 // Outside, the picture is seen as in still water: turned over at its edge, soon blurred, and darker the farther it is.
@@ -144,7 +156,7 @@ Pixels Pixels::spread(int width, int height) const {
         at = (at % (2 * length) + 2 * length) % (2 * length);
         return at < length ? at : 2 * length - 1 - at;
     };
-    Pixels all(width, height);
+    Pixels all = unfilled(width, height);
     int left = (width - w) / 2, top = (height - h) / 2;
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {

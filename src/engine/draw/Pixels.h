@@ -1,6 +1,7 @@
 // A finished picture: nothing but its pixels. And areas of them, y downwards.
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -16,14 +17,23 @@ struct Box {
     int area() const { return w * h; }
 };
 
+// Memory that nobody clears before it is painted over.
+struct Unfilled : std::allocator<uint32_t> {
+    template <class> struct rebind { using other = Unfilled; };
+    void construct(uint32_t*) {}
+    void construct(uint32_t* at, uint32_t color) { *at = color; }
+};
+
 struct Pixels {
+    using Colors = std::vector<uint32_t, Unfilled>;
     int w = 0, h = 0;
-    std::vector<uint32_t> argb; // in lines from the top, 0xAARRGGBB, straight alpha
+    Colors argb; // in lines from the top, 0xAARRGGBB, straight alpha
     uint32_t& at(int x, int y) { return argb[size_t(y) * size_t(w) + size_t(x)]; }
     uint32_t at(int x, int y) const { return argb[size_t(y) * size_t(w) + size_t(x)]; }
 
     Pixels() = default;
-    Pixels(int w, int h) : w(w), h(h), argb(size_t(w) * size_t(h)) {}
+    Pixels(int w, int h) : w(w), h(h), argb(size_t(w) * size_t(h), 0u) {} // nothing is seen
+    static Pixels unfilled(int w, int h);                                 // for whoever paints all of it
     explicit Pixels(const Picture& painted);
     static uint32_t pack(const struct Paint& color);
 

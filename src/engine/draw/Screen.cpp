@@ -287,7 +287,7 @@ Pixels Cutting::picture() && {
 }
 
 Pixels Screen::pixels() {
-    Pixels p(all_.w, all_.h);
+    Pixels p = Pixels::unfilled(all_.w, all_.h);
     if (!keeps_) { // what was presented cannot be read back
         now_ = before_;
         draw(all_);

@@ -6,8 +6,8 @@
 #include "core/tools/Debuger.h"
 #include "core/tools/RenewHours.h"
 #include "core/tools/ToolKit.h"
-#include "engine/draw/Canvas.h"
 #include "engine/sound/Sound.h"
+#include "engine/system/Memory.h"
 #include "hub/IndexMain.h"
 
 void ClockHub::onCreate() {
@@ -35,7 +35,7 @@ void ClockHub::showCached() {
 }
 
 void ClockHub::rest() {
-    Canvas::giveBack();
+    giveBackMemory();
     Debuger::Log("==================== GC ====================");
 }
 

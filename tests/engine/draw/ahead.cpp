@@ -25,14 +25,14 @@ struct Player : Living {
         page.at("view").need<Sprite>().set(picture);
         return page;
     }
-    std::vector<uint32_t> next() {
+    Pixels::Colors next() {
         process.frame();
         canvas.frame();
         return canvas.snapshot().argb;
     }
 };
 
-std::vector<uint32_t> complete(const std::string& picture) { // as it looks when nobody was in a hurry
+Pixels::Colors complete(const std::string& picture) { // as it looks when nobody was in a hurry
     Player nobody(false);
     nobody.page(picture);
     return nobody.next();
@@ -50,7 +50,7 @@ TEST(Ahead, APageWaitsForItsPicturesAndNoFrameDoes) {
     auto before = p.next();
     p.page("town");
     double longest = 0;
-    std::vector<uint32_t> seen = before;
+    Pixels::Colors seen = before;
     int frames = 0;
     for (; seen == before && frames < 300; ++frames) {
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
@@ -104,7 +104,7 @@ TEST(Ahead, WhatIsLateFadesIn) {
     p.process.step(.35);
     auto without = p.next();
     EXPECT_NE(without, before);
-    std::set<std::vector<uint32_t>> seen;
+    std::set<Pixels::Colors> seen;
     for (int i = 0; i < 600 && !seen.contains(expected); ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
         seen.insert(p.next());

@@ -15,7 +15,7 @@ struct LetterPanel : Component {
 struct Entrance : testing::Test {
     Process p{{.window = true}};
     Canvas& canvas = p.picture();
-    using Seen = std::vector<uint32_t>;
+    using Seen = Pixels::Colors;
     Seen next() {
         p.frame();
         canvas.frame();
