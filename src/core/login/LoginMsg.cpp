@@ -9,12 +9,9 @@ std::string LoginMsg::GetMD5(std::string_view text) {
     md5_init(&context);
     md5_update(&context, text.size(), reinterpret_cast<const uint8_t*>(text.data()));
     md5_digest(&context, sizeof digest, digest);
-    std::string out;
-    out.reserve(2 * sizeof digest);
-    for (uint8_t b : digest) {
-        out += "0123456789abcdef"[b >> 4];
-        out += "0123456789abcdef"[b & 15];
-    }
+    std::string out(2 * sizeof digest, '0');
+    for (size_t i = 0; i < out.size(); ++i)
+        out[i] = "0123456789abcdef"[digest[i / 2] >> (i % 2 ? 0 : 4) & 15];
     return out;
 }
 

@@ -13,7 +13,8 @@ std::string framed(std::string_view body) {
     out.reserve(body.size() + 4);
     for (int shift = 24; shift >= 0; shift -= 8)
         out += char(body.size() >> shift & 255);
-    return out += body;
+    out += body;
+    return out;
 }
 
 void FrameSplitter::SplitPackage(std::string_view bytes, const std::function<void(std::string_view)>& take) {

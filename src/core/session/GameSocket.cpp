@@ -75,16 +75,15 @@ static std::string opening(std::string_view command) {
     auto dot = std::min(command.find('.'), command.size());
     auto method = command.substr(std::min(dot + 1, command.size()));
     std::string text;
-    text.reserve(200);
-    return text.append("{\"c\":\"")
-               .append(command.substr(0, dot))
-               .append("\",\"m\":\"")
-               .append(method.substr(0, method.find('.'))) += '"';
+    text.reserve(300); // for the rest of most requests, too
+    text.append("{\"c\":\"").append(command.substr(0, dot));
+    text.append("\",\"m\":\"").append(method.substr(0, method.find('.'))) += '"';
+    return text;
 }
 
 Sent GameSocket::Send(std::string_view command, const JsonObject& data, Handler<> lost) {
-    std::string text = opening(command).append(",\"data\":");
-    addCompact(text, data);
+    std::string text = opening(command);
+    addCompact(text.append(",\"data\":"), data);
     return guarded(command, std::move(text), std::move(lost));
 }
 
@@ -95,7 +94,8 @@ Sent GameSocket::Send(std::string_view command, Handler<> lost) {
 static std::string sealed(std::string text) { // closed, with its signature
     std::string sign = TakenTools::getSign(text += '}');
     text.back() = ',';
-    return std::move(text.append("\"s\":\"").append(sign).append("\"}"));
+    text.append("\"s\":\"").append(sign).append("\"}");
+    return text;
 }
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
