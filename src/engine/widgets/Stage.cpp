@@ -3,7 +3,7 @@
 #include "engine/draw/Canvas.h"
 
 // Depths of what stands on the scene: all of it is drawn before the rest of the page.
-static constexpr int beforePeople = -3000, people = -1500;
+static constexpr int beforePeople = -3000, people = -1500, highest = -900;
 
 static const Node* figureIn(const Node& node) { // not one of a window that opens from there
     if (node.get<Animation>()) return &node;
@@ -49,7 +49,8 @@ void Stage::order() {
             child->depth = people - int(feetOf(*child, *figure));
             liftWords(*child);
         } else if (child->get<Sprite>() && child->layer == 1) {
-            child->depth = beforePeople;
+            bool given = child->depth > highest && child->depth != 0;
+            if (!given) child->depth = beforePeople;
         } else if (child->get<Label>() && !child->layer) {
             child->layer = 1;
         }

@@ -11,7 +11,8 @@
 // Whatever has a place from the layout file or from code stands on the scene, unless that is below it. The scene is
 // seen from the middle of the canvas, as in the town, and so are the shapes of its painter. A longer window shows more
 // of it, at its upper end. Who stands lower is nearer and drawn later; names and bars lie above all figures. A picture
-// with "layer": -1 lies on the ground, one with "layer": 1 stands before the people.
+// with "layer": -1 lies on the ground, one with "layer": 1 stands before the people. There it lies below names, bars and
+// plates, unless it has a "depth": then that decides among them.
 #pragma once
 #include "engine/widgets/Widgets.h"
 

@@ -21,7 +21,7 @@ struct HallPanel : Component {
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, okBtn{this, "okBtn"};
-    Field<Sprite> table{this, "table"};
+    Field<Sprite> table{this, "table"}, flag{this, "flag"};
     Fields<Stool> seats{this, "seat#", 3};
     Field<List> list{this, "list"};
 };
@@ -34,7 +34,9 @@ struct Hall : testing::Test {
         p.art().read(R"({"sprites": {"greatHall": {"kind": "town"}, "table": {"kind": "chest"}}})", "hall.json");
         p.layouts().read(R"({"HallPanel": {"stage": {"sprite": "greatHall")" + size + R"(},
                 "seat#": {"places": [[0, 200], [-90, 150], [90, 240]], "size": [90, 120]},
-                "table": {"at": [0, 120], "size": [300, 60], "sprite": "table", "layer": 1}},
+                "table": {"at": [0, 120], "size": [300, 60], "sprite": "table", "layer": 1},
+                "~plate": {"at": [0, 300], "size": [300, 60], "look": "plate", "layer": 1, "depth": -2},
+                "flag": {"at": [0, 300], "size": [40, 40], "sprite": "table", "layer": 1, "depth": -1}},
             "Stool": {"nameTxt": {"at": [0, -50], "size": [80, 26]}}})",
             "Hall.json");
         panel = &p.root().child("HallPanel").add<HallPanel>();
@@ -85,6 +87,7 @@ TEST_F(Hall, WhoStandsLowerIsNearer) {
     EXPECT_EQ(hall.seats[2].nameTxt->node().layer, 1);
     const int table = hall.table->node().depth;
     EXPECT_LT(table, depth(2));
+    EXPECT_EQ(hall.flag->node().depth, -1) << "it belongs on its plate";
     hall.table->node().child("chest").add<ChestPanel>();
     p.step(.1);
     EXPECT_EQ(hall.table->node().depth, table) << "a window that opens from it doesn't make it one of them";
