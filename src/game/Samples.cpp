@@ -157,9 +157,38 @@ struct SampleSidesPanel : BaseBehaviour { // who belongs together, who has an of
     }
 };
 
+struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hold (above Animation, in Widgets.h)
+    Field<Stage> stage{this, "stage"};
+    Fields<BaseAvatar> people{this, "people#", 24};
+    Fields<Label> nameTxt{this, "nameTxt#", 24};
+    Field<Button> closeBtn{this, "closeBtn"};
+    void onCreate() override {
+        struct Scene {
+            const char* action;
+            int tool = Tool::None;
+        };
+        static constexpr Scene all[] = {{"stand"}, {"walk", Tool::Lantern}, {"charge"}, {"attack"}, {"hurt"}, {"dead"},
+            {"cheer"}, {"cheer", Tool::Mug}, {"wave"}, {"point"}, {"walk", Tool::Banner}, {"throw"},
+            {"work", Tool::Hammer}, {"haul"}, {"carry"}, {"eat", Tool::Spoon}, {"sit"}, {"sit", Tool::Rod}, {"sleep"},
+            {"wake"}, {"lie"}, {"hang"}, {"tiptoe"}, {"stand", Tool::Nothing}};
+        static constexpr const char* models[] = {"ailin", "tobi", "luna_mo", "saber", "anyu_ye", "finn", "bulomu"};
+        for (int i = 0; i < int(people.size()); ++i) {
+            auto& one = people[size_t(i)];
+            const Scene& scene = all[i];
+            const Vec2 feet{-250 + 100.f * float(i % 6), 290 - 190.f * float(i / 6)};
+            one.standAt(feet, 88);
+            one.show(holding(models[i % 7], scene.tool));
+            one.model->play(scene.action);
+            nameTxt[size_t(i)].set(scene.action);
+            nameTxt[size_t(i)].node().moveTo(feet - Vec2{0, 26});
+        }
+    }
+};
+
 } // namespace
 
 void listSamples(PanelList& all) {
+    all.made<SampleMovementsPanel>("SampleMovementsPanel");
     all.made<SampleSidesPanel>("SampleSidesPanel").after(2);
     all.made<SampleRivalsPanel>("SampleRivalsPanel");
     all.made<SampleEncounterPanel>("SampleEncounterPanel").after(2);

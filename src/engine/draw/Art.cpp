@@ -175,22 +175,28 @@ std::string dressed(const std::string& model, unsigned rgb) {
 
 static constexpr std::string_view headwears[] = {"none", "crown", "circlet", "wreath"};
 
-std::string wearing(const std::string& model, int headwear) { return model + '@' + std::string(headwears[headwear]); }
+static constexpr std::string_view tools[] = {"armed", "empty", "hammer", "rod", "banner", "lantern", "mug", "spoon"};
 
-struct Worn { // "saberAvatar@3f62c9@crown"; of two colours the last one counts
+std::string wearing(const std::string& model, int headwear) { return model + '@' + std::string(headwears[headwear]); }
+std::string holding(const std::string& model, int tool) { return model + '@' + std::string(tools[tool]); }
+
+struct Worn { // "saberAvatar@3f62c9@crown@hammer"; of two colours the last one counts
     std::string model, color;
-    int headwear = -1;
+    int headwear = -1, tool = -1;
 };
 static Worn wornBy(const std::string& name) {
     Worn worn;
     worn.model = name;
     for (size_t at; (at = worn.model.rfind('@')) != name.npos; worn.model.resize(at)) {
         const std::string part = worn.model.substr(at + 1);
-        auto known = std::ranges::find(headwears, part);
+        auto among = [&](auto& names) { return int(std::ranges::find(names, part) - names); };
+        const int headwear = among(headwears), tool = among(tools);
         if (isColor(part))
             worn.color = worn.color.empty() ? part : worn.color;
-        else if (known != std::end(headwears))
-            worn.headwear = worn.headwear < 0 ? int(known - headwears) : worn.headwear;
+        else if (headwear < int(std::size(headwears)))
+            worn.headwear = worn.headwear < 0 ? headwear : worn.headwear;
+        else if (tool < int(std::size(tools)))
+            worn.tool = worn.tool < 0 ? tool : worn.tool;
         else
             break;
     }
@@ -201,7 +207,7 @@ static Worn wornBy(const std::string& name) {
 const Figure& Art::figureOf(const std::string& name) {
     auto known = figures_.find(name);
     if (known != figures_.end()) return known->second;
-    auto [model, color, headwear] = wornBy(name);
+    auto [model, color, headwear, tool] = wornBy(name);
     Found found;
     auto* listed = find(lists_.models, model, found);
     if (!listed && !name.empty()) log_.error("no model is called \"" + name + "\"");
@@ -209,6 +215,7 @@ const Figure& Art::figureOf(const std::string& name) {
     made.uniform = !color.empty();
     if (made.uniform) made.clothes = color;
     made.headwear = std::max(headwear, 0);
+    made.tool = std::max(tool, 0);
     return made;
 }
 

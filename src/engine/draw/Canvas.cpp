@@ -205,8 +205,8 @@ Canvas::Place Canvas::inside(const Place& p, const Node& n, Vec2 at) {
     at = Vec2{at.x * p.scale.x, at.y * p.scale.y}.turned(p.turn);
     float sense = p.scale.x * p.scale.y < 0 ? -1.f : 1.f; // in a mirror it turns the other way
     return {p.at + at, {p.scale.x * n.scale.x * n.press, p.scale.y * n.scale.y * n.press},
-        p.alpha * std::min(n.alpha, 1.f) * n.fade, p.turn + sense * n.turn, std::max(p.flash, n.flash),
-        p.tint * n.tint};
+        p.alpha * std::min(n.alpha, 1.f) * n.fade, p.turn + sense * n.turn, std::max(p.flash, n.flash), p.tint * n.tint,
+        p.silhouette.a > n.silhouette.a ? p.silhouette : n.silhouette};
 }
 
 void Canvas::page(Node& n) { // layer by layer, as far as there are any
@@ -350,16 +350,24 @@ void Canvas::print(Shot& s, Vec2 corner, Color tint, bool turns, Part part) {
         .upsideDown = turns && place_.scale.y < 0,
         .light = light_};
     if (p.turn != 0) p.pivot = node - Vec2{float(to.x), float(to.y)};
-    Print white = p;
-    pictures_->settle(s, p, process_.real(), finish_);
-    if (p.tint.a > 0) screen_->put(p);
-    if (place_.flash <= 0 || !s.picture) return;
-    white.tint = {};
-    Finish shape = finish_;
-    shape.white = true;
-    pictures_->settle(s, white, process_.real(), shape);
-    white.tint.a = uint8_t(float(std::min(white.tint.a, tint.a)) * std::min(place_.flash, 1.f));
-    if (white.tint.a > 0) screen_->put(white);
+    Print cover = p; // its shape, in one colour
+    cover.tint = {};
+    const bool covered = s.picture && (place_.flash > 0 || place_.silhouette.a > 0);
+    if (covered) {
+        Finish shape = finish_;
+        shape.white = true;
+        pictures_->settle(s, cover, process_.real(), shape);
+    }
+    const bool hidden = covered && cover.tint.a > 0 && place_.silhouette.a == 255;
+    if (!hidden) pictures_->settle(s, p, process_.real(), finish_);
+    if (!hidden && p.tint.a > 0) screen_->put(p);
+    if (!covered || cover.tint.a == 0) return;
+    auto lay = [&](Color color) {
+        cover.tint = color * Color{255, 255, 255, tint.a};
+        if (cover.tint.a > 0) screen_->put(cover);
+    };
+    lay(place_.silhouette);
+    lay({255, 255, 255, uint8_t(255 * std::clamp(place_.flash, 0.f, 1.f))});
 }
 
 void Canvas::print(Shot* s, Vec2 corner, Vec2 size, Color tint, Part part) {
@@ -511,7 +519,7 @@ void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle,
     text(*block, *letters, size, 0, {255, 255, 255});
 }
 
-void Canvas::scene(const std::string& name, Vec2 size) {
+void Canvas::scene(const std::string& name, Vec2 size, Color tint) {
     int w = pixels(Process::canvas.x), h = pixels(size.y), wide = std::max(w, pixels(size.x));
     Vec2 whole{float(wide), float(h)};
     if (!seen(whole * -.5f, whole)) return;
@@ -526,7 +534,7 @@ void Canvas::scene(const std::string& name, Vec2 size) {
             return all;
         };
     };
-    print(ordered(key('v', {w, h, wide}, name), wide * h, name, order), whole * -.5f, whole);
+    print(ordered(key('v', {w, h, wide}, name), wide * h, name, order), whole * -.5f, whole, tint);
 }
 
 // Its feet stand in the middle and this far below the upper edge, in the height of a person.

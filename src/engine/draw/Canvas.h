@@ -48,7 +48,7 @@ public:
     // with a contour: white, gold, green ..., or any colour as RRGGBB
     void letters(const TextBlock& block, int size, Vec2 box, int align, std::string_view style);
     void sprite(const std::string& name, Vec2 size, Color tint = {}, Vec2 middle = {}, Tone tone = Tone::Own);
-    void scene(const std::string& name, Vec2 size); // the upper part of a landscape that would fill the canvas
+    void scene(const std::string& name, Vec2 size, Color tint = {}); // the upper part of one that would fill the canvas
     void look(const std::string& name, Vec2 size, Part part = {}, Vec2 middle = {});
     void veil(Vec2 at, Vec2 size, bool round); // dark everywhere but there, on the canvas
     void dim(Color light);                     // all that was drawn so far is seen in this light
@@ -58,7 +58,7 @@ private:
     struct Place { // of a node: everything around it is reckoned in
         Vec2 at, scale{1, 1};
         float alpha = 1, turn = 0, flash = 0;
-        Color tint;
+        Color tint, silhouette{0, 0, 0, 0};
     };
     struct Child {
         int depth, number;

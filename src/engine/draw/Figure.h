@@ -17,12 +17,18 @@ namespace Headwear { // a crown takes the place of a hat; helmets and veils stay
 enum { None, Crown, Circlet, Wreath };
 }
 
-// The same hero in the colour of a side, or with something on the head, wherever a model is asked for:
+namespace Tool { // what a figure holds instead of its weapon
+enum { None, Nothing, Hammer, Rod, Banner, Lantern, Mug, Spoon };
+}
+
+// The same hero in the colour of a side, with something on the head or in the hand, wherever a model is asked for:
 //   avatar->show(dressed(hero.mod, Side::Friend));
 //   icon->set("head_" + dressed(hero.mod, 0xd9822b));
 //   avatar->show(wearing(dressed(king.mod, Side::Green), Headwear::Crown));
+//   avatar->show(holding(smith.mod, Tool::Hammer));
 std::string dressed(const std::string& model, unsigned rgb);
 std::string wearing(const std::string& model, int headwear);
+std::string holding(const std::string& model, int tool);
 
 struct Figure {
     std::string kind;          // "" is a person
@@ -32,6 +38,7 @@ struct Figure {
     std::string clothes, hair, skin, eyes; // RRGGBB; empty: by the name
     bool uniform = false;                  // the clothes are those of a side, to be told from afar
     int headwear = Headwear::None;         // instead of what it usually has on the head
+    int tool = Tool::None;                 // instead of its weapon
     int variant = 0;                       // chooses another one of the same kind; 0: by the name
     unsigned seed = 0; // follows from these; decides what is left open: faces, hair, clothes, colours
 };

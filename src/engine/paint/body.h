@@ -4,11 +4,20 @@
 #include "pen.h"
 #include <span>
 
+enum class Eyes { Open, Closed, Pressed, Laughing };
+enum class Hands { Armed, OneFree, Free }; // OneFree: the shield is put away; a tool stays in the hand in any case
+
 struct Pose { // degrees and units. Arms: 0 hangs, 90 points forward, 180 up; the front one holds the weapon
     float lean = 0, head = 0, drop = 0, step = 0, front = 42, back = -14, weapon = 18, sway = 0, power = 0, trail = 0;
-    float legs[2] = {0, 0}, lift[2] = {0, 0};
-    int eyes = 0; // 1 closed, 2 pressed together
+    float legs[2] = {0, 0}, lift[2] = {0, 0}, elbows[2] = {34, 22}; // of the front arm and the other one
+    float toes = 0;                                                 // how far they point down
+    Vec2 at;                                                        // of the whole figure, which leaps
+    float turn = 0;                                                 // or lies
+    Eyes eyes = Eyes::Open;
+    Hands hands = Hands::Armed;
+    bool seated = false, bare = false, gown = false; // bare: without a hat; gown: as one goes to bed
 };
+Pose poseOf(const Figure& f, std::string_view action, int frame);
 
 struct Cloth {
     Paint main, second, trim;
@@ -37,9 +46,11 @@ struct Being {
     bool armed = false; // holds a weapon
 };
 std::span<const Being> people();
+bool isPerson(const Figure& f); // and not put together in another way
 std::span<const Being> monsters();
 
 void face(const Pen& head, const Body& a);
-void weapon(const Pen& hand, const Body& a);
+void weapon(const Pen& hand, const Body& a); // or its tool
+void tool(const Pen& hand, const Body& a);
 // What its office gives it, if anything, on a head whose forehead is so wide. top: the middle of its upper edge
 void headwear(const Pen& head, const Body& a, Vec2 top, float wide);

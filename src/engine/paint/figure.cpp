@@ -1,7 +1,6 @@
 #include "feature.h"
 
 using namespace ink;
-static constexpr float around = 6.2831853f;
 static const Cloth clothes[] = {{0x3f62c9, 0xc4d4ff, 0xf0c45c}, {0xc23b4a, 0xf4dfc0, 0xf0c45c},
     {0x3c8f63, 0xe6d6a0, 0xe8b04a}, {0x7a4bb8, 0xe2ccff, 0xf3d27a}, {0x2a8d9e, 0xd0f4ec, 0xf0c45c},
     {0xd9822b, 0xffe8b8, 0x9a5a2c}, {0x49517e, 0xc9d2ef, 0xe8b04a}, {0xd4587e, 0xffe2e4, 0xf3d27a},
@@ -63,86 +62,7 @@ static const Being& beingOf(const Figure& f) {
     return people()[0];
 }
 
-// --- motion ---
-
-struct Swing {
-    float lean, front, weapon, step, power, trail;
-};
-static constexpr Swing swings[][figureFrames] = { // the attack by weapon; None: with teeth and claws
-    {{-5, 60, 0, -3, .1f, 0}, {-11, 120, 5, -7, .2f, 0}, {-14, 150, -20, -9, .3f, 0}, {14, 105, 75, 13, 1, 1},
-        {18, 75, 120, 18, 1, .6f}, {14, 60, 125, 16, .7f, .3f}, {7, 48, 80, 8, .3f, 0}, {2, 43, 40, 2, .1f, 0}},
-    {{-4, 80, 0, -1, 0, 0}, {-9, 112, 28, -3, 0, 0}, {-13, 140, 18, -4, 0, 0}, {12, 110, 70, 9, 0, 1},
-        {18, 70, 130, 14, 0, .7f}, {15, 55, 140, 14, 0, .3f}, {8, 48, 90, 8, 0, 0}, {2, 43, 45, 2, 0, 0}},
-    {{0, 74, 5, 0, .2f, 0}, {-3, 86, 2, -1, .6f, 0}, {-6, 90, 0, -2, 1, 0}, {-6, 90, 0, -2, 1, 0}, {4, 92, 0, 2, 0, 1},
-        {3, 90, 0, 1, 0, .5f}, {1, 80, 4, 0, 0, 0}, {0, 72, 8, 0, 0, 0}},
-    {{-5, 60, 8, -2, .2f, 0}, {-9, 78, 22, -4, .5f, 0}, {-11, 88, 28, -5, .9f, 0}, {10, 95, 30, 6, 1.3f, 1},
-        {14, 88, 42, 9, 1.5f, 1}, {12, 85, 40, 8, 1, .5f}, {6, 65, 20, 4, .4f, 0}, {1, 48, 6, 1, .1f, 0}},
-    {{-6, 40, 60, -4, 0, 0}, {-10, 20, 85, -9, 0, 0}, {-12, 10, 91, -12, 0, 0}, {16, 70, 92, 12, 0, 1},
-        {20, 78, 92, 20, 0, 1}, {17, 74, 90, 20, 0, .5f}, {8, 55, 60, 11, 0, 0}, {2, 44, 20, 3, 0, 0}},
-    {{0, 70, 0, 0, .3f, 0}, {-3, 100, 8, -1, .7f, 0}, {-5, 118, 14, -1, 1.1f, 0}, {-5, 124, 16, 0, 1.5f, 1},
-        {-4, 124, 16, 0, 1.6f, 1}, {-3, 118, 14, 0, 1.3f, .7f}, {0, 100, 0, 0, .6f, 0}, {0, 60, 4, 0, .2f, 0}}};
-
-static Pose poseOf(const Figure& f, std::string_view action, int frame) {
-    Pose p;
-    float t = float(frame) / figureFrames, s = std::sin(t * around), c = std::cos(t * around);
-    p.weapon = f.weapon == Weapon::Lance ? 12 : f.weapon == Weapon::Sword ? 30 : f.weapon == Weapon::Bow ? 8 : 4;
-    if (f.weapon == Weapon::Bow) p.front = 68;
-    if (action == "walk") {
-        p.lean = 4;
-        p.drop = 1.4f + 1.4f * std::cos(2 * t * around);
-        p.sway = 4 + 1.8f * std::sin(2 * t * around);
-        p.head = -2;
-        p.legs[0] = 34 * s;
-        p.legs[1] = -34 * s;
-        p.lift[0] = 5 * std::max(0.f, c);
-        p.lift[1] = 5 * std::max(0.f, -c);
-        p.front += 9 * s;
-        p.back = -26 * s;
-    } else if (action == "attack") {
-        Swing w = swings[f.weapon][frame];
-        p.lean = w.lean;
-        p.front = w.front;
-        p.weapon = w.weapon;
-        p.step = w.step;
-        p.power = w.power;
-        p.trail = w.trail;
-        p.sway = -w.lean * .35f;
-        p.head = -w.lean * .4f;
-        p.back = f.weapon == Weapon::Lantern ? w.front * -.8f : -20 + w.lean * 2;
-        p.legs[0] = w.step * 2;
-        p.legs[1] = -w.step * 2;
-        p.eyes = f.weapon == Weapon::Lantern && w.power > 1;
-    } else if (action == "hurt") {
-        float left = 1 - t;
-        p.lean = -20 * left;
-        p.head = -8 * left;
-        p.front = 42 + 60 * left;
-        p.back = -14 - 60 * left;
-        p.weapon += 50 * left;
-        p.sway = -5 * left;
-        p.step = -7 * left;
-        p.eyes = 2;
-        p.legs[0] = 18 * left;
-    } else if (action == "dead") {
-        p.lean = -16;
-        p.head = -14;
-        p.front = 140;
-        p.back = -130;
-        p.weapon = 70;
-        p.legs[0] = 26;
-        p.legs[1] = -22;
-        p.eyes = 2;
-    } else {
-        p.eyes = action == "blink";
-        p.drop = .9f - .9f * c;
-        p.front += 2 * s;
-        p.back -= 2 * s;
-        p.sway = 1.6f * std::sin((t - .2f) * around);
-        p.head = .8f * s;
-        p.weapon += 2 * s;
-    }
-    return p;
-}
+// --- who it is ---
 
 static void say(Figure& f, const Figure& more) {
     if (!more.kind.empty()) f.kind = more.kind;
@@ -198,7 +118,17 @@ static Cloth clothOf(const Figure& f) {
 // From 150 high the contour grows no longer as fast as the figure.
 static float contour(float unit) { return std::max(.8f, unit * 1.1f * std::pow(std::max(unit / 1.5f, 1.f), -.35f)); }
 
-static void paint(const Pen& pen, const Figure& f, const Pose& p, bool bust) {
+static Figure inGown(Figure f) {
+    f.weapon = Weapon::Staff; // whose clothes are long
+    f.clothes = "7fb2ee";
+    f.headwear = Headwear::None;
+    return f;
+}
+
+static void paint(const Pen& from, const Figure& usual, const Pose& p, bool bust) {
+    const Figure& f = p.gown ? inGown(usual) : usual;
+    const bool upright = p.turn == 0 && p.at == Vec2{};
+    const Pen pen = upright ? from : from.moved(p.at, p.turn);
     Body a{pen, f, p, clothOf(f), chosen(f.skin, skins[(f.seed >> 12) % 4]),
         chosen(f.hair, hairs[(f.seed >> 16) % std::size(hairs)]),
         chosen(f.eyes, irises[(f.seed >> 20) % std::size(irises)]),

@@ -8,8 +8,9 @@
 Figure figureOf(const std::string& name, const Figure& listed, const std::map<std::string, Figure>& words);
 Figure stranger(); // who stands in for models that nobody knows
 
-// action: stand, walk, attack, hurt or dead. A person is high pixels tall and looks to the left.
+// action: a movement of those listed above Animation. A person is high pixels tall and looks to the left.
 constexpr int figureFrames = 8; // of every action
 void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame, Vec2 feet, float high);
+bool repeats(std::string_view action); // until something else is played
 float figureTop(const Figure& f); // how high the head reaches, as a share of a person's height
 void paintPortrait(Picture& p, const Figure& f);

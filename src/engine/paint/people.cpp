@@ -6,9 +6,11 @@ using namespace ink;
 void face(const Pen& head, const Body& a) {
     for (int near = 0; near < 2; ++near) {
         Pen e = head.moved({near ? 4.f : -13.f, -3}, 0, {near ? 1.f : .82f, 1});
-        if (a.p.eyes == 1) {
+        if (a.p.eyes == Eyes::Closed) {
             e.stroke({{-3.4f, -1}, {0, -2.6f}, {3.4f, -1}}, 1.5f, dark);
-        } else if (a.p.eyes == 2) {
+        } else if (a.p.eyes == Eyes::Laughing) {
+            e.stroke({{-4.2f, -2.4f}, {-2.6f, 1}, {0, 2.2f}, {2.6f, 1}, {4.2f, -2.4f}}, 1.7f, dark);
+        } else if (a.p.eyes == Eyes::Pressed) {
             float s = near ? 1 : -1;
             e.stroke({{3 * s, 3}, {3 * s, 3}, {-2.5f * s, 0}, {-2.5f * s, 0}, {3 * s, -3}}, 1.6f, dark);
         } else {
@@ -19,7 +21,7 @@ void face(const Pen& head, const Body& a) {
             e.fill(oval({-1.5f, 2.2f}, 1.25f, 1.5f), {white, 0, 0});
             e.stroke({{-4, 2.2f}, {-2.4f, 4.7f}, {1, 5.3f}, {4.2f, a.lady ? 3.4f : 2.8f}}, 1.8f, dark);
         }
-        if (a.near() && !a.p.eyes) { // a second light from below, a brow, a lash
+        if (a.near() && a.p.eyes == Eyes::Open) { // a second light from below, a brow, a lash
             e.fill(oval({.6f, -2.6f}, 1.1f, .8f), {mix(a.iris, white, .75f), 0, 0});
             e.fill(oval({1.1f, 1.8f}, .6f, .7f), {white, 0, 0});
             e.stroke({{-3.6f, 8.6f}, {0, 9.7f}, {3.6f, 8.4f}}, 1.1f, mix(a.hair, dark, .45f));
@@ -27,7 +29,11 @@ void face(const Pen& head, const Body& a) {
         }
         e.fill(oval({near ? 2.f : -1.5f, -7}, 3.2f, 1.7f), {Paint(0xf0705eu, .38f), 0, 0});
     }
-    if (a.p.eyes == 2)
+    if (a.p.eyes == Eyes::Laughing)
+        head.fill(curve({{-9.6f, -9}, {-9.6f, -9}, {-5, -10}, {-.4f, -9}, {-.4f, -9}, {-2, -14}, {-5, -15.4f},
+                      {-8, -14}}),
+            {0x9a2f3au, .8f, 0});
+    else if (a.p.eyes == Eyes::Pressed)
         head.fill(oval({-5, -11.5f}, 2.2f, 2.6f), {0x8a2f3au, 0, 0});
     else
         head.stroke({{-7.2f, -11}, {-5, -12.2f}, {-2.6f, -11}}, 1.2f, Paint(0x8a3f3au));
@@ -79,6 +85,8 @@ static void weaponDetails(const Pen& w, const Body& a, Paint light) {
 // Everything that is held: the hand is at 0, 0 and the thing points up.
 void weapon(const Pen& w, const Body& a) {
     if (a.bust) return;
+    if (a.f.tool) return tool(w, a);
+    if (a.p.hands == Hands::Free || a.p.gown) return;
     float power = a.p.power;
     Paint light = mix(a.iris, white, .35f);
     if (a.f.weapon == Weapon::Sword) {
@@ -359,18 +367,29 @@ static void tail(const Pen& hips, const Body& a, bool fur) {
 static void leg(const Pen& hips, const Body& a, int i) {
     float x = i ? 4.5f : -4;
     Vec2 foot{x - std::sin(a.p.legs[i] / 57.3f) * 17, -20 + a.p.lift[i] + a.p.drop};
-    hips.fill(limb({x, 1}, foot + Vec2{0, 4}, 5.2f, 4.4f), mix(a.d.main, Paint(0x1a1a3au), .4f));
-    hips.fill(curve({foot + Vec2{5, 6.5f}, foot + Vec2{-4, 6.5f}, foot + Vec2{-9, 0}, foot + Vec2{-8.5f, -4},
-                  foot + Vec2{-8.5f, -4}, foot + Vec2{5, -4}, foot + Vec2{5, -4}}),
-        a.f.weapon == Weapon::Lance ? steel : leather);
+    hips.fill(limb({x, 1}, foot + Vec2{0, 4}.turned(a.p.toes), 5.2f, 4.4f), mix(a.d.main, Paint(0x1a1a3au), .4f));
+    hips.moved(foot, a.p.toes)
+        .fill(curve({{5, 6.5f}, {-4, 6.5f}, {-9, 0}, {-8.5f, -4}, {-8.5f, -4}, {5, -4}, {5, -4}}),
+            a.f.weapon == Weapon::Lance ? steel : leather);
 }
 
 static void robe(const Pen& hips, const Body& a) {
     float s = a.p.sway * .4f;
     bool pale = a.f.weapon == Weapon::Lantern;
+    const Paint cloth = pale ? mix(a.d.second, white, .55f) : Paint(a.d.main);
+    if (a.p.seated) { // it lies over the knees
+        hips.fill(curve({{-8.5f, 22}, {-9.5f, 9}, {-16, 4}, {-21, -1}, {-21, -1}, {-20, -8}, {-20, -8}, {0, -9.5f},
+                      {14, -9}, {14, -9}, {12, 0}, {9.5f, 10}, {9, 22}, {0, 25}}),
+            cloth);
+        hips.fill(curve({{-21.5f, 0}, {-21.5f, 0}, {-20.5f, -9}, {-20.5f, -9}, {-16.5f, -9}, {-16.5f, -9}, {-17, 2.5f},
+                      {-17, 2.5f}}),
+            {a.d.trim, .7f, .4f});
+        hips.fill(curve({{-8, 21}, {-4, 8}, {2, 8}, {4, 22}}), {pale ? a.d.main : a.d.second, .7f, .3f});
+        return;
+    }
     hips.fill(curve({{-8.5f, 22}, {-9, 10}, {-13, -4}, {-15 + s, -16}, {-15 + s, -16}, {0, -18.5f}, {15 + 2 * s, -16},
                   {15 + 2 * s, -16}, {12, -2}, {9.5f, 10}, {9, 22}, {0, 25}}),
-        pale ? mix(a.d.second, white, .55f) : Paint(a.d.main));
+        cloth);
     hips.fill(curve({{-15 + s, -12.5f}, {0, -14.5f}, {15 + 2 * s, -12.5f}, {15.5f + 2 * s, -16}, {0, -18.5f},
                   {-15.5f + s, -16}}),
         {a.d.trim, .7f, .4f});
@@ -450,7 +469,7 @@ static void ears(const Pen& head, const Body& a) { // of cats, or horns
 
 static void headOf(const Pen& head, const Body& a) {
     bool folk = a.f.kind == "folk", furry = !a.f.kind.empty() && !folk,
-         hatted = a.f.weapon > Weapon::Sword && a.pick(13, 4) && !furry,
+         hatted = a.f.weapon > Weapon::Sword && a.pick(13, 4) && !furry && !a.p.bare && !a.p.gown,
          wild = !a.lady && !hatted && !folk && a.pick(15, 3);
     head.fill(curve({{-17, 6}, {-18, -4}, {-14, -13}, {-6, -18}, {4, -16}, {14, -9}, {17, 2}, {12, 14}, {0, 19},
                   {-12, 15}}),
@@ -493,25 +512,25 @@ static void person(const Body& a) {
     bool cat = a.f.kind == "cat", imp = a.f.kind == "imp", plated = w == Weapon::Sword || w == Weapon::Lance;
     Pen hips = a.pen.moved({-p.step, 25 - p.drop}, p.lean),
         head = hips.moved({-1, 26}, p.head).moved({0, 19}, 0, {1.1f, 1.1f});
-    if (plated) cape(hips, a);
+    if (plated) cape(p.seated ? hips.moved({0, 8}, 0, {1, .65f}) : hips, a);
     if (w == Weapon::Bow) quiver(hips, a);
     if (imp) wings(hips, a);
     if (cat || imp) tail(hips, a, cat);
     hairBehind(head, a, a.lady ? 1 + int(a.pick(7, 4)) : a.pick(7, 4) == 0 ? 3 : 0);
     leg(hips, a, 0);
-    weapon(arm(hips, a, {-7, 18}, p.front, w == Weapon::Bow ? 0 : w == Weapon::Lance ? 20 : 34, p.weapon), a);
+    weapon(arm(hips, a, {-7, 18}, p.front, p.elbows[0], p.weapon), a);
     leg(hips, a, 1);
     bool robed = w == Weapon::Staff || w == Weapon::Lantern;
     (robed ? robe : tunic)(hips, a);
-    if (a.near()) (robed ? stitches : seams)(hips, a);
+    if (a.near() && !(robed && p.seated)) (robed ? stitches : seams)(hips, a);
     belt(hips, a);
     headOf(head, a);
-    if (w == Weapon::Lance)
+    if (w == Weapon::Lance && p.hands == Hands::Armed && !a.f.tool)
         shieldArm(hips, a);
     else if (w == Weapon::Bow && p.power > .1f)
         arm(hips, a, {8, 18}, 60, 40 * p.power, 0);
     else
-        arm(hips, a, {8, 18}, p.back, 22, 0);
+        arm(hips, a, {8, 18}, p.back, p.elbows[1], 0);
     if (plated)
         hips.fill(oval({8.5f, 19.5f}, 6, 5, -20), {w == Weapon::Lance ? steel : mix(steel, a.d.main, .3f), 1, .7f});
 }
@@ -519,3 +538,4 @@ static void person(const Body& a) {
 static constexpr Being all[] = {{"", person, -1, 67, 70, 92, true}, {"cat", person, -1, 73, 78, 100, true},
     {"imp", person, -1, 73, 78, 100, true}, {"folk", person, -1, 67, 70, 92}}; // folk: unarmed
 std::span<const Being> people() { return all; }
+bool isPerson(const Figure& f) { return std::ranges::count(all, f.kind, &Being::kind); }

@@ -1,13 +1,15 @@
 #include "things.h"
 #include "feature.h"
 
-static Pen penFor(Picture& p, Kind::Shape shape, float& unit) {
+static Pen penFor(Picture& p, const Kind& kind, float& unit) {
     float w = float(p.w), h = float(p.whole), small = std::min(w, h);
-    switch (shape) {
+    switch (kind.shape) {
     case Kind::Icon: unit = small / 100; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 2.4f * unit));
     case Kind::Standing: unit = small / 112; return Pen(p, {w / 2, h * .95f}, unit, std::max(.8f, 1.1f * unit));
     case Kind::Whole: unit = w / 640; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
-    case Kind::Layer: unit = p.unit; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
+    case Kind::Layer:
+        unit = kind.wide > 0 ? w / kind.wide : p.unit;
+        return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
     case Kind::Tile: unit = w / 150; return Pen(p, {w / 2, h - 56 * unit}, unit, 1.1f);
     default: unit = w / 150; return Pen(p, {w / 2, h / 2}, unit, std::max(.8f, 1.1f * unit));
     }
@@ -43,7 +45,7 @@ void paintThing(Picture& p, const Stand& how, unsigned seed) {
     const Kind* kind = kindOf(how.kind);
     if (!kind) kind = kindOf("unknown");
     float unit, tone = how.hue >= 0 ? float(how.hue) : float(seed % 360);
-    Pen pen = penFor(p, kind->shape, unit);
+    Pen pen = penFor(p, *kind, unit);
     kind->draw({pen, Vec2{float(p.w), float(p.whole)} * (.5f / unit), seed, how.number, tone, how.hue >= 0,
         hue(tone, .58f, .85f), float(std::min(p.w, p.h)) / p.unit});
     if (kind->shape == Kind::Whole && p.whole <= p.w) edge(p);

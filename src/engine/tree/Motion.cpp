@@ -24,12 +24,14 @@ Amount amountOf(const Node& n, Motion what) {
     case Motion::Press: return n.press;
     case Motion::Tint: return n.tint;
     case Motion::Flash: return n.flash;
+    case Motion::Silhouette: return n.silhouette;
     }
     return {};
 }
 
 void setAmount(Node& n, Motion what, Amount to) {
     auto byte = [](float v) { return uint8_t(std::clamp(v, 0.f, 255.f) + .5f); };
+    const Color color{byte(to.x), byte(to.y), byte(to.z), byte(to.w)};
     switch (what) {
     case Motion::Place: return n.moveTo({to.x, to.y});
     case Motion::Shift: n.shift = {to.x, to.y}; break;
@@ -39,7 +41,8 @@ void setAmount(Node& n, Motion what, Amount to) {
     case Motion::Turn: n.turn = to.x; break;
     case Motion::Press: n.press = to.x; break;
     case Motion::Flash: n.flash = to.x; break;
-    case Motion::Tint: n.tint = {byte(to.x), byte(to.y), byte(to.z), byte(to.w)}; break;
+    case Motion::Tint: n.tint = color; break;
+    case Motion::Silhouette: n.silhouette = color; break;
     }
 }
 

@@ -3,12 +3,12 @@
 #pragma once
 #include "engine/tree/Node.h"
 
-enum class Motion { Place, Shift, Scale, Alpha, Fade, Turn, Press, Tint, Flash };
+enum class Motion { Place, Shift, Scale, Alpha, Fade, Turn, Press, Tint, Flash, Silhouette };
 enum class Ease { Linear, In, Out, InOut, OutBack }; // OutBack overshoots a little before it rests
 enum class Play { Once, Loop, PingPong };
 
-// x, y of a place or scale; x alone for alpha, fade, turn, press and flash; for a tint x, y, z, w are red, green, blue,
-// alpha.
+// x, y of a place or scale; x alone for alpha, fade, turn, press and flash; for a tint and a silhouette x, y, z, w are
+// red, green, blue, alpha.
 struct Amount {
     float x = 0, y = 0, z = 0, w = 0;
     Amount(float x = 0, float y = 0, float z = 0, float w = 0) : x(x), y(y), z(z), w(w) {}

@@ -156,6 +156,7 @@ Node& Node::copyLook(Node& under) const {
     n.turn = turn;
     n.tint = tint;
     n.flash = flash;
+    n.silhouette = silhouette;
     n.outline = outline;
     n.depth = depth;
     n.layer = layer;
@@ -210,6 +211,7 @@ void Node::plain() {
     turn = 0;
     tint = {};
     flash = 0;
+    silhouette = {0, 0, 0, 0};
 }
 
 void Node::halt() {

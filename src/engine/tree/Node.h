@@ -127,12 +127,16 @@ public:
     int number = 0;         // among widgets that differ only by number, from 1
     size_t record = 0;      // of a list's row: which record it shows; 0: it is none, or nobody knows
     Vec2 size, scale{1, 1};
-    Vec2 shift;                      // what an entrance adds to the place
-    float press = 1;                 // how far a finger pushes it in
-    float alpha = 1, turn = 0;       // turn: degrees against the clock
-    float fade = 1;                  // what an entrance takes of alpha; for a finger it is there
-    Color tint;                      // multiplies the colours of everything in it
-    float flash = 0;                 // so much white covers everything in it, in its own shape: it was struck
+    Vec2 shift;                // what an entrance adds to the place
+    float press = 1;           // how far a finger pushes it in
+    float alpha = 1, turn = 0; // turn: degrees against the clock
+    float fade = 1;            // what an entrance takes of alpha; for a finger it is there
+    Color tint;                // multiplies the colours of everything in it
+    float flash = 0;           // so much white covers everything in it, in its own shape: it was struck
+    // Covers everything in it in the same way; a full one leaves a shadow of this colour. A tween lets it step out:
+    //   stranger->node().silhouette = {42, 28, 72};
+    //   process().tween(stranger->node(), Motion::Silhouette, Color{42, 28, 72}, Color{42, 28, 72, 0}, .4f);
+    Color silhouette{0, 0, 0, 0};
     int depth = 0;                   // among siblings and among pages, higher is drawn later
     int layer = 0;                   // -1 to 2; with all that is in it, before or after everything else of its page
     Outline outline = Outline::Box;  // in which clip cuts what is in it; turned with nothing

@@ -68,6 +68,6 @@ Vec2 Stage::room(const Process& process, float high) {
     return {canvas.x, high <= 0 ? canvas.y : high + (canvas.y - Process::canvas.y) / 2};
 }
 
-void Stage::draw(Canvas& c) {
-    if (!name().empty()) c.scene(name(), node().size);
+void Stage::paint(Canvas& c, const std::string& name, Color tint) {
+    if (!name.empty()) c.scene(name, node().size, tint);
 }

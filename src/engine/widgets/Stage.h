@@ -25,5 +25,7 @@ public:
     static Vec2 room(const Process& process, float high); // that it takes on the canvas of today
     void onUpdate() override { order(); }
     void order(); // of all that stands on it
-    void draw(Canvas&) override;
+
+protected:
+    void paint(Canvas&, const std::string& name, Color tint) override;
 };

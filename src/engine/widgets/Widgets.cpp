@@ -106,7 +106,17 @@ Visual* Label::copy() const { return (new Label)->like(*this); }
 
 // --- pictures ---
 
+void Sprite::fadeTo(std::string name, float seconds) {
+    if (name_ == name) return;
+    std::string old = name_;
+    set(std::move(name));
+    before_ = std::move(old);
+    since_ = process().scaled();
+    seconds_ = seconds;
+}
+
 void Sprite::set(std::string name) {
+    before_.clear();
     if (name_ == name) return;
     if (name.empty() != name_.empty()) node().touch();
     name_ = std::move(name);
@@ -119,18 +129,33 @@ bool Sprite::bar() const {
 }
 
 void Sprite::draw(Canvas& c) {
+    const float part = before_.empty() ? 1 : float((process().scaled() - since_) / seconds_);
+    if (!(part < 1)) {
+        before_.clear();
+        return paint(c, name_, tint);
+    }
+    auto seen = [&](float share) { // first the new one comes, then the old one goes: nothing shines through both
+        Color color = tint;
+        color.a = uint8_t(float(tint.a) * std::clamp(2 * share, 0.f, 1.f));
+        return color;
+    };
+    paint(c, before_, seen(1 - part));
+    paint(c, name_, seen(part));
+}
+
+void Sprite::paint(Canvas& c, const std::string& name, Color tint) {
     Tone tone = grey ? Tone::Grey : light ? Tone::Light : Tone::Own;
     const std::string& look = node().dress.look;
     if (look == "bar" || look == "meter") {
-        std::string own = name_.empty() ? "" : process().art().standOf(name_).kind,
+        std::string own = name.empty() ? "" : process().art().standOf(name).kind,
                     usual =
                         look == "meter" && part_ >= 1 ? "barGold" : "barFill"; // there all that was asked for is done
         if (part_ > .02f) c.look(own.starts_with("bar") ? own : usual, node().size, {.right = part_});
     } else if (every > 0) {
         for (float y = every / 2; y < node().size.y; y += every)
-            c.sprite(name_, {node().size.x, node().size.x}, tint, {0, -y}, tone);
-    } else if (!name_.empty() && look != "chosen") { // a rim says it all
-        c.sprite(name_, node().size, tint, {}, tone);
+            c.sprite(name, {node().size.x, node().size.x}, tint, {0, -y}, tone);
+    } else if (!name.empty() && look != "chosen") { // a rim says it all
+        c.sprite(name, node().size, tint, {}, tone);
     }
 }
 
@@ -249,7 +274,7 @@ void Animation::play(const std::string& what, Handler<> end) {
                                            : 0); // a crowd does not breathe in step, nor is it painted at once
 }
 
-bool Animation::loops() const { return action == "stand" || action == "walk"; }
+bool Animation::loops() const { return repeats(action); }
 int Animation::frame() const { return int((process().scaled() - since_) * speed * (loops() ? 8 : 12) + .001); }
 
 void Animation::onUpdate() {

@@ -51,6 +51,7 @@ public:
         set(std::move(name));
         fill(part);
     }
+    void fadeTo(std::string name, float seconds = .5f); // the new picture comes over the old one; a whole scene too
     const std::string& name() const { return name_; }
     void fill(float part) { part_ = part > 0 ? std::min(part, 1.f) : 0; } // a bar shows this part of its width
     float part() const { return part_; }
@@ -62,8 +63,13 @@ public:
     void draw(Canvas&) override;
     Visual* copy() const override;
 
+protected:
+    virtual void paint(Canvas&, const std::string& name, Color tint);
+
 private:
-    std::string name_;
+    std::string name_, before_; // before_: the one that fades
+    double since_ = 0;
+    float seconds_ = 0;
     float part_ = 1;
 };
 using Texture = Sprite;
@@ -126,13 +132,22 @@ private:
 // A hero or monster, painted from the name of its model.
 // A person is as tall as the node and stands on its place; without a size of its own the figure fits the node around
 // it.
+//
+//   stand, walk, charge                  charge: runs with what it holds before it
+//   attack, hurt, dead, throw            these end; then it stands again, but for the dead
+//   cheer, wave, point                   cheer: leaps and raises what it holds
+//   work, haul, carry, eat               work: swings what it holds; haul: on a rope; carry: something broad
+//   sit, lie, sleep, wake                on its place: the ground, a bench, a bed; lie: was beaten; wake: stretches
+//   hang, tiptoe                         hang: by both hands, whose cord goes up beside the head
+//
+// Hands are free where they have to be. A tool takes the place of the weapon: show(holding(hero.mod, Tool::Hammer)).
 class Animation : public Visual {
 public:
-    std::string model, action; // stand, walk, attack, hurt, dead
+    std::string model, action;
     float speed = 1;
     bool endsWithBlow = false; // an attack does not come back from its blow: in a fight it counts at the end
     void show(std::string model);
-    void play(const std::string& action, Handler<> end = {}); // walking and standing have no end
+    void play(const std::string& action, Handler<> end = {});
     float top() const; // of the head, in units above the feet, for what hovers there
     void onUpdate() override;
     void draw(Canvas&) override;

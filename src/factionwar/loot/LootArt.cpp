@@ -195,7 +195,7 @@ void notice(const Thing& t) { // boards on two posts, with room for the news
 }
 
 constexpr Kind things[] = {{"warOutpost", outpost, Kind::Whole}, {"plunderRoad", road, Kind::Whole}, {"lootCart", cart},
-    {"lootToken", token}, {"lootSack", booty}, {"lootBoard", notice, Kind::Layer}};
+    {"lootToken", token}, {"lootSack", booty}, {"lootBoard", notice, Kind::Layer, false, 324}};
 } // namespace
 
 FeatureArt LootArt() { return {.things = things}; }

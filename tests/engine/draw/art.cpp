@@ -125,9 +125,28 @@ TEST_F(ArtTest, ModelsWearWhatTheirOfficeGivesThem) {
         EXPECT_FALSE(
             same(painted(art, std::string("head_") + model), painted(art, "head_" + wearing(model, Headwear::Circlet))))
             << model;
+    const Figure& smith = art.figureOf(holding(wearing("saber", Headwear::Crown), Tool::Hammer));
+    EXPECT_EQ(smith.tool, Tool::Hammer);
+    EXPECT_EQ(smith.headwear, Headwear::Crown);
+    EXPECT_EQ(smith.weapon, 4) << "its clothes follow from that";
     EXPECT_TRUE(log.errors().empty());
     art.figureOf("saber@halo");
     EXPECT_EQ(log.errors().size(), 1u);
+}
+
+TEST(Things, LayersOfOneWidthFitAnySize) {
+    auto painted = [](int w, int h) {
+        Picture p(w, h);
+        paintThing(p, {.kind = "lootBoard"}, 7);
+        return p;
+    };
+    const Picture large = painted(324, 240), small = painted(81, 60);
+    float differs = 0;
+    for (int y = 0; y < small.h; ++y)
+        for (int x = 0; x < small.w; ++x)
+            differs +=
+                std::abs(small.px[size_t(y * small.w + x)].a - large.px[size_t((4 * y + 2) * large.w + 4 * x + 2)].a);
+    EXPECT_LT(differs / float(small.px.size()), .03f) << "it is cut off";
 }
 
 // Whatever the project's own lists name has somebody who paints it.

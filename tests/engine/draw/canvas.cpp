@@ -319,6 +319,49 @@ TEST(Canvas, WhatIsStruckTurnsWhiteInItsOwnShape) {
     EXPECT_EQ(differing(s.picture(), before), 0);
 }
 
+TEST(Canvas, ASilhouetteShowsNothingButTheShape) {
+    Stage s;
+    Pixels empty = s.picture();
+    auto& hero = s.add(s.process.root(), {300, 300}, {}).add<Animation>();
+    hero.show("saber");
+    Pixels before = s.picture();
+    hero.node().silhouette = {40, 30, 70};
+    Pixels hidden = s.picture();
+    int inside = 0;
+    for (size_t i = 0; i < hidden.argb.size(); ++i) {
+        const uint32_t now = hidden.argb[i];
+        if (before.argb[i] == empty.argb[i]) continue;
+        for (int shift : {0, 8, 16}) { // between the ground and that colour, as edges are soft
+            const int ground = int(empty.argb[i] >> shift & 255), own = 0x281e46 >> shift & 255;
+            ASSERT_GE(int(now >> shift & 255), std::min(ground, own) - 2);
+            ASSERT_LE(int(now >> shift & 255), std::max(ground, own) + 2);
+        }
+        inside += (now & 0xffffff) == 0x281e46;
+    }
+    EXPECT_GT(inside, 1000);
+    s.process.tween(hero.node(), Motion::Silhouette, Color{40, 30, 70}, Color{40, 30, 70, 0}, .2f);
+    s.process.step(1); // it has stepped out of it, and breathes
+    EXPECT_GT(differing(s.picture(), hidden), 1000);
+    EXPECT_EQ(hero.node().silhouette.a, 0);
+}
+
+TEST(Canvas, OnePictureFadesIntoAnother) {
+    Stage s;
+    auto& view = s.put(s.process.root(), {300, 300}, {}, "town");
+    Pixels town = s.picture();
+    view.set("sword");
+    Pixels sword = s.picture();
+    view.set("town");
+    view.fadeTo("sword", .4f);
+    EXPECT_EQ(differing(s.picture(), town), 0);
+    s.process.step(.1);
+    Pixels between = s.picture();
+    EXPECT_GT(differing(between, town), 1000);
+    EXPECT_GT(differing(between, sword), 1000);
+    s.process.step(.4);
+    EXPECT_EQ(differing(s.picture(), sword), 0);
+}
+
 TEST(Canvas, OutlinesCutWhatIsInside) {
     struct Case {
         Outline outline;

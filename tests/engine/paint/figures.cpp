@@ -1,0 +1,46 @@
+// What figures do: no movement leaves its picture, and only some of them end.
+#include "engine/Process.h"
+#include "engine/paint/figure.h"
+#include <gtest/gtest.h>
+
+// As wide and high as the canvas paints them, in the height of a person (Canvas.cpp).
+TEST(Figures, StayWithinTheirPicture) {
+    constexpr float high = 50, feet = 90;
+    constexpr int w = 120, h = 100;
+    const Figure bearer{.weapon = Weapon::Staff, .seed = 5}, knight{.weapon = Weapon::Lance, .seed = 9},
+        wolf{.kind = "wolf", .seed = 3};
+    for (std::string action : {"stand", "walk", "charge", "cheer", "wave", "point", "throw", "work", "haul", "carry",
+             "eat", "sit", "lie", "sleep", "wake", "hang", "tiptoe"}) {
+        for (Figure f : {bearer, knight, wolf}) {
+            for (int tool : {Tool::None, Tool::Banner, Tool::Rod}) {
+                f.tool = tool;
+                for (int frame = 0; frame < figureFrames; ++frame) {
+                    Picture p(w, h);
+                    paintFigure(p, f, action, frame, {w / 2, feet}, high);
+                    float edge = 0, inside = 0;
+                    for (int y = 0; y < h; ++y)
+                        for (int x = 0; x < w; ++x)
+                            (x % (w - 1) && y % (h - 1) ? inside : edge) += p.px[size_t(y * w + x)].a;
+                    EXPECT_GT(inside, 300) << action;
+                    EXPECT_EQ(edge, 0) << action << " of " << f.kind << f.weapon << " with tool " << tool;
+                }
+            }
+        }
+    }
+}
+
+TEST(Figures, StandAgainAfterWhatEnds) {
+    struct Case {
+        const char* action;
+        bool goesOn;
+    };
+    for (auto& c : {Case{"throw", false}, {"attack", false}, {"cheer", true}, {"sleep", true}, {"dead", true}}) {
+        SCOPED_TRACE(c.action);
+        Process process;
+        auto& hero = process.root().child("hero").add<Animation>();
+        hero.show("saber");
+        hero.play(c.action);
+        process.step(3);
+        EXPECT_EQ(hero.action, c.goesOn ? c.action : "stand");
+    }
+}
