@@ -12,6 +12,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
+#include "game/KitSamples.h"
 #include "pieces/AvatarGrid.h"
 #include "pieces/AvatarPanel.h"
 #include "pieces/ChatButton.h"
@@ -157,6 +158,14 @@ struct SampleSidesPanel : BaseBehaviour { // who belongs together, who has an of
     }
 };
 
+void writeBelow(Label& label, const std::string& name, Vec2 at) {
+    label.set(name);
+    label.align = 0;
+    label.fixed = Label::Align;
+    label.node().size = {100, 24};
+    label.node().moveTo(at);
+}
+
 struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hold (above Animation, in Widgets.h)
     Field<Stage> stage{this, "stage"};
     Fields<BaseAvatar> people{this, "people#", 24};
@@ -175,12 +184,29 @@ struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hol
         for (int i = 0; i < int(people.size()); ++i) {
             auto& one = people[size_t(i)];
             const Scene& scene = all[i];
-            const Vec2 feet{-250 + 100.f * float(i % 6), 290 - 190.f * float(i / 6)};
-            one.standAt(feet, 88);
+            const Vec2 feet{-240 + 160.f * float(i % 4), 330 - 170.f * float(i / 4)};
+            one.standAt(feet, 150);
             one.show(holding(models[i % 7], scene.tool));
             one.model->play(scene.action);
-            nameTxt[size_t(i)].set(scene.action);
-            nameTxt[size_t(i)].node().moveTo(feet - Vec2{0, 26});
+            writeBelow(nameTxt[size_t(i)], scene.action, feet - Vec2{0, 24});
+        }
+    }
+};
+
+struct SampleKitPanel : BaseBehaviour { // what scenes are painted with (engine/paint/kit.h)
+    static constexpr int most = 42;
+    Field<Stage> stage{this, "stage"};
+    Fields<Sprite> thing{this, "thing#", most};
+    Fields<Label> nameTxt{this, "nameTxt#", most};
+    Field<Button> closeBtn{this, "closeBtn"};
+    void onCreate() override {
+        const auto all = kitSamples();
+        for (size_t i = 0; i < std::min(all.size(), thing.size()); ++i) {
+            const Vec2 at{-250 + 100 * float(i % 6), 400 - 130 * float(i / 6)};
+            thing[i].set("kitSample" + std::to_string(i + 1));
+            thing[i].node().size = {92, 92};
+            thing[i].node().moveTo(at);
+            writeBelow(nameTxt[i], all[i].name, at - Vec2{0, 60});
         }
     }
 };
@@ -188,6 +214,7 @@ struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hol
 } // namespace
 
 void listSamples(PanelList& all) {
+    all.made<SampleKitPanel>("SampleKitPanel");
     all.made<SampleMovementsPanel>("SampleMovementsPanel");
     all.made<SampleSidesPanel>("SampleSidesPanel").after(2);
     all.made<SampleRivalsPanel>("SampleRivalsPanel");

@@ -22,21 +22,6 @@ struct Terrace {
         for (Vec2 at : {Vec2{-250, -300}, {-90, -372}, {210, -330}, {330, -250}, {-400, -380}, {440, -370}})
             kit::cloud(p, at, 170, mix(tone, white, .75f).with(.22f));
     }
-    void castle(float x, float side) const { // far away, with lit windows
-        Pen q = p.moved({x, -412}, 0, {side, 1});
-        Paint wall = mix(Paint(0x47447fu), tone, .15f);
-        struct Tower {
-            float x, half, high;
-        };
-        for (auto t : {Tower{-34, 10, 62}, {0, 14, 104}, {36, 10, 46}}) {
-            q.fill(box({t.x - t.half, -30}, {t.x + t.half, t.high}), {wall, 0, .3f, 6});
-            q.fill({{t.x - t.half - 4, t.high}, {t.x, t.high + t.half * 2.6f}, {t.x + t.half + 4, t.high}},
-                {mix(wall, dark, .3f), 0, .4f, 6});
-            q.glow({t.x, t.high - 18}, 18, Paint(0xffc860u, .7f));
-            q.fill(oval({t.x, t.high - 18}, 3, 5.4f), {0xffdc8au, 0, 0});
-        }
-        q.fill(box({-52, -30}, {54, 14}), {mix(wall, dark, .1f), 0, .3f, 6});
-    }
     void ground() const {
         kit::floor(p, -466, foot - 60, marble);
         for (float x = 26; x < right + 30; x += 52)
@@ -61,8 +46,8 @@ void show(const Terrace& all, kit::Sign left, kit::Sign right) {
     all.sky();
     kit::hills(all.p, -384, 40, 3, mix(Paint(0x7c70b4u), all.tone, .2f), mix(Paint(0xa488c4u), all.tone, .2f));
     kit::hills(all.p, -424, 24, 8, mix(Paint(0x514e92u), all.tone, .2f), mix(Paint(0x7468acu), all.tone, .2f));
-    all.castle(-226, 1);
-    all.castle(226, -1);
+    for (float x : {-226.f, 226.f})
+        kit::castle(all.p, {x, -412}, 132, mix(Paint(0x47447fu), all.tone, .15f), x < 0 ? 4 : 9);
     all.ground();
     all.flag(all.left + 56, left);
     all.flag(all.right - 56, right);

@@ -297,18 +297,11 @@ void eventAsk(const Thing& t) { // nobody knows yet
     }
 }
 
-void blade(const Pen& pen, float turned) {
-    Pen p = pen.moved({0, 0}, turned);
-    p.fill({{-4, -10}, {-4, 22}, {0, 30}, {4, 22}, {4, -10}}, {steel, 1.2f, .9f, 3});
-    p.fill(slab({-10, -14}, {10, -9}, 2), {gold, 1.2f, .8f, 3});
-    p.fill(slab({-2.6f, -25}, {2.6f, -13}, 2), {leather, 1.2f, .6f, 3});
-}
-
 void eventFight(const Thing& t) {
     medal(t.pen, 0xa02a34u, 0xff9a6cu);
     const Pen p = t.pen.moved({0, 5}, 0, {.9f, .9f});
-    blade(p, 42);
-    blade(p, -42);
+    for (float turn : {42.f, -42.f})
+        kit::sword(p, {0, 2}, 56, turn);
 }
 
 void eventAll(const Thing& t) { // somebody or something waits

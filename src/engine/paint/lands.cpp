@@ -154,18 +154,6 @@ void field(const Thing& t) {
 
 // --- hills under a sky, on a card as well as behind a page ---
 
-void castle(const Pen& pen, Vec2 at, float s, Paint c, Luck& next) { // far away, with lit windows
-    Pen p = pen.moved(at, 0, {s, s});
-    p.fill(box({-70, -40}, {70, 22}), {c, 0, 0});
-    for (float x : {-70.f, -36.f, 0.f, 36.f, 70.f}) {
-        float h = x == 0 ? 104 : next(34, 74), w = x == 0 ? 15 : next(8, 12);
-        p.fill(box({x - w, -40}, {x + w, h}), {c, 0, 0});
-        p.fill({{x - w - 5, h}, {x, h + w * 3}, {x + w + 5, h}}, {mix(c, dark, .35f), 0, 0});
-        p.glow({x, h - 14}, 20, Paint(0xffc860u, .5f));
-        p.fill(oval({x, h - 14}, 3.4f, 6), {warm, 0, 0});
-    }
-}
-
 void view(const Thing& t) {
     float top = t.half.y, high = 2 * top, s = std::min(high / 700, 1.f); // a card is seen from nearer
     Paint above = hue(t.tone, .62f, .26f), low = hue(t.tone + 40, .45f, .78f), deep = hue(t.tone - 10, .65f, .13f);
@@ -179,8 +167,8 @@ void view(const Thing& t) {
         unsigned h = t.seed >> (i * 3);
         Paint c = mix(low, deep, .30f + .22f * float(i));
         if (i == 2)
-            castle(t.pen, {-150 * side, kit::ridge(-150 * side, ridge, steep, h) + 8}, std::max(s, .7f),
-                mix(c, low, .12f), next);
+            kit::castle(t.pen, {-150 * side, kit::ridge(-150 * side, ridge, steep, h) + 8}, 150 * std::max(s, .7f),
+                mix(c, low, .12f), t.seed);
         kit::hills(t.pen, ridge, steep, h, c, mix(c, low, .34f - .1f * float(i)));
         for (int k = 0; i == 3 && k < 17; ++k) { // firs in front
             float x = -330 + 41 * float(k) + next(-12, 12), big = next(.7f, 1.5f) * std::max(s, .6f);

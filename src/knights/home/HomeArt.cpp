@@ -70,49 +70,9 @@ struct Room {
     void shelves() const { // what the order has put by, left and right of the hearth
         for (float s : {-1.f, 1.f}) {
             for (float y : {264.f, 346.f, 424.f}) {
-                float in = 118, out = 236, low = std::min(s * in, s * out), high = std::max(s * in, s * out);
-                p.area(box({low, y - 26}, {high, y - 6}), Paint(0x14102cu, .5f), Paint(0x14102cu, 0), y - 26, y - 6);
-                goods(y, low, high, unsigned(y + s * 5));
-                p.fill(slab({low - 3, y - 8}, {high + 3, y + 1}, 3), {0xa8704cu, 1, .9f, 5});
+                const float in = 118, out = 236;
+                kit::shelf(p, {s < 0 ? -out : in, y}, out - in, unsigned(y + s * 5));
             }
-        }
-    }
-    void goods(float y, float from, float to, unsigned seed) const {
-        Luck next{seed * 7 + 3};
-        for (float x = from + 15; x < to - 10;) {
-            float w = next(10, 15), high = next(24, 42);
-            Paint c = hue(next(0, 360), .46f, .66f);
-            switch (int(next(0, 5))) {
-            case 0: // a jug
-                p.fill(curve({{x - w * .5f, y}, {x - w * .5f, y}, {x - w * .9f, y + high * .4f},
-                           {x - w * .35f, y + high * .78f}, {x - w * .5f, y + high}, {x + w * .5f, y + high},
-                           {x + w * .35f, y + high * .78f}, {x + w * .9f, y + high * .4f}, {x + w * .5f, y},
-                           {x + w * .5f, y}}),
-                    {c, 1, .9f, 6});
-                break;
-            case 1: // a loaf, cut crosswise
-                w = 17;
-                p.fill(oval({x, y + 9}, w, 10), {0xd89a54u, 1, .9f, 7});
-                for (float k : {-7.f, 0.f, 7.f})
-                    p.stroke({{x + k - 2, y + 12}, {x + k + 3, y + 17}}, 1.8f, Paint(0xf8dca0u));
-                break;
-            case 2: // cheese
-                w = 15;
-                p.fill({{x - w, y}, {x + w, y}, {x + w, y + 11}, {x - w, y + 20}}, {0xf2c454u, 1, .8f, 6});
-                p.fill(oval({x + 4, y + 6}, 2.6f, 2.4f), {0xc88e30u, 0, 0});
-                break;
-            case 3: // a jar of something sweet
-                p.fill(slab({x - w * .9f, y}, {x + w * .9f, y + high * .7f}, 5), {mix(c, white, .2f), 1, .8f, 6});
-                p.fill(slab({x - w * .8f, y + high * .62f}, {x + w * .8f, y + high * .8f}, 3), {0xe8d8c0u, 1, .6f, 4});
-                break;
-            default: // candles and a book
-                p.fill(box({x - w, y}, {x + w, y + 8}), {c, .9f, .7f, 4});
-                p.fill(box({x - w + 3, y + 8}, {x + w - 2, y + 15}), {mix(c, white, .35f), .9f, .7f, 4});
-                p.fill(slab({x - 3, y + 15}, {x + 3, y + 29}, 2), {0xfff0d0u, .8f, .6f, 3});
-                p.light().glow({x, y + 33}, 15, Paint(0xffb450u, .7f));
-                p.fill(oval({x, y + 33}, 2.2f, 4), {0xffe090u, 0, 0});
-            }
-            x += w * 2 + next(4, 9);
         }
     }
     void stores() const { // on the floor

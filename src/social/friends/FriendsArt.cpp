@@ -132,48 +132,10 @@ void stamp(const Thing& t) { // a round seal of ink, the word comes on top. numb
 }
 
 void sword(const Thing& t) { // of a fight. number: 0 used
-    const Pen p = t.pen.moved({0, 0}, -45);
-    if (t.number == 0) {
-        const Ink shadow(0x2c2c50u, 1.4f, .2f);
-        p.fill({{-6, -14}, {6, -14}, {6, 34}, {0, 46}, {-6, 34}}, shadow);
-        p.fill(slab({-18, -20}, {18, -12}, 4), shadow);
-        return p.fill(slab({-5, -44}, {5, -20}, 3), shadow);
-    }
-    p.fill({{-6, -14}, {6, -14}, {6, 34}, {0, 46}, {-6, 34}}, {steel, 1.4f, .9f, 6});
-    p.fill(slab({-18, -20}, {18, -12}, 4), {gold, 1.4f, .8f, 5});
-    p.fill(slab({-4, -38}, {4, -20}, 3), {leather, 1.4f, .7f, 4});
-    p.fill(oval({0, -40}, 6, 6), {gold, 1.4f, .7f, 4});
+    kit::sword(t.pen, {0, 0}, 92, -45, t.number == 0 ? Paint(0x2c2c50u) : kit::none);
 }
 
 // --- the counter in the inn ---
-
-void wares(const Pen& p, float y, float from, float to, unsigned seed) { // on a shelf
-    Luck next{seed};
-    for (float x = from + 12; x < to - 8;) {
-        float w = next(9, 15), high = next(18, 36);
-        Paint c = hue(next(0, 360), .5f, .62f);
-        switch (int(next(0, 4))) {
-        case 0: // a bottle
-            p.fill(curve({{x - w * .6f, y}, {x - w * .6f, y}, {x - w * .6f, y + high * .6f}, {x - 3, y + high * .8f},
-                       {x - 3, y + high}, {x + 3, y + high}, {x + 3, y + high * .8f}, {x + w * .6f, y + high * .6f},
-                       {x + w * .6f, y}, {x + w * .6f, y}}),
-                {c, 1, .9f, 6});
-            break;
-        case 1: // a jar
-            p.fill(slab({x - w * .8f, y}, {x + w * .8f, y + high * .66f}, 5), {mix(c, white, .2f), 1, .8f, 6});
-            p.fill(slab({x - w * .7f, y + high * .6f}, {x + w * .7f, y + high * .78f}, 3), {gold, 1, .6f, 4});
-            w *= 1.2f;
-            break;
-        default: // books
-            for (int i = 0; i < 3; ++i)
-                p.fill(box({x - w * .8f + float(i) * 8, y},
-                           {x - w * .8f + float(i) * 8 + 7.4f, y + high - float(i) * 3}),
-                    {hue(next(0, 360), .45f, .55f), .9f, .7f, 4});
-            w *= 1.15f;
-        }
-        x += w * 1.6f + next(2, 6);
-    }
-}
 
 void innCounter(const Thing& t) {
     const Pen& p = t.pen;
@@ -184,12 +146,8 @@ void innCounter(const Thing& t) {
     for (float side : {-1.f, 1.f}) {
         p.light().glow({side * 150, 430}, 230, lampLight.with(.36f));
         for (float y : {292.f, 354.f}) {
-            float in = 118, out = 330;
-            p.area(box({std::min(side * in, side * out), y - 18}, {std::max(side * in, side * out), y + 44}),
-                Paint(0x2a1824u, .35f), Paint(0x2a1824u, .05f), y - 18, y + 44);
-            wares(p, y + 2, std::min(side * in, side * out), std::max(side * in, side * out), unsigned(y + side * 3));
-            p.fill(slab({std::min(side * in, side * out), y - 7}, {std::max(side * in, side * out), y + 3}, 3),
-                {0xa86a48u, 1.1f, .9f, 5});
+            const float in = 118, out = 330;
+            kit::shelf(p, {side < 0 ? -out : in, y + 2}, out - in, unsigned(y + side * 3));
         }
         kit::flame(p, {side * 108, 388}, 40, kit::Lamp);
     }

@@ -1,0 +1,10 @@
+// Each thing of the kit, painted as its header says: for the page that shows them all, and for the test.
+//   ./run --pictures DIR --only SampleKitPanel
+#pragma once
+#include "engine/paint/kit.h"
+
+struct KitSample {
+    const char* name;
+    void (*paint)(const Pen&, float size); // around 0, 0
+};
+std::span<const KitSample> kitSamples();
