@@ -27,6 +27,18 @@ public:
     };
     WonderInfo wonderInfo;
 
+    struct RankInfo { // one of the rankings
+        int enable = 0;
+        std::string title, title_short, desc;
+        int order = 0; // of its tab
+        int rank = 0;  // of the player; 0: none
+        int state = 0; // 1: an award waits, 2: it was taken
+    };
+    struct ActRankInfo {
+        std::map<std::string, RankInfo> ranks; // by id
+    };
+    ActRankInfo actRank;
+
     // Red dots
     Property<int> wonderTip{this, "wonderTip"}, firstTip{this, "firstTip"}, mealTip{this, "mealTip"};
     std::map<std::string, int, std::less<>> wonderTipList; // of each splendid event, by its id
@@ -34,12 +46,12 @@ public:
     std::shared_ptr<LuckCard> luckCard; // null: the server has not told it yet
     void initLuckCard(Json data);
 
-    JsonValue rankInfo;
-    void initRankInfo(Json data) { rankInfo = data.value(); }
-
+    void initRankInfo(Json data) { actRank = json2info<ActRankInfo>(data); }
     void initWonder(Json data);
     void updateWonder(std::string_view actId, std::string_view boxId, int num, int max);
 };
 BOOST_DESCRIBE_STRUCT(ActivityData::WonderBox, (), (id, desc, res, num, max, done, order))
 BOOST_DESCRIBE_STRUCT(ActivityData::WonderList, (),
     (id, start_time, end_time, close_time, short_, title, desc, icon, daily, order, state, box))
+BOOST_DESCRIBE_STRUCT(ActivityData::RankInfo, (), (enable, title, title_short, desc, order, rank, state))
+BOOST_DESCRIBE_STRUCT(ActivityData::ActRankInfo, (), (ranks))

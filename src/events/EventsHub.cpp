@@ -7,6 +7,7 @@
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "events/ActivityData.h"
+#include "events/ActivityPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
@@ -22,21 +23,51 @@ void EventsHub::join(HubRows& hub) {
         .name = "ActivityPanel",
         .button = "activityBtn",
         .open = {this,
-            [this] { GlobalTools::now().isReviewBuild ? main->arena->showArena2Panel() : showActivityPanel(0); }},
-        .link = {this, [this] { showActivityPanel(0); }},
+            [this] { GlobalTools::now().isReviewBuild ? main->arena->showArena2Panel() : showActivityPanel(); }},
+        .link = {this, [this] { showActivityPanel(); }},
         .waits = waits,
         .guide = {14001},
     });
-    hub.menu({.name = "MerchantPanel", .link = {this, [this] { showActivityPanel(1); }}});
-    hub.menu({
-        .name = "MealPanel",
-        .link = {this,
-            [this] {
-                showActivityPanel(0);
-                Data->activity->mealTip = 0;
-            }},
-    });
-    hub.menu({.name = "FortuneCatPanel", .link = {this, [this] { showActivityPanel(0); }}});
+    for (std::string_view page : {"MerchantPanel", "MealPanel", "FortuneCatPanel"})
+        hub.menu({.name = page, .link = {this, [this, page] { showActivityPanel(page); }}});
+}
+
+// --- the tent ---
+
+void EventsHub::showActivityPanel(std::string_view page) {
+    auto& pages = main->rows().pages();
+    bool built = page.empty() ? !pages.empty() : std::ranges::find(pages, page, &PageRow::name) != pages.end();
+    if (!built) return activityPanel.notOpen();
+    auto& tent = activityPanel.load();
+    if (!page.empty()) tent.choose(page);
+    activityPanel.show();
+}
+
+PageRow EventsHub::splendidEvents() const {
+    auto& events = *Data->activity;
+    auto tabs = [&events] {
+        std::vector<PageTab> all;
+        for (auto& event : events.wonderInfo.wonderList)
+            all.push_back({event.id, event.short_, event.order, events.wonderTipList[event.id]});
+        return all;
+    };
+    return {
+        .name = "WonderfulPanel",
+        .waits = {events.wonderTip},
+        .asks = CMD.ActSplendid_getinfo,
+        .tabs = tabs,
+        .visit = [&events](const std::string& event) { events.wonderTipList[event] = 0; },
+    };
+}
+
+PageRow EventsHub::rankings() const {
+    auto tabs = [&events = *Data->activity] {
+        std::vector<PageTab> all;
+        for (auto& [id, ranking] : events.actRank.ranks)
+            if (ranking.enable) all.push_back({id, ranking.title_short, ranking.order, ranking.state == 1});
+        return all;
+    };
+    return {.name = "WonderfulRankPanel", .asks = CMD.ActRank_getinfo, .tabs = tabs};
 }
 
 // --- what the session brings ---
@@ -59,6 +90,7 @@ void EventsHub::onStart() {
 // --- goals ---
 
 void EventsHub::onWonderInfo(const Message& msg) { Data->activity->initWonder(msg.data()); }
+void EventsHub::onRankInfo(const Message& msg) { Data->activity->initRankInfo(msg.data()); }
 
 void EventsHub::updateBox(std::string_view event, Json box) {
     Data->activity->updateWonder(event, box["id"].text(), box["num"].number(), box["max"].number(1));
@@ -117,4 +149,5 @@ void EventsHub::checkMeal() {
     nextMeal_ = mealAfter(now);
 }
 
+void EventsHub::onMealInfo(const Message& msg) { Data->activity->mealTip.update(msg.data()["tips"].number()); }
 void EventsHub::onMeal(const Message&) { Data->role->act_meal.update(1); }

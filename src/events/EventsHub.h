@@ -2,11 +2,17 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class ActivityPanel;
+
 class EventsHub : public HubPart {
 public:
-    PanelSlot<> activityPanel{this, {.name = "ActivityPanel", .bars = {.res = true, .bottom = true}, .resident = true}};
+    PanelSlot<ActivityPanel> activityPanel{this,
+        {.name = "ActivityPanel", .bars = {.res = true, .bottom = true}, .resident = true}};
 
-    void showActivityPanel(int /*showShop*/) { activityPanel.show(); }
+    // The tent, at the tab of that page: "MealPanel". Without a name: the one that was chosen last.
+    void showActivityPanel(std::string_view page = "");
+    // What hub.page() needs to know of a page with a tab for each splendid event, for each ranking.
+    PageRow splendidEvents() const, rankings() const;
     void join(HubRows& hub) override;
     void onStart() override;
 
@@ -17,7 +23,9 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void onFirstPay(const Message& msg);
     void onMeal(const Message& msg);
+    void onMealInfo(const Message& msg);
     void onWonderInfo(const Message& msg);
+    void onRankInfo(const Message& msg);
     void onShare(const Message& msg);
     void updateBox(std::string_view event, Json box);
     void updateBoxes(std::string_view event, Json boxes);
@@ -27,7 +35,9 @@ private:
     Replies replies{this, {
                               {CMD.ActFirstPay_update, {this, &EventsHub::onFirstPay}},
                               {CMD.ActMeal_new, {this, &EventsHub::onMeal}},
+                              {CMD.ActMeal_getinfo, {this, &EventsHub::onMealInfo}},
                               {CMD.ActSplendid_getinfo, {this, &EventsHub::onWonderInfo}},
+                              {CMD.ActRank_getinfo, {this, &EventsHub::onRankInfo}},
                               {CMD.ActShare_notify, {this, &EventsHub::onShare}},
                           }};
 };

@@ -68,7 +68,7 @@ void PanelSlotBase::close() {
     if (Ref<Node> n = std::exchange(node_, {})) n->destroyNow();
 }
 
-void PanelSlot<Later>::show() const {
+void PanelSlotBase::notOpen() const {
     auto& process = owner_->process();
     process.log.info(std::string(info.name) + " is not open yet");
     if (process.touches().tapping()) owner_->Tip->show(tr("HubPart.notOpen"));
@@ -102,6 +102,12 @@ void HubRows::menu(MenuRow row) {
     bool twice = std::ranges::any_of(menus_, [&](auto& m) { return !row.name.empty() && m.name == row.name; });
     if (twice) return Process::now().log.error("the town menu has two entries \"" + std::string(row.name) + "\"");
     menus_.push_back(std::move(row));
+}
+
+void HubRows::add(PageRow page) {
+    if (std::ranges::find(pages_, page.name, &PageRow::name) != pages_.end())
+        return Process::now().log.error("the tent of events has two pages \"" + std::string(page.name) + "\"");
+    pages_.push_back(std::move(page));
 }
 
 static void odd(std::string_view member, const std::string& why) {

@@ -18,6 +18,7 @@
 #include "core/session/Replies.h"
 #include "data/Fight.h"
 #include "hub/Menu.h"
+#include "hub/Pages.h"
 #include <deque>
 #include <unordered_map>
 
@@ -59,7 +60,8 @@ public:
     bool visible() const { return node_ && node_->live(); }
     void hide(); // it stays loaded
     void close();
-    void leave(); // as by a closing button without a handler: closes it, and leads back from the current panel
+    void leave();         // as by a closing button without a handler: closes it, and leads back from the current panel
+    void notOpen() const; // what it shows is still to come: tells the player, but only when a tap led here
 
 protected:
     void clear(); // for one that is alone
@@ -108,7 +110,7 @@ public:
 template <> class PanelSlot<Later> : public PanelSlotBase {
 public:
     using PanelSlotBase::PanelSlotBase;
-    void show() const; // tells the player only when a tap led here
+    void show() const { notOpen(); }
     void showOver() const { show(); }
 };
 
@@ -139,6 +141,13 @@ public:
     void land(Fight::Type fight, std::function<std::string()> number);
     // An entry of the town menu.
     void menu(MenuRow row);
+    // A page of the tent of events.
+    template <class Panel> void page(PageRow row) {
+        row.make = [](Node& n) { n.add<Panel>(); };
+        if constexpr (requires(Panel & panel, const std::string& event) { panel.show(event); })
+            row.show = [](Node& n, const std::string& event) { n.get<Panel>()->show(event); };
+        add(std::move(row));
+    }
 
     void applySections(Json data) const { apply(sections_, data); }
     // a member of odd form is logged, the others go on
@@ -146,6 +155,7 @@ public:
     const std::map<Fight::Type, Handler<>>& routes() const { return routes_; }
     std::string landOf(Fight::Type fight) const;
     const std::deque<MenuRow>& menus() const { return menus_; }
+    const std::deque<PageRow>& pages() const { return pages_; }
 
 private:
     struct Row {
@@ -156,6 +166,7 @@ private:
     };
     using Rows = std::unordered_map<std::string_view, Row>;
     void add(Rows& rows, Row row);
+    void add(PageRow page);
     void apply(const Rows& rows, Json from) const;
     static void apply(const Row& row, Json value);
     Rows sections_, changes_;
@@ -163,6 +174,7 @@ private:
     std::map<Fight::Type, Handler<>> routes_;
     std::map<Fight::Type, std::function<std::string()>> lands_;
     std::deque<MenuRow> menus_;
+    std::deque<PageRow> pages_;
 };
 
 class HubPart : public BaseBehaviour {

@@ -353,20 +353,22 @@ float Flow::placeStrip(Node& node, const Nodes& tabs, float width) {
         widths.push_back(widthOfTab(*tab));
         sum += widths.back() + tabGap;
     }
-    const float more = sum < width ? (width - sum) / float(tabs.size()) : 0;
+    const bool slides = sum > width;
+    const float more = slides ? 0 : (width - sum) / float(tabs.size());
+    const float top = slides ? 6 : 0; // so far a red dot stands out, which would be cut
     float x = 0;
     for (size_t i = 0; i < tabs.size(); ++i) {
         float wide = widths[i] + more;
-        put(*tabs[i], x, 0, wide, tabHigh);
+        put(*tabs[i], x, top, wide, tabHigh);
         placeTab(*tabs[i], tabPad + more / 2, wide);
         x += wide + tabGap;
     }
     auto& list = *node.get<List>();
     list.lying = true;
     list.length = x - tabGap;
-    node.clip = list.length > width;
+    node.clip = slides;
     setLook(node, "");
-    return tabHigh;
+    return top + tabHigh;
 }
 
 // --- grids ---

@@ -17,7 +17,7 @@ static constexpr struct Line {
     {24, 72, 8, false}, {80, 64, 8, false}, {130, 56, 9, false}};
 
 void CityPanel::onCreate() {
-    btn3->onClick = {this, [] { main->events->showActivityPanel(1); }};
+    btn3->onClick = {this, [] { main->events->showActivityPanel("MerchantPanel"); }};
     nameFirst = StringUtil::Split(tr("CreateRole.nameFirst"), ',');
     nameSecond = StringUtil::Split(tr("CreateRole.nameSecond"), ',');
 }

@@ -1,0 +1,153 @@
+#include "events/ActivityPanel.h"
+#include "adventure/AdventureHub.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/GlobalTools.h"
+#include "data/CacheData.h"
+#include "data/records/Menus.h"
+#include "events/ActivityData.h"
+#include "hub/Homes.h"
+
+// --- a tab ---
+
+void EventTabItem::onCreate() {
+    itself->group = true;
+    itself->onChange = {this, [this](bool) { panel_->choose(id_); }};
+}
+
+void EventTabItem::show(const EventTab& tab) {
+    id_ = tab.id;
+    nameTxt->set(tab.tab.name);
+    const bool chosen = id_ == panel_->chosen();
+    tipNum->show(tab.tab.waits, !chosen);
+    if (chosen) itself->set(true);
+}
+
+// --- which tabs there are ---
+
+static const menus* placeOf(const PageRow& page) {
+    auto* row = Services::Cache->MenusList[page.name];
+    return row && row->order > 0 ? row : nullptr;
+}
+
+static int sum(const PageRow::Counts& counts) {
+    int all = 0;
+    for (const Property<int>& count : counts)
+        all += count > 0;
+    return all;
+}
+
+std::vector<EventTab> ActivityPanel::running() const {
+    std::vector<EventTab> all;
+    for (auto& page : pages) {
+        const std::string name(page.name);
+        if (page.tabs) {
+            for (auto& tab : page.tabs())
+                all.push_back({name + '/' + tab.id, tab, &page});
+        } else if (auto* menu = placeOf(page)) {
+            bool runs = page.runs ? page.runs() : Data->role->level >= menu->level;
+            if (runs) all.push_back({name, {"", menu->name, menu->order, sum(page.waits)}, &page});
+        }
+    }
+    std::ranges::stable_sort(all, {}, [](auto& t) { return std::pair(t.tab.order, bool(t.page->tabs)); });
+    return all;
+}
+
+// --- what the server tells of them ---
+
+void ActivityPanel::ask() {
+    if (!Socket) return;
+    for (auto& page : pages)
+        if (!page.asks.empty()) Socket->AskNewest(page.asks, {}, {this, [this, &page](auto&) { answered(page); }});
+}
+
+void ActivityPanel::answered(const PageRow& page) {
+    if (seen_.starts_with(page.name)) seen_.clear();
+    changed_ = true;
+}
+
+void ActivityPanel::follow(Bindings& bind) {
+    for (auto& page : pages)
+        for (Property<int>& count : page.waits)
+            bind(count, {this, [this](const int&) { changed_ = true; }});
+}
+
+// --- the chosen one ---
+
+void ActivityPanel::choose(std::string_view tab) {
+    chosen_ = tab;
+    if (isActive()) arrange();
+}
+
+// Brings tabs and page up to date. The chosen tab stays as long as it is there; then it is the first one.
+void ActivityPanel::arrange() {
+    changed_ = false;
+    auto all = running();
+    auto now = std::ranges::find(all, chosen_, &EventTab::id);
+    if (now == all.end()) now = all.begin();
+    chosen_ = all.empty() ? "" : now->id;
+
+    auto rows = tabs->rows();
+    if (std::ranges::equal(rows, all, {}, &EventTabItem::id, &EventTab::id)) {
+        for (size_t i = 0; i < all.size(); ++i)
+            rows[i]->show(all[i]);
+    } else {
+        tabs->update(all);
+    }
+    if (!all.empty()) return turnTo(*now);
+    if (page_) page_->setActive(false);
+}
+
+void ActivityPanel::turnTo(const EventTab& tab) {
+    auto& row = *tab.page;
+    for (Property<int>& count : row.clears)
+        count = 0;
+    if (row.visit) row.visit(tab.tab.id);
+    if (std::exchange(seen_, tab.id) == tab.id) return;
+
+    Node& page = pageOf(row);
+    if (row.tabs && row.show) row.show(page, tab.tab.id);
+    if (page_ && page_ != &page) page_->setActive(false);
+    page_ = &page;
+    page.setActive(true);
+    node().dress.home = homeOf(row.name, "EventsHub");
+    tabs->reveal(tabs->find([&](auto& item) { return item.id() == tab.id; })->node());
+}
+
+Node& ActivityPanel::pageOf(const PageRow& row) {
+    const std::string name(row.name);
+    if (Node* made = node().find(name)) return *made;
+    Node& page = node().child(name);
+    page.setActive(false);
+    row.make(page);
+    page.dress.hint = "part"; // no window of its own: it lies on the board of the tabs
+    return page;
+}
+
+// --- coming and going ---
+
+void ActivityPanel::onCreate() {
+    GlobalTools::now().HasShare = false; // there is no page for it
+    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    for (auto& page : pages)
+        if (!page.tabs && !placeOf(page))
+            process().log.error("the table menus has no order for the tab \"" + std::string(page.name) + '"');
+}
+
+void ActivityPanel::onEnable() {
+    main->adventure->gameGuide->bind(returnBtn, {14003});
+    arrange();
+    ask();
+}
+
+void ActivityPanel::onUpdate() {
+    if (changed_) arrange();
+}
+
+void ActivityPanel::onDisable() { // who has been here has seen what is new
+    seen_.clear();
+    auto& role = *Data->role;
+    auto& events = *Data->activity;
+    for (auto* tip : {&role.act_rank, &role.act_meal, &events.wonderTip, &events.mealTip})
+        *tip = 0;
+}

@@ -1,0 +1,167 @@
+// The tent of events, with pages of the tests.
+#include "adventure/AdventureHub.h"
+#include "events/ActivityData.h"
+#include "events/ActivityPanel.h"
+#include "events/EventsHub.h"
+#include "hub/HubTest.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+
+namespace {
+
+struct MealPage : BaseBehaviour {
+    Field<Button> eatBtn{this, "eatBtn"};
+};
+
+struct EventPage : BaseBehaviour {
+    Field<Label> nameTxt{this, "nameTxt"};
+    int shown = 0;
+    void show(const std::string& event) {
+        nameTxt->set(event);
+        ++shown;
+    }
+};
+
+struct Pages : HubPart {
+    void join(HubRows& hub) override {
+        auto& role = *Data->role;
+        auto& events = *Data->activity;
+        hub.page<MealPage>({
+            .name = "MealPanel",
+            .waits = {events.mealTip},
+            .clears = {events.mealTip},
+            .asks = CMD.ActMeal_getinfo,
+        });
+        hub.page<MealPage>({.name = "VipPanel", .waits = {role.vip_gift}});
+        hub.page<MealPage>({.name = "FirstDayPanel", .runs = [&role] { return role.firstaward != 1; }});
+        hub.page<MealPage>({.name = "SharePanel"});
+        hub.page<EventPage>(main->events->splendidEvents());
+        hub.page<EventPage>(main->events->rankings());
+    }
+};
+
+struct Tent : HubTest {
+    Pages* pages = nullptr;
+    static constexpr const char* menus = R"({"menus": [{"id": "ActivityPanel", "name": "活动", "level": 7, "order": 2},
+        {"id": "MerchantPanel", "name": "商人", "level": 18, "order": 1}, {"id": "MealPanel", "name": "大餐", "level": 11, "order": 3},
+        {"id": "FirstDayPanel", "name": "首充", "level": 30, "order": 6}, {"id": "VipPanel", "name": "贵族", "level": 10, "order": 8},
+        {"id": "FortuneCatPanel", "level": 18, "order": 13}, {"id": "SharePanel", "name": "分享", "level": 1}]})";
+    void visit(std::string_view role, bool built = true) {
+        makeScene();
+        if (built) hub->take(pages);
+        design(menus);
+        enter(role);
+        client.errors(); // most doors have no row here
+    }
+    void SetUp() override {}
+    void open(std::string_view page = "") {
+        hub->events->showActivityPanel(page);
+        client.errors(); // of the page without a place
+        client.step();
+    }
+    std::string tabs() { // "大餐* [首充]": one with a dot, the chosen one
+        std::string all;
+        for (auto* tab : hub->events->activityPanel->tabs->rows()) {
+            std::string name = tab->nameTxt->plainText() + (tab->tipNum->isActive() ? "*" : "");
+            all += (all.empty() ? "" : " ") + (tab->itself->on() ? "[" + name + "]" : name);
+        }
+        return all;
+    }
+    static constexpr const char* events = R"({"list": [{"id": "a", "short": "寻宝", "order": 3, "state": 1},
+        {"id": "b", "short": "寻宝", "order": 7, "state": 1}]})";
+    static constexpr const char* ranks =
+        R"({"ranks": {"a": {"title_short": "战力榜", "order": 9, "enable": 1, "state": 1},
+        "x": {"title_short": "等级榜", "order": 5, "enable": 0, "state": 1}}})";
+};
+
+TEST_F(Tent, IsNotOpenWithoutPages) {
+    visit(R"({"level": 60})", false);
+    client.press("activityBtn");
+    EXPECT_EQ(client.toasts(), std::vector{tr("HubPart.notOpen")});
+    for (auto* menu : {"ActivityPanel", "MealPanel", "MerchantPanel", "FortuneCatPanel"})
+        hub->town->indexPanel->showPanelByMenu(menu);
+    EXPECT_TRUE(client.shows("IndexPanel"));
+    EXPECT_FALSE(hub->events->activityPanel.loaded());
+}
+
+TEST_F(Tent, HasATabForWhatTheLevelOpens) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"level": 7})", "[首充]"}, // whoever has not paid yet, at any level
+        {R"({"level": 10})", "[首充] 贵族"},
+        {R"({"level": 60})", "[大餐] 首充 贵族"},
+        {R"({"level": 60, "firstaward": 1})", "[大餐] 贵族"},
+        {R"({"level": 7, "firstaward": 1})", ""},
+    };
+    for (auto& [role, seen] : cases) {
+        visit(role);
+        open();
+        EXPECT_EQ(tabs(), seen) << role;
+        hub->node().destroyNow();
+    }
+}
+
+TEST_F(Tent, ShowsWhatWaitsAndForgetsWhatWasSeen) {
+    visit(R"({"level": 60, "vip_gift": 1, "firstaward": 1, "act_rank": 1})");
+    auto& events = *Data->activity;
+    open("VipPanel");
+    EXPECT_EQ(tabs(), "大餐 [贵族]");
+    client.reply("ActMeal.getinfo", R"({"tips": 2})");
+    EXPECT_EQ(tabs(), "大餐* [贵族]");
+    client.press("ActivityPanel/tabs/#1");
+    EXPECT_EQ(tabs(), "[大餐] 贵族*") << "the gift still waits";
+    EXPECT_EQ(events.mealTip, 0);
+    events.mealTip.update(1);
+    client.step();
+    EXPECT_EQ(events.mealTip, 0) << "it is being looked at";
+    Data->role->act_rank = 1;
+    client.press("ActivityPanel/returnBtn");
+    EXPECT_TRUE(client.shows("IndexPanel"));
+    EXPECT_EQ(Data->role->act_rank, 0);
+    EXPECT_FALSE(client.shows("activityBtn/tipNum"));
+}
+
+TEST_F(Tent, EachListMakesItsTabsWithItsOwnAnswer) {
+    visit(R"({"level": 60, "firstaward": 1})");
+    open();
+    for (auto* command : {"ActMeal.getinfo", "ActSplendid.getinfo", "ActRank.getinfo"})
+        EXPECT_EQ(sent(command), 1) << command;
+    client.reply("ActSplendid.getinfo", events); // and none about the rankings
+    EXPECT_EQ(tabs(), "[大餐] 寻宝* 寻宝* 贵族");
+
+    client.press("ActivityPanel/tabs/#3");
+    EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/nameTxt"), "b") << "two events have the same name";
+    EXPECT_EQ(tabs(), "大餐 寻宝* [寻宝] 贵族");
+    client.reply("ActRank.getinfo", ranks);
+    EXPECT_EQ(tabs(), "大餐 寻宝* [寻宝] 贵族 战力榜*") << "the chosen one stays";
+
+    auto& page = *client.at("ActivityPanel/WonderfulPanel").get<EventPage>();
+    EXPECT_EQ(page.shown, 1);
+    client.press("ActivityPanel/tabs/#2");
+    EXPECT_TRUE(client.shows("ActivityPanel/WonderfulPanel"));
+    EXPECT_EQ(page.nameTxt->text(), "a");
+    client.press("ActivityPanel/returnBtn");
+    open();
+    EXPECT_EQ(tabs(), "大餐 [寻宝] 寻宝 贵族 战力榜*");
+    page.shown = 0;
+    client.reply("ActSplendid.getinfo", events);
+    EXPECT_EQ(page.shown, 1) << "its boxes may have changed";
+    client.reply("ActSplendid.getinfo", R"({"list": []})");
+    EXPECT_EQ(tabs(), "[大餐] 贵族 战力榜*") << "they are over";
+}
+
+TEST_F(Tent, LinksLeadToTheirTab) {
+    visit(R"({"level": 60})");
+    open("VipPanel");
+    hub->showIndexPanel();
+    auto& town = *hub->town->indexPanel.get();
+    EXPECT_TRUE(town.showPanelByMenu("MealPanel"));
+    client.step();
+    EXPECT_EQ(tabs(), "[大餐] 首充 贵族");
+    EXPECT_TRUE(client.shows("ActivityPanel/MealPanel/eatBtn"));
+    EXPECT_FALSE(client.shows("ActivityPanel/VipPanel"));
+    hub->showIndexPanel();
+    town.showPanelByMenu("MerchantPanel"); // its page is not there yet
+    EXPECT_TRUE(client.shows("IndexPanel"));
+}
+
+} // namespace
