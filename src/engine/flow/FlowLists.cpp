@@ -355,7 +355,7 @@ float Flow::placeStrip(Node& node, const Nodes& tabs, float width) {
     }
     const bool slides = sum > width;
     const float more = slides ? 0 : (width - sum) / float(tabs.size());
-    const float top = slides ? 6 : 0; // so far a red dot stands out, which would be cut
+    const float top = slides ? 8 : 0; // so far a red dot stands out, which would be cut
     float x = 0;
     for (size_t i = 0; i < tabs.size(); ++i) {
         float wide = widths[i] + more;

@@ -236,13 +236,20 @@ static bool hasOwnEdge(const Block& block) { // it comes up to the edge of a boa
            (block.kind == Block::List || (block.kind == Block::Part && holds(*block.nodes[0], Role::List)));
 }
 
+static bool beginsWithRows(const Node& node) {
+    if (roleOf(node) != Role::Part) return roleOf(node) == Role::List;
+    Nodes all = visible(node);
+    return !all.empty() && beginsWithRows(*all[0]);
+}
+
 // What follows tabs lies on the board that belongs to them; gives back the first such block, or how many there are.
 size_t Flow::spaceOut(std::vector<Block>& stack) const {
     const size_t count = stack.size();
     size_t board = onBoard_ && !onPaper_ ? 0 : count;
     for (size_t i = 0; i < count; ++i) {
         Block& block = stack[i];
-        const bool last = i + 1 == count, listFollows = !last && hasOwnEdge(stack[i + 1]);
+        const bool last = i + 1 == count,
+                   listFollows = !last && hasOwnEdge(stack[i + 1]) && beginsWithRows(*stack[i + 1].nodes[0]);
         block.after = last ? 0 : gap;
         if (i >= board) {
             if (!hasOwnEdge(block)) block.indent = boardPad;
