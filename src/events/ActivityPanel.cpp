@@ -58,12 +58,19 @@ std::vector<EventTab> ActivityPanel::running() const {
 void ActivityPanel::ask() {
     if (!Socket) return;
     for (auto& page : pages)
-        if (!page.asks.empty()) Socket->AskNewest(page.asks, {}, {this, [this, &page](auto&) { answered(page); }});
+        if (!page.asks.empty()) Socket->Send(page.asks);
 }
 
-void ActivityPanel::answered(const PageRow& page) {
-    if (seen_.starts_with(page.name)) seen_.clear();
-    changed_ = true;
+std::vector<Replies::Row> ActivityPanel::answers() { // each list is up to date with its own, whoever asked for it
+    std::vector<Replies::Row> all{{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}};
+    for (auto& page : pages) {
+        auto renew = [this, name = page.name](const Message&) {
+            if (seen_.starts_with(name)) seen_.clear();
+            changed_ = true;
+        };
+        if (!page.asks.empty()) all.push_back({page.asks, {this, renew}});
+    }
+    return all;
 }
 
 void ActivityPanel::follow(Bindings& bind) {

@@ -36,7 +36,7 @@ public:
     Field<DynamicScrollView<EventTabItem>> tabs{this, "tabs"};
 
     std::deque<PageRow> pages = main->rows().pages();
-    void choose(std::string_view tab);
+    void choose(std::string_view tab); // by its id; when there is none it stays at the first one
     const std::string& chosen() const { return chosen_; }
     void onCreate() override;
     void onEnable() override;
@@ -46,13 +46,13 @@ public:
 private:
     std::vector<EventTab> running() const;
     void ask();
-    void answered(const PageRow& page);
+    std::vector<Replies::Row> answers();
     void arrange();
     void turnTo(const EventTab& tab);
     Node& pageOf(const PageRow& row);
     void follow(Bindings& bind);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
-    Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}}; // answers may be lost
+    Replies replies{this, answers()};
     std::string chosen_, seen_; // tabs; seen_: whose page is up to date
     Ref<Node> page_;
     bool changed_ = false; // something that the tabs show

@@ -1,16 +1,19 @@
 // The pages of the tent of events, each behind a tab of its own. A feature hands in its pages when it joins the hub, as
-// it does its doors; the table "menus" has the tab's name for players, its place and the level that opens it.
+// it does its doors; the table "menus" has the tab's name for players, its place ("order") and the level that opens it.
 //
-//   hub.page<VipPanel>({.name = "VipPanel", .waits = {role.vip_gift}});
-//   hub.page<TargetPanel>({.name = "TargetPanel", .waits = {role.act_target}, .clears = {role.act_target}});
+//   void WelfareHub::join(HubRows& hub) {
+//       hub.page<VipPanel>({.name = "VipPanel", .waits = {role.vip_gift}});
+//       hub.page<TargetPanel>({.name = "TargetPanel", .waits = {role.act_target}, .clears = {role.act_target}});
+//   }
+//   void WelfareHub::panels(PanelList& all) {
+//       all.add("VipPanel", [] { main->events->showActivityPanel("VipPanel"); }); // so does a link to it
+//   }
 //
-// A page is a panel like any other: made when it is first seen, and shown while its tab is chosen. One that has a tab
-// for each event of a list is told whose tab that is, by void WonderfulPanel::show(const std::string& event):
+// A page is a panel like any other: made when it is first seen, and shown while its tab is chosen. Its colour and who
+// keeps it are a row of Homes.cpp. One that has a tab for each event of a list is told whose tab was chosen:
 //
-//   hub.page<WonderfulPanel>({.name = "WonderfulPanel", .asks = CMD.ActSplendid_getinfo, .tabs = …});
-//
-// The colour of a page and who keeps it are a row of Homes.cpp. A link leads to its tab by
-// main->events->showActivityPanel("VipPanel").
+//   hub.page<WonderfulPanel>(splendidEvents());          // its row: EventsHub.cpp
+//   void WonderfulPanel::show(const std::string& event); // by id, also when the list has come anew
 #pragma once
 #include "core/models/BaseData.h"
 

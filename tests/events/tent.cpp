@@ -34,7 +34,8 @@ struct Pages : HubPart {
         });
         hub.page<MealPage>({.name = "VipPanel", .waits = {role.vip_gift}});
         hub.page<MealPage>({.name = "FirstDayPanel", .runs = [&role] { return role.firstaward != 1; }});
-        hub.page<MealPage>({.name = "SharePanel"});
+        for (std::string_view shut : {"NextDayPanel", "SevenDayPanel", "SharePanel"})
+            hub.page<MealPage>({.name = shut});
         hub.page<EventPage>(main->events->splendidEvents());
         hub.page<EventPage>(main->events->rankings());
     }
@@ -45,7 +46,8 @@ struct Tent : HubTest {
     static constexpr const char* menus = R"({"menus": [{"id": "ActivityPanel", "name": "活动", "level": 7, "order": 2},
         {"id": "MerchantPanel", "name": "商人", "level": 18, "order": 1}, {"id": "MealPanel", "name": "大餐", "level": 11, "order": 3},
         {"id": "FirstDayPanel", "name": "首充", "level": 30, "order": 6}, {"id": "VipPanel", "name": "贵族", "level": 10, "order": 8},
-        {"id": "FortuneCatPanel", "level": 18, "order": 13}, {"id": "SharePanel", "name": "分享", "level": 1}]})";
+        {"id": "FortuneCatPanel", "level": 18, "order": 13}, {"id": "SharePanel", "level": 1},
+        {"id": "NextDayPanel", "level": 1}, {"id": "SevenDayPanel", "level": 1}]})";
     void visit(std::string_view role, bool built = true) {
         makeScene();
         if (built) hub->take(pages);
@@ -126,6 +128,8 @@ TEST_F(Tent, EachListMakesItsTabsWithItsOwnAnswer) {
     for (auto* command : {"ActMeal.getinfo", "ActSplendid.getinfo", "ActRank.getinfo"})
         EXPECT_EQ(sent(command), 1) << command;
     client.reply("ActSplendid.getinfo", events); // and none about the rankings
+    client.reply("Role.loginr");
+    EXPECT_EQ(sent("ActRank.getinfo"), 2) << "the line was lost";
     EXPECT_EQ(tabs(), "[大餐] 寻宝* 寻宝* 贵族");
 
     client.press("ActivityPanel/tabs/#3");
