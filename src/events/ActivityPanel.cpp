@@ -1,5 +1,4 @@
 #include "events/ActivityPanel.h"
-#include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/GlobalTools.h"
@@ -7,6 +6,7 @@
 #include "data/records/Menus.h"
 #include "events/ActivityData.h"
 #include "hub/Homes.h"
+#include "hub/guide/GuideManager.h"
 
 // --- a tab ---
 
@@ -142,7 +142,7 @@ void ActivityPanel::onCreate() {
 }
 
 void ActivityPanel::onEnable() {
-    main->adventure->gameGuide->bind(returnBtn, {14003});
+    main->guide->bind(returnBtn, {14003});
     arrange();
     ask();
 }

@@ -1,5 +1,4 @@
 // The tent of events, with pages of the tests.
-#include "adventure/AdventureHub.h"
 #include "events/ActivityData.h"
 #include "events/ActivityPanel.h"
 #include "events/EventsHub.h"
