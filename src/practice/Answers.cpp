@@ -10,6 +10,8 @@
 
 using namespace practice;
 
+static constexpr int64_t day = 86400;
+
 static Reply says(JsonObject data) { return {.message = {{"data", std::move(data)}}}; }
 static Reply refuses(std::string_view why) { return {.message = {{"error", why}}}; }
 
@@ -28,17 +30,16 @@ Answers::Answers(const PracticeOptions& options, const Files& files, Players& pl
 
 Reply Answers::answer(Visit& visit, const std::string& command, Json data) {
     if (refusals_.hit(command)) return refuses("练习：服务器拒绝了 " + command);
+    auto once = atOnce();
     if (!visit.player || !hasDeed(command)) return withoutDeed(visit, command, data, Told);
-    auto& owned = visit.player->owned;
-    Owned before = owned;
+    Player& player = *visit.player;
     try {
-        Reply done = act(*visit.player, command, data), told = withoutDeed(visit, command, data, Expected);
-        if (!told.message.contains("error")) {
-            replies_.join(done, std::move(told), command + ".json");
-            return done;
-        }
-        owned = std::move(before);
-        return told;
+        Reply done = act(player, command, data), told = withoutDeed(visit, command, data, Expected);
+        const bool refused = told.message.contains("error");
+        refused ? forget(player) : keep(player);
+        if (refused) return told;
+        replies_.join(done, std::move(told), command + ".json");
+        return done;
     } catch (const Refusal& refusal) {
         return refuses(refusal.why);
     }
@@ -51,7 +52,7 @@ Reply Answers::withoutDeed(Visit& visit, const std::string& command, Json data, 
     };
     static constexpr Row rows[] = {{"Role.getUid", &Answers::getUid}, {"Role.logins", &Answers::login},
         {"Role.loginr", &Answers::login}, {"Role.register", &Answers::makeRole}, {"Role.rename", &Answers::rename},
-        {"Role.version", &Answers::version}};
+        {"Role.version", &Answers::version}, {"Daily.init", &Answers::newDay}};
     for (auto& row : rows)
         if (row.command == command) return (this->*row.work)(visit, data);
     return fromFile(visit, command, data, silence);
@@ -75,7 +76,10 @@ Words Answers::words(const Player* player, Json data) const {
     words.now = int64_t(world_.now());
     if (!player) return words;
     words.known["my"] = roleOf(*player);
-    words.since = [player](auto& command, JsonValue& all) { player->owned.putInto(command, all); };
+    words.since = [player](auto& command, JsonValue& all) {
+        player->owned.putInto(command, all);
+        player->changes.putInto(command, all);
+    };
     return words;
 }
 
@@ -87,14 +91,15 @@ JsonObject Answers::roleOf(const Player& player) const {
     if (auto first = replies_.find("Role.logins", words))
         for (auto& [name, value] : Json(first->message["data"]).members())
             role[name] = value;
-    for (auto& part : {asked, player.owned.role})
-        for (auto& [name, value] : part)
+    for (auto* part : {&std::as_const(asked), &player.owned.role, &player.changes.role})
+        for (auto& [name, value] : *part)
             role[name] = value;
     if (int places = openPlaces(world_.design(), Json(role["level"]).number())) role["fight_max"] = places;
     role["uid"] = player.uid;
     role["user_name"] = player.account;
     role["server_id"] = player.server;
     role["server_time"] = words.now;
+    role["open_time"] = midnight(words.now) - (std::max(1, Json(role["server_day"]).number()) - 1) * day;
     return role;
 }
 
@@ -105,29 +110,64 @@ bool Answers::hasDeed(std::string_view name) const {
 }
 
 Reply Answers::act(Player& player, std::string_view name, Json request) {
-    auto look = [&](const std::string& command, const JsonObject& request) -> JsonValue {
-        JsonValue asked = request;
-        auto reply = replies_.find(command, words(&player, asked));
-        return reply && reply->message.contains("data") ? reply->message["data"] : JsonValue();
+    Words known = words(&player, {});
+    auto look = [&](const std::string& command, JsonObject request) -> JsonValue {
+        request["my"] = known.known["my"];
+        Words words = known;
+        words.known = std::move(request);
+        auto reply = replies_.find(command, std::move(words));
+        return reply && reply->message.contains("data") ? std::move(reply->message["data"]) : JsonValue();
     };
-    Deed deed(world_, look, roleOf(player), request);
+    Deed deed(world_, player.owned, look, known.known["my"].as_object(), request);
     auto all = [&](std::string_view name) {
         for (auto& row : deeds_)
             if (row.command == name) row.work(deed);
     };
     all(name);
-    if (deed.risen()) all("level");
-    return deed.end(player.owned);
+    for (auto* next : {"paid", "level", "quest"}) // each may bring those after it
+        if (deed.brings(next)) all(next);
+    return deed.end(player.changes);
 }
 
+void Answers::keep(Player& player) { player.owned.take(std::exchange(player.changes, {})); }
+void Answers::forget(Player& player) { player.changes = {}; }
+
 void Answers::begin(Player& player, Reply& login) {
-    if (std::exchange(player.owned.begun, true)) return;
+    if (player.owned.day) return;
+    player.owned.day = midnight(int64_t(world_.now()));
     if (player.start() == "new" && options_.level > 1) player.owned.role["level"] = options_.level;
     try {
         login.later = act(player, "begin", {}).later;
+        keep(player);
     } catch (const Refusal& refusal) {
         log_.error("a role cannot begin: " + refusal.why);
     }
+    awaitMidnight(login);
+}
+
+// --- a new day ---
+
+void Answers::awaitMidnight(Reply& reply) const {
+    const double left = double(midnight(int64_t(world_.now())) + day + 1) - world_.now();
+    reply.later.push_back({left * options_.haste, "Daily.init", {}}); // haste doesn't make the days shorter
+}
+
+Reply Answers::newDay(Visit& visit, Json) {
+    if (!visit.player) return refuses("请先登录");
+    Player& player = *visit.player;
+    const int64_t today = midnight(int64_t(world_.now())), days = (today - player.owned.day) / day;
+    if (days < 1) return refuses("新的一天还没有开始");
+    player.owned.day = today;
+    Reply reply;
+    try {
+        reply = act(player, "day", JsonValue{{"days", days}});
+        keep(player);
+    } catch (const Refusal& refusal) {
+        log_.error("a day cannot begin: " + refusal.why);
+    }
+    reply.message["data"] = {{"open_day", roleOf(player)["server_day"]}};
+    awaitMidnight(reply);
+    return reply;
 }
 
 // --- the way into the game ---

@@ -30,12 +30,16 @@ private:
     Reply fromFile(const Visit& visit, const std::string& command, Json data, Silence silence);
     bool hasDeed(std::string_view name) const;
     Reply act(Player& player, std::string_view name, Json request); // throws Refusal
+    void keep(Player& player);                                      // what it has changed
+    void forget(Player& player);
     void begin(Player& player, Reply& login);                       // the first time in this program
     Reply getUid(Visit& visit, Json data);
     Reply login(Visit& visit, Json data);
     Reply makeRole(Visit& visit, Json data);
     Reply rename(Visit& visit, Json data);
     Reply version(Visit& visit, Json data);
+    Reply newDay(Visit& visit, Json data);
+    void awaitMidnight(Reply& reply) const;
     std::string whyNot(const Visit& visit, const std::string& name) const; // a role can have this name
     Words words(const Player* player, Json data) const;
     JsonObject roleOf(const Player& player) const; // as the login tells it

@@ -2,19 +2,28 @@
 #include "core/tools/StringUtil.h"
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
+#include "data/records/Events.h"
 #include "data/records/Items.h"
 #include "data/records/Menus.h"
 #include "data/records/Settings.h"
+#include "data/records/WorldWar.h"
+#include "engine/system/Log.h"
 #include "practice/Goods.h"
 #include <algorithm>
 #include <ctime>
 
 using namespace practice;
 
-static constexpr const char *items = "RoleItem.list", *heroes = "RoleHero.getHeros", *quests = "Quest.getinfo";
+static constexpr const char *items = "RoleItem.list", *heroes = "RoleHero.getHeros", *quests = "Quest.getinfo",
+                            *runes = "WorldWar.getRuneList";
 
-Deed::Deed(World& world, Look look, JsonObject role, Json request)
-    : request(request), design(world.design()), world_(world), look_(std::move(look)), roleBefore_(role) {
+Deed::Deed(World& world, const Owned& owned, Look look, JsonObject role, Json request)
+    : request(request),
+      design(world.design()),
+      world_(world),
+      owned_(owned),
+      look_(std::move(look)),
+      roleBefore_(role) {
     this->role.all = std::move(role);
 }
 
@@ -37,7 +46,18 @@ bool Deed::isItem(std::string_view key) const {
     return row && row->type != ItemInfo::TypeEnergy; // those are members of the role
 }
 
+bool Deed::isRune(std::string_view key) const {
+    const bool isNumber = std::ranges::all_of(key, [](char c) { return c >= '0' && c <= '9'; });
+    return isNumber && design.WowRuneInfoList[Json(JsonValue(key)).number()];
+}
+
+static bool isFree(const Thing& rune, std::string_view kind) {
+    return !rune.gone && rune.text("sysid") == kind && !rune.number("heroid");
+}
+
 int64_t Deed::count(std::string_view key) {
+    if (isRune(key))
+        return std::ranges::count_if(list(runes), [&](auto& one) { return isFree(one.second, key); });
     if (!isItem(key)) return role.number(key);
     int64_t all = 0;
     for (auto& [id, item] : list(items))
@@ -48,6 +68,12 @@ int64_t Deed::count(std::string_view key) {
 void Deed::add(std::string_view key, int64_t num) {
     if (num <= 0) return;
     if (key == "exp") return rise(num);
+    for (int64_t i = isRune(key) ? num : 0; i > 0; --i) {
+        const int id = std::stoi(freeId(runes));
+        list(runes)[std::to_string(id)].all = {{"id", id}, {"sysid", Json(JsonValue(key)).number()}, {"upgrade", 0},
+            {"enchant", 0}, {"heroid", 0}, {"pro_ex", JsonObject()}};
+    }
+    if (isRune(key)) return;
     if (!isItem(key)) return role.add(key, num);
     bool single = design.ItemList[key]->type == ItemInfo::TypeEquip;
     for (auto& [id, item] : list(items))
@@ -63,6 +89,11 @@ void Deed::add(std::string_view key, int64_t num) {
 void Deed::take(std::string_view key, int64_t num) {
     int64_t given = key == "gold" ? role.number("ticket") : 0;
     if (num < 0 || count(key) + given < num) refuse("Resource.Item.Failed." + std::string(key));
+    if (isRune(key)) {
+        for (auto& [id, rune] : list(runes))
+            if (num && isFree(rune, key)) rune.gone = num--;
+        return;
+    }
     if (!isItem(key)) {
         if (given) role.add("ticket", -std::min(given, num));
         return role.add(key, std::min(given, num) - num);
@@ -105,13 +136,28 @@ void Deed::bring(std::string_view reward, int64_t times) {
 
 void Deed::pay(std::string_view price) { each(price, &Deed::take); }
 
+std::vector<const pay_info*> Deed::paid(int64_t since) {
+    std::vector<const pay_info*> all;
+    for (Json payment : record("payments")["list"])
+        if (auto* row = design.PayInfo[payment["id"].number()]; row && payment["time"].big() >= since)
+            all.push_back(row);
+    return all;
+}
+
+void Deed::receive(const pay_info& payment) {
+    auto all = record("payments").list("list");
+    all.push_back(JsonObject{{"id", payment.id}, {"time", int64_t(now())}});
+    record("payments").set("list", std::move(all));
+    brings_.insert("paid");
+}
+
 void Deed::rise(int64_t exp) {
     int64_t level = role.number("level"), all = role.number("exp") + exp;
     auto* next = design.RoleLevelupExpList[int(level) + 1];
-    bool up = !risen_ && next && all >= next->exp();
+    bool up = !brings("level") && next && all >= next->exp();
     role.set("exp", up ? all - next->exp() : all);
     if (!up) return;
-    risen_ = true;
+    brings_.insert("level");
     role.set("level", level + 1);
     if (int places = openPlaces(design, int(level) + 1)) role.set("fight_max", places);
 }
@@ -123,8 +169,18 @@ Things& Deed::list(const std::string& command) {
     auto& [before, now] = part->second;
     if (!fresh) return now;
     JsonValue data = look_(command, {});
-    for (auto& [id, thing] : Json(data)["list"].members())
+    Json told = Json(data)["list"];
+    auto wrong = [&](const std::string& why) { world_.log().error(command + ": " + why); };
+    if (told && !told.isObject() && !told.isArray()) wrong("its \"list\" is none");
+    for (auto& [id, thing] : told.members())
         if (thing.is_object()) now[id].all = thing.as_object();
+    for (Json row : told) {
+        const std::string id = row["id"].text();
+        if (id.empty() || now.contains(id))
+            wrong(id.empty() ? "a row of its list has no \"id\"" : "two rows of its list have the id " + id);
+        else
+            now[id].all = row.value().as_object();
+    }
     before = now;
     return now;
 }
@@ -158,9 +214,14 @@ int64_t Deed::fighting() {
 
 Thing& Deed::record(const std::string& feature) {
     auto [record, fresh] = records_.try_emplace(feature);
-    JsonValue data = fresh ? look_("Record." + feature, {}) : JsonValue();
-    if (data.is_object()) record->second.all = data.as_object();
-    return record->second;
+    Thing& now = record->second;
+    if (!fresh) return now;
+    if (auto known = owned_.records.find(feature); known != owned_.records.end()) {
+        now.all = known->second;
+    } else if (JsonValue data = look_("Record." + feature, {}); data.is_object()) {
+        now.all = std::move(data.as_object());
+    }
+    return now;
 }
 
 int Deed::chainOf(int quest) const {
@@ -178,16 +239,51 @@ Thing* Deed::openQuest(int id) {
 void Deed::quest(int id, int times) { // what is done before one opens or beyond its aim counts for the next
     Thing* open = openQuest(id);
     int64_t until = std::max(record("quests").number(std::to_string(chainOf(id))), open ? open->number("num") : 0);
-    questAt(id, until + times);
+    counted_[chainOf(id)].times += times;
+    reach(id, until + times);
 }
 
 void Deed::questAt(int id, int64_t reached) {
+    counted_[chainOf(id)].reached = reached;
+    reach(id, reached);
+}
+
+void Deed::reach(int id, int64_t reached) {
+    brings_.insert("quest");
     record("quests").set(std::to_string(chainOf(id)), reached);
     Thing* open = openQuest(id);
     if (!open || open->number("state")) return;
     int64_t aim = open->number("max");
     open->set("num", std::min(reached, aim));
     open->set("state", reached >= aim ? 1 : 0);
+}
+
+int64_t Deed::counted(int quest, int64_t num) const {
+    auto found = counted_.find(chainOf(quest));
+    return found == counted_.end() ? num : std::max(num + found->second.times, found->second.reached);
+}
+
+void Deed::countTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf) {
+    JsonObject moved, waiting;
+    for (auto& [id, task] : tasks) {
+        const int64_t before = task.number("num"), max = task.number("max");
+        const int64_t now = std::max(before, std::min(max, counted(questOf(std::atoi(id.c_str())), before)));
+        const bool claimed = task.gone || task.number("state") == 2;
+        if (claimed) continue;
+        if (now != before) {
+            task.set("num", now);
+            if (task["state"]) task.set("state", now >= max ? 1 : 0);
+            moved[id] = {{"num", now}, {"max", max}};
+        }
+        if (now >= max) waiting = {{id, {{"num", now}, {"max", max}}}};
+    }
+    if (moved.empty()) return;
+    role.set(lights, waiting.empty() ? 0 : 1);
+    for (auto& [id, task] : waiting) { // the client lights the dot by the last one
+        moved.erase(id);
+        moved[id] = task;
+    }
+    change[lights] = std::move(moved);
 }
 
 // --- fights ---
@@ -203,6 +299,7 @@ Army Deed::own() {
 }
 
 Army Deed::player(const std::string& uid) {
+    if (uid == role.text("uid")) return own();
     JsonValue data = look_("Role.info", {{"uid", uid}});
     Json card = data;
     Army army = practice::band(design, card["heros"], card["role_name"].text(), card["cpi"].big());
@@ -217,20 +314,24 @@ Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model
 }
 
 Deed::Fought Deed::fight(Fight::Type type, const Army& enemy, int64_t morale) {
-    static constexpr int kept = 20; // reports
-    Thing& fights = record("fights");
-    int64_t number = fights.number("last") + 1;
-    Fought fought{.combatid = "c" + std::to_string(number)};
     Army mine = own();
     mine.power = mine.power * morale / 100;
-    JsonObject report = fightReport(design, type, mine, enemy, unsigned(chance(1 << 30)));
-    fought.won = Json(report["winner"]).number() == 0;
-    report["combatid"] = fought.combatid;
-    fights.set("last", number);
-    fights.set(fought.combatid, boost::json::string(boost::json::serialize(report)));
-    fights.all.erase("c" + std::to_string(number - kept));
-    tell("Combat.complete", std::move(report));
+    Fought fought = fightUnseen(mine, enemy);
+    show(fought.combatid, *match(fought.combatid), type);
     return fought;
+}
+
+Deed::Fought Deed::fightUnseen(const Army& one, const Army& other) {
+    auto& before = fights_.empty() ? owned_.fights : fights_;
+    const int64_t number = before.empty() ? 1 : before.rbegin()->first + 1;
+    fights_[number] = std::make_shared<const Match>(Match{one, other, unsigned(chance(1 << 30))});
+    return {wins(one, other), "c" + std::to_string(number)};
+}
+
+void Deed::show(const std::string& combatid, const Match& match, Fight::Type type) {
+    JsonObject report = fightReport(design, type, match.left, match.right, match.seed);
+    report["combatid"] = combatid;
+    tell("Combat.complete", std::move(report));
 }
 
 // --- messages ---
@@ -253,8 +354,7 @@ int64_t Deed::power(Things Part::*when) const { // of what fights or is worn
     return all;
 }
 
-void Deed::changed(JsonObject& change, const std::string& list, const std::string& id, const Thing* before,
-    const Thing& now) const {
+void Deed::tellChange(const std::string& list, const std::string& id, const Thing* before, const Thing& now) {
     auto part = [&](const char* name) -> JsonValue& {
         auto& all = change[name];
         if (all.is_null()) all = JsonObject();
@@ -280,31 +380,36 @@ void Deed::changed(JsonObject& change, const std::string& list, const std::strin
         JsonObject item = now.all;
         item["addnum"] = std::max<int64_t>(0, now.number("num") - (before ? before->number("num") : 0));
         put(part("items"), "update", std::move(item));
+    } else if (list == runes) {
+        now.gone ? end(part("rune")) : put(part("rune"), "update", now.all);
     } else if (list == heroes) {
         now.gone ? end(part("heros")) : put(part("heros"), before ? "update" : "create", now.all);
     }
 }
 
-Reply Deed::end(Owned& owned) {
-    JsonObject change;
+Reply Deed::end(Owned& changes) {
     if (int64_t more = power(&Part::now) - power(&Part::before)) role.add("cpi", more);
     for (auto& [name, value] : role.all) {
         auto* before = roleBefore_.if_contains(name);
         if (before && *before == value) continue;
-        owned.role[name] = value;
-        change[name] = name == "cpi" ? JsonValue(Json(value).big() - (before ? Json(*before).big() : 0)) : value;
+        changes.role[name] = value;
+        if (name == "cpi")
+            change[name] = Json(value).big() - (before ? Json(*before).big() : 0);
+        else
+            change.emplace(name, value); // "act_active" may be told as an object already
     }
     for (auto& [command, part] : lists_) {
         for (auto& [id, thing] : part.now) {
             auto found = part.before.find(id);
             const Thing* before = found == part.before.end() ? nullptr : &found->second;
             if (before ? !thing.gone && before->all == thing.all : thing.gone) continue;
-            owned.lists[command][id] = thing.gone ? JsonValue() : JsonValue(thing.all);
-            changed(change, command, id, before, thing);
+            changes.lists[command][id] = thing.gone ? JsonValue() : JsonValue(thing.all);
+            tellChange(command, id, before, thing);
         }
     }
     for (auto& [feature, record] : records_)
-        owned.records[feature] = record.all;
+        changes.records[feature] = std::move(record.all);
+    changes.fights = std::move(fights_);
     if (!given_.empty()) change["give"] = given_;
     if (!data.empty()) reply_.message["data"] = std::move(data);
     if (!change.empty()) reply_.message["change"] = std::move(change);

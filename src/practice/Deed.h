@@ -14,13 +14,22 @@
 //
 // The build finds the function by the name of its file. What has changed is worked out afterwards, sent with the answer
 // and remembered as long as the program runs; refuse() leaves all as it was. The answer itself may stand in a file as
-// well (replies/README.md), which is filled in after the deed. Two names are no requests, and each feature may have its
-// own: "begin" is done when a role first enters in this program, "level" when the player has reached a new level.
+// well (replies/README.md), which is filled in after the deed.
+//
+// Some names are no requests, and each feature may have its own deed for them:
+//   "begin"  a role enters for the first time in this program
+//   "day"    it is midnight where the game is played: what is daily begins anew
+//   "level"  the player has reached a new level
+//   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
+//   "quest"  something has counted for a quest: see count()
 #pragma once
 #include "practice/Owned.h"
 #include "practice/ReplyFiles.h"
 #include "practice/World.h"
 #include "practice/fights/Fights.h"
+#include <set>
+
+struct pay_info;
 
 namespace practice {
 
@@ -32,11 +41,12 @@ class Deed {
 public:
     // the "data" that is answered by now
     using Look = std::function<JsonValue(const std::string& command, JsonObject request)>;
-    Deed(World& world, Look look, JsonObject role, Json request);
+    Deed(World& world, const Owned& owned, Look look, JsonObject role, Json request);
 
     const Json request; // its members
     CacheData& design;  // as the client's Cache
     JsonObject data;    // of the answer
+    JsonObject change;  // what is told beside all that is worked out: d.change["magic_add"] = …
     Thing role;         // as the login tells it
 
     double now() const { return world_.now(); }
@@ -46,7 +56,8 @@ public:
     // With a text, or with the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }
 
-    // What can be counted: "coin", "gold" and other members of the role, or all items of a kind, "food_1".
+    // What can be counted: "coin", "gold" and other members of the role, all items of a kind, "food_1", or the runes of a
+    // kind that nobody wears, "101".
     int64_t count(std::string_view key);
     void add(std::string_view key, int64_t num);  // experience lifts the player by one level at most
     void take(std::string_view key, int64_t num); // refuses when there is less; given diamonds go before others
@@ -54,13 +65,18 @@ public:
     void give(std::string_view reward);                     // a reward text, which the player is shown
     void bring(std::string_view reward, int64_t times = 1); // the same where the feature's own screen shows it
     void pay(std::string_view price);                       // a reward text
+    // What the player has paid with real money since then, the first payment first: rows of pay_info.
+    std::vector<const pay_info*> paid(int64_t since = 0);
+    void receive(const pay_info& payment); // which has just arrived
 
     // Single things; they refuse when there is none. What is "gone" is so afterwards.
     Thing& item(int id) { return one("RoleItem.list", id); }
     Thing& hero(int pid) { return one("RoleHero.getHeros", pid); }
+    Thing& rune(int id) { return one("WorldWar.getRuneList", id); }
     Thing& join(int sysid); // a new hero, on the bench
     int64_t fighting();     // so many heroes stand in the formation
-    // The "list" of any answer, by id; whoever asks for it afterwards gets it as it is then.
+    // The "list" of any answer, by id: an object, or rows that have an "id". Whoever asks for it afterwards gets it as it
+    // is then, in the same form.
     Things& list(const std::string& command);
     // What another command answers to this request.
     JsonValue look(const std::string& command, JsonObject request) const { return look_(command, std::move(request)); }
@@ -71,8 +87,24 @@ public:
     void questAt(int id, int64_t reached); // the same for what can't be counted: a level, the heroes that fight
     int chainOf(int quest) const;          // the first quest of its chain
 
+    // Tasks of events count with the quests, from the moment on at which they are listed: "achievement_id" in their design
+    // rows names the quest. A list of {"id", "num", "max"} needs one line; "act_active" is the switch that lights its dot.
+    //
+    //   {"quest", [](Deed& d) {
+    //        d.count("act_active", d.list("ActActive.getinfo"), d.design.of<WelfareTables>().ActActiveList);
+    //    }},
+    template <class Rows> void count(std::string_view lights, Things& tasks, Rows& rows) {
+        countTasks(lights, tasks, [&rows](int id) {
+            auto* row = rows[id];
+            return row ? Json(JsonValue(row->achievement_id)).number() : 0;
+        });
+    }
+    // For tasks that are kept in another way: how far one has come by this deed that stood at "num".
+    int64_t counted(int quest, int64_t num) const;
+
     // A fight of the player. Whoever has more power wins. The report goes out before the answer with its gains, and can
-    // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it.
+    // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it. The last 500
+    // are kept.
     //
     //   if (d.fight(Fight::Adventure, event.cpi, event.model).won) d.give(event.award);
     //   if (d.fight(Fight::Ladder, d.player(uid)).won) …
@@ -83,6 +115,14 @@ public:
     Fought fight(Fight::Type type, int64_t power, std::string_view model = ""); // monsters, led by one of this look
     // fights/Fights.h makes others. Morale: so much of the player's power counts, in hundredths.
     Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);
+    // One that nobody watches, also between others: "won" tells of the first. It costs next to nothing, as its report is
+    // only worked out when somebody asks for it.
+    //
+    //   auto fought = d.fightUnseen(d.player(uid), d.player(other));
+    Fought fightUnseen(const practice::Army& one, const practice::Army& other);
+    // Any of them again, as a guest's, which leads back to where it was asked for. Of those before the program began a
+    // file tells by their "combatid" who has beaten whom: "101544>103222", "me>103222".
+    void replay(const std::string& combatid);
     practice::Army player(const std::string& uid); // as the player's card tells
     practice::Army own();
 
@@ -91,29 +131,39 @@ public:
     void after(double seconds, const std::string& command, JsonObject request = {});
 
     // --- for the game server ---
-    bool risen() const { return risen_; }
-    Reply end(Owned& owned); // remembers it
+    bool brings(std::string_view deed) const { return brings_.contains(deed); } // "level" …
+    Reply end(Owned& changes);
 
 private:
     struct Part {
         Things before, now;
     };
     bool isItem(std::string_view key) const;
+    bool isRune(std::string_view key) const;
     void each(std::string_view text, void (Deed::*what)(std::string_view key, int64_t num));
     Thing& one(const std::string& command, int id);
     Thing* openQuest(int id);
+    void reach(int quest, int64_t num);
+    void countTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf);
     std::string freeId(const std::string& command);
     void rise(int64_t exp);
+    std::shared_ptr<const Match> match(const std::string& combatid); // null: it isn't known
+    void show(const std::string& combatid, const Match& match, Fight::Type type);
     int64_t power(Things Part::*when) const;
-    void changed(JsonObject& change, const std::string& list, const std::string& id, const Thing* before,
-        const Thing& now) const;
+    void tellChange(const std::string& list, const std::string& id, const Thing* before, const Thing& now);
     World& world_;
+    const Owned& owned_;
     Look look_;
     JsonObject roleBefore_;
     std::map<std::string, Part> lists_;
     std::map<std::string, Thing> records_;
+    std::map<int64_t, std::shared_ptr<const Match>> fights_;
+    struct Counted {
+        int64_t times = 0, reached = 0;
+    };
+    std::map<int, Counted> counted_; // by the first quest of the chain
+    std::set<std::string_view> brings_;
     std::string given_;
-    bool risen_ = false;
     Reply reply_;
 };
 

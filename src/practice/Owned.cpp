@@ -1,6 +1,29 @@
 #include "practice/Owned.h"
+#include <set>
 
 using namespace practice;
+
+static void putInto(boost::json::array& list, const JsonObject& changed) {
+    boost::json::array now;
+    std::set<std::string> there;
+    for (auto& row : list) {
+        std::string id = Json(row)["id"].text();
+        auto* other = changed.if_contains(id);
+        if (!other || !other->is_null()) now.push_back(other ? *other : std::move(row));
+        there.insert(std::move(id));
+    }
+    for (auto& [id, row] : changed)
+        if (!row.is_null() && !there.contains(id)) now.push_back(row);
+    list = std::move(now);
+}
+
+static void putInto(JsonObject& list, const JsonObject& changed) {
+    for (auto& [id, thing] : changed)
+        if (thing.is_null())
+            list.erase(id);
+        else
+            list[id] = thing;
+}
 
 void Owned::putInto(const std::string& command, JsonValue& data) const {
     auto record = command.starts_with("Record.") ? records.find(command.substr(7)) : records.end();
@@ -9,10 +32,21 @@ void Owned::putInto(const std::string& command, JsonValue& data) const {
     if (changed == lists.end()) return;
     if (!data.is_object()) data = JsonObject();
     auto& list = data.as_object()["list"];
+    if (list.is_array()) return ::putInto(list.as_array(), changed->second);
     if (!list.is_object()) list = JsonObject();
-    for (auto& [id, thing] : changed->second)
-        if (thing.is_null())
-            list.as_object().erase(id);
-        else
-            list.as_object()[id] = thing;
+    ::putInto(list.as_object(), changed->second);
+}
+
+void Owned::take(Owned changes) {
+    constexpr size_t kept = 500; // fights
+    for (auto& [name, value] : changes.role)
+        role[name] = std::move(value);
+    for (auto& [command, things] : changes.lists)
+        for (auto& [id, thing] : things)
+            lists[command][id] = std::move(thing);
+    for (auto& [feature, record] : changes.records)
+        records[feature] = std::move(record);
+    fights.merge(changes.fights);
+    while (fights.size() > kept)
+        fights.erase(fights.begin());
 }

@@ -1,7 +1,8 @@
 // What belongs to a role by now. The reply files say how it begins; here stands what has changed since, as long as the
 // program runs.
 #pragma once
-#include "engine/system/Json.h"
+#include "practice/fights/Fights.h"
+#include <memory>
 
 namespace practice {
 
@@ -24,17 +25,23 @@ struct Thing {
         return all.isArray() ? all.value().as_array() : boost::json::array();
     }
     void set(std::string_view name, JsonValue value) { all[name] = std::move(value); }
+    void set(const JsonObject& some) { // members
+        for (auto& [name, value] : some)
+            all[name] = value;
+    }
     void add(std::string_view name, int64_t num) { set(name, number(name) + num); }
 };
 using Things = std::map<std::string, Thing>; // by id; they stay where they are
 
 struct Owned {
-    bool begun = false;
+    int64_t day = 0; // that has begun for the role, by its midnight; 0: it has not been here yet
     JsonObject role;
-    std::map<std::string, JsonObject> lists;   // by command, then by id; null: gone
-    std::map<std::string, JsonObject> records; // of the features
+    std::map<std::string, JsonObject> lists;                // by command, then by id; null: gone
+    std::map<std::string, JsonObject> records;              // of the features
+    std::map<int64_t, std::shared_ptr<const Match>> fights; // the last ones, by number
 
     void putInto(const std::string& command, JsonValue& data) const; // an answer as the files tell it
+    void take(Owned changes);
 };
 
 } // namespace practice

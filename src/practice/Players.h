@@ -13,6 +13,7 @@ struct Player {
     int64_t seen = 0;              // when last logged in
     JsonValue role = JsonObject(); // who somebody is; what they own ends with the program:
     Owned owned = {};
+    Owned changes = {}; // of the deed whose answer is being worked out: it may still be refused
     bool created() const { return role.as_object().contains("role_name"); }
     // How a role begins goes by its server. Reply files ask for it: {"when": {"my.start": "new"}}
     std::string_view start() const;

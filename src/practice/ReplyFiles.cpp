@@ -60,11 +60,10 @@ std::vector<Push> ReplyFiles::pushes(const std::string& text, const std::string&
 
 std::vector<std::string> ReplyFiles::namesOf(
     const std::string& command) const { // those that exist; a request makes none
-    if (held_)
-        if (auto known = held_->names.find(command); known != held_->names.end()) return known->second;
-    std::vector<std::string> names = files_.assets(folder);
-    std::erase_if(names, [&](auto& name) { return !name.starts_with(command + ".") || !name.ends_with(".json"); });
-    if (held_) held_->names[command] = names;
+    std::vector<std::string> now, names, &all = held_ ? held_->names : now;
+    if (all.empty()) all = files_.assets(folder);
+    std::ranges::copy_if(all, std::back_inserter(names),
+        [&](auto& name) { return name.starts_with(command + ".") && name.ends_with(".json"); });
     return names;
 }
 

@@ -30,20 +30,26 @@ public:
     std::vector<Push> pushes(const std::string& text, const std::string& name, const Words& words) const;
     void join(Reply& all, Reply part, const std::string& file) const; // names what both hold
 
-    // While one is there, each file is read only once: for many answers at one moment.
+    // While one is there, each file is read only once: for an answer, or for many at one moment.
     class Held {
     public:
-        explicit Held(ReplyFiles& files) : files_(files) { files_.held_.emplace(); }
-        ~Held() { files_.held_.reset(); }
+        explicit Held(ReplyFiles& files) : files_(files), outermost_(!files.held_) {
+            if (outermost_) files_.held_.emplace();
+        }
+        ~Held() {
+            if (outermost_) files_.held_.reset();
+        }
+        Held(const Held&) = delete;
 
     private:
         ReplyFiles& files_;
+        const bool outermost_;
     };
 
 private:
     using Contents = std::shared_ptr<const JsonValue>;
     struct Read {
-        std::map<std::string, std::vector<std::string>> names; // of the files, by command
+        std::vector<std::string> names; // of all files
         std::map<std::string, Contents> contents;
     };
     std::vector<std::string> namesOf(const std::string& command) const;

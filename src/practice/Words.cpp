@@ -3,7 +3,10 @@
 
 using practice::Words;
 
-static int64_t midnight(int64_t now) { return (now + 28800) / 86400 * 86400 - 28800; } // where the game is played
+int64_t practice::midnight(int64_t now) {
+    constexpr int64_t day = 86400, zone = 8 * 3600;
+    return (now + zone) / day * day - zone;
+}
 
 static bool isName(std::string_view s) {
     for (char c : s)

@@ -8,6 +8,8 @@
 
 namespace practice {
 
+int64_t midnight(int64_t now); // of this day, where the game is played
+
 struct Words {
     JsonObject known;                                                       // by name; "my.level" is a member of "my"
     std::function<std::optional<JsonValue>(const std::string&)> reply = {}; // to another command

@@ -11,6 +11,7 @@ namespace practice {
 class World {
 public:
     World(const PracticeOptions& options, Log& log);
+    Log& log() const { return log_; }
     double now() const;                               // Unix time; tests let it run ahead
     void goTo(double time);                           // never back
     int chance(int below);                            // 0 to below - 1

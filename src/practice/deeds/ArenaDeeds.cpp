@@ -180,7 +180,9 @@ void attacked(Deed& d) { // by who stands a little lower; not at once when the p
     bool busy = arena(d)["fights"][0]["time"].big() + rest > d.now();
     if (!own || busy || from > int(all.size())) d.refuse("player_not_exist");
     const std::string& uid = all[size_t(from - 1)];
-    note(d, uid, false, own, from, "a" + std::to_string(int64_t(d.now())));
+    auto mine = d.own(), theirs = armyOf(d, uid);
+    theirs.power = std::max(theirs.power, mine.power * 11 / 10); // or they would not dare
+    note(d, uid, false, own, from, d.fightUnseen(mine, theirs).combatid);
     swap(d, uid);
     expectAttack(d);
 }

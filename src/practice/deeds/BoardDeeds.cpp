@@ -379,6 +379,7 @@ void rise(Deed& d) {
 Deeds BoardDeeds() {
     return {
         {"begin", begin},
+        {"day", [](Deed& d) { d.record("board").set("payUsed", 0); }},
         {"level", rise},
         {"Rich.getinfo", show},
         {"Rich.enter", [](Deed& d) { go(d, d.request["id"].number()); }},

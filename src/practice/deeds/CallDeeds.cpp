@@ -157,6 +157,13 @@ void gift(Deed& d) {
     d.data = {{"type", type}};
 }
 
+// The gift for those who pay today.
+void charge(Deed& d) {
+    if (d.record("call").number("charge")) return;
+    d.record("call").set("charge", 1);
+    d.after(0, "Tavern.getinfo");
+}
+
 // Who begins at a later level has made the two first draws, and the heroes have joined.
 void begin(Deed& d) {
     constexpr int opens = 3; // level
@@ -177,6 +184,8 @@ void begin(Deed& d) {
 Deeds CallDeeds() {
     return {
         {"begin", begin},
+        {"day", [](Deed& d) { d.record("call").set({{"daily", 1}, {"charge", 0}}); }},
+        {"paid", charge},
         {"Tavern.getinfo", refresh},
         {"Tavern.start", summon},
         {"Tavern.exchange", exchange},

@@ -140,6 +140,7 @@ void takeGift(Deed& d) {
 
 Deeds FactionDeeds() {
     return {
+        {"day", [](Deed& d) { faction(d).set("today", 0); }},
         {"League.join", join},
         {"League.getinfo", tellInfo},
         {"League.modify", modify},

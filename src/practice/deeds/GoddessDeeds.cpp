@@ -138,10 +138,17 @@ void takeGlory(Deed& d) {
     d.role.set("glory_get", 0);
 }
 
+void begin(Deed& d) { // a day
+    own(d).set({{"pray_num", 2}, {"donate_max", 8600000}, {"donate_role_max", 2000000}, {"prays", 1}, {"hunts", 1},
+        {"gives", 1}});
+    if (d.role.number("glory")) d.role.set("glory_get", 1);
+}
+
 } // namespace
 
 Deeds GoddessDeeds() {
     return {
+        {"day", begin},
         {"League.getGoddess", [](Deed& d) { d.data["list"] = goddesses(d); }},
         {"League.donate", donate},
         {"League.pray", pray},

@@ -3,6 +3,7 @@
 
 Deeds HubDeeds() {
     return {
+        {"day", [](Deed& d) { d.role.add("server_day", d.request["days"].big()); }},
         // The first time is free.
         {"Role.rename",
             [](Deed& d) {

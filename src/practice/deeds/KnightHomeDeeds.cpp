@@ -330,10 +330,19 @@ void happen(Deed& d) {
     d.refuse("今天很安静");
 }
 
+void begin(Deed& d) { // a day
+    home(d).set({{"given", 0}, {"free", 1}, {"paid", 0}, {"like", 1}});
+    Orders orders(d);
+    for (auto& [id, order] : orders.all())
+        for (auto& member : order.as_object()["members"].as_array())
+            member.as_object()["daily"] = 0;
+}
+
 } // namespace
 
 Deeds KnightHomeDeeds() {
     return {
+        {"day", begin},
         {"begin", [](Deed& d) { d.after(300, "Union.beinvite"); }},
         {"Union.home",
             [](Deed& d) {

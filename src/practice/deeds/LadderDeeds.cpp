@@ -261,14 +261,14 @@ void hit(Deed& d, const std::string& uid, int card) {
 void attack(Deed& d, const std::string& uid) {
     auto all = group(d);
     const int from = placeOf(all, uid), at = placeOf(all, me);
-    const bool held = d.player(uid).power < d.role.number("cpi");
-    if (!held) swapPlaces(all, from, at);
+    const auto fought = d.fightUnseen(d.own(), d.player(uid));
+    if (!fought.won) swapPlaces(all, from, at);
     setGroup(d, all);
     JsonObject line = person(d, uid);
     line["oldrank"] = at;
     line["newrank"] = placeOf(all, me);
-    line["win"] = held ? 1 : 0;
-    line["combatid"] = "l" + std::to_string(int64_t(d.now()));
+    line["win"] = fought.won ? 1 : 0;
+    line["combatid"] = fought.combatid;
     log(d, "fights", std::move(line));
 }
 

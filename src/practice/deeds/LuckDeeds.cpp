@@ -1,6 +1,7 @@
 // The lucky cards, the wishes on the tree, and what explorers find.
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
+#include "data/records/Events.h"
 #include "practice/Deed.h"
 #include "recruit/RecruitTables.h"
 
@@ -53,6 +54,17 @@ void start(Deed& d) {
     d.after(.2, "LuckCard.notify");
 }
 
+void begin(Deed& d) { // a day
+    auto& first = draws[0];
+    d.record("luck").set({{"id", 1}, {"pay_id", first.pay}, {"res", gold(first.gold)}, {"explored", 0}});
+}
+
+void arrive(Deed& d) { // the payment for a draw
+    constexpr int luckCard = 3;
+    auto* offer = d.design.PayInfo[d.request["id"].number()];
+    if (offer && offer->type == luckCard) d.after(.5, "LuckCard.notify");
+}
+
 void wish(Deed& d) {
     auto& record = d.record("luck");
     auto all = record["wish"].value().as_array();
@@ -90,6 +102,8 @@ void search(Deed& d) {
 
 Deeds LuckDeeds() {
     return {
+        {"day", begin},
+        {"paid", arrive},
         {"LuckCard.notify", draw},
         {"LuckCard.start", start},
         {"LuckCard.wish", wish},

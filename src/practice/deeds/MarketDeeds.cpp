@@ -121,6 +121,7 @@ template <void (*work)(Deed&)> void then(Deed& d) {
 
 Deeds MarketDeeds() {
     return {
+        {"day", [](Deed& d) { d.record("market").set("flush_hero_num", 0); }},
         {"RoleMerge.heroInfo", tell},
         {"RoleMerge.heroFlush", then<flush>},
         {"RoleMerge.exchangeHero", then<exchange>},

@@ -239,6 +239,11 @@ static void exchange(Deed& d) {
 
 Deeds MergeDeeds() {
     return {
+        {"day",
+            [](Deed& d) {
+                d.record("offers").all.clear();
+                d.record("shop").set("flush_num", 0);
+            }},
         {"RoleMerge.compose", compose},
         {"RoleMerge.composeexchange", trade},
         {"RoleMerge.composebuynum", bought},

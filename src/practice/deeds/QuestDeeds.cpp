@@ -47,12 +47,22 @@ static void begin(Deed& d, int64_t after, int64_t level) { // the chains that op
     d.questAt(101, level);
 }
 
+static void renew(Deed& d) { // those of each day
+    constexpr int daily = 2;
+    for (auto& row : d.design.QuestInfoList) {
+        if (row.type != daily || row.level_min > d.role.number("level")) continue;
+        d.record("quests").all.erase(std::to_string(d.chainOf(row.id)));
+        d.list(quests)[std::to_string(row.id)] = open(row, 0);
+    }
+}
+
 Deeds QuestDeeds() {
     return {
         {"begin",
             [](Deed& d) {
                 if (d.role.text("start") == "new") begin(d, 1, d.role.number("level"));
             }},
+        {"day", renew},
         {"level", [](Deed& d) { begin(d, d.role.number("level") - 1, d.role.number("level")); }},
         {"Quest.done", claim},
     };

@@ -81,6 +81,7 @@ void cancel(Deed& d) {
 
 Deeds ScoutDeeds() {
     return {
+        {"day", [](Deed& d) { d.record("scout").set("normalNum", 2); }},
         {"RoleScout.getinfo", tell},
         {"RoleScout.search", search},
         {"RoleScout.sign", sign},

@@ -184,6 +184,7 @@ void goOn(Deed& d) {
 
 Deeds SiegeDeeds() {
     return {
+        {"day", [](Deed& d) { d.record("factionwar").set("life_num", 0); }},
         {"League.kill", goOn},
         {"League.combatWar", fight},
         {"League.superWar", strikeHard},

@@ -5,21 +5,13 @@
 
 // What was paid for waits until the client fetches it.
 static void paid(Deed& d) {
-    constexpr int luckCard = 3;
-    if (auto* offer = d.design.PayInfo[d.request["id"].number()]) {
-        Thing& own = d.record("welfare");
-        std::string id = std::to_string(offer->id), card = "card " + id;
-        JsonObject logs = own["logs"].members();
-        logs[id] = Json(own["logs"])[id].number() + 1;
-        own.set("logs", std::move(logs));
-        if (offer->type == 1) own.set(card, std::max(own.number(card), int64_t(d.now())) + offer->days * 86400);
-        d.record("welfare").add("bought", offer->gold_now + offer->gold_extra);
-        if (offer->type == luckCard) d.after(.5, "LuckCard.notify");
-    }
-    if (Thing& call = d.record("call"); !call.number("charge")) { // the gift for those who pay today
-        call.set("charge", 1);
-        d.after(0, "Tavern.getinfo");
-    }
+    auto* offer = d.design.PayInfo[d.request["id"].number()];
+    if (!offer) return;
+    d.receive(*offer);
+    Thing& own = d.record("welfare");
+    const std::string card = "card " + std::to_string(offer->id);
+    if (offer->type == 1) own.set(card, std::max(own.number(card), int64_t(d.now())) + offer->days * 86400);
+    own.add("bought", offer->gold_now + offer->gold_extra);
 }
 
 // The cards that the player has, and what was paid for so far.
@@ -34,7 +26,12 @@ static void tellCards(Deed& d) {
             cards.push_back(
                 JsonObject{{"id", card}, {"expire", card == forLife ? 0 : until}, {"gift", 0}, {"daily", 1}});
     }
-    d.data = {{"logs", own["logs"].members()}, {"cards", std::move(cards)}};
+    JsonObject logs; // so often, by row
+    for (auto* offer : d.paid()) {
+        auto& times = logs[std::to_string(offer->id)];
+        times = Json(times).number() + 1;
+    }
+    d.data = {{"logs", std::move(logs)}, {"cards", std::move(cards)}};
 }
 
 static void fetch(Deed& d) {

@@ -187,10 +187,12 @@ static JsonObject actionOf(const Act& act, int id, int step) {
         {"data", std::move(data)}, {"to", toJson(act.to)}};
 }
 
+bool practice::wins(const Army& left, const Army& right) { return left.power >= right.power; }
+
 JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army& first, const Army& second,
     unsigned seed) {
     Army left = first, right = second;
-    bool won = left.power >= right.power;
+    bool won = wins(left, right);
     // So that the weaker side is seen to fight.
     double apart =
         double(std::max(left.power, right.power)) / double(std::max<int64_t>(1, std::min(left.power, right.power)));

@@ -35,7 +35,15 @@ Army monsters(CacheData& design, int num, int64_t power, std::string_view model,
 // Heroes left to the seed, under somebody's lead.
 Army strangers(CacheData& design, int num, int level, std::string name, std::string_view model, unsigned seed);
 
+bool wins(const Army& left, const Army& right); // the first one does
+
 // The report, from the side of the first. The same seed tells the same fight.
 JsonObject fightReport(CacheData& design, Fight::Type type, const Army& left, const Army& right, unsigned seed);
+
+// All that a fight is made of: its report can be worked out at any time.
+struct Match {
+    Army left, right;
+    unsigned seed = 0;
+};
 
 } // namespace practice

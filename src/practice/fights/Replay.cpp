@@ -1,0 +1,47 @@
+// Fights that are watched again.
+#include "practice/Deed.h"
+
+using namespace practice;
+
+// Before the program began. Who won then is the stronger one, whatever has become of them.
+static Match past(Army one, Army other, bool won, const std::string& id) {
+    if (won != wins(one, other)) other.power = won ? one.power * 9 / 10 : one.power * 11 / 10;
+    return {std::move(one), std::move(other), unsigned(std::hash<std::string>()(id))};
+}
+
+static std::optional<Match> named(Deed& d, const std::string& id) { // "101544>me"
+    const auto sign = id.find('>');
+    if (sign == id.npos) return {};
+    auto army = [&](const std::string& who) { return who == "me" ? d.own() : d.player(who); };
+    const std::string winner = id.substr(0, sign), loser = id.substr(sign + 1);
+    if (loser == "me") return past(d.own(), army(winner), false, id); // one's own side is always the left one
+    return past(army(winner), army(loser), true, id);
+}
+
+static std::optional<Match> listed(Deed& d, const std::string& id) { // on the card that was looked at last
+    const std::string uid = d.record("fights").text("card");
+    JsonValue card = d.look("Role.info", {{"uid", uid}});
+    for (Json log : Json(card)["combat_logs"]) {
+        if (log["combatid"].text() != id) continue;
+        const int level = log["level"].number();
+        Army other = strangers(d.design, level / 4, level, log["role_name"].text(), log["mod"].text(),
+            unsigned(std::hash<std::string>()(id)));
+        return past(d.player(uid), std::move(other), log["win"].number(), id);
+    }
+    return {};
+}
+
+std::shared_ptr<const Match> Deed::match(const std::string& combatid) {
+    const int64_t number = combatid.starts_with('c') ? Json(JsonValue(combatid.substr(1))).big() : 0;
+    for (auto* kept : {&std::as_const(fights_), &owned_.fights})
+        if (auto found = kept->find(number); found != kept->end()) return found->second;
+    auto made = named(*this, combatid);
+    if (!made) made = listed(*this, combatid);
+    return made ? std::make_shared<const Match>(std::move(*made)) : nullptr;
+}
+
+void Deed::replay(const std::string& combatid) {
+    auto found = match(combatid);
+    if (!found) refuse("这场战斗已经没有记录了");
+    show(combatid, *found, Fight::Guest);
+}
