@@ -15,6 +15,7 @@ struct Step {
     std::string tap;    // what is pressed then; empty: nothing
     bool lists = false; // before that, the panels that are listed for this scene
     double rest = .6;   // until all that comes in has come to rest
+    std::string ask = {}; // of the game server, where there is nothing to press
 };
 
 class Guide {
@@ -54,7 +55,7 @@ const std::vector<Step> road = {
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
     {"CreatePanel/Container", "09-role", "heroBtn4"}, {"CreatePanel/Container", "10-knight", "goBtn"},
     {"BalancePanel/okBtn", "10-earnings", "BalancePanel/okBtn"}, {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
-    {"IndexPanel/bottomMask", "12-fights", "signBtn"}, {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
+    {.shows = "IndexPanel/bottomMask", .name = "12-fights", .ask = "Practice.gift"}, {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
     {"LevelUpPanel", "14-level", "LevelUpPanel/ok"}, {"FightUpPanel", "15-power", ""},
     {"IndexPanel", "16-on", "", true, 1}, // a hero whose card was in the gift may come
 };
@@ -140,6 +141,7 @@ bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& 
         if (step.lists) closeNews();
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
+        if (!step.ask.empty()) process_.one<GameSocket>().Send(step.ask);
         if (step.tap.empty()) continue;
         Node* button = await(step.tap, [&] { // that can be pressed
             Node* n = seek(process_.root(), step.tap);

@@ -40,25 +40,11 @@ static void fetch(Deed& d) {
     own.set("bought", 0);
 }
 
-// Until the calendar is there: a gift, and then a new level.
-static void sign(Deed& d) {
-    d.give("3:chest_gold:1;3:hero_1052:1;3:food_1:10");
-    d.add("ticket", 20);
-    d.after(3, "Role.grown");
-}
-
-static void grow(Deed& d) {
-    if (auto* next = d.design.RoleLevelupExpList[int(d.role.number("level")) + 1])
-        d.add("exp", next->exp() - d.role.number("exp"));
-    d.role.add("cpi", 3600);
-}
-
 Deeds WelfareDeeds() {
     return {
         {"Resource.new", paid},
         {"Resource.fetch", fetch},
         {"Vip.getinfo", tellCards},
-        {"Sign.getinfo", sign},
-        {"Role.grown", grow},
+        {"Sign.getinfo", [](Deed& d) { d.after(0, "Practice.gift"); }}, // until the calendar is there
     };
 }

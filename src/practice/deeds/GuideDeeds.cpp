@@ -1,0 +1,22 @@
+// What the walk to all panels asks for on its way (practice/Guide.h): a gift, and then a new level.
+#include "data/records/Settings.h"
+#include "practice/Deed.h"
+
+static void give(Deed& d) {
+    d.give("3:chest_gold:1;3:hero_1052:1;3:food_1:10");
+    d.add("ticket", 20);
+    d.after(3, "Practice.level");
+}
+
+static void grow(Deed& d) {
+    if (auto* next = d.design.RoleLevelupExpList[int(d.role.number("level")) + 1])
+        d.add("exp", next->exp() - d.role.number("exp"));
+    d.role.add("cpi", 3600);
+}
+
+Deeds GuideDeeds() {
+    return {
+        {"Practice.gift", give},
+        {"Practice.level", grow},
+    };
+}
