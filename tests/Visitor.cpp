@@ -68,8 +68,12 @@ JsonValue Visitor::receive(int patience) {
 }
 
 JsonValue Visitor::ask(const std::string& command, const JsonObject& data) {
-    constexpr int busy = 20; // the machine may be
     send(command, data);
+    return hear(command);
+}
+
+JsonValue Visitor::hear(const std::string& command) {
+    constexpr int busy = 20; // the machine may be
     JsonValue answer = receive(busy);
     while (!answer.is_null() && at(answer, "c") + "." + at(answer, "m") != command)
         answer = receive(busy);

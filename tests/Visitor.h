@@ -16,7 +16,8 @@ public:
     void sendBytes(const std::string& body);
     void send(const std::string& command, const JsonObject& data = {});
     JsonValue receive(int patience = 2); // null: nothing came within these seconds, or the server hung up
-    JsonValue ask(const std::string& command, const JsonObject& data = {}); // what is pushed before the answer is lost
+    JsonValue ask(const std::string& command, const JsonObject& data = {});
+    JsonValue hear(const std::string& command); // what comes before it is lost
     JsonValue login(const std::string& account);
 
 private:

@@ -32,7 +32,7 @@ private:
     Reply act(Player& player, std::string_view name, Json request); // throws Refusal
     void keep(Player& player);                                      // what it has changed
     void forget(Player& player);
-    void begin(Player& player, Reply& login);                       // the first time in this program
+    void begin(Player& player, Reply& login); // the first time in this program
     Reply getUid(Visit& visit, Json data);
     Reply login(Visit& visit, Json data);
     Reply makeRole(Visit& visit, Json data);

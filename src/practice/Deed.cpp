@@ -56,8 +56,7 @@ static bool isFree(const Thing& rune, std::string_view kind) {
 }
 
 int64_t Deed::count(std::string_view key) {
-    if (isRune(key))
-        return std::ranges::count_if(list(runes), [&](auto& one) { return isFree(one.second, key); });
+    if (isRune(key)) return std::ranges::count_if(list(runes), [&](auto& one) { return isFree(one.second, key); });
     if (!isItem(key)) return role.number(key);
     int64_t all = 0;
     for (auto& [id, item] : list(items))
@@ -263,26 +262,27 @@ int64_t Deed::counted(int quest, int64_t num) const {
     return found == counted_.end() ? num : std::max(num + found->second.times, found->second.reached);
 }
 
-void Deed::countTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf) {
-    JsonObject moved, waiting;
+void Deed::moveTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf) {
+    JsonObject moved, done, waiting;
     for (auto& [id, task] : tasks) {
+        constexpr int claimed = 2;
         const int64_t before = task.number("num"), max = task.number("max");
+        if (task.gone || task.number("state") == claimed) continue;
         const int64_t now = std::max(before, std::min(max, counted(questOf(std::atoi(id.c_str())), before)));
-        const bool claimed = task.gone || task.number("state") == 2;
-        if (claimed) continue;
-        if (now != before) {
-            task.set("num", now);
-            if (task["state"]) task.set("state", now >= max ? 1 : 0);
-            moved[id] = {{"num", now}, {"max", max}};
+        JsonObject told{{"num", now}, {"max", max}};
+        if (now == before) {
+            if (now >= max) waiting = {{id, std::move(told)}};
+            continue;
         }
-        if (now >= max) waiting = {{id, {{"num", now}, {"max", max}}}};
+        task.set("num", now);
+        if (task["state"]) task.set("state", now >= max ? 1 : 0);
+        (now >= max ? done : moved)[id] = std::move(told);
     }
-    if (moved.empty()) return;
-    role.set(lights, waiting.empty() ? 0 : 1);
-    for (auto& [id, task] : waiting) { // the client lights the dot by the last one
-        moved.erase(id);
-        moved[id] = task;
-    }
+    if (moved.empty() && done.empty()) return;
+    if (done.empty()) done = std::move(waiting);
+    role.set(lights, done.empty() ? 0 : 1);
+    for (auto& [id, task] : done) // the client lights the dot by the last one
+        moved[id] = std::move(task);
     change[lights] = std::move(moved);
 }
 

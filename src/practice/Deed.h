@@ -21,7 +21,7 @@
 //   "day"    it is midnight where the game is played: what is daily begins anew
 //   "level"  the player has reached a new level
 //   "paid"   a payment has arrived: d.request["id"] is its row of pay_info
-//   "quest"  something has counted for a quest: see count()
+//   "quest"  something has counted for a quest: see countTasks()
 #pragma once
 #include "practice/Owned.h"
 #include "practice/ReplyFiles.h"
@@ -56,8 +56,8 @@ public:
     // With a text, or with the key of one. Nothing that the deed has done remains.
     [[noreturn]] void refuse(std::string why) const { throw Refusal{std::move(why)}; }
 
-    // What can be counted: "coin", "gold" and other members of the role, all items of a kind, "food_1", or the runes of a
-    // kind that nobody wears, "101".
+    // What can be counted: "coin", "gold" and other members of the role, all items of a kind, "food_1", or the runes of
+    // a kind that nobody wears, "101".
     int64_t count(std::string_view key);
     void add(std::string_view key, int64_t num);  // experience lifts the player by one level at most
     void take(std::string_view key, int64_t num); // refuses when there is less; given diamonds go before others
@@ -75,8 +75,8 @@ public:
     Thing& rune(int id) { return one("WorldWar.getRuneList", id); }
     Thing& join(int sysid); // a new hero, on the bench
     int64_t fighting();     // so many heroes stand in the formation
-    // The "list" of any answer, by id: an object, or rows that have an "id". Whoever asks for it afterwards gets it as it
-    // is then, in the same form.
+    // The "list" of any answer, by id: an object, or rows that have an "id". Whoever asks for it afterwards gets it as
+    // it is then, in the same form.
     Things& list(const std::string& command);
     // What another command answers to this request.
     JsonValue look(const std::string& command, JsonObject request) const { return look_(command, std::move(request)); }
@@ -87,14 +87,15 @@ public:
     void questAt(int id, int64_t reached); // the same for what can't be counted: a level, the heroes that fight
     int chainOf(int quest) const;          // the first quest of its chain
 
-    // Tasks of events count with the quests, from the moment on at which they are listed: "achievement_id" in their design
-    // rows names the quest. A list of {"id", "num", "max"} needs one line; "act_active" is the switch that lights its dot.
+    // Tasks of events count with the quests, from the moment on at which they are listed: "achievement_id" in their
+    // design rows names the quest. A list of {"id", "num", "max"} needs one line; "act_active" is the switch that
+    // lights its dot.
     //
     //   {"quest", [](Deed& d) {
-    //        d.count("act_active", d.list("ActActive.getinfo"), d.design.of<WelfareTables>().ActActiveList);
+    //        d.countTasks("act_active", d.list("ActActive.getinfo"), d.design.of<WelfareTables>().ActActiveList);
     //    }},
-    template <class Rows> void count(std::string_view lights, Things& tasks, Rows& rows) {
-        countTasks(lights, tasks, [&rows](int id) {
+    template <class Rows> void countTasks(std::string_view lights, Things& tasks, Rows& rows) {
+        moveTasks(lights, tasks, [&rows](int id) {
             auto* row = rows[id];
             return row ? Json(JsonValue(row->achievement_id)).number() : 0;
         });
@@ -103,8 +104,8 @@ public:
     int64_t counted(int quest, int64_t num) const;
 
     // A fight of the player. Whoever has more power wins. The report goes out before the answer with its gains, and can
-    // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it. The last 500
-    // are kept.
+    // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it. The last
+    // 500 are kept.
     //
     //   if (d.fight(Fight::Adventure, event.cpi, event.model).won) d.give(event.award);
     //   if (d.fight(Fight::Ladder, d.player(uid)).won) …
@@ -115,8 +116,8 @@ public:
     Fought fight(Fight::Type type, int64_t power, std::string_view model = ""); // monsters, led by one of this look
     // fights/Fights.h makes others. Morale: so much of the player's power counts, in hundredths.
     Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);
-    // One that nobody watches, also between others: "won" tells of the first. It costs next to nothing, as its report is
-    // only worked out when somebody asks for it.
+    // One that nobody watches, also between others: "won" tells of the first. It costs next to nothing, as its report
+    // is only worked out when somebody asks for it.
     //
     //   auto fought = d.fightUnseen(d.player(uid), d.player(other));
     Fought fightUnseen(const practice::Army& one, const practice::Army& other);
@@ -144,7 +145,7 @@ private:
     Thing& one(const std::string& command, int id);
     Thing* openQuest(int id);
     void reach(int quest, int64_t num);
-    void countTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf);
+    void moveTasks(std::string_view lights, Things& tasks, const std::function<int(int id)>& questOf);
     std::string freeId(const std::string& command);
     void rise(int64_t exp);
     std::shared_ptr<const Match> match(const std::string& combatid); // null: it isn't known

@@ -10,12 +10,12 @@
 namespace {
 
 struct Step {
-    std::string shows;  // a node that must be there, by the end of its path
-    std::string name;   // of the screen
-    std::string tap;    // what is pressed then; empty: nothing
-    bool lists = false; // before that, the panels that are listed for this scene
-    double rest = .6;   // until all that comes in has come to rest
-    std::string ask = {}; // of the game server, where there is nothing to press
+    std::string shows;    // a node that must be there, by the end of its path
+    std::string name;     // of the screen
+    std::string tap;      // what is pressed then; empty: nothing
+    bool lists = false;   // before that, the panels that are listed for this scene
+    double rest = .6;     // until all that comes in has come to rest
+    std::string ask = {}; // before that, of the game server: nothing that one can press brings it
 };
 
 class Guide {
@@ -55,7 +55,8 @@ const std::vector<Step> road = {
     {"ServerSelectPanel/enterBtn", "08-ready", "ServerSelectPanel/enterBtn", true},
     {"CreatePanel/Container", "09-role", "heroBtn4"}, {"CreatePanel/Container", "10-knight", "goBtn"},
     {"BalancePanel/okBtn", "10-earnings", "BalancePanel/okBtn"}, {"IndexPanel", "11-town", "IndexPanel/challengeBtn"},
-    {.shows = "IndexPanel/bottomMask", .name = "12-fights", .ask = "Practice.gift"}, {"AwardGivePanel/title", "13-gift", "AwardGivePanel/black"},
+    {"IndexPanel/bottomMask", "12-fights", "IndexPanel/challengeBtn"},
+    {.shows = "AwardGivePanel/title", .name = "13-gift", .tap = "AwardGivePanel/black", .ask = "Practice.gift"},
     {"LevelUpPanel", "14-level", "LevelUpPanel/ok"}, {"FightUpPanel", "15-power", ""},
     {"IndexPanel", "16-on", "", true, 1}, // a hero whose card was in the gift may come
 };
@@ -135,13 +136,13 @@ void Guide::closeNews() {
 
 bool Guide::walk(const Look& look, const std::function<bool(const PanelList&)>& panels) {
     for (auto& step : road) {
+        if (!step.ask.empty()) process_.one<GameSocket>().Send(step.ask);
         Node* n = await(step.shows);
         if (!n) return false;
         rest(step.rest);
         if (step.lists) closeNews();
         if (look) look(step.name, pageOf(*n));
         if (step.lists && !panels(panelsHere(process_))) return true;
-        if (!step.ask.empty()) process_.one<GameSocket>().Send(step.ask);
         if (step.tap.empty()) continue;
         Node* button = await(step.tap, [&] { // that can be pressed
             Node* n = seek(process_.root(), step.tap);

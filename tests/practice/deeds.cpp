@@ -24,6 +24,37 @@ const Deeds own = {
         }},
     {"level", [](Deed& d) { d.record("test").set("level", d.role["level"].value()); }},
     {"Test.levels", [](Deed& d) { d.data = d.record("test").all; }},
+
+    {"Test.give", [](Deed& d) { d.give(d.request["res"].text()); }},
+    {"Test.pay", [](Deed& d) { d.pay(d.request["res"].text()); }},
+    {"Test.paid", [](Deed& d) { d.data["rows"] = d.paid(d.request["since"].big()).size(); }},
+    {"Test.change",
+        [](Deed& d) {
+            Things& all = d.list(d.request["list"].text());
+            all["7"].add("num", 1);
+            all["3"].gone = true;
+            all["12"].all = {{"id", 12}, {"num", 0}, {"max", 2}};
+        }},
+
+    // Tasks of an event: the first one counts with the quest 905, the second one with a level.
+    {"Test.tasks",
+        [](Deed& d) {
+            for (int id : {1, 2})
+                d.list("ActActive.getinfo")[std::to_string(id)].all = {{"id", id}, {"num", 0},
+                    {"max", id == 1 ? 2 : 50}};
+        }},
+    {"Test.count", [](Deed& d) { d.request["level"] ? d.questAt(101, d.request["level"].big()) : d.quest(905); }},
+    {"quest",
+        [](Deed& d) {
+            struct Task {
+                std::string achievement_id;
+            };
+            struct {
+                Task first{"905"}, second{"101"};
+                const Task* operator[](int id) { return id == 1 ? &first : id == 2 ? &second : nullptr; }
+            } rows;
+            d.countTasks("act_active", d.list("ActActive.getinfo"), rows);
+        }},
 };
 
 struct PracticeDeeds : testing::Test {
@@ -83,10 +114,104 @@ TEST_F(PracticeDeeds, HappenByThemselvesLater) {
     EXPECT_EQ(at(v->receive(), "change.level"), "61") << "one level at most";
     EXPECT_EQ(at(v->ask("Test.levels"), "data.level"), "61");
     practice.pass(600);
-    JsonValue end = v->receive();
-    EXPECT_EQ(at(end, "m"), "end");
+    JsonValue end = v->hear("Test.end");
     EXPECT_EQ(at(end, "change.gold"), "8807");
     EXPECT_EQ(at(end, "data.fights"), "1");
+}
+
+TEST_F(PracticeDeeds, GiveAndTakeRunes) {
+    auto v = enter(9);
+    struct {
+        std::string command, res, path, value;
+    } cases[] = {
+        {"Test.give", "7:101:2", "change.rune.update.2.sysid", "101"},
+        {"Test.pay", "7:101:1", "change.rune", R"({"delete":[1]})"},
+        {"Test.pay", "7:101:2", "error", "Resource.Item.Failed.101"},
+        {"WorldWar.getRuneList", "", "data.list.0.id", "2"},
+        {"WorldWar.getRuneList", "", "data.list.1", ""},
+    };
+    for (auto& c : cases)
+        EXPECT_EQ(at(v->ask(c.command, {{"res", c.res}}), c.path), c.value) << c.command << c.res;
+    EXPECT_EQ(at(v->login("lin"), "data.101"), "") << "it is no member of the role";
+}
+
+TEST_F(PracticeDeeds, CountForTheTasksOfEvents) {
+    auto v = enter(9);
+    v->ask("Test.count");
+    v->ask("Test.tasks");
+    struct {
+        JsonObject request;
+        std::string change;
+    } cases[] = {
+        {{{"level", 49}}, R"({"2":{"num":49,"max":50}})"}, {{{"level", 60}}, R"({"2":{"num":50,"max":50}})"},
+        {{}, R"({"1":{"num":1,"max":2},"2":{"num":50,"max":50}})"}, // the last one lights the dot
+        {{}, R"({"1":{"num":2,"max":2}})"}, {{}, ""},               // there is no more to count
+    };
+    for (auto& c : cases)
+        EXPECT_EQ(at(v->ask("Test.count", c.request), "change.act_active"), c.change);
+    EXPECT_EQ(at(v->login("lin"), "data.act_active"), "1");
+    JsonValue summoned = v->ask("Tavern.start", {{"type", 1}, {"batch", 1}});
+    EXPECT_EQ(at(summoned, "change.act_splendidx.feast.1"), R"({"id":"2","num":22,"max":30})");
+}
+
+TEST_F(PracticeDeeds, KnowWhatWasPaidSince) {
+    auto v = enter(9);
+    for (int id : {21, 22, 99}) // there is no 99
+        v->ask("Resource.new", {{"id", id}});
+    practice.pass(60);
+    const int64_t later = Json(v->login("lin"))["data"]["server_time"].big();
+    v->ask("Resource.new", {{"id", 21}});
+    EXPECT_EQ(at(v->ask("Test.paid"), "data.rows"), "3");
+    EXPECT_EQ(at(v->ask("Test.paid", {{"since", later}}), "data.rows"), "1");
+    EXPECT_EQ(at(v->ask("Vip.getinfo"), "data.logs"), R"({"21":2,"22":1})");
+}
+
+TEST_F(PracticeDeeds, BeginAnewAtMidnight) {
+    auto v = enter(9);
+    v->login("lin");
+    EXPECT_EQ(at(v->ask("Quest.done", {{"id", 901}}), "error"), "");
+    v->ask("Daily.init"); // nobody can ask for it
+    for (int day : {22, 23}) {
+        practice.pass(86400);
+        EXPECT_EQ(at(v->hear("Daily.init"), "data.open_day"), std::to_string(day));
+    }
+    EXPECT_EQ(at(v->ask("Quest.getinfo"), "data.list.901.num"), "0");
+    JsonValue login = v->login("lin");
+    Json role = Json(login)["data"];
+    EXPECT_EQ(role["server_day"].number(), 23);
+    EXPECT_EQ((role["server_time"].big() - role["open_time"].big()) / 86400, 22);
+}
+
+TEST(PracticeLists, KeepTheirForm) {
+    TemporaryFolder folder;
+    folder.write("replies/Test.rows.json", R"({"data": {"list": [{"id": 9}, {"id": 7, "num": 4}, {"id": 3}]}})");
+    folder.write("replies/Test.names.json", R"({"data": {"list": {"7": {"id": 7, "num": 4}, "3": {"id": 3}}}})");
+    folder.write("replies/Test.odd.json", R"({"data": {"list": [{"num": 1}, {"id": 7}, {"id": 7}]}})");
+    folder.write("replies/Test.none.json", R"({"data": {"list": "7,3"}})");
+    Practice practice({.folder = folder.path, .deeds = &own});
+    Visitor v(practice.port());
+    v.login("lin");
+    v.ask("Role.register", {{"roleName", "晨"}});
+    struct {
+        std::string list, changed, wrong;
+    } cases[] = {
+        {"Test.rows", R"([{"id":9},{"id":7,"num":5},{"id":12,"num":0,"max":2}])", ""},
+        {"Test.names", R"({"7":{"id":7,"num":5},"12":{"id":12,"num":0,"max":2}})", ""},
+        {"Test.odd", "", "two rows"},
+        {"Test.none", "", "is none"},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.list);
+        const size_t before = practice.log().errors().size();
+        v.ask("Test.change", {{"list", c.list}});
+        if (!c.changed.empty()) EXPECT_EQ(at(v.ask(c.list), "data.list"), c.changed);
+        std::string wrong;
+        auto errors = practice.log().errors();
+        for (size_t i = before; i < errors.size(); ++i)
+            wrong += errors[i];
+        EXPECT_EQ(wrong.empty(), c.wrong.empty()) << wrong;
+        EXPECT_NE(wrong.find(c.wrong), wrong.npos) << wrong;
+    }
 }
 
 TEST(PracticeStart, GoesByTheServer) {

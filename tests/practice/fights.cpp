@@ -5,6 +5,7 @@
 #include "data/CacheData.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "practice/Deed.h"
 #include "practice/Practice.h"
 #include "practice/World.h"
 #include <gtest/gtest.h>
@@ -62,8 +63,19 @@ struct Watched {
     }
 };
 
+const Deeds own = {
+    {"Test.war", // between others, "times" in one evening
+        [](Deed& d) {
+            const auto one = d.player("102377"), other = d.player("101820");
+            for (int64_t i = d.request["times"].big(); i > 0; --i) {
+                auto fought = d.fightUnseen(one, other);
+                d.data = {{"id", fought.combatid}, {"won", fought.won}};
+            }
+        }},
+};
+
 struct PracticeFights : testing::Test {
-    Practice practice{{.designData = besideProgram("assets/cache"), .chance = 1}};
+    Practice practice{{.designData = besideProgram("assets/cache"), .deeds = &own, .chance = 1}};
     Visitor visitor{practice.port(9)};
     void SetUp() override {
         visitor.login("lin");
@@ -112,6 +124,33 @@ TEST_F(PracticeFights, AreHadForTheAsking) {
     EXPECT_EQ(weapons, (std::set<int>{1, 2, 3, 4, 5}));
     EXPECT_TRUE(steps.contains(1));
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+}
+
+TEST_F(PracticeFights, CanBeWatchedLater) {
+    std::string first = at(visitor.ask("Test.war", {{"times", 1}}), "data.id");
+    JsonValue last = visitor.ask("Test.war", {{"times", 499}});
+    EXPECT_EQ(at(last, "data.won"), "false");
+    struct {
+        std::string id, left, right;
+        int winner;
+    } cases[] = {
+        {first, "麦穗上的风", "月亮请假了", 1},
+        {at(last, "data.id"), "麦穗上的风", "月亮请假了", 1},
+        {"102377>101820", "麦穗上的风", "月亮请假了", 0}, // of old: who won then has grown weaker since
+        {"me>102377", "晨", "麦穗上的风", 0},
+        {"102377>me", "晨", "麦穗上的风", 1},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.id);
+        JsonValue all = report("Arena.combatlog", {{"id", c.id}});
+        Watched w(all);
+        EXPECT_EQ(at(all, "team.0.name"), c.left);
+        EXPECT_EQ(at(all, "team.1.name"), c.right);
+        EXPECT_EQ(Json(all)["winner"].number(), c.winner);
+    }
+    visitor.ask("Test.war", {{"times", 1}});
+    for (auto& id : {first, std::string("c99999"), std::string()})
+        EXPECT_NE(at(visitor.ask("Arena.combatlog", {{"id", id}}), "error"), "") << id;
 }
 
 TEST(Fights, AreSoundAndOfAPleasantLength) {

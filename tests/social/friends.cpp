@@ -117,7 +117,7 @@ TEST(FriendsPractice, ANewcomerFindsFriends) {
     std::string uid = Json(met)["data"][0]["uid"].text();
     visitor.ask("Friend.addFriend", {{"uid", uid}});
     practice.pass(15);
-    EXPECT_EQ(Json(visitor.receive())["m"].text(), "agreex");
+    visitor.hear("Friend.agreex");
     EXPECT_EQ(friends(), 1u);
     JsonValue card = visitor.ask("Role.info", {{"uid", uid}}), again = visitor.ask("Friend.addFriend", {{"uid", uid}});
     EXPECT_EQ(Json(card)["data"]["isfriend"].number(), 1);

@@ -184,7 +184,10 @@ void begin(Deed& d) {
 Deeds CallDeeds() {
     return {
         {"begin", begin},
-        {"day", [](Deed& d) { d.record("call").set({{"daily", 1}, {"charge", 0}}); }},
+        {"day",
+            [](Deed& d) {
+                d.record("call").set({{"daily", 1}, {"charge", 0}});
+            }},
         {"paid", charge},
         {"Tavern.getinfo", refresh},
         {"Tavern.start", summon},

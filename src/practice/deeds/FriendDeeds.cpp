@@ -201,7 +201,10 @@ void begin(Deed& d) {
 Deeds FriendDeeds() {
     return {
         {"begin", begin},
-        {"day", [](Deed& d) { friends(d).set({{"bless_out", array()}, {"bless_in_num", 0}}); }},
+        {"day",
+            [](Deed& d) {
+                friends(d).set({{"bless_out", array()}, {"bless_in_num", 0}});
+            }},
         {"Friend.getinfo", tell},
         {"Friend.recommend", recommend},
         {"Friend.online", showOnline},

@@ -42,9 +42,7 @@ static void fetch(Deed& d) {
 
 Deeds WelfareDeeds() {
     return {
-        {"Resource.new", paid},
-        {"Resource.fetch", fetch},
-        {"Vip.getinfo", tellCards},
+        {"Resource.new", paid}, {"Resource.fetch", fetch}, {"Vip.getinfo", tellCards},
         {"Sign.getinfo", [](Deed& d) { d.after(0, "Practice.gift"); }}, // until the calendar is there
     };
 }
