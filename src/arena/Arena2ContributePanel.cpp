@@ -1,6 +1,7 @@
 #include "arena/Arena2ContributePanel.h"
 #include "arena/ArenaData.h"
 #include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
 
 static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model) {
     Task task{
@@ -12,7 +13,7 @@ static Task taskOf(const ArenaData::ContributeList& goal, const ArenaData& model
     constexpr int place = 1;
     if (goal.type == place) {
         bool there = model.rank > 0 && model.rank <= goal.value;
-        task.text = tr("Arena2ContributePanel.place", there ? "[00FF00]" : "[FF0000]", model.rank.get(), goal.value);
+        task.text = tr("Arena2ContributePanel.place", StringUtil::ofNeeded(model.rank, goal.value, there));
     } else {
         task.num = model.glory;
         task.max = goal.value;

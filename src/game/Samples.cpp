@@ -20,6 +20,7 @@
 #include "pieces/AvatarGrid.h"
 #include "pieces/AvatarPanel.h"
 #include "pieces/ChatButton.h"
+#include "pieces/ExchangeList.h"
 #include "pieces/MovieAvatar.h"
 #include "pieces/PriceTag.h"
 #include "pieces/PropList.h"
@@ -82,6 +83,21 @@ struct SampleRankPanel : BaseBehaviour {
             rows.push_back(
                 {rank, rank == 4 ? role.uid.get() : "", role.role_name, role.mod, rank, std::to_string(90000 - rank)});
         list->fill(rows);
+    }
+};
+
+struct SampleShopPanel : BaseBehaviour { // each state of an offer
+    Field<ExchangeList> list{this, "list"};
+    void onCreate() override {
+        const Handler<> way{this, [] {}};
+        list->fill({
+            {.goods = "3:food_3:1", .price = "2:coin:4000", .taken = 1, .limit = 3, .discount = 8},
+            {.goods = "3:call_ticket:10", .price = "2:gold:999999;2:friendship:5000", .desc = tr("LoadingTip.1")},
+            {.goods = "3:call_ticket:10", .price = "3:forge_hammer:5000", .taken = 1, .limit = 3, .way = way},
+            {.goods = "3:food_5:1", .price = "2:coin:4000", .taken = 3, .limit = 3},
+            {.goods = "3:dice:1", .price = "2:coin:4000", .level = 90},
+            {.goods = "2:gold:60", .money = 6},
+        });
     }
 };
 
@@ -258,4 +274,5 @@ void listSamples(PanelList& all) {
     all.add("ActivityPanel", showTent);
     all.add("ActivityPanel.page", showTent).press("tabs/#2");
     all.add("ActivityPanel.event", showTent).press("tabs/#4");
+    all.made<SampleShopPanel>("SampleShopPanel");
 }

@@ -3,10 +3,10 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/Record.h"
-#include "data/ResInfo.h"
 #include "data/records/Items.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Text.h"
+#include "engine/system/Numbers.h"
 #include "items/BagData.h"
 
 int64_t heldOf(std::string_view key) {
@@ -18,17 +18,44 @@ int64_t heldOf(std::string_view key) {
 
 void PriceTag::show(std::string_view resStr) { show(ResInfo::str2info(resStr).value_or(ResInfo())); }
 
+void PriceTag::showNeed(std::string_view resStr) { showNeed(ResInfo::str2info(resStr).value_or(ResInfo())); }
+
+void PriceTag::showNeed(const ResInfo& res) {
+    tellsHeld_ = true;
+    show(res);
+}
+
 void PriceTag::show(const ResInfo& res, int64_t times) {
-    if (res.key.empty()) { // it costs nothing
-        icon_.clear();
-        return set("");
-    }
+    price_ = res;
+    price_.num = productOf(res.num, times);
+    const item_info* row = res.key.empty() ? nullptr : ItemInfo::createItemInfoByBaseId(res.key, 1).baseInfo;
+    icon_ = row ? row->icon : "";
+    write();
+}
+
+void PriceTag::showMoney(int yuan) {
+    show(ResInfo());
+    set(tr("PriceTag.money", yuan));
+}
+
+void PriceTag::set(std::string text) {
+    price_ = {};
+    Label::set(std::move(text));
+}
+
+void PriceTag::write() {
+    if (price_.key.empty()) return Label::set("");
     static constexpr std::string_view roomForIcon = "\u3000  ";
-    const int64_t price = res.num * times;
-    auto item = ItemInfo::createItemInfoByBaseId(res.key, price);
-    icon_ = item.baseInfo ? item.baseInfo->icon : "";
-    std::string number = StringUtil::formatCount(price);
-    set(std::string(roomForIcon) + (heldOf(res.key) < price ? "[FF0000]" + number + "[-]" : number));
+    held_ = heldOf(price_.key);
+    const std::string number = StringUtil::formatCount(price_.num);
+    const bool enough = held_ >= price_.num;
+    Label::set(std::string(roomForIcon) + (enough          ? number
+                                              : tellsHeld_ ? StringUtil::ofNeeded(held_, price_.num)
+                                                           : StringUtil::inked(false, number)));
+}
+
+void PriceTag::onUpdate() {
+    if (!price_.key.empty() && heldOf(price_.key) != held_) write();
 }
 
 void PriceTag::draw(Canvas& c) {

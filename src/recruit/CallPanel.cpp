@@ -24,14 +24,13 @@ static const summon_info* poolOf(int id) { return Services::Cache->of<RecruitTab
 
 // --- a hero for summon souls ---
 
-static float priceOf(const hero_info& hero) { // may end in a half
+static std::string priceOf(const hero_info& hero) {
     auto fields = StringUtil::Split(hero.special_exchange_req, ':');
     double whole = fields.size() > 2 ? std::strtod(fields[2].c_str(), nullptr) : 0;
-    return float(whole * hero.discount / 100);
+    return "2:summon_soul:" + std::to_string(int64_t(std::ceil(float(whole * hero.discount / 100))));
 }
 
 void RecuitNewHeroItem::onCreate() {
-    exchangeBtn->onClick = {this, [this] { panel_->exchange(*_info); }};
     itself->onClick = {this, [this] { main->heroes->showCardPanel(*_info); }};
 }
 
@@ -46,7 +45,6 @@ void RecuitNewHeroItem::showInfo(const hero_info* hero) {
     classSign->set(HeroConstants::getClassStr(*hero));
     bool cheaper = hero->discount > 0 && hero->discount < 100;
     discountSign->set(cheaper ? std::to_string(hero->discount / 10) + "z" : "");
-    priceTxt->show("2:summon_soul:" + std::to_string(int64_t(std::ceil(priceOf(*hero)))));
 }
 
 void RecuitNewHeroItem::showLimitTxt(int exchanged) {
@@ -54,9 +52,9 @@ void RecuitNewHeroItem::showLimitTxt(int exchanged) {
     int limit = _info->exchange_limit, left = std::max(0, limit - exchanged);
     bool any = limit < 0, gone = !any && !left;
     limitTxt->setActive(!any);
-    limitTxt->set(tr("RecuitNewHeroItem.limitTxt", gone ? "[FF8080]" : "[96E88C]", left, limit));
-    bool enough = float(Data->role->summon_soul) >= priceOf(*_info);
-    exchangeBtn->enable(enough && !gone, tr(gone ? "RecuitNewHeroItem.gone" : "RecuitNewHeroItem.poor"));
+    limitTxt->set(tr("RecuitNewHeroItem.limitTxt", StringUtil::ofNeeded(left, limit, left > 0)));
+    Handler<> take{this, [this] { panel_->exchange(*_info); }};
+    exchangeBtn->show({.price = priceOf(*_info), .sold = gone, .go = take});
 }
 
 // --- a gift ---

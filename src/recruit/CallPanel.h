@@ -8,7 +8,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/BaseAvatar.h"
-#include "pieces/PriceTag.h"
+#include "pieces/ExchangeList.h"
 #include "recruit/CallData.h"
 #include "recruit/RecuitShowPanel.h"
 
@@ -22,7 +22,7 @@ public:
     Field<BaseAvatar> Avatar{this, "Avatar"};
     Field<Sprite> majorSign{this, "majorSign"}, classSign{this, "classSign"}, discountSign{this, "discountSign"};
     Field<Label> heroName{this, "heroName"}, limitTxt{this, "limitTxt"};
-    Field<Button> exchangeBtn{this, "exchangeBtn"};
+    Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"};
     Field<PriceTag> priceTxt{this, "exchangeBtn/priceTxt"};
     void showInfo(const hero_info* hero); // null: nobody
     void showLimitTxt(int exchanged);

@@ -187,15 +187,15 @@ TEST_F(Arena, EachAnswerMarksItsOwnRow) {
     auto goods = [&] {
         std::string all;
         for (auto* row : panel().shopPanel->scrollView->rows())
-            all += row->needTxt->plainText() + " " + row->lastTxt->plainText() +
-                   (row->exchangeBtn->enabled ? "; " : " x; ");
+            all +=
+                row->leftTxt->plainText() + " " + row->exchangeBtn->node().at("stateTxt").get<Label>()->text() + "; ";
         return all;
     };
-    EXPECT_EQ(goods(), "120/50 还能换 1/3; 120/80 还能换 9/9; 120/300 还能换 9/9 x; ");
+    EXPECT_EQ(goods(), "还能换 1/3 兑换; 还能换 9/9 兑换; 还能换 9/9 前往; ");
     client.press("Arena2Panel/shopPanel/scrollView/#1/exchangeBtn");
     client.press("Arena2Panel/shopPanel/scrollView/#2/exchangeBtn");
     client.reply("Arena.exchange", "{}", R"({"arena_glory": 70})");
-    EXPECT_EQ(goods(), "70/50 还能换 0/3 x; 70/80 还能换 9/9 x; 70/300 还能换 9/9 x; ");
+    EXPECT_EQ(goods(), "还能换 0/3 已兑换; 还能换 9/9 前往; 还能换 9/9 前往; ");
 }
 
 TEST_F(Arena, FightsAreSeenAgainAndOneOfTheFirstIsLiked) {

@@ -1,8 +1,10 @@
 // The pages on which heroes grow: what they promise, what they ask for, and whom an answer is about.
+#include "core/tools/StringUtil.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
 #include "heroes/MagicData.h"
+#include "heroes/growth/HeroStoneMergyPanel.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
@@ -26,7 +28,8 @@ constexpr std::string_view growth = R"({
     "hero_awake": [{"id": 1, "appraise": 5, "weapon_type": 1, "star_level": 1, "star_step": 1, "open_skill": 2,
         "stone_1": "3:ruby:2", "stone_2": "3:ruby2:1", "stone_3": "3:ruby:2", "stone_4": "3:ruby:2", "stone_5": "3:ruby:2"}],
     "hero_awake_level": [{"id": 1, "appraise": 5, "weapon_type": 1, "level_up_num": 3}],
-    "hero_awake_merge": [{"id": "ruby2", "material_req": "3:ruby:1", "gold_req": "2:coin:10"}],
+    "hero_awake_merge": [{"id": "ruby2", "material_req": "3:ruby:1", "gold_req": "2:coin:10"},
+        {"id": "ruby3", "material_req": "3:ruby2:1"}],
     "hero_sp_weapon_type": [{"type": 1, "name": "剑", "effect_1": "atk:5", "req_1": "3:soul:2;3:ruby:1", "effect_2": "atk:9",
         "req_2": "3:soul:9;3:ruby:1"}],
     "hero_sp_weapon_level": [{"level": 1, "effect_rate": 5, "awake_level": 1, "num_5": 3, "coin_num_5": 100}],
@@ -41,6 +44,7 @@ constexpr std::string_view growth = R"({
     "item_info": [{"id": "cake", "type": 10, "kind": 2, "icon": "bread", "effect_base": 60}, {"id": "pie", "type": 10, "kind": 2, "icon": "bread", "effect_base": 500},
         {"id": "card", "type": 4, "icon": "saber", "appraise": 5}, {"id": "coin", "type": 7, "name": "金币", "icon": "coin"},
         {"id": "ruby", "type": 5, "name": "红石", "icon": "gem", "appraise": 2}, {"id": "ruby2", "type": 5, "name": "大红石", "icon": "gem", "appraise": 3},
+        {"id": "ruby3", "type": 5, "icon": "gem", "appraise": 4},
         {"id": "soul", "type": 5, "name": "灵", "icon": "gem", "appraise": 2},
         {"id": "treasure_1", "type": 5, "icon": "gem"}, {"id": "treasure_2", "type": 5, "icon": "gem"}, {"id": "treasure_3", "type": 5, "icon": "gem"}]
 })";
@@ -165,6 +169,20 @@ TEST_F(Growth, FiveStonesLightAStar) {
     client.step(1);
     EXPECT_TRUE(client.shows("panel3/success")) << "a skill has opened";
     EXPECT_EQ(client.text("panel3/success/card/skillNameTxt"), "刺");
+}
+
+TEST_F(Growth, MaterialsThatCanBeMadeAreNotMissing) {
+    open(HerosPanel::Stones);
+    auto& panel = *client.at("panel3/mergyPanel").get<HeroStoneMergyPanel>();
+    auto count = [&](int rubies) {
+        bag(R"("2":{"id":2,"sysid":"ruby","num":)" + std::to_string(rubies) + "}");
+        panel.show(ItemInfo::createItemInfoByBaseId("ruby3", 1));
+        return panel.downCountTxt[0].text();
+    };
+    EXPECT_EQ(count(9), StringUtil::ofNeeded(0, 3, true));
+    EXPECT_TRUE(panel.okBtn->enabled);
+    EXPECT_EQ(count(8), StringUtil::ofNeeded(0, 3, false));
+    EXPECT_FALSE(panel.okBtn->enabled);
 }
 
 TEST_F(Growth, AWeaponIsWokenThenRaised) {

@@ -160,14 +160,15 @@ TEST_F(Workshop, TheShopSellsOnlyWhatWasAskedAbout) {
                R"(", "price": 90, "item_info": {"sysid": ")" + sysid +
                R"(", "num": 1, "cpi": 10}}, "2": {"status": 1, "item_info": {"sysid": "ring"}}}})";
     };
+    Data->role->merge_point = 90;
     hub->items->showEquipExchangePanel();
     client.reply("RoleMerge.info", offers("sword", 0));
-    EXPECT_FALSE(client.shows("EquipExchangePanel/list/#2/changeBtn"));
-    client.press("EquipExchangePanel/list/#1/changeBtn");
+    EXPECT_EQ(client.text("EquipExchangePanel/list/#2/exchangeBtn/stateTxt"), "已兑换");
+    client.press("EquipExchangePanel/list/#1/exchangeBtn");
     client.reply("RoleMerge.info", offers("ring", 1));
     client.step();
     EXPECT_FALSE(client.shows("DialogManager")) << "another piece lies there now";
-    client.press("EquipExchangePanel/list/#1/changeBtn");
+    client.press("EquipExchangePanel/list/#1/exchangeBtn");
     client.press("DialogManager/okBtn");
     EXPECT_EQ(asked(), R"(RoleMerge.exchange {"id":1})");
     client.reply("RoleMerge.exchange", offers("ring", 2));

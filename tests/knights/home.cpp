@@ -24,7 +24,7 @@ struct OrderHome : HubTest {
             "union_war_shop": [{"id": 1, "res": "3:bread:5", "req": "2:union_medal:10"}, {"id": 2, "res": "3:piece:1", "req": "2:union_medal:30", "merge_req": 10}],
             "union_war_shop_refresh": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:40"}]})");
         enter(
-            R"({"role_name": "艾琳", "level": 60, "uid": "9", "union_id": "7", "union_pos": 1, "gold": 900, "server_time": 1716170400})");
+            R"({"role_name": "艾琳", "level": 60, "uid": "9", "union_id": "7", "union_pos": 1, "gold": 900, "union_medal": 10, "server_time": 1716170400})");
     }
     bool enabled(const std::string& button) { return client.at(button).touchArea()->enabled; }
 };

@@ -138,14 +138,15 @@ TEST_F(FriendWar, PointsAreExchanged) {
     client.press("FriendFightPanel/exchangeBtn");
     client.step();
     EXPECT_FALSE(hub->friends->friendFightPanel.loaded());
-    EXPECT_FALSE(client.shows("ExchangePanel/scroll/#2/prizeTxt2"));
-    EXPECT_TRUE(
-        client.at("ExchangePanel/scroll/#1/prizeTxt2").get<Label>()->text().find("[FF0000]") != std::string::npos);
-    client.press("ExchangePanel/scroll/#1/okBtn");
+    EXPECT_EQ(client.text("ExchangePanel/scroll/#2/exchangeBtn/stateTxt"), "兑换");
+    EXPECT_EQ(client.text("ExchangePanel/scroll/#1/exchangeBtn/stateTxt"), "前往")
+        << "two of its three prices are short";
+    client.press("ExchangePanel/scroll/#2/exchangeBtn");
+    EXPECT_EQ(asked(), R"(FriendWar.exchange {"id":1})");
+    client.reply("FriendWar.exchange", "{}", R"({"friendship": 90, "courage_medal": 9, "gold": 1})");
+    client.step();
+    client.press("ExchangePanel/scroll/#1/exchangeBtn");
     EXPECT_EQ(asked(), R"(FriendWar.exchange {"id":4})");
-    client.reply("FriendWar.exchange", "{}", R"({"courage_medal": 9})");
-    EXPECT_TRUE(
-        client.at("ExchangePanel/scroll/#1/prizeTxt2").get<Label>()->text().find("[FF0000]") == std::string::npos);
     client.press("ExchangePanel/returnBtn");
     client.step();
     EXPECT_TRUE(client.shows("FriendFightPanel"));

@@ -101,8 +101,12 @@ std::string StringUtil::formatCount(int64_t value) {
     return value < 100000 ? std::to_string(value) : std::to_string(value / 10000) + tr("StringUtil.tenThousand");
 }
 
-std::string StringUtil::ofNeeded(int64_t held, int64_t needed) {
-    return (held < needed ? "[FF0000]" : "[00FF00]") + formatCount(held) + "/" + formatCount(needed) + "[-]";
+std::string StringUtil::inked(bool enough, std::string_view text) {
+    return (enough ? "[00FF00]" : "[FF0000]") + std::string(text) + "[-]";
+}
+
+std::string StringUtil::ofNeeded(int64_t held, int64_t needed, bool enough) {
+    return inked(enough, formatCount(held) + "/" + formatCount(needed));
 }
 
 std::vector<std::string> StringUtil::Split(std::string_view str, char sign) {

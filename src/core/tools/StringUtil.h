@@ -31,7 +31,10 @@ struct StringUtil {
     static std::string formatCount(int64_t value); // 12万
     // What the player has of what is needed, "12/5": green when that is enough, else red.
     //   countTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(row.id), row.num));
-    static std::string ofNeeded(int64_t held, int64_t needed);
+    static std::string ofNeeded(int64_t held, int64_t needed) { return ofNeeded(held, needed, held >= needed); }
+    // The same where the numbers alone don't tell it: what is missing can be made, or they say how many are left.
+    static std::string ofNeeded(int64_t held, int64_t needed, bool enough);
+    static std::string inked(bool enough, std::string_view text); // any other text in these two colours
     static std::vector<std::string> Split(std::string_view str, char sign);
     // The way back: all of them in one text.
     //   StringUtil::join(cards, ",", &ItemInfo::id)      // 12,15,20

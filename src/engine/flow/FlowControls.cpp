@@ -36,6 +36,7 @@ static std::string_view lookInRow(const Node& button) {
     if (!button.touchArea()->enabled) return "plainOff";
     if (is(button, Claims)) return "primary";
     if (is(button, Destroys)) return "plainRed";
+    if (button.dress.hint == "aside") return "plain"; // leads elsewhere, for now
     const Node* last = nullptr;
     int count = 0;
     for (auto& c : button.parent()->children()) {

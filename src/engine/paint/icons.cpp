@@ -1,5 +1,5 @@
 // The icons of menus and buttons.
-#include "things.h"
+#include "engine/paint/things.h"
 
 namespace {
 using namespace ink;
@@ -95,6 +95,17 @@ void gem(const Thing& t) {
     p.fill({{-24, 24}, {-16, 29}, {-20, 16}}, {white.with(.8f), 0, 0});
 }
 
+void bow(const Pen& p, float y) { // its loops rise from there
+    for (float s : {-1.f, 1.f})
+        p.fill(curve({{0, y}, {0, y}, {10 * s, y + 22}, {28 * s, y + 18}, {24 * s, y + 4}}), {gold, 1, .7f});
+}
+
+void giftgem(const Thing& t) { // a diamond that was given
+    gem(t);
+    t.pen.fill({{-7, 32}, {7, 32}, {4, -32}, {0, -38}, {-4, -32}}, {gold, 0, .5f});
+    bow(t.pen, 20);
+}
+
 void coin(const Thing& t) {
     t.pen.fill(oval({0, 0}, 37, 37), {gold, 1, .9f, 10});
     t.pen.fill(oval({0, 0}, 27, 27), {0xe09a35u, 0, 0});
@@ -137,8 +148,7 @@ void calendar(const Thing& t) {
 
 void gift(const Thing& t) {
     const Pen& p = t.pen;
-    for (float s : {-1.f, 1.f})
-        p.fill(curve({{0, 20}, {0, 20}, {10 * s, 42}, {28 * s, 38}, {24 * s, 24}}), {gold, 1, .7f});
+    bow(p, 20);
     p.fill(box({-30, -36}, {30, 12}), {t.main, 1, .8f, 16});
     p.fill(box({-7, -36}, {7, 12}), {gold, 0, .5f});
     p.fill(box({-35, 6}, {35, 22}), {mix(t.main, white, .2f), 1, .8f});
@@ -264,10 +274,10 @@ void signal(const Thing& t) {
 }
 
 constexpr Kind all[] = {{"bag", bag}, {"swords", swords}, {"armour", armour}, {"helmet", helmet}, {"bubble", bubble},
-    {"letter", letter}, {"gear", gear}, {"gem", gem}, {"coin", coin}, {"ticket", ticket}, {"scroll", scroll},
-    {"calendar", calendar}, {"gift", gift}, {"chest", chest}, {"cup", cup}, {"friends", friends}, {"lock", lock},
-    {"flag", flag}, {"hammer", hammer}, {"shield", shield}, {"wheat", wheat}, {"cross", cross}, {"plus", plus},
-    {"bin", bin}, {"ban", ban}, {"star", star}, {"march", march}, {"wifi", wifi}, {"signal", signal}};
+    {"letter", letter}, {"gear", gear}, {"gem", gem}, {"giftgem", giftgem}, {"coin", coin}, {"ticket", ticket},
+    {"scroll", scroll}, {"calendar", calendar}, {"gift", gift}, {"chest", chest}, {"cup", cup}, {"friends", friends},
+    {"lock", lock}, {"flag", flag}, {"hammer", hammer}, {"shield", shield}, {"wheat", wheat}, {"cross", cross},
+    {"plus", plus}, {"bin", bin}, {"ban", ban}, {"star", star}, {"march", march}, {"wifi", wifi}, {"signal", signal}};
 } // namespace
 
 std::span<const Kind> icons() { return all; }

@@ -103,7 +103,7 @@ void HeroEvolutionPanel::showHero(const HeroInfo& hero) {
     auto price = ResInfo::str2item(next->extra_req);
     const int64_t cost = price ? price->num : 0;
     costTxt->set(tr("HeroEvolutionPanel.costTxt", price && price->baseInfo ? price->baseInfo->name : "",
-        Data->role->coin < cost ? "[ff0000]" : "[00ff00]", StringUtil::formatCount(cost)));
+        StringUtil::inked(Data->role->coin >= cost, StringUtil::formatCount(cost))));
 }
 
 void HeroEvolutionPanel::evolve() {

@@ -32,7 +32,7 @@ void GemNeed::show(const ItemInfo& need, std::string_view guide) {
     guide_ = guide;
     box->show(need, ItemBox::NoNumber);
     const int64_t held = heldOf(need.sysid);
-    countTxt->set(need.sysid == "coin" ? (held < need.num ? "[ff0000]" : "[00ff00]") + StringUtil::formatCount(need.num)
+    countTxt->set(need.sysid == "coin" ? StringUtil::inked(held >= need.num, StringUtil::formatCount(need.num))
                                        : StringUtil::ofNeeded(held, need.num));
     setActive(true);
 }

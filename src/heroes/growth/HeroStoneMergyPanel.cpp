@@ -10,14 +10,15 @@
 #include "data/records/Heroes.h"
 #include "dungeons/board/BoardHub.h"
 #include "engine/Process.h"
+#include "engine/system/Numbers.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "pieces/HeroInfo.h"
 
 static int64_t heldOf(const ItemInfo& stone) { return Services::Data->bag->getItemCount(stone.sysid); }
 
-static std::string countText(bool enough, int64_t held, int64_t needed) {
-    return tr("HeroStoneMergyPanel.countTxt", enough ? "00ff00" : "ffffff", held, needed);
+static std::string countText(const ItemInfo& stone, bool enough) {
+    return tr("HeroStoneMergyPanel.countTxt", StringUtil::ofNeeded(heldOf(stone), stone.num, enough));
 }
 
 static std::string propsOf(const ItemInfo& stone) { return stone.baseInfo ? stone.baseInfo->equip_effect_base : ""; }
@@ -60,7 +61,7 @@ void HeroStoneWakePanel::show(const HeroInfo& hero, const ItemInfo& stone, int s
     getBtn->setActive(!enough);
     box->show(stone, ItemBox::NoNumber);
     nameTxt->set(ItemConstants::getColorNameByQuality(stone));
-    countTxt->set(countText(enough, heldOf(stone), stone.num));
+    countTxt->set(countText(stone, enough));
     props->show(propsOf(stone));
     setActive(true);
 }
@@ -103,7 +104,7 @@ static std::vector<ItemInfo> materialsOf(std::string_view stone) {
 
 void HeroStoneMergyPanel::showStoneBox() {
     if (way_.empty()) return;
-    countTxt->set(countText(can_, heldOf(stone_), stone_.num));
+    countTxt->set(countText(stone_, can_));
     for (size_t i = 0; i < step.size(); ++i) {
         bool seen = way_.size() > 1 && i < way_.size();
         step[i].setActive(seen);
@@ -122,9 +123,10 @@ void HeroStoneMergyPanel::showStoneBox() {
         if (i >= materials.size()) continue;
         auto& need = materials[i];
         material[i].show(need, ItemBox::NoNumber);
-        const int64_t needed = 3 * need.num, held = heldOf(need);
-        downCountTxt[i].set(StringUtil::ofNeeded(held, needed));
-        enough &= held >= needed || can_;
+        const int64_t needed = productOf(3, need.num), held = heldOf(need);
+        const bool there = held >= needed || Data->bag->getItemMergy(need.sysid, productOf(3, needed - held));
+        downCountTxt[i].set(StringUtil::ofNeeded(held, needed, there));
+        enough &= there;
     }
     auto price = recipe ? ResInfo::str2info(recipe->gold_req) : std::nullopt;
     costTxt->set(price ? tr("HeroStoneMergyPanel.costTxt.state1", StringUtil::formatCount(price->num))

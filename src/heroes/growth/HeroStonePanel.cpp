@@ -26,8 +26,7 @@ void HeroStoneSocket::show(const StoneWork::Socket& socket) {
     plate->node().dress.look = fitted ? "cardOn" : "card";
     nameTxt->set(ItemConstants::getColorNameByQuality(stone));
     countTxt->setActive(!fitted);
-    countTxt->set((ready ? "[00ff00]" : "[ffffff]") + std::to_string(Data->bag->getItemCount(socket.need)) + "/" +
-                  std::to_string(socket.amount) + "[-]");
+    countTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(socket.need), socket.amount, ready));
     tipTxt->setActive(ready);
     tipTxt->set(tr(socket.state == StoneWork::Held ? "HeroStonePanel.boxTip.state1" : "HeroStonePanel.boxTip.state2"));
     if (fitted && std::exchange(shown_, fitted) != fitted) {

@@ -84,8 +84,7 @@ void MagicPanel::showFrame(const treasure_formation& stage) {
     const auto all = std::ssize(treasures);
     okBtn->enable(held == all, tr("MagicPanel.missing"));
     wakeTxt->set((stage.req_wake_level > 0 ? tr("MagicPanel.wakeTxt.1", stage.req_wake_level) + "\n" : "") +
-                 stage.color + ": " + (held == all ? "[00FF00]" : "[FFFFFF]") + std::to_string(held) + "[FFFFFF]/" +
-                 std::to_string(all) + tr("MagicPanel.wakeTxt.2"));
+                 stage.color + ": " + StringUtil::ofNeeded(held, all) + tr("MagicPanel.wakeTxt.2"));
 }
 
 // Along the ring around the lead hero, from hand to hand.

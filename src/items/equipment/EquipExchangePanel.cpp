@@ -4,8 +4,8 @@
 #include "core/panels/DialogManager.h"
 #include "core/panels/TipsManager.h"
 #include "core/tools/StringUtil.h"
-#include "data/ItemConstants.h"
 #include "data/Prices.h"
+#include "data/records/Items.h"
 #include "hub/IndexMain.h"
 #include "items/EquipData.h"
 #include "items/ItemTables.h"
@@ -14,32 +14,21 @@
 
 // --- an offer ---
 
-void MergyEquipDetail::onCreate() {
-    itemBox->openPress = false;
-    itemBox->button->onClick = {this, [this] { main->items->showEquipInfoPanel(itemBox->itemInfo); }};
-    changeBtn->onClick = {this, [this] { panel_->exchange(id_); }};
-}
-
 void MergyEquipDetail::show(const MergyData::MergyItem& info) {
+    ExchangeItem::show(panel_->offer(info));
     auto& piece = info.item_info;
-    id_ = info.id;
     itemBox->show(piece, ItemBox::NoNumber);
-    nameTxt->set(piece.title());
+    itemBox->openPress = false;
+    itemBox->button->onClick = {this, [piece] { main->items->showEquipInfoPanel(piece); }};
     auto worn = Data->equip->weakestWorn(piece.baseInfo->equip_type).piece;
     scoreTxt->set(tr("MergyEquipDetail.scoreTxt", piece.cpi, gainText(piece.cpi - (worn ? worn->cpi : 0))));
-    descTxt->set(piece.baseInfo->desc);
-    countTxt->set(tr("MergyEquipDetail.countTxt", StringUtil::format(info.price)));
-    changeBtn->setActive(info.status == 0);
-    statusTxt->setActive(info.status > 0);
 }
 
 // --- the shop ---
 
 void EquipExchangePanel::onCreate() {
-    mergyBtn->onClick = {this, [] {
-                             main->items->hideEquipExchangePanel();
-                             main->items->showMergePanel1(0);
-                         }};
+    soulSp->set("merge_token");
+    mergyBtn->onClick = {this, &EquipExchangePanel::merge};
     freshBtn->onClick = {this, &EquipExchangePanel::refresh};
 }
 
@@ -48,10 +37,7 @@ void EquipExchangePanel::onEnable() {
     Socket->Send(CMD.RoleMerge_info);
 }
 
-void EquipExchangePanel::follow(Bindings& bind) {
-    bind(Data->role->merge_point,
-        {this, [this](const int& points) { soulTxt->set(tr("EquipExchangePanel.soulTxt", points)); }}, AtOnce);
-}
+void EquipExchangePanel::follow(Bindings& bind) { bind(Data->role->merge_point, soulTxt, AtOnce); }
 
 void EquipExchangePanel::onInfo(const Message& msg) {
     Data->mergy->initData(msg.data());
@@ -77,6 +63,23 @@ void EquipExchangePanel::refresh() {
     FreeOrPrice{free(), price()}.take(DiamondsTip::TavernFresh, "EquipExchangePanel.DiamondsDialog", renew, times);
 }
 
+void EquipExchangePanel::merge() {
+    main->items->hideEquipExchangePanel();
+    main->items->showMergePanel1(0);
+}
+
+Exchange EquipExchangePanel::offer(const MergyData::MergyItem& info) {
+    return {
+        .goods = "3:" + info.item_info.sysid + ":1",
+        .price = "2:merge_point:" + std::to_string(info.price),
+        .sold = info.status > 0,
+        .name = info.item_info.title(),
+        .desc = info.item_info.baseInfo->desc,
+        .go = {this, [this, id = info.id] { exchange(id); }},
+        .way = {this, &EquipExchangePanel::merge},
+    };
+}
+
 void EquipExchangePanel::exchange(int id) {
     auto find = [id] {
         auto& offers = Data->mergy->changeList;
@@ -95,7 +98,5 @@ void EquipExchangePanel::exchange(int id) {
     auto answer = [this, id, got](bool yes) {
         if (yes) Socket->Ask(CMD.RoleMerge_exchange, {{"id", id}}, {this, got});
     };
-    Dialog->show(tr("MergyEquipDetail.Dialog"),
-        tr("MergyEquipDetail.Dialog1", offer->price, ItemConstants::getColorNameByQuality(offer->item_info)),
-        Subject{this, offered}, {this, answer});
+    Dialog->show(tr("MergyEquipDetail.Dialog"), this->offer(*offer).question(), Subject{this, offered}, {this, answer});
 }

@@ -4,36 +4,35 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "items/MergyData.h"
-#include "pieces/ItemBox.h"
+#include "pieces/ExchangeList.h"
 
-class MergyEquipDetail : public BaseBehaviour {
+class MergyEquipDetail : public ExchangeItem {
 public:
-    Field<ItemBox> itemBox{this, "itemBox"}; // tapped: all about it
-    Field<Label> nameTxt{this, "nameTxt"}, scoreTxt{this, "scoreTxt"}, descTxt{this, "descTxt"},
-        countTxt{this, "countTxt"}, statusTxt{this, "statusTxt", Hidden};
-    Field<Button> changeBtn{this, "changeBtn"};
-    void show(const MergyData::MergyItem& info);
-    void onCreate() override;
+    Field<Label> scoreTxt{this, "scoreTxt"};
+    void show(const MergyData::MergyItem& info); // the picture tapped: all about it
 
 private:
     Around<class EquipExchangePanel> panel_{this};
-    int id_ = 0;
 };
 
 class EquipExchangePanel : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"}, soulTxt{this, "soulTxt"};
+    Field<Label> title{this, "title"};
+    Field<Sprite> soulSp{this, "soulSp"};
+    Field<Label> soulTxt{this, "soulTxt"}; // merge points
     Field<Button> returnBtn{this, "returnBtn"};
     Field<DynamicScrollView<MergyEquipDetail>> list{this, "list"};
     Field<Label> countTxt{this, "countTxt"}; // free refreshes, or the price
     Field<Button> freshBtn{this, "freshBtn"}, mergyBtn{this, "mergyBtn"};
-    void exchange(int id); // asks first
+    Exchange offer(const MergyData::MergyItem& info);
     void show();
     void onCreate() override;
     void onEnable() override;
 
 private:
-    int free() const; // refreshes that are left
+    void exchange(int id); // asks first
+    void merge();          // where the points come from
+    int free() const;      // refreshes that are left
     int64_t price() const;
     void refresh();
     void onInfo(const Message& msg);

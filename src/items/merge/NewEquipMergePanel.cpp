@@ -31,22 +31,16 @@ bool MergyComposeItem::show(const std::string& req) {
     return held >= item.num;
 }
 
-void MergyStoneGuideItem::onCreate() {
-    exchangeBtn->onClick = {this, [this] { panel_->exchange(id_); }};
-}
-
 void MergyStoneGuideItem::show(const new_equip_exchange& info) {
     auto got = ResInfo::str2item(info.res).value_or(ItemInfo()),
          price = ResInfo::str2item(info.req).value_or(ItemInfo());
-    const int64_t held = heldOf(price.sysid);
-    id_ = info.id;
     itemBox->show(got);
     nameTxt->set(ItemConstants::getColorNameByQuality(got) + " x" + std::to_string(got.num));
     countTxt->set(tr("MergyStoneGuideItem.countTxt", heldOf(got.sysid)));
     descTxt->set(info.desc);
     needTxt->set(tr("MergyStoneGuideItem.needTxt", ItemConstants::getColorNameByQuality(price),
-        StringUtil::ofNeeded(held, price.num)));
-    exchangeBtn->enable(held >= price.num, tr("MergyStoneGuideItem.tooFew"));
+        StringUtil::ofNeeded(heldOf(price.sysid), price.num)));
+    exchangeBtn->show({.price = info.req, .go = {this, [this, id = info.id] { panel_->exchange(id); }}});
 }
 
 void MergyStoneGuidePanel::onCreate() {

@@ -9,6 +9,7 @@
 #include "items/merge/DecomposePage.h"
 #include "items/merge/MergyComposeAwardPanel.h"
 #include "items/merge/MergyEquipPanel.h"
+#include "pieces/ExchangeList.h"
 
 struct ResInfo;
 
@@ -28,13 +29,11 @@ public:
     Field<ItemBox> itemBox{this, "itemBox"};
     Field<Label> nameTxt{this, "nameTxt"}, countTxt{this, "countTxt"}, descTxt{this, "descTxt"},
         needTxt{this, "needTxt"};
-    Field<Button> exchangeBtn{this, "exchangeBtn"};
+    Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"};
     void show(const new_equip_exchange& info);
-    void onCreate() override;
 
 private:
     Around<class MergyStoneGuidePanel> panel_{this};
-    int id_ = 0;
 };
 
 class MergyStoneGuidePanel : public BaseBehaviour {

@@ -18,12 +18,7 @@ static HomeTables& tables() { return Services::Cache->of<HomeTables>(); }
 
 // --- the shelves ---
 
-void KnightHomeItem::onCreate() {
-    exchangeBtn->onClick = {this, [this] { panel_->exchange(id_); }};
-}
-
 void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
-    id_ = ware.id;
     const union_war_shop* row = tables().UnionWarShopList[ware.id];
     auto item = row ? ResInfo::str2item(row->res) : std::nullopt;
     setActive(item.has_value());
@@ -31,10 +26,9 @@ void KnightHomeItem::show(const KnightData::ShopInfo& ware) {
     nameTxt->set(ItemConstants::getColorNameByQuality(*item));
     itemBox->show(*item);
     numTxt->setActive(row->merge_req > 0);
-    const int64_t held = Data->bag->getItemCount(item->sysid);
-    numTxt->set((held < row->merge_req ? "[FFFFFF]" : "[00FF00]") + std::to_string(held) + "/" +
-                std::to_string(row->merge_req));
-    priceTxt->show(row->req);
+    numTxt->set(StringUtil::ofNeeded(Data->bag->getItemCount(item->sysid), row->merge_req));
+    Handler<> take{panel_.get(), [panel = panel_.get(), id = ware.id] { panel->exchange(id); }};
+    exchangeBtn->show({.price = row->req, .go = take});
     exchangeBtn->setActive(!ware.state);
     exchangedTxt->setActive(ware.state);
 }

@@ -9,8 +9,7 @@
 #include "engine/widgets/Stage.h"
 #include "knights/KnightHead.h"
 #include "pieces/BaseAvatar.h"
-#include "pieces/ItemBox.h"
-#include "pieces/PriceTag.h"
+#include "pieces/ExchangeList.h"
 
 // A place on the shelves.
 class KnightHomeItem : public BaseBehaviour {
@@ -18,16 +17,13 @@ public:
     Field<Label> nameTxt{this, "nameTxt"};
     Field<ItemBox> itemBox{this, "itemBox"};
     Field<Label> numTxt{this, "numTxt"}; // how many of these pieces the player has, of those for one whole
-    Field<Button> exchangeBtn{this, "exchangeBtn"};
+    Field<ExchangeButton> exchangeBtn{this, "exchangeBtn"}; // says what it costs
     Field<PriceTag> priceTxt{this, "exchangeBtn/priceTxt"};
     Field<Label> exchangedTxt{this, "exchangedTxt"}; // in its place once it was bought
     void show(const KnightData::ShopInfo& ware);
-    int id() const { return id_; }
-    void onCreate() override;
 
 private:
     Around<class KnightHomePanel> panel_{this};
-    int id_ = 0;
 };
 
 class KnightHomePanel : public BaseBehaviour {
