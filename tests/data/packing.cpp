@@ -23,11 +23,14 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
     rows("heroes", "[]");
     rows("menus", R"([{"id": "a", "name": "x"}, {"id": "b", "name": "y"}])");
     rows("menus", R"([{"id": "b", "level": 3}, {"id": "a", "level": 5, "name": "z"}])", "y.json");
+    rows("menus", "[]", "z.json");
+    for (auto room : {"x", "y"}) // whose files these are
+        fs::create_directories(folder / "src" / room);
     std::ofstream(folder / "from/GameSetting.txt") << "[Setting]\nCacheKey = 12345678\nCacheStart = 12345678\n";
 
     std::string said;
     FILE* tool = popen((besideProgram("asset_tool") + " " + (folder / "from").string() + " " +
-                           (folder / "to").string() + " 2>&1")
+                           (folder / "to").string() + " " + (folder / "src").string() + " 2>&1")
                            .c_str(),
         "r");
     for (int c; (c = std::fgetc(tool)) != EOF;)
@@ -37,12 +40,14 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
         said.erase(at, folder.string().size() + 13);
     EXPECT_EQ(said, R"(heroes/x.json: no table is called heroes
 item_info/x.json:2: syntax error
+menus/z.json: src has no folder of this name
 hero_info/x.json, row 2.hp: "much" where a whole number belongs
 hero_info/x.json, row 2: named is no member of hero_info
 menus/y.json, row 2: name is given already in menus/x.json, row 1
 hero_info/x.json, row 3: has the key 1 of an earlier row, which it replaces
 hero_info/x.json, row 3.reward: no item is called gold
 hero_info/x.json, row 3.reward: no item is called sand
+A file is called after its folder in src, src/items/bag: items_bag. There are: shared, x, y
 )");
 
     Process process({.assets = folder / "to"}); // the rest is packed all the same, joined by its keys
