@@ -1,6 +1,7 @@
 #include "engine/flow/FlowRoles.h"
 #include "engine/Process.h"
 #include "engine/draw/Art.h"
+#include "engine/widgets/Pane.h"
 #include "engine/widgets/Stage.h"
 #include <algorithm>
 
@@ -172,6 +173,7 @@ Role natureOf(const Node& node) {
     if (dynamic_cast<List*>(touch)) return Role::List;
     if (dynamic_cast<Slider*>(touch)) return Role::Slider;
     if (dynamic_cast<Input*>(touch)) return Role::Input;
+    if (dynamic_cast<Pane*>(touch)) return Role::View;
     if (auto* s = dynamic_cast<Sprite*>(node.visual())) return ofSprite(*s);
     if (node.get<Grid>()) return Role::Grid;
     if (dynamic_cast<Button*>(touch) && node.kind.empty()) return ofButton(node);

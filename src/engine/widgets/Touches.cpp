@@ -3,6 +3,7 @@
 #include "engine/flow/FlowRoles.h"
 #include "engine/flow/Layouts.h"
 #include "engine/sound/Sound.h"
+#include "engine/widgets/Pane.h"
 #include <algorithm>
 
 // Pages that the flow lays out are windows: they end at their own edge for the eye only. Others cover with whatever
@@ -168,6 +169,12 @@ void Touches::ignore(Vec2 at) {
     finger_ = start_ = at;
 }
 
+static bool stops(Touch* gliding) {
+    if (auto* list = dynamic_cast<Scroll*>(gliding)) return list->halt();
+    auto* land = dynamic_cast<Pane*>(gliding);
+    return land && land->halt();
+}
+
 void Touches::press(Vec2 at) {
     letGo(); // another finger
     finger_ = start_ = at;
@@ -175,8 +182,8 @@ void Touches::press(Vec2 at) {
     moved_ = stayed_ = false;
     pressed_ = true;
     Touch* met = meant(at);
-    for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a gliding list does nothing else
-        if (auto* list = dynamic_cast<Scroll*>(n->touchArea()); list && list->halt()) met = list;
+    for (Node* n = met ? &met->node() : nullptr; n; n = above(n)) // a touch that stops a glide does nothing else
+        if (stops(n->touchArea())) met = n->touchArea();
     if (focus_.get() != met) focus(nullptr);
     met_ = met;
     hold(met, true);
