@@ -14,7 +14,7 @@
 //
 // Lengths are units of the drawing, y upwards. What stands somewhere stands there with its foot; all else has its
 // middle there. The same seed gives the same shape. hit, dust, wave, wings and halo are also kinds of sprites, for
-// lists of art; what carries text is a look (scenery.h).
+// lists of art; what carries text is a look (scenery.h). SampleKitPanel shows them all (game/KitSamples.h).
 #pragma once
 #include "things.h"
 
@@ -87,20 +87,19 @@ void crystal(const Pen& pen, Vec2 at, float size, Paint color);
 void sword(const Pen& pen, Vec2 at, float size, float turn = 0, Paint all = none); // all: its shape in one colour
 enum Lid { Shut, Full, Empty };
 void chest(const Pen& pen, Vec2 at, float size, Paint color, Lid lid = Shut);
-void castle(const Pen& pen, Vec2 at, float size, Paint color, unsigned seed); // far away, with lit windows
+void castle(const Pen& pen, Vec2 at, float size, Paint color, unsigned seed); // far away; its walls go on below at
 
 // --- where people come together ---
 
-// Many of them, seen from afar, each as high as it says there. cloth: all wear it, in several tones; none: as they
-// like.
+// People side by side, high units tall and seen from afar. cloth: all wear it, in several tones; none: what they like.
 void crowd(const Pen& pen, Vec2 from, Vec2 to, float high, int many, unsigned seed, Paint cloth = none);
-void shelf(const Pen& pen, Vec2 from, float w, unsigned seed); // from: its left end, on which jars and books stand
-void curtain(const Pen& pen, Vec2 at, float w, float h,
-    Paint color); // hangs from at, drawn aside to the left; w < 0: right
+void shelf(const Pen& pen, Vec2 from, float w, unsigned seed); // from: its left end; jars, bread and books stand on it
+// Hangs from at and is drawn aside to the left; with a w below 0 to the right.
+void curtain(const Pen& pen, Vec2 at, float w, float h, Paint color);
 void awning(const Pen& pen, Vec2 low, Vec2 high, int strips, Paint color);      // striped, with a round hem
-void stall(const Pen& pen, Vec2 at, float size, Paint color, bool open = true); // with an awning; goods go into it
+void stall(const Pen& pen, Vec2 at, float size, Paint color, bool open = true); // below an awning; shut, it is dark
 void lantern(const Pen& pen, Vec2 at, float size, Paint light = 0xffb850u);     // hangs from at
-void garland(const Pen& pen, Vec2 from, Vec2 to, float sag, Paint color, Paint other = 0xfff4dcu); // small flags
+void garland(const Pen& pen, Vec2 from, Vec2 to, float sag, Paint color, Paint other = 0xfff4dcu); // of small flags
 
 // Any other kind, within a scene: an icon 100 large, a house 112 wide on its foot, a tile 150 wide.
 void thing(const Thing& scene, const Pen& pen, std::string_view kind, Vec2 at, float scale, Paint color,
