@@ -5,7 +5,8 @@
 #include <span>
 
 enum class Eyes { Open, Closed, Pressed, Laughing };
-enum class Hands { Armed, OneFree, Free }; // OneFree: the shield is put away; a tool stays in the hand in any case
+// OneFree: the shield is put away. Free: the weapon too, but a tool stays in the hand. Empty: nothing does.
+enum class Hands { Armed, OneFree, Free, Empty };
 
 struct Pose { // degrees and units. Arms: 0 hangs, 90 points forward, 180 up; the front one holds the weapon
     float lean = 0, head = 0, drop = 0, step = 0, front = 42, back = -14, weapon = 18, sway = 0, power = 0, trail = 0;

@@ -136,8 +136,9 @@ void cheer(Pose& p, const Figure& f, const Beat& b) {
 }
 
 void wave(Pose& p, const Figure&, const Beat& b) {
-    p.hands = Hands::Free;
-    p.front = 122 + 18 * b.sin;
+    p.hands = Hands::Empty;
+    p.front = 92 + 13 * b.sin;
+    p.elbows[0] = 42 + 14 * b.sin;
     p.back = 8 + 4 * b.cos;
     p.lean = -3 + 2 * b.sin;
     p.head = -3 + 3 * b.sin;
@@ -146,7 +147,7 @@ void wave(Pose& p, const Figure&, const Beat& b) {
 }
 
 void point(Pose& p, const Figure&, const Beat& b) {
-    p.hands = Hands::Free;
+    p.hands = Hands::Empty;
     p.front = 84 + 2 * b.sin;
     p.elbows[0] = 6;
     p.back = -20;
@@ -173,7 +174,7 @@ void work(Pose& p, const Figure&, const Beat& b) { // three frames up, one down,
     struct Blow {
         float lean, front, weapon;
     };
-    static constexpr Blow blows[figureFrames] = {{6, 74, 62}, {1, 90, 44}, {-5, 106, 22}, {-8, 114, 8}, {-9, 116, 4},
+    static constexpr Blow blows[figureFrames] = {{6, 74, 62}, {1, 90, 44}, {-5, 106, 30}, {-8, 112, 25}, {-9, 113, 22},
         {4, 100, 48}, {11, 62, 92}, {9, 66, 82}};
     const Blow& now = blows[b.frame];
     p.hands = Hands::OneFree;
@@ -190,7 +191,7 @@ void work(Pose& p, const Figure&, const Beat& b) { // three frames up, one down,
 
 void haul(Pose& p, const Figure&, const Beat& b) {
     const float pull = b.there();
-    p.hands = Hands::Free;
+    p.hands = Hands::Empty;
     p.lean = -15 - 10 * pull;
     p.step = -3 * pull;
     p.head = 6 + 6 * pull;
@@ -203,7 +204,7 @@ void haul(Pose& p, const Figure&, const Beat& b) {
 }
 
 void carry(Pose& p, const Figure&, const Beat& b) {
-    p.hands = Hands::Free;
+    p.hands = Hands::Empty;
     p.front = 92 + 3 * b.sin;
     p.back = 74 + 3 * b.sin;
     p.lean = -7;
@@ -260,7 +261,7 @@ void lay(Pose& p, const Beat& b) { // on its back; the head is so large that the
 
 void lie(Pose& p, const Figure&, const Beat& b) {
     lay(p, b);
-    p.hands = Hands::Free;
+    p.hands = Hands::Empty;
     p.front = 124;
     p.back = -50;
     p.eyes = Eyes::Pressed;
@@ -269,11 +270,13 @@ void lie(Pose& p, const Figure&, const Beat& b) {
 void sleep(Pose& p, const Figure&, const Beat& b) {
     lay(p, b);
     p.drop = 2 * b.there();
+    p.hands = Hands::Empty;
     p.gown = true;
     p.eyes = Eyes::Closed;
 }
 
 void wake(Pose& p, const Figure&, const Beat& b) {
+    p.hands = Hands::Empty;
     p.gown = true;
     p.front = 128 + 8 * b.sin;
     p.back = -132 - 6 * b.sin;
@@ -284,7 +287,7 @@ void wake(Pose& p, const Figure&, const Beat& b) {
 }
 
 void hang(Pose& p, const Figure&, const Beat& b) {
-    p.hands = Hands::Free;
+    p.hands = Hands::Empty;
     p.front = 132 + 3 * b.sin;
     p.back = -142 + 3 * b.sin;
     p.elbows[1] = -34;

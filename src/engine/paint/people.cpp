@@ -85,8 +85,9 @@ static void weaponDetails(const Pen& w, const Body& a, Paint light) {
 // Everything that is held: the hand is at 0, 0 and the thing points up.
 void weapon(const Pen& w, const Body& a) {
     if (a.bust) return;
+    if (a.p.hands == Hands::Empty) return;
     if (a.f.tool) return tool(w, a);
-    if (a.p.hands == Hands::Free || a.p.gown) return;
+    if (a.p.hands == Hands::Free) return;
     float power = a.p.power;
     Paint light = mix(a.iris, white, .35f);
     if (a.f.weapon == Weapon::Sword) {
