@@ -1,4 +1,5 @@
 // The whole road, from the first start to the hub, and back there after the server fell.
+#include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
 #include "core/publisher/HostBridge.h"
 #include "core/session/GameSocket.h"
@@ -68,5 +69,8 @@ TEST_F(Road, LeadsANewcomerToTheHubAndBack) {
     std::string all;
     EXPECT_TRUE(until([&] { return (all += asked()).find("Chat.logs") != all.npos; }));
     EXPECT_TRUE(all.starts_with("Role.loginr Chat.logs ")) << all;
+
+    practice.pass(86400);
+    EXPECT_TRUE(until([&] { return Services::Data->role->server_day == 2; })) << "a new day has begun";
     EXPECT_EQ(process.log.errors(), std::vector<std::string>());
 }
