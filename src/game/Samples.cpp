@@ -244,7 +244,7 @@ struct SampleEventPanel : BaseBehaviour {
 // The tent of events with more tabs than it has room for.
 void showTent() {
     HubRows hub;
-    hub.page<SampleValuesPanel>({.name = "MerchantPanel"});
+    hub.page<SampleShopPanel>({.name = "MerchantPanel"});
     hub.page<SampleRankPanel>({.name = "MealPanel", .waits = {Services::Data->role->level}});
     auto events = [] {
         std::vector<PageTab> tabs;
