@@ -188,8 +188,8 @@ void writeBelow(Label& label, const std::string& name, Vec2 at) {
 
 struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hold (above Animation, in Widgets.h)
     Field<Stage> stage{this, "stage"};
-    Fields<BaseAvatar> people{this, "people#", 24};
-    Fields<Label> nameTxt{this, "nameTxt#", 24};
+    Fields<BaseAvatar> people{this, "people#", 27};
+    Fields<Label> nameTxt{this, "nameTxt#", 27};
     Field<Button> closeBtn{this, "closeBtn"};
     void onCreate() override {
         struct Scene {
@@ -199,13 +199,13 @@ struct SampleMovementsPanel : BaseBehaviour { // all that figures can do and hol
         static constexpr Scene all[] = {{"stand"}, {"walk", Tool::Lantern}, {"charge"}, {"attack"}, {"hurt"}, {"dead"},
             {"cheer"}, {"cheer", Tool::Mug}, {"wave"}, {"point"}, {"walk", Tool::Banner}, {"throw"},
             {"work", Tool::Hammer}, {"haul"}, {"carry"}, {"eat", Tool::Spoon}, {"sit"}, {"sit", Tool::Rod}, {"sleep"},
-            {"wake"}, {"lie"}, {"hang"}, {"tiptoe"}, {"stand", Tool::Nothing}};
+            {"wake"}, {"lie"}, {"hang"}, {"tiptoe"}, {"stand", Tool::Nothing}, {"statue"}, {"stir"}, {"awaken"}};
         static constexpr const char* models[] = {"ailin", "tobi", "luna_mo", "saber", "anyu_ye", "finn", "bulomu"};
         for (int i = 0; i < int(people.size()); ++i) {
             auto& one = people[size_t(i)];
             const Scene& scene = all[i];
-            const Vec2 feet{-240 + 160.f * float(i % 4), 330 - 170.f * float(i / 4)};
-            one.standAt(feet, 150);
+            const Vec2 feet{-240 + 160.f * float(i % 4), 380 - 148.f * float(i / 4)};
+            one.standAt(feet, 140);
             one.show(holding(models[i % 7], scene.tool));
             one.model->play(scene.action);
             writeBelow(nameTxt[size_t(i)], scene.action, feet - Vec2{0, 24});

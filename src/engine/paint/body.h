@@ -16,6 +16,7 @@ struct Pose { // degrees and units. Arms: 0 hangs, 90 points forward, 180 up; th
     float turn = 0;                                                 // or lies
     Eyes eyes = Eyes::Open;
     Hands hands = Hands::Armed;
+    float gold = 0;                                  // up to this share of its height it is a golden statue
     bool seated = false, bare = false, gown = false; // bare: without a hat; gown: as one goes to bed
 };
 Pose poseOf(const Figure& f, std::string_view action, int frame);

@@ -159,15 +159,36 @@ static void lightEdges(Picture& p, float unit) {
     }
 }
 
-void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame, Vec2 feet, float high) {
-    float unit = high / 100;
-    paint(Pen(p, feet, unit * f.size, contour(unit)), f, poseOf(f, action, frame), false);
-    if (unit >= 1.5f) lightEdges(p, unit);
+// All that it is, in gold, up to this row and a little higher on one side; above a jagged edge it keeps its colours.
+static void gild(Picture& p, float edge, float high) {
+    static const Paint metal[] = {0x2c1420u, 0x7a3c1cu, 0xc47a24u, 0xf0b03cu, 0xffdc74u, 0xfff6cau};
+    auto jag = [](float x) { return std::abs(x - std::floor(x) - .5f) * 2; };
+    for (int x = 0; x < p.w; ++x) {
+        const float across = float(x) / high;
+        const float from =
+            edge - high * (.16f * (across - float(p.w) / high / 2) + .035f * jag(across * 9) + .02f * jag(across * 23));
+        for (int y = std::max(0, int(from)); y < p.h; ++y) {
+            Paint& c = p.px[size_t(y) * size_t(p.w) + size_t(x)];
+            if (c.a <= 0) continue;
+            const float bright = std::clamp(c.r * .33f + c.g * .52f + c.b * .19f, 0.f, .999f) * 5;
+            const Paint gold = mix(metal[int(bright)], metal[int(bright) + 1], bright - std::floor(bright));
+            const float torn = std::clamp(1 - (float(y) - from) / (.05f * high), 0.f, 1.f); // shines where it breaks
+            c = mix(gold, Paint(0xfff8dcu), torn * .6f).with(c.a);
+        }
+    }
 }
 
 static float crownOf(const Figure& f) { return f.headwear == Headwear::Crown ? 20 : 0; } // how much higher it reaches
 
 float figureTop(const Figure& f) { return (beingOf(f).top + crownOf(f)) / 100 * f.size; }
+
+void paintFigure(Picture& p, const Figure& f, std::string_view action, int frame, Vec2 feet, float high) {
+    const float unit = high / 100;
+    const Pose pose = poseOf(f, action, frame);
+    paint(Pen(p, feet, unit * f.size, contour(unit)), f, pose, false);
+    if (unit >= 1.5f) lightEdges(p, unit);
+    if (pose.gold > 0) gild(p, feet.y - pose.gold * figureTop(f) * high, high * f.size);
+}
 
 // The head and shoulders of the same figure in an oval light.
 void paintPortrait(Picture& p, const Figure& f) {

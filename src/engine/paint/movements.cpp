@@ -310,6 +310,22 @@ void tiptoe(Pose& p, const Figure&, const Beat& b) {
     p.eyes = Eyes::Pressed;
 }
 
+// --- a golden statue, which can wake up ---
+
+constexpr float neck = .5f;
+
+void statue(Pose& p, const Figure&, const Beat&) { p.gold = 2; }
+
+void stir(Pose& p, const Figure&, const Beat& b) { // only the head is alive
+    p.gold = neck;
+    p.head = 2 * b.sin;
+}
+
+void awaken(Pose& p, const Figure&, const Beat& b) { // the gold breaks off, down to the feet
+    p.gold = neck * (1 - b.t);
+    p.head = -4 * std::sin(b.t * std::numbers::pi_v<float>);
+}
+
 struct Movement {
     std::string_view name;
     void (*pose)(Pose&, const Figure&, const Beat&);
@@ -339,6 +355,9 @@ constexpr Movement movements[] = {
     {"wake", wake, !ends, stand},
     {"hang", hang, !ends, stand},
     {"tiptoe", tiptoe, !ends, stand},
+    {"statue", statue},
+    {"stir", stir},
+    {"awaken", awaken, ends},
 };
 
 const Movement* movementOf(std::string_view name) {

@@ -10,7 +10,7 @@ TEST(Figures, StayWithinTheirPicture) {
     const Figure bearer{.weapon = Weapon::Staff, .seed = 5}, knight{.weapon = Weapon::Lance, .seed = 9},
         wolf{.kind = "wolf", .seed = 3};
     for (std::string action : {"stand", "walk", "charge", "cheer", "wave", "point", "throw", "work", "haul", "carry",
-             "eat", "sit", "lie", "sleep", "wake", "hang", "tiptoe"}) {
+             "eat", "sit", "lie", "sleep", "wake", "hang", "tiptoe", "statue", "stir", "awaken"}) {
         for (Figure f : {bearer, knight, wolf}) {
             for (int tool : {Tool::None, Tool::Banner, Tool::Rod}) {
                 f.tool = tool;
