@@ -10,6 +10,8 @@
 #include "hub/IndexMain.h"
 #include "welfare/WelfareHub.h"
 
+static constexpr std::string_view diamonds = "2:gold:";
+
 // --- an offer ---
 
 static std::string nameOf(const std::string& key) {
@@ -37,6 +39,11 @@ std::string Exchange::question() const {
     return tr("Exchange.question", amountsOf(ResInfo::str2list(price)), what);
 }
 
+// Things are bought for diamonds or money, and exchanged for all else.
+static std::string deedOf(const Exchange& offer) {
+    return offer.money > 0 || offer.price.starts_with(diamonds) ? "Exchange.buy" : "Exchange.take";
+}
+
 // --- its button ---
 
 static int64_t heldFor(const ResInfo& cost) { return heldOf(cost.key); }
@@ -47,23 +54,21 @@ void ExchangeButton::show(Exchange offer) {
     held_.clear();
     std::ranges::transform(costs_, std::back_inserter(held_), heldFor);
 
-    const bool diamonds = offer_.price.starts_with("2:gold:");
-    const std::string takes = tr(diamonds || offer_.money > 0 ? "Exchange.buy" : "Exchange.take");
-    const std::string missing = offer_.missing(), lacks = tr("Exchange.missing", missing);
+    const std::string deed = deedOf(offer_), missing = offer_.missing(), lacks = tr("Exchange.missing", missing);
     Handler<> way = offer_.way;
-    if (!way && diamonds) way = {this, [] { Services::main->welfare->showRechargePanel(); }};
+    if (!way && offer_.price.starts_with(diamonds)) way = {this, [] { Services::main->welfare->showRechargePanel(); }};
 
     node().dress.hint = "";
     onClick = offer_.go;
     if (offer_.gone()) {
-        say(tr("Exchange.gone"), tr("Exchange.allGone"));
+        say(tr(deed + ".gone"), tr(deed + ".allGone"));
         node().dress.hint = "past";
     } else if (Services::Data->role->level < offer_.level) {
         say(tr("Exchange.level", offer_.level), tr("Exchange.closed", offer_.level));
     } else if (missing.empty()) {
-        say(takes);
+        say(tr(deed));
     } else if (!way) {
-        say(takes, lacks);
+        say(tr(deed), lacks);
     } else {
         say(tr(offer_.way ? "TaskItem.go" : "TaskItem.recharge"));
         node().dress.hint = "aside";
@@ -110,7 +115,7 @@ void ExchangeItem::show(Exchange offer) {
     }
     leftTxt->setActive(offer.limit > 0);
     const int left = std::max(0, offer.limit - offer.taken);
-    leftTxt->set(tr("Exchange.left", StringUtil::ofNeeded(left, offer.limit, left > 0)));
+    leftTxt->set(tr(deedOf(offer) + ".left", StringUtil::ofNeeded(left, offer.limit, left > 0)));
     descTxt->setActive(!offer.desc.empty());
     descTxt->set(offer.desc);
     if (!offer.go) offer.go = {this, [this, offer] { list_->take(offer); }};

@@ -101,7 +101,7 @@ TEST_F(RoadTest, HeroesTakeTurnsInFront) {
         "2": {"pid": 2, "sysid": 2, "pos": 2, "mod": "tobi"}}})");
     stand(1, 0);
     client.step(1);
-    EXPECT_EQ(road().fightTxt->plainText(), "出战 2 / 3");
+    EXPECT_EQ(road().fightTxt->plainText(), "出战 2/3");
     auto& line = *road().heroes;
     auto frontModel = [&] {
         const RoadHero* front = nullptr;

@@ -120,8 +120,7 @@ void AdventrueMovie::follow(Bindings& bind) {
 
 void AdventrueMovie::showFightTxt() {
     const int fighting = int(Data->hero->fightList.size()), places = Data->role->fight_max;
-    const std::string number = std::to_string(fighting);
-    fightTxt->set(tr("AdventrueMovie.fightTxt", fighting < places ? "[FF3A3A]" + number + "[FFFFFF]" : number, places));
+    fightTxt->set(tr("AdventrueMovie.fightTxt", StringUtil::ofNeeded(fighting, places)));
 }
 
 // --- time ---

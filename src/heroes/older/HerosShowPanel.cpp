@@ -1,6 +1,7 @@
 #include "heroes/older/HerosShowPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
 #include "data/ResourceManager.h"
@@ -33,7 +34,8 @@ void HeroUpgradePanel::show(const HeroPtr& hero) {
     auto* next = Cache->getUpgradeByQuality(hero->quality, level + 1);
     auto [held, needed] = HeroGrowth::cards(*hero);
     nameTxt->set(HeroConstants::getHeroName(*hero) + " +" + std::to_string(level));
-    needTxt->set(next ? tr("HeroUpgradePanel.needTxt", held, needed) : tr("HeroUpgradePanel.needTxt1"));
+    needTxt->set(
+        next ? tr("HeroUpgradePanel.needTxt", StringUtil::ofNeeded(held, needed)) : tr("HeroUpgradePanel.needTxt1"));
     skillTxt->set(next ? tr("HeroUpgradePanel.skillTxt", next->skill_level - 1, next->skill_level) : "");
     hpTxt->set(std::to_string(hero->hp));
     atkTxt->set(std::to_string(hero->atk));

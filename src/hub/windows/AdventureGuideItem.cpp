@@ -9,10 +9,7 @@
 #include "hub/town/TownHub.h"
 #include "items/ItemsHub.h"
 
-void AdventureGuideItem::onCreate() {
-    goBtn->onClick = {this, &AdventureGuideItem::go};
-    buyBtn->onClick = {this, &AdventureGuideItem::buy};
-}
+void AdventureGuideItem::onCreate() { goBtn->onClick = {this, &AdventureGuideItem::go}; }
 
 void AdventureGuideItem::show(const act_guide& info) {
     constexpr int offer = 2;
@@ -47,8 +44,10 @@ void AdventureGuideItem::showOffer() {
     itemBox->setActive(true);
     titleTxt->set(ItemConstants::getColorNameByQuality(item));
     descTxt->set(tr("AdventureGuideItem.before", info_.req_show_num));
-    nowPriceTxt->show(info_.req);
+    nowPriceTxt->showNeed(info_.req);
     nowPriceTxt->setActive(true);
+    showButton(false);
+    buyBtn->enable(false); // until one knows how many are left
     buyBtn->setActive(true);
     Socket->AskInTurn(CMD.RoleMerge_composebuynum, {{"id", info_.id}}, {this, &AdventureGuideItem::showLeft});
 }
@@ -57,7 +56,11 @@ void AdventureGuideItem::showLeft(const Message& msg) {
     const int left = std::max(0, info_.limit - msg.data()["num"].number());
     limitTxt->set(tr("AdventureGuideItem.limitTxt", left));
     limitTxt->setActive(true);
-    buyBtn->enable(left > 0, tr("AdventureGuideItem.none"));
+    showButton(left == 0);
+}
+
+void AdventureGuideItem::showButton(bool sold) {
+    buyBtn->show({.price = info_.req, .sold = sold, .go = {this, &AdventureGuideItem::buy}});
 }
 
 void AdventureGuideItem::go() {

@@ -5,8 +5,7 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/GameSocket.h"
 #include "data/records/Menus.h"
-#include "pieces/ItemBox.h"
-#include "pieces/PriceTag.h"
+#include "pieces/ExchangeList.h"
 
 class AdventureGuideItem : public BaseBehaviour {
 public:
@@ -15,7 +14,8 @@ public:
     Field<Label> titleTxt{this, "nameTxt"}, descTxt{this, "descTxt"}, limitTxt{this, "limitTxt", Hidden},
         levelTxt{this, "levelTxt", Hidden}, starTxt{this, "starTxt", Hidden};
     Field<PriceTag> nowPriceTxt{this, "nowPriceTxt", Hidden};
-    Field<Button> goBtn{this, "goBtn", Hidden}, buyBtn{this, "buyBtn", Hidden};
+    Field<Button> goBtn{this, "goBtn", Hidden};
+    Field<ExchangeButton> buyBtn{this, "buyBtn", Hidden};
     void show(const act_guide& info);
     void onCreate() override;
 
@@ -24,6 +24,7 @@ private:
     void showFeature();
     void showStars();
     void showLeft(const Message& msg);
+    void showButton(bool sold);
     void go();
     void buy();
     act_guide info_;
