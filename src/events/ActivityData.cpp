@@ -1,7 +1,4 @@
 #include "events/ActivityData.h"
-#include "recruit/LuckCard.h"
-
-void ActivityData::initLuckCard(Json data) { luckCard = std::make_shared<LuckCard>(json2info<LuckCard>(data)); }
 
 void ActivityData::initWonder(Json data) {
     wonderInfo.wonderList = data["list"] ? json2info<std::vector<WonderList>>(data["list"]) : std::vector<WonderList>();

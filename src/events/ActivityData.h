@@ -2,8 +2,6 @@
 #pragma once
 #include "core/models/BaseData.h"
 
-struct LuckCard;
-
 class ActivityData : public BaseData {
 public:
     struct WonderBox { // a goal and its award
@@ -42,9 +40,6 @@ public:
     // Red dots
     Property<int> wonderTip{this, "wonderTip"}, firstTip{this, "firstTip"}, mealTip{this, "mealTip"};
     std::map<std::string, int, std::less<>> wonderTipList; // of each splendid event, by its id
-
-    std::shared_ptr<LuckCard> luckCard; // null: the server has not told it yet
-    void initLuckCard(Json data);
 
     void initRankInfo(Json data) { actRank = json2info<ActRankInfo>(data); }
     void initWonder(Json data);

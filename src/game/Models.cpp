@@ -25,6 +25,7 @@
 #include "landwar/LandWarData.h"
 #include "promotions/PromotionData.h"
 #include "recruit/CallData.h"
+#include "recruit/LuckCardData.h"
 #include "recruit/RecuitData.h"
 #include "social/BBSData.h"
 #include "social/ChatData.h"
@@ -53,7 +54,7 @@ void DataManager::clearAllData() {
     serverSelfList.clear();
     diamondsTips.clear();
     renew(process(), role, bag, recuit, battle, hero, equip, mergy, adventure, firendFight, mystery, chat, email, mall,
-        firend, signIn, ladder, arena, quest, magic, league, leagueWar, call, activity, festivals, welfare, promotions,
-        collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarArmy, worldWarEconomy,
-        worldwarrune, worldWarSociety, worldWarChat, kingwar);
+        firend, signIn, ladder, arena, quest, magic, league, leagueWar, call, luckCard, activity, festivals, welfare,
+        promotions, collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarArmy,
+        worldWarEconomy, worldwarrune, worldWarSociety, worldWarChat, kingwar);
 }

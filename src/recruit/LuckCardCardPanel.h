@@ -3,7 +3,7 @@
 #pragma once
 #include "core/panels/Moves.h"
 #include "pieces/ItemBox.h"
-#include "recruit/LuckCard.h"
+#include "recruit/LuckCardData.h"
 
 class LuckCardCardPanel : public BaseBehaviour {
 public:

@@ -3,7 +3,7 @@
 #include "core/panels/Moves.h"
 #include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
-#include "recruit/LuckCard.h"
+#include "recruit/LuckCardData.h"
 
 class LuckCardExpAwardPanel : public BaseBehaviour {
 public:

@@ -9,14 +9,13 @@
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "engine/system/Utf.h"
-#include "events/ActivityData.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "recruit/RecruitTables.h"
 
 static constexpr int fullWay = 500; // of the progress
 
-static std::shared_ptr<LuckCard>& state() { return Services::Data->activity->luckCard; } // null: nobody told it yet
+static std::shared_ptr<LuckCard>& state() { return Services::Data->luckCard->state; } // null: nobody told it yet
 static const pay_info* payOf(const LuckCard& luck) {
     return luck.pay_id ? Services::Cache->PayInfo[luck.pay_id] : nullptr;
 }
@@ -107,7 +106,7 @@ void LuckCardPanel::onEnable() {
 void LuckCardPanel::ask() { Socket->Send(CMD.LuckCard_getinfo); }
 
 void LuckCardPanel::onGetInfo(const Message& msg) {
-    Data->activity->initLuckCard(msg.data());
+    Data->luckCard->init(msg.data());
     show();
     showWishes();
     log->show(state()->logs);

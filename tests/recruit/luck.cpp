@@ -2,7 +2,6 @@
 #include "Visitor.h"
 #include "core/publisher/GameManager.h"
 #include "engine/system/Files.h"
-#include "events/ActivityData.h"
 #include "hub/HubTest.h"
 #include "items/BagData.h"
 #include "practice/Practice.h"
@@ -102,7 +101,7 @@ TEST_F(LuckCards, WishesSwayWhateverIsWritten) {
     client.step(1);
     EXPECT_FALSE(client.shows("cardPanel/BG"));
     EXPECT_EQ(client.text("LuckCardPanel/wishItem1/contentTxt"), "天亮");
-    EXPECT_EQ(Data->activity->luckCard->wish.size(), 22u);
+    EXPECT_EQ(Data->luckCard->state->wish.size(), 22u);
 }
 
 TEST_F(LuckCards, ExploringTakesTicketsOrAsks) {

@@ -28,6 +28,7 @@ class LandWarData;
 class LeagueData;
 class LeagueWarData;
 class LevelGiftData;
+class LuckCardData;
 class MagicData;
 class MallData;
 class MazeData;
@@ -72,6 +73,7 @@ public:
     std::shared_ptr<LeagueData> league;
     std::shared_ptr<LeagueWarData> leagueWar;
     std::shared_ptr<CallData> call;
+    std::shared_ptr<LuckCardData> luckCard;
     std::shared_ptr<ActivityData> activity;
     std::shared_ptr<FestivalData> festivals;
     std::shared_ptr<WelfareData> welfare;

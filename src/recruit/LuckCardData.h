@@ -1,7 +1,7 @@
 // The lucky cards as the server tells of them. Each draw costs a voucher or real money and brings a card of one of five
 // levels; who draws the best may hang a wish on the tree.
 #pragma once
-#include "engine/system/Json.h"
+#include "core/models/BaseData.h"
 
 struct LuckCardWishInfo {
     int type = 0; // of its paper, 1 to 3
@@ -42,3 +42,9 @@ struct LuckCardShop {         // exploring
     std::string ensure;
 };
 BOOST_DESCRIBE_STRUCT(LuckCardShop, (), (num, req_1, req_2, reqnum, ensure))
+
+class LuckCardData : public BaseData {
+public:
+    std::shared_ptr<LuckCard> state; // null: the server has not told it yet
+    void init(Json data) { state = std::make_shared<LuckCard>(json2info<LuckCard>(data)); }
+};
