@@ -9,6 +9,7 @@
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
+#include "pieces/BaseAvatar.h"
 
 void BalancePanel::onCreate() {
     okBtn->onClick = {this, &BalancePanel::claim};

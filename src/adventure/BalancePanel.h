@@ -1,7 +1,8 @@
 // What the heroes have earned while the player was away: they sit at their fire, and one button takes it all.
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "core/panels/BaseBehaviour.h"
 #include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 class BalancePanel : public BaseBehaviour {
 public:

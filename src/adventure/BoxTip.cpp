@@ -5,6 +5,7 @@
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "data/records/Menus.h"
+#include "pieces/ItemBox.h"
 #include <algorithm>
 
 void BoxTip::onCreate() {

@@ -1,7 +1,8 @@
 // What the reward box of the current adventure site can hold: a button with a picture for each kind of reward, and the
 // list that it opens.
 #pragma once
-#include "pieces/ItemBox.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 class BoxTipPanel : public BaseBehaviour {
 public:

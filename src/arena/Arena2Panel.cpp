@@ -7,11 +7,13 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
+#include "data/ItemInfo.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
+#include "pieces/BaseAvatar.h"
 
 static ArenaData& model() { return *Services::Data->arena; }
 

@@ -1,9 +1,10 @@
 // The shop of the arena: what fights have earned in glory becomes things. There are only so many of each.
 #pragma once
 #include "core/models/BaseData.h"
+#include "core/panels/BaseBehaviour.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ExchangeList.h"
+#include "pieces/forward.h"
 
 class Arena2ShopPanel : public BaseBehaviour {
 public:

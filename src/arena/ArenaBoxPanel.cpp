@@ -9,6 +9,7 @@
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
 
 static ArenaData& model() { return *Services::Data->arena; }
 

@@ -1,11 +1,12 @@
 // The chest of the arena: arena points open it, and from time to time it is free. What is in it goes by the tier.
 #pragma once
 #include "core/models/BaseData.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 
 class ArenaBoxPanel : public BaseBehaviour {
 public:

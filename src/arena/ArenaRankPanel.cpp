@@ -6,6 +6,7 @@
 #include "data/records/Events.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
+#include "pieces/BaseAvatar.h"
 
 static ArenaData& model() { return *Services::Data->arena; }
 

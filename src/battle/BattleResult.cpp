@@ -2,6 +2,7 @@
 #include "battle/BattleArmy.h"
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
+#include "pieces/BaseAvatar.h"
 
 namespace {
 struct Spot {

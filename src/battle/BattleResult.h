@@ -1,8 +1,9 @@
 // How a fight ended. Those who won walk to the front of the same road, by daylight; after a defeat it stays night.
 // All of it runs in real time.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 class BattleArmy;
 class BattleAvatar;

@@ -6,6 +6,7 @@
 #include "core/tools/SoundUtils.h"
 #include "factions/FactionsHub.h"
 #include "hub/IndexMain.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 static std::string gift() { return Services::Cache->setting("league_select_res"); }

@@ -6,6 +6,7 @@
 #include "data/ResInfo.h"
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
+#include "pieces/ItemBox.h"
 #include <algorithm>
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }

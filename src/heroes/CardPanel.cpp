@@ -14,6 +14,8 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroBox.h"
 #include "social/SocialHub.h"
 
 // --- skills ---

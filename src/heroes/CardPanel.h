@@ -7,6 +7,7 @@
 //
 // The card of a hero of the player has the doors to what makes them stronger.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
@@ -14,8 +15,8 @@
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroDoors.h"
-#include "pieces/HeroBox.h"
 #include "pieces/SkillBox.h"
+#include "pieces/forward.h"
 
 struct Skill_info;
 struct hero_info;

@@ -1,6 +1,8 @@
 #include "heroes/HeroFireOutPanel.h"
 #include "data/HeroConstants.h"
 #include "data/ResInfo.h"
+#include "pieces/HeroBox.h"
+#include "pieces/ItemBox.h"
 #include <algorithm>
 
 void HeroFireOutPanel::onCreate() {

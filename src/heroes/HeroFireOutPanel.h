@@ -3,10 +3,10 @@
 //   fireOutPanel->onSold = {this, &NewFormationPanel::sold}; // the answer, after the hero has gone
 //   fireOutPanel->show(*hero);
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/session/GameSocket.h"
-#include "pieces/HeroBox.h"
 #include "pieces/HeroInfo.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 class HeroFireOutPanel : public BaseBehaviour {
 public:

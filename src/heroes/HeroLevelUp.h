@@ -1,8 +1,9 @@
 // Tells which heroes have reached a new level, one after the other, wherever the player is.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/HeroInfo.h"
+#include "pieces/forward.h"
 #include <deque>
 
 class HeroLevelUp : public BaseBehaviour {

@@ -1,9 +1,10 @@
 // Pop-ups about heroes who have just come, as cards in the bag; and one about a formation that has grown.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Celebration.h"
 #include "core/session/GameSocket.h"
 #include "data/ItemInfo.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 // A card worth using now; or, once Evolves, one with which a hero of the formation can evolve.
 class NewHeroPanel : public BaseBehaviour {

@@ -5,10 +5,11 @@
 //   hall->announce(Data->knight->notice), hall->show(Data->knight->memberList);
 #pragma once
 #include "core/panels/Balloon.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "knights/KnightData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/KnightBadge.h"
+#include "pieces/forward.h"
 
 class KnightGuest : public BaseBehaviour {
 public:

@@ -5,6 +5,7 @@
 #include "engine/system/Utf.h"
 #include "knights/KnightHead.h"
 #include "knights/KnightTables.h"
+#include "pieces/HeroBox.h"
 #include <charconv>
 
 // --- handing over the leadership ---

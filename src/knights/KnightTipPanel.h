@@ -1,8 +1,9 @@
 // What the leader of an order decides about one of its members.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
 #include "knights/KnightData.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 // Whoever hands over the leadership shows first that they are awake.
 class KnightLeaderTipPanel : public BaseBehaviour {

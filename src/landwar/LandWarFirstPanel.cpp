@@ -9,6 +9,7 @@
 #include "hub/IndexMain.h"
 #include "knights/home/KnightHomeHub.h"
 #include "landwar/LandWarHub.h"
+#include "pieces/BaseAvatar.h"
 
 static LandWarData& model() { return *Services::Data->landWar; }
 static bool known() { return model().open_time > 0; } // the server has said how the war stands

@@ -2,6 +2,7 @@
 // rivals and three allies of the player's order.
 #pragma once
 #include "core/models/BaseData.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -9,8 +10,8 @@
 #include "landwar/LandWarChoicePanel.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarRulesPanel.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/KnightBadge.h"
+#include "pieces/forward.h"
 
 class LandWarHolding : public LandView { // a land and who holds it
 public:

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "data/records/Heroes.h"
 #include "heroes/HeroData.h"
+#include "pieces/BaseAvatar.h"
 
 int AvatarGrid::show(int type) {
     setActive(true);

@@ -3,7 +3,8 @@
 //   Field<AvatarGrid> heroes{this, "heroes"};
 //   noHeroTip->setActive(heroes->show(Weapon::Bow) == 0);
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 class AvatarGrid : public BaseBehaviour {
 public:

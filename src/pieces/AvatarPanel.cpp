@@ -3,6 +3,7 @@
 #include "engine/Process.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroData.h"
+#include "pieces/BaseAvatar.h"
 
 // As drawn 640 wide: the feet, from the first one to the fifth.
 static constexpr Vec2 places[] = {{-66, 0}, {-184, 4}, {-126, 62}, {-14, 66}, {-250, 56}};

@@ -7,8 +7,9 @@
 // On the scene of a panel (Stage) they stand on its ground; give the strip its place there. In a window without one it
 // brings a piece of road along.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 class AvatarPanel : public BaseBehaviour {
 public:

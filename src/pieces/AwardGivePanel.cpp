@@ -6,6 +6,7 @@
 #include "data/records/Items.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
 
 void AwardGivePanel::show(const std::string& resStr, bool showNow) {
     Handler<> now{this, [=, this] { showAward(resStr); }};

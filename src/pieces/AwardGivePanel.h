@@ -1,8 +1,8 @@
 // What the player has just been given: up to six things that slide in one after another.
 //   main->items->awardGivePanel.load().show("3:bread:5;3:sword:1", true);
 #pragma once
-#include "pieces/ItemBox.h"
 #include "pieces/Unfolding.h"
+#include "pieces/forward.h"
 
 class AwardGivePanel : public Unfolding {
 public:

@@ -8,6 +8,7 @@
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
 #include "welfare/WelfareHub.h"
 
 static constexpr std::string_view diamonds = "2:gold:";

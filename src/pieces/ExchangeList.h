@@ -20,10 +20,11 @@
 // A row with a look of its own has the button alone. With a priceTxt in it, that stands there instead of a caption:
 //   Field<ExchangeButton> okBtn{this, "okBtn"}; Field<PriceTag> priceTxt{this, "okBtn/priceTxt"}; okBtn->show(offer);
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicScrollView.h"
 #include "engine/system/Json.h"
-#include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 
 struct Message;
 

@@ -1,5 +1,6 @@
 #include "pieces/GiftLine.h"
 #include "data/ResInfo.h"
+#include "pieces/ItemBox.h"
 
 void GiftLine::show(std::string_view resStr, int64_t times) {
     auto gifts = ResInfo::str2itemList(resStr);

@@ -2,7 +2,8 @@
 //   Field<GiftLine> grid{this, "grid"};           grid->show(row.res);
 //   "grid": {"at": [0, 188], "size": [600, 92]}   in a layout; they are as high as the line
 #pragma once
-#include "pieces/ItemBox.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 class GiftLine : public BaseBehaviour {
 public:

@@ -2,6 +2,7 @@
 #include "data/HeroConstants.h"
 #include "data/ItemInfo.h"
 #include "data/ResourceManager.h"
+#include "pieces/BaseAvatar.h"
 
 void HeroBox::onCreate() {
     icon->node().scale = heroBg->node().scale = {.86f, .86f}; // inside the frame

@@ -2,7 +2,8 @@
 //
 //   Field<HeroBox> hero{this, "hero"};      hero->show(info.mod, info.quality, HeroBox::Whole);
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 struct ItemInfo;
 

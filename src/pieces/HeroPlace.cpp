@@ -3,6 +3,7 @@
 #include "data/HeroConstants.h"
 #include "heroes/HeroGrowth.h"
 #include "heroes/HeroTables.h"
+#include "pieces/BaseAvatar.h"
 
 void HeroPlace::lock(int pos) {
     auto* row = Cache->of<HeroTables>().HeroNumList[pos];

@@ -5,9 +5,10 @@
 //   place.extras = HeroPlace::Level | HeroPlace::Stars;        // besides figure, name and combat power
 //   pos > role.fight_max ? place.lock(pos) : place.show(hero); // hero: empty when nobody stands there
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/TipsManager.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/HeroInfo.h"
+#include "pieces/forward.h"
 
 class HeroPlace : public BaseBehaviour {
 public:

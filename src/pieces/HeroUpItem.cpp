@@ -1,6 +1,7 @@
 #include "pieces/HeroUpItem.h"
 #include "core/tools/SoundUtils.h"
 #include "engine/Process.h"
+#include "pieces/BaseAvatar.h"
 
 void HeroUpItem::onCreate() {
     con->shows = &Avatar->node();

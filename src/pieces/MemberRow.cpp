@@ -5,6 +5,7 @@
 #include "data/HeroConstants.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
+#include "pieces/HeroBox.h"
 
 void MemberRow::onCreate() {
     look->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};

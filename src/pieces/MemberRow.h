@@ -15,8 +15,9 @@
 //
 // Its layout is that of "MemberRow" (assets/layouts/Factions.json): {"KnightMemberItem": {"like": "MemberRow", …}}.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/LoopScrollView.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 struct MemberLine {
     std::string uid, name, mod;

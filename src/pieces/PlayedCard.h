@@ -5,10 +5,10 @@
 //   cardOKPanel->ask({.name = m.name, …}, held, {this, [this] { return model().nowCardId; }}, play);
 //   eventPanel->show({.card = row, .name = e.fromName, …}, held); // its buttons belong to whoever shows it
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DialogManager.h"
 #include "data/Record.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 struct played_card {
     int id = 0;

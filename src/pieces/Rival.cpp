@@ -1,5 +1,6 @@
 #include "pieces/Rival.h"
 #include "data/HeroConstants.h"
+#include "pieces/BaseAvatar.h"
 
 void Rival::show(const RivalInfo& who) {
     Avatar->show(who.mod);

@@ -6,7 +6,8 @@
 //   rival->floor->set("drum2");             what they stand on: 1 marble, 2 plain rock, 3 gold
 //   "rival#": {"places": [[-206, 90], [0, 90]], "size": [190, 230]}      in a layout; it grows and shrinks whole
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 struct RivalInfo {
     std::string mod, name;

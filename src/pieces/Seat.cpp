@@ -2,6 +2,7 @@
 #include "data/ItemConstants.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
+#include "pieces/BaseAvatar.h"
 
 void Seat::onCreate() {
     look->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};

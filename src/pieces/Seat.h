@@ -10,7 +10,8 @@
 // A tap on the holder leads to their card. Who stands on the right half of a scene looks to the left:
 //   seat[i].avatar->changeDirect = BaseAvatar::Left;
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 struct Holder {
     std::string uid, name, mod;

@@ -4,6 +4,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "pieces/ItemBox.h"
 
 // --- a row ---
 

@@ -17,10 +17,11 @@
 //
 // The list asks for what was tapped, one after the other, and marks each row once its answer has come.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
 #include "core/panels/DynamicScrollView.h"
 #include "engine/system/Json.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 struct Message;
 

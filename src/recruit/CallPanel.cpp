@@ -13,6 +13,7 @@
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
+#include "pieces/BaseAvatar.h"
 #include "recruit/RecruitHub.h"
 #include "recruit/RecruitTables.h"
 #include "welfare/WelfareHub.h"

@@ -1,14 +1,15 @@
 // Summoning: two pools of heroes, one for tickets and one for diamonds, from which one or ten are drawn; heroes that
 // are had for summon souls while they are in the town; and four gifts. In the temple stands whoever can be had.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/DialogManager.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ExchangeList.h"
+#include "pieces/forward.h"
 #include "recruit/CallData.h"
 #include "recruit/RecuitShowPanel.h"
 

@@ -2,6 +2,7 @@
 #include "core/panels/TipsManager.h"
 #include "data/Prices.h"
 #include "data/records/Heroes.h"
+#include "pieces/BaseAvatar.h"
 #include "recruit/RecruitTables.h"
 
 void KeepScrollItem::onCreate() {

@@ -7,9 +7,10 @@
 //   keep[2].showLock();
 //   keep[0].onClick = {this, [this] { ask(0); }};          // of a taken or a locked one: state() tells which
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/CountdownLabel.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 
 struct hero_info;
 

@@ -5,6 +5,7 @@
 #include "data/Prices.h"
 #include "data/records/Events.h"
 #include "engine/system/Utf.h"
+#include "pieces/ItemBox.h"
 #include "recruit/LuckCardPanel.h"
 
 static constexpr int best = 1, longest = 18; // the level that brings a wish; UTF-16 units of one

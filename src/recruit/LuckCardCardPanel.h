@@ -1,8 +1,9 @@
 // The lucky card that was drawn: its level, its words and what it brings. The best one offers a wish, all others the
 // next draw.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 #include "recruit/LuckCardData.h"
 
 class LuckCardCardPanel : public BaseBehaviour {

@@ -1,8 +1,8 @@
 // Exploring with tickets, or with diamonds where they are missing. What was found stands on a scroll that unrolls.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 #include "recruit/LuckCardData.h"
 
 class LuckCardExpAwardPanel : public BaseBehaviour {

@@ -9,6 +9,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
+#include "pieces/BaseAvatar.h"
 #include "recruit/RecuitData.h"
 
 // --- who was found ---

@@ -10,6 +10,7 @@
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "items/ItemsHub.h"
+#include "pieces/BaseAvatar.h"
 #include "recruit/RecruitHub.h"
 
 static std::string soul(int price) { return "2:hero_soul:" + std::to_string(price); }

@@ -1,6 +1,7 @@
 // How a hero is shown: as a head or figure in a frame, and on their place of a formation.
 #include "TestClient.h"
 #include "data/ItemInfo.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/HeroBox.h"
 #include "pieces/HeroInfoItem.h"
 #include <gtest/gtest.h>

@@ -5,6 +5,7 @@
 #include "landwar/cards/LandWarAwardPanel.h"
 #include "landwar/cards/LandWarEndPanel.h"
 #include "landwar/field/LandWarPanel.h"
+#include "pieces/ItemBox.h"
 
 namespace {
 

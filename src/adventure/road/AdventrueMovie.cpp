@@ -15,6 +15,7 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "pieces/HeroBox.h"
 #include "welfare/WelfareHub.h"
 
 static constexpr int toast = 20; // size of letters

@@ -8,8 +8,9 @@
 #include "adventure/road/RoadChat.h"
 #include "adventure/road/RoadDrops.h"
 #include "adventure/road/RoadLayer.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 // A hero who waits at the end of the site.
 class HeroTeaser : public BaseBehaviour {

@@ -15,6 +15,7 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
+#include "pieces/ItemBox.h"
 
 static JsonObject event() { return {{"index", Services::Data->adventure->getCrossCount()}}; } // the one that comes next
 

@@ -2,9 +2,10 @@
 // the event to be cleared, and the road goes on from the answer.
 #pragma once
 #include "adventure/story/TalkPanel.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Typewriter.h"
 #include "core/session/GameSocket.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 struct main;
 struct main_event;

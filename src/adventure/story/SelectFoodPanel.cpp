@@ -6,6 +6,7 @@
 #include "data/records/Items.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
+#include "pieces/ItemBox.h"
 
 void FoodScrollItem::onCreate() {
     eatBtn->onClick = {this, [this] { Socket->Ask(CMD.RoleExplore_eat, {{"id", food_}}); }};

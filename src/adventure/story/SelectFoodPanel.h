@@ -1,8 +1,10 @@
 // What the heroes can eat on the road, large and small. Nothing leads to it.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
-#include "pieces/ItemBox.h"
+#include "data/ItemInfo.h"
+#include "pieces/forward.h"
 
 class FoodScrollItem : public BaseBehaviour {
 public:

@@ -5,6 +5,8 @@
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroBox.h"
 
 static TalkLine byPlayer(std::string text) {
     constexpr auto& data = Services::Data;

@@ -7,8 +7,9 @@
 //
 // With an encounter (AvatarPanel) on the panel, whoever speaks there shows it.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "pieces/AvatarPanel.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 struct TalkLine {
     std::string name, model, text, answer;

@@ -13,6 +13,7 @@
 #include "hub/IndexMain.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
+#include "pieces/ItemBox.h"
 #include <cmath>
 
 // --- the run ---

@@ -1,11 +1,13 @@
 // The party plays a floor by itself: the server has worked it out, and here it is seen step by step, with a report at
 // the end. The sweep spends many dice at once, unseen.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "data/ItemInfo.h"
 #include "dungeons/board/LoopMap.h"
 #include "dungeons/board/MiniMap.h"
 #include "dungeons/board/Party.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 class AutoPanel : public BaseBehaviour {
 public:

@@ -11,6 +11,7 @@
 #include "dungeons/board/MysteryPanel.h"
 #include "dungeons/board/StoneYield.h"
 #include "engine/Process.h"
+#include "pieces/ItemBox.h"
 
 // --- a die with a chosen face ---
 

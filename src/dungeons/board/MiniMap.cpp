@@ -4,6 +4,7 @@
 #include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
+#include "pieces/BaseAvatar.h"
 
 // --- what waits ---
 

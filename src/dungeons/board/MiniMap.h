@@ -4,8 +4,9 @@
 //   events->show();                                    // where the model says the party stands
 //   events->moveEvent(point, {this, &Panel::arrive});
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 struct dungeon_event;
 

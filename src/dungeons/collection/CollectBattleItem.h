@@ -4,7 +4,8 @@
 //   Field<CollectBattleItem> combo{this, "combo"};
 //   combo->show(*Cache->CombineSkillInfoList[id], power);
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 struct combine_skill_info;
 

@@ -1,9 +1,10 @@
 // Tells, one after the other, which combos a change of heroes has started or ended.
 //   main->dungeons->showCollectBattleResultPanel(msg.data()["combo"]);
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "engine/system/Json.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 #include <deque>
 
 struct combine_skill_info;

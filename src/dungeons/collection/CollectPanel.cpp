@@ -16,6 +16,7 @@
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
+#include "pieces/BaseAvatar.h"
 
 enum Set { In = 1, Out = 2 };
 

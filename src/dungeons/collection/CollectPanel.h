@@ -2,6 +2,7 @@
 // chapter pays by how many cards it holds.
 //   main->dungeons->showCollectPanel();
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
@@ -11,7 +12,7 @@
 #include "data/ItemInfo.h"
 #include "dungeons/collection/CollectBattlePanel.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 struct hero_collect_info;
 struct hero_collect_reward;

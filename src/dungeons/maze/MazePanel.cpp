@@ -11,6 +11,7 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
+#include "pieces/BaseAvatar.h"
 
 static constexpr MazePlace gate{12, 0};            // where the boss stands and the way leads on
 static constexpr float high = 140, bossHigh = 224; // with the air around them

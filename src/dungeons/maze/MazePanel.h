@@ -2,15 +2,16 @@
 // exit. Treasure is searched from here, too. Three mazes are open at once, each with a board of its own.
 //   main->dungeons->showMazePanel();
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "dungeons/maze/MazeBoard.h"
 #include "dungeons/maze/MazeMonsterPanel.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ChatButton.h"
 #include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 
 class MazePanel : public BaseBehaviour {
 public:

@@ -4,6 +4,8 @@
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "pieces/HeroBox.h"
+#include "pieces/ItemBox.h"
 
 // --- one of them ---
 

@@ -3,6 +3,17 @@
 #pragma once
 #include "engine/tree/Node.h"
 
+// The part T of a node, made if it is missing; of a Node itself, the node. A header can have a Field of a class that it
+// only knows by name. Then what includes it isn't compiled anew when that class changes:
+//   class HeroBox;
+//   extern template Ref<HeroBox> partIn(Node&);    // and in HeroBox.cpp: template Ref<HeroBox> partIn(Node&);
+template <class T> Ref<T> partIn(Node& n) {
+    if constexpr (std::same_as<T, Node>)
+        return &n;
+    else
+        return &n.need<T>();
+}
+
 // The widgets, parts and objects that a component names. All are bound before any hook runs.
 class FieldBase {
 public:
@@ -30,12 +41,6 @@ public:
 
 protected:
     virtual void take(Node&) = 0;
-    template <class T> static T* part(Node& n) {
-        if constexpr (std::same_as<T, Node>)
-            return &n;
-        else
-            return &n.need<T>();
-    }
 
 private:
     std::string pathOf(int i) const;
@@ -49,7 +54,7 @@ public:
     Field(Component* owner, std::string_view path, Shown at = Visible) : NodeField(owner, path, 0, at) {}
 
 private:
-    void take(Node& n) override { Ref<T>::operator=(part<T>(n)); }
+    void take(Node& n) override { Ref<T>::operator=(partIn<T>(n)); }
 };
 
 // Several of a kind, numbered from 1; each node knows its number.
@@ -63,7 +68,7 @@ public:
     auto end() const { return all_.end(); }
 
 private:
-    void take(Node& n) override { all_.emplace_back(part<T>(n)); }
+    void take(Node& n) override { all_.push_back(partIn<T>(n)); }
     std::vector<Ref<T>> all_;
 };
 

@@ -5,6 +5,7 @@
 #include "data/CacheData.h"
 #include "data/records/Factions.h"
 #include "factions/LeagueData.h"
+#include "pieces/ItemBox.h"
 
 static LeagueData& model() { return *Services::Data->league; }
 

@@ -13,6 +13,7 @@
 #include "engine/system/Utf.h"
 #include "factionwar/FactionWarHub.h"
 #include "hub/IndexMain.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 using Position = LeagueData::Position;

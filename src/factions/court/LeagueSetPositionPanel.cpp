@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "factions/LeagueData.h"
 #include "factions/court/LeagueHonorPanel.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 // --- which friend ---

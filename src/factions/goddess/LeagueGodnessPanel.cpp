@@ -13,6 +13,7 @@
 #include "engine/draw/Canvas.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
+#include "pieces/BaseAvatar.h"
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
 static LeagueData& model() { return *Services::Data->league; }

@@ -2,10 +2,11 @@
 // mark stands level with her head, and light climbs from there to the next one.
 #pragma once
 #include "core/models/BaseData.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 // One of the six on her drum, as tall as she has grown. Her number is that of the goddess.
 class GodnessGirl : public BaseBehaviour {

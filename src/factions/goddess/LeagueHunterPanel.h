@@ -2,11 +2,12 @@
 // the next floor, looks at the others, or climbs by themselves until a defeat.
 #pragma once
 #include "core/panels/AutoRun.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/GiftLine.h"
+#include "pieces/forward.h"
 
 struct league_boss;
 

@@ -9,6 +9,8 @@
 #include "engine/Process.h"
 #include "factions/LeagueData.h"
 #include "factions/goddess/GoddessTables.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 
 static GoddessTables& tables() { return Services::Cache->of<GoddessTables>(); }
 static LeagueData& model() { return *Services::Data->league; }

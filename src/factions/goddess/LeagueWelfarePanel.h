@@ -2,11 +2,12 @@
 // Sometimes it is answered many times over; then as many lanterns rise at once.
 #pragma once
 #include "core/models/BaseData.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/GiftLine.h"
+#include "pieces/forward.h"
 
 class LeagueWelfarePanel : public BaseBehaviour {
 public:

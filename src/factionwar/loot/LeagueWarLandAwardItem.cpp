@@ -4,6 +4,7 @@
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "factionwar/LeagueWarData.h"
+#include "pieces/ItemBox.h"
 
 using Award = LeagueWarData::CityInfoData;
 static constexpr int Award::*earnedAt[] = {&Award::award_1, &Award::award_2, &Award::award_3, &Award::award_4,

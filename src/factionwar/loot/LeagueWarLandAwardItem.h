@@ -4,7 +4,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/ClaimButton.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 // The same as settings and model tell it: settlements count from 1.
 struct CityAward {

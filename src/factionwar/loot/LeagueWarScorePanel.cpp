@@ -9,6 +9,7 @@
 #include "factionwar/loot/LootTables.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 static LeagueWarData& war() { return *Services::Data->leagueWar; }

@@ -2,6 +2,7 @@
 // for a while afterwards, and so has the plunderer. The battlefield opens it:
 //   scorePanel->show();
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Cooldown.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/DynamicScrollView.h"
@@ -10,8 +11,8 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/RankItem.h"
+#include "pieces/forward.h"
 
 // Somebody with points.
 class LeagueWarScoreScrollItem : public RankItem {

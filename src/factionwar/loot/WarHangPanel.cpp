@@ -4,6 +4,7 @@
 #include "data/Prices.h"
 #include "engine/Process.h"
 #include "factionwar/WarTables.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 static LeagueWarData& war() { return *Services::Data->leagueWar; }

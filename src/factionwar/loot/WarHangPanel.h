@@ -2,13 +2,14 @@
 // has brought is collected, and its bonus is raised step by step. The war map shows it, and follows the model's "auto"
 // and "paynum", which this panel updates.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/GiftLine.h"
 #include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 
 class WarHangPanel : public BaseBehaviour {
 public:

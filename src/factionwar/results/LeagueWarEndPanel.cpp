@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/CacheData.h"
 #include "factionwar/WarTables.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }

@@ -2,11 +2,12 @@
 // first. The war map shows it:
 //   endPanel->show();   // Data->leagueWar->endWarInfo has the report by then
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
 #include "factionwar/LeagueWarData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 // A city for which they have fought.
 class WarReportItem : public BaseBehaviour {

@@ -10,7 +10,9 @@
 #include "engine/draw/Canvas.h"
 #include "factionwar/LeagueWarData.h"
 #include "factionwar/results/WarEventTables.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
+#include "pieces/ItemBox.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }
 

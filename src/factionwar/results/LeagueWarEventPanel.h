@@ -2,11 +2,12 @@
 // their luck or walks on. Data->leagueWar->type says which one it is.
 //   eventPanel->show();
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "core/session/GameSocket.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/AvatarPanel.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 struct league_war_event;
 

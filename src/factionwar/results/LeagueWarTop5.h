@@ -1,8 +1,9 @@
 // The best fighters of the war as a strip that can be folded: up to five of them, or the first one only.
 //   top5->show(Data->leagueWar->topList);
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "factionwar/LeagueWarData.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 class WarTopHead : public BaseBehaviour {
 public:

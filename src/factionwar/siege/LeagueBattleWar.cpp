@@ -16,6 +16,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 static LeagueWarData& model() { return *Services::Data->leagueWar; }

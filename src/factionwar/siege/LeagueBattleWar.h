@@ -13,6 +13,7 @@
 #include "factionwar/results/LeagueWarWinPanel.h"
 #include "factionwar/siege/WarInfoItem.h"
 #include "factionwar/siege/WarPlayerItem.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/ChatButton.h"
 
 // One of the five best of the war, up on the wall.

@@ -4,6 +4,7 @@
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "factionwar/results/LeagueWarStone.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/Faction.h"
 
 static constexpr float nameSize = .8f; // there are many of them

@@ -5,9 +5,10 @@
 //
 // The item stands on its place with its feet; who stands nearer is larger.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "factionwar/LeagueWarData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 class LeagueWarStone;
 

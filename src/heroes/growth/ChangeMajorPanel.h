@@ -2,11 +2,12 @@
 // any of those whenever they like.
 //   main->heroes->showChangeMajorPanel(nullptr);
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Celebration.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 struct weapon_type_change;
 

@@ -4,10 +4,11 @@
 //   class HeroWakeSuccessPanel : public Cheer { … };
 //   success->begin(*before, *now, tr("HeroWakeSuccessPanel.title", now->upgrade_level)); // the hero before and after
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/HeroInfo.h"
+#include "pieces/forward.h"
 
 // A short one, on the panel itself: light and stars that are gone by themselves. The celebration is declared Hidden.
 //   cheer(*celebration, {{avatar, Motion::Flash, .8f, 0, .4f}});

@@ -1,10 +1,11 @@
 // The heroes' panel, evolution: cards of the same hero make them better by a step. What they are and what they will be
 // stand side by side.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthPage.h"
-#include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 
 struct hero_upgrade;
 

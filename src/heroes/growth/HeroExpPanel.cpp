@@ -13,6 +13,7 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "items/BagData.h"
+#include "pieces/BaseAvatar.h"
 #include <cmath>
 
 // --- one kind of food ---

@@ -17,6 +17,7 @@
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "items/ItemsHub.h"
+#include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 #include <algorithm>
 

@@ -1,9 +1,11 @@
 // The heroes' panel, their own weapon: it is woken step by step, each with values of its own, and raised level by
 // level, which makes all of them count for more.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "data/ItemInfo.h"
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthPage.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 struct hero_sp_weapon_type;
 

@@ -14,6 +14,8 @@
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "items/EquipData.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 
 // --- what a type gives and needs ---
 

@@ -14,6 +14,7 @@
 #include "hub/IndexMain.h"
 #include "items/BagData.h"
 #include "pieces/HeroInfo.h"
+#include "pieces/ItemBox.h"
 
 static int64_t heldOf(const ItemInfo& stone) { return Services::Data->bag->getItemCount(stone.sysid); }
 

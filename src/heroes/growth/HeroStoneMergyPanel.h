@@ -1,8 +1,10 @@
 // A single awakening stone: what it adds to a hero, and how it is made of others when it is missing.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
-#include "pieces/ItemBox.h"
+#include "data/ItemInfo.h"
 #include "pieces/PropList.h"
+#include "pieces/forward.h"
 
 struct HeroInfo;
 

@@ -1,13 +1,14 @@
 // The heroes' panel, awakening: five stones around a hero light the next star. Once all stars are lit, five stones
 // raise the hero's skills.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/session/Replies.h"
 #include "heroes/HeroGrowth.h"
 #include "heroes/growth/Cheer.h"
 #include "heroes/growth/GrowthPage.h"
 #include "heroes/growth/HeroStoneMergyPanel.h"
-#include "pieces/ItemBox.h"
 #include "pieces/SkillBox.h"
+#include "pieces/forward.h"
 
 // One of the five.
 class HeroStoneSocket : public BaseBehaviour {

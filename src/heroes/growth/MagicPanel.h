@@ -2,13 +2,13 @@
 // opened, and the lead hero reaches the next quality.
 //   main->heroes->showMagicAndProfilePanel();
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/session/Replies.h"
 #include "dungeons/quests/QuestPanel.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 struct treasure_formation;
 

@@ -1,8 +1,9 @@
 // An earlier window for the mastery of the weapon types. Nothing leads here any more; see HeroMajorPanel1.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 class HeroMajorPanel : public BaseBehaviour {
 public:

@@ -9,6 +9,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/tree/Scenes.h"
 #include "heroes/HeroData.h"
+#include "pieces/BaseAvatar.h"
 #include <filesystem>
 
 void HeroSharePanel::initData() {

@@ -2,6 +2,7 @@
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
+#include "pieces/BaseAvatar.h"
 
 // --- who speaks ---
 

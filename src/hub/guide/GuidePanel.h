@@ -1,8 +1,9 @@
 // What the tutorial shows over everything else: the screen grows dark but for one button, a hand taps on it, and
 // somebody says why. GuideManager decides when.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 // Somebody speaks from a medal at the side, line by line.
 class GuideMessage : public BaseBehaviour {

@@ -1,5 +1,19 @@
 #include "hub/town/TownStreet.h"
 #include "engine/Process.h"
+#include "pieces/BaseAvatar.h"
+
+// Stands, strolls a little, and now and then shows a feeling.
+class TownFigure : public BaseAvatar {
+public:
+    void live(const std::string& who, Vec2 home, float high, float reach); // reach: how far it strolls to either side
+
+private:
+    void next();
+    void stroll();
+    void feel();
+    Vec2 home_;
+    float reach_ = 0;
+};
 
 // --- one of them ---
 

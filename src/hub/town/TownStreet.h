@@ -1,19 +1,8 @@
 // Who is about in the town, between the houses.
 #pragma once
-#include "pieces/BaseAvatar.h"
+#include "core/panels/BaseBehaviour.h"
 
-// Stands, strolls a little, and now and then shows a feeling.
-class TownFigure : public BaseAvatar {
-public:
-    void live(const std::string& who, Vec2 home, float high, float reach); // reach: how far it strolls to either side
-
-private:
-    void next();
-    void stroll();
-    void feel();
-    Vec2 home_;
-    float reach_ = 0;
-};
+class TownFigure;
 
 class TownStreet : public BaseBehaviour {
 public:

@@ -8,6 +8,7 @@
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/ItemsHub.h"
+#include "pieces/ItemBox.h"
 
 void AdventureGuideItem::onCreate() { goBtn->onClick = {this, &AdventureGuideItem::go}; }
 

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
+#include "pieces/HeroBox.h"
 
 // --- one head ---
 

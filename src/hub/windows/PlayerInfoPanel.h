@@ -2,12 +2,13 @@
 // fights went. It opens with the server's answer, wherever a player's name was tapped:
 //   main->town->showPlayerInfoPanel(uid);
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/HeroInfoItem.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 struct PlayerInfo { // as the server describes them
     struct Equip {

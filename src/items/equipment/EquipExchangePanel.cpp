@@ -11,6 +11,7 @@
 #include "items/ItemTables.h"
 #include "items/ItemsHub.h"
 #include "pieces/Comparison.h"
+#include "pieces/ItemBox.h"
 
 // --- an offer ---
 

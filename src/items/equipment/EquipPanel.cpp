@@ -13,6 +13,7 @@
 #include "items/BagData.h"
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
+#include "pieces/ItemBox.h"
 
 static constexpr int teams = 5;
 

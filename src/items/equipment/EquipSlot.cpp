@@ -2,6 +2,7 @@
 #include "core/tools/SoundUtils.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "pieces/ItemBox.h"
 
 void MergyEqipItem::show(const ItemPtr& item) {
     bool enhanced = item && item->baseInfo->type == ItemInfo::TypeEquip;

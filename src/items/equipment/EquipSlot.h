@@ -2,8 +2,10 @@
 //   Fields<MergyEqipItem> slot{this, "slot#", 6};
 //   slot[0].hint("mainhandCase"), slot[0].show(item), slot[0].itself->onClick = …
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/TipsManager.h"
-#include "pieces/ItemBox.h"
+#include "data/ItemInfo.h"
+#include "pieces/forward.h"
 
 class MergyEqipItem : public BaseBehaviour {
 public:

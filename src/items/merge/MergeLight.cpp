@@ -1,5 +1,6 @@
 #include "items/merge/MergeLight.h"
 #include "core/tools/SoundUtils.h"
+#include "pieces/ItemBox.h"
 
 void MergeLight::melt(const Fields<MergyEqipItem>& slots, Handler<> done) {
     constexpr Vec2 full{1, 1}, small{.3f, .3f}, large{1.4f, 1.4f};

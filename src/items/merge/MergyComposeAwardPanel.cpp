@@ -7,6 +7,8 @@
 #include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
 #include "items/EquipData.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 
 void MergyComposeAwardPanel::onCreate() {
     celebration->closes(*black, {this, [this] { setActive(false); }});

@@ -1,11 +1,12 @@
 // What was forged: it rises from the fire beside the piece that is worn now, and one number says whether it is better.
 //   awardPanel->show(item);
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Celebration.h"
 #include "core/panels/DynamicCountLabel.h"
-#include "pieces/BaseAvatar.h"
+#include "data/ItemInfo.h"
 #include "pieces/Comparison.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 class MergyComposeAwardPanel : public BaseBehaviour {
 public:

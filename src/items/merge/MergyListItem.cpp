@@ -5,6 +5,7 @@
 #include "data/ItemConstants.h"
 #include "items/BagData.h"
 #include "items/equipment/EquipSlot.h"
+#include "pieces/ItemBox.h"
 
 void MergyListItem::show(const Candidate<ItemPtr>& one) {
     const ItemInfo& item = *one.thing;

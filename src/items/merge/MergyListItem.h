@@ -1,7 +1,8 @@
 // A thing that can be picked for a merge, and the window that lists them.
 #pragma once
+#include "data/ItemInfo.h"
 #include "items/merge/Picker.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 class MergyEqipItem;
 

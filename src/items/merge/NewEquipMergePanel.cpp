@@ -11,6 +11,7 @@
 #include "items/EquipData.h"
 #include "items/ItemsHub.h"
 #include "items/MergyData.h"
+#include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 
 static constexpr int types = 3; // weapon, armour, ornament

@@ -4,6 +4,8 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroBox.h"
 
 void KnightAddScrollItem::onCreate() {
     lookBtn->onClick = {this, [this] { main->town->showPlayerInfoPanel(uid_); }};

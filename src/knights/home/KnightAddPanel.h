@@ -1,11 +1,11 @@
 // Who would like to join the player's order. The first of them wait at its door.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightData.h"
-#include "pieces/BaseAvatar.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 
 class KnightAddScrollItem : public BaseBehaviour {
 public:

@@ -12,6 +12,8 @@
 #include "knights/KnightsHub.h"
 #include "knights/home/HomeTables.h"
 #include "knights/home/KnightHomeHub.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
 
 static KnightData& order() { return *Services::Data->knight; }
 static HomeTables& tables() { return Services::Cache->of<HomeTables>(); }

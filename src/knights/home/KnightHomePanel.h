@@ -3,13 +3,14 @@
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "data/Prices.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightHead.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ExchangeList.h"
+#include "pieces/forward.h"
 
 // A place on the shelves.
 class KnightHomeItem : public BaseBehaviour {

@@ -4,6 +4,7 @@
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
 #include "knights/KnightHead.h"
+#include "pieces/BaseAvatar.h"
 
 // Where they stand, from the middle of the canvas.
 static constexpr float high = 190, ground = -96, beside = 62;

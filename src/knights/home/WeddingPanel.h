@@ -1,10 +1,11 @@
 // Two members of the order marry: among their friends they come up to the arch of flowers, and the rings shine above
 // them.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "engine/widgets/Stage.h"
 #include "knights/KnightData.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 class WeddingPanel : public BaseBehaviour {
 public:

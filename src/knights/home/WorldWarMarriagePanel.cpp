@@ -10,6 +10,7 @@
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
 #include "knights/KnightHead.h"
+#include "pieces/HeroBox.h"
 
 static KnightData& model() { return *Services::Data->knight; }
 static int64_t rings() { return Services::Data->bag->getItemCount("ring_forever"); }

@@ -2,12 +2,13 @@
 // one says yes or no. It is a page of the order's panel. Who looks at it sees each wedding.
 #pragma once
 #include "core/models/DataManager.h"
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/session/Replies.h"
 #include "knights/KnightData.h"
 #include "knights/home/WeddingPanel.h"
-#include "pieces/HeroBox.h"
 #include "pieces/KnightBadge.h"
+#include "pieces/forward.h"
 
 // One of the two.
 class MarryPartner : public BaseBehaviour {

@@ -4,6 +4,7 @@
 #include "data/CacheData.h"
 #include "landwar/LandWarData.h"
 #include "landwar/LandWarTables.h"
+#include "pieces/ItemBox.h"
 
 // Rewards change with the age of the server, and against orders of other servers there are others.
 template <class Row> static bool holdsToday(const Row& row) {

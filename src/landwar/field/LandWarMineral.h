@@ -5,10 +5,11 @@
 //   mineral[i].stand(places.at(i));
 //   mineral[i].show(gem); // laid out, or another record from the server
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
 #include "landwar/LandWarData.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/KnightBadge.h"
+#include "pieces/forward.h"
 
 // Stars that twinkle over a mine, one at a time.
 class LandWarStars : public BaseBehaviour {

@@ -6,6 +6,7 @@
 #include "engine/system/Log.h"
 #include "engine/system/Utf.h"
 #include "engine/widgets/Touches.h"
+#include "pieces/BaseAvatar.h"
 
 // --- a line ---
 

@@ -13,9 +13,10 @@
 //
 // A new line of the chosen channel is handed to add().
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/Tabs.h"
-#include "pieces/BaseAvatar.h"
+#include "pieces/forward.h"
 
 struct ChatLine {
     std::string uid;       // "sys": an announcement

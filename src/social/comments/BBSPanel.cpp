@@ -7,6 +7,8 @@
 #include "engine/system/Utf.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroBox.h"
 
 constexpr size_t longest = 90; // of a comment: all rows are as high as the highest
 

@@ -1,9 +1,10 @@
 // The exchange shop of the friendship challenge: friendship points and medals become things.
 #pragma once
 #include "core/models/BaseData.h"
+#include "core/panels/BaseBehaviour.h"
 #include "engine/widgets/Stage.h"
-#include "pieces/BaseAvatar.h"
 #include "pieces/ExchangeList.h"
+#include "pieces/forward.h"
 
 class ExchangePanel : public BaseBehaviour {
 public:

@@ -1,10 +1,11 @@
 // The player's friends: who they are and when they were here last, a blessing and a sparring fight for each, and the
 // blessings that they sent. Further windows over it find new friends, answer requests, and say goodbye.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
-#include "pieces/HeroBox.h"
+#include "pieces/forward.h"
 #include "social/friends/FirendData.h"
 
 // A player in one of the lists. What can be done with them goes by the list.

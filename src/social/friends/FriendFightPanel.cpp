@@ -9,6 +9,7 @@
 #include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "pieces/BaseAvatar.h"
 #include "social/friends/FriendTables.h"
 #include "social/friends/FriendsHub.h"
 #include "welfare/WelfareHub.h"

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResInfo.h"
+#include "pieces/ItemBox.h"
 
 // --- a letter in the list ---
 
@@ -56,9 +57,7 @@ void EmailDetailPanel::confirm() {
 
 // --- the mailbox ---
 
-void EmailPanel::onCreate() {
-    batchBtn->onClick = {this, &EmailPanel::batch};
-}
+void EmailPanel::onCreate() { batchBtn->onClick = {this, &EmailPanel::batch}; }
 
 void EmailPanel::ask() { Socket->Send(CMD.RoleEmail_getlist); }
 

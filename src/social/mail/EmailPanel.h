@@ -1,8 +1,9 @@
 // The mailbox: who has written, what hangs on the letters, and one letter as it is read.
 #pragma once
+#include "core/panels/BaseBehaviour.h"
 #include "core/panels/LoopScrollView.h"
 #include "core/session/Replies.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 #include "social/EmailData.h"
 
 class EmailScrollItem : public BaseBehaviour {

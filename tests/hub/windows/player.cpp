@@ -2,6 +2,7 @@
 #include "hub/HubTest.h"
 #include "hub/town/TownHub.h"
 #include "hub/windows/PlayerInfoPanel.h"
+#include "pieces/ItemBox.h"
 #include "social/SocialHub.h"
 
 namespace {

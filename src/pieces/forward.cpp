@@ -1,0 +1,10 @@
+#include "pieces/forward.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroBox.h"
+#include "pieces/ItemBox.h"
+
+template Ref<BaseAvatar> partIn(Node&);
+template Ref<HeroBox> partIn(Node&);
+template Ref<ItemBox> partIn(Node&);
+template Ref<ItemGrid> partIn(Node&);
+template Ref<SmallIconItem> partIn(Node&);
