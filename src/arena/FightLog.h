@@ -9,7 +9,8 @@
 #pragma once
 #include "arena/ArenaData.h"
 #include "core/panels/LoopScrollView.h"
-#include "hub/windows/PlayerInfoPanel.h"
+#include "core/session/Replies.h"
+#include "pieces/CombatLogItem.h"
 
 // One of them. A place that was won points up, one that was lost down.
 class ReplayListScrollItem : public CombatLogItem {

@@ -29,19 +29,6 @@ void PlayerInfoEquipItem::showEquip(ItemBox& box, Json item) {
     if (there) box.show(ItemInfo::read(item));
 }
 
-// --- fights ---
-
-void CombatLogItem::show(const PlayerInfo::CombatLog& log) {
-    winImg->set(log.win == 1 ? "winmark" : "losemark");
-    Res->showHeadIcon(*icon, log.mod);
-    nameTxt->set(HeroConstants::getHeroName(plain(log.role_name), log.quality));
-    levelTxt->set(std::to_string(log.level));
-    typeTxt->set(plain(log.type));
-    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(log.time)));
-    auto replay = [id = log.combatid] { Socket->Ask({CMD.Arena_combatlog, CMD.Combat_complete}, {{"id", id}}); };
-    replayBtn->onClick = {this, replay};
-}
-
 // --- the card ---
 
 void PlayerInfoPanel::onCreate() {

@@ -7,6 +7,7 @@
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/CombatLogItem.h"
 #include "pieces/HeroInfoItem.h"
 #include "pieces/forward.h"
 
@@ -18,16 +19,6 @@ struct PlayerInfo { // as the server describes them
         int type = 0;
         Equip equip;
         int cpi = 0;
-    };
-    struct CombatLog {
-        std::string combatid, type; // type: the kind of fight, in words
-        int win = 0;                // 1: the player of the card won
-        int time = 0;
-        std::string uid, role_name; // of the other one, as all that follows
-        int level = 0;
-        std::string mod;
-        int quality = 0;
-        std::string league;
     };
     struct Hero { // of older servers
         int sysid = 0;
@@ -52,8 +43,6 @@ struct PlayerInfo { // as the server describes them
 };
 BOOST_DESCRIBE_STRUCT(PlayerInfo::Equip, (), (s1, s2, s3, s4, s5))
 BOOST_DESCRIBE_STRUCT(PlayerInfo::EquipInfo, (), (type, equip, cpi))
-BOOST_DESCRIBE_STRUCT(PlayerInfo::CombatLog, (),
-    (combatid, type, win, time, uid, role_name, level, mod, quality, league))
 BOOST_DESCRIBE_STRUCT(PlayerInfo, (),
     (uid, role_name, open, level, exp, vip, quality, mod, cpi, league_name, short_name, league_pos, league_id, hp, atk,
         def, crit, tenacity, hit, dodge, speed, isfriend, collect_cpi, equip_cpi, team_cpi, goddess_cpi, icon_ex, heros,
@@ -70,17 +59,6 @@ public:
 private:
     static void showEquip(ItemBox& box, Json item);
 };
-
-// A fight of the player, which can be watched again.
-class CombatLogItem : public BaseBehaviour {
-public:
-    Field<Sprite> winImg{this, "winImg"}, icon{this, "icon"};
-    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"}, typeTxt{this, "typeTxt"},
-        timeTxt{this, "timeTxt"};
-    Field<Button> replayBtn{this, "replayBtn"};
-    void show(const PlayerInfo::CombatLog& log);
-};
-using ComBatLogsScrollView = DynamicScrollView<CombatLogItem>;
 
 class PlayerInfoPanel : public BaseBehaviour {
 public:
@@ -103,7 +81,7 @@ public:
     Field<Label> onlineTxt{this, "formation/onlineTxt"}; // so many of the open places are taken
     Field<Node> equipment{this, "equipment"};
     Fields<PlayerInfoEquipItem> equipItem{this, "equipment/equipItem#", 5}; // by weapon type
-    Field<ComBatLogsScrollView> combatLogScrollView{this, "combatLogScrollView"};
+    Field<DynamicScrollView<CombatLogItem>> combatLogScrollView{this, "combatLogScrollView"};
 
     Field<Node> detailPanel{this, "detailPanel", Hidden};
     Field<Label> hpTxt{this, "detailPanel/hpTxt"}, atkTxt{this, "detailPanel/atkTxt"},
