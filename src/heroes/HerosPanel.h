@@ -9,6 +9,7 @@
 #include "heroes/HeroDoors.h"
 #include "heroes/HeroGrowth.h"
 #include "hub/Bars.h"
+#include "pieces/HeroChoice.h"
 
 // What stands around the pages: it lies above them and below their pop-ups.
 class HerosFramePanel : public BaseBehaviour {
@@ -19,7 +20,7 @@ public:
     Field<TipSign> shareTip{this, "shareBtn/shareTip", Hidden};
 };
 
-class HerosPanel : public BaseBehaviour {
+class HerosPanel : public HeroChoice {
 public:
     using enum HeroGrowth::Door; // Formation, Experience, Stones, Evolution, Weapon
     Field<HerosFramePanel> frame{this, "frame"};
@@ -27,8 +28,8 @@ public:
     int tab() const { return tab_; }
 
     // Whom the pages are about, by pid. Who fights nowhere can only be set into the formation.
-    int hero() const { return hero_; }
-    void choose(int pid);
+    int hero() const override { return hero_; }
+    void choose(int pid) override;
     void showDoors(); // after something has changed for that hero
 
     void onCreate() override;

@@ -2,7 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "heroes/HeroData.h"
-#include "heroes/HerosPanel.h"
+#include "pieces/HeroChoice.h"
 
 void HeroRowItem::onCreate() {
     con->onClick = {this, [this] {

@@ -1,5 +1,5 @@
-// The formation in a line that a finger moves; one of its heroes is chosen. The tabs of the heroes' panel that make
-// somebody stronger begin with it, and each of them goes on with whom the one before had chosen.
+// The formation in a line that a finger moves; one of its heroes is chosen. The pages that make somebody stronger
+// begin with it, and each of them goes on with whom the one before had chosen (HeroChoice.h).
 //
 //   Field<HeroRow> row{this, "row"};
 //   row->onChoose = {this, &HeroExpPanel::showSelectInfo};                      // in onCreate; takes a HeroPtr
@@ -11,8 +11,8 @@
 #include "core/panels/DynamicScrollView.h"
 #include "pieces/HeroPlace.h"
 
+class HeroChoice;
 class HeroRow;
-class HerosPanel;
 
 class HeroRowItem : public HeroPlace {
 public:
@@ -34,6 +34,6 @@ public:
     void choose(int pid);
 
 private:
-    Around<HerosPanel> panel_{this};
+    Around<HeroChoice> panel_{this};
     int pid_ = 0;
 };
