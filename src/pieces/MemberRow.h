@@ -13,7 +13,7 @@
 //
 //   Field<LoopScrollView<KnightMemberItem>> list{this, "list"}; // members are many
 //
-// Its layout is that of "MemberRow" (assets/layouts/Factions.json): {"KnightMemberItem": {"like": "MemberRow", …}}.
+// Its layout is that of "MemberRow" (assets/layouts/pieces.json): {"KnightMemberItem": {"like": "MemberRow", …}}.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/LoopScrollView.h"

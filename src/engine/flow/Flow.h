@@ -5,7 +5,7 @@
 //   and the title to its banner. A page is as tall as its content; with a list or tabs it is wider, and what follows
 //   the tabs lies on a board with them. Colour, picture and keeper of a page: its Home (Node.h).
 //   One button at the foot is golden: the first that can be pressed and claims or agrees (okBtn, buyBtn, getBtn).
-//   Three or more of them whose pictures are known (assets/art/menus.json) are a menu.
+//   Three or more of them whose pictures are known (menu_… in assets/art/shared.json) are a menu.
 //   "info/nameTxt": what shares a node shares a card. Values that stand loose after each other share one, too; up to
 //   three short ones stand in a line, and beside a picture they sum the window up.
 //   A label right before a list, a part, tabs or a field says what follows.

@@ -11,7 +11,7 @@ class Log;
 class Files {
 public:
     Files(Log& log, std::string assets, std::string data);          // removes what killed programs left half saved
-    std::optional<std::string> asset(std::string_view name) const;  // "layouts/Login.json"
+    std::optional<std::string> asset(std::string_view name) const;  // "layouts/core_login.json"
     std::vector<std::string> assets(std::string_view folder) const; // names in it, sorted
     std::optional<std::string> load(std::string_view name) const;
     bool save(std::string_view name, std::string_view bytes); // whole or not at all; a failure is logged
