@@ -4,7 +4,7 @@
 //   list->fill(bands, Data->arena->rank.get());                     // the player's place; 0: none
 #pragma once
 #include "core/panels/RankBadge.h"
-#include "pieces/ItemBox.h"
+#include "pieces/forward.h"
 
 struct RankBand {
     int from = 0, to = 0; // both included
@@ -15,9 +15,5 @@ class RankRewardItem : public BaseBehaviour {
 public:
     Field<RankBadge> rankTxt{this, "rankTxt"};
     Field<ItemGrid> rewards{this, "rewards"};
-    void show(const RankBand& band, int place) {
-        rankTxt->show(band.from, band.to);
-        rewards->show(band.res);
-        lightRow(node(), band.from <= place && place <= band.to);
-    }
+    void show(const RankBand& band, int place);
 };
