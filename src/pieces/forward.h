@@ -10,10 +10,12 @@ class BaseAvatar;
 class HeroBox;
 class ItemBox;
 class ItemGrid;
+class PriceTag;
 class SmallIconItem;
 
 extern template Ref<BaseAvatar> partIn(Node&);
 extern template Ref<HeroBox> partIn(Node&);
 extern template Ref<ItemBox> partIn(Node&);
 extern template Ref<ItemGrid> partIn(Node&);
+extern template Ref<PriceTag> partIn(Node&);
 extern template Ref<SmallIconItem> partIn(Node&);

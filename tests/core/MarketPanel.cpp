@@ -2,6 +2,8 @@
 #include "core/panels/DialogManager.h"
 #include "data/Prices.h"
 #include "data/records/Events.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
 
 void OfferItem::onCreate() {
     buyBtn->onClick = {this, [this] { panel_->buy(offer_); }};

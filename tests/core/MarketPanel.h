@@ -6,8 +6,7 @@
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
-#include "pieces/ItemBox.h"
-#include "pieces/PriceTag.h"
+#include "pieces/forward.h"
 
 struct Offer { // as the server describes it
     int id = 0;
