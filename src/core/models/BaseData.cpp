@@ -49,7 +49,11 @@ bool BaseData::update(std::string_view name, Json value) {
         Process::now().log.error("no property " + std::string(name));
         return false;
     }
-    if (!fill(*p, value)) return false;
-    p->tell();
+    return update(*p, value);
+}
+
+bool BaseData::update(PropertyBase& property, Json value) {
+    if (!fill(property, value)) return false;
+    property.tell();
     return true;
 }

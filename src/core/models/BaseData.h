@@ -147,6 +147,7 @@ public:
     void initData(Json message); // every property whose name the message carries; numbers and texts tell what is bound
     // one of them, as pushed changes do; what does not fit is logged and left out
     bool update(std::string_view name, Json value);
+    static bool update(PropertyBase& property, Json value);
     PropertyBase* property(std::string_view name) const;
 
     template <class T> static T json2info(Json from) { // a record; what does not fit is logged

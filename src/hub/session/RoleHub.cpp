@@ -32,9 +32,8 @@ void RoleHub::change(std::string_view member, Json value) {
 
 // The switch of an event, a notice that waits, points of a feature: whatever has no row of its own.
 void RoleHub::takeNumber(std::string_view member, Json value) {
-    auto& role = *Data->role;
-    const bool bare = !value.isObject() && !value.isArray();
-    if (bare && dynamic_cast<Property<int>*>(role.property(member))) role.update(member, value);
+    if (value.isObject() || value.isArray()) return;
+    if (auto* number = dynamic_cast<Property<int>*>(Data->role->property(member))) BaseData::update(*number, value);
 }
 
 void RoleHub::showGain(int64_t tickets) {
