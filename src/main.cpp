@@ -1,6 +1,7 @@
 #include "core/publisher/HostBridge.h"
 #include "core/tools/GlobalTools.h"
 #include "engine/draw/Canvas.h"
+#include "engine/flow/Audit.h"
 #include "engine/system/Files.h"
 #include "engine/system/Window.h"
 #include "engine/tree/Scenes.h"
@@ -21,7 +22,7 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
 
   ./run                  plays against the practice side
   ./run --new            forgets what was kept: consent, account, settings
-  ./run --pictures DIR   opens every panel by itself and leaves a picture of each
+  ./run --pictures DIR   opens every panel by itself, leaves a picture of each and says what lacks a text or room
   ./run --only NAME      of those only the ones whose names begin so
   ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept
   ./run --size 640x1386  of the pictures, or of the window
@@ -116,7 +117,9 @@ static bool takePictures(Process& process, const std::string& folder, const std:
     process.chance.seed(1);        // the same people on the same places
     std::filesystem::create_directories(folder);
     bool saved = true;
-    auto look = [&](const std::string& screen, Node&) {
+    auto look = [&](const std::string& screen, Node& page) {
+        for (auto& fault : audit(page))
+            std::fprintf(stderr, "%s: %s\n", screen.c_str(), fault.c_str());
         process.picture().frame();
         saved &= process.picture().save(folder + "/" + screen + ".png");
     };

@@ -63,8 +63,11 @@ static Node* seek(Node& n, std::string_view path, bool shown) {
 Node& TestClient::at(std::string_view path) {
     Node* n = seek(process.root(), path, true);
     if (!n) n = seek(process.root(), path, false);
-    if (!n) throw std::runtime_error("nothing at " + std::string(path));
-    return *n;
+    if (n) return *n;
+    size_t end = path.find('/'); // as far as there is something
+    while (end != path.npos && seek(process.root(), path.substr(0, end), false))
+        end = path.find('/', end + 1);
+    throw std::runtime_error("nothing at " + std::string(path) + ": there is no " + std::string(path.substr(0, end)));
 }
 
 bool TestClient::shows(std::string_view path) { return seek(process.root(), path, true); }

@@ -100,6 +100,28 @@ void DesignData::checkRewards() { // every item that is given or asked for exist
                         tell(row.where + "." + std::string(name) + ": no item is called " + fields[1]);
 }
 
+// What the role counts is one of its members: anything else that is given would be lost.
+void DesignData::checkCurrencies() {
+    for (auto& row : tables_["item_info"]) {
+        const std::string id = Json(row.value)["id"].text();
+        const bool counted =
+            Json(row.value)["type"].number() == ItemInfo::TypeEnergy && id != "hero_exp"; // the heroes'
+        if (counted && !Services::Data->role->property(id))
+            tell(row.where + ": of type 7 are the members of the role (RoleData), and it has no " + id);
+    }
+}
+
+void DesignData::checkMenus() { // every door to which a row leads exists
+    std::set<std::string> menus;
+    for (auto& row : tables_["menus"])
+        menus.insert(Json(row.value)["id"].text());
+    for (auto& [table, rows] : tables_)
+        for (auto& row : rows)
+            for (auto* member : {"menu", "guide_menu"})
+                if (std::string menu = Json(row.value)[member].text(); !menu.empty() && !menus.contains(menu))
+                    tell(row.where + "." + member + ": no menu is called " + menu);
+}
+
 void DesignData::checkSkills(CacheData& client) { // their formulas can be evaluated
     Log& log = Process::now().log;
     int listener = log.listen([this](auto& line) { tell(line.text); });
@@ -119,6 +141,8 @@ void DesignData::check() {
     for (auto* view : client.views())
         view->load();
     checkRewards();
+    checkCurrencies();
+    checkMenus();
     checkSkills(client);
 }
 

@@ -33,6 +33,8 @@ private:
     void joinRows(const AnyTable& view);
     void add(Row& to, const Row& more, const std::string& key);
     void checkRewards();
+    void checkCurrencies();
+    void checkMenus();
     void checkSkills(CacheData& client);
     JsonValue collections() const;
     std::string plain() const;

@@ -1,5 +1,6 @@
 #include "data/Table.h"
 #include "core/session/Packing.h"
+#include "core/tools/Texts.h"
 #include <algorithm>
 #include <boost/core/demangle.hpp>
 #include <boost/unordered/unordered_flat_map.hpp>
@@ -94,11 +95,20 @@ AnyTable::AnyTable(TableStore& in, std::string_view table, std::string_view key,
 
 std::string AnyTable::declaredBy() const { return group_ ? boost::core::demangle(group_->name()) : "CacheData"; }
 
+static void breakLines(void* record, const RecordKind& kind) { // where a text of the rows says "\\n"
+    for (auto& member : *kind.members) {
+        if (member.kind != &kindOf<std::string>) continue;
+        auto& text = *reinterpret_cast<std::string*>(static_cast<char*>(record) + member.offset);
+        if (text.find('\\') != text.npos) text = unescaped(text);
+    }
+}
+
 std::shared_ptr<void> AnyTable::convert(Json row, int place) const {
     auto record = type.make();
-    if (type.kind.read(record.get(), row, "", {})) return record;
-    type.kind.read(record.get(), row, table + "[" + std::to_string(place) + "]",
-        [this](auto& where, auto& why) { store_.tell(where, why); });
+    if (!type.kind.read(record.get(), row, "", {}))
+        type.kind.read(record.get(), row, table + "[" + std::to_string(place) + "]",
+            [this](auto& where, auto& why) { store_.tell(where, why); });
+    breakLines(record.get(), type.kind);
     return record;
 }
 

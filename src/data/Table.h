@@ -10,6 +10,7 @@
 //
 // The build finds such a struct by the name of its file, and checks all rows against it. The rows themselves are
 // written as text: assets/design/union_level/knights.json. A row can be told in several files (tools/DesignData.h).
+// Where a text of theirs says "\\n", a record has the end of a line.
 #pragma once
 #include "engine/system/Json.h"
 #include <memory>

@@ -53,6 +53,8 @@ void DataManager::clearAllData() {
     serverAllList.clear();
     serverSelfList.clear();
     diamondsTips.clear();
+    for (auto& [type, model] : std::exchange(others_, {}))
+        process().keep(model);
     renew(process(), role, bag, recuit, battle, hero, equip, mergy, adventure, firendFight, mystery, chat, email, mall,
         firend, signIn, ladder, arena, quest, magic, league, leagueWar, call, luckCard, activity, festivals, welfare,
         promotions, collect, bbs, maze, levelGift, vip, knight, knightDuel, landWar, worldWar, worldWarArmy,

@@ -12,7 +12,8 @@
 //   };
 //
 // A panel that is still to be built has its slot already, without a class: PanelSlot<> mazePanel{...}. Opening it says
-// that it is not open yet.
+// that it is not open yet. Whoever builds it names the class there, which is declared forward, and moves the openers
+// into the source, which includes its header.
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/Replies.h"
@@ -89,6 +90,8 @@ public:
     T* get() const { return node_ ? node_->template get<T>() : nullptr; }
     T* operator->() const { return get(); }
     T& load() { // hidden; its opener sets values and shows it
+        static_assert(
+            requires { sizeof(T); }, "include the panel's header where it is opened: in the hub's source");
         if (!node_) return make().template add<T>();
         raise();
         return *get();

@@ -20,6 +20,8 @@ TEST(Packing, NamesFileRowAndMemberOfAMistake) {
     rows("hero_info",
         R"([{"uid": 1}, {"uid": 2, "hp": "much", "named": "x"}, {"uid": 1, "reward": "3:gold:5;3:sand:1"}])");
     rows("item_info", "[{\"id\": \"gold\"},\n oops]");
+    rows("item_info", R"([{"id": "coin", "type": 7}, {"id": "badge", "type": 7}])", "y.json");
+    rows("quest_info", R"([{"id": 1, "guide_menu": "a"}, {"id": 2, "guide_menu": "c"}])");
     rows("heroes", "[]");
     rows("menus", R"([{"id": "a", "name": "x"}, {"id": "b", "name": "y"}])");
     rows("menus", R"([{"id": "b", "level": 3}, {"id": "a", "level": 5, "name": "z"}])", "y.json");
@@ -47,6 +49,8 @@ menus/y.json, row 2: name is given already in menus/x.json, row 1
 hero_info/x.json, row 3: has the key 1 of an earlier row, which it replaces
 hero_info/x.json, row 3.reward: no item is called gold
 hero_info/x.json, row 3.reward: no item is called sand
+item_info/y.json, row 2: of type 7 are the members of the role (RoleData), and it has no badge
+quest_info/x.json, row 2.guide_menu: no menu is called c
 A file is called after its folder in src, src/items/bag: items_bag. There are: shared, x, y
 )");
 

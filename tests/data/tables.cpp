@@ -22,11 +22,12 @@ struct OwnTables { // as a feature declares its own
 TEST(Tables, RowsAreFoundByTheirKey) {
     TestClient client;
     client.design(R"({"hero_info":[{"uid":7,"name":"甲"},{"uid":12,"name":"乙","hp":3},{"uid":9}],
-        "item_info":[{"id":"1001","name":"剑"},{"id":1002}], "union_level":[{"level":"4","name":"x"}], "menus":[]})");
+        "item_info":[{"id":"1001","name":"剑\\n盾"},{"id":1002}], "union_level":[{"level":"4","name":"x"}], "menus":[]})");
     EXPECT_EQ(Cache->heroList[7]->name, "甲");
     EXPECT_EQ(Cache->heroList[7], Cache->heroList[7]);
     EXPECT_EQ(Cache->heroList[12]->hp, 3);
     EXPECT_EQ(Cache->heroList[8], nullptr);
+    EXPECT_EQ(Cache->ItemList["1001"]->name, "剑\n盾");
     EXPECT_EQ(Cache->ItemList["1002"]->name, "");
     EXPECT_EQ(Cache->of<OwnTables>().UnionLevelList[4]->name, "x");
     EXPECT_EQ(Cache->GuideList[1], nullptr);

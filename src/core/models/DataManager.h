@@ -1,9 +1,15 @@
 // Everything that the server told about the player: one model for each feature. All of it is thrown away and made
 // anew, empty, whenever the login scene starts, so nothing of one login survives into the next.
+//
+//   Data->role->level                      those that everybody knows are members
+//   Data->of<TargetData>().list            any other one is made when it is first asked for
+//
+// A change of this file compiles the whole game anew.
 #pragma once
 #include "core/login/ServerInfo.h"
 #include "core/panels/SceneSingleton.h"
 #include <set>
+#include <typeindex>
 
 class ActivityData;
 class AdventureData;
@@ -102,6 +108,15 @@ public:
 
     std::function<int(std::string_view name)> setting; // of the design tables, once they are there
 
+    template <class Model> Model& of() {
+        auto& made = others_[typeid(Model)];
+        if (!made) made = std::make_shared<Model>();
+        return *static_cast<Model*>(made.get());
+    }
+
     void clearAllData();
     void onCreate() override { clearAllData(); }
+
+private:
+    std::map<std::type_index, std::shared_ptr<void>> others_;
 };

@@ -4,7 +4,7 @@
 
 struct item_info {
     std::string id;
-    int type = 0; // ItemInfo::TypeEquip …
+    int type = 0; // ItemInfo::TypeEquip …; 5 for what is only kept and spent, 7 for what the role counts itself
     std::string name, icon;
     // grade of equipment: its name has the colour of the quality above; of food, the experience that one gives
     int effect_base = 0;

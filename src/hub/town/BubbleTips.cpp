@@ -12,7 +12,7 @@
 
 static constexpr Vec2 out{}, in{-231, 0}, overshoot{-251, 0};
 
-void IndexTipPanel::show(const act_bubble_up& row) { tipDescTxt->set(unescaped(row.des)); }
+void IndexTipPanel::show(const act_bubble_up& row) { tipDescTxt->set(row.des); }
 
 void IndexTipPanel::slide(Vec2 from, Vec2 over, Vec2 to, float first, Handler<> end) {
     setActive(true);

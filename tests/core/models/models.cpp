@@ -93,6 +93,10 @@ TEST(Models, AreWatchedWhileAPanelIsShown) {
     panel.setActive(false);
 }
 
+struct Visits : BaseData {
+    int today = 0;
+};
+
 TEST(Models, StartAnewWithEachLogin) {
     Process p;
     DataManager& data = *Services::Data;
@@ -101,11 +105,14 @@ TEST(Models, StartAnewWithEachLogin) {
     data.role->gold.update(1);
     data.addDiamondsTip("buy");
     data.serverAllList.emplace_back();
+    data.of<Visits>().today = 1;
+    EXPECT_EQ(data.of<Visits>().today, 1);
     EXPECT_TRUE(data.checkDiamondsTip("buy"));
     data.clearAllData();
     data.role->gold.update(2);
     EXPECT_EQ(label.text(), "1");
     EXPECT_FALSE(data.checkDiamondsTip("buy") || !data.serverAllList.empty());
+    EXPECT_EQ(data.of<Visits>().today, 0);
 }
 
 struct Hero {
