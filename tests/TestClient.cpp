@@ -152,5 +152,6 @@ std::vector<std::string> TestClient::errors() {
     auto all = process.log.errors();
     std::vector<std::string> fresh(all.begin() + long(std::min(errors_, all.size())), all.end());
     errors_ = all.size();
+    std::erase_if(fresh, [this](auto& error) { return !usual.empty() && error.starts_with(usual); });
     return fresh;
 }

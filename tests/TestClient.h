@@ -51,6 +51,7 @@ public:
     std::function<void(std::string_view)> onBytes; // as they leave
     const std::vector<std::string>& toasts() const { return toasts_; }
     std::vector<std::string> errors(); // since it was last asked
+    std::string usual;                 // errors that begin so are none
 
     // The phone: calls are written down and answered from here.
     std::vector<std::vector<std::string>> hostCalls; // method, arguments

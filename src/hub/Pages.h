@@ -26,8 +26,10 @@ struct PageTab {
 
 struct PageRow {
     using Counts = std::vector<std::reference_wrapper<Property<int>>>;
-    std::string_view name;      // in the table "menus"; without a place there it has no tab
-    Counts waits;               // something to fetch or to do, which lights the red dot while another tab is chosen
+    std::string_view name; // in the table "menus"; without a place there it has no tab
+    // Something to fetch or to do, which lights the red dot of the tab while another one is chosen. That of the door in
+    // the town is a list of its own (EventsHub::join).
+    Counts waits;
     Counts clears;              // what a visit sets to 0
     std::string_view asks;      // the command whose answer tells the dot or the list, sent whenever the tent is entered
     std::function<bool()> runs; // whether there is a tab, instead of the level

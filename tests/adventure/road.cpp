@@ -114,7 +114,6 @@ TEST_F(RoadTest, HeroesTakeTurnsInFront) {
     EXPECT_FALSE(line.hit(5));
     client.step(3);
     EXPECT_EQ(frontModel(), "tobi");
-    client.errors(); // there are no menus
 }
 
 TEST_F(RoadTest, EarningsAreForgottenWhenTheyAreClaimed) {

@@ -15,7 +15,6 @@ TEST_F(HubTest, EventsThatAreOverOpenTheNextSite) {
     client.reply("RoleExplore.event", R"({"openid": 4, "events": {"1": 1, "2": 1, "3": 1}})");
     EXPECT_EQ(story.getCrossCount(), 4);
     EXPECT_EQ(story.openid, 4);
-    client.errors(); // there are no menus
 }
 
 } // namespace

@@ -30,7 +30,6 @@ struct Book : HubTest {
         client.reply("RoleHero.getHeros",
             R"({"list":{"1":{"pid":1,"sysid":1,"pos":1},"2":{"pid":2,"sysid":2,"pos":0}}})");
         client.reply("RoleItem.list", R"({"max":99,"list":{"7":{"id":7,"sysid":"hero_3","num":1}}})");
-        client.errors(); // menus that these tables lack
     }
     void open(std::string_view placed) {
         hub->dungeons->showCollectPanel();

@@ -25,7 +25,6 @@ struct Maze : HubTest {
                 {"name":"fb_debuff_clear","value":"2:gold:20"},{"name":"goblin_shop_reset_time","value":"12"},{"name":"hero_collect_alert_level","value":"99"}]})");
         enter();
         hub->dungeons->showMazePanel();
-        client.errors(); // menus that these tables lack
     }
     MazePanel& panel() { return *hub->dungeons->mazePanel.get(); }
     void info(std::string_view more = "", const char* command = "Maze.getinfo") {

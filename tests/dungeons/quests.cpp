@@ -37,7 +37,6 @@ TEST_F(HubTest, ADoneQuestFliesByWithItsKind) {
     enter();
     client.reply("Mall.buy", "{}", R"({"quest":{"101":{"id":101,"state":1}}})");
     EXPECT_EQ(client.text("questTip/questTxt"), "主线任务完成：启程");
-    client.errors(); // there are no menus
 }
 
 struct QuestWindow : HubTest {
@@ -55,7 +54,6 @@ struct QuestWindow : HubTest {
         client.reply("Quest.getinfo", R"({"list":{"101":{"num":5,"max":5,"state":1},"201":{"num":123456,"max":200000},
             "301":{"max":1},"901":{"max":1},"77":{"max":1}}})");
         hub->dungeons->showQuestAndHeroPanel();
-        client.errors(); // menus that these tables lack
     }
     std::string row(int n, const char* what) { return "quest/list/#" + std::to_string(n) + "/" + what; }
     std::string titles() {
@@ -98,7 +96,6 @@ TEST_F(HubTest, AfterOneStoryComesTheNext) {
         R"({"hero_info":[{"uid":1,"name":"米拉","model":"mila","born":"晨光平原","hero_desc":"从前……","reward":"2:gold:5;3:bread:1"},
         {"uid":2,"name":"洛克","model":"rock_lu"}],"item_info":[{"id":"gold","icon":"gem","type":7},{"id":"bread","icon":"bread"}]})");
     enter();
-    client.errors(); // there are no menus
     hub->dungeons->showQuestAndHeroPanel();
     client.press("QuestAndHeroPanel/storyBtn");
     EXPECT_EQ(asked(), "RoleScout.getHeroNews");

@@ -52,7 +52,6 @@ struct Tent : HubTest {
         if (built) hub->take(pages);
         design(menus);
         enter(role);
-        client.errors(); // most doors have no row here
     }
     void SetUp() override {}
     void open(std::string_view page = "") {

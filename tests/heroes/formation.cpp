@@ -37,7 +37,6 @@ struct Heroes : HubTest {
         enter(
             R"({"role_name": "晨", "level": 28, "cpi": 800, "coin": 100, "fight_max": 3, "server_day": 3, "signin": 1})");
         client.reply("Role.getInfo", roster);
-        client.errors(); // the town asks for more of the tables than these
     }
     NewFormationPanel& open() {
         hub->heroes->showHerosPanel(HerosPanel::Formation);

@@ -59,7 +59,6 @@ struct Growth : HubTest {
             R"("7":{"pid":7,"sysid":1,"name":"晨","pos":1,"quality":5,"level":1,"level_max":4,"cpi":100,"atk":100,"skill_level":1,"open_skill":1},
             "8":{"pid":8,"sysid":2,"name":"夜","pos":2,"quality":5,"level":1,"level_max":4,"cpi":90,"skill_level":1})");
         Data->hero->gemTip.update(0);
-        client.errors(); // that there are no menus; it is told once
     }
     static JsonValue list(std::string_view of) {
         return boost::json::parse(R"({"max":50,"list":{)" + std::string(of) + "}}");

@@ -30,8 +30,12 @@ struct HubTest : testing::Test, Services {
     static constexpr std::string_view tables =
         R"({"role_levelup_exp": [{"level": 29, "value": "5000", "desc": "迷宫开放"}, {"level": 30, "value": "9000"}],
         "setting": [{"name": "goblin_shop_reset_time", "value": "12,18,21"}, {"name": "hero_collect_alert_level", "value": "50"},
-            {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"}], "hero_info": []})";
+            {"name": "food_alert_num", "value": "10"}, {"name": "hero_num_alert_level", "value": "99"},
+            {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "act_countdown_time", "value": "30"},
+            {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "act_seven_real_deadline", "value": "8"}],
+        "hero_info": []})";
     void makeScene() { // hidden: a test may add parts of its own
+        client.usual = "the table menus has no "; // these tests list the doors that they need
         design();
         Node& scene = client.process.root().child("Index");
         scene.setActive(false);

@@ -27,7 +27,6 @@ struct Guide : HubTest {
             {"id": 7, "type": 3, "desc": "拖过去", "movie": "movie1"}],
             "guide_trigger": [{"key": "quest:7", "guide_id": 4}, {"key": "quest:8", "guide_id": 98}]})");
         enter();
-        client.errors(); // the town asks for more of the tables than these
     }
     GuideManager& guide() { return *hub->guide; }
     LessonPanel& window() {

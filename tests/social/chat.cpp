@@ -200,7 +200,6 @@ TEST_F(Chat, OnlyOpeningAndGrabbingFollowARedPacket) {
     hub->social->showPrivateChat({.uid = "2", .name = "小满"});
     client.reply("Chat.getredpacket", inFaction);
     EXPECT_EQ(chat->channel(), 3) << "that was asked for";
-    client.errors(); // the town has no table of its doors
 }
 
 TEST_F(Chat, CommandsOfDevelopersAreNoTalk) {

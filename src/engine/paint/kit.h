@@ -3,6 +3,7 @@
 //
 //     void shore(const Thing& t) { // 640 wide around 0, 0, as high as the picture
 //         const Pen& p = t.pen;
+//         p.area(box(p.low(), p.high()), 0x23255au, 0x9a7ac0u, 100, 560); // the sky: a scene covers all
 //         kit::stars(p, 200, 60);
 //         kit::sun(p, {0, 260}, 50, kit::moonlight);
 //         kit::hills(p, 180, 40, t.seed, 0x6868b0u, 0x525c9eu);

@@ -20,7 +20,6 @@ struct Story : HubTest {
         enter(R"({"role_name": "[b]晨", "icon": "saber", "cpi": 1000, "signin": 1, "level": )" + std::to_string(level) +
               "}");
         client.reply("RoleExplore.getinfo", R"({"id": 1, "current": {"id": 1, "events": {"1": 1}}})");
-        client.errors(); // the town asks for more of the tables than these
     }
     std::string said() { return client.text("talk/nameTxt") + ": " + client.text("talk/talkTxt"); }
 };

@@ -38,7 +38,7 @@ struct Changes : HubTest {
             "equip_index": [{"id": 1, "weapon_type": 1, "equip_type": "mainhand"}]})");
         enter(
             R"({"role_name":"艾琳","level":28,"cpi":1000,"gold":5,"ticket":9,"fight_max":2,"signin":1,"icon":"a","mod":"a"})");
-        client.errors(); // the town asks for more of the tables than these
+        client.errors(); // the town asks for more settings than these
     }
     void change(std::string_view delta) { client.reply("Mall.buy", "{}", delta); }
 };

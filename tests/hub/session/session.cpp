@@ -173,7 +173,6 @@ TEST_F(Session, TellsOfEachMealOnce) {
         if (std::exchange(tip.edit(), 0)) told += std::to_string(hour % 24) + " ";
     }
     EXPECT_EQ(told, "12 18 21 12 18 21 ");
-    client.errors(); // the town has no menu here
 }
 
 } // namespace

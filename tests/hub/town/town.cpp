@@ -45,7 +45,7 @@ struct Town : HubTest {
     void visit(std::string_view role) {
         enter(role);
         town = hub->town->indexPanel.get();
-        client.errors(); // most entries have no row here
+        client.errors(); // one row leads to no button
     }
 };
 

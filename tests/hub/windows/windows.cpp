@@ -28,7 +28,6 @@ struct Windows : HubTest {
     }
     SettingPanel& settings(std::string_view login) {
         enter(login);
-        client.errors(); // the town misses its rows
         hub->town->showSettingPanel();
         return *hub->town->settingPanel.get();
     }
