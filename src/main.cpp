@@ -98,11 +98,11 @@ std::string dataFolder() { // where the desktop keeps what programs remember
                          : std::string(home ? home : ".") + "/.local/share/dawnbanner";
 }
 
-// Errors reach the terminal in any case, everything else on request.
+// What is wrong reaches the terminal in any case, everything else on request.
 void show(Log& log, bool all) {
     auto tell = [all](const Log::Line& line) {
         constexpr const char* kinds[] = {"error: ", "warning: ", ""};
-        if (all || line.kind == Log::Error) std::fprintf(stderr, "%s%s\n", kinds[line.kind], line.text.c_str());
+        if (all || line.kind != Log::Info) std::fprintf(stderr, "%s%s\n", kinds[line.kind], line.text.c_str());
     };
     for (auto& line : log.recent())
         tell(line);

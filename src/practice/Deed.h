@@ -124,7 +124,9 @@ public:
     // Any of them again, as a guest's, which leads back to where it was asked for. Of those before the program began a
     // file tells by their "combatid" who has beaten whom: "101544>103222", "me>103222".
     void replay(const std::string& combatid);
-    practice::Army player(const std::string& uid); // as the player's card tells
+    // As the player's card tells. Many cards show the same heroes: where two of them meet before everybody's eyes, take
+    // strangers() of fights/Fights.h, who differ.
+    practice::Army player(const std::string& uid);
     practice::Army own();
 
     void tell(const std::string& command, JsonObject data); // a message that goes out before the answer

@@ -24,7 +24,7 @@ void MarketPanel::onEnable() { ask(); }
 void MarketPanel::ask() { Socket->Send("Market.getinfo"); }
 
 void MarketPanel::onInfo(const Message& msg) {
-    info_ = msg.data().as<Market>(CacheData::report);
+    info_ = BaseData::json2info<Market>(msg.data());
     list->fill(info_.list);
     cdTxt->show(info_.end_time, {this, &MarketPanel::ask});
     flushSign->show(info_.free);

@@ -34,7 +34,8 @@ struct HubTest : testing::Test, Services {
             {"name": "dungeon_no_hint_num", "value": "20"}, {"name": "act_countdown_time", "value": "30"},
             {"name": "act_week_card_bonus_time", "value": "48"}, {"name": "act_seven_real_deadline", "value": "8"}],
         "hero_info": []})";
-    void makeScene() { // hidden: a test may add parts of its own
+    // Hidden: a test may add parts of its own.
+    void makeScene() {
         client.usual = "the table menus has no "; // these tests list the doors that they need
         design();
         Node& scene = client.process.root().child("Index");

@@ -133,7 +133,7 @@ void HeroMajorPanel1::onInfo(const Message& msg) {
 }
 
 void HeroMajorPanel1::onUp(const Message& msg) {
-    auto mine = msg.data().as<EquipData::MajorList>(CacheData::report);
+    auto mine = BaseData::json2info<EquipData::MajorList>(msg.data());
     Data->equip->majorInfo->majorList[mine.type] = mine;
     if (mine.type != _type) return showTips();
     offer(*moves, {&item->icon->node()}, avatar->node(), {this, [this] { cheer(*celebration); }});
