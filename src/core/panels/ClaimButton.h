@@ -7,7 +7,7 @@
 
 class ClaimButton : public Button {
 public:
-    enum State { NotYet, Open, Claimed }; // as most replies count them
+    enum State : int { NotYet, Open, Claimed }; // as most replies count them; one may bring another number
     void show(State state);
     State state() const { return state_; }
 
