@@ -4,7 +4,7 @@
 //   Data->role->level                      those that everybody knows are members
 //   Data->of<TargetData>().list            any other one is made when it is first asked for
 //
-// A change of this file compiles the whole game anew.
+// A change of this file compiles half of the game anew.
 #pragma once
 #include "core/login/ServerInfo.h"
 #include "core/panels/SceneSingleton.h"
