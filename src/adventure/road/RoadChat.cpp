@@ -27,14 +27,15 @@ void RoadChat::showScreen(bool on) {
     screenTxts->setActive(on);
 }
 
-// The lowest lane in which nobody is in the way. They begin at the heroes' feet.
-float RoadChat::lane(float seconds) {
+// The lowest lane in which nobody is in the way, or the one that is free first. They begin at the heroes' feet.
+RoadChat::Lane RoadChat::lane(float seconds) {
     constexpr float lowest = -181, high = 25;
     const double now = process().scaled();
     auto free = std::ranges::find_if(free_, [&](double since) { return since <= now; });
     if (free == free_.end()) free = std::ranges::min_element(free_);
-    *free = now + seconds;
-    return lowest + high * float(free - free_.begin());
+    const double start = std::max(*free, now);
+    *free = start + seconds;
+    return {lowest + high * float(free - free_.begin()), float(start - now)};
 }
 
 void RoadChat::addScreenTxt(const std::string& text) {
@@ -51,14 +52,15 @@ void RoadChat::addScreenTxt(const std::string& text) {
     Node& n = line.node();
     n.size = line.measure() + Vec2{4, 0};
     n.dress.hint = "free";
-    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, seconds = 10 + chance.part() * 2;
-    const float y = lane((n.size.x + 60) * seconds / (2 * edge));
+    constexpr float speed = 90, gap = 60; // of all alike: nobody runs into the line before
+    const float edge = process().canvasSize().x / 2 + 30 + n.size.x / 2, seconds = 2 * edge / speed;
+    const auto [y, wait] = lane((n.size.x + gap) / speed);
     ++flying_;
     Handler<> gone{&line, [this, &line] {
                        --flying_;
                        pool_.give(line);
                    }};
-    process().tween(n, Motion::Place, Vec2{edge, y}, Vec2{-edge, y}, seconds).with(Ease::Linear).only(gone);
+    process().tween(n, Motion::Place, Vec2{edge, y}, Vec2{-edge, y}, seconds, wait).with(Ease::Linear).only(gone);
 }
 
 void RoadChat::showScreenTxt(const std::string& text) {

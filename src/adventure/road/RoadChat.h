@@ -29,7 +29,10 @@ private:
                           bind(Data->chat->allChatList, {this, [this](auto&) { showTalkMsgHistory(); }}, AtOnce);
                       }};
     Pool<Label> pool_;
-    float lane(float seconds);     // for a line that takes so long to come in
+    struct Lane {
+        float y, wait;
+    };
+    Lane lane(float seconds);      // for a line that takes so long to come in
     std::array<double, 9> free_{}; // since when each lane is
     int flying_ = 0, msgCount = 0;
     bool _closeScreen = false;
