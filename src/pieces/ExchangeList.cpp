@@ -125,23 +125,14 @@ void ExchangeItem::show(Exchange offer) {
 
 // --- the list ---
 
-void ExchangeList::show() {
-    clear();
-    for (auto& offer : offers_)
-        addItem(offer).node().record = recordKey(offer.goods + offer.price);
-}
-
 void ExchangeList::fill(std::vector<Exchange> offers) {
     offers_ = std::move(offers);
-    show();
-    reposition();
+    DynamicScrollView::fill(offers_);
 }
 
 void ExchangeList::update(std::vector<Exchange> offers) {
-    float seen = offset;
     offers_ = std::move(offers);
-    show();
-    moveTo(seen);
+    DynamicScrollView::update(offers_);
 }
 
 Exchange* ExchangeList::find(const Exchange::Take& request) { // the server knows an offer by what it is asked for
@@ -164,7 +155,7 @@ void ExchangeList::take(const Exchange& offer) {
     if (!offer.asks) return ask();
     auto offered = [this, request] { // it may be another one while the player thinks
         const Exchange* now = find(request);
-        return now ? now->goods + now->price : "";
+        return now ? now->identity() : "";
     };
     confirmSpend(offer.asks, offer.question(), Subject{this, offered}, {this, ask});
 }

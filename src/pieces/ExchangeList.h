@@ -48,6 +48,7 @@ struct Exchange {             // What is left out takes no room.
     Handler<> way;              // to where one gets what it costs; for diamonds it is known
 
     bool gone() const { return sold || (limit > 0 && taken >= limit); }
+    std::string identity() const { return goods + price; }
     std::string missing() const;  // "240 友情点" that the player lacks; empty: it can be paid
     std::string question() const; // whether to pay that for this
 };
@@ -86,7 +87,6 @@ public:
     void take(const Exchange& offer);          // what the button of a row does
 
 private:
-    void show();
     Exchange* find(const Exchange::Take& request);
     std::vector<Exchange> offers_;
 };

@@ -44,50 +44,43 @@ void TaskItem::show(const Task& task) {
 
 // --- the list ---
 
-static size_t keyOf(const Task& task) { // the server knows a reward by what it is asked for
-    std::string request(task.claim.command);
-    addCompact(request, task.claim.data);
-    return recordKey(task.claim.command.empty() ? task.title : request);
+std::string Task::identity() const {
+    std::string request(claim.command);
+    addCompact(request, claim.data);
+    return claim.command.empty() ? title : request;
 }
 
-void TaskList::show() {
-    std::vector<const Task*> shown;
-    for (auto& task : tasks_)
-        shown.push_back(&task);
-    auto turn = [](const Task* task) {
-        return task->state == ClaimButton::Open ? 0 : task->state == ClaimButton::NotYet ? 1 : 2;
+std::vector<Task> TaskList::ordered() const {
+    std::vector<Task> shown = tasks_;
+    auto turn = [](const Task& task) {
+        return task.state == ClaimButton::Open ? 0 : task.state == ClaimButton::NotYet ? 1 : 2;
     };
     if (order == ClaimableFirst) std::ranges::stable_sort(shown, {}, turn);
-    clear();
-    for (auto* task : shown)
-        addItem(*task).node().record = keyOf(*task);
+    return shown;
 }
 
 void TaskList::fill(std::vector<Task> tasks) {
     tasks_ = std::move(tasks);
-    show();
-    reposition();
+    DynamicScrollView::fill(ordered());
 }
 
 void TaskList::update(std::vector<Task> tasks) {
-    float seen = offset;
     tasks_ = std::move(tasks);
-    show();
-    moveTo(seen);
+    DynamicScrollView::update(ordered());
 }
 
 void TaskList::claim(const Task& task) {
     auto& then = task.claim.then;
     const Living* owner = then ? then.owner() : this; // a model hears of it also when the window has closed
-    auto claimed = [list = Ref(this), key = keyOf(task), then](const Message& msg) {
-        if (list) list->mark(key);
+    auto claimed = [list = Ref(this), task = task.identity(), then](const Message& msg) {
+        if (list) list->mark(task);
         then(msg);
     };
     Socket->AskInTurn(task.claim.command, task.claim.data, {owner, claimed});
 }
 
-void TaskList::mark(size_t key) {
-    auto claimed = std::ranges::find(tasks_, key, keyOf);
+void TaskList::mark(const std::string& task) {
+    auto claimed = std::ranges::find(tasks_, task, &Task::identity);
     // Whoever listens for the command may have brought what comes next.
     if (claimed == tasks_.end() || claimed->state != ClaimButton::Open) return;
     claimed->state = ClaimButton::Claimed;

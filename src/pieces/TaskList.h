@@ -39,6 +39,8 @@ struct Task { // What is left out takes no room. Texts may be coloured: plain() 
     } claim;
     std::string menu; // leads there until it is done: the name of a menu entry
     Handler<> go;     // or does this
+
+    std::string identity() const; // what claims it: the server knows a reward by that
 };
 
 // A row of a TaskList.
@@ -68,7 +70,7 @@ public:
     void claim(const Task& task);         // what the button of a row does
 
 private:
-    void show();
-    void mark(size_t key);
+    std::vector<Task> ordered() const;
+    void mark(const std::string& task); // by its identity
     std::vector<Task> tasks_;
 };

@@ -1,5 +1,5 @@
-// How a list tells its records apart, also when it is filled anew: by the member "id"; without one by all that they
-// say. A tap needs it: it counts only for the record that was pressed.
+// How a list tells its records apart, also when it is filled anew: by the member "id", or by what their identity()
+// tells; without these by all that they say. A tap needs it: it counts only for the record that was pressed.
 #pragma once
 #include <boost/describe.hpp>
 #include <boost/mp11/algorithm.hpp>
@@ -20,6 +20,8 @@ template <class T> size_t recordKey(const T& record) {
     };
     if constexpr (requires { record.id; }) {
         return recordKey(record.id);
+    } else if constexpr (requires { record.identity(); }) {
+        return recordKey(record.identity());
     } else if constexpr (requires { record.tell(); }) { // the Property of a model
         return recordKey(record.get());
     } else if constexpr (requires { *record, !record; }) { // points to the record
