@@ -1,0 +1,42 @@
+#include "welfare/WelfareData.h"
+#include "data/CacheData.h"
+#include "welfare/WelfareTables.h"
+
+static int dayOf(const std::string& name) { return Json(JsonValue(name)).number(); } // "07" is the seventh, too
+
+WelfareData::VipCard* WelfareData::RechargeInfo::card(int id) { // null: the player doesn't own it
+    auto found = std::ranges::find(cards, id, &VipCard::id);
+    return found == cards.end() ? nullptr : &*found;
+}
+
+int WelfareData::RechargeInfo::bought(int id) const {
+    auto found = logs.find(std::to_string(id));
+    return found == logs.end() ? 0 : found->second;
+}
+
+int WelfareData::ActManyGoldInfo::claimed(int day) const {
+    for (auto& [name, state] : list)
+        if (dayOf(name) == day) return dayOf(state);
+    return 0;
+}
+
+bool WelfareData::checkGet(int day) const {
+    return std::ranges::any_of(day7Info.list, [&](auto& claimed) { return dayOf(claimed.first) == day; });
+}
+
+void WelfareData::initActCrazy7Info(Json data) {
+    actCrazy7Info = json2info<ActCrazy7Info>(data);
+    for (auto& task : actCrazy7Info.list)
+        actCrazy7Info.actCrazy7List.emplace(task.id, task);
+}
+
+void WelfareData::initActive(Json data) {
+    activeInfo = json2info<ActiveInfo>(data);
+    for (auto& task : activeInfo.list)
+        task.actInfo = Cache->of<WelfareTables>().ActActiveList[task.id];
+    std::erase_if(activeInfo.list, [](auto& task) { return !task.actInfo; });
+}
+
+void WelfareData::updateActive(int id) {
+    std::erase_if(activeInfo.list, [&](auto& task) { return task.id == id; });
+}
