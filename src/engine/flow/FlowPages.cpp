@@ -388,7 +388,7 @@ void Flow::layOutPage(Node& page) {
         return void(finish(page, 0, 0));
     }
     fitSheet(page, sheet);
-    page.dress.look = "shade";
+    if (!page.dress.fixed) page.dress.look = "shade"; // a page within a place has that around it
     placeSheet(page, sheet);
     if (sheet.grown > 1 && !sheet.slides()) unroll(page, sheet, sheet.grown);
     if (sheet.slides() && !page.touchArea()) page.add<Scroll>();
