@@ -4,6 +4,9 @@
 #include "core/panels/PanelList.h"
 #include "core/publisher/GameManager.h"
 #include "core/publisher/RoleReport.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/records/Items.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
@@ -36,15 +39,31 @@ void RoleHub::takeNumber(std::string_view member, Json value) {
     if (auto* number = dynamic_cast<Property<int>*>(Data->role->property(member))) BaseData::update(*number, value);
 }
 
+const ResBar& RoleHub::bar() const {
+    return main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
+}
+
 void RoleHub::showGain(int64_t tickets) {
-    if (tickets <= 0) return;
-    auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
-    fly("ticket", tickets, bar.ticketTxt->node());
+    if (tickets > 0) fly("ticket", tickets, bar().ticketTxt->node());
 }
 
 void RoleHub::fly(const std::string& thing, int64_t count, const Node& to, const Node* from) {
     diamond.load().setActive(true);
     diamond->show(thing, count, to, from);
+}
+
+void RoleHub::flyHome(std::string_view reward, const Node& from) {
+    constexpr int64_t most = 24; // of all things together
+    auto& purses = bar();
+    const std::pair<std::string_view, const Node*> places[] = {{"coin", &purses.coinTxt->node()},
+        {"gold", &purses.goldTxt->node()}, {"ticket", &purses.ticketTxt->node()}};
+    auto items = ResInfo::str2itemList(reward);
+    for (auto& item : items) {
+        if (!item.baseInfo || item.sysid == "ticket") continue; // those fly by themselves: showGain
+        auto place = std::ranges::find(places, item.sysid, &std::pair<std::string_view, const Node*>::first);
+        const Node& to = place == std::end(places) ? purses.cpi2Txt->node() : *place->second;
+        fly(item.baseInfo->icon, std::min(item.num, most / int64_t(items.size())), to, &from);
+    }
 }
 
 void RoleHub::checkBalance(std::string_view propName, int value, bool balance) {

@@ -4,6 +4,8 @@
 #include "hub/HubPart.h"
 #include "hub/session/Celebrations.h"
 
+class ResBar;
+
 class RoleHub : public HubPart {
 public:
     PanelSlot<LevelUpPanel> levelUpPanel{this, {.name = "LevelUpPanel", .first = true}};
@@ -14,6 +16,9 @@ public:
     void checkBalance(std::string_view propName, int value, bool balance);
     // What was won flies there: a picture, how many, and where it was won (Diamond.h).
     void fly(const std::string& thing, int64_t count, const Node& to, const Node* from = nullptr);
+    // All that a reward text names flies from there to its purse above; what has none there, to the player's power.
+    //   main->role->flyHome(box.res, getBtn->node());
+    void flyHome(std::string_view reward, const Node& from);
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
@@ -21,6 +26,7 @@ private:
     void change(std::string_view member, Json value);
     void takeNumber(std::string_view member, Json value);
     void showGain(int64_t tickets);
+    const ResBar& bar() const;
     void updateLevel(const int& value);
     void updateIcon(const std::string& value);
     void showLevel();
