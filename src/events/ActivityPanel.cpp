@@ -8,7 +8,13 @@
 #include "hub/Homes.h"
 #include "hub/guide/GuideManager.h"
 
-// --- a tab ---
+// --- a booth ---
+
+// The colours of a booth are named by their hue.
+static std::string inHue(const char* picture, const EventTab& tab) {
+    auto home = homeOf(tab.page->name, "EventsHub");
+    return picture + std::to_string(home->hue);
+}
 
 void EventTabItem::onCreate() {
     itself->group = true;
@@ -17,10 +23,54 @@ void EventTabItem::onCreate() {
 
 void EventTabItem::show(const EventTab& tab) {
     id_ = tab.id;
-    nameTxt->set(tab.tab.name);
     const bool chosen = id_ == panel_->chosen();
+    struct Look {
+        const char* picture;
+        float wide, side, stall, face, name;
+        Vec2 sign;
+        int font;
+    };
+    static constexpr Look looks[] = {
+        {"boothShut", 100, 96, 0, 48, -46, {90, 28}, 18},
+        {"boothOpen", 128, 120, 4, 66, -50, {100, 32}, 20},
+    };
+    const Look& look = looks[chosen];
+    node().size = {look.wide, 132};
+    stall->set(inHue(look.picture, tab));
+    stall->node().size = {look.side, look.side};
+    stall->node().moveTo({0, look.stall});
+    face->set(homeOf(tab.page->name, "EventsHub")->picture);
+    face->node().size = {look.face, look.face};
+    face->node().moveTo({0, -2});
+    nameTxt->set(tab.tab.name);
+    nameTxt->size = look.font;
+    nameTxt->node().size = look.sign;
+    nameTxt->node().moveTo({0, look.name});
     tipNum->show(tab.tab.waits, !chosen);
     if (chosen) itself->set(true);
+}
+
+// --- the street ---
+
+void EventStreetPanel::place(const std::string& chosen, bool anew) {
+    constexpr float left = 56, right = 16; // the way back stands there
+    auto rows = tabs->rows();
+    float length = left, middle = 0;
+    for (auto* row : rows) {
+        if (row->id() == chosen) middle = length + row->node().size.x / 2;
+        length += row->node().size.x;
+    }
+    const float width = tabs->node().size.x, before = tabs->offset;
+    tabs->lying = true;
+    tabs->length = length + right;
+    if (anew) tabs->offset = std::clamp(middle - width / 2, 0.f, std::max(0.f, tabs->length - width));
+    float x = left - tabs->offset - width / 2;
+    for (auto* row : rows) {
+        row->node().moveTo({x + row->node().size.x / 2, 0});
+        x += row->node().size.x;
+    }
+    if (tabs->offset != before)
+        process().tween(tabs->node(), Motion::Shift, Vec2{tabs->offset - before, 0}, Vec2{}, .25f).inRealTime();
 }
 
 // --- which tabs there are ---
@@ -94,13 +144,15 @@ void ActivityPanel::arrange() {
     if (now == all.end()) now = all.begin();
     chosen_ = all.empty() ? "" : now->id;
 
-    auto rows = tabs->rows();
+    auto& tabs = *street->tabs;
+    auto rows = tabs.rows();
     if (std::ranges::equal(rows, all, {}, &EventTabItem::id, &EventTab::id)) {
         for (size_t i = 0; i < all.size(); ++i)
             rows[i]->show(all[i]);
     } else {
-        tabs->update(all);
+        tabs.update(all);
     }
+    street->place(chosen_, seen_ != chosen_);
     if (!all.empty()) return turnTo(*now);
     if (page_) page_->setActive(false);
 }
@@ -112,13 +164,13 @@ void ActivityPanel::turnTo(const EventTab& tab) {
     if (row.visit) row.visit(tab.tab.id);
     if (std::exchange(seen_, tab.id) == tab.id) return;
 
+    street->awning->set(inHue("boothAwning", tab));
+    inside->set(inHue("boothInside", tab));
     Node& page = pageOf(row);
     if (row.tabs && row.show) row.show(page, tab.tab.id);
     if (page_ && page_ != &page) page_->setActive(false);
     page_ = &page;
     page.setActive(true);
-    node().dress.home = homeOf(row.name, "EventsHub");
-    tabs->reveal(tabs->find([&](auto& item) { return item.id() == tab.id; })->node());
 }
 
 Node& ActivityPanel::pageOf(const PageRow& row) {
@@ -126,8 +178,10 @@ Node& ActivityPanel::pageOf(const PageRow& row) {
     if (Node* made = node().find(name)) return *made;
     Node& page = node().child(name);
     page.setActive(false);
+    page.dress.bars = {EventStreetPanel::height, 0};
+    page.dress.home = homeOf(row.name, "EventsHub");
+    page.dress.fixed = true; // what is around it stays bright
     row.make(page);
-    page.dress.hint = "part"; // no window of its own: it lies on the board of the tabs
     return page;
 }
 
@@ -135,19 +189,20 @@ Node& ActivityPanel::pageOf(const PageRow& row) {
 
 void ActivityPanel::onCreate() {
     GlobalTools::now().HasShare = false; // there is no page for it
-    returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
+    street->returnBtn->onClick = {this, [] { main->showIndexPanel(); }};
     for (auto& page : pages)
         if (!page.tabs && !placeOf(page))
             process().log.error("the table menus has no order for the tab \"" + std::string(page.name) + '"');
 }
 
 void ActivityPanel::onEnable() {
-    main->guide->bind(returnBtn, {14003});
+    main->guide->bind(street->returnBtn, {14003});
     arrange();
     ask();
 }
 
 void ActivityPanel::onUpdate() {
+    inside->node().size = process().canvasSize();
     if (changed_) arrange();
 }
 

@@ -1,12 +1,13 @@
-// The tent of events: a tab for everything that is on, and the page of one of them below. The features hand in their
+// The street of events: a booth for everything that is on. One looks into the chosen one. The features hand in their
 // pages (hub/Pages.h).
 //
-//   main->events->showActivityPanel();            // the page that was seen last
+//   main->events->showActivityPanel();            // the booth that was seen last
 //   main->events->showActivityPanel("MealPanel"); // this one
 #pragma once
 #include "core/panels/DynamicScrollView.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "hub/IndexMain.h"
 
 struct EventTab {
@@ -15,9 +16,11 @@ struct EventTab {
     const PageRow* page = nullptr;
 };
 
+// A booth: an awning in the colour of its page, its sign and its name. The chosen one is lit inside.
 class EventTabItem : public BaseBehaviour {
 public:
     Field<Toggle> itself{this, ""};
+    Field<Sprite> stall{this, "stall"}, face{this, "face"};
     Field<Label> nameTxt{this, "nameTxt"};
     Field<TipSign> tipNum{this, "tipNum", Hidden};
     void show(const EventTab& tab);
@@ -29,11 +32,21 @@ private:
     std::string id_;
 };
 
+// What stands above the pages: it lies over them and below their pop-ups.
+class EventStreetPanel : public BaseBehaviour {
+public:
+    static constexpr float height = 240; // of a page that it covers, with the bar above it
+    Field<ResBar> res{this, "res"};
+    Field<Sprite> awning{this, "awning"};
+    Field<DynamicScrollView<EventTabItem>> tabs{this, "tabs"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    void place(const std::string& chosen, bool anew); // anew: another one was chosen, it comes to the middle
+};
+
 class ActivityPanel : public BaseBehaviour {
 public:
-    Field<Label> title{this, "title"};
-    Field<Button> returnBtn{this, "returnBtn"};
-    Field<DynamicScrollView<EventTabItem>> tabs{this, "tabs"};
+    Field<Stage> inside{this, "inside"}; // of the chosen booth, unless its page begins with a scene of its own
+    Field<EventStreetPanel> street{this, "street"};
 
     std::deque<PageRow> pages = main->rows().pages();
     void choose(std::string_view tab); // by its id; when there is none it stays at the first one

@@ -32,14 +32,14 @@ void EventsHub::join(HubRows& hub) {
         hub.menu({.name = page, .link = {this, [this, page] { showActivityPanel(page); }}});
 }
 
-// --- the tent ---
+// --- the street ---
 
 void EventsHub::showActivityPanel(std::string_view page) {
     auto& pages = main->rows().pages();
     bool built = page.empty() ? !pages.empty() : std::ranges::find(pages, page, &PageRow::name) != pages.end();
     if (!built) return activityPanel.notOpen();
-    auto& tent = activityPanel.load();
-    if (!page.empty()) tent.choose(page);
+    auto& street = activityPanel.load();
+    if (!page.empty()) street.choose(page);
     activityPanel.show();
 }
 
@@ -105,7 +105,7 @@ void EventsHub::updateGoal(std::string_view name, Json now) {
     Data->role->update(name, JsonValue(int(now["num"].big() >= now["max"].big(1))));
 }
 
-// --- the dots of the tent ---
+// --- the dot of the door ---
 
 void EventsHub::follow(Bindings& bind) {
     auto& role = *Data->role;

@@ -1,4 +1,4 @@
-// The tent of events: their goals and rankings, meals, the goblin merchant and the lucky cat.
+// The street of events: their goals and rankings, meals, the goblin merchant and the lucky cat.
 #pragma once
 #include "hub/HubPart.h"
 
@@ -9,7 +9,7 @@ public:
     PanelSlot<ActivityPanel> activityPanel{this,
         {.name = "ActivityPanel", .bars = {.res = true, .bottom = true}, .resident = true}};
 
-    // The tent, at the tab of that page: "MealPanel". Without a name: the one that was chosen last.
+    // The street, at the booth of that page: "MealPanel". Without a name: the one that was chosen last.
     void showActivityPanel(std::string_view page = "");
     // What hub.page() needs to know of a page with a tab for each splendid event, for each ranking.
     PageRow splendidEvents() const, rankings() const;

@@ -272,7 +272,7 @@ void listSamples(PanelList& all) {
     all.made<SampleValuesPanel>("SampleValuesPanel.DropDownPanel").press("filters/kindBtn");
     all.made<SampleRankPanel>("SampleRankPanel");
     all.add("ActivityPanel", showTent);
-    all.add("ActivityPanel.page", showTent).press("tabs/#2");
-    all.add("ActivityPanel.event", showTent).press("tabs/#4");
+    all.add("ActivityPanel.page", showTent).press("street/tabs/#2");
+    all.add("ActivityPanel.event", showTent).press("street/tabs/#4");
     all.made<SampleShopPanel>("SampleShopPanel");
 }

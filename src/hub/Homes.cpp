@@ -41,6 +41,20 @@ constexpr Row rows[] = {
     {"RecruitHub", 316, "tavern", "maerta"},
     {"PromotionsHub", 330, "gift", "lilisi"},
     {"WelfareHub", 344, "gift", "saixili"},
+
+    // Booths in the street of events, next to each other
+    {"MerchantPanel", 40, "boothDice", "keke"},
+    {"WonderfulPanel", 208, "boothBalloon1", "ailin"},
+    {"WonderfulRankPanel", 226, "boothBalloon2", "ailin"},
+    {"MealPanel", 8, "bread", "maerta"},
+    {"TargetPanel", 135, "flag", "tobi"},
+    {"ActivePanel", 24, "calendar", "townBard"},
+    {"FirstDayPanel", 322, "gift", "saixili"},
+    {"VipPanel", 275, "town_crown", "nvwangyishabeier"},
+    {"InputKeyPanel", 200, "letter", "miya"},
+    {"VersionPanel", 130, "scroll", "townBard"},
+    {"FortuneCatPanel", 355, "coin", "keke"},
+
     {"CollectPanel", 350, "heroBook", "weiaola"},
     {"CollectRewardPanel", 350, "heroBook", "weiaola"},
     {"FactionWarHub", 356, "castle", "yanyukaen"},

@@ -106,7 +106,7 @@ void HubRows::menu(MenuRow row) {
 
 void HubRows::add(PageRow page) {
     if (std::ranges::find(pages_, page.name, &PageRow::name) != pages_.end())
-        return Process::now().log.error("the tent of events has two pages \"" + std::string(page.name) + "\"");
+        return Process::now().log.error("the street of events has two pages \"" + std::string(page.name) + "\"");
     pages_.push_back(std::move(page));
 }
 

@@ -144,7 +144,7 @@ public:
     void land(Fight::Type fight, std::function<std::string()> number);
     // An entry of the town menu.
     void menu(MenuRow row);
-    // A page of the tent of events.
+    // A page of the street of events.
     template <class Panel> void page(PageRow row) {
         row.make = [](Node& n) { n.add<Panel>(); };
         if constexpr (requires(Panel & panel, const std::string& event) { panel.show(event); })

@@ -1,4 +1,4 @@
-// The tent of events, with pages of the tests.
+// The street of events, with pages of the tests.
 #include "events/ActivityData.h"
 #include "events/ActivityPanel.h"
 #include "events/EventsHub.h"
@@ -61,7 +61,7 @@ struct Tent : HubTest {
     }
     std::string tabs() { // "大餐* [首充]": one with a dot, the chosen one
         std::string all;
-        for (auto* tab : hub->events->activityPanel->tabs->rows()) {
+        for (auto* tab : hub->events->activityPanel->street->tabs->rows()) {
             std::string name = tab->nameTxt->plainText() + (tab->tipNum->isActive() ? "*" : "");
             all += (all.empty() ? "" : " ") + (tab->itself->on() ? "[" + name + "]" : name);
         }
@@ -107,14 +107,14 @@ TEST_F(Tent, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     EXPECT_EQ(tabs(), "大餐 [贵族]");
     client.reply("ActMeal.getinfo", R"({"tips": 2})");
     EXPECT_EQ(tabs(), "大餐* [贵族]");
-    client.press("ActivityPanel/tabs/#1");
+    client.press("ActivityPanel/street/tabs/#1");
     EXPECT_EQ(tabs(), "[大餐] 贵族*") << "the gift still waits";
     EXPECT_EQ(events.mealTip, 0);
     events.mealTip.update(1);
     client.step();
     EXPECT_EQ(events.mealTip, 0) << "it is being looked at";
     Data->role->act_rank = 1;
-    client.press("ActivityPanel/returnBtn");
+    client.press("ActivityPanel/street/returnBtn");
     EXPECT_TRUE(client.shows("IndexPanel"));
     EXPECT_EQ(Data->role->act_rank, 0);
     EXPECT_FALSE(client.shows("activityBtn/tipNum"));
@@ -130,7 +130,7 @@ TEST_F(Tent, EachListMakesItsTabsWithItsOwnAnswer) {
     EXPECT_EQ(sent("ActRank.getinfo"), 2) << "the line was lost";
     EXPECT_EQ(tabs(), "[大餐] 寻宝* 寻宝* 贵族");
 
-    client.press("ActivityPanel/tabs/#3");
+    client.press("ActivityPanel/street/tabs/#3");
     EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/nameTxt"), "b") << "two events have the same name";
     EXPECT_EQ(tabs(), "大餐 寻宝* [寻宝] 贵族");
     client.reply("ActRank.getinfo", ranks);
@@ -138,10 +138,10 @@ TEST_F(Tent, EachListMakesItsTabsWithItsOwnAnswer) {
 
     auto& page = *client.at("ActivityPanel/WonderfulPanel").get<EventPage>();
     EXPECT_EQ(page.shown, 1);
-    client.press("ActivityPanel/tabs/#2");
+    client.press("ActivityPanel/street/tabs/#2");
     EXPECT_TRUE(client.shows("ActivityPanel/WonderfulPanel"));
     EXPECT_EQ(page.nameTxt->text(), "a");
-    client.press("ActivityPanel/returnBtn");
+    client.press("ActivityPanel/street/returnBtn");
     open();
     EXPECT_EQ(tabs(), "大餐 [寻宝] 寻宝 贵族 战力榜*");
     page.shown = 0;
