@@ -24,6 +24,7 @@ constexpr const char* help = R"(Dawnbanner (晨旗)
   ./run --new            forgets what was kept: consent, account, settings
   ./run --pictures DIR   opens every panel by itself, leaves a picture of each and says what lacks a text or room
   ./run --only NAME      of those only the ones whose names begin so
+  ./run --film N         of each N pictures more, a fifth of a second apart
   ./run --open NAME      goes to that panel by itself; then you play on, and nothing is kept
   ./run --size 640x1386  of the pictures, or of the window
   ./run --level N        a new role on the newest server begins at this level
@@ -44,7 +45,7 @@ struct Options {
     PracticeOptions practice;
     std::string pictures, only;
     std::optional<std::string> open; // a panel
-    int width = 640, height = 1136;
+    int width = 640, height = 1136, film = 0;
     bool fresh = false, log = false;
 };
 
@@ -58,6 +59,8 @@ bool parse(int count, char** words, Options& o) {
             o.pictures = value();
         } else if (word == "--only") {
             o.only = value();
+        } else if (word == "--film") {
+            o.film = std::atoi(value().c_str());
         } else if (word == "--open") {
             o.open = value();
         } else if (word == "--size" && std::sscanf(value().c_str(), "%dx%d", &o.width, &o.height) == 2 &&
@@ -111,7 +114,7 @@ void show(Log& log, bool all) {
 
 } // namespace
 
-static bool takePictures(Process& process, const std::string& folder, const std::string& only) {
+static bool takePictures(Process& process, const std::string& folder, const std::string& only, int film) {
     for (int end : {SIGINT, SIGTERM})
         std::signal(end, SIG_DFL); // no window waits for them
     process.chance.seed(1);        // the same people on the same places
@@ -122,6 +125,11 @@ static bool takePictures(Process& process, const std::string& folder, const std:
             std::fprintf(stderr, "%s: %s\n", screen.c_str(), fault.c_str());
         process.picture().frame();
         saved &= process.picture().save(folder + "/" + screen + ".png");
+        for (int i = 1; i <= film; ++i) {
+            process.step(.2);
+            process.picture().frame();
+            saved &= process.picture().save(folder + "/" + screen + "-" + std::to_string(i) + ".png");
+        }
     };
     auto wanted = [&](const std::string& screen) { return screen.starts_with(only); };
     return guide(process, look, wanted) && saved;
@@ -149,7 +157,7 @@ static int play(Options& o) {
     show(process.log, o.log);
     makeGame(process, practice.host());
     GlobalTools::now().load(GlobalTools::EmptyStage);
-    if (takesPictures) return !takePictures(process, o.pictures, o.only);
+    if (takesPictures) return !takePictures(process, o.pictures, o.only, o.film);
     if (o.open) {
         std::string trouble = guideTo(process, *o.open);
         if (!trouble.empty()) {
