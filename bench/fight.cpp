@@ -4,6 +4,7 @@
 #include "copy.h"
 #include "engine/draw/Canvas.h"
 #include "game.h"
+#include "game/SampleFights.h"
 #include "measure.h"
 #include "practice/fights/Fights.h"
 #include <cstdlib>
@@ -67,6 +68,36 @@ int main() {
         8);
     std::printf("%-32s %6.2f ms\n", "the longest of them", worst);
     if (const char* png = std::getenv("PICTURE")) canvas.save(png);
+
+    // Great skills, from the first moment to the last, one after the other
+    PanelList samples;
+    listSampleFights(samples);
+    for (auto& sample : samples.rows()) {
+        if (!sample.name.starts_with("Battle.great")) continue;
+        double most = 0, all = 0;
+        for (int again = 0; again < 2; ++again) { // the second time all is painted
+            sample.open();
+            hub.battle->battlePanel->show();
+            most = all = 0;
+            for (int i = 0; i < 150; ++i) {
+                process.frame();
+                const double time = timeOf([&] { canvas.frame(); });
+                if (i < 70) continue; // the armies walk
+                all += time / 80;
+                most = std::max(most, time);
+            }
+        }
+        const double bare = timeOf([&] {
+            for (int i = 0; i < some; ++i)
+                copy();
+        }) / some;
+        std::printf("%-32s %6.2f copies a frame, the longest %.2f\n", sample.name.c_str(), all / bare, most / bare);
+    }
+
+    hub.battle->battlePanel->showResult();
+    process.frame();
+    hub.battle->leave();
+    process.frame();
 
     auto fights = [&](int count) {
         for (int i = 0; i < count; ++i) {

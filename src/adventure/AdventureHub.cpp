@@ -22,9 +22,9 @@ void AdventureHub::join(HubRows& hub) {
                                  }});
     hub.land(Fight::Other, [] {
         auto* site = Data->adventure->nowMain;
-        return site ? std::to_string(site->map) : "";
+        return site ? "Site" + std::to_string(site->id) : "";
     });
-    hub.land(Fight::First, [] { return "8"; });
+    hub.land(Fight::First, [] { return "Site0"; });
     hub.route(Fight::First, {this, &AdventureHub::resumeStory});
 }
 

@@ -1,5 +1,4 @@
 #include "battle/Battle.h"
-#include "adventure/AdventureData.h"
 #include "battle/BattleHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
@@ -93,7 +92,8 @@ void Battle::show() {
     fightNum2->set(tr("Battle.fightNum", report.team2().cpi));
     roundSign->set("1");
     endTimeTxt->set("");
-    bg->set(placeName());
+    const std::string land = main ? main->rows().landOf(Fight::Type(report.type.get())) : "";
+    bg->set(Res->getBattleBg("battleBG" + (land.empty() ? "1" : land)));
 
     auto& preferences = process().preferences();
     process().timeScale = speedOf(preferences.text(GlobalTools::UserInfoSpeed));
@@ -101,9 +101,9 @@ void Battle::show() {
     showSpeed();
     showPaused();
 
-    float high = tallness();
-    army1->show(report.heroArr1, true, high);
-    army2->show(report.heroArr2, false, high);
+    formation_ = Formation(report.heroArr1, report.heroArr2);
+    army1->show(report.heroArr1, true, formation_);
+    army2->show(report.heroArr2, false, formation_);
     field->moveTo({});
     army1->node().moveTo(beside * -1);
     army2->node().moveTo(beside);
@@ -115,29 +115,14 @@ void Battle::show() {
     prepare();
 }
 
-// The more there are, the smaller they stand.
-float Battle::tallness() const {
-    int last = 0;
-    for (auto* side : {&Data->battle->heroArr1, &Data->battle->heroArr2})
-        for (auto& hero : *side)
-            last = std::max({last, hero.pos, int(side->size())});
-    return last > 10 ? 100.f : last > 5 ? 112.f : last > 3 ? 128.f : 150.f;
-}
-
-std::string Battle::placeName() const {
-    std::string land = main ? main->rows().landOf(Fight::Type(Data->battle->type.get())) : "";
-    return Res->getBattleBg("battleBG" + (land.empty() ? "1" : land));
-}
-
 // The armies walk when half a second has passed and what the report names is painted. Nobody waits longer than this.
 void Battle::prepare() {
     constexpr float rest = .5f, patience = 3;
     std::vector<Ahead> pictures = effects->pictures(*Data->battle);
-    float high = tallness();
     for (auto& army : {army1.get(), army2.get()})
         for (auto& [index, hero] : army->allHeros)
             for (const char* action : {"walk", "stand"})
-                pictures.push_back({hero->model->model, {0, high}, action, army->left});
+                pictures.push_back({hero->model->model, {0, formation_.stands[index].high}, action, army->left});
     waits_ = 2;
     process().picture().prepare(pictures, {this, [this, showing = showing_] {
                                                if (showing == showing_) ready();
@@ -156,14 +141,18 @@ void Battle::prepareNext() {
     std::vector<Ahead> pictures;
     auto add = [&](int who, const char* action, float size) {
         if (BattleAvatar* hero = army1->getHeroFromAll(who))
-            pictures.push_back({hero->model->model, {0, size * tallness()}, action, hero->left});
+            pictures.push_back({hero->model->model, {0, size * formation_.stands[who].high}, action, hero->left});
     };
     for (const char* action : {"stand", "walk", "attack"})
-        add((*next)->from, action, 2);
+        add((*next)->from, action, formation_.stands[(*next)->from].grown);
     for (auto& hit : (*next)->to)
         if (hit.damage < 0) add(hit.id, "hurt", 1);
     const Skill_info* skill = Cache->SkillInfo[(*next)->data.skillid];
-    if (skill && !skill->effect_icon.empty()) pictures.push_back(effects->nextFlash((*next)->crit()));
+    if (BattleAvatar* striker = army1->getHeroFromAll((*next)->from)) {
+        const GreatSkill great(skill, striker->info->weapon_type);
+        const BattleArmy& army = striker->left ? *army1 : *army2;
+        if (great) std::ranges::copy(great.pictures(*effects, army.greatAim(**next)), std::back_inserter(pictures));
+    }
     process().picture().prepare(pictures);
 }
 
@@ -213,6 +202,9 @@ void Battle::begin() {
 void Battle::letFireflies() { // they drift over the field, and the night is never still
     auto& chance = process().chance;
     for (auto& fly : fireflies) {
+        fly->set(bg->name() + "Air");
+        const float side = 10 + 18 * chance.part();
+        fly->node().size = {side, side};
         Vec2 from{float(chance.between(-250, 250)), float(chance.between(-430, 260))};
         Vec2 to = from + Vec2{float(chance.between(-70, 70)), float(chance.between(20, 90))};
         float time = 5 + 4 * chance.part();
@@ -350,7 +342,25 @@ void Battle::changeHP(const BattleData::Action& action) {
         else
             struck();
     }
-    MovieUtils::shake(*field, 20, .3f);
+    const bool great = skill && !skill->effect_icon.empty();
+    if (great && action.crit())
+        MovieUtils::shake(*field, 44, .4f);
+    else
+        MovieUtils::shake(*field, great ? 32 : 20, .3f);
+    showLastBlow(action);
+}
+
+// Everybody sees why it ends: time slows down until the result is there, and if we have won, the light in which that is
+// shown begins here.
+void Battle::showLastBlow(const BattleData::Action& action) {
+    auto& report = *Data->battle;
+    const bool fells = std::ranges::any_of(action.to, [](auto& hit) { return hit.hp < 1; });
+    if (!fells || !roundList.empty() || !report.getRoundAction(roundCount).empty()) return;
+    constexpr float lingers = .45f;
+    process().timeScale = lingers;
+    BattleAvatar* struck = army1->getHeroFromAll(action.to.back().id);
+    if (report.winner == 0 && struck)
+        effects->showEffect(!action.crit(), struck->chest(), "greatDawn46"); // over its own
 }
 
 void Battle::counter(const BattleAvatar& from, int striker) {
@@ -382,12 +392,12 @@ void Battle::showResult() {
     beaten1->node().scale.x = -1;
     if (won) {
         SoundUtils::PlaySFX("win");
-        resultPanel->showWin(placeName(), *army1, lastStriker_);
+        resultPanel->showWin(bg->name(), *army1, lastStriker_);
     } else {
         SoundUtils::PlaySFX("lose");
         auto* guide = Cache->MenusList["AdventureGuidePanel"];
         bool help = guide && Data->role->level >= guide->level && main && !main->worldMap->worldWarPanel.loaded();
-        resultPanel->showLose(placeName(), *army1, help);
+        resultPanel->showLose(bg->name(), *army1, help);
     }
 }
 

@@ -51,7 +51,6 @@ public:
     void onDisable() override;
 
 private:
-    float tallness() const; // of a person
     void prepare();
     void prepareNext();
     void ready();
@@ -69,6 +68,7 @@ private:
     void mergeTriggers();
     void handedBack(const BattleData::Actions& group, unsigned showing);
     void changeHP(const BattleData::Action& action);
+    void showLastBlow(const BattleData::Action& action);
     void counter(const BattleAvatar& from, int striker);
     void showEffects(const BattleData::Effects& effects);
 
@@ -78,8 +78,8 @@ private:
     void showPaused();
     void offerSpeed();
     void leave(bool toGuide);
-    std::string placeName() const;
 
+    Formation formation_;
     int roundCount = 0;            // the step that comes next
     BattleData::Actions roundList; // what is left of this one
     BattleData::Actions tarigger;  // its skills that work by themselves

@@ -7,21 +7,11 @@
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 
-static constexpr int inLine = 5;
-
 BattleEffects& BattleArmy::effects() const { return *battle->effects; }
 
 void BattleArmy::onCreate() {
     for (auto& fighter : addedMonsters)
         fighter->army = this;
-}
-
-Vec2 BattleArmy::placeOf(int pos) const {
-    static constexpr int rows[inLine] = {2, 1, 3, 0, 4}; // from above
-    constexpr float front = 130, apart = 77, rise = 38, row = 118, middle = -108;
-    float line = float((pos - 1) / inLine), unit = high_ / 100;
-    float x = front + apart * unit * line;
-    return {left ? -x : x, middle + row * unit * float(2 - rows[(pos - 1) % inLine]) + rise * unit * line};
 }
 
 // --- a new fight ---
@@ -33,16 +23,14 @@ BattleAvatar* BattleArmy::creatHeros(int pos) { // on its place, or on the next 
         int at = (pos - 1 + i) % all;
         BattleAvatar& fighter = addedMonsters[size_t(at)];
         if (fighter.isActive()) continue;
-        fighter.standInit = placeOf(at + 1);
         fighter.setActive(true);
         return &fighter;
     }
     return nullptr;
 }
 
-void BattleArmy::show(WalkTable<BattleData::Hero>& heros, bool isLeft, float high) {
+void BattleArmy::show(WalkTable<BattleData::Hero>& heros, bool isLeft, const Formation& formation) {
     left = isLeft;
-    high_ = high;
     setActive(true);
     for (auto& fighter : addedMonsters)
         fighter->setActive(false);
@@ -58,7 +46,7 @@ void BattleArmy::show(WalkTable<BattleData::Hero>& heros, bool isLeft, float hig
         fighter->changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
         fighter->changeState = BaseAvatar::stand;
         fighter->show(hero.mod);
-        fighter->showInit(high);
+        fighter->showInit(formation.stands.at(hero.index));
         allHeros[hero.index] = fighter;
     }
 }
@@ -96,22 +84,36 @@ BattleArmy::Aim BattleArmy::aimOf(const BattleData::Action& action) const {
         BattleAvatar* target = getHeroFromAll(hit.id);
         if (!target) continue;
         aim.targets.push_back(target);
-        aim.height = std::min(aim.height, target->standInit.y);
+        aim.front = {std::min(aim.front.x, std::abs(target->standInit.x) - target->broad()),
+            std::min(aim.front.y, target->standInit.y)};
         aim.heart = aim.heart + target->chest();
     }
     if (!aim.targets.empty()) aim.heart = aim.heart * (1 / float(aim.targets.size()));
     return aim;
 }
 
+GreatSkill::Aim BattleArmy::greatAim(const BattleData::Action& action) const {
+    GreatSkill::Aim aim{.way = left ? 1.f : -1.f, .crit = action.crit()};
+    if (auto* striker = getHeroFromAll(action.from)) aim.from = striker->weaponAt();
+    for (auto* target : aimOf(action).targets) {
+        aim.feet.push_back(target->feet());
+        aim.high = target->node().size.y;
+    }
+    return aim;
+}
+
 void BattleArmy::attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback) {
     BattleAvatar* striker = getHeroFromAll(action.from);
     const Skill_info* skill = Cache->SkillInfo[action.data.skillid];
-    const bool great = skill && !skill->effect_icon.empty();
     const int weapon = striker->info->weapon_type;
+    const GreatSkill great(skill, weapon);
     const Aim aim = aimOf(action);
 
     battle->skillTalkShow1->show(*striker, action);
-    if (great) effects().showEffect(action.crit(), aim.heart);
+    if (great) {
+        effects().showEffect(action.crit(), aim.heart, great.veil());
+        great.begin(effects(), greatAim(action));
+    }
     for (auto& army : {battle->army1.get(), battle->army2.get()}) {
         army->showBlack(striker, aim.targets);
         army->node().depth = army == this; // who strikes is seen before the others
@@ -121,19 +123,24 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
     if (weapon == Weapon::Sword)
         for (auto* target : aim.targets)
             cuts.push_back(target->chest());
-    auto landed = [this, hero = Ref(striker), triggers, suck = action.data.suck, cuts, great, callback] {
-        showCuts(cuts, great);
+    auto landed = [this, hero = Ref(striker), triggers, suck = action.data.suck, cuts, callback] {
+        showCuts(cuts);
         for (auto* trigger : triggers)
             showTrigger(*trigger);
         effects().hideEffect();
         if (hero) showSuck(*hero, suck);
         callback();
     };
-    auto strike = [hero = Ref(striker), &action, skill, height = aim.height, weapon] {
+    auto strike = [this, hero = Ref(striker), &action, skill, front = aim.front, weapon, great] {
         if (!hero) return;
+        if (great && great.form != GreatSkill::Sweeps) { // its blow comes from the sky or the ground
+            hero->showAttack();
+            return great.play(effects(), greatAim(action), {hero.get(), &BattleAvatar::handBack});
+        }
+        if (great) great.play(effects(), greatAim(action));
         switch (weapon) {
         case Weapon::Sword:
-        case Weapon::Lance: return hero->rush(height, weapon);
+        case Weapon::Lance: return hero->rush(front, weapon);
         case Weapon::Bow:
         case Weapon::Staff: return hero->throwBall(action, weapon);
         case Weapon::Lantern: return hero->showAddHP(skill);
@@ -143,14 +150,10 @@ void BattleArmy::attack(const BattleData::Action& action, const BattleData::Acti
     striker->showSkillLight({this, strike}, {this, landed});
 }
 
-void BattleArmy::showCuts(const std::vector<Vec2>& at, bool great) { // where a blade has passed
+void BattleArmy::showCuts(const std::vector<Vec2>& at) { // where a blade has passed
     for (Vec2 place : at)
         effects().spread({.name = "battleCut", .at = place, .size = {120, 150}, .mirrored = !left},
             {.seconds = .26f, .from = .75f, .to = 1.2f});
-    if (!great || at.empty()) return;
-    float way = left ? 1.f : -1.f;
-    Vec2 from = at.front() + Vec2{-way * 170, -70}, to = at.back() + Vec2{way * 120, 60}; // through all of them
-    effects().beam({.name = "battleWay", .size = {420, 150}}, from, to, .5f);
 }
 
 void BattleArmy::showTrigger(const BattleData::Action& action, CallBack callback) {
@@ -180,9 +183,11 @@ void BattleArmy::showSuck(BattleAvatar& hero, int64_t suck) {
 void BattleArmy::showDamage(BattleAvatar& hero, int64_t value, std::string letters, bool great) {
     if (value == 0) return;
     std::string text = value > 0 ? "+ " + std::to_string(value) : std::to_string(value);
-    BattleEffects::Word word{.text = text, .at = hero.head(), .letters = value > 0 ? "green" : std::move(letters)};
+    BattleEffects::Word word{.text = text, .at = hero.numberAt(), .letters = value > 0 ? "green" : std::move(letters)};
+    word.size = hero.numberSize();
+    word.rise = hero.numberSize() * .5f; // it stays within whom it tells of
     if (great) {
-        word.size = 46;
+        word.size = word.size * 9 / 8;
         word.behind = "battleSplash";
     }
     effects().word(word);

@@ -4,6 +4,7 @@
 // Places are told by numbers: 1 to 5 in front, 6 to 10 behind them, 11 to 15 last; in each line the middle comes first.
 #pragma once
 #include "battle/BattleAvatar.h"
+#include "battle/GreatSkill.h"
 
 class Battle;
 
@@ -15,13 +16,13 @@ public:
     Ref<Battle> battle;
     bool left = false;
 
-    // high: of a person; the lines are as far apart as that needs
-    void show(WalkTable<BattleData::Hero>& heros, bool isLeft, float high);
+    void show(WalkTable<BattleData::Hero>& heros, bool isLeft, const Formation& formation);
     void showState(BaseAvatar::Action state);
     // Acts it out; triggers are the skills that work by themselves at its blow.
     void showAct(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback = {});
     BattleAvatar* getHeroFromAll(int index) const; // of either side; null: nobody
     void showDamage(BattleAvatar& hero, int64_t value, std::string letters = "white", bool great = false);
+    GreatSkill::Aim greatAim(const BattleData::Action& action) const; // where a great skill of this side strikes
     BattleEffects& effects() const;
     void onCreate() override;
 
@@ -38,16 +39,14 @@ private:
     BattleAvatar* creatHeros(int pos);
     struct Aim { // of a blow
         std::vector<BattleAvatar*> targets;
-        float height = 500; // of the lowest of them: there it strikes
-        Vec2 heart;         // their middle
+        Vec2 front{500, 500}; // before the lowest and nearest of them: there it strikes
+        Vec2 heart;           // their middle
     };
     Aim aimOf(const BattleData::Action& action) const;
     void attack(const BattleData::Action& action, const BattleData::Actions& triggers, CallBack callback);
     void addBuff(BattleAvatar& hero, int buff, CallBack callback);
-    void showCuts(const std::vector<Vec2>& at, bool great);
+    void showCuts(const std::vector<Vec2>& at);
     void showTrigger(const BattleData::Action& action, CallBack callback = {});
     void showSuck(BattleAvatar& hero, int64_t suck);
     void showBlack(const BattleAvatar* striker, const std::vector<BattleAvatar*>& targets); // all others
-    Vec2 placeOf(int pos) const;
-    float high_ = 100;
 };

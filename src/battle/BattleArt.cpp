@@ -177,6 +177,19 @@ struct Place {
     }
 };
 
+void brim(const Pen& p, float low) { // what grows nearest: dark grass, higher at the sides
+    constexpr float w = 400, high = 200;
+    Luck next{31};
+    p.area(box({-w, low}, {w, low + high}), Paint(0x0a1024u, 0), Paint(0x0a1024u, .9f), low, low + high);
+    for (int i = 0; i < 130; ++i) {
+        float k = float(i) / 129 * 2 - 1, x = k * w + next(-2, 2), high = next(8, 18) + 56 * std::pow(std::abs(k), 4.f);
+        float lean = next(-6, 6), foot = low - 6;
+        p.fill(curve({{x - 2.5f, foot}, {x - 2 + lean * .4f, foot + high * .5f}, {x + lean, foot + high},
+                   {x + lean, foot + high}, {x + 2 + lean * .4f, foot + high * .5f}, {x + 2.5f, foot}}),
+            {mix(Paint(0x0c1530u), Paint(0x1d3554u), next(0, .8f)), .4f, .4f});
+    }
+}
+
 void night(const Thing& t) {
     Place place{t, landOf(t.number), false, 304, .115f};
     place.sky();
@@ -190,6 +203,7 @@ void night(const Thing& t) {
     place.meadow();
     for (float px : {470.f, 700.f, 900.f}) // mist
         t.pen.moved({0, down(px)}, 0, {1, .1f}).glow({0, 0}, 420, Paint(0xb8c8ffu, .16f));
+    brim(t.pen, t.pen.low().y);
 }
 
 void dawn(const Thing& t) { // the same road, seen from further up
@@ -206,20 +220,6 @@ void dawn(const Thing& t) { // the same road, seen from further up
     t.pen.moved({0, down(500)}, 0, {1, .2f}).glow({0, 0}, 330, Paint(0xfff6d0u, .9f));
     t.pen.area(box({place.left, place.foot}, {place.right, down(880)}), Paint(0x10203cu, 0), Paint(0x10203cu, .8f),
         down(1120), down(880));
-}
-
-void brim(const Thing& t) { // what stands nearest: dark grass, higher at the sides
-    Pen p = t.pen;
-    float w = t.half.x, low = -t.half.y;
-    Luck next{31};
-    p.area(box({-w, low}, {w, t.half.y}), Paint(0x0a1024u, 0), Paint(0x0a1024u, .9f), low, t.half.y);
-    for (int i = 0; i < 130; ++i) {
-        float k = float(i) / 129 * 2 - 1, x = k * w + next(-2, 2), high = next(8, 18) + 56 * std::pow(std::abs(k), 4.f);
-        float lean = next(-6, 6), foot = low - 6;
-        p.fill(curve({{x - 2.5f, foot}, {x - 2 + lean * .4f, foot + high * .5f}, {x + lean, foot + high},
-                   {x + lean, foot + high}, {x + 2 + lean * .4f, foot + high * .5f}, {x + 2.5f, foot}}),
-            {mix(Paint(0x0c1530u), Paint(0x1d3554u), next(0, .8f)), .4f, .4f});
-    }
 }
 
 void firefly(const Thing& t) {
@@ -259,22 +259,6 @@ void black(const Thing& t) { // dark everywhere but around the middle
     p.beams({0, 0}, r * .6f, 26, Paint(0xff9a70u, .4f));
     p.beams({0, 0}, r * .42f, 44, Paint(0xfff0c0u, .5f));
     p.glow({0, 0}, r * .24f, Paint(0xfff0b0u, .8f));
-    embers(p, r);
-}
-
-void flash(const Thing& t) { // golden, in three shapes
-    const Pen& p = t.pen;
-    float r = std::min(t.half.x, t.half.y);
-    p.area(box(t.half * -1, t.half), [=](Vec2 at) {
-        float far = std::hypot(at.x, at.y) / r;
-        return mix(Paint(0xff9a30u, .8f), Paint(0x401048u, .6f), std::min(far * 1.5f, 1.f));
-    });
-    p.area(oval({0, 0}, r * .6f, r * .6f),
-        outwards({0, 0}, r * .6f,
-            {Paint(0xfff6c8u), Paint(0xffd060u, .95f), Paint(0xff9a38u, .7f), Paint(0xff8030u, 0)}));
-    p.moved({0, 0}, float(t.number) * 9).beams({0, 0}, r * .98f, 14 + 6 * t.number, Paint(0xffdc70u, .6f));
-    p.beams({0, 0}, r * .6f, 44, Paint(0xfff8d8u, .6f));
-    p.glow({0, 0}, r * .3f, white.with(.8f));
     embers(p, r);
 }
 
@@ -469,6 +453,18 @@ void band(const Thing& t) { // of the opening, from edge to edge
             along({-w, 0}, {w, 0}, {gold.with(0), gold.with(.8f), gold.with(0)}));
     }
 }
+void call(const Thing& t) { // 330 by 84: the cloth of a side, on which the name of a skill is called out
+    const Pen& p = t.pen;
+    float w = t.half.x, h = t.half.y;
+    Paint deep = t.number == 2 ? Paint(0x7a1c34u) : Paint(0x1c3488u),
+          bright = t.number == 2 ? Paint(0xe0505cu) : Paint(0x4a7cf0u);
+    auto band = [&](float in) {
+        return Path{{-w, -h + in}, {-w, h - in}, {w * .84f, h - in}, {w - in, 0}, {w * .84f, -h + in}};
+    };
+    p.area(band(h * .14f), along({-w, 0}, {w, 0}, {gold, gold, gold.with(.7f)}));
+    p.area(band(h * .22f), along({-w, 0}, {w, 0}, {bright, deep, deep.with(.94f)}));
+    p.inside(band(h * .22f)).beams({-w * .6f, 0}, w * 1.8f, 30, white.with(.12f));
+}
 void strip(const Thing& t) { // 209 by 117: behind the eyes of whoever strikes
     const Pen& p = t.pen;
     float w = t.half.x, h = t.half.y;
@@ -553,14 +549,14 @@ void longShadow(const Thing& t) { // towards the eye, as the sun stands behind
 }
 
 constexpr Kind things[] = {{"battleNight", night, Kind::Whole}, {"battleDawn", dawn, Kind::Whole},
-    {"battleBrim", brim, Kind::Icon, true}, {"battleBlack", black, Kind::Icon, true},
-    {"battleFlash", flash, Kind::Icon, true}, {"battleWay", way}, {"battleCounter", counter}, {"battleCut", cut},
+    {"battleBlack", black, Kind::Icon, true}, {"battleWay", way}, {"battleCounter", counter}, {"battleCut", cut},
     {"battleThrust", thrust}, {"battleShaft", shaft}, {"battleOrb", orb}, {"battleSplash", splash},
     {"battleWard", ward}, {"battleColumn", column, Kind::Icon, true}, {"battleStreaks", streaks},
     {"battleWarmth", warmth, Kind::Icon, true}, {"battleLasting", lasting}, {"battlePause", pauseSign},
     {"battlePlay", playSign}, {"battlePoint", pointer}, {"battleBand", band}, {"battleFirefly", firefly},
-    {"battleStrip", strip}, {"battleFlag", flag}, {"battleFallenFlag", fallenFlag}, {"battleWreath", wreath},
-    {"battleBeaten", beaten}, {"battleStars", stars}, {"longShadow", longShadow, Kind::Icon, true}};
+    {"battleStrip", strip}, {"battleCall", call}, {"battleFlag", flag}, {"battleFallenFlag", fallenFlag},
+    {"battleWreath", wreath}, {"battleBeaten", beaten}, {"battleStars", stars},
+    {"longShadow", longShadow, Kind::Icon, true}};
 } // namespace
 
 FeatureArt BattleArt() { return {.things = things}; }

@@ -2,6 +2,7 @@
 #include "battle/BattleArmy.h"
 #include "battle/BattleEffects.h"
 #include "battle/BattleTables.h"
+#include "battle/GreatSkill.h"
 #include "core/tools/Debuger.h"
 #include "core/tools/SoundUtils.h"
 #include "data/ArtLoader.h"
@@ -10,7 +11,7 @@
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 
-constexpr Color white, dusk{142, 144, 180}, red{255, 66, 54};
+constexpr Color white, dusk{190, 186, 214}, red{255, 112, 96}, lightRed{255, 190, 176};
 constexpr Vec2 whole{1, 1};
 constexpr float buffSide = 17; // of the sign of what lasts
 constexpr int foremost = 2000; // depth of whoever acts
@@ -30,17 +31,21 @@ void BattleAvatar::onCreate() {
 
 Vec2 BattleAvatar::feet() const { return fallen_ ? army->node().onCanvas(standInit) : node().onCanvas(); }
 
-void BattleAvatar::showInit(float high) {
+void BattleAvatar::showInit(const Formation::Stand& stand) {
+    const float high = stand.high, unit = high / 100;
+    standInit = stand.feet;
     high_ = high;
-    float unit = high / 100;
+    grown_ = stand.grown;
+    giant_ = stand.giant;
     node().size = {high, high};
     model->node().size = {high, high};
     model->node().moveTo({});
-    shadow->node().size = Vec2{68, 20} * unit;
-    shadow->node().moveTo({});
+    shadow->set("longShadow"); // sun and moon stand behind the field
+    shadow->node().size = Vec2{66, 46} * unit;
+    shadow->node().moveTo({0, -15 * unit});
     face->node().size = Vec2{36, 36} * unit;
     face->node().moveTo({0, high * 1.2f});
-    hpLine->node().size = {62 * unit, 11};
+    hpLine->node().size = {std::min(62 * unit, 230.f), unit > 1.4f ? 14.f : 11.f};
     hpLine->node().moveTo({0, -9});
     hpLine->color = left ? "barFill" : "barRed";
     hpLine->way = left ? Gauge::Right : Gauge::Left;
@@ -98,12 +103,12 @@ void BattleAvatar::showEffectOnce(std::string_view word, int64_t number, std::st
     std::string text = tr("BattleAvatar." + std::string(word));
     if (number != 0) text += (number > 0 ? " +" : " ") + std::to_string(number);
     Vec2 at = wordPlace();
-    effects().word({.text = text, .at = at, .letters = std::string(letters), .size = 26, .rise = 50, .seconds = .85f});
+    effects().word({.text = text, .at = at, .letters = std::string(letters), .size = 26, .rise = 14, .seconds = .85f});
 }
 
 Vec2 BattleAvatar::wordPlace() { // above its number; one beneath the other while they are still there
     constexpr float line = 28;
-    Vec2 at = head() + Vec2{0, 36 + line * float(words_ % 3)};
+    Vec2 at = numberAt() + Vec2{0, float(numberSize()) + 4 + line * float(words_ % 3)};
     ++words_;
     invoke(.6f, &BattleAvatar::forgetWord);
     return at;
@@ -177,11 +182,13 @@ void BattleAvatar::showSkillEffect(const BattleData::Effect_hero& change) {
 }
 
 void BattleAvatar::UnderAttack(const Skill_info* skill, bool isDead) {
-    swirl(skill);
+    const GreatSkill great(skill, Weapon::None);
+    if (!great) swirl(skill); // else it has its own light
+    const Color sore = great ? great.glow() : giant_ ? lightRed : red;
     struck->play({
-        {model, Motion::Tint, red, red, .7f},
-        {model, Motion::Tint, red, white, .1f, .7f},
-        {model, Motion::Flash, .9f, 0, .14f},
+        {model, Motion::Tint, sore, sore, .7f},
+        {model, Motion::Tint, sore, white, .1f, .7f},
+        {model, Motion::Flash, giant_ || great ? .35f : .9f, 0, .14f},
     });
     if (State() != attack) model->play("hurt");
     if (isDead) return fallen_ ? void() : showDead();
@@ -211,6 +218,7 @@ void BattleAvatar::fall() {
     model->node().tint = white;
     model->node().flash = 0;
     model->play("dead");
+    if (giant_) return sink();
     auto& chance = process().chance;
     float wait = .01f + .19f * chance.part(), length = .6f + .2f * chance.part();
     Vec2 far{away() * 1.5f * float(chance.between(200, 299)), float(chance.between(200, 299))};
@@ -219,6 +227,19 @@ void BattleAvatar::fall() {
         {model, Motion::Turn, 0, away() * -720, .3f, wait, Ease::Linear},
         {*this, Motion::Place, from, from + far, length, wait},
         {*this, Motion::Alpha, 1, 0, .2f, wait + length - .2f},
+    });
+}
+
+void BattleAvatar::sink() { // a hill sits down again
+    constexpr float falls = .34f, rests = .6f;
+    const Vec2 from = node().pos(), low = from - Vec2{0, high_ * .2f};
+    for (float side : {-1.f, 0.f, 1.f})
+        effects().spread({.name = "battleDust", .at = from + Vec2{side * high_ * .3f, 30}, .size = {320, 200}},
+            {.seconds = .9f, .from = .5f, .to = 1.3f, .delay = falls * .7f + .08f * side * side});
+    body->play({
+        {*this, Motion::Place, from, low, falls, 0, Ease::In},
+        {model, Motion::Turn, 0, away() * 9, falls, 0, Ease::In},
+        {*this, Motion::Alpha, 1, 0, .5f, falls + rests},
     });
 }
 
@@ -308,16 +329,17 @@ void BattleAvatar::showSkillLight(Handler<> ready, Handler<> callback) {
     ready_ = std::move(ready);
     callback_ = std::move(callback);
     stepOut(true);
-    constexpr float waits = .2f, glows = .4f, grows = .2f, stays = 1;
+    constexpr float waits = .2f, glows = .4f, grows = .2f, stays = 1.3f; // until its numbers are read
     effects().spread(
         {.name = "battleGlow", .at = feet(), .size = {190, 70}, .layer = BattleEffects::Ground, .light = true},
         {.seconds = glows, .from = 1.2f, .to = .7f, .delay = waits});
     body->play({
-        {*this, Motion::Scale, whole, whole * 2, grows, waits},
-        {*this, Motion::Scale, whole * 2, whole, grows, waits + grows + stays, Ease::Linear},
+        {*this, Motion::Scale, whole, whole * grown_, grows, waits},
+        {*this, Motion::Scale, whole * grown_, whole, grows, waits + grows + stays, Ease::Linear},
     });
     body->then({this, [this] { stepOut(false); }});
-    const float edge = process().canvasSize().x / 2 - 80; // whoever stands in the last line grows into the field
+    const float edge =
+        process().canvasSize().x / 2 - .42f * high_ * grown_; // whoever stands in the last line grows into the field
     lean({std::clamp(standInit.x, -edge, edge) - standInit.x, 0}, grows, waits);
     process().after(waits + grows + stays, {this, [this] { lean({}, grows); }});
     process().after(waits + glows, {this, [this] {
@@ -335,11 +357,12 @@ void BattleAvatar::handBack() {
     now();
 }
 
-void BattleAvatar::rush(float height, int weapon) {
+void BattleAvatar::rush(Vec2 front, int weapon) {
     SoundUtils::PlaySFX("move");
     constexpr float time = .2f;
     lean({}, time);
-    Vec2 there{-away() * (48 - 1.6f * (high_ - 100)), height}; // larger ones don't cover whom they strike
+    Vec2 there{-away() * (front.x - broad() * grown_ * 1.35f), front.y}; // it doesn't cover whom it strikes
+    if (giant_) there = standInit + Vec2{-away() * 26, -10}; // a giant reaches everybody from where it stands
     bool lance = weapon == Weapon::Lance;
     Vec2 from = chest(), to = from + (there - node().pos());
     if (lance)
@@ -348,16 +371,14 @@ void BattleAvatar::rush(float height, int weapon) {
         effects().beam({.name = "battleWay", .size = {300, 70}, .layer = BattleEffects::Air}, from, to, .4f);
     State(walk);
     for (float moment : {.04f, .1f, .16f})
-        process().after(moment, {this, [this] { effects().ghost(model->node()); }});
-    auto blow = [this] {
-        handBack();
-        back();
-    };
-    auto strike = [this, blow] {
+        if (!giant_) process().after(moment, {this, [this] { effects().ghost(model->node()); }});
+    constexpr float lands = .36f; // its blade is still in the air when the number is there
+    auto strike = [this] {
         SoundUtils::PlaySFX("phyAtk");
         effects().spread({.name = "battleRingGold", .at = feet(), .size = {280, 84}, .layer = BattleEffects::Ground},
             {.seconds = .5f, .from = .4f, .to = 1.1f});
-        showAttack({this, blow});
+        showAttack({this, &BattleAvatar::back});
+        process().after(lands, {this, &BattleAvatar::handBack});
     };
     showMoveTo(there, {this, strike}, time);
 }

@@ -3,7 +3,7 @@
 //
 // It stands on the place of its node. All of it runs on the clock of the fight.
 #pragma once
-#include "battle/BattleData.h"
+#include "battle/Formation.h"
 #include "core/panels/Moves.h"
 #include "pieces/BaseAvatar.h"
 
@@ -24,7 +24,7 @@ public:
     bool left = false;                // it stands on the left side
     Vec2 standInit;                   // its place
 
-    void showInit(float high); // for a new fight; high: of a person
+    void showInit(const Formation::Stand& stand); // for a new fight
     void initPosition(Vec2 place);
     void initHero(); // stands there again, whole and in its own colours
     void showHP(int64_t hp);
@@ -44,7 +44,7 @@ public:
 
     // What it does. ready: the glow before it is over; callback: the blow has landed, or what flies from it has.
     void showSkillLight(Handler<> ready, Handler<> callback);
-    void rush(float height, int weapon);                          // to the enemy and back
+    void rush(Vec2 front, int weapon);                            // to the enemy and back
     void throwBall(const BattleData::Action& action, int weapon); // from its place
     void showAddHP(const Skill_info* skill);                      // heals
     void back();                                                  // to its place
@@ -58,7 +58,11 @@ public:
     Vec2 feet() const; // of one that has fallen: where it stood
     Vec2 chest() const { return feet() + Vec2{0, tall() * .45f}; }
     Vec2 head() const { return feet() + Vec2{0, tall() * 1.02f}; }
-    Vec2 above() const { return feet() + Vec2{0, high_ * 2.15f}; } // of it, also when it has grown
+    float broad() const { return high_ * .34f; } // half its width
+    // Its number stands on its own legs, above the bar that grows shorter: never on a neighbour, and no face is hidden.
+    // That of a giant stands on its chest.
+    Vec2 numberAt() const { return feet() + Vec2{0, giant_ ? high_ * .56f : 8 + high_ * .13f}; }
+    int numberSize() const { return int(std::clamp(high_ * .25f, 30.f, 58.f)); }
     Vec2 weaponAt() const { return chest() + Vec2{(left ? .4f : -.4f) * tall(), 0}; }
 
     void onCreate() override;
@@ -78,13 +82,14 @@ private:
     void swirl(const Skill_info* skill);
     void placeBuffs();
     void fall();
+    void sink();
     struct Lasting { // on it
         int id;
         Ref<Sprite> sign;
     };
     std::vector<Lasting> buffList;
     Handler<> callback_, ready_;
-    bool fallen_ = false;
+    bool fallen_ = false, giant_ = false;
     int words_ = 0; // that have risen from it lately
-    float high_ = 100;
+    float high_ = 100, grown_ = 2;
 };

@@ -22,32 +22,45 @@ std::vector<Ahead> BattleEffects::pictures(const BattleData& report) const {
     return all;
 }
 
-Ahead BattleEffects::nextFlash(bool isCrit) {
-    if (isCrit) flash_ = "battleFlash" + std::to_string(process().chance.between(1, 3));
-    return {isCrit ? flash_ : black->name(), black->node().size};
-}
-
 // --- the two flashes ---
 
-void BattleEffects::showEffect(bool isCrit, Vec2 heart) {
+void BattleEffects::showEffect(bool isCrit, Vec2 heart, const std::string& veil) {
     Sprite& shown = isCrit ? *effect : *black;
-    if (isCrit) effect->set(flash_);
+    shown.set(veil);
     Vec2 play = (shown.node().size - process().canvasSize()) * .5f; // so far from the middle it still covers all
     auto within = [](float at, float most) { return std::clamp(at, -std::max(most, 0.f), std::max(most, 0.f)); };
     shown.node().moveTo({within(heart.x, play.x), within(heart.y, play.y)});
     shown.setActive(true);
-    process().tween(shown.node(), Motion::Alpha, 0, 1, .2f).only({});
+    process().tween(shown.node(), Motion::Alpha, 0, .74f, .2f).only({}); // the place is still seen
 }
 
 void BattleEffects::hideEffect() {
     Sprite* shown = effect->isActive() ? effect.get() : black->isActive() ? black.get() : nullptr;
     if (!shown) return;
     auto hide = [shown] { shown->setActive(false); };
-    constexpr float stays = .2f; // the blow is seen in its light
-    process().tween(shown->node(), Motion::Alpha, 1, 0, .2f, stays).only({shown, hide});
+    constexpr float stays = .55f; // the blow is seen in its light
+    process().tween(shown->node(), Motion::Alpha, .74f, 0, .2f, stays).only({shown, hide});
 }
 
 // --- what passes ---
+
+std::vector<Ahead> BattleEffects::rehearse(const std::function<void()>& calls) {
+    std::vector<Ahead> all;
+    rehearsal_ = &all;
+    calls();
+    rehearsal_ = nullptr;
+    return all;
+}
+
+bool BattleEffects::notes(const Spark& spark) {
+    if (!rehearsal_) return false;
+    auto same = [&](const Ahead& a) {
+        return a.name == spark.name && a.size == spark.size && a.mirrored == spark.mirrored;
+    };
+    if (std::ranges::none_of(*rehearsal_, same))
+        rehearsal_->push_back({.name = spark.name, .size = spark.size, .mirrored = spark.mirrored});
+    return true;
+}
 
 BattleEffects::Passing& BattleEffects::take(const Spark& spark) {
     Node& under = spark.layer == Ground ? *ground : spark.layer == Air ? *air : spark.layer == Front ? *front : *words;
@@ -86,6 +99,7 @@ void BattleEffects::clear() {
 }
 
 void BattleEffects::spread(const Spark& spark, Growth growth) {
+    if (notes(spark)) return;
     Passing& p = take(spark);
     auto size = [&](float part) { return Vec2{spark.mirrored ? -part : part, part}; };
     const auto [seconds, from, to, delay] = growth;
@@ -93,6 +107,21 @@ void BattleEffects::spread(const Spark& spark, Growth growth) {
         fades{p, Motion::Alpha, 1, 0, seconds, delay, Ease::In};
     p.moves->play({unseen, {p, Motion::Scale, size(from), size(to), seconds, delay}, to < from ? comes : fades});
     endsWith(p);
+}
+
+void BattleEffects::pass(const Spark& spark, const std::vector<Step>& steps, Handler<> end) {
+    if (notes(spark)) return;
+    Passing& p = take(spark);
+    Moves::Rows rows;
+    for (auto [motion, from, to, seconds, delay, ease] : steps) {
+        if (motion == Motion::Scale && spark.mirrored) {
+            from.x *= -1;
+            to.x *= -1;
+        }
+        rows.push_back({p, motion, from, to, seconds, delay, ease});
+    }
+    p.moves->play(std::move(rows));
+    endsWith(p, std::move(end));
 }
 
 void BattleEffects::beam(Spark spark, Vec2 from, Vec2 to, float seconds) {
@@ -109,6 +138,7 @@ void BattleEffects::beam(Spark spark, Vec2 from, Vec2 to, float seconds) {
 }
 
 void BattleEffects::fly(Spark spark, Vec2 from, Vec2 to, float seconds, Handler<> end) {
+    if (notes(spark)) return;
     spark.at = from;
     spark.turn = turnOf(to - from);
     Passing& p = take(spark);

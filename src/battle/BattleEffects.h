@@ -36,14 +36,22 @@ public:
     Field<Sprite> black{this, "black", Hidden}, effect{this, "effect", Hidden}; // the dark flash, the critical one
     Field<Node> ground{this, "ground"}, air{this, "air"}, front{this, "front"}, words{this, "words"};
 
-    void showEffect(bool isCrit, Vec2 heart = {}); // heart: where the blow lands
+    void showEffect(bool isCrit, Vec2 heart, const std::string& veil); // a picture; heart: where the blow lands
     void hideEffect();
     void showBallAttack(const BattleAvatar& from, const BattleAvatar& to, const std::string& spriteName,
         Handler<> callback = {});
 
     std::vector<Ahead> pictures(const BattleData& report) const; // that will be needed for it
-    Ahead nextFlash(bool isCrit);                                // chooses it, so that it can be painted
 
+    struct Step { // of what a picture does
+        Motion motion;
+        Amount from, to;
+        float seconds, delay = 0;
+        Ease ease = Ease::Out;
+    };
+    void pass(const Spark& spark, const std::vector<Step>& steps, Handler<> end = {}); // whatever it does
+    // The pictures that these calls would show, so that they can be painted before; nothing is shown.
+    std::vector<Ahead> rehearse(const std::function<void()>& calls);
     struct Growth { // from one part of its size to another
         float seconds, from, to;
         float delay = 0;
@@ -62,9 +70,10 @@ private:
         Field<Label> text{this, "text"};
         Field<Moves> moves{this, ""};
     };
+    bool notes(const Spark& spark); // it is only a rehearsal
     Passing& take(const Spark& spark);
+    std::vector<Ahead>* rehearsal_ = nullptr;
     void endsWith(Passing& passing, Handler<> end = {});
-    std::string flash_ = "battleFlash1"; // the next critical one
     Pool<Passing> idle_;
     std::vector<Ref<Passing>> shown_;
 };

@@ -38,11 +38,13 @@ void BattleResult::place(BaseAvatar& who, const std::string& model, Vec2 feet, f
 void BattleResult::gather(const BattleArmy& army, int last) {
     auto own = order(army, last);
     raises_ = own.empty() || own[0]->info->weapon_type != Weapon::Lance;
+    const float beside = own.size() < 4 ? 1.3f : 1; // there is room for them
     for (size_t i = 0; i < winners.size(); ++i) {
         BaseAvatar& winner = winners[i];
         winner.setActive(false);
         if (i >= own.size()) continue;
         auto [feet, high] = spots[i];
+        if (i > 0) high *= beside;
         place(winner, own[i]->model->model, feet, high);
         Vec2 to = winner.node().pos(), from = own[i]->standInit + Vec2{0, high / 2};
         winner.node().moveTo(from);

@@ -9,37 +9,34 @@ void SkillTalkShow::show(const BattleAvatar& avatar, const BattleData::Action& a
     const Skill_info* skill = Cache->SkillInfo[act.data.skillid];
     if (!skill) return;
     bool great = !skill->effect_icon.empty();
-    constexpr float room = 210; // from the middle of the canvas to that of the name
-    Vec2 at = avatar.above() + Vec2{0, 6};
-    if (great) at = {avatar.left ? -128.f : 128.f, 300}; // in the sky, where it covers nobody
-    at.x = std::clamp(at.x, -room, room);
-    constexpr float underScores = 122; // from the upper edge: the bar with the names of both sides ends there
-    at.y = std::min(at.y, process().canvasSize().y / 2 - underScores);
+    const float side = avatar.left ? -1.f : 1.f;
+    constexpr float underScores = 150; // from the upper edge: below the names of both sides, and above every head
+    const Vec2 at{side * 134, process().canvasSize().y / 2 - underScores};
 
-    skillNameTxt->size = great ? 46 : 30;
+    cloth->set(avatar.left ? "battleCall1" : "battleCall2");
+    cloth->node().scale.x = -side;
+    skillNameTxt->size = great ? 42 : 38;
     skillNameTxt->set(plain(skill->name));
-    skillNameTxt->node().moveTo(great ? Vec2{-20, -46} : Vec2{});
-    strip->setActive(great);
-    if (great) {
-        skillFrame->set("battleStrip");
-        bool monster = avatar.info->npc == 1;
-        eyes->setActive(!monster);
-        head->setActive(monster);
-        head->set("head_" + avatar.model->model);
-        eyes->show(avatar.model->model);
-        eyes->speed = 0; // they look at us
-        eyes->node().scale.x = avatar.left ? -1 : 1;
-    }
+    skillNameTxt->node().moveTo({side * -62, -4});
+    strip->moveTo({side * 103, 0});
+    skillFrame->set("battleStrip");
+    bool monster = avatar.info->npc == 1;
+    eyes->setActive(!monster);
+    head->setActive(monster);
+    head->set("head_" + avatar.model->model);
+    eyes->show(avatar.model->model);
+    eyes->speed = 0; // they look at us
+    eyes->node().scale.x = avatar.left ? -1 : 1;
     setActive(true);
-    constexpr float rises = .1f, stays = 2.2f;
+    constexpr float rises = .1f, stays = 1.1f;
     moves->realTime = true;
     moves
         ->play({
-            {*this, Motion::Place, at - Vec2{0, 20}, at, rises, 0, Ease::In},
+            {*this, Motion::Place, at + Vec2{side * 200, 0}, at, rises, 0, Ease::In},
             {*this, Motion::Alpha, .2f, 1, rises, 0, Ease::In},
         })
         .then(std::move(callback))
-        .after(stays, {{*this, Motion::Place, at, at + Vec2{0, 50}, .15f}, {*this, Motion::Alpha, 1, 0, .15f}})
+        .after(stays, {{*this, Motion::Place, at, at + Vec2{side * 200, 0}, .15f}, {*this, Motion::Alpha, 1, 0, .15f}})
         .then({this, [this] { setActive(false); }});
 }
 

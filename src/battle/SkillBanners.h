@@ -1,4 +1,5 @@
-// What a fighter does has a name: it rises over whoever strikes, beside their eyes, and stays until the next one.
+// What a fighter does has a name: it hangs in the sky below the name of that side, beside the eyes of whoever strikes,
+// and leaves with the blow.
 #pragma once
 #include "battle/BattleData.h"
 #include "core/panels/Moves.h"
@@ -8,7 +9,8 @@ class BattleAvatar;
 // At the start of every blow that is a skill. In real time, so that it can be read at every speed.
 class SkillTalkShow : public BaseBehaviour {
 public:
-    Field<Node> strip{this, "strip"}; // with the eyes
+    Field<Sprite> cloth{this, "cloth"}; // of the side
+    Field<Node> strip{this, "strip"};   // with the eyes
     Field<Sprite> skillFrame{this, "strip/skillFrame"};
     Field<Animation> eyes{this, "strip/window/eyes"};
     Field<Sprite> head{this, "strip/window/head"}; // instead, of a monster: its eyes may be anywhere

@@ -17,6 +17,7 @@
 #include "events/ActivityPanel.h"
 #include "events/EventsHub.h"
 #include "game/KitSamples.h"
+#include "game/SampleFights.h"
 #include "pieces/AvatarGrid.h"
 #include "pieces/AvatarPanel.h"
 #include "pieces/ChatButton.h"
@@ -275,4 +276,5 @@ void listSamples(PanelList& all) {
     all.add("ActivityPanel.page", showTent).press("street/tabs/#2");
     all.add("ActivityPanel.event", showTent).press("street/tabs/#4");
     all.made<SampleShopPanel>("SampleShopPanel");
+    listSampleFights(all);
 }

@@ -145,7 +145,7 @@ void Canvas::prepare(const std::vector<Ahead>& pictures, Handler<> done) {
     missing_.clear();
     for (auto& p : pictures) {
         if (!live_ && !drawn_) break; // nobody will look
-        const bool stage = p.size.x >= Process::canvas.x && p.size.y != Process::canvas.y;
+        const bool stage = p.size.x == Process::canvas.x && p.size.y != Process::canvas.y;
         const bool slides = p.size.y > Process::canvas.y;
         const Vec2 room = slides ? Vec2{process_.canvasSize().x, p.size.y} : Stage::room(process_, p.size.y);
         place_.scale.x = p.mirrored ? -1 : 1;

@@ -295,7 +295,7 @@ void Animation::draw(Canvas& c) {
     if (model.empty()) return;
     int all = frame(), f = action == "dead" ? 0 : all % figureFrames;
     std::string shown = action == "stand" && all % 32 == 21 ? "blink" : action;
-    static constexpr int upToBlow[figureFrames] = {0, 1, 1, 2, 2, 2, 3, 4};
+    static constexpr int upToBlow[figureFrames] = {0, 1, 1, 2, 3, 4, 4, 4};
     if (endsWithBlow && action == "attack") f = upToBlow[f];
     c.figure(model, shown, f, high(), {0, node().size.y > 0 ? 0 : -node().parent()->size.y * .42f});
 }

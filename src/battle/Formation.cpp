@@ -1,0 +1,83 @@
+#include "battle/Formation.h"
+
+namespace {
+constexpr float sky = 352; // no head reaches higher: there the names of skills are called out
+constexpr float farthest = 150, nearest = -396;
+constexpr float lane = 36, edge = 320;                  // free between the sides; half the canvas
+constexpr float head = 1.24f, wide = .42f;              // how high a person reaches with its hat, half its width
+constexpr float most = 256, below = 216, tallest = 466; // a person, one at the feet of a giant, and the giant
+constexpr float acting = 262;                           // whoever acts is about as high
+constexpr int inLine = 5;
+
+int lineOf(const BattleData::Hero* hero) { return (std::clamp(hero->pos, 1, 15) - 1) / inLine; }
+int rowOf(const BattleData::Hero* hero) { // from above
+    constexpr int rows[inLine] = {2, 1, 3, 0, 4};
+    return rows[(std::clamp(hero->pos, 1, 15) - 1) % inLine];
+}
+
+// From the front to the edge. Where a line is too long for a column, every second one steps back.
+std::vector<std::vector<const BattleData::Hero*>> columnsOf(WalkTable<BattleData::Hero>& heros) {
+    std::vector<const BattleData::Hero*> all;
+    for (auto& hero : heros)
+        all.push_back(&hero);
+    const size_t many = all.size() < 4 ? 1 : all.size() < 9 ? 2 : 3, each = (all.size() + many - 1) / many;
+    std::ranges::sort(all, {}, [](auto* h) { return std::tuple(lineOf(h), rowOf(h) % 2, rowOf(h)); });
+    std::vector<std::vector<const BattleData::Hero*>> columns(many);
+    for (size_t i = 0; i < all.size(); ++i)
+        columns[i / std::max<size_t>(each, 1)].push_back(all[i]);
+    for (auto& column : columns)
+        std::ranges::sort(column, {}, rowOf);
+    return columns;
+}
+
+// One alone who is as tall as the trees.
+bool facesGiant(WalkTable<BattleData::Hero>& heros) {
+    return heros.size() == 1 && (*heros.begin()).npc == 1 && (*heros.begin()).mod.starts_with("juren");
+}
+} // namespace
+
+float Formation::deep() const { return std::min(farthest, sky - head * high_) - nearest; }
+
+Formation::Formation(WalkTable<BattleData::Hero>& left, WalkTable<BattleData::Hero>& right) {
+    const auto ours = columnsOf(left), theirs = columnsOf(right);
+    for (auto* side : {&ours, &theirs})
+        for (auto& column : *side)
+            rows_ = std::max(rows_, float(column.size()));
+    const float columns = float(std::max(ours.size(), theirs.size()));
+    const bool small = facesGiant(right);
+
+    // As wide as the columns allow, then as high as the rows do.
+    high_ = std::min(small ? below : most, (edge - lane) / (2 * wide + .62f * (columns - 1)));
+    const float gaps = std::max(1.f, rows_ - (columns > 1 ? .5f : 1)) * 1.04f;
+    const float tall = (sky - nearest) / (gaps + head);
+    high_ = std::min(high_, sky - head * tall < farthest ? tall : (farthest - nearest) / gaps);
+    place(ours, -1);
+    place(theirs, 1);
+    if (small) gatherBelow((*right.begin()).index);
+}
+
+void Formation::place(const std::vector<Column>& columns, float way) {
+    const float inner = lane + wide * high_, outer = edge - (wide + .03f) * high_;
+    const bool one = columns.size() == 1;
+    const float own = one ? rows_ : float(columns[0].size());
+    const float last = own - 1 + (!one && columns[1].size() == columns[0].size() ? .5f : 0);
+    for (size_t i = 0; i < columns.size(); ++i) {
+        const float free = (own - float(columns[i].size())) / 2;
+        for (size_t k = 0; k < columns[i].size(); ++k) {
+            const float row = float(k) + (i % 2 ? std::floor(free) + .5f : free);
+            const float down = last > 0 ? row / last : .6f;
+            const float out = one ? (last > 0 && k % 2 == 0 ? .62f : .2f) : float(i) / float(columns.size() - 1);
+            const Vec2 feet{way * (inner + (outer - inner) * out), nearest + deep() * (1 - down)};
+            const float high = high_ * (.91f + .16f * down); // the nearer, the larger
+            stands[columns[i][k]->index] = {feet, high, std::clamp(acting / high_, 1.28f, 2.f)};
+        }
+    }
+}
+
+void Formation::gatherBelow(int giant) { // who faces one stands together, at its feet
+    for (auto& [index, stand] : stands) {
+        const float back = (stand.feet.y - nearest) / deep(); // 0: the nearest
+        stand.feet = {-234 + 108 * back, nearest + 4 + 122 * back};
+    }
+    stands[giant] = {.feet = {150, -206}, .high = tallest, .grown = 1.06f, .giant = true};
+}

@@ -1,0 +1,99 @@
+#include "game/SampleFights.h"
+#include "adventure/AdventureData.h"
+#include "battle/BattleHub.h"
+#include "battle/BattleTables.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "data/records/Heroes.h"
+#include "data/records/Menus.h"
+#include "hub/IndexMain.h"
+
+namespace {
+constexpr auto& Data = Services::Data;
+constexpr auto& Cache = Services::Cache;
+
+struct Side {
+    std::string name;
+    int64_t power;
+    std::vector<int> fighters; // rows of monster_info below 100, else of hero_info; the first half stands in front
+};
+struct Blow {
+    int from, skill;                       // fighters are counted from 1, the left side first
+    std::vector<std::pair<int, int>> hits; // whom, and how much of a hundred: lost below 0
+    bool crit = false;                     // the first of them
+};
+
+JsonValue reportOf(Fight::Type type, const Side& left, const Side& right, const std::vector<Blow>& blows) {
+    constexpr int whole = 7600;
+    boost::json::array team, hero, action;
+    std::vector<int> hp{0};
+    for (auto* side : {&left, &right}) {
+        const int number = int(team.size()) + 1, half = int(side->fighters.size() + 1) / 2;
+        team.push_back({{"index", number}, {"name", side->name}, {"cpi", side->power}});
+        for (int i = 0; int id : side->fighters) {
+            const int pos = i < half ? i + 1 : i - half + 6, all = whole - 300 * i++;
+            hero.push_back({{"index", int(hp.size())}, {"sysid", id}, {"npc", int(id < 100)}, {"teamid", number},
+                {"pos", pos}, {"hp", all}, {"hp_max", all}});
+            hp.push_back(all);
+        }
+    }
+    for (auto& blow : blows) {
+        boost::json::array to;
+        for (auto [id, part] : blow.hits) {
+            const int change = part * whole / 100;
+            hp[size_t(id)] += change;
+            to.push_back(
+                {{"id", id}, {"damage", change}, {"hp", hp[size_t(id)]}, {"crit", int(blow.crit && to.empty())}});
+        }
+        const int number = int(action.size()) + 1;
+        action.push_back({{"id", number}, {"count", number}, {"type", 1}, {"from", blow.from}, {"round", 1},
+            {"data", {{"skillid", blow.skill}}}, {"to", to}});
+    }
+    return JsonObject{{"type", int(type)}, {"winner", 0}, {"team", team}, {"hero", hero}, {"action", action}};
+}
+
+void showAt(int site, const JsonValue& report) {
+    auto*& here = Data->adventure->nowMain;
+    auto* before = std::exchange(here, Cache->mainList[site]);
+    Data->battle->initBattle(report);
+    Services::main->battle->showBattlePanel();
+    here = before;
+}
+
+// By somebody who knows it.
+void showGreat(const Skill_info& skill) {
+    int who = 1021;
+    for (auto& hero : Cache->heroList)
+        for (int known : {hero.hero_skill_1, hero.hero_skill_2, hero.hero_skill_3, hero.hero_skill_4, hero.hero_skill_5,
+                 hero.hero_skill_6, hero.hero_skill_7, hero.hero_skill_8})
+            if (known == skill.id) who = hero.uid;
+    const bool harms = skill.effect_value.starts_with("dmg");
+    const std::vector<std::pair<int, int>> enemies{{3, -38}, {4, -31}}, friends{{1, 20}, {2, 26}};
+    const Blow blow{1, skill.id, harms ? enemies : friends, harms && skill.appraise > 6};
+    const Side own{Cache->heroList[who]->name, 96400, {who, 1025}}, other{"守路的怪物", 88329, {10, 7}};
+    showAt(skill.id % 13 + 1, reportOf(Fight::Adventure, own, other, {blow, blow}));
+}
+} // namespace
+
+void listSampleFights(PanelList& all) {
+    const auto bridge = [] {
+        showAt(3, reportOf(Fight::Adventure, {"小满", 13260, {101, 1001, 1025}}, {"拦路的狼", 12000, {6, 5}},
+                      {{1, 105, {{4, -9}}}, {5, 401, {{2, -6}}}, {3, 501, {{2, 5}}}}));
+    };
+    const auto snow = [] {
+        showAt(9, reportOf(Fight::Adventure, {"小满", 96400, {104, 1001, 1025, 1002, 1003, 1033}},
+                      {"雪地狼群", 88329, {7, 7, 4, 10, 13, 8}},
+                      {{6, 309, {{7, -31}, {8, -22}, {9, -25}}, true}, {10, 402, {{1, -16}}}}));
+    };
+    const auto giant = [] {
+        showAt(1, reportOf(Fight::First, {"小满", 2600, {101, 1021}}, {"断崖巨人", 9999, {12}},
+                      {{1, 101, {{3, -14}}}, {3, 407, {{1, -5}, {2, -4}}}, {2, 110, {{3, -86}}, true}}));
+    };
+    all.add("Battle.bridge", bridge).after(1.86f);
+    all.add("Battle.snow", snow).after(2.08f);
+    all.add("Battle.giant", giant).after(2.74f);
+    for (auto& skill : Cache->SkillInfo)
+        if (!skill.effect_icon.empty())
+            all.add("Battle.great" + std::to_string(skill.id), [id = skill.id] { showGreat(*Cache->SkillInfo[id]); })
+                .after(1.84f);
+}

@@ -1,0 +1,46 @@
+// Where the fighters stand.
+#include "battle/Formation.h"
+#include <gtest/gtest.h>
+
+namespace {
+
+WalkTable<BattleData::Hero> side(int many, int first, const char* model = "tobi") {
+    WalkTable<BattleData::Hero> all;
+    for (int i = 0; i < many; ++i)
+        all.add(first + i, {.index = first + i, .npc = 1, .pos = i + 1, .mod = model});
+    return all;
+}
+
+TEST(Formation, FillsTheFieldAndCoversNobody) {
+    struct {
+        int left, right;
+        float high; // at least
+    } cases[] = {{1, 1, 230}, {3, 2, 200}, {2, 6, 170}, {6, 6, 170}, {15, 1, 100}, {15, 15, 100}};
+    for (auto& c : cases) {
+        SCOPED_TRACE(std::to_string(c.left) + " against " + std::to_string(c.right));
+        auto left = side(c.left, 1), right = side(c.right, 101);
+        const Formation formation(left, right);
+        EXPECT_EQ(int(formation.stands.size()), c.left + c.right);
+        for (auto& [index, stand] : formation.stands) {
+            EXPECT_EQ(stand.feet.x < 0, index < 100);
+            EXPECT_LE(std::abs(stand.feet.x) + stand.high * .4f, 321) << index;
+            EXPECT_GE(stand.feet.y, -400) << "buttons are there";
+            EXPECT_LE(stand.feet.y + stand.high * 1.3f, 370) << "names are there";
+            EXPECT_GE(stand.high, c.high);
+            for (auto& [other, its] : formation.stands) { // nobody's number lies on the face of another
+                const Vec2 apart = stand.feet - its.feet;
+                const bool clear = std::abs(apart.x) > stand.high * .5f || std::abs(apart.y) > stand.high * .7f;
+                EXPECT_TRUE(index == other || clear) << index << " and " << other;
+            }
+        }
+    }
+}
+
+TEST(Formation, GathersAtTheFeetOfAGiant) {
+    auto left = side(2, 1), right = side(1, 3, "juren_stone");
+    Formation formation(left, right);
+    EXPECT_GT(formation.stands[3].high, 2 * formation.stands[1].high);
+    EXPECT_LT(formation.stands[1].feet.x, -90);
+}
+
+} // namespace
