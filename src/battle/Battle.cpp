@@ -390,6 +390,10 @@ void Battle::showResult() {
     beaten1->setActive(!won);
     beaten2->setActive(won);
     beaten1->node().scale.x = -1;
+    auto rest = [won, showing = showing_, this] { // behind the fanfare, for as long as the player looks
+        if (showing == showing_) process().sound().music(won ? "Victory" : "Defeat");
+    };
+    process().after(won ? 2.2f : 3, {this, rest});
     if (won) {
         SoundUtils::PlaySFX("win");
         resultPanel->showWin(bg->name(), *army1, lastStriker_);

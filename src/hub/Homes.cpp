@@ -6,7 +6,7 @@ namespace {
 struct Row {
     std::string_view name; // a part of the hub, or a panel of it with a door of its own
     int hue;
-    std::string_view picture, keeper;
+    std::string_view picture, keeper, music = "";
 };
 
 // By hue. Doors that are used one after the other stand far apart.
@@ -17,30 +17,30 @@ constexpr Row rows[] = {
     {"MergePanel1", 20, "hammer", "rock_lu"},
     {"EquipExchangePanel", 20, "hammer", "rock_lu"},
     {"DungeonsHub", 32, "scroll", "townWitch"},
-    {"KingWarHub", 46, "town_crown", "nvwangyishabeier"},
-    {"FestivalsHub", 60, "star", "xierwei"},
+    {"KingWarHub", 46, "town_crown", "nvwangyishabeier", "KingWar"},
+    {"FestivalsHub", 60, "star", "xierwei", "Festival"},
     {"AdventureGuidePanel", 95, "flag", "tobi"},
     {"AdventureHub", 95, "flag", "tobi"},
-    {"LandWarHub", 112, "hammer", "baerda"},
+    {"LandWarHub", 112, "hammer", "baerda", "LandWar"},
     {"WorldSocietyHub", 130, "bubble", "aerwen"},
     {"SocialHub", 158, "bubble", "townBard"},
-    {"WorldMapHub", 172, "ship", "cangqiongsaifu"},
+    {"WorldMapHub", 172, "ship", "cangqiongsaifu", "WorldMap"},
     {"WorldEconomyHub", 186, "ship", "aotuo"},
     {"KnightHomeHub", 198, "shield", "shengqijialeisi"},
     {"KnightsHub", 198, "shield", "shengqijialeisi"},
     {"FriendsHub", 212, "friends", "anyu_ye"},
     {"TownHub", 225, "city", "ailin"},
-    {"MazePanel", 234, "lantern", "lilisi"},
+    {"MazePanel", 234, "lantern", "lilisi", "maze"},
     {"HeroesHub", 240, "helmet", "leiou"},
     {"WorldRunesHub", 252, "town_crystal", "zefei"},
     {"WorldArmyHub", 262, "ship", "luodelike"},
-    {"BoardHub", 264, "dice", "tobi"},
-    {"ArenaHub", 272, "cup", "yaselan"},
+    {"BoardHub", 264, "dice", "tobi", "secret"},
+    {"ArenaHub", 272, "cup", "yaselan", "Arena"},
     {"FactionsHub", 286, "hall", "xingyongluna"},
-    {"EventsHub", 300, "tent", "keke"},
-    {"RecruitHub", 316, "tavern", "maerta"},
-    {"PromotionsHub", 330, "gift", "lilisi"},
-    {"WelfareHub", 344, "gift", "saixili"},
+    {"EventsHub", 300, "tent", "keke", "Market"},
+    {"RecruitHub", 316, "tavern", "maerta", "Summon"},
+    {"PromotionsHub", 330, "gift", "lilisi", "Market"},
+    {"WelfareHub", 344, "gift", "saixili", "Market"},
 
     // Booths in the street of events, next to each other
     {"MerchantPanel", 40, "boothDice", "keke"},
@@ -57,7 +57,7 @@ constexpr Row rows[] = {
 
     {"CollectPanel", 350, "heroBook", "weiaola"},
     {"CollectRewardPanel", 350, "heroBook", "weiaola"},
-    {"FactionWarHub", 356, "castle", "yanyukaen"},
+    {"FactionWarHub", 356, "castle", "yanyukaen", "FactionWar"},
 };
 
 } // namespace
@@ -65,6 +65,7 @@ constexpr Row rows[] = {
 std::shared_ptr<const Home> homeOf(std::string_view panel, std::string_view part) {
     for (auto name : {panel, part})
         if (auto row = std::ranges::find(rows, name, &Row::name); row != std::end(rows))
-            return std::make_shared<Home>(Home{row->hue, std::string(row->picture), std::string(row->keeper)});
+            return std::make_shared<Home>(
+                Home{row->hue, std::string(row->picture), std::string(row->keeper), std::string(row->music)});
     return nullptr;
 }

@@ -1,5 +1,5 @@
-// Where windows belong: their colour, the picture of the door that leads there, and who keeps it. A table for the whole
-// game, so that hues which stand close to each other are seen here.
+// Where windows belong: their colour, the picture of the door that leads there, who keeps it, and what is played there.
+// A table for the whole game, so that hues which stand close to each other are seen here.
 #pragma once
 #include "engine/tree/Node.h"
 

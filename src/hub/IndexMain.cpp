@@ -2,6 +2,7 @@
 #include "core/panels/SceneSingleton.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/GlobalTools.h"
+#include "hub/session/ClockHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include <algorithm>
@@ -69,6 +70,7 @@ void IndexMain::hideAllPanel(Node& panel, Bars bars) {
     if (!inBattle_) walkTo(panel, bars);
     if (Socket) Socket->holdReplies(inBattle_ ? panel.components().front().get() : nullptr);
     nowPanel_ = &panel;
+    if (!inBattle_) clock->playIndexMusic();
     showBars(bars);
     chatBtnPanel->setActive(false);
     chatBtnPanel->moveTo({});

@@ -2,6 +2,7 @@
 #include "Visitor.h"
 #include "data/CacheData.h"
 #include "engine/draw/Canvas.h"
+#include "engine/sound/Sound.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
 #include "practice/Practice.h"
@@ -53,6 +54,12 @@ struct Summon : HubTest {
         client.step();
     }
 };
+
+TEST_F(Summon, HasMusicOfItsOwn) {
+    EXPECT_EQ(client.process.sound().playing(), "Summon");
+    hub->showIndexPanel();
+    EXPECT_EQ(client.process.sound().playing(), "bgm2");
+}
 
 TEST_F(Summon, ADrawIsFreeOrAsksFirst) {
     EXPECT_FALSE(client.at("CallPanel/goldBtn1").touchArea()->enabled) << "nobody knows yet what is free";

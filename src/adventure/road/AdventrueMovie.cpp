@@ -305,7 +305,7 @@ void AdventrueMovie::showAvatarDead(int deadCount) {
     if (!heroes->hit(deadCount)) return;
     const bool gold = process().chance.between(0, 99) >= 50;
     showGain(gold ? *goldSign : *expSign);
-    SoundUtils::PlaySFX(gold ? SoundUtils::dingdong : SoundUtils::hit);
+    SoundUtils::PlaySFX(gold ? "roadCoin" : "roadHit"); // far away: they go on all day
 }
 
 void AdventrueMovie::showGain(Sprite& sign) {

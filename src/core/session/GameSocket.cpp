@@ -5,6 +5,7 @@
 #include "core/session/Frames.h"
 #include "core/tools/Debuger.h"
 #include "core/tools/GlobalTools.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/TakenTools.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
@@ -475,6 +476,7 @@ void GameSocket::run(const CallbackContext& call) {
 void GameSocket::OnErrorHandler(const Message& message) {
     std::string error = message["error"].text();
     process().log.info("error->" + message.command + " " + error);
+    SoundUtils::PlaySFX("refuse");
     static constexpr std::string_view failed = "Resource.Item.Failed.";
     auto at = error.find(failed);
     if (at == error.npos) return Tip->show("[FF3333]" + tr(error) + "[-]");

@@ -64,7 +64,6 @@ void MysteryPanel::enter(int floor) {
 void MysteryPanel::onEnable() { // whatever was under way when it was left is over
     wait(false);
     bindGuide();
-    process().sound().music("secret");
     asked_ = false;
     invoke(0, &MysteryPanel::look);
 }
@@ -106,7 +105,6 @@ void MysteryPanel::follow(Bindings& bind) {
 void MysteryPanel::leave() {
     Data->mystery->isGuide = false;
     main->showIndexPanel();
-    main->clock->playIndexMusic();
     main->board->hideMystery();
 }
 

@@ -43,14 +43,11 @@ void MazePanel::onEnable() {
     guide.bind(boxBtn, {130003}, {}, GuideManager::DOWN, true);
     guide.bind(board->button(gate.name()), {130004}, {}, GuideManager::DOWN, true);
     guide.bind(searchBtn, {130006});
-    process().sound().music("maze");
     ask();
 }
 
 void MazePanel::onDisable() {
     cancelInvokes();
-    if (!main || !main->isActive()) return; // the session ends
-    main->clock->playIndexMusic();
 }
 
 void MazePanel::follow(Bindings& bind) { bind(Data->role->level, {this, &MazePanel::showTabs}); }

@@ -4,16 +4,21 @@
 #include "engine/system/Log.h"
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_mixer.h>
+#include <cmath>
 #include <condition_variable>
 #include <mutex>
 #include <thread>
 
 namespace {
 
-// Something that can be played, with the samples it needs.
+using Samples = std::vector<int16_t>;
+using Chunk = std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)>;
+
+// An effect, with the samples it needs.
 struct Clip {
-    std::vector<int16_t> samples;
-    std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> chunk{nullptr, Mix_FreeChunk};
+    Samples samples;
+    Chunk chunk{nullptr, Mix_FreeChunk};
+    bool varies = false;
 };
 
 // What there is by name: sound files and the list of what is played.
@@ -28,31 +33,23 @@ public:
         readInto(list_, v, "sounds.json", [&](auto& where, auto& why) { log.error(where + ": " + why); });
     }
     bool isFile(const std::string& name) const { return names_.contains(name); }
-    Clip effect(const std::string& name) const {
-        auto other = list_.names.find(name);
-        return make(name, [&] { return play(find(list_.effects, other == list_.names.end() ? name : other->second)); });
+    Chunk file(const std::string& name) const {
+        auto file = names_.find(name);
+        if (file == names_.end()) return {nullptr, Mix_FreeChunk};
+        std::string bytes = files_.asset(file->second).value_or("");
+        Chunk c(Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1), Mix_FreeChunk);
+        if (!c) log_.error("cannot play " + file->second + ": " + Mix_GetError());
+        return c;
     }
-    Clip music(const std::string& name, const std::atomic<bool>& stop) const {
-        return make(name, [&] {
-            Arrangement how = find(list_.music, name);
-            auto tune = list_.tunes.find(how.tune);
-            return play(how, tune == list_.tunes.end() ? Tune{} : tune->second, stop);
-        });
+    Effect effect(const std::string& name) const {
+        auto other = list_.names.find(name);
+        return find(list_.effects, other == list_.names.end() ? name : other->second);
+    }
+    std::unique_ptr<Band> band(const std::string& name) const {
+        return std::make_unique<Band>(find(list_.music, name), list_.tunes);
     }
 
 private:
-    template <class P> Clip make(const std::string& name, P play) const {
-        Clip c;
-        if (auto file = names_.find(name); file != names_.end()) {
-            std::string bytes = files_.asset(file->second).value_or("");
-            c.chunk.reset(Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1));
-            if (c.chunk) return c;
-            log_.error("cannot play " + file->second + ": " + Mix_GetError());
-        }
-        c.samples = play().samples();
-        c.chunk.reset(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(c.samples.data()), Uint32(c.samples.size() * 2)));
-        return c;
-    }
     // The longest entry of which the name speaks; the one without a name stands for all others.
     template <class T> T find(const std::map<std::string, T>& all, const std::string& name) const {
         auto best = all.end();
@@ -68,7 +65,8 @@ private:
     SoundList list_;
 };
 
-// Makes music on a thread of its own, since that takes a moment, and fades from one to the next.
+// Makes music on a thread of its own, part by part, and fades from one piece to the next. The one before is kept: it
+// goes on where it was, if it is wanted again.
 class Jukebox {
 public:
     explicit Jukebox(Library& library) : library_(library) {}
@@ -80,52 +78,86 @@ public:
     void want(const std::string& name, bool atOnce) {
         std::lock_guard hold(lock_);
         wanted_ = name;
-        if (atOnce) {
-            Mix_HaltChannel(0);
-            Mix_HaltChannel(1);
-        }
-        if (atOnce && !now_.empty()) { // its clip is kept for the next time
-            side_ = 1 - side_;
-            now_ = "";
-        }
+        if (atOnce)
+            for (Piece& p : pieces_)
+                p.volume = 0;
         wake_.notify_one();
     }
-
-private:
-    static constexpr int fade = 1200;
-    void run() {
-        std::unique_lock hold(lock_);
-        while (!stop_) {
-            if (wanted_ == now_) {
-                wake_.wait(hold);
-            } else if (Mix_Playing(1 - side_)) { // still fading out
-                wake_.wait_for(hold, std::chrono::milliseconds(20));
-            } else if (wanted_.empty() || wanted_ == names_[1 - side_]) {
-                change();
-            } else {
-                std::string name = wanted_;
-                clips_[1 - side_] = {};
-                names_[1 - side_] = "";
-                hold.unlock();
-                Clip made = library_.music(name, stop_);
-                hold.lock();
-                clips_[1 - side_] = std::move(made);
-                names_[1 - side_] = name;
+    void add(std::vector<float>& out, float level) { // on the thread of the loudspeaker
+        std::lock_guard hold(lock_);
+        for (Piece& p : pieces_) {
+            bool on = !wanted_.empty() && p.name == wanted_;
+            for (size_t i = 0; i < out.size() && (on || p.volume > 0); i += 2) {
+                if (p.at >= p.now.size()) {
+                    if (p.next.empty()) { // not made yet
+                        p.volume = on ? p.volume : 0;
+                        break;
+                    }
+                    std::swap(p.now, p.next);
+                    if (p.band) p.next.clear();
+                    p.at = 0;
+                    wake_.notify_one();
+                }
+                p.volume = std::clamp(p.volume + (on ? step : -step), 0.f, 1.f);
+                out[i] += float(p.now[p.at]) * p.volume * level;
+                out[i + 1] += float(p.now[p.at + 1]) * p.volume * level;
+                p.at += 2;
             }
         }
     }
-    void change() {
-        Mix_FadeOutChannel(side_, fade);
-        now_ = wanted_;
-        side_ = 1 - side_;
-        if (!now_.empty()) Mix_FadeInChannel(side_, clips_[side_].chunk.get(), -1, fade);
+
+private:
+    static constexpr float step = 1 / (1.2f * Tape::rate); // of a fade
+    struct Piece {
+        std::string name;
+        std::unique_ptr<Band> band; // none: a file, again and again
+        Samples now, next;
+        size_t at = 0;
+        float volume = 0;
+    };
+    void run() {
+        std::unique_lock hold(lock_);
+        while (!stop_) {
+            auto p = std::ranges::find(pieces_, wanted_, &Piece::name);
+            if (wanted_.empty() || (p != std::end(pieces_) && !p->next.empty())) {
+                wake_.wait(hold);
+            } else if (p != std::end(pieces_)) {
+                Band* band = p->band.get();
+                hold.unlock();
+                Samples made = band->next(stop_);
+                hold.lock();
+                p->next = std::move(made);
+            } else if (pieces_[0].volume > 0 && pieces_[1].volume > 0) { // one is still fading out
+                wake_.wait_for(hold, std::chrono::milliseconds(20));
+            } else {
+                begin(pieces_[pieces_[0].volume > 0 || last_ == 0], hold);
+            }
+        }
+    }
+    void begin(Piece& p, std::unique_lock<std::mutex>& hold) {
+        last_ = &p - pieces_;
+        p = {};
+        std::string name = wanted_;
+        hold.unlock();
+        Piece made{.name = name};
+        if (auto file = library_.file(name)) {
+            auto* samples = reinterpret_cast<int16_t*>(file->abuf);
+            made.next.assign(samples, samples + file->alen / 4 * 2);
+            made.next.resize(std::max<size_t>(made.next.size(), 2)); // an empty one is silence
+            made.now = made.next;
+        } else {
+            made.band = library_.band(name);
+            made.next = made.band->next(stop_);
+        }
+        hold.lock();
+        p = std::move(made);
     }
     Library& library_;
     std::mutex lock_;
     std::condition_variable wake_;
-    std::string wanted_, now_, names_[2];
-    Clip clips_[2]; // each on the channel of its number
-    int side_ = 0;
+    std::string wanted_;
+    Piece pieces_[2];
+    ptrdiff_t last_ = 1;
     std::atomic<bool> stop_ = false;
     std::thread thread_{[this] { run(); }};
 };
@@ -133,22 +165,54 @@ private:
 } // namespace
 
 struct Sound::Device {
-    enum { Voice = 2, Effects = 3, Channels = 20 }; // music has 0 and 1
+    enum { Voice = 0, Effects = 1, Channels = 18 };
+    static constexpr int room = 4; // so many times louder than one effect may all of them be before they are mixed
     Library library;
     std::map<std::string, Clip, std::less<>> clips;
     std::map<std::string, uint32_t> begun; // when each was played last
+    uint32_t played = 0;
     std::unique_ptr<Jukebox> jukebox = std::make_unique<Jukebox>(library);
+    std::vector<float> mixed;
+    float gain = 1, aside = 1;
 
     Device(Files& files, Log& log) : library(files, log) {
         Mix_AllocateChannels(Channels);
         Mix_ReserveChannels(Effects);
+        Mix_Volume(-1, MIX_MAX_VOLUME / room);
+        auto master = [](void* me, Uint8* out, int bytes) {
+            static_cast<Device*>(me)->master(reinterpret_cast<int16_t*>(out), size_t(bytes) / 2);
+        };
+        Mix_SetPostMix(master, this);
     }
     ~Device() {
+        Mix_SetPostMix(nullptr, nullptr);
         jukebox.reset();
         Mix_HaltChannel(-1);
         clips.clear();
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    // The last hand before the loudspeaker: music steps aside for loud effects, and when all are loud at once they are
+    // turned down together instead of being cut.
+    void master(int16_t* out, size_t count) {
+        constexpr float most = .85f * 32767, loud = .09f * 32767;
+        mixed.assign(out, out + count);
+        float sum = 1, peak = 1;
+        for (float& x : mixed) {
+            x *= room;
+            sum += x * x;
+        }
+        float effects = std::sqrt(sum / float(count)), want = 1 - .45f * std::min(effects / loud, 1.f);
+        aside += (want - aside) * (want < aside ? .3f : .03f); // 70 ms, 0.8 s
+        jukebox->add(mixed, aside);
+        for (float x : mixed)
+            peak = std::max(peak, std::abs(x));
+        float before = gain, now = std::min(most / peak, gain + (1 - gain) * .08f);
+        for (size_t i = 0; i < count; ++i) { // down within half a millisecond, up within the whole stretch
+            float part = now < before ? std::min(float(i / 2) / 24, 1.f) : float(i) / float(count);
+            out[i] = int16_t(std::clamp(mixed[i] * (before + (now - before) * part), -most, most));
+        }
+        gain = now;
     }
     void play(std::string_view name, int channel, std::string_view tone = "") {
         if (name.empty()) return;
@@ -158,8 +222,22 @@ struct Sound::Device {
         std::string toned(name);
         if (!tone.empty() && !library.isFile(toned)) toned.append(".").append(tone);
         auto c = clips.find(toned);
-        if (c == clips.end()) c = clips.emplace(toned, library.effect(toned)).first;
+        if (c == clips.end()) c = clips.emplace(toned, made(toned)).first;
+        if (c->second.varies) {
+            std::string other = toned + "#" + std::to_string(++played % 4);
+            c = clips.find(other);
+            if (c == clips.end()) c = clips.emplace(other, made(toned, played % 4)).first;
+        }
         Mix_PlayChannel(channel, c->second.chunk.get(), 0);
+    }
+    Clip made(const std::string& name, uint32_t version = 0) const {
+        Clip c{.chunk = library.file(name)};
+        if (c.chunk) return c;
+        Effect effect = library.effect(name);
+        c.varies = effect.vary > 0;
+        c.samples = ::play(effect, version);
+        c.chunk.reset(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(c.samples.data()), Uint32(c.samples.size() * 2)));
+        return c;
     }
 };
 

@@ -12,12 +12,13 @@ class Sound {
 public:
     Sound(Files& files, Log& log, bool audible);
     ~Sound();
-    // goes on until another is asked for; the same one is not begun again; "" ends it
+    // Goes on until another is asked for; the same one is not begun again; "" ends it. The one before last is taken up
+    // where it was left.
     void music(std::string_view name);
     // Beside whatever plays. In a tone of its own where the list has one: "click.golden" is such a tone of "click".
     void effect(std::string_view name, std::string_view tone = "");
     void voice(std::string_view name); // one at a time: ends the one before; silent while music is muted
-    void muteMusic(bool on);           // music begins anew afterwards
+    void muteMusic(bool on);           // music goes on afterwards
     void muteEffects(bool on);
     bool musicMuted() const { return musicMuted_; }
     bool effectsMuted() const { return effectsMuted_; }

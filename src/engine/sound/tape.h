@@ -1,33 +1,39 @@
 // A stretch of stereo sound and the voices that play on it. The same notes always sound the same.
 #pragma once
 #include <cstdint>
+#include <memory>
 #include <string_view>
 #include <vector>
 
-enum class Voice { Zither, Flute, Fiddle, Pad, Bass, Bell, Drum, Wood, Wind };
+enum class Voice { Zither, Flute, Fiddle, Pad, Bass, Bell, Gong, Drum, Wood, Wind };
 
 struct Note {
     double at = 0;     // seconds
     float pitch = 440; // Hz
     float length = 1;  // seconds; struck and plucked voices fade by themselves
-    float level = 1;
-    float glide = 1; // the pitch at the end is this much higher
-    float pan = 0;   // -1 left, 1 right
+    float level = 1;   // louder is brighter, too
+    float glide = 1;   // the pitch at the end is this much higher
+    float pan = 0;     // -1 left, 1 right
 };
 
 class Tape {
 public:
     static constexpr int rate = 44100;
-    Tape() = default; // as long as what is played
-    // seconds; what rings on at its end is heard at its start
-    explicit Tape(double loop) : sound_(size_t(loop * rate) * 2), loop_(true) {}
+    explicit Tape(uint32_t seed = 0); // gives the notes another noise
+    Tape(Tape&&) noexcept;
+    Tape& operator=(Tape&&) noexcept;
+    ~Tape();
     void play(Voice voice, const Note& note);
-    void echo(float much);     // of a quiet hall, on all that was played so far
-    void loudness(float want); // of the loudest moment, 0 to 1
-    std::vector<int16_t> samples() const;
+
+    // Something that ends: all of it, in a quiet hall, its loudest moment as loud as wanted.
+    std::vector<int16_t> whole(float echo, float loud);
+    // Something that goes on: what comes first is cut off, and time begins anew behind it. What rings on is kept.
+    std::vector<int16_t> take(double seconds, float echo, float level);
 
 private:
+    struct Hall;
+    void inHall(size_t samples, float much);
     std::vector<float> sound_; // left and right in turn
-    bool loop_ = false;
-    uint32_t notes_ = 0; // gives each note a noise of its own
+    std::unique_ptr<Hall> hall_;
+    uint32_t notes_ = 0;
 };

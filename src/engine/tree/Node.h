@@ -82,6 +82,7 @@ public:
 struct Home {
     int hue = -1;                // degrees; -1: no colour of its own
     std::string picture, keeper; // a sprite and a model; empty: none
+    std::string music = {};      // empty: that of the town
 };
 
 // Strip: its ends lean to the right. Arch: a window, round above.

@@ -40,6 +40,8 @@ void ClockHub::rest() {
 }
 
 void ClockHub::playIndexMusic() {
+    auto home = main->nowPanel() ? main->nowPanel()->dress.home : nullptr;
+    if (home && !home->music.empty()) return process().sound().music(home->music);
     int hour = hourOfDay();
     process().sound().music(hour < 6 ? "bgm1" : hour < 12 ? "bgm2" : hour < 21 ? "bgm3" : "bgm4");
 }

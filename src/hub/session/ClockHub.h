@@ -4,7 +4,7 @@
 
 class ClockHub : public HubPart {
 public:
-    void playIndexMusic(); // again, when a screen with music of its own hands back
+    void playIndexMusic(); // of the panel that is shown, or else of the hour
     void onCreate() override;
     void onEnable() override;
 

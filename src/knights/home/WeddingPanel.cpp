@@ -3,6 +3,9 @@
 #include "core/tools/SoundUtils.h"
 #include "data/HeroConstants.h"
 #include "engine/Process.h"
+#include "engine/sound/Sound.h"
+#include "hub/IndexMain.h"
+#include "hub/session/ClockHub.h"
 #include "knights/KnightHead.h"
 #include "pieces/BaseAvatar.h"
 
@@ -16,6 +19,11 @@ void WeddingPanel::onCreate() {
                       }};
 }
 
+void WeddingPanel::onDisable() {
+    cancelInvokes();
+    if (main && main->isActive()) main->clock->playIndexMusic();
+}
+
 void WeddingPanel::show(const KnightData::MarryInfo& couple) {
     met_ = false;
     for (auto* late : {&rays->node(), &ring->node(), &namesTxt->node(), &wordsTxt->node()})
@@ -27,6 +35,7 @@ void WeddingPanel::show(const KnightData::MarryInfo& couple) {
     partner[1].show(couple.mod2);
     showGuests(couple);
     setActive(true);
+    process().sound().music("Wedding");
     constexpr float walk = 1.6f; // seconds
     const float outside = process().canvasSize().x / 2 + 80;
     for (int side : {-1, 1}) {

@@ -18,7 +18,7 @@ public:
     Field<Node> petals{this, "petals"};
     void show(const KnightData::MarryInfo& couple);
     void onCreate() override;
-    void onDisable() override { cancelInvokes(); }
+    void onDisable() override;
 
 private:
     void showGuests(const KnightData::MarryInfo& couple);

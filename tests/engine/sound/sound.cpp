@@ -99,14 +99,31 @@ TEST(Sound, GoesOnWithoutADevice) {
     EXPECT_EQ(p.log.recent().size(), 1u);
 }
 
-TEST(Sound, MusicBeginsAgainWithoutAClick) {
+TEST(Sound, ManyAtOnceAreTurnedDownInsteadOfCut) {
+    Speaker speaker;
+    Process p({.sound = true});
+    auto all = [&] {
+        for (auto* name : {"hit", "win", "blast", "dieLands", "drum", "thump", "pick", "levelup", "warning"})
+            p.sound().effect(name);
+    };
+    all(); // made now, which takes a moment
+    EXPECT_GT(speaker.hears([] {}), 1000);
+    while (!speaker.silent()) {}
+    int loudest = speaker.hears(all);
+    EXPECT_GT(loudest, 20000);
+    EXPECT_LT(loudest, 28000);
+}
+
+TEST(Sound, PartsFollowEachOtherWithoutAClick) {
     std::atomic<bool> stop = false;
-    auto s = play(Arrangement{.leads = "zither", .tempo = 200}, Tune{"1 5", "1-------5-------"}, stop).samples();
+    std::map<std::string, Tune> tunes{{"up", {"1 5", "1-------5-------"}}};
+    Band band({.parts = {"up zither"}, .tempo = 200, .strings = 0}, tunes);
+    auto s = band.next(stop), after = band.next(stop);
     int step = 0;
     for (size_t i = 2; i < s.size(); ++i)
         step = std::max(step, std::abs(s[i] - s[i - 2]));
     EXPECT_GT(step, 100);
-    EXPECT_LT(std::abs(s[0] - s[s.size() - 2]), step);
+    EXPECT_LT(std::abs(after[0] - s[s.size() - 2]), step);
 }
 
 TEST(Sound, TunesFitTheirChords) {
@@ -120,7 +137,8 @@ TEST(Sound, TunesFitTheirChords) {
         EXPECT_EQ(eighths, 8 * std::distance(std::istream_iterator<std::string>(in), {})) << name;
     }
     for (auto& [name, how] : list.music)
-        EXPECT_TRUE(list.tunes.contains(how.tune)) << name;
+        for (auto& part : how.parts)
+            EXPECT_TRUE(list.tunes.contains(part.substr(0, part.find(' ')))) << name << ": " << part;
     for (auto& [name, other] : list.names)
         EXPECT_TRUE(list.effects.contains(other)) << name;
 }
