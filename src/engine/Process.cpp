@@ -195,6 +195,7 @@ bool Process::tap(std::string_view path) {
     Touch* met = touches_->under(at);
     auto meant = [&](Touch* t) { return t && t->enabled && (&t->node() == n || &t->node() == n->parent()); };
     if (!meant(met) && !meant(Touches::tapped(met))) return false;
+    touches_->rest();
     touches_->press(at);
     touches_->release(at);
     return true;

@@ -49,7 +49,7 @@ struct PanelInfo {
 //
 //   shopPanel.show();           // the current panel, in place of the one before
 //   offerPanel.showOver();      // a window: hidden with the panel over which it lies, and back with it
-//   newsPanel.load().show(…);   // a pop-up: goes on lying above all; the panel shows itself
+//   newsPanel.load().show(…);   // a pop-up: goes on lying above all but a fight; the panel shows itself
 class PanelSlotBase {
 public:
     PanelSlotBase(HubPart* owner, PanelInfo info);

@@ -64,9 +64,9 @@ void IndexMain::showBars(Bars bars) {
 }
 
 void IndexMain::hideAllPanel(Node& panel, Bars bars) {
-    putWindowsAside(panel);
     inBattle_ = false;
     eachSlot([&](auto& slot) { inBattle_ |= slot.info.fight && slot.node() == &panel; });
+    putWindowsAside(panel);
     if (!inBattle_) walkTo(panel, bars);
     if (Socket) Socket->holdReplies(inBattle_ ? panel.components().front().get() : nullptr);
     nowPanel_ = &panel;
@@ -115,7 +115,7 @@ void IndexMain::putWindowsAside(const Node& next) {
         if (!slot.visible() || slot.node() == &next) return;
         if (slot.node() == now && slot.info.resident)
             slot.hide();
-        else if (slot.node() != now && (slot.info.resident || slot.window_))
+        else if (slot.node() != now && (slot.info.resident || slot.window_ || inBattle_))
             slot.putAside(now == &next ? nullptr : now); // who comes where they are already wants to see the panel
     });
 }
@@ -123,7 +123,9 @@ void IndexMain::putWindowsAside(const Node& next) {
 void IndexMain::bringWindowsBack(const Node& now) {
     eachSlot([&](auto& slot) {
         if (!slot.aside_ || !slot.loaded()) return;
-        if (slot.under_.get() == &now) {
+        const bool popUp = !slot.info.resident && !slot.window_; // lies above all but a fight
+        if (popUp && inBattle_) return;
+        if (popUp || slot.under_.get() == &now) {
             slot.aside_ = false;
             slot.node()->setActive(true);
         } else if (!slot.under_ || onWay(slot.under_.get()) == way_.end()) {

@@ -19,14 +19,10 @@ void OfferItem::show(const Offer& offer) {
 
 void MarketPanel::onCreate() { flushBtn->onClick = {this, &MarketPanel::flush}; }
 
-void MarketPanel::onEnable() { ask(); }
-
-void MarketPanel::ask() { Socket->Send("Market.getinfo"); }
-
 void MarketPanel::onInfo(const Message& msg) {
     info_ = BaseData::json2info<Market>(msg.data());
     list->fill(info_.list);
-    cdTxt->show(info_.end_time, {this, &MarketPanel::ask});
+    cdTxt->show(info_.end_time, {this, [this] { replies.ask(); }});
     flushSign->show(info_.free);
 }
 

@@ -50,20 +50,14 @@ public:
     Field<TipSign> flushSign{this, "flushSign", Hidden};
     void buy(const Offer& offer); // asks the player first
     void onCreate() override;
-    void onEnable() override;
 
 private:
-    void ask();
     void flush();
     int priceOfOffer(int id) const;
     void onInfo(const Message& msg);
     void bought(int id);
-    // What comes by itself or was asked for by the program; a tap hears its own answer. The game's commands have names:
-    // CMD.Mall_getinfo
-    Replies replies{this, {
-                              {"Market.getinfo", {this, &MarketPanel::onInfo}},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
-                          }};
+    // What comes by itself; a tap hears its own answer. State is what the panel shows: it is asked for whenever that is
+    // not known, and until then nothing can be bought. The game's commands have names: CMD.Mall_getinfo
+    Replies replies{this, {{"Market.getinfo", {this, &MarketPanel::onInfo}, Replies::State}}};
     Market info_;
 };

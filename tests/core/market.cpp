@@ -29,6 +29,8 @@ TEST_F(MarketTest, ListsSellsAndRefreshes) {
     market->panels(all);
     all.rows().front().open();
     EXPECT_EQ(asked(), "Market.getinfo");
+    client.press("MarketPanel/flushBtn");
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "it may be free: nobody knows yet";
     client.reply("Market.getinfo", offers);
     EXPECT_EQ(client.text("MarketPanel/title"), "商队");
     EXPECT_EQ(client.text("MarketPanel/list/#2/nameTxt"), "礼包");
@@ -69,6 +71,29 @@ TEST_F(MarketTest, ListsSellsAndRefreshes) {
     client.press("MarketPanel/closeBtn");
     client.step();
     EXPECT_FALSE(market->marketPanel.loaded());
+}
+
+// After 20 seconds nobody waits any more, but the server may have taken the diamonds.
+TEST_F(MarketTest, AfterALostAnswerItAsksHowThingsStand) {
+    market->showMarketPanel();
+    client.reply("Market.getinfo", offers);
+    client.press("MarketPanel/flushBtn");
+    EXPECT_EQ(asked(), "Market.flush");
+    client.step(11);
+    client.reply("Chat.msg"); // the line is alive
+    client.step(10);
+    EXPECT_EQ(asked(), "Role.loginr");
+    client.press("MarketPanel/flushBtn");
+    EXPECT_EQ(asked(), "Role.loginr") << "what it would cost now is not known";
+    client.reply("Role.loginr");
+    EXPECT_EQ(sent("Market.getinfo"), 2);
+    client.press("MarketPanel/flushBtn");
+    client.reply("Role.getInfo", R"({"nothing":{}})");
+    client.press("MarketPanel/flushBtn");
+    EXPECT_EQ(sent("Market.flush"), 1);
+    client.reply("Market.getinfo", R"({"list": [], "end_time": 1716170410, "flush_num": 1})");
+    client.press("MarketPanel/flushBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 25 钻石刷新吗？");
 }
 
 } // namespace

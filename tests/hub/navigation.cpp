@@ -104,9 +104,9 @@ TEST_F(Navigation, AWindowGoesAndComesWithThePanelBelowIt) {
     for (auto* next : {&trial->shelf, &trial->fight}) {
         next->show();
         EXPECT_FALSE(trial->window.visible());
-        EXPECT_TRUE(trial->award.visible());
+        EXPECT_EQ(trial->award.visible(), next != &trial->fight) << "its button would wait for the end of the fight";
         next == &trial->fight ? hub->showLastPanel() : next->leave();
-        EXPECT_TRUE(trial->window.visible());
+        EXPECT_TRUE(trial->window.visible() && trial->award.visible());
     }
     trial->shelf.show();
     hub->showIndexPanel();

@@ -8,6 +8,7 @@ void CountPicker::onCreate() {
 }
 
 void CountPicker::hold(Button& button, int way) {
+    button.often = true;
     button.onClick = {this, [this, way] { pick(count_ + way * step); }};
     button.onLong = {this, [this, way] {
                          way_ = way;

@@ -1,5 +1,6 @@
 #include "core/panels/DialogManager.h"
 #include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
 #include "engine/widgets/Touches.h"
 
 template <> DialogManager* Service<DialogManager>::get() const { return DialogManager::Instance(); }
@@ -68,6 +69,8 @@ void DialogManager::show(const std::string& titleStr, const std::string& context
 void DiamondsDialogManager::show(const std::string& titleStr, const std::string& contextStr, bool check,
     DialogCallback callBack, const std::vector<std::string>& btnTxt, Subject about) {
     toggle->set(false);
+    const bool guesses = Socket && Socket->rests(process().touches().cause.get()); // the price may be an old one
+    if (guesses) return callBack(false, false);
     if (check) { // hidden first: the callback may ask a question of its own
         hide();
         return callBack(true, false);

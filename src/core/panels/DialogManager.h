@@ -63,7 +63,8 @@ private:
 };
 
 // The same before the player spends something precious, with a box "don't ask again". Callers name their kind of
-// spending; what was confirmed with the box ticked is not asked again until the next login.
+// spending; what was confirmed with the box ticked is not asked again until the next login. While the state of the
+// panel is not known (Replies::State) there is no price to name: the answer is no.
 class DiamondsDialogManager : public SceneSingleton<DiamondsDialogManager, Question> {
 public:
     Field<Toggle> toggle{this, "checkBox"};

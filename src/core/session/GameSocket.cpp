@@ -114,8 +114,12 @@ void GameSocket::guard(std::string_view command) {
 
 Sent GameSocket::SendMessage(Request request) {
     if (!Connected()) {
-        lose(std::exchange(lostSendStr, std::move(request)).lost);
         if (connecting_ < 0) showConnect();
+        if (request.question) {
+            lose(request.lost);
+            return Sent::Dropped;
+        }
+        lose(std::exchange(lostSendStr, std::move(request)).lost);
         return Sent::Held;
     }
     transmit(request);
@@ -173,7 +177,28 @@ struct GameSocket::Busy : Living {
     bool shown = false;
 };
 
+void GameSocket::unknown(const Component& part, bool on) {
+    std::erase_if(unknown_, [&](auto& known) { return !known || known == &part; });
+    if (on) unknown_.emplace_back(&part);
+}
+
+bool GameSocket::rests(const Touch* cause) const {
+    if (!cause) return false;
+    auto holds = [&](auto& part) {
+        const Node* n = part && part->isActive() ? &cause->node() : nullptr;
+        while (n && n != &part->node())
+            n = n->parent();
+        return n != nullptr;
+    };
+    return signsIn_ || std::ranges::any_of(unknown_, holds);
+}
+
 Sent GameSocket::ask(Turn turn, Command command, const JsonObject& data, SocketCallback then, Handler<> lost) {
+    const bool looks = turn == Newest; // a page, a player: that changes nothing
+    if (Connected() && !looks && rests(process().touches().cause.get())) {
+        lose(lost);
+        return Sent::Dropped;
+    }
     std::string text = opening(command.name);
     if (!data.empty()) addCompact(text.append(",\"data\":"), data);
     Request request{
@@ -253,6 +278,7 @@ void GameSocket::loseLate() {
         RequestPtr request = *a;
         lose(request->lost);
         finish(request);
+        if (request->question && signedIn_ && !signsIn_) signIn();
     }
 }
 
@@ -277,6 +303,7 @@ void GameSocket::SocketInit(Handler<bool> successBack, Manner manner) {
     Closed();
     cancelInvoke(&GameSocket::showConnect);
     manner_ = manner;
+    over_ = false;
     IP = GlobalTools::now().GameIP;
     PORT = GlobalTools::now().GamePort;
     Debuger::Log("Before Ip:" + IP + " Port:" + std::to_string(PORT));
@@ -293,17 +320,18 @@ void GameSocket::Closed() {
     link_.reset();
     connecting_ = -1;
     heard_ = 0;
-    signedIn_ = false;
+    signedIn_ = signsIn_ = false;
     lastSendStr.clear();
     loseAll();
     Debuger::Log("close!!!");
 }
 
+// News that cannot come any more is waited for on a battlefield, so the player is asked at once.
 void GameSocket::hangUp() {
-    process().log.warning("the server has fallen silent");
     Closed();
     // the screens of the login connect anew when they hear that their request is lost
-    if (GlobalTools::now().NextStage != GlobalTools::LoginStage) showConnect();
+    if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return;
+    invoke(0, &GameSocket::showConnect); // what has arrived is told first: it may say why
 }
 
 void GameSocket::checkConnect() {
@@ -327,7 +355,7 @@ void GameSocket::answer(bool connected) {
 }
 
 void GameSocket::showConnect() {
-    if (Connected()) return;
+    if (Connected() || over_) return;
     // the login scene asks again by itself
     if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return SocketInit();
     cancelInvoke(&GameSocket::showConnect);
@@ -347,9 +375,12 @@ void GameSocket::DialogBack(bool yes) {
                 }});
 }
 
-void GameSocket::signIn() { Send(CMD.Role_loginr, Manager->loginMsg, {this, &GameSocket::onSignInLost}); }
+void GameSocket::signIn() {
+    signsIn_ = Send(CMD.Role_loginr, Manager->loginMsg, {this, &GameSocket::onSignInLost}) != Sent::Held;
+}
 
 void GameSocket::onSignInLost() {
+    signsIn_ = false;
     if (GlobalTools::now().NextStage == GlobalTools::LoginStage) return; // which does it by itself
     if (refused()) return onSignedOut();
     Connected() ? signIn() : showConnect();
@@ -398,9 +429,11 @@ void GameSocket::onUpdate() {
     if (connecting_ >= 0)
         checkConnect();
     else if (link_ && !Connected())
-        Closed();
-    else if (link_ && silent())
         hangUp();
+    else if (link_ && silent()) {
+        process().log.warning("the server has fallen silent");
+        hangUp();
+    }
     loseLate();
     checkUpdateFun();
 }
@@ -425,7 +458,10 @@ void GameSocket::receive(Message message) {
         callbackList.push_back({{this, &GameSocket::OnErrorHandler}, data, {}, {}, asked});
         return lose(std::move(lost), true);
     }
-    signedIn_ |= data->command == CMD.Role_logins || data->command == CMD.Role_loginr;
+    if (data->command == CMD.Role_logins || data->command == CMD.Role_loginr) {
+        signedIn_ = true;
+        signsIn_ = false;
+    }
     std::vector<SocketCallback> to = listeners(data->command), change;
     if ((*data)["change"]) change = listeners(CMD.Change);
     if (to.empty()) to.emplace_back(this, &GameSocket::OnChange);

@@ -24,7 +24,7 @@ struct Message {
 enum class Sent {
     Sent,
     Held,    // the connection is down; the request may go out later
-    Dropped, // the same command is still unanswered
+    Dropped, // the same command is still unanswered, or a tap was for something that nobody knows now
 };
 
 class GameSocket : public BaseBehaviour {
@@ -46,6 +46,10 @@ public:
     // the request was dropped, when the server refuses (after the toast), and when no answer will come: the connection
     // broke or fell silent, or 20 seconds have passed. As long as their owner lives exactly one of the two runs, once,
     // and never inside the call. Both belong to the panel and hold what was tapped, since rows are recycled.
+    //
+    // When no answer came, the server may have done it all the same. So the client signs in once more, which tells anew
+    // what the player has and what the windows show (Replies::State); until then nothing is asked for by a tap. Nor
+    // does a tap wait for a connection: the player taps again when there is one.
     Sent Ask(Command command, const JsonObject& data = {}, SocketCallback then = {}, Handler<> lost = {}) {
         return ask(Once, command, data, std::move(then), std::move(lost));
     }
@@ -63,6 +67,10 @@ public:
     std::optional<double> waitingSince(std::string_view command) const;
     // For a lost that runs: the server has said no. Else nobody knows whether it did what it was asked for.
     bool refused() const { return refused_; }
+    // What is seen in this part of the tree is not known yet, or no longer: until it is, no tap there asks the server
+    // for anything, and none leads to a question with a price.
+    void unknown(const Component& part, bool on);
+    bool rests(const Touch* cause) const; // such a tap
 
     // For what the program asks by itself. The answer reaches those who listen for the command (Replies.h); lost runs
     // once when none will come.
@@ -102,8 +110,9 @@ public:
     void showConnect();
     void DialogBack(bool yes); // connect again, sign in again and send what was held back; or leave the game
     void sendLostMsg();
-    void signIn();         // in the middle of a session
-    Handler<> onSignedOut; // the server refuses that
+    void signIn();                       // in the middle of a session; also to hear anew what the player has
+    Handler<> onSignedOut;               // the server refuses that
+    void sessionOver() { over_ = true; } // the player was told: nobody asks whether to connect again
 
     // from the design data, coloured; empty: no such item
     std::function<std::string(const std::string& itemId)> itemName;
@@ -166,6 +175,7 @@ private:
     double delaySend = 0;            // before this moment
     Request lostSendStr;             // held back
     std::vector<RequestPtr> asking_; // unanswered, in the order in which they went out, and those in line
+    std::vector<Ref<const Component>> unknown_;
     Ref<const Component> fight_;
 
     std::shared_ptr<Link> link_;
@@ -174,6 +184,8 @@ private:
     double connecting_ = -1; // since when, in real seconds; -1: no attempt is running
     Manner manner_ = Aloud;
     bool signedIn_ = false, refused_ = false;
+    bool signsIn_ = false; // once more: what the player has is not sure
+    bool over_ = false;
     size_t heard_ = 0;   // bytes of this connection
     double heardAt_ = 0; // when the last of them came
 };

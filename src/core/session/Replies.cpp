@@ -1,7 +1,21 @@
 #include "core/session/Replies.h"
+#include "core/panels/BaseBehaviour.h"
 #include "engine/Process.h"
 
 static GameSocket& session() { return Process::now().one<GameSocket>(); } // also before the start-up is over
+
+Replies::Replies(Component* owner, std::vector<Row> rows)
+    : FieldBase(owner, ""), owner_(owner), rows_(std::move(rows)) {
+    for (size_t i = 0; i < rows_.size(); ++i) {
+        if (rows_[i].span != State) continue;
+        auto hear = [this, i, then = rows_[i].handler](const Message& answer) {
+            settle(i);
+            then(answer);
+        };
+        rows_[i].handler = {owner, hear};
+        if (!onSignIn_) onSignIn_ = {owner, [this](const Message&) { learn(); }};
+    }
+}
 
 void Replies::listen(Span span, bool on) {
     if (std::exchange(listening_[span], on) == on) return;
@@ -12,7 +26,16 @@ void Replies::listen(Span span, bool on) {
 
 void Replies::enabled(bool on) {
     listen(Shown, on);
+    listen(State, on);
     if (!on) ++hidden_;
+    if (!onSignIn_) return;
+    if (on) {
+        session().addCallBack(Services::CMD.Role_loginr, onSignIn_);
+        learn();
+    } else {
+        session().removeCallBack(Services::CMD.Role_loginr, onSignIn_);
+        session().unknown(*owner_, false);
+    }
 }
 
 void Replies::ask(std::string_view command, const JsonObject& data) {
@@ -21,4 +44,36 @@ void Replies::ask(std::string_view command, const JsonObject& data) {
             if (row.span == Asked && row.command == answer.command && before == hidden_) row.handler(answer);
     };
     session().AskNewest(command, data, {owner_, hear});
+}
+
+// --- the state ---
+
+void Replies::learn() {
+    untold_.clear();
+    for (size_t i = 0; i < rows_.size(); ++i)
+        if (rows_[i].span == State) untold_.push_back(i);
+    session().unknown(*owner_, true);
+    ask();
+}
+
+void Replies::ask() {
+    for (size_t i = 0; i < rows_.size(); ++i)
+        if (rows_[i].span == State) ask(i);
+}
+
+void Replies::ask(size_t i) {
+    auto missed = [this, i, before = hidden_] {
+        if (before != hidden_) return;
+        if (session().refused())
+            settle(i); // there is nothing to tell, and the player knows why
+        else if (session().Connected())
+            ask(i); // else the next sign-in does
+    };
+    const Row& row = rows_[i];
+    const Handler<> lost{owner_, missed};
+    row.data ? session().Send(row.command, row.data(), lost) : session().Send(row.command, lost);
+}
+
+void Replies::settle(size_t i) {
+    if (std::erase(untold_, i) && untold_.empty()) session().unknown(*owner_, false);
 }

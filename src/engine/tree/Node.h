@@ -65,6 +65,7 @@ class Touch : public Component {
 public:
     bool enabled = true;                         // a disabled one still covers what lies below
     std::string_view sound;                      // of a tap on it; empty: none
+    bool often = false;                          // a quick second tap on it is meant; else nobody hears that one
     virtual void onPress(Vec2) {}                // places as seen from the centre of the node
     virtual void onStay() {}                     // pressed for half a second without moving away
     virtual void onDrag(Vec2, Vec2) {}           // place, step

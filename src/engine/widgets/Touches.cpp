@@ -232,10 +232,15 @@ bool Touches::tapping(bool on) {
     return std::exchange(tapping_, on);
 }
 
+bool Touches::twice(const Touch* tapped) const {
+    const bool quickly = heard_.when >= 0 && !stayed_ && since_ - heard_.when < quick;
+    return quickly && (start_ - heard_.where).length() <= close && !(tapped->often && heard_.by == tapped);
+}
+
 void Touches::release(Vec2 at) {
     finger_ = at;
     Touch* now = under(at);
-    if (Touch* off = now == met_.get() && !moved_ ? tapped(now) : nullptr; off && !off->enabled) {
+    if (Touch* off = now == met_.get() && !moved_ ? tapped(now) : nullptr; off && !off->enabled && !twice(off)) {
         sound(*off);
         tell(*off, &Touch::onRefused);
     }
@@ -249,7 +254,8 @@ void Touches::release(Vec2 at) {
     // a page that came up meanwhile covers it
     bool taps = t && !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
-    if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled) {
+    if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled && !twice(taker)) {
+        heard_ = {process_.real(), at, taker};
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();

@@ -11,11 +11,16 @@ public:
     explicit Touches(Process& process) : process_(process) {}
     static constexpr float slack = 12; // a press that moves farther is no tap
     static constexpr float reach = 14; // so far around a button a finger that meets nothing still means it
+    // Practised fingers tap twice, and what has come there since was never meant. So a tap that comes within so many
+    // seconds and units of the last one that was heard is for nobody, unless its button is made for it (Touch::often).
+    static constexpr double quick = .3;
+    static constexpr float close = 44;
 
     void press(Vec2 at);
     void ignore(Vec2 at); // a press that comes too early for what is there
     void drag(Vec2 to);
     void release(Vec2 at);
+    void rest() { heard_ = {}; } // whatever tap comes next is not too quick
     void wheel(Vec2 at, float steps);
     void key(Key which);
     void type(std::string_view text);
@@ -45,6 +50,7 @@ public:
     static bool covers(const Node& n); // nothing that lies below it can be met
 
 private:
+    bool twice(const Touch* tapped) const;
     Touch* exitBeside(Vec2 at) const;
     void sound(const Touch& tapped) const;
     void hold(Touch* t, bool pressed);
@@ -57,6 +63,11 @@ private:
     Ref<Input> focus_;
     Vec2 finger_, start_;
     double since_ = 0, tappedAt_ = -1; // real time of the press, and of what a tap has set off
+    struct Heard {                     // the last tap that something heard
+        double when = -1;
+        Vec2 where;
+        Ref<Touch> by;
+    } heard_;
     bool moved_ = false, pressed_ = false, stayed_ = false, tapping_ = false;
     unsigned keys_ = 0;
 };

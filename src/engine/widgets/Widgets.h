@@ -214,6 +214,7 @@ private:
 // A value from 0 to 1. With steps it rests only on that many equal distances.
 class Slider : public Touch {
 public:
+    Slider() { often = true; }
     Handler<float> onChange; // by a finger only
     int steps = 0;
     float value() const { return value_; }
@@ -231,6 +232,7 @@ private:
 // One line, or several, that the player types. Lengths count UTF-16 units and never cut a character in half.
 class Input : public Touch {
 public:
+    Input() { often = true; }
     Handler<std::string> onSubmit;
     Handler<> onChange; // by typing only
     std::string hint;   // shown while it is empty

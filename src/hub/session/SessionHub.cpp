@@ -48,6 +48,7 @@ void SessionHub::ask() {
 void SessionHub::onGetInfo(const Message& msg) {
     gotInfo |= !msg.data().members().empty();
     main->rows().applySections(msg.data());
+    if (gotInfo) Socket->unknown(*main, false);
 }
 
 void SessionHub::onChange(const Message& msg) { main->rows().applyChanges(msg["change"]); }
@@ -78,6 +79,7 @@ void SessionHub::onlogin(const Message& msg) {
         Data->role->init();
     }
     Socket->Send(CMD.RoleExplore_balance);
+    Socket->unknown(*main, true); // what the player has, by which every window goes
     gotInfo = false;
     getRoleInfo();
 }
@@ -107,6 +109,7 @@ void SessionHub::onWarn(const Message& msg) {
 }
 
 void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {
+    Socket->sessionOver();
     Dialog->show(tr(title), why, {this, [then](bool) { then(); }}, DialogManager::Yes);
 }
 

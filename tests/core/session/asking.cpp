@@ -85,8 +85,8 @@ TEST(Asking, EachRequestHearsItsOwnAnswer) {
             "lost2 lost1 lost1 change listener buy3=2 "},
         {"a silent line", "buy:1 11s buy:2 2s connect buy:3 +buy", "buy1 buy3 ", "lost2 lost1 change listener buy3=1 "},
         {"nobody waits", "plain:page 30s buy:1 +buy", "page buy1 ", "change listener buy1=1 "},
-        {"without a connection each tap asks the player", "hangup buy:1 buy:2 1s connect 1s +buy", "buy2 ",
-            "lost1 change listener buy2=1 "},
+        {"without a connection each tap asks the player, and nothing is kept", "hangup buy:1 buy:2 1s connect 1s", "",
+            "lost1 lost2 "},
         {"an answer that waits for the end of a battle", "buy:1 battle +buy buy:2 over 1s buy:3", "buy1 buy3 ",
             "change listener buy1=1 lost2 "},
     };

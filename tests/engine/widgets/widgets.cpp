@@ -275,6 +275,45 @@ TEST(Inputs, PutTheCaretWhereTheFingerIs) {
     }
 }
 
+// What lies under the finger may have come since the first tap.
+TEST(Taps, AQuickSecondOneIsForNobody) {
+    struct {
+        const char* about;
+        double later; // seconds
+        float away;
+        bool often;
+        double held;
+        int heard;
+    } cases[] = {
+        {"at once", .1, 0, false, .05, 1},
+        {"a little aside", .2, 40, false, .05, 1},
+        {"on the next thing", .1, 60, false, .05, 2},
+        {"after a while", .35, 0, false, .05, 2},
+        {"a button that is made for it", .1, 0, true, .05, 2},
+        {"a press that is held", .1, 0, false, .6, 2},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.about);
+        Process p;
+        auto& button = p.root().child("hit").add<Button>();
+        button.node().size = {300, 100};
+        button.node().moveTo({});
+        button.often = c.often;
+        int heard = 0;
+        button.onClick = {&button, [&] { ++heard; }};
+        auto tap = [&](float x, double held) {
+            p.touches().press({x, 0});
+            p.step(held);
+            p.touches().release({x, 0});
+        };
+        tap(0, 0);
+        p.step(c.later);
+        tap(c.away, c.held);
+        EXPECT_EQ(heard, c.heard);
+        EXPECT_TRUE(p.tap("hit") && heard == c.heard + 1) << "tests are never too quick";
+    }
+}
+
 struct Ender : Component {
     int ended = 0;
     void end() { ++ended; }
