@@ -85,7 +85,10 @@ void BalancePanel::claim() {
                                       Data->role->balanceInfo = {};
                                       close();
                                   }};
-    Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, {this, [this] { refused_ = true; }});
+    // Without an answer nobody knows whether it was taken. If not, the server tells of it anew and the window comes
+    // back.
+    Handler<> lost{this, [this] { Socket->refused() ? void(refused_ = true) : close(); }};
+    Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, lost);
 }
 
 void BalancePanel::close() { main->adventure->hideBanlance(); }

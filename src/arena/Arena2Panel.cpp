@@ -142,7 +142,6 @@ void Arena2Panel::onCreate() {
 
 void Arena2Panel::onEnable() {
     if (model().Init) show();
-    ask();
 }
 
 void Arena2Panel::follow(Bindings& bind) {
@@ -152,7 +151,7 @@ void Arena2Panel::follow(Bindings& bind) {
     bind(model().like, {this, [this](const int& liked) { allTip->show(model().Init && !liked); }}, AtOnce);
 }
 
-void Arena2Panel::ask() { Socket->Send(CMD.Arena_getinfo); }
+void Arena2Panel::ask() { replies.ask(); }
 
 void Arena2Panel::onInfo(const Message& msg) {
     model().initData(msg.data());

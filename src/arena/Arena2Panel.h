@@ -114,12 +114,11 @@ private:
     FreeOrPrice cost() const;
     bool unranked_ = false; // so the player was last seen
     Replies replies{this, {
-                              {CMD.Arena_getinfo, {this, &Arena2Panel::onInfo}},
+                              {CMD.Arena_getinfo, {this, &Arena2Panel::onInfo}, Replies::State},
                               {CMD.Arena_fight, {this, &Arena2Panel::onInfo}},
                               {CMD.Arena_refresh, {this, &Arena2Panel::onInfo}},
                               {CMD.Arena_box, {this, &Arena2Panel::onInfo}},
                               {CMD.Arena_new, {this, &Arena2Panel::onNew}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

@@ -45,11 +45,9 @@ void LeagueWar::onCreate() {
     showGrade();
 }
 
-void LeagueWar::onEnable() { ask(); }
-
 void LeagueWar::onDisable() { cancelInvokes(); }
 
-void LeagueWar::ask() { Socket->Send(CMD.League_getWarInfo); }
+void LeagueWar::ask() { replies.ask(); }
 
 // --- what the server says ---
 

@@ -73,7 +73,6 @@ public:
     void showCity();
     void showHangTxt();
     void onCreate() override;
-    void onEnable() override;
     void onDisable() override;
 
 private:
@@ -108,12 +107,10 @@ private:
                               bind(*part, {this, [this](const int&) { showHangTxt(); }});
                       }};
     Replies replies{this, {
-                              {CMD.League_getWarInfo, {this, &LeagueWar::onInfo}},
+                              {CMD.League_getWarInfo, {this, &LeagueWar::onInfo}, Replies::State},
                               {CMD.League_enterWar, {this, &LeagueWar::onEnter}},
                               // also while a fight hides the map: they are told after it
                               {CMD.League_gloryUp, {this, &LeagueWar::onGlory}, Replies::Alive},
                               {CMD.League_warClose, {this, &LeagueWar::onClose}, Replies::Alive},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
 };

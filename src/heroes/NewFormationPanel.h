@@ -5,6 +5,7 @@
 #include "core/models/BaseData.h"
 #include "core/panels/DynamicCountLabel.h"
 #include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroFireOutPanel.h"
 #include "pieces/HeroUpItem.h"
@@ -82,6 +83,8 @@ private:
     std::deque<Move> moves_; // the first one was sent
     int cpi_ = 0;            // as it was last told
     bool isGuide = false;    // the tutorial waits for the next move
+    // after a new sign-in the heroes are others, even if they look the same
+    Replies replies{this, {{CMD.Role_getInfo, {this, [this](const Message&) { showAll(); }}}}};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

@@ -97,8 +97,6 @@ void KnightApplyPanel::onCreate() {
                                }};
 }
 
-void KnightApplyPanel::onEnable() { Socket->Send(CMD.Union_getlist); }
-
 void KnightApplyPanel::onKinghtListInfo(const Message& msg) {
     model().initData(msg.data());
     model().initKnightInfo();

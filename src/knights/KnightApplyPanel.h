@@ -78,16 +78,14 @@ public:
     void apply(const std::string& id);
     void look(const std::string& id);
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void showInvitations();
     void onKinghtListInfo(const Message& msg);
     void onBeInviteBack(const Message& msg);
     Replies replies{this, {
-                              {CMD.Union_getlist, {this, &KnightApplyPanel::onKinghtListInfo}},
+                              {CMD.Union_getlist, {this, &KnightApplyPanel::onKinghtListInfo}, Replies::State},
                               {CMD.Union_beinvite, {this, &KnightApplyPanel::onBeInviteBack}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) {
                           bind(Data->knight->invite_num, {this, [this](const int&) { showInvitations(); }});

@@ -115,12 +115,6 @@ void KnightPanel::onEnable() {
         tab->moveTo({(half + gap) / (tab == &tabBtn1->node() ? -2 : 2), tab->rest().y});
     }
     if (model().id == Data->role->union_id.get()) show(); // as it was told last
-    ask();
-}
-
-void KnightPanel::ask() {
-    Socket->Send(CMD.Union_getinfo);
-    askMembers();
 }
 
 void KnightPanel::askMembers() { Socket->Send(CMD.Union_getMemberList); }

@@ -83,7 +83,6 @@ private:
         bool byTime = false, totalUp = false, timeUp = false;
     };
     void fit();
-    void ask();
     void askMembers();
     void showMembers();
     void sortBy(bool time);
@@ -94,14 +93,13 @@ private:
     void onInvoteInfo(const Message& msg);
     void onNotifyInfo(const Message& msg);
     Replies replies{this, {
-                              {CMD.Union_getinfo, {this, &KnightPanel::onInfo}},
-                              {CMD.Union_getMemberList, {this, &KnightPanel::onMemberListInfo}},
+                              {CMD.Union_getinfo, {this, &KnightPanel::onInfo}, Replies::State},
+                              {CMD.Union_getMemberList, {this, &KnightPanel::onMemberListInfo}, Replies::State},
                               {CMD.Union_notify, {this, &KnightPanel::onNotifyInfo}},
                               // somebody has another post, has left or has come
-                              {CMD.Union_position, {this, [this](const Message&) { ask(); }}},
-                              {CMD.Union_kick, {this, [this](const Message&) { ask(); }}},
-                              {CMD.Union_check, {this, [this](const Message&) { ask(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.Union_position, {this, [this](const Message&) { replies.ask(); }}},
+                              {CMD.Union_kick, {this, [this](const Message&) { replies.ask(); }}},
+                              {CMD.Union_check, {this, [this](const Message&) { replies.ask(); }}},
                           }};
     Sorting sorting_;
     float fitted_ = 0; // the height of the canvas for which the pages have their room

@@ -65,7 +65,6 @@ void KnightTipPanel::show(const KnightData::MemberInfo& member) {
 void KnightTipPanel::onEnable() {
     for (auto& one : toggle)
         one->set(false);
-    Socket->Send(CMD.Union_posamount);
 }
 
 void KnightTipPanel::onInfo(const Message& msg) {

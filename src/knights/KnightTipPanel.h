@@ -42,6 +42,6 @@ public:
 private:
     void save();
     void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.Union_posamount, {this, &KnightTipPanel::onInfo}}}};
+    Replies replies{this, {{CMD.Union_posamount, {this, &KnightTipPanel::onInfo}, Replies::State}}};
     std::string _uid;
 };

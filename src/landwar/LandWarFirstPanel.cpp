@@ -85,9 +85,7 @@ void LandWarFirstPanel::bindMedals(Bindings& bind) {
     bind(Data->role->union_medal, {this, count}, AtOnce);
 }
 
-void LandWarFirstPanel::onEnable() { ask(); }
-
-void LandWarFirstPanel::ask() { Socket->Send(CMD.UnionWar_getinfo); }
+void LandWarFirstPanel::ask() { replies.ask(); }
 
 void LandWarFirstPanel::onInfo(const Message& msg) {
     model().initData(msg.data());

@@ -64,7 +64,6 @@ public:
     Field<LandWarRulesPanel> tipPanel{this, "LandWarRulesPanel", Hidden};
 
     void onCreate() override;
-    void onEnable() override;
     void onUpdate() override { fit(); }
     void onDisable() override { cancelInvokes(); }
 
@@ -80,10 +79,9 @@ private:
     void onInfo(const Message& msg);
     void bindMedals(Bindings& bind);
     Replies replies{this, {
-                              {CMD.UnionWar_getinfo, {this, &LandWarFirstPanel::onInfo}},
+                              {CMD.UnionWar_getinfo, {this, &LandWarFirstPanel::onInfo}, Replies::State},
                               {CMD.UnionWar_relation, {this, [this](const Message&) { ask(); }}},
                               {CMD.UnionWar_close, {this, [this](const Message&) { ask(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { bindMedals(bind); }};
     float air_ = 0; // that each row has by now

@@ -32,8 +32,6 @@ void LandWarListPanel2::onCreate() {
                           }};
 }
 
-void LandWarListPanel2::onEnable() { Socket->Send(CMD.UnionWar_warlist); }
-
 void LandWarListPanel2::onList(const Message& msg) {
     Data->landWar->initLandList(msg.data()["list"]);
     rankTxt->set(tr("LandWarListPanel2.rankTxt", msg.data()["rank"].number()));

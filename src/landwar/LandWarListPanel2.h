@@ -30,9 +30,8 @@ public:
     Field<Button> personBtn{this, "personBtn"}; // the ranking of the players
     Handler<> onRanking;                        // what that does; this window has closed
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void onList(const Message& msg);
-    Replies replies{this, {{CMD.UnionWar_warlist, {this, &LandWarListPanel2::onList}}}};
+    Replies replies{this, {{CMD.UnionWar_warlist, {this, &LandWarListPanel2::onList}, Replies::State}}};
 };

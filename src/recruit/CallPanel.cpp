@@ -106,7 +106,6 @@ void CallPanel::onEnable() {
     showPanel->setActive(false);
     bindGuide();
     show();
-    ask();
 }
 
 void CallPanel::onDisable() {
@@ -122,7 +121,7 @@ void CallPanel::follow(Bindings& bind) {
     bind(Data->role->summon_soul, {this, [this](const int&) { showLimits(); }});
 }
 
-void CallPanel::ask() { Socket->Send(CMD.Tavern_getinfo); }
+void CallPanel::ask() { replies.ask(); }
 
 void CallPanel::show() {
     showPools();

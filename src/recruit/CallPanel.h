@@ -113,10 +113,9 @@ private:
     void bindGuide();
 
     Replies replies{this, {
-                              {CMD.Tavern_getinfo, {this, [this](const Message&) { refresh(); }}},
+                              {CMD.Tavern_getinfo, {this, [this](const Message&) { refresh(); }}, Replies::State},
                               {CMD.Daily_init, {this, [this](const Message&) { refresh(); }}}, // others may have come
                               {CMD.Tavern_getlog, {this, &CallPanel::onLog}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

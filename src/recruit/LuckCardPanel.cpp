@@ -100,10 +100,9 @@ void LuckCardPanel::onEnable() {
     choseBtn->enable(false);
     card->setActive(true);
     show();
-    ask();
 }
 
-void LuckCardPanel::ask() { Socket->Send(CMD.LuckCard_getinfo); }
+void LuckCardPanel::ask() { replies.ask(); }
 
 void LuckCardPanel::onGetInfo(const Message& msg) {
     Data->luckCard->init(msg.data());
@@ -146,11 +145,13 @@ void LuckCardPanel::showDraw() {
 }
 
 void LuckCardPanel::draw() {
-    if (!state()) return;
-    if (hasVoucher())
-        Socket->Ask(CMD.LuckCard_start, {{"id", state()->id}});
-    else if (auto* pay = payOf(*state()))
+    if (!state() || Socket->waitingSince(CMD.LuckCard_start)) return; // the next card may cost money
+    if (hasVoucher()) {
+        Socket->Ask({CMD.LuckCard_start, CMD.LuckCard_notify}, {{"id", state()->id}});
+    } else if (auto* pay = payOf(*state())) {
         Manager->pay(pay->price, pay->name, *pay);
+        Manager->payBrings(CMD.LuckCard_notify);
+    }
 }
 
 void LuckCardPanel::onNotify(const Message& msg) {

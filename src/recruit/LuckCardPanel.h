@@ -88,9 +88,8 @@ private:
     void onNotify(const Message& msg);
     void showCardPanel();
     Replies replies{this, {
-                              {CMD.LuckCard_getinfo, {this, &LuckCardPanel::onGetInfo}},
+                              {CMD.LuckCard_getinfo, {this, &LuckCardPanel::onGetInfo}, Replies::State},
                               {CMD.LuckCard_notify, {this, &LuckCardPanel::onNotify}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     LuckCardNotify drawn_;
     float way_ = 0; // a share of all of it

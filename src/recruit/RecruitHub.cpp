@@ -50,7 +50,7 @@ void RecruitHub::onStoryNotify(const Message& msg) { // scouts have found somebo
     invoke(3.2f, &RecruitHub::checkNewHeroShow);
 }
 
-void RecruitHub::onLuckCard(const Message&) { Manager->payArrived(); }
+void RecruitHub::onLuckCard(const Message&) { Manager->payArrived(CMD.LuckCard_notify); }
 
 void RecruitHub::showCallPanel() { callPanel.show(); }
 

@@ -120,11 +120,10 @@ void RecuitPanel::onEnable() {
     showScout();
     showHeros();
     showKeep();
-    ask();
     invoke(5, &RecuitPanel::jump, 5);
 }
 
-void RecuitPanel::ask() { Socket->Send(CMD.RoleScout_getinfo); }
+void RecuitPanel::ask() { replies.ask(); }
 
 void RecuitPanel::onInfo(const Message& msg) {
     Data->recuit->initData(msg.data());

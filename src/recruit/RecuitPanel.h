@@ -92,13 +92,12 @@ private:
     void openRoom(int room);
     void jump();
     Replies replies{this, {
-                              {CMD.RoleScout_getinfo, {this, &RecuitPanel::onInfo}},
+                              {CMD.RoleScout_getinfo, {this, &RecuitPanel::onInfo}, Replies::State},
                               {CMD.RoleScout_search, {this, &RecuitPanel::onInfo}},
                               {CMD.RoleScout_sign, {this, &RecuitPanel::onInfo}},
                               {CMD.RoleScout_save, {this, &RecuitPanel::onInfo}},
                               {CMD.RoleScout_cancel, {this, &RecuitPanel::onInfo}},
                               {CMD.RoleScout_buyPlace, {this, &RecuitPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     const scout_info* currentScout = nullptr; // null: no level is open yet
     int jumps_ = 0, freeAskedFor_ = 0;

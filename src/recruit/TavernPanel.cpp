@@ -109,8 +109,7 @@ void TavernPanel::onCreate() {
 }
 
 void TavernPanel::follow(Bindings& bind) { bind(Data->role->hero_soul, soulTxt, AtOnce); }
-void TavernPanel::onEnable() { ask(); }
-void TavernPanel::ask() { Socket->Send(CMD.RoleMerge_heroInfo); }
+void TavernPanel::ask() { replies.ask(); }
 
 void TavernPanel::onInfo(const Message& msg) {
     info_ = TavernInfo::read(msg.data());

@@ -78,7 +78,6 @@ public:
 
     void exchange(const hero_info& who, int price);
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void ask();
@@ -90,14 +89,13 @@ private:
     void flush();
     int priceOfOffer(int uid) const;
     Replies replies{this, {
-                              {CMD.RoleMerge_heroInfo, {this, &TavernPanel::onInfo}},
+                              {CMD.RoleMerge_heroInfo, {this, &TavernPanel::onInfo}, Replies::State},
                               {CMD.RoleMerge_heroFlush, {this, &TavernPanel::onInfo}},
                               {CMD.RoleMerge_exchangeHero, {this, &TavernPanel::onInfo}},
                               {CMD.RoleMerge_addNegotiate, {this, &TavernPanel::onInfo}},
                               {CMD.RoleMerge_exchangeNegotiate, {this, &TavernPanel::onInfo}},
                               {CMD.RoleMerge_delNegotiate, {this, &TavernPanel::onInfo}},
                               {CMD.RoleMerge_buyRoom, {this, &TavernPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

@@ -64,7 +64,6 @@ void ArenaPanel::onEnable() {
     Data->role->ladder = 0;
     bindGuide();
     if (model().Init) show();
-    ask();
 }
 
 void ArenaPanel::onDisable() {
@@ -86,7 +85,7 @@ void ArenaPanel::bindGuide() {
 
 // --- what the server says ---
 
-void ArenaPanel::ask() { Socket->Send(CMD.Ladder_getinfo); }
+void ArenaPanel::ask() { replies.ask(); }
 
 void ArenaPanel::onInfo(const Message& msg) {
     endNews();

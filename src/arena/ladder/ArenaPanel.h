@@ -92,11 +92,9 @@ private:
     int from_ = 0;              // where the player stood at the last look; 0: nothing is told of it
     int lastHour_ = -1;         // at which the next cards came when that was last looked at
     Replies replies{this, {
-                              {CMD.Ladder_getinfo, {this, &ArenaPanel::onInfo}},
+                              {CMD.Ladder_getinfo, {this, &ArenaPanel::onInfo}, Replies::State},
                               {CMD.Ladder_card, {this, &ArenaPanel::onCard}},
                               {CMD.Ladder_reward, {this, &ArenaPanel::onReward}},
                               {CMD.Ladder_getrank, {this, &ArenaPanel::onRank}},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
 };

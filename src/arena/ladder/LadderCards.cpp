@@ -81,7 +81,7 @@ void ArenaEventPanel::remove() {
         std::erase_if(model().eventsList, [&](auto& event) { return event.id == id; });
         panel_->showEvents();
     };
-    Socket->Ask(CMD.Ladder_delEvent, {{"id", event_}}, {this, removed});
+    Socket->AskInTurn(CMD.Ladder_delEvent, {{"id", event_}}, {this, removed});
     setActive(false);
 }
 
@@ -92,7 +92,7 @@ void ArenaEventPanel::claim() {
         panel_->showEvents();
         if (event_ == id) showClaimed();
     };
-    Socket->Ask(CMD.Ladder_getEventRes, {{"id", event_}}, {this, claimed});
+    Socket->AskInTurn(CMD.Ladder_getEventRes, {{"id", event_}}, {this, claimed});
 }
 
 // --- the log ---

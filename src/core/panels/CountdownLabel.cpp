@@ -1,6 +1,7 @@
 #include "core/panels/CountdownLabel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 
@@ -12,18 +13,35 @@ void CountdownLabel::show(int64_t end, Handler<> over, Format format) {
     format_ = format;
     shown_ = -1;
     cancelInvoke(&CountdownLabel::tick);
+    cancelInvoke(&CountdownLabel::finish);
     invoke(.1f, &CountdownLabel::tick, .1f); // often enough never to skip a second
     tick();
 }
 
-void CountdownLabel::stop() { cancelInvoke(&CountdownLabel::tick); }
+void CountdownLabel::stop() {
+    cancelInvoke(&CountdownLabel::tick);
+    cancelInvoke(&CountdownLabel::finish);
+}
+
+void CountdownLabel::finish() {
+    auto over = std::move(over_);
+    over();
+}
 
 void CountdownLabel::tick() {
     int64_t now = left();
     if (shown_ == 0) { // the end was to be seen
         stop();
-        auto over = std::move(over_);
-        return over();
+        constexpr float first = 5; // seconds
+        const bool again = std::exchange(ended_, end_) == end_;
+        patience_ = again ? patience_ * 2 : first / 2;
+        if (!again || !Socket) return finish();
+        invoke(patience_, &CountdownLabel::finish);
+        const bool before = std::exchange(Socket->quiet, true);
+        const Handler<> over = over_;
+        over();
+        if (Socket) Socket->quiet = before;
+        return;
     }
     if (now == shown_) return;
     shown_ = now;

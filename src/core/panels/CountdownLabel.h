@@ -4,6 +4,9 @@
 //   cdTxt->show(info.end_time, {this, &ArenaPanel::refresh}); // what happens at the end
 //
 // With a text "ArenaPanel.cdTxt = 剩余 {0}" the time stands in it.
+//
+// The clocks of server and device may differ. When the server names a moment anew that is over here, its end happens
+// again, but what that asks the server for is asked ever more rarely.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
@@ -17,7 +20,10 @@ public:
 
 private:
     void tick();
+    void finish();
     int64_t end_ = 0, shown_ = -1;
     Format format_ = Days;
     Handler<> over_;
+    int64_t ended_ = -1; // the moment whose end has happened
+    float patience_ = 0; // until its end may ask again
 };

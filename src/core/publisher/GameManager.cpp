@@ -132,6 +132,7 @@ bool GameManager::paying() const {
 void GameManager::pay(int amount, const std::string& itemName, const std::string& payId) {
     if (paying()) return Tip->show(tr("GameManager.paying"));
     paySince_ = process().real();
+    payBrings_.clear();
     auto& role = *Data->role;
     sdk().pay(std::to_string(amount), itemName, role.server_id.text(), role.role_name, loginMsg.userName,
         role.level.text(), payId);

@@ -21,12 +21,16 @@ public:
     // when what was bought has come, which whoever hears of that says with payArrived(), when it has failed, and after
     // a minute at the latest.
     //   Manager->pay(offer.price, offer.name, offer);     // a row of the table pay_info
+    //   Manager->payBrings(CMD.LuckCard_notify);          // where that comes by a command of its own
     void pay(int amount, const std::string& itemName, const std::string& payId = "");
     template <class PayInfo>
         requires requires(const PayInfo& p) { p.id; }
     void pay(int amount, const std::string& itemName, const PayInfo& pinfo) { pay(amount, itemName, shown(pinfo.id)); }
     bool paying() const;
-    void payArrived() { paySince_ = {}; }
+    void payBrings(std::string_view command) { payBrings_ = command; }
+    void payArrived(std::string_view command = {}) {
+        if (payBrings_.empty() || command == payBrings_) paySince_ = {};
+    }
     void OnPayOrder(const Message& msg);
     void k5loaingAutoclear(); // a second later
     void exit();
@@ -69,7 +73,8 @@ private:
     Handler<bool> initback_;
     LoginBack loginback_;
     std::optional<double> paySince_; // real time at which the open payment began
-    bool k5payLoading = false;       // a payment of the other kind waits for its order
+    std::string payBrings_;
+    bool k5payLoading = false; // a payment of the other kind waits for its order
     int k5Amount = 0;
     std::string k5ItemName;
     std::string k5pinfo; // id of its pay record

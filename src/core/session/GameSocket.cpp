@@ -100,6 +100,7 @@ static std::string sealed(std::string text) { // closed, with its signature
 }
 
 Sent GameSocket::guarded(std::string_view command, std::string text, Handler<> lost) {
+    if (quiet) return Sent::Dropped;
     if (Connected()) {
         if (lastSendStr == command && process().scaled() < delaySend) return Sent::Dropped;
         guard(command);

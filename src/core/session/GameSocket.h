@@ -117,6 +117,7 @@ public:
     // from the design data, coloured; empty: no such item
     std::function<std::string(const std::string& itemId)> itemName;
     bool started = false; // the start-up is over: everybody may use the session
+    bool quiet = false;   // what is asked for now has been asked before: Dropped
     OpenWire open = openTcp;
 
     void receive(Message message); // as if the server had sent it

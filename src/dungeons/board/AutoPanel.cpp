@@ -133,6 +133,7 @@ void AutoReportPanel::show() {
 void QuickAutoPanel::onCreate() {
     slider->set(1);
     slider->onChange = {this, [this](float) { drawNumbers(); }};
+    reduceBtn->often = addBtn->often = true;
     reduceBtn->onClick = {this, [this] { step(-1); }};
     addBtn->onClick = {this, [this] { step(1); }};
     okBtn->onClick = {this, &QuickAutoPanel::sweep};

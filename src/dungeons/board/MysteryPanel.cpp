@@ -130,6 +130,7 @@ void MysteryPanel::drawBoard() {
     drawPrice();
     drawEffect();
     showBagDice();
+    if (quickAutoPanel->isActive()) quickAutoPanel->show();
     avatarGrid->show();
     events->show();
     cancelInvoke(&MysteryPanel::checkRecover);

@@ -8,8 +8,6 @@ void CollectBattlePanel::onCreate() {
     list->onMove = {this, &CollectBattlePanel::showArrow};
 }
 
-void CollectBattlePanel::onEnable() { Socket->Send(CMD.RoleTeam_getCombo); }
-
 void CollectBattlePanel::onCombo(const Message& msg) {
     std::map<int, int64_t> powers;
     for (auto& [id, power] : msg.data()["cpis"].members())

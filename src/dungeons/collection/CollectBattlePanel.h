@@ -12,10 +12,9 @@ public:
     Field<DynamicScrollView<CollectBattleItem>> list{this, "list"};
     Field<Sprite> arrow{this, "arrow", Hidden}; // there is more below
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void onCombo(const Message& msg);
     void showArrow();
-    Replies replies{this, {{CMD.RoleTeam_getCombo, {this, &CollectBattlePanel::onCombo}}}};
+    Replies replies{this, {{CMD.RoleTeam_getCombo, {this, &CollectBattlePanel::onCombo}, Replies::State}}};
 };

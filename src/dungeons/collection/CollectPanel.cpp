@@ -167,7 +167,6 @@ void CollectPanel::onEnable() {
         btn[i].node().setActive(false);
     showTypeList(1, Plain);
     showCombo();
-    Socket->Send(CMD.Collect_getinfo);
 }
 
 void CollectPanel::onDisable() {
@@ -332,7 +331,7 @@ void CollectPanel::showCombo() { // the best one
 }
 
 void CollectPanel::set(int type, int id, int pos) {
-    Socket->Ask(CMD.Collect_set, {{"type", type}, {"id", id}, {"pos", pos}},
+    Socket->AskInTurn(CMD.Collect_set, {{"type", type}, {"id", id}, {"pos", pos}},
         {this, [this, pos, type](const Message& msg) { onSet(msg, pos, type); }});
 }
 

@@ -120,10 +120,8 @@ private:
     CollectItem* rowOf(const hero_collect_info* info) const;
     void onPaid(const Message& msg);
     Replies replies{this, {
-                              {CMD.Collect_getinfo, {this, &CollectPanel::onInfo}},
+                              {CMD.Collect_getinfo, {this, &CollectPanel::onInfo}, Replies::State},
                               {CMD.Collect_reward, {this, &CollectPanel::onPaid}},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [](const Message&) { Socket->Send(CMD.Collect_getinfo); }}},
                           }};
     std::vector<int> candidates; // collections that the bag can feed, then those in which a card lies
     const hero_collect_info* selectInfo = nullptr;

@@ -43,7 +43,6 @@ void MazePanel::onEnable() {
     guide.bind(boxBtn, {130003}, {}, GuideManager::DOWN, true);
     guide.bind(board->button(gate.name()), {130004}, {}, GuideManager::DOWN, true);
     guide.bind(searchBtn, {130006});
-    ask();
 }
 
 void MazePanel::onDisable() {
@@ -52,7 +51,7 @@ void MazePanel::onDisable() {
 
 void MazePanel::follow(Bindings& bind) { bind(Data->role->level, {this, &MazePanel::showTabs}); }
 
-void MazePanel::ask() { Socket->Send(CMD.Maze_getinfo); }
+void MazePanel::ask() { replies.ask(); }
 
 void MazePanel::infoback(const Message& msg) {
     Data->maze->initData(msg.data());

@@ -92,12 +92,10 @@ private:
     void light();
 
     Replies replies{this, {
-                              {CMD.Maze_getinfo, {this, &MazePanel::infoback}},
+                              {CMD.Maze_getinfo, {this, &MazePanel::infoback}, Replies::State},
                               {CMD.Maze_run, {this, &MazePanel::infoback}},
                               {CMD.Maze_change, {this, &MazePanel::infoback}},
                               {CMD.Maze_next, {this, &MazePanel::nextback}},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

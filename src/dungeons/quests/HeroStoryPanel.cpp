@@ -52,8 +52,6 @@ void HeroStoryScrollItem::show(const hero_info* info) {
     descTxt->set(tr("HeroStoryScrollItem.descTxt"));
 }
 
-void HeroStoryPanel::onEnable() { Socket->Send(CMD.RoleScout_getHeroNews); }
-
 void HeroStoryPanel::onNews(const Message& msg) {
     Data->hero->initStory(msg.data());
     std::vector<const hero_info*> heroes;

@@ -48,13 +48,12 @@ public:
     Field<Label> defaultTxt{this, "defaultTxt"}, countTxt{this, "countTxt"};
     Field<DynamicScrollView<HeroStoryScrollItem>> list{this, "list"};
     Field<HeroStoryDetailPanel> panel{this, "panel", Hidden};
-    void onEnable() override;
 
 private:
     void onNews(const Message& msg);
     void onReward(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleScout_getHeroNews, {this, &HeroStoryPanel::onNews}},
+                              {CMD.RoleScout_getHeroNews, {this, &HeroStoryPanel::onNews}, Replies::State},
                               {CMD.RoleScout_getHeroReward, {this, &HeroStoryPanel::onReward}},
                           }};
 };

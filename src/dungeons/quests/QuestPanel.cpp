@@ -48,8 +48,6 @@ void QuestPanel::addQuestItems() {
 
 void QuestPanel::onEnable() { addQuestItems(); }
 
-void ProfilePanel::onEnable() { Socket->Send(CMD.Quest_getinfo); }
-
 void ProfilePanel::refresh() {
     list->order = TaskList::AsGiven;
     list->fill(tasksOf(knownQuests()));

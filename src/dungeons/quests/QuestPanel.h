@@ -23,12 +23,11 @@ class ProfilePanel : public BaseBehaviour {
 public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<TaskList> list{this, "list"};
-    void onEnable() override;
 
 private:
     void refresh();
     Replies replies{this, {
-                              {CMD.Quest_getinfo, {this, [this](const Message&) { refresh(); }}},
+                              {CMD.Quest_getinfo, {this, [this](const Message&) { refresh(); }}, Replies::State},
                               {CMD.Quest_done, {this, [this](const Message&) { refresh(); }}},
                           }};
 };

@@ -92,7 +92,6 @@ void LeagueHonorPanel::onEnable() {
     showTime();
     showCourt();
     if (model().flush_time == 0) Socket->Send(CMD.League_getinfo);
-    ask();
 }
 
 void LeagueHonorPanel::dress() { // in the colours of the faction

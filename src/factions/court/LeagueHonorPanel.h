@@ -70,7 +70,7 @@ public:
     void onUpdate() override;
 
 private:
-    void ask() { Socket->Send(CMD.League_getPosList); }
+    void ask() { replies.ask(); }
     void leave();
     void dress();
     void fit();
@@ -94,8 +94,7 @@ private:
     Template<CourtBanner> banner_{"banner"};
     Pool<Sprite> stars_;
     Replies replies{this, {
-                              {CMD.League_getPosList, {this, &LeagueHonorPanel::onCourt}},
+                              {CMD.League_getPosList, {this, &LeagueHonorPanel::onCourt}, Replies::State},
                               {CMD.League_getinfo, {this, [this](const Message&) { showTime(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
 };

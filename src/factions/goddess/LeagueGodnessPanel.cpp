@@ -98,7 +98,6 @@ void LeagueGodnessPanel::onEnable() {
     giver->show(Data->role->mod);
     showOfferings();
     choose(_godId);
-    ask();
 }
 
 void LeagueGodnessPanel::follow(Bindings& bind) {
@@ -110,7 +109,7 @@ void LeagueGodnessPanel::follow(Bindings& bind) {
     bind(Data->role->league_medal, count(*resTxt2, "LeagueGodnessPanel.resTxt2"), AtOnce);
 }
 
-void LeagueGodnessPanel::ask() { Socket->Send(CMD.League_getGoddess); }
+void LeagueGodnessPanel::ask() { replies.ask(); }
 
 void LeagueGodnessPanel::onInfo(const Message& msg) {
     model().initGodness(msg.data());

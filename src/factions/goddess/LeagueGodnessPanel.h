@@ -91,8 +91,7 @@ private:
     int _godId = 1;
     float way_ = 0; // to which the light climbs
     Replies replies{this, {
-                              {CMD.League_getGoddess, {this, &LeagueGodnessPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.League_getGoddess, {this, &LeagueGodnessPanel::onInfo}, Replies::State},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

@@ -63,10 +63,7 @@ void LeagueWarScorePanel::onCreate() {
     avatar->changeDirect = BaseAvatar::Right;
 }
 
-void LeagueWarScorePanel::onEnable() {
-    avatar->show(Faction::inClothes(Data->role->mod, Data->role->league_id));
-    ask();
-}
+void LeagueWarScorePanel::onEnable() { avatar->show(Faction::inClothes(Data->role->mod, Data->role->league_id)); }
 
 void LeagueWarScorePanel::onDisable() {
     flies_ = false;

@@ -64,7 +64,7 @@ public:
     void onUpdate() override;
 
 private:
-    void ask() { Socket->Send(CMD.League_getScoreInfo); }
+    void ask() { replies.ask(); }
     void onScoreInfo(const Message& msg);
     void grabbed(const std::string& uid, Json data);
     void onUpdateInfo(const Message& msg);
@@ -79,11 +79,10 @@ private:
     bool flies_ = false;                    // what was taken: the number waits for it
     Pool<Sprite> tokens_;
     Replies replies{this, {
-                              {CMD.League_getScoreInfo, {this, &LeagueWarScorePanel::onScoreInfo}},
+                              {CMD.League_getScoreInfo, {this, &LeagueWarScorePanel::onScoreInfo}, Replies::State},
                               {CMD.League_updateScore, {this, &LeagueWarScorePanel::onUpdateInfo}},
                               {CMD.League_grablog, {this, &LeagueWarScorePanel::onLog}},
                               // the hours of plunder lie in those of the round
                               {CMD.League_warClose, {this, [this](const Message&) { setActive(false); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
 };

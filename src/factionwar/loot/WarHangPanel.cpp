@@ -24,7 +24,6 @@ void WarHangPanel::onCreate() {
 void WarHangPanel::onEnable() {
     fighter->show(Faction::inClothes(Data->role->mod, Data->role->league_id));
     draw();
-    ask();
 }
 
 LeagueWarData::HangInfo& WarHangPanel::info() const { // until the first answer: what the map knows

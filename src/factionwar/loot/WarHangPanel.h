@@ -43,7 +43,7 @@ public:
 
 private:
     LeagueWarData::HangInfo& info() const;
-    void ask() { Socket->Send(CMD.League_getAutoinfo); }
+    void ask() { replies.ask(); }
     void onInfo(const Message& msg);
     void draw();
     void drawBonus();
@@ -63,7 +63,6 @@ private:
     Field<Moves> fight{this, "hangSp"}, carry{this, "hangSp/booty"};
     int pointIndex = 0, blows_ = 0, foes_ = 0;
     Replies replies{this, {
-                              {CMD.League_getAutoinfo, {this, &WarHangPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.League_getAutoinfo, {this, &WarHangPanel::onInfo}, Replies::State},
                           }};
 };

@@ -56,8 +56,6 @@ void ChangeMajorPanel::onCreate() {
     changeBtn->onClick = {this, &ChangeMajorPanel::change};
 }
 
-void ChangeMajorPanel::onEnable() { Socket->Send(CMD.RoleHero_jobs); }
-
 void ChangeMajorPanel::showMajor(const weapon_type_change* job) {
     _nowMajor = job ? std::clamp(job->type, 1, Types) : 1;
     _nowType = job ? job->id : 2;

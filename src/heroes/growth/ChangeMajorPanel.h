@@ -65,7 +65,6 @@ public:
     void show(int type, int job);
     void showSelect(int job) { show(_nowMajor, job); }
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void showJob(const weapon_type_change& job);
@@ -74,7 +73,7 @@ private:
     void onJobsBack(const Message& msg);
     void onUnlockBack(int job);
     void onChangeBack(int job, int old);
-    Replies replies{this, {{CMD.RoleHero_jobs, {this, &ChangeMajorPanel::onJobsBack}}}};
+    Replies replies{this, {{CMD.RoleHero_jobs, {this, &ChangeMajorPanel::onJobsBack}, Replies::State}}};
     int _nowMajor = 1, _nowType = 0; // weapon type and job that are looked at
 };
 

@@ -6,6 +6,7 @@
 //       bool waits(const HeroInfo& hero) const override; // a red dot in the formation
 #pragma once
 #include "core/panels/Moves.h"
+#include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "pieces/HeroRow.h"
 
@@ -30,4 +31,6 @@ protected:
 
 private:
     void choose(HeroPtr hero);
+    // after a new sign-in the heroes are others, even if they look the same
+    Replies heroes_{this, {{CMD.Role_getInfo, {this, [this](const Message&) { refresh(); }}}}};
 };

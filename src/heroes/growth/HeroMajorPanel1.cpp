@@ -51,7 +51,6 @@ void HeroMajorPanel1::onCreate() {
 }
 
 void HeroMajorPanel1::onEnable() {
-    Socket->Send(CMD.RoleTeam_getWeaponTypes);
     equip.choose(0);
     show(1);
 }

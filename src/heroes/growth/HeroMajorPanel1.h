@@ -51,6 +51,6 @@ private:
     void onInfo(const Message& msg);
     void onUp(const Message& msg);
     void onType(const Message& msg);
-    Replies replies{this, {{CMD.RoleTeam_getWeaponTypes, {this, &HeroMajorPanel1::onInfo}}}};
+    Replies replies{this, {{CMD.RoleTeam_getWeaponTypes, {this, &HeroMajorPanel1::onInfo}, Replies::State}}};
     int _type = 1;
 };

@@ -57,7 +57,6 @@ void HeroStonePanel::onEnable() {
     success->setActive(false);
     success2->setActive(false);
     GrowthPage::onEnable();
-    Socket->Send(CMD.RoleWake_getinfo);
     main->guide->bind(autoBtn, {70003, 121005});
     main->guide->bind(starBtn, {70004, 121006});
 }

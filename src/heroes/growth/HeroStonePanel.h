@@ -85,7 +85,7 @@ private:
     void celebrate(const HeroInfo& before, const HeroInfo& now);
     void infoback(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleWake_getinfo, {this, &HeroStonePanel::infoback}},
+                              {CMD.RoleWake_getinfo, {this, &HeroStonePanel::infoback}, Replies::State},
                               {CMD.RoleWake_set, {this, &HeroStonePanel::setback}},
                               {CMD.RoleWake_setSkill, {this, &HeroStonePanel::setback}},
                               {CMD.RoleWake_auto, {this, &HeroStonePanel::setback}},

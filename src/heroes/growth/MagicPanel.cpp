@@ -52,7 +52,6 @@ void MagicPanel::onCreate() {
 
 void MagicPanel::onEnable() {
     avatar->show(Data->hero->master->mod);
-    Socket->Send(CMD.Magic_getinfo);
     main->guide->bind(okBtn, {90002});
     main->guide->bind(success->okBtn, {900013});
 }

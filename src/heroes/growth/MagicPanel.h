@@ -65,7 +65,7 @@ private:
     void open();
     void onInfo(const Message& msg);
     void onOpen(int stage, const Message& msg);
-    Replies replies{this, {{CMD.Magic_getinfo, {this, &MagicPanel::onInfo}}}};
+    Replies replies{this, {{CMD.Magic_getinfo, {this, &MagicPanel::onInfo}, Replies::State}}};
     int _look = 0; // the stage that is shown
 };
 

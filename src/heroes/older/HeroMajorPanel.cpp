@@ -17,10 +17,7 @@ void HeroMajorPanel::onCreate() {
                       }};
 }
 
-void HeroMajorPanel::onEnable() {
-    Socket->Send(CMD.RoleTeam_getWeaponTypes);
-    show(type_);
-}
+void HeroMajorPanel::onEnable() { show(type_); }
 
 void HeroMajorPanel::onInfo(const Message& msg) {
     Data->equip->initMajorInfo(msg.data());

@@ -20,6 +20,6 @@ private:
     void onInfo(const Message& msg);
     void onUp(const Message& msg);
     void onType(const Message& msg);
-    Replies replies{this, {{CMD.RoleTeam_getWeaponTypes, {this, &HeroMajorPanel::onInfo}}}};
+    Replies replies{this, {{CMD.RoleTeam_getWeaponTypes, {this, &HeroMajorPanel::onInfo}, Replies::State}}};
     int type_ = 1;
 };

@@ -30,7 +30,6 @@ void AdventureGuidePanel::onCreate() {
 void AdventureGuidePanel::onEnable() {
     showStanding(0, 0, 0);
     showGroups();
-    Socket->Send(CMD.Guide_getinfo);
 }
 
 void AdventureGuidePanel::onInfo(const Message& msg) {

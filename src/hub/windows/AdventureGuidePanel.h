@@ -30,7 +30,7 @@ private:
     void showStanding(int arena, int rank, int cpi);
     void showGroups();
     void toggle(AdventureGuideGroup& group);
-    Replies replies{this, {{CMD.Guide_getinfo, {this, &AdventureGuidePanel::onInfo}}}};
+    Replies replies{this, {{CMD.Guide_getinfo, {this, &AdventureGuidePanel::onInfo}, Replies::State}}};
     Template<AdventureGuideGroup> group_{"fatherItem"};
     std::vector<Ref<AdventureGuideGroup>> groups_;
     bool inPop = false; // one is just unfolding

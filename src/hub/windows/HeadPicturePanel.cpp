@@ -34,9 +34,7 @@ void HeadPicturePanel::onCreate() {
     okBtn->onClick = {this, &HeadPicturePanel::save};
 }
 
-void HeadPicturePanel::onEnable() {
-    if (Socket) Socket->Send(CMD.Role_getmod);
-}
+void HeadPicturePanel::onEnable() {}
 
 void HeadPicturePanel::onGetMod(const Message& msg) {
     Data->role->initHeadPicture(msg.data());

@@ -45,7 +45,7 @@ public:
 private:
     void save();
     void onGetMod(const Message& msg);
-    Replies replies{this, {{CMD.Role_getmod, {this, &HeadPicturePanel::onGetMod}}}};
+    Replies replies{this, {{CMD.Role_getmod, {this, &HeadPicturePanel::onGetMod}, Replies::State}}};
     Choice<HeadPicture> chosen;
     int default_id = 0;
 };

@@ -33,10 +33,7 @@ void EquipExchangePanel::onCreate() {
     freshBtn->onClick = {this, &EquipExchangePanel::refresh};
 }
 
-void EquipExchangePanel::onEnable() {
-    show();
-    Socket->Send(CMD.RoleMerge_info);
-}
+void EquipExchangePanel::onEnable() { show(); }
 
 void EquipExchangePanel::follow(Bindings& bind) { bind(Data->role->merge_point, soulTxt, AtOnce); }
 

@@ -37,7 +37,7 @@ private:
     void refresh();
     void onInfo(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleMerge_info, {this, &EquipExchangePanel::onInfo}},
+                              {CMD.RoleMerge_info, {this, &EquipExchangePanel::onInfo}, Replies::State},
                               {CMD.RoleMerge_exchange, {this, &EquipExchangePanel::onInfo}},
                               {CMD.RoleMerge_flush, {this, &EquipExchangePanel::onInfo}},
                           }};

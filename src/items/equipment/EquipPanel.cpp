@@ -86,7 +86,6 @@ void EquipPanel::onEnable() {
     guide.bind(equip[0].itself, {24005});
     guide.bind(backBtn, {24007});
     showMajorEquip(firstTeam());
-    Socket->Send(CMD.RoleTeam_getinfo);
 }
 
 void EquipPanel::onTeams(const Message&) { // the player may have gone on to another team meanwhile

@@ -76,7 +76,7 @@ private:
     void onTeams(const Message& msg);
     void onChanged(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleTeam_getinfo, {this, &EquipPanel::onTeams}},
+                              {CMD.RoleTeam_getinfo, {this, &EquipPanel::onTeams}, Replies::State},
                               {CMD.RoleTeam_takeon2, {this, &EquipPanel::onChanged}},
                               {CMD.RoleTeam_takeoff2, {this, &EquipPanel::onChanged}},
                           }};

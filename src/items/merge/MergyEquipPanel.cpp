@@ -87,6 +87,7 @@ void MergyEquipPanel::send() {
 }
 
 void MergyEquipPanel::onMerged(const Message& msg) {
+    okBtn->enable(false); // what melts is gone already
     light->melt(item, {this, [this, res = msg.data()["list"].text()] { showResult(res); }});
 }
 

@@ -129,6 +129,7 @@ void MergyHerosPanel::onMerged(const Message& msg) {
     Json data = msg.data();
     std::string res = "3:" + data["heroid"].text() + ":1";
     if (int64_t soul = data["soul"].big()) res += ";2:hero_soul:" + std::to_string(soul);
+    okBtn->enable(false); // what melts is gone already
     light->melt(item, {this, [this, res] { showResult(res); }});
 }
 

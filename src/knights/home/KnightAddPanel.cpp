@@ -21,8 +21,6 @@ void KnightAddScrollItem::show(const KnightData::MemberInfo& info) {
     cpiTxt->set(tr("KnightAddScrollItem.cpiTxt", info.cpi));
 }
 
-void KnightAddPanel::onEnable() { Socket->Send(CMD.Union_getApplyList); }
-
 void KnightAddPanel::onList(const Message& msg) {
     Data->knight->initAddInfo(msg.data()["list"]);
     list->update(Data->knight->addList);
@@ -92,7 +90,7 @@ void KnightAddPanel::onDisable() {
 
 void KnightAddPanel::answer(const std::string& uid, Answer answer) {
     auto whoIsLeft = [this] { // they have gone, or somebody else has answered them
-        if (isActive()) onEnable();
+        if (isActive()) replies.ask();
     };
     Socket->AskInTurn(CMD.Union_check, {{"uid", uid}, {"type", int(answer)}},
         {this, [this, uid, answer](const Message&) { answered(uid, answer); }}, {this, whoIsLeft});

@@ -30,7 +30,6 @@ public:
     Fields<BaseAvatar> guest{this, "guest#", 4, Hidden};
     Field<LoopScrollView<KnightAddScrollItem>> list{this, "list"};
     void answer(const std::string& uid, Answer answer);
-    void onEnable() override;
     void onDisable() override;
 
 private:
@@ -40,8 +39,7 @@ private:
     void answered(const std::string& uid, Answer answer);
     std::string waiting_[4]; // at the door, by uid
     Replies replies{this, {
-                              {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}},
-                              {CMD.Union_notify, {this, [this](const Message&) { onEnable(); }}}, // one more
-                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Union_getApplyList, {this, &KnightAddPanel::onList}, Replies::State},
+                              {CMD.Union_notify, {this, [this](const Message&) { replies.ask(); }}}, // one more
                           }};
 };

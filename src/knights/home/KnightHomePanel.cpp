@@ -162,8 +162,6 @@ void KnightHomePanel::onCreate() {
     flashBtn->onClick = {this, &KnightHomePanel::refresh};
 }
 
-void KnightHomePanel::onEnable() { Socket->Send(CMD.Union_home); }
-
 void KnightHomePanel::onHome(const Message& msg) {
     order().initData(msg.data());
     order().initShopInfo(msg.data()["shop"]);

@@ -54,7 +54,6 @@ public:
     void show();
     void exchange(int id);
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void showGifts();
@@ -71,7 +70,6 @@ private:
                       }};
     void showMedals(const int& num) { medalNumTxt->set(tr("KnightHomePanel.medalNumTxt", num)); }
     Replies replies{this, {
-                              {CMD.Union_home, {this, &KnightHomePanel::onHome}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Union_home, {this, &KnightHomePanel::onHome}, Replies::State},
                           }};
 };

@@ -18,8 +18,6 @@ void KnightInviteItem::show(const KnightData::InviteInfo& info) {
     numTxt->set(tr("KnightInviteItem.numTxt", info.num, info.max));
 }
 
-void KnightInvitePanel::onEnable() { Socket->Send(CMD.Union_getInviteList); }
-
 void KnightInvitePanel::onList(const Message& msg) {
     auto& all = Data->knight->inviteList;
     Data->knight->initInviteInfo(msg.data()["list"]);
@@ -46,7 +44,7 @@ void KnightInvitePanel::reject(const std::string& id) {
     auto rejected = [this](const Message&) {
         auto& waiting = Data->knight->invite_num;
         waiting.update(std::max(0, waiting - 1));
-        onEnable();
+        replies.ask();
     };
     Socket->AskInTurn(CMD.Union_reject, {{"id", id}}, {this, rejected});
 }

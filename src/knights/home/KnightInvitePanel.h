@@ -25,13 +25,11 @@ public:
     Fields<KnightInviteItem> item{this, "letters/item#", 3, Hidden};
     void accept(const std::string& id);
     void reject(const std::string& id);
-    void onEnable() override;
 
 private:
     void onList(const Message& msg);
     Replies replies{this, {
-                              {CMD.Union_getInviteList, {this, &KnightInvitePanel::onList}},
-                              {CMD.Union_beinvite, {this, [this](const Message&) { onEnable(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Union_getInviteList, {this, &KnightInvitePanel::onList}, Replies::State},
+                              {CMD.Union_beinvite, {this, [this](const Message&) { replies.ask(); }}},
                           }};
 };

@@ -43,8 +43,6 @@ void KnightRankBanner::show(const KnightData::RankInfo& info) {
     yellowBox->setActive(own());
 }
 
-void KnightRankPanel::onEnable() { Socket->Send(CMD.Union_getRankList); }
-
 void KnightRankPanel::onList(const Message& msg) {
     model().initRankInfo(msg.data());
     rankTxt->set(model().rank > 0 ? tr("KnightRankPanel.rankTxt", model().rank.get()) : tr("KnightRankPanel.none"));

@@ -50,7 +50,6 @@ public:
     Field<Node> hearts{this, "hearts"};
     void like(const KnightRankBanner& banner);
     void look(const std::string& id);
-    void onEnable() override;
 
 private:
     void onList(const Message& msg);
@@ -58,7 +57,6 @@ private:
     void raiseHearts(Vec2 from);
     Pool<Sprite> flying_;
     Replies replies{this, {
-                              {CMD.Union_getRankList, {this, &KnightRankPanel::onList}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Union_getRankList, {this, &KnightRankPanel::onList}, Replies::State},
                           }};
 };

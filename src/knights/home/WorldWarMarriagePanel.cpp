@@ -112,8 +112,6 @@ void WorldWarBuyringPanel::onCreate() {
 
 void WorldWarMarriagePanel::onCreate() { AppBtn->onClick = {this, &WorldWarMarriagePanel::apply}; }
 
-void WorldWarMarriagePanel::onEnable() { Socket->Send(CMD.Union_marriage); }
-
 // The order's panel gives this page what its hall leaves: the list has all below two lines of text.
 void WorldWarMarriagePanel::fit() {
     constexpr float head = 50;

@@ -77,7 +77,6 @@ public:
     Field<WeddingPanel> wedding{this, "wedding", Hidden};
     void divorce(int id); // asks first
     void onCreate() override;
-    void onEnable() override;
     void onUpdate() override { fit(); }
 
 private:
@@ -86,8 +85,7 @@ private:
     void onMarriage(const Message& msg);
     Vec2 fitted_; // for this room
     Replies replies{this, {
-                              {CMD.Union_marriage, {this, &WorldWarMarriagePanel::onMarriage}},
-                              {CMD.Union_marrynotify, {this, [this](const Message&) { onEnable(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Union_marriage, {this, &WorldWarMarriagePanel::onMarriage}, Replies::State},
+                              {CMD.Union_marrynotify, {this, [this](const Message&) { replies.ask(); }}},
                           }};
 };

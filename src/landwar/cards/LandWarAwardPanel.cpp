@@ -15,8 +15,6 @@ template <class Row> static const std::string& rewardOf(const Row& row) {
     return Services::Data->landWar->zone == 1 ? row.res_cross : row.res;
 }
 
-void LandWarAwardPanel::onEnable() { Socket->Send(CMD.UnionWar_roleranks); }
-
 void LandWarAwardPanel::onRanks(const Message& msg) {
     auto& rows = Cache->of<LandWarTables>().UnionWarRankRewardList;
     std::vector<RankBand> bands;

@@ -12,11 +12,10 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Label> tipTxt{this, "tipTxt"};
     Field<DynamicScrollView<RankRewardItem>> scrollView{this, "scrollView"};
-    void onEnable() override;
 
 private:
     void onRanks(const Message& msg);
-    Replies replies{this, {{CMD.UnionWar_roleranks, {this, &LandWarAwardPanel::onRanks}}}};
+    Replies replies{this, {{CMD.UnionWar_roleranks, {this, &LandWarAwardPanel::onRanks}, Replies::State}}};
 };
 
 class LandWarAwardItem2 : public LandView {

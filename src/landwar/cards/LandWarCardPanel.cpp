@@ -35,10 +35,7 @@ void LandWarCardKnightItem::show(const LandWarData::CardTarget& target) {
     flashTxt->show(model().landInfo.card_expire, {}, CountdownLabel::Minutes);
 }
 
-void LandWarCardPanel::onEnable() {
-    show();
-    Socket->Send(CMD.UnionWar_cardinfo);
-}
+void LandWarCardPanel::onEnable() { show(); }
 
 void LandWarCardPanel::onInfo(const Message& msg) {
     model().initCardInfo(msg.data());

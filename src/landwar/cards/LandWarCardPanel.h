@@ -40,7 +40,7 @@ public:
 private:
     void showEffects();
     void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.UnionWar_cardinfo, {this, &LandWarCardPanel::onInfo}}}};
+    Replies replies{this, {{CMD.UnionWar_cardinfo, {this, &LandWarCardPanel::onInfo}, Replies::State}}};
 };
 
 class LandWarReplyPanel : public BaseBehaviour {

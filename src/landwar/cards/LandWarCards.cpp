@@ -13,6 +13,7 @@ void LandWarCards::onCreate() {
 }
 
 void LandWarCards::onEnable() {
+    askedAfter_ = -1;
     showSelfCard();
     showCardLogs();
     invoke(1, &LandWarCards::askNext, 1);
@@ -33,7 +34,8 @@ void LandWarCards::showChange() {
 }
 
 void LandWarCards::askNext() {
-    if (here().card_expire < Data->role->now()) Socket->Send(CMD.UnionWar_refresCard);
+    const int until = here().card_expire;
+    if (until < Data->role->now() && std::exchange(askedAfter_, until) != until) Socket->Send(CMD.UnionWar_refresCard);
 }
 
 void LandWarCards::onRefresh(const Message& msg) {

@@ -41,4 +41,5 @@ private:
                               {CMD.UnionWar_card, {this, &LandWarCards::onCard}},
                               {CMD.UnionWar_cardlog, {this, &LandWarCards::onLog}},
                           }};
+    int askedAfter_ = -1; // the end of the card after which the next one was asked for
 };

@@ -155,8 +155,6 @@ void FirendPanel::onCreate() {
 
 static int blessingsLeft(int done) { return Services::Cache->number("friend_send_max") - done; } // today
 
-void FirendPanel::onEnable() { Socket->Send(CMD.Friend_getinfo); }
-
 void FirendPanel::onGetInfo(const Message& msg) {
     model()->initData(msg.data());
     model()->init();

@@ -126,7 +126,6 @@ public:
     void agreeAll();
     void ignoreAll();
     void onCreate() override;
-    void onEnable() override;
 
 private:
     enum class From { Start, Here }; // what is seen of the list afterwards
@@ -139,11 +138,10 @@ private:
     void raiseHeart(const FirendScrollItem& row);          // from its button
     Pool<Sprite> flying_;
     Replies replies{this, {
-                              {CMD.Friend_getinfo, {this, &FirendPanel::onGetInfo}},
+                              {CMD.Friend_getinfo, {this, &FirendPanel::onGetInfo}, Replies::State},
                               // somebody has asked for friendship, agreed, or sent a blessing
-                              {CMD.Friend_notify, {this, [this](const Message&) { onEnable(); }}},
-                              {CMD.Friend_agreex, {this, [this](const Message&) { onEnable(); }}},
-                              {CMD.Friend_blessnew, {this, [this](const Message&) { onEnable(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { onEnable(); }}},
+                              {CMD.Friend_notify, {this, [this](const Message&) { replies.ask(); }}},
+                              {CMD.Friend_agreex, {this, [this](const Message&) { replies.ask(); }}},
+                              {CMD.Friend_blessnew, {this, [this](const Message&) { replies.ask(); }}},
                           }};
 };

@@ -83,7 +83,6 @@ void FriendFightPanel::onCreate() {
 void FriendFightPanel::onEnable() {
     cdHour = nextHour(Cache->setting("friendship_expire_time"));
     show();
-    ask();
     invoke(1, &FriendFightPanel::checkHour, 1);
 }
 
@@ -94,7 +93,7 @@ void FriendFightPanel::onDisable() {
 
 void FriendFightPanel::follow(Bindings& bind) { bind(Data->role->friendship, friendshipTxt, AtOnce); }
 
-void FriendFightPanel::ask() { Socket->Send(CMD.FriendWar_getinfo); }
+void FriendFightPanel::ask() { replies.ask(); }
 
 void FriendFightPanel::onInfo(const Message& msg) {
     if (run.runs()) return; // it asks again at its end
@@ -147,7 +146,7 @@ void FriendFightPanel::open(int chest) {
         model().fill(msg.data());
         showWins();
     };
-    Socket->Ask(CMD.FriendWar_reward, {{"id", std::to_string(chest)}}, {this, opened});
+    Socket->AskInTurn(CMD.FriendWar_reward, {{"id", std::to_string(chest)}}, {this, opened});
 }
 
 // --- other opponents ---

@@ -76,9 +76,8 @@ private:
     int autoIndex = -1; // whom the run fights now
     AutoRun run{this, {this, &FriendFightPanel::next}, {this, &FriendFightPanel::ended}};
     Replies replies{this, {
-                              {CMD.FriendWar_getinfo, {this, &FriendFightPanel::onInfo}},
+                              {CMD.FriendWar_getinfo, {this, &FriendFightPanel::onInfo}, Replies::State},
                               {CMD.FriendWar_refresh, {this, &FriendFightPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);

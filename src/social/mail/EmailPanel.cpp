@@ -59,7 +59,7 @@ void EmailDetailPanel::confirm() {
 
 void EmailPanel::onCreate() { batchBtn->onClick = {this, &EmailPanel::batch}; }
 
-void EmailPanel::ask() { Socket->Send(CMD.RoleEmail_getlist); }
+void EmailPanel::ask() { replies.ask(); }
 
 void EmailPanel::onList(const Message& msg) {
     Data->email->init(msg.data()["list"]);

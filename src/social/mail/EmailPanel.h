@@ -49,7 +49,6 @@ public:
     void open(int mail);
     void claim(int mail);
     void onCreate() override;
-    void onEnable() override { ask(); }
 
 private:
     void ask();
@@ -58,10 +57,8 @@ private:
     void onList(const Message& msg);
     void onDel(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleEmail_getlist, {this, &EmailPanel::onList}},
+                              {CMD.RoleEmail_getlist, {this, &EmailPanel::onList}, Replies::State},
                               {CMD.RoleEmail_delete, {this, &EmailPanel::onDel}},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                               {CMD.RoleEmail_new, {this, [this](const Message&) { ask(); }}},
                           }};
 };

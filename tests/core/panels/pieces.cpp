@@ -120,6 +120,25 @@ TEST_F(Pieces, CountdownsFollowTheServersClock) {
     EXPECT_EQ(shop.done, 1);
 }
 
+// As when the device's clock is a day ahead: each answer names a moment that is over here.
+TEST_F(Pieces, WhatHasExpiredIsNotAskedForAgainAndAgain) {
+    const int end = Services::Data->role->now() - 86400;
+    int asked = 0, ended = 0;
+    Handler<> over{&shop, [&] {
+                       ++ended;
+                       asked += client.socket().Send("Shop.getinfo") == Sent::Sent;
+                   }};
+    for (int answer = 0; answer < 20; ++answer) {
+        shop.cdTxt->show(end, over);
+        client.step(.5);
+        client.reply("Shop.getinfo");
+    }
+    EXPECT_GE(ended, 20);
+    EXPECT_EQ(asked, 1);
+    client.step(60);
+    EXPECT_EQ(asked, 2) << "the clocks may differ by a second only";
+}
+
 TEST_F(Pieces, WhatIsSaidHasItsPlaceBeforeItIsSeen) {
     shop.says->show("[ff0000]早[-]，" + plain("[晨旗]艾琳"), {&shop, &ShopPanel::buy});
     for (int i = 0; i < 5; ++i) {
