@@ -28,17 +28,21 @@ void BattleData::readFighters(Json heroes) {
     }
 }
 
+// Thirty fighters don't do more at once. Whatever else a report names costs time and can't be seen.
+static constexpr size_t mostInStep = 200;
+
 void BattleData::readActions(Json actions) {
     steps_.clear();
     actionArr = {};
     for (Json row : actions) {
         Action action = json2info<Action>(row);
         action.data.init();
+        if (action.to.size() > mostInStep) action.to.resize(mostInStep);
         int id = action.id;
         if (!actionArr.add(id, std::move(action))) note("two actions have the id " + std::to_string(id));
     }
     for (auto& action : actionArr)
-        steps_[action.count].push_back(&action);
+        if (auto& step = steps_[action.count]; step.size() < mostInStep) step.push_back(&action);
 }
 
 void BattleData::Hero::init() {

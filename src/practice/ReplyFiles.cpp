@@ -29,8 +29,9 @@ static bool fits(Json when, const Words& words) {
     quiet.unknown = {};
     for (auto& [key, wanted] : when.members()) {
         std::string is = Json(quiet.meaning(key).value_or(JsonValue())).text();
-        bool fits = !wanted.is_array() && Json(wanted).text() == is;
-        for (Json one : Json(wanted))
+        const JsonValue wants = quiet.fill(wanted).value_or(wanted); // "$my.uid"
+        bool fits = !wants.is_array() && Json(wants).text() == is;
+        for (Json one : Json(wants))
             fits |= one.text() == is;
         if (!fits) return false;
     }

@@ -45,6 +45,10 @@ TEST_F(BadFight, EndsAllTheSame) {
     for (int i = 1; i <= 1000; ++i)
         many += std::string(i > 1 ? "," : "") + R"({"id": )" + std::to_string(i) + R"(, "count": )" +
                 std::to_string(i) + R"(, "type": 0, "from": 77})";
+    std::string crowd =
+        R"("action": [{"id": 1, "count": 1, "type": 0, "from": 1, "to": [{"id": 2, "damage": -1, "hp": 5})";
+    for (int i = 0; i < 3000; ++i)
+        crowd += R"(,{"id": 2, "damage": -1, "hp": 5, "crit": 1})";
     struct {
         const char* what;
         std::string data;
@@ -66,6 +70,7 @@ TEST_F(BadFight, EndsAllTheSame) {
             report(sides,
                 R"("hero": [{"index": 1, "teamid": 1, "pos": 1, "weapon_type": 4}, {"index": 2, "teamid": 2, "pos": 2}])",
                 late)},
+        {"more at once than anybody sees", report(sides, fighters, crowd + "]}]")},
         {"many that show nothing", report(sides, fighters, many + "]")},
     };
     for (auto& c : cases) {

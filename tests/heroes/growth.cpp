@@ -81,11 +81,11 @@ struct Growth : HubTest {
 
 TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     open(HerosPanel::Experience);
-    hold("panel2/foodBtn1", .1); // three cakes, 180
+    hold("panel2/foodBtn1", .45); // three cakes, 180
     EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":3})");
     EXPECT_EQ(client.text("panel2/heroNameTxt1") + " " + client.text("panel2/expTxt"), "Lv.2 80/200");
     EXPECT_EQ(Data->hero->getHeroInfo(7)->level, 1) << "only the server raises a hero";
-    hold("panel2/foodBtn1", .07); // while the first meal is on its way
+    hold("panel2/foodBtn1", .42); // while the first meal is on its way
     EXPECT_EQ(sent("RoleHero.addexp"), 1);
     EXPECT_EQ(client.text("panel2/foodBtn1/hasTxt"), "25");
     client.reply("RoleHero.addexp", "{}",
@@ -101,6 +101,11 @@ TEST_F(Growth, AMealIsSeenBeforeTheServerHearsOfIt) {
     EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":7})");
     hold("panel2/foodBtn2", .1);
     EXPECT_EQ(sent("RoleHero.addexp"), 3);
+
+    client.reply("RoleHero.addexp", "{}",
+        changed(R"("7":{"pid":7,"sysid":1,"pos":1,"quality":5,"level":1,"level_max":4})"));
+    hold("panel2/foodBtn1", .2);
+    EXPECT_EQ(asked(), R"(RoleHero.addexp {"pid":7,"sysid":"cake","num":1})") << "a tap is one meal";
 }
 
 TEST_F(Growth, AnAnswerIsAboutTheHeroWhoWasAskedFor) {

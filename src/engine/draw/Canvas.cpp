@@ -122,13 +122,18 @@ bool Canvas::leaves() {
     return false;
 }
 
+void Canvas::tellTrouble(const Painted& p) {
+    if (p.file.empty() && !p.why.empty()) process_.log.error("nothing was painted: " + p.why);
+    if (!p.file.empty() && !p.why.empty()) process_.art().broken(p.file, p.why);
+}
+
 void Canvas::collect(std::vector<Painted> finished) {
     for (auto& p : finished) {
         if (p.settled) {
             pictures_->settled(p);
             continue;
         }
-        if (!p.why.empty()) process_.art().broken(p.file, p.why);
+        tellTrouble(p);
         Shot& s = pictures_->add(p.key, p);
         auto coming = coming_.extract(p.key);
         if (coming.mapped().late) s.came = process_.real();
@@ -293,7 +298,9 @@ const std::string& Canvas::key(char kind, std::initializer_list<int> numbers, st
 template <class Paint> Shot& Canvas::painted(const std::string& key, Paint paint) { // at once
     if (Shot* s = pictures_->find(key)) return *s;
     std::string kept = key; // painting may ask for other pictures
-    return pictures_->add(kept, Painted(paint()));
+    Painted all = Painters::paint([&] { return Painted(paint()); });
+    tellTrouble(all);
+    return pictures_->add(kept, all);
 }
 
 // While it is being painted, another one that is like it; null: there is none. order says how it is painted, with all

@@ -82,6 +82,7 @@ private:
     void open(Node& page);
     bool await();
     bool leaves();
+    void tellTrouble(const Painted& p);
     void collect(std::vector<Painted> finished);
     void page(Node& n);
     void walk(Node& n, const Place& p, int layer);

@@ -49,6 +49,16 @@ std::vector<Painted> Painters::takeWithin(std::chrono::milliseconds patience) {
     return std::exchange(finished_, {});
 }
 
+Painted Painters::paint(const How& how) {
+    try {
+        return how();
+    } catch (const std::exception& e) {
+        Painted none(Pixels(1, 1));
+        none.why = e.what();
+        return none;
+    }
+}
+
 void Painters::work() {
     std::unique_lock guard(lock_);
     for (;;) {
@@ -58,7 +68,7 @@ void Painters::work() {
         orders_.pop_back();
         unsigned batch = batch_;
         guard.unlock();
-        Painted painted = order.how();
+        Painted painted = paint(order.how);
         painted.key = std::move(order.key);
         order.how = {};
         guard.lock();

@@ -25,7 +25,7 @@ struct Painted {
     Pixels pixels;
     int wide = 0, high = 0, x = 0, y = 0; // of the whole; where this began in it
     Box solid;                            // where nothing shines through
-    std::string file, why;                // a picture file that could not be read
+    std::string file, why;                // a picture file that could not be read, or (without a file) what was thrown
     int settled = 0;                      // not 0: what a picture looks like where it is
     std::string key;                      // under which it was asked for
 };
@@ -34,6 +34,8 @@ class Painters {
 public:
     using How = std::function<Painted()>;
     ~Painters(); // waits for what was begun; the rest is dropped
+    // What is thrown on the way costs that picture only: it is empty, and says why.
+    static Painted paint(const How& how);
     void ask(std::string key, int area, How how);
     std::vector<Painted> take();
     std::vector<Painted> takeWithin(std::chrono::milliseconds patience); // waits so long for at least one

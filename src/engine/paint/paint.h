@@ -4,6 +4,7 @@
 #include "engine/tree/Base.h"
 #include <algorithm>
 #include <cmath>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,10 +25,17 @@ unsigned hashOf(std::string_view name);
 
 class Picture {
 public:
-    Picture(int w, int h, int whole = 0) : w(w), h(h), whole(whole ? whole : h), px(size_t(w) * h, Paint{0, 0, 0, 0}) {}
+    static constexpr int64_t most = 32 << 20; // pixels; a larger one throws: its size comes from an odd number
+    Picture(int w, int h, int whole = 0) : w(w), h(h), whole(whole ? whole : h), px(roomFor(w, h), Paint{0, 0, 0, 0}) {}
     int w, h, whole; // whole: the height of what is painted, when this is only its upper part
     std::vector<Paint> px;
     float unit = 1; // pixels for a unit of the canvas
+
+    static size_t roomFor(int w, int h) {
+        if (w < 0 || h < 0 || int64_t(w) * h > most)
+            throw std::length_error("a picture of " + std::to_string(w) + " x " + std::to_string(h));
+        return size_t(w) * size_t(h);
+    }
 
     // color(x, y, d), where d is the distance to the edge, below 0 inside; soft: width of the edge in pixels.
     // A shape that knows its bounds is only tried there.

@@ -25,7 +25,7 @@ static LeagueData::Godness stateOf(int id) {
 }
 
 static std::string levelText(int level) { return level == untold ? "" : "Lv." + std::to_string(level); }
-static float grown(int level) { return level == untold ? 20 : float(level); }
+static float grown(int level) { return level == untold ? 20 : float(std::clamp(level, 0, 100)); }
 
 const std::string& league_godness_info::skillDesc(int level) const {
     if (!_skillDesc.empty() && level == _lastLevel) return _skillDesc;

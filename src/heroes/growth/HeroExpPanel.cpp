@@ -38,8 +38,9 @@ void HeroFoodItem::showRest() {
 void HeroFoodItem::onPress(bool pressed) {
     if (!pressed || panel_->isLock()) return sendMsg();
     if (rest() < 1) return Tip->show(tr("HeroFoodItem.onPress.tip"));
-    constexpr float bite = .03f;
-    invoke(bite, &HeroFoodItem::addNum, bite);
+    constexpr float rests = .4f, bite = .03f; // a tap is one meal
+    addNum();
+    invoke(rests, &HeroFoodItem::addNum, bite);
 }
 
 void HeroFoodItem::addNum() {
@@ -121,27 +122,31 @@ void HeroExpPanel::showHeroExp(const HeroInfo& hero) {
     expLine->fill(needed > 0 ? float(now.exp) / float(needed) : 1);
     expTxt->set(highest ? tr("HeroExpPanel.highest") : std::to_string(now.exp) + "/" + std::to_string(needed));
 
-    showLevel({*heroNameTxt1, *cpiTxt1, *atkTxt1, *hpTxt1}, hero, now.level, hero.level_cpi);
     const Column after{*heroNameTxt2, *cpiTxt2, *atkTxt2, *hpTxt2};
-    if (highest)
-        showLevel(after, hero, now.level, hero.level_cpi);
-    else
-        showLevel(after, hero, now.level + 1, hero.level_next_cpi);
+    showLevel({*heroNameTxt1, *cpiTxt1, *atkTxt1, *hpTxt1}, hero, now.level);
+    showLevel(after, hero, now.level + !highest);
     if (highest) heroNameTxt2->set(tr("HeroExpPanel.heroNameTxt2"));
 
     if (int before = std::exchange(seenLevel_, now.level); before && before < now.level) showLevelUpMovie();
 }
 
 // What the hero is worth at a level. What evolution adds to that is in it.
-void HeroExpPanel::showLevel(const Column& to, const HeroInfo& hero, int level, int power) {
-    auto& rates = Cache->of<GrowthTables>().HeroCapLevelList;
-    auto* row = rates[level] ? rates[level] : rates[level - 1];
+void HeroExpPanel::showLevel(const Column& to, const HeroInfo& hero, int level) {
+    auto rateOf = [](int level) {
+        auto& rates = Cache->of<GrowthTables>().HeroCapLevelList;
+        auto* row = rates[level] ? rates[level] : rates[level - 1];
+        return row ? row->rate() : 1;
+    };
+    // The server has told the power of this level and the next; beyond them it grows as all else does.
+    const bool next = level > hero.level;
+    float power = float(next ? hero.level_next_cpi : hero.level_cpi);
+    if (const float known = rateOf(hero.level + next); known > 0) power *= rateOf(level) / known;
     auto* evolution = Cache->getUpgradeByQuality(hero.quality, hero.upgrade_level);
-    const float rate = row ? row->rate() : 1, more = evolution ? float(evolution->effect_rate + 100) / 100 : 1;
+    const float rate = rateOf(level), more = evolution ? float(evolution->effect_rate + 100) / 100 : 1;
     auto worth = [&](float value) { return int64_t(std::ceil(more * value)); };
     auto* who = hero.baseInfo;
     to.level.set("Lv." + std::to_string(level));
-    to.cpi.set(tr("HeroExpPanel.cpiTxt", worth(float(power))));
+    to.cpi.set(tr("HeroExpPanel.cpiTxt", worth(power)));
     to.atk.set(tr("HeroExpPanel.atkTxt", worth(who ? rate * float(who->atk) : 0)));
     to.hp.set(tr("HeroExpPanel.hpTxt", worth(who ? rate * float(who->hp) : 0)));
 }

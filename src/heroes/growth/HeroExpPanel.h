@@ -103,7 +103,7 @@ private:
     };
     Grown grown(const HeroInfo& hero) const;
     void showHeroExp(const HeroInfo& hero);
-    void showLevel(const Column& to, const HeroInfo& hero, int level, int power);
+    void showLevel(const Column& to, const HeroInfo& hero, int level);
     void showLevelUpMovie();
     void showExpWelfare();
     void showBite(const std::string& food);

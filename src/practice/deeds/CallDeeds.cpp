@@ -63,7 +63,10 @@ std::vector<int> drawn(Deed& d, Pool pool, int count) {
     int best = bestOf(d, pool);
     while (int(out.size()) < count) {
         int hero = 0;
-        for (int quality = qualityBy(d, row.luck_1, best); !hero && quality > 1; --quality)
+        const int wished = qualityBy(d, row.luck_1, best);
+        for (int quality = wished; !hero && quality > 1; --quality)
+            hero = anyHero(d, quality, out);
+        for (int quality = wished + 1; !hero && quality <= best; ++quality) // all of the others are out
             hero = anyHero(d, quality, out);
         if (!hero) break;
         out.push_back(hero);

@@ -209,6 +209,7 @@ void ChatPanel::onGetRed(const Message& msg) {
     auto& red = Data->chat->redPacketInfo = BaseData::json2info<ChatData::RedPacketInfo>(msg.data());
     if (red.id.empty()) Data->role->redpacket.update(0);
     if (std::exchange(opened_, false)) enterRed();
+    if (!red.id.empty()) main->social->redPacketCame = false; // it was announced here
     showRed();
 }
 

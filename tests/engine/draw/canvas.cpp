@@ -228,6 +228,17 @@ TEST(Canvas, FiguresStrikeAsFarToTheRightAsToTheLeft) {
     EXPECT_NEAR(back, behind, 2);
 }
 
+// Its size comes from a number of the server.
+TEST(Canvas, WhatIsTooLargeToPaintCostsOnlyItself) {
+    Stage s;
+    s.put(s.process.root(), {1e6f, 1e6f}, {});
+    auto& giant = s.add(s.process.root(), {1e9f, 1e9f}, {}).add<Animation>();
+    giant.show("saber");
+    s.put(s.process.root(), {80, 80}, {});
+    s.picture();
+    EXPECT_FALSE(s.process.log.errors().empty());
+}
+
 TEST(Canvas, ColoursWhatLiesInside) {
     Stage s;
     Node& outer = s.add(s.process.root(), {0, 0}, {});
