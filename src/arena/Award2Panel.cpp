@@ -14,14 +14,13 @@ static std::string nameOf(int tier) {
     return row ? row->name : "";
 }
 
-void ArenaBands::show(int tier) {
+void ArenaBands::show(int tier, int rank) {
     tier = std::max(tier, 1);
     std::vector<RankBand> bands;
     for (auto& row : Cache->of<ArenaTables>().ArenaRankRewardList)
         if (row.arena_rank == tier) bands.push_back({row.start_rank, row.end_rank, row.res});
     std::ranges::sort(bands, {}, &RankBand::from);
-    auto& last = model().rewardInfo;
-    fill(bands, last.id == tier ? last.rank : 0);
+    fill(bands, rank);
 }
 
 void Award2Panel::onCreate() { okBtn->onClick = {this, &Award2Panel::claim}; }
@@ -31,10 +30,11 @@ void Award2Panel::show() {
     auto& last = m.rewardInfo;
     bool waits = m.getCanReward();
     int tier = waits ? last.id : m.id;
-    list->show(tier);
+    const int rank = waits ? last.rank : m.rank.get();
+    list->show(tier, rank);
     iconSign->set("arena2icon" + std::to_string(std::max(tier, 1)));
     txtSign->set(tr("Arena2Panel.titleTxt", nameOf(tier)));
-    rankTxt->set(tr("CommonRankTxt", waits ? last.rank : m.rank.get()));
+    rankTxt->set(tr("CommonRankTxt", rank));
     descTxt->set(tr(waits ? "Award2Panel.descTxt.state2" : "Award2Panel.descTxt.state1"));
     std::string verdict = tr(last.luckly == 1 ? "Award2Panel.luckStr.state1" : "Award2Panel.luckStr.state2");
     luckTxt->set(
@@ -54,7 +54,7 @@ void Award2Panel::claim() {
 }
 
 void RankAwardShowPanel::show(int tier) {
-    list->show(tier);
+    list->show(tier, model().id == tier ? model().rank.get() : 0);
     iconSign->set("arena2icon" + std::to_string(tier));
     rankTxt->set(tr("RankAwardShowPanel.rankTxt", nameOf(tier)));
     auto* row = Cache->ArenaInfoList[tier];

@@ -6,7 +6,7 @@
 #include "pieces/RankRewardItem.h"
 
 struct ArenaBands : DynamicScrollView<RankRewardItem> {
-    void show(int tier); // 0 counts as 1
+    void show(int tier, int rank); // tier: 0 counts as 1; rank: the place that is lit, 0: none
 };
 
 // The reward of the last settlement, or, when that is claimed, what today's place would bring.

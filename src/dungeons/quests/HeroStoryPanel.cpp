@@ -64,5 +64,6 @@ void HeroStoryPanel::onNews(const Message& msg) {
 void HeroStoryPanel::onReward(const Message& msg) {
     int hero = msg.data()["uid"].number();
     if (auto* row = list->find([&](auto& r) { return r.heroInfo().uid == hero; })) list->removeItem(row->node());
+    countTxt->set(tr("HeroStoryPanel.countTxt", list->rows().size()));
     if (auto rows = list->rows(); !rows.empty()) panel->show(rows.front()->heroInfo());
 }

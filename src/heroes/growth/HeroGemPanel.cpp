@@ -118,7 +118,7 @@ void HeroGemPanel::showWaking(const HeroInfo& hero, const hero_sp_weapon_type& t
     awake->setActive(can);
     wakeTxt->setActive(!can);
     wakeTxt->set(
-        tr(hero.master == 1 && hero.gem_wake != limit ? "HeroGemPanel.wakeTxt.state1" : "HeroGemPanel.wakeTxt.state2"));
+        tr(hero.master == 1 && hero.gem_wake < most ? "HeroGemPanel.wakeTxt.state1" : "HeroGemPanel.wakeTxt.state2"));
     awakeTitle->set(tr("HeroGemPanel.awakeTitle", hero.gem_wake, most));
     std::string gains;
     for (auto& [name, value] : HeroConstants::getFightEffect(type.effect(step)))

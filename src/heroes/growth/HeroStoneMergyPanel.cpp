@@ -9,6 +9,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "dungeons/board/BoardHub.h"
+#include "dungeons/board/MysteryData.h"
 #include "engine/Process.h"
 #include "engine/system/Numbers.h"
 #include "hub/IndexMain.h"
@@ -27,7 +28,7 @@ static std::string propsOf(const ItemInfo& stone) { return stone.baseInfo ? ston
 bool findStone(const ItemInfo& stone) {
     using S = Services;
     auto listed = StringUtil::Split(stone.baseInfo ? stone.baseInfo->dungeon_id : "", ',');
-    int reached = 0, last = S::Data->role->rich_maxid;
+    int reached = 0, last = std::max(S::Data->role->rich_maxid.get(), S::Data->mystery->maxid.get());
     for (auto& id : listed)
         if (int dungeon = ToolKit::str2Int(id); dungeon > 0 && dungeon <= last + 1) reached = dungeon;
     if (reached)

@@ -192,6 +192,7 @@ void Bag::onCreate() {
 void Bag::onEnable() {
     if (only_) showOnly({});
     refresh();
+    Socket->Send(CMD.RoleItem_list);
 }
 
 void Bag::onChange(const Message& msg) {

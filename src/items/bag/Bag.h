@@ -102,7 +102,7 @@ private:
     void onChange(const Message& msg);
     void onUsed(const Message& msg);
     Replies replies{this, {
-                              {CMD.RoleItem_list, {this, [this](auto&) { refresh(); }}, Replies::State},
+                              {CMD.RoleItem_list, {this, [this](auto&) { refresh(); }}},
                               {CMD.Change, {this, &Bag::onChange}},
                               {CMD.RoleItem_use, {this, &Bag::onUsed}},
                               {CMD.RoleItem_merge, {this, &Bag::onUsed}},

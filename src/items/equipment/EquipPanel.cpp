@@ -102,6 +102,10 @@ int EquipPanel::firstTeam() const {
 }
 
 void EquipPanel::onChanged(const Message& msg) {
+    if (!isActive()) {
+        Data->equip->initData(msg.data());
+        return Data->equip->init();
+    }
     auto* before = bonusOf(team_);
     std::array<int, 5> worn{};
     for (size_t i = 0; i < worn.size(); ++i)

@@ -77,8 +77,9 @@ private:
     void onChanged(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleTeam_getinfo, {this, &EquipPanel::onTeams}, Replies::State},
-                              {CMD.RoleTeam_takeon2, {this, &EquipPanel::onChanged}},
-                              {CMD.RoleTeam_takeoff2, {this, &EquipPanel::onChanged}},
+                              // also when the window closes before the answer
+                              {CMD.RoleTeam_takeon2, {this, &EquipPanel::onChanged}, Replies::Alive},
+                              {CMD.RoleTeam_takeoff2, {this, &EquipPanel::onChanged}, Replies::Alive},
                           }};
     int team_ = 1;
 };

@@ -18,6 +18,7 @@ void MergyPanel::onEnable() {
     guide.bind(returnBtn, {18005});
     guide.bind(heroToggle, {18002});
     process().tween(glow->node(), Motion::Alpha, .25f, .7f, 1.3f).with(Ease::InOut).looping(Play::PingPong);
+    Socket->Send(CMD.RoleMerge_info);
 }
 
 void MergyPanel::onInfo(const Message& msg) {

@@ -25,5 +25,5 @@ public:
 private:
     void choose(Toggle& tab);
     void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.RoleMerge_info, {this, &MergyPanel::onInfo}, Replies::State}}};
+    Replies replies{this, {{CMD.RoleMerge_info, {this, &MergyPanel::onInfo}}}};
 };

@@ -1,5 +1,6 @@
 // Who fights, and who leaves.
 #include "data/records/Heroes.h"
+#include "data/records/Settings.h"
 #include "practice/Combos.h"
 #include <algorithm>
 #include <set>
@@ -50,7 +51,7 @@ static void sell(Deed& d) {
 
 // Who begins at a later level has filled the free places, the strongest first. Up to level 2 that is still to be
 // learnt.
-static void begin(Deed& d) {
+static void fillPlaces(Deed& d) {
     if (d.role.text("start") != "new" || d.role.number("level") < 3) return;
     std::set<int64_t> taken;
     std::vector<Thing*> resting;
@@ -63,12 +64,23 @@ static void begin(Deed& d) {
     auto next = resting.begin();
     for (int64_t pos = 1; pos <= d.role.number("fight_max") && next != resting.end(); ++pos)
         if (!taken.contains(pos)) (*next++)->set("pos", pos);
-    countFighters(d);
+}
+
+// Some levels make all who fight a little stronger, as their window says.
+static void strengthen(Deed& d) {
+    const int64_t level = d.role.number("level");
+    auto* row = d.design.RoleLevelupExpList[int(level)];
+    if (row && row->desc.starts_with("全体英雄")) d.role.add("cpi", 2 * level * d.fighting());
 }
 
 Deeds RosterDeeds() {
     return {
-        {"begin", begin},
+        {"begin",
+            [](Deed& d) {
+                fillPlaces(d);
+                countFighters(d);
+            }},
+        {"level", strengthen},
         {"RoleTeam.sethero",
             [](Deed& d) {
                 setHero(d);
