@@ -79,10 +79,27 @@ template <class T, class Method, class... A> static void tell(T& t, Method metho
     }
 }
 
+// A finger on a sign means what it says, also where the picture of a neighbour has begun.
+static Touch* bySign(Touch* met, Vec2 at) {
+    Node* around = dynamic_cast<Button*>(met) && !met->node().page ? met->node().parent() : nullptr;
+    if (!around) return met;
+    const Vec2 p = around->fromCanvas(at);
+    auto signs = [&](const Node& button) {
+        const Node* sign = button.find("~txt");
+        if (!sign || sign->dress.look != "sign") return false;
+        const Vec2 away = p - button.rest() - sign->rest();
+        return std::abs(away.x) <= sign->size.x / 2 && std::abs(away.y) <= sign->size.y / 2;
+    };
+    if (signs(met->node())) return met;
+    for (auto& c : around->children())
+        if (auto* button = c->live() ? c->get<Button>() : nullptr; button && signs(*c)) return button;
+    return met;
+}
+
 Touch* Touches::under(Vec2 at, const Node* but) const {
     Node* n = hit(
         process_, at, [](Node& n) { return n.touchArea(); }, but);
-    return n ? n->touchArea() : nullptr;
+    return n ? bySign(n->touchArea(), at) : nullptr;
 }
 
 Node* Touches::pageUnder(Vec2 at) const {

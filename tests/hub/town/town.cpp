@@ -146,6 +146,20 @@ TEST_F(Town, FollowsLinksByName) {
             "KnightWarShopPanel"}));
 }
 
+TEST_F(Town, EachSignOpensItsOwnHouse) { // they stand close together
+    visit(R"({"level": 60})");
+    client.process.arrange();
+    int signs = 0;
+    for (auto& house : town->node().children()) {
+        const Node* sign = house->live() && house->get<Button>() ? house->find("~txt") : nullptr;
+        if (!sign || sign->dress.look != "sign") continue;
+        ++signs;
+        Touch* met = client.process.touches().under(sign->onCanvas());
+        EXPECT_EQ(met ? met->node().name : "", house->name);
+    }
+    EXPECT_GT(signs, 8);
+}
+
 TEST_F(Town, CutsNoEventInHalf) {
     visit(R"({"level": 60, "reg_time": 1716170400, "act_neko": 2, "act_festival": 1, "act_forever": 1, "act_special": 1,
         "act_mall": 1, "paymore": 1, "payonce": 1, "herobank": 1, "vote": 1, "act_update": 1})");
