@@ -6,7 +6,8 @@ class LeagueWar;
 
 class FactionWarHub : public HubPart {
 public:
-    PanelSlot<LeagueWar> leagueWar{this, {.name = "LeagueWar", .bars = {.res = true}, .closing = 6, .resident = true}};
+    PanelSlot<LeagueWar> leagueWar{this,
+        {.name = "LeagueWar", .backTo = "LeaguePanel", .bars = {.res = true}, .closing = 6, .resident = true}};
 
     void showLeagueWar(); // who has no faction chooses one first
     void hideLeagueWar() { leagueWar.close(); }

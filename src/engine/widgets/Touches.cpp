@@ -110,7 +110,10 @@ Node* Touches::pageUnder(Vec2 at) const {
 Touch* Touches::exitBeside(Vec2 at) const {
     constexpr float finger = 44;
     Node* page = pageUnder(at);
-    Node* sheet = page && page->dress.look == "shade" ? page->find("~sheet") : nullptr;
+    if (!page) return nullptr;
+    const Node* shade = page->find("~shade"); // of one with a layout of its own
+    const bool window = page->dress.look == "shade" || (shade && shade->dress.look == "shade");
+    Node* sheet = window ? page->find("~sheet") : nullptr;
     if (!sheet) return nullptr;
     at = page->fromCanvas(at);
     auto holds = [&](const Node& n, float around) {

@@ -67,6 +67,7 @@ template <class List> void pressWhileFilled() {
         list.fill(members(5));
         MemberItem::looked.clear();
         Vec2 at = client.at("MembersPanel/list/#2/lookBtn").onCanvas();
+        client.process.touches().rest();
         client.process.touches().press(at);
         list.update(std::move(then));
         client.step();

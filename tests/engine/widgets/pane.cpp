@@ -24,6 +24,7 @@ struct Land : testing::Test {
         castle.add<Button>().onClick = {&land, [this] { ++entered; }};
     }
     void tap(Vec2 at) {
+        p.touches().rest();
         p.touches().press(at);
         p.touches().release(at);
     }

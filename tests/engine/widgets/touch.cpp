@@ -38,6 +38,7 @@ struct Fingers : testing::Test {
     }
     std::string tap(Vec2 at) {
         note.log.clear();
+        t.rest();
         t.press(at);
         t.release(at);
         return note.log;
@@ -170,6 +171,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     t.drag({5, 5});
     p.step(.1);
     t.release({5, 5});
+    t.rest();
     t.press({});
     t.release({});
     EXPECT_EQ(note.log, "aa");
