@@ -58,7 +58,7 @@ void CardComboHero::show(int id) {
 }
 
 static std::string effectOf(std::string_view text, const char* unit) {
-    return StringUtil::join(HeroConstants::getFightEffect(text), ".",
+    return StringUtil::join(HeroConstants::getFightEffect(text), "，",
         [unit](auto& one) { return tr("CardComboItem.effect", one.first, one.second + unit); });
 }
 

@@ -238,14 +238,14 @@ TEST_F(Factions, GiveTheGiftOfAPostOnce) {
     openCourt(R"([{"uid": "9", "pos": 1}])");
     EXPECT_TRUE(client.shows("roundLight"));
     client.press("boxBtn");
-    EXPECT_FALSE(client.shows("roundLight"));
     client.step(.5);
     client.press("awardPanel/okBtn");
     client.refuse("League.gift", "no");
-    EXPECT_TRUE(client.shows("awardPanel/okBtn"));
+    EXPECT_TRUE(client.shows("awardPanel/okBtn") && client.shows("roundLight"));
     client.press("awardPanel/okBtn");
     client.reply("League.gift");
     EXPECT_EQ(Data->role->league_gift, 0);
+    EXPECT_FALSE(client.shows("roundLight"));
     client.step(.5);
     client.press("boxBtn");
     EXPECT_FALSE(client.shows("awardPanel/okBtn")) << "also before the faction is asked for anew";

@@ -63,10 +63,7 @@ void CourtBanner::show(const Position* holder, int faction, int group, Vec2 size
 
 void LeagueHonorPanel::onCreate() {
     returnBtn->onClick = {this, &LeagueHonorPanel::leave};
-    boxBtn->onClick = {this, [this] {
-                           awardPanel->show();
-                           showGift(false);
-                       }};
+    boxBtn->onClick = {this, [this] { awardPanel->show(); }};
     for (auto& button : addBtn)
         button->onClick = {this, [this] { setPanel->show(); }};
     using Avatars = std::initializer_list<Ref<BaseAvatar>>;
@@ -84,6 +81,10 @@ void LeagueHonorPanel::show(int type) {
 void LeagueHonorPanel::showGift(bool waits) {
     roundLight->setActive(waits);
     boxTip->show(waits);
+}
+
+void LeagueHonorPanel::follow(Bindings& bind) {
+    bind(Data->role->league_gift, {this, [this](const int& waits) { showGift(waits == 1); }});
 }
 
 void LeagueHonorPanel::onEnable() {

@@ -97,4 +97,6 @@ private:
                               {CMD.League_getPosList, {this, &LeagueHonorPanel::onCourt}, Replies::State},
                               {CMD.League_getinfo, {this, [this](const Message&) { showTime(); }}},
                           }};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
 };
