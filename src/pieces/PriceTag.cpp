@@ -71,3 +71,14 @@ Visual* PriceTag::copy() const {
     made->icon_ = icon_;
     return made;
 }
+
+void HeldTag::show(std::string key) {
+    key_ = std::move(key);
+    held_ = -1;
+    onUpdate();
+}
+
+void HeldTag::onUpdate() {
+    const int64_t held = key_.empty() ? held_ : heldOf(key_);
+    if (std::exchange(held_, held) != held) set(StringUtil::formatCount(held));
+}

@@ -27,3 +27,15 @@ private:
 
 // How much the player has of what a reward text names: a currency or an item. Gift diamonds count as diamonds.
 int64_t heldOf(std::string_view key);
+
+// The same as it changes, beside prices where no bar tells it.
+//   Field<HeldTag> goldHeldTxt{this, "goldHeldTxt"};     goldHeldTxt->show("gold");
+class HeldTag : public Label {
+public:
+    void show(std::string key);
+    void onUpdate() override;
+
+private:
+    std::string key_;
+    int64_t held_ = -1;
+};

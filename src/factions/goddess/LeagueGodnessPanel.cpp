@@ -67,6 +67,8 @@ void GodnessGirl::choose(bool on) {
 // --- the page ---
 
 void LeagueGodnessPanel::onCreate() {
+    coinHeldTxt->show("coin");
+    goldHeldTxt->show("gold");
     for (auto& girl : girlBtn) {
         girl->toggle->group = true;
         girl->toggle->onChange = {this, [this, id = girl->node().number](bool) { choose(id); }};

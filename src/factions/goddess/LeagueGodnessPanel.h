@@ -6,6 +6,7 @@
 #include "core/panels/Celebration.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "pieces/PriceTag.h"
 #include "pieces/forward.h"
 
 // One of the six on her drum, as tall as she has grown. Her number is that of the goddess.
@@ -37,6 +38,7 @@ public:
     Field<Label> title{this, "title"};
     Field<Button> returnBtn{this, "returnBtn"};
     Field<Label> resTxt1{this, "resTxt1"}, resTxt2{this, "resTxt2"}; // contribution and medals of the player
+    Field<HeldTag> coinHeldTxt{this, "coinHeldTxt"}, goldHeldTxt{this, "goldHeldTxt"};
 
     Field<Label> godnessName{this, "godnessName"};
     Field<Sprite> plinth{this, "plinth"};

@@ -149,6 +149,8 @@ void KnightHomePanel::throwIn(int type) {
 // --- the home ---
 
 void KnightHomePanel::onCreate() {
+    coinHeldTxt->show("coin");
+    goldHeldTxt->show("gold");
     fire->play("homeFire", 4);
     keeper->show("saixili");
     closeBtn->onClick = {this, [] { // leads to the order, also from elsewhere

@@ -10,6 +10,7 @@
 #include "engine/widgets/Stage.h"
 #include "knights/KnightHead.h"
 #include "pieces/ExchangeList.h"
+#include "pieces/PriceTag.h"
 #include "pieces/forward.h"
 
 // A place on the shelves.
@@ -46,6 +47,7 @@ public:
     Fields<PriceTag> coinNeedTxt{this, "coinGiveBtn#/need", 2}, goldNeedTxt{this, "goldGiveBtn#/need", 2};
 
     Field<Label> medalNumTxt{this, "medalNumTxt"}, flashTxt{this, "flashTxt"};
+    Field<HeldTag> coinHeldTxt{this, "coinHeldTxt"}, goldHeldTxt{this, "goldHeldTxt"};
     Field<PriceTag> goldTxt{this, "goldTxt"};
     Field<Button> flashBtn{this, "flashBtn"};
     Fields<KnightHomeItem> grid{this, "grid/Item#", 6};
