@@ -49,6 +49,7 @@ void Replies::ask(std::string_view command, const JsonObject& data) {
 // --- the state ---
 
 void Replies::learn() {
+    if (!session().started) return; // nobody plays yet
     untold_.clear();
     for (size_t i = 0; i < rows_.size(); ++i)
         if (rows_[i].span == State) untold_.push_back(i);

@@ -87,6 +87,7 @@ void SessionHub::onlogin(const Message& msg) {
 // --- the server shows the player out ---
 
 void SessionHub::signOut() {
+    if (Socket) Socket->sessionOver();
     if (!PemrixSDK::Instance()->isLogin) return toLogin();
     Manager->logout(); // its answer leads there
     invoke(5, &SessionHub::toLogin);
@@ -109,7 +110,6 @@ void SessionHub::onWarn(const Message& msg) {
 }
 
 void SessionHub::tellEnd(const char* title, const std::string& why, Handler<> then) {
-    Socket->sessionOver();
     Dialog->show(tr(title), why, {this, [then](bool) { then(); }}, DialogManager::Yes);
 }
 

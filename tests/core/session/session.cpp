@@ -208,7 +208,7 @@ TEST(Session, ALostRequestIsSentAgainAfterTheLogin) {
     socket.Send("Mall.getinfo", ear.whenLost());
     client.hangUp();
     EXPECT_EQ(ear.heard, "lost "); // no reply will come
-    EXPECT_FALSE(client.shows("DialogManager"));
+    EXPECT_TRUE(client.shows("DialogManager")) << "at once: somebody may wait for news";
     EXPECT_EQ(socket.Send("Mall.sell", ear.whenLost()), Sent::Held);
     EXPECT_EQ(socket.Send("Mall.buy", {{"id", 7}}, ear.whenLost()), Sent::Held);
     client.step();
