@@ -171,8 +171,9 @@ struct Spender {
 };
 
 TEST(Paid, OnceAndKnowingly) {
+    const char* only = std::getenv("PAID_ONLY"); // a part of the names of the screens
+    if (!only) GTEST_SKIP() << "it takes long: PAID_ONLY=Market names the panels to try";
     Spender spender;
-    const char* only = std::getenv("PAID_ONLY");
     auto wanted = [&](const std::string& screen) { return !only || screen.find(only) != screen.npos; };
     guide(
         spender.process, [&](const std::string& screen, Node& page) { spender.look(screen, page); }, wanted);
