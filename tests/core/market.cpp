@@ -76,11 +76,11 @@ TEST_F(MarketTest, ListsSellsAndRefreshes) {
 // After 20 seconds nobody waits any more, but the server may have taken the diamonds.
 TEST_F(MarketTest, AfterALostAnswerItAsksHowThingsStand) {
     market->showMarketPanel();
-    client.reply("Market.getinfo", offers);
+    client.reply("Market.getinfo", R"({"list": [], "end_time": 1916170410, "free": 1})");
     client.press("MarketPanel/flushBtn");
     EXPECT_EQ(asked(), "Market.flush");
     client.step(11);
-    client.reply("Chat.msg"); // the line is alive
+    client.reply("Market.news"); // the line is alive
     client.step(10);
     EXPECT_EQ(asked(), "Role.loginr");
     client.press("MarketPanel/flushBtn");

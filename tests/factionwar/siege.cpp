@@ -35,7 +35,7 @@ struct Siege : HubTest {
         HubTest::enter(
             R"({"role_name":"艾琳","level":50,"uid":"me","league_id":2,"mod":"tobi","gold":500,"vip":1,"server_time":1000})");
         hub->factionWar->showLeagueWar();
-        client.step();
+        client.reply("League.getWarInfo", R"({"map": []})");
     }
     LeagueWarData& war() { return *Data->leagueWar; }
     LeagueBattleWar& field() { return *hub->factionWar->leagueWar->battleWar; }

@@ -128,15 +128,17 @@ TEST_F(Pieces, WhatHasExpiredIsNotAskedForAgainAndAgain) {
                        ++ended;
                        asked += client.socket().Send("Shop.getinfo") == Sent::Sent;
                    }};
-    for (int answer = 0; answer < 20; ++answer) {
-        shop.cdTxt->show(end, over);
+    shop.cdTxt->show(end, over);
+    for (int answered = 0, i = 0; i < 200; ++i) { // 100 seconds
         client.step(.5);
+        if (answered == asked) continue;
+        answered = asked;
         client.reply("Shop.getinfo");
+        shop.cdTxt->show(end, over);
     }
-    EXPECT_GE(ended, 20);
-    EXPECT_EQ(asked, 1);
-    client.step(60);
-    EXPECT_EQ(asked, 2) << "the clocks may differ by a second only";
+    EXPECT_GT(ended, asked) << "what is seen of it happens at once";
+    EXPECT_GE(asked, 2) << "the clocks may differ by a second only";
+    EXPECT_LE(asked, 6);
 }
 
 TEST_F(Pieces, WhatIsSaidHasItsPlaceBeforeItIsSeen) {

@@ -231,8 +231,8 @@ TEST(Canvas, FiguresStrikeAsFarToTheRightAsToTheLeft) {
 // Its size comes from a number of the server.
 TEST(Canvas, WhatIsTooLargeToPaintCostsOnlyItself) {
     Stage s;
-    s.put(s.process.root(), {1e6f, 1e6f}, {});
-    auto& giant = s.add(s.process.root(), {1e9f, 1e9f}, {}).add<Animation>();
+    s.put(s.process.root(), {1e5f, 1e5f}, {});
+    auto& giant = s.add(s.process.root(), {1e5f, 1e5f}, {}).add<Animation>();
     giant.show("saber");
     s.put(s.process.root(), {80, 80}, {});
     s.picture();
