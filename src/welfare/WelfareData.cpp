@@ -16,7 +16,7 @@ int WelfareData::RechargeInfo::bought(int id) const {
 
 int WelfareData::ActManyGoldInfo::claimed(int day) const {
     for (auto& [name, state] : list)
-        if (dayOf(name) == day) return dayOf(state);
+        if (dayOf(name) == day) return state == "1" || state == "2" || state == "3" ? dayOf(state) : 0;
     return 0;
 }
 

@@ -1,11 +1,18 @@
 #include "welfare/WelfareHub.h"
+#include "adventure/AdventureHub.h"
+#include "adventure/road/AdventrueMovie.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/panels/TipsManager.h"
 #include "core/publisher/GameManager.h"
+#include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/ResInfo.h"
 #include "data/records/Events.h"
+#include "data/records/Items.h"
+#include "events/EventsHub.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
 #include "hub/town/IndexPanel.h"
@@ -13,6 +20,22 @@
 #include "welfare/LevelGiftData.h"
 #include "welfare/SignInData.h"
 #include "welfare/WelfareData.h"
+#include "welfare/days/ActivePanel.h"
+#include "welfare/days/ColorDiamonWelfarePanel.h"
+#include "welfare/days/DailyPanel.h"
+#include "welfare/days/NextDayPanel.h"
+#include "welfare/days/SevenDayPanel.h"
+#include "welfare/days/SevenDaysPanel.h"
+#include "welfare/days/SignInPanel.h"
+#include "welfare/gifts/FirstWelfarePanel.h"
+#include "welfare/gifts/GiftAward1Panel.h"
+#include "welfare/gifts/LimitWelfarePanel.h"
+#include "welfare/gifts/QuickRisePanel.h"
+#include "welfare/gifts/UpdateWelfarePanel.h"
+#include "welfare/shop/MallPanel.h"
+#include "welfare/shop/RechargePanel.h"
+#include "welfare/shop/RechargeReturnPanel.h"
+#include "welfare/shop/VipWarningPanel.h"
 
 static constexpr int day = 86400;
 
@@ -23,8 +46,8 @@ void WelfareHub::join(HubRows& hub) {
 
 void WelfareHub::onStart() {
     if (!Socket) return;
-    auto& role = *Data->role;
-    if (role.level > 1 && role.signin == 0) Socket->Send(CMD.Sign_getinfo);
+    if (Data->role->signin == 0 && main->town->indexPanel->checkLevelOpen("SignInPanel"))
+        Socket->Send(CMD.Sign_getinfo);
     Socket->Send(CMD.ActLevelGift_getinfo);
 }
 
@@ -41,7 +64,10 @@ bool WelfareHub::allows(int vip::*feature) {
     return has;
 }
 
-void WelfareHub::showVipWarningPanel(int card) { Tip->show(tr("WelfareHub.vip", card)); } // until its window stands
+void WelfareHub::showVipWarningPanel(int card) {
+    vipWarningPanel.load().show(card);
+    vipWarningPanel.showOver();
+}
 
 void WelfareHub::joinShop(HubRows& hub) {
     Handler<> shop{this, &WelfareHub::showRechargePanel};
@@ -97,9 +123,24 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .waits = {role.act_crazy7},
         .runs = [this] { return inFirstWeek(); },
     });
-    hub.menu({.button = "signBtn", .open = {this, [] { Socket->Ask(CMD.Sign_getinfo); }}}); // the answer opens it
+    hub.menu({
+        .name = "SignInPanel",
+        .button = "signBtn",
+        .open = {this, [] { Socket->Ask(CMD.Sign_getinfo); }}, // the answer opens it
+        .waits = {role.signin},
+        .count = [&role] { return int(role.signin == 0); },
+    });
     hub.menu({.name = "DailyPanel", .button = "giftBtn8", .open = daily, .link = daily, .waits = {role.act_active}});
-    hub.menu({.name = "DailyActivePanel", .link = daily});
+    hub.menu({.name = "DailyActivePanel", .link = {this, [this] {
+                                                       showDailyPanel();
+                                                       dailyPanel->showTasks();
+                                                   }}});
+    hub.page<ActivePanel>({
+        .name = "ActivePanel",
+        .waits = {role.act_active},
+        .clears = {role.act_active},
+        .asks = CMD.ActActive_getinfo,
+    });
     hub.menu({
         .name = "ColorDiamonWelfarePanel",
         .button = "giftBtn1",
@@ -151,17 +192,80 @@ void WelfareHub::onCatchup(const Message& msg) {
     main->town->indexPanel->refresh();
 }
 
-void WelfareHub::onSignInfo(const Message& msg) {
-    Data->signIn->initData(msg.data());
-    showSignInPanel();
+// What comes by itself waits until the player has read what is there.
+void WelfareHub::comes(Handler<> popUp) {
+    main->addShowList(std::move(popUp));
+    if (main->canShowGuide()) main->checkShowList();
 }
 
-void WelfareHub::onGiftInfo(const Message& msg) { Data->levelGift->initData(msg.data()); }
+void WelfareHub::onSignInfo(const Message& msg) {
+    Data->signIn->init(msg.data());
+    signInPanel.visible() ? showSignInPanel() : comes({this, &WelfareHub::showSignInPanel});
+}
+
+void WelfareHub::showSignInPanel() {
+    signInPanel.showOver();
+    signInPanel->show();
+}
+
+void WelfareHub::onSign(const Message& msg) {
+    auto& calendar = *Data->signIn;
+    if (msg.data()["pos"].number() == calendar.count) Data->role->signin.update(1);
+    calendar.sign(msg.data());
+}
+
+// --- gifts for levels ---
+
+const act_level_gift* WelfareHub::nextGift() const {
+    return Cache->ActLevelGiftList[int(Data->levelGift->list->size()) + 1];
+}
+
+bool WelfareHub::giftReached() const {
+    auto* next = nextGift();
+    return next && Data->role->level >= next->level;
+}
+
+void WelfareHub::showLevelGift() { // it takes the place of the formation's size, as long as there is one
+    auto road = main->adventure->adventrue;
+    if (!road) return;
+    if (!levelGift) levelGift = &road->node().at("levelGift").need<LevelGift1>();
+    auto* next = nextGift();
+    road->fightTxt->setActive(!next);
+    levelGift->setActive(next);
+    if (next) levelGift->show(*next, giftReached());
+}
+
+void WelfareHub::onGiftInfo(const Message& msg) {
+    Data->levelGift->initData(msg.data());
+    showLevelGift();
+    if (!claiming_) return;
+    const bool seen = giftAward1Panel.visible();
+    if (!giftReached()) {
+        claiming_ = false;
+        if (seen) hideGiftAward1();
+    } else if (seen) {
+        offerLevelGift();
+    } else {
+        comes({this, &WelfareHub::offerLevelGift});
+    }
+}
+
 void WelfareHub::onGiftReward(const Message&) { Socket->Send(CMD.ActLevelGift_getinfo); }
 
 void WelfareHub::offerLevelGift() {
-    auto* next = Cache->ActLevelGiftList[int(Data->levelGift->list->size()) + 1];
-    if (next && Data->role->level >= next->level) showGiftAward1Panel(*next, true, false);
+    showLevelGift();
+    if (!giftReached()) return;
+    claiming_ = true;
+    showGiftAward1Panel(*nextGift(), true);
+}
+
+void WelfareHub::openLevelGift() {
+    if (giftReached()) return offerLevelGift();
+    if (auto* next = nextGift()) showGiftAward1Panel(*next, false);
+}
+
+void WelfareHub::showGiftAward1Panel(const act_level_gift& row, bool claim) {
+    giftAward1Panel.load().show(row, claim ? GiftAward1Panel::Claim : GiftAward1Panel::Preview);
 }
 
 void WelfareHub::onNew(const Message& msg) {
@@ -177,4 +281,66 @@ void WelfareHub::onNew(const Message& msg) {
     if (id >= WeekCard && id <= LifeCard && role.vip < id) main->role->checkBalance("vip", id, true);
     if (id == LifeCard && pay == 1) role.act_forever.update(2);
     Socket->Send(CMD.Resource_fetch); // its answer brings what was bought
+}
+
+void WelfareHub::showRechargePanel() { rechargePanel.show(); }
+void WelfareHub::showDailyPanel() { dailyPanel.show(); }
+void WelfareHub::showSevenDaysPanel() { sevenDaysPanel.show(); }
+void WelfareHub::showFirstwelfarePanel() { firstwelfarePanel.showOver(); }
+void WelfareHub::showLimitwelfarePanel() { limitwelfarePanel.showOver(); }
+void WelfareHub::showColorDiamondPanel() { colordiamondPanel.show(); }
+void WelfareHub::showRechargeReturnPanel() { rechargeReturnPanel.show(); }
+void WelfareHub::showQuickRisePanel() { quickRisePanel.showOver(); }
+void WelfareHub::showUpdateWelfarePanel() { updateWelfarePanel.showOver(); }
+
+void WelfareHub::endCatchup() {
+    Data->welfare->actCatchupInfo = {};
+    main->town->indexPanel->refresh();
+    quickRisePanel.close();
+}
+
+void WelfareHub::showMallPanel() { mallPanel.show(); }
+
+void WelfareHub::gather(std::string_view reward, const Node& from) {
+    auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
+    std::string names;
+    for (auto& res : ResInfo::str2list(reward)) {
+        auto* row = Cache->ItemList[res.key];
+        if (!row) continue;
+        const Label& purse = res.key == "coin" ? *bar.coinTxt : res.key == "gold" ? *bar.goldTxt : *bar.ticketTxt;
+        main->role->fly(row->icon, std::min<int64_t>(res.num, 8), purse.node(), &from);
+        names += (names.empty() ? "" : "、") + row->name + " x" + StringUtil::formatCount(res.num);
+    }
+    if (!names.empty()) Tip->show(tr("WelfareHub.got", names));
+}
+
+void WelfareHub::panels(PanelList& all) {
+    all.add("MallPanel", [this] { showMallPanel(); });
+    all.add("MallPanel.diamonds", [this] { showMallPanel(); }).press("btn1");
+    all.add("MallPanel.detail", [this] { showMallPanel(); }).press("btn2").press("list/#2/useBtn");
+    all.add("SevenDaysPanel", [this] { showSevenDaysPanel(); });
+    all.add("SevenDaysPanel.first", [this] { showSevenDaysPanel(); }).press("day1");
+    all.add("GiftAward1Panel", [this] { showGiftAward1Panel(*Cache->ActLevelGiftList[11], false); });
+    all.add("GiftAward1Panel.claim", [this] { showGiftAward1Panel(*Cache->ActLevelGiftList[10], true); }).after(2);
+    all.add("VipWarningPanel", [this] { showVipWarningPanel(2); });
+    all.add("RechargeReturnPanel", [this] { showRechargeReturnPanel(); });
+    all.add("ColorDiamonWelfarePanel", [this] { showColorDiamondPanel(); });
+    all.add("FirstWelfarePanel", [this] { showFirstwelfarePanel(); });
+    all.add("LimitWelfarePanel", [this] { showLimitwelfarePanel(); });
+    all.add("QuickRisePanel", [this] {
+        Data->welfare->actCatchupInfo = {80, 65};
+        showQuickRisePanel();
+    });
+    all.add("UpdateWelfarePanel", [this] { showUpdateWelfarePanel(); });
+    all.made<SevenDayPanel>("SevenDayPanel");
+    all.made<NextDayPanel>("NextDayPanel");
+    all.add("DailyPanel", [this] { showDailyPanel(); }).after(2);
+    all.add("DailyPanel.tasks", [this] { showDailyPanel(); }).press("btn2");
+    all.add("ActivePanel", [] { main->events->showActivityPanel("ActivePanel"); });
+    all.add("RechargePanel", [this] { showRechargePanel(); }).after(1.5f);
+    all.add("RechargePanel.gifts", [this] { showRechargePanel(); }).press("welfareBtn");
+    all.push("SignInPanel", "Sign.getinfo",
+           R"({"round": 1, "count": 12, "add": 1, "list": {"1": 1, "2": 1, "3": 1, "4": 1, "6": 1, "7": 1, "8": 1, "10": 1, "11": 1}})",
+           R"({"signin": 0})")
+        .after(1.2f);
 }

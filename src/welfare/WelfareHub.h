@@ -2,49 +2,76 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class ColorDiamonWelfarePanel;
+class DailyPanel;
+class FirstWelfarePanel;
+class GiftAward1Panel;
+class LevelGift1;
+class LimitWelfarePanel;
+class MallPanel;
+class QuickRisePanel;
+class RechargePanel;
+class RechargeReturnPanel;
+class SevenDaysPanel;
+class SignInPanel;
+class UpdateWelfarePanel;
+class VipWarningPanel;
 struct act_level_gift;
 struct vip;
 
 class WelfareHub : public HubPart {
 public:
-    PanelSlot<> rechargePanel{this, {.name = "RechargePanel", .bars = {.res = true}, .alone = true}};
-    PanelSlot<> vipWarningPanel{this, {.name = "VipWarningPanel"}};
-    PanelSlot<> signInPanel{this, {.name = "SignInPanel", .ownRewards = true, .first = true}};
-    PanelSlot<> dailyPanel{this, {.name = "DailyPanel", .bars = {.res = true}, .closing = 10, .resident = true}};
-    PanelSlot<> sevenDaysPanel{this, {.name = "SevenDaysPanel", .bars = {.res = true}, .closing = 18}};
-    PanelSlot<> giftAward1Panel{this, {.name = "GiftAward1Panel"}};
-    PanelSlot<> firstwelfarePanel{this, {.name = "FirstWelfarePanel"}};
-    PanelSlot<> limitwelfarePanel{this, {.name = "LimitWelfarePanel"}};
-    PanelSlot<> colordiamondPanel{this, {.name = "ColorDiamonWelfarePanel", .bars = {.res = true}, .closing = 19}};
-    PanelSlot<> rechargeReturnPanel{this, {.name = "RechargeReturnPanel", .bars = {.res = true}, .closing = 20}};
-    PanelSlot<> quickRisePanel{this, {.name = "QuickRisePanel"}};
-    PanelSlot<> updateWelfarePanel{this, {.name = "UpdateWelfarePanel"}};
+    PanelSlot<RechargePanel> rechargePanel{this, {.name = "RechargePanel", .bars = {.res = true}, .alone = true}};
+    PanelSlot<MallPanel> mallPanel{this,
+        {.name = "MallPanel", .backTo = "RechargePanel", .bars = {.res = true}, .resident = true}};
+    PanelSlot<VipWarningPanel> vipWarningPanel{this, {.name = "VipWarningPanel"}};
+    PanelSlot<SignInPanel> signInPanel{this, {.name = "SignInPanel", .ownRewards = true, .first = true}};
+    PanelSlot<DailyPanel> dailyPanel{this,
+        {.name = "DailyPanel", .bars = {.res = true}, .closing = 10, .resident = true}};
+    PanelSlot<SevenDaysPanel> sevenDaysPanel{this, {.name = "SevenDaysPanel", .bars = {.res = true}, .closing = 18}};
+    PanelSlot<GiftAward1Panel> giftAward1Panel{this, {.name = "GiftAward1Panel", .ownRewards = true, .first = true}};
+    PanelSlot<FirstWelfarePanel> firstwelfarePanel{this, {.name = "FirstWelfarePanel"}};
+    PanelSlot<LimitWelfarePanel> limitwelfarePanel{this, {.name = "LimitWelfarePanel"}};
+    PanelSlot<ColorDiamonWelfarePanel> colordiamondPanel{this,
+        {.name = "ColorDiamonWelfarePanel", .bars = {.res = true}, .closing = 19}};
+    PanelSlot<RechargeReturnPanel> rechargeReturnPanel{this,
+        {.name = "RechargeReturnPanel", .bars = {.res = true}, .closing = 20}};
+    PanelSlot<QuickRisePanel> quickRisePanel{this, {.name = "QuickRisePanel"}};
+    PanelSlot<UpdateWelfarePanel> updateWelfarePanel{this, {.name = "UpdateWelfarePanel"}};
 
-    void showRechargePanel() { rechargePanel.show(); }
+    void showRechargePanel();
+    void showMallPanel();
     void showVipWarningPanel(int card); // which card opens what was tapped
     // What is only for players with a certain card. Without it the window opens that says which one.
     //   if (!main->welfare->allows(&vip::bag_item_auto)) return;       // a column of the table "vip"
     bool allows(int vip::*feature);
     static int cardFor(int vip::*feature); // the highest card that has it; 0: everybody may
     void hideVipWarningPanel() { vipWarningPanel.close(); }
-    void showSignInPanel() { signInPanel.showOver(); }
-    void showDailyPanel() { dailyPanel.show(); }
+    void showSignInPanel();
+    void showDailyPanel();
     void hideDailyPanel() { dailyPanel.close(); }
-    void showSevenDaysPanel() { sevenDaysPanel.show(); }
+    void showSevenDaysPanel();
     void hideSevenDaysPanel() { sevenDaysPanel.close(); }
-    void showGiftAward1Panel(const act_level_gift&, bool /*isShowNow*/, bool /*isShow1*/) {
-        giftAward1Panel.showOver();
-    }
-    void showFirstwelfarePanel() { firstwelfarePanel.showOver(); }
-    void showLimitwelfarePanel() { limitwelfarePanel.showOver(); }
-    void showColorDiamondPanel() { colordiamondPanel.show(); }
+    // The gift for a level: to look forward to it, or to claim it.
+    void showGiftAward1Panel(const act_level_gift& row, bool claim);
+    void hideGiftAward1() { giftAward1Panel.close(); }
+    void openLevelGift(); // the next one, by the button on the road
+    void showFirstwelfarePanel();
+    void hideFirstwelfare() { firstwelfarePanel.close(); }
+    void showLimitwelfarePanel();
+    void hideLimitwelfare() { limitwelfarePanel.close(); }
+    void showColorDiamondPanel();
     void hideColorDiamond() { colordiamondPanel.close(); }
-    void showRechargeReturnPanel() { rechargeReturnPanel.show(); }
+    void showRechargeReturnPanel();
     void hideRechargeReturn() { rechargeReturnPanel.close(); }
-    void showQuickRisePanel() { quickRisePanel.showOver(); }
-    void showUpdateWelfarePanel() { updateWelfarePanel.showOver(); }
+    void showQuickRisePanel();
+    void endCatchup(); // it was bought
+    void showUpdateWelfarePanel();
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onStart() override;
+    // What was claimed flies to where it belongs, and its names are told.
+    void gather(std::string_view reward, const Node& from);
     void offerLevelGift(); // the next one, if the player has reached its level
     void checkCatchup();   // whether there is an offer for somebody who started late
 
@@ -57,7 +84,14 @@ private:
     void onCountdown(const Message& msg);
     void onCatchup(const Message& msg);
     void onSignInfo(const Message& msg);
+    void onSign(const Message& msg);
+    void comes(Handler<> popUp);
     void onNew(const Message& msg);
+    const act_level_gift* nextGift() const; // null: all were taken
+    bool giftReached() const;
+    void showLevelGift();
+    Ref<LevelGift1> levelGift; // on the road below the town
+    bool claiming_ = true;     // gifts come one after the other, as many as were reached; so they do after the login
     void onGiftInfo(const Message& msg);
     void onGiftReward(const Message& msg);
     // Role.loginr: the answer to a claim may have been lost with the line.
@@ -65,6 +99,7 @@ private:
                               {CMD.ActCountdown_reward, {this, &WelfareHub::onCountdown}},
                               {CMD.ActCatchup_info, {this, &WelfareHub::onCatchup}},
                               {CMD.Sign_getinfo, {this, &WelfareHub::onSignInfo}},
+                              {CMD.Sign_start, {this, &WelfareHub::onSign}},
                               {CMD.Resource_new, {this, &WelfareHub::onNew}},
                               {CMD.ActLevelGift_getinfo, {this, &WelfareHub::onGiftInfo}},
                               {CMD.ActLevelGift_reward, {this, &WelfareHub::onGiftReward}},

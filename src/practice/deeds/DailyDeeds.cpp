@@ -1,0 +1,137 @@
+// What can be done every day: the modes and how often, the tasks with their points and chests, and diamonds for coming.
+#include "practice/Deed.h"
+#include "practice/FactionWar.h"
+#include "social/friends/FirendFightData.h"
+#include "welfare/WelfareTables.h"
+#include <cmath>
+
+namespace {
+constexpr const char* tasks = "ActActive.getinfo";
+
+WelfareTables& tables(Deed& d) { return d.design.of<WelfareTables>(); }
+
+// --- the modes ---
+
+int64_t freeDice(Deed& d) { // they come back one by one
+    const double left = double(d.record("board").number("expireTime")) - d.now();
+    const int each = std::max(1, d.design.number("rich_num_recover_time"));
+    return std::max<int64_t>(0, d.design.number("rich_default_num") - (left > 0 ? int64_t(std::ceil(left / each)) : 0));
+}
+
+void tellModes(Deed& d) {
+    int64_t searches = 0;
+    for (auto* maze : {"maze1", "maze2", "maze3"})
+        searches += std::max<int64_t>(0, d.role.number(maze));
+    const int64_t ladderCards = int64_t(d.record("ladder").list("cards").size());
+    practice::FactionWar war(d);
+    d.data = {
+        {"rich", freeDice(d)},
+        {"maze", searches},
+        {"friendwar", std::max<int64_t>(0, FirendFightData::fights - d.record("friendwar").number("fight_num"))},
+        {"friendwar_max", int(FirendFightData::fights)},
+        {"leaguewar", war.own.number("num")},
+        {"leaguewar_open", war.running() ? 1 : 0},
+        {"arena", std::max<int64_t>(0, d.design.number("arena_free_num") - d.record("arena").number("fight_num"))},
+        {"arena_open", 1},
+        {"ladder_card", ladderCards},
+        {"ladder_open", 1},
+    };
+}
+
+// --- the tasks ---
+
+boost::json::array chests(Deed& d) { return d.record("daily").list("box"); }
+
+void tellTasks(Deed& d) {
+    d.data["box"] = chests(d);
+    d.data["point"] = d.record("daily").number("point");
+}
+
+void open(Deed& d, int64_t after, int64_t level) { // tasks that open with the levels in between
+    for (auto& row : tables(d).ActActiveList) {
+        if (row.level_limit <= after || row.level_limit > level) continue;
+        Thing& task = d.list(tasks)[std::to_string(row.id)];
+        const size_t at = row.title.find_first_of("0123456789");
+        task.gone = false;
+        task.set({{"id", row.id}, {"num", 0}, {"max", at == row.title.npos ? 1 : std::atoi(row.title.c_str() + at)}});
+    }
+}
+
+void renew(Deed& d) {
+    d.record("daily").set({{"point", 0}, {"box", boost::json::array()}});
+    open(d, 0, d.role.number("level"));
+    d.role.set("act_active", 0);
+}
+
+void claimTask(Deed& d) {
+    auto& all = d.list(tasks);
+    auto task = all.find(d.request["id"].text());
+    auto* row = tables(d).ActActiveList[d.request["id"].number()];
+    if (!row || task == all.end() || task->second.gone) d.refuse("already_got");
+    if (task->second.number("num") < task->second.number("max")) d.refuse("任务还没有完成");
+    task->second.gone = true;
+    Thing& own = d.record("daily");
+    own.set("point", std::min<int64_t>(100, own.number("point") + row->active_point));
+    d.bring(row->res);
+    d.data = {{"oldid", row->id}, {"point", own.number("point")}};
+}
+
+void openChest(Deed& d) {
+    auto* row = tables(d).ActActiveBoxList[d.request["id"].number()];
+    auto opened = chests(d);
+    if (!row || d.record("daily").number("point") < row->active_point) d.refuse("活跃度还不够");
+    if (std::ranges::find(opened, JsonValue(row->id)) != opened.end()) d.refuse("already_got");
+    opened.push_back(row->id);
+    d.record("daily").set("box", std::move(opened));
+    d.bring(row->reward);
+    d.data["id"] = row->id;
+}
+
+// --- diamonds for coming ---
+
+void tellDays(Deed& d) {
+    Thing& own = d.record("comings");
+    d.data = {{"vip", d.role.number("vip")}, {"days", own.number("days")}, {"list", own["list"].members()}};
+}
+
+void claimDay(Deed& d) {
+    enum { Free = 1, Card = 2 };
+    Thing& own = d.record("comings");
+    const int day = d.request["day"].number(), type = d.request["type"].number();
+    const so_many_gold* row = nullptr;
+    for (auto& one : tables(d).SoManyGoldList)
+        if (one.day == day) row = &one;
+    JsonObject list = own["list"].members();
+    const std::string name = std::to_string(day);
+    const int before = Json(list[name]).number();
+    if (!row || day > own.number("days") || (type != Free && type != Card) || before & type) d.refuse("already_got");
+    if (type == Card && d.role.number("vip") < d.design.number("so_many_gold_special")) d.refuse("还没有这张卡");
+    list[name] = std::to_string(before | type);
+    own.set("list", std::move(list));
+    d.bring(type == Free ? row->normal_reward : row->super_reward);
+}
+
+} // namespace
+
+Deeds DailyDeeds() {
+    return {
+        {"begin",
+            [](Deed& d) {
+                if (d.role.text("start") == "new") renew(d);
+            }},
+        {"day",
+            [](Deed& d) {
+                renew(d);
+                d.record("comings").add("days", std::max<int64_t>(d.request["days"].big(), 1));
+                d.role.set("act_manygold", 1);
+            }},
+        {"level", [](Deed& d) { open(d, d.role.number("level") - 1, d.role.number("level")); }},
+        {"quest", [](Deed& d) { d.countTasks("act_active", d.list(tasks), tables(d).ActActiveList); }},
+        {"Role.quick", tellModes},
+        {"ActActive.getinfo", tellTasks},
+        {"ActActive.reward", claimTask},
+        {"ActActive.box", openChest},
+        {"ActManyGold.getinfo", tellDays},
+        {"ActManyGold.reward", claimDay},
+    };
+}

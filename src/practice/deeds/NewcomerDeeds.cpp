@@ -1,0 +1,114 @@
+// Gifts for levels, and what newcomers, early friends and those who started late are offered.
+#include "data/records/Events.h"
+#include "data/records/Heroes.h"
+#include "practice/Deed.h"
+#include "welfare/WelfareTables.h"
+
+namespace {
+constexpr const char* gifts = "levelgifts";
+
+void tellGifts(Deed& d) {
+    boost::json::array taken;
+    for (int64_t id = 1; id <= d.record(gifts).number("taken"); ++id)
+        taken.push_back(id);
+    d.data["list"] = std::move(taken);
+}
+
+void claimGift(Deed& d) {
+    Thing& own = d.record(gifts);
+    auto* next = d.design.ActLevelGiftList[int(own.number("taken")) + 1];
+    if (!next || next->level != d.request["level"].number()) d.refuse("already_got");
+    if (d.role.number("level") < next->level) d.refuse("等级不足");
+    own.add("taken", 1);
+    d.bring(next->reward);
+}
+
+// --- offers of the first days ---
+
+void tellOffer(Deed& d) { // the cheap first card
+    Thing &own = d.record("firstdays"), &cards = d.record("cards");
+    d.data = {{"card", cards["1"] ? 1 : 0}, {"done", own.number("bonus")},
+        {"gift", cards.number("gift 1") == 2 ? 1 : 0}, {"firstpay", d.role.number("firstaward") == 1 ? 2 : 0}};
+}
+
+void claimBonus(Deed& d) {
+    Thing& own = d.record("firstdays");
+    if (!d.record("cards")["1"] || own.number("bonus")) d.refuse("already_got");
+    own.set("bonus", 1);
+    d.role.set("act_timelimit", 0);
+    d.give(d.design.of<WelfareTables>().ActWeekCardBonusList[1]->reward);
+}
+
+void claimHero(Deed& d) { // who joins after half an hour
+    const int64_t since = d.role.number("reg_time") + d.design.number("act_countdown_time") * 60;
+    if (d.role.number("act_countdown") == 2) d.refuse("already_got");
+    if (d.now() < double(since)) d.refuse("他还在路上");
+    d.role.set("act_countdown", 2);
+    d.give("3:hero_" + d.design.setting("act_countdown_hero") + ":1;" + d.design.setting("act_countdown_awake"));
+}
+
+void rise(Deed& d) {
+    Json offer = d.record("catchup")["level"];
+    if (offer.number() <= d.role.number("level")) d.refuse("item_not_exist");
+    d.pay(d.design.setting("level_catch_up_req"));
+    d.role.set("level", offer.number());
+    d.role.set("exp", 0);
+    d.record("catchup").set("level", 0);
+}
+
+void claimUpdate(Deed& d) {
+    Thing& own = d.record("update");
+    if (own.number("state") != 1) d.refuse("already_got");
+    own.set("state", 2);
+    d.give(own.text("res"));
+}
+
+// --- the first week ---
+
+void claimSeventh(Deed& d) {
+    Thing& own = d.record("sevendays");
+    auto* row = d.design.of<WelfareTables>().ActSevenDayList[d.request["day"].number()];
+    JsonObject list = own["list"].members();
+    const std::string day = d.request["day"].text();
+    if (!row || row->day > own.number("days") || list.contains(day)) d.refuse("already_got");
+    list[day] = 1;
+    own.set("list", std::move(list));
+    d.data["day"] = row->day;
+    d.give(row->res);
+}
+
+void claimNext(Deed& d) {
+    Thing& own = d.record("nextday");
+    if (own.number("days") < 2 || own.number("state") == 2) d.refuse("明天再来领取");
+    own.set("state", 2);
+    d.give(d.design.setting("act_next_day_res"));
+}
+
+// --- how roles begin ---
+
+void begin(Deed& d) {
+    constexpr int inThirdDay = 8, day = 86400;
+    if (d.role.number("server_id") == inThirdDay) d.role.add("reg_time", -2 * day);
+}
+
+void tell(Deed& d, const char* record) { d.data = d.record(record).all; }
+
+} // namespace
+
+Deeds NewcomerDeeds() {
+    return {
+        {"begin", begin},
+        {"ActLevelGift.getinfo", tellGifts},
+        {"ActLevelGift.reward", claimGift},
+        {"ActTimeLimit.getinfo", tellOffer},
+        {"ActTimeLimit.reward", claimBonus},
+        {"ActCountdown.reward", claimHero},
+        {"ActCatchup.info", [](Deed& d) { tell(d, "catchup"); }},
+        {"ActCatchup.do", rise},
+        {"ActUpdate.getinfo", [](Deed& d) { tell(d, "update"); }},
+        {"ActUpdate.reward", claimUpdate},
+        {"Act7Day.reward", claimSeventh},
+        {"Act2Day.getinfo", [](Deed& d) { tell(d, "nextday"); }},
+        {"Act2Day.reward", claimNext},
+    };
+}

@@ -1,0 +1,20 @@
+// Today's tasks once more, as a page of the tent of events.
+#pragma once
+#include "core/session/Replies.h"
+#include "pieces/TaskList.h"
+
+class ActivePanel : public BaseBehaviour {
+public:
+    Field<Label> descTxt{this, "descTxt"};
+    Field<TaskList> list{this, "list"};
+    void onCreate() override;
+
+private:
+    void show();
+    Replies replies{this, {
+                              {CMD.ActActive_getinfo, {this, [this](const Message& msg) { onInfo(msg); }}},
+                              {CMD.ActActive_reward, {this, [this](const Message& msg) { onReward(msg); }}},
+                          }};
+    void onInfo(const Message& msg);
+    void onReward(const Message& msg);
+};

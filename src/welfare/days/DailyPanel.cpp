@@ -1,0 +1,264 @@
+#include "welfare/days/DailyPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "welfare/WelfareData.h"
+#include "welfare/WelfareHub.h"
+#include "welfare/WelfareTables.h"
+#include "welfare/days/Morning.h"
+
+static WelfareTables& tables() { return Services::Cache->of<WelfareTables>(); }
+
+// --- a patch ---
+
+void DailyActiveItem::onCreate() {
+    itself->onClick = {this, [this] {
+                           if (record_) panel_->showDesc(*record_);
+                       }};
+    goBtn->onClick = {this, &DailyActiveItem::go};
+}
+
+void DailyActiveItem::go() {
+    if (record_) main->town->indexPanel->showPanelByMenu(record_->menu);
+}
+
+void DailyActiveItem::show(const act_active_day& record, const State& state) {
+    record_ = &record;
+    const bool grown = Data->role->level >= record.open_level;
+    open_ = grown && state.over.empty() && state.left > 0;
+    icon->set(record.icon);
+    icon->grey = !open_;
+    nameTxt->set(record.name);
+    countTxt->set(state.count);
+    countTxt->setActive(grown && state.over.empty());
+    timeTxt->set(!grown               ? tr("DailyActiveItem.countTxt", record.open_level)
+                 : state.over.empty() ? record.time_desc
+                                      : state.over);
+    timeTxt->color = open_ ? Color{255, 250, 236} : Color{106, 90, 128};
+    goBtn->enable(state.over.empty());
+}
+
+void DailyActiveItem::sleep(bool on) {
+    cat->setActive(on);
+    icon->setActive(!on);
+}
+
+// --- a chest ---
+
+void DailyActiveBox::show(const act_active_box* row) {
+    info = row;
+    setActive(row);
+}
+
+void DailyActiveBox::showPoint(int points) {
+    if (!info) return;
+    const bool ready = !isOpen && points >= info->active_point;
+    const int which = std::clamp(info->id, 1, 5);
+    chest->set("morningChest" + std::to_string(which * 10 + (isOpen ? 2 : ready ? 1 : 0)));
+    roundLight->setActive(ready);
+    getTxt->setActive(ready);
+    countTxt->setActive(!isOpen && !ready);
+    countTxt->set(std::to_string(info->active_point));
+}
+
+// --- the tasks ---
+
+std::vector<Task> tasksOfToday() {
+    std::vector<WelfareData::ActiveList> all = Services::Data->welfare->activeInfo.list;
+    std::ranges::stable_sort(all, {}, [](auto& task) { return task.actInfo->show_id; });
+    std::vector<Task> tasks;
+    for (auto& task : all) {
+        auto& row = *task.actInfo;
+        tasks.push_back({
+            .icon = row.icon,
+            .title = row.title,
+            .tag = tr("DailyActiveScrollItem.activeTxt", row.active_point),
+            .num = task.num,
+            .max = task.max,
+            .res = row.res,
+            .state = task.done() ? ClaimButton::Open : ClaimButton::NotYet,
+            .claim = {Services::CMD.ActActive_reward, {{"id", task.id}}},
+            .menu = row.menu,
+            // the road lies below the town
+            .go = row.menu.empty() ? Handler<>(Services::main.get(), [] { Services::main->showIndexPanel(); })
+                                   : Handler<>(),
+        });
+    }
+    return tasks;
+}
+
+// --- the morning ---
+
+void DailyPanel::onCreate() {
+    girl->show(Data->role->icon);
+    girl->standAt({-34, -104}, 356);
+    girl->shadow->setActive(false);
+    girl->model->play("wake");
+    for (size_t i = 0; i < box.size(); ++i) {
+        box[i].show(tables().ActActiveBoxList[int(i) + 1]);
+        box[i].itself->onClick = {this, [this, i] { tapBox(i); }};
+        const float points = box[i].info ? float(box[i].info->active_point) : 0;
+        box[i].node().moveTo({Morning::placeOf(points), 234});
+    }
+    btn.onChange = {this, &DailyPanel::turn};
+    titleTxt->set("");
+    sayTxt->set("");
+}
+
+void DailyPanel::onEnable() {
+    turn(btn.chosen());
+    ask();
+}
+
+void DailyPanel::showTasks() {
+    btn.choose(1);
+    turn(1);
+}
+
+void DailyPanel::ask() {
+    Socket->Send(CMD.Role_quick);
+    Socket->Send(CMD.ActActive_getinfo);
+}
+
+void DailyPanel::onDisable() {
+    Data->role->act_active = 0;
+    btn.choose(0);
+    hideTip();
+}
+
+// --- the modes ---
+
+void DailyPanel::onQuick(const Message& msg) {
+    const Json told = msg.data();
+    auto num = [&](const char* name) { return told[name].number(); };
+    auto of = [](int left, const std::string& all) { return std::to_string(left) + "/" + all; };
+    auto over = [&](const char* open, const std::string& why) { return num(open) ? std::string() : why; };
+    const std::string begins = StringUtil::Split(Cache->setting("league_war_endorse_time") + ",", ',').front(),
+                      ended = tr("DailyActiveItem.endTxt.2");
+    const DailyActiveItem::State states[] = {
+        {num("rich"), of(num("rich"), Cache->setting("rich_default_num"))},
+        {num("maze"), tr("DailyPanel.activeItem2", num("maze"))},
+        {num("friendwar"), of(num("friendwar"), std::to_string(num("friendwar_max")))},
+        {num("leaguewar"), of(num("leaguewar"), Cache->setting("league_war_life_limit")),
+            over("leaguewar_open", tr("DailyActiveItem.endTxt.1", begins))},
+        {num("arena"), of(num("arena"), Cache->setting("arena_free_num")), over("arena_open", ended)},
+        {num("ladder_card"), of(num("ladder_card"), Cache->setting("ladder_card_num")), over("ladder_open", ended)},
+    };
+    int open = 0, bits = 0;
+    bool asleep = false;
+    for (size_t i = 0; i < activeItem.size(); ++i) {
+        auto* row = tables().ActActiveDayList[int(i) + 1];
+        activeItem[i].setActive(row);
+        if (!row) continue;
+        activeItem[i].show(*row, states[i]);
+        open += activeItem[i].open();
+        bits |= int(activeItem[i].open()) << i;
+        const bool closed = !activeItem[i].open();
+        activeItem[i].sleep(closed && !asleep); // there is one cat
+        asleep |= closed;
+    }
+    quilt->set("morningQuilt" + std::to_string(bits));
+    titleTxt->set(open ? tr("DailyPanel.title", open) : tr("DailyPanel.title.done"));
+}
+
+void DailyPanel::showDesc(const act_active_day& record) {
+    tell(tr("DailyPanel.descTxt", record.desc), record.reward_icon, ItemBox::NoNumber);
+}
+
+// --- points and chests ---
+
+void DailyPanel::onInfo(const Message& msg) {
+    Data->welfare->initActive(msg.data());
+    for (auto& chest : box)
+        chest->isOpen = chest->info && std::ranges::find(Data->welfare->activeInfo.box, chest->info->id) !=
+                                           Data->welfare->activeInfo.box.end();
+    tipActive->show(Data->role->act_active, btn.chosen() == 0);
+    showActive();
+    showPoint();
+    speak();
+}
+
+void DailyPanel::showActive() { list->update(tasksOfToday()); }
+
+void DailyPanel::showPoint() {
+    const int points = std::clamp(Data->welfare->activeInfo.point, 0, 100), before = std::exchange(points_, points);
+    for (auto& chest : box)
+        chest->showPoint(points);
+    pointTxt->set(std::to_string(points));
+    const Vec2 place{Morning::placeOf(float(std::clamp(points, 12, 88))), Morning::sunrise};
+    const std::string room = "morningRoom" + std::to_string(points), shelf = "morningSill" + std::to_string(points);
+    if (before < 0) {
+        stage->set(room);
+        sill->set(shelf);
+        sun->node().moveTo({-300, place.y - 60}); // it rises as far as it has come
+    } else if (before != points) {
+        stage->fadeTo(room);
+        sill->fadeTo(shelf);
+    }
+    process().move(sun->node(), Motion::Place, place, .5f, .1f, {}, Ease::InOut);
+}
+
+void DailyPanel::speak() { // what comes next
+    const int points = Data->welfare->activeInfo.point;
+    auto next = std::ranges::find_if(box, [](auto& chest) { return chest->info && !chest->isOpen; });
+    if (next == box.end()) return sayTxt->set(tr("DailyPanel.sayTxt.done"));
+    const int missing = (*next)->info->active_point - points;
+    sayTxt->set(missing > 0 ? tr("DailyPanel.sayTxt", missing, (*next)->info->id) : tr("DailyPanel.sayTxt.ready"));
+}
+
+void DailyPanel::turn(int side) { // the quilt
+    hideTip();
+    btn[0].node().dress.look = side == 0 ? "primary" : "button";
+    btn[1].node().dress.look = side == 1 ? "primary" : "button";
+    if (side == 1) Data->role->act_active.update(0);
+    tipActive->show(Data->role->act_active, side == 0);
+}
+
+void DailyPanel::tapBox(size_t i) {
+    auto& chest = box[i];
+    if (!chest.info) return;
+    if (!chest.isOpen && Data->welfare->activeInfo.point >= chest.info->active_point)
+        return void(Socket->AskInTurn(CMD.ActActive_box, {{"id", chest.info->id}}));
+    tell(tr("DailyPanel.needTxt", chest.info->active_point), chest.info->reward, ItemBox::WithNumber);
+}
+
+void DailyPanel::tell(const std::string& what, std::string_view res, ItemBox::Number number) {
+    needTxt->set(what);
+    rewards->show(res, number);
+    resTip->setActive(true);
+    process().tween(*resTip, Motion::Alpha, 0, 1, .15f);
+    cancelInvoke(&DailyPanel::hideTip);
+    invoke(4, &DailyPanel::hideTip);
+}
+
+// --- what was claimed ---
+
+void DailyPanel::onReward(const Message& msg) {
+    const int id = msg.data()["oldid"].number();
+    auto& info = Data->welfare->activeInfo;
+    if (auto* row = tables().ActActiveList[id]) main->welfare->gather(row->res, list->node());
+    info.point = msg.data()["point"].number(info.point);
+    Data->welfare->updateActive(id);
+    showActive();
+    showPoint();
+    speak();
+}
+
+void DailyPanel::onBox(const Message& msg) {
+    const int id = msg.data()["id"].number();
+    for (auto& chest : box) {
+        if (!chest->info || chest->info->id != id) continue;
+        Data->welfare->activeInfo.box.push_back(id);
+        chest->isOpen = true;
+        process().tween(chest->chest->node(), Motion::Scale, Vec2{1.25f, .85f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
+        main->welfare->gather(chest->info->reward, chest->node());
+    }
+    showPoint();
+    speak();
+}

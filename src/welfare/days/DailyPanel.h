@@ -1,0 +1,106 @@
+// What can still be done today. The player wakes up under a quilt of it: each patch leads to its place, and where
+// nothing is left to do the cat sleeps. The sun has risen as far as today's tasks have brought it, and opens a chest on
+// the sill wherever it comes by. The other side of the quilt has the tasks.
+#pragma once
+#include "core/panels/Tabs.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+#include "pieces/TaskList.h"
+
+struct act_active_box;
+struct act_active_day;
+
+class DailyActiveItem : public BaseBehaviour { // a patch: something to do, and how often it can still be done
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> icon{this, "icon"}, cat{this, "cat", Hidden};
+    Field<Button> goBtn{this, "goBtn"};
+    Field<Label> nameTxt{this, "goBtn/Label"}, countTxt{this, "countTxt"}, timeTxt{this, "timeTxt"};
+    struct State {
+        int left = 0;          // times
+        std::string count;     // as it is told
+        std::string over = {}; // why it can't be done now
+    };
+    void show(const act_active_day& record, const State& state);
+    bool open() const { return open_; }
+    void sleep(bool on); // the cat
+    void onCreate() override;
+
+private:
+    void go();
+    Around<class DailyPanel> panel_{this};
+    const act_active_day* record_ = nullptr;
+    bool open_ = false;
+};
+
+class DailyActiveBox : public BaseBehaviour { // a chest
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> roundLight{this, "roundLight", Hidden}, chest{this, "chest"};
+    Field<Label> countTxt{this, "countTxt"}, getTxt{this, "getTxt", Hidden};
+    void show(const act_active_box* row);
+    void showPoint(int points);
+    void showOpen() { isOpen = true; }
+    bool isOpen = false;
+    const act_active_box* info = nullptr;
+};
+
+class DailyPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Sprite> sun{this, "sun"}, sill{this, "sill"};
+    Field<Label> pointTxt{this, "sun/pointTxt"};
+    Fields<DailyActiveBox> box{this, "box#", 5};
+    Field<BaseAvatar> girl{this, "girl"};
+    Field<Label> sayTxt{this, "sayTxt"};
+
+    Tabs btn{this, "btn#", {"modes", "tasks"}};
+    Field<TipSign> tipActive{this, "tipActive", Hidden};
+    Field<Node> modes{this, "modes"};
+    Field<Sprite> quilt{this, "modes/quilt"};
+    Fields<DailyActiveItem> activeItem{this, "modes/activeItem#", 6};
+    Field<Node> tasks{this, "tasks"};
+    Field<TaskList> list{this, "tasks/list"};
+
+    Field<Node> resTip{this, "resTip", Hidden}; // what is in a chest, or what a mode brings
+    Field<Label> needTxt{this, "resTip/needTxt"};
+    Field<ItemGrid> rewards{this, "resTip/rewards"};
+
+    void showTasks(); // the other side first
+    void showDesc(const act_active_day& record);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    void ask();
+    void onQuick(const Message& msg);
+    void onInfo(const Message& msg);
+    void onReward(const Message& msg);
+    void onBox(const Message& msg);
+    void showActive();
+    void showPoint();
+    void tapBox(size_t i);
+    void tell(const std::string& what, std::string_view res, ItemBox::Number number);
+    void hideTip() { resTip->setActive(false); }
+    void speak();
+    void turn(int side);
+    Handler<const Message&> again_{this, [this](const Message&) { ask(); }};
+    Replies replies{this, {
+                              {CMD.Role_quick, {this, &DailyPanel::onQuick}},
+                              {CMD.ActActive_getinfo, {this, &DailyPanel::onInfo}},
+                              {CMD.ActActive_reward, {this, &DailyPanel::onReward}},
+                              {CMD.ActActive_box, {this, &DailyPanel::onBox}},
+                              {CMD.Daily_init, again_},
+                              {CMD.Role_loginr, again_},
+                          }};
+    int points_ = -1; // that the sun shows
+};
+
+// Today's tasks as lists show them, what can be claimed first.
+std::vector<Task> tasksOfToday();

@@ -1,0 +1,19 @@
+// A gift for who comes back on the second day. The calendar has taken its place: nothing leads here.
+#pragma once
+#include "core/panels/ClaimButton.h"
+#include "core/session/Replies.h"
+#include "pieces/ItemBox.h"
+
+class NextDayPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<ItemGrid> items{this, "items"};
+    Field<ClaimButton> getBtn{this, "getBtn", Hidden};
+    void onCreate() override;
+    void onEnable() override { Socket->Send(CMD.Act2day_getinfo); }
+
+private:
+    void show();
+    void onInfo(const Message& msg);
+    Replies replies{this, {{CMD.Act2day_getinfo, {this, &NextDayPanel::onInfo}}}};
+};

@@ -1,0 +1,212 @@
+#include "welfare/days/SevenDaysPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "welfare/WelfareData.h"
+#include "welfare/WelfareHub.h"
+#include "welfare/WelfareTables.h"
+
+static WelfareData::ActCrazy7Info& info() { return Services::Data->welfare->actCrazy7Info; }
+
+void SevenDaysPanel::onCreate() {
+    for (size_t i = 0; i < days.size(); ++i) {
+        const Vec2 at = WeekRoad::places[i];
+        const float size = WeekRoad::size(at.y);
+        days[i].node().size = Vec2{96, 84} * size;
+        days[i].node().moveTo(at + Vec2{0, 14} * size);
+        days[i].flag->node().size = Vec2{74, 74} * size;
+        days[i].flag->node().moveTo(Vec2{6, 20} * size);
+        days[i].dayTxt->set(std::to_string(i + 1));
+        days[i].itself->onClick = {this, [this, i] { ask(int(i) + 1); }};
+    }
+    buyBtn->onClick = {this, &SevenDaysPanel::buy};
+    showTime();
+}
+
+void SevenDaysPanel::onEnable() { ask(0); }
+void SevenDaysPanel::onDisable() { Data->role->act_crazy7.update(0); }
+
+// 0: today
+void SevenDaysPanel::ask(int day) {
+    if (!day) return void(Socket->Send(CMD.ActCrazy7_getinfo));
+    Handler<const Message&> heard{this, [](const Message&) {}};
+    Socket->AskNewest(CMD.ActCrazy7_getinfo, {{"day", day}}, heard);
+}
+
+void SevenDaysPanel::showTime() { // by days of the game's own time
+    constexpr int day = 86400, zone = 8 * 3600;
+    const int64_t first = (int64_t(Data->role->reg_time) + zone) / day * day - zone,
+                  tasksEnd = first + int64_t(Cache->number("act_seven_deadline")) * day,
+                  gone = first + int64_t(Cache->number("act_seven_real_deadline")) * day;
+    const bool runs = Data->role->now() < tasksEnd;
+    timeEndTxt->set(tr("SevenDaysPanel.timeEndTxt",
+        StringUtil::dateText(StringUtil::ConvertIntDateTime(double(gone)), "MM-dd hh:mm")));
+    timeTxt->show(runs ? tasksEnd : gone, runs ? Handler<>(this, &SevenDaysPanel::showTime) : Handler<>());
+}
+
+// --- what the server tells ---
+
+void SevenDaysPanel::onInfo(const Message& msg) {
+    Data->welfare->initActCrazy7Info(msg.data());
+    if (info().day > WeekRoad::days) return ask(WeekRoad::days); // the week is over: its last day
+    nowDay = std::max(1, info().day);
+    if (!markDay) begin();
+    showDay();
+}
+
+void SevenDaysPanel::begin() {
+    markDay = nowDay;
+    auto& role = *Data->role;
+    auto& unseen = role.act7_allList;
+    if (!std::exchange(role.actCrazy7today, 1))
+        unseen.insert(unseen.end(), info().item_tips.begin(), info().item_tips.end());
+    auto has = [](auto& list, int day) { return std::ranges::find(list, day) != list.end(); };
+    for (int day = 1; day <= WeekRoad::days; ++day)
+        tipDataList[size_t(day - 1)] = {has(info().task_tips, day), has(unseen, day)};
+    walk();
+}
+
+// Everybody stands where the day is, and the land is bright up to there.
+void SevenDaysPanel::walk() {
+    const std::string today = std::to_string(markDay);
+    stage->set("weekRoad" + today);
+    night->set("weekNight" + today);
+    lights->set("weekLights" + today);
+    for (size_t i = 0; i < days.size(); ++i) {
+        const int day = int(i) + 1;
+        days[i].flag->setActive(day < markDay);
+        days[i].dayTxt->setActive(day != markDay && day != WeekRoad::days);
+        days[i].itself->enable(day <= markDay, tr("SevenDaysPanel.later", day));
+    }
+    struct Walker {
+        std::string model;
+        Vec2 off;
+        float high;
+    };
+    const Walker all[] = {{Data->role->icon, {0, 0}, 166}, {"tobi", {-82, 0}, 112}, {"saixili", {-142, 14}, 106}};
+    const Vec2 here = WeekRoad::places[markDay - 1];
+    const float near = WeekRoad::size(here.y);
+    const bool edge = here.x < -180;
+    for (size_t i = 0; i < walker.size(); ++i) {
+        const Vec2 off{edge ? -all[i].off.x * .8f : all[i].off.x, all[i].off.y};
+        walker[i].changeDirect = edge && i ? BaseAvatar::Left : BaseAvatar::Right;
+        walker[i].show(all[i].model);
+        walker[i].standAt(here + off * near, all[i].high * near);
+    }
+    const float flies = edge ? 1.f : -1.f; // back over those who follow, if there is room
+    banner->node().moveTo(here + Vec2{22 * flies, 116 * near});
+    banner->node().size = Vec2{190, 190} * near;
+    banner->node().scale = {flies, 1};
+    light->node().moveTo(here + Vec2{16 * flies, 146 * near});
+
+    auto next = rowsOf(markDay + 1);
+    tomorrow->setActive(markDay < WeekRoad::days && !next.empty());
+    if (tomorrow->isActive()) {
+        if (auto gift = ResInfo::str2info(next.front()->reward)) tomorrow->show(*gift);
+        tomorrow->node().moveTo(WeekRoad::places[markDay] + Vec2{14, 94});
+    }
+    auto last = rowsOf(WeekRoad::days);
+    for (auto* row : last)
+        for (auto& gift : ResInfo::str2itemList(row->reward))
+            if (auto* hero = gift.hero(); hero && !prize->isActive()) {
+                prize->show(hero->model);
+                prize->standAt(WeekRoad::places[WeekRoad::days - 1] + Vec2{0, -2}, 96);
+                prize->setActive(markDay < WeekRoad::days);
+                prizeTxt->setActive(markDay < WeekRoad::days);
+            }
+}
+
+// --- a day ---
+
+std::vector<const act_seven_new*> SevenDaysPanel::rowsOf(int day) const {
+    std::vector<const act_seven_new*> rows;
+    for (auto& row : Cache->of<WelfareTables>().ActSevenNewList) // from the highest id down
+        if (row.open_day == day) rows.insert(rows.begin(), &row);
+    return rows;
+}
+
+std::vector<Task> SevenDaysPanel::tasks() const {
+    std::vector<Task> all;
+    auto rows = rowsOf(nowDay);
+    if (!rows.empty()) rows.pop_back();
+    for (auto* row : rows) {
+        auto entry = info().actCrazy7List.find(row->id);
+        if (entry == info().actCrazy7List.end()) continue;
+        auto& now = entry->second;
+        Handler<const Message&> claimed{main->welfare, [row](const Message&) {
+                                            auto& hub = *Services::main->welfare;
+                                            auto& list = info().actCrazy7List;
+                                            if (auto task = list.find(row->id); task != list.end())
+                                                task->second.state = ClaimButton::Claimed;
+                                            hub.gather(row->reward, hub.node());
+                                        }};
+        all.push_back({
+            .title = row->title,
+            .num = now.num,
+            .max = now.max,
+            .res = row->reward,
+            .state = ClaimButton::State(now.state),
+            .claim = {CMD.ActCrazy7_reward, {{"id", row->id}}, claimed},
+            .menu = row->menu,
+        });
+    }
+    return all;
+}
+
+void SevenDaysPanel::showDay() {
+    dayTxt->set(tr("SevenDaysPanel.dayTxt", nowDay));
+    list->fill(tasks());
+    auto rows = rowsOf(nowDay);
+    sale->setActive(!rows.empty());
+    if (!rows.empty()) showSale(*rows.back());
+    showTips();
+}
+
+void SevenDaysPanel::showSale(const act_seven_new& row) {
+    const bool bought = info().done == 2;
+    if (auto goods = ResInfo::str2info(row.goods)) saleBox->show(*goods, ItemBox::NoNumber);
+    nameTxt->set(row.title);
+    priceTxt->set(tr("SevenDaysPanel.price", row.sale_price, row.original_price));
+    buyBtn->setActive(!bought);
+    getedTxt->setActive(bought);
+}
+
+void SevenDaysPanel::showTips() { // what is seen now has been looked at
+    auto& seen = tipDataList[size_t(nowDay - 1)];
+    tipNum->show(seen.sale);
+    std::erase(Data->role->act7_allList, nowDay);
+    seen = {};
+    for (int day = 1; day <= WeekRoad::days; ++day) {
+        auto& tip = tipDataList[size_t(day - 1)];
+        days[size_t(day - 1)].tipNum->show(tip.sale || tip.welfarre, day <= markDay);
+    }
+}
+
+// --- the bargain ---
+
+void SevenDaysPanel::buy() {
+    auto rows = rowsOf(nowDay);
+    if (rows.empty()) return;
+    auto bought = [this, row = rows.back()](const Message&) {
+        if (row->open_day != nowDay) return; // another one is shown by now
+        info().done = 2;
+        showSale(*row);
+    };
+    auto pay = [this, bought, id = rows.back()->id] { Socket->Ask(CMD.ActCrazy7_buy, {{"id", id}}, {this, bought}); };
+    Subject day{this, [this] { return nowDay; }};
+    confirmSpend(DiamondsTip::SevenDaysBuy, tr("SevenDaysPanel.DiamondsDialog", rows.back()->sale_price), day,
+        {this, pay});
+}
+
+void SevenDaysPanel::renew() { // at midnight
+    Data->role->actCrazy7today = 0;
+    Data->role->act7_allList.clear();
+    markDay = 0;
+    ask(0);
+}

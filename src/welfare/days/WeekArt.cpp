@@ -1,0 +1,238 @@
+// The road of a newcomer's first week. The land is painted by day; the night lies over it and gives way to the banner.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+#include "engine/paint/places.h"
+#include "welfare/days/WeekRoad.h"
+
+namespace {
+using namespace ink;
+
+struct Week {
+    const Thing& t;
+    Pen p = t.pen;
+    int today = std::clamp(t.number, 1, WeekRoad::days);
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+
+    void sky() const {
+        p.area(box({left, 190}, {right, top}), along({0, 560}, {0, 220}, {0x4c86d0u, 0x9ccbe8u, 0xffe3b4u}));
+        for (auto [x, y, w] : {std::tuple{-220.f, 372.f, 210.f}, {226.f, 410.f, 240.f}, {60.f, 470.f, 170.f}})
+            kit::cloud(p, {x, y}, w, Paint(0xfff4e4u, .9f));
+        kit::hills(p, 262, 40, 8, 0x8aa8d0u, 0xb8c8d8u);
+        kit::hills(p, 226, 26, 3, 0x7cb4a8u, 0x94c890u);
+    }
+    static float bank(float x, float off) { return 76 + off - x * .05f + 9 * std::sin(x * .017f); }
+    void land() const {
+        Path hill{{left, 190}}; // the old capital stands on it
+        for (float x = left; x <= right; x += 8) {
+            const float k = (x - 48) / 150;
+            hill.push_back({x, 206 + 54 * std::exp(-k * k) + 5 * std::sin(x * .05f)});
+        }
+        hill.push_back({right, 190});
+        p.area(hill, along({0, 262}, {0, 188}, {0xa8d488u, 0x7cba78u}));
+        p.area(box({left, 40}, {right, 204}), along({0, 204}, {0, 60}, {0x86c07cu, 0x98d07cu, 0x74b46cu}));
+        p.area(box({left, foot}, {right, 90}), along({0, 80}, {0, -120}, {0xa8dc80u, 0x84c46cu, 0x5c9c60u}));
+        Path river;
+        for (float x = left; x <= right; x += 9)
+            river.push_back({x, bank(x, 17)});
+        for (float x = right; x >= left; x -= 9)
+            river.push_back({x, bank(x, -17)});
+        p.fill(river, {0x5a9a64u, 0, 0});
+        for (Vec2& v : river)
+            v.y += v.y > bank(v.x, 0) ? -5.f : 3.f;
+        p.fill(river, {0x62bce8u, 1, .4f, 8});
+        Luck next{12};
+        for (int i = 0; i < 40; ++i) {
+            const float x = next(-320, 320);
+            p.fill(oval({x, bank(x, next(-9, 8))}, next(6, 18), 1.1f), {white.with(next(.3f, .8f)), 0, 0});
+        }
+        for (int i = 0; i < 70; ++i) { // flowers and grass
+            const Vec2 at{next(-316, 316), next(-110, 200)};
+            if (std::abs(at.y - bank(at.x, 0)) < 26) continue;
+            const float s = WeekRoad::size(at.y);
+            if (i % 3)
+                kit::tuft(p, at, 11 * s, mix(Paint(0x4c9458u), Paint(0xc8ec98u), next(0, 1)));
+            else
+                p.fill(oval(at, 2.4f * s, 2.2f * s), {i % 2 ? 0xfff4d0u : 0xffb0b8u, .4f, .4f, 1});
+        }
+    }
+    void way(float wide, Paint c) const {
+        Path out, back;
+        for (float d = 1; d <= WeekRoad::days; d += .06f) {
+            const Vec2 at = WeekRoad::at(d), to = WeekRoad::at(d + .05f) - at;
+            const float s = WeekRoad::size(at.y), l = std::max(.01f, std::hypot(to.x, to.y));
+            const Vec2 off = Vec2{-to.y, to.x * .62f} * (wide * s / l);
+            out.push_back(at + off);
+            back.push_back(at - off);
+        }
+        out.insert(out.end(), back.rbegin(), back.rend());
+        p.fill(out, {c, 0, 0});
+    }
+    void road() const {
+        const Vec2 in = WeekRoad::at(1);
+        p.fill(plank({left, in.y - 16}, in, 20, 20), {0x5c9c60u, 0, 0});
+        way(21, 0x5c9c60u);
+        p.fill(plank({left, in.y - 14}, in, 15, 15), {0xecd4a0u, 0, 0});
+        way(15.5f, 0xecd4a0u);
+        way(8, 0xf8e6bcu);
+        const Vec2 bridge = WeekRoad::at(4.38f); // over the river
+        Pen q = p.moved(bridge + Vec2{2, -6}, 118);
+        q.fill(slab({-38, -19}, {38, 19}, 4), {0xb07a50u, 1.4f, .8f, 6});
+        for (float x = -32; x < 36; x += 9)
+            q.stroke({{x, -18}, {x, 18}}, 1.6f, dark.with(.4f));
+        for (float y : {-20.f, 20.f})
+            q.fill(limb({-40, y}, {40, y}, 4, 4), {0xd09a66u, 1.3f, .9f, 4});
+    }
+    void mill(Vec2 at, float s) const {
+        Pen q = p.moved(at, 0, {s, s});
+        kit::pool(q, {0, 0}, 70, dark.with(.3f));
+        q.fill({{-22, 0}, {-14, 70}, {14, 70}, {22, 0}}, {plaster, 1.6f, .9f, 12});
+        q.fill({{-19, 68}, {0, 94}, {19, 68}}, {0xd05a48u, 1.6f, .9f, 8});
+        window(q, {0, 34}, 11, 15);
+        for (int i = 0; i < 4; ++i) {
+            Pen sail = q.moved({0, 68}, 20 + 90 * float(i));
+            sail.stroke({{0, 0}, {0, 52}}, 2.8f, wood);
+            sail.fill(box({1.5f, 14}, {13, 50}), {0xfff6e4u, 1, .4f});
+        }
+    }
+    void life() const {
+        struct Grown {
+            float x, y, size;
+            kit::Growth growth;
+        };
+        for (auto g : {Grown{-292, 196, 60, kit::Leaves}, {-250, 190, 70, kit::Fir}, {-206, 200, 56, kit::Fir},
+                 {-168, 188, 62, kit::Leaves}, {226, 200, 56, kit::Fir}, {262, 188, 70, kit::Fir},
+                 {300, 198, 58, kit::Leaves}, {-284, 112, 86, kit::Blossoms}, {-236, 124, 70, kit::Fir},
+                 {20, 106, 70, kit::Leaves}, {254, 118, 88, kit::Fir}, {300, 98, 96, kit::Fir},
+                 {-12, 178, 54, kit::Fir}})
+            kit::tree(p, {g.x, g.y}, g.size, g.growth, g.growth == kit::Blossoms ? Paint(0xf09ab0u) : Paint(0x4c9a68u));
+        auto house = [&](const char* kind, Vec2 at, float scale, Paint c) { kit::thing(t, p, kind, at, scale, c); };
+        house("castle", {48, 264}, 1.5f, 0x6a7cc8u);
+        house("hall", {-186, 164}, .7f, 0x8a70c8u);
+        house("library", {204, 150}, .62f, 0xd88a4cu);
+        house("forge", {290, 40}, .76f, 0xc8583cu);
+        mill({-190, 20}, 1.05f);
+        house("tavern", {-282, 4}, .8f, 0xd0603cu);
+        for (auto g : {Grown{-40, 46, 74, kit::Leaves}, {150, 14, 64, kit::Blossoms}, {304, -66, 104, kit::Leaves}})
+            kit::tree(p, {g.x, g.y}, g.size, g.growth, g.growth == kit::Blossoms ? Paint(0xf6a8b8u) : Paint(0x58ac64u));
+    }
+    void stations() const {
+        for (int i = 0; i < WeekRoad::days; ++i) {
+            const Vec2 at = WeekRoad::places[i];
+            const float s = WeekRoad::size(at.y);
+            Pen q = p.moved(at, 0, {s, s});
+            const bool been = i + 1 < today;
+            kit::pool(q, {0, -3}, 84, dark.with(.4f));
+            q.fill(oval({0, -4}, 36, 15), {mix(stone, dark, .15f), 1.5f, .6f, 6});
+            q.fill(oval({0, 1}, 36, 15), {been || i + 1 == today ? Paint(0xffd878u) : Paint(0xb4b8d4u), 1.5f, .8f, 6});
+            q.fill(oval({0, 1}, 28, 11), {been || i + 1 == today ? Paint(0xfff0bcu) : Paint(0x8c90b4u), .6f, .4f, 5});
+        }
+    }
+};
+
+void road(const Thing& t) { // number: today
+    Week all{t};
+    all.sky();
+    all.land();
+    all.road();
+    all.life();
+    all.stations();
+}
+
+void night(const Thing& t) { // number: today. Where the banner has not yet been
+    const int today = std::clamp(t.number, 1, WeekRoad::days);
+    struct Sample {
+        Vec2 at;
+        float day;
+    };
+    std::vector<Sample> way;
+    for (float d = 1; d <= WeekRoad::days; d += .25f)
+        way.push_back({WeekRoad::at(d), d});
+    for (float x : {-280.f, -140.f, 0.f, 140.f, 280.f}) { // the sky belongs to the last day, our feet to the first
+        way.push_back({{x, 420}, 7});
+        way.push_back({{x, -160}, x < 150 ? 1.f : float(today)});
+    }
+    for (auto [x, y, day] :
+        {std::tuple{-310.f, 52.f, 1.f}, {-190.f, 62.f, 1.6f}, {-60.f, 44.f, 2.4f}}) // this side of the river
+        way.push_back({{x, y}, day});
+    const Pen& p = t.pen;
+    auto shade = [=](Vec2 at) {
+        float sum = 0, all = 0;
+        for (auto& one : way) {
+            const float dx = at.x - one.at.x, dy = (at.y - one.at.y) * 1.35f, d = dx * dx + dy * dy + 500,
+                        w = 1 / (d * d);
+            sum += w * one.day;
+            all += w;
+        }
+        const float far = sum / all - float(today); // days that are missing there
+        const Paint rose(0xf0704cu), violet(0x3a2468u), blue(0x0c1440u);
+        const float dawn = kit::smooth(.12f, .55f, far), dusk = kit::smooth(.4f, 1.1f, far),
+                    deep = kit::smooth(.9f, 2.2f, far);
+        return mix(mix(rose, violet, dusk), blue, deep).with(.42f * dawn + .24f * dusk + .14f * deep);
+    };
+    p.area(box(p.low() - Vec2{9, 9}, p.high() + Vec2{9, 9}), shade);
+}
+
+void lights(const Thing& t) { // number: today. What shines where it is still dark
+    const Pen& p = t.pen;
+    const int today = std::clamp(t.number, 1, WeekRoad::days);
+    kit::stars(p, 330, 70, 41, 1.1f);
+    for (int i = today; i < WeekRoad::days; ++i) { // somebody lights the lamps each night
+        const Vec2 at = WeekRoad::places[i] + Vec2{i % 2 ? 34.f : -34.f, 0};
+        const float s = WeekRoad::size(at.y);
+        p.stroke({at, at + Vec2{0, 34 * s}}, 3 * s, Paint(0x30284cu));
+        p.light().glow(at + Vec2{0, 40 * s}, 44 * s, Paint(0xffb850u, .75f));
+        p.fill(slab(at + Vec2{-5, 33} * s, at + Vec2{5, 47} * s, 2), {0xffeeb0u, .9f, .2f});
+    }
+    for (Vec2 at : {Vec2{18, 300}, {48, 316}, {78, 300}, {48, 282}, {-186, 182}, {204, 168}, {290, 62}})
+        if (today < 7) p.light().glow(at, 15, Paint(0xffc868u, .8f));
+}
+
+void bigBanner(const Thing& t) { // old and torn; where it is, morning comes
+    const Pen& p = t.pen;
+    p.fill(limb({-18, -49}, {-18, 46}, 1.6f, 1.4f), {0xc89058u, .9f, .8f, 2});
+    p.fill(oval({-18, 47}, 2.6f, 2.6f), {gold, .7f, .9f, 2});
+    const Path cloth = curve({{-17, 44}, {-17, 44}, {4, 48}, {24, 40}, {46, 44}, {46, 44}, {41, 34}, {47, 27}, {47, 27},
+        {39, 21}, {43, 10}, {43, 10}, {24, 6}, {4, 13}, {-17, 8}, {-17, 8}});
+    p.fill(cloth, {0x3f66d8u, 1, .9f, 8});
+    Pen in = p.inside(cloth);
+    in.stroke({{-17, 41}, {4, 45}, {24, 37}, {46, 41}}, 1.8f, gold);
+    in.stroke({{-17, 11}, {4, 16}, {24, 9}, {43, 13}}, 1.8f, gold);
+    kit::sign(p, {13, 27}, 12, kit::Sun, 0xffdc78u);
+    p.fill({{34, 30}, {39, 26}, {33, 23}}, {0x2c4494u, 0, 0});
+}
+
+void dawnLight(const Thing& t) {
+    t.pen.beams({0, 0}, 49, 20, Paint(0xffe8a0u, .5f));
+    t.pen.glow({0, 0}, 48, Paint(0xffd070u, .8f));
+}
+
+void dayFlag(const Thing& t) { // planted where a day is done
+    const Pen& p = t.pen;
+    p.fill(limb({-14, -46}, {-14, 44}, 3, 2.6f), {0xc89058u, 1.3f, .8f, 3});
+    p.fill(curve({{-11, 42}, {-11, 42}, {12, 45}, {36, 36}, {36, 36}, {27, 22}, {36, 8}, {36, 8}, {12, 14}, {-11, 8},
+               {-11, 8}}),
+        {0x4a70e0u, 1.4f, .9f, 8});
+    kit::sign(p, {9, 26}, 11, kit::Sun, 0xffdc78u);
+}
+
+void cart(const Thing& t) { // what is cheap today comes on a cart: the strip at the foot of the board
+    const Pen& p = t.pen;
+    const float w = t.half.x - 4, h = t.half.y - 4;
+    p.fill(slab({-w, -h}, {w, h}, 16), {0xffc85cu, 1.6f, .9f, 7});
+    p.area(slab({5 - w, 5 - h}, {w - 5, h - 5}, 12), along({0, h}, {0, -h}, {0xb8404cu, 0x7c2444u}));
+    Pen in = p.inside(slab({5 - w, 5 - h}, {w - 5, h - 5}, 12));
+    in.light().beams({70 - w, 0}, 200, 18, Paint(0xffb070u, .35f));
+}
+
+constexpr Kind things[] = {
+    {"weekRoad", road, Kind::Whole},
+    {"weekNight", night, Kind::Whole, true},
+    {"weekLights", lights, Kind::Whole},
+    {"weekBanner", bigBanner},
+    {"weekDawn", dawnLight, Kind::Icon, true},
+    {"weekFlag", dayFlag},
+    {"weekCart", cart, Kind::Layer},
+};
+} // namespace
+
+FeatureArt WeekArt() { return {.things = things}; }

@@ -1,0 +1,149 @@
+#include "welfare/gifts/GiftAward1Panel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
+#include "data/CacheData.h"
+#include "data/ResInfo.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
+#include "welfare/WelfareHub.h"
+#include "welfare/gifts/Growth.h"
+
+static constexpr Vec2 feet{-34, -306}, arms{96, -70};
+static constexpr float high = 610;
+
+void GiftAward1Panel::onCreate() {
+    okBtn->onClick = {this, &GiftAward1Panel::claim};
+    guide->show("ailin");
+    guide->standAt({222, -330}, 372);
+    guide->model->play("point");
+    for (auto& box : itembox)
+        box->box->setActive(false); // the thing itself, as it came out of the paper
+}
+
+void GiftAward1Panel::onEnable() { main->guide->bind(okBtn, {150001}); }
+
+void GiftAward1Panel::onDisable() {
+    if (main && main->isActive()) main->checkShowList();
+}
+
+void GiftAward1Panel::show(const act_level_gift& row, Mode mode) {
+    row_ = &row;
+    mode_ = mode;
+    const int level = Data->role->level, missing = mode == Claim ? 0 : std::max(1, row.level - level);
+    const Growth growth{level, missing};
+    stage->set("growHall" + std::to_string(growth.number()));
+    title1Txt->set(mode == Claim ? tr("GiftAward1Panel.reached", row.level) : tr("GiftAward1Panel.title1Txt", missing));
+    const std::string name = row.name.empty() ? tr("GiftAward1Panel.title2Txt.state1") : row.name;
+    title2Txt->set(tr("GiftAward1Panel.title2Txt.state2", name));
+    title2Txt->setActive(mode == Claim);
+    determineTxt->set(tr(mode == Claim ? "GiftAward1Panel.get" : "GiftAward1Panel.ok"));
+    talkTxt->set(tr(mode == Claim ? "GiftAward1Panel.talk.reached" : "GiftAward1Panel.talk"));
+    closeBtn->setActive(mode == Preview);
+    okBtn->enable(true);
+
+    avatar->changeDirect = BaseAvatar::Right;
+    avatar->show(Data->role->icon);
+    avatar->standAt(feet, high);
+    avatar->nowDirect(BaseAvatar::Right);
+    avatar->model->play(mode == Claim ? "stand" : "tiptoe");
+    avatar->node().scale = {1, 1};
+    placeNotches(level, mode == Claim ? 0 : row.level);
+
+    const Vec2 stands{82, growth.shelf() + 77};
+    gift->node().plain();
+    gift->node().moveTo(stands);
+    giftTxt->set(name);
+    giftTxt->node().moveTo({176, growth.shelf() - 22});
+    giftTxt->setActive(mode == Preview);
+    roundlight->node().moveTo(stands);
+    auto* next = Cache->ActLevelGiftList[row.id + 1];
+    later->setActive(next);
+    laterTxt->setActive(next);
+    if (next) {
+        later->node().moveTo({214, growth.later() + 56});
+        laterTxt->set(next->name);
+        laterTxt->node().moveTo({216, growth.later() - 18});
+    }
+    showItems(itembox, row.reward);
+    for (size_t i = 0; i < itembox.size(); ++i) // beside the gift
+        itembox[i].node().moveTo(stands + Vec2{106 + 78 * float(i % 2), -22 + (i > 1 ? 76.f : 0)});
+    setActive(true);
+    moves_->stop();
+    if (mode == Claim) grow();
+}
+
+void GiftAward1Panel::placeNotches(int level, int next) {
+    const Growth growth{level, next ? std::max(1, next - level) : 0};
+    const int first = std::max(0, level / 5 * 5);
+    for (size_t i = 0; i < notchTxt.size(); ++i) {
+        const int at = first + int(i) * 5;
+        const float y = growth.heightOf(float(at - level));
+        notchTxt[i].set(std::to_string(at));
+        notchTxt[i].setActive(at > 0 && y < 500 && std::abs(y - Growth::head - 12) > 22); // the book would hide it
+        notchTxt[i].node().moveTo({at == next ? -234.f : -180.f, y});
+        notchTxt[i].letters = at == next ? "gold" : "";
+        notchTxt[i].size = at == next ? 36 : 26;
+    }
+}
+
+// He grows until the book pushes the gift from its shelf, and it falls into his arms.
+void GiftAward1Panel::grow() {
+    const Vec2 stands = gift->node().rest(), tips = stands + Vec2{-34, 46};
+    for (auto& box : itembox)
+        box->node().alpha = 0;
+    moves_
+        ->play({
+            {avatar, Motion::Scale, Vec2{.94f, .94f}, Vec2{1, 1}, .4f, .2f, Ease::InOut},
+            {book, Motion::Shift, Vec2{0, -26}, Vec2{}, .4f, .2f, Ease::InOut},
+        })
+        .then({{gift, Motion::Place, stands, tips, .12f}, {gift, Motion::Turn, 0, 14, .12f}})
+        .then({{gift, Motion::Place, tips, arms, .3f, 0, Ease::In}, {gift, Motion::Turn, 14, 0, .3f}})
+        .then({this, &GiftAward1Panel::unpack});
+}
+
+void GiftAward1Panel::unpack() {
+    avatar->model->play("cheer");
+    roundlight->node().moveTo(arms);
+    size_t many = 0;
+    for (auto& box : itembox)
+        many += box->isActive();
+    Moves::Rows rows{{roundlight, Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .25f}};
+    for (size_t i = 0; i < many; ++i) {
+        const Vec2 to = arms + Vec2{(float(i) - float(many - 1) / 2) * 96, 128};
+        rows.push_back({itembox[i], Motion::Place, arms, to, .25f, .1f * float(i), Ease::OutBack});
+        rows.push_back({itembox[i], Motion::Alpha, 0, 1, .1f, .1f * float(i)});
+    }
+    moves_->then(std::move(rows));
+}
+
+void GiftAward1Panel::claim() {
+    if (mode_ == Preview || !row_) return main->welfare->hideGiftAward1();
+    moves_->finish();
+    Handler<const Message&> taken{main->welfare, [row = row_](const Message&) {
+                                      auto& hub = *Services::main->welfare;
+                                      hub.gather(row->reward, hub.node());
+                                  }};
+    // It must not keep the player from the game: the button on the road leads back.
+    Handler<> lost{main->welfare, [] { Services::main->welfare->hideGiftAward1(); }};
+    Socket->Ask(CMD.ActLevelGift_reward, {{"level", row_->level}}, taken, lost);
+}
+
+// --- on the road ---
+
+void LevelGift1::onCreate() {
+    itself->onClick = {this, [] { main->welfare->openLevelGift(); }};
+    process()
+        .tween(ring->node(), Motion::Scale, Vec2{.9f, .9f}, Vec2{1.1f, 1.1f}, .6f)
+        .with(Ease::InOut)
+        .looping(Play::PingPong);
+}
+
+void LevelGift1::show(const act_level_gift& row, bool reached) {
+    ring->setActive(reached);
+    firstSp->setActive(row.id == 1);
+    levelTxt->set(row.id == 1 ? tr("LevelGift1.first", row.level) : row.name);
+    setActive(true);
+}

@@ -1,0 +1,72 @@
+#include "welfare/gifts/LimitWelfarePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/publisher/GameManager.h"
+#include "data/CacheData.h"
+#include "data/records/Events.h"
+#include "events/EventsHub.h"
+#include "hub/IndexMain.h"
+#include "welfare/WelfareData.h"
+#include "welfare/WelfareHub.h"
+#include "welfare/WelfareTables.h"
+
+static WelfareData::ActTimeLimit& info() { return Services::Data->welfare->actTimeLimit; }
+
+// --- a reward ---
+
+void LimitWelfareItem::onCreate() { getBtn->onClick = {this, &LimitWelfareItem::claim}; }
+
+void LimitWelfareItem::claim() {
+    auto& welfare = *main->welfare;
+    if (itemType == Bonus) return void(Socket->Ask(CMD.ActTimeLimit_reward));
+    welfare.hideLimitwelfare();
+    itemType == CardGift ? welfare.showRechargePanel() : main->events->showActivityPanel("FirstDayPanel");
+}
+
+void LimitWelfareItem::show(Kind kind) {
+    itemType = kind;
+    auto* bonus = Cache->of<WelfareTables>().ActWeekCardBonusList[1];
+    auto* card = Cache->VipList[1];
+    const std::string reward = kind == Bonus      ? bonus ? bonus->reward : ""
+                               : kind == CardGift ? card ? card->special_offer : ""
+                                                  : Cache->setting("act_first_pay_reward");
+    const bool had = kind == Bonus ? info().done == 1 : kind == CardGift ? info().gift == 1 : info().firstpay == 2;
+    titleTxt->set(tr("LimitWelfareItem.title" + std::to_string(kind)));
+    rewards->show(reward);
+    getBtn->show(info().card == 0 ? ClaimButton::NotYet : had ? ClaimButton::Claimed : ClaimButton::Open);
+}
+
+// --- the offer ---
+
+void LimitWelfarePanel::onCreate() {
+    tree->set("orchardTree1");
+    buyBtn->onClick = {this, [] {
+                           if (auto* row = Cache->PayInfo[1]) Manager->pay(row->price, row->name, *row);
+                       }};
+}
+
+void LimitWelfarePanel::onEnable() { ask(); }
+void LimitWelfarePanel::ask() { Socket->Send(CMD.ActTimeLimit_getinfo); }
+
+void LimitWelfarePanel::onInfo(const Message& msg) {
+    Data->welfare->initActTimeLimit(msg.data());
+    show();
+}
+
+void LimitWelfarePanel::show() {
+    const std::string old = Cache->setting("act_week_card_bonus_old_price"),
+                      now = Cache->setting("act_week_card_bonus_price");
+    const float price = Cache->real("act_week_card_bonus_price");
+    const int percent = price > 0 ? int(Cache->real("act_week_card_bonus_old_price") / price * 100) : 0;
+    oldPrice->set(tr("LimitWelfarePanel.oldPrice", old));
+    nowPrice->set(tr("LimitWelfarePanel.nowPrice", now));
+    returnPercentTxt->set(tr("LimitWelfarePanel.returnPercentTxt", percent));
+    buyBtn->setActive(info().card == 0);
+    getedTxt->setActive(info().card != 0);
+    const int64_t end = Data->role->reg_time + int64_t(Cache->number("act_week_card_bonus_time")) * 3600;
+    const bool runs = Data->role->now() < end;
+    buyBtn->enable(runs, tr("LimitWelfarePanel.over"));
+    timeTxt->show(end, {this, [this] { buyBtn->enable(false, tr("LimitWelfarePanel.over")); }});
+    for (size_t i = 0; i < item.size(); ++i)
+        item[i].show(LimitWelfareItem::Kind(i + 1));
+}

@@ -1,0 +1,34 @@
+#include "welfare/gifts/QuickRisePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "data/Prices.h"
+#include "hub/IndexMain.h"
+#include "welfare/WelfareData.h"
+#include "welfare/WelfareHub.h"
+
+static int goal() { return Services::Data->welfare->actCatchupInfo.level; }
+static int64_t cost() { return priceOf("level_catch_up_req"); }
+
+void QuickRisePanel::onCreate() {
+    static constexpr const char* friends[] = {"leiou", "tobi", "saixili"};
+    for (size_t i = 0; i < others.size(); ++i)
+        others[i].show(friends[i]);
+    goToBtn->onClick = {this, &QuickRisePanel::buy};
+}
+
+void QuickRisePanel::onEnable() {
+    avatar->changeDirect = BaseAvatar::Right;
+    avatar->show(Data->role->icon);
+    highTxt->set(tr("QuickRisePanel.highTxt", Data->welfare->actCatchupInfo.level_hi));
+    nowTxt->set(std::to_string(Data->role->level));
+    goToTxt->set(std::to_string(goal()));
+    btnGoToTxt->set(tr("QuickRisePanel.btnGoToTx", cost(), goal()));
+}
+
+void QuickRisePanel::buy() {
+    confirmSpend(DiamondsTip::CatchupBuy, tr("QuickRisePanel.DiamondsDialog", cost(), goal()), {this, &goal},
+        {this, [] { Socket->Ask(CMD.ActCatchup_do); }});
+}
+
+void QuickRisePanel::onDo(const Message&) { main->welfare->endCatchup(); }

@@ -1,0 +1,24 @@
+// Those who started late may rise to where the others are.
+#pragma once
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+
+class QuickRisePanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"}, highTxt{this, "highTxt"}; // how far the first ones are
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<BaseAvatar> avatar{this, "avatar"};
+    Fields<BaseAvatar> others{this, "other#", 3};
+    Field<Label> nowTxt{this, "nowTxt"}, goToTxt{this, "goToTxt"}, descTxt{this, "descTxt"};
+    Field<Button> goToBtn{this, "goToBtn"};
+    Field<Label> btnGoToTxt{this, "goToBtn/Label"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void buy();
+    void onDo(const Message& msg);
+    Replies replies{this, {{CMD.ActCatchup_do, {this, &QuickRisePanel::onDo}}}};
+};

@@ -1,0 +1,171 @@
+#include "welfare/shop/MallPanel.h"
+#include "core/models/DataManager.h"
+#include "core/publisher/GameManager.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/ResInfo.h"
+#include "data/records/Events.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "welfare/MallData.h"
+#include "welfare/WelfareHub.h"
+#include "welfare/WelfareTables.h"
+
+// --- what is sold ---
+
+int MallGood::id() const { return good ? good->id : diamonds ? diamonds->id : 0; }
+int MallGood::limit() const { return good ? good->buy_max : diamonds ? diamonds->buy_max : 0; }
+int MallGood::left() const { return std::max(0, limit() - Services::Data->mall->getBuyCount(id())); }
+const pay_info* MallGood::payment() const { return diamonds ? Services::Cache->PayInfo[diamonds->id] : nullptr; }
+
+// --- a row ---
+
+void MallScrollItem::onCreate() {
+    useBtn->onClick = {this, [this] { panel_->buy(good_); }};
+}
+
+void MallScrollItem::show(const MallGood& good) {
+    good_ = good;
+    newIcon->setActive(false);
+    if (auto* row = good.good) {
+        nameTxt->set(row->name);
+        descTxt->set(row->des);
+        if (auto value = ResInfo::str2info(row->buy_value)) itemBox->show(*value);
+        if (!row->sp_icon.empty()) {
+            newIcon->set(row->sp_icon);
+            newTxt->set(tr("MallScrollItem." + row->sp_icon));
+            newIcon->setActive(true);
+        }
+        prizeTxt->show(row->buy_money);
+    } else if (auto* row = good.diamonds) {
+        nameTxt->set(row->name);
+        descTxt->set(row->des);
+        itemBox->show("colorDiamonds" + std::to_string(row->icon), Quality::DarkGolden, 1, ItemBox::NoNumber);
+        if (auto* payment = good.payment()) prizeTxt->showMoney(payment->price);
+    }
+    delayShow();
+}
+
+void MallScrollItem::delayShow() {
+    const bool limited = good_.limit() > 0 && Data->mall->Init, gone = limited && !good_.left();
+    limitTxt->setActive(limited && !gone);
+    limitTxt->set(tr("MallScrollItem.limitTxt", good_.left()));
+    useBtn->setActive(!gone && (good_.good || good_.payment()));
+    useBtn->enable(good_.limit() <= 0 || Data->mall->Init); // what is limited rests until the counts are known
+    soldSign->setActive(gone);
+    node().dress.look = gone ? "paperGrey" : "paper";
+    node().touch();
+}
+
+// --- how many ---
+
+void MallDetailPanel::onCreate() {
+    picker->onChange = {this, &MallDetailPanel::showCost};
+    okBtn->onClick = {this, &MallDetailPanel::buy};
+    cancelBtn->onClick = {this, [this] { setActive(false); }};
+}
+
+void MallDetailPanel::show(const MallGood& good) {
+    if (!good.good) return;
+    good_ = good;
+    constexpr int most = 9999;
+    const bool limited = good.limit() > 0;
+    if (auto value = ResInfo::str2info(good.good->buy_value)) {
+        itemBox->show(*value);
+        titleTxt->set(itemBox->itemInfo.title());
+    }
+    contentTxt->set(good.good->des);
+    limitTxt->setActive(limited);
+    limitTxt->set(tr("MallDetailPanel.limitTxt", good.left()));
+    picker->show(limited ? good.left() : most);
+    okBtn->enable(!limited || good.left() > 0);
+    showCost();
+    setActive(true);
+}
+
+void MallDetailPanel::showCost() {
+    if (auto price = ResInfo::str2info(good_.good->buy_money))
+        costTxt->show(*price, std::max<int64_t>(1, picker->count()));
+}
+
+void MallDetailPanel::buy() {
+    Socket->Ask(CMD.Mall_buy, {{"id", good_.id()}, {"num", int(picker->count())}});
+    setActive(false);
+}
+
+// --- the stall ---
+
+void MallPanel::onCreate() {
+    keeper->show("maerta");
+    btn[3].setActive(false); // nothing is sold there
+    btn.onChange = {this, [this](int) { fill(); }};
+    btn.choose(Recommended);
+}
+
+void MallPanel::onEnable() {
+    if (!Data->mall->Init) ask();
+    fill();
+}
+
+void MallPanel::ask() { Socket->Send(CMD.Mall_getinfo); }
+
+void MallPanel::fill() {
+    auto& tables = Cache->of<WelfareTables>();
+    const int tab = btn.chosen();
+    std::vector<MallGood> goods;
+    if (tab == Diamonds)
+        for (auto& row : tables.DepositList)
+            goods.push_back({.diamonds = &row});
+    else
+        for (auto& row : tables.MallList)
+            if (row.type == (tab == Recommended ? "tuijian" : "cailiao")) goods.push_back({.good = &row});
+    std::ranges::sort(goods, {}, [](auto& one) { return one.good ? one.good->rank : one.diamonds->rank; });
+    list->fill(goods);
+    talkTxt->set(tr("MallPanel.talk" + std::to_string(tab + 1)));
+}
+
+void MallPanel::showLimits() {
+    for (auto* row : list->rows())
+        row->delayShow();
+}
+
+void MallPanel::onInfo(const Message& msg) {
+    Data->mall->initData(msg.data());
+    Data->mall->init();
+    showLimits();
+}
+
+void MallPanel::buy(const MallGood& good) {
+    if (good.good) return detailPanel->show(good);
+    if (auto* row = good.payment()) Manager->pay(row->price, row->name, *row);
+}
+
+void MallPanel::onBuy(const Message& msg) {
+    const int id = msg.data()["id"].number(), before = Data->mall->getBuyCount(id),
+              now = msg.data()["buy_num"].number();
+    Data->mall->addBuyCount(id, now);
+    showLimits();
+    auto* row = list->find([id](auto& row) { return row.good().id() == id; });
+    if (!isActive() || !row || !row->good().good) return;
+    hop(*row);
+    auto value = ResInfo::str2info(row->good().good->buy_value);
+    if (!value) return;
+    const int64_t many = std::max(1, now - before);
+    main->welfare->gather("3:" + value->key + ":" + std::to_string(value->num * many), bought->node());
+}
+
+void MallPanel::hop(const MallScrollItem& row) { // out of its row, onto the counter
+    constexpr Vec2 counter{20, 262};
+    const Vec2 from = node().fromCanvas(row.itemBox->node().onCanvas()), top{(from.x + counter.x) / 2, counter.y + 90};
+    bought->set(row.itemBox->icon->name());
+    moves_
+        ->play({
+            {bought, Motion::Place, from, top, .22f},
+            {bought, Motion::Alpha, 1, 1, .1f},
+        })
+        .then({{bought, Motion::Place, top, counter, .18f, 0, Ease::In}})
+        .then({{bought, Motion::Scale, Vec2{1.2f, .8f}, Vec2{1, 1}, .2f, 0, Ease::OutBack}})
+        .after(.25f, {{bought, Motion::Alpha, 1, 0, .2f}})
+        .then({this, [this] { bought->setActive(false); }});
+    talkTxt->set(tr("MallPanel.thanks"));
+}

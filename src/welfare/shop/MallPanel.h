@@ -1,0 +1,96 @@
+// The shop, a stall on the market: diamonds for money, and goods for diamonds as long as there are any.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/panels/CountPicker.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
+
+struct deposit;
+struct mall;
+struct pay_info;
+
+struct MallGood { // one of the two
+    const mall* good = nullptr;
+    const deposit* diamonds = nullptr;
+    int id() const;
+    int limit() const;               // 0: none
+    const pay_info* payment() const; // that of the diamonds; null: they can't be had
+    int left() const;                // of those that are limited
+    size_t identity() const { return size_t(id()); }
+};
+
+class MallScrollItem : public BaseBehaviour {
+public:
+    Field<ItemBox> itemBox{this, "itemBox"};
+    Field<Sprite> newIcon{this, "newIcon", Hidden};
+    Field<Label> newTxt{this, "newIcon/newTxt"};
+    Field<Label> nameTxt{this, "nameTxt"}, limitTxt{this, "limitTxt", Hidden}, descTxt{this, "descTxt"};
+    Field<Button> useBtn{this, "useBtn"};
+    Field<PriceTag> prizeTxt{this, "useBtn/prizeTxt"};
+    Field<Sprite> soldSign{this, "soldSign", Hidden};
+    void show(const MallGood& good);
+    void delayShow(); // how many are left
+    const MallGood& good() const { return good_; }
+    void onCreate() override;
+
+private:
+    Around<class MallPanel> panel_{this};
+    MallGood good_;
+};
+
+class MallDetailPanel : public BaseBehaviour { // how many of a good
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<ItemBox> itemBox{this, "itemBox"};
+    Field<Label> contentTxt{this, "contentTxt"}, limitTxt{this, "limitTxt", Hidden};
+    Field<CountPicker> picker{this, "picker"};
+    Field<PriceTag> costTxt{this, "costTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    void show(const MallGood& good);
+    void onCreate() override;
+
+private:
+    void showCost();
+    void buy();
+    Around<class MallPanel> panel_{this};
+    MallGood good_;
+};
+
+class MallPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> backBtn{this, "backBtn"};
+    Field<BaseAvatar> keeper{this, "keeper"};
+    Field<Label> talkTxt{this, "talkTxt"};
+    Field<Sprite> bought{this, "bought", Hidden}; // hops onto the counter
+    enum Tab { Diamonds, Recommended, Materials };
+    Tabs btn{this, "btn#", {"", "", "", ""}};
+    Field<DynamicScrollView<MallScrollItem>> list{this, "list"};
+    Field<MallDetailPanel> detailPanel{this, "detailPanel", Hidden};
+    void buy(const MallGood& good); // opens its details, or pays
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask();
+    void fill();
+    void showLimits();
+    void onInfo(const Message& msg);
+    void onBuy(const Message& msg);
+    void hop(const MallScrollItem& row);
+    Field<Moves> moves_{this, "bought"};
+    Handler<const Message&> again_{this, [this](const Message&) { ask(); }};
+    Replies replies{this, {
+                              {CMD.Mall_getinfo, {this, &MallPanel::onInfo}, Replies::Alive},
+                              {CMD.Mall_buy, {this, &MallPanel::onBuy}, Replies::Alive},
+                              {CMD.Resource_new, again_}, // what was paid for has come
+                              {CMD.Role_loginr, again_},
+                          }};
+};

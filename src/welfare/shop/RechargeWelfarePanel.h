@@ -1,0 +1,26 @@
+// The gift that comes once with each card, and what the card allows.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
+
+struct vip;
+
+class RechargeWelfarePanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Sprite> giftSp{this, "giftSp"};
+    Field<Button> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"}; // to the other cards
+    Field<Label> giftTxt{this, "giftTxt"};
+    Fields<ItemBox> itemList{this, "ItemBox#", 4, Hidden};
+    Field<Label> descTxt{this, "descTxt"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Field<Button> getBtn{this, "getBtn"};
+    void showInfo(); // the first card whose gift waits
+    void show(const vip& row);
+    void onCreate() override;
+    void onEnable() override { showInfo(); }
+
+private:
+    void turn(int by);
+    const vip* nowInfo = nullptr;
+};
