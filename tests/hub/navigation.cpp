@@ -25,6 +25,8 @@ struct Trial : HubPart {
     PanelSlot<APanel> shelf{this, {.name = "shelf", .backTo = "shop"}};
     PanelSlot<APanel> award{this, {.name = "award", .ownRewards = true}};
     PanelSlot<APanel> fight{this, {.name = "fight", .resident = true, .fight = true}};
+    PanelSlot<> later{this, {.name = "later"}};
+    Replies replies{this, {{CMD.Mall_getinfo, {this, [this](const Message&) { later.show(); }}}}};
     std::string log;
     void odd(Json j) {
         log += "o";
@@ -116,10 +118,11 @@ TEST_F(Navigation, AWindowGoesAndComesWithThePanelBelowIt) {
 }
 
 TEST_F(Navigation, APanelToComeAnswersOnlyThePlayer) {
-    client.reply("Sign.getinfo");
+    client.reply("Mall.getinfo");
     EXPECT_TRUE(client.toasts().empty());
-    client.press("signBtn");
-    client.reply("Sign.getinfo");
+    trial->shop.show().okBtn->onClick = {trial, [] { Socket->Ask(CMD.Mall_getinfo); }};
+    client.press("shop/okBtn");
+    client.reply("Mall.getinfo");
     EXPECT_EQ(client.toasts(), std::vector{tr("HubPart.notOpen")});
 }
 

@@ -40,7 +40,7 @@ const Deeds own = {
     {"Test.tasks",
         [](Deed& d) {
             for (int id : {1, 2})
-                d.list("ActActive.getinfo")[std::to_string(id)].all = {{"id", id}, {"num", 0},
+                d.list("Test.tasks")[std::to_string(id)].all = {{"id", id}, {"num", 0},
                     {"max", id == 1 ? 2 : 50}};
         }},
     {"Test.count", [](Deed& d) { d.request["level"] ? d.questAt(101, d.request["level"].big()) : d.quest(905); }},
@@ -53,7 +53,7 @@ const Deeds own = {
                 Task first{"905"}, second{"101"};
                 const Task* operator[](int id) { return id == 1 ? &first : id == 2 ? &second : nullptr; }
             } rows;
-            d.countTasks("act_active", d.list("ActActive.getinfo"), rows);
+            d.countTasks("act_test", d.list("Test.tasks"), rows);
         }},
 };
 
@@ -148,14 +148,14 @@ TEST_F(PracticeDeeds, CountForTheTasksOfEvents) {
         {{}, R"({"1":{"num":2,"max":2}})"}, {{}, ""},               // there is no more to count
     };
     for (auto& c : cases)
-        EXPECT_EQ(at(v->ask("Test.count", c.request), "change.act_active"), c.change);
-    EXPECT_EQ(at(v->login("lin"), "data.act_active"), "1");
+        EXPECT_EQ(at(v->ask("Test.count", c.request), "change.act_test"), c.change);
+    EXPECT_EQ(at(v->login("lin"), "data.act_test"), "1");
     JsonValue summoned = v->ask("Tavern.start", {{"type", 1}, {"batch", 1}});
     EXPECT_EQ(at(summoned, "change.act_splendidx.feast.1"), R"({"id":"2","num":22,"max":30})");
 }
 
 TEST_F(PracticeDeeds, KnowWhatWasPaidSince) {
-    auto v = enter(9);
+    auto v = enter(2);
     for (int id : {21, 22, 99}) // there is no 99
         v->ask("Resource.new", {{"id", id}});
     practice.pass(60);
