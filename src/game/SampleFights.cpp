@@ -55,8 +55,10 @@ JsonValue reportOf(Fight::Type type, const Side& left, const Side& right, const 
 void showAt(int site, const JsonValue& report) {
     auto*& here = Data->adventure->nowMain;
     auto* before = std::exchange(here, Cache->mainList[site]);
+    auto& hub = *Services::main->battle;
+    if (hub.battlePanel.visible()) hub.battlePanel.hide(); // it shows the report that goes
     Data->battle->initBattle(report);
-    Services::main->battle->showBattlePanel();
+    hub.showBattlePanel();
     here = before;
 }
 
