@@ -103,9 +103,10 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the s
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
     if (levelUpPanel.visible())
-        return main->addShowList({this, [this] { // it goes by itself
+        return main->addShowList({this, [this] {                                 // it goes by itself
+                                      const bool waits = levelUpPanel.visible(); // another window closed
                                       showFightUp();
-                                      main->checkShowList();
+                                      if (!waits) main->checkShowList();
                                   }});
     int64_t more = int64_t(now) - std::exchange(lastCpi, now);
     if (main->showsPower()) fightUp.load().show(now, more);
