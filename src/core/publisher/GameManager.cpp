@@ -133,6 +133,10 @@ void GameManager::pay(int amount, const std::string& itemName, const std::string
     if (paying()) return Tip->show(tr("GameManager.paying"));
     paySince_ = process().real();
     payBrings_.clear();
+    k5payLoading = true;
+    k5Amount = amount;
+    k5ItemName = itemName;
+    k5pinfo = payId;
     auto& role = *Data->role;
     sdk().pay(std::to_string(amount), itemName, role.server_id.text(), role.role_name, loginMsg.userName,
         role.level.text(), payId);
@@ -144,8 +148,8 @@ void GameManager::payCallback(Json result) {
     if (!paid) paySince_ = {}; // else the game server brings what was bought
 }
 
-void GameManager::OnPayOrder(const Message& msg) {
-    k5payLoading = false;
+void GameManager::OnPayOrder(const Message& msg) { // for what is being bought, once; else nothing is paid
+    if (!std::exchange(k5payLoading, false) || !paying()) return;
     auto& role = *Data->role;
     sdk().payk5(msg.data()["game_orderid"].text(), msg.data()["game_sign"].text(), std::to_string(k5Amount), k5ItemName,
         role.server_id.text(), role.role_name, loginMsg.userName, role.level.text(), k5pinfo);
