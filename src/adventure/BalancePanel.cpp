@@ -91,4 +91,7 @@ void BalancePanel::claim() {
     Socket->Ask(CMD.RoleExplore_update, {{"type", ""}, {"login", 1}}, taken, lost);
 }
 
-void BalancePanel::close() { main->adventure->hideBanlance(); }
+void BalancePanel::close() {
+    main->adventure->hideBanlance();
+    main->checkShowList(); // what waited until the earnings were taken
+}
