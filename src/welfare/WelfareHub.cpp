@@ -20,6 +20,7 @@
 #include "welfare/LevelGiftData.h"
 #include "welfare/SignInData.h"
 #include "welfare/WelfareData.h"
+#include "welfare/WelfareTables.h"
 #include "welfare/days/ActivePanel.h"
 #include "welfare/days/ColorDiamonWelfarePanel.h"
 #include "welfare/days/DailyPanel.h"
@@ -302,15 +303,11 @@ void WelfareHub::endCatchup() {
 void WelfareHub::showMallPanel() { mallPanel.show(); }
 
 void WelfareHub::gather(std::string_view reward, const Node& from) {
-    auto& bar = main->TopPanel->isActive() ? *main->TopPanel->res.get() : static_cast<const ResBar&>(*main->resPanel);
+    main->role->flyHome(reward, from);
     std::string names;
-    for (auto& res : ResInfo::str2list(reward)) {
-        auto* row = Cache->ItemList[res.key];
-        if (!row) continue;
-        const Label& purse = res.key == "coin" ? *bar.coinTxt : res.key == "gold" ? *bar.goldTxt : *bar.ticketTxt;
-        main->role->fly(row->icon, std::min<int64_t>(res.num, 8), purse.node(), &from);
-        names += (names.empty() ? "" : "、") + row->name + " x" + StringUtil::formatCount(res.num);
-    }
+    for (auto& res : ResInfo::str2list(reward))
+        if (auto* row = Cache->ItemList[res.key])
+            names += (names.empty() ? "" : "、") + row->name + " x" + StringUtil::formatCount(res.num);
     if (!names.empty()) Tip->show(tr("WelfareHub.got", names));
 }
 
@@ -337,6 +334,10 @@ void WelfareHub::panels(PanelList& all) {
     all.add("DailyPanel", [this] { showDailyPanel(); }).after(2);
     all.add("DailyPanel.tasks", [this] { showDailyPanel(); }).press("btn2");
     all.add("ActivePanel", [] { main->events->showActivityPanel("ActivePanel"); });
+    all.add("SignInDetailPanel", [this] {
+        showSignInPanel();
+        signInPanel->panel->show(*Cache->of<WelfareTables>().SignInList[27]);
+    });
     all.add("RechargePanel", [this] { showRechargePanel(); }).after(1.5f);
     all.add("RechargePanel.gifts", [this] { showRechargePanel(); }).press("welfareBtn");
     all.push("SignInPanel", "Sign.getinfo",

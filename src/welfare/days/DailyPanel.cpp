@@ -127,6 +127,7 @@ void DailyPanel::ask() {
 }
 
 void DailyPanel::onDisable() {
+    if (!main || !main->isActive()) return; // the session ends
     Data->role->act_active = 0;
     btn.choose(0);
     hideTip();
@@ -230,7 +231,7 @@ void DailyPanel::tapBox(size_t i) {
 
 void DailyPanel::tell(const std::string& what, std::string_view res, ItemBox::Number number) {
     needTxt->set(what);
-    rewards->show(res, number);
+    showItems(rewards, res, number);
     resTip->setActive(true);
     process().tween(*resTip, Motion::Alpha, 0, 1, .15f);
     cancelInvoke(&DailyPanel::hideTip);

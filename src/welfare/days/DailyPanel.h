@@ -69,7 +69,7 @@ public:
 
     Field<Node> resTip{this, "resTip", Hidden}; // what is in a chest, or what a mode brings
     Field<Label> needTxt{this, "resTip/needTxt"};
-    Field<ItemGrid> rewards{this, "resTip/rewards"};
+    Fields<ItemBox> rewards{this, "resTip/item#", 4, Hidden};
 
     void showTasks(); // the other side first
     void showDesc(const act_active_day& record);

@@ -30,7 +30,9 @@ void SevenDaysPanel::onCreate() {
 }
 
 void SevenDaysPanel::onEnable() { ask(0); }
-void SevenDaysPanel::onDisable() { Data->role->act_crazy7.update(0); }
+void SevenDaysPanel::onDisable() {
+    if (main && main->isActive()) Data->role->act_crazy7.update(0);
+}
 
 // 0: today
 void SevenDaysPanel::ask(int day) {

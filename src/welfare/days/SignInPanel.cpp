@@ -96,8 +96,9 @@ void SignInPanel::onCreate() {
 }
 
 void SignInPanel::onDisable() {
-    if (running_) sendSign(); // who closes the window while they run has signed all the same
-    if (main && main->isActive()) main->checkShowList();
+    if (!main || !main->isActive()) return; // the session ends
+    if (running_) sendSign();               // who closes the window while they run has signed all the same
+    main->checkShowList();
 }
 
 const gift_sign_in* SignInPanel::rowOf(int day) const {

@@ -13,7 +13,7 @@ public:
     Field<BaseAvatar> heroItem{this, "heroItem"}, avatar{this, "avatar"}; // who comes; who waits
     Field<Label> nameTxt{this, "nameTxt"};
     Field<CountdownLabel> numTime{this, "numTime"};
-    Field<ItemGrid> rewards{this, "rewards"}; // what the hero brings along
+    Fields<ItemBox> rewards{this, "item#", 3, Hidden}; // what the hero brings along
     Field<Button> getBtn{this, "getBtn"};
     void onCreate() override;
     void onEnable() override;

@@ -3,6 +3,7 @@
 #include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
 #include "data/Prices.h"
+#include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
@@ -18,6 +19,8 @@ void QuickRisePanel::onCreate() {
 }
 
 void QuickRisePanel::onEnable() {
+    for (auto* part : {&balloon->node(), &avatar->node(), &basket->node(), &nowTxt->node()}) // it floats
+        process().tween(*part, Motion::Shift, Vec2{0, -6}, Vec2{0, 6}, 1.6f).with(Ease::InOut).looping(Play::PingPong);
     avatar->changeDirect = BaseAvatar::Right;
     avatar->show(Data->role->icon);
     highTxt->set(tr("QuickRisePanel.highTxt", Data->welfare->actCatchupInfo.level_hi));

@@ -9,7 +9,9 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, highTxt{this, "highTxt"}; // how far the first ones are
     Field<Button> closeBtn{this, "closeBtn"};
+    Field<Sprite> balloon{this, "balloon"};
     Field<BaseAvatar> avatar{this, "avatar"};
+    Field<Sprite> basket{this, "basket"};
     Fields<BaseAvatar> others{this, "other#", 3};
     Field<Label> nowTxt{this, "nowTxt"}, goToTxt{this, "goToTxt"}, descTxt{this, "descTxt"};
     Field<Button> goToBtn{this, "goToBtn"};

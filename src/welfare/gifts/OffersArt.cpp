@@ -1,0 +1,193 @@
+// Places of the small offers: the camp where a hero is awaited, the cliff that a balloon climbs, the three steps, and
+// the cave with the great diamond.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+#include <array>
+
+namespace {
+using namespace ink;
+
+struct Frame { // of a scene, a little beyond its edges
+    const Pen& p;
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+    Path from(float y) const { return box({left, foot}, {right, y}); }
+};
+
+// --- a hero is on the way ---
+
+constexpr Vec2 bends[] = {{250, 112}, {150, 78}, {206, 20}, {60, -60}, {120, -150}, {-20, -250}, {-60, -420},
+    {-80, -600}};
+
+void camp(const Thing& t) {
+    const Pen& p = t.pen;
+    const Frame f{p};
+    p.area(box({f.left, 60}, {f.right, f.top}),
+        along({0, 560}, {0, 110}, {0x2a2a6cu, 0x7a4c8cu, 0xe8806cu, 0xffc878u}));
+    kit::stars(p, 330, 60);
+    kit::sun(p, {236, 150}, 44, {0xfff0c0u, Paint(0xffb060u, .9f)});
+    for (auto [x, y, w] : {std::tuple{-200.f, 330.f, 190.f}, {130.f, 290.f, 160.f}, {20.f, 410.f, 130.f}})
+        kit::cloud(p, {x, y}, w, Paint(0xf0a090u, .8f));
+    kit::hills(p, 170, 34, 4, 0x8a5a8cu, 0xa86a80u);
+    kit::hills(p, 118, 26, 9, 0x6a5478u, 0x5a6a70u);
+    p.area(f.from(112), along({0, 112}, {0, -560}, {0x6c8a64u, 0x4c7454u, 0x2c4a4cu}));
+    Path out, back; // the way, ever wider
+    for (size_t i = 0; i < std::size(bends); ++i) {
+        const float wide = 5 + float(i * i) * 2.1f;
+        out.push_back(bends[i] - Vec2{wide, 0});
+        back.push_back(bends[i] + Vec2{wide, 0});
+    }
+    out.insert(out.end(), back.rbegin(), back.rend());
+    p.fill(curve(out), {0xe0b888u, 1.2f, .4f, 10});
+    Luck next{6};
+    for (int i = 0; i < 60; ++i) {
+        const float y = next(-480, 100), k = (110 - y) / 500;
+        kit::tuft(p, {next(-320, 320), y}, 7 + 20 * k, mix(Paint(0x7ca060u), Paint(0x3c6450u), k));
+    }
+    for (auto [x, y, size] :
+        {std::tuple{-250.f, 92.f, 74.f}, {-180.f, 100.f, 58.f}, {300.f, 60.f, 80.f}, {-306.f, 40.f, 110.f}})
+        kit::tree(p, {x, y}, size, x > 0 ? kit::Leaves : kit::Fir, 0x4c7a64u, 0xffd0a0u);
+    const Pen tent = p.moved({-214, -96}, 0, {1.5f, 1.5f});
+    kit::pool(tent, {0, -2}, 170, dark.with(.4f));
+    tent.fill({{-66, 0}, {0, 92}, {66, 0}}, {0x4a70d8u, 1.4f, .9f, 14});
+    tent.fill({{-20, 0}, {0, 78}, {24, 0}}, {0x2a2c5cu, 1, .2f});
+    kit::sign(tent, {30, 24}, 8, kit::Sun, 0xffdc78u);
+    p.light().glow({-70, -230}, 240, Paint(0xffa850u, .55f));
+    kit::flame(p, {-70, -240}, 92, kit::Torch);
+}
+
+// --- a balloon that catches up ---
+
+void cliff(const Thing& t) {
+    const Pen& p = t.pen;
+    const Frame f{p};
+    p.area(box({f.left, f.foot}, {f.right, f.top}),
+        along({0, 560}, {0, -420}, {0x3c8cd8u, 0x8ccdf0u, 0xe8f4e0u, 0xfff0c8u}));
+    kit::sun(p, {-220, 420}, 44, {0xfffdf0u, Paint(0xfff0b0u, .8f)});
+    for (auto [x, y, w] : {std::tuple{-40.f, 360.f, 190.f}, {-250.f, 200.f, 170.f}, {40.f, 80.f, 150.f},
+             {-210.f, -60.f, 210.f}, {90.f, -190.f, 190.f}})
+        kit::cloud(p, {x, y}, w, Paint(0xffffffu, .95f));
+    kit::hills(p, -270, 40, 5, 0x8cc8b0u, 0xa8d8a0u);
+    kit::hills(p, -330, 30, 8, 0x74b880u, 0x5ca068u);
+    const Path rock = curve({{f.right, 196}, {f.right, 196}, {60, 190}, {26, 176}, {52, 120}, {40, 20}, {84, -90},
+        {70, -210}, {118, -340}, {104, -470}, {110, f.foot}, {110, f.foot}, {f.right, f.foot}, {f.right, f.foot}});
+    p.fill(rock, {0xa88c80u, 2, .9f, 30});
+    const Pen in = p.inside(rock);
+    Luck next{3};
+    for (int i = 0; i < 34; ++i)
+        in.fill(kit::leafy({next(60, 330), next(-540, 150)}, next(20, 46), next(12, 26), unsigned(i) * 9 + 1, 8),
+            {mix(Paint(0xb89c8cu), Paint(0x8c7074u), next(0, 1)), .8f, .6f, 9});
+    p.fill(curve({{f.right, 214}, {f.right, 214}, {70, 206}, {14, 186}, {26, 160}, {90, 176}, {170, 158}, {250, 178},
+               {f.right, 160}, {f.right, 160}}),
+        {0x84cc60u, 1.8f, .8f, 12});
+    for (float x = 70; x < 320; x += 23)
+        kit::tuft(p, {x, 194 + next(-4, 8)}, 15, mix(Paint(0x6cb850u), Paint(0xb8e888u), next(0, 1)));
+    kit::tree(p, {292, 196}, 100, kit::Blossoms, 0xf4a0b4u);
+}
+
+void balloon(const Thing& t) { // 300 by 520; number 1: the basket, which stands before the passenger
+    const Pen& p = t.pen;
+    if (t.number == 1) {
+        p.fill(curve({{-62, 40}, {-62, 40}, {62, 40}, {62, 40}, {50, -40}, {0, -48}, {-50, -40}}),
+            {0xc88c50u, 2, .9f, 12});
+        for (float y : {-22.f, 0.f, 20.f})
+            for (float x = -48; x < 48; x += 16)
+                p.stroke({{x, y}, {x + 9, y}}, 3, Paint(0x8a5a34u));
+        return p.fill(slab({-68, 32}, {68, 48}, 7), {0xe0a868u, 2, .9f, 6});
+    }
+    for (float x : {-54.f, 54.f})
+        p.stroke({{x, -214}, {x * 1.2f, -60}}, 3, Paint(0x7a5a44u));
+    constexpr int strips = 8;
+    const unsigned tones[] = {0xe8485cu, 0xfff4dcu};
+    auto at = [](float k, float a) { // k: -1 to 1 across; a: 0 the mouth, 1 the top
+        const float wide = std::sin(std::min(1.f, .18f + a * .82f) * 3.14159f * .93f) * 132 + 22 * (1 - a);
+        return Vec2{k * wide, -70 + a * 300};
+    };
+    for (int i = 0; i < strips; ++i) {
+        const float from = float(i) / strips * 2 - 1, to = float(i + 1) / strips * 2 - 1;
+        Path strip;
+        for (float a = 0; a <= 1.001f; a += .1f)
+            strip.push_back(at(from, a));
+        for (float a = 1; a >= -.001f; a -= .1f)
+            strip.push_back(at(to, a));
+        p.fill(strip, {tones[i % 2], 1.6f, .7f, 22});
+    }
+    kit::sign(p, {0, 96}, 46, kit::Sun, 0xffcc50u);
+}
+
+// --- the three steps ---
+
+void steps(const Thing& t) {
+    const Pen& p = t.pen;
+    const Frame f{p};
+    p.area(box({f.left, f.foot}, {f.right, f.top}),
+        along({0, 560}, {0, -120}, {0x1c1c54u, 0x4a3c8cu, 0xa868a0u, 0xf4a878u}));
+    kit::stars(p, 240, 90);
+    kit::hills(p, 40, 40, 7, 0x6a4c88u, 0x7a5a88u);
+    p.area(f.from(-20), along({0, -20}, {0, -560}, {0x5c5488u, 0x34305cu}));
+    p.light().glow({204, 250}, 300, Paint(0xffc060u, .5f));
+    kit::rays(p, {204, 250}, 330, 18, Paint(0xffe0a0u, .28f));
+    const unsigned tones[] = {0xb0784cu, 0xb8c0d8u, 0xf0bc4cu};
+    for (int i = 0; i < 3; ++i) {
+        const float x = float(i - 1) * 204, top = 8 + float(i) * 74;
+        p.fill(slab({x - 99, -190}, {x + 99, top}, 8), {mix(Paint(0x8a84b4u), Paint(tones[i]), .35f), 2, .9f, 18});
+        p.fill(slab({x - 105, top - 10}, {x + 105, top + 10}, 7), {tones[i], 2, .9f, 8});
+        for (int k = 0; k <= i; ++k)
+            kit::crystal(p, {x + 58 - float(k) * 26, top + 8}, 34 + 10 * float(i), 0x58b0f0u);
+    }
+    p.area(f.from(-186), along({0, -186}, {0, -560}, {0x443c70u, 0x2a2650u}));
+}
+
+// --- the cave ---
+
+void cave(const Thing& t) {
+    const Pen& p = t.pen;
+    const Frame f{p};
+    p.area(box({f.left, 160}, {f.right, f.top}), along({0, 568}, {0, 190}, {0x14103cu, 0x2c2468u, 0x503c90u}));
+    p.light().glow({0, 380}, 330, Paint(0x7ac8ffu, .55f));
+    kit::rays(p, {0, 380}, 360, 20, Paint(0xa8e0ffu, .22f));
+    Luck next{14};
+    for (float x = f.left; x < f.right; x += 34) { // what hangs from the roof
+        const float long_ = next(26, 70) + std::abs(x) * .16f;
+        p.fill({{x - 22, f.top}, {x + 22, f.top}, {x + next(-4, 4), 516 - long_}}, {0x2c2450u, 1.4f, .7f, 9});
+    }
+    for (int i = 0; i < 22; ++i) {
+        const float side = i % 2 ? 1.f : -1.f, x = side * next(130, 318);
+        const Paint c = mix(Paint(0x5878e8u), Paint(0xb06ce8u), next(0, 1));
+        kit::crystal(p, {x, 206 + next(-16, 60) * std::abs(x) / 320}, next(46, 104), c);
+    }
+    kit::pool(p, {0, 226}, 320, Paint(0x8ad8ffu, .7f));
+    kit::dais(p, {0, 226}, 210, 2, 0x6a60b0u);
+}
+
+void diamond(const Thing& t) { // number: so many of its seven sides are cut
+    const Pen& p = t.pen;
+    struct Side {
+        Path path;
+        float light;
+    };
+    const std::array<Side, 7> sides{{{{{-46, 12}, {-20, 12}, {0, -46}}, .45f}, {{{-20, 12}, {20, 12}, {0, -46}}, .15f},
+        {{{20, 12}, {46, 12}, {0, -46}}, .05f}, {{{-46, 12}, {-26, 38}, {-20, 12}}, .75f},
+        {{{-20, 12}, {-26, 38}, {26, 38}, {20, 12}}, .6f}, {{{20, 12}, {26, 38}, {46, 12}}, .3f},
+        {{{-26, 38}, {26, 38}, {0, 45}}, .85f}}};
+    if (t.number > 0) p.light().glow({0, 0}, 50, Paint(0x7ad0ffu, .12f * float(t.number)));
+    p.fill({{-46, 12}, {-26, 38}, {0, 45}, {26, 38}, {46, 12}, {0, -46}}, {0x4a4478u, 2, .4f, 8});
+    for (size_t i = 0; i < sides.size(); ++i) {
+        const bool cut = int(i) < t.number;
+        p.fill(sides[i].path,
+            {cut ? mix(Paint(0x48a8f0u), white, sides[i].light) : mix(Paint(0x585088u), white, sides[i].light * .2f),
+                .8f, 0});
+    }
+    if (t.number > 3) p.fill(star({-18, 26}, 13, 3.4f, 4), {white, 0, 0});
+}
+
+constexpr Kind things[] = {
+    {"offerCamp", camp, Kind::Whole},
+    {"offerCliff", cliff, Kind::Whole},
+    {"offerBalloon", balloon, Kind::Layer},
+    {"offerSteps", steps, Kind::Whole},
+    {"caveHall", cave, Kind::Whole},
+    {"caveDiamond", diamond},
+};
+} // namespace
+
+FeatureArt OffersArt() { return {.things = things}; }
