@@ -1,6 +1,5 @@
 // What can be done every day: the modes and how often, the tasks with their points and chests, and diamonds for coming.
 #include "practice/Deed.h"
-#include "practice/FactionWar.h"
 #include "social/friends/FirendFightData.h"
 #include "welfare/WelfareTables.h"
 #include <cmath>
@@ -23,14 +22,15 @@ void tellModes(Deed& d) {
     for (auto* maze : {"maze1", "maze2", "maze3"})
         searches += std::max<int64_t>(0, d.role.number(maze));
     const int64_t ladderCards = int64_t(d.record("ladder").list("cards").size());
-    practice::FactionWar war(d);
+    Thing& war = d.record("factionwar"); // a round begins when somebody looks at it
+    const int64_t now = int64_t(d.now()), ends = war.number("end");
     d.data = {
         {"rich", freeDice(d)},
         {"maze", searches},
         {"friendwar", std::max<int64_t>(0, FirendFightData::fights - d.record("friendwar").number("fight_num"))},
         {"friendwar_max", int(FirendFightData::fights)},
-        {"leaguewar", war.own.number("num")},
-        {"leaguewar_open", war.running() ? 1 : 0},
+        {"leaguewar", war.number("num")},
+        {"leaguewar_open", !ends || (war.number("begin") <= now && now < ends) ? 1 : 0},
         {"arena", std::max<int64_t>(0, d.design.number("arena_free_num") - d.record("arena").number("fight_num"))},
         {"arena_open", 1},
         {"ladder_card", ladderCards},

@@ -1,0 +1,70 @@
+// What is bought, what comes every day, and what newcomers get.
+#include "PracticeTest.h"
+
+struct PracticeWelfare : PracticeTest {};
+
+TEST_F(PracticeWelfare, CardsGiveEachDayAndPacksTheirExtraOnce) {
+    enter(8);
+    expect({
+        {"Vip.getinfo", {}, "data.cards", "[]"},
+        {"Vip.dailyGift", {{"id", 1}}, "error", "还没有这张卡"},
+        {"Resource.new", {{"id", 1}}, "change.vip", "1"},
+        {"Resource.fetch", {}, "change.gold", "8900"},
+        {"Vip.getinfo", {}, "data.cards.0", R"({"id":1,"expire":7,"gift":1,"daily":1})"},
+        {"Vip.dailyGift", {{"id", 1}}, "change.gold", "8950"},
+        {"Vip.dailyGift", {{"id", 1}}, "error", "今天已经领过了"},
+        {"Resource.new", {{"id", 22}}, "error", ""},
+        {"Resource.fetch", {}, "change.gold", "9280"},
+        {"Resource.new", {{"id", 22}}, "error", ""},
+        {"Resource.fetch", {}, "change.gold", "9580"},
+        {"Mall.buy", {{"id", 101}, {"num", 6}}, "error", "num_limit"},
+        {"Mall.buy", {{"id", 101}, {"num", 5}}, "data.buy_num", "5"},
+        {"Mall.buy", {{"id", 101}, {"num", 1}}, "error", "num_limit"},
+        {"Mall.buy", {{"id", 102}, {"num", -1}}, "error", "item_not_exist"},
+    });
+}
+
+TEST_F(PracticeWelfare, TheCalendarGoesOnWithTheDays) {
+    enter(1);
+    expect({
+        {"Vip.dailyGift", {{"id", 3}}, "data.id", "3"},
+        {"Sign.start", {{"point", 19}}, "change.ticket", "570"},
+        {"Sign.start", {{"point", 19}}, "error", "already_got"},
+        {"Sign.start", {{"point", "0"}}, "change.signin", "1"},
+    });
+    practice->pass(86400);
+    EXPECT_EQ(at(visitor->hear("Daily.init"), "change.signin"), "0");
+    EXPECT_EQ(ask("Vip.dailyGift", {{"id", 3}}, "data.id"), "3");
+    expect({{"Sign.getinfo", {}, "data", R"({"round":3,"count":1,"add":0})"}});
+}
+
+TEST_F(PracticeWelfare, ANewcomerFindsNeitherDiamondsNorExperienceTooEarly) {
+    enter(10, 14);
+    expect({
+        {"Sign.start", {{"point", "0"}}, "change.exp", ""},
+        {"ActLevelGift.reward", {{"level", 5}}, "change.exp", ""},
+        {"ActLevelGift.reward", {{"level", 10}}, "change.gold", ""},
+        {"ActLevelGift.reward", {{"level", 15}}, "error", "等级不足"},
+        {"ActCrazy7.getinfo", {}, "data.day", "1"},
+        {"ActActive.getinfo", {}, "data.list.0.id", "1"},
+        {"ActCountdown.reward", {}, "error", "他还在路上"},
+    });
+    practice->pass(1801);
+    EXPECT_EQ(ask("ActCountdown.reward", {}, "change.act_countdown"), "2");
+}
+
+TEST_F(PracticeWelfare, TasksOfTheDayFillTheBar) {
+    enter(9);
+    expect({
+        {"Role.quick", {}, "data.friendwar", "3"},
+        {"ActActive.box", {{"id", 4}}, "error", "活跃度还不够"},
+        {"ActActive.reward", {{"id", 3}}, "error", "任务还没有完成"},
+        {"ActActive.reward", {{"id", 5}}, "data", R"({"oldid":5,"point":85})"},
+        {"ActActive.box", {{"id", 4}}, "data.id", "4"},
+        {"ActActive.box", {{"id", 4}}, "error", "already_got"},
+        {"ActCrazy7.reward", {{"id", 301}}, "error", ""},
+        {"ActCrazy7.buy", {{"id", 104}}, "error", "num_limit"},
+        {"ActManyGold.reward", {{"day", 4}, {"type", 2}}, "error", ""},
+        {"ActManyGold.reward", {{"day", 5}, {"type", 1}}, "error", "already_got"},
+    });
+}

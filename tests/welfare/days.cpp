@@ -1,0 +1,168 @@
+// The calendar, the tasks of each day, and the newcomer week.
+#include "hub/HubTest.h"
+#include "hub/guide/GuideManager.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "welfare/SignInData.h"
+#include "welfare/WelfareHub.h"
+#include "welfare/days/DailyPanel.h"
+#include "welfare/days/SevenDaysPanel.h"
+#include "welfare/days/SignInPanel.h"
+
+namespace {
+
+struct Days : HubTest {
+    static std::string rows() {
+        std::string calendar;
+        for (int day = 1; day <= SignInData::days; ++day)
+            calendar +=
+                (day > 1 ? "," : "") +
+                std::string(
+                    R"({"round":1,"base_res":"2:coin:5","extra_res":"2:coin:1;2:coin:2;2:coin:3;2:coin:4;2:coin:5;2:coin:6","id":)") +
+                std::to_string(day) + R"(,"count":)" + std::to_string(day) + "}";
+        return R"({"gift_sign_in": [)" + calendar + R"(],
+            "gift_sign_add": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:30"}],
+            "menus": [{"id": "SignInPanel", "level": 7}, {"id": "CallPanel", "level": 3}],
+            "act_active": [{"id": 1, "show_id": 3, "title": "A", "active_point": 10, "res": "2:coin:5"}, {"id": 2, "show_id": 1, "title": "B"}, {"id": 3, "show_id": 2, "title": "C"}],
+            "act_active_box": [{"id": 1, "active_point": 20, "reward": "2:coin:5"}, {"id": 2, "active_point": 40}, {"id": 3, "active_point": 60, "reward": "2:coin:9"}],
+            "act_active_day": [{"id": 1, "name": "骰子", "open_level": 10, "menu": "CallPanel"}, {"id": 4, "name": "阵营战", "open_level": 20}, {"id": 5, "name": "竞技场", "open_level": 99}],
+            "act_seven_new": [{"id": 101, "open_day": 1, "title": "X", "reward": "2:coin:5"}, {"id": 102, "open_day": 1, "title": "sale", "sale_price": 90, "original_price": 200, "goods": "2:coin:5"},
+                {"id": 701, "open_day": 7, "title": "Y"}, {"id": 702, "open_day": 7, "title": "sale", "sale_price": 40}],
+            "setting": [{"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "league_war_life_limit", "value": "10"},
+                {"name": "arena_free_num", "value": "5"}, {"name": "ladder_card_num", "value": "10"}],
+            "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}]})";
+    }
+    void visit(std::string_view role) {
+        makeScene();
+        design(rows());
+        enter(role);
+        client.step(.5);
+    }
+    void SetUp() override {}
+    std::string text(std::string_view path) { return client.text(path); }
+};
+
+constexpr const char* grown =
+    R"({"role_name":"艾琳","level":28,"gold":500,"signin":0,"reg_time":1600000000,"server_time":1600001000})";
+
+TEST_F(Days, TheCalendarOpensWithItsLevel) {
+    visit(R"({"level":6,"signin":0})");
+    EXPECT_EQ(sent("Sign.getinfo"), 0);
+    visit(R"({"level":7,"signin":1})");
+    EXPECT_EQ(sent("Sign.getinfo"), 0);
+    visit(R"({"level":7,"signin":0})");
+    EXPECT_EQ(sent("Sign.getinfo"), 1);
+}
+
+TEST_F(Days, WhoLeavesWhileTheyRunHasSigned) {
+    visit(grown);
+    client.reply("Sign.getinfo", R"({"round":1,"count":5,"add":0,"list":{"1":1,"3":1}})");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("bg/day1/gou"));
+    EXPECT_TRUE(client.shows("bg/day2/bu"));
+    EXPECT_FALSE(client.shows("bg/day5/bu"));
+    EXPECT_TRUE(client.shows("bg/day5/today"));
+    EXPECT_FALSE(client.shows("bg/day6/gou"));
+    EXPECT_FALSE(client.shows("bg/tipTxt"));
+    client.press("bg/signBtn");
+    client.step(1);
+    EXPECT_EQ(sent("Sign.start"), 0);
+    client.press("SignInPanel/closeBtn");
+    EXPECT_EQ(asked(), R"(Sign.start {"point":"0"})");
+    client.reply("Sign.start", R"({"pos":5})");
+    EXPECT_EQ(Data->role->signin, 1);
+    client.step(4);
+    EXPECT_EQ(sent("Sign.start"), 1);
+}
+
+TEST_F(Days, ANewRoundBeginsWithAnyList) {
+    visit(grown);
+    client.reply("Sign.getinfo", R"({"round":1,"count":25,"list":{"9":1}})");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("bg/tipTxt"));
+    for (const char* list : {R"(,"list":[])", ""}) { // another round, which has no rows of its own
+        client.reply("Sign.getinfo", R"({"round":7,"count":1,"add":0)" + std::string(list) + "}");
+        EXPECT_FALSE(client.shows("bg/day9/gou"));
+        client.press("bg/signBtn");
+        client.step(3.1);
+        client.reply("Sign.start", R"({"pos":1})");
+        EXPECT_TRUE(Data->signIn->getSignState(1));
+        client.step(1);
+        EXPECT_TRUE(client.shows("panel/item4")) << "six more rewards have four places";
+        client.press("panel/okBtn");
+        EXPECT_FALSE(hub->welfare->signInPanel.loaded());
+        Data->role->signin = 0;
+    }
+}
+
+TEST_F(Days, AMissedDayCostsWhatItsTurnSays) {
+    visit(grown);
+    client.reply("Sign.getinfo", R"({"round":1,"count":9,"add":1,"list":{"1":1}})");
+    client.step(.5);
+    client.press("bg/day4/item");
+    EXPECT_EQ(text("DiamondsDialogManager/context"), "确定花费 30 钻石补签这一天吗？");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(Sign.start {"point":4})");
+    client.reply("Sign.start", R"({"pos":4,"add":2})");
+    EXPECT_EQ(Data->role->signin, 0) << "that was not today";
+    client.step(1);
+    client.press("panel/okBtn");
+    client.reply("Sign.getinfo", R"({"round":1,"count":9,"add":2,"list":{"1":1,"4":1}})");
+    client.step(.5);
+    client.press("bg/day5/item");
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "there is no price for a third one";
+}
+
+TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
+    visit(grown);
+    hub->welfare->showDailyPanel();
+    client.reply("Role.quick", R"({"rich":8,"leaguewar":3,"leaguewar_open":0,"arena":2,"arena_open":1})");
+    client.press("btn2");
+    client.reply("ActActive.getinfo",
+        R"({"point":40,"box":[1],"list":[{"id":1,"num":1,"max":1},{"id":2,"num":0,"max":2},{"id":3,"num":2,"max":2},{"id":99,"num":1,"max":1}]})");
+    client.step(1);
+    EXPECT_EQ(text("titleTxt"), "今天还有 1 件事");
+    EXPECT_EQ(text("activeItem1/countTxt"), "8/50");
+    EXPECT_EQ(text("activeItem4/timeTxt"), "12:00 开战");
+    EXPECT_EQ(text("activeItem5/timeTxt"), "99级开放");
+    std::string order;
+    for (auto* row : hub->welfare->dailyPanel->list->rows())
+        order += row->titleTxt->text();
+    EXPECT_EQ(order, "CAB") << "the answer has not turned the page";
+
+    client.press("box3");
+    EXPECT_EQ(sent("ActActive.box"), 0);
+    EXPECT_EQ(text("resTip/needTxt"), "活跃度达到 60 就能打开");
+    client.press("box2");
+    EXPECT_EQ(asked(), R"(ActActive.box {"id":2})");
+    client.reply("ActActive.box", R"({"id":2})");
+    client.press("box2");
+    EXPECT_EQ(sent("ActActive.box"), 1);
+    client.press("list/#2/getBtn");
+    client.reply("ActActive.reward", R"({"oldid":1,"point":60})");
+    EXPECT_EQ(text("pointTxt"), "60");
+    EXPECT_EQ(hub->welfare->dailyPanel->list->Length(), 2);
+}
+
+TEST_F(Days, ABargainBelongsToItsDay) {
+    visit(grown);
+    hub->welfare->showSevenDaysPanel();
+    client.reply("ActCrazy7.getinfo", R"({"day":9,"item_tips":[1]})");
+    EXPECT_EQ(asked(), R"(ActCrazy7.getinfo {"day":7})");
+    client.reply("ActCrazy7.getinfo", R"({"day":7,"item_tips":[1],"list":[{"id":701,"max":0}]})");
+    client.step(.5);
+    EXPECT_TRUE(client.shows("day1/tipNum"));
+    client.press("sale/buyBtn");
+    EXPECT_TRUE(client.shows("DiamondsDialogManager"));
+    client.reply("ActCrazy7.getinfo", R"({"day":1,"list":[{"id":101,"num":7,"max":5,"state":1}]})");
+    client.step(.1);
+    EXPECT_FALSE(client.shows("DiamondsDialogManager"));
+    EXPECT_FALSE(client.shows("day1/tipNum"));
+    client.press("sale/buyBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(ActCrazy7.buy {"id":102})");
+    client.reply("ActCrazy7.buy");
+    EXPECT_TRUE(client.shows("sale/getedTxt"));
+}
+
+} // namespace

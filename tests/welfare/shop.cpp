@@ -1,0 +1,154 @@
+// Diamonds, cards, the shop and the gifts for levels.
+#include "core/panels/TipsManager.h"
+#include "core/publisher/GameManager.h"
+#include "hub/HubTest.h"
+#include "welfare/MallData.h"
+#include "welfare/WelfareHub.h"
+#include "welfare/gifts/GiftAward1Panel.h"
+#include "welfare/shop/MallPanel.h"
+#include "welfare/shop/RechargePanel.h"
+
+namespace {
+
+struct Shop : HubTest {
+    void visit(int packs = 6, std::string_view role = R"({"level":28,"gold":500,"signin":1})") {
+        makeScene();
+        std::string rows;
+        for (int id = 4; id < 4 + packs; ++id)
+            rows +=
+                R"(,{"id":)" + std::to_string(id) + R"(,"type":2,"position":1,"price":6,"gold_now":60,"gold_extra":5})";
+        design(
+            R"({"pay_info": [{"id": 1, "type": 1, "name": "周卡", "days": 7, "price": 12, "gold_day": 50}, {"id": 2, "type": 1, "name": "月卡", "days": 30, "gold_day": 100},
+                {"id": 3, "type": 1, "name": "终身卡", "gold_day": 120})" +
+            rows + R"(],
+            "vip": [{"level": 1, "vip_num": 2}, {"level": 2, "vip_num": 5}, {"level": 3, "vip_num": 7}],
+            "mall": [{"id": 101, "rank": 2, "type": "tuijian", "name": "A", "buy_value": "3:food:1", "buy_money": "2:gold:100", "buy_max": 5},
+                {"id": 102, "rank": 1, "type": "tuijian", "name": "B", "buy_value": "3:food:1", "buy_money": "2:gold:5"}, {"id": 103, "rank": 3, "type": "?"}],
+            "deposit": [{"id": 4, "rank": 1, "buy_max": 1}, {"id": 77, "rank": 2}],
+            "act_level_gift": [{"id": 1, "level": 5, "reward": "3:food:1"}, {"id": 2, "level": 10, "reward": "", "name": "10级礼包"}, {"id": 3, "level": 40, "name": "40级礼包"}],
+            "item_info": [{"id": "food", "name": "面包", "icon": "bread"}, {"id": "gold", "name": "钻石", "icon": "gem", "type": 7}]})");
+        enter(role);
+        client.step(.5);
+    }
+    void SetUp() override {}
+    RechargePanel& open() {
+        hub->welfare->showRechargePanel();
+        return *hub->welfare->rechargePanel.get();
+    }
+};
+
+TEST_F(Shop, TheFourthAndTheLastPackChangePlaces) {
+    for (auto& [packs, order] : {std::pair(6, "987456"), {4, "7645"}, {3, "654"}}) {
+        visit(packs);
+        std::string seen;
+        for (auto& n : open().list->node().children())
+            seen += std::to_string(n->get<RechargeScrollItem>()->id());
+        EXPECT_EQ(seen, order);
+    }
+}
+
+TEST_F(Shop, ACardIsATreeAsLongAsItLasts) {
+    visit();
+    open();
+    EXPECT_FALSE(client.at("weekGet/buyBtn").get<Button>()->enabled) << "nobody knows whether it is owned";
+    client.reply("Vip.getinfo",
+        R"({"logs":{"9":2},"cards":[{"id":1,"expire":1,"daily":1},{"id":2,"expire":9,"daily":0},{"id":4,"daily":1}]})");
+    EXPECT_EQ(client.text("weekGet/buyBtn/Label"), "领取 50");
+    EXPECT_FALSE(client.shows("monthGet/buyBtn"));
+    EXPECT_EQ(client.text("monthGet/remainTxt"), "今天已领 · 还有 9天");
+    EXPECT_TRUE(client.shows("foreverGet/sale"));
+    EXPECT_FALSE(client.shows("list/#1/extraTxt")) << "it was bought before";
+    client.press("weekGet/buyBtn");
+    EXPECT_EQ(asked(), R"(Vip.dailyGift {"id":1})");
+    client.reply("Vip.dailyGift", R"({"id":4})");
+    client.reply("Vip.dailyGift", R"({"id":1})");
+    client.step(2);
+    EXPECT_FALSE(client.shows("weekGet/buyBtn"));
+
+    client.reply("Daily.init", R"({"open_day":22})");
+    EXPECT_GE(sent("Vip.getinfo"), 2);
+    client.reply("Vip.getinfo", R"({"cards":[]})"); // it has run out
+    client.press("weekGet/buyBtn");
+    EXPECT_TRUE(Manager->paying()) << "now it is bought, not claimed";
+}
+
+TEST_F(Shop, AnOrderPaysOnlyWhatIsBeingBought) {
+    visit();
+    auto orders = [&] {
+        client.reply("K5Pay.order", R"({"game_orderid":"5","game_sign":"s"})");
+        return std::ranges::count_if(client.hostCalls, [](auto& call) {
+            return std::ranges::find(call, "5") != call.end() && std::ranges::find(call, "60钻石") != call.end();
+        });
+    };
+    EXPECT_EQ(orders(), 0);
+    Manager->pay(6, "60钻石", "21");
+    EXPECT_EQ(orders(), 1);
+    EXPECT_EQ(orders(), 1) << "once";
+}
+
+TEST_F(Shop, GoodsAreSoldUpToTheirLimit) {
+    visit();
+    hub->welfare->showMallPanel();
+    client.step(.5);
+    auto& mall = *hub->welfare->mallPanel.get();
+    EXPECT_EQ(mall.list->Length(), 2);
+    EXPECT_FALSE(client.at("list/#2/useBtn").get<Button>()->enabled) << "the counts are not known";
+    client.reply("Mall.getinfo", R"({"logs":{"101":2,"4":1}})");
+    EXPECT_EQ(client.text("list/#2/limitTxt"), "剩余 3 次");
+    client.press("list/#2/useBtn");
+    client.press("detailPanel/picker/allBtn");
+    client.press("detailPanel/okBtn");
+    EXPECT_EQ(asked(), R"(Mall.buy {"id":101,"num":3})");
+    client.reply("Mall.buy", R"({"id":101,"buy_num":5})");
+    client.step(2);
+    EXPECT_TRUE(client.shows("list/#2/soldSign"));
+    EXPECT_EQ(Data->mall->getBuyCount(101), 5);
+    client.press("btn1");
+    EXPECT_TRUE(client.shows("list/#1/soldSign"));
+    EXPECT_FALSE(client.shows("list/#2/useBtn")) << "no payment has that id";
+    client.reply("Resource.new", R"({"id":4,"pay":1})");
+    EXPECT_EQ(sent("Mall.getinfo"), 2);
+}
+
+TEST_F(Shop, GiftsForLevelsComeOneAfterTheOther) {
+    visit();
+    client.reply("ActLevelGift.getinfo", R"({"list":[]})");
+    EXPECT_TRUE(client.shows("GiftAward1Panel"));
+    client.press("GiftAward1Panel/okBtn");
+    EXPECT_EQ(asked(), R"(ActLevelGift.reward {"level":5})");
+    client.reply("ActLevelGift.reward");
+    client.reply("ActLevelGift.getinfo", R"({"list":[1]})");
+    client.step(2);
+    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "10 级了！");
+    client.press("GiftAward1Panel/okBtn");
+    client.refuse("ActLevelGift.reward", "no");
+    EXPECT_FALSE(client.shows("GiftAward1Panel")) << "nobody is kept from the game";
+    client.press("levelGift");
+    client.press("GiftAward1Panel/okBtn");
+    client.reply("ActLevelGift.reward");
+    client.reply("ActLevelGift.getinfo", R"({"list":[1,2]})");
+    EXPECT_FALSE(client.shows("GiftAward1Panel"));
+    client.press("levelGift"); // the next one can only be looked at
+    EXPECT_EQ(client.text("GiftAward1Panel/title1Txt"), "再升 12 级");
+    client.press("GiftAward1Panel/okBtn");
+    EXPECT_EQ(sent("ActLevelGift.reward"), 3);
+    client.reply("ActLevelGift.getinfo", R"({"list":[1,2,3]})");
+    EXPECT_FALSE(client.shows("levelGift"));
+}
+
+TEST_F(Shop, PurchasesRaiseTheTierButNeverLowerIt) {
+    visit();
+    struct {
+        const char* data;
+        int vip, asks;
+    } cases[] = {{R"({"id":1,"pay":1})", 1, 1}, {R"({"id":3,"pay":0})", 3, 1}, {R"({"id":2,"pay":1})", 3, 2},
+        {R"({"id":99,"pay":1})", 3, 3}};
+    for (auto& c : cases) {
+        client.reply("Resource.new", c.data);
+        EXPECT_EQ(Data->role->vip, c.vip);
+        EXPECT_EQ(sent("Vip.getinfo"), c.asks);
+    }
+    EXPECT_EQ(Data->role->act_manygold, 1);
+}
+
+} // namespace
