@@ -226,7 +226,8 @@ void DailyPanel::tapBox(size_t i) {
     if (!chest.info) return;
     if (!chest.isOpen && Data->welfare->activeInfo.point >= chest.info->active_point)
         return void(Socket->AskInTurn(CMD.ActActive_box, {{"id", chest.info->id}}));
-    tell(tr("DailyPanel.needTxt", chest.info->active_point), chest.info->reward, ItemBox::WithNumber);
+    const char* state = chest.isOpen ? "DailyPanel.openTxt" : "DailyPanel.needTxt";
+    tell(tr(state, chest.info->active_point), chest.info->reward, ItemBox::WithNumber);
 }
 
 void DailyPanel::tell(const std::string& what, std::string_view res, ItemBox::Number number) {
@@ -252,6 +253,7 @@ void DailyPanel::onReward(const Message& msg) {
 }
 
 void DailyPanel::onBox(const Message& msg) {
+    hideTip();
     const int id = msg.data()["id"].number();
     for (auto& chest : box) {
         if (!chest->info || chest->info->id != id) continue;

@@ -199,6 +199,7 @@ void SevenDaysPanel::buy() {
         if (row->open_day != nowDay) return; // another one is shown by now
         info().done = 2;
         showSale(*row);
+        tipNum->show(0);
     };
     auto pay = [this, bought, id = rows.back()->id] { Socket->Ask(CMD.ActCrazy7_buy, {{"id", id}}, {this, bought}); };
     Subject day{this, [this] { return nowDay; }};

@@ -64,6 +64,9 @@ void SignInDetailPanel::show(const gift_sign_in& record) {
     }
     auto extra = ResInfo::str2list(record.extra_res);
     const size_t count = std::min(extra.size(), items.size());
+    const float alone = count ? 0 : -46; // then it lies in the middle
+    item->node().moveTo({0, 96 + alone});
+    nameTxt->node().moveTo({0, 8 + alone});
     for (size_t i = 0; i < items.size(); ++i) {
         items[i].setActive(i < count);
         if (i >= count) continue;
@@ -143,6 +146,8 @@ void SignInPanel::show() {
 void SignInPanel::showButton() {
     const bool open = Data->role->signin == 0 && !running_;
     signBtn->enable(open, tr("SignInPanel.signed"));
+    signBtn->node().dress.look = open ? "primary" : "off";
+    signTxt->color = open ? Color{92, 48, 10} : Color{176, 180, 206};
     signTxt->set(tr(Data->role->signin == 0 ? "SignInPanel.signBtnTxt" : "SignInPanel.signedTxt"));
 }
 

@@ -41,5 +41,5 @@ void RechargeWelfarePanel::show(const vip& row) {
     descTxt->set(row.desc);
     leftBtn->enable(Cache->VipList[row.level - 1]);
     rightBtn->enable(Cache->VipList[row.level + 1]);
-    getBtn->enable(!had, tr("RechargeWelfarePanel.had"));
+    getBtn->show(had ? ClaimButton::Claimed : ClaimButton::Open);
 }

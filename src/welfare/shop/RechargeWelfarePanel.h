@@ -1,6 +1,6 @@
 // The gift that comes once with each card, and what the card allows.
 #pragma once
-#include "core/panels/BaseBehaviour.h"
+#include "core/panels/ClaimButton.h"
 #include "pieces/forward.h"
 
 struct vip;
@@ -14,7 +14,7 @@ public:
     Fields<ItemBox> itemList{this, "ItemBox#", 4, Hidden};
     Field<Label> descTxt{this, "descTxt"};
     Field<Button> returnBtn{this, "returnBtn"};
-    Field<Button> getBtn{this, "getBtn"};
+    Field<ClaimButton> getBtn{this, "getBtn"};
     void showInfo(); // the first card whose gift waits
     void show(const vip& row);
     void onCreate() override;
