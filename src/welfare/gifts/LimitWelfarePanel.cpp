@@ -9,6 +9,7 @@
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
 #include "welfare/WelfareTables.h"
+#include <cmath>
 
 static WelfareData::ActTimeLimit& info() { return Services::Data->welfare->actTimeLimit; }
 
@@ -64,6 +65,10 @@ void LimitWelfarePanel::show() {
     buyBtn->setActive(info().card == 0);
     getedTxt->setActive(info().card != 0);
     const int64_t end = Data->role->reg_time + int64_t(Cache->number("act_week_card_bonus_time")) * 3600;
+    const float all = std::max(1.f, float(Cache->number("act_week_card_bonus_time")) * 3600),
+                left = std::clamp(float(end - Data->role->now()) / all, 0.f, 1.f);
+    glass->set("offerGlass" + std::to_string(int(std::ceil(left * 10)) * 10));
+    tree->node().scale = Vec2{1, 1} * (1 - .4f * left);
     const bool runs = Data->role->now() < end;
     buyBtn->enable(runs, tr("LimitWelfarePanel.over"));
     timeTxt->show(end, {this, [this] { buyBtn->enable(false, tr("LimitWelfarePanel.over")); }});

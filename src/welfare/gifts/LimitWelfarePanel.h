@@ -3,6 +3,7 @@
 #include "core/panels/ClaimButton.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/ItemBox.h"
 
 class LimitWelfareItem : public BaseBehaviour { // a reward that comes with the card
@@ -21,9 +22,10 @@ private:
 
 class LimitWelfarePanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<Sprite> tree{this, "tree"};
+    Field<Sprite> glass{this, "glass"}, tree{this, "tree"};  // it grows from what has run through
     Field<Label> returnPercentTxt{this, "returnPercentTxt"}; // so much comes back
     Field<Label> oldPrice{this, "oldPrice"}, nowPrice{this, "nowPrice"};
     Field<CountdownLabel> timeTxt{this, "timeTxt"};

@@ -1,5 +1,5 @@
-// Places of the small offers: the camp where a hero is awaited, the cliff that a balloon climbs, the three steps, and
-// the cave with the great diamond.
+// Places of the small offers: the camp where a hero is awaited, the cliff that a balloon climbs, the market on which
+// time runs out, the three steps, and the cave with the great diamond.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 #include <array>
@@ -114,6 +114,66 @@ void balloon(const Thing& t) { // 300 by 520; number 1: the basket, which stands
     kit::sign(p, {0, 96}, 46, kit::Sun, 0xffcc50u);
 }
 
+// --- a glass in which the time of an offer runs ---
+
+void market(const Thing& t) {
+    const Pen& p = t.pen;
+    const Frame f{p};
+    p.area(box({f.left, -80}, {f.right, f.top}),
+        along({0, 560}, {0, -60}, {0x1c1a50u, 0x5a3c88u, 0xc8607cu, 0xffb070u}));
+    kit::stars(p, 300, 70);
+    kit::hills(p, 20, 30, 7, 0x5a3c78u, 0x6a4070u);
+    for (auto [x, size, roof] : {std::tuple{-258.f, 1.5f, 0xb0485cu}, {-120.f, 1.15f, 0x4c6ab0u},
+             {128.f, 1.15f, 0x5a9070u}, {262.f, 1.5f, 0xc07840u}})
+        kit::stall(p, {x, -66}, 120 * size, Paint(roof), true);
+    for (float s : {-1.f, 1.f}) {
+        kit::garland(p, {s * 330, 400}, {s * 10, 430}, 70, 0xf0b040u);
+        for (float x : {92.f, 190.f, 284.f})
+            kit::lantern(p, {s * x, 372 - x * .06f}, 46);
+    }
+    p.light().glow({0, 150}, 330, Paint(0xffd080u, .55f));
+    kit::rays(p, {0, 150}, 360, 20, Paint(0xffe8a8u, .2f));
+    p.area(f.from(-72), along({0, -72}, {0, -560}, {0xa8643cu, 0x6c3c34u, 0x34203cu})); // the counter
+    for (float y : {-130.f, -220.f, -340.f, -480.f})
+        p.stroke({{f.left, y}, {f.right, y}}, 2.4f, dark.with(.35f));
+    p.fill(box({f.left, -84}, {f.right, -64}), {0xe0a060u, 2, .8f, 7});
+    kit::pool(p, {0, -98}, 380, dark.with(.5f));
+}
+
+void glass(const Thing& t) { // 300 by 460; number: how much of a hundred is left
+    const Pen& p = t.pen;
+    const float left = float(t.number) / 100;
+    const Paint wood(0xc07c44u);
+    for (float s : {-1.f, 1.f}) {
+        p.fill(slab({s * 116 - 9, -210}, {s * 116 + 9, 210}, 6), {wood, 2, .9f, 8});
+        for (float y : {-120.f, 0.f, 120.f})
+            p.fill(oval({s * 116, y}, 15, 11), {mix(wood, white, .2f), 1.6f, .9f, 6});
+    }
+    const Path both = curve({{-84, 204}, {-98, 130}, {-66, 54}, {-12, 10}, {-12, -10}, {-66, -54}, {-98, -130},
+        {-84, -204}, {84, -204}, {98, -130}, {66, -54}, {12, -10}, {12, 10}, {66, 54}, {98, 130}, {84, 204}});
+    p.fill(both, {Paint(0x8cc8f0u, .55f), 3, .5f, 14});
+    const Pen in = p.inside(both);
+    in.light().glow({0, -90}, 150, Paint(0xb8f0ffu, .7f));
+    Luck next{21};
+    auto gems = [&](float foot, float top, float wide) { // from the back to the front
+        for (float y = top; y > foot; y -= 13)
+            for (float x = -wide + next(0, 14); x < wide; x += 23)
+                kit::thing(t, in, "gem", {x, y + next(-4, 4)}, next(.26f, .34f), 0x58b8f8u);
+    };
+    gems(8, 20 + 150 * left, 100);
+    gems(-214, -186 + 64 * (1 - left), 100);
+    if (left > 0)
+        for (float y = 0; y > -150; y -= 34)
+            kit::thing(t, in, "gem", {next(-3, 3), y}, .2f, 0x90e0ffu);
+    p.fill(curve({{-74, 176}, {-80, 130}, {-58, 74}, {-50, 74}, {-66, 130}, {-62, 176}}),
+        {Paint(0xffffffu, .65f), 0, 0});
+    p.fill(curve({{-70, -110}, {-78, -140}, {-70, -184}, {-60, -184}, {-64, -140}}), {Paint(0xffffffu, .5f), 0, 0});
+    for (float s : {-1.f, 1.f}) {
+        p.fill(slab({-138, s * 216 - 15}, {138, s * 216 + 15}, 9), {wood, 2.2f, .9f, 9});
+        p.fill(slab({-120, s * 216 - 4}, {120, s * 216 + 4}, 4), {gold, 1, .8f, 4});
+    }
+}
+
 // --- the three steps ---
 
 void steps(const Thing& t) {
@@ -184,6 +244,8 @@ constexpr Kind things[] = {
     {"offerCamp", camp, Kind::Whole},
     {"offerCliff", cliff, Kind::Whole},
     {"offerBalloon", balloon, Kind::Layer},
+    {"offerMarket", market, Kind::Whole},
+    {"offerGlass", glass, Kind::Layer},
     {"offerSteps", steps, Kind::Whole},
     {"caveHall", cave, Kind::Whole},
     {"caveDiamond", diamond},
