@@ -1,4 +1,5 @@
 #include "events/ActivityData.h"
+#include "engine/Process.h"
 
 void ActivityData::initWonder(Json data) {
     wonderInfo.wonderList = data["list"] ? json2info<std::vector<WonderList>>(data["list"]) : std::vector<WonderList>();
@@ -23,4 +24,34 @@ void ActivityData::updateWonder(std::string_view actId, std::string_view boxId, 
             }
         }
     }
+}
+
+void ActivityData::initRankInfo(Json data) {
+    actRank = json2info<ActRankInfo>(data);
+    for (auto& [id, ranking] : actRank.ranks)
+        ranking.id = id;
+}
+
+void ActivityData::initMeal(Json data) {
+    mealInfo = {{}, data["online"].number(), Process::now().clock.unix()};
+    for (auto& [id, eaten] : data["list"].members())
+        mealInfo.getList.push_back(Json(JsonValue(id)).number());
+}
+
+int ActivityData::minutesOnline() const {
+    return mealInfo.online + int((Process::now().clock.unix() - mealInfo.told) / 60);
+}
+
+void ActivityData::initTarget(Json data) {
+    targetInfo = {json2info<std::vector<TargetList>>(data["list"]), data["end_time"].number()};
+}
+
+void ActivityData::updateTarget(const TargetList& info, int oldId) {
+    auto& all = targetInfo.getList;
+    auto old = std::ranges::find(all, oldId, &TargetList::id);
+    if (old == all.end()) return;
+    if (info.id)
+        *old = info;
+    else
+        all.erase(old);
 }

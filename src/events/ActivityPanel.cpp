@@ -132,15 +132,16 @@ void ActivityPanel::follow(Bindings& bind) {
 // --- the chosen one ---
 
 void ActivityPanel::choose(std::string_view tab) {
-    chosen_ = tab;
+    wish_ = tab;
     if (isActive()) arrange();
 }
 
-// Brings tabs and page up to date. The chosen tab stays as long as it is there; then it is the first one.
+// Brings tabs and page up to date. The chosen tab stays as long as it is there; else it is the first one, until the
+// list that has it has come.
 void ActivityPanel::arrange() {
     changed_ = false;
     auto all = running();
-    auto now = std::ranges::find(all, chosen_, &EventTab::id);
+    auto now = std::ranges::find(all, wish_, &EventTab::id);
     if (now == all.end()) now = all.begin();
     chosen_ = all.empty() ? "" : now->id;
 

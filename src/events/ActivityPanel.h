@@ -66,7 +66,7 @@ private:
     void follow(Bindings& bind);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     Replies replies{this, answers()};
-    std::string chosen_, seen_; // tabs; seen_: whose page is up to date
+    std::string wish_, chosen_, seen_; // tabs; seen_: whose page is up to date
     Ref<Node> page_;
     bool changed_ = false; // something that the tabs show
 };

@@ -20,15 +20,15 @@ void high(const Thing& t) { // the same morning, far above: stars are still out
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}),
-        along({0, 382}, {0, -330}, {0x0a1458u, 0x1c3ca8u, 0x3c7ce0u, 0x8cc4f8u, 0xffdcc0u, 0xffb888u}));
+        along({0, 382}, {0, -430}, {0x0a1458u, 0x1c3ca8u, 0x3c7ce0u, 0x8cc4f8u, 0xffdcc0u, 0xffb888u}));
     const Pen in = p.inside(box({left, foot}, {right, top}));
     kit::stars(in, 60, 150, 14);
-    const Vec2 light{-60, -300};
+    const Vec2 light{-60, -390};
     p.light().glow(light, 420, Paint(0xffa860u, .7f));
     kit::rays(in, light, 760, 22, Paint(0xfff0c0u, .3f));
     p.fill(oval(light, 60, 60), {0xfffbe0u, 0, 0});
     for (int row = 0; row < 4; ++row)
-        seaOfClouds(p, left, right, -318 - 22 * float(row), foot, float(row) * 1.9f,
+        seaOfClouds(p, left, right, -408 - 22 * float(row), foot, float(row) * 1.9f,
             mix(Paint(0xffe8c8u), white, float(row) / 4), mix(Paint(0xf49cb0u), Paint(0xa8b8f0u), float(row) / 3));
 }
 
@@ -54,7 +54,7 @@ void cloud(const Thing& t) { // a shelf; number 1: one's own
 }
 
 void sky(const Thing& t) {
-    const Pen& p = t.pen;
+    const Pen p = t.pen.moved({0, -60});
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
     p.area(box({left, foot}, {right, top}),
         along({0, 382}, {0, -150}, {0x1c6fd8u, 0x3c9cf0u, 0x84d0fcu, 0xd8f0f4u, 0xffe4b0u, 0xffc890u}));

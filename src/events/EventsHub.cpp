@@ -2,18 +2,26 @@
 #include "arena/ArenaHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/tools/GlobalTools.h"
-#include "core/tools/StringUtil.h"
-#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "events/ActivityData.h"
 #include "events/ActivityPanel.h"
+#include "events/EventTables.h"
+#include "events/FirstDayPanel.h"
+#include "events/FortuneCatPanel.h"
+#include "events/MealPanel.h"
+#include "events/TargetPanel.h"
+#include "events/VipPanel.h"
+#include "events/WonderfulPanel.h"
+#include "events/WonderfulRankPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 
 void EventsHub::join(HubRows& hub) {
     joinSession(hub);
+    joinPages(hub);
     auto& role = *Data->role;
     auto& events = *Data->activity;
     std::vector<MenuRow::Wait> waits{events.firstTip, events.mealTip, events.wonderTip, role.act_rank, role.act_meal,
@@ -34,9 +42,53 @@ void EventsHub::join(HubRows& hub) {
 
 // --- the street ---
 
+void EventsHub::joinPages(HubRows& hub) {
+    auto& role = *Data->role;
+    auto& events = *Data->activity;
+    auto firstDays = [&role] {
+        constexpr int day = 86400;
+        return role.now() - role.reg_time < Services::Cache->number("act_target_gift_expire") * day;
+    };
+    hub.page<MealPanel>({
+        .name = "MealPanel",
+        .waits = {events.mealTip, role.act_meal},
+        .clears = {events.mealTip, role.act_meal},
+        .asks = CMD.ActMeal_getinfo,
+    });
+    hub.page<TargetPanel>({
+        .name = "TargetPanel",
+        .waits = {role.act_target},
+        .clears = {role.act_target},
+        .runs = firstDays,
+    });
+    hub.page<FirstDayPanel>({
+        .name = "FirstDayPanel",
+        .waits = {events.firstTip},
+        .clears = {events.firstTip},
+        .runs = [&role] { return role.firstaward != 1; },
+    });
+    hub.page<VipPanel>({.name = "VipPanel", .waits = {role.vip_gift}});
+    hub.page<FortuneCatPanel>({.name = "FortuneCatPanel", .waits = {role.act_neko}});
+    hub.page<WonderfulPanel>(splendidEvents());
+    hub.page<WonderfulRankPanel>(rankings());
+}
+
+void EventsHub::panels(PanelList& all) {
+    for (const char* page : {"MealPanel", "TargetPanel", "FirstDayPanel", "VipPanel", "FortuneCatPanel"})
+        all.add(page, [this, page] { showActivityPanel(page); }).after(1.2f);
+    all.add("CatLevelUpPanel", [this] {
+        showActivityPanel("FortuneCatPanel");
+        activityPanel->node().find("FortuneCatPanel")->get<FortuneCatPanel>()->levelUpPanel->show(8, 200000);
+    });
+    all.add("WonderfulPanel", [this] { showActivityPanel("WonderfulPanel/feast"); }).after(1.2f);
+    all.add("WonderfulPanel.over", [this] { showActivityPanel("WonderfulPanel/forge"); }).after(1.2f);
+    all.add("WonderfulRankPanel", [this] { showActivityPanel("WonderfulRankPanel/call"); }).after(1.2f);
+}
+
 void EventsHub::showActivityPanel(std::string_view page) {
     auto& pages = main->rows().pages();
-    bool built = page.empty() ? !pages.empty() : std::ranges::find(pages, page, &PageRow::name) != pages.end();
+    bool built = page.empty() ? !pages.empty()
+                              : std::ranges::find(pages, page.substr(0, page.find('/')), &PageRow::name) != pages.end();
     if (!built) return activityPanel.notOpen();
     auto& street = activityPanel.load();
     if (!page.empty()) street.choose(page);
@@ -82,11 +134,6 @@ void EventsHub::joinSession(HubRows& hub) {
             {this, [this, name](std::string_view, Json now) { updateGoal(name, now); }}); // the last one decides
 }
 
-void EventsHub::onStart() {
-    checkMeal();
-    invoke(1, &EventsHub::checkMeal, 1);
-}
-
 // --- goals ---
 
 void EventsHub::onWonderInfo(const Message& msg) { Data->activity->initWonder(msg.data()); }
@@ -126,28 +173,18 @@ void EventsHub::onShare(const Message&) {
 
 // --- meals ---
 
-// Three hours, which come round every day; 0 and 24 are midnight.
-static double mealAfter(double now) {
-    auto& clock = Process::now().clock;
-    auto hours = StringUtil::Split(Services::Cache->setting("goblin_shop_reset_time"), ',');
-    double next = 0;
-    for (size_t i = 0; i < std::min<size_t>(hours.size(), 3); ++i) {
-        for (int day : {0, 24}) {
-            std::tm time = clock.local(now);
-            time.tm_hour = ToolKit::str2Int(hours[i]) % 24 + day;
-            time.tm_min = time.tm_sec = 0;
-            if (double at = clock.fromLocal(time); at > now && (next == 0 || at < next)) next = at;
-        }
-    }
-    return next;
+void EventsHub::onStart() { // the dot tells when one is served
+    std::string hours;
+    for (auto& meal : Cache->of<EventTables>().ActMealList)
+        if (!meal.allDay() && !meal.span().empty()) hours += meal.span() + ',';
+    auto change = [this] {
+        if (meals->running()) Data->activity->mealTip.update(1);
+    };
+    meals->watch(DayHours(hours), {this, change});
 }
 
-void EventsHub::checkMeal() {
-    double now = process().clock.unix();
-    if (nextMeal_ != 0 && now < nextMeal_) return;
-    if (nextMeal_ != 0) Data->activity->mealTip.update(1);
-    nextMeal_ = mealAfter(now);
+void EventsHub::onMealInfo(const Message& msg) {
+    Data->activity->initMeal(msg.data());
+    Data->activity->mealTip.update(msg.data()["tips"].number());
 }
-
-void EventsHub::onMealInfo(const Message& msg) { Data->activity->mealTip.update(msg.data()["tips"].number()); }
 void EventsHub::onMeal(const Message&) { Data->role->act_meal.update(1); }

@@ -1,5 +1,6 @@
 // The street of events: their goals and rankings, meals, the goblin merchant and the lucky cat.
 #pragma once
+#include "core/panels/HoursWatch.h"
 #include "hub/HubPart.h"
 
 class ActivityPanel;
@@ -9,11 +10,13 @@ public:
     PanelSlot<ActivityPanel> activityPanel{this,
         {.name = "ActivityPanel", .bars = {.res = true, .bottom = true}, .resident = true}};
 
-    // The street, at the booth of that page: "MealPanel". Without a name: the one that was chosen last.
+    // The street, at the booth of that page: "MealPanel", "WonderfulPanel/7". Without a name: the one that was chosen
+    // last.
     void showActivityPanel(std::string_view page = "");
     // What hub.page() needs to know of a page with a tab for each splendid event, for each ranking.
     PageRow splendidEvents() const, rankings() const;
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onStart() override;
 
 private:
@@ -30,8 +33,8 @@ private:
     void updateBox(std::string_view event, Json box);
     void updateBoxes(std::string_view event, Json boxes);
     void updateGoal(std::string_view name, Json now);
-    void checkMeal(); // each second
-    double nextMeal_ = 0;
+    void joinPages(HubRows& hub);
+    Field<HoursWatch> meals{this, ""};
     Replies replies{this, {
                               {CMD.ActFirstPay_update, {this, &EventsHub::onFirstPay}},
                               {CMD.ActMeal_new, {this, &EventsHub::onMeal}},

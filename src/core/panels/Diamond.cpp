@@ -14,14 +14,15 @@ void Diamond::onCreate() {
 void Diamond::show(const std::string& thing, int64_t count, const Node& to, const Node* from) {
     constexpr int most = 20;
     if (count <= 0) return;
-    SoundUtils::PlaySFX(SoundUtils::levelup);
+    SoundUtils::PlaySFX(from ? SoundUtils::dingdong : SoundUtils::levelup);
+    const float waits = from ? 0 : .5f; // what springs from a place does so at once
     auto& chance = process().chance;
     auto around = [&](Vec2 middle, float x, float y) {
         return middle + Vec2{x * (2 * chance.part() - 1), y * (2 * chance.part() - 1)};
     };
     for (int64_t i = 0; i < std::min<int64_t>(count, most); ++i) {
         Flight f{thing, from ? around(from->onCanvas(), 40, 20) : around({0, 100}, 250, 50), to.onCanvas()};
-        process().after(.5f + .2f * chance.part(), {this, [this, f] { movie(f); }});
+        process().after(waits + .2f * chance.part(), {this, [this, f] { movie(f); }});
     }
 }
 

@@ -156,6 +156,18 @@ void point(Pose& p, const Figure&, const Beat& b) {
     p.drop = .8f - .8f * b.cos;
 }
 
+void toast(Pose& p, const Figure&, const Beat& b) { // at a table: what is held is raised to the others
+    p.hands = Hands::Free;
+    p.bare = true;
+    p.front = 100 + 9 * b.sin;
+    p.weapon = 4 - 7 * b.sin;
+    p.back = 44;
+    p.lean = -2 + 2 * b.sin;
+    p.head = -5 + 3 * b.sin;
+    p.drop = .8f - .8f * b.cos;
+    p.eyes = Eyes::Laughing;
+}
+
 void eat(Pose& p, const Figure&, const Beat& b) {
     const float away = b.there(); // of the spoon, from the mouth
     p.hands = Hands::Free;
@@ -345,6 +357,7 @@ constexpr Movement movements[] = {
     {"wave", wave},
     {"point", point},
     {"eat", eat},
+    {"toast", toast},
     {"work", work},
     {"haul", haul},
     {"carry", carry},

@@ -1,9 +1,27 @@
-// The splendid events. Their boxes fill while the player plays elsewhere: "achievement_id" names the quest with which
-// one of them counts.
+// The events of the street: boxes that fill while one plays elsewhere, rankings, meals, targets, the first payment and
+// the lucky cat.
+#include "data/Prices.h"
+#include "data/records/Events.h"
+#include "events/EventTables.h"
 #include "practice/Deed.h"
 
-static void fill(Deed& d) {
-    for (auto& [id, event] : d.list("ActSplendid.getinfo")) {
+namespace {
+constexpr const char *splendid = "ActSplendid.getinfo", *targets = "ActTarget.getinfo", *already = "已经领取过了",
+                     *notYet = "条件还没有达成";
+
+Thing& own(Deed& d) { return d.record("events"); }
+
+// --- splendid events: "achievement_id" of a box names the quest with which it counts ---
+
+bool isOpen(Json box) { return !box["done"].flag() && box["num"].big() >= box["max"].big(); }
+
+void setBoxes(Thing& event, boost::json::array boxes) {
+    event.set("state", std::ranges::any_of(boxes, [](auto& box) { return isOpen(box); }) ? 1 : 0);
+    event.set("box", std::move(boxes));
+}
+
+void fill(Deed& d) {
+    for (auto& [id, event] : d.list(splendid)) {
         if (d.now() < double(event.number("start_time")) || d.now() >= double(event.number("end_time"))) continue;
         auto boxes = event.list("box");
         boost::json::array moved;
@@ -15,15 +33,178 @@ static void fill(Deed& d) {
             moved.push_back({{"id", Json(box)["id"].text()}, {"num", now}, {"max", Json(box)["max"].big()}});
         }
         if (moved.empty()) continue;
-        event.set("box", std::move(boxes));
+        setBoxes(event, std::move(boxes));
         JsonObject all = Json(d.change["act_splendidx"]).members();
         all[id] = std::move(moved);
         d.change["act_splendidx"] = std::move(all);
     }
 }
 
+void claimBox(Deed& d) {
+    auto& events = d.list(splendid);
+    auto event = events.find(d.request["actid"].text());
+    if (event == events.end()) d.refuse("这个活动已经结束了");
+    auto boxes = event->second.list("box");
+    auto box = std::ranges::find(boxes, d.request["boxid"].text(), [](auto& b) { return Json(b)["id"].text(); });
+    if (box == boxes.end() || !isOpen(*box)) d.refuse(notYet);
+    d.bring(Json(*box)["res"].text());
+    box->as_object()["done"] = 1;
+    setBoxes(event->second, std::move(boxes));
+    d.data = {{"actid", d.request["actid"].text()}, {"boxid", d.request["boxid"].text()}};
+}
+
+// --- rankings ---
+
+void claimRank(Deed& d) {
+    const std::string id = d.request["type"].text();
+    JsonObject ranks = own(d)["ranks"].members();
+    auto ranking = ranks.find(id);
+    if (ranking == ranks.end() || Json(ranking->value())["state"].number() != 1) d.refuse(notYet);
+    const int rank = Json(ranking->value())["rank"].number();
+    const JsonValue told = d.look("ActRank.getinfo", {});
+    for (Json band : Json(told)["act"]["box"][id])
+        if (band["start"].number() <= rank && rank <= band["end"].number()) d.bring(band["res"].text());
+    ranking->value().as_object()["state"] = 2;
+    own(d).set("ranks", std::move(ranks));
+}
+
+// --- targets of the first days ---
+
+void claimTarget(Deed& d) {
+    auto& all = d.list(targets);
+    auto& rows = d.design.of<EventTables>().ActTargetGiftList;
+    const int id = d.request["id"].number();
+    auto target = all.find(std::to_string(id));
+    if (target == all.end() || target->second.gone || !rows[id]) d.refuse(already);
+    if (target->second.number("num") < target->second.number("max")) d.refuse(notYet);
+    d.bring(rows[id]->res);
+    const int64_t num = target->second.number("num");
+    target->second.gone = true;
+    d.data = {{"id", 0}, {"num", 0}, {"max", 0}, {"oldid", id}};
+    for (auto& row : rows) {
+        if (row.pre_quest_id != id) continue;
+        const JsonObject next{{"id", row.id}, {"num", num}, {"max", own(d)["targets"][std::to_string(row.id)].big()}};
+        all[std::to_string(row.id)].all = next;
+        for (auto& [name, value] : next)
+            d.data[name] = value;
+    }
+}
+
+// --- meals ---
+
+int64_t minutesOnline(Deed& d) { return (int64_t(d.now()) - own(d).number("since")) / 60 + own(d).number("online"); }
+
+bool isServed(Deed& d, const act_meal& meal) {
+    const int64_t day = d.role.number("server_day");
+    if (day < meal.start_day || day > meal.end_day || own(d)["eaten"].has(std::to_string(meal.id))) return false;
+    return meal.type == act_meal::Online ? minutesOnline(d) >= meal.minutes()
+                                         : meal.hours().running(int64_t(d.now())).has_value();
+}
+
+void tellMeals(Deed& d) {
+    int open = 0;
+    for (auto& meal : d.design.of<EventTables>().ActMealList)
+        open += isServed(d, meal);
+    d.data = {{"list", own(d)["eaten"].value()}, {"online", minutesOnline(d)}, {"tips", open}};
+}
+
+void eat(Deed& d) {
+    const int id = d.request["id"].number();
+    auto* meal = d.design.of<EventTables>().ActMealList[id];
+    if (!meal || !isServed(d, *meal)) d.refuse("现在没有这份餐点");
+    d.bring(meal->res);
+    JsonObject eaten = own(d)["eaten"].members();
+    eaten[std::to_string(id)] = 1;
+    own(d).set("eaten", std::move(eaten));
+    d.data = {{"id", id}};
+}
+
+// --- what is paid for ---
+
+void paid(Deed& d) {
+    auto* offer = d.design.PayInfo[d.request["id"].number()];
+    constexpr int card = 1;
+    if (offer && offer->type == card) d.role.set("vip_gift", 1);
+    if (own(d).number("first_pay")) return;
+    own(d).set("first_pay", 1);
+    d.tell("ActFirstPay.update", {});
+}
+
+void claimFirstPay(Deed& d) {
+    if (own(d).number("first_pay") != 1) d.refuse(own(d).number("first_pay") ? already : notYet);
+    d.bring(d.design.setting("act_first_pay_reward"));
+    own(d).set("first_pay", 2);
+    d.role.set("firstaward", 1);
+}
+
+void claimVip(Deed& d) {
+    auto* gift = d.design.of<EventTables>().ActVipRewardList[int(d.role.number("vip"))];
+    if (!gift || d.role.number("vip_gift") != 1) d.refuse(already);
+    d.bring(gift->res);
+    d.role.set("vip_gift", 0);
+    d.data = {{"vip", gift->vip_level}};
+}
+
+// --- the lucky cat ---
+
+void knock(Deed& d) {
+    auto& tables = d.design.of<EventTables>();
+    JsonObject cat = own(d)["cat"].members();
+    auto number = [&](const char* name) { return Json(cat[name]).number(); };
+    const int paidKnock = number("num") + 1 - d.design.number("act_neko_free");
+    if (auto* price = paidKnock > 0 ? rowOrLastButOne(tables.ActNekoPriceList, paidKnock) : nullptr)
+        d.pay(price->price);
+    const int luck = d.chance(100), crit = luck < 4 ? 10 : luck < 12 ? 5 : luck < 30 ? 2 : 1;
+    cat["crit"] = crit;
+    cat["num"] = number("num") + 1;
+    if (auto* level = rowOrLastButOne(tables.ActNekoList, number("level"))) {
+        d.bring(level->coin, crit);
+        int exp = number("exp") + 1;
+        if (level->exp > 0 && exp >= level->exp) {
+            d.bring(level->level_up_reward);
+            cat["level"] = number("level") + 1;
+            exp = 0;
+        }
+        cat["exp"] = exp;
+    }
+    d.data = cat;
+    own(d).set("cat", std::move(cat));
+}
+
+void begin(Deed& d) { own(d).set("since", int64_t(d.now())); }
+
+void newDay(Deed& d) {
+    begin(d);
+    JsonObject cat = own(d)["cat"].members();
+    cat["num"] = 0;
+    own(d).set({{"online", 0}, {"eaten", JsonObject()}, {"cat", cat}});
+    if (d.role.number("vip")) d.role.set("vip_gift", 1);
+}
+
+} // namespace
+
 Deeds EventDeeds() {
     return {
-        {"quest", fill},
+        {"begin", begin},
+        {"day", newDay},
+        {"paid", paid},
+        {"quest",
+            [](Deed& d) {
+                fill(d);
+                d.countTasks("act_target", d.list(targets), d.design.of<EventTables>().ActTargetGiftList);
+            }},
+        {"ActSplendid.reward", claimBox},
+        {"ActRank.reward", claimRank},
+        {"ActTarget.reward", claimTarget},
+        {"ActMeal.getinfo", tellMeals},
+        {"ActMeal.reward", eat},
+        {"ActFirstPay.getinfo",
+            [](Deed& d) {
+                d.data = {{"state", own(d).number("first_pay")}, {"expire", 0}};
+            }},
+        {"ActFirstPay.reward", claimFirstPay},
+        {"ActVip.reward", claimVip},
+        {"ActNeko.getinfo", [](Deed& d) { d.data = own(d)["cat"].members(); }},
+        {"ActNeko.knock", knock},
     };
 }

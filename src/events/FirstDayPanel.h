@@ -1,0 +1,29 @@
+// What the first payment brings. Somebody waits behind the gifts, in the shadow, and steps out when they are claimed.
+#pragma once
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/forward.h"
+
+class FirstDayPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"}, timeTxt{this, "timeTxt"};
+    Field<BaseAvatar> hero{this, "hero"};
+    Fields<ItemBox> item{this, "item#", 8, Hidden};
+    Field<Button> getBtn{this, "getBtn"};
+    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"};
+    Field<Label> getTxt{this, "getTxt", Hidden}; // instead, once it was claimed
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask();
+    void show();
+    void press();
+    void onInfo(const Message& msg);
+    Replies replies{this, {
+                              {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}},
+                              {CMD.ActFirstPay_update, {this, [this](const Message&) { ask(); }}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

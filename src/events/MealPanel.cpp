@@ -1,0 +1,196 @@
+#include "events/MealPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "events/ActivityData.h"
+#include "events/EventTables.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroInfo.h"
+#include "pieces/ItemBox.h"
+
+// --- a meal ---
+
+std::string Meal::name() const {
+    if (row->type == act_meal::Online) return tr("MealPanel.name.snack");
+    const int from = std::atoi(row->time.c_str());
+    const char* which = row->allDay() ? "soup"
+                        : from < 11   ? "morning"
+                        : from < 16   ? "noon"
+                        : from < 21   ? "evening"
+                                      : "night";
+    return tr(std::string("MealPanel.name.") + which);
+}
+
+static Meal at(const act_meal& row) {
+    auto& events = *Services::Data->activity;
+    const int64_t now = Services::Data->role->now();
+    if (events.checkMealGet(row.id)) return {&row, Meal::Eaten, tr("MealPanel.eaten")};
+    if (row.type == act_meal::Online) {
+        const int left = row.minutes() - events.minutesOnline();
+        return left > 0 ? Meal{&row, Meal::Later, tr("MealPanel.minutes", left)}
+                        : Meal{&row, Meal::Open, tr("MealPanel.ready")};
+    }
+    const DayHours hours = row.hours();
+    if (row.allDay()) return {&row, Meal::Open, tr("MealPanel.allDay")};
+    if (auto open = hours.running(now)) return {&row, Meal::Open, tr("MealPanel.until", DayHours::clock(open->to))};
+    auto next = hours.next(now);
+    if (next && DayHours::weekday(next->from) == DayHours::weekday(now))
+        return {&row, Meal::Later, DayHours::clock(next->from)};
+    return {&row, Meal::Over, tr("MealPanel.over")};
+}
+
+std::vector<Meal> MealPanel::meals() const {
+    std::vector<Meal> all;
+    std::vector<const act_meal*> snacks;
+    const int day = Data->role->server_day;
+    for (auto& row : Cache->of<EventTables>().ActMealList) {
+        if (day < row.start_day || day > row.end_day) continue;
+        if (row.type == act_meal::Online)
+            snacks.push_back(&row);
+        else if (!row.span().empty())
+            all.push_back(at(row));
+        else
+            process().log.error("act_meal[" + std::to_string(row.id) + "] is served at \"" + row.time + '"');
+    }
+    std::ranges::sort(all, {}, [](auto& meal) { return std::atoi(meal.row->time.c_str()); });
+    std::ranges::sort(snacks, {}, &act_meal::id);
+    auto eaten = [](auto* row) { return Data->activity->checkMealGet(row->id); };
+    if (auto next = std::ranges::find_if_not(snacks, eaten); next != snacks.end()) all.push_back(at(**next));
+    return all;
+}
+
+void MealScrollItem::onCreate() {
+    itself->onClick = {this, [this] { panel_->choose(id_); }};
+}
+
+void MealScrollItem::show(const Meal& meal) {
+    static constexpr const char* dishes[] = {"mealBowl1", "mealCover", "mealPlate", "mealPlate"};
+    id_ = meal.row->id;
+    const bool cake = meal.row->type == act_meal::Online && meal.state != Meal::Eaten;
+    dish->set(cake ? "mealCake" : dishes[meal.state]);
+    titleTxt->set(meal.name() + " " + meal.when);
+}
+
+// --- the table ---
+
+void MealPanel::onCreate() {
+    getBtnTxt->face = Face::Bold;
+    getBtn->onClick = {this, &MealPanel::claim};
+    descTxt->set(Cache->setting("act_meal_desc"));
+}
+
+void MealPanel::onEnable() {
+    const int hour = std::atoi(DayHours::clock(Data->role->now()).c_str());
+    const std::string light = hour >= 17 || hour < 6 ? "18" : "12";
+    stage->set("mealRoom" + light);
+    table->set("mealTable" + light);
+    chosen_ = main_ = 0;
+    seatFriends();
+    show();
+    talk->say(tr("MealPanel.talk"), friends[1].overHead(), {.delay = .5f, .side = Balloon::Right});
+    invoke(1, &MealPanel::look, 1);
+    ask();
+}
+
+void MealPanel::ask() { Socket->Send(CMD.ActMeal_getinfo); }
+
+void MealPanel::seatFriends() { // who fights together eats together
+    struct Seat {
+        Vec2 feet;
+        float high;
+    };
+    static constexpr Seat seats[] = {{{-128, -108}, 322}, {{8, -94}, 330}, {{134, -108}, 322}, {{-262, -190}, 420},
+        {{258, -222}, 420}};
+    std::vector<std::string> guests;
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (!hero->master) guests.push_back(hero->mod);
+    for (auto* other : {"ailin", "tobi", "bulunxier", "anyu_ye", "baerda"})
+        if (std::ranges::find(guests, other) == guests.end()) guests.emplace_back(other);
+    for (size_t i = 0; i < friends.size(); ++i) {
+        BaseAvatar& one = friends[i];
+        one.show(holding(guests[i], i % 3 == 2 ? Tool::Spoon : Tool::Mug));
+        one.standAt(seats[i].feet, seats[i].high);
+        one.shadow->setActive(false);
+        one.changeDirect = seats[i].feet.x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+        one.nowDirect(one.changeDirect);
+        one.model->play(i % 3 == 2 ? "eat" : "toast");
+    }
+}
+
+void MealPanel::look() {
+    if (shown_ != meals()) show();
+}
+
+void MealPanel::show() {
+    shown_ = meals();
+    auto which = [&](auto what) { return std::ranges::find_if(shown_, what); };
+    auto main = which([&](auto& meal) { return meal.row->id == chosen_; });
+    for (auto state : {Meal::Open, Meal::Later, Meal::Over, Meal::Eaten})
+        if (main == shown_.end()) main = which([&](auto& meal) { return meal.state == state; });
+
+    size_t other = 0;
+    for (auto& meal : shown_)
+        if (&meal != &*main && other < others.size()) {
+            others[other].show(meal);
+            others[other++].setActive(true);
+        }
+    for (; other < others.size(); ++other)
+        others[other].setActive(false);
+    getBtn->setActive(main != shown_.end());
+    if (main != shown_.end()) showMain(*main);
+}
+
+void MealPanel::showMain(const Meal& meal) {
+    static constexpr const char* bowls[] = {"mealBowl", "mealLid", "mealBowl2", "mealBowl2"};
+    const bool open = meal.state == Meal::Open, fresh = bowl->name() != bowls[meal.state] && main_;
+    main_ = meal.row->id;
+    bowl->set(bowls[meal.state]);
+    steam->setActive(open);
+    if (fresh && open) { // the cover lifts
+        process().tween(bowl->node(), Motion::Scale, Vec2{.92f, 1.06f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
+        process().tween(steam->node(), Motion::Alpha, 0, 1, .6f);
+    }
+    showItems(item, meal.state == Meal::Eaten ? "" : meal.row->res);
+    for (auto& one : item)
+        one->box->setActive(false);
+    getBtnTxt->set(tr(meal.state == Meal::Eaten ? "BtnGeted" : "BtnGet"));
+    countTxt->set(meal.name() + " " + meal.when);
+    getBtn->enable(open);
+}
+
+// --- a bite ---
+
+void MealPanel::claim() {
+    auto taken = [this, id = main_](const Message&) { eaten(id); };
+    Socket->Ask(CMD.ActMeal_reward, {{"id", main_}}, {this, taken});
+}
+
+void MealPanel::eaten(int id) {
+    auto& events = *Data->activity;
+    if (!events.checkMealGet(id)) events.mealInfo.getList.push_back(id);
+    if (!isActive()) return;
+    auto* row = Cache->of<EventTables>().ActMealList[id];
+    if (row) main->role->flyHome(row->res, bowl->node());
+    SoundUtils::PlaySFX("mugs");
+    constexpr float up = .2f, together = 14, stays = 1.6f;
+    for (size_t i = 0; i < friends.size(); ++i) { // the mugs meet over the table
+        Node& one = friends[i].node();
+        const float x = one.pos().x > 0 ? -together : together;
+        process()
+            .tween(one, Motion::Shift, Vec2{}, Vec2{x, 10}, up)
+            .only({this, [this, &one, x] {
+                       process().tween(one, Motion::Shift, Vec2{x, 10}, Vec2{}, .4f, .3f);
+                   }});
+    }
+    // It is looked at for a moment; then comes what else there is.
+    chosen_ = row && row->type == act_meal::AtHours ? id : 0;
+    show();
+    process().after(stays, {this, [this, id] {
+                                if (chosen_ == id) choose(0);
+                            }});
+}

@@ -1,0 +1,54 @@
+#include "events/TargetPanel.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "events/ActivityData.h"
+#include "events/EventTables.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "pieces/ItemBox.h"
+
+void TargetPanel::onCreate() {
+    descTxt->set(Cache->setting("act_target_gift_desc"));
+    timeTxt->set(tr("TargetPanel.timeTxt", Cache->setting("act_target_gift_expire")));
+}
+
+void TargetPanel::ask() { Socket->Send(CMD.ActTarget_getinfo); }
+
+void TargetPanel::onInfo(const Message& msg) {
+    Data->activity->initTarget(msg.data());
+    cdTxt->show(Data->activity->targetInfo.end_time);
+    list->fill(tasks());
+}
+
+std::vector<Task> TargetPanel::tasks() {
+    std::vector<Task> all;
+    for (auto& target : Data->activity->targetInfo.getList) {
+        auto* row = Cache->of<EventTables>().ActTargetGiftList[target.id];
+        if (!row) {
+            process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
+            continue;
+        }
+        const bool reached = target.num >= target.max, leads = main->town->indexPanel->checkLevelOpen(row->guide_menu);
+        all.push_back({
+            .title = row->title,
+            .num = target.num,
+            .max = target.max,
+            .res = row->res,
+            .state = reached ? ClaimButton::Open : ClaimButton::NotYet,
+            .claim = {CMD.ActTarget_reward, {{"id", target.id}}, {this, &TargetPanel::onReward}},
+            .menu = leads ? row->guide_menu : "",
+        });
+    }
+    return all;
+}
+
+void TargetPanel::onReward(const Message& msg) { // with the one that follows it
+    Json next = msg.data();
+    const int old = next["oldid"].number();
+    if (auto* row = Cache->of<EventTables>().ActTargetGiftList[old]) main->role->flyHome(row->res, list->node());
+    Data->activity->updateTarget({next["id"].number(), next["num"].number(), next["max"].number()}, old);
+    list->update(tasks());
+}

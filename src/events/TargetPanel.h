@@ -1,0 +1,25 @@
+// Targets of the first days. Who claims one is given the next of its kind; an open one leads to where it is worked on.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "core/session/Replies.h"
+#include "pieces/TaskList.h"
+
+class TargetPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};
+    Field<Label> timeTxt{this, "timeTxt"}, descTxt{this, "descTxt"};
+    Field<TaskList> list{this, "list"};
+    void onCreate() override;
+    void onEnable() override { ask(); }
+
+private:
+    void ask();
+    std::vector<Task> tasks();
+    void onInfo(const Message& msg);
+    void onReward(const Message& msg);
+    Replies replies{this, {
+                              {CMD.ActTarget_getinfo, {this, &TargetPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

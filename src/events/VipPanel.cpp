@@ -1,0 +1,47 @@
+#include "events/VipPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
+#include "data/CacheData.h"
+#include "events/EventTables.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+
+const act_vip_reward* VipPanel::gift() const { return Cache->of<EventTables>().ActVipRewardList[Data->role->vip]; }
+
+void VipPanel::onCreate() {
+    getBtnTxt->face = Face::Bold;
+    getBtn->onClick = {this, &VipPanel::claim};
+    descTxt->set(Cache->setting("act_vip_reward"));
+    keeper->show("nvwangyishabeier");
+    keeper->standAt({0, -96}, 330);
+    keeper->shadow->setActive(false);
+}
+
+void VipPanel::show() {
+    auto* row = gift();
+    const bool waits = row && Data->role->vip_gift == 1;
+    titleTxt->set(row ? "VIP " + std::to_string(row->vip_level) : "");
+    titleTxt->setActive(row);
+    showItems(item, waits ? row->res : "");
+    getBtn->setActive(row);
+    getBtn->enable(waits);
+    getBtnTxt->set(tr(waits ? "BtnGet" : "BtnGeted"));
+    keeper->model->play(waits ? "point" : "wave");
+    talk->say(tr(waits  ? "VipPanel.today"
+                  : row ? "VipPanel.tomorrow"
+                        : "VipPanel.none"),
+        keeper->overHead(), {.delay = .3f, .side = Balloon::Right});
+}
+
+void VipPanel::claim() {
+    auto claimed = [this](const Message&) {
+        Data->role->vip_gift = 0;
+        if (!isActive()) return;
+        if (auto* row = gift()) main->role->flyHome(row->res, item[0].node());
+        show();
+    };
+    Socket->Ask(CMD.ActVip_reward, {}, {this, claimed});
+}

@@ -1,0 +1,25 @@
+// What the owner of a card is given each day, on a cushion.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/forward.h"
+
+struct act_vip_reward;
+
+class VipPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"}, titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
+    Field<BaseAvatar> keeper{this, "keeper"};
+    Fields<ItemBox> item{this, "item#", 6, Hidden};
+    Field<Button> getBtn{this, "getBtn"};
+    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"};
+    Field<Balloon> talk{this, "talk", Hidden};
+    void onCreate() override;
+    void onEnable() override { show(); }
+
+private:
+    const act_vip_reward* gift() const; // of the player's card; null: there is none
+    void show();
+    void claim();
+};

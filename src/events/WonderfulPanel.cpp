@@ -1,0 +1,198 @@
+#include "events/WonderfulPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "engine/Process.h"
+#include "engine/draw/Art.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroInfo.h"
+#include "pieces/ItemBox.h"
+
+using Box = ActivityData::WonderBox;
+
+static bool isFull(const Box& box) { return box.num >= box.max; }
+
+// Its cloth is as full as the box is, in tenths; only one that can be claimed is round.
+static std::string airOf(const Box& box) {
+    static constexpr const char* colors[] = {"Red", "Green", "Blue", "Gold", "Pink", "Violet"};
+    const int tenths = isFull(box) ? 10 : std::clamp(int(10 * int64_t(box.num) / std::max(1, box.max)), 1, 9);
+    return std::string("air") + colors[size_t(std::max(0, box.order - 1)) % std::size(colors)] + std::to_string(tenths);
+}
+
+static std::string progress(const Box& box) {
+    return StringUtil::formatCount(box.num) + "/" + StringUtil::formatCount(box.max);
+}
+
+void WonderScrollItem::onCreate() {
+    itself->onClick = {this, [this] { panel_->choose(id_); }};
+}
+
+void WonderScrollItem::show(const Box& box) {
+    id_ = box.id;
+    balloon->set(airOf(box));
+    countTxt->set(progress(box));
+}
+
+// --- the event ---
+
+const ActivityData::WonderList* WonderfulPanel::info() const {
+    auto& all = Data->activity->wonderInfo.wonderList;
+    auto event = std::ranges::find(all, event_, &ActivityData::WonderList::id);
+    return event == all.end() ? nullptr : &*event;
+}
+
+void WonderfulPanel::onCreate() {
+    Tooltip::explain(*tipBtn, tr("ActivityPanel.Show"));
+    getBtnTxt->face = Face::Bold;
+    getBtn->onClick = {this, &WonderfulPanel::claim};
+    std::vector<std::string> friends;
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (!hero->master) friends.push_back(hero->mod);
+    friends.insert(friends.end(), {"ailin", "tobi"});
+    static constexpr Vec2 feet[] = {{-56, -304}, {60, -306}};
+    for (size_t i = 0; i < crew.size(); ++i) {
+        BaseAvatar& one = crew[i];
+        one.show(friends[i]);
+        one.standAt(feet[i], 236);
+        one.shadow->setActive(false);
+        one.changeDirect = i ? BaseAvatar::Right : BaseAvatar::Left;
+        one.nowDirect(one.changeDirect);
+    }
+}
+
+void WonderfulPanel::onDisable() {
+    cancelInvokes();
+    flying_ = false;
+}
+
+void WonderfulPanel::show(const std::string& event) {
+    if (event_ != event) box_.clear();
+    event_ = event;
+    auto* shown = info();
+    if (!shown) return;
+    static constexpr std::string_view magicChest = "魔法宝箱"; // the only one that needs to be explained
+    tipBtn->setActive(shown->short_ == magicChest);
+    const std::string own = "UIbg_" + shown->icon;
+    stage->set(!shown->icon.empty() && process().art().lists(own) ? own : "airSky");
+    titleTxt->set(shown->title);
+    descTxt->set(shown->desc);
+    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), "MM-dd HH:mm"); };
+    timeTxt->set(tr("WonderfulPanel.timeTxt", date(shown->start_time), date(shown->end_time)));
+    cancelInvokes();
+    tick();
+    invoke(1, &WonderfulPanel::tick, 1);
+    showBoxes();
+}
+
+void WonderfulPanel::tick() {
+    auto* shown = info();
+    if (!shown) return;
+    const int left = shown->end_time - Data->role->now();
+    cdTxt->set(
+        left > 0 ? tr("WonderfulPanel.cdTxt", StringUtil::timeFormat(left, true, true)) : tr("WonderfulPanel.over"));
+}
+
+// --- the boxes ---
+
+void WonderfulPanel::choose(const std::string& box) {
+    box_ = box;
+    showBoxes();
+}
+
+void WonderfulPanel::showBoxes() {
+    auto* shown = info();
+    if (!shown || flying_) return;
+    std::vector<Box> open, done;
+    for (int place = 0; auto box : shown->box) {
+        box.order = ++place;
+        (box.done == 1 ? done : open).push_back(box);
+    }
+    std::ranges::stable_sort(open, {}, [](auto& box) { return !isFull(box); });
+    if (auto chosen = std::ranges::find(open, box_, &Box::id); chosen != open.end())
+        std::rotate(open.begin(), chosen, open.end()); // those behind it stand beside it
+    for (size_t i = 0; i < beside.size(); ++i) {
+        beside[i].setActive(i + 1 < open.size());
+        if (i + 1 < open.size()) beside[i].show(open[i + 1]);
+    }
+    for (size_t i = 0; i < flown.size(); ++i) {
+        flown[i].setActive(i < done.size());
+        if (i < done.size()) flown[i].set(airOf(done[i]));
+    }
+    for (auto* node :
+        {&balloon->node(), &rig->node(), &basket->node(), &getBtn->node(), &crew[0].node(), &crew[1].node()})
+        node->setActive(!open.empty());
+    if (!open.empty()) return showMain(open[0]);
+    box_.clear();
+    showItems(item, "");
+    titleTxt->node().moveTo({0, 60});
+}
+
+void WonderfulPanel::showMain(const Box& box) {
+    const bool full = isFull(box), fresh = box_ != box.id;
+    box_ = box.id;
+    balloon->set(airOf(box));
+    rig->setActive(full);
+    titleTxt->node().moveTo({0, full ? 108.f : 272.f}); // on the belt, or in the sky
+    for (auto& one : crew)
+        one->model->play(full ? "wave" : "stand");
+    showItems(item, box.res);
+    for (auto& one : item)
+        one->box->setActive(false);
+    countTxt->set(box.desc + "  " + progress(box));
+    getBtn->enable(full);
+    if (fresh) process().tween(balloon->node(), Motion::Scale, Vec2{.9f, .8f}, Vec2{1, 1}, .35f).with(Ease::OutBack);
+    if (full && fresh) talk->say(tr("WonderfulPanel.talk"), crew[1].overHead(), {.delay = .4f, .side = Balloon::Right});
+}
+
+// --- one flies ---
+
+void WonderfulPanel::claim() {
+    auto claimed = [this, event = event_, box = box_](const Message&) { onReward(event, box); };
+    Socket->Ask(CMD.ActSplendid_reward, {{"actid", event_}, {"boxid", box_}}, {this, claimed});
+}
+
+void WonderfulPanel::onReward(const std::string& event, const std::string& id) {
+    for (auto& one : Data->activity->wonderInfo.wonderList) {
+        auto box = std::ranges::find(one.box, id, &Box::id);
+        if (one.id != event || box == one.box.end()) continue;
+        box->done = 1;
+        if (isActive()) main->role->flyHome(box->res, basket->node());
+    }
+    if (!isActive() || event != event_ || id != box_) return;
+    talk->hush();
+    SoundUtils::PlaySFX("whoosh");
+    flying_ = true;
+    flyAway();
+}
+
+void WonderfulPanel::flyAway() { // all of it grows smaller around the basket, and rises to the others
+    constexpr float length = .9f, small = .16f;
+    const Vec2 middle = basket->node().pos(), to{-210, 250};
+    auto rise = [&](Node& node) {
+        const Vec2 away = (node.pos() - middle) * (small - 1) + to - middle;
+        process().tween(node, Motion::Shift, Vec2{}, away, length, .1f).with(Ease::In);
+        process().tween(node, Motion::Scale, Vec2{1, 1}, Vec2{small, small}, length, .1f).with(Ease::In);
+    };
+    std::vector<Ref<Node>> all{&balloon->node(), &rig->node(), &basket->node(), &crew[0].node(), &crew[1].node()};
+    for (auto& node : all)
+        rise(*node);
+    showItems(item, "");
+    titleTxt->set("");
+    getBtn->enable(false);
+    auto land = [this, all] {
+        for (auto& node : all) {
+            process().tween(*node, Motion::Shift, Vec2{}, Vec2{}, 0);
+            process().tween(*node, Motion::Scale, Vec2{1, 1}, Vec2{1, 1}, 0);
+        }
+        flying_ = false;
+        if (auto* shown = info()) titleTxt->set(shown->title);
+        box_.clear();
+        showBoxes();
+    };
+    process().after(length + .15f, {this, land});
+}

@@ -1,0 +1,55 @@
+// A splendid event: for some days one thing is done often, and fills its boxes. Each box is a balloon. A full one pulls
+// at its ropes in the middle; one that is claimed flies away, and the next one takes its place.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/panels/CountdownLabel.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "events/ActivityData.h"
+#include "pieces/forward.h"
+
+// A box that waits beside the middle one. A tap brings it there.
+class WonderScrollItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> balloon{this, "balloon"};
+    Field<Label> countTxt{this, "countTxt"};
+    void show(const ActivityData::WonderBox& box);
+    void onCreate() override;
+
+private:
+    Around<class WonderfulPanel> panel_{this};
+    std::string id_;
+};
+
+class WonderfulPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"}, timeTxt{this, "timeTxt"};
+    Field<Label> cdTxt{this, "cdTxt"};
+    Field<Button> tipBtn{this, "tipBtn", Hidden};
+    Field<Sprite> balloon{this, "balloon"}, rig{this, "rig"}, basket{this, "basket"};
+    Fields<BaseAvatar> crew{this, "crew#", 2};
+    Fields<ItemBox> item{this, "item#", 6, Hidden};
+    Fields<WonderScrollItem> beside{this, "beside#", 2, Hidden};
+    Fields<Sprite> flown{this, "flown#", 5, Hidden}; // boxes that were claimed
+    Field<Balloon> talk{this, "talk", Hidden};
+    Field<Button> getBtn{this, "getBtn"};
+    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"}, countTxt{this, "getBtn/countTxt"};
+
+    void show(const std::string& event); // by id
+    void choose(const std::string& box);
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    const ActivityData::WonderList* info() const;
+    void showBoxes();
+    void showMain(const ActivityData::WonderBox& box);
+    void tick();
+    void claim();
+    void onReward(const std::string& event, const std::string& box);
+    void flyAway();
+    std::string event_, box_; // ids; box_: the one in the middle
+    bool flying_ = false;
+};

@@ -1,0 +1,95 @@
+#include "events/WonderfulRankPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+
+using Band = ActivityData::ActBoxInfo;
+
+static bool holds(const Band& band, int rank) { return rank >= band.start && rank <= std::max(band.start, band.end); }
+
+void WonderRankScrollItem::show(const Band& band, int rank) {
+    static constexpr const char* colors[] = {"Gold", "Green", "Blue", "Pink", "Violet"};
+    const bool own = holds(band, rank);
+    cloud->set(own ? "airCloud1" : "airCloud0");
+    balloon->set(std::string("air") + colors[size_t(std::clamp(band.start, 1, 5) - 1)] + "10");
+    titleTxt->set(std::to_string(band.start));
+    countTxt->set(band.first);
+    showItems(item, band.res);
+    for (auto& one : item)
+        one->box->setActive(false);
+}
+
+ActivityData::RankInfo* WonderfulRankPanel::info() const {
+    auto& all = Data->activity->actRank.ranks;
+    auto ranking = all.find(ranking_);
+    return ranking == all.end() ? nullptr : &ranking->second;
+}
+
+const Band* WonderfulRankPanel::band() const {
+    auto* shown = info();
+    auto& all = Data->activity->actRank.act.box;
+    auto bands = all.find(ranking_);
+    if (!shown || !shown->rank || bands == all.end()) return nullptr;
+    auto own = std::ranges::find_if(bands->second, [&](auto& band) { return holds(band, shown->rank); });
+    return own == bands->second.end() ? nullptr : &*own;
+}
+
+void WonderfulRankPanel::onCreate() {
+    getBtnTxt->face = Face::Bold;
+    getBtn->onClick = {this, &WonderfulRankPanel::claim};
+    crew->show(Data->role->mod);
+    crew->standAt({-176, -338}, 240);
+    crew->shadow->setActive(false);
+    crew->changeDirect = BaseAvatar::Right;
+    crew->nowDirect(BaseAvatar::Right);
+    crew->model->play("wave");
+}
+
+void WonderfulRankPanel::show(const std::string& ranking) {
+    ranking_ = ranking;
+    auto* shown = info();
+    if (!shown) return;
+    auto& act = Data->activity->actRank.act;
+    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), "MM-dd HH:mm"); };
+    titleTxt->set(shown->title);
+    descTxt->set(shown->desc);
+    timeTxt->set(tr("WonderfulRankPanel.timeTxt", date(act.start_time), date(act.end_time)));
+    rankTxt->set(shown->rank ? tr("WonderfulRankPanel.rankStr1", shown->rank) : tr("WonderfulRankPanel.rankStr"));
+    auto bands = act.box.find(ranking);
+    list->fill(bands == act.box.end() ? std::vector<Band>() : bands->second, shown->rank);
+    cancelInvokes();
+    tick();
+    invoke(1, &WonderfulRankPanel::tick, 1);
+    showClaim();
+}
+
+void WonderfulRankPanel::tick() {
+    const int left = Data->activity->actRank.act.end_time - Data->role->now();
+    cdTxt->set(left > 0 ? tr("WonderfulRankPanel.cdTxt1", StringUtil::timeFormat(left, true, true))
+                        : tr("WonderfulRankPanel.cdTxt"));
+}
+
+void WonderfulRankPanel::showClaim() {
+    enum { Waits = 1, Taken };
+    auto* own = band();
+    const int state = own ? info()->state : 0;
+    getBtnTxt->set(tr(state == Taken ? "BtnGeted" : "BtnGet"));
+    countTxt->set(own ? own->first : tr("WonderfulRankPanel.noBand"));
+    getBtn->enable(state == Waits, state == Taken ? "" : tr("WonderfulRankPanel.later"));
+}
+
+void WonderfulRankPanel::claim() {
+    auto claimed = [this, ranking = ranking_](const Message&) {
+        constexpr int taken = 2;
+        auto& all = Data->activity->actRank.ranks;
+        if (auto one = all.find(ranking); one != all.end()) one->second.state = taken;
+        if (!isActive() || ranking != ranking_) return;
+        if (auto* own = band()) main->role->flyHome(own->res, getBtn->node());
+        showClaim();
+    };
+    Socket->Ask(CMD.ActRank_reward, {{"type", ranking_}}, {this, claimed});
+}
