@@ -147,13 +147,14 @@ void ActivityPanel::arrange() {
 
     auto& tabs = *street->tabs;
     auto rows = tabs.rows();
-    if (std::ranges::equal(rows, all, {}, &EventTabItem::id, &EventTab::id)) {
+    const bool same = std::ranges::equal(rows, all, {}, &EventTabItem::id, &EventTab::id);
+    if (same) {
         for (size_t i = 0; i < all.size(); ++i)
             rows[i]->show(all[i]);
     } else {
         tabs.update(all);
     }
-    street->place(chosen_, seen_ != chosen_);
+    street->place(chosen_, !same || seen_ != chosen_);
     if (!all.empty()) return turnTo(*now);
     if (page_) page_->setActive(false);
 }

@@ -11,7 +11,6 @@
 #include "hub/session/RoleHub.h"
 #include "pieces/BaseAvatar.h"
 #include "pieces/HeroInfo.h"
-#include "pieces/ItemBox.h"
 
 // --- a meal ---
 
@@ -155,10 +154,8 @@ void MealPanel::showMain(const Meal& meal) {
         process().tween(bowl->node(), Motion::Scale, Vec2{.92f, 1.06f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
         process().tween(steam->node(), Motion::Alpha, 0, 1, .6f);
     }
-    showItems(item, meal.state == Meal::Eaten ? "" : meal.row->res);
-    for (auto& one : item)
-        one->box->setActive(false);
-    getBtnTxt->set(tr(meal.state == Meal::Eaten ? "BtnGeted" : "BtnGet"));
+    showGoods(item, meal.state == Meal::Eaten ? "" : meal.row->res);
+    getBtnTxt->set(tr(meal.state == Meal::Eaten ? "ClaimButton.2" : "ClaimButton.1"));
     countTxt->set(meal.name() + " " + meal.when);
     getBtn->enable(open);
 }

@@ -4,6 +4,7 @@
 #include "core/panels/Balloon.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "events/GoodsItem.h"
 #include "pieces/forward.h"
 
 struct act_meal;
@@ -36,7 +37,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Fields<BaseAvatar> friends{this, "friend#", 5};
     Field<Sprite> table{this, "table"}, bowl{this, "bowl"}, steam{this, "steam", Hidden};
-    Fields<ItemBox> item{this, "item#", 6, Hidden};           // what the meal brings
+    Fields<GoodsItem> item{this, "item#", 6, Hidden};         // what the meal brings
     Fields<MealScrollItem> others{this, "other#", 4, Hidden}; // further away
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Button> getBtn{this, "getBtn"};

@@ -26,7 +26,7 @@ void giftStage(const Thing& t) {
     p.light().moved({0, -250}, 0, {1, .24f}).glow({0, 0}, 330, Paint(0xffe0b0u, .8f));
     for (float s : {-1.f, 1.f})
         kit::curtain(p, {s * 334, 372}, s * -150, 640, 0xc02c6au);
-    kit::garland(p, {-300, 316}, {300, 316}, 30, 0xffc84cu, 0xff7aa8u);
+    kit::garland(p, {-300, 330}, {300, 330}, 14, 0xffc84cu, 0xff7aa8u);
 }
 
 void giftBox(const Thing& t) { // its front, its bow, and the lid that leans on it

@@ -10,6 +10,8 @@
 #include "hub/town/TownHub.h"
 #include "pieces/ItemBox.h"
 
+static const act_target_gift* rowOf(int target) { return Services::Cache->of<EventTables>().ActTargetGiftList[target]; }
+
 void TargetPanel::onCreate() {
     descTxt->set(Cache->setting("act_target_gift_desc"));
     timeTxt->set(tr("TargetPanel.timeTxt", Cache->setting("act_target_gift_expire")));
@@ -18,7 +20,11 @@ void TargetPanel::onCreate() {
 void TargetPanel::ask() { Socket->Send(CMD.ActTarget_getinfo); }
 
 void TargetPanel::onInfo(const Message& msg) {
+    auto& targets = Data->activity->targetInfo.getList;
     Data->activity->initTarget(msg.data());
+    for (auto& target : targets)
+        if (!rowOf(target.id))
+            process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
     cdTxt->show(Data->activity->targetInfo.end_time);
     list->fill(tasks());
 }
@@ -26,11 +32,8 @@ void TargetPanel::onInfo(const Message& msg) {
 std::vector<Task> TargetPanel::tasks() {
     std::vector<Task> all;
     for (auto& target : Data->activity->targetInfo.getList) {
-        auto* row = Cache->of<EventTables>().ActTargetGiftList[target.id];
-        if (!row) {
-            process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
-            continue;
-        }
+        auto* row = rowOf(target.id);
+        if (!row) continue;
         const bool reached = target.num >= target.max, leads = main->town->indexPanel->checkLevelOpen(row->guide_menu);
         all.push_back({
             .title = row->title,
@@ -48,7 +51,7 @@ std::vector<Task> TargetPanel::tasks() {
 void TargetPanel::onReward(const Message& msg) { // with the one that follows it
     Json next = msg.data();
     const int old = next["oldid"].number();
-    if (auto* row = Cache->of<EventTables>().ActTargetGiftList[old]) main->role->flyHome(row->res, list->node());
+    if (auto* row = rowOf(old)) main->role->flyHome(row->res, list->node());
     Data->activity->updateTarget({next["id"].number(), next["num"].number(), next["max"].number()}, old);
     list->update(tasks());
 }

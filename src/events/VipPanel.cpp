@@ -16,7 +16,7 @@ void VipPanel::onCreate() {
     getBtn->onClick = {this, &VipPanel::claim};
     descTxt->set(Cache->setting("act_vip_reward"));
     keeper->show("nvwangyishabeier");
-    keeper->standAt({0, -96}, 330);
+    keeper->standAt({0, -196}, 430);
     keeper->shadow->setActive(false);
 }
 
@@ -28,7 +28,7 @@ void VipPanel::show() {
     showItems(item, waits ? row->res : "");
     getBtn->setActive(row);
     getBtn->enable(waits);
-    getBtnTxt->set(tr(waits ? "BtnGet" : "BtnGeted"));
+    getBtnTxt->set(tr(waits ? "ClaimButton.1" : "ClaimButton.2"));
     keeper->model->play(waits ? "point" : "wave");
     talk->say(tr(waits  ? "VipPanel.today"
                   : row ? "VipPanel.tomorrow"

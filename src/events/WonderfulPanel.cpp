@@ -11,7 +11,6 @@
 #include "hub/session/RoleHub.h"
 #include "pieces/BaseAvatar.h"
 #include "pieces/HeroInfo.h"
-#include "pieces/ItemBox.h"
 
 using Box = ActivityData::WonderBox;
 
@@ -49,20 +48,30 @@ const ActivityData::WonderList* WonderfulPanel::info() const {
 void WonderfulPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("ActivityPanel.Show"));
     getBtnTxt->face = Face::Bold;
+    getBtnTxt->set(tr("ClaimButton.1"));
     getBtn->onClick = {this, &WonderfulPanel::claim};
     std::vector<std::string> friends;
     for (auto& [pos, hero] : Data->hero->fightList)
         if (!hero->master) friends.push_back(hero->mod);
-    friends.insert(friends.end(), {"ailin", "tobi"});
-    static constexpr Vec2 feet[] = {{-56, -304}, {60, -306}};
+    friends.insert(friends.end(), {"ailin", "tobi", "yishabeier", "meilisha"});
+    struct Place {
+        Vec2 feet;
+        float high;
+        BaseAvatar::Direct looks;
+    };
+    static constexpr Place places[] = {{{-56, -304}, 240, BaseAvatar::Left}, {{60, -306}, 236, BaseAvatar::Right},
+        {{-276, -326}, 176, BaseAvatar::Right}, {{276, -326}, 168, BaseAvatar::Left}};
     for (size_t i = 0; i < crew.size(); ++i) {
         BaseAvatar& one = crew[i];
         one.show(friends[i]);
-        one.standAt(feet[i], 236);
-        one.shadow->setActive(false);
-        one.changeDirect = i ? BaseAvatar::Right : BaseAvatar::Left;
+        one.standAt(places[i].feet, places[i].high);
+        one.changeDirect = places[i].looks;
         one.nowDirect(one.changeDirect);
     }
+    for (size_t i : {0, 1}) // in the basket
+        crew[i].shadow->setActive(false);
+    crew[2].model->play("cheer");
+    crew[3].model->play("wave");
 }
 
 void WonderfulPanel::onDisable() {
@@ -118,6 +127,7 @@ void WonderfulPanel::showBoxes() {
     for (size_t i = 0; i < beside.size(); ++i) {
         beside[i].setActive(i + 1 < open.size());
         if (i + 1 < open.size()) beside[i].show(open[i + 1]);
+        crew[i + 2].setActive(i + 1 < open.size()); // who holds its ropes
     }
     for (size_t i = 0; i < flown.size(); ++i) {
         flown[i].setActive(i < done.size());
@@ -128,7 +138,7 @@ void WonderfulPanel::showBoxes() {
         node->setActive(!open.empty());
     if (!open.empty()) return showMain(open[0]);
     box_.clear();
-    showItems(item, "");
+    showGoods(item, "");
     titleTxt->node().moveTo({0, 60});
 }
 
@@ -138,15 +148,13 @@ void WonderfulPanel::showMain(const Box& box) {
     balloon->set(airOf(box));
     rig->setActive(full);
     titleTxt->node().moveTo({0, full ? 108.f : 272.f}); // on the belt, or in the sky
-    for (auto& one : crew)
-        one->model->play(full ? "wave" : "stand");
-    showItems(item, box.res);
-    for (auto& one : item)
-        one->box->setActive(false);
+    for (size_t i : {0, 1})
+        crew[i].model->play(full ? "wave" : "stand");
+    showGoods(item, box.res);
     countTxt->set(box.desc + "  " + progress(box));
     getBtn->enable(full);
     if (fresh) process().tween(balloon->node(), Motion::Scale, Vec2{.9f, .8f}, Vec2{1, 1}, .35f).with(Ease::OutBack);
-    if (full && fresh) talk->say(tr("WonderfulPanel.talk"), crew[1].overHead(), {.delay = .4f, .side = Balloon::Right});
+    if (full && fresh) talk->say(tr("WonderfulPanel.talk"), {104, -166}, {.delay = .4f, .side = Balloon::Right});
 }
 
 // --- one flies ---
@@ -181,7 +189,7 @@ void WonderfulPanel::flyAway() { // all of it grows smaller around the basket, a
     std::vector<Ref<Node>> all{&balloon->node(), &rig->node(), &basket->node(), &crew[0].node(), &crew[1].node()};
     for (auto& node : all)
         rise(*node);
-    showItems(item, "");
+    showGoods(item, "");
     titleTxt->set("");
     getBtn->enable(false);
     auto land = [this, all] {

@@ -6,6 +6,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"
+#include "events/GoodsItem.h"
 #include "pieces/forward.h"
 
 // A box that waits beside the middle one. A tap brings it there.
@@ -29,8 +30,8 @@ public:
     Field<Label> cdTxt{this, "cdTxt"};
     Field<Button> tipBtn{this, "tipBtn", Hidden};
     Field<Sprite> balloon{this, "balloon"}, rig{this, "rig"}, basket{this, "basket"};
-    Fields<BaseAvatar> crew{this, "crew#", 2};
-    Fields<ItemBox> item{this, "item#", 6, Hidden};
+    Fields<BaseAvatar> crew{this, "crew#", 4}; // two fly, two hold the ropes of what still fills
+    Fields<GoodsItem> item{this, "item#", 6, Hidden};
     Fields<WonderScrollItem> beside{this, "beside#", 2, Hidden};
     Fields<Sprite> flown{this, "flown#", 5, Hidden}; // boxes that were claimed
     Field<Balloon> talk{this, "talk", Hidden};

@@ -5,7 +5,6 @@
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
 #include "pieces/BaseAvatar.h"
-#include "pieces/ItemBox.h"
 
 using Band = ActivityData::ActBoxInfo;
 
@@ -18,9 +17,7 @@ void WonderRankScrollItem::show(const Band& band, int rank) {
     balloon->set(std::string("air") + colors[size_t(std::clamp(band.start, 1, 5) - 1)] + "10");
     titleTxt->set(std::to_string(band.start));
     countTxt->set(band.first);
-    showItems(item, band.res);
-    for (auto& one : item)
-        one->box->setActive(false);
+    showGoods(item, band.res);
 }
 
 ActivityData::RankInfo* WonderfulRankPanel::info() const {
@@ -61,10 +58,23 @@ void WonderfulRankPanel::show(const std::string& ranking) {
     rankTxt->set(shown->rank ? tr("WonderfulRankPanel.rankStr1", shown->rank) : tr("WonderfulRankPanel.rankStr"));
     auto bands = act.box.find(ranking);
     list->fill(bands == act.box.end() ? std::vector<Band>() : bands->second, shown->rank);
+    placeClouds();
     cancelInvokes();
     tick();
     invoke(1, &WonderfulRankPanel::tick, 1);
     showClaim();
+}
+
+void WonderfulRankPanel::placeClouds() { // a column in the sky, without a board
+    constexpr float high = 122;
+    auto rows = list->rows();
+    list->length = high * float(rows.size());
+    list->node().clip = true;
+    float y = list->node().size.y / 2 - high / 2;
+    for (auto* row : rows) {
+        row->node().moveTo({0, y});
+        y -= high;
+    }
 }
 
 void WonderfulRankPanel::tick() {
@@ -77,7 +87,7 @@ void WonderfulRankPanel::showClaim() {
     enum { Waits = 1, Taken };
     auto* own = band();
     const int state = own ? info()->state : 0;
-    getBtnTxt->set(tr(state == Taken ? "BtnGeted" : "BtnGet"));
+    getBtnTxt->set(tr(state == Taken ? "ClaimButton.2" : "ClaimButton.1"));
     countTxt->set(own ? own->first : tr("WonderfulRankPanel.noBand"));
     getBtn->enable(state == Waits, state == Taken ? "" : tr("WonderfulRankPanel.later"));
 }

@@ -5,13 +5,14 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"
+#include "events/GoodsItem.h"
 #include "pieces/forward.h"
 
 class WonderRankScrollItem : public BaseBehaviour {
 public:
     Field<Sprite> cloud{this, "cloud"}, balloon{this, "balloon"};
     Field<Label> titleTxt{this, "titleTxt"}, countTxt{this, "countTxt"}; // the first rank; who stands there
-    Fields<ItemBox> item{this, "item#", 6, Hidden};
+    Fields<GoodsItem> item{this, "item#", 6, Hidden};
     void show(const ActivityData::ActBoxInfo& band, int rank); // rank: of the player
 };
 
@@ -32,6 +33,7 @@ public:
 private:
     ActivityData::RankInfo* info() const;
     const ActivityData::ActBoxInfo* band() const; // of the player; null: none
+    void placeClouds();
     void showClaim();
     void tick();
     void claim();

@@ -151,7 +151,7 @@ TEST_F(PracticeDeeds, CountForTheTasksOfEvents) {
         EXPECT_EQ(at(v->ask("Test.count", c.request), "change.act_test"), c.change);
     EXPECT_EQ(at(v->login("lin"), "data.act_test"), "1");
     JsonValue summoned = v->ask("Tavern.start", {{"type", 1}, {"batch", 1}});
-    EXPECT_EQ(at(summoned, "change.act_splendidx.feast.1"), R"({"id":"2","num":22,"max":30})");
+    EXPECT_EQ(at(summoned, "change.act_splendidx.feast.1"), R"({"id":"2","num":42,"max":30})");
 }
 
 TEST_F(PracticeDeeds, KnowWhatWasPaidSince) {

@@ -164,6 +164,8 @@ TEST_F(Session, KeepsTheServersClockAndTheMusicOfTheHour) {
 }
 
 TEST_F(Session, TellsOfEachMealOnce) {
+    design(R"({"act_meal": [{"id": 1, "type": 1, "time": "12-14"}, {"id": 2, "type": 1, "time": "18-20"},
+        {"id": 3, "type": 1, "time": "0-23"}, {"id": 4, "type": 1, "time": "12-"}, {"id": 5, "type": 2, "time": "30"}]})");
     enter();
     auto& tip = Data->activity->mealTip;
     std::string told;
@@ -172,7 +174,7 @@ TEST_F(Session, TellsOfEachMealOnce) {
         client.step(1);
         if (std::exchange(tip.edit(), 0)) told += std::to_string(hour % 24) + " ";
     }
-    EXPECT_EQ(told, "12 18 21 12 18 21 ");
+    EXPECT_EQ(told, "12 18 12 18 ");
 }
 
 } // namespace

@@ -1,4 +1,4 @@
-// The street of events, with pages of the tests.
+// The street of events: which booths there are, and what they tell.
 #include "events/ActivityData.h"
 #include "events/ActivityPanel.h"
 #include "events/EventsHub.h"
@@ -8,49 +8,19 @@
 
 namespace {
 
-struct MealPage : BaseBehaviour {
-    Field<Button> eatBtn{this, "eatBtn"};
-};
-
-struct EventPage : BaseBehaviour {
-    Field<Label> nameTxt{this, "nameTxt"};
-    int shown = 0;
-    void show(const std::string& event) {
-        nameTxt->set(event);
-        ++shown;
-    }
-};
-
-struct Pages : HubPart {
-    void join(HubRows& hub) override {
-        auto& role = *Data->role;
-        auto& events = *Data->activity;
-        hub.page<MealPage>({
-            .name = "MealPanel",
-            .waits = {events.mealTip},
-            .clears = {events.mealTip},
-            .asks = CMD.ActMeal_getinfo,
-        });
-        hub.page<MealPage>({.name = "VipPanel", .waits = {role.vip_gift}});
-        hub.page<MealPage>({.name = "FirstDayPanel", .runs = [&role] { return role.firstaward != 1; }});
-        for (std::string_view shut : {"NextDayPanel", "SevenDayPanel", "SharePanel"})
-            hub.page<MealPage>({.name = shut});
-        hub.page<EventPage>(main->events->splendidEvents());
-        hub.page<EventPage>(main->events->rankings());
-    }
-};
-
-struct Tent : HubTest {
-    Pages* pages = nullptr;
-    static constexpr const char* menus = R"({"menus": [{"id": "ActivityPanel", "name": "活动", "level": 7, "order": 2},
-        {"id": "MerchantPanel", "name": "商人", "level": 18, "order": 1}, {"id": "MealPanel", "name": "大餐", "level": 11, "order": 3},
-        {"id": "FirstDayPanel", "name": "首充", "level": 30, "order": 6}, {"id": "VipPanel", "name": "贵族", "level": 10, "order": 8},
-        {"id": "FortuneCatPanel", "level": 18, "order": 13}, {"id": "SharePanel", "level": 1},
-        {"id": "NextDayPanel", "level": 1}, {"id": "SevenDayPanel", "level": 1}]})";
-    void visit(std::string_view role, bool built = true) {
+struct Street : HubTest {
+    // Of the pages those are seen that have a name here.
+    static constexpr const char* tables = R"({
+        "menus": [{"id": "ActivityPanel", "name": "活动", "level": 7, "order": 2}, {"id": "MealPanel", "name": "大餐", "level": 11, "order": 3},
+            {"id": "TargetPanel", "name": "目标", "level": 99, "order": 4}, {"id": "FirstDayPanel", "name": "首充", "level": 30, "order": 6},
+            {"id": "VipPanel", "name": "贵族", "level": 10, "order": 8}, {"id": "MerchantPanel", "name": "商人", "level": 18}],
+        "setting": [{"name": "act_target_gift_expire", "value": "7"}, {"name": "act_target_gift_desc", "value": "快"},
+            {"name": "act_meal_desc", "value": "吃"}, {"name": "act_vip_reward", "value": "礼"},
+            {"name": "act_first_pay_reward", "value": "2:coin:50000"}],
+        "act_meal": [], "act_vip_reward": [], "act_target_gift": [], "item_info": []})";
+    void visit(std::string_view role) {
         makeScene();
-        if (built) hub->take(pages);
-        design(menus);
+        design(tables);
         enter(role);
     }
     void SetUp() override {}
@@ -67,30 +37,20 @@ struct Tent : HubTest {
         }
         return all;
     }
-    static constexpr const char* events = R"({"list": [{"id": "a", "short": "寻宝", "order": 3, "state": 1},
-        {"id": "b", "short": "寻宝", "order": 7, "state": 1}]})";
+    static constexpr const char* events =
+        R"({"list": [{"id": "a", "short": "寻宝", "title": "甲", "order": 3, "state": 1},
+        {"id": "b", "short": "寻宝", "title": "乙", "order": 7, "state": 1}]})";
     static constexpr const char* ranks =
         R"({"ranks": {"a": {"title_short": "战力榜", "order": 9, "enable": 1, "state": 1},
         "x": {"title_short": "等级榜", "order": 5, "enable": 0, "state": 1}}})";
 };
 
-TEST_F(Tent, IsNotOpenWithoutPages) {
-    visit(R"({"level": 60})", false);
-    client.press("activityBtn");
-    EXPECT_EQ(client.toasts(), std::vector{tr("HubPart.notOpen")});
-    for (auto* menu : {"ActivityPanel", "MealPanel", "MerchantPanel", "FortuneCatPanel"})
-        hub->town->indexPanel->showPanelByMenu(menu);
-    EXPECT_TRUE(client.shows("IndexPanel"));
-    EXPECT_FALSE(hub->events->activityPanel.loaded());
-}
-
-TEST_F(Tent, HasATabForWhatTheLevelOpens) {
+TEST_F(Street, HasATabForWhatTheLevelOpens) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"level": 7})", "[首充]"}, // whoever has not paid yet, at any level
-        {R"({"level": 10})", "[首充] 贵族"},
-        {R"({"level": 60})", "[大餐] 首充 贵族"},
-        {R"({"level": 60, "firstaward": 1})", "[大餐] 贵族"},
-        {R"({"level": 7, "firstaward": 1})", ""},
+        {R"({"level": 10})", "[首充] 贵族"}, {R"({"level": 60})", "[大餐] 首充 贵族"},
+        {R"({"level": 60, "firstaward": 1})", "[大餐] 贵族"}, {R"({"level": 7, "firstaward": 1})", ""},
+        {R"({"level": 7, "firstaward": 1, "reg_time": 2000000000})", "[目标]"}, // in the first days
     };
     for (auto& [role, seen] : cases) {
         visit(role);
@@ -100,7 +60,7 @@ TEST_F(Tent, HasATabForWhatTheLevelOpens) {
     }
 }
 
-TEST_F(Tent, ShowsWhatWaitsAndForgetsWhatWasSeen) {
+TEST_F(Street, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     visit(R"({"level": 60, "vip_gift": 1, "firstaward": 1, "act_rank": 1})");
     auto& events = *Data->activity;
     open("VipPanel");
@@ -120,7 +80,7 @@ TEST_F(Tent, ShowsWhatWaitsAndForgetsWhatWasSeen) {
     EXPECT_FALSE(client.shows("activityBtn/tipNum"));
 }
 
-TEST_F(Tent, EachListMakesItsTabsWithItsOwnAnswer) {
+TEST_F(Street, EachListMakesItsTabsWithItsOwnAnswer) {
     visit(R"({"level": 60, "firstaward": 1})");
     open();
     for (auto* command : {"ActMeal.getinfo", "ActSplendid.getinfo", "ActRank.getinfo"})
@@ -131,27 +91,23 @@ TEST_F(Tent, EachListMakesItsTabsWithItsOwnAnswer) {
     EXPECT_EQ(tabs(), "[大餐] 寻宝* 寻宝* 贵族");
 
     client.press("ActivityPanel/street/tabs/#3");
-    EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/nameTxt"), "b") << "two events have the same name";
+    EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "乙") << "two events have the same name";
     EXPECT_EQ(tabs(), "大餐 寻宝* [寻宝] 贵族");
     client.reply("ActRank.getinfo", ranks);
     EXPECT_EQ(tabs(), "大餐 寻宝* [寻宝] 贵族 战力榜*") << "the chosen one stays";
 
-    auto& page = *client.at("ActivityPanel/WonderfulPanel").get<EventPage>();
-    EXPECT_EQ(page.shown, 1);
     client.press("ActivityPanel/street/tabs/#2");
-    EXPECT_TRUE(client.shows("ActivityPanel/WonderfulPanel"));
-    EXPECT_EQ(page.nameTxt->text(), "a");
+    EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "甲");
     client.press("ActivityPanel/street/returnBtn");
     open();
     EXPECT_EQ(tabs(), "大餐 [寻宝] 寻宝 贵族 战力榜*");
-    page.shown = 0;
-    client.reply("ActSplendid.getinfo", events);
-    EXPECT_EQ(page.shown, 1) << "its boxes may have changed";
+    client.reply("ActSplendid.getinfo", R"({"list": [{"id": "a", "short": "寻宝", "title": "丙", "order": 3}]})");
+    EXPECT_EQ(client.text("ActivityPanel/WonderfulPanel/titleTxt"), "丙") << "it may have changed";
     client.reply("ActSplendid.getinfo", R"({"list": []})");
     EXPECT_EQ(tabs(), "[大餐] 贵族 战力榜*") << "they are over";
 }
 
-TEST_F(Tent, LinksLeadToTheirTab) {
+TEST_F(Street, LinksLeadToTheirTab) {
     visit(R"({"level": 60})");
     open("VipPanel");
     hub->showIndexPanel();
@@ -159,7 +115,7 @@ TEST_F(Tent, LinksLeadToTheirTab) {
     EXPECT_TRUE(town.showPanelByMenu("MealPanel"));
     client.step();
     EXPECT_EQ(tabs(), "[大餐] 首充 贵族");
-    EXPECT_TRUE(client.shows("ActivityPanel/MealPanel/eatBtn"));
+    EXPECT_TRUE(client.shows("ActivityPanel/MealPanel/table"));
     EXPECT_FALSE(client.shows("ActivityPanel/VipPanel"));
     hub->showIndexPanel();
     town.showPanelByMenu("MerchantPanel"); // its page is not there yet
