@@ -40,7 +40,8 @@ public:
     Field<Sprite> awning{this, "awning"};
     Field<DynamicScrollView<EventTabItem>> tabs{this, "tabs"};
     Field<Button> returnBtn{this, "returnBtn"};
-    void place(const std::string& chosen, bool anew); // anew: another one was chosen, or others are there: it comes to the middle
+    void place(const std::string& chosen,
+        bool anew); // anew: another one was chosen, or others are there: it comes to the middle
 };
 
 class ActivityPanel : public BaseBehaviour {

@@ -5,6 +5,8 @@
 #include "core/panels/PanelList.h"
 #include "core/tools/GlobalTools.h"
 #include "data/CacheData.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "events/ActivityData.h"
 #include "events/ActivityPanel.h"
 #include "events/EventTables.h"
@@ -90,6 +92,10 @@ void EventsHub::showActivityPanel(std::string_view page) {
     bool built = page.empty() ? !pages.empty()
                               : std::ranges::find(pages, page.substr(0, page.find('/')), &PageRow::name) != pages.end();
     if (!built) return activityPanel.notOpen();
+    std::vector<Ahead> scenes;
+    for (auto* scene : {"airSky", "mealRoom12", "catBooth", "giftStage", "vipHall", "airHigh"})
+        scenes.push_back({scene, {640, 0}});
+    process().picture().prepare(scenes);
     auto& street = activityPanel.load();
     if (!page.empty()) street.choose(page);
     activityPanel.show();

@@ -18,8 +18,7 @@ static constexpr Color shadow{58, 22, 66};
 static std::string reward() { return Services::Cache->setting("act_first_pay_reward"); }
 
 void FirstDayPanel::onCreate() {
-    getBtnTxt->face = Face::Bold;
-    getBtn->onClick = {this, &FirstDayPanel::press};
+    getBtn->button->onClick = {this, &FirstDayPanel::press};
     std::string mod = "meilisha";
     for (auto& gift : ResInfo::str2itemList(reward()))
         if (auto* card = gift.hero()) mod = card->model;
@@ -31,7 +30,7 @@ void FirstDayPanel::onCreate() {
 
 void FirstDayPanel::onEnable() {
     show();
-    getBtn->enable(false); // until the answer
+    getBtn->button->enable(false); // until the answer
     ask();
 }
 
@@ -44,9 +43,8 @@ void FirstDayPanel::onInfo(const Message& msg) {
 
 void FirstDayPanel::show() {
     const int state = Data->activity->firstInfo.state;
-    getBtnTxt->set(tr(state == Waits ? "FirstDayPanel.btTxt.1" : "FirstDayPanel.btTxt.2"));
+    getBtn->say(tr(state == Waits ? "FirstDayPanel.btTxt.1" : "FirstDayPanel.btTxt.2"), "", true);
     getBtn->setActive(state != Taken);
-    getBtn->enable(true);
     getTxt->setActive(state == Taken);
     hero->node().silhouette = state == Taken ? Color{0, 0, 0, 0} : shadow;
     hero->model->play(state == Taken ? "wave" : "stand");
@@ -54,15 +52,26 @@ void FirstDayPanel::show() {
 
 void FirstDayPanel::press() {
     if (Data->activity->firstInfo.state != Waits) return main->welfare->showRechargePanel();
+    main->beginReveal();
+    revealing_ = true;
     auto claimed = [this](const Message&) {
         Data->activity->firstInfo.state = Taken;
-        if (!isActive()) return;
-        main->role->flyHome(reward(), hero->node());
-        show();
-        SoundUtils::PlaySFX("levelup");
-        Color gone = shadow;
-        gone.a = 0;
-        process().tween(hero->node(), Motion::Silhouette, shadow, gone, .7f, .2f);
+        if (isActive()) stepOut();
     };
-    Socket->Ask(CMD.ActFirstPay_reward, {}, {this, claimed});
+    Socket->Ask(CMD.ActFirstPay_reward, {}, {this, claimed}, {this, &FirstDayPanel::endReveal});
+}
+
+void FirstDayPanel::stepOut() {
+    constexpr float length = .7f, seen = 1.6f;
+    main->role->flyHome(reward(), hero->node());
+    show();
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    Color gone = shadow;
+    gone.a = 0;
+    process().tween(hero->node(), Motion::Silhouette, shadow, gone, length);
+    process().after(seen, {this, &FirstDayPanel::endReveal});
+}
+
+void FirstDayPanel::endReveal() {
+    if (std::exchange(revealing_, false) && main) main->endReveal();
 }

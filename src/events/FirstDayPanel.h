@@ -2,6 +2,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
+#include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
 class FirstDayPanel : public BaseBehaviour {
@@ -10,20 +11,23 @@ public:
     Field<Label> title{this, "title"}, timeTxt{this, "timeTxt"};
     Field<BaseAvatar> hero{this, "hero"};
     Fields<ItemBox> item{this, "item#", 8, Hidden};
-    Field<Button> getBtn{this, "getBtn"};
-    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"};
+    Field<PrizeButton> getBtn{this, "getBtn"};
     Field<Label> getTxt{this, "getTxt", Hidden}; // instead, once it was claimed
     void onCreate() override;
     void onEnable() override;
+    void onDisable() override { endReveal(); }
 
 private:
     void ask();
     void show();
     void press();
+    void stepOut();
+    void endReveal();
     void onInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}},
                               {CMD.ActFirstPay_update, {this, [this](const Message&) { ask(); }}},
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
+    bool revealing_ = false; // what else the gift brings waits until the hero was seen
 };

@@ -30,6 +30,8 @@ void CatLevelUpPanel::open() {
 
 // --- what a knock costs, and where the cat stands ---
 
+static constexpr float armRests = 22; // above the drum
+
 static const ActivityData::ActCat& cat() { return Services::Data->activity->actCat; }
 
 static const act_neko* levelRow(int level) {
@@ -47,13 +49,14 @@ void FortuneCatPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("FortuneCatPanel.UITooltip"));
     lineBar->color = "barGold";
     clickTxt->face = Face::Bold;
-    dagu->sound = "none";
+    dagu->sound = ""; // it sounds when the stick lands
     dagu->onClick = {this, &FortuneCatPanel::tap};
     dagu->enable(false);
 }
 
 void FortuneCatPanel::onEnable() {
     oldLevel = due_ = 0;
+    hanf1->turn = armRests;
     showMood(0);
     if (cat().level) show();
     ask();
@@ -112,12 +115,12 @@ void FortuneCatPanel::knock() {
         .then({{mao, Motion::Scale, {}, full, .12f}})
         .then({{mao, Motion::Scale, {}, low, .12f}})
         .then({{mao, Motion::Scale, {}, full, .12f}});
-    constexpr float raised = 44, half = 24, down = 4, rest = 22;
+    constexpr float raised = 44, half = 24, down = 4;
     arm_->play({{*hanf1, Motion::Turn, {}, raised, .1f}})
         .then({{*hanf1, Motion::Turn, {}, down, .05f, 0, Ease::In}})
         .then({{*hanf1, Motion::Turn, {}, half, .05f}})
         .then({{*hanf1, Motion::Turn, {}, down, .05f, 0, Ease::In}})
-        .then({{*hanf1, Motion::Turn, {}, rest, .2f}});
+        .then({{*hanf1, Motion::Turn, {}, armRests, .2f}});
     constexpr Vec2 flat{1.05f, .96f};
     beat_->play({{drum, Motion::Scale, full, flat, .1f, .15f}})
         .then({{drum, Motion::Scale, {}, full, .1f}})
@@ -176,8 +179,7 @@ void FortuneCatPanel::showCrit(int times) {
     SoundUtils::PlaySFX("catCheers");
     constexpr float falls = .15f, stays = 2;
     auto land = [this] {
-        for (int i = 0; i < 4; ++i) // the booth shakes
-            process().tween(node(), Motion::Shift, Vec2{i % 2 ? -4.f : 4.f, 0}, Vec2{}, .2f);
+        process().tween(node(), Motion::Shift, Vec2{5, -4}, Vec2{}, .3f).with(Ease::OutBack); // the booth shakes
     };
     burst_->play({{*boom, Motion::Scale, Vec2{10, 10}, Vec2{1, 1}, falls}, {*boom, Motion::Alpha, .2f, 1, falls}})
         .then({this, land})

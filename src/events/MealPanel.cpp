@@ -78,8 +78,7 @@ void MealScrollItem::show(const Meal& meal) {
 // --- the table ---
 
 void MealPanel::onCreate() {
-    getBtnTxt->face = Face::Bold;
-    getBtn->onClick = {this, &MealPanel::claim};
+    getBtn->button->onClick = {this, &MealPanel::claim};
     descTxt->set(Cache->setting("act_meal_desc"));
 }
 
@@ -155,9 +154,10 @@ void MealPanel::showMain(const Meal& meal) {
         process().tween(steam->node(), Motion::Alpha, 0, 1, .6f);
     }
     showGoods(item, meal.state == Meal::Eaten ? "" : meal.row->res);
-    getBtnTxt->set(tr(meal.state == Meal::Eaten ? "ClaimButton.2" : "ClaimButton.1"));
-    countTxt->set(meal.name() + " " + meal.when);
-    getBtn->enable(open);
+    getBtn->show(open                        ? ClaimButton::Open
+                 : meal.state == Meal::Eaten ? ClaimButton::Claimed
+                                             : ClaimButton::NotYet,
+        meal.name() + " " + meal.when);
 }
 
 // --- a bite ---

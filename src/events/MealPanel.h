@@ -5,6 +5,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "events/GoodsItem.h"
+#include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
 struct act_meal;
@@ -40,8 +41,8 @@ public:
     Fields<GoodsItem> item{this, "item#", 6, Hidden};         // what the meal brings
     Fields<MealScrollItem> others{this, "other#", 4, Hidden}; // further away
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<Button> getBtn{this, "getBtn"};
-    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"}, countTxt{this, "getBtn/countTxt"}, descTxt{this, "descTxt"};
+    Field<PrizeButton> getBtn{this, "getBtn"};
+    Field<Label> descTxt{this, "descTxt"};
 
     void choose(int meal) { // by its row; 0: what can be eaten now
         chosen_ = meal;

@@ -12,8 +12,7 @@
 const act_vip_reward* VipPanel::gift() const { return Cache->of<EventTables>().ActVipRewardList[Data->role->vip]; }
 
 void VipPanel::onCreate() {
-    getBtnTxt->face = Face::Bold;
-    getBtn->onClick = {this, &VipPanel::claim};
+    getBtn->button->onClick = {this, &VipPanel::claim};
     descTxt->set(Cache->setting("act_vip_reward"));
     keeper->show("nvwangyishabeier");
     keeper->standAt({0, -196}, 430);
@@ -27,8 +26,7 @@ void VipPanel::show() {
     titleTxt->setActive(row);
     showItems(item, waits ? row->res : "");
     getBtn->setActive(row);
-    getBtn->enable(waits);
-    getBtnTxt->set(tr(waits ? "ClaimButton.1" : "ClaimButton.2"));
+    getBtn->show(waits ? ClaimButton::Open : ClaimButton::Claimed);
     keeper->model->play(waits ? "point" : "wave");
     talk->say(tr(waits  ? "VipPanel.today"
                   : row ? "VipPanel.tomorrow"

@@ -2,6 +2,7 @@
 #pragma once
 #include "core/panels/Balloon.h"
 #include "engine/widgets/Stage.h"
+#include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
 struct act_vip_reward;
@@ -12,8 +13,7 @@ public:
     Field<Label> title{this, "title"}, titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
     Field<BaseAvatar> keeper{this, "keeper"};
     Fields<ItemBox> item{this, "item#", 6, Hidden};
-    Field<Button> getBtn{this, "getBtn"};
-    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"};
+    Field<PrizeButton> getBtn{this, "getBtn"};
     Field<Balloon> talk{this, "talk", Hidden};
     void onCreate() override;
     void onEnable() override { show(); }

@@ -47,9 +47,7 @@ const ActivityData::WonderList* WonderfulPanel::info() const {
 
 void WonderfulPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("ActivityPanel.Show"));
-    getBtnTxt->face = Face::Bold;
-    getBtnTxt->set(tr("ClaimButton.1"));
-    getBtn->onClick = {this, &WonderfulPanel::claim};
+    getBtn->button->onClick = {this, &WonderfulPanel::claim};
     std::vector<std::string> friends;
     for (auto& [pos, hero] : Data->hero->fightList)
         if (!hero->master) friends.push_back(hero->mod);
@@ -151,8 +149,7 @@ void WonderfulPanel::showMain(const Box& box) {
     for (size_t i : {0, 1})
         crew[i].model->play(full ? "wave" : "stand");
     showGoods(item, box.res);
-    countTxt->set(box.desc + "  " + progress(box));
-    getBtn->enable(full);
+    getBtn->show(full ? ClaimButton::Open : ClaimButton::NotYet, box.desc + "  " + progress(box));
     if (fresh) process().tween(balloon->node(), Motion::Scale, Vec2{.9f, .8f}, Vec2{1, 1}, .35f).with(Ease::OutBack);
     if (full && fresh) talk->say(tr("WonderfulPanel.talk"), {104, -166}, {.delay = .4f, .side = Balloon::Right});
 }
@@ -191,7 +188,7 @@ void WonderfulPanel::flyAway() { // all of it grows smaller around the basket, a
         rise(*node);
     showGoods(item, "");
     titleTxt->set("");
-    getBtn->enable(false);
+    getBtn->show(ClaimButton::Claimed);
     auto land = [this, all] {
         for (auto& node : all) {
             process().tween(*node, Motion::Shift, Vec2{}, Vec2{}, 0);

@@ -7,6 +7,7 @@
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"
 #include "events/GoodsItem.h"
+#include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
 // A box that waits beside the middle one. A tap brings it there.
@@ -35,8 +36,7 @@ public:
     Fields<WonderScrollItem> beside{this, "beside#", 2, Hidden};
     Fields<Sprite> flown{this, "flown#", 5, Hidden}; // boxes that were claimed
     Field<Balloon> talk{this, "talk", Hidden};
-    Field<Button> getBtn{this, "getBtn"};
-    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"}, countTxt{this, "getBtn/countTxt"};
+    Field<PrizeButton> getBtn{this, "getBtn"};
 
     void show(const std::string& event); // by id
     void choose(const std::string& box);

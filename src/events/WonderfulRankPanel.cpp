@@ -36,8 +36,7 @@ const Band* WonderfulRankPanel::band() const {
 }
 
 void WonderfulRankPanel::onCreate() {
-    getBtnTxt->face = Face::Bold;
-    getBtn->onClick = {this, &WonderfulRankPanel::claim};
+    getBtn->button->onClick = {this, &WonderfulRankPanel::claim};
     crew->show(Data->role->mod);
     crew->standAt({-176, -338}, 240);
     crew->shadow->setActive(false);
@@ -84,12 +83,9 @@ void WonderfulRankPanel::tick() {
 }
 
 void WonderfulRankPanel::showClaim() {
-    enum { Waits = 1, Taken };
     auto* own = band();
-    const int state = own ? info()->state : 0;
-    getBtnTxt->set(tr(state == Taken ? "ClaimButton.2" : "ClaimButton.1"));
-    countTxt->set(own ? own->first : tr("WonderfulRankPanel.noBand"));
-    getBtn->enable(state == Waits, state == Taken ? "" : tr("WonderfulRankPanel.later"));
+    const int state = own ? std::clamp(info()->state, 0, 2) : 0;
+    getBtn->show(ClaimButton::State(state), own ? own->first : tr("WonderfulRankPanel.noBand"));
 }
 
 void WonderfulRankPanel::claim() {

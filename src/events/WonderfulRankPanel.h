@@ -6,6 +6,7 @@
 #include "engine/widgets/Stage.h"
 #include "events/ActivityData.h"
 #include "events/GoodsItem.h"
+#include "events/PrizeButton.h"
 #include "pieces/forward.h"
 
 class WonderRankScrollItem : public BaseBehaviour {
@@ -23,8 +24,7 @@ public:
     Field<Label> rankTxt{this, "rankTxt"};
     Field<BaseAvatar> crew{this, "crew"};
     Field<DynamicScrollView<WonderRankScrollItem>> list{this, "list"};
-    Field<Button> getBtn{this, "getBtn"};
-    Field<Label> getBtnTxt{this, "getBtn/getBtnTxt"}, countTxt{this, "getBtn/countTxt"};
+    Field<PrizeButton> getBtn{this, "getBtn"};
 
     void show(const std::string& ranking); // by id
     void onCreate() override;

@@ -78,10 +78,10 @@ TEST_F(Booths, ARankIsPaidAnywhereInItsBand) {
     client.press("WonderfulRankPanel/getBtn");
     EXPECT_EQ(asked(), R"(ActRank.reward {"type":"r"})");
     client.refuse("ActRank.reward", "no");
-    EXPECT_EQ(client.text("WonderfulRankPanel/getBtn/getBtnTxt"), tr("ClaimButton.1")) << "nothing was given";
+    EXPECT_EQ(client.text("WonderfulRankPanel/getBtn/wordTxt"), tr("ClaimButton.1")) << "nothing was given";
     client.press("WonderfulRankPanel/getBtn");
     client.reply("ActRank.reward");
-    EXPECT_EQ(client.text("WonderfulRankPanel/getBtn/getBtnTxt"), tr("ClaimButton.2"));
+    EXPECT_EQ(client.text("WonderfulRankPanel/getBtn/wordTxt"), tr("ClaimButton.2"));
 }
 
 TEST_F(Booths, ATargetGivesWayToTheNextOfItsKind) {
@@ -133,7 +133,7 @@ TEST_F(Booths, TheFirstPaymentAndTheCardBringTheirGifts) {
     open<BaseBehaviour>("FirstDayPanel");
     EXPECT_TRUE(rests("FirstDayPanel/getBtn")) << "nobody knows yet";
     client.reply("ActFirstPay.getinfo", R"({"state": 0})");
-    EXPECT_EQ(client.text("FirstDayPanel/getBtn/getBtnTxt"), tr("FirstDayPanel.btTxt.2"));
+    EXPECT_EQ(client.text("FirstDayPanel/getBtn/wordTxt"), tr("FirstDayPanel.btTxt.2"));
     client.reply("ActFirstPay.getinfo", R"({"state": 1})");
     client.press("FirstDayPanel/getBtn");
     client.reply("ActFirstPay.reward");

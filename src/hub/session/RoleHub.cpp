@@ -62,7 +62,9 @@ void RoleHub::flyHome(std::string_view reward, const Node& from) {
         if (!item.baseInfo || item.sysid == "ticket") continue; // those fly by themselves: showGain
         auto place = std::ranges::find(places, item.sysid, &std::pair<std::string_view, const Node*>::first);
         const Node& to = place == std::end(places) ? purses.cpi2Txt->node() : *place->second;
-        fly(item.baseInfo->icon, std::min(item.num, most / int64_t(items.size())), to, &from);
+        const std::string& icon = item.baseInfo->icon;
+        fly(item.baseInfo->type == ItemInfo::TypeHero ? "head_" + icon : icon,
+            std::min(item.num, most / int64_t(items.size())), to, &from);
     }
 }
 
