@@ -230,6 +230,16 @@ void cushion(const Thing& t) { // 150 wide
         p.fill(limb({s * 70, 0}, {s * 72, -12}, 4, 5), {0xffcf64u, 1.2f, .8f, 3});
 }
 
+void gush(const Thing& t) { // light out of the drum, which is at its foot
+    const Pen& p = t.pen;
+    const float w = t.half.x, h = t.half.y;
+    for (int i = 0; i < 9; ++i) {
+        const float k = float(i + 1) / 9;
+        p.area({{-w * .42f * k, -h}, {w * .42f * k, -h}, {w * k, h}, {-w * k, h}},
+            along({0, -h}, {0, h}, {Paint(0xffe890u, .2f), Paint(0xffd870u, 0)}));
+    }
+}
+
 void plaque(const Thing& t) { // hangs from the awning
     const Pen& p = t.pen;
     float w = t.half.x - 4, h = t.half.y;
@@ -261,6 +271,7 @@ constexpr Kind things[] = {
     {"catArm", stickArm, Kind::Round},
     {"catDrum", drum, Kind::Round},
     {"catHit", hit},
+    {"catGush", gush, Kind::Layer, true},
     {"catBoom", boom, Kind::Round},
     {"catHoard", hoard, Kind::Round},
     {"catCushion", cushion, Kind::Round},

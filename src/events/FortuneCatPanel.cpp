@@ -160,6 +160,8 @@ void FortuneCatPanel::onKnock(const Message& msg) {
     if (oldLevel && oldLevel != cat().level && before)
         levelUpPanel->show(cat().level, amountOf(before->level_up_reward));
     show();
+    gush->setActive(true);
+    process().tween(gush->node(), Motion::Alpha, 1, 0, .7f);
     constexpr int coins = 20;
     main->role->fly("goldicons", coins, main->resPanel->coinTxt->node(), &drum->node());
     if (cat().crit >= 2) return showCrit(cat().crit);

@@ -31,6 +31,7 @@ public:
     Field<Sprite> zuan{this, "dagu/zuan", Hidden}; // in which a knock is paid
     Field<Node> hanf1{this, "hanf1"};              // the arm with the stick: it turns around the shoulder
     Field<Sprite> hanf2{this, "hanf2", Hidden};    // where the stick lands
+    Field<Sprite> gush{this, "gush", Hidden};      // light that comes with the coins
     Field<Node> boom{this, "boom", Hidden};
     Field<Label> showTxt{this, "boom/showTxt"};
 

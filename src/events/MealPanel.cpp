@@ -144,20 +144,25 @@ void MealPanel::show() {
 }
 
 void MealPanel::showMain(const Meal& meal) {
-    static constexpr const char* bowls[] = {"mealBowl", "mealLid", "mealBowl2", "mealBowl2"};
-    const bool open = meal.state == Meal::Open, fresh = bowl->name() != bowls[meal.state] && main_;
+    static constexpr const char *bowls[] = {"mealBowl", "mealLid", "mealBowl2", "mealBowl2"},
+                                *cakes[] = {"mealTreat", "mealTreat", "mealBowl2", "mealBowl2"},
+                                *words[] = {"ClaimButton.1", "MealPanel.wait", "MealPanel.closed", "ClaimButton.2"};
+    const bool snack = meal.row->type == act_meal::Online, open = meal.state == Meal::Open,
+               served = open && !snack && bowl->name() == bowls[Meal::Later] && main_;
     main_ = meal.row->id;
-    bowl->set(bowls[meal.state]);
-    steam->setActive(open);
-    if (fresh && open) { // the cover lifts
-        process().tween(bowl->node(), Motion::Scale, Vec2{.92f, 1.06f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
-        process().tween(steam->node(), Motion::Alpha, 0, 1, .6f);
+    bowl->set((snack ? cakes : bowls)[meal.state]);
+    steam->setActive(open && !snack);
+    if (served) {
+        constexpr float trembles = .3f, lifts = .5f;
+        lid->setActive(true);
+        process().tween(lid->node(), Motion::Turn, -3, 0, trembles).with(Ease::OutBack);
+        process().tween(lid->node(), Motion::Shift, Vec2{}, Vec2{0, 170}, lifts, trembles).with(Ease::In);
+        process().tween(lid->node(), Motion::Alpha, 1, 0, lifts, trembles).with(Ease::In);
+        process().tween(steam->node(), Motion::Alpha, 0, 1, .8f, trembles);
+        SoundUtils::PlaySFX("bell");
     }
     showGoods(item, meal.state == Meal::Eaten ? "" : meal.row->res);
-    getBtn->show(open                        ? ClaimButton::Open
-                 : meal.state == Meal::Eaten ? ClaimButton::Claimed
-                                             : ClaimButton::NotYet,
-        meal.name() + " " + meal.when);
+    getBtn->say(tr(words[meal.state]), meal.name() + " " + meal.when, open);
 }
 
 // --- a bite ---

@@ -38,6 +38,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Fields<BaseAvatar> friends{this, "friend#", 5};
     Field<Sprite> table{this, "table"}, bowl{this, "bowl"}, steam{this, "steam", Hidden};
+    Field<Sprite> lid{this, "lid", Hidden};                   // lifts when a meal is served
     Fields<GoodsItem> item{this, "item#", 6, Hidden};         // what the meal brings
     Fields<MealScrollItem> others{this, "other#", 4, Hidden}; // further away
     Field<Balloon> talk{this, "talk", Hidden};

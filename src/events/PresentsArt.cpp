@@ -25,7 +25,7 @@ void giftStage(const Thing& t) {
         p.stroke({{float(i) * 40, floor}, {float(i) * 96, r.foot}}, 2, Paint(0x3c1034u, .4f));
     p.light().moved({0, -250}, 0, {1, .24f}).glow({0, 0}, 330, Paint(0xffe0b0u, .8f));
     for (float s : {-1.f, 1.f})
-        kit::curtain(p, {s * 334, 372}, s * -150, 640, 0xc02c6au);
+        kit::curtain(p, {s * 334, r.top}, s * -150, r.top + 268, 0xc02c6au);
     kit::garland(p, {-300, 330}, {300, 330}, 14, 0xffc84cu, 0xff7aa8u);
 }
 
