@@ -76,12 +76,10 @@ void EventsHub::joinPages(HubRows& hub) {
 }
 
 void EventsHub::panels(PanelList& all) {
+    all.add("ActivityPanel", [this] { showActivityPanel(); });
     for (const char* page : {"MealPanel", "TargetPanel", "FirstDayPanel", "VipPanel", "FortuneCatPanel"})
         all.add(page, [this, page] { showActivityPanel(page); }).after(1.2f);
-    all.add("CatLevelUpPanel", [this] {
-        showActivityPanel("FortuneCatPanel");
-        activityPanel->node().find("FortuneCatPanel")->get<FortuneCatPanel>()->levelUpPanel->show(8, 200000);
-    });
+    all.made<CatLevelUpPanel>("CatLevelUpPanel", [](auto& panel) { panel.show(8, 200000); });
     all.add("WonderfulPanel", [this] { showActivityPanel("WonderfulPanel/feast"); }).after(1.2f);
     all.add("WonderfulPanel.over", [this] { showActivityPanel("WonderfulPanel/forge"); }).after(1.2f);
     all.add("WonderfulRankPanel", [this] { showActivityPanel("WonderfulRankPanel/call"); }).after(1.2f);

@@ -10,12 +10,8 @@
 #include "core/panels/DropDown.h"
 #include "core/panels/DynamicScrollView.h"
 #include "core/tools/StringUtil.h"
-#include "data/CacheData.h"
 #include "data/Prices.h"
-#include "data/records/Menus.h"
 #include "engine/widgets/Stage.h"
-#include "events/ActivityPanel.h"
-#include "events/EventsHub.h"
 #include "game/KitSamples.h"
 #include "game/SampleFights.h"
 #include "pieces/AvatarGrid.h"
@@ -232,33 +228,6 @@ struct SampleKitPanel : BaseBehaviour { // what scenes are painted with (engine/
     }
 };
 
-struct SampleEventPanel : BaseBehaviour {
-    Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
-    Field<DynamicScrollView<SampleGoalItem>> list{this, "list"};
-    void show(const std::string& event) {
-        titleTxt->set(Cache->MenusList[event]->name);
-        descTxt->set(tr("LoadingTip.1"));
-        list->fill(std::vector{ClaimButton::Open, ClaimButton::NotYet, ClaimButton::NotYet, ClaimButton::Claimed});
-    }
-};
-
-// The tent of events with more tabs than it has room for.
-void showTent() {
-    HubRows hub;
-    hub.page<SampleShopPanel>({.name = "MerchantPanel"});
-    hub.page<SampleRankPanel>({.name = "MealPanel", .waits = {Services::Data->role->level}});
-    auto events = [] {
-        std::vector<PageTab> tabs;
-        for (auto& menu : Services::Cache->MenusList)
-            if (tabs.size() < 12) tabs.push_back({menu.id, menu.name, 5, tabs.size() % 3 == 1});
-        return tabs;
-    };
-    hub.page<SampleEventPanel>({.name = "WonderfulPanel", .tabs = events});
-    auto& tent = Services::main->events->activityPanel;
-    tent.load().pages = hub.pages();
-    tent.show();
-}
-
 } // namespace
 
 void listSamples(PanelList& all) {
@@ -272,9 +241,6 @@ void listSamples(PanelList& all) {
     all.made<SampleValuesPanel>("SampleValuesPanel");
     all.made<SampleValuesPanel>("SampleValuesPanel.DropDownPanel").press("filters/kindBtn");
     all.made<SampleRankPanel>("SampleRankPanel");
-    all.add("ActivityPanel", showTent);
-    all.add("ActivityPanel.page", showTent).press("street/tabs/#2");
-    all.add("ActivityPanel.event", showTent).press("street/tabs/#4");
     all.made<SampleShopPanel>("SampleShopPanel");
     listSampleFights(all);
 }
