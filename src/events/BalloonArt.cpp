@@ -148,8 +148,8 @@ void wicker(const Pen& p, float line) { // 180 wide, its rim at 0
     p.fill(slab({-92, -10}, {92, 8}, 8), {0x9c5428u, line, .95f, 7});
 }
 
-void balloon(const Thing& t) { // number: how full, in tenths
-    const float full = float(std::max(1, t.number)) / 10;
+void balloon(const Thing& t) { // number: how full, in tenths; and 100 more for one that doesn't touch the ground
+    const float full = float(std::max(1, t.number % 100)) / 10;
     const bool small = t.half.x<70, up = full> .9f;
     const Envelope e(full);
     auto strip = [&](float a, float b) {
@@ -171,7 +171,8 @@ void balloon(const Thing& t) { // number: how full, in tenths
     const Pen p = t.pen.moved({-s * (low.x + high.x) / 2, -t.half.y + 5 - s * low.y}, 0, {s, s});
     const float line = small ? 1.3f : 2.6f;
     const Paint c = vivid(t.own(0xe0523cu));
-    if (!up) p.moved({(low.x + high.x) / 2, .02f}, 0, {1, .14f}).glow({0, 0}, .62f, Paint(0x0c4030u, .7f));
+    if (!up && t.number < 100)
+        p.moved({(low.x + high.x) / 2, .02f}, 0, {1, .14f}).glow({0, 0}, .62f, Paint(0x0c4030u, .7f));
     if (small) {
         for (float x : {-.09f, .09f})
             p.stroke({{x, .02f}, {x * 1.2f, -.2f}}, .018f, Paint(0x5a3424u));

@@ -60,6 +60,7 @@ void FortuneCatPanel::onEnable() {
     showMood(0);
     if (cat().level) show();
     ask();
+    invoke(4, &FortuneCatPanel::idle, 4);
 }
 
 void FortuneCatPanel::onDisable() {

@@ -17,10 +17,11 @@ using Box = ActivityData::WonderBox;
 static bool isFull(const Box& box) { return box.num >= box.max; }
 
 // Its cloth is as full as the box is, in tenths; only one that can be claimed is round.
-static std::string airOf(const Box& box) {
+static std::string airOf(const Box& box, int more = 0) {
     static constexpr const char* colors[] = {"Red", "Green", "Blue", "Gold", "Pink", "Violet"};
     const int tenths = isFull(box) ? 10 : std::clamp(int(10 * int64_t(box.num) / std::max(1, box.max)), 1, 9);
-    return std::string("air") + colors[size_t(std::max(0, box.order - 1)) % std::size(colors)] + std::to_string(tenths);
+    return std::string("air") + colors[size_t(std::max(0, box.order - 1)) % std::size(colors)] +
+           std::to_string(tenths + more);
 }
 
 static std::string progress(const Box& box) {
@@ -70,6 +71,16 @@ void WonderfulPanel::onCreate() {
         crew[i].shadow->setActive(false);
     crew[2].model->play("cheer");
     crew[3].model->play("wave");
+}
+
+void WonderfulPanel::onEnable() { // there is a little wind
+    process().tween(balloon->node(), Motion::Turn, -1.2f, 1.2f, 2.6f).with(Ease::InOut).looping(Play::PingPong);
+    float length = 2.2f;
+    for (auto& one : flown)
+        process()
+            .tween(one->node(), Motion::Shift, Vec2{0, -5}, Vec2{0, 5}, length += .4f)
+            .with(Ease::InOut)
+            .looping(Play::PingPong);
 }
 
 void WonderfulPanel::onDisable() {
@@ -125,7 +136,7 @@ void WonderfulPanel::showBoxes() {
     for (size_t i = 0; i < beside.size(); ++i) {
         beside[i].setActive(i + 1 < open.size());
         if (i + 1 < open.size()) beside[i].show(open[i + 1]);
-        crew[i + 2].setActive(i + 1 < open.size()); // who holds its ropes
+        crew[i + 2].setActive(open.empty() || i + 1 < open.size()); // who holds its ropes
     }
     for (size_t i = 0; i < flown.size(); ++i) {
         flown[i].setActive(i < done.size());
@@ -138,12 +149,16 @@ void WonderfulPanel::showBoxes() {
     box_.clear();
     showGoods(item, "");
     titleTxt->node().moveTo({0, 60});
+    talk->say(tr("WonderfulPanel.allGone"), crew[2].overHead(), {.side = Balloon::Right});
 }
 
 void WonderfulPanel::showMain(const Box& box) {
     const bool full = isFull(box), fresh = box_ != box.id;
     box_ = box.id;
-    balloon->set(airOf(box));
+    // One that still fills hangs over the heads of its crew.
+    balloon->set(airOf(box, full ? 0 : 100));
+    balloon->node().size = full ? Vec2{326, 374} : Vec2{280, 300};
+    balloon->node().moveTo({0, full ? 65.f : 18.f});
     rig->setActive(full);
     titleTxt->node().moveTo({0, full ? 108.f : 272.f}); // on the belt, or in the sky
     for (size_t i : {0, 1})

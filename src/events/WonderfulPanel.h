@@ -41,6 +41,7 @@ public:
     void show(const std::string& event); // by id
     void choose(const std::string& box);
     void onCreate() override;
+    void onEnable() override;
     void onDisable() override;
 
 private:

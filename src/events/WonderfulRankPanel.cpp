@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
+#include "engine/Process.h"
 #include "hub/IndexMain.h"
 #include "hub/session/RoleHub.h"
 #include "pieces/BaseAvatar.h"
@@ -72,6 +73,11 @@ void WonderfulRankPanel::placeClouds() { // a column in the sky, without a board
     float y = list->node().size.y / 2 - high / 2;
     for (auto* row : rows) {
         row->node().moveTo({0, y});
+        process()
+            .tween(row->balloon->node(), Motion::Shift, Vec2{0, -3}, Vec2{0, 4},
+                2 + float(row->node().record % 5) * .3f)
+            .with(Ease::InOut)
+            .looping(Play::PingPong);
         y -= high;
     }
 }
