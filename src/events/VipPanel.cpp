@@ -16,7 +16,6 @@ void VipPanel::onCreate() {
     descTxt->set(Cache->setting("act_vip_reward"));
     keeper->show("nvwangyishabeier");
     keeper->standAt({0, -196}, 430);
-    keeper->shadow->setActive(false);
 }
 
 void VipPanel::show() {
