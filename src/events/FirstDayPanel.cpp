@@ -12,7 +12,7 @@
 #include "pieces/ItemBox.h"
 #include "welfare/WelfareHub.h"
 
-enum State { Pays = 0, Waits = 1, Taken = 2 };
+static constexpr int Waits = 1, Taken = 2; // states of the award
 static constexpr Color shadow{58, 22, 66};
 
 static std::string reward() { return Services::Cache->setting("act_first_pay_reward"); }

@@ -25,7 +25,10 @@ void TargetPanel::onInfo(const Message& msg) {
     for (auto& target : targets)
         if (!rowOf(target.id))
             process().log.error("act_target_gift has no row for the target " + std::to_string(target.id));
+    constexpr int day = 86400;
     cdTxt->show(Data->activity->targetInfo.end_time);
+    cdTxt->fixed |= Label::Ink;
+    cdTxt->color = cdTxt->left() < day ? Color{255, 96, 84} : Color{242, 238, 228};
     list->fill(tasks());
 }
 

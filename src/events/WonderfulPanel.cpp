@@ -99,7 +99,7 @@ void WonderfulPanel::show(const std::string& event) {
     stage->set(!shown->icon.empty() && process().art().lists(own) ? own : "airSky");
     titleTxt->set(shown->title);
     descTxt->set(shown->desc);
-    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), "MM-dd HH:mm"); };
+    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time)); };
     timeTxt->set(tr("WonderfulPanel.timeTxt", date(shown->start_time), date(shown->end_time)));
     cancelInvokes();
     tick();

@@ -51,7 +51,7 @@ void WonderfulRankPanel::show(const std::string& ranking) {
     auto* shown = info();
     if (!shown) return;
     auto& act = Data->activity->actRank.act;
-    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), "MM-dd HH:mm"); };
+    auto date = [](int time) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(time)); };
     titleTxt->set(shown->title);
     descTxt->set(shown->desc);
     timeTxt->set(tr("WonderfulRankPanel.timeTxt", date(act.start_time), date(act.end_time)));

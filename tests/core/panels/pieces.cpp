@@ -295,8 +295,8 @@ TEST_F(Prizes, WhatWasWonFliesToItsPurse) {
     diamond.show("coin", 0, purse);
     client.step(.8);
     EXPECT_EQ(flying().size(), 0u);
-    diamond.show("coin", 35, purse, &chest);
-    client.step(.8);
+    diamond.show("coin", 35, purse, &chest); // they leap out at once
+    client.step(.3);
     ASSERT_EQ(flying().size(), 20u);
     for (Node* one : flying())
         EXPECT_LT(far(*one, chest), 120);
