@@ -179,8 +179,12 @@ void EventsHub::onShare(const Message&) {
 
 void EventsHub::onStart() { // the dot tells when one is served
     std::string hours;
-    for (auto& meal : Cache->of<EventTables>().ActMealList)
-        if (!meal.allDay() && !meal.span().empty()) hours += meal.span() + ',';
+    for (auto& meal : Cache->of<EventTables>().ActMealList) {
+        if (meal.type != act_meal::AtHours || meal.allDay()) continue;
+        if (meal.span().empty())
+            process().log.error("act_meal[" + std::to_string(meal.id) + "] is served at \"" + meal.time + '"');
+        hours += meal.span() + ',';
+    }
     auto change = [this] {
         if (meals->running()) Data->activity->mealTip.update(1);
     };

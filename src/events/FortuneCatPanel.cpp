@@ -65,6 +65,7 @@ void FortuneCatPanel::onEnable() {
 
 void FortuneCatPanel::onDisable() {
     cancelInvokes();
+    due_ = std::min(due_, 1); // the one that is under way
     boom->setActive(false);
     levelUpPanel->setActive(false);
 }
@@ -100,8 +101,8 @@ void FortuneCatPanel::show() {
 
 void FortuneCatPanel::tap() {
     // One that comes before the answer to the last counts if it costs what is written there.
-    const Cost shown = cost(), this_ = cost(due_);
-    if (this_.price != shown.price || (shown.free > 0) != (this_.free > 0)) return;
+    const Cost shown = cost(), asked = cost(due_);
+    if (asked.price != shown.price || (asked.free > 0) != (shown.free > 0)) return;
     const FreeOrPrice price{shown.free, amountOf(shown.price)};
     price.take(DiamondsTip::CatBuy, "FortuneCatPanel.DiamondsDialog", {this, &FortuneCatPanel::knock},
         {this, [this] { return cost().price; }});
@@ -167,6 +168,10 @@ void FortuneCatPanel::onKnock(const Message& msg) {
     main->role->fly("goldicons", coins, main->resPanel->coinTxt->node(), &drum->node());
     if (cat().crit >= 2) return showCrit(cat().crit);
     showMood(process().chance.between(0, 3) == 0);
+}
+
+void FortuneCatPanel::idle() {
+    if (mao->name() == "luckyCat0") showMood(1);
 }
 
 void FortuneCatPanel::showMood(int mood) {

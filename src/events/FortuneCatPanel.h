@@ -62,7 +62,7 @@ private:
     void onKnock(const Message& msg);
     void showCrit(int times);
     void showMood(int mood); // of the cat; after a while it laughs again
-    void idle() { showMood(mao->name() == "luckyCat0"); }
+    void idle(); // it winks
     void onRest() { showMood(0); }
     void onInfo(const Message& msg);
     Replies replies{this, {

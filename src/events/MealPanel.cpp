@@ -53,8 +53,6 @@ std::vector<Meal> MealPanel::meals() const {
             snacks.push_back(&row);
         else if (!row.span().empty())
             all.push_back(at(row));
-        else
-            process().log.error("act_meal[" + std::to_string(row.id) + "] is served at \"" + row.time + '"');
     }
     std::ranges::sort(all, {}, [](auto& meal) { return std::atoi(meal.row->time.c_str()); });
     std::ranges::sort(snacks, {}, &act_meal::id);
@@ -127,20 +125,22 @@ void MealPanel::look() {
 void MealPanel::show() {
     shown_ = meals();
     auto which = [&](auto what) { return std::ranges::find_if(shown_, what); };
-    auto main = which([&](auto& meal) { return meal.row->id == chosen_; });
+    auto here = which([&](auto& meal) { return meal.row->id == chosen_; });
     for (auto state : {Meal::Open, Meal::Later, Meal::Over, Meal::Eaten})
-        if (main == shown_.end()) main = which([&](auto& meal) { return meal.state == state; });
+        if (here == shown_.end()) here = which([&](auto& meal) { return meal.state == state; });
 
     size_t other = 0;
-    for (auto& meal : shown_)
-        if (&meal != &*main && other < others.size()) {
-            others[other].show(meal);
+    for (auto meal = shown_.begin(); meal != shown_.end(); ++meal)
+        if (meal != here && other < others.size()) {
+            others[other].show(*meal);
             others[other++].setActive(true);
         }
     for (; other < others.size(); ++other)
         others[other].setActive(false);
-    getBtn->setActive(main != shown_.end());
-    if (main != shown_.end()) showMain(*main);
+    getBtn->setActive(here != shown_.end());
+    if (here != shown_.end()) return showMain(*here);
+    bowl->set("mealBowl2"); // nothing is served today
+    showGoods(item, "");
 }
 
 void MealPanel::showMain(const Meal& meal) {

@@ -166,6 +166,7 @@ void WonderfulPanel::showMain(const Box& box) {
     showGoods(item, box.res);
     getBtn->show(full ? ClaimButton::Open : ClaimButton::NotYet, box.desc + "  " + progress(box));
     if (fresh) process().tween(balloon->node(), Motion::Scale, Vec2{.9f, .8f}, Vec2{1, 1}, .35f).with(Ease::OutBack);
+    if (!full) talk->hush();
     if (full && fresh) talk->say(tr("WonderfulPanel.talk"), {104, -166}, {.delay = .4f, .side = Balloon::Right});
 }
 
