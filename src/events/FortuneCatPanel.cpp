@@ -8,6 +8,7 @@
 #include "data/Prices.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "events/ActivityData.h"
 #include "events/EventTables.h"
 #include "hub/IndexMain.h"
@@ -48,6 +49,7 @@ FortuneCatPanel::Cost FortuneCatPanel::cost(int ahead) const {
 void FortuneCatPanel::onCreate() {
     Tooltip::explain(*tipBtn, tr("FortuneCatPanel.UITooltip"));
     lineBar->color = "barGold";
+    boom->turn = 8;
     clickTxt->face = Face::Bold;
     dagu->sound = ""; // it sounds when the stick lands
     dagu->onClick = {this, &FortuneCatPanel::tap};
@@ -57,6 +59,7 @@ void FortuneCatPanel::onCreate() {
 void FortuneCatPanel::onEnable() {
     oldLevel = due_ = 0;
     hanf1->turn = armRests;
+    paintAhead();
     showMood(0);
     if (cat().level) show();
     ask();
@@ -68,6 +71,11 @@ void FortuneCatPanel::onDisable() {
     due_ = std::min(due_, 1); // the one that is under way
     boom->setActive(false);
     levelUpPanel->setActive(false);
+}
+
+void FortuneCatPanel::paintAhead() { // what a knock may show at once
+    process().picture().prepare({{"luckyCat1", mao->node().size}, {"luckyCat2", mao->node().size},
+        {"luckyCat2", {300, 300}}, {"catBoom", {304, 304}}, {"catHit", hanf2->node().size}});
 }
 
 void FortuneCatPanel::ask() { Socket->Send(CMD.ActNeko_getinfo); }
@@ -112,6 +120,7 @@ void FortuneCatPanel::knock() {
     const double now = process().real();
     quick_ = now - tapped_ < .7 ? std::min(quick_ + 1, 5) : 0;
     tapped_ = now;
+    paintAhead();
     constexpr Vec2 low{1.02f, .98f}, full{1, 1};
     duck_->play({{mao, Motion::Scale, full, low, .12f}})
         .then({{mao, Motion::Scale, {}, full, .12f}})

@@ -46,8 +46,9 @@ public:
     void onDisable() override;
 
 private:
-    Field<Moves> duck_{this, "mao"}, beat_{this, "dagu/drum"}, arm_{this, "hanf1"}, burst_{this, "boom"};
+    Field<Moves> duck_{this, "mao"}, beat_{this, "dagu/drum"}, arm_{this, "hanf1"}, burst_{this, ""};
     void ask();
+    void paintAhead();
     void show();
     struct Cost {
         int free = 0; // knocks that are left
@@ -62,7 +63,7 @@ private:
     void onKnock(const Message& msg);
     void showCrit(int times);
     void showMood(int mood); // of the cat; after a while it laughs again
-    void idle(); // it winks
+    void idle();             // it winks
     void onRest() { showMood(0); }
     void onInfo(const Message& msg);
     Replies replies{this, {

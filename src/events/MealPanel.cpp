@@ -4,6 +4,7 @@
 #include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "events/ActivityData.h"
 #include "events/EventTables.h"
 #include "heroes/HeroData.h"
@@ -162,12 +163,17 @@ void MealPanel::showMain(const Meal& meal) {
         SoundUtils::PlaySFX("bell");
     }
     showGoods(item, meal.state == Meal::Eaten ? "" : meal.row->res);
+    constexpr float between = 108; // one or two of them rise in the middle, too
+    const float aside = !item[1].isActive() ? between : !item[2].isActive() ? between / 2 : 0;
+    for (auto& one : item)
+        one->node().shift = {aside, 0};
     getBtn->say(tr(words[meal.state]), meal.name() + " " + meal.when, open);
 }
 
 // --- a bite ---
 
 void MealPanel::claim() {
+    process().picture().prepare({{"mealBowl2", bowl->node().size}, {"mealLid", bowl->node().size}});
     auto taken = [this, id = main_](const Message&) { eaten(id); };
     Socket->Ask(CMD.ActMeal_reward, {{"id", main_}}, {this, taken});
 }

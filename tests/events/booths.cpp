@@ -182,6 +182,8 @@ TEST_F(Cat, HearsQuickTapsButPaysOnlyWhatIsWritten) {
     EXPECT_EQ(sent("ActNeko.knock"), 1);
     tell("ActNeko.knock", 1, 1, 1, 5);
     EXPECT_EQ(client.text("FortuneCatPanel/boom/showTxt"), tr("FortuneCatPanel.showTxt", 5));
+    client.step(.1);
+    EXPECT_TRUE(client.shows("FortuneCatPanel/boom"));
     EXPECT_EQ(sent("ActNeko.knock"), 2);
     tell("ActNeko.knock", 2, 0, 2);
     client.step(.5);
