@@ -167,8 +167,9 @@ void ActivityPanel::turnTo(const EventTab& tab) {
     if (std::exchange(seen_, tab.id) == tab.id) return;
 
     street->awning->set(inHue("boothAwning", tab));
-    inside->set(inHue("boothInside", tab));
     Node& page = pageOf(row);
+    inside->setActive(!Stage::of(page));
+    if (inside->isActive()) inside->set(inHue("boothInside", tab));
     if (row.tabs && row.show) row.show(page, tab.tab.id);
     if (page_ && page_ != &page) page_->setActive(false);
     page_ = &page;
