@@ -240,4 +240,4 @@ Reply Answers::rename(Visit& visit, Json data) {
 
 Reply Answers::version(Visit&, Json) { return says({{"cache", 1}, {"version", designVersion()}}); }
 
-int Answers::designVersion() const { return versionOf(contents(options_.designData).value_or("")); }
+int Answers::designVersion() const { return versionOf(world_.designData()); }

@@ -43,7 +43,7 @@ struct Practice::Parts {
     asio::io_context io{1};
     Answers answers{options, files, players, world, salt, ticket, *log};
     GameServer game{io, servers, salt, options, answers, world, *log};
-    WebService web{io, options, files, players, ports(), salt, *log};
+    WebService web{io, options, files, players, world, ports(), salt, *log};
     asio::steady_timer fall{io};
     std::thread thread;
 

@@ -22,10 +22,11 @@ struct WebService::Door {
 };
 
 WebService::WebService(asio::io_context& io, const PracticeOptions& options, const Files& files, const Players& players,
-    std::vector<int> ports, std::string salt, Log& log)
+    World& world, std::vector<int> ports, std::string salt, Log& log)
     : options_(options),
       files_(files),
       players_(players),
+      world_(world),
       ports_(std::move(ports)),
       salt_(std::move(salt)),
       refusals_(options.refuse),
@@ -167,9 +168,8 @@ WebService::Answer WebService::statistic(const Parts& parts) {
 }
 
 WebService::Answer WebService::designData(const Parts&) {
-    auto data = contents(options_.designData);
-    return data ? Answer{200, std::move(*data), "application/octet-stream"}
-                : Answer{404, "there is no design data yet"};
+    auto& data = world_.designData();
+    return data.empty() ? Answer{404, "there is no design data yet"} : Answer{200, data, "application/octet-stream"};
 }
 
 WebService::Answer WebService::page(const Parts& parts) {

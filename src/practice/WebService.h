@@ -2,6 +2,7 @@
 #pragma once
 #include "practice/Players.h"
 #include "practice/Refusals.h"
+#include "practice/World.h"
 #include <memory>
 
 class Files;
@@ -21,7 +22,7 @@ public:
         std::string body, type = "text/plain; charset=utf-8";
     };
     WebService(boost::asio::io_context& io, const PracticeOptions& options, const Files& files, const Players& players,
-        std::vector<int> ports, std::string salt, Log& log);
+        World& world, std::vector<int> ports, std::string salt, Log& log);
     ~WebService();
     std::string address() const;
     Answer answer(const std::string& verb, const std::string& target);
@@ -39,6 +40,7 @@ private:
     const PracticeOptions& options_;
     const Files& files_;
     const Players& players_;
+    World& world_;
     std::vector<int> ports_; // of the game servers
     std::string salt_;
     Refusals refusals_;

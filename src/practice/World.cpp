@@ -4,6 +4,7 @@
 #include "engine/system/Log.h"
 #include "practice/Bytes.h"
 #include "practice/Practice.h"
+#include "practice/Words.h"
 #include <chrono>
 #include <sstream>
 
@@ -35,6 +36,42 @@ CacheData& World::design() {
         log_.error(std::string("the design data cannot be read: ") + e.what());
     }
     return *design_;
+}
+
+// In the file the times of an event are seconds that count from midnight, as nobody knows when it will be played.
+static std::string datedTables(std::string_view plain, int64_t today) {
+    static constexpr std::string_view events = "act_anniversary";
+    CacheHeader header = parseCacheHeader(plain);
+    const std::string_view all = plain.substr(size_t(header.pos + header.size));
+    std::vector<std::pair<std::string, std::string>> tables;
+    for (auto& [name, place] : Json(header.data).members()) {
+        std::string rows(all.substr(size_t(Json(place)["offset"].big()), size_t(Json(place)["size"].big())));
+        if (name == events) {
+            JsonValue dated = boost::json::parse(rows);
+            for (auto& row : dated.as_array())
+                for (auto& [member, value] : row.as_object())
+                    if (std::string_view(member).ends_with("_time")) value = Json(value).big() + today;
+            rows = boost::json::serialize(dated);
+        }
+        tables.emplace_back(name, std::move(rows));
+    }
+    return Json(header.data).has(events) ? writeTables(tables) : std::string();
+}
+
+const std::string& World::designData() {
+    const int64_t today = midnight(int64_t(now()));
+    std::string file = contents(options_.designData).value_or("");
+    if (std::exchange(dated_, today) == today && file == designFile_) return designData_;
+    designFile_ = designData_ = std::move(file);
+    const std::string key = setting("CacheKey"), start = setting("CacheStart");
+    try {
+        if (designFile_.empty()) return designData_;
+        std::string plain = datedTables(decompression(DESDecrypt(designFile_, key, start), largestDesignData), today);
+        if (!plain.empty()) designData_ = DESEncrypt(compress(plain), key, start);
+    } catch (const std::exception& e) { // the client will say what is wrong with it
+        log_.info(std::string("the design data keeps its dates: ") + e.what());
+    }
+    return designData_;
 }
 
 std::string World::setting(std::string_view name) const {

@@ -12,10 +12,12 @@ class World {
 public:
     World(const PracticeOptions& options, Log& log);
     Log& log() const { return log_; }
-    double now() const;                               // Unix time; tests let it run ahead
-    void goTo(double time);                           // never back
-    int chance(int below);                            // 0 to below - 1
-    CacheData& design();                              // as the client's Cache; without rows when there is no file
+    double now() const;     // Unix time; tests let it run ahead
+    void goTo(double time); // never back
+    int chance(int below);  // 0 to below - 1
+    CacheData& design();    // as the client's Cache; without rows when there is no file
+    // The file with these, as the client gets it: its events take place today. Empty: there is none.
+    const std::string& designData();
     std::string setting(std::string_view name) const; // of the client's settings, which hold it for both sides
 
 private:
@@ -23,6 +25,8 @@ private:
     Log& log_;
     std::mt19937 chance_;
     std::unique_ptr<CacheData> design_;
+    std::string designFile_, designData_;
+    int64_t dated_ = 0; // for the day that began then
     double ahead_ = 0;
 };
 
