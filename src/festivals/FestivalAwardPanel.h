@@ -1,0 +1,20 @@
+// What something brings, looked at before one has it, and what can be done about it.
+//   awardPanel->show(tr("…"), res, desc, tr("ClaimButton.1"), {this, claim});
+#pragma once
+#include "pieces/GiftLine.h"
+
+class FestivalAwardPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<GiftLine> awGrid{this, "awGrid"};
+    Field<Label> awDescTxt{this, "awDescTxt"};
+    Field<Button> okBtn{this, "okBtn"};
+    Field<Label> okTxt{this, "okBtn/okTxt"};
+    void show(const std::string& titleStr, const std::string& res, const std::string& desc, const std::string& button,
+        Handler<> then = {});
+    void onCreate() override;
+
+private:
+    Handler<> then_;
+};

@@ -1,0 +1,64 @@
+#include "festivals/FestivalData.h"
+#include "core/tools/StringUtil.h"
+#include "data/Record.h"
+#include "data/ResInfo.h"
+#include <algorithm>
+
+// --- the festival of lights ---
+
+static std::pair<int64_t, int64_t> monthAndDay(std::string_view date) { // "5.1" and "05.01" are the same
+    const size_t dot = std::min(date.find('.'), date.size());
+    return {wholeNumber(date.substr(0, dot)), wholeNumber(date.substr(std::min(dot + 1, date.size())))};
+}
+
+ActFestivalCalendar::Day ActFestivalCalendar::dayOf(const std::string& date) const {
+    if (!daily.contains(date)) return Plain;
+    auto placeOf = [this](const std::string& wanted) {
+        return std::ranges::find(calendar, monthAndDay(wanted), monthAndDay) - calendar.begin();
+    };
+    const auto place = placeOf(date), now = placeOf(today), none = calendar.end() - calendar.begin();
+    // Dates have no year. Their order tells what is still to come, also around New Year.
+    const bool coming = now == none || place == none ? monthAndDay(date) > monthAndDay(today) : place > now;
+    if (coming) return Coming;
+    if (std::ranges::find(daily_done, date) != daily_done.end()) return Claimed;
+    if (auto prayed = list.find(date); prayed != list.end()) return prayed->second > 0 ? Open : Quiet;
+    return monthAndDay(date) == monthAndDay(today) ? Quiet : Missed;
+}
+
+std::vector<int> ActFestivalCalendar::steps() const {
+    std::vector<int> all;
+    for (auto& [num, res] : counter)
+        if (int step = int(wholeNumber(num)); step > 0) all.push_back(step);
+    std::ranges::sort(all);
+    return all;
+}
+
+// --- the anniversary ---
+
+ActAnniversarytDayInfo& FestivalData::initAnniversaryInfo(Json data) {
+    auto info = json2info<ActAnniversarytDayInfo>(data);
+    const int day = info.day;
+    return anniversary[day] = std::move(info);
+}
+
+void FestivalData::initActAnniversaryExchangeInfo(Json data) {
+    anniversaryShop = json2info<std::vector<ActAnniversaryOffer>>(data["list"]);
+}
+
+// --- the magical girls ---
+
+std::vector<int> ActMagicGirl::needs() const {
+    std::vector<int> all;
+    for (auto& entry : StringUtil::Split(exchange_req, ResInfo::SEPARATOR_EXTERNAL)) {
+        auto parts = StringUtil::Split(entry, ResInfo::SEPARATOR_INTERNAL);
+        all.push_back(parts.size() > 1 ? int(wholeNumber(parts[1])) : 0);
+    }
+    return all;
+}
+
+bool ActMagicGirl::complete() const {
+    auto all = needs();
+    for (size_t i = 0; i < all.size(); ++i)
+        if (have(int(i) + 1) < all[i]) return false;
+    return !all.empty();
+}

@@ -1,0 +1,286 @@
+#include "festivals/anniversary/AnniversaryPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "festivals/FestivalTables.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "pieces/ItemBox.h"
+
+static FestivalTables& tables() { return Services::Cache->of<FestivalTables>(); }
+static FestivalData& model() { return *Services::Data->festivals; }
+
+// Who comes on which day.
+static constexpr const char* guests[] = {"yaselan", "keke", "tobi", "baerda", "lilisi", "maerta", "saixili",
+    "chenxifeiya", "leiou", "zefei", "aerwen", "bulomu", "ailin", "anyu_ye", "xierwei"};
+static_assert(std::size(guests) == AnniversaryPanel::everybody);
+
+// --- a task ---
+
+static bool done(const ActAnniversaryTask& task) { return task.num >= task.max; }
+static bool claimed(const ActAnniversaryTask& task) { return done(task) && task.state == 1; }
+
+void AnniversaryItem::onCreate() {
+    exchangeBtn->onClick = {this, [this] { anniversaryPanel_->claim(task_.id, *exchangeBtn->node().parent()); }};
+    auto go = [this] { // its panel takes the place of this one; where that door is shut one stays here
+        auto* row = tables().ActAnniversarydayList[task_.id];
+        if (row) main->town->indexPanel->showPanelByMenu(row->menu);
+    };
+    goBtn->onClick = {this, go};
+}
+
+void AnniversaryItem::show(const ActAnniversaryTask& task) {
+    task_ = task;
+    auto* row = tables().ActAnniversarydayList[task.id];
+    titleTxt->set(row->title);
+    countTxt->set(std::to_string(std::min(task.num, task.max)) + "/" + std::to_string(task.max));
+    Grid->show(row->res);
+    const bool waits = done(task) && !claimed(task), leads = !row->menu.empty() && row->menu != "ChatPanel";
+    gold->setActive(waits);
+    exchangeBtn->setActive(waits);
+    goBtn->setActive(!done(task));
+    goBtn->enable(leads, tr("AnniversaryPanel.anywhere"));
+    alreadyTxt->setActive(claimed(task));
+}
+
+// --- what the server tells ---
+
+void AnniversaryPanel::onCreate() {
+    numTxt->show("1st_coin");
+    for (int i = 1; i <= days; ++i)
+        day[size_t(i - 1)].itself->onClick = {this, [this, i] { open(i); }};
+    mallBtn->itself->onClick = {this, &AnniversaryPanel::openShop};
+}
+
+void AnniversaryPanel::onEnable() {
+    model().anniversary.clear();
+    learnt_.assign(days + 1, false);
+    seen_ = lastDay_ = 0;
+    flash->setActive(false);
+    draw();
+    open(0);
+    Socket->Send(CMD.ActAnniversary_redTip);
+}
+
+void AnniversaryPanel::open(int wanted) {
+    wanted_ = wanted;
+    if (wanted >= 1 && wanted <= days) day[size_t(wanted - 1)].tip->hide();
+    auto told = [this, wanted](const Message& msg) {
+        auto& info = model().initAnniversaryInfo(msg.data());
+        lastDay_ = info.lastDay;
+        actId_ = info.actId;
+        if (info.day >= 1 && info.day <= days) learnt_[size_t(info.day)] = true;
+        if (wanted != wanted_) return; // the player has gone on
+        if (info.day > days) return openShop();
+        seen_ = std::max(info.day, 1);
+        draw();
+        learnOthers();
+    };
+    Socket->AskNewest(CMD.ActAnniversary_getDayInfo, {{"day", wanted}}, {this, told});
+}
+
+void AnniversaryPanel::learnOthers() { // all who have come are in the picture
+    for (int i = 1; i <= std::min(lastDay_, days); ++i) {
+        if (learnt_[size_t(i)]) continue;
+        learnt_[size_t(i)] = true;
+        auto told = [this](const Message& msg) {
+            model().initAnniversaryInfo(msg.data());
+            drawPeople();
+            drawFilm();
+            learnOthers();
+        };
+        return void(Socket->AskNewest(CMD.ActAnniversary_getDayInfo, {{"day", i}}, {this, told}));
+    }
+}
+
+void AnniversaryPanel::openShop() {
+    wanted_ = shop;
+    mallBtn->tip->hide();
+    auto told = [this](const Message& msg) {
+        model().initActAnniversaryExchangeInfo(msg.data());
+        if (wanted_ != shop) return;
+        seen_ = shop;
+        draw();
+        Anniversarylist->fill(offers());
+    };
+    Socket->AskNewest(CMD.ActAnniversary_getExchangeInfo, {}, {this, told});
+}
+
+void AnniversaryPanel::onDots(const Message& msg) {
+    for (Json dot : msg.data()["list"]) {
+        const int where = dot["day"].number(), lit = dot["state"].number() == 1;
+        if (where < 1 || where == wanted_) continue;
+        (where > days ? mallBtn->tip : day[size_t(where - 1)].tip)->show(lit);
+    }
+}
+
+// --- the photograph ---
+
+AnniversaryPanel::Tasks AnniversaryPanel::tasksOf(int of) const {
+    auto info = model().anniversary.find(of);
+    if (info == model().anniversary.end()) return {};
+    Tasks all = info->second.list;
+    std::erase_if(all, [](auto& task) { return !tables().ActAnniversarydayList[task.id]; });
+    if (all.size() <= each) return all;
+    auto turn = [](auto& task) { return claimed(task) ? 2 : !done(task); }; // those behind come up later
+    std::ranges::stable_sort(all, {}, turn);
+    all.resize(each);
+    return all;
+}
+
+bool AnniversaryPanel::complete(int of) const {
+    auto all = tasksOf(of);
+    return !all.empty() && std::ranges::all_of(all, claimed);
+}
+
+int AnniversaryPanel::come() const {
+    int count = 0;
+    for (int i = 1; i <= days; ++i)
+        count += int(std::ranges::count_if(tasksOf(i), claimed));
+    return count;
+}
+
+void AnniversaryPanel::draw() {
+    const bool selling = seen_ == shop;
+    mall->setActive(selling);
+    auto tasks = tasksOf(seen_);
+    for (size_t i = 0; i < item.size(); ++i) {
+        item[i].setActive(!selling && i < tasks.size());
+        if (i < tasks.size()) item[i].show(tasks[i]);
+    }
+    drawPeople();
+    drawFilm();
+    drawHeader();
+}
+
+void AnniversaryPanel::drawPeople() {
+    constexpr int inRow = 6;
+    int behind = 0; // those of the other days, in two rows
+    for (int i = 0; i < everybody; ++i) {
+        const int of = i / each + 1, number = i % each;
+        auto& place = friends[size_t(i)];
+        auto tasks = tasksOf(of);
+        const bool known = size_t(number) < tasks.size();
+        const auto state = !known || !done(tasks[size_t(number)]) ? PhotoPlace::Missing
+                           : claimed(tasks[size_t(number)])       ? PhotoPlace::Here
+                                                                  : PhotoPlace::Ready;
+        place.setActive(seen_ != shop);
+        if (of == seen_) {
+            place.show(guests[i], {float(number - 1) * 192, -128}, 252, state);
+            continue;
+        }
+        const int row = behind / inRow, column = behind % inRow;
+        ++behind;
+        place.show(guests[i],
+            {-228 + 91.2f * float(column), row          ? 182.f
+                                           : column % 2 ? 84.f
+                                                        : 90.f},
+            row ? 112 : 140, state == PhotoPlace::Ready ? PhotoPlace::Missing : state);
+    }
+    comeTxt->set(tr("AnniversaryPanel.comeTxt", come(), everybody));
+}
+
+void AnniversaryPanel::drawFilm() {
+    for (int i = 1; i <= days; ++i) {
+        auto& picture = day[size_t(i - 1)];
+        const bool taken = complete(i), open = i <= lastDay_;
+        picture.itself->enable(open, tr("AnniversaryPanel.later"));
+        picture.face->setActive(taken);
+        picture.face->set(std::string("head_") + guests[(i - 1) * each]);
+        picture.numTxt->set(taken ? "" : std::to_string(i));
+        picture.numTxt->node().alpha = open ? 1 : .5f;
+        picture.show(i == seen_ ? AnniversaryDay::Seen
+                     : taken    ? AnniversaryDay::Taken
+                     : open     ? AnniversaryDay::Open
+                                : AnniversaryDay::Coming);
+    }
+    mallBtn->numTxt->set("");
+    mallBtn->show(seen_ == shop ? AnniversaryDay::Seen : AnniversaryDay::Shop);
+}
+
+void AnniversaryPanel::drawHeader() {
+    auto* event = tables().ActAnniversaryList[int(wholeNumber(actId_))];
+    tipBtn->setActive(event);
+    cdTxt->setActive(event);
+    if (!event) return;
+    auto date = [](int time) {
+        return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), tr("AnniversaryPanel.dateForm"));
+    };
+    Tooltip::explain(*tipBtn,
+        event->desc + "\n" + tr("AnniversaryPanel.timeTxt1", date(event->open_time), date(event->over_time)));
+    auto over = [this] { cdTxt->set(tr("AnniversaryPanel.over")); };
+    cdTxt->show(event->over_time, {this, over});
+}
+
+// --- somebody comes ---
+
+void AnniversaryPanel::claim(int task, const Node& from) {
+    const int of = seen_;
+    auto came = [this, task, of, card = Ref(&from)](const Message&) {
+        auto info = model().anniversary.find(of);
+        if (info == model().anniversary.end()) return;
+        auto& list = info->second.list;
+        auto one = std::ranges::find(list, task, &ActAnniversaryTask::id);
+        if (one == list.end()) return;
+        one->state = 1;
+        if (seen_ != of) return;
+        numTxt->source = card.get();
+        auto tasks = tasksOf(of);
+        const auto place = std::ranges::find(tasks, task, &ActAnniversaryTask::id) - tasks.begin();
+        draw();
+        if (place < each) friends[size_t((of - 1) * each + place)].come();
+        SoundUtils::PlaySFX(SoundUtils::dingdong);
+        if (complete(of)) invoke(.9f, &AnniversaryPanel::takePicture);
+    };
+    Socket->AskInTurn(CMD.ActAnniversary_reward, {{"id", task}}, {this, came});
+}
+
+void AnniversaryPanel::takePicture() {
+    const bool whole = come() == everybody;
+    for (auto& one : friends)
+        if (one->state() == PhotoPlace::Here && (whole || one->node().rest().y < 0)) one->cheer();
+    invoke(whole ? 1.2f : .4f, &AnniversaryPanel::develop);
+}
+
+void AnniversaryPanel::develop() { // a flash, then the picture lies on the film
+    if (seen_ > days || seen_ < 1) return;
+    SoundUtils::PlaySFX("pick");
+    flash->setActive(true);
+    auto gone = [this] { flash->setActive(false); };
+    process().tween(flash->node(), Motion::Alpha, 1, 0, .5f, .1f).only({this, gone});
+    auto& picture = day[size_t(seen_ - 1)];
+    process().tween(picture.face->node(), Motion::Scale, Vec2{4, 4}, Vec2{1, 1}, .5f, .4f).with(Ease::InOut);
+    process().tween(picture.face->node(), Motion::Alpha, 0, 1, .2f, .4f);
+}
+
+// --- the shop ---
+
+std::vector<Exchange> AnniversaryPanel::offers() {
+    std::vector<Exchange> all;
+    auto taken = [this](const Message& msg) {
+        auto& shelf = model().anniversaryShop;
+        auto offer = std::ranges::find(shelf, msg.data()["id"].number(), &ActAnniversaryOffer::id);
+        if (offer != shelf.end()) offer->num = msg.data()["num"].number(offer->num);
+        Anniversarylist->update(offers());
+    };
+    for (auto& offer : model().anniversaryShop) {
+        auto* row = tables().ActAnniversaryexchangeList[offer.id];
+        if (!row) {
+            process().log.error("act_anniversary_exchange has no row " + std::to_string(offer.id));
+            continue;
+        }
+        all.push_back({
+            .goods = row->reward,
+            .price = row->cost,
+            .taken = offer.num,
+            .limit = row->limit,
+            .take = {CMD.ActAnniversary_exchange, {{"id", offer.id}}, {this, taken}},
+        });
+    }
+    return all;
+}

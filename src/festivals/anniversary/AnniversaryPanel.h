@@ -1,0 +1,87 @@
+// The anniversary: a group photograph for which each task brings one more friend. Three come each day; the strip of
+// film below leads to the days, its last picture to the photographer's shop.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "festivals/FestivalData.h"
+#include "festivals/Purse.h"
+#include "festivals/anniversary/PhotoPlace.h"
+#include "pieces/ExchangeList.h"
+#include "pieces/GiftLine.h"
+
+// A task of the day, below the friend whom it brings.
+class AnniversaryItem : public BaseBehaviour {
+public:
+    Field<Sprite> gold{this, "gold", Hidden};
+    Field<Label> titleTxt{this, "titleTxt"}, countTxt{this, "countTxt"};
+    Field<GiftLine> Grid{this, "Grid"};
+    Field<Button> exchangeBtn{this, "exchangeBtn", Hidden}, goBtn{this, "goBtn", Hidden};
+    Field<Label> alreadyTxt{this, "alreadyTxt", Hidden};
+    void show(const ActAnniversaryTask& task);
+    void onCreate() override;
+
+private:
+    Around<class AnniversaryPanel> anniversaryPanel_{this};
+    ActAnniversaryTask task_;
+};
+
+// A picture on the film.
+class AnniversaryDay : public BaseBehaviour {
+public:
+    enum Look { Taken = 1, Seen, Coming, Shop, Open };
+    Field<Button> itself{this, ""};
+    Field<Sprite> frame{this, "frame"}, face{this, "face", Hidden};
+    Field<Label> numTxt{this, "numTxt"};
+    Field<TipSign> tip{this, "tip", Hidden};
+    void show(Look look) { frame->set("photoFrame" + std::to_string(look)); }
+};
+
+class AnniversaryPanel : public BaseBehaviour {
+public:
+    static constexpr int days = 5, each = 3, everybody = days * each, shop = days + 1;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"}; // tipBtn: what is celebrated, and when
+    Field<Label> comeTxt{this, "comeTxt"};
+    Field<CountdownLabel> cdTxt{this, "cdTxt"};
+    Fields<PhotoPlace> friends{this, "friend#", everybody};
+    Fields<AnniversaryItem> item{this, "item#", each, Hidden};
+    Field<Node> mall{this, "mall", Hidden}; // the shop, in the same frame
+    Field<ExchangeList> Anniversarylist{this, "mall/Anniversarylist"};
+    Field<Sprite> flash{this, "flash", Hidden};
+
+    Fields<AnniversaryDay> day{this, "day#", days};
+    Field<AnniversaryDay> mallBtn{this, "mallBtn"};
+    Field<Purse> numTxt{this, "mallBtn/coinTxt"};
+
+    void claim(int task, const Node& from);
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    using Tasks = std::vector<ActAnniversaryTask>;
+    void open(int day); // 0: the current one
+    void openShop();
+    void learnOthers();
+    void onDots(const Message& msg);
+    void draw();
+    void drawPeople();
+    void drawFilm();
+    void drawHeader();
+    Tasks tasksOf(int day) const;
+    bool complete(int day) const;
+    int come() const;
+    void takePicture();
+    void develop();
+    std::vector<Exchange> offers();
+    Replies replies{this, {
+                              {CMD.ActAnniversary_redTip, {this, &AnniversaryPanel::onDots}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { open(seen_ > days ? 0 : seen_); }}},
+                          }};
+    int wanted_ = 0, seen_ = 0; // a day, or the shop: the one that was tapped last, the one that is drawn
+    int lastDay_ = 0;           // that is open
+    std::string actId_;
+    std::vector<bool> learnt_; // which days the server was asked about
+};

@@ -1,0 +1,84 @@
+#include "festivals/girls/MagicGirlBuyPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/Prices.h"
+#include "data/records/Items.h"
+#include "festivals/FestivalData.h"
+#include "festivals/FestivalTables.h"
+#include "festivals/girls/MagicGirlPanel.h"
+#include "items/BagData.h"
+#include "pieces/ItemBox.h"
+
+static ActMagicGirl& event() { return Services::Data->festivals->actMagicGirl; }
+static std::string itemOf(int girl) { return "magical_girl_book_" + std::to_string(girl); }
+
+// --- books ---
+
+int64_t GirlBooks::held(int girl) { return girl == 1 ? event().num : Services::Data->bag->getItemCount(itemOf(girl)); }
+
+std::string GirlBooks::name(int girl) { return tr("MagicGirlItem.book" + std::to_string(girl)); }
+
+int64_t GirlBooks::price(int girl, int64_t num) {
+    static constexpr std::string act_magical_girl_buy::*columns[] = {&act_magical_girl_buy::req_1,
+        &act_magical_girl_buy::req_2, &act_magical_girl_buy::req_3};
+    auto& rows = Services::Cache->of<FestivalTables>().ActMagicalGirlBuyList;
+    const int before = event().bought(girl);
+    int64_t all = 0;
+    for (int i = 1; i <= std::min<int64_t>(num, most); ++i)
+        all += priceOf(rows, before + i, columns[std::clamp(girl, 1, 3) - 1]);
+    return all;
+}
+
+// --- buying some ---
+
+void MagicGirlBuyPanel::onCreate() {
+    picker->onChange = {this, &MagicGirlBuyPanel::showPrice};
+    auto buy = [this] {
+        panel_->buy(girl_, picker->count());
+        setActive(false);
+    };
+    okBtn->onClick = {this, buy};
+}
+
+void MagicGirlBuyPanel::show(int girl) {
+    girl_ = girl;
+    book->set("taleSpell" + std::to_string(girl));
+    picker->show(GirlBooks::most - event().bought(girl));
+    showPrice();
+    setActive(true);
+}
+
+void MagicGirlBuyPanel::showPrice() {
+    const int64_t price = GirlBooks::price(girl_, picker->count());
+    descTxt->set(tr("MagicGirlBuyPanel.descTxt", picker->count(), GirlBooks::name(girl_)));
+    priceTxt->show("2:gold:" + std::to_string(price));
+    okBtn->enable(price > 0 && heldOf("gold") >= price, tr("MagicGirlBuyPanel.dear"));
+}
+
+// --- what a fight has brought ---
+
+void MagicGirlAwardPanel::onCreate() {
+    okBtn->onClick = {this, [this] { setActive(false); }};
+    auto again = [this] {
+        setActive(false);
+        panel_->act(loot_.ten ? GirlDeed::PillageTen : GirlDeed::Pillage, loot_.girl);
+    };
+    againBtn->onClick = {this, again};
+}
+
+void MagicGirlAwardPanel::show(const Loot& loot) {
+    loot_ = loot;
+    size_t shown = 0;
+    for (auto& [number, count] : loot.item) {
+        auto text = event().chars.find(number);
+        if (text == event().chars.end() || shown == wordTxt.size()) continue;
+        wordTxt[shown].setActive(true);
+        wordTxt[shown++].set(tr("MagicGirlAwardPanel.word", text->second, count));
+    }
+    for (; shown < wordTxt.size(); ++shown)
+        wordTxt[shown].setActive(false);
+    itemGrid->show(StringUtil::join(loot.res, ";"));
+    againTxt->set(tr(loot.ten ? "MagicGirlAwardPanel.tenTxt" : "MagicGirlAwardPanel.onceTxt"));
+    setActive(true);
+}

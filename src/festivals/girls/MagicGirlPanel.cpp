@@ -1,0 +1,276 @@
+#include "festivals/girls/MagicGirlPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Moves.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/Prices.h"
+#include "data/Record.h"
+#include "engine/Process.h"
+#include "festivals/FestivalData.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+
+static ActMagicGirl& event() { return Services::Data->festivals->actMagicGirl; }
+static constexpr int holders[] = {1, 1, 2, 3}; // who has taken which character
+
+static std::string character(int number) {
+    auto found = event().chars.find(std::to_string(number));
+    return found == event().chars.end() ? "" : plain(found->second);
+}
+
+// --- a girl ---
+
+void MagicGirlItem::onCreate() {
+    auto does = [this](GirlDeed deed) { return Handler<>(this, [this, deed] { panel_->act(deed, level_); }); };
+    challengeBtn1->onClick = challengeBtn2->onClick = does(GirlDeed::Challenge);
+    pillageBtn1->onClick = does(GirlDeed::Pillage);
+    pillageBtn2->onClick = does(GirlDeed::PillageTen);
+    addNumBtn->onClick = {this, [this] { panel_->buyPanel->show(level_); }};
+    look->onClick = {this, [this] { panel_->showWhat(level_); }};
+}
+
+void MagicGirlItem::show(int level, int cpi, Turn turn) {
+    static constexpr const char* models[] = {"witch_rose", "witch_mint", "witch_night"};
+    level_ = level;
+    if (girl->model->model.empty()) {
+        girl->changeDirect = level == 2 ? BaseAvatar::Left : BaseAvatar::Right;
+        girl->show(models[std::clamp(level, 1, 3) - 1]);
+        girl->standAt({}, level == 3 ? 232 : 224);
+        girl->model->play("cheer");
+    }
+    cpiTxt->set(tr("MagicGirlPanel.combatTxt1", StringUtil::formatCount(cpi)));
+    challengeBtn1->setActive(turn == Next);
+    challengeBtn2->setActive(turn == Later);
+    pillageBtn1->setActive(turn == Beaten);
+    pillageBtn2->setActive(turn == Beaten);
+    book->set("taleSpell" + std::to_string(level));
+}
+
+void MagicGirlItem::showBooks(int64_t count, bool more) {
+    bottomTxt->set(StringUtil::formatCount(count));
+    addNumBtn->enable(more, tr("MagicGirlItem.Tip.show", GirlBooks::name(level_), GirlBooks::most));
+}
+
+// --- the story ---
+
+void MagicGirlPanel::onCreate() {
+    Tooltip::explain(*tipBtn, tr("MagicGirlPanel.Show"));
+    for (int i = 1; i <= girls; ++i)
+        thread[size_t(i - 1)].set("taleThread" + std::to_string(i));
+    exchangeBtn->onClick = {this, &MagicGirlPanel::writeEnd};
+}
+
+void MagicGirlPanel::onEnable() {
+    lookPanel->setActive(false);
+    buyPanel->setActive(false);
+    awardPanel->setActive(false);
+    needShowAward_ = false;
+    own->changeDirect = BaseAvatar::Right;
+    own->show(Data->role->mod);
+    own->standAt({0, -66}, 112);
+    show();
+    ask();
+}
+
+void MagicGirlPanel::ask() { Socket->Send(CMD.ActMagicalGirl_getinfo); }
+
+void MagicGirlPanel::onInfo(const Message& msg) {
+    Data->festivals->initActMagicGirl(msg.data());
+    show();
+    if (!std::exchange(needShowAward_, false)) return;
+    for (auto& [number, count] : loot_.item)
+        flyBack(int(wholeNumber(number)), count, loot_.girl);
+    invoke(loot_.item.empty() ? .2f : 1.3f, &MagicGirlPanel::openAward);
+}
+
+void MagicGirlPanel::show() {
+    const std::string type = std::to_string(std::clamp(event().type, 1, 5));
+    titleTxt->set(tr("MagicGirlPanel.titleTxt" + type));
+    taleTxt->set(tr("MagicGirlPanel.taleTxt" + type));
+    showGirls();
+    showTale();
+    cancelInvoke(&MagicGirlPanel::showTime);
+    invoke(1, &MagicGirlPanel::showTime, 1);
+    showTime();
+}
+
+void MagicGirlPanel::showGirls() {
+    const int cpis[] = {event().cpi_1, event().cpi_2, event().cpi_3};
+    int next = 0; // who can be challenged now
+    for (int i = 1; i <= girls; ++i) {
+        const bool beaten = event().beaten(i);
+        if (!beaten && !next) next = i;
+        auto& girl = magicGirlItem[size_t(i - 1)];
+        girl.show(i, cpis[i - 1],
+            beaten      ? MagicGirlItem::Beaten
+            : i == next ? MagicGirlItem::Next
+                        : MagicGirlItem::Later);
+        girl.showBooks(GirlBooks::held(i), event().bought(i) < GirlBooks::most);
+    }
+    if (!next || event().chars.empty()) return talk->hush();
+    std::string wanted;
+    for (int i = 1; i <= characters; ++i)
+        if (holders[i - 1] == next) wanted += character(i);
+    static constexpr Vec2 heads[] = {{-140, 100}, {146, 100}, {-62, 262}};
+    talk->say(tr("MagicGirlPanel.talk", wanted), heads[next - 1],
+        {.in = .2f, .stay = 600, .side = next == 1 ? Balloon::Right : Balloon::Left, .widest = 150});
+}
+
+void MagicGirlPanel::showTale() {
+    auto needs = event().needs();
+    needs.resize(characters);
+    int missing = 0; // the first one
+    bool held[girls + 1] = {};
+    for (int i = 1; i <= characters; ++i) {
+        const auto at = size_t(i - 1);
+        const int have = event().have(i), need = needs[at];
+        const bool there = have >= need;
+        if (!there && !missing) missing = i;
+        held[holders[at]] |= !there;
+        word[at].set(there ? i % 2 ? "taleWord1" : "taleWord2" : "taleWord0");
+        wordTxt[at].set(character(i));
+        wordTxt[at].node().alpha = there ? 1 : .4f;
+        haveTxt[at].set(
+            std::string(there ? "[3A8A4A]" : "[D0284C]") + std::to_string(have) + "/" + std::to_string(need));
+        stolen[at].setActive(!there && !event().chars.empty());
+        stolenTxt[at].setActive(stolen[at].node().active());
+        stolenTxt[at].set(character(i));
+    }
+    for (int i = 1; i <= girls; ++i)
+        thread[size_t(i - 1)].setActive(held[i] && !event().chars.empty());
+    rays->setActive(stolen[characters - 1].node().active());
+    auto prize = ResInfo::str2item(event().exchange_res);
+    exchangeRes->setActive(prize.has_value());
+    if (prize) exchangeRes->show(*prize);
+
+    const bool complete = event().complete();
+    strip->set(complete ? "taleStrip1" : "taleStrip0");
+    restTxt->set(complete   ? tr("MagicGirlPanel.whole")
+                 : !missing ? ""
+                            : tr("MagicGirlPanel.restTxt", needs[size_t(missing - 1)] - event().have(missing),
+                                  character(missing)));
+    exchangeBtn->enable(complete, complete ? "" : restTxt->plainText());
+}
+
+void MagicGirlPanel::showTime() {
+    constexpr int64_t day = 86400;
+    const int64_t now = Data->role->now(), end = event().end_time, close = event().close_time;
+    auto left = [now](int64_t until) { return StringUtil::timeFormat(double(until - now), true, true); };
+    if (!close) return endTimeTxt->set("");
+    if (now >= event().start_time && now <= end)
+        return endTimeTxt->set(
+            tr(end - now <= day ? "MagicGirlPanel.endTimeTxt" : "MagicGirlPanel.endTimeTxt2", left(end), left(close)));
+    if (now >= end && now <= close) return endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt3", left(close)));
+    endTimeTxt->set(tr("MagicGirlPanel.endTimeTxt4"));
+    cancelInvoke(&MagicGirlPanel::showTime);
+    if (Data->role->mgirl_type) Data->role->mgirl_type.update(0); // its door in the town goes
+}
+
+void MagicGirlPanel::showWhat(int girl) {
+    const std::string* all[] = {&event().res_1, &event().res_2, &event().res_3};
+    if (all[girl - 1]->empty()) return;
+    lookPanel->show(tr("MagicGirlPanel.loot"), *all[girl - 1],
+        tr("MagicGirlPanel.tiptxt", Cache->setting("act_mgirl_add_num")), tr("BtnEnsure"));
+}
+
+// --- a fight ---
+
+void MagicGirlPanel::act(GirlDeed deed, int girl) {
+    const int need = deed == GirlDeed::PillageTen ? 10 : 1;
+    const int64_t lacks = need - GirlBooks::held(girl);
+    if (lacks <= 0) return send(deed, girl);
+    if (need + event().bought(girl) > GirlBooks::most)
+        return Tip->show(tr("MagicGirlItem.Tip.show", GirlBooks::name(girl), GirlBooks::most));
+    static constexpr const char* kinds[] = {DiamondsTip::WitchChallengeBuy, DiamondsTip::WitchPillageBuy1,
+        DiamondsTip::WitchPillageBuy2};
+    auto price = [girl, lacks] { return GirlBooks::price(girl, lacks); };
+    auto goOn = [this, deed, girl] { send(deed, girl); };
+    auto pay = [this, deed, girl, lacks, goOn] {
+        buy(girl, lacks, {this, goOn}, std::to_string(int(deed)) + ":" + std::to_string(girl));
+    };
+    confirmSpend(kinds[int(deed) - 1], tr("MagicGirlItem.DiamondsDialog", price(), lacks, GirlBooks::name(girl)),
+        {this, price}, {this, pay});
+}
+
+void MagicGirlPanel::buy(int girl, int64_t num, Handler<> then, const std::string& from) {
+    auto bought = [this, girl, then](const Message& msg) {
+        auto& story = event();
+        if (girl == 1) story.num = msg.data()["num"].number(story.num);
+        story.buy[std::to_string(girl)] = msg.data()["buy"].number(story.bought(girl));
+        showGirls();
+        then(); // only what this purchase has interrupted
+    };
+    Socket->Ask(CMD.ActMagicalGirl_buy, {{"level", girl}, {"num", num}, {"from", from}}, {this, bought});
+}
+
+void MagicGirlPanel::send(GirlDeed deed, int girl) {
+    auto fought = [this, deed, girl](const Message& msg) { onFought(deed, girl, msg); };
+    if (deed == GirlDeed::Challenge)
+        Socket->Ask(CMD.ActMagicalGirl_fire, {{"level", girl}}, {this, fought});
+    else
+        Socket->Ask(CMD.ActMagicalGirl_pillage, {{"level", girl}, {"batch", int(deed == GirlDeed::PillageTen)}},
+            {this, fought});
+}
+
+void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
+    auto& her = *magicGirlItem[size_t(girl - 1)].girl->model;
+    if (deed == GirlDeed::Challenge && msg.data()["succ"].number() != 1) {
+        her.play("attack", {this, [&her] { her.play("cheer"); }}); // a tap on the head
+        own->model->play("hurt");
+        Tip->show(tr("MagicGirlPanel.lost"));
+        return ask(); // the fight has cost its book
+    }
+    own->showAttack();
+    her.play("hurt", {this, [&her] { her.play("cheer"); }});
+    SoundUtils::PlaySFX("magic");
+    loot_ = {.girl = girl, .ten = deed == GirlDeed::PillageTen, .res = {}, .item = {}};
+    for (Json res : msg.data()["res"])
+        loot_.res.push_back(res.text());
+    for (auto& [number, count] : msg.data()["item"].members())
+        loot_.item[std::string(number)] = Json(count).number();
+    needShowAward_ = true;
+    ask();
+}
+
+void MagicGirlPanel::flyBack(int number, int count, int girl) { // flutters down like paper, into its hole
+    if (number < 1 || number > characters) return;
+    const Vec2 from = magicGirlItem[size_t(girl - 1)].node().rest() + Vec2{0, 190},
+               to = word[size_t(number - 1)].node().rest();
+    for (int i = 0; i < std::min(count, 10); ++i) {
+        Sprite& paper = flying_.take(*sky);
+        Node& n = paper.node();
+        paper.set("taleWord1");
+        n.size = {70, 70};
+        const float delay = .06f * float(i), side = (i % 2 ? 1.f : -1.f) * 40;
+        const Vec2 middle = (from + to) * .5f + Vec2{side, 60};
+        n.need<Moves>()
+            .play({
+                {n, Motion::Place, from, middle, .4f, delay},
+                {n, Motion::Place, {}, to, .5f, delay + .4f, Ease::In},
+                {n, Motion::Turn, 0, 540 * (i % 2 ? 1.f : -1.f), .9f, delay, Ease::Linear},
+                {n, Motion::Alpha, 0, 1, .1f, delay},
+            })
+            .then({&paper, [this, &paper] { flying_.give(paper); }});
+    }
+    auto& hole = word[size_t(number - 1)];
+    process().tween(hole.node(), Motion::Scale, Vec2{1.25f, 1.25f}, Vec2{1, 1}, .3f, .9f).with(Ease::OutBack);
+}
+
+void MagicGirlPanel::openAward() { awardPanel->show(loot_); }
+
+void MagicGirlPanel::writeEnd() {
+    auto written = [this](const Message& msg) {
+        event().items.clear();
+        for (auto& [number, count] : msg.data()["items"].members())
+            event().items[std::string(number)] = Json(count).number();
+        showTale();
+        SoundUtils::PlaySFX(SoundUtils::levelup);
+        own->model->play("cheer");
+        for (size_t i = 0; i < word.size(); ++i) // a gleam runs along the sentence
+            process().tween(word[i].node(), Motion::Flash, 1, 0, .6f, .12f * float(i));
+    };
+    Socket->Ask(CMD.ActMagicalGirl_exchange, {}, {this, written});
+}

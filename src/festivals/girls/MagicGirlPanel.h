@@ -1,0 +1,88 @@
+// Three magical girls have cut four characters out of a story. The player challenges one after the other, then plunders
+// them again and again, until the last sentence is complete and brings its prize.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "festivals/FestivalAwardPanel.h"
+#include "festivals/girls/MagicGirlBuyPanel.h"
+#include "pieces/forward.h"
+
+// What can be done about a girl. Each time costs one of her books, ten times ten.
+enum class GirlDeed { Challenge = 1, Pillage, PillageTen };
+
+class MagicGirlItem : public BaseBehaviour {
+public:
+    enum Turn { Beaten, Next, Later };
+    Field<BaseAvatar> girl{this, "girl"};
+    Field<Button> look{this, "look"}; // what she has
+    Field<Label> cpiTxt{this, "cpiTxt"};
+    Field<Button> challengeBtn1{this, "challengeBtn1"}, challengeBtn2{this, "challengeBtn2"}; // 2: later
+    Field<Button> pillageBtn1{this, "pillageBtn1"}, pillageBtn2{this, "pillageBtn2"};         // once, ten times
+    Field<Sprite> book{this, "book"};
+    Field<Label> bottomTxt{this, "bottomTxt"}; // so many books
+    Field<Button> addNumBtn{this, "addNumBtn"};
+    void show(int level, int cpi, Turn turn);
+    void showBooks(int64_t count, bool more);
+    void onCreate() override;
+
+private:
+    Around<class MagicGirlPanel> panel_{this};
+    int level_ = 0;
+};
+
+class MagicGirlPanel : public BaseBehaviour {
+public:
+    static constexpr int girls = 3, characters = 4;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"}, endTimeTxt{this, "endTimeTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
+    Fields<Sprite> thread{this, "thread#", girls}; // of the spell that holds the characters
+    Field<Sprite> rays{this, "rays", Hidden};
+    Fields<Sprite> stolen{this, "stolen#", characters, Hidden};
+    Fields<Label> stolenTxt{this, "stolenTxt#", characters, Hidden};
+    Fields<MagicGirlItem> magicGirlItem{this, "magicGirlItem#", girls};
+    Field<BaseAvatar> own{this, "own"};
+    Field<Balloon> talk{this, "talk", Hidden};
+
+    Field<Label> taleTxt{this, "taleTxt"}; // the sentence, as far as it is there
+    Fields<Sprite> word{this, "word#", characters};
+    Fields<Label> wordTxt{this, "wordTxt#", characters}, haveTxt{this, "haveTxt#", characters};
+    Field<ItemBox> exchangeRes{this, "exchangeRes"};
+    Field<Button> exchangeBtn{this, "exchangeBtn"};
+    Field<Sprite> strip{this, "exchangeBtn/strip"};
+    Field<Label> restTxt{this, "exchangeBtn/restTxt"}; // what is missing
+    Field<Node> sky{this, "sky"};                      // through which characters fly back
+
+    Field<FestivalAwardPanel> lookPanel{this, "lookPanel", Hidden};
+    Field<MagicGirlBuyPanel> buyPanel{this, "buyPanel", Hidden};
+    Field<MagicGirlAwardPanel> awardPanel{this, "awardPanel", Hidden};
+
+    void act(GirlDeed deed, int girl); // offers the books that are missing
+    void buy(int girl, int64_t num, Handler<> then = {}, const std::string& from = "");
+    void showWhat(int girl);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    void ask();
+    void send(GirlDeed deed, int girl);
+    void onInfo(const Message& msg);
+    void onFought(GirlDeed deed, int girl, const Message& msg);
+    void show();
+    void showGirls();
+    void showTale();
+    void showTime();
+    void flyBack(int character, int count, int girl);
+    void openAward();
+    void writeEnd();
+    Replies replies{this, {
+                              {CMD.ActMagicalGirl_getinfo, {this, &MagicGirlPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    Loot loot_; // of the last fight
+    bool needShowAward_ = false;
+    Pool<Sprite> flying_;
+};

@@ -1,0 +1,27 @@
+// What one can reach while the golden sign lasts, by activity or by recharge; and the shop in which its coins are
+// spent.
+#pragma once
+#include "festivals/Purse.h"
+#include "pieces/ExchangeList.h"
+#include "pieces/TaskList.h"
+
+struct GoldSignAim;
+
+class ActGoldAimPanel : public BaseBehaviour {
+public:
+    Field<TaskList> scrollView{this, "scrollView"};
+    void show(const std::vector<GoldSignAim>& aims, std::string_view claim); // claim: the command
+};
+
+class ActGoldExchangePanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Purse> coinTxt{this, "coinTxt"};
+    Field<ExchangeList> scrollView{this, "scrollView"};
+    void onCreate() override;
+    void onEnable() override; // asks what there is, each time
+
+private:
+    std::vector<Exchange> offers();
+};

@@ -1,0 +1,107 @@
+#include "festivals/goldsign/ActGoldLuxPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "engine/draw/Figure.h"
+#include "festivals/FestivalData.h"
+#include "festivals/goldsign/ActGoldSignPanel.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+
+static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+
+// --- a day ---
+
+void ActGoldLuxItem1::onCreate() {
+    signBtn->onClick = {this, [this] { luxPanel_->makeUpFor(day_); }};
+}
+
+void ActGoldLuxItem1::show(int day) {
+    day_ = day;
+    const int today = event().day;
+    const bool done = day <= today && event().proSigned(day);
+    icon->set(day == today ? "goldDay2" : "goldDay1");
+    timeTxt->set(dayOfGoldSign(day, "ActGoldLuxItem1.timeTxt"));
+    gouSign->setActive(done);
+    signBtn->setActive(day < today && !done);
+}
+
+// --- a gift ---
+
+void ActGoldLuxItem2::show(const GoldSignGift& gift) {
+    nameTxt->set(gift.type == GoldSignGift::Today ? tr("ActGoldLuxItem2.today") : tr("ActGoldLuxItem2.days", gift.max));
+    numTxt->set(StringUtil::ofNeeded(gift.num, gift.max));
+    Grid->show(gift.res);
+    getBtn->show(ClaimButton::State(gift.state));
+}
+
+// --- all of it ---
+
+void ActGoldLuxPanel::onCreate() {
+    scrollView->lying = true;
+    for (size_t i = 0; i < item.size(); ++i)
+        item[i].getBtn->onClick = {this, [this, i] { claim(i); }};
+}
+
+void ActGoldLuxPanel::onEnable() {
+    own->show(wearing(Data->role->mod, Headwear::Crown));
+    own->model->play("wave");
+}
+
+void ActGoldLuxPanel::show() {
+    std::vector<int> days(event().sign.size());
+    for (size_t i = 0; i < days.size(); ++i)
+        days[i] = int(i) + 1;
+    scrollView->fill(days);
+    auto toToday = [this] {
+        if (auto* today = scrollView->find([](auto& day) { return day.day() == event().day; }))
+            scrollView->reveal(today->node());
+    };
+    process().after(0, {this, toToday});
+    draw();
+}
+
+void ActGoldLuxPanel::draw() {
+    auto& gift = event().pro_gift;
+    for (size_t i = 0; i < item.size(); ++i) {
+        item[i].setActive(i < gift.size());
+        if (i < gift.size()) item[i].show(gift[i]);
+    }
+}
+
+void ActGoldLuxPanel::makeUpFor(int day) {
+    auto price = [] { return event().pro_gift.empty() ? 0 : amountOf(event().pro_gift.front().req); };
+    confirmSpend(DiamondsTip::ActGoldSignProSign, tr("ActGoldLuxItem1.DiamondsDialog", price()), {this, price},
+        {this, [this, day] { sign(day); }});
+}
+
+void ActGoldLuxPanel::sign(int day) {
+    auto done = [this](const Message& msg) {
+        const int signedDay = msg.data()["day"].number(), num = msg.data()["num"].number();
+        if (!event().proSigned(signedDay)) event().pro_sign.push_back(std::to_string(signedDay));
+        for (auto& gift : event().pro_gift) {
+            if (gift.type == GoldSignGift::Today) {
+                if (signedDay == event().day) gift.state = ClaimButton::Claimed;
+                continue;
+            }
+            gift.num = num;
+            if (gift.state == ClaimButton::NotYet && num >= gift.max) gift.state = ClaimButton::Open;
+        }
+        if (auto* cell = scrollView->find([&](auto& one) { return one.day() == signedDay; })) cell->show(signedDay);
+        draw();
+    };
+    Socket->AskInTurn(CMD.ActGoldSign_prosign, {{"day", day}}, {this, done});
+}
+
+void ActGoldLuxPanel::claim(size_t number) {
+    auto& gift = event().pro_gift.at(number);
+    if (gift.type == GoldSignGift::Today) return sign(event().day);
+    auto claimed = [this, id = gift.id](const Message&) {
+        for (auto& one : event().pro_gift)
+            if (one.id == id) one.state = ClaimButton::Claimed;
+        draw();
+    };
+    Socket->AskInTurn(CMD.ActGoldSign_progift, {{"id", gift.id}}, {this, claimed});
+}

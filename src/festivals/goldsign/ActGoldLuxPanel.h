@@ -1,0 +1,47 @@
+// Signing in with luxury: one gift for today, two more for so many days. Days that were missed are made up for.
+#pragma once
+#include "core/panels/ClaimButton.h"
+#include "core/panels/DynamicScrollView.h"
+#include "pieces/GiftLine.h"
+#include "pieces/forward.h"
+
+struct GoldSignGift;
+
+class ActGoldLuxItem1 : public BaseBehaviour { // a day on the strip
+public:
+    Field<Sprite> icon{this, "icon"}, gouSign{this, "gouSign", Hidden};
+    Field<Label> timeTxt{this, "timeTxt"};
+    Field<Button> signBtn{this, "signBtn", Hidden};
+    void show(int day);
+    int day() const { return day_; }
+    void onCreate() override;
+
+private:
+    Around<class ActGoldLuxPanel> luxPanel_{this};
+    int day_ = 0;
+};
+
+class ActGoldLuxItem2 : public BaseBehaviour { // a gift
+public:
+    Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"};
+    Field<GiftLine> Grid{this, "Grid"};
+    Field<ClaimButton> getBtn{this, "getBtn"};
+    void show(const GoldSignGift& gift);
+};
+
+class ActGoldLuxPanel : public BaseBehaviour {
+public:
+    static constexpr int gifts = 3;
+    Field<DynamicScrollView<ActGoldLuxItem1>> scrollView{this, "scrollView"};
+    Fields<ActGoldLuxItem2> item{this, "item#", gifts, Hidden};
+    Field<BaseAvatar> own{this, "own"}; // as a king, for a moment
+    void show();
+    void makeUpFor(int day); // asks before
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void draw();
+    void sign(int day);
+    void claim(size_t gift);
+};

@@ -1,0 +1,57 @@
+#include "festivals/goldsign/ActGoldPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "festivals/FestivalData.h"
+#include "festivals/Guests.h"
+#include "pieces/BaseAvatar.h"
+
+static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+static constexpr int markOf(int page) { return 4 << page; } // in the role's switch
+
+void ActGoldPanel::onCreate() {
+    tabBtn.onChange = {this, &ActGoldPanel::turnTo};
+    exchangeBtn->onClick = {this, [this] { exchangePanel->setActive(true); }};
+}
+
+void ActGoldPanel::onEnable() {
+    gather(guest, {{"townWitch", {-276, -254}, 138}, {"saber", {-194, -294}, 150}, {"aerwen", {278, -254}, 138},
+                      {"saixili", {196, -294}, 146}});
+    exchangePanel->setActive(false);
+    tabBtn.choose(0);
+    turnTo(0);
+    ask();
+}
+
+void ActGoldPanel::ask() { Socket->Send(CMD.ActGoldSign_getinfo); }
+
+void ActGoldPanel::turnTo(int page) {
+    auto& marks = Data->role->act_goldsign;
+    marks = marks & ~markOf(page);
+    for (auto& one : guest)
+        one->setActive(page == wheel);
+    showTip();
+}
+
+void ActGoldPanel::showTip() {
+    for (int page = 0; page < pages; ++page)
+        tabBtn.dot(page, page != tabBtn.chosen() && (Data->role->act_goldsign & markOf(page)));
+}
+
+void ActGoldPanel::onInfo(const Message& msg) {
+    Data->festivals->initGoldSign(msg.data());
+    const bool gold = event().kind == 1;
+    title->set(tr(gold ? "ActGoldPanel.title1" : "ActGoldPanel.title2"));
+    icon->set(gold ? "goldEmblem1" : "goldEmblem2");
+    auto date = [](int time) {
+        return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), tr("ActGoldPanel.dt1"));
+    };
+    timeTxt1->set(date(event().start_time) + " ~ " + date(event().end_time));
+    timeTxt2->show(event().end_time);
+    signPanel->show();
+    luxPanel->show();
+    aimPanel->show(event().active, CMD.ActGoldSign_gift);
+    payPanel->show(event().recharge, CMD.ActGoldSign_recharge);
+    wishPanel->show();
+    turnTo(tabBtn.chosen()); // who has gone on stays there
+}

@@ -1,0 +1,44 @@
+// The golden sign: an event of ten days, high above the clouds. Its five pages stand on a shelf under the thumb:
+// signing in, signing in with luxury, aims of activity and of recharge, and the wheel of wishes. Beside them lies the
+// shop.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "festivals/goldsign/ActGoldAimPanel.h"
+#include "festivals/goldsign/ActGoldLuxPanel.h"
+#include "festivals/goldsign/ActGoldSignPanel.h"
+#include "festivals/goldsign/ActGoldWishPanel.h"
+
+class ActGoldPanel : public BaseBehaviour {
+public:
+    static constexpr int pages = 5, wheel = 4;
+    Field<Stage> stage{this, "stage"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> title{this, "title"}, timeTxt1{this, "timeTxt1"};
+    Field<CountdownLabel> timeTxt2{this, "timeTxt2"};
+    Fields<BaseAvatar> guest{this, "guest#", 4}; // look on at the wheel
+
+    Field<ActGoldSignPanel> signPanel{this, "signPanel"};
+    Field<ActGoldLuxPanel> luxPanel{this, "luxPanel"};
+    Field<ActGoldAimPanel> aimPanel{this, "aimPanel"}, payPanel{this, "payPanel"};
+    Field<ActGoldWishPanel> wishPanel{this, "wishPanel"};
+    Tabs tabBtn{this, "tabBtn#", {"signPanel", "luxPanel", "aimPanel", "payPanel", "wishPanel"}};
+    Fields<Sprite> highLight{this, "tabBtn#/highLight", pages};
+    Field<Button> exchangeBtn{this, "exchangeBtn"};
+    Field<ActGoldExchangePanel> exchangePanel{this, "exchangePanel", Hidden};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask();
+    void turnTo(int page);
+    void showTip();
+    void onInfo(const Message& msg);
+    Replies replies{this, {
+                              {CMD.ActGoldSign_getinfo, {this, &ActGoldPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

@@ -1,0 +1,66 @@
+#include "festivals/goldsign/ActGoldSignPanel.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "festivals/FestivalData.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
+
+static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+
+std::string dayOfGoldSign(int day, std::string_view form) {
+    constexpr double oneDay = 86400;
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(event().start_time + (day - 1) * oneDay), tr(form));
+}
+
+// --- a day ---
+
+void ActGoldSignItem::onCreate() {
+    getBtn->onClick = {this, [this] { signPanel_->sign(day_); }};
+    signBtn->onClick = {this, [this] { signPanel_->payFor(day_); }};
+}
+
+void ActGoldSignItem::show(const GoldSignSign& day) {
+    day_ = day.day;
+    titleTxt->set(dayOfGoldSign(day.day, "ActGoldSignItem.titleTxt2"));
+    rewards->show(day.res);
+    const bool missed = day.state == GoldSignSign::Missed;
+    stateTxt->set(missed                              ? tr("ActGoldSignItem.canSign1")
+                  : day.state == GoldSignSign::Coming ? tr("ActGoldSignItem.unTxt1")
+                                                      : "");
+    signBtn->setActive(missed);
+    signTxt->show(day.req);
+    getBtn->setActive(day.state == GoldSignSign::Free || day.state == GoldSignSign::Signed);
+    getBtn->show(day.state == GoldSignSign::Signed ? ClaimButton::Claimed : ClaimButton::Open);
+}
+
+// --- all of them ---
+
+void ActGoldSignPanel::show() { // what can be claimed first, then what can be made up for
+    auto days = event().sign;
+    auto turn = [](const GoldSignSign& day) {
+        static constexpr int turns[] = {0, 2, 1, 3, 4};
+        return day.state > 0 && day.state < int(std::size(turns)) ? turns[day.state] : 0;
+    };
+    std::ranges::stable_sort(days, {}, turn);
+    scrollView->update(days);
+}
+
+void ActGoldSignPanel::sign(int day) {
+    auto signedIn = [this, day](const Message&) {
+        for (auto& one : event().sign)
+            if (one.day == day) one.state = GoldSignSign::Signed;
+        show();
+    };
+    Socket->AskInTurn(CMD.ActGoldSign_sign, {{"day", day}}, {this, signedIn});
+}
+
+void ActGoldSignPanel::payFor(int day) {
+    auto price = [day] {
+        auto one = std::ranges::find(event().sign, day, &GoldSignSign::day);
+        return one == event().sign.end() || one->state != GoldSignSign::Missed ? 0 : amountOf(one->req);
+    };
+    confirmSpend(DiamondsTip::ActGoldSignSign, tr("ActGoldSignItem.DiamondsDialog", price()), {this, price},
+        {this, [this, day] { sign(day); }});
+}

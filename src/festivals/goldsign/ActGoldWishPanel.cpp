@@ -1,0 +1,213 @@
+#include "festivals/goldsign/ActGoldWishPanel.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/SoundUtils.h"
+#include "data/Prices.h"
+#include "data/records/Items.h"
+#include "engine/Process.h"
+#include "festivals/FestivalData.h"
+#include "hub/IndexMain.h"
+#include "items/ItemsHub.h"
+#include "pieces/AwardGivePanel.h"
+#include "pieces/ItemBox.h"
+#include "pieces/PriceTag.h"
+
+static GoldSignData& event() { return Services::Data->festivals->goldSign; }
+static constexpr int next(int niche, int by = 1) { return (niche + by + Wheel::niches) % Wheel::niches; }
+
+// --- a niche ---
+
+void ActGoldWishItem::show(const GoldSignWish& wish) {
+    auto item = ResInfo::str2item(wish.res);
+    const bool won = wish.done == 1;
+    const int quality = item && item->baseInfo ? std::max(1, item->baseInfo->appraise) : 1;
+    icon->set("goldNiche" + std::to_string(won ? 0 : quality));
+    itemBox->setActive(item.has_value());
+    if (item) itemBox->show(*item, won ? ItemBox::NoNumber : ItemBox::WithNumber);
+    itemBox->box->setActive(false); // the niche is its frame
+    itemBox->node().alpha = won ? .4f : 1;
+    getSign->setActive(won);
+}
+
+void ActGoldWishItem::dim() {
+    light->node().alpha = trail->node().alpha = 0;
+    itemBox->node().scale = {1, 1};
+    node().depth = 0;
+}
+
+// --- the wheel at rest ---
+
+void ActGoldWishPanel::onCreate() {
+    wishBtn->onClick = {this, &ActGoldWishPanel::wish};
+    for (int i = 0; i < Wheel::niches; ++i)
+        item[size_t(i)].node().moveTo(Wheel::niche(i));
+    for (int i = 0; i < lamps; ++i) {
+        lampL[size_t(i)].node().moveTo(Wheel::lamp(i, false));
+        lampR[size_t(i)].node().moveTo(Wheel::lamp(i, true));
+    }
+}
+
+void ActGoldWishPanel::onEnable() {
+    invoke(0, &ActGoldWishPanel::blink, .1f);
+    feel(Calm);
+}
+
+void ActGoldWishPanel::show() {
+    if (target_ >= 0) return; // it runs: what it wins is counted when it stops
+    auto& wishes = event().wish_list;
+    for (size_t i = 0; i < item.size(); ++i) {
+        item[i].setActive(i < wishes.size());
+        if (i < wishes.size()) item[i].show(wishes[i]);
+        item[i].dim();
+    }
+    item[size_t(now_)].light->node().alpha = 1;
+    showPrice();
+}
+
+void ActGoldWishPanel::showPrice() {
+    const bool more = event().wish_num < Wheel::niches && !event().wish_list.empty();
+    const bool free = event().wish_req.empty();
+    if (more && !free)
+        needTxt->show(event().wish_req);
+    else
+        needTxt->set(tr(more ? "ActGoldWishPanel.freeTxt" : "ActGoldWishPanel.needTxt"));
+    wishBtn->enable(more && target_ < 0, more || event().wish_list.empty() ? "" : tr("ActGoldWishPanel.needTxt"));
+}
+
+void ActGoldWishPanel::blink() { // At rest one dark lamp walks upwards on both sides; in a run every second one is lit.
+    ++blinks_;
+    for (int i = 0; i < lamps; ++i) {
+        const bool lit = target_ >= 0 ? (i + blinks_) % 2 : i != lamps - 1 - blinks_ % lamps;
+        for (auto* side : {&lampL, &lampR})
+            (*side)[size_t(i)].set(lit ? "goldBulb1" : "goldBulb0");
+    }
+}
+
+void ActGoldWishPanel::feel(Mood mood) {
+    if (std::exchange(mood_, mood) == mood && !sun->name().empty()) return;
+    sun->set("goldSun" + std::to_string(mood));
+    gaze->set("goldGaze");
+    gaze->setActive(mood != Glad);
+    const float from = mood == Breathless ? .94f : 1.06f;
+    process()
+        .tween(sun->node(), Motion::Scale, Vec2{from, from}, Vec2{1, 1}, mood == Sighing ? 1.4f : .4f)
+        .with(Ease::OutBack);
+}
+
+// --- a wish ---
+
+void ActGoldWishPanel::wish() {
+    auto ask = [this] { Socket->Ask(CMD.ActGoldSign_wish, {}, {this, &ActGoldWishPanel::onWish}); };
+    if (event().wish_req.empty()) return ask();
+    confirmSpend(DiamondsTip::ActGoldSignWish, tr("ActGoldWishPanel.DiamondsDialog", amountOf(event().wish_req)),
+        {this, [] { return event().wish_req; }}, {this, ask});
+}
+
+void ActGoldWishPanel::onWish(const Message& msg) {
+    event().wish_num = msg.data()["num"].number();
+    event().wish_req = msg.data()["req"].text();
+    auto& wishes = event().wish_list;
+    const int id = msg.data()["id"].number();
+    auto won = std::ranges::find(wishes, id, &GoldSignWish::id);
+    if (won == wishes.end()) {
+        process().log.error("the wheel has no niche " + std::to_string(id));
+        return showPrice();
+    }
+    target_ = int(won - wishes.begin());
+    showPrice();
+    if (!isActive()) return settle();
+    begin();
+}
+
+// --- the light ---
+
+void ActGoldWishPanel::begin() {
+    cancelInvoke(&ActGoldWishPanel::blink);
+    invoke(0, &ActGoldWishPanel::blink, .07f);
+    braking_ = false;
+    steps_ = 0;
+    length_ = .15f;
+    shine->setActive(false);
+    feel(Calm);
+    step();
+}
+
+void ActGoldWishPanel::step() {
+    ++steps_;
+    auto& here = item[size_t(now_)];
+    here.node().depth = 6; // above the dark
+    process().tween(here.light->node(), Motion::Alpha, 0, 1, length_ / 2);
+    if (braking_) {
+        process().tween(here.itemBox->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.22f, 1.22f}, length_ / 2);
+        process().move(dusk->node(), Motion::Place, Wheel::niche(now_), length_ / 2);
+    }
+    const Vec2 way = Wheel::niche(now_) - Wheel::hub;
+    process().move(gaze->node(), Motion::Place, way * (7 / Wheel::lane), length_ / 2);
+    static constexpr const char* ticks[] = {"hop4", "hop3", "hop2", "hop1", "stone"}; // ever lower
+    const int left = next(target_, -now_);
+    SoundUtils::PlaySFX(braking_ ? ticks[std::clamp(4 - left, 0, 4)] : "hop5");
+    const bool there = braking_ && now_ == target_;
+    invoke(length_ / 2, there ? &ActGoldWishPanel::arrive : &ActGoldWishPanel::leave);
+}
+
+void ActGoldWishPanel::leave() {
+    auto& here = item[size_t(now_)];
+    process().tween(here.light->node(), Motion::Alpha, 1, 0, length_ / 2);
+    process().tween(here.trail->node(), Motion::Alpha, .9f, 0, .5f + length_);
+    process().tween(here.itemBox->node(), Motion::Scale, here.itemBox->node().scale, Vec2{1, 1}, length_ / 2);
+    constexpr int least = 15, before = 4; // so many steps at full speed, and so many niches to brake in
+    if (steps_ > least && next(now_, before) == target_) brake();
+    if (braking_) length_ += .15f;
+    invoke(braking_ ? (length_ - .15f) / 2 : length_ / 2, &ActGoldWishPanel::step);
+    here.node().depth = 0;
+    now_ = next(now_);
+}
+
+void ActGoldWishPanel::brake() {
+    braking_ = true;
+    feel(Breathless);
+    dusk->setActive(true);
+    dusk->node().moveTo(Wheel::niche(now_));
+    process().tween(dusk->node(), Motion::Alpha, 0, 1, 1);
+}
+
+void ActGoldWishPanel::arrive() {
+    auto& wishes = event().wish_list;
+    auto great = [&](int niche) { // the best that is left
+        auto item = ResInfo::str2item(wishes[size_t(niche)].res);
+        return item && item->baseInfo && item->baseInfo->appraise >= 7 && !wishes[size_t(niche)].done;
+    };
+    const bool missed = !great(now_) && (great(next(now_)) || great(next(now_, -1)));
+    process().tween(dusk->node(), Motion::Alpha, dusk->node().alpha, 0, .15f);
+    shine->node().moveTo(Wheel::niche(now_));
+    shine->setActive(true);
+    process().tween(shine->node(), Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .4f).with(Ease::OutBack);
+    process().tween(shine->node(), Motion::Turn, 0, 40, 6);
+    feel(missed ? Sighing : Glad);
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    settle();
+}
+
+// What was won is the player's, and they are told: also those who have left the wheel while it ran.
+void ActGoldWishPanel::settle() {
+    auto& won = event().wish_list[size_t(target_)];
+    now_ = std::exchange(target_, -1);
+    won.done = 1;
+    auto tell = [items = main->items, res = won.res] { items->awardGivePanel.load().show(res, true); };
+    process().after(isActive() ? .5f : 0, {main->items, tell});
+    item[size_t(now_)].show(won);
+    cancelInvoke(&ActGoldWishPanel::blink);
+    invoke(0, &ActGoldWishPanel::blink, .1f);
+    showPrice();
+}
+
+void ActGoldWishPanel::onDisable() {
+    cancelInvokes();
+    dusk->setActive(false);
+    shine->setActive(false);
+    if (target_ < 0 || !main) return;
+    item[size_t(now_)].dim();
+    settle();
+    item[size_t(now_)].light->node().alpha = 1;
+    cancelInvokes();
+}

@@ -1,0 +1,55 @@
+// The wheel of wishes. Ten rewards lie in its niches and each wish wins one: a light races around, brakes, and stops.
+// While it brakes everything else grows dark, and the sun in the middle holds its breath.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "festivals/goldsign/Wheel.h"
+#include "pieces/forward.h"
+
+struct GoldSignWish;
+
+class ActGoldWishItem : public BaseBehaviour { // a niche
+public:
+    Field<Sprite> icon{this, "icon"};
+    Field<Sprite> trail{this, "trail"}, light{this, "light"};
+    Field<ItemBox> itemBox{this, "ItemBox"};
+    Field<Sprite> getSign{this, "getSign", Hidden}; // it was won
+    void show(const GoldSignWish& wish);
+    void dim(); // the light is elsewhere
+};
+
+class ActGoldWishPanel : public BaseBehaviour {
+public:
+    static constexpr int lamps = 6;
+    Field<Sprite> wheel{this, "wheel"};
+    Fields<Sprite> lampL{this, "lampL#", lamps}, lampR{this, "lampR#", lamps};
+    Field<Sprite> sun{this, "sun"}, gaze{this, "sun/gaze"};
+    Field<Sprite> dusk{this, "dusk", Hidden}, shine{this, "shine", Hidden};
+    Fields<ActGoldWishItem> item{this, "item#", Wheel::niches};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> wishBtn{this, "wishBtn"};
+    Field<PriceTag> needTxt{this, "needTxt"}; // of the next wish
+    Field<Label> bgTxt{this, "bgTxt"};
+    void show();
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    enum Mood { Calm = 1, Breathless, Glad, Sighing };
+    void wish();
+    void onWish(const Message& msg);
+    void showPrice();
+    void feel(Mood mood);
+    void blink(); // the lamps
+    void begin();
+    void step();
+    void leave();
+    void brake();
+    void arrive();
+    void settle();
+    int now_ = 0, target_ = -1; // niches: where the light is, where it will stop; -1: it rests
+    int steps_ = 0, blinks_ = 0;
+    bool braking_ = false;
+    float length_ = 0; // of a step, in seconds
+    Mood mood_ = Calm;
+};

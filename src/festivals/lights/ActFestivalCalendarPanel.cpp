@@ -1,0 +1,188 @@
+#include "festivals/lights/ActFestivalCalendarPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "data/Record.h"
+#include "engine/Process.h"
+#include "engine/draw/Figure.h"
+#include "festivals/FestivalData.h"
+#include "festivals/Guests.h"
+#include "festivals/lights/ActFestivalPanel.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+
+using Calendar = ActFestivalCalendar;
+static Calendar& calendar() { return Services::Data->festivals->actFestival.canlendar; }
+static std::string dayIn(const std::string& date) { // 1 of 5.01
+    return std::to_string(wholeNumber(date.substr(std::min(date.find('.') + 1, date.size()))));
+}
+
+// --- a day ---
+
+void ActFestivalCalendarItem::onCreate() {
+    itself->onClick = {this, [this] { calendarPanel_->choose(*this); }};
+}
+
+void ActFestivalCalendarItem::show(const std::string& date) {
+    date_ = date;
+    const Calendar::Day day = calendar().dayOf(date);
+    const bool today = date == calendar().today;
+    const float scale = today ? size * 1.18f : size;
+    node().scale = {scale, scale};
+    node().depth = today;
+    dateTxt->set(dayIn(date));
+    dateTxt->letters = today ? "gold" : "white";
+    itself->enabled = day != Calendar::Plain && day != Calendar::Claimed;
+
+    stateSp->setActive(day != Calendar::Plain);
+    stateSp->set(day == Calendar::Coming ? "festLamp2" : day == Calendar::Missed ? "festLamp3" : "festLamp1");
+    boxSp->setActive(day != Calendar::Plain);
+    boxSp->set(day == Calendar::Claimed ? "festCaseOpen" : "festCase");
+    boxSp->tint = day == Calendar::Missed   ? Color{90, 120, 140}
+                  : day == Calendar::Coming ? Color{206, 180, 206}
+                                            : Color{};
+    dailyLight->setActive(day == Calendar::Open || (today && day == Calendar::Quiet));
+    dailyLight->node().alpha = day == Calendar::Open ? 1 : .5f;
+    signTxt->setActive(day == Calendar::Missed);
+
+    auto prayed = calendar().list.find(date);
+    const bool told = prayed != calendar().list.end() && prayed->second > 0 && day != Calendar::Coming;
+    slip->setActive(told && day != Calendar::Plain);
+    if (told) prayTxt->set("祈愿\n次数 x" + std::to_string(prayed->second));
+}
+
+void ActFestivalCalendarItem::open() { // the lid springs off, a candle catches, and its light spreads over the paper
+    SoundUtils::PlaySFX(SoundUtils::dingdong);
+    process().tween(boxSp->node(), Motion::Shift, Vec2{0, 22}, Vec2{}, .35f).with(Ease::In);
+    process().tween(boxSp->node(), Motion::Flash, 1, 0, .5f);
+    process().tween(stateSp->node(), Motion::Scale, Vec2{1.2f, 1.2f}, Vec2{1, 1}, .5f).with(Ease::OutBack);
+    process().tween(stateSp->node(), Motion::Tint, Color{90, 100, 130}, Color{}, .7f);
+}
+
+// --- the month ---
+
+void ActFestivalCalendarPanel::onCreate() {
+    prayTxt->show("pray_ticket");
+    exchangeTxt->show("clover");
+    closeBtn->onClick = {this, [this] { festivalPanel_->show(); }};
+    progress->color = "barGold";
+    auto days = StringUtil::Split(tr("ActFestivalCalendarPanel.weekTxt"), ',');
+    for (size_t i = 0; i < weekTxt.size() && i < days.size(); ++i)
+        weekTxt[i].set(days[i]);
+    for (size_t i = 0; i < boxBtn.size(); ++i)
+        boxBtn[i].onClick = {this, [this, i] { chooseBoat(i); }};
+}
+
+void ActFestivalCalendarPanel::onEnable() {
+    auto lit = [](const char* mod) { return holding(mod, Tool::Lantern); };
+    gather(guest, {{lit("saixili"), {-268, -556}, 100}, {lit("tobi"), {-192, -562}, 88},
+                      {lit("lilisi"), {268, -558}, 98}, {lit("keke"), {196, -562}, 86, "wave"}});
+}
+
+void ActFestivalCalendarPanel::show() {
+    auto& month = calendar();
+    const int space = std::clamp(month.space, 0, Ropes::days - 1), days = int(month.calendar.size());
+    const Ropes rope{std::clamp((space + days + Ropes::days - 1) / Ropes::days, 5, 6)};
+    ropes->set("festRopes" + std::to_string(rope.weeks));
+    for (int i = 0; i < cells; ++i) {
+        auto& cell = item[size_t(i)];
+        const int day = i - space;
+        cell.setActive(day >= 0 && day < days);
+        if (!cell.node().active()) continue;
+        cell.node().moveTo(rope.hook(i) - Vec2{0, rope.step() * .5f});
+        cell.size = rope.size() / Ropes().size();
+        cell.show(month.calendar[size_t(day)]);
+    }
+    monthTxt->set(month.title);
+    prayNumList_ = month.steps();
+    showCounter();
+    awardPanel->setActive(false);
+    setActive(true);
+}
+
+void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {
+    const std::string res = calendar().daily[day.date()];
+    switch (calendar().dayOf(day.date())) {
+    case Calendar::Open: return claim(day, false);
+    case Calendar::Missed: {
+        const int64_t price = priceOf("pray_calendar_repair");
+        auto repair = [this, &day] { claim(day, true); };
+        auto ask = [this, repair, price] {
+            confirmSpend(DiamondsTip::ActFestivalCalendarSign, tr("ActGoldSignItem.DiamondsDialog", price),
+                {this, repair});
+        };
+        return awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt1"), res, "",
+            tr("ActFestivalCalendarPanel.awSignBtn", price), {this, ask});
+    }
+    default:
+        awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt"), res, tr("ActFestivalCalendarPanel.awDescTxt"),
+            tr("ActFestivalCalendarPanel.awDailyBtn"));
+    }
+}
+
+void ActFestivalCalendarPanel::claim(ActFestivalCalendarItem& day, bool forDiamonds) {
+    JsonObject request{{"date", day.date()}};
+    if (forDiamonds) request["force"] = 1;
+    auto claimed = [this, &day](const Message& msg) {
+        const std::string date = msg.data()["date"].text();
+        auto& month = calendar();
+        month.daily_done.push_back(date);
+        if (msg.data()["force"].number() == 1) {
+            month.list[date] = 1;
+            ++month.total;
+            showCounter();
+        }
+        if (day.date() != date) return;
+        day.show(date);
+        day.open();
+    };
+    Socket->Ask(CMD.ActFestival_dailyRes, request, {this, claimed});
+}
+
+// --- the boats ---
+
+void ActFestivalCalendarPanel::showCounter() {
+    auto& month = calendar();
+    prayNumTxt->set(tr("ActFestivalCalendarPanel.prayNumTxt", month.total));
+    const size_t many = std::min(prayNumList_.size(), boxBtn.size());
+    const int last = many ? prayNumList_[many - 1] : 0;
+    progress->held = last ? std::clamp(float(month.total) / float(last), 0.f, 1.f) : 0;
+    constexpr float left = -296, length = 566, apart = 104;
+    float before = left - apart / 2;
+    for (size_t i = 0; i < boxBtn.size(); ++i) {
+        boxBtn[i].setActive(i < many);
+        roundLight[i].setActive(false);
+        if (i >= many) continue;
+        const int step = prayNumList_[i];
+        const bool taken = std::ranges::find(month.counter_done, std::to_string(step)) != month.counter_done.end();
+        const float x = std::max(left + length * float(step) / float(last), before + apart);
+        before = x;
+        boxBtn[i].node().moveTo({x, -410});
+        roundLight[i].node().moveTo({x, -388});
+        roundLight[i].setActive(!taken && month.total >= step);
+        getedTxt[i].setActive(taken);
+        gift[i].tint = taken ? Color{110, 124, 140} : Color{};
+        progressTxt[i].set(std::to_string(step));
+        progressTxt[i].letters = month.total >= step ? "gold" : "white";
+    }
+}
+
+void ActFestivalCalendarPanel::chooseBoat(size_t boat) {
+    const int step = prayNumList_.at(boat);
+    const std::string num = std::to_string(step);
+    auto& month = calendar();
+    if (std::ranges::find(month.counter_done, num) != month.counter_done.end()) return;
+    const bool reached = month.total >= step;
+    auto claim = [this, step] {
+        auto claimed = [this](const Message& msg) {
+            calendar().counter_done.push_back(msg.data()["num"].text());
+            showCounter();
+        };
+        Socket->Ask(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed});
+    };
+    awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt2"), month.counter[num],
+        reached ? "" : tr("ActFestivalCalendarPanel.more", step - month.total),
+        tr(reached ? "ClaimButton.1" : "ActFestivalCalendarPanel.awDailyBtn"),
+        reached ? Handler<>(this, claim) : Handler<>());
+}

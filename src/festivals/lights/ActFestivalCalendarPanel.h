@@ -1,0 +1,63 @@
+// The calendar of the festival: a lantern for each day, on a rope for each week. Who has prayed on a day may open its
+// gift, a missed day is made up for with diamonds, and five boats bring something for all prayers together.
+#pragma once
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "festivals/FestivalAwardPanel.h"
+#include "festivals/Purse.h"
+#include "festivals/lights/Ropes.h"
+#include "pieces/forward.h"
+
+// A day.
+class ActFestivalCalendarItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> dailyLight{this, "dailyLight", Hidden}; // its gift waits
+    Field<Sprite> stateSp{this, "stateSp"}, boxSp{this, "boxSp", Hidden};
+    Field<Label> dateTxt{this, "dateTxt"};
+    Field<Sprite> slip{this, "slip", Hidden};
+    Field<Label> prayTxt{this, "slip/prayTxt"};
+    Field<Label> signTxt{this, "signTxt", Hidden}; // it can be made up for
+    float size = 1;                                // a month of six weeks has smaller lanterns
+    void show(const std::string& date);
+    void open(); // its gift was taken
+    const std::string& date() const { return date_; }
+    void onCreate() override;
+
+private:
+    Around<class ActFestivalCalendarPanel> calendarPanel_{this};
+    std::string date_;
+};
+
+class ActFestivalCalendarPanel : public BaseBehaviour {
+public:
+    static constexpr int cells = 6 * Ropes::days, boats = 5;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"}, monthTxt{this, "monthTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
+    Field<Sprite> ropes{this, "ropes"};
+    Fields<Label> weekTxt{this, "weekTxt#", Ropes::days};
+    Fields<ActFestivalCalendarItem> item{this, "item#", cells};
+
+    Field<Label> prayNumTxt{this, "prayNumTxt"};
+    Field<Gauge> progress{this, "progress"}; // light on the water, as far as the prayers reach
+    Fields<Sprite> roundLight{this, "roundLight#", boats, Hidden};
+    Fields<Button> boxBtn{this, "boxBtn#", boats};
+    Fields<Sprite> gift{this, "boxBtn#/gift", boats}, getedTxt{this, "boxBtn#/getedTxt", boats, Hidden};
+    Fields<Label> progressTxt{this, "boxBtn#/progressTxt", boats};
+    Fields<BaseAvatar> guest{this, "guest#", 4};
+
+    Field<FestivalAwardPanel> awardPanel{this, "awardPanel", Hidden};
+    void show();
+    void choose(ActFestivalCalendarItem& day); // was tapped
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void showCounter();
+    void chooseBoat(size_t boat);
+    void claim(ActFestivalCalendarItem& day, bool forDiamonds);
+    Around<class ActFestivalPanel> festivalPanel_{this};
+    std::vector<int> prayNumList_; // so many prayers does each boat take
+};

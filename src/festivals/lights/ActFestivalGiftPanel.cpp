@@ -1,0 +1,64 @@
+#include "festivals/lights/ActFestivalGiftPanel.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "engine/draw/Figure.h"
+#include "festivals/FestivalData.h"
+#include "festivals/Offers.h"
+#include "festivals/lights/ActFestivalPanel.h"
+#include "pieces/BaseAvatar.h"
+
+static ActFestival& festival() { return Services::Data->festivals->actFestival; }
+
+// --- gifts ---
+
+void ActFestivalGiftPanel::onCreate() {
+    prayTxt->show("pray_ticket");
+    exchangeTxt->show("clover");
+    closeBtn->onClick = {this, [this] { festivalPanel_->show(); }};
+    keeper->show(holding("xierwei", Tool::Lantern));
+    list->order = TaskList::AsGiven;
+}
+
+void ActFestivalGiftPanel::show() {
+    auto& gift = festival().gift;
+    auto has = [](const std::vector<int>& all, int type) { return std::ranges::find(all, type) != all.end(); };
+    constexpr int boats = 4;
+    std::vector<Task> tasks;
+    for (int type = 0; type < std::min(boats, int(gift.list.size())); ++type) {
+        const bool open = type == 0 || has(gift.cards, type);
+        auto taken = [](const Message& msg) { festival().gift.done.push_back(msg.data()["type"].number()); };
+        tasks.push_back({
+            .title = tr("ActFestivalGiftPanel.boat" + std::to_string(type + 1)),
+            .res = gift.list[size_t(type)],
+            .state = has(gift.done, type) ? ClaimButton::Claimed
+                     : open               ? ClaimButton::Open
+                                          : ClaimButton::NotYet,
+            .claim = {CMD.ActFestival_giftres, {{"type", type}}, {Data->festivals.get(), taken}},
+            .menu = open ? "" : "RechargePanel",
+        });
+    }
+    list->fill(std::move(tasks));
+    setActive(true);
+}
+
+// --- the stall ---
+
+void ActFestivalShopPanel::onCreate() {
+    prayTxt->show("pray_ticket");
+    exchangeTxt->show("clover");
+    closeBtn->onClick = {this, [this] { festivalPanel_->show(); }};
+    keeper->show(holding("lilisi", Tool::Lantern));
+}
+
+std::vector<Exchange> ActFestivalShopPanel::offers() {
+    auto taken = [this](const Message& msg) {
+        countTaken(festival().shop, msg.data());
+        scrollView->update(offers());
+    };
+    return offersOf(festival().shop, CMD.ActFestival_exchange, {this, taken});
+}
+
+void ActFestivalShopPanel::show() {
+    scrollView->fill(offers());
+    setActive(true);
+}

@@ -1,0 +1,40 @@
+// The gifts of the festival, which lie in four boats: one for everybody, three for those who have a card. And the stall
+// where clovers are traded.
+#pragma once
+#include "engine/widgets/Stage.h"
+#include "festivals/Purse.h"
+#include "pieces/ExchangeList.h"
+#include "pieces/TaskList.h"
+
+class ActFestivalGiftPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
+    Field<BaseAvatar> keeper{this, "keeper"};
+    Field<Label> qipaoTxt{this, "qipaoTxt"};
+    Field<TaskList> list{this, "list"};
+    void show();
+    void onCreate() override;
+
+private:
+    Around<class ActFestivalPanel> festivalPanel_{this};
+};
+
+class ActFestivalShopPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
+    Field<BaseAvatar> keeper{this, "keeper"};
+    Field<Label> qipaoTxt{this, "qipaoTxt"};
+    Field<ExchangeList> scrollView{this, "scrollView"};
+    void show();
+    void onCreate() override;
+
+private:
+    std::vector<Exchange> offers();
+    Around<class ActFestivalPanel> festivalPanel_{this};
+};

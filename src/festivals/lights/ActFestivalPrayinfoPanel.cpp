@@ -1,0 +1,89 @@
+#include "festivals/lights/ActFestivalPrayinfoPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "engine/Process.h"
+#include "engine/draw/Figure.h"
+#include "festivals/Guests.h"
+#include "festivals/lights/ActFestivalPanel.h"
+#include "pieces/BaseAvatar.h"
+
+static constexpr int once = 1, tenTimes = 2; // as the server counts them
+
+void ActFestivalPrayinfoPanel::onCreate() {
+    prayTxt->show("pray_ticket");
+    exchangeTxt->show("clover");
+    exchangeTxt->source = &own->node();
+    closeBtn->onClick = {this, [this] { festivalPanel_->show(); }};
+    buttonBtn1->onClick = {this, [this] { pray(once); }};
+    buttonBtn2->onClick = {this, [this] { pray(tenTimes); }};
+}
+
+void ActFestivalPrayinfoPanel::onEnable() {
+    auto lit = [](const char* mod) { return holding(mod, Tool::Lantern); };
+    gather(guest,
+        {{lit("xierwei"), {-178, -214}, 172}, {lit("lilisi"), {158, -208}, 150}, {"saixili", {246, -218}, 146, "wave"},
+            {lit("maerta"), {-268, -204}, 140}, {lit("keke"), {-96, -190}, 116}, {"aerwen", {96, -188}, 118},
+            {"tobi", {-222, -184}, 108, "cheer"}, {lit("yaselan"), {206, -184}, 112}, {"zefei", {-144, -180}, 100},
+            {lit("bulomu"), {136, -180}, 102}});
+    own->changeDirect = BaseAvatar::Left;
+    own->show(holding(Data->role->mod, Tool::Lantern));
+    own->standAt({2, -214}, 178);
+    process().tween(*wish, Motion::Shift, Vec2{0, -7}, Vec2{0, 7}, 3).with(Ease::InOut).looping(Play::PingPong);
+    process().tween(*wish, Motion::Turn, -5, 1, 4.3f).with(Ease::InOut).looping(Play::PingPong);
+    Socket->Send(CMD.ActFestival_prayinfo);
+}
+
+void ActFestivalPrayinfoPanel::showLog(const Message& msg) {
+    std::vector<std::string> lines;
+    for (Json line : msg.data()["logs"])
+        lines.push_back(line.text());
+    tipsGrid->show(std::move(lines));
+}
+
+void ActFestivalPrayinfoPanel::pray(int type) {
+    auto prayed = [this, type](const Message& msg) { onPrayed(type, msg); };
+    Socket->Ask(CMD.ActFestival_pray, {{"type", type}}, {this, prayed});
+}
+
+void ActFestivalPrayinfoPanel::onPrayed(int type, const Message& msg) {
+    release(type == tenTimes ? 10 : 1);
+    if (std::string line = msg.data()["text"].text(); !line.empty()) tipsGrid->add(line);
+    const int daily = msg.data()["daily"].number(-1); // 1: today's lantern can be opened
+    if (daily == 0 || daily == 1) festivalPanel_->light(ActFestivalPanel::Calendar, daily == 1);
+}
+
+// --- a prayer ---
+
+void ActFestivalPrayinfoPanel::release(int many) {
+    SoundUtils::PlaySFX("rise");
+    own->model->play("cheer");
+    cancelInvoke(&ActFestivalPrayinfoPanel::calm);
+    invoke(1.6f, &ActFestivalPrayinfoPanel::calm);
+
+    auto& chance = process().chance;
+    const Vec2 hands{-46, -70};
+    for (int i = 0; i < many; ++i) {
+        Sprite& light = rising_.take(*sky);
+        Node& n = light.node();
+        light.set("festSail");
+        n.size = {150, 150};
+        const float side = many == 1 ? 0 : -250 + 500 * (float(i) + .5f) / float(many), delay = .2f + .1f * float(i);
+        const Vec2 middle{side * .8f + 30 * chance.part() - 15, 190 + 110 * chance.part()},
+            end{side + 160 * chance.part() - 80, 430 + 110 * chance.part()};
+        n.need<Moves>()
+            .play({
+                {n, Motion::Place, hands, middle, .8f, delay},
+                {n, Motion::Scale, Vec2{.25f, .25f}, Vec2{1, 1}, .7f, delay},
+                {n, Motion::Alpha, 0, 1, .12f, delay},
+            })
+            .then({
+                {n, Motion::Place, middle, end, 1.5f, 0, Ease::InOut},
+                {n, Motion::Scale, Vec2{1, 1}, Vec2{.16f, .16f}, 1.3f, 0, Ease::InOut},
+                {n, Motion::Alpha, 1, 0, .4f, 1.3f},
+            })
+            .then({&light, [this, &light] { rising_.give(light); }});
+    }
+}
+
+void ActFestivalPrayinfoPanel::calm() { own->model->play("stand"); }

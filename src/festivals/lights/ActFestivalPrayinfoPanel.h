@@ -1,0 +1,39 @@
+// Where one prays: the light that is sent up from the end of the jetty joins hundreds of others.
+#pragma once
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "festivals/Purse.h"
+#include "festivals/lights/Lights.h"
+#include "pieces/RollingLog.h"
+#include "pieces/forward.h"
+
+class ActFestivalPrayinfoPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Lights> lights{this, "lights"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
+
+    Field<Node> wish{this, "wish"}; // the great light over the player
+    Field<BaseAvatar> own{this, "own"};
+    Fields<BaseAvatar> guest{this, "guest#", 10};
+    Field<Label> qipaoTxt{this, "qipaoTxt"};
+    Field<Node> sky{this, "sky"}; // through which new lights rise
+    Field<RollingLog> tipsGrid{this, "tipsGrid"};
+
+    Field<Button> buttonBtn1{this, "buttonBtn1"}, buttonBtn2{this, "buttonBtn2"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void pray(int type);
+    void onPrayed(int type, const Message& msg);
+    void release(int many);
+    void calm();
+    Around<class ActFestivalPanel> festivalPanel_{this};
+    Pool<Sprite> rising_;
+    Replies replies{this, {{CMD.ActFestival_prayinfo, {this, [this](const Message& msg) { showLog(msg); }}}}};
+    void showLog(const Message& msg);
+};

@@ -1,0 +1,349 @@
+// The festival of lights: a river at night between a lit town and a jetty, and the paper lights that rise from both.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+#include "festivals/lights/Ropes.h"
+
+namespace {
+using namespace ink;
+
+const Paint flame(0xff9a3cu);
+
+struct River {
+    Pen p;
+    float horizon, bank; // how high its far and its near side lie
+    Luck next;
+    float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
+
+    Vec2 anywhere(float low, float high) { return {next(-320, 320), next(low, high)}; }
+
+    void sky() {
+        p.area(box({left, horizon - 4}, {right, top}),
+            along({0, 568}, {0, horizon}, {0x070d30u, 0x0d3660u, 0x2f8490u}));
+        p.moved({0, horizon}, 0, {2.6f, 1}).glow({0, 0}, 190, Paint(0xffb870u, .95f));
+        for (int i = 0; i < 130; ++i) {
+            const float r = next(.6f, 1.8f);
+            p.fill(oval(anywhere(horizon + 180, top), r, r), {white.with(next(.2f, .85f)), 0, 0});
+        }
+    }
+    void drift(int many) { // lights that left the town long ago: a stream that winds upwards
+        for (int i = 0; i < many; ++i) {
+            const float k = next(0, 1), r = .9f + 5.2f * k * next(.3f, 1);
+            const Vec2 at{190 * std::sin(k * 4.6f + .5f) * (.2f + k) + next(-1, 1) * (26 + 210 * k),
+                horizon + 26 + k * k * (448 - horizon)};
+            p.glow(at, r * 5.5f, flame.with(.34f));
+            p.fill(curve({at + Vec2{-r * .6f, -r}, at + Vec2{-r, r * .4f}, at + Vec2{0, r * 1.5f},
+                       at + Vec2{r, r * .4f}, at + Vec2{r * .6f, -r}}),
+                {mix(Paint(0xff8a38u), Paint(0xffe08cu), next(.2f, 1)).with(.5f + .5f * k), 0, 0});
+        }
+    }
+    void ridge(float y, float high, float turn, Paint top, Paint foot) const {
+        Path out{{left, horizon - 10}};
+        for (float x = left; x <= right + 15; x += 15)
+            out.push_back({x,
+                y + high * (std::sin((x + 320) * .011f + turn) * .6f + std::sin((x + 320) * .031f + turn * 2) * .35f)});
+        out.push_back({right, horizon - 10});
+        p.area(out, along({0, y + high}, {0, horizon}, {top, foot}));
+    }
+    void house(float x, float w, float h, Paint c, int windows) {
+        p.fill(box({x - w, horizon - 4}, {x + w, horizon + h}), {c, 0, .3f, 5});
+        p.fill({{x - w - 5, horizon + h - 1}, {x, horizon + h + w * 1.1f}, {x + w + 5, horizon + h - 1}},
+            {mix(c, Paint(0x0a2038u), .35f), 0, .5f, 5});
+        for (int i = 0; i < windows; ++i) {
+            const Vec2 at{x + next(-.55f, .55f) * w, horizon + next(.15f, .8f) * h};
+            p.glow(at, 11, Paint(0xffb850u, .75f));
+            p.fill(box(at - Vec2{1.6f, 2.2f}, at + Vec2{1.6f, 2.2f}), {0xffeaa0u, 0, 0});
+        }
+    }
+    void town() {
+        ridge(horizon + 52, 34, 1, 0x5a9a98u, 0x2a6a80u);
+        ridge(horizon + 26, 20, 4.4f, 0x357684u, 0x184c66u);
+        for (int i = 0; i < 24; ++i) {
+            const float high = next(12, 30) + (i % 7 == 3 ? 34.f : 0.f); // a tower now and then
+            house(-326 + 28.4f * float(i) + next(-6, 6), next(9, 16), high,
+                mix(Paint(0x143c50u), Paint(0x2a5c68u), next(0, 1)), 2 + i % 2);
+        }
+    }
+    void water() {
+        p.area(box({left, foot}, {right, horizon}), along({0, horizon}, {0, bank}, {0x061a38u, 0x1c5470u, 0x2a7084u}));
+        p.moved({0, horizon}, 0, {3.4f, 1}).glow({0, 0}, 84, Paint(0xffc880u, .8f));
+        const float deep = horizon - bank;
+        for (int i = 0; i < 46; ++i) { // windows and lights stand in it
+            const float x = next(-320, 320), length = next(.1f, .5f) * deep, w = next(1.5f, 5);
+            for (int k = 0; k < 7; ++k)
+                p.fill(oval({x + next(-3, 3), horizon - 4 - length * float(k) / 7}, w * next(.6f, 1.7f), 1.5f),
+                    {Paint(0xffc068u, .55f * (1 - float(k) / 8)), 0, 0});
+        }
+        for (int i = 0; i < 120; ++i) {
+            const float k = next(0, 1), w = next(5, 20) * (.4f + 1.5f * k);
+            p.fill(oval({next(-330, 330), horizon - 3 - k * k * deep}, w, .8f + 1.1f * k),
+                {(i % 3 ? Paint(0xffc878u) : Paint(0x7ad0ccu)).with(next(.08f, .34f) * (1 - .6f * k)), 0, 0});
+        }
+        for (int i = 0; i < 26; ++i) { // small lights that float
+            const float k = std::sqrt(next(0, 1)), s = .25f + .75f * k;
+            const Vec2 at{next(-320, 320), horizon - 8 - k * (deep - 20)};
+            p.glow(at + Vec2{0, 4 * s}, 26 * s, Paint(0xffa848u, .7f));
+            p.fill(oval(at, 7 * s, 2.6f * s), {0xb8486cu, 0, 0});
+            p.fill(oval(at + Vec2{0, 4 * s}, 3.2f * s, 4 * s), {0xfff0b0u, 0, 0});
+            p.fill(oval(at - Vec2{0, 9 * s}, 4 * s, 7 * s), {Paint(0xffb860u, .3f), 0, 0});
+        }
+    }
+    void meadow() { // the near bank, full of clover
+        Path edge{{left, foot}};
+        for (float x = left; x <= right + 15; x += 15)
+            edge.push_back({x, bank - 8 * std::sin((x + 320) * .012f + 1) - 3 * std::sin((x + 320) * .05f)});
+        edge.push_back({right, foot});
+        p.area(edge, along({0, bank}, {0, bank - 190}, {0x0a2430u, 0x2f7a5cu}));
+        for (int i = 0; i < 260; ++i) {
+            const float k = next(0, 1), s = .6f + k;
+            const Vec2 at{next(-325, 325), bank - 10 - k * k * (bank - foot)};
+            const Paint c =
+                mix(mix(Paint(0x57b070u), Paint(0x2a7050u), next(0, 1)), Paint(0x0a2430u), std::min(.8f, k * k * 1.2f));
+            for (int leaf = 0; leaf < 3; ++leaf) {
+                const float a = float(leaf) * 2.094f + next(0, 1);
+                p.fill(oval(at + Vec2{std::cos(a) * 3.2f * s, std::sin(a) * 1.9f * s}, 3 * s, 2 * s), {c, 0, .3f, 2});
+            }
+        }
+        for (int i = 0; i < 40; ++i) { // fireflies
+            const Vec2 at = anywhere(bank - 130, bank + 40);
+            p.glow(at, 9, Paint(0xd8ff88u, .8f));
+            p.fill(oval(at, 1.4f, 1.4f), {0xf8ffd0u, 0, 0});
+        }
+    }
+
+    static constexpr float end = -167; // of the jetty, where it meets the water
+    static float half(float y) { return 210 + (end - y) * .62f; }
+    void jetty() { // broad enough for half the town
+        p.area({{-half(end), end}, {half(end), end}, {half(foot), foot}, {-half(foot), foot}},
+            along({0, end}, {0, end - 265}, {0x9a6a50u, 0x1c1a34u}));
+        for (float y = end, high = 11; y > foot; y -= high, high *= 1.13f)
+            p.fill({{-half(y), y - 1}, {half(y), y - 1}, {half(y - high), y - high + 1},
+                       {-half(y - high), y - high + 1}},
+                {mix(mix(Paint(0xb07c58u), Paint(0x6a4850u), next(0, .5f)), Paint(0x1c1a34u),
+                     std::min(.9f, (end - y) / 170)),
+                    0, .4f, 4});
+        p.moved({0, end - 15}, 0, {2.2f, .4f}).glow({0, 0}, 130, Paint(0xffc070u, .9f));
+        for (float side : {-1.f, 1.f})
+            for (float y : {end - 3, end - 71, end - 170}) {
+                const float x = side * (half(y) + 2), k = .7f + (end - y) / 260;
+                p.fill(slab({x - 9 * k, y - 22 * k}, {x + 9 * k, y + 44 * k}, 3),
+                    {mix(Paint(0x8a5a48u), Paint(0x2a2038u), (end - y) / 260), 1.2f, .8f, 7});
+                p.fill(oval({x, y + 44 * k}, 10 * k, 4 * k), {0xc8906cu, 1, .4f, 4});
+            }
+    }
+};
+
+void skyAbove(const Thing& t) { // one looks up
+    River river{t.pen, -294, -492, {5}};
+    river.sky();
+    river.drift(230);
+    river.town();
+    river.water();
+    river.bank = -502;
+    river.meadow();
+}
+
+void skyNear(const Thing& t) { // one stands on the jetty
+    River river{t.pen, -28, -568, {9}};
+    river.sky();
+    river.drift(170);
+    river.town();
+    river.water();
+    river.jetty();
+}
+
+void stall(const Thing& t) { // the river behind a window of the festival
+    River river{t.pen, 326, 244, {13}};
+    river.sky();
+    river.drift(90);
+    river.town();
+    river.water();
+    river.meadow();
+}
+
+// --- the ropes ---
+
+void rope(const Pen& p, float y, float w) {
+    auto at = [&](float x) { return Vec2{x, y - Ropes::slack(x)}; };
+    for (auto [wide, c] : {std::pair{w + 2.4f, 0x1a1028u}, {w, 0xc88a50u}})
+        p.stroke({at(-340), at(-240), at(-120), at(0), at(120), at(240), at(340)}, wide, Paint(c));
+}
+
+void ropes(const Thing& t) { // number: how many weeks
+    const Pen& p = t.pen;
+    const Ropes all{t.number};
+    for (int week = 0; week < std::clamp(t.number, 1, 6); ++week)
+        rope(p, 390 - all.step() * float(week), 2.6f);
+    constexpr float flags = 462;
+    rope(p, flags, 2.2f);
+    for (int i = 0; i < 3 * Ropes::days; ++i) { // every third bears a day of the week
+        const float x = Ropes::column(i / 3) + 30.2f * float(i % 3 - 1), y = flags - 1 - Ropes::slack(x);
+        if (i % 3 == 1)
+            p.fill({{x - 15, y}, {x + 15, y}, {x + 15, y - 31}, {x, y - 38}, {x - 15, y - 31}},
+                {i > 14 ? 0xffd0a0u : 0xfff0d0u, 1.4f, .4f, 7});
+        else
+            p.fill({{x - 10, y}, {x + 10, y}, {x, y - 17}}, {i % 3 ? 0x3f9a94u : 0xe8603cu, 1.1f, .5f, 5});
+    }
+}
+
+// --- a day ---
+
+Path paperBarrel() {
+    return curve({{-22, 31}, {-36, 20}, {-41, 0}, {-36, -21}, {-22, -33}, {-22, -33}, {22, -33}, {22, -33}, {36, -21},
+        {41, 0}, {36, 20}, {22, 31}, {22, 31}});
+}
+
+void lamp(const Thing& t) { // 1: past days and today; 2: still to come; 3: missed, its light is out
+    const Pen p = t.pen.moved({0, -2});
+    const bool lit = t.number == 1;
+    p.stroke({{0, 52}, {0, 46}, {0, 40}}, 2.6f, Paint(0x2a1830u));
+    if (lit) p.glow({0, -2}, 50, Paint(0xffa840u, .5f));
+    p.fill(paperBarrel(), {lit ? 0xff9c3cu : t.number == 2 ? 0x6a2c50u : 0x24485eu, 1, .7f, 16});
+    if (lit)
+        for (float r : {38.f, 30.f})
+            p.moved({0, -2}, 0, {1, .9f}).glow({0, 0}, r, Paint(0xfff6c0u, .8f));
+    else if (t.number == 2)
+        p.moved({0, 0}, 0, {1, .8f}).glow({0, -4}, 34, Paint(0xc84a60u, .5f));
+    const Paint seam = lit ? Paint(0xc8581cu) : Paint(0x1a1030u);
+    for (float x : {-.72f, -.3f, .3f, .72f})
+        p.stroke({{x * 26, 31}, {x * 40, 14}, {x * 41, -10}, {x * 26, -32}}, 1.2f, seam.with(.4f));
+    const Paint cap = lit ? Paint(0xf0c45cu) : t.number == 2 ? Paint(0x8a6a60u) : Paint(0x6a7480u);
+    for (float side : {1.f, -1.f})
+        p.fill(slab({-25, side * 35 - 4.5f}, {25, side * 35 + 4.5f}, 3), {cap, .9f, .9f, 4});
+}
+
+void slip(const Thing& t) { // the prayers of a day, tied under it
+    const Pen& p = t.pen;
+    const float w = t.half.x - 3, h = t.half.y - 3;
+    p.stroke({{0, h + 6}, {0, h + 3}, {0, h}}, 1.6f, Paint(0x3a1c24u));
+    p.fill({{-w, h}, {w, h}, {w, -h}, {0, -h + 3}, {-w, -h}}, {0xfff2d4u, 1.2f, .3f, 8});
+    p.area(box({-w + 1, h - 4}, {w - 1, h - 1}), Paint(0xe8704cu), Paint(0xe8704cu), 0, 1);
+}
+
+void caseOpen(const Thing& t) { // what was in it is gone; a candle burns in its place
+    const Pen& p = t.pen;
+    p.fill(slab({-30, -42}, {30, 2}, 4), {0xe0566au, 1.3f, .7f, 9});
+    p.fill(box({-6, -41}, {6, 1}), {0xf6d070u, 0, .5f, 4});
+    p.fill({{-36, 2}, {36, 2}, {29, 14}, {-29, 14}}, {0x7a2438u, 1.2f, .2f, 5});
+    p.glow({0, 18}, 46, 0xfffbd8u);
+    p.fill(curve({{0, 50}, {0, 50}, {11, 24}, {8, 10}, {0, 6}, {-8, 10}, {-11, 24}}), {0xffffe8u, .7f, 0});
+    p.moved({43, -28}, -64).fill(slab({-26, -7}, {26, 7}, 4), {0xe87084u, 1.2f, .7f, 5});
+}
+
+// --- on the water ---
+
+void boat(const Thing& t) {
+    const Pen& p = t.pen;
+    p.moved({0, -22}, 0, {1, .3f}).glow({0, 0}, 50, Paint(0x061828u, .9f));
+    p.fill(curve({{-46, 6}, {-46, 6}, {-20, -2}, {20, -2}, {46, 6}, {46, 6}, {38, -14}, {22, -24}, {-22, -24},
+               {-38, -14}}),
+        {0x9a5a34u, 1.2f, .8f, 9});
+    p.stroke({{-43, 2}, {-20, -6}, {20, -6}, {43, 2}}, 3, gold);
+    p.stroke({{-34, -12}, {0, -17}, {34, -12}}, 1.6f, Paint(0x4a2830u, .6f));
+}
+
+void shore(const Thing& t) { // dark below what can be pressed, with a golden edge
+    const Pen& p = t.pen;
+    const float h = t.half.y, w = t.half.x;
+    Path edge{{-w - 9, -h - 9}};
+    for (float x = -w - 9; x <= w + 15; x += 15)
+        edge.push_back({x, h - 26 + 18 * (1 - x * x / 102400)});
+    edge.push_back({w + 9, -h - 9});
+    p.area(edge, along({0, h}, {0, -h}, {0x1c1028u, 0x5a2c3cu}));
+    for (auto [down, wide, c] : {std::tuple{0.f, 7.f, 0x2a1424u}, {0.f, 4.f, 0xf0c878u}, {9.f, 1.4f, 0xc88a50u}})
+        p.stroke({{-340, h - 28 - down}, {-170, h - 13 - down}, {0, h - 8 - down}, {170, h - 13 - down},
+                     {340, h - 28 - down}},
+            wide, Paint(c));
+}
+
+// --- lights of paper ---
+
+void spark(const Thing& t) { // one of hundreds, far away
+    const Pen& p = t.pen;
+    p.glow({0, 0}, 49, flame.with(.55f));
+    p.fill(curve({{-10, -19}, {-10, -19}, {-17, 2}, {-14, 17}, {0, 22}, {14, 17}, {17, 2}, {10, -19}, {10, -19}}),
+        {0xff9a48u, 0, 0});
+    p.area(curve({{-10, -19}, {-10, -19}, {-17, 2}, {-14, 17}, {0, 22}, {14, 17}, {17, 2}, {10, -19}, {10, -19}}),
+        Paint(0xffa848u, 0), Paint(0xfff8b8u), -20, 14);
+    p.glow({0, -15}, 18, Paint(0xfffbd8u, .9f));
+}
+
+Vec2 acrossSail(float k, float y) { // k: from -1 to 1
+    const float w = y > 12 ? 37 * std::sqrt(std::max(0.f, 1 - (y - 12) * (y - 12) / 1260))
+                           : 20 + 17 * std::sin((y + 43) / 55 * 1.5708f);
+    return {k * w, y - 3 * (1 - k * k) * (y < 0 ? -y / 43 : 0)};
+}
+Path sheetOfSail(float from, float to) {
+    Path out;
+    for (float y = -43; y <= 47; y += 3)
+        out.push_back(acrossSail(from, y));
+    for (float y = 47; y >= -43; y -= 3)
+        out.push_back(acrossSail(to, y));
+    return out;
+}
+
+void sail(const Thing& t) { // seen from near: five sheets of paper, light from below
+    const Pen& p = t.pen;
+    p.fill(sheetOfSail(-1, 1), {0xf0702cu, .55f, 0});
+    for (int i = 0; i < 5; ++i) {
+        const float from = -1 + .4f * float(i), side = std::abs(from + .2f);
+        const Path sheet = sheetOfSail(from, from + .4f);
+        p.fill(sheet, {mix(Paint(0xff9a48u), Paint(0xe05a2cu), side), 0, .55f, 9});
+        p.area(sheet, Paint(0xffb050u, 0), mix(Paint(0xfff8c8u), Paint(0xffd070u), side), -40, 36 - 16 * side);
+    }
+    for (float r : {34.f, 24.f})
+        p.moved({0, -16}, 0, {.8f, 1.1f}).glow({0, 0}, r, Paint(0xfffbd8u, .75f));
+    for (float k : {-.6f, -.2f, .2f, .6f})
+        p.stroke({acrossSail(k, -42), acrossSail(k, -14), acrossSail(k, 16), acrossSail(k, 44)}, .7f,
+            Paint(0xa8401cu, .4f));
+    p.fill(oval({0, -43}, 20, 4), {0xa8502cu, .5f, .4f, 2});
+    p.fill(oval({0, -43}, 18, 3), {0xfffff0u, 0, 0});
+    p.glow({0, -40}, 9.5f, white);
+}
+
+// --- what the festival is paid with ---
+
+void clover(const Thing& t) {
+    const Pen& p = t.pen;
+    p.band({{2, -6}, {6, -26}, {16, -44}}, 6, {0x2f8a4cu, 1, .7f, 3});
+    for (int i = 0; i < 4; ++i) {
+        const Pen leaf = p.moved({0, 2}, 45 + float(i) * 90);
+        leaf.fill(curve(
+                      {{0, 0}, {0, 0}, {-19, 14}, {-21, 32}, {-8, 39}, {0, 31}, {0, 31}, {8, 39}, {21, 32}, {19, 14}}),
+            {0x58c860u, 1.1f, .9f, 10});
+        leaf.stroke({{0, 4}, {0, 14}, {0, 24}}, 2, Paint(0xd8ffb8u, .8f));
+    }
+}
+
+void ticket(const Thing& t) { // a folded wish with a seal
+    const Pen p = t.pen.moved({0, 0}, 14);
+    p.fill(slab({-25, -40}, {25, 40}, 5), {0xfff0ccu, 1.1f, .6f, 9});
+    p.fill(box({-24, 20}, {24, 38}), {0xe8603cu, 0, .5f, 5});
+    for (float y : {8.f, -4.f})
+        p.stroke({{-15, y}, {0, y}, {15, y}}, 3.4f, Paint(0xc89a6cu));
+    p.fill(oval({0, -24}, 10, 10), {0xe8603cu, .8f, .9f, 4});
+}
+
+void radiance(const Thing& t) {
+    for (float r : {50.f, 34.f})
+        t.pen.glow({0, 0}, r, Paint(0xffd878u, .8f));
+}
+
+constexpr Kind things[] = {
+    {"festSkyAbove", skyAbove, Kind::Whole},
+    {"festSkyNear", skyNear, Kind::Whole},
+    {"festStall", stall, Kind::Whole},
+    {"festRopes", ropes, Kind::Whole},
+    {"festLamp", lamp},
+    {"festSlip", slip, Kind::Layer},
+    {"festCaseOpen", caseOpen},
+    {"festBoat", boat},
+    {"festShore", shore, Kind::Layer},
+    {"festSpark", spark},
+    {"festSail", sail},
+    {"festClover", clover},
+    {"festTicket", ticket},
+    {"festRadiance", radiance, Kind::Icon, true},
+};
+} // namespace
+
+FeatureArt LightsArt() { return {.things = things}; }

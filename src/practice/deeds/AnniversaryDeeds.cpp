@@ -1,0 +1,98 @@
+// The anniversary: its tasks grow by what the player does elsewhere.
+#include "festivals/FestivalTables.h"
+#include "practice/Deed.h"
+
+namespace {
+
+FestivalTables& tables(Deed& d) { return d.design.of<FestivalTables>(); }
+
+void tellDay(Deed& d) {
+    Thing& record = d.record("anniversary");
+    const int last = int(record.number("day")), asked = d.request["day"].number(), day = asked ? asked : last;
+    if (day > last) d.refuse("这一天还没有到");
+    if (d.role.number("act_anniversary") > 1) d.role.set("act_anniversary", 1); // the player has been there
+    auto days = record.list("days");
+    JsonValue tasks =
+        day <= int(days.size()) ? days[size_t(day - 1)] : boost::json::array(); // then only the shop is open
+    d.data = {{"lastDay", last}, {"day", day}, {"actId", "1"}, {"list", std::move(tasks)}};
+}
+
+void tellDots(Deed& d) {
+    Thing& record = d.record("anniversary");
+    boost::json::array dots;
+    for (int day = 1; day <= record.number("day"); ++day) {
+        bool waits = false;
+        for (Json task : record["days"][day - 1])
+            waits |= task["num"].number() >= task["max"].number() && !task["state"].number();
+        dots.push_back({{"day", day}, {"state", int(waits)}});
+    }
+    d.data = {{"list", std::move(dots)}};
+}
+
+void claim(Deed& d) {
+    Thing& record = d.record("anniversary");
+    auto days = record.list("days");
+    for (auto& day : days) {
+        for (auto& task : day.as_array()) {
+            auto& one = task.as_object();
+            if (one["id"] != d.request["id"].value()) continue;
+            if (Json(one["num"]).number() < Json(one["max"]).number() || Json(one["state"]).number())
+                d.refuse("现在不能领取");
+            one["state"] = 1;
+            if (auto* row = tables(d).ActAnniversarydayList[d.request["id"].number()]) d.bring(row->res);
+        }
+    }
+    record.set("days", std::move(days));
+}
+
+void exchange(Deed& d) {
+    Thing& record = d.record("anniversary");
+    auto shop = record.list("shop");
+    auto* row = tables(d).ActAnniversaryexchangeList[d.request["id"].number()];
+    for (auto& offer : shop) {
+        auto& one = offer.as_object();
+        if (!row || Json(one["id"]).number() != row->id) continue;
+        const int num = Json(one["num"]).number() + 1;
+        if (num > row->limit) d.refuse("已经兑换完了");
+        d.pay(row->cost);
+        d.give(row->reward);
+        one["num"] = num;
+        d.data = {{"id", row->id}, {"num", num}};
+    }
+    record.set("shop", std::move(shop));
+}
+
+void count(Deed& d) {
+    Thing& record = d.record("anniversary");
+    auto days = record.list("days");
+    for (size_t day = 0; day < days.size() && int64_t(day) < record.number("day"); ++day) {
+        for (auto& task : days[day].as_array()) {
+            auto& one = task.as_object();
+            auto* row = tables(d).ActAnniversarydayList[Json(one["id"]).number()];
+            if (row)
+                one["num"] = std::min(Json(one["max"]).big(), d.counted(row->achievement_id, Json(one["num"]).big()));
+        }
+    }
+    record.set("days", std::move(days));
+}
+
+} // namespace
+
+Deeds AnniversaryDeeds() {
+    return {
+        {"ActAnniversary.getDayInfo", tellDay},
+        {"ActAnniversary.redTip", tellDots},
+        {"ActAnniversary.reward", claim},
+        {"ActAnniversary.getExchangeInfo",
+            [](Deed& d) {
+                d.data = {{"list", d.record("anniversary").list("shop")}};
+            }},
+        {"ActAnniversary.exchange", exchange},
+        {"quest", count},
+        {"day",
+            [](Deed& d) {
+                Thing& record = d.record("anniversary");
+                record.set("day", std::min<int64_t>(6, record.number("day") + d.request["days"].number(1)));
+            }},
+    };
+}

@@ -1,0 +1,114 @@
+// The magical girls: whoever has more power wins, and each plunder may bring one of the girl's characters.
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "festivals/FestivalTables.h"
+#include "practice/Deed.h"
+
+namespace {
+
+Thing& story(Deed& d) { return d.record("magicgirls"); }
+
+void takeBooks(Deed& d, int girl, int num) {
+    if (girl != 1) return d.take("magical_girl_book_" + std::to_string(girl), num);
+    if (story(d).number("num") < num) d.refuse("魔法书不足");
+    story(d).add("num", -num);
+}
+
+void plunder(Deed& d, int girl, int times) {
+    static constexpr const char* characters[] = {"12", "3", "4"}; // that each girl has
+    const std::string own = characters[girl - 1];
+    boost::json::array res;
+    JsonObject won, items = story(d)["items"].members();
+    auto rewards = ResInfo::str2list(story(d).text("res_" + std::to_string(girl)));
+    for (int i = 0; i < times && !rewards.empty(); ++i) {
+        auto& one = rewards[size_t(d.chance(int(rewards.size())))];
+        const std::string text = std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num);
+        d.bring(text);
+        res.emplace_back(text);
+        if (d.chance(10) >= 4) continue;
+        const std::string number(1, own[size_t(d.chance(int(own.size())))]);
+        won[number] = Json(won[number]).number() + 1;
+        items[number] = Json(items[number]).number() + 1;
+    }
+    story(d).set("items", std::move(items));
+    d.data = {{"level", girl}, {"num", story(d).number("num")}, {"res", std::move(res)}, {"item", std::move(won)},
+        {"batch", int(times > 1)}};
+}
+
+int girlOf(Deed& d) {
+    const int girl = d.request["level"].number();
+    if (girl < 1 || girl > 3) d.refuse("没有这位魔法少女");
+    return girl;
+}
+bool beaten(Deed& d, int girl) {
+    return std::ranges::any_of(story(d).list("girls"), [girl](auto& one) { return Json(one).number() == girl; });
+}
+
+void fire(Deed& d) {
+    const int girl = girlOf(d);
+    if (beaten(d, girl)) d.refuse("已经战胜过她了");
+    takeBooks(d, girl, 1);
+    if (d.role.number("cpi") < story(d).number("cpi_" + std::to_string(girl))) {
+        d.data = {{"succ", 0}, {"level", girl}, {"num", story(d).number("num")}};
+        return;
+    }
+    auto girls = story(d).list("girls");
+    girls.emplace_back(girl);
+    story(d).set("girls", std::move(girls));
+    plunder(d, girl, 1);
+    d.data["succ"] = 1;
+}
+
+void pillage(Deed& d) {
+    const int girl = girlOf(d), times = d.request["batch"].number() ? 10 : 1;
+    if (!beaten(d, girl)) d.refuse("要先战胜她");
+    takeBooks(d, girl, times);
+    plunder(d, girl, times);
+}
+
+void buy(Deed& d) {
+    constexpr int most = 100;
+    static constexpr std::string act_magical_girl_buy::*columns[] = {&act_magical_girl_buy::req_1,
+        &act_magical_girl_buy::req_2, &act_magical_girl_buy::req_3};
+    const int girl = girlOf(d), num = d.request["num"].number();
+    JsonObject bought = story(d)["buy"].members();
+    const std::string key = std::to_string(girl);
+    const int before = Json(bought[key]).number();
+    if (num < 1 || before + num > most) d.refuse("不能再购买了");
+    auto& rows = d.design.of<FestivalTables>().ActMagicalGirlBuyList;
+    int64_t price = 0;
+    for (int i = 1; i <= num; ++i)
+        price += priceOf(rows, before + i, columns[girl - 1]);
+    d.take("gold", price);
+    bought[key] = before + num;
+    story(d).set("buy", std::move(bought));
+    girl == 1 ? story(d).add("num", num) : d.add("magical_girl_book_" + key, num);
+    d.data = {{"level", girl}, {"num", story(d).number("num")}, {"buy", before + num},
+        {"from", d.request["from"].text()}};
+}
+
+void writeEnd(Deed& d) {
+    JsonObject items = story(d)["items"].members();
+    int character = 0;
+    for (auto& need : StringUtil::Split(story(d).text("exchange_req"), ';')) { // "1:3": three of the first
+        const std::string number = std::to_string(++character);
+        const int64_t num = Json(JsonValue(need.substr(need.find(':') + 1))).big(), have = Json(items[number]).big();
+        if (have < num) d.refuse("还有字没有找回来");
+        items[number] = have - num;
+    }
+    d.give(story(d).text("exchange_res"));
+    d.data = {{"items", items}};
+    story(d).set("items", std::move(items));
+}
+
+} // namespace
+
+Deeds MagicGirlDeeds() {
+    return {
+        {"ActMagicalGirl.getinfo", [](Deed& d) { d.data = story(d).all; }},
+        {"ActMagicalGirl.fire", fire},
+        {"ActMagicalGirl.pillage", pillage},
+        {"ActMagicalGirl.buy", buy},
+        {"ActMagicalGirl.exchange", writeEnd},
+    };
+}

@@ -1,0 +1,72 @@
+// The anniversary: who has come into the photograph, and the shop.
+#include "PracticeTest.h"
+#include "festivals/FestivalsHub.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+struct Anniversary : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"act_anniversary": [{"id": 1, "open_time": 1716000000, "over_time": 1716200000, "desc": "一周年"}],
+            "act_anniversary_day": [{"id": 11, "title": "冒险", "res": "2:coin:1"}, {"id": 12, "title": "召唤", "res": "2:coin:1"},
+                {"id": 21, "title": "祝福", "res": "2:coin:1", "menu": "FirendPanel"}],
+            "act_anniversary_exchange": [{"id": 5, "cost": "2:coin:3", "reward": "2:gold:1", "limit": 2}],
+            "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "gold", "icon": "gem", "type": 7}]})");
+        enter(R"({"role_name":"艾琳","level":28,"coin":500,"server_time":1716170400})");
+        hub->festivals->showAnniversaryPanel();
+        client.step();
+    }
+    void day(int day, std::string_view tasks, int last = 2) {
+        client.reply("ActAnniversary.getDayInfo", "{\"lastDay\":" + std::to_string(last) +
+                                                      ",\"day\":" + std::to_string(day) + R"(,"actId":"1","list":)" +
+                                                      std::string(tasks) + "}");
+    }
+};
+
+TEST_F(Anniversary, EachClaimBringsAFriend) {
+    EXPECT_EQ(client.sent()[client.sent().size() - 2].text(), R"(ActAnniversary.getDayInfo {"day":0})");
+    day(2, R"([{"id":21,"num":5,"max":5,"state":0},{"id":77,"num":0,"max":1,"state":0}])");
+    EXPECT_EQ(asked(), R"(ActAnniversary.getDayInfo {"day":1})") << "who came before is in the picture, too";
+    day(1, R"([{"id":11,"num":1,"max":1,"state":1},{"id":12,"num":0,"max":3,"state":0}])");
+    EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 1/15");
+    EXPECT_EQ(client.text("AnniversaryPanel/item1/titleTxt"), "祝福");
+    EXPECT_FALSE(client.shows("AnniversaryPanel/item2")) << "a task without a row";
+    EXPECT_FALSE(client.at("AnniversaryPanel/day3").touchArea()->enabled);
+    client.press("AnniversaryPanel/item1/exchangeBtn");
+    EXPECT_EQ(asked(), R"(ActAnniversary.reward {"id":21})");
+    client.reply("ActAnniversary.reward");
+    EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 2/15");
+    client.step(4); // all of the day have come: the picture is taken
+    EXPECT_TRUE(client.shows("AnniversaryPanel/day2/face"));
+}
+
+TEST_F(Anniversary, OnlyTheLastTabIsDrawn) {
+    day(6, "[]");
+    client.reply("ActAnniversary.getExchangeInfo", R"({"list":[{"id":5,"num":0},{"id":9,"num":0}]})");
+    EXPECT_EQ(client.errors().size(), 1u) << "an offer without a row";
+    EXPECT_TRUE(client.shows("mall/Anniversarylist"));
+    client.press("AnniversaryPanel/day1");
+    client.press("AnniversaryPanel/mallBtn");
+    day(1, R"([{"id":11,"num":1,"max":1,"state":0}])");
+    EXPECT_FALSE(client.shows("AnniversaryPanel/item1"));
+    client.reply("ActAnniversary.getExchangeInfo", R"({"list":[{"id":5,"num":1}]})");
+    client.press("mall/Anniversarylist/ExchangeItem/exchangeBtn");
+    EXPECT_EQ(asked(), R"(ActAnniversary.exchange {"id":5})") << "nobody is asked";
+    client.reply("ActAnniversary.exchange", R"({"id":5,"num":2})");
+    EXPECT_FALSE(client.at("mall/Anniversarylist/ExchangeItem/exchangeBtn").touchArea()->enabled);
+}
+
+struct AnniversaryPractice : PracticeTest {};
+
+TEST_F(AnniversaryPractice, ItsThirdDay) {
+    enter(9);
+    expect({
+        {"ActAnniversary.getDayInfo", {{"day", 0}}, "data.day", "3"},
+        {"ActAnniversary.reward", {{"id", 32}}, "error", ""},
+        {"ActAnniversary.reward", {{"id", 32}}, "error", "现在不能领取"},
+        {"ActAnniversary.exchange", {{"id", 2}}, "data.num", "1"},
+    });
+}
+
+} // namespace

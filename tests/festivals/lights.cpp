@@ -1,0 +1,137 @@
+// The festival of lights: its calendar, prayers, gifts and stall.
+#include "PracticeTest.h"
+#include "festivals/FestivalData.h"
+#include "festivals/FestivalsHub.h"
+#include "hub/HubTest.h"
+
+namespace {
+
+using Calendar = ActFestivalCalendar;
+
+TEST(FestivalCalendar, GoesByTheOrderOfItsDays) {
+    Calendar month{.calendar = {"12.30", "12.31", "1.1", "1.2", "1.30"},
+        .daily = {{"12.30", "2:coin:1"}, {"12.31", "2:coin:1"}, {"1.1", "2:coin:1"}, {"1.2", "2:coin:1"}, {"1.30", ""}},
+        .daily_done = {"12.31"},
+        .list = {{"1.1", 2}, {"1.2", 0}}};
+    struct Case {
+        const char *today, *date;
+        Calendar::Day day;
+    };
+    for (auto& c : std::vector<Case>{
+             {"12.31", "1.1", Calendar::Coming},  // in the next year
+             {"1.30", "12.30", Calendar::Missed}, // the same day of another month is not today
+             {"1.2", "12.31", Calendar::Claimed},
+             {"1.2", "1.1", Calendar::Open},
+             {"1.2", "1.2", Calendar::Quiet},
+             {"1.2", "2.2", Calendar::Plain},   // brings nothing
+             {"2.5", "1.30", Calendar::Missed}, // today is beyond the calendar
+             {"1.02", "1.2", Calendar::Quiet},
+         }) {
+        SCOPED_TRACE(std::string(c.date) + " on " + c.today);
+        month.today = c.today;
+        EXPECT_EQ(month.dayOf(c.date), c.day);
+    }
+}
+
+struct Festival : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"setting": [{"name": "pray_calendar_repair", "value": "2:gold:30"}],
+            "item_info": [{"id": "coin", "icon": "coin", "type": 7}, {"id": "clover", "icon": "festClover", "type": 5}]})");
+        enter(R"({"role_name":"艾琳","mod":"saber","level":28,"gold":500,"act_festival":7})");
+        hub->festivals->showActFestivalPanel();
+        client.step();
+    }
+    void info() {
+        client.reply("ActFestival.getinfo",
+            R"({"title":"灯海","desc":"放灯","start_time":"5月1日","end_time":"5月3日"})");
+    }
+    void calendar() {
+        client.reply("ActFestival.calendar",
+            R"({"title":"五月","today":"5.3","space":3,"calendar":["5.1","5.2","5.3","5.4"],
+            "daily":{"5.1":"2:coin:1","5.2":"2:coin:1","5.3":"2:coin:1","5.4":"2:coin:1"},"counter":{"10":"2:coin:5","3":"2:coin:3"},
+            "daily_done":[],"counter_done":[],"total":2,"list":{"5.1":2}})");
+    }
+};
+
+TEST_F(Festival, OnlyTheLastDoorOpensAndDotsGoAtOnce) {
+    EXPECT_FALSE(client.shows("mainPanel/prayBtn"));
+    EXPECT_TRUE(client.shows("ActFestivalPanel/closeBtn")) << "also when the answer never comes";
+    info();
+    EXPECT_TRUE(client.shows("mainPanel/gifBtn/tipNum"));
+    client.press("mainPanel/calendarBtn");
+    client.press("mainPanel/exchangeBtn");
+    EXPECT_EQ(Data->role->act_festival, 5) << "the door in the town stays";
+    calendar();
+    EXPECT_FALSE(client.shows("calendarPanel/monthTxt"));
+    client.reply("ActFestival.shop",
+        R"({"list":[{"id":4,"desc":"券","req":"3:clover:3","res":"2:coin:9","num":1,"max":2,"total":7}]})");
+    EXPECT_TRUE(client.shows("shopPanel/scrollView"));
+    info(); // as after a new connection
+    EXPECT_TRUE(client.shows("shopPanel/scrollView")) << "the player stays where they are";
+    client.press("shopPanel/closeBtn");
+    EXPECT_FALSE(client.shows("shopPanel/scrollView"));
+}
+
+TEST_F(Festival, ADayIsClaimedOrMadeUpFor) {
+    info();
+    client.press("mainPanel/calendarBtn");
+    calendar();
+    EXPECT_FALSE(client.at("calendarPanel/item3").active());
+    EXPECT_EQ(client.text("calendarPanel/item4/dateTxt"), "1");
+    client.press("calendarPanel/item4");
+    EXPECT_EQ(asked(), R"(ActFestival.dailyRes {"date":"5.1"})");
+    client.reply("ActFestival.dailyRes", R"({"date":"5.1","force":0})");
+    client.press("calendarPanel/item5"); // missed
+    client.press("awardPanel/okBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 30 钻石补签吗？");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(ActFestival.dailyRes {"date":"5.2","force":1})");
+    client.reply("ActFestival.dailyRes", R"({"date":"5.2","force":1})");
+    EXPECT_EQ(client.text("calendarPanel/item5/slip/prayTxt"), "祈愿\n次数 x1");
+    EXPECT_TRUE(client.shows("calendarPanel/roundLight1")) << "the third prayer has reached the first boat";
+    EXPECT_FALSE(client.at("calendarPanel/boxBtn3").active());
+    client.press("calendarPanel/boxBtn2"); // looked at only
+    client.press("awardPanel/okBtn");
+    EXPECT_EQ(sent("ActFestival.counterRes"), 0);
+    client.press("calendarPanel/boxBtn1");
+    client.press("awardPanel/okBtn");
+    EXPECT_EQ(asked(), R"(ActFestival.counterRes {"num":3})");
+    client.reply("ActFestival.counterRes", R"({"num":3})");
+    EXPECT_TRUE(client.shows("calendarPanel/boxBtn1/getedTxt"));
+}
+
+TEST_F(Festival, APrayerIsToldAndMayOpenADay) {
+    info();
+    client.press("mainPanel/calendarBtn");
+    client.press("mainPanel/prayBtn");
+    client.reply("ActFestival.prayinfo", R"({"logs":["a","b","c","d"]})");
+    client.press("prayPanel/buttonBtn2");
+    EXPECT_EQ(asked(), R"(ActFestival.pray {"type":2})");
+    client.reply("ActFestival.pray", R"({"text":"e","daily":1})");
+    EXPECT_EQ(client.text("tipsGrid/line4"), "e");
+    client.step(5);
+    client.press("prayPanel/closeBtn");
+    EXPECT_TRUE(client.shows("mainPanel/calendarBtn/tipNum"));
+}
+
+struct FestivalPractice : PracticeTest {};
+
+TEST_F(FestivalPractice, LightsAndTheirGifts) {
+    enter(9);
+    EXPECT_EQ(at(last, "data.act_festival"), "4");
+    const std::string total = ask("ActFestival.calendar", {}, "data.total"), today = at(last, "data.today");
+    expect({
+        {"ActFestival.pray", {{"type", 2}}, "data.daily", "1"},
+        {"ActFestival.calendar", {}, "data.total", std::to_string(std::stoi(total) + 10)},
+        {"ActFestival.dailyRes", {{"date", today}}, "data.date", today},
+        {"ActFestival.dailyRes", {{"date", today}}, "error", "这一天的灯已经打开了"},
+        {"ActFestival.pray", {{"type", 1}}, "data.daily", "0"},
+        {"ActFestival.counterRes", {{"num", 10}}, "error", "这艘船还没有靠岸"},
+        {"ActFestival.counterRes", {{"num", 20}}, "data.num", "20"},
+        {"ActFestival.giftres", {{"type", 0}}, "data.type", "0"},
+        {"ActFestival.exchange", {{"id", 1}}, "data.id", "1"},
+    });
+}
+
+} // namespace
