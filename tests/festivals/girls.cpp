@@ -38,7 +38,7 @@ TEST_F(MagicGirls, MissingBooksAreOfferedAndOnlyWhatWaitedGoesOn) {
     EXPECT_EQ(asked(), "ActMagicalGirl.getinfo");
     info(R"(,"girls":[1],"num":0,"buy":{"1":91},"items":{"1":2})");
     client.step(2);
-    EXPECT_EQ(client.text("awardPanel/words/wordTxt1"), "幸 x2");
+    EXPECT_EQ(client.text("awardPanel/words/word1/wordTxt"), "幸");
     client.press("awardPanel/againBtn");
     EXPECT_FALSE(client.shows("awardPanel/itemGrid")) << "it doesn't lie there, unseen";
     EXPECT_EQ(client.toasts().back(), "火花魔法书最多购买 100 本") << "91 and ten more";

@@ -10,6 +10,7 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
 
 static FestivalTables& tables() { return Services::Cache->of<FestivalTables>(); }
@@ -52,6 +53,8 @@ void AnniversaryItem::show(const ActAnniversaryTask& task) {
 
 void AnniversaryPanel::onCreate() {
     numTxt->show("1st_coin");
+    photographer->changeDirect = BaseAvatar::Right;
+    photographer->show("townBard");
     for (int i = 1; i <= days; ++i)
         day[size_t(i - 1)].itself->onClick = {this, [this, i] { open(i); }};
     mallBtn->itself->onClick = {this, &AnniversaryPanel::openShop};
@@ -148,6 +151,8 @@ int AnniversaryPanel::come() const {
 void AnniversaryPanel::draw() {
     const bool selling = seen_ == shop;
     mall->setActive(selling);
+    photographer->setActive(selling);
+    talkTxt->setActive(selling);
     auto tasks = tasksOf(seen_);
     for (size_t i = 0; i < item.size(); ++i) {
         item[i].setActive(!selling && i < tasks.size());

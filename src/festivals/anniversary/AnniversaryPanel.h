@@ -10,6 +10,7 @@
 #include "festivals/anniversary/PhotoPlace.h"
 #include "pieces/ExchangeList.h"
 #include "pieces/GiftLine.h"
+#include "pieces/forward.h"
 
 // A task of the day, below the friend whom it brings.
 class AnniversaryItem : public BaseBehaviour {
@@ -49,6 +50,8 @@ public:
     Fields<PhotoPlace> friends{this, "friend#", everybody};
     Fields<AnniversaryItem> item{this, "item#", each, Hidden};
     Field<Node> mall{this, "mall", Hidden}; // the shop, in the same frame
+    Field<BaseAvatar> photographer{this, "photographer", Hidden};
+    Field<Label> talkTxt{this, "talkTxt", Hidden};
     Field<ExchangeList> Anniversarylist{this, "mall/Anniversarylist"};
     Field<Sprite> flash{this, "flash", Hidden};
 

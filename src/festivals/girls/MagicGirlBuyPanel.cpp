@@ -58,6 +58,12 @@ void MagicGirlBuyPanel::showPrice() {
 
 // --- what a fight has brought ---
 
+void TaleWord::show(const std::string& word, int count) {
+    paper->set("taleWord1");
+    wordTxt->set(plain(word));
+    countTxt->set("x" + std::to_string(count));
+}
+
 void MagicGirlAwardPanel::onCreate() {
     okBtn->onClick = {this, [this] { setActive(false); }};
     auto again = [this] {
@@ -69,15 +75,19 @@ void MagicGirlAwardPanel::onCreate() {
 
 void MagicGirlAwardPanel::show(const Loot& loot) {
     loot_ = loot;
+    constexpr float apart = 112;
     size_t shown = 0;
     for (auto& [number, count] : loot.item) {
         auto text = event().chars.find(number);
-        if (text == event().chars.end() || shown == wordTxt.size()) continue;
-        wordTxt[shown].setActive(true);
-        wordTxt[shown++].set(tr("MagicGirlAwardPanel.word", text->second, count));
+        if (text == event().chars.end() || shown == word.size()) continue;
+        word[shown].setActive(true);
+        word[shown++].show(text->second, count);
     }
-    for (; shown < wordTxt.size(); ++shown)
-        wordTxt[shown].setActive(false);
+    for (size_t i = 0; i < word.size(); ++i) {
+        if (i >= shown) word[i].setActive(false);
+        word[i].node().moveTo({apart * (float(i) - float(shown - 1) / 2), 0});
+    }
+    words->setActive(shown);
     itemGrid->show(StringUtil::join(loot.res, ";"));
     againTxt->set(tr(loot.ten ? "MagicGirlAwardPanel.tenTxt" : "MagicGirlAwardPanel.onceTxt"));
     setActive(true);

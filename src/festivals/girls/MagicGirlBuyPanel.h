@@ -37,12 +37,21 @@ struct Loot {
     std::map<std::string, int> item; // characters, by their numbers
 };
 
+// A character that came back, on its piece of paper.
+class TaleWord : public BaseBehaviour {
+public:
+    Field<Sprite> paper{this, "paper"};
+    Field<Label> wordTxt{this, "wordTxt"}, countTxt{this, "countTxt"};
+    void show(const std::string& word, int count);
+};
+
 class MagicGirlAwardPanel : public BaseBehaviour {
 public:
     static constexpr int characters = 4;
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Fields<Label> wordTxt{this, "words/wordTxt#", characters, Hidden};
+    Field<Node> words{this, "words"};
+    Fields<TaleWord> word{this, "words/word#", characters, Hidden};
     Field<ItemGrid> itemGrid{this, "itemGrid"};
     Field<Button> againBtn{this, "againBtn"};
     Field<Label> againTxt{this, "againBtn/againTxt"};

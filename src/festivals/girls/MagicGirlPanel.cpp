@@ -122,26 +122,27 @@ void MagicGirlPanel::showGirls() {
 void MagicGirlPanel::showTale() {
     auto needs = event().needs();
     needs.resize(characters);
+    const bool told = !event().chars.empty();
     int missing = 0; // the first one
-    bool held[girls + 1] = {};
     for (int i = 1; i <= characters; ++i) {
         const auto at = size_t(i - 1);
         const int have = event().have(i), need = needs[at];
         const bool there = have >= need;
         if (!there && !missing) missing = i;
-        held[holders[at]] |= !there;
         word[at].set(there ? i % 2 ? "taleWord1" : "taleWord2" : "taleWord0");
         wordTxt[at].set(character(i));
         wordTxt[at].node().alpha = there ? 1 : .4f;
         haveTxt[at].set(
             std::string(there ? "[3A8A4A]" : "[D0284C]") + std::to_string(have) + "/" + std::to_string(need));
-        stolen[at].setActive(!there && !event().chars.empty());
-        stolenTxt[at].setActive(stolen[at].node().active());
+        stolen[at].setActive(told);
+        stolen[at].set(!there ? "taleWord3" : i % 2 ? "taleWord2" : "taleWord1");
+        stolenTxt[at].setActive(told);
         stolenTxt[at].set(character(i));
     }
-    for (int i = 1; i <= girls; ++i)
-        thread[size_t(i - 1)].setActive(held[i] && !event().chars.empty());
-    rays->setActive(stolen[characters - 1].node().active());
+    for (auto& one : thread)
+        one->setActive(told);
+    rays->setActive(missing);
+    if (missing) rays->node().moveTo(stolen[size_t(missing - 1)].node().rest());
     auto prize = ResInfo::str2item(event().exchange_res);
     exchangeRes->setActive(prize.has_value());
     if (prize) exchangeRes->show(*prize);

@@ -38,8 +38,8 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"}, endTimeTxt{this, "endTimeTxt"};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
-    Fields<Sprite> thread{this, "thread#", girls}; // of the spell that holds the characters
-    Field<Sprite> rays{this, "rays", Hidden};
+    Fields<Sprite> thread{this, "thread#", girls, Hidden}; // of the spell that holds the characters
+    Field<Sprite> rays{this, "rays", Hidden};              // around the one that is wanted most
     Fields<Sprite> stolen{this, "stolen#", characters, Hidden};
     Fields<Label> stolenTxt{this, "stolenTxt#", characters, Hidden};
     Fields<MagicGirlItem> magicGirlItem{this, "magicGirlItem#", girls};

@@ -24,7 +24,7 @@ void ActGoldWishItem::show(const GoldSignWish& wish) {
     icon->set("goldNiche" + std::to_string(won ? 0 : quality));
     itemBox->setActive(item.has_value());
     if (item) itemBox->show(*item, won ? ItemBox::NoNumber : ItemBox::WithNumber);
-    itemBox->box->setActive(false); // the niche is its frame
+    itemBox->box->node().alpha = 0; // the niche is its frame
     itemBox->node().alpha = won ? .4f : 1;
     getSign->setActive(won);
 }

@@ -27,6 +27,7 @@ public:
     Fields<ActGoldWishItem> item{this, "item#", Wheel::niches};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> wishBtn{this, "wishBtn"};
+    Field<Label> wishTxt{this, "wishBtn/wishTxt"};
     Field<PriceTag> needTxt{this, "needTxt"}; // of the next wish
     Field<Label> bgTxt{this, "bgTxt"};
     void show();
