@@ -67,9 +67,9 @@ TEST_F(GoldSign, TheLightBrakesAndStopsWhereTheServerSays) {
     const double brakes = 19 * .15, stops = brakes + .3 + .45 + .6 + .375;
     client.step(stops - .2);
     EXPECT_FALSE(client.shows("wishPanel/item3/getSign"));
-    client.step(.4);
+    client.step(1.2);
     EXPECT_TRUE(client.shows("wishPanel/item3/getSign"));
-    client.step(1);
+    client.step(.6);
     EXPECT_TRUE(told());
     client.press("AwardGivePanel/black");
     client.step(1);

@@ -204,6 +204,7 @@ void AnniversaryPanel::drawFilm() {
                      : open     ? AnniversaryDay::Open
                                 : AnniversaryDay::Coming);
     }
+    if (seen_ >= 1) (seen_ == shop ? *mallBtn : day[size_t(seen_ - 1)]).tip->hide();
     mallBtn->numTxt->set("");
     mallBtn->show(seen_ == shop ? AnniversaryDay::Seen : AnniversaryDay::Shop);
 }

@@ -88,6 +88,7 @@ void MagicGirlAwardPanel::show(const Loot& loot) {
         word[i].node().moveTo({apart * (float(i) - float(shown - 1) / 2), 0});
     }
     words->setActive(shown);
+    title->set(tr(shown ? "MagicGirlAwardPanel.title" : "MagicGirlAwardPanel.loot"));
     itemGrid->show(StringUtil::join(loot.res, ";"));
     againTxt->set(tr(loot.ten ? "MagicGirlAwardPanel.tenTxt" : "MagicGirlAwardPanel.onceTxt"));
     setActive(true);

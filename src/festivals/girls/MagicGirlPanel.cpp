@@ -68,6 +68,7 @@ void MagicGirlPanel::onEnable() {
     buyPanel->setActive(false);
     awardPanel->setActive(false);
     needShowAward_ = false;
+    speaks_ = -1;
     own->changeDirect = BaseAvatar::Right;
     own->show(Data->role->mod);
     own->standAt({0, -66}, 112);
@@ -83,7 +84,7 @@ void MagicGirlPanel::onInfo(const Message& msg) {
     if (!std::exchange(needShowAward_, false)) return;
     for (auto& [number, count] : loot_.item)
         flyBack(int(wholeNumber(number)), count, loot_.girl);
-    invoke(loot_.item.empty() ? .2f : 1.3f, &MagicGirlPanel::openAward);
+    invoke(loot_.item.empty() ? .9f : 1.6f, &MagicGirlPanel::openAward);
 }
 
 void MagicGirlPanel::show() {
@@ -98,19 +99,22 @@ void MagicGirlPanel::show() {
 }
 
 void MagicGirlPanel::showGirls() {
+    if (event().chars.empty()) return; // nobody has told the story yet
     const int cpis[] = {event().cpi_1, event().cpi_2, event().cpi_3};
     int next = 0; // who can be challenged now
     for (int i = 1; i <= girls; ++i) {
         const bool beaten = event().beaten(i);
         if (!beaten && !next) next = i;
         auto& girl = magicGirlItem[size_t(i - 1)];
+        girl.setActive(true);
         girl.show(i, cpis[i - 1],
             beaten      ? MagicGirlItem::Beaten
             : i == next ? MagicGirlItem::Next
                         : MagicGirlItem::Later);
         girl.showBooks(GirlBooks::held(i), event().bought(i) < GirlBooks::most);
     }
-    if (!next || event().chars.empty()) return talk->hush();
+    if (std::exchange(speaks_, next) == next) return;
+    if (!next) return talk->hush();
     std::string wanted;
     for (int i = 1; i <= characters; ++i)
         if (holders[i - 1] == next) wanted += character(i);
@@ -224,9 +228,7 @@ void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
         Tip->show(tr("MagicGirlPanel.lost"));
         return ask(); // the fight has cost its book
     }
-    own->showAttack();
-    her.play("hurt", {this, [&her] { her.play("cheer"); }});
-    SoundUtils::PlaySFX("magic");
+    leapTo(girl);
     loot_ = {.girl = girl, .ten = deed == GirlDeed::PillageTen, .res = {}, .item = {}};
     for (Json res : msg.data()["res"])
         loot_.res.push_back(res.text());
@@ -234,6 +236,24 @@ void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
         loot_.item[std::string(number)] = Json(count).number();
     needShowAward_ = true;
     ask();
+}
+
+void MagicGirlPanel::leapTo(int girl) {
+    auto& her = magicGirlItem[size_t(girl - 1)];
+    const Vec2 way = her.node().rest() + Vec2{girl == 2 ? -62.f : 62.f, 60} - Vec2{0, -66};
+    own->changeDirect = girl == 2 ? BaseAvatar::Right : BaseAvatar::Left;
+    own->showAttack();
+    auto back = [this, way] { process().tween(own->node(), Motion::Shift, way, Vec2{}, .35f, .25f).with(Ease::InOut); };
+    process().tween(own->node(), Motion::Shift, Vec2{}, way, .28f).only({this, back});
+    auto meet = [this, &her] {
+        SoundUtils::PlaySFX("magic");
+        her.girl->model->play("hurt", {this, [&her] { her.girl->model->play("cheer"); }});
+        hit->node().moveTo(her.node().rest() + Vec2{0, 100});
+        hit->setActive(true);
+        process().tween(hit->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1.2f, 1.2f}, .3f);
+        process().tween(hit->node(), Motion::Alpha, 1, 0, .3f, .15f).only({this, [this] { hit->setActive(false); }});
+    };
+    process().after(.24f, {this, meet});
 }
 
 void MagicGirlPanel::flyBack(int number, int count, int girl) { // flutters down like paper, into its hole

@@ -42,8 +42,9 @@ public:
     Field<Sprite> rays{this, "rays", Hidden};              // around the one that is wanted most
     Fields<Sprite> stolen{this, "stolen#", characters, Hidden};
     Fields<Label> stolenTxt{this, "stolenTxt#", characters, Hidden};
-    Fields<MagicGirlItem> magicGirlItem{this, "magicGirlItem#", girls};
+    Fields<MagicGirlItem> magicGirlItem{this, "magicGirlItem#", girls, Hidden};
     Field<BaseAvatar> own{this, "own"};
+    Field<Sprite> hit{this, "hit", Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
 
     Field<Label> taleTxt{this, "taleTxt"}; // the sentence, as far as it is there
@@ -75,6 +76,7 @@ private:
     void showGirls();
     void showTale();
     void showTime();
+    void leapTo(int girl);
     void flyBack(int character, int count, int girl);
     void openAward();
     void writeEnd();
@@ -84,5 +86,6 @@ private:
                           }};
     Loot loot_; // of the last fight
     bool needShowAward_ = false;
+    int speaks_ = -1; // the girl who does; 0: nobody
     Pool<Sprite> flying_;
 };

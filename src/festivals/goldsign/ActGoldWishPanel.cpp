@@ -71,7 +71,9 @@ void ActGoldWishPanel::showPrice() {
         needTxt->show(event().wish_req);
     else
         needTxt->set(tr(more ? "ActGoldWishPanel.freeTxt" : "ActGoldWishPanel.needTxt"));
-    wishBtn->enable(more && target_ < 0, more || event().wish_list.empty() ? "" : tr("ActGoldWishPanel.needTxt"));
+    const bool ready = more && target_ < 0;
+    wishBtn->enable(ready, more || event().wish_list.empty() ? "" : tr("ActGoldWishPanel.needTxt"));
+    wishTxt->color = ready ? Color{92, 48, 10} : Color{140, 146, 166};
 }
 
 void ActGoldWishPanel::blink() { // At rest one dark lamp walks upwards on both sides; in a run every second one is lit.
@@ -194,8 +196,10 @@ void ActGoldWishPanel::settle() {
     now_ = std::exchange(target_, -1);
     won.done = 1;
     auto tell = [items = main->items, res = won.res] { items->awardGivePanel.load().show(res, true); };
-    process().after(isActive() ? .5f : 0, {main->items, tell});
-    item[size_t(now_)].show(won);
+    constexpr float admired = .9f; // so long it lies there in the light
+    auto take = [this, at = size_t(now_)] { item[at].show(event().wish_list[at]); };
+    isActive() ? process().after(admired, {this, take}) : take();
+    process().after(isActive() ? admired : 0, {main->items, tell});
     cancelInvoke(&ActGoldWishPanel::blink);
     invoke(0, &ActGoldWishPanel::blink, .1f);
     showPrice();

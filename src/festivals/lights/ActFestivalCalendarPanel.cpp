@@ -67,6 +67,9 @@ void ActFestivalCalendarPanel::onCreate() {
     exchangeTxt->show("clover");
     closeBtn->onClick = {this, [this] { festivalPanel_->show(); }};
     progress->color = "barGold";
+    lights->horizon = -294;
+    lights->far = 90;
+    lights->near = 0;
     auto days = StringUtil::Split(tr("ActFestivalCalendarPanel.weekTxt"), ',');
     for (size_t i = 0; i < weekTxt.size() && i < days.size(); ++i)
         weekTxt[i].set(days[i]);
@@ -91,14 +94,27 @@ void ActFestivalCalendarPanel::show() {
         cell.setActive(day >= 0 && day < days);
         if (!cell.node().active()) continue;
         cell.node().moveTo(rope.hook(i) - Vec2{0, rope.step() * .5f});
-        cell.size = rope.size() / Ropes().size();
+        cell.size = rope.scale();
         cell.show(month.calendar[size_t(day)]);
     }
     monthTxt->set(month.title);
     prayNumList_ = month.steps();
     showCounter();
     awardPanel->setActive(false);
+    if (isActive()) return;
     setActive(true);
+    comeDown();
+}
+
+void ActFestivalCalendarPanel::comeDown() { // one looks up, and the ropes with their lanterns are let down
+    process().tween(stage->node(), Motion::Scale, Vec2{1.1f, 1.1f}, Vec2{1, 1}, .5f);
+    process().tween(ropes->node(), Motion::Shift, Vec2{0, 90}, Vec2{}, .45f).with(Ease::OutBack);
+    float delay = 0;
+    for (auto& cell : item) {
+        if (!cell->node().active()) continue;
+        process().tween(cell->node(), Motion::Shift, Vec2{0, 90}, Vec2{}, .45f, delay).with(Ease::OutBack);
+        delay += .006f;
+    }
 }
 
 void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {

@@ -5,6 +5,7 @@
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalAwardPanel.h"
 #include "festivals/Purse.h"
+#include "festivals/lights/Lights.h"
 #include "festivals/lights/Ropes.h"
 #include "pieces/forward.h"
 
@@ -33,6 +34,7 @@ class ActFestivalCalendarPanel : public BaseBehaviour {
 public:
     static constexpr int cells = 6 * Ropes::days, boats = 5;
     Field<Stage> stage{this, "stage"};
+    Field<Lights> lights{this, "lights"};
     Field<Label> titleTxt{this, "titleTxt"}, monthTxt{this, "monthTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
@@ -55,6 +57,7 @@ public:
     void onEnable() override;
 
 private:
+    void comeDown();
     void showCounter();
     void chooseBoat(size_t boat);
     void claim(ActFestivalCalendarItem& day, bool forDiamonds);

@@ -67,10 +67,13 @@ void ActFestivalPrayinfoPanel::release(int many) {
         Sprite& light = rising_.take(*sky);
         Node& n = light.node();
         light.set("festSail");
-        n.size = {150, 150};
-        const float side = many == 1 ? 0 : -250 + 500 * (float(i) + .5f) / float(many), delay = .2f + .1f * float(i);
-        const Vec2 middle{side * .8f + 30 * chance.part() - 15, 190 + 110 * chance.part()},
-            end{side + 160 * chance.part() - 80, 430 + 110 * chance.part()};
+        const float size = many == 1 ? 150.f : 112.f;
+        n.size = {size, size};
+        // Several spread to both sides of the great one.
+        const float way = i % 2 ? 1.f : -1.f, delay = .2f + .1f * float(i);
+        const float side = many == 1 ? 0 : way * (150 + 130 * float(i) / float(many));
+        const Vec2 middle{side + 30 * chance.part() - 15, many == 1 ? 210 : 30 + 34 * float(i) + 20 * chance.part()},
+            end{side * .7f + 160 * chance.part() - 80, 400 + 130 * chance.part()};
         n.need<Moves>()
             .play({
                 {n, Motion::Place, hands, middle, .8f, delay},

@@ -10,7 +10,7 @@ struct Ropes {
     static float slack(float x) { return 8 * (1 - x * x / 102400); }
     static float column(int day) { return -272 + 90.7f * float(day); } // from 0
     float step() const { return weeks > 5 ? 112 : 134; }
-    float size() const { return weeks > 5 ? 76 : 90; } // of a lantern
+    float scale() const { return step() / 134; } // of a lantern
     Vec2 hook(int cell) const {                        // from 0, the first week first
         const float x = column(cell % days);
         return {x, 390 - step() * float(cell / days) - slack(x)};
