@@ -1,5 +1,13 @@
 #include "festivals/Offers.h"
-#include "core/panels/DialogManager.h"
+#include "data/Prices.h"
+#include "engine/Process.h"
+
+void payFor(const char* kind, std::string_view question, Price price, Handler<> what) {
+    const std::string now = price.now();
+    const int64_t amount = amountOf(now);
+    if (amount <= 0) return Process::now().log.error("nobody can pay \"" + now + '"');
+    confirmSpend(kind, tr(question, amount), std::move(price.about), std::move(what));
+}
 
 std::vector<Exchange> offersOf(const std::vector<FestivalOffer>& shop, std::string_view command,
     const Handler<const Message&>& taken) {

@@ -138,9 +138,9 @@ void MagicGirlPanel::showTale() {
         wordTxt[at].node().alpha = there ? 1 : .4f;
         haveTxt[at].set(
             std::string(there ? "[3A8A4A]" : "[D0284C]") + std::to_string(have) + "/" + std::to_string(need));
-        stolen[at].setActive(told);
+        stolen[at].setActive(told && !character(i).empty());
         stolen[at].set(!there ? "taleWord3" : i % 2 ? "taleWord2" : "taleWord1");
-        stolenTxt[at].setActive(told);
+        stolenTxt[at].setActive(stolen[at].node().active());
         stolenTxt[at].set(character(i));
     }
     for (auto& one : thread)
@@ -192,6 +192,8 @@ void MagicGirlPanel::act(GirlDeed deed, int girl) {
     static constexpr const char* kinds[] = {DiamondsTip::WitchChallengeBuy, DiamondsTip::WitchPillageBuy1,
         DiamondsTip::WitchPillageBuy2};
     auto price = [girl, lacks] { return GirlBooks::price(girl, lacks); };
+    if (price() <= 0)
+        return process().log.error("nobody knows what the books of girl " + std::to_string(girl) + " cost");
     auto goOn = [this, deed, girl] { send(deed, girl); };
     auto pay = [this, deed, girl, lacks, goOn] {
         buy(girl, lacks, {this, goOn}, std::to_string(int(deed)) + ":" + std::to_string(girl));

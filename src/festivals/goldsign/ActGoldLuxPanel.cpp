@@ -3,9 +3,8 @@
 #include "core/models/RoleData.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
-#include "data/Prices.h"
 #include "engine/draw/Figure.h"
-#include "festivals/FestivalData.h"
+#include "festivals/Offers.h"
 #include "festivals/goldsign/ActGoldSignPanel.h"
 #include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
@@ -72,8 +71,8 @@ void ActGoldLuxPanel::draw() {
 }
 
 void ActGoldLuxPanel::makeUpFor(int day) {
-    auto price = [] { return event().pro_gift.empty() ? 0 : amountOf(event().pro_gift.front().req); };
-    confirmSpend(DiamondsTip::ActGoldSignProSign, tr("ActGoldLuxItem1.DiamondsDialog", price()), {this, price},
+    auto price = [] { return event().pro_gift.empty() ? "" : event().pro_gift.front().req; };
+    payFor(DiamondsTip::ActGoldSignProSign, "ActGoldLuxItem1.DiamondsDialog", {this, price},
         {this, [this, day] { sign(day); }});
 }
 

@@ -2,8 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
-#include "data/Prices.h"
-#include "festivals/FestivalData.h"
+#include "festivals/Offers.h"
 #include "pieces/ItemBox.h"
 #include "pieces/PriceTag.h"
 
@@ -18,7 +17,7 @@ std::string dayOfGoldSign(int day, std::string_view form) {
 
 void ActGoldSignItem::onCreate() {
     getBtn->onClick = {this, [this] { signPanel_->sign(day_); }};
-    signBtn->onClick = {this, [this] { signPanel_->payFor(day_); }};
+    signBtn->onClick = {this, [this] { signPanel_->makeUpFor(day_); }};
 }
 
 void ActGoldSignItem::show(const GoldSignSign& day) {
@@ -56,11 +55,11 @@ void ActGoldSignPanel::sign(int day) {
     Socket->AskInTurn(CMD.ActGoldSign_sign, {{"day", day}}, {this, signedIn});
 }
 
-void ActGoldSignPanel::payFor(int day) {
-    auto price = [day] {
+void ActGoldSignPanel::makeUpFor(int day) {
+    auto price = [day]() -> std::string {
         auto one = std::ranges::find(event().sign, day, &GoldSignSign::day);
-        return one == event().sign.end() || one->state != GoldSignSign::Missed ? 0 : amountOf(one->req);
+        return one == event().sign.end() || one->state != GoldSignSign::Missed ? "" : one->req;
     };
-    confirmSpend(DiamondsTip::ActGoldSignSign, tr("ActGoldSignItem.DiamondsDialog", price()), {this, price},
+    payFor(DiamondsTip::ActGoldSignSign, "ActGoldSignItem.DiamondsDialog", {this, price},
         {this, [this, day] { sign(day); }});
 }

@@ -25,8 +25,8 @@ class ActGoldSignPanel : public BaseBehaviour {
 public:
     Field<DynamicScrollView<ActGoldSignItem>> scrollView{this, "scrollView"};
     void show();
-    void sign(int day);   // for nothing
-    void payFor(int day); // asks before
+    void sign(int day);      // for nothing
+    void makeUpFor(int day); // asks before
 };
 
 std::string dayOfGoldSign(int day, std::string_view form); // its date

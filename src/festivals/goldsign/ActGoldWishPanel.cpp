@@ -5,7 +5,9 @@
 #include "data/Prices.h"
 #include "data/records/Items.h"
 #include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "festivals/FestivalData.h"
+#include "festivals/Offers.h"
 #include "hub/IndexMain.h"
 #include "items/ItemsHub.h"
 #include "pieces/AwardGivePanel.h"
@@ -50,6 +52,10 @@ void ActGoldWishPanel::onCreate() {
 void ActGoldWishPanel::onEnable() {
     invoke(0, &ActGoldWishPanel::blink, .1f);
     feel(Calm);
+    showPrice();
+    // What a run needs is painted before it begins.
+    process().picture().prepare({{"goldSun2", {292, 292}}, {"goldSun3", {292, 292}}, {"goldSun4", {292, 292}},
+        {"goldDusk", dusk->node().size}, {"goldShine", shine->node().size}});
 }
 
 void ActGoldWishPanel::show() {
@@ -65,14 +71,18 @@ void ActGoldWishPanel::show() {
 }
 
 void ActGoldWishPanel::showPrice() {
-    const bool more = event().wish_num < Wheel::niches && !event().wish_list.empty();
+    if (event().wish_list.empty()) { // nobody has told it yet
+        needTxt->set("");
+        return wishBtn->enable(false);
+    }
+    const bool more = event().wish_num < Wheel::niches;
     const bool free = event().wish_req.empty();
     if (more && !free)
         needTxt->show(event().wish_req);
     else
         needTxt->set(tr(more ? "ActGoldWishPanel.freeTxt" : "ActGoldWishPanel.needTxt"));
     const bool ready = more && target_ < 0;
-    wishBtn->enable(ready, more || event().wish_list.empty() ? "" : tr("ActGoldWishPanel.needTxt"));
+    wishBtn->enable(ready, more ? "" : tr("ActGoldWishPanel.needTxt"));
     wishTxt->color = ready ? Color{92, 48, 10} : Color{140, 146, 166};
 }
 
@@ -101,8 +111,8 @@ void ActGoldWishPanel::feel(Mood mood) {
 void ActGoldWishPanel::wish() {
     auto ask = [this] { Socket->Ask(CMD.ActGoldSign_wish, {}, {this, &ActGoldWishPanel::onWish}); };
     if (event().wish_req.empty()) return ask();
-    confirmSpend(DiamondsTip::ActGoldSignWish, tr("ActGoldWishPanel.DiamondsDialog", amountOf(event().wish_req)),
-        {this, [] { return event().wish_req; }}, {this, ask});
+    payFor(DiamondsTip::ActGoldSignWish, "ActGoldWishPanel.DiamondsDialog", {this, [] { return event().wish_req; }},
+        {this, ask});
 }
 
 void ActGoldWishPanel::onWish(const Message& msg) {
@@ -111,7 +121,7 @@ void ActGoldWishPanel::onWish(const Message& msg) {
     auto& wishes = event().wish_list;
     const int id = msg.data()["id"].number();
     auto won = std::ranges::find(wishes, id, &GoldSignWish::id);
-    if (won == wishes.end()) {
+    if (won >= wishes.begin() + std::min(Wheel::niches, int(wishes.size()))) {
         process().log.error("the wheel has no niche " + std::to_string(id));
         return showPrice();
     }

@@ -8,6 +8,7 @@
 #include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Guests.h"
+#include "festivals/Offers.h"
 #include "festivals/lights/ActFestivalPanel.h"
 #include "pieces/BaseAvatar.h"
 #include "pieces/ItemBox.h"
@@ -124,9 +125,9 @@ void ActFestivalCalendarPanel::choose(ActFestivalCalendarItem& day) {
     case Calendar::Missed: {
         const int64_t price = priceOf("pray_calendar_repair");
         auto repair = [this, &day] { claim(day, true); };
-        auto ask = [this, repair, price] {
-            confirmSpend(DiamondsTip::ActFestivalCalendarSign, tr("ActGoldSignItem.DiamondsDialog", price),
-                {this, repair});
+        auto ask = [this, repair] {
+            payFor(DiamondsTip::ActFestivalCalendarSign, "ActGoldSignItem.DiamondsDialog",
+                {this, [] { return std::string(Cache->setting("pray_calendar_repair")); }}, {this, repair});
         };
         return awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt1"), res, "",
             tr("ActFestivalCalendarPanel.awSignBtn", price), {this, ask});

@@ -11,7 +11,7 @@ struct Ropes {
     static float column(int day) { return -272 + 90.7f * float(day); } // from 0
     float step() const { return weeks > 5 ? 112 : 134; }
     float scale() const { return step() / 134; } // of a lantern
-    Vec2 hook(int cell) const {                        // from 0, the first week first
+    Vec2 hook(int cell) const {                  // from 0, the first week first
         const float x = column(cell % days);
         return {x, 390 - step() * float(cell / days) - slack(x)};
     }
