@@ -176,11 +176,14 @@ void AnniversaryPanel::drawPeople() {
                                                                   : PhotoPlace::Ready;
         place.setActive(seen_ != shop);
         if (of == seen_) {
-            place.show(guests[i], {float(number - 1) * 192, -128}, 252, state);
+            place.behind = {104, 40, 92};
+            place.show(guests[i], {float(number - 1) * 192, -128}, 232, state);
             continue;
         }
         const int row = behind / inRow, column = behind % inRow;
         ++behind;
+        const bool beforeSun = column == 2 || column == 3;
+        place.behind = row == 0 ? Color{96, 34, 84} : beforeSun ? Color{122, 112, 116} : Color{40, 74, 128};
         place.show(guests[i],
             {-228 + 91.2f * float(column), row          ? 182.f
                                            : column % 2 ? 84.f

@@ -2,12 +2,12 @@
 #include "engine/Process.h"
 #include "engine/draw/Figure.h"
 
-static constexpr Color rim{255, 248, 224}, hole{62, 50, 122};
+static constexpr Color rim{255, 248, 224};
 
 void PhotoPlace::show(const std::string& who, Vec2 feet, float high, State state) {
     state_ = state;
     const bool missing = state == Missing;
-    const float side = feet.x > 0 ? 1.f : -1.f, line = high > 200 ? 2.6f : 1.9f;
+    const float side = feet.x > 0 ? 1.f : -1.f, line = high > 200 ? 3.2f : 2.2f;
     node().moveTo(feet);
     node().shift = {};
     auto stand = [&](Animation& figure, Vec2 at, Color over) {
@@ -24,7 +24,7 @@ void PhotoPlace::show(const std::string& who, Vec2 feet, float high, State state
         edge[i].setActive(missing);
         if (missing) stand(edge[i], Vec2{line, 0}.turned(360 * float(i) / float(edge.size())), rim);
     }
-    stand(*model, {}, missing ? hole : Color{0, 0, 0, 0});
+    stand(*model, {}, missing ? behind : Color{0, 0, 0, 0});
     shadow->setActive(!missing);
     shadow->set("shadow");
     shadow->node().size = {high * .62f, high * .17f};

@@ -8,9 +8,10 @@ class PhotoPlace : public BaseBehaviour {
 public:
     enum State { Missing, Ready, Here }; // Ready: has come and waits for the player
     Field<Sprite> shadow{this, "shadow", Hidden};
-    Fields<Animation> edge{this, "edge#", 6}; // of the gap
+    Fields<Animation> edge{this, "edge#", 8}; // of the gap
     Field<Animation> model{this, "model"};
     Field<Label> whoTxt{this, "whoTxt"};
+    Color behind{62, 50, 122}; // what shimmers through a gap
     void show(const std::string& who, Vec2 feet, float high, State state);
     void come();
     void cheer() { model->play("cheer"); }

@@ -136,8 +136,8 @@ void MagicGirlPanel::showTale() {
         word[at].set(there ? i % 2 ? "taleWord1" : "taleWord2" : "taleWord0");
         wordTxt[at].set(character(i));
         wordTxt[at].node().alpha = there ? 1 : .4f;
-        haveTxt[at].set(
-            std::string(there ? "[3A8A4A]" : "[D0284C]") + std::to_string(have) + "/" + std::to_string(need));
+        haveTxt[at].set(std::to_string(have) + "/" + std::to_string(need));
+        haveTxt[at].color = there ? Color{58, 138, 74} : Color{208, 40, 76};
         stolen[at].setActive(told && !character(i).empty());
         stolen[at].set(!there ? "taleWord3" : i % 2 ? "taleWord2" : "taleWord1");
         stolenTxt[at].setActive(stolen[at].node().active());

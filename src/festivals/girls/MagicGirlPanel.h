@@ -20,6 +20,8 @@ public:
     Field<Label> cpiTxt{this, "cpiTxt"};
     Field<Button> challengeBtn1{this, "challengeBtn1"}, challengeBtn2{this, "challengeBtn2"}; // 2: later
     Field<Button> pillageBtn1{this, "pillageBtn1"}, pillageBtn2{this, "pillageBtn2"};         // once, ten times
+    Field<Label> challengeTxt1{this, "challengeBtn1/challengeTxt1"}, challengeTxt2{this, "challengeBtn2/challengeTxt2"};
+    Field<Label> pillageTxt1{this, "pillageBtn1/pillageTxt1"}, pillageTxt2{this, "pillageBtn2/pillageTxt2"};
     Field<Sprite> book{this, "book"};
     Field<Label> bottomTxt{this, "bottomTxt"}; // so many books
     Field<Button> addNumBtn{this, "addNumBtn"};

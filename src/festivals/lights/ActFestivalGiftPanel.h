@@ -3,22 +3,27 @@
 #pragma once
 #include "engine/widgets/Stage.h"
 #include "festivals/Purse.h"
+#include "festivals/lights/Lights.h"
 #include "pieces/ExchangeList.h"
 #include "pieces/TaskList.h"
 
 class ActFestivalGiftPanel : public BaseBehaviour {
 public:
+    static constexpr int boats = 4;
     Field<Stage> stage{this, "stage"};
+    Field<Lights> lights{this, "lights"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Purse> prayTxt{this, "prayTxt"}, exchangeTxt{this, "exchangeTxt"};
     Field<BaseAvatar> keeper{this, "keeper"};
     Field<Label> qipaoTxt{this, "qipaoTxt"};
+    Fields<Sprite> boat{this, "boat#", boats}, gift{this, "gift#", boats}; // as long as nobody has taken it
     Field<TaskList> list{this, "list"};
     void show();
     void onCreate() override;
 
 private:
+    void showBoats();
     Around<class ActFestivalPanel> festivalPanel_{this};
 };
 

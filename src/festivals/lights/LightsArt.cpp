@@ -160,6 +160,15 @@ void stall(const Thing& t) { // the river behind a window of the festival
     river.meadow();
 }
 
+void harbour(const Thing& t) { // where the gifts come in
+    River river{t.pen, 250, 24, {17}};
+    river.sky();
+    river.drift(120);
+    river.town();
+    river.water();
+    river.meadow();
+}
+
 // --- the ropes ---
 
 void rope(const Pen& p, float y, float w) {
@@ -332,6 +341,7 @@ constexpr Kind things[] = {
     {"festSkyAbove", skyAbove, Kind::Whole},
     {"festSkyNear", skyNear, Kind::Whole},
     {"festStall", stall, Kind::Whole},
+    {"festHarbour", harbour, Kind::Whole},
     {"festRopes", ropes, Kind::Whole},
     {"festLamp", lamp},
     {"festSlip", slip, Kind::Layer},
