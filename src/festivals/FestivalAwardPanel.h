@@ -1,13 +1,14 @@
 // What something brings, looked at before one has it, and what can be done about it.
 //   awardPanel->show(tr("…"), res, desc, tr("ClaimButton.1"), {this, claim});
 #pragma once
-#include "pieces/GiftLine.h"
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
 
 class FestivalAwardPanel : public BaseBehaviour {
 public:
     Field<Label> title{this, "title"};
     Field<Button> closeBtn{this, "closeBtn"};
-    Field<GiftLine> awGrid{this, "awGrid"};
+    Field<ItemGrid> awGrid{this, "awGrid"};
     Field<Label> awDescTxt{this, "awDescTxt"};
     Field<Button> okBtn{this, "okBtn"};
     Field<Label> okTxt{this, "okBtn/okTxt"};

@@ -59,6 +59,7 @@ TEST_F(MagicGirls, TheEndIsWrittenOnceNothingIsMissing) {
     info(R"(,"girls":[1,2,3],"num":1,"buy":{},"items":{"1":1,"2":1,"3":1,"4":2})");
     client.press("MagicGirlPanel/exchangeBtn");
     client.reply("ActMagicalGirl.exchange", R"({"items":{"4":1}})");
+    client.step(2);
     EXPECT_FALSE(client.at("MagicGirlPanel/exchangeBtn").touchArea()->enabled);
 }
 

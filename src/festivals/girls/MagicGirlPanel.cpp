@@ -289,11 +289,19 @@ void MagicGirlPanel::writeEnd() {
         event().items.clear();
         for (auto& [number, count] : msg.data()["items"].members())
             event().items[std::string(number)] = Json(count).number();
-        showTale();
+        exchangeBtn->enable(false);
         SoundUtils::PlaySFX(SoundUtils::levelup);
         own->model->play("cheer");
-        for (size_t i = 0; i < word.size(); ++i) // a gleam runs along the sentence
-            process().tween(word[i].node(), Motion::Flash, 1, 0, .6f, .12f * float(i));
+        for (size_t i = 0; i < word.size(); ++i) { // a gleam runs along the sentence, and each word leaps
+            const float delay = .14f * float(i);
+            for (Node* n : {&word[i].node(), &wordTxt[i].node()})
+                process().tween(*n, Motion::Shift, Vec2{0, 26}, Vec2{}, .35f, delay).with(Ease::In);
+            process().tween(word[i].node(), Motion::Flash, 1, 0, .6f, delay);
+        }
+        process().tween(exchangeRes->node(), Motion::Scale, Vec2{2.4f, 2.4f}, Vec2{1, 1}, .5f, .6f).with(Ease::OutBack);
+        process().after(1.3f, {this, &MagicGirlPanel::showTale});
+        moment->end(1.3f);
     };
-    Socket->Ask(CMD.ActMagicalGirl_exchange, {}, {this, written});
+    moment->begin();
+    Socket->Ask(CMD.ActMagicalGirl_exchange, {}, {this, written}, {this, [this] { moment->end(); }});
 }

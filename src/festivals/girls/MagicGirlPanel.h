@@ -6,6 +6,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalAwardPanel.h"
+#include "festivals/Moment.h"
 #include "festivals/girls/MagicGirlBuyPanel.h"
 #include "pieces/forward.h"
 
@@ -61,6 +62,8 @@ public:
     Field<FestivalAwardPanel> lookPanel{this, "lookPanel", Hidden};
     Field<MagicGirlBuyPanel> buyPanel{this, "buyPanel", Hidden};
     Field<MagicGirlAwardPanel> awardPanel{this, "awardPanel", Hidden};
+
+    Field<Moment> moment{this, ""};
 
     void act(GirlDeed deed, int girl); // offers the books that are missing
     void buy(int girl, int64_t num, Handler<> then = {}, const std::string& from = "");

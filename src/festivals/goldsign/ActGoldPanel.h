@@ -39,6 +39,7 @@ private:
     void onInfo(const Message& msg);
     Replies replies{this, {
                               {CMD.ActGoldSign_getinfo, {this, &ActGoldPanel::onInfo}},
+                              {CMD.ActGoldSign_notify, {this, [this](const Message&) { ask(); }}}, // an aim is reached
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
 };

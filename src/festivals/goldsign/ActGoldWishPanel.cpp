@@ -17,6 +17,17 @@
 static GoldSignData& event() { return Services::Data->festivals->goldSign; }
 static constexpr int next(int niche, int by = 1) { return (niche + by + Wheel::niches) % Wheel::niches; }
 
+static int qualityOf(const GoldSignWish& wish) { // of what can still be won
+    auto item = wish.done ? std::nullopt : ResInfo::str2item(wish.res);
+    return item && item->baseInfo ? item->baseInfo->appraise : 0;
+}
+
+static bool great(int niche) { // nothing better is left
+    auto& wishes = event().wish_list;
+    if (niche >= int(wishes.size()) || !qualityOf(wishes[size_t(niche)])) return false;
+    return qualityOf(wishes[size_t(niche)]) == qualityOf(std::ranges::max(wishes, {}, qualityOf));
+}
+
 // --- a niche ---
 
 void ActGoldWishItem::show(const GoldSignWish& wish) {
@@ -65,6 +76,8 @@ void ActGoldWishPanel::show() {
         item[i].setActive(i < wishes.size());
         if (i < wishes.size()) item[i].show(wishes[i]);
         item[i].dim();
+        const float scale = great(int(i)) ? 1.17f : 1;
+        item[i].node().scale = {scale, scale};
     }
     item[size_t(now_)].light->node().alpha = 1;
     showPrice();
@@ -184,11 +197,6 @@ void ActGoldWishPanel::brake() {
 }
 
 void ActGoldWishPanel::arrive() {
-    auto& wishes = event().wish_list;
-    auto great = [&](int niche) { // the best that is left
-        auto item = ResInfo::str2item(wishes[size_t(niche)].res);
-        return item && item->baseInfo && item->baseInfo->appraise >= 7 && !wishes[size_t(niche)].done;
-    };
     const bool missed = !great(now_) && (great(next(now_)) || great(next(now_, -1)));
     process().tween(dusk->node(), Motion::Alpha, dusk->node().alpha, 0, .15f);
     shine->node().moveTo(Wheel::niche(now_));

@@ -150,11 +150,13 @@ void ActFestivalCalendarPanel::claim(ActFestivalCalendarItem& day, bool forDiamo
             ++month.total;
             showCounter();
         }
+        moment->end(.9f);
         if (day.date() != date) return;
         day.show(date);
         day.open();
     };
-    Socket->Ask(CMD.ActFestival_dailyRes, request, {this, claimed});
+    moment->begin();
+    Socket->Ask(CMD.ActFestival_dailyRes, request, {this, claimed}, {this, [this] { moment->end(); }});
 }
 
 // --- the boats ---
@@ -191,12 +193,17 @@ void ActFestivalCalendarPanel::chooseBoat(size_t boat) {
     auto& month = calendar();
     if (std::ranges::find(month.counter_done, num) != month.counter_done.end()) return;
     const bool reached = month.total >= step;
-    auto claim = [this, step] {
-        auto claimed = [this](const Message& msg) {
+    auto claim = [this, step, boat] {
+        auto claimed = [this, boat](const Message& msg) {
             calendar().counter_done.push_back(msg.data()["num"].text());
+            SoundUtils::PlaySFX(SoundUtils::dingdong);
+            process().tween(gift[boat].node(), Motion::Shift, Vec2{0, 60}, Vec2{}, .45f).with(Ease::In);
+            process().tween(gift[boat].node(), Motion::Flash, 1, 0, .5f);
+            moment->end(.6f);
             showCounter();
         };
-        Socket->Ask(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed});
+        moment->begin();
+        Socket->Ask(CMD.ActFestival_counterRes, {{"num", step}}, {this, claimed}, {this, [this] { moment->end(); }});
     };
     awardPanel->show(tr("ActFestivalCalendarPanel.awTitleTxt2"), month.counter[num],
         reached ? "" : tr("ActFestivalCalendarPanel.more", step - month.total),

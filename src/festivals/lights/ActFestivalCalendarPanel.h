@@ -4,6 +4,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "festivals/FestivalAwardPanel.h"
+#include "festivals/Moment.h"
 #include "festivals/Purse.h"
 #include "festivals/lights/Lights.h"
 #include "festivals/lights/Ropes.h"
@@ -51,6 +52,7 @@ public:
     Fields<BaseAvatar> guest{this, "guest#", 4};
 
     Field<FestivalAwardPanel> awardPanel{this, "awardPanel", Hidden};
+    Field<Moment> moment{this, ""};
     void show();
     void choose(ActFestivalCalendarItem& day); // was tapped
     void onCreate() override;
