@@ -24,8 +24,8 @@ static int qualityOf(const GoldSignWish& wish) { // of what can still be won
 
 static bool great(int niche) { // nothing better is left
     auto& wishes = event().wish_list;
-    if (niche >= int(wishes.size()) || !qualityOf(wishes[size_t(niche)])) return false;
-    return qualityOf(wishes[size_t(niche)]) == qualityOf(std::ranges::max(wishes, {}, qualityOf));
+    const auto best = std::ranges::max_element(wishes, {}, qualityOf);
+    return best != wishes.end() && qualityOf(*best) > 0 && best - wishes.begin() == niche;
 }
 
 // --- a niche ---
