@@ -79,13 +79,14 @@ void terrace(const Pen& p) {
     p.area(floor(-9), along({0, terraceY + 24}, {0, -392}, {0x5c74b4u, 0x23306cu}));
     const Paint joint(0x1c2858u, .6f);
     for (int i = -9; i <= 9; ++i)
-        p.stroke({{float(i) * 36, -218}, {float(i) * 74, -432}}, 1.6f, joint);
+        p.stroke({{float(i) * 36, -218}, {float(i) * 120, -713}}, 1.6f, joint);
     for (float y : {-244.f, -278.f, -328.f})
         p.stroke({{-right, y}, {0, y + 24}, {right, y}}, 1.6f, joint);
-    p.area({{-92, -210}, {92, -210}, {176, -442}, {-176, -442}}, // a carpet of dawn leads up to it
+    auto half = [](float y) { return 92 + (-210 - y) * .362f; }; // of a carpet of dawn, which leads up to it
+    p.area({{-92, -210}, {92, -210}, {half(foot), foot}, {-half(foot), foot}},
         along({0, -210}, {0, -432}, {0x6a1c48u, 0xc8405cu}));
     for (float side : {-1.f, 1.f})
-        p.band({{side * 86, -210}, {side * 164, -442}}, 5, {gold, 0, .4f});
+        p.band({{side * 86, -210}, {side * (half(foot) - 12), foot}}, 5, {gold, 0, .4f});
 }
 
 void place(const Thing& t) {
