@@ -90,8 +90,8 @@ void AnniversaryPanel::open(int wanted) {
 void AnniversaryPanel::learnOthers() { // all who have come are in the picture
     for (int i = 1; i <= std::min(lastDay_, days); ++i) {
         if (learnt_[size_t(i)]) continue;
-        learnt_[size_t(i)] = true;
-        auto told = [this](const Message& msg) {
+        auto told = [this, i](const Message& msg) {
+            learnt_[size_t(i)] = true;
             model().initAnniversaryInfo(msg.data());
             drawPeople();
             drawFilm();
@@ -184,11 +184,9 @@ void AnniversaryPanel::drawPeople() {
         ++behind;
         const bool beforeSun = column == 2 || column == 3;
         place.behind = row == 0 ? Color{96, 34, 84} : beforeSun ? Color{122, 112, 116} : Color{40, 74, 128};
-        place.show(guests[i],
-            {-228 + 91.2f * float(column), row          ? 182.f
-                                           : column % 2 ? 84.f
-                                                        : 90.f},
-            row ? 112 : 140, state == PhotoPlace::Ready ? PhotoPlace::Missing : state);
+        const float y = row ? 182 : column % 2 ? 84 : 90;
+        place.show(guests[i], {-228 + 91.2f * float(column), y}, row ? 112 : 140,
+            state == PhotoPlace::Ready ? PhotoPlace::Missing : state);
     }
     comeTxt->set(tr("AnniversaryPanel.comeTxt", come(), everybody));
 }

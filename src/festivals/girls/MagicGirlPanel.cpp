@@ -73,6 +73,7 @@ void MagicGirlPanel::onEnable() {
     own->show(Data->role->mod);
     own->standAt({0, -66}, 112);
     show();
+    showTale();
     ask();
 }
 
@@ -80,11 +81,14 @@ void MagicGirlPanel::ask() { Socket->Send(CMD.ActMagicalGirl_getinfo); }
 
 void MagicGirlPanel::onInfo(const Message& msg) {
     Data->festivals->initActMagicGirl(msg.data());
+    const bool won = std::exchange(needShowAward_, false), words = won && !loot_.item.empty();
+    constexpr float flight = .9f; // of a word, until it lies in its hole
     show();
-    if (!std::exchange(needShowAward_, false)) return;
+    words ? invoke(flight, &MagicGirlPanel::showTale) : showTale();
+    if (!won) return;
     for (auto& [number, count] : loot_.item)
         flyBack(int(wholeNumber(number)), count, loot_.girl);
-    invoke(loot_.item.empty() ? .9f : 1.6f, &MagicGirlPanel::openAward);
+    invoke(words ? 1.6f : .9f, &MagicGirlPanel::openAward);
 }
 
 void MagicGirlPanel::show() {
@@ -92,7 +96,6 @@ void MagicGirlPanel::show() {
     titleTxt->set(tr("MagicGirlPanel.titleTxt" + type));
     taleTxt->set(tr("MagicGirlPanel.taleTxt" + type));
     showGirls();
-    showTale();
     cancelInvoke(&MagicGirlPanel::showTime);
     invoke(1, &MagicGirlPanel::showTime, 1);
     showTime();
