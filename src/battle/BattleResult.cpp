@@ -44,7 +44,10 @@ void BattleResult::gather(const BattleArmy& army, int last) {
         winner.setActive(false);
         if (i >= own.size()) continue;
         auto [feet, high] = spots[i];
-        if (i > 0) high *= beside;
+        if (i > 0) {
+            high *= beside;
+            feet.x *= beside;
+        }
         place(winner, own[i]->model->model, feet, high);
         Vec2 to = winner.node().pos(), from = own[i]->standInit + Vec2{0, high / 2};
         winner.node().moveTo(from);

@@ -354,6 +354,11 @@ struct Field {
 
 const Site& siteOf(const Thing& t) { return sites[size_t(std::max(t.number, 0)) % std::size(sites)]; }
 void field(const Thing& t) { Field{t, siteOf(t), *siteOf(t).hour}.paint(); }
+void talk(const Thing& t) { // from lower, for those who meet at its edge
+    Thing seen = t;
+    seen.pen = t.pen.moved({0, -150});
+    field(seen);
+}
 void won(const Thing& t) { Field{t, siteOf(t), dawn}.paint(); } // the same place: morning has come
 
 void air(const Thing& t) { // what drifts through it
@@ -362,7 +367,8 @@ void air(const Thing& t) { // what drifts through it
     t.pen.fill(oval({0, 0}, 22, 22), {white.with(.92f), 0, 0});
 }
 
-constexpr Kind things[] = {{"fightField", field, Kind::Whole}, {"fightDawn", won, Kind::Whole}, {"fightAir", air}};
+constexpr Kind things[] = {{"fightField", field, Kind::Whole}, {"fightDawn", won, Kind::Whole},
+    {"fightTalk", talk, Kind::Whole}, {"fightAir", air}};
 } // namespace
 
 FeatureArt FieldArt() { return {.things = things}; }

@@ -308,9 +308,20 @@ Army Deed::player(const std::string& uid) {
     return army;
 }
 
-Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model) {
-    int num = int(own().fighters.size());
-    return fight(type, monsters(design, std::clamp(num, 2, 9), power, model, unsigned(chance(1 << 30))));
+// "role##让开！|灰狼#wolf_grey#嗷——！#上前": who looks like this is a 灰狼.
+static std::string nameIn(std::string_view talk, std::string_view model) {
+    for (auto& line : StringUtil::Split(talk, '|'))
+        if (auto parts = StringUtil::Split(line, '#'); parts.size() > 1 && parts[1] == model) return parts[0];
+    return "";
+}
+
+Deed::Fought Deed::fight(Fight::Type type, int64_t power, std::string_view model, std::string_view talk) {
+    const int num = std::clamp(int(own().fighters.size()), 2, 9);
+    const bool giant = model.starts_with("juren"); // needs no help
+    Army enemy = monsters(design, giant ? 1 : num, power, model, unsigned(chance(1 << 30)));
+    if (const std::string name = nameIn(talk, model); !name.empty() && !enemy.fighters.empty())
+        enemy.name = enemy.fighters[0].name = name;
+    return fight(type, enemy);
 }
 
 Deed::Fought Deed::fight(Fight::Type type, const Army& enemy, int64_t morale) {
@@ -324,8 +335,9 @@ Deed::Fought Deed::fight(Fight::Type type, const Army& enemy, int64_t morale) {
 Deed::Fought Deed::fightUnseen(const Army& one, const Army& other) {
     auto& before = fights_.empty() ? owned_.fights : fights_;
     const int64_t number = before.empty() ? 1 : before.rbegin()->first + 1;
-    fights_[number] = std::make_shared<const Match>(Match{one, other, unsigned(chance(1 << 30))});
-    return {wins(one, other), "c" + std::to_string(number)};
+    const auto seed = unsigned(chance(1 << 30));
+    fights_[number] = std::make_shared<const Match>(Match{one, other, seed});
+    return {wins(one, other, seed), "c" + std::to_string(number)};
 }
 
 void Deed::show(const std::string& combatid, const Match& match, Fight::Type type) {

@@ -103,17 +103,18 @@ public:
     // For tasks that are kept in another way: how far one has come by this deed that stood at "num".
     int64_t counted(int quest, int64_t num) const;
 
-    // A fight of the player. Whoever has more power wins. The report goes out before the answer with its gains, and can
-    // be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with this "id" shows it. The last
-    // 500 are kept.
+    // A fight of the player. Whoever has more power wins, near each other either can. The report goes out before the
+    // answer with its gains, and can be had again: logs of fights name it by its "combatid", and "Arena.combatlog" with
+    // this "id" shows it. The last 500 are kept.
     //
-    //   if (d.fight(Fight::Adventure, event.cpi, event.model).won) d.give(event.award);
+    //   if (d.fight(Fight::Adventure, event.cpi, event.model, event.event_des).won) d.give(event.award);
     //   if (d.fight(Fight::Ladder, d.player(uid)).won) …
     struct Fought {
         bool won;
         std::string combatid;
     };
-    Fought fight(Fight::Type type, int64_t power, std::string_view model = ""); // monsters, led by one of this look
+    // Monsters, led by one of this look, who is called as in this talk ("event_des").
+    Fought fight(Fight::Type type, int64_t power, std::string_view model = "", std::string_view talk = "");
     // fights/Fights.h makes others. Morale: so much of the player's power counts, in hundredths.
     Fought fight(Fight::Type type, const practice::Army& enemy, int64_t morale = 100);
     // One that nobody watches, also between others: "won" tells of the first. It costs next to nothing, as its report

@@ -63,6 +63,33 @@ struct Watched {
     }
 };
 
+// True if the winner has been behind: by a tenth of all hit points at least.
+bool turns(const JsonValue& report) {
+    std::map<int, double> left, whole;
+    std::map<int, int> team;
+    for (Json hero : Json(report)["hero"]) {
+        const int id = hero["index"].number();
+        left[id] = whole[id] = double(hero["hp"].big());
+        team[id] = hero["teamid"].number() - 1;
+    }
+    std::map<int, std::vector<Json>> steps;
+    for (Json action : Json(report)["action"])
+        steps[action["count"].number()].push_back(action);
+    const int winner = Json(report)["winner"].number();
+    for (auto& [count, actions] : steps) {
+        for (Json action : actions)
+            for (Json to : action["to"])
+                left[to["id"].number()] = double(to["hp"].big());
+        double has[2] = {}, had[2] = {};
+        for (auto& [id, hp] : left) {
+            has[team[id]] += hp;
+            had[team[id]] += whole[id];
+        }
+        if (has[winner] / had[winner] < has[!winner] / had[!winner] - .1) return true;
+    }
+    return false;
+}
+
 const Deeds own = {
     {"Test.war", // between others, "times" in one evening
         [](Deed& d) {
@@ -153,11 +180,47 @@ TEST_F(PracticeFights, CanBeWatchedLater) {
         EXPECT_NE(at(visitor.ask("Arena.combatlog", {{"id", id}}), "error"), "") << id;
 }
 
-TEST(Fights, AreSoundAndOfAPleasantLength) {
+struct Fights : testing::Test {
     Log log;
     PracticeOptions options{.designData = besideProgram("assets/cache")};
-    practice::World world(options, log);
+    practice::World world{options, log};
     CacheData& design = world.design();
+};
+
+TEST_F(Fights, AreOpenWhereBothAreNearAndTurnOften) {
+    struct {
+        const char* what;
+        int64_t own, other; // power
+        int from, to;       // of a hundred fights are won
+        bool monsters = false;
+    } cases[] = {
+        {"equals", 100000, 100000, 35, 65},
+        {"a little ahead", 107000, 100000, 60, 90},
+        {"a little behind", 100000, 107000, 10, 40},
+        {"far ahead", 120000, 100000, 100, 100},
+        {"far behind", 100000, 120000, 0, 0},
+        {"the road of the first hour", 12100, 12000, 100, 100, true},
+        {"too weak for it", 11900, 12000, 0, 0, true},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        int won = 0, turned = 0;
+        for (unsigned seed = 1; seed <= 100; ++seed) {
+            practice::Army own = practice::strangers(design, 4, 12, "晨", "", seed);
+            practice::Army other = c.monsters ? practice::monsters(design, 4, c.other, "wolf_grey", seed)
+                                              : practice::strangers(design, 4, 12, "风", "", seed + 500);
+            own.power = c.own;
+            other.power = c.other;
+            won += practice::wins(own, other, seed);
+            if (c.own == c.other) turned += turns(practice::fightReport(design, Fight::Guest, own, other, seed));
+        }
+        EXPECT_GE(won, c.from);
+        EXPECT_LE(won, c.to);
+        if (c.own == c.other) EXPECT_GE(turned, 75) << "whoever wins was behind at some time";
+    }
+}
+
+TEST_F(Fights, AreSoundAndOfAPleasantLength) {
     struct {
         const char* what;
         int own, level, enemies;
@@ -181,7 +244,7 @@ TEST(Fights, AreSoundAndOfAPleasantLength) {
                         : practice::strangers(design, c.enemies, c.level, "风", "", seed + 99);
             JsonValue report = practice::fightReport(design, Fight::Adventure, own, other, seed);
             Watched w(report);
-            EXPECT_EQ(Json(report)["winner"].number(), own.power < other.power);
+            EXPECT_EQ(Json(report)["winner"].number(), !practice::wins(own, other, seed));
             EXPECT_LE(w.seconds, c.most);
             if (HasFailure()) return;
         }

@@ -87,7 +87,7 @@ void ChestPanel::onCreate() {
                           if (state_ == Refused || state_ == Read) leave();
                       }};
     auto* site = Data->adventure->nowMain;
-    if (site && site->map > 0) stage->set("storyPlace" + std::to_string(site->map));
+    if (site) stage->set(Encounter::placeOf(*site));
 }
 
 void ChestPanel::show(const main_event& info) {
@@ -189,7 +189,7 @@ void FightNotenoughPanel::show(const ::main* next) {
     title->set(area ? area->area : next->area);
     descTxt->set(area ? area->des : "");
     mapicon->set("smallworldicon" + next->small_icon);
-    if (next->map > 0) stage->set("storyPlace" + std::to_string(next->map));
+    stage->set(Encounter::placeOf(*next));
     setActive(true);
 }
 

@@ -3,15 +3,20 @@
 #include "adventure/AdventureHub.h"
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
+#include "data/ResourceManager.h"
 #include "data/records/Menus.h"
 #include "dungeons/board/MysteryData.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
 
+std::string Encounter::placeOf(const ::main& site) {
+    return Res->getBattleBg("battleBGSite" + std::to_string(site.id) + "Talk");
+}
+
 void Encounter::onCreate() {
     okBtn->onClick = {this, &Encounter::onClick};
     auto* site = Data->adventure->nowMain;
-    if (site && site->map > 0) stage->set("storyPlace" + std::to_string(site->map));
+    if (site) stage->set(placeOf(*site));
 }
 
 void Encounter::meet(std::string_view lines, const std::string& left, const std::string& right) {

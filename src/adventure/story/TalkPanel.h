@@ -4,6 +4,8 @@
 #include "adventure/story/TalkBox.h"
 #include "engine/widgets/Stage.h"
 
+struct main;
+
 // What such windows share. On the road it happens at the site where the heroes are.
 class Encounter : public BaseBehaviour {
 public:
@@ -12,6 +14,7 @@ public:
     Field<TalkBox> talk{this, "talk"};
     Field<Button> okBtn{this, "okBtn"};
     Field<Label> btnTxt{this, "okBtn/btnTxt"};
+    static std::string placeOf(const ::main& site); // its picture: they talk where they would fight
     void onCreate() override;
 
 protected:

@@ -188,7 +188,7 @@ void meet(Deed& d, const Cell& cell, int params) {
     const dungeon_event& event = *cell.event;
     std::string award = amount(d, event.done_award);
     if (cell.fights()) {
-        const bool won = d.fight(Fight::Dice, strengthOf(d, cell), event.model).won;
+        const bool won = d.fight(Fight::Dice, strengthOf(d, cell), event.model, event.event_des).won;
         board.set("effect", JsonObject());
         if (won) return d.give(award);
         constexpr int64_t thrownBack = 5; // by the boss

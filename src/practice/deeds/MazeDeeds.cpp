@@ -173,7 +173,7 @@ private:
         JsonObject row = boss();
         int64_t power = Json(row["cpi"]).big(), rune = state.number("kind");
         power = rune == Giant ? power * 9 / 10 : rune == Dwarf ? power * 11 / 10 : power;
-        if (!d.fight(Fight::Maze, power, Json(row["model"]).text()).won) return false;
+        if (!d.fight(Fight::Maze, power, Json(row["model"]).text(), Json(row["event_des"]).text()).won) return false;
         state.set("done", 1);
         d.give("2:gold:30;" + times(floor->search_reward, 3));
         return true;

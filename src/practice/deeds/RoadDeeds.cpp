@@ -122,7 +122,7 @@ void meet(Deed& d) {
     bool won = true;
     if (event.type == Gift) d.pay(event.item);
     if (event.type == Fight) {
-        won = d.fight(Fight::Adventure, event.cpi, event.model).won;
+        won = d.fight(Fight::Adventure, event.cpi, event.model, event.event_des).won;
         d.quest(901);
     }
     if (won) {

@@ -13,8 +13,8 @@ static int row(const Fighter& who) { // from above
     return rows[(who.pos - 1) % 5];
 }
 
-Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, double force, double favour)
-    : design_(design), chance_(seed), force_(force), favour_(favour) {
+Contest::Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights)
+    : design_(design), chance_(seed), weights_(weights) {
     bodies_.reserve(left.fighters.size() + right.fighters.size());
     for (auto* army : {&left, &right})
         for (auto& who : army->fighters)
@@ -48,6 +48,8 @@ double Contest::seconds() const {
     return all;
 }
 
+double Contest::suspense() const { return winner_ < 0 ? -2 : ahead_[!winner_] - health(winner_); }
+
 // --- who and whom ---
 
 Contest::Bodies Contest::side(int side, bool alive) {
@@ -67,6 +69,16 @@ bool Contest::can(const Body& body, int skill) const { return body.alive() && !s
 
 bool Contest::stopped(const Body& body) const {
     return std::ranges::any_of(body.buffs, [](auto& b) { return b.buff->effect == "stop"; });
+}
+
+double Contest::health(int side) const {
+    double left = 0, whole = 0;
+    for (auto& body : bodies_) {
+        if (body.side != side) continue;
+        left += std::max(0., body.hp);
+        whole += body.who.hp;
+    }
+    return whole > 0 ? left / whole : 0;
 }
 
 int Contest::weigh(Body& body, std::string_view value) const {
@@ -108,7 +120,6 @@ Contest::Bodies Contest::aims(const Body& body, SkillUse::Aim aim) {
 // --- what is told ---
 
 Act Contest::begin(Act::Type type, const Body& from, int skill) {
-    if (skill) skills_.insert(skill);
     return {.type = type, .from = from.index, .round = round_, .skill = skill};
 }
 
@@ -183,7 +194,7 @@ void Contest::beginRound() {
             double amount = body.who.atk * skill->percent / 100;
             for (Body* b : aims(body, skill->aim)) {
                 if (b->side != body.side) {
-                    lose(*b, amount * force_, act);
+                    lose(*b, amount * weights_.force, act);
                 } else if (int healed = int(std::min(amount, b->who.hp - b->hp)); healed > 0) {
                     b->hp += healed;
                     act.effects[b->index]["hp"] += healed;
@@ -195,7 +206,7 @@ void Contest::beginRound() {
             if (lying.buff->effect != "hp" || !this->body(lying.by).alive()) continue;
             bool burns = lying.buff->type;
             Act act = begin(Act::Trigger, this->body(lying.by), burns ? Fire : Venom);
-            if (lose(body, this->body(lying.by).who.atk * lying.buff->value / 100 * force_, act))
+            if (lose(body, this->body(lying.by).who.atk * lying.buff->value / 100 * weights_.force, act))
                 alone.push_back(std::move(act));
         }
     }
@@ -228,8 +239,10 @@ void Contest::act(Body& body) {
         revive(body, *skill);
     else
         help(body, *skill);
-    for (int side : {0, 1})
+    for (int side : {0, 1}) {
         if (this->side(side).empty()) winner_ = !side;
+        ahead_[side] = std::max(ahead_[side], health(side) - health(!side));
+    }
 }
 
 void Contest::strike(Body& body, const SkillUse* skill) {
@@ -302,7 +315,9 @@ bool Contest::blocks(Body& enemy, Step& step) { // with the shield that lies on 
 }
 
 double Contest::sharpness(Body& body, Body& enemy) { // of a plain blow
-    double own = body.who.atk * force_ * (body.side ? 1 / favour_ : favour_);
+    const double behind = std::max(0., health(enemy.side) - health(body.side));
+    double own = body.who.atk * weights_.force * (body.side ? 1 / weights_.favour : weights_.favour);
+    own *= 1 + weights_.heat * behind;
     double armour = enemy.who.def / (enemy.who.def + 2 * body.who.atk + 1);
     return own * (1 - armour) * (100 + weigh(body, "atk") - weigh(enemy, "def")) / 100 * (92 + chance(17)) / 100;
 }
@@ -323,7 +338,7 @@ double Contest::share(Body& enemy, double amount, Act& blow, Step& step) { // gi
 bool Contest::strikesBack(Body& enemy, Body& body, Act& blow, Step& step) {
     for (int id : {int(Counter), int(Reflect)}) {
         if (!can(enemy, id) || chance(100) >= 25) continue;
-        if (!lose(body, enemy.who.atk * skillUse(id)->percent / 100 * force_, blow)) continue;
+        if (!lose(body, enemy.who.atk * skillUse(id)->percent / 100 * weights_.force, blow)) continue;
         step.push_back(begin(Act::Trigger, enemy, id));
         return id == Counter;
     }

@@ -1,5 +1,5 @@
 // One fight, blow by blow. It is worked out several times, until it has the length and the end that it should have:
-// "force" sharpens all blows, "favour" those of one side.
+// "force" sharpens all blows, "favour" those of one side, "heat" those of whoever is behind.
 //
 // Players see hit points only where a blow tells them. What is lost or regained in between is shown as a number but
 // not on the bar, so nobody falls by it: "shown" keeps what the bar tells.
@@ -29,11 +29,15 @@ using Step = std::vector<Act>; // in the order in which they are shown
 
 class Contest {
 public:
-    Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, double force, double favour);
+    struct Weights {
+        double force = 1, favour = 1; // favour: above 1 for the left side, below it for the right one
+        double heat = 0;
+    };
+    Contest(CacheData& design, const Army& left, const Army& right, unsigned seed, Weights weights);
     int winner() const { return winner_; } // 0 left, 1 right, -1 nobody within reasonable time
     double seconds() const;                // to watch it at twice the speed
+    double suspense() const;               // how far the winner was behind, and how little of it is left
     const std::vector<Step>& steps() const { return steps_; }
-    std::vector<int> skills() const { return {skills_.begin(), skills_.end()}; }
 
 private:
     struct Lying { // on somebody
@@ -72,6 +76,7 @@ private:
     Bodies aims(const Body& body, SkillUse::Aim aim);
     Bodies side(int side, bool alive = true);
     Body& body(int index);
+    double health(int side) const;                       // what is left of it, 0 to 1
     int weigh(Body& body, std::string_view value) const; // what its buffs change, in percent
     int lose(Body& body, double amount, Act& act);       // beside a blow; what it really was
     bool knows(const Body& body, int skill) const;       // and has not spent it
@@ -81,11 +86,14 @@ private:
 
     CacheData& design_;
     std::mt19937 chance_;
-    double force_, favour_;
+    Weights weights_;
     std::vector<Body> bodies_;
     std::vector<Step> steps_;
-    std::set<int> skills_;
     int round_ = 1, winner_ = -1;
+    double ahead_[2] = {}; // at most, of each side
 };
+
+// The report of such a course, or of one that somebody has thought out.
+JsonObject reportOf(Fight::Type type, const Army& left, const Army& right, const std::vector<Step>& steps, bool won);
 
 } // namespace practice

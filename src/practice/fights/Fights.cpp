@@ -6,6 +6,7 @@
 #include "practice/fights/Contest.h"
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 using namespace practice;
 
@@ -118,7 +119,7 @@ Army practice::monsters(CacheData& design, int num, int64_t power, std::string_v
         }
     }
     if (army.fighters.empty()) {
-        army.fighters = {monster(*one(all), leads)};
+        army.fighters = {monster(*(kin.empty() ? one(all) : one(kin)), leads)};
         if (!model.empty()) army.fighters[0].model = model;
     }
     while (int(army.fighters.size()) < num)
@@ -187,17 +188,67 @@ static JsonObject actionOf(const Act& act, int id, int step) {
         {"data", std::move(data)}, {"to", toJson(act.to)}};
 }
 
-bool practice::wins(const Army& left, const Army& right) { return left.power >= right.power; }
+JsonObject practice::reportOf(Fight::Type type, const Army& left, const Army& right, const std::vector<Step>& steps,
+    bool won) {
+    boost::json::array heros, actions;
+    for (auto* army : {&left, &right})
+        for (auto& f : army->fighters)
+            heros.push_back(heroOf(f, int(heros.size()) + 1, army == &left ? 1 : 2));
+    // The client takes the actions of a step from the highest number down.
+    std::set<int> skills;
+    int last = 0, step = 0;
+    for (auto& acts : steps) {
+        last += int(acts.size());
+        for (size_t i = 0; i < acts.size(); ++i) {
+            if (acts[i].skill) skills.insert(acts[i].skill);
+            actions.push_back(actionOf(acts[i], last - int(i), step));
+        }
+        ++step;
+    }
+    return {{"team", {teamOf(left, 1), teamOf(right, 2)}}, {"hero", std::move(heros)}, {"action", std::move(actions)},
+        {"skills", toJson(std::vector(skills.begin(), skills.end()))}, {"winner", won ? 0 : 1}, {"type", int(type)}};
+}
+
+static double ratio(int64_t one, int64_t other) {
+    return double(std::max<int64_t>(1, one)) / double(std::max<int64_t>(1, other));
+}
+
+bool practice::wins(const Army& left, const Army& right, unsigned seed) {
+    constexpr double near = 1.15;
+    constexpr int64_t firstHour = 30000; // as strong are the monsters that a newcomer has to get past
+    auto planned = [](const Army& army) {
+        return army.power < firstHour && std::ranges::any_of(army.fighters, &Fighter::monster);
+    };
+    const double ahead = std::log(ratio(left.power, right.power)) / std::log(near);
+    if (std::abs(ahead) >= 1 || planned(left) || planned(right)) return left.power >= right.power;
+    return std::mt19937(seed)() % 1000 < 500 * (1 + ahead);
+}
+
+// All blows are sharpened until the fight is short enough, those of the winner until it wins. Where both don't meet, as
+// with somebody who heals more than is lost, the winner alone makes an end.
+static std::unique_ptr<Contest> settle(CacheData& design, const Army& left, const Army& right, unsigned seed, bool won,
+    double length, double heat) {
+    std::unique_ptr<Contest> contest;
+    double force = 1, favour = 1;
+    for (int attempt = 0; attempt < 120; ++attempt) {
+        const Contest::Weights weights{force, won ? favour : 1 / favour, heat};
+        contest = std::make_unique<Contest>(design, left, right, seed, weights);
+        const bool good = contest->winner() == (won ? 0 : 1), tooLong = contest->seconds() > length;
+        if (good && !tooLong) break;
+        if (!good) favour *= 1.15;
+        if (tooLong) (attempt < 20 ? force : favour) *= 1.1;
+    }
+    return contest;
+}
 
 JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army& first, const Army& second,
     unsigned seed) {
     Army left = first, right = second;
-    bool won = wins(left, right);
+    const bool won = wins(left, right, seed);
     // So that the weaker side is seen to fight.
-    double apart =
-        double(std::max(left.power, right.power)) / double(std::max<int64_t>(1, std::min(left.power, right.power)));
-    scale(won ? right : left, std::sqrt(std::min(apart, 9.)));
-    bool crushed = apart > 30; // by the first blow
+    const double apart = std::max(ratio(left.power, right.power), ratio(right.power, left.power));
+    scale(left.power < right.power ? left : right, std::sqrt(std::min(apart, 9.)));
+    const bool crushed = apart > 30; // by the first blow
     for (auto* army : {&left, &right}) {
         for (auto& f : army->fighters) {
             f.hp = std::max(1., std::floor(f.hp));
@@ -206,31 +257,14 @@ JsonObject practice::fightReport(CacheData& design, Fight::Type type, const Army
         }
     }
 
-    double most = crushed ? 3.5 : std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
-    double force = 1, favour = 1;
-    std::unique_ptr<Contest> contest;
-    // All blows are sharpened until the fight is short enough, those of the stronger side until it wins. Where both
-    // don't meet, as with somebody who heals more than is lost, the stronger side alone makes an end.
-    for (int attempt = 0; attempt < 120; ++attempt) {
-        contest = std::make_unique<Contest>(design, left, right, seed, force, won ? favour : 1 / favour);
-        const bool good = contest->winner() == (won ? 0 : 1), tooLong = contest->seconds() > most;
-        if (good && !tooLong) break;
-        if (!good) favour *= 1.15;
-        if (tooLong) (attempt < 20 ? force : favour) *= 1.1;
-    }
-
-    boost::json::array heros, actions;
-    for (auto* army : {&left, &right})
-        for (auto& f : army->fighters)
-            heros.push_back(heroOf(f, int(heros.size()) + 1, army == &left ? 1 : 2));
-    // The client takes the actions of a step from the highest number down.
-    int last = 0, step = 0;
-    for (auto& acts : contest->steps()) {
-        last += int(acts.size());
-        for (size_t i = 0; i < acts.size(); ++i)
-            actions.push_back(actionOf(acts[i], last - int(i), step));
-        ++step;
-    }
-    return {{"team", {teamOf(left, 1), teamOf(right, 2)}}, {"hero", std::move(heros)}, {"action", std::move(actions)},
-        {"skills", toJson(contest->skills())}, {"winner", won ? 0 : 1}, {"type", int(type)}};
+    // The nearer they are, the more it turns: several courses are tried, and the one with the most suspense is told.
+    const double length =
+        crushed ? 3.5 : std::min(85., 10 + 2.5 * double(left.fighters.size() + right.fighters.size()));
+    const double heat = 4 / apart;
+    std::unique_ptr<Contest> best;
+    for (unsigned i = 0; i < (apart < 2 ? 5u : 1u); ++i)
+        if (auto one = settle(design, left, right, seed + i, won, length, heat);
+            !best || one->suspense() > best->suspense())
+            best = std::move(one);
+    return reportOf(type, left, right, best->steps(), won);
 }

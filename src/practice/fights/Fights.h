@@ -1,8 +1,9 @@
 // Whole fights, worked out in advance as a real server does: who acts, on whom, with what result, up to the end. Deeds
 // begin them with Deed::fight; here stands what such a fight is made of.
 //
-// Who has more power wins, and the closer the two are, the harder the fight. How long it lasts goes by the number of
-// fighters: ten seconds for the first one of a newcomer, a minute and a half for thirty.
+// Who has more power wins. Near each other either can, and the nearer they are, the more often the fight turns; but the
+// monsters of the first hour can be planned for. How long it lasts goes by the number of fighters: ten seconds for the
+// first one of a newcomer, a minute and a half for thirty.
 #pragma once
 #include "data/Fight.h"
 #include "engine/system/Json.h"
@@ -35,7 +36,7 @@ Army monsters(CacheData& design, int num, int64_t power, std::string_view model,
 // Heroes left to the seed, under somebody's lead.
 Army strangers(CacheData& design, int num, int level, std::string name, std::string_view model, unsigned seed);
 
-bool wins(const Army& left, const Army& right); // the first one does
+bool wins(const Army& left, const Army& right, unsigned seed); // the first one does
 
 // The report, from the side of the first. The same seed tells the same fight.
 JsonObject fightReport(CacheData& design, Fight::Type type, const Army& left, const Army& right, unsigned seed);

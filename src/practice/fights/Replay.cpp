@@ -5,8 +5,9 @@ using namespace practice;
 
 // Before the program began. Who won then is the stronger one, whatever has become of them.
 static Match past(Army one, Army other, bool won, const std::string& id) {
-    if (won != wins(one, other)) other.power = won ? one.power * 9 / 10 : one.power * 11 / 10;
-    return {std::move(one), std::move(other), unsigned(std::hash<std::string>()(id))};
+    const auto seed = unsigned(std::hash<std::string>()(id));
+    if (won != wins(one, other, seed)) other.power = won ? one.power * 8 / 10 : one.power * 12 / 10;
+    return {std::move(one), std::move(other), seed};
 }
 
 static std::optional<Match> named(Deed& d, const std::string& id) { // "101544>me"
