@@ -70,7 +70,7 @@ void RecruitHub::panels(PanelList& all) {
     all.add("RecuitShowPanel", reveal(R"({"1031":"1","1004":"1","1040":"0","1010":"1","1029":"1","1012":"1","1048":"0",
         "1058":"0","1003":"1","1036":"1"})"))
         .after(8);
-    all.add("RecuitShowPanel.one", reveal(R"({"1025":"0"})")).after(2);
+    all.add("RecuitShowPanel.one", reveal(R"({"1025":"0"})")).after(3.5f);
 
     all.add("LuckCardPanel", [this] { showLuckCardPanel(); });
     for (auto [name, level] : {std::pair("LuckCardCardPanel", 3), {"LuckCardCardPanel.best", 1}})

@@ -65,6 +65,39 @@ void RecuitShowHeroItem::showMovie(Handler<> callback) {
     moves->then(std::move(callback));
 }
 
+void SingleHeroItem::showMovie(Handler<> callback) {
+    constexpr float gathers = 1.5f, flight = .7f, far = 430;
+    auto& chance = process().chance;
+    SoundUtils::PlaySFX("buff");
+    Moves::Rows rows{{card, Motion::Press, .92f, 1.08f, gathers, 0, Ease::In}};
+    for (size_t i = 0; i < mote.size(); ++i) {
+        const float part = float(i) / float(mote.size()), angle = 2.4f * float(i), side = 50 + 60 * chance.part();
+        const Vec2 from{std::cos(angle) * far, std::sin(angle) * far}, beside = from * .24f; // the card is 290 wide
+        const float wait = (gathers - flight) * std::sqrt(part);                             // more and more of them
+        mote[i].node().size = {side, side};
+        rows.push_back({mote[i], Motion::Place, from, beside, flight, wait, Ease::In});
+        rows.push_back({mote[i], Motion::Alpha, 0, 1, flight * .5f, wait});
+        rows.push_back({mote[i], Motion::Alpha, 1, 0, .1f, wait + flight});
+    }
+    for (int i = 0; i < 7; ++i) { // in the end it can hardly hold it
+        const float aside = (i % 2 ? -1.f : 1.f) * float(i + 1) * .8f, wait = gathers - .07f * float(7 - i);
+        rows.push_back({card, Motion::Shift, Vec2{-aside, 0}, Vec2{i < 6 ? aside : 0, 0}, .07f, wait});
+    }
+    lightEffect->node().tint = {255, 214, 130}; // how rare the hero is shows only when it turns
+    rows.push_back({lightEffect, Motion::Alpha, 0, .75f, gathers, 0, Ease::In});
+    rows.push_back({lightEffect, Motion::Press, .4f, .8f, gathers, 0, Ease::In});
+    breath->play(std::move(rows)).then({this, [this, callback] { open(callback); }});
+}
+
+void SingleHeroItem::open(const Handler<>& callback) {
+    wave->node().tint = colorOf(ItemConstants::getQualityColor(quality()));
+    RecuitShowHeroItem::showMovie({this, [this, callback] {
+                                       Avatar->showAttack(); // raises what is in the hand
+                                       callback();
+                                   }});
+    moves->together({{wave, Motion::Scale, Vec2{.2f, .2f}, Vec2{1.3f, 1.3f}, .7f}, {wave, Motion::Alpha, 1, 0, .7f}});
+}
+
 void RecuitShowHeroItem::showFallDown(BaseAvatar& catcher, Handler<> callback) {
     Avatar->jumpHeight = 8;
     Avatar->jumpUpTime = .15f;
@@ -272,16 +305,25 @@ void RecuitShowPanel::showMovieList() {
     auto& card = *cards_[next_++];
     bool great = form_ == Members && card.info() && card.quality() >= maxQuality_;
     const bool last = !single() && next_ == cards_.size();
-    if (card.drawn().fresh && !great && !last) speak(card);
     if (great) return showGreat(card);
-    card.showMovie({this, &RecuitShowPanel::showMovieList});
+    const bool speaks = card.drawn().fresh && !last;
+    if (speaks && !single()) speak(card);
+    auto turned = [this, &card, speaks] {
+        if (speaks && single()) speak(card);
+        showMovieList();
+    };
+    card.showMovie({this, turned});
 }
 
 void RecuitShowPanel::showGreat(RecuitShowHeroItem& card) {
     dim(&card);
     talk->hush();
+    auto shine = [this, &card] {
+        superLight->show(*card.info(), card.drawn().fresh, {this, &RecuitShowPanel::showMovieList});
+    };
+    if (single()) return card.showMovie({this, shine});
     card.showMovie({});
-    superLight->show(*card.info(), card.drawn().fresh, {this, &RecuitShowPanel::showMovieList});
+    shine();
 }
 
 void RecuitShowPanel::dim(const RecuitShowHeroItem* but) { // null: all are bright
@@ -333,6 +375,7 @@ void RecuitShowPanel::onClick() {
         return endBack_();
     }
     ++taps_;
+    if (single()) hero->hasten();
     if (seen_ || single()) return;
     quickShow();
     onAllSeen();

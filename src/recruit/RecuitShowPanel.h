@@ -28,8 +28,8 @@ public:
     Field<Sprite> majorSign{this, "pan/majorSign"};
     Field<Label> heroName{this, "pan/heroName"};
     Field<Sprite> newSign{this, "newSign", Hidden};
-    void showInfo(const DrawnHero& drawn); // face down
-    void showMovie(Handler<> callback);    // turns it
+    void showInfo(const DrawnHero& drawn);      // face down
+    virtual void showMovie(Handler<> callback); // turns it
     void quickShow();
     void showFallDown(BaseAvatar& catcher, Handler<> callback); // drops in from above; the other one then hops
     const DrawnHero& drawn() const { return drawn_; }
@@ -45,7 +45,18 @@ private:
     const hero_info* info_ = nullptr;
 };
 
-class SingleHeroItem : public RecuitShowHeroItem { // the same, large
+// The same, large. It takes its breath: light gathers in it from all sides before it turns.
+class SingleHeroItem : public RecuitShowHeroItem {
+public:
+    Fields<Sprite> mote{this, "mote#", 18, Hidden};
+    Field<Sprite> wave{this, "wave", Hidden};
+    Field<Moves> breath{this, "card"};
+    void showMovie(Handler<> callback) override;
+    void hasten() { breath->finish(); } // it turns now
+    void onDisable() override { breath->stop(); }
+
+private:
+    void open(const Handler<>& callback);
     float afterglow() const override { return .6f; }
 };
 
