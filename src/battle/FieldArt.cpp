@@ -203,6 +203,7 @@ struct Field {
         }
         layer("roadFarfar", {0, 236}, 1.05f);
         wash(220);
+        kit::sun(p, hour.at, hour.r, hour.sun); // no haze lies before it
         layer("roadFar", {site.land == 4 ? -70.f : 30.f, 212}, site.land == 4 ? 1.25f : 1.1f);
         if (hour.sun.craters) wash(brink - 10);
     }

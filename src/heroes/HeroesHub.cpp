@@ -21,6 +21,7 @@
 #include "heroes/older/HerosShowPanel.h"
 #include "hub/IndexMain.h"
 #include "hub/guide/GuideManager.h"
+#include "hub/session/RoleHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "items/BagData.h"
@@ -124,7 +125,7 @@ void HeroesHub::showFightMax(const int& value) {
 }
 
 void HeroesHub::offerPlace() { // the tutorial would close it at once
-    if (!main->canShowGuide()) return main->afterReveal({this, &HeroesHub::offerPlace});
+    if (!main->canShowGuide() || main->role->levelWaits()) return main->afterReveal({this, &HeroesHub::offerPlace});
     if (!main->guide->isGuide) showHeroOpen();
 }
 

@@ -202,7 +202,11 @@ void IndexMain::endReveal() {
 
 void IndexMain::showHeldBack() { // nor do they lie on a reward or a new level that is being read
     if (revealing_) return;
-    if (!heldBack_.empty() && !canShowGuide()) return invoke(rewardComes, &IndexMain::showHeldBack);
-    for (auto& popUp : std::exchange(heldBack_, {}))
-        popUp();
+    if (heldBack_.empty()) return;
+    if (canShowGuide()) {
+        auto next = std::move(heldBack_.front());
+        heldBack_.erase(heldBack_.begin());
+        next();
+    }
+    if (!heldBack_.empty()) invoke(rewardComes, &IndexMain::showHeldBack);
 }

@@ -65,7 +65,7 @@ void ItemsHub::joinSession(HubRows& hub) {
     hub.section(40, "item", {this, [](Json data) { Data->bag->initData(data); }});
     hub.section(50, "team", {this, &ItemsHub::onTeams});
     hub.section(90, "weapon_type", {this, [](Json data) { Data->equip->initMajorInfo(data); }});
-    hub.change(300, "give", {this, &ItemsHub::onGive});
+    hub.change(190, "give", {this, &ItemsHub::onGive}); // before the new level that came with it
     hub.change(400, "items", {this, &ItemsHub::onItems});
 }
 

@@ -84,7 +84,8 @@ TEST_F(RoadTest, ATapPicksUpWhatLiesThere) {
     client.reply("RoleExplore.update", R"({"coin": 12})");
     client.step(1);
     EXPECT_TRUE(drops.lying().empty());
-    EXPECT_EQ(client.toasts().back(), "捡到 12 金币");
+    const Node& word = *drops.node().children().back(); // rises where it lay
+    EXPECT_EQ(word.get<Label>()->text(), "捡到 12 金币");
     for (int kind : {RoadDrops::Exp, RoadDrops::Box})
         drops.create(kind);
     client.step(3);

@@ -322,9 +322,9 @@ void AdventrueMovie::showGain(Sprite& sign) {
 
 void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
+    if (data["login"].number() < 1) return; // it was picked up, and rises where it lay
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
         if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);
     // The earnings were claimed: who is far behind the others may catch up.
-    if (data["login"].number() > 0 && Data->role->level >= Cache->number("level_catch_up_min"))
-        Socket->Send(CMD.ActCatchup_info);
+    if (Data->role->level >= Cache->number("level_catch_up_min")) Socket->Send(CMD.ActCatchup_info);
 }

@@ -37,19 +37,48 @@ void RoadDrops::land(RoadDrop& drop, Vec2 at) {
     drop.node().depth = -int(at.y);
     drop.shadow->setActive(true);
     process().tween(drop.node(), Motion::Scale, Vec2{1.25f, .75f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
-    drop.itself->onClick = {this, &RoadDrops::collect};
+    drop.itself->onClick = {this, [this, &drop] { collect(drop); }};
     drop.itself->enable(true);
     showItemList.emplace_back(&drop);
 }
 
-void RoadDrops::collect() {
+void RoadDrops::collect(const RoadDrop& tapped) {
     std::string all;
     for (int kind = Coin; kind <= Box; ++kind)
         if (std::ranges::any_of(showItemList, [&](auto& drop) { return drop->kind == kind; }))
             all += std::string(kinds[kind - 1].word) + (kind == Box ? "" : ",");
     if (all.empty()) return;
     Socket->Ask(CMD.RoleExplore_update, {{"type", all}},
-        {this, [this, asked = showItemList](auto&) { flyHome(asked); }});
+        {this, [this, asked = showItemList, at = tapped.node().rest()](const Message& msg) {
+             tell(msg.data(), at);
+             flyHome(asked);
+         }});
+}
+
+void RoadDrops::tell(Json gains, Vec2 at) {
+    constexpr float line = 34, rises = 120, seconds = 1.8f, edge = 190;
+    static constexpr struct {
+        const char *name, *key, *letters;
+    } rows[] = {{"heroExp", "heroExpTip", "ccb4ff"}, {"exp", "expTip", "9fd4ff"}, {"coin", "coinTip", "gold"}};
+    at = {std::clamp(at.x, -edge, edge), at.y + 40};
+    for (auto& row : rows) {
+        const int64_t much = gains[row.name].big();
+        if (much <= 0) continue;
+        Label& word = words_.take(node());
+        Node& n = word.node();
+        n.dress.hint = "free";
+        n.size = {360, line};
+        n.depth = 200; // over all that still lies there
+        word.size = 26;
+        word.align = 0;
+        word.letters = row.letters;
+        word.set(tr(std::string("AdventrueMovie.onUpdate.") + row.key, much));
+        process().tween(n, Motion::Place, at, at + Vec2{0, rises}, seconds).only({&word, [this, &word] {
+                                                                                      words_.give(word);
+                                                                                  }});
+        process().tween(n, Motion::Alpha, 1, 0, .4f, seconds - .4f);
+        at.y += line;
+    }
 }
 
 void RoadDrops::flyHome(const std::vector<Ref<RoadDrop>>& all) { // others may have landed since the tap

@@ -1,7 +1,8 @@
 // What monsters leave behind: coins, experience and boxes spring up, fall to the side of the road, and lie there until
-// a tap picks up all of them.
+// a tap picks up all of them. How much that was rises where the finger is.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "engine/system/Json.h"
 
 class RoadDrop : public BaseBehaviour {
 public:
@@ -21,8 +22,10 @@ public:
 
 private:
     void land(RoadDrop& drop, Vec2 at);
-    void collect();
+    void collect(const RoadDrop& tapped);
     void flyHome(const std::vector<Ref<RoadDrop>>& all);
+    void tell(Json gains, Vec2 at);
     Pool<RoadDrop> pool_;
+    Pool<Label> words_;
     std::vector<Ref<RoadDrop>> showItemList; // that have landed
 };

@@ -195,7 +195,7 @@ void NewFirstMoviePanel::play() {
     for (auto* words : {&s1Txt, &nameTxt})
         (*words)->setActive(step == 1);
     auto rest = [this] {
-        if (step == 1) nextTxt->setActive(true);
+        nextTxt->setActive(true);
         film->rest(idle, step);
         inAnim = false;
         ++step;

@@ -123,6 +123,7 @@ void ArenaPanel::onRank(const Message& msg) {
 
 void ArenaPanel::show() {
     showMembers();
+    if (const int own = ownPlace()) main->guide->bind(place(own).itself, {15003}, {}, GuideManager::UP, true);
     showEvents();
     auto* division = Cache->of<LadderTables>().LadderList[model().id];
     titleTxt->set(tr("ArenaPanel.titleTxt", division ? division->name : "", model().gid));

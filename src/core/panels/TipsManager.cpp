@@ -1,5 +1,7 @@
 #include "core/panels/TipsManager.h"
+#include "core/panels/Reading.h"
 #include "core/tools/GlobalTools.h"
+#include "engine/Process.h"
 #include <set>
 
 template <> TipsManager* Service<TipsManager>::get() const { return TipsManager::Instance(); }
@@ -35,8 +37,38 @@ void TipsManager::thinOut() { // nobody reads hundreds of them: what is said aga
     showList = std::move(kept);
 }
 
+// Beside what the player reads: the words of whoever speaks, and the texts and buttons of a window. All that lies
+// behind something which takes every tap is not being read.
+float TipsManager::findRoom(Vec2 size) const {
+    constexpr float lowest = -360, highest = 400, step = 20,
+                    pull = 6; // pull: so much covered is one unit of the way worth
+    const Vec2 whole = process().canvasSize();
+    std::vector<Reading> read;
+    auto coversAll = [&](const Node& page) {
+        return std::ranges::any_of(page.children(), [&](auto& child) {
+            return child->active() && child->touchArea() && child->size.x >= whole.x && child->size.y >= whole.y;
+        });
+    };
+    auto& pages = process().pages();
+    for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
+        const Node* page = *it;
+        if (page == &node() || !page->live() || page->alpha == 0) continue;
+        std::ranges::copy(readingOf(*page), std::back_inserter(read));
+        if (coversAll(*page) || page->touchArea()) break;
+    }
+    float best = 0, least = coveredBy(read, {}, size);
+    for (float far = step; far <= highest; far += step)
+        for (float y : {far, -far})
+            if (float loss = coveredBy(read, {0, y}, size) + pull * far; y >= lowest && loss < least) {
+                least = loss;
+                best = y;
+            }
+    return best;
+}
+
 void TipsManager::beginMovie() {
     if (showList.empty()) return;
+    const bool first = list.empty();
     Tips& tip = tip_.make(*panel);
     tip.showTime = process().real();
     list.emplace_back(&tip);
@@ -51,6 +83,7 @@ void TipsManager::beginMovie() {
     float wide = std::min(widest, l.measure().x + 48), line = l.measure(wide - 2 * rim).y; // or lines
     n.size = {wide, line > lineHeight ? line + 2 * rim : lineHeight};
     l.node().size = n.size;
+    if (first) panel->moveTo({0, findRoom(n.size)});
     tip.y = (lineHeight - n.size.y) / 2; // hangs down, so that all rise to one line
     n.moveTo({0, tip.y});
     moveList(n.size.y + gap);

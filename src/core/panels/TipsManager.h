@@ -1,4 +1,4 @@
-// Toasts: short texts that rise and fade by themselves, one every 0.4 s at the most.
+// Toasts: short texts that rise and fade by themselves, one every 0.4 s at the most, beside what the player reads.
 #pragma once
 #include "core/panels/SceneSingleton.h"
 #include <deque>
@@ -24,6 +24,7 @@ private:
         std::string msg;
         int size;
     };
+    float findRoom(Vec2 size) const;
     void thinOut();
     void beginMovie();
     void moveList(float height);

@@ -12,6 +12,7 @@
 #include "hub/IndexMain.h"
 #include "hub/guide/GuidePanel.h"
 #include "hub/guide/GuideTables.h"
+#include "hub/session/RoleHub.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "social/SocialHub.h"
@@ -87,7 +88,8 @@ bool GuideManager::reachable(const Touch& btn) const {
 
 // Nothing is there that the player looks at first, and the button that is meant can be pressed.
 bool GuideManager::free() const {
-    if (!main || !main->canShowGuide() || main->inBattle() || main->revealing()) return false;
+    if (!main || !main->canShowGuide() || main->inBattle() || main->revealing() || main->role->levelWaits())
+        return false;
     auto* button = bound();
     if (button && (button->btn->isActive() || nowGuide->click == 1))
         return reachable(*button->btn) && (button->btn->enabled || button->noClick);

@@ -92,7 +92,10 @@ void GuidePanel::speakAt(float y) {
         const float room = std::abs(lit.onCanvas(lit.size * .5f).y - at.y) + half + air + std::abs(away_.y);
         if (std::abs(y - at.y) < room) y = at.y > 0 ? at.y - room : at.y + room;
     }
-    msgBox->node().moveTo({0, std::clamp(y, -edge, edge)});
+    const Vec2 at{0, std::clamp(y, -edge, edge)};
+    msgBox->node().moveTo(at);
+    constexpr Vec2 underWords{-92, -74};
+    skip->node().moveTo(at + underWords);
 }
 
 void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done) {
@@ -109,13 +112,14 @@ void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirror
     const Vec2 size = btn->node().size;
     const bool plain = btn->node().dress.look.empty(); // a picture without a plate
     halo->set(plain ? "guideGlow" : "guideHalo");
+    constexpr float often = .1f;
+    invoke(often, &GuidePanel::renew, often);
     halo->node().size = size + Vec2{148, 148};
     halo->setActive(true);
     arrow->node().turn = turn;
     arrow->node().scale = {reachesOver(*btn) && turn == 0 ? -1.f : 1.f, mirrored ? -1.f : 1.f};
     arrow->setActive(true);
     knock->setActive(true);
-    makeRoom(*btn);
     constexpr float dips = .3f, deep = 8;
     const Vec2 back = away.length() > 0 ? away * (deep / away.length()) : Vec2{0, deep};
     process()
@@ -137,17 +141,18 @@ bool GuidePanel::reachesOver(const Touch& btn) const {
     return btn.node().onCanvas().x + hand > process().canvasSize().x / 2;
 }
 
-// A button in the upper right corner, where one skips: that goes to the left.
-void GuidePanel::makeRoom(const Touch& btn) {
-    constexpr Vec2 near{150, 180};
-    const Node& n = skip->node();
-    const Vec2 way = btn.node().onCanvas() - n.rest();
-    const bool blocked = std::abs(way.x) < near.x && std::abs(way.y) < near.y;
-    skip->node().shift = {blocked ? -2 * n.rest().x : 0, 0};
+void GuidePanel::renew() { // what stands on the button may still come in, or move
+    if (!button_ || !copy_) return;
+    const Node& from = button_->node();
+    copy_->destroyChildren();
+    copy_->alpha = from.alpha;
+    copy_->tint = from.tint;
+    for (auto& child : from.children())
+        if (child->active() && !child->page) child->copyLook(*copy_);
 }
 
 void GuidePanel::hidePointer() {
-    skip->node().shift = {};
+    cancelInvoke(&GuidePanel::renew);
     button_ = {};
     moves->stop();
     target->destroyChildren();

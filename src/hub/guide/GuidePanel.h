@@ -67,7 +67,7 @@ public:
 private:
     void follow();
     bool reachesOver(const Touch& btn) const;
-    void makeRoom(const Touch& btn);
+    void renew();
     Ref<Touch> button_;
     Ref<Node> copy_;
     Vec2 away_; // of the hand

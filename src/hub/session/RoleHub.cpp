@@ -88,13 +88,15 @@ void RoleHub::follow(Bindings& bind) {
 void RoleHub::updateLevel(const int& value) {
     int before = std::exchange(lastLevel, value);
     main->town->indexPanel->openLevelMenu(value);
-    if (before && before < value) showLevel();
+    if (!before || before >= value) return;
+    levelWaits_ = true; // what it brings is looked at first
+    main->afterReveal({this, &RoleHub::showLevel});
 }
 
 void RoleHub::updateIcon(const std::string& value) { Data->role->mod = value; }
 
 void RoleHub::showLevel() {
-    if (main->revealing()) return main->afterReveal({this, &RoleHub::showLevel});
+    levelWaits_ = false;
     levelUpPanel.load().show();
     main->guide->checkShow("level:" + Data->role->level.text());
     Manager->setExtData(RoleReport::levelUp());
@@ -104,9 +106,9 @@ void RoleHub::showCpi(const int&) { invoke(0, &RoleHub::showFightUp); } // the s
 
 void RoleHub::showFightUp() {
     int now = Data->role->cpi;
-    if (levelUpPanel.visible())
-        return main->addShowList({this, [this] {                                 // it goes by itself
-                                      const bool waits = levelUpPanel.visible(); // another window closed
+    if (levelWaits_ || levelUpPanel.visible())
+        return main->addShowList({this, [this] { // it goes by itself
+                                      const bool waits = levelWaits_ || levelUpPanel.visible(); // another window closed
                                       showFightUp();
                                       if (!waits) main->checkShowList();
                                   }});

@@ -19,6 +19,7 @@ public:
     // All that a reward text names flies from there to its purse above; what has none there, to the player's power.
     //   main->role->flyHome(box.res, getBtn->node());
     void flyHome(std::string_view reward, const Node& from);
+    bool levelWaits() const { return levelWaits_; } // the player has a new level, and reads something else first
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 
@@ -35,4 +36,5 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     int lastLevel = 0, lastCpi = 0;
+    bool levelWaits_ = false;
 };

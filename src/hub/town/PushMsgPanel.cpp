@@ -1,5 +1,6 @@
 #include "hub/town/PushMsgPanel.h"
 #include "core/models/BaseData.h"
+#include "core/panels/Reading.h"
 #include "engine/flow/FlowRoles.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
@@ -72,36 +73,9 @@ void PushMsgPanel::lieInLane() {
     strip->moveTo({(start + besideEvents) / 2, process().canvasSize().y / 2 - underButtons});
 }
 
-namespace {
-struct Piece { // of a window: what is read or pressed there
-    float left, right, y, half;
-    bool title;
-};
-} // namespace
-
-static void collect(const Node& page, const Node& closer, std::vector<Piece>& out) {
-    constexpr float large = 120, flat = 70; // a figure or a view is no loss for a moment, a button is
-    constexpr float ink = .36f;             // half of a line's height, without the air around its letters
-    for (auto& child : page.children()) {
-        if (!child->active() || &*child == &closer) continue;
-        if (child->layer == 2 && !child->touchArea()) continue; // numbers that rise are soon gone
-        const Vec2 at = child->onCanvas(), size = child->size;
-        auto* text = child->get<Label>();
-        const bool plate = !child->dress.look.empty() || child->touchArea();
-        if (text && !text->text().empty() && !text->wraps && !plate) {
-            const float wide = std::min(text->measure().x, size.x);
-            const float left = at.x + float(text->align) * (size.x - wide) / 2 - wide / 2;
-            out.push_back(
-                {left, left + wide, at.y, std::min(size.y, ink * text->measure().y), natureOf(*child) == Role::Title});
-        } else if (text || (child->touchArea() && (size.y <= flat || std::max(size.x, size.y) <= large))) {
-            out.push_back({at.x - size.x / 2, at.x + size.x / 2, at.y, size.y / 2, natureOf(*child) == Role::Title});
-        }
-        collect(*child, closer, out);
-    }
-}
-
 // The widest free room at this height, between two edges.
-static std::pair<float, float> roomAt(float y, float half, std::pair<float, float> edges, std::vector<Piece>& sorted) {
+static std::pair<float, float> roomAt(float y, float half, std::pair<float, float> edges,
+    std::vector<Reading>& sorted) {
     constexpr float gap = 8, touches = 6; // it may touch the edge of something
     std::pair<float, float> best{edges.first, edges.first};
     float start = edges.first;
@@ -125,19 +99,16 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     constexpr float gap = 8, readable = 300, step = 6, deepest = 330;
     const Vec2 at = closer.onCanvas();
     const float side = closer.size.x / 2, half = strip->size.y / 2, edge = side - at.x;
-    std::vector<Piece> pieces;
     const Node* page = closer.parent();
     while (!page->page)
         page = page->parent();
-    collect(*page, closer, pieces);
-    if (std::ranges::none_of(pieces, &Piece::title)) { // that stands on another page of the window
-        pieces.clear();
-        collect(window, closer, pieces);
-    }
+    auto pieces = readingOf(*page, &closer);
+    if (std::ranges::none_of(pieces, &Reading::title))
+        pieces = readingOf(window, &closer); // that stands on another page
     for (auto& piece : pieces)
         if (piece.title && closer.parent()->dress.look == "shade" && std::abs(piece.y - at.y) < side)
             return lieAboveRibbon(piece.y);
-    std::ranges::sort(pieces, {}, &Piece::left);
+    std::ranges::sort(pieces, {}, &Reading::left);
     const std::pair edges{edge, at.x - side - gap};
     auto room = roomAt(at.y, half, edges, pieces);
     float y = at.y;

@@ -103,6 +103,16 @@ TEST_F(Pieces, LongToastsHaveRoomForAllTheirLines) {
     }
 }
 
+TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
+    shop.node().page = true; // as in the game
+    Node& words = shop.node().child("words");
+    words.dress.hint = "free";
+    words.size = {500, 90};
+    words.add<Label>().set("念念不忘");
+    shop.Tip->show("a");
+    EXPECT_GT(std::abs(client.at("TipsManager/panel").pos().y), 30);
+}
+
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
     auto& role = *shop.Data->role;
     role.server_time = 5000;

@@ -148,8 +148,10 @@ TEST_F(Changes, QuestsGoOnUnderTheirNextNumber) {
 TEST_F(Changes, CelebrateLevelsPowerAndRewards) {
     change(R"({"level":29,"cpi":50,"give":"3:bread:5"})");
     client.step(.5);
-    EXPECT_TRUE(hub->items->awardGivePanel.visible() && hub->role->levelUpPanel.visible() && !hub->canShowGuide());
+    EXPECT_TRUE(hub->items->awardGivePanel.visible());
+    EXPECT_FALSE(hub->role->levelUpPanel.visible()) << "one thing at a time";
     client.press("AwardGivePanel/black");
+    client.step(.5);
     client.press("LevelUpPanel/ok");
     EXPECT_TRUE(hub->canShowGuide());
     EXPECT_EQ(client.text("FightUpPanel/banner/addFightTxt"), "+50"); // waited for the level
