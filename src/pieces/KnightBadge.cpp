@@ -20,15 +20,15 @@ std::string orderName(const std::string& shortName, const std::string& name) {
     return StringUtil::getStarName(plain(shortName)) + plain(name);
 }
 
-int KnightBadge::color() const {
+int KnightBadge::colorOf(std::string_view shortName) {
     constexpr unsigned colors = 8;
-    std::string_view letter = text();
-    return int(takeChar(letter) * 2654435761u >> 20) % colors;
+    std::string_view rest = trimmed(shortName);
+    return rest.empty() ? 0 : int(takeChar(rest) * 2654435761u >> 20) % colors;
 }
 
 void KnightBadge::draw(Canvas& c) {
     const float side = std::min(node().size.x, node().size.y);
-    c.sprite("orderBadge" + std::to_string(color()), {side, side}, {}, {0, -.045f * side});
+    c.sprite("orderBadge" + std::to_string(colorOf(text())), {side, side}, {}, {0, -.045f * side});
     const int font = std::max(8, int(side * .45f));
     c.letters(process().fonts().lay(text(), font, Face::Title, 0), font, {side, side}, 0, "white");
 }

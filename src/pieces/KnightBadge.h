@@ -10,12 +10,10 @@
 
 class KnightBadge : public Label {
 public:
-    void show(const std::string& shortName); // of what players wrote only the first character is taken
+    void show(const std::string& shortName);        // of what players wrote only the first character is taken
+    static int colorOf(std::string_view shortName); // of its cloth, which tents and banners share: 0 to 7
     void draw(Canvas&) override;
     Visual* copy() const override;
-
-private:
-    int color() const;
 };
 
 std::string orderName(const std::string& shortName, const std::string& name); // as players wrote them

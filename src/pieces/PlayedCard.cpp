@@ -10,6 +10,16 @@ std::string played_card::effect() const {
     return colored ? point.substr(8) : point;
 }
 
+void layHand(const std::vector<Node*>& cards) {
+    constexpr float room = 200, card = 62, step = 46;
+    const float last = float(cards.size()) - 1, apart = last > 0 ? std::min(step, (room - card) / last) : 0;
+    for (size_t i = 0; i < cards.size(); ++i) {
+        const float side = float(i) - last / 2;
+        cards[i]->moveTo({side * apart, -std::abs(side) * 3});
+        cards[i]->turn = -side * 6;
+    }
+}
+
 // --- to play one ---
 
 void CardQuestion::onCreate() {

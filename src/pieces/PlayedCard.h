@@ -26,6 +26,9 @@ struct played_card {
 };
 BOOST_DESCRIBE_STRUCT(played_card, (), (id, name, debuff, type, effect_value, tips_des, event_des, desc, point))
 
+// They lie on the table like a hand of cards, the last before the others, in 200 of room.
+void layHand(const std::vector<Node*>& cards);
+
 // Asks whether the card that is held shall be played on somebody.
 class CardQuestion : public BaseBehaviour {
 public:

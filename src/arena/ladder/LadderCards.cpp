@@ -34,15 +34,8 @@ void ArenaCardListScrollItem::show(const LadderData::Event& event) {
 }
 
 void EventListScrollView::show(const std::vector<LadderData::Event>& events) {
-    constexpr float room = 200, card = 62, step = 46;
     fill(std::vector(events.begin(), events.begin() + std::ptrdiff_t(std::min(events.size(), most))));
-    auto all = rows();
-    const float last = float(all.size()) - 1, apart = last > 0 ? std::min(step, (room - card) / last) : 0;
-    for (size_t i = 0; i < all.size(); ++i) {
-        const float side = float(i) - last / 2;
-        all[i]->node().moveTo({side * apart, -std::abs(side) * 3});
-        all[i]->node().turn = -side * 6;
-    }
+    layHand(items());
 }
 
 void ArenaEventPanel::onCreate() {
