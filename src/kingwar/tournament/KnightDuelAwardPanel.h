@@ -1,0 +1,16 @@
+// What the tournament brings to the members of an order.
+#pragma once
+#include "core/session/Replies.h"
+#include "pieces/TaskList.h"
+
+class KnightDuelAwardPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"}, ruleTxt{this, "ruleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<TaskList> list{this, "list"};
+    void onEnable() override;
+
+private:
+    void show(const Message& msg);
+    Replies replies{this, {{CMD.UnionRace_getrewardlist, {this, &KnightDuelAwardPanel::show}}}};
+};

@@ -1,0 +1,44 @@
+// Who fights for the order in its tournament: officers tick the members by hand, so many of each weapon type. What they
+// tick stands in the model (KnightDuelData::typeList) until the server tells of the tournament again.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "kingwar/KnightDuelData.h"
+
+class KnightDuelMemberScrollItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, majorTxt{this, "majorTxt"}, levelTxt{this, "levelTxt"},
+        cpiTxt{this, "cpiTxt"};
+    Field<Toggle> checkBox{this, "checkBox"};
+    void show(const KnightDuelData::RacerInfo& racer);
+    void onCreate() override;
+
+private:
+    void choose();
+    Around<class KnightDuelMemberPanel> panel_{this};
+    KnightDuelData::RacerInfo _info;
+};
+
+class KnightDuelMemberPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    Field<Label> descTxt{this, "descTxt"};
+    Tabs btn{this, "btn#", {"", "", "", "", ""}}; // the weapon types
+    Field<DynamicScrollView<KnightDuelMemberScrollItem>> list{this, "list"};
+    Field<Label> selectTxt{this, "selectTxt"}, majorTxt{this, "majorTxt"};
+    Field<Button> okBtn{this, "okBtn"};
+    int most(int type) const; // that can be ticked
+    void showCount();
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void showTypeList(int type);
+    void showMember();
+    void onListBack(const Message& msg);
+    Replies replies{this, {{CMD.UnionRace_getlist, {this, &KnightDuelMemberPanel::onListBack}}}};
+};

@@ -1,0 +1,387 @@
+#include "kingwar/tournament/KnightDuelPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "knights/KnightData.h"
+#include "pieces/BaseAvatar.h"
+
+using RaceInfo = KnightDuelData::RaceInfo;
+
+static KnightDuelData& model() { return *Services::Data->knightDuel; }
+
+static std::string nameOr(const std::string& order, const char* open) {
+    return order.empty() ? tr(open) : plain(order);
+}
+
+static int colorOf(const std::string& order) { // as on its badge; grey for nobody
+    constexpr int grey = 7;
+    return order.empty() ? grey : KnightBadge::colorOf(order);
+}
+
+// --- an order ---
+
+void DuelOrder::show(const std::string& order, State state) {
+    badge->setActive(!order.empty());
+    if (!order.empty()) badge->show(order);
+    badge->node().alpha = state == Out ? .8f : 1;
+    const int look = order.empty() || state == Out ? 10 : state == Own ? 20 : 0;
+    tent->set("fairTent" + std::to_string(look + colorOf(order)));
+    nameTxt->set(nameOr(order, "LandWarFirstPanel.shortTxt"));
+    nameTxt->letters = state == Own ? "gold" : "white";
+    nameTxt->node().alpha = order.empty() ? .7f : 1;
+}
+
+void DuelTeam::show(const std::string& order, bool own) {
+    badge->setActive(!order.empty());
+    if (!order.empty()) badge->show(order);
+    nameTxt->set((own ? "[FFE27C]" : "[FFFFFF]") + nameOr(order, "LandWarFirstPanel.shortTxt"));
+}
+
+void DuelMember::show(const KnightDuelData::MemberInfo* member) {
+    majorSp->setActive(member);
+    nameTxt->node().alpha = member ? 1 : .55f;
+    if (!member) return nameTxt->set(tr("KnightDuelPanel.nameTxt"));
+    majorSp->set(HeroConstants::getMajor(member->weapon_type));
+    nameTxt->set(HeroConstants::getHeroName(plain(member->name), member->quality));
+}
+
+// --- who rides ---
+
+void DuelRider::mountUp(const std::string& model, int color, Side side) {
+    color_ = color;
+    side_ = side == Left ? -1.f : 1.f; // they are painted as they come from the right
+    mount->set("fairMount" + std::to_string(color));
+    cloth->set("fairCaparison" + std::to_string(color));
+    avatar->show(holding(model, Tool::Nothing));
+    avatar->shadow->setActive(false);
+}
+
+void DuelRider::sit(float high, float up) { // how tall they are, and how far the horse lifts its cloth
+    constexpr float large = 1.1f;
+    node().scale = {large * side_, large};
+    mount->node().moveTo({0, -16});
+    mount->node().turn = 0;
+    cloth->node().moveTo({-2, -38 + up});
+    avatar->standAt({6, -94}, high);
+    avatar->model->node().turn = 0;
+    lance->setActive(true);
+    lance->node().moveTo({-96, -6});
+    lance->node().turn = -3;
+}
+
+void DuelRider::charge() {
+    sit(300, 0);
+    lance->set("fairLance" + std::to_string(color_));
+    avatar->model->play("charge");
+}
+
+void DuelRider::wins() {
+    sit(300, 0);
+    lance->set("fairLance" + std::to_string(color_ + 10));
+    avatar->model->play("charge");
+}
+
+void DuelRider::falls() {
+    sit(262, 34);
+    lance->setActive(false);
+    mount->node().turn = -10;
+    avatar->standAt({30, 64}, 262);
+    avatar->model->play("dead");
+    avatar->model->node().turn = -46;
+}
+
+// --- the fair ---
+
+static constexpr float apart = 78;                                                      // from tent to tent
+static constexpr float heights[2][4] = {{300, 254, 218, 190}, {-200, -152, -112, -76}}; // of those who go on
+
+static Bracket::Plan fairPlan() {
+    Bracket::Plan plan;
+    auto placeOf = [](int half, int round, int i) {
+        const float wide = float(1 << round); // places from one to the next
+        return Vec2{(float(i) * wide + (wide - 1) / 2 - 3.5f) * apart, heights[half][round]};
+    };
+    for (int i = 0; i < Bracket::places; ++i)
+        plan.from[size_t(i)] = placeOf(i / 8, 0, i % 8);
+    for (int round = 1; round <= Bracket::rounds; ++round)
+        for (int i = 0, each = 8 >> round; i < each * 2; ++i)
+            plan.matches[size_t(round) - 1].push_back(placeOf(i / each, round, i % each));
+    plan.margin = {18, 26};
+    plan.line = [](const Bracket::Line& line) {
+        auto& races = model().race1List;
+        const RaceInfo* first =
+            line.who >= 0 && size_t(line.who) / 2 < races.size() ? &races[size_t(line.who) / 2] : nullptr;
+        const int color = colorOf(!first ? "" : line.who % 2 ? first->right : first->left);
+        const int went = line.way == Bracket::Own ? 20 : line.way >= Bracket::Won ? 10 : 0;
+        return "fairGarland" + std::to_string(color + went + (line.up ? 100 : 0));
+    };
+    plan.match = [](const Bracket::Line& line, bool watched) {
+        return "fairReplay" + std::to_string(!watched ? 0 : line.way == Bracket::Own ? 2 : 1);
+    };
+    return plan;
+}
+
+void KnightDuelPanel::onCreate() {
+    bracket->place(fairPlan());
+    for (int i = 0; i < 8; ++i) {
+        const float x = (float(i) - 3.5f) * apart;
+        upList[size_t(i)].node().moveTo({x, heights[0][0] + 62});
+        downList[size_t(i)].node().moveTo({x, heights[1][0] - 50});
+    }
+    timeTxt->set(tr("KnightDuelPanel.timeTxt", Cache->setting("union_tournament_sign_time")));
+    rewardTxt->set(tr("KnightDuelPanel.rewardTxt", Cache->setting("union_tournament_multi")));
+    changeBtn->onClick = {this, [this] { changePanel->setActive(true); }};
+    onceBtn->onClick = {this, [] { Socket->Ask(CMD.UnionRace_auto); }};
+    boxBtn->onClick = {this, [this] {
+                           model().reward = 0;
+                           roundLight->hide();
+                           awardPanel->setActive(true);
+                       }};
+    good1Btn->onClick = {this, [this] { like(*good1Btn, *leftRider); }};
+    good2Btn->onClick = {this, [this] { like(*good2Btn, *rightRider); }};
+    show();
+    showMembers();
+}
+
+void KnightDuelPanel::onEnable() {
+    Data->role->union_race = 0;
+    ask();
+}
+
+void KnightDuelPanel::onDisable() {
+    cdTxt->stop();
+    joust->finish();
+}
+
+void KnightDuelPanel::ask() { Socket->Send(CMD.UnionRace_getinfo); }
+
+void KnightDuelPanel::onInfo(const Message& msg) {
+    model().initData(msg.data());
+    model().initInfo(changePanel->isActive() ? KnightDuelData::Kept : KnightDuelData::Anew);
+    showMembers();
+    show();
+}
+
+void KnightDuelPanel::tellPicked(const Message& msg) {
+    model().initData(msg.data());
+    model().initInfo();
+    checkSelectState();
+    showMembers();
+}
+
+void KnightDuelPanel::onPicked(const Message& msg) { tellPicked(msg); }
+
+void KnightDuelPanel::onAuto(const Message& msg) {
+    Tip->show(tr("KnightDuelPanel.Tip2"));
+    tellPicked(msg);
+}
+
+void KnightDuelPanel::show() {
+    showBracket();
+    showPairs();
+    showFinal();
+    showLists();
+    showLikes();
+    checkSelectState();
+    showCdTime();
+    roundLight->show(model().reward);
+}
+
+// --- the bracket ---
+
+static std::vector<Bracket::Match> matchesOf(const std::vector<RaceInfo>& races) {
+    std::vector<Bracket::Match> all;
+    for (auto& race : races)
+        all.push_back({race.done == 1, race.win != 0, race.combatid});
+    return all;
+}
+
+void KnightDuelPanel::showBracket() {
+    auto& races = model().race1List;
+    Bracket::Marks marks;
+    for (size_t i = 0; i < races.size(); ++i)
+        if (int self = races[i].self; self == 1 || self == 2) marks.own = int(i) * 2 + self - 1;
+    bracket->show({matchesOf(races), matchesOf(model().race2List), matchesOf(model().race3List)}, marks);
+
+    const bool crowned = !model().race4List.empty() && model().race4List[0].done == 1;
+    for (int place = 0; place < Bracket::places; ++place) {
+        auto& order = place < 8 ? upList[size_t(place)] : downList[size_t(place) - 8];
+        const RaceInfo first = size_t(place) / 2 < races.size() ? races[size_t(place) / 2] : RaceInfo();
+        bool out = false;
+        for (int round = 0, at = place; round < Bracket::rounds && !out; ++round, at /= 2)
+            out = bracket->lineOf(round, at).who == place && bracket->lineOf(round, at).way == Bracket::Lost;
+        const std::string& name = place % 2 ? first.right : first.left;
+        if (crowned && !out) {
+            auto& last = model().race4List[0];
+            out = name != (last.win ? last.right : last.left);
+        }
+        order.show(name, place == marks.own ? DuelOrder::Own : out ? DuelOrder::Out : DuelOrder::In);
+    }
+}
+
+// Who has met already is told by the pennants.
+void KnightDuelPanel::showPairs() {
+    for (auto& text : vsTxtList)
+        text->setActive(false);
+    auto tell = [this](const std::vector<RaceInfo>& races, size_t from, int round) {
+        for (size_t i = 0; i < races.size(); ++i) {
+            auto& race = races[i];
+            if (race.done == 1) continue;
+            Label& text = vsTxtList[from + i];
+            text.set(tr("KnightDuelPanel.vs", nameOr(race.left, "KnightDuelPanel.value"),
+                nameOr(race.right, "KnightDuelPanel.value")));
+            const float half = i < races.size() / 2 ? 1.f : -1.f;
+            text.node().moveTo(
+                (round == 1 ? bracket->bo2List : bracket->bo3List)[i].node().rest() + Vec2{0, half * 28});
+            text.setActive(true);
+        }
+    };
+    tell(model().race2List, 0, 1);
+    tell(model().race3List, 4, 2);
+}
+
+void KnightDuelPanel::showFinal() {
+    const RaceInfo last = model().race4List.empty() ? RaceInfo() : model().race4List[0];
+    const bool done = last.done == 1;
+    rightTeam->show(last.left, last.self == 1);
+    leftTeam->show(last.right, last.self == 2);
+    rightTeam->winSp->setActive(done && last.win == 0);
+    leftTeam->winSp->setActive(done && last.win != 0);
+    redPlay->setActive(done);
+    redPlay->node().need<Sprite>().set("fairReplay" + std::to_string(last.combatid.empty() ? 0 : last.self ? 2 : 1));
+    redPlay->show(last.combatid);
+}
+
+void KnightDuelPanel::showLikes() {
+    const bool won = !model().race5->empty() && !model().race4List.empty();
+    const bool left = won && model().race4List[0].win != 0;
+    good1Btn->setActive(won && left);
+    good2Btn->setActive(won && !left);
+    for (auto* flower : {&good1Btn, &good2Btn})
+        (*flower)->enable(model().agree == 1);
+}
+
+void KnightDuelPanel::like(Button& flower, DuelRider& to) {
+    auto thrown = [this, &flower, &to](const Message&) {
+        model().agree = 0;
+        showLikes();
+        main->role->fly("fairLike", 8, to.avatar->model->node(), &flower.node());
+    };
+    Socket->Ask(CMD.UnionRace_agree, {}, {this, thrown});
+}
+
+// --- in the lists ---
+
+static std::string riderOf(const std::string& order, bool own) {
+    static constexpr const char* riders[] = {"lead_lance_1", "baerda", "lead_lance_3", "kaen", "jialeisi", "salaman",
+        "aogusi", "lead_lance_2"};
+    const std::string mod = own ? Services::Data->role->mod.get() : "";
+    return !mod.empty() ? mod : riders[colorOf(order)];
+}
+
+// The last fight stands still there. Before the first one nobody has mounted yet.
+void KnightDuelPanel::showLists() {
+    const RaceInfo* fought = nullptr;
+    for (auto* races : {&model().race1List, &model().race2List, &model().race3List, &model().race4List})
+        for (auto& race : *races)
+            if (race.done == 1 && (!fought || race.self || races == &model().race4List)) fought = &race;
+    const bool last = !model().race4List.empty() && fought == &model().race4List[0];
+    rightRider->setActive(fought);
+    clash->setActive(fought);
+    boy->setActive(!fought);
+    if (!fought) return play();
+    const bool swapped = last; // in the final the right one comes from the left
+    auto& from = swapped ? fought->right : fought->left;
+    auto& other = swapped ? fought->left : fought->right;
+    const int self = !fought->self ? 0 : swapped ? 3 - fought->self : fought->self;
+    leftRider->mountUp(riderOf(from, self == 1), colorOf(from), DuelRider::Left);
+    rightRider->mountUp(riderOf(other, self == 2), colorOf(other), DuelRider::Right);
+    const bool leftWins = (fought->win != 0) == swapped;
+    const std::string fight = fought->left + "/" + fought->right + "/" + fought->combatid;
+    const bool seen = std::exchange(seen_, fight) == fight;
+    seen ? blow(leftWins) : ride(leftWins);
+}
+
+void KnightDuelPanel::play() { // two boys have one horse
+    constexpr float small = .56f;
+    seen_.clear();
+    leftRider->mountUp("pipu", 4, DuelRider::Left);
+    leftRider->charge();
+    leftRider->lance->setActive(false);
+    leftRider->node().scale = leftRider->node().scale * small;
+    leftRider->node().moveTo({-30, 26});
+    boy->show("finn");
+    boy->standAt({74, -26}, 118);
+    boy->model->play("cheer");
+}
+
+static constexpr Vec2 winnerAt{150, 40}, loserAt{212, 44}, blowAt{92, 66};
+
+void KnightDuelPanel::blow(bool leftWins) {
+    const float side = leftWins ? 1.f : -1.f; // they meet on the side of who falls
+    auto &winner = leftWins ? *leftRider : *rightRider, &loser = leftWins ? *rightRider : *leftRider;
+    winner.wins();
+    loser.falls();
+    winner.node().moveTo({-side * winnerAt.x, winnerAt.y});
+    loser.node().moveTo({side * loserAt.x, loserAt.y});
+    clash->node().moveTo({side * blowAt.x, blowAt.y});
+    clash->setActive(true);
+}
+
+void KnightDuelPanel::ride(bool leftWins) {
+    constexpr float far = 420, start = .3f, run = .9f;
+    const float side = leftWins ? 1.f : -1.f, meets = side * blowAt.x;
+    clash->setActive(false);
+    leftRider->charge();
+    rightRider->charge();
+    auto struck = [this, leftWins] {
+        blow(leftWins);
+        SoundUtils::PlaySFX("hit");
+    };
+    joust
+        ->play({
+            {leftRider, Motion::Place, Vec2{-far, winnerAt.y}, Vec2{meets - 190, winnerAt.y}, run, start, Ease::In},
+            {rightRider, Motion::Place, Vec2{far, winnerAt.y}, Vec2{meets + 190, winnerAt.y}, run, start, Ease::In},
+        })
+        .then({this, struck})
+        .together({{clash, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .16f, 0, Ease::OutBack}});
+}
+
+// --- the own order ---
+
+void KnightDuelPanel::checkSelectState() {
+    switch (model().state) {
+    case KnightDuelData::Waiting:
+        stateTxt->set(
+            model().last->empty() ? tr("KnightDuelPanel.stateTxt2") : tr("KnightDuelPanel.stateTxt", model().last));
+        break;
+    case KnightDuelData::Running: stateTxt->set(tr("KnightDuelPanel.stateTxt3")); break;
+    case KnightDuelData::Over: stateTxt->set(tr("KnightDuelPanel.stateTxt4")); break;
+    }
+    const bool officer = Data->role->union_pos <= KnightData::Knight;
+    changeBtn->enable(officer && !model().typeList.empty(), officer ? "" : tr("KnightDuelPanel.Tip"));
+}
+
+void KnightDuelPanel::showCdTime() {
+    cdTxt->stop();
+    const int state = model().state;
+    if (state == KnightDuelData::Waiting && model().next_time > 0)
+        return cdTxt->show(model().next_time, {this, &KnightDuelPanel::ask}, CountdownLabel::Hours);
+    if (state == KnightDuelData::Running || state == KnightDuelData::Over)
+        cdTxt->set(tr(state == KnightDuelData::Running ? "KnightDuelPanel.cdTxt3" : "KnightDuelPanel.cdTxt4"));
+    else if (state == KnightDuelData::Waiting)
+        cdTxt->set(tr("KnightDuelPanel.cdTxt1"));
+}
+
+void KnightDuelPanel::showMembers() {
+    for (auto& place : memberList)
+        place->show(nullptr);
+    for (auto& member : model().memberList)
+        if (member.pos >= 1 && member.pos <= KnightDuelData::fighters) memberList[size_t(member.pos) - 1].show(&member);
+    teamTxt->set(tr("KnightDuelPanel.teamTxt", model().memberList.size(), KnightDuelData::fighters));
+}
