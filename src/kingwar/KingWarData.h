@@ -1,5 +1,206 @@
-// The king war between the servers: brackets, electors and the race for emperor.
+// The king war as the server tells of it. Players of many servers sign up for the lands of three areas; the sixteen
+// best of a land meet in a knock-out, and those who win are electors, who race for the crown.
+//
+//   Data->kingwar->initRaceInfo(msg.data()); // each answer takes the place of what was told before
 #pragma once
 #include "core/models/BaseData.h"
+#include <optional>
 
-class KingWarData : public BaseData {};
+class KingWarData : public BaseData {
+public:
+    static constexpr int areas = 3, racers = 16;
+    enum Check { SignUp, Ranked, KnockOut }; // what the player is to see
+    enum RaceType { AreaRace = 1, EmperorRace };
+
+    Property<int> num1{this, "num1"}, num2{this, "num2"}, num3{this, "num3"}; // signed up for each area
+    Property<int> round{this, "round"};                                       // of the war
+    Property<int> state{this, "state"};                                       // from 2 on the ranking is final
+    Property<int> check{this, "check"};
+    Property<int> apply_end_time{this, "apply_end_time"};
+    Property<std::string> res1{this, "res1"}, res2{this, "res2"}, res3{this, "res3"}; // the hero that an area gives
+
+    struct AreaListInfo { // a land
+        int star = 0;
+        std::string name;
+        int num = 0; // signed up
+    };
+    struct AreaInfo {
+        int areaid = 0;
+        std::vector<AreaListInfo> areaInfoList;
+    };
+    struct LandListInfo {
+        std::string id, role_name, mod;
+        int quality = 0, cpi = 0, rank = 0;
+        std::string server, union_short;
+    };
+    struct LandInfo { // the land for which the player has signed up
+        int areaid = 0, star = 0;
+        std::string name;
+        int rank = 0; // 0: the player did not sign up
+        std::vector<LandListInfo> landInfoList;
+    };
+
+    struct RaceMemberInfo {
+        std::string uid; // empty: nobody has the place
+        std::string role_name, mod;
+        int quality = 0, cpi = 0, rank = 0;
+        std::string server, union_short;
+        int died = 0;          // 1: out
+        int good = 0, bad = 0; // cards that lie on them
+    };
+    struct RaceRaceInfo {
+        std::string uid;      // who went through; empty: it isn't decided
+        int winner = 0;       // 0: the first of the two
+        std::string combatid; // empty: it can't be watched
+    };
+    struct RaceEventInfo { // a card that was played on the player
+        int id = 0, cid = 0;
+    };
+    struct RaceInfo {
+        int areaid = 0, star = 0;
+        std::string name;
+        int agree = 0;             // 0: nobody is to be liked, 1: the emperor can be, 2: was
+        int step = 0;              // rounds that were fought, up to 4
+        std::vector<int> cardList; // in hand; the first is played next
+        std::vector<RaceEventInfo> eventList;
+        std::vector<RaceMemberInfo> memberList; // sixteen, or nobody yet
+        std::vector<RaceRaceInfo> raceList1, raceList2, raceList3, raceList4;
+        const RaceMemberInfo* member(std::string_view uid) const; // null: is no racer
+        RaceMemberInfo* member(std::string_view uid);
+    };
+    struct RaceEventDetail {
+        int type = 0, id = 0;
+        std::string uid;
+        int cid = 0;
+        std::string role_name, mod;
+        int quality = 0;
+        std::string sever, union_short;
+        int good = 0, bad = 0;
+        int done = 0; // 1: what it brings was claimed
+    };
+
+    struct AreaRewardListInfo { // for some places
+        int id = 0;
+        std::string start_rank, end_rank, res;
+    };
+    struct LandRes { // of the knock-outs
+        std::vector<AreaRewardListInfo> landList, emperorList;
+    };
+    struct AreaRankListinfo {
+        std::string union_name, union_short, server, union_id;
+        int star = 0, num = 0, cpi = 0, rank = 0;
+    };
+    struct AreaRank {                        // the orders of an area
+        int areaid = 0, rank = 0, state = 0; // rank: of the player's; state: of its reward, as ClaimButton counts
+        std::string union_name;              // the player's; empty: it has nobody there
+        std::string union_short, server;
+        int star = 0;
+        std::vector<AreaRankListinfo> ranklist;
+    };
+    struct EmperorListinfo {
+        std::string role_name, union_name, union_short, server;
+        int num = 0, cpi = 0, rank = 0;
+    };
+    struct EmperorRank {
+        int rank = 0, state = 0;
+        std::vector<EmperorListinfo> emperorlist;
+    };
+    struct RoleRankListInfo {
+        std::string role_name, mod, server, union_name, union_short, uid;
+        int cpi = 0, rank = 0;
+        int areaid = 0, star = 0; // of whom they are an elector; 0: of none
+        int emperor = 0;          // 1: they are
+        int icon_ex = 0;          // 1: a badge beside the name
+    };
+    struct RoleRank {
+        int rank = 0;
+        std::vector<RoleRankListInfo> roleranklist;
+    };
+    struct DetailMsgListInfo { // somebody of an order
+        std::string role_name, mod;
+        int star = 0;
+    };
+    struct EmperorLogInfo {
+        std::string uid, role_name, mod, server, union_name, union_short;
+        int round = 0, cpi = 0;
+    };
+
+    struct GiftDatlyInfo { // what raises the daily crystals
+        std::string name;
+        int state = 0; // 1: it does
+        int rate = 0;  // in percent
+    };
+    struct GiftLuckcardInfo {
+        int id = 0, state = 0; // as ClaimButton counts
+        std::string res;
+    };
+    struct GiftExchangeInfo { // crystals for diamonds
+        int id = 0;
+        std::string req, res, res_extra; // reward texts with one entry
+        int num = 0, max = 0;            // so often, of so many times
+    };
+    struct GiftInfo {
+        int done = 0; // 1: today's crystals were fetched
+        int rate = 0; // of all that raises them
+        std::vector<GiftDatlyInfo> dailyList;
+        std::vector<GiftLuckcardInfo> luckcardList;
+        std::vector<GiftExchangeInfo> exchangeList;
+    };
+
+    std::optional<AreaInfo> area;
+    std::optional<LandInfo> land;
+    std::optional<RaceInfo> race; // of the area, or the one for the crown: whichever is shown
+    std::optional<RaceEventDetail> eventDetail;
+    std::optional<LandRes> landres;
+    std::optional<GiftInfo> gift;
+    std::optional<AreaRank> areaRank;
+    std::optional<EmperorRank> emperorRank;
+    std::optional<RoleRank> roleRank;
+    std::vector<AreaRewardListInfo> areaReward, emperorReward;
+    std::vector<DetailMsgListInfo> detailMsg;
+    std::vector<EmperorLogInfo> logList;
+
+    void initAreaInfo(Json data);
+    void initLandInfo(Json data);
+    void initRaceInfo(Json data);
+    void initEventDetail(Json data) { eventDetail = json2info<RaceEventDetail>(data); }
+    void initLandRes(Json data);
+    void initGiftInfo(Json data);
+    void initAreaRank(Json data);
+    void initEmperorList(Json data);
+    void initRoleRank(Json data);
+    void initAreaReward(Json data);
+    void initEmperorReward(Json data);
+    void initDetailMsg(Json data);
+    void initEmperorLog(Json data);
+
+    static std::string getColorByStar(int star); // markup that a name follows; empty: there is no such grade
+    static std::string inkOfStar(int star);      // the same for letters with a contour
+};
+BOOST_DESCRIBE_STRUCT(KingWarData::AreaListInfo, (), (star, name, num))
+BOOST_DESCRIBE_STRUCT(KingWarData::AreaInfo, (), (areaid))
+BOOST_DESCRIBE_STRUCT(KingWarData::LandListInfo, (), (id, role_name, mod, quality, cpi, rank, server, union_short))
+BOOST_DESCRIBE_STRUCT(KingWarData::LandInfo, (), (areaid, star, name, rank))
+BOOST_DESCRIBE_STRUCT(KingWarData::RaceMemberInfo, (),
+    (uid, role_name, mod, quality, cpi, rank, server, union_short, died, good, bad))
+BOOST_DESCRIBE_STRUCT(KingWarData::RaceRaceInfo, (), (uid, winner, combatid))
+BOOST_DESCRIBE_STRUCT(KingWarData::RaceEventInfo, (), (id, cid))
+BOOST_DESCRIBE_STRUCT(KingWarData::RaceInfo, (), (areaid, star, name, agree, step))
+BOOST_DESCRIBE_STRUCT(KingWarData::RaceEventDetail, (),
+    (type, id, uid, cid, role_name, mod, quality, sever, union_short, good, bad, done))
+BOOST_DESCRIBE_STRUCT(KingWarData::AreaRewardListInfo, (), (id, start_rank, end_rank, res))
+BOOST_DESCRIBE_STRUCT(KingWarData::AreaRankListinfo, (),
+    (union_name, union_short, server, union_id, star, num, cpi, rank))
+BOOST_DESCRIBE_STRUCT(KingWarData::AreaRank, (), (areaid, rank, state, union_name, union_short, server, star))
+BOOST_DESCRIBE_STRUCT(KingWarData::EmperorListinfo, (), (role_name, union_name, union_short, server, num, cpi, rank))
+BOOST_DESCRIBE_STRUCT(KingWarData::EmperorRank, (), (rank, state))
+BOOST_DESCRIBE_STRUCT(KingWarData::RoleRankListInfo, (),
+    (role_name, mod, server, union_name, union_short, uid, cpi, rank, areaid, star, emperor, icon_ex))
+BOOST_DESCRIBE_STRUCT(KingWarData::RoleRank, (), (rank))
+BOOST_DESCRIBE_STRUCT(KingWarData::DetailMsgListInfo, (), (role_name, mod, star))
+BOOST_DESCRIBE_STRUCT(KingWarData::EmperorLogInfo, (),
+    (uid, role_name, mod, server, union_name, union_short, round, cpi))
+BOOST_DESCRIBE_STRUCT(KingWarData::GiftDatlyInfo, (), (name, state, rate))
+BOOST_DESCRIBE_STRUCT(KingWarData::GiftLuckcardInfo, (), (id, state, res))
+BOOST_DESCRIBE_STRUCT(KingWarData::GiftExchangeInfo, (), (id, req, res, res_extra, num, max))
+BOOST_DESCRIBE_STRUCT(KingWarData::GiftInfo, (), (done, rate))

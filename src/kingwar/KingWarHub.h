@@ -2,16 +2,23 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class KnightDuelPanel;
+class KnightWarPanel;
+
 class KingWarHub : public HubPart {
 public:
-    PanelSlot<> knightDuelPanel{this, {.name = "KnightDuelPanel", .bars = {.res = true}, .closing = 11}};
-    PanelSlot<> knightWarPanel{this, {.name = "KnightWarPanel", .closing = 29}};
+    PanelSlot<KnightDuelPanel> knightDuelPanel{this,
+        {.name = "KnightDuelPanel", .backTo = "KnightPanel", .bars = {.res = true}, .closing = 11, .resident = true}};
+    PanelSlot<KnightWarPanel> knightWarPanel{this,
+        {.name = "KnightWarPanel", .bars = {.res = true}, .closing = 29, .resident = true}};
 
-    void showKnightDuelPanel() { knightDuelPanel.show(); } // the tournament
+    void showKnightDuelPanel(); // the tournament
     void hideKnightDuelPanel() { knightDuelPanel.close(); }
-    void showKnightWarPanel() { knightWarPanel.show(); } // the king war
+    void showKnightWarPanel();         // the king war, at the door where the player was
+    void showKnightWarPanel(int door); // KnightWarPanel::Door
     void hideKnightWarPanel() { knightWarPanel.close(); }
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     void showShop();

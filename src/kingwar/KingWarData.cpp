@@ -1,0 +1,106 @@
+#include "kingwar/KingWarData.h"
+#include "engine/Process.h"
+#include <algorithm>
+
+static void odd(const std::string& what) { Process::now().log.error("king war: " + what); }
+
+template <class T> static std::vector<T> listOf(Json from) { // one that is missing is empty
+    return from ? BaseData::json2info<std::vector<T>>(from) : std::vector<T>();
+}
+
+void KingWarData::initAreaInfo(Json data) {
+    area = json2info<AreaInfo>(data);
+    area->areaInfoList = listOf<AreaListInfo>(data["lands"]);
+    int star = 0;
+    for (auto& land : area->areaInfoList)
+        land.star = ++star;
+}
+
+void KingWarData::initLandInfo(Json data) {
+    land = json2info<LandInfo>(data);
+    land->landInfoList = listOf<LandListInfo>(data["list"]);
+}
+
+void KingWarData::initRaceInfo(Json data) {
+    race = json2info<RaceInfo>(data);
+    for (Json card : data["cards"])
+        race->cardList.push_back(card.number());
+    race->eventList = listOf<RaceEventInfo>(data["events"]);
+    race->memberList = listOf<RaceMemberInfo>(data["list"]);
+    if (auto& members = race->memberList; !members.empty() && members.size() != racers) {
+        odd("there are " + std::to_string(members.size()) + " racers");
+        members.resize(racers);
+    }
+    struct Round {
+        const char* name;
+        std::vector<RaceRaceInfo>& matches;
+        size_t most;
+    };
+    for (auto& [name, matches, most] : {Round{"race1", race->raceList1, 8}, Round{"race2", race->raceList2, 4},
+             Round{"race3", race->raceList3, 2}, Round{"race4", race->raceList4, 1}}) {
+        matches = listOf<RaceRaceInfo>(data[name]);
+        if (matches.size() > most) {
+            odd(std::string(name) + " has " + std::to_string(matches.size()) + " matches");
+            matches.resize(most);
+        }
+        for (auto& match : matches) {
+            if (match.uid.empty() || race->member(match.uid)) continue;
+            odd(match.uid + " won in " + name + " without being a racer");
+            match = {};
+        }
+    }
+}
+
+const KingWarData::RaceMemberInfo* KingWarData::RaceInfo::member(std::string_view uid) const {
+    auto found = std::ranges::find(memberList, uid, &RaceMemberInfo::uid);
+    return uid.empty() || found == memberList.end() ? nullptr : &*found;
+}
+
+KingWarData::RaceMemberInfo* KingWarData::RaceInfo::member(std::string_view uid) {
+    return const_cast<RaceMemberInfo*>(std::as_const(*this).member(uid));
+}
+
+void KingWarData::initLandRes(Json data) {
+    landres = LandRes{listOf<AreaRewardListInfo>(data["land"]), listOf<AreaRewardListInfo>(data["emperor"])};
+}
+
+void KingWarData::initGiftInfo(Json data) {
+    gift = json2info<GiftInfo>(data);
+    gift->dailyList = listOf<GiftDatlyInfo>(data["daily"]);
+    gift->luckcardList = listOf<GiftLuckcardInfo>(data["luckcard"]);
+    gift->exchangeList = listOf<GiftExchangeInfo>(data["exchange"]);
+}
+
+void KingWarData::initAreaRank(Json data) {
+    areaRank = json2info<AreaRank>(data);
+    areaRank->ranklist = listOf<AreaRankListinfo>(data["list"]);
+}
+
+void KingWarData::initEmperorList(Json data) {
+    emperorRank = json2info<EmperorRank>(data);
+    emperorRank->emperorlist = listOf<EmperorListinfo>(data["list"]);
+}
+
+void KingWarData::initRoleRank(Json data) {
+    roleRank = json2info<RoleRank>(data);
+    roleRank->roleranklist = listOf<RoleRankListInfo>(data["list"]);
+}
+
+void KingWarData::initAreaReward(Json data) { areaReward = listOf<AreaRewardListInfo>(data["list"]); }
+void KingWarData::initEmperorReward(Json data) { emperorReward = listOf<AreaRewardListInfo>(data["list"]); }
+void KingWarData::initDetailMsg(Json data) { detailMsg = listOf<DetailMsgListInfo>(data["list"]); }
+void KingWarData::initEmperorLog(Json data) { logList = listOf<EmperorLogInfo>(data["list"]); }
+
+std::string KingWarData::getColorByStar(int star) {
+    if (star < 1 || star > 10) return "";
+    return star <= 3   ? "[00e4ff]"
+           : star <= 6 ? "[d200ff]"
+           : star <= 8 ? "[ff8c26]"
+           : star == 9 ? "[ff0808]"
+                       : "[ffc926]";
+}
+
+std::string KingWarData::inkOfStar(int star) {
+    const std::string markup = getColorByStar(star);
+    return markup.empty() ? "white" : markup.substr(1, 6);
+}

@@ -1,0 +1,58 @@
+#include "kingwar/crown/KnightWarAreaRankRewardPanel.h"
+#include "core/models/DataManager.h"
+#include "core/session/GameSocket.h"
+#include "kingwar/KingWarData.h"
+#include "kingwar/crown/KnightWarRankPanel.h"
+#include "kingwar/race/KnightWarDuelRewardPanel.h"
+
+static KingWarData& model() { return *Services::Data->kingwar; }
+
+void KnightWarAreaRankRewardPanel::onCreate() {
+    btnClose->onClick = {this, [this] { setActive(false); }};
+    btnGetReward->onClick = {this, &KnightWarAreaRankRewardPanel::OnGetReward};
+}
+
+void KnightWarAreaRankRewardPanel::show(int area) {
+    currentAreaID = area;
+    draw();
+    if (isActive()) return;
+    setActive(true);
+    decree->play({{decree, Motion::Shift, Vec2{0, -300}, Vec2{}, .3f}});
+}
+
+// The player's own band stands first.
+void KnightWarAreaRankRewardPanel::draw() {
+    const bool crown = currentAreaID < 0;
+    auto& area = model().areaRank;
+    const int rank = crown ? model().emperorRank->rank : area->rank;
+    const int state = crown ? model().emperorRank->state : area->state;
+    const bool ranked = crown ? !model().emperorRank->emperorlist.empty() : !area->ranklist.empty();
+    const bool takesPart = crown || !area->union_name.empty();
+    areaIcon->set(crown ? "Competition" : "Division" + std::to_string(currentAreaID));
+    rankTxt->set(tr("KnightWarAreaRankRewardPanel.rankTxt", rank));
+    rankTxt->setActive(takesPart && rank > 0);
+    rewardTxt->set(tr(!takesPart   ? "KnightWarAreaRankRewardPanel.rewardTxt"
+                      : state == 1 ? "KnightWarAreaRankRewardPanel.rewardTxt2"
+                      : state != 0 ? "KnightWarAreaRankRewardPanel.rewardTxt3"
+                      : ranked     ? "KnightWarAreaRankRewardPanel.rewardTxt"
+                                   : "KnightWarAreaRankRewardPanel.rewardTxt1"));
+    btnGetReward->show(takesPart ? ClaimButton::State(state) : ClaimButton::NotYet);
+    auto bands = bandsOf(crown ? model().emperorReward : model().areaReward);
+    std::stable_partition(bands.begin(), bands.end(),
+        [rank](auto& band) { return band.from <= rank && rank <= band.to; });
+    scrollView->fill(bands, takesPart ? rank : 0);
+}
+
+void KnightWarAreaRankRewardPanel::OnGetReward() {
+    auto got = [this, area = currentAreaID](const Message&) {
+        if (area < 0 && model().emperorRank) model().emperorRank->state = ClaimButton::Claimed;
+        if (area > 0 && model().areaRank && model().areaRank->areaid == area)
+            model().areaRank->state = ClaimButton::Claimed;
+        rankPanel->claimed(area);
+        if (area == currentAreaID) draw();
+    };
+    if (currentAreaID < 0)
+        Socket->Ask(CMD.KingWar_fetchEmperorRes, {}, {this, got});
+    else
+        Socket->Ask(CMD.KingWar_fetchAreaRes, {{"areaid", currentAreaID}}, {this, got});
+}

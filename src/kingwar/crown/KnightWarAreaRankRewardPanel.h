@@ -1,0 +1,24 @@
+// What the places of a ranking bring: a decree that is rolled out below it.
+#pragma once
+#include "core/panels/ClaimButton.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Moves.h"
+#include "pieces/RankRewardItem.h"
+
+class KnightWarAreaRankRewardPanel : public BaseBehaviour {
+public:
+    Field<Moves> decree{this, "decree"};
+    Field<Sprite> areaIcon{this, "decree/areaIcon"};
+    Field<Label> rankTxt{this, "decree/rankTxt"}, rewardTxt{this, "decree/rewardTxt"};
+    Field<Button> btnClose{this, "decree/btnClose"};
+    Field<DynamicScrollView<RankRewardItem>> scrollView{this, "decree/scrollView"};
+    Field<ClaimButton> btnGetReward{this, "decree/btnGetReward"};
+    void show(int area); // -1: of the race for the crown
+    void onCreate() override;
+
+private:
+    void draw();
+    void OnGetReward();
+    Around<class KnightWarRankPanel> rankPanel{this};
+    int currentAreaID = -1;
+};

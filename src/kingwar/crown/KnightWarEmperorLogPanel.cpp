@@ -1,0 +1,21 @@
+#include "kingwar/crown/KnightWarEmperorLogPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/ResourceManager.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+
+void KnightWarEmperorLogItem::show(const KingWarData::EmperorLogInfo& info) {
+    Res->showHeadIcon(*avatar, info.mod);
+    roundTxt->set(tr("KnightWarEmperorLogItem.roundTxt", info.round));
+    nameTxt2->set(plain(info.role_name));
+    nameTxt1->set(plain(info.server) + "." + plain(info.union_name));
+    knightTxt->show(info.union_short);
+    cpiTxt->set(StringUtil::formatCount(info.cpi));
+    itself->onClick = {this, [uid = info.uid] { main->town->showPlayerInfoPanel(uid); }};
+}
+
+void KnightWarEmperorLogPanel::show() {
+    scrollView->fill(Data->kingwar->logList);
+    setActive(true);
+}

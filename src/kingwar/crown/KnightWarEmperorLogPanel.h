@@ -1,0 +1,23 @@
+// Who has ruled so far.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "kingwar/KingWarData.h"
+#include "pieces/KnightBadge.h"
+
+class KnightWarEmperorLogItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""}; // a tap opens their card
+    Field<Sprite> avatar{this, "avatar"};
+    Field<Label> roundTxt{this, "roundTxt"}, nameTxt2{this, "nameTxt2"}, nameTxt1{this, "nameTxt1"},
+        cpiTxt{this, "cpiTxt"};
+    Field<KnightBadge> knightTxt{this, "knightTxt"};
+    void show(const KingWarData::EmperorLogInfo& info);
+};
+
+class KnightWarEmperorLogPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<DynamicScrollView<KnightWarEmperorLogItem>> scrollView{this, "scrollView"};
+    void show();
+};

@@ -1,0 +1,236 @@
+#include "kingwar/crown/KnightWarRankPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/ResourceManager.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/town/TownHub.h"
+#include "kingwar/KnightWarPanel.h"
+#include "pieces/BaseAvatar.h"
+
+static KingWarData& model() { return *Services::Data->kingwar; }
+
+static int newsOf(int ranking) { // its bit of the role's "kingwar"; the players' ranking brings nothing
+    return ranking == KnightWarRankPanel::Players ? 0 : 16 << ranking;
+}
+
+static std::string homeOf(const std::string& server, const std::string& order) {
+    return plain(server) + "." + plain(order);
+}
+
+// --- on the steps ---
+
+void KnightWarElector::show(const KingWarData::RoleRankListInfo& who) {
+    setActive(true);
+    banner->set("throneBanner" + std::to_string(std::clamp(who.star, 0, 10)));
+    starTxt->set(std::to_string(who.star) + "★");
+    avatar->changeDirect = node().rest().x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+    avatar->show(who.mod);
+    avatar->standAt({0, -42}, 104);
+    nameTxt->set("[FFD24C]" + std::to_string(who.rank) + "[-] " + plain(who.role_name));
+    selfSign->setActive(who.uid == Data->role->uid.get());
+}
+
+void KnightWarRankPanel::showStage() {
+    const auto players =
+        model().roleRank ? model().roleRank->roleranklist : std::vector<KingWarData::RoleRankListInfo>();
+    auto rules = std::ranges::find(players, 1, &KingWarData::RoleRankListInfo::emperor);
+    const bool ruled = rules != players.end();
+    emperor->setActive(ruled);
+    emperorTxt->set(ruled ? plain(rules->role_name) : tr("KnightWarRankPanel.nobody"));
+    homeTxt->set(ruled ? homeOf(rules->server, rules->union_name) : tr("KnightWarRankPanel.soon"));
+    if (ruled) {
+        emperor->show(wearing(rules->mod, Headwear::Crown));
+        emperor->standAt({0, 106}, 286);
+    }
+    for (auto& place : elector)
+        place->setActive(false);
+    size_t next = 0;
+    for (auto& who : players)
+        if (who.star > 0 && who.emperor != 1 && next < elector.size()) elector[next++].show(who);
+}
+
+// --- lines ---
+
+void KnightWarRankItem::show(const KnightWarRank& row) {
+    rankTxt->show(row.rank);
+    shortName->setActive(row.mod.empty());
+    if (row.mod.empty()) shortName->show(row.badge);
+    roleMod->setActive(!row.mod.empty());
+    if (!row.mod.empty()) Res->showHeadIcon(*roleMod, row.mod);
+    nameTxt->set(plain(row.name));
+    normalName->set(row.home);
+    const bool elects = row.areaid > 0 && !row.emperor;
+    areaImg->setActive(elects || row.emperor);
+    areaImg->set(row.emperor ? "Competition" : "Division" + std::to_string(row.areaid));
+    starTxt->setActive(row.star > 0 && !row.emperor);
+    starTxt->set(elects ? tr("KnightWarRankItem.elector", KingWarData::getColorByStar(row.star), row.star)
+                        : "★" + std::to_string(row.star));
+    cpiTxt->set(StringUtil::formatCount(row.cpi));
+    lightRow(node(), row.own);
+    itself->onClick = {};
+    if (!row.uid.empty()) itself->onClick = {this, [uid = row.uid] { main->town->showPlayerInfoPanel(uid); }};
+    if (!row.union_id.empty()) itself->onClick = {this, [this, id = row.union_id] { panel_->showDetails(id); }};
+}
+
+void KnightWarDetailItem::show(const KingWarData::DetailMsgListInfo& info) {
+    Res->showHeadIcon(*headIcon, info.mod);
+    nameTxt->set(plain(info.role_name));
+    starNumTxt->set("★" + std::to_string(info.star));
+}
+
+// --- the page ---
+
+void KnightWarRankPanel::onCreate() {
+    btn.onChange = {this, &KnightWarRankPanel::askRank};
+    btnEmperorLog->onClick = {this, [this] { knightWarPanel->askLog(); }};
+    occupyBtn->onClick = {this, &KnightWarRankPanel::openRewards};
+}
+
+void KnightWarRankPanel::onEnable() {
+    btn.choose(0);
+    areaRewardPanel->setActive(false);
+    showStage();
+    fill({});
+    askRank(0);
+    // Only that ranking knows how people look, and who is emperor.
+    auto told = [this](const Message& msg) {
+        model().initRoleRank(msg.data());
+        showStage();
+        if (btn.chosen() == Players) show(Players);
+    };
+    Socket->AskNewest(CMD.KingWar_roleRank, {}, {this, told});
+}
+
+void KnightWarRankPanel::askRank(int ranking) {
+    areaRewardPanel->setActive(false);
+    showTipSign();
+    auto told = [this, ranking](const Message& msg) {
+        if (ranking < Emperor) model().initAreaRank(msg.data());
+        if (ranking == Emperor) model().initEmperorList(msg.data());
+        if (ranking == Players) model().initRoleRank(msg.data());
+        if (btn.chosen() == ranking) show(ranking);
+    };
+    auto command = ranking < Emperor    ? CMD.KingWar_areaRank
+                   : ranking == Emperor ? CMD.KingWar_emperorRank
+                                        : CMD.KingWar_roleRank;
+    const JsonObject request = ranking < Emperor ? JsonObject{{"areaid", ranking + 1}} : JsonObject();
+    Socket->AskNewest(command, request, {this, told});
+}
+
+void KnightWarRankPanel::show(int ranking) {
+    if (ranking < Emperor) showArea();
+    if (ranking == Emperor) showEmperor();
+    if (ranking == Players) showPlayers();
+    showTipSign();
+}
+
+void KnightWarRankPanel::fill(std::vector<KnightWarRank> rows) {
+    auto own = std::ranges::find(rows, true, &KnightWarRank::own);
+    const int place = own == rows.end() ? 0 : int(own - rows.begin());
+    scrollView->fill(std::move(rows));
+    scrollView->reveal(place);
+}
+
+void KnightWarRankPanel::showArea() {
+    auto& area = *model().areaRank;
+    const std::string order = homeOf(area.server, orderName(area.union_short, area.union_name));
+    knightsTxt->set(area.union_name.empty() ? tr("KnightWarRankPanel.knightsTxt")
+                    : area.ranklist.empty() ? tr("KnightWarRankPanel.myrankmsgTxt")
+                                            : tr("KnightWarRankPanel.knightsTxt1", order, area.star, area.rank));
+    std::vector<KnightWarRank> rows;
+    for (auto& one : area.ranklist)
+        rows.push_back({
+            .rank = one.rank,
+            .own = !area.union_name.empty() && one.rank == area.rank,
+            .badge = one.union_short,
+            .name = one.union_name,
+            .home = plain(one.server),
+            .star = one.star,
+            .cpi = one.cpi,
+            .union_id = one.union_id,
+        });
+    fill(std::move(rows));
+}
+
+void KnightWarRankPanel::showEmperor() {
+    auto& race = *model().emperorRank;
+    knightsTxt->set(race.emperorlist.empty() || race.rank == 0 ? tr("KnightWarRankPanel.myrankmsgTxt")
+                                                               : tr("KnightWarRankPanel.myrankmsgTxt1", race.rank));
+    std::vector<KnightWarRank> rows;
+    for (auto& one : race.emperorlist)
+        rows.push_back({
+            .rank = one.rank,
+            .own = one.rank == race.rank,
+            .badge = one.union_short,
+            .name = one.role_name,
+            .home = homeOf(one.server, one.union_name),
+            .cpi = one.cpi,
+        });
+    fill(std::move(rows));
+}
+
+void KnightWarRankPanel::showPlayers() {
+    auto& all = *model().roleRank;
+    knightsTxt->set(all.roleranklist.empty() || all.rank == 0 ? tr("KnightWarRankPanel.roleRankTxt")
+                                                              : tr("KnightWarRankPanel.myrankmsgTxt1", all.rank));
+    std::vector<KnightWarRank> rows;
+    for (auto& one : all.roleranklist)
+        rows.push_back({
+            .rank = one.rank,
+            .own = one.uid == Data->role->uid.get(),
+            .badge = one.union_short,
+            .mod = one.mod,
+            .name = one.role_name,
+            .home = homeOf(one.server, one.union_name),
+            .areaid = one.areaid,
+            .star = one.areaid ? one.star : 0,
+            .emperor = one.emperor == 1,
+            .cpi = one.cpi,
+            .uid = one.uid,
+        });
+    fill(std::move(rows));
+}
+
+void KnightWarRankPanel::showTipSign() {
+    const int news = Data->role->kingwar;
+    for (int i = 0; i < Players; ++i)
+        btn.dot(i, i == btn.chosen() ? 0 : news & newsOf(i));
+    occupyBtn->setActive(btn.chosen() != Players);
+    tipNum->show(news & newsOf(btn.chosen()));
+}
+
+void KnightWarRankPanel::showDetails(const std::string& unionid) {
+    auto told = [this](const Message& msg) {
+        model().initDetailMsg(msg.data());
+        detailPanel->list->fill(model().detailMsg);
+        detailPanel->setActive(true);
+    };
+    const int area = model().areaRank ? model().areaRank->areaid : 0;
+    Socket->AskNewest(CMD.KingWar_details, {{"areaid", area}, {"unionid", unionid}}, {this, told});
+}
+
+// --- rewards ---
+
+void KnightWarRankPanel::openRewards() {
+    const int ranking = btn.chosen();
+    if (ranking == Players) return;
+    const bool crown = ranking == Emperor;
+    auto told = [this, ranking, crown](const Message& msg) {
+        if (crown)
+            model().initEmperorReward(msg.data());
+        else
+            model().initAreaReward(msg.data());
+        const bool known = crown ? bool(model().emperorRank) : bool(model().areaRank);
+        if (btn.chosen() == ranking && known) areaRewardPanel->show(crown ? -1 : ranking + 1);
+    };
+    askRank(ranking); // with it comes whether there is something to claim
+    Socket->AskNewest(crown ? CMD.KingWar_getEmperorRes : CMD.KingWar_getAreaRes, {}, {this, told});
+}
+
+void KnightWarRankPanel::claimed(int area) {
+    Data->role->kingwar.update(Data->role->kingwar & ~newsOf(area < 0 ? int(Emperor) : area - 1));
+    showTipSign();
+    knightWarPanel->showTipSign();
+}

@@ -1,0 +1,99 @@
+// The rankings of the king war, below the stage on which the emperor stands among the electors: the orders of each
+// area, the race for the crown, and all players.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/RankBadge.h"
+#include "core/panels/Tabs.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "kingwar/KingWarData.h"
+#include "kingwar/crown/KnightWarAreaRankRewardPanel.h"
+#include "pieces/KnightBadge.h"
+#include "pieces/forward.h"
+
+class KnightWarElector : public BaseBehaviour { // on the steps; the banner has the colour of the stars
+public:
+    Field<Sprite> banner{this, "banner"};
+    Field<Label> starTxt{this, "starTxt"};
+    Field<BaseAvatar> avatar{this, "avatar"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<Sprite> selfSign{this, "selfSign", Hidden};
+    void show(const KingWarData::RoleRankListInfo& who);
+};
+
+struct KnightWarRank { // a line of any of the rankings
+    int rank = 0;
+    bool own = false;
+    std::string badge, mod;   // of an order; of a player
+    std::string name, home;   // home: what stands below the name
+    int areaid = 0, star = 0; // of an elector's title, or the stars of an order
+    bool emperor = false;
+    int cpi = 0;
+    std::string uid, union_id; // what a tap opens
+};
+
+class KnightWarRankItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<RankBadge> rankTxt{this, "rankTxt"};
+    Field<KnightBadge> shortName{this, "shortName", Hidden};
+    Field<Sprite> roleMod{this, "roleMod", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"}, normalName{this, "normalName"}, starTxt{this, "starTxt"},
+        cpiTxt{this, "cpiTxt"};
+    Field<Sprite> areaImg{this, "areaImg", Hidden};
+    void show(const KnightWarRank& row);
+
+private:
+    Around<class KnightWarRankPanel> panel_{this};
+};
+
+class KnightWarDetailItem : public BaseBehaviour {
+public:
+    Field<Sprite> headIcon{this, "headIcon"};
+    Field<Label> nameTxt{this, "nameTxt"}, starNumTxt{this, "starNumTxt"};
+    void show(const KingWarData::DetailMsgListInfo& info);
+};
+
+class KnightWarDetailPanel : public BaseBehaviour { // who of an order has won stars
+public:
+    Field<Label> title{this, "title"}, hintTxt{this, "hintTxt"};
+    Field<Button> btnClose{this, "btnClose"};
+    Field<DynamicScrollView<KnightWarDetailItem>> list{this, "list"};
+};
+
+class KnightWarRankPanel : public BaseBehaviour {
+public:
+    enum Ranking { Emperor = KingWarData::areas, Players }; // those before them are the areas
+
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> btnEmperorLog{this, "btnEmperorLog"}, occupyBtn{this, "occupyBtn"}; // past emperors; rewards
+    Field<TipSign> tipNum{this, "occupyBtn/tipNum", Hidden};
+    Field<BaseAvatar> emperor{this, "emperor", Hidden};
+    Field<Label> emperorTxt{this, "emperorTxt"}, homeTxt{this, "homeTxt"};
+    Fields<KnightWarElector> elector{this, "elector#", 6, Hidden};
+
+    Tabs btn{this, "btn#", {"", "", "", "", ""}};
+    Field<Label> knightsTxt{this, "knightsTxt"}; // where the player or their order stands
+    Field<LoopScrollView<KnightWarRankItem>> scrollView{this, "scrollView"};
+    Field<KnightWarAreaRankRewardPanel> areaRewardPanel{this, "KnightWarAreaRankRewardPanel", Hidden};
+    Field<KnightWarDetailPanel> detailPanel{this, "KnightWarDetailPanel", Hidden};
+
+    void showDetails(const std::string& unionid);
+    void claimed(int area); // -1: the reward of the race for the crown
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void askRank(int ranking);
+    void show(int ranking);
+    void fill(std::vector<KnightWarRank> rows);
+    void showArea();
+    void showEmperor();
+    void showPlayers();
+    void showStage();
+    void showTipSign();
+    void openRewards();
+    Around<class KnightWarPanel> knightWarPanel{this};
+};

@@ -1,0 +1,202 @@
+#include "kingwar/crystals/KnightWarRewardPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/ClaimButton.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "pieces/BaseAvatar.h"
+#include <cstdio>
+
+static KingWarData& model() { return *Services::Data->kingwar; }
+
+static constexpr float crooked = -6; // the chandelier, as somebody hangs on it
+
+// --- lucky cards ---
+
+void KnightWarLuckCard::show(const KingWarData::GiftLuckcardInfo& gift, int number, int held) {
+    setActive(true);
+    const bool open = gift.state == ClaimButton::Open, claimed = gift.state == ClaimButton::Claimed;
+    paper->set("crownCard" + std::to_string(open ? 1 : claimed ? 2 : 0));
+    freTxt->set(tr("KnightWarRewardPanel.freTxt", StringUtil::inked(held >= number, std::to_string(held)), number));
+    Grid->setActive(!claimed);
+    Grid->show(gift.res);
+    receivedTxt->setActive(claimed);
+    receiveBtn->enable(open, claimed ? tr("KnightWarRewardPanel.receivedTxt") : tr("KnightWarRewardPanel.lacks"));
+}
+
+void KnightWarRewardPanel::showLuckCard() {
+    auto& gifts = model().gift->luckcardList;
+    const size_t seen = std::min(gifts.size(), card.size());
+    const auto held = std::ranges::count_if(gifts.begin(), gifts.begin() + std::ptrdiff_t(seen),
+        [](auto& gift) { return gift.state > 0; });
+    for (size_t i = 0; i < card.size(); ++i) {
+        card[i].setActive(i < seen);
+        if (i < seen) card[i].show(gifts[i], int(i) + 1, int(held));
+    }
+}
+
+void KnightWarRewardPanel::claimCard(int id) {
+    auto claimed = [this, id](const Message&) {
+        auto& gifts = model().gift->luckcardList;
+        if (auto gift = std::ranges::find(gifts, id, &KingWarData::GiftLuckcardInfo::id); gift != gifts.end())
+            gift->state = ClaimButton::Claimed;
+        showLuckCard();
+    };
+    Socket->Ask(CMD.KingWar_luckCardGift, {{"id", id}}, {this, claimed});
+}
+
+// --- diamonds become crystals ---
+
+void KnightWarRewardPanel::showExchanges() {
+    std::vector<Exchange> offers;
+    for (auto& one : model().gift->exchangeList) {
+        auto extra = ResInfo::str2item(one.res_extra);
+        auto counted = [id = one.id](const Message& msg) {
+            for (auto& offer : model().gift->exchangeList)
+                if (offer.id == id) offer.num = msg.data()["num"].number();
+        };
+        offers.push_back({
+            .goods = one.res,
+            .price = one.req,
+            .taken = one.num,
+            .limit = one.max,
+            .desc = extra ? tr("KnightWarRewardItem.descTxt", extra->title(), extra->num) : "",
+            .take = {CMD.KingWar_goldExchange, {{"id", one.id}}, {&model(), counted}},
+            .asks = DiamondsTip::KingWarGoldExchange,
+        });
+    }
+    exchangePanel->scrollView->fill(std::move(offers));
+}
+
+// --- the page ---
+
+void KnightWarRewardPanel::onCreate() {
+    struct Holder {
+        const char* model;
+        Vec2 feet;
+        float high;
+    };
+    static constexpr Holder holders[] = {{"ailasha", {-120, -118}, 190}, {"baerda", {124, -118}, 194},
+        {"ailin", {-232, -204}, 250}, {"kelaiya", {234, -204}, 244}};
+    for (size_t i = 0; i < holder.size(); ++i) {
+        holder[i].changeDirect = holders[i].feet.x < 0 ? BaseAvatar::Right : BaseAvatar::Left;
+        holder[i].show(holders[i].model);
+        holder[i].standAt(holders[i].feet, holders[i].high);
+        holder[i].model->play("carry");
+    }
+    for (size_t i = 0; i < card.size(); ++i)
+        card[i].receiveBtn->onClick = {this, [this, i] { claimCard(model().gift->luckcardList[i].id); }};
+    exchangeBtn->onClick = {this, [this] {
+                                showExchanges();
+                                exchangePanel->setActive(true);
+                            }};
+    receiveBtn->onClick = {this, &KnightWarRewardPanel::OnDailyGift};
+    exchangeBtn->enable(false);
+    receiveBtn->enable(false);
+    self->changeDirect = BaseAvatar::Left;
+}
+
+void KnightWarRewardPanel::follow(Bindings& bind) {
+    auto count = [this](const int& crystals) { numTxt->set(StringUtil::formatCount(crystals)); };
+    bind(Data->role->crystal, {this, count}, AtOnce);
+}
+
+void KnightWarRewardPanel::onEnable() {
+    self->show(Data->role->mod);
+    showChandelier();
+    Socket->Send(CMD.KingWar_gift);
+}
+
+void KnightWarRewardPanel::show(const Message& msg) {
+    model().initGiftInfo(msg.data());
+    exchangeBtn->enable(!model().gift->exchangeList.empty());
+    showChandelier();
+    showGift();
+    showLuckCard();
+    if (exchangePanel->isActive()) showExchanges();
+    if (model().gift->done != 1)
+        talk->say(tr("KnightWarRewardPanel.talk"), holder[2].overHead(), {.stay = 4, .side = Balloon::Right});
+}
+
+int KnightWarRewardPanel::burning() const {
+    int bits = 0;
+    if (model().gift)
+        for (size_t i = 0; i < std::min<size_t>(sources, model().gift->dailyList.size()); ++i)
+            if (model().gift->dailyList[i].state == 1) bits |= 1 << i;
+    return bits;
+}
+
+// Below the candles that burn there are crystals, until they were shaken off.
+void KnightWarRewardPanel::showChandelier() {
+    constexpr int bare = 32;
+    const bool done = model().gift && model().gift->done == 1;
+    chandelier->set("crownLight" + std::to_string(burning() + (done || !model().gift ? bare : 0)));
+    heap->set("crownCloth0");
+    cloth->set("crownCloth1");
+    self->standAt({230, -507}, 230);
+    self->node().turn = -crooked; // upright
+    swing->turn = crooked;
+    self->shadow->setActive(false);
+    self->model->play("hang");
+    const auto sourcesOf = model().gift ? model().gift->dailyList : std::vector<KingWarData::GiftDatlyInfo>();
+    for (size_t i = 0; i < welfareTxt.size(); ++i) {
+        welfareTxt[i].setActive(i < sourcesOf.size());
+        if (i >= sourcesOf.size()) continue;
+        auto& one = sourcesOf[i];
+        welfareTxt[i].set(
+            tr("KnightWarRewardPanel.welfareTxt", one.state == 1 ? "FFE070" : "A8A0B8", plain(one.name), one.rate));
+    }
+}
+
+void KnightWarRewardPanel::showGift() {
+    auto daily = ResInfo::str2info(Cache->setting("kingwar_base_crystal"));
+    const int base = daily ? int(daily->num) : 0;
+    const float bonus = float(model().gift->rate) / 100.f * float(base);
+    char more[32];
+    std::snprintf(more, sizeof more, "%g", double(bonus));
+    const bool done = model().gift->done == 1;
+    numberTxt->set(std::to_string(base) + "[8CFF70]+" + more);
+    numberTxt->node().alpha = done ? .6f : 1;
+    additionTxt->set(tr("KnightWarRewardPanel.additionTxt", model().gift->rate));
+    heap->node().alpha = done ? 0 : 1;
+    receiveBtn->enable(!done, tr("KnightWarRewardPanel.tomorrow"));
+    receiveBtn->node().find("word")->need<Label>().set(
+        tr(done ? "KnightWarRewardPanel.receivedTxt" : "KnightWarRewardPanel.get"));
+}
+
+void KnightWarRewardPanel::OnDailyGift() {
+    const int before = Data->role->crystal;
+    auto got = [this, before](const Message&) {
+        model().gift->done = 1;
+        receiveBtn->enable(false, tr("KnightWarRewardPanel.tomorrow"));
+        shake();
+        const int won = Data->role->crystal - before;
+        shaking->then({this, [this, won] {
+                           showGift();
+                           main->role->fly("crystal_gold", won, numTxt->node(), &heap->node());
+                       }});
+    };
+    Socket->Ask(CMD.KingWar_dailyGift, {}, {this, got});
+}
+
+// To one side, to the other, a jolt, and all strings let go.
+void KnightWarRewardPanel::shake() {
+    auto drop = [this] {
+        showChandelier();
+        SoundUtils::PlaySFX("magic");
+    };
+    rain->node().alpha = 1;
+    shaking->play({{swing, Motion::Turn, crooked, crooked - 7, .3f, 0, Ease::InOut}})
+        .then({{swing, Motion::Turn, crooked - 7, crooked + 12, .35f, 0, Ease::InOut}})
+        .then({this, drop})
+        .together({{swing, Motion::Turn, crooked + 12, crooked, .5f, 0, Ease::OutBack},
+            {rain, Motion::Place, Vec2{0, 150}, Vec2{0, -110}, .7f, 0, Ease::In},
+            {rain, Motion::Alpha, 1, 0, .15f, .6f}, {heap, Motion::Scale, Vec2{1, .7f}, Vec2{1.05f, 1.1f}, .7f}});
+}

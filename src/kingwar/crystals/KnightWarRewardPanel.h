@@ -1,0 +1,71 @@
+// What the king war brings each day. Crystals grow on the chandelier of its theatre, below the candles that burn, and
+// somebody has to shake it. Lucky cards bring gifts, and diamonds become crystals.
+#pragma once
+#include "core/models/BaseData.h"
+#include "core/panels/Balloon.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "kingwar/KingWarData.h"
+#include "pieces/ExchangeList.h"
+#include "pieces/GiftLine.h"
+
+class KnightWarLuckCard : public BaseBehaviour { // a gift for lucky cards; a tap claims it
+public:
+    Field<Button> receiveBtn{this, ""};
+    Field<Sprite> paper{this, "paper"};
+    Field<Label> freTxt{this, "freTxt"};
+    Field<GiftLine> Grid{this, "Grid"};
+    Field<Sprite> receivedTxt{this, "receivedTxt", Hidden};
+    void show(const KingWarData::GiftLuckcardInfo& gift, int number, int held);
+};
+
+class KnightWarExchangePanel : public BaseBehaviour { // crystals for diamonds
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<ExchangeList> scrollView{this, "scrollView"};
+};
+
+class KnightWarRewardPanel : public BaseBehaviour {
+public:
+    static constexpr int sources = 5, gifts = 3;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"}, numTxt{this, "numTxt"};
+
+    // The chandelier swings around its hook; the player hangs on it.
+    Field<Node> swing{this, "swing"};
+    Field<Sprite> chandelier{this, "swing/chandelier"};
+    Fields<Label> welfareTxt{this, "welfareTxt#", sources, Hidden};
+    Field<Sprite> cord{this, "swing/cord"};
+    Field<BaseAvatar> self{this, "swing/self"};
+    Field<Moves> shaking{this, "shaking"};
+
+    // Four hold a curtain in which the crystals are caught.
+    Fields<BaseAvatar> holder{this, "holder#", 4};
+    Field<Sprite> heap{this, "heap"}, cloth{this, "cloth"}, rain{this, "rain", Hidden};
+    Field<Label> numberTxt{this, "numberTxt"}, additionTxt{this, "additionTxt"};
+    Field<Balloon> talk{this, "talk", Hidden};
+
+    Fields<KnightWarLuckCard> card{this, "card#", gifts, Hidden};
+    Field<Button> exchangeBtn{this, "exchangeBtn"}, receiveBtn{this, "receiveBtn"};
+    Field<KnightWarExchangePanel> exchangePanel{this, "KnightWarExchangePanel", Hidden};
+
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override { shaking->finish(); }
+
+private:
+    void show(const Message& msg);
+    void showChandelier();
+    void showGift();
+    void showLuckCard();
+    void showExchanges();
+    void OnDailyGift();
+    void claimCard(int id);
+    void shake();
+    int burning() const; // candles, bit by bit
+    Replies replies{this, {{CMD.KingWar_gift, {this, &KnightWarRewardPanel::show}}}};
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
+};

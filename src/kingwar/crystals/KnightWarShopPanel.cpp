@@ -1,0 +1,117 @@
+#include "kingwar/crystals/KnightWarShopPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/records/Items.h"
+#include "engine/Process.h"
+#include "kingwar/KingWarTables.h"
+#include "kingwar/KnightWarPanel.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/PriceTag.h"
+
+static int qualityOf(const ItemInfo& item) { return item.baseInfo ? std::clamp(item.baseInfo->appraise, 1, 8) : 1; }
+static std::string pictureOf(const ItemInfo& item) { return item.baseInfo ? item.baseInfo->icon : ""; }
+static std::string capeOf(const ItemInfo& item, bool worn) {
+    return "crownCape" + std::to_string(qualityOf(item) * 10 + worn);
+}
+
+// --- on the rails ---
+
+void KnightWarShopItem::show(const kingwar_crystal_exchange& row) {
+    id_ = row.id;
+    auto item = ResInfo::str2item(row.res).value_or(ItemInfo());
+    cape->set(capeOf(item, false));
+    icon->set(pictureOf(item));
+    priceTxt->show(row.req);
+    itself->onClick = {this, [this] { panel_->choose(id_); }};
+}
+
+void KnightWarShopScrollView::show(const std::vector<const kingwar_crystal_exchange*>& goods) {
+    static constexpr Vec2 places[] = {{-248, 112}, {-124, 112}, {0, 112}, {124, 112}, {248, 112}, {-254, -98},
+        {-140, -98}, {140, -98}, {254, -98}}; // the ghost stands before the others
+    constexpr size_t each = std::size(places);
+    constexpr float width = 640;
+    clear();
+    for (size_t i = 0; i < goods.size(); ++i)
+        addItem(*goods[i]).node().moveTo(places[i % each] + Vec2{width * float(i / each), 0});
+    lying = true;
+    length = width * float((goods.size() + each - 1) / each);
+}
+
+// --- the wardrobe ---
+
+void KnightWarShopPanel::onCreate() {
+    addBtn->onClick = {this, &KnightWarShopPanel::toRewards};
+    keeper->show("youling_white");
+    keeper->standAt({14, -196}, 500);
+    keeper->shadow->setActive(false);
+}
+
+void KnightWarShopPanel::toRewards() { knightWarPanel->turnTo(KnightWarPanel::Rewards); }
+
+void KnightWarShopPanel::follow(Bindings& bind) {
+    auto count = [this](const int& crystals) { numTxt->set(StringUtil::formatCount(crystals)); };
+    bind(Data->role->crystal, {this, count}, AtOnce);
+}
+
+void KnightWarShopPanel::onEnable() {
+    std::vector<const kingwar_crystal_exchange*> goods;
+    for (auto& row : Cache->of<KingWarTables>().KingwarCrystalExchangeList) {
+        if (ResInfo::str2item(row.res) && ResInfo::str2info(row.req))
+            goods.push_back(&row);
+        else
+            process().log.error("king war: the shop can't sell " + std::to_string(row.id));
+    }
+    std::ranges::sort(goods, {}, &kingwar_crystal_exchange::id);
+    scrollView->show(goods);
+    exchangeBtn->setActive(!goods.empty());
+    if (goods.empty()) return;
+    const bool known = std::ranges::find(goods, chosen_, &kingwar_crystal_exchange::id) != goods.end();
+    choose(known ? chosen_ : goods.front()->id);
+}
+
+void KnightWarShopPanel::choose(int id) {
+    auto* row = Cache->of<KingWarTables>().KingwarCrystalExchangeList[id];
+    if (!row) return;
+    const bool other = std::exchange(chosen_, id) != id;
+    for (auto* one : scrollView->rows())
+        one->node().alpha = one->id() == id ? .35f : 1; // its hanger is empty
+    if (!other || !isActive()) return show(*row);
+    // The old one goes back, the ghost slips into the new one and turns round.
+    fitting->play({{fitting, Motion::Scale, {}, Vec2{.1f, 1}, .12f}})
+        .then({this, [this, row] { show(*row); }})
+        .together({{fitting, Motion::Scale, Vec2{.1f, 1}, Vec2{1, 1}, .2f, 0, Ease::OutBack}});
+}
+
+void KnightWarShopPanel::show(const kingwar_crystal_exchange& row) {
+    auto item = ResInfo::str2item(row.res).value_or(ItemInfo());
+    cape->set(capeOf(item, true));
+    icon->set(pictureOf(item));
+    countTxt->setActive(item.num > 1);
+    countTxt->set(tr("KnightWarShopItem.countTxt", StringUtil::formatCount(item.num)));
+    nameTxt->set(item.baseInfo ? item.baseInfo->name : "");
+    exchangeBtn->show({
+        .goods = row.res,
+        .price = row.req,
+        .go = {this, [this, &row] { buy(row); }},
+        .way = {this, &KnightWarShopPanel::toRewards},
+    });
+    talk->say(tr("KnightWarShopPanel.talk"), {150, -76}, {.stay = 2.5f, .side = Balloon::Right});
+}
+
+void KnightWarShopPanel::buy(const kingwar_crystal_exchange& row) {
+    const Exchange offer{.goods = row.res, .price = row.req};
+    auto bought = [this](const Message&) {
+        talk->say(tr("KnightWarShopPanel.thanks"), {150, -76}, {.stay = 2.5f, .side = Balloon::Right});
+        SoundUtils::PlaySFX(SoundUtils::dingdong);
+    };
+    auto ask = [this, id = row.id, bought] { Socket->Ask(CMD.KingWar_exchange, {{"id", id}}, {this, bought}); };
+    auto about = [this] { return chosen_; };
+    confirmSpend(DiamondsTip::KingWarExchange, offer.question(), {this, about}, {this, ask});
+}

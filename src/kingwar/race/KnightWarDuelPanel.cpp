@@ -1,0 +1,409 @@
+#include "kingwar/race/KnightWarDuelPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "engine/draw/Figure.h"
+#include "engine/system/Preferences.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "kingwar/KingWarTables.h"
+#include "kingwar/KnightWarPanel.h"
+#include "pieces/BaseAvatar.h"
+
+static KingWarData& model() { return *Services::Data->kingwar; }
+
+// --- where everything stands ---
+
+static constexpr float boxes = 246, apart = 92;      // half the distance of the two rows; from one box to the next
+static constexpr float matchesAt[] = {140, 104, 68}; // from the middle
+static constexpr float upperStand = 136, lowerStand = -154;
+
+static Vec2 boxAt(int place) { return {place < 8 ? -boxes : boxes, 382 - apart * float(place % 8)}; }
+
+static Bracket::Plan theatrePlan() {
+    Bracket::Plan plan;
+    for (int i = 0; i < Bracket::places; ++i)
+        plan.from[size_t(i)] = {i < 8 ? -170.f : 170.f, boxAt(i).y};
+    for (size_t round = 0; round < Bracket::rounds; ++round)
+        for (int i = 0, many = 8 >> round; i < many; ++i) {
+            auto height = [&](int from) {
+                return round ? plan.matches[round - 1][size_t(from)].y : plan.from[size_t(from)].y;
+            };
+            const float x = matchesAt[round];
+            plan.matches[round].push_back({i < many / 2 ? -x : x, (height(i * 2) + height(i * 2 + 1)) / 2});
+        }
+    plan.margin = {16, 16};
+    plan.line = [](const Bracket::Line& line) {
+        return "warLine" + std::to_string(int(line.way) + (line.up ? 10 : 0));
+    };
+    plan.match = [](const Bracket::Line& line, bool watched) {
+        return "warSeal" + std::to_string(!watched                     ? 0
+                                          : line.way == Bracket::Own   ? 2
+                                          : line.way == Bracket::Rival ? 3
+                                                                       : 1);
+    };
+    plan.size = 30;
+    plan.ownSize = 36;
+    return plan;
+}
+
+void KnightWarDuelPanel::onCreate() {
+    bracket->place(theatrePlan());
+    for (int place = 0; place < Bracket::places; ++place)
+        player(place).node().moveTo(boxAt(place));
+    const float from = bracket->bo3List[0].node().rest().y;
+    for (size_t i = 0; i < last.size(); ++i) {
+        const float to = i ? lowerStand - 20 : upperStand - 20;
+        last[i].node().moveTo({i ? matchesAt[2] : -matchesAt[2], (from + to) / 2});
+        last[i].node().size = {32, std::abs(from - to) + 32};
+    }
+    winners->scale = {1.45f, 1.45f}; // its places then fall on both stands
+    introduceBtn->onClick = {this, [this] {
+                                 const char* rules = type == KingWarData::EmperorRace ? "KnightWarDuelPanel.descTxt1"
+                                                                                      : "KnightWarDuelPanel.descTxt";
+                                 Dialog->show(tr("KnightWarDuelPanel.introduceBtn"), tr(rules), {}, DialogManager::Yes);
+                             }};
+    emperorBtn->onClick = {this, [this] { knightWarPanel->askLog(); }};
+    rankRewardBtn->onClick = {this, &KnightWarDuelPanel::showRewards};
+    likeBtn->onClick = {this, &KnightWarDuelPanel::like};
+    card->onHold = {this, [this](bool pressed) {
+                        if (pressed && held()) return Tooltip::show(card->node(), held()->tips_des);
+                        Tooltip::hide();
+                    }};
+}
+
+KnightWarDuelPlayer& KnightWarDuelPanel::player(int place) const {
+    return place < 8 ? leftList[size_t(place)] : rightList[size_t(place) - 8];
+}
+
+int KnightWarDuelPanel::placeOf(std::string_view uid) const {
+    if (uid.empty() || !model().race) return -1;
+    auto& all = model().race->memberList;
+    auto found = std::ranges::find(all, uid, &KingWarData::RaceMemberInfo::uid);
+    return found == all.end() ? -1 : int(found - all.begin());
+}
+
+// --- what the server says ---
+
+void KnightWarDuelPanel::open(int race) {
+    if (std::exchange(type, race) != race) model().race.reset(); // its racers are others
+    show();
+    if (isActive()) ask();
+    setActive(true);
+}
+
+void KnightWarDuelPanel::onDisable() { news->finish(); }
+
+void KnightWarDuelPanel::ask() {
+    if (type == KingWarData::AreaRace) Socket->Send(CMD.KingWar_getRaceInfo);
+    if (type == KingWarData::EmperorRace) Socket->Send(CMD.KingWar_getEmperorRaceInfo);
+}
+
+// How far the race was when it was looked at last, also before the last start.
+static std::string lookKey(int race) {
+    return "UserInfo.txt?tag=kingwar" + std::to_string(race) + Services::Data->role->uid.get();
+}
+
+void KnightWarDuelPanel::onRaceInfo(int race, const Message& msg) {
+    if (race != type) return;
+    news->finish();
+    model().initRaceInfo(msg.data());
+    auto& preferences = process().preferences();
+    const std::string war = std::to_string(model().round) + ":";
+    const std::string before = preferences.text(lookKey(type));
+    preferences.set(lookKey(type), war + std::to_string(step()));
+    const int seen = before.starts_with(war) ? std::atoi(before.substr(war.size()).c_str()) : step();
+    if (seen < step()) return showNews(seen);
+    show();
+}
+
+int KnightWarDuelPanel::step() const { return model().race ? std::clamp(model().race->step, 0, 4) : 0; }
+
+void KnightWarDuelPanel::show() {
+    shown_ = step();
+    IsInWar = placeOf(Data->role->uid.get()) >= 0;
+    showRacers();
+    showFinal();
+    showHead();
+    showEvent();
+    showCard();
+}
+
+// --- the racers ---
+
+static std::vector<Bracket::Match> matchesOf(const std::vector<KingWarData::RaceRaceInfo>& races) {
+    std::vector<Bracket::Match> all;
+    for (auto& race : races)
+        all.push_back({!race.uid.empty(), race.winner != 0, race.combatid});
+    return all;
+}
+
+// The player and who comes next. Who only looks on sees the last two in their light.
+Bracket::Marks KnightWarDuelPanel::marks() const {
+    const int first = bracket->winner(2, 0), second = bracket->winner(2, 1);
+    int own = placeOf(Data->role->uid.get());
+    if (own < 0) return {first, second};
+    if (own == first || own == second) return {own, own == first ? second : first};
+    for (int round = 0, at = own; round < Bracket::rounds; ++round, at /= 2) {
+        const auto way = bracket->lineOf(round, at), other = bracket->lineOf(round, at ^ 1);
+        if (way.way == Bracket::Open) return {own, other.who};
+        if (way.way == Bracket::Lost) break;
+    }
+    return {own, -1};
+}
+
+void KnightWarDuelPanel::showRacers() {
+    Bracket::Rounds rounds;
+    if (model().race) {
+        const auto* all = &*model().race;
+        int round = 0;
+        for (auto* races : {&all->raceList1, &all->raceList2, &all->raceList3}) {
+            if (round < shown_) rounds[size_t(round)] = matchesOf(*races);
+            ++round;
+        }
+    }
+    bracket->show(rounds, {placeOf(Data->role->uid.get()), -1});
+    const auto marked = marks();
+    bracket->show(rounds, marked);
+
+    for (int place = 0; place < Bracket::places; ++place) {
+        auto& box = player(place);
+        if (!model().race || size_t(place) >= model().race->memberList.size()) {
+            box.showNone(tr("KnightWarDuelPlayer.open"));
+            continue;
+        }
+        bool out = false;
+        for (int round = 0, at = place; round < Bracket::rounds && !out; ++round, at /= 2) {
+            const auto way = bracket->lineOf(round, at);
+            out = way.who == place && way.way == Bracket::Lost;
+        }
+        box.show(model().race->memberList[size_t(place)], out                   ? KnightWarDuelPlayer::Out
+                                                          : place == marked.own ? KnightWarDuelPlayer::Own
+                                                                                : KnightWarDuelPlayer::In);
+        box.cardBtn->enable(IsInWar, tr("KnightWarDuelPanel.looksOn"));
+    }
+}
+
+void KnightWarDuelPanel::showFinal() {
+    const auto marked = marks();
+    const KingWarData::RaceRaceInfo final =
+        shown_ >= 4 && !model().race->raceList4.empty() ? model().race->raceList4[0] : KingWarData::RaceRaceInfo();
+    const bool crowned = !final.uid.empty();
+    winSign->setActive(false);
+    for (size_t half = 0; half < 2; ++half) {
+        KnightWarFinalist& stand = half ? *rightTeam : *leftTeam;
+        const int who = bracket->winner(2, int(half));
+        const int way = who < 0 ? Bracket::Open : who == marked.own ? Bracket::Own : Bracket::Rival;
+        last[half].set("warLine" + std::to_string(way + (half ? 0 : 10)));
+        if (who < 0) {
+            stand.showNone(tr("KnightWarDuelPlayer.open"));
+            continue;
+        }
+        auto racer = model().race->memberList[size_t(who)];
+        const bool won = crowned && racer.uid == final.uid;
+        if (won) racer.mod = wearing(racer.mod, Headwear::Crown);
+        stand.show(racer, who == marked.own ? KnightWarDuelPlayer::Own : KnightWarDuelPlayer::Rival);
+        stand.cardBtn->enable(IsInWar, tr("KnightWarDuelPanel.looksOn"));
+        stand.avatar->model->play(won ? "cheer" : crowned ? "lie" : "stand");
+        if (!won) continue;
+        const bool emperors = type == KingWarData::EmperorRace;
+        winSign->node().moveTo({0, half ? (emperors ? -97.f : -103.f) : (emperors ? 103.f : 97.f)});
+        winSign->setActive(true);
+    }
+    crown->setActive(!crowned);
+    duel->setActive(!crowned);
+    redPlay->setActive(crowned);
+    redPlay->node().need<Sprite>().set(final.combatid.empty() ? "warSeal0" : "warSeal2");
+    redPlay->show(final.combatid);
+}
+
+void KnightWarDuelPanel::showHead() {
+    const bool emperors = type == KingWarData::EmperorRace;
+    auto& race = model().race;
+    const bool known = race || emperors;
+    landSp->set(emperors ? "Competition" : race ? "Division" + std::to_string(race->areaid) : "");
+    if (emperors)
+        nameTxt->set(tr("KnightWarDuelPanel.emperors"));
+    else if (race)
+        nameTxt->set(tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
+    nameTxt->letters = emperors || !race ? "gold" : KingWarData::inkOfStar(race->star);
+    nameTxt->setActive(known);
+    roundTxt->set(
+        tr("KnightWarDuelPanel.roundTxt", model().round, tr("KnightWarDuelPanel.step" + std::to_string(step()))));
+    const int agree = emperors && race ? race->agree : 0;
+    likeBtn->setActive(agree != 0);
+    likeBtn->enable(agree == 1, tr("KnightWarDuelPanel.liked"));
+}
+
+void KnightWarDuelPanel::like() {
+    auto liked = [this](const Message&) {
+        if (!model().race) return;
+        model().race->agree = 2;
+        showHead();
+        main->role->fly("goodmark", 6, winSign->node(), &likeBtn->node());
+    };
+    Socket->Ask(CMD.KingWar_agree, {}, {this, liked});
+}
+
+// First everything stands as it did at the last look. Then light runs on, who was beaten falls asleep, and who has
+// reached the final steps forward.
+void KnightWarDuelPanel::showNews(int from) {
+    const int to = step();
+    show();
+    shown_ = from;
+    showRacers();
+    showFinal();
+    auto shine = [this, from, to] {
+        shown_ = to;
+        Bracket& lines = *bracket;
+        showRacers();
+        for (int round = from; round < std::min(to, int(Bracket::rounds)); ++round) {
+            auto& all = round == 0 ? lines.line1List : round == 1 ? lines.line2List : lines.line3List;
+            for (size_t i = 0; i < all.size(); ++i)
+                if (lines.lineOf(round, int(i)).way >= Bracket::Won)
+                    process().tween(all[i].node(), Motion::Alpha, 0, 1, .6f).with(Ease::InOut);
+        }
+    };
+    news->play({}).after(.3f, {this, shine}).after(.6f, {this, [this] {
+                                                             const bool stood = !leftTeam->uid().empty();
+                                                             showFinal();
+                                                             if (!stood && !leftTeam->uid().empty()) stepForward();
+                                                             if (winSign->isActive()) crownWinner();
+                                                         }});
+}
+
+void KnightWarDuelPanel::stepForward() {
+    for (auto* finalist : {leftTeam.get(), rightTeam.get()})
+        if (!finalist->uid().empty())
+            process().tween(finalist->avatar->node(), Motion::Shift, Vec2{0, 150}, Vec2{}, .4f).with(Ease::OutBack);
+}
+
+void KnightWarDuelPanel::crownWinner() {
+    process().tween(winSign->node(), Motion::Scale, Vec2{.2f, .2f}, Vec2{1, 1}, .3f).with(Ease::OutBack);
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+}
+
+// --- what can be done with a racer ---
+
+void KnightWarDuelPanel::select(KnightWarDuelPlayer& player) {
+    if (selectPlayer && selectPlayer.get() != &player && selectPlayer->menuShow()) selectPlayer->hideMenu();
+    selectPlayer = &player;
+    player.menuShow() ? player.hideMenu() : player.showMenu();
+}
+
+void KnightWarDuelPanel::playOn(const KingWarData::RaceMemberInfo& racer) {
+    auto* now = model().race ? model().race->member(racer.uid) : nullptr;
+    if (now) cardOKPanel->show(*now, type);
+}
+
+std::vector<int> KnightWarDuelPanel::heldCards() const {
+    return model().race ? model().race->cardList : std::vector<int>();
+}
+
+const kingwar_card* KnightWarDuelPanel::held() const {
+    const auto cards = heldCards();
+    return cards.empty() ? nullptr : Cache->of<KingWarTables>().KingwarCardList[cards.front()];
+}
+
+void KnightWarDuelPanel::onCardInfo(int race, Json data) {
+    auto& now = model().race;
+    if (race != type || !now) return; // it is shown with the next answer for that race
+    now->cardList.clear();
+    for (Json one : data["cards"])
+        now->cardList.push_back(one.number());
+    std::erase_if(now->eventList, [&](auto& event) { return event.id == data["evid"].number(); });
+    showEvent();
+    showCard();
+    auto* racer = now->member(data["uid"].text());
+    auto* played = Cache->of<KingWarTables>().KingwarCardList[data["cardid"].number()];
+    if (racer) {
+        racer->good = data["good"].number();
+        racer->bad = data["bad"].number();
+    }
+    if (!played) return;
+    Tip->show((played->bad() ? "[FF0000]" : "[00FF00]") + played->effect());
+    if (racer) throwCard(*racer, *played);
+}
+
+// It flies from the hand to the racer, who is shaken by a mean one and pleased by a kind one.
+void KnightWarDuelPanel::throwCard(const KingWarData::RaceMemberInfo& racer, const kingwar_card& played) {
+    std::vector<KnightWarDuelPlayer*> seen; // a finalist is seen twice
+    const int place = placeOf(racer.uid);
+    if (place >= 0) seen.push_back(&player(place));
+    for (KnightWarDuelPlayer* finalist : {(KnightWarDuelPlayer*)leftTeam.get(), (KnightWarDuelPlayer*)rightTeam.get()})
+        if (finalist->uid() == racer.uid) seen.push_back(finalist);
+    if (seen.empty()) return;
+    const Vec2 from = card->node().pos(), to = seen.back()->node().pos() + Vec2{0, 30}, middle = (from + to) * .5f;
+    const float side = middle.x < 0 ? -1.f : 1.f;
+    const Vec2 over = middle + Vec2{side * 70, 40};
+    thrownCard->set(played.face());
+    thrown->node().alpha = 1;
+    auto arrive = [this, seen, racer, bad = played.bad()] {
+        for (auto* one : seen) {
+            one->showCounts(racer);
+            auto& count = bad ? one->badTxt : one->goodTxt;
+            process().tween(count->node(), Motion::Scale, Vec2{2, 2}, Vec2{1, 1}, .35f).with(Ease::OutBack);
+            if (bad)
+                process().tween(one->avatar->node(), Motion::Flash, .7f, 0, .3f);
+            else
+                one->avatar->showEmotion(BaseAvatar::Love);
+        }
+        SoundUtils::PlaySFX(SoundUtils::dingdong);
+    };
+    thrown
+        ->play({{thrown, Motion::Place, from, over, .25f, 0, Ease::In}, {thrown, Motion::Turn, 0, side * 180, .25f},
+            {thrown, Motion::Scale, Vec2{1, 1}, Vec2{.7f, .7f}, .25f}})
+        .then({{thrown, Motion::Place, over, to, .25f}, {thrown, Motion::Turn, side * 180, side * 360, .25f},
+            {thrown, Motion::Scale, Vec2{.7f, .7f}, Vec2{.5f, .5f}, .25f}})
+        .then({this, arrive})
+        .together({{thrown, Motion::Alpha, 1, 0, .35f, .2f}});
+}
+
+// --- the table ---
+
+void KnightWarDuelPanel::showEvent() {
+    const auto events = model().race ? model().race->eventList : std::vector<KingWarData::RaceEventInfo>();
+    scrollView->show(events);
+    eventTxt->set(
+        events.empty() ? tr("KnightWarDuelPanel.eventTxt.none") : tr("KnightWarDuelPanel.eventTxt", events.size()));
+}
+
+void KnightWarDuelPanel::openEvent(int id) {
+    auto opened = [this, race = type](const Message& msg) {
+        if (race != type) return;
+        model().initEventDetail(msg.data());
+        eventPanel->show(*model().eventDetail);
+    };
+    Socket->AskNewest(CMD.KingWar_event, {{"type", type}, {"id", id}}, {this, opened});
+}
+
+void KnightWarDuelPanel::removeEvent(int race, int id) {
+    if (race != type || !model().race) return;
+    std::erase_if(model().race->eventList, [id](auto& event) { return event.id == id; });
+    showEvent();
+}
+
+void KnightWarDuelPanel::showCard() {
+    const auto cards = heldCards();
+    card->setActive(IsInWar);
+    restTxt->setActive(IsInWar);
+    card->node().need<Sprite>().set(held() ? held()->face() : "noCard");
+    restTxt->set(tr("KnightWarDuelPanel.restTxt", StringUtil::inked(!cards.empty(), std::to_string(cards.size()))));
+}
+
+void KnightWarDuelPanel::showRewards() {
+    auto open = [this] {
+        auto* own = model().race ? model().race->member(Data->role->uid.get()) : nullptr;
+        rewardPanel->show(type, own ? own->rank : 0);
+    };
+    if (model().landres) return open();
+    auto told = [open](const Message& msg) {
+        model().initLandRes(msg.data());
+        open();
+    };
+    Socket->Ask(CMD.KingWar_getLandRes, {}, {this, told});
+}

@@ -1,0 +1,16 @@
+// What the places of a knock-out bring.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "kingwar/KingWarData.h"
+#include "pieces/RankRewardItem.h"
+
+class KnightWarDuelRewardPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<DynamicScrollView<RankRewardItem>> scrollView{this, "scrollView"};
+    void show(int type, int rank); // rank: of the player; 0: none
+};
+
+// Bands as the server writes them. What is no number is left out, and logged.
+std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>& rewards);

@@ -1,0 +1,100 @@
+#include "kingwar/signup/KnightWarLandPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
+#include "data/ResourceManager.h"
+#include "kingwar/KnightWarPanel.h"
+#include "pieces/BaseAvatar.h"
+
+static KingWarData& model() { return *Services::Data->kingwar; }
+
+static constexpr int seats = int(LandCoach::seats);
+
+void KnightWarLandItem::show(const KingWarData::LandListInfo& info) {
+    const bool cut = info.rank == 0; // no player: the line behind the last seat
+    const std::initializer_list<Component*> parts{paper.get(), rankSign.get(), model.get(), rankTxt.get(),
+        nameTxt.get(), cpiTxt.get()};
+    for (Component* part : parts)
+        part->setActive(!cut);
+    cutTxt->setActive(cut);
+    if (cut) return;
+    const bool own = ::model().land && info.rank == ::model().land->rank, medal = info.rank < 4;
+    paper->set("coachSeat" + std::to_string(own ? 1 : info.rank > seats ? 2 : 0));
+    rankSign->setActive(medal);
+    rankSign->set("rank" + std::to_string(info.rank));
+    rankTxt->setActive(!medal);
+    rankTxt->set(std::to_string(info.rank));
+    Res->showHeadIcon(*model, info.mod);
+    nameTxt->set(plain(info.server) + ".★" + plain(info.union_short) + "★" + plain(info.role_name));
+    cpiTxt->set(StringUtil::formatCount(info.cpi));
+}
+
+void KnightWarLandPanel::onCreate() {
+    coach->node().scale = {.86f, .86f};
+    lookBtn->onClick = {this, [this] {
+                            constexpr int final = 2;
+                            if (::model().state < final) return Tip->show(tr("KnightWarLandPanel.Tip"));
+                            knightWarPanel->showDuelPanel(KingWarData::AreaRace);
+                        }};
+    show();
+}
+
+void KnightWarLandPanel::onEnable() { Socket->Send(CMD.KingWar_getLandInfo); }
+
+void KnightWarLandPanel::onInfo(const Message& msg) {
+    ::model().initLandInfo(msg.data());
+    show();
+}
+
+void KnightWarLandPanel::show() {
+    auto& land = ::model().land;
+    const int rank = land ? land->rank : 0;
+    const bool final = ::model().state >= 2;
+    landSp->setActive(bool(land));
+    resultTxt->setActive(rank > 0);
+    doingTxt->set(tr(final ? "KnightWarLandPanel.doneTxt" : "KnightWarLandPanel.doingTxt"));
+    showCoach();
+    if (!land) return nameTxt->set("");
+    landSp->set("Division" + std::to_string(land->areaid));
+    nameTxt->set(tr("KnightWarLandPanel.nameTxt", plain(land->name), land->star));
+    nameTxt->letters = KingWarData::inkOfStar(land->star);
+    resultTxt->set(tr(rank <= seats ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));
+    resultTxt->letters = rank <= seats ? "gold" : "silver";
+
+    auto rows = land->landInfoList;
+    auto first = std::ranges::find_if(rows, [](auto& row) { return row.rank > seats; });
+    if (first != rows.end()) rows.insert(first, KingWarData::LandListInfo());
+    auto own = std::ranges::find_if(rows, [rank](auto& row) { return rank > 0 && row.rank == rank; });
+    const int place = own == rows.end() ? 0 : int(own - rows.begin());
+    scrollView->fill(std::move(rows));
+    scrollView->reveal(place + 2);
+}
+
+void KnightWarLandPanel::showCoach() {
+    static constexpr Vec2 feet[] = {{-284, 0}, {-224, -20}, {-288, -44}};
+    auto& land = ::model().land;
+    std::vector<std::string> seated(LandCoach::seats);
+    for (auto& one : runner)
+        one->setActive(false);
+    if (land)
+        for (auto& one : land->landInfoList) {
+            if (one.rank < 1 || one.rank > seats + int(runner.size())) continue;
+            if (one.rank <= seats) {
+                seated[size_t(one.rank) - 1] = one.mod;
+                continue;
+            }
+            const size_t i = size_t(one.rank - seats) - 1;
+            BaseAvatar& late = runner[i];
+            late.setActive(true);
+            late.changeDirect = BaseAvatar::Right;
+            late.show(one.mod);
+            late.standAt(feet[i], 138);
+            late.State(BaseAvatar::walk);
+            if (i != 2) late.showEmotion(BaseAvatar::Sweat);
+        }
+    coach->show(land ? land->areaid : 1, LandCoach::Shut);
+    coach->seat(seated);
+    coach->go(true);
+}

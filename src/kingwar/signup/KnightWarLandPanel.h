@@ -1,0 +1,39 @@
+// The ranking of the land for which the player has signed up. Its coach is on the way and has sixteen seats, for
+// sixteen go on to the knock-out: the first holds the reins, and from the seventeenth on they run behind.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "kingwar/KingWarData.h"
+#include "kingwar/signup/LandCoach.h"
+
+class KnightWarLandItem : public BaseBehaviour {
+public:
+    Field<Sprite> paper{this, "paper"}, rankSign{this, "rankSign"}, model{this, "model"};
+    Field<Label> rankTxt{this, "rankTxt"}, nameTxt{this, "nameTxt"}, cpiTxt{this, "cpiTxt"};
+    Field<Label> cutTxt{this, "cutTxt", Hidden}; // behind the last seat
+    void show(const KingWarData::LandListInfo& info);
+};
+
+class KnightWarLandPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Sprite> landSp{this, "landSp"};
+    Field<Label> nameTxt{this, "nameTxt"}, doingTxt{this, "doingTxt"};
+    Field<LandCoach> coach{this, "coach"};
+    Fields<BaseAvatar> runner{this, "runner#", 3, Hidden};
+    Field<Label> resultTxt{this, "resultTxt"};
+    Field<LoopScrollView<KnightWarLandItem>> scrollView{this, "scrollView"};
+    Field<Button> lookBtn{this, "lookBtn"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void show();
+    void showCoach();
+    void onInfo(const Message& msg);
+    Around<class KnightWarPanel> knightWarPanel{this};
+    Replies replies{this, {
+                              {CMD.KingWar_getLandInfo, {this, &KnightWarLandPanel::onInfo}},
+                          }};
+};

@@ -1,0 +1,44 @@
+#include "kingwar/signup/LandCoach.h"
+#include "pieces/BaseAvatar.h"
+
+void LandCoach::show(int area, Door door) {
+    static constexpr const char* animals[] = {"coachBear", "coachBoar", "coachWolf"};
+    const int kind = std::clamp(area, 1, 3) - 1;
+    body->set("coachBody" + std::to_string(kind * 10 + (door == Shut ? 2 : 1)));
+    if (animal->model->model == animals[kind]) return;
+    animal->changeDirect = BaseAvatar::Right;
+    animal->show(animals[kind]);
+    animal->standAt({318, -172}, 216);
+}
+
+void LandCoach::go(bool rolls) { animal->State(rolls ? BaseAvatar::walk : BaseAvatar::stand); }
+
+void LandCoach::sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high) {
+    one.setActive(!model.empty());
+    if (model.empty()) return;
+    one.changeDirect = BaseAvatar::Right;
+    one.show(model);
+    one.standAt(feet, high);
+}
+
+void LandCoach::seat(const std::vector<std::string>& models) {
+    auto who = [&](size_t rank) { return rank < models.size() ? models[rank] : std::string(); };
+    size_t next = 0; // in the order of the ranking
+    sit(*driver, who(next++), {228, -2}, 196);
+    constexpr size_t inFront = 2; // of the roof, then come the windows
+    for (size_t i = 0; i < onRoof; ++i) {
+        if (i == inFront)
+            for (size_t at = 0; at < windows; ++at) {
+                const std::string model = who(next++);
+                pane[at].setActive(!model.empty());
+                if (!model.empty()) head[at].set("head_" + model);
+            }
+        constexpr float first = 178, apart = 35;
+        sit(roof[i], who(next++), {first - apart * float(i), i % 2 ? 112.f : 94.f}, 126);
+        if (i % 3 == 1) roof[i].model->play("cheer");
+    }
+    for (size_t i = 0; i < behind.size(); ++i) {
+        sit(behind[i], who(next++), {-230 - 30 * float(i), -66}, 190);
+        behind[i].node().depth = 700 - int(i); // before the coach
+    }
+}

@@ -1,0 +1,31 @@
+// The coach that leaves for a land, as large as is seen in the square. Who has a seat is in it or on it: the first
+// holds the reins, two look out of the windows, the others sit on the roof or stand behind. An animal that fits the
+// area pulls.
+//
+//   Field<LandCoach> coach{this, "coach"};
+//   coach->show(2, LandCoach::Shut);   // of the second area
+//   coach->seat({"keke", "tobi", …});  // models, by their places in the ranking; empty: nobody has that one
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "pieces/forward.h"
+
+class LandCoach : public BaseBehaviour {
+public:
+    static constexpr size_t onRoof = 11, windows = 2, seats = 16;
+    Fields<BaseAvatar> roof{this, "roof#", int(onRoof), Hidden};
+    Field<BaseAvatar> driver{this, "driver", Hidden};
+    Fields<BaseAvatar> behind{this, "behind#", 2, Hidden}; // on the footboard
+    Field<Sprite> body{this, "body"};
+    Fields<Node> pane{this, "pane#", int(windows), Hidden};
+    Fields<Sprite> head{this, "pane#/icon", int(windows)};
+    Field<BaseAvatar> animal{this, "animal"};
+    Field<Sprite> harness{this, "harness"};
+
+    enum Door { Open, Shut };
+    void show(int area, Door door);
+    void seat(const std::vector<std::string>& models);
+    void go(bool rolls); // the animal walks
+
+private:
+    void sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high);
+};
