@@ -5,6 +5,7 @@
 #include "data/Blob.h"
 #include "engine/Process.h"
 #include "engine/system/Utf.h"
+#include "worldwar/map/Terrain.h"
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
@@ -100,6 +101,14 @@ private:
     std::set<Text> names_{"shared"};
 };
 
+static Text landOfWorldWar() { // a byte for each tile
+    Text land(size_t(worldSize) * worldSize, '\0');
+    for (int y = 0; y < worldSize; ++y)
+        for (int x = 0; x < worldSize; ++x)
+            land[size_t(y) * worldSize + size_t(x)] = char(terrainAt({x, y}));
+    return land;
+}
+
 static int layOut(const fs::path& from, const fs::path& to, const Rooms& rooms) {
     std::set<fs::path> files, made;
     for (auto& e : fs::recursive_directory_iterator(from))
@@ -124,6 +133,7 @@ static int layOut(const fs::path& from, const fs::path& to, const Rooms& rooms) 
         else
             make(name, read(from / name));
     }
+    make("bigMap", landOfWorldWar());
     make("Lan_zh_cn.txt", language.text());
     design.check();
     std::string data = design.packed();

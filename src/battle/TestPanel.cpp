@@ -1,11 +1,13 @@
 #include "battle/TestPanel.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResourceManager.h"
+#include "worldwar/map/Terrain.h"
 
 void TestPanel::onCreate() {
     process().timeScale = 1;
     testBtn->onClick = {this, [this] { testAttack(avatars[0]); }};
-    mapBytes = Res->LoadMapFromLocal();
+    land_ = std::make_shared<Land>();
+    land_->bytes = Res->LoadMapFromLocal();
 }
 
 void TestPanel::onEnable() {
@@ -15,19 +17,12 @@ void TestPanel::onEnable() {
 }
 
 std::string TestPanel::getCountStr(int count) const {
-    static constexpr int titleArr[] = {10, 8, 8, 8, 5, 5, 5, 8, 3}; // sizes of the sections
-    std::string rStr = "a0";
-    int before = 0;
-    for (size_t i = 0; i < std::size(titleArr); before += titleArr[i++])
-        if (count > before && count <= before + titleArr[i]) rStr = char('a' + i) + std::to_string(count - before - 1);
-    process().log.info("count->" + std::to_string(count) + "  rStr->" + rStr);
-    return rStr;
+    const std::string name = terrainName(count);
+    process().log.info("count->" + std::to_string(count) + "  rStr->" + name);
+    return name;
 }
 
-int TestPanel::searchMap(int x, int y) const {
-    size_t at = size_t(y) + size_t(x) * 1000;
-    return x < 0 || y < 0 || x > 999 || y > 999 || at >= mapBytes.size() ? 10 : uint8_t(mapBytes[at]);
-}
+int TestPanel::searchMap(int x, int y) const { return land_->at({x, y}); }
 
 Vec2 TestPanel::getPos(int count) const {
     auto pos = posList.find(count);

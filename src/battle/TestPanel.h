@@ -3,6 +3,8 @@
 #include "battle/cast/SuperAvatar.h"
 #include <map>
 
+struct Land;
+
 class TestPanel : public BaseBehaviour {
 public:
     Fields<SuperAvatar> avatars{this, "avatar#", 4};
@@ -20,5 +22,5 @@ public:
     Vec2 getFontPos(Vec2 from, Vec2 pos) const { return {pos.x + (from.x > pos.x ? 48.f : -48.f), pos.y}; }
 
 private:
-    std::string mapBytes;
+    std::shared_ptr<Land> land_;
 };

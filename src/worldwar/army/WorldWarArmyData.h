@@ -1,5 +1,251 @@
-// The armies of the world war, what they can start from, and the reports of their fights.
+// The armies of the world war, what they can start from, and the reports of their fights. Each answer replaces its part
+// as a whole:
+//
+//   Data->worldWarArmy->initNewTroopMain(msg.data());
+//   for (auto& troop : Data->worldWarArmy->troop->troopList) …
 #pragma once
 #include "core/models/BaseData.h"
+#include <optional>
 
-class WorldWarArmyData : public BaseData {};
+struct HeroInfo;
+struct ItemInfo;
+struct wow_alliance_building_info;
+struct wow_city_area;
+struct wow_city_map;
+
+class WorldWarArmyData : public BaseData {
+public:
+    // --- troops of heroes with soldiers ---
+
+    struct NewTroopHeroInfo { // a hero as the army sees it
+        int heroid = 0;
+        int num = 0, max = 0; // soldiers
+        int power = 0, speed = 0;
+        int conscript = 0, expire = 0; // soldiers that are on their way, and until when
+        int troopid = 0, stamina = 0, level = 0;
+        int pos = 0;                     // in the troop, from 1; 0: in none
+        std::shared_ptr<HeroInfo> hInfo; // of the roster, set by screens that list the army
+    };
+    struct NewTroopInfo {
+        int id = 0; // from 1
+        int power = 0, speed = 0, leader = 0;
+        int num = 0, max = 0;                     // soldiers
+        int state = 0;                            // 0 idle, 1 takes in soldiers, 2 and 3 away
+        int place = 0;                            // its fortress; 0: the main city
+        int posmax = 0;                           // heroes that find room
+        std::map<int, NewTroopHeroInfo> heroList; // by hero; only in a fortress
+    };
+    struct NewTroopFortInfo { // where a march can start
+        int id = 0;           // 0: the main city
+        int x = 0, y = 0, level = 0;
+        std::string name;
+        float dis = 0; // to where the march shall go
+        std::vector<const NewTroopInfo*> troopList;
+    };
+    struct NewTroopMainInfo {
+        int rnum = 0, rmax = 0, rexpire = 0; // reserve: soldiers, room, and when the next ones come
+        int bonus = 0;                       // conscription takes so many hundredths less
+        std::vector<NewTroopInfo> troopList;
+        std::map<int, NewTroopHeroInfo> heroList;
+        std::vector<NewTroopFortInfo> fortList; // the main city first
+    };
+    struct NewTroopHeroBack {
+        int troopid = 0, pos = 0, heroid = 0, num = 0; // who is there now, with so many soldiers
+        int oldid = 0, oldnum = 0;                     // who has left
+    };
+    struct ConscriptInfo {
+        int troopid = 0, rnum = 0, rmax = 0, rexpire = 0;
+        std::map<int, int> heroList; // by hero: the place
+    };
+    struct ConscriptDetail {
+        int heroid = 0, num = 0, conscript = 0, expire = 0;
+    };
+    struct ConscriptBackInfo {
+        int troopid = 0;
+        int reserve = 0; // 1: the soldiers came at once
+        int rnum = 0, rmax = 0, rexpire = 0;
+        std::vector<ConscriptDetail> conList;
+    };
+
+    // --- fortresses and fields ---
+
+    struct FortressInfo {
+        int id = 0;
+        std::string name;
+        int level = 0, x = 0, y = 0, bonus = 0, buildup = 0;
+        std::vector<NewTroopInfo> troopList;
+    };
+    struct FortressBasicInfo {
+        int id = 0, x = 0, y = 0, level = 0;
+        std::string name;
+        int durable = 0, durable_max = 0, num = 0; // num: troops
+    };
+    struct FieldInfo {
+        int id = 0; // of wow_personal_building_info; of wow_alliance_building_info for a wall
+        int x = 0, y = 0, durable = 0, type = 0;
+    };
+    struct BuildingInfo {
+        int id = 0, state = 0;
+    };
+    struct BuildingField {
+        int x = 0, y = 0, country = 0; // 0: not told
+    };
+    struct BuildingCountry {
+        int country = 0;
+        std::vector<BuildingField> fieldList;
+    };
+    struct CityAreaInfo {
+        const wow_city_area* ca_info = nullptr;
+        const wow_alliance_building_info* duke = nullptr;
+        std::vector<const wow_alliance_building_info*> abList;
+    };
+    struct CityMapInfo {
+        const wow_city_map* cm_info = nullptr;
+        std::vector<CityAreaInfo> caList;
+        std::vector<const wow_alliance_building_info*> barrList;
+    };
+
+    // --- troops that are out ---
+
+    struct WarListInfo { // also somebody else's on the same tile
+        int id = 0;
+        int state = 0;      // the texts Wow3WarList.State.0 to 5
+        int num = 0;        // soldiers
+        int leader = 0;     // a hero; 0: somebody else's troop
+        int place = 0;      // its fortress; 0: the main city
+        int taskid = 0;     // its march
+        int x = 0, y = 0;   // where it is or goes
+        int64_t expire = 0; // of what it is doing
+        std::string uid, role_name, mod;
+        int side = 0, quality = 0; // side 0: the player's own
+        bool own() const { return side <= 1; }
+    };
+
+    // --- soldiers as plain counts, for older screens ---
+
+    struct TroopInfo {
+        int id = 0, num = 0; // level, soldiers
+    };
+    struct RecruitInfo {
+        int id = 0, num = 0, expire = 0;
+    };
+    struct CureInfo {
+        int expire = 0;
+        std::vector<TroopInfo> cureList;
+    };
+    struct VacationInfo {
+        int type = 0, expire = 0;
+        std::vector<TroopInfo> vacationList;
+    };
+    struct TroopAllInfo {
+        std::vector<TroopInfo> availableList, woundList, fightList;
+        std::optional<RecruitInfo> recruitInfo;
+        std::optional<CureInfo> cureInfo;
+        std::optional<VacationInfo> vacationInfo;
+        std::optional<int> shield; // its end
+    };
+    static std::vector<TroopInfo> soldiers(Json countsByLevel);
+    static CureInfo cure(Json answer);
+    static VacationInfo vacation(Json answer);
+
+    // --- reports ---
+
+    struct ReportBase {
+        std::string id, name, mod, leader, alliance;
+        int total = 0, quality = 0;
+    };
+    struct ReportInfo {
+        int id = 0, type = 0, tileid = 0, grab = 0;
+        int win = 0; // 0 the attacker, 1 the defender, 2 nobody
+        int x = 0, y = 0, time = 0, count = 0;
+        ReportBase attack, defend;
+    };
+    struct ReportHero {
+        int num = 0, alive = 0, wounded = 0;
+        std::string mod;
+        int level = 0;
+    };
+    struct ReportTroop {
+        std::string id, name, mod, leader, alliance;
+        int total = 0, alive = 0, quality = 0, weapon_type = 0;
+        std::vector<ReportHero> heroList;
+    };
+    struct ReportExp {
+        int sysid = 0, level = 0, exp = 0, levelup = 0;
+    };
+    struct ReportDetailList {  // one fight of it
+        std::string combat_id; // empty: it can't be seen again
+        int win = 0, exp = 0;
+        std::string res;
+        int alliance_exp = 0, exploit = 0;
+        std::vector<ReportExp> expList;
+        ReportTroop attack, defend;
+    };
+    struct ReportDetail {
+        int id = 0, type = 0, tileid = 0, x = 0, y = 0, win = 0, time = 0, count = 0;
+        int hold = 0, durable = 0, limited = 0, grab = 0;
+        std::vector<ReportDetailList> detailList;
+    };
+
+    std::optional<NewTroopMainInfo> troop; // each is empty until the server has told it
+    std::optional<NewTroopHeroBack> heroBack;
+    std::optional<ConscriptInfo> con;
+    std::optional<ConscriptBackInfo> conBack;
+    std::optional<FortressInfo> fort;
+    std::vector<FortressBasicInfo> fortressBasicList;
+    std::vector<FieldInfo> fieldInfoLsit;
+    std::vector<WarListInfo> warList;
+    std::vector<ReportInfo> reportList;
+    std::optional<ReportDetail> reDetail;
+    std::optional<TroopAllInfo> troopAllInfo;
+    std::vector<ItemInfo> itemList; // nothing fills it
+
+    void initNewTroopMain(Json answer);
+    void initFortList(); // which troop stands where; those without soldiers stand nowhere
+    void initNewTroopHeroBack(Json answer);
+    void initConscriptInfo(Json answer);
+    void initConscriptBack(Json answer);
+    void initFortressInfo(Json answer);
+    void initFortressBasicInfoList(Json answer);
+    void initFieldInfoList(Json answer);
+    void initWarList(Json answer);
+    const WarListInfo* getWarListInfo(int taskid) const; // null: none of them is on this march
+    void initReportInfo(Json answer);
+    void initReportDetail(Json answer);
+    void initTroopList(Json answer);
+    int compare(const NewTroopHeroInfo& hero) const; // who is in a troop goes first, then quality
+
+    static CityMapInfo initCityMap(const wow_city_map& row);
+    static std::map<int, BuildingInfo> initBuildingInfo(Json answer);
+    static std::vector<BuildingField> initBuildingList(Json fields); // "12-30", "12-30-2"
+
+    WorldWarArmyData();
+    ~WorldWarArmyData() override;
+};
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopHeroInfo, (),
+    (heroid, num, max, power, speed, conscript, expire, troopid, stamina, level, pos))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopInfo, (), (id, power, speed, leader, num, max, state, place, posmax))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopFortInfo, (), (id, x, y, level, name))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopMainInfo, (), (rnum, rmax, rexpire, bonus))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::NewTroopHeroBack, (), (troopid, pos, heroid, num, oldid, oldnum))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ConscriptInfo, (), (troopid, rnum, rmax, rexpire))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ConscriptDetail, (), (heroid, num, conscript, expire))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ConscriptBackInfo, (), (troopid, reserve, rnum, rmax, rexpire))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FortressInfo, (), (id, name, level, x, y, bonus, buildup))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FortressBasicInfo, (), (id, x, y, level, name, durable, durable_max, num))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::FieldInfo, (), (id, x, y, durable, type))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::BuildingInfo, (), (id, state))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::WarListInfo, (),
+    (id, state, num, leader, place, taskid, x, y, expire, uid, role_name, mod, side, quality))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::RecruitInfo, (), (id, num, expire))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::CureInfo, (), (expire))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::VacationInfo, (), (type, expire))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportBase, (), (id, name, mod, leader, alliance, total, quality))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportInfo, (), (id, type, tileid, grab, win, x, y, time, count))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportHero, (), (num, alive, wounded, mod, level))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportTroop, (),
+    (id, name, mod, leader, alliance, total, alive, quality, weapon_type))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportExp, (), (sysid, level, exp, levelup))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportDetailList, (), (combat_id, win, exp, res, alliance_exp, exploit))
+BOOST_DESCRIBE_STRUCT(WorldWarArmyData::ReportDetail, (),
+    (id, type, tileid, x, y, win, time, count, hold, durable, limited, grab))

@@ -4,6 +4,9 @@
 
 class WorldEconomyHub : public HubPart {
 public:
+    PanelSlot<> wow3PolicyPanel{this, {.name = "Wow3PolicyPanel", .backTo = "WorldWarPanel"}};
+
+    void showWow3PolicyPanel() { wow3PolicyPanel.show(); }
     void join(HubRows& hub) override;
 
 private:

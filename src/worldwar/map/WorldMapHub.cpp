@@ -1,10 +1,13 @@
 #include "worldwar/map/WorldMapHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
-#include "worldwar/map/WorldWarData.h"
+#include "worldwar/economy/WorldEconomyHub.h"
+#include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/runes/WorldRunesHub.h"
+#include "worldwar/society/WorldSocietyHub.h"
 
 void WorldMapHub::join(HubRows& hub) {
     worldWarPanel.closer = {this, &WorldMapHub::closeTop};
@@ -18,16 +21,49 @@ void WorldMapHub::join(HubRows& hub) {
     int rank = 340;
     for (std::string_view name : {"license_num", "license_expire"})
         hub.change(rank++, name, {this, [name](Json value) { Data->worldWar->update(name, value); }});
+    for (auto* stock : {&Data->role->wood, &Data->role->food, &Data->role->iron, &Data->role->rock,
+             &Data->role->hinotama, &Data->role->mizunotama, &Data->role->kinotama})
+        stock->bind({this, [this](const int&) {
+                         if (auto* panel = worldWarPanel.get()) panel->showRes();
+                     }});
 }
 
-void WorldMapHub::closeTop() { // what lies on it first
-    main->worldArmy->wow3MainPanel.loaded() ? main->worldArmy->hideWow3MainPanel() : main->worldRunes->hideRunePanel();
+void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }
+
+void WorldMapHub::showWorldWarPos(int x, int y) {
+    closeOthers();
+    if (!worldWarPanel.visible()) showWorldWarPanel();
+    worldWarPanel->map->showPos({x, y});
+}
+
+void WorldMapHub::closeOthers() { // all that is reached from the map
+    for (const HubPart* part : std::initializer_list<const HubPart*>{main->worldArmy, main->worldEconomy,
+             main->worldRunes, main->worldSociety})
+        for (auto* slot : part->slots())
+            slot->close();
+}
+
+void WorldMapHub::closeTop() {
+    closeOthers();
     hideWorldWarPanel();
 }
 
-void WorldMapHub::onWow3MarkInfo(const Message& msg) { // the open map hears it by itself
-    auto& marks = Data->worldWar->markList;
-    if (msg.data()["op"].number() != 1 || worldWarPanel.loaded() || !marks) return;
-    auto mark = BaseData::json2info<WorldWarData::Mark>(msg.data());
-    (*marks)[std::to_string(mark.x) + "|" + std::to_string(mark.y)] = mark;
+void WorldMapHub::onWow3MarkInfo(const Message& msg) { // the map does it itself while it exists
+    if (!worldWarPanel.loaded())
+        Data->worldWar->mark(BaseData::json2info<WorldWarData::MarkInfo>(msg.data()), msg.data()["op"].number() == 1);
+}
+
+void WorldMapHub::panels(PanelList& all) {
+    all.add("WorldWarPanel", [this] { showWorldWarPanel(); }).after(1.5f);
+    auto tile = [&](const char* name, int x, int y) {
+        all.add(std::string("WorldWarPanel.") + name, [this, x, y] { showWorldWarPos(x, y); }).after(2);
+    };
+    tile("free", 479, 767);
+    tile("own", 480, 771);
+    tile("fortress", 475, 770);
+    tile("city", 478, 770);
+    tile("foe", 473, 767);
+    tile("building", 486, 778);
+    tile("freeBuilding", 470, 763);
+    tile("water", 478, 765);
 }

@@ -2,16 +2,23 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class WorldWarPanel;
+
 class WorldMapHub : public HubPart {
 public:
-    PanelSlot<> worldWarPanel{this, {.name = "WorldWarPanel", .closing = 28}};
+    PanelSlot<WorldWarPanel> worldWarPanel{this,
+        {.name = "WorldWarPanel", .bars = {.res = true}, .closing = 28, .resident = true}};
 
-    void showWorldWarPanel() { worldWarPanel.show(); }
+    void showWorldWarPanel();
     void hideWorldWarPanel() { worldWarPanel.close(); }
+    // To a tile, from anywhere: lists, reports, chat and mail. What lies over the map gives way.
+    void showWorldWarPos(int x, int y);
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     void closeTop();
+    void closeOthers();
     void onWow3MarkInfo(const Message& msg);
     Replies replies{this, {{CMD.WorldWar_mark, {this, &WorldMapHub::onWow3MarkInfo}}}};
 };

@@ -11,7 +11,9 @@ void WorldSocietyHub::join(HubRows& hub) {
     hub.menu({.name = "Wow3ChatPanel", .screen = {this, [this](int) { showWow3ChatPanel(nullptr, ""); }}});
 }
 
-void WorldSocietyHub::onWow3ChatMsg(const Message& msg) { Data->worldWarChat->AddMsg(msg.data()); }
+void WorldSocietyHub::onWow3ChatMsg(const Message& msg) {
+    Data->worldWarChat->AddMsg(BaseData::json2info<WorldWarChatMsg>(msg.data()));
+}
 
 void WorldSocietyHub::showTargetDone(int id) {
     auto* target = Cache->WowMissonList[id];

@@ -1,5 +1,225 @@
-// Alliances, mail, rankings and targets of the world war.
+// Alliances, mail, news, rankings, targets and the login reward of the world war. Each answer replaces its part as a
+// whole; what is missing in it is empty afterwards.
+//
+// tipsList says where a reward waits: the types of targets (wow_mission_info.type), and loginTip.
 #pragma once
 #include "core/models/BaseData.h"
+#include <optional>
 
-class WorldWarSocietyData : public BaseData {};
+struct wow_mission_info;
+
+class WorldWarSocietyData : public BaseData {
+public:
+    // --- alliances ---
+
+    struct AllianceInfo { // the player's own
+        std::string id, name, level;
+        int exp = 0, city = 0; // city: its country
+        std::string owner, owner_name;
+        int num = 0, max = 0;
+        std::string notice;
+        std::string city_res; // reward text: what its cities bring
+        int power = 0, city_num = 0;
+        int pos = 0; // the player's post, a row of wow_alliance_power
+        int apply_num = 0;
+    };
+    struct AllianceCheckInfo {
+        std::string id, name, level;
+        int exp = 0, city = 0, num = 0, max = 0;
+        int apply = 0; // 1: the player has applied
+    };
+    struct AllianceApplyInfo {
+        std::string uid, role_name;
+    };
+    struct AllianceMemberInfo {
+        std::string uid, role_name, mod;
+        int pos = 0, x = 0, y = 0;
+        std::string server;
+        int point = 0, week_point = 0, city = 0, power = 0, exploit = 0;
+    };
+    struct AllianceCityInfo {
+        int id = 0;
+        std::string name;
+        int level = 0, x = 0, y = 0, type = 0;
+        std::string country;
+    };
+
+    // --- mail ---
+
+    struct MailGetmsgInfo {
+        std::string fuid, id, from;
+        int pos = 0;
+        std::string title;
+        int time = 0;
+        std::string text, res;
+        int done = 0, isnew = 0;
+    };
+    struct MailGetMsgReplyInfo {
+        std::string from, title;
+        int time = 0;
+        std::string text;
+    };
+    struct GetContactInfo { // also of the blacklist
+        std::string uid, role_name, server;
+        int cpi = 0;
+        std::string mod;
+        int quality = 0;
+    };
+
+    // --- news ---
+
+    struct MainNewsInfo {
+        int count = 0;
+        std::vector<int> newsList; // their keys
+    };
+    struct News23 { // a city was taken
+        std::string name, owner, name_a, name_b;
+        int city_id = 0;
+        std::string country_name, power_ranks, hurt_ranks;
+    };
+    struct News4List {
+        int rank = 0;
+        std::string name, country_name, alliance_name;
+        int power = 0;
+    };
+    struct News56List {
+        int type = 0, time = 0;
+        std::string name;
+        int city_id = 0;
+        std::string country_name, name_a, name_b;
+    };
+    struct NewsInfo {
+        int key = 0, type = 0;
+        std::string res;
+        std::optional<News23> news23;
+        int num = 0; // of a ranking
+        std::vector<News4List> news4List;
+        std::vector<News56List> news56List;
+    };
+
+    // --- rankings and targets ---
+
+    struct PlayerRankInfo {
+        std::string uid, role_name;
+        int level = 0;
+        std::string mod;
+        int rank = 0, power = 0, city = 0, field_num = 0, fortress_num = 0;
+    };
+    struct AllianceRankInfo {
+        std::string id, name;
+        int rank = 0, level = 0, city = 0, num = 0, power = 0;
+    };
+    struct CityRankInfo {
+        int rank = 0;
+        std::string id, name;
+        int level = 0, num = 0, score = 0;
+    };
+    struct FInfoActionInfo {
+        int rank = 0;
+        std::string name;
+        int score = 0;
+    };
+    struct TargetInfo {
+        int id = 0;
+        std::string desc, res;
+        int num = 0, max = 0;
+        int state = 0; // 1: its reward can be taken, 2: it was
+        const wow_mission_info* _info() const;
+    };
+    struct LoginInfo {
+        int open = 0; // 1: there is such a reward
+        std::string end_time;
+        int days = 0;
+    };
+    struct LoginRewardInfo {
+        int id = 0; // so many days it takes
+        std::string res;
+        int state = 0; // likewise
+    };
+
+    std::optional<AllianceInfo> allianceInfo; // empty until the server has told it
+    std::vector<AllianceCheckInfo> allianceList;
+    std::vector<AllianceApplyInfo> allianceApplyList;
+    std::vector<AllianceMemberInfo> allianceMemberList;
+    std::vector<AllianceCityInfo> allianceCityList;
+    std::vector<MailGetmsgInfo> mailgetmsgList;
+    std::vector<MailGetMsgReplyInfo> mailgetmsgreplyList;
+    std::vector<GetContactInfo> getContactList;
+    std::vector<GetContactInfo> selectList; // those who are ticked
+    std::vector<PlayerRankInfo> playerRankList;
+    std::vector<AllianceRankInfo> allianceRankList;
+    std::vector<CityRankInfo> cityRankList;
+    std::vector<FInfoActionInfo> fInfoactionList;
+    std::vector<TargetInfo> targetInfoList;
+    std::optional<MainNewsInfo> mainNews;
+    std::optional<NewsInfo> news;
+    std::optional<LoginInfo> _loginInfo;
+    std::vector<LoginRewardInfo> loginRewardInfoList; // those that were taken last
+    std::optional<std::vector<int>> tipsList;         // empty until the server has told it
+    bool TargetTip = false, isShowTip1 = false;       // a target is still open
+    static constexpr int loginTip = 100;
+
+    void initAllianceInfo(Json answer) { allianceInfo = json2info<AllianceInfo>(answer); }
+    void initAllianceList(Json answer) { take(allianceList, answer); }
+    void initAllianceApplyList(Json answer) { take(allianceApplyList, answer); }
+    void initAllianceMemberList(Json answer) { take(allianceMemberList, answer); }
+    void initAllianceCityList(Json answer) { take(allianceCityList, answer); }
+    void initMailGetmsgList(Json answer) { take(mailgetmsgList, answer); }
+    void initMailGetMsgReplyList(Json answer) { take(mailgetmsgreplyList, answer); }
+    void initGetContactList(Json answer) { take(getContactList, answer); }
+    void initPlayerRankList(Json answer) { take(playerRankList, answer); }
+    void initAllianceRankList(Json answer) { take(allianceRankList, answer); }
+    void initTargetInfoList(Json answer);
+    void initCityRnakList(Json answer) { takeBest(cityRankList, answer); }
+    void initFInfoActionList(Json answer) { takeBest(fInfoactionList, answer); }
+    void initMainNewsInfo(Json answer);
+    void initNewsInfo(Json answer);
+    void initLoginInfo(Json login);
+    void updateLoginRewardInfoList(Json answer);
+
+    void initTipList(Json answer);
+    void initTargetTip(Json answer);
+    void checkLoginRewardTip();
+    void addTipList(int key);
+    void refreshTipList(int key);
+    void deleteTipList(int key);
+
+private:
+    template <class T> static void take(std::vector<T>& to, Json answer, std::string_view member = "list") {
+        to.clear();
+        for (Json one : answer[member])
+            to.push_back(json2info<T>(one));
+    }
+    template <class T> static void takeBest(std::vector<T>& to, Json answer) {
+        constexpr size_t shown = 10;
+        take(to, answer, "rank");
+        if (to.size() > shown) to.resize(shown);
+        for (size_t i = 0; i < to.size(); ++i)
+            to[i].rank = int(i) + 1;
+    }
+};
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceInfo, (),
+    (id, name, level, exp, city, owner, owner_name, num, max, notice, city_res, power, city_num, pos, apply_num))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceCheckInfo, (), (id, name, level, exp, city, num, max, apply))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceApplyInfo, (), (uid, role_name))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceMemberInfo, (),
+    (uid, role_name, mod, pos, x, y, server, point, week_point, city, power, exploit))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceCityInfo, (), (id, name, level, x, y, type, country))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::MailGetmsgInfo, (),
+    (fuid, id, from, pos, title, time, text, res, done, isnew))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::MailGetMsgReplyInfo, (), (from, title, time, text))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::GetContactInfo, (), (uid, role_name, server, cpi, mod, quality))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::MainNewsInfo, (), (count))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::News23, (),
+    (name, owner, name_a, name_b, city_id, country_name, power_ranks, hurt_ranks))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::News4List, (), (rank, name, country_name, alliance_name, power))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::News56List, (), (type, time, name, city_id, country_name, name_a, name_b))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::NewsInfo, (), (key, type, res))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::PlayerRankInfo, (),
+    (uid, role_name, level, mod, rank, power, city, field_num, fortress_num))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::AllianceRankInfo, (), (id, name, rank, level, city, num, power))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::CityRankInfo, (), (rank, id, name, level, num, score))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::FInfoActionInfo, (), (rank, name, score))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::TargetInfo, (), (id, desc, res, num, max, state))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginInfo, (), (open, end_time, days))
+BOOST_DESCRIBE_STRUCT(WorldWarSocietyData::LoginRewardInfo, (), (id, res, state))

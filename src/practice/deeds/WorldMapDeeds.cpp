@@ -1,0 +1,419 @@
+// The map of the world war. The player's troops march, fight, farm and stand guard; others do the same near the
+// player's city every few seconds, as long as the map asks for its income.
+#include "data/ResInfo.h"
+#include "data/records/WorldWar.h"
+#include "practice/WorldMap.h"
+#include "worldwar/map/Terrain.h"
+
+namespace {
+using boost::json::array;
+using practice::in, practice::WorldMap;
+using Tile = WorldMap::Tile;
+
+constexpr double fight = 12, beat = 6;            // seconds
+constexpr const char* finish = "WorldWar.finish"; // something of the player's has come to an end
+constexpr const char* update = "WorldWar.update"; // somebody else does something
+
+int64_t now(Deed& d) { return int64_t(d.now()); }
+std::string own(Deed& d) { return d.role.text("uid"); }
+WorldPos posOf(Json from) { return {from["x"].number(), from["y"].number()}; }
+WorldPos posOf(const Thing& troop) { return {int(troop.number("x")), int(troop.number("y"))}; }
+
+void notify(Deed& d, int type, WorldPos pos, JsonObject more = {}) {
+    more["type"] = type;
+    more["x"] = pos.x;
+    more["y"] = pos.y;
+    d.tell("WorldWar.notify", std::move(more));
+}
+enum { Fights = 1, Farms = 6, Lost = 7, Troops = 10, Guards = 16 }; // notices
+
+// --- what is seen ---
+
+void look(Deed& d, WorldMap& world) { // from now on others act
+    world.state()["looked"] = now(d);
+    if (Json(world.state()["beating"]).number()) return;
+    world.state()["beating"] = 1;
+    d.after(beat, update, {{"beat", 1}});
+}
+
+void info(Deed& d) {
+    WorldMap world(d);
+    const WorldPos home = world.home();
+    if (home == WorldPos{}) return void(d.data = {{"x", 0}, {"y", 0}, {"login", JsonObject()}});
+    if (!Json(world.state()["begun"]).number()) { // those who are on their way arrive
+        world.state()["begun"] = 1;
+        for (auto& [id, line] : world.state()["marches"].as_object()) {
+            const double end = Json(line)["start_time"].real() + Json(line)["run_time"].real();
+            const bool mine = Json(line)["troop"].number();
+            d.after(std::max(1., end - d.now()), mine ? finish : update, {{"march", Json(line)["id"].number()}});
+        }
+        for (auto& [id, troop] : d.list("WorldWar.warlist"))
+            if (troop.number("state") == WorldMap::Fighting)
+                d.after(double(troop.number("expire")) - d.now(), finish, {{"fought", troop.number("id")}});
+    }
+    look(d, world);
+    const std::string alliance = world.allianceOf(own(d));
+    d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
+        {"alliance_id", alliance}, {"license_num", world.state()["license_num"]},
+        {"license_buy", world.state()["license_buy"]}, {"license_expire", 0}, {"exchange", 0}, {"target_open", 0},
+        {"list", world.tellAreas(home, "")}, {"path", world.tellMarches()},
+        {"login", JsonObject{{"open", 0}, {"days", 1}, {"reward", array()}}}};
+}
+
+void load(Deed& d) {
+    WorldMap world(d);
+    d.data = {{"list", world.tellAreas(posOf(d.request), d.request["skip"].text())}};
+}
+
+void tile(Deed& d) { d.data = WorldMap(d).tellTile(posOf(d.request)); }
+
+void income(Deed& d) { // what the player's land has brought since then is there
+    WorldMap world(d);
+    look(d, world);
+    std::map<std::string, int64_t> gain{{"wood", 400}, {"food", 400}, {"iron", 200}, {"rock", 200}}; // of the city
+    int fields = 0;
+    for (auto& [key, member] : world.state()["tiles"].as_object()) {
+        if (Json(member)["uid"].text() != "me" && Json(member)["uid"].text() != own(d)) continue;
+        const Tile tile = world.at(toPoint(key));
+        auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
+        if (tile.type != TILE_LAND || !land) continue;
+        ++fields;
+        for (auto& one : ResInfo::str2list(land->output_h))
+            gain[one.key] += one.num;
+    }
+    constexpr int room = 120000, orbs = 2000, hour = 3600;
+    const int64_t since = Json(world.state()["gained"]).big(now(d));
+    world.state()["gained"] = now(d);
+    std::string text;
+    for (auto& [key, num] : gain) {
+        const int64_t most = key.ends_with("tama") ? orbs : room, held = d.count(key);
+        const int64_t more = std::min(num * (now(d) - since) / hour, most - held);
+        if (more > 0) d.add(key, more);
+        text += (text.empty() ? "2:" : ";2:") + key + ":" + std::to_string(num);
+    }
+    d.data = {{"num", 320 + 40 * fields}, {"max", 1200}, {"res", text}, {"res_max", room}, {"rune_max", orbs},
+        {"prestige", 1260}, {"prestige_max", 5000}};
+}
+
+void pathInfo(Deed& d) {
+    WorldMap world(d);
+    auto* line = world.marchOf(d.request["id"].number());
+    if (!line) d.refuse("这支军队已经到了");
+    const JsonObject who = world.person(in(*line, "uid").text());
+    d.data = {{"role_name", in(who, "role_name").value()}, {"quality", in(who, "quality").value()}};
+}
+
+// --- bookmarks ---
+
+void marks(Deed& d) {
+    array list;
+    for (auto& [key, mark] : WorldMap(d).state()["marks"].as_object())
+        list.push_back(mark);
+    d.data = {{"list", std::move(list)}};
+}
+
+void mark(Deed& d) {
+    WorldMap world(d);
+    const WorldPos pos = posOf(d.request);
+    const Tile tile = world.at(pos);
+    auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
+    auto* building = tile.building ? d.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
+    std::string name = building ? building->name : land ? land->name + "Lv" + std::to_string(land->level) : "";
+    if (tile.type == TILE_FORTRESS) name = tile["name"].text();
+    if (tile.type == TILE_CITY) name = in(world.person(tile.uid), "role_name").text();
+    const int op = d.request["op"].number();
+    d.data = {{"x", pos.x}, {"y", pos.y}, {"type", tile.type}, {"name", name}, {"op", op}};
+    auto& all = world.state()["marks"].as_object();
+    if (op == 1)
+        all[p2str(pos)] = d.data;
+    else
+        all.erase(p2str(pos));
+}
+
+// --- giving up ---
+
+void giveUp(Deed& d) {
+    constexpr int patience = 60;
+    WorldMap world(d);
+    const WorldPos pos = posOf(d.request);
+    const int type = d.request["type"].number(); // 2 calls it off
+    const Tile tile = world.at(pos);
+    if (tile.uid != own(d)) d.refuse("这块土地已经不是你的了");
+    if (tile.type == TILE_CITY) d.refuse("主城不能放弃");
+    const int64_t end = type == 1 ? now(d) + patience : 0;
+    world.change(pos, {{"uid", own(d)}, {"giveup", end ? JsonValue(end) : JsonValue()}});
+    if (end) d.after(patience, "WorldWar.notify", {{"x", pos.x}, {"y", pos.y}});
+    d.data = {{"x", pos.x}, {"y", pos.y}, {"type", type}, {"expire", end}};
+}
+
+void givenUp(Deed& d) { // its time is over, unless it was called off
+    WorldMap world(d);
+    const WorldPos pos = posOf(d.request);
+    const int64_t end = world.at(pos)["giveup"].big();
+    if (!end || end > now(d)) return;
+    world.change(pos, {{"uid", ""}, {"type", TILE_LAND}, {"giveup", nullptr}, {"guards", nullptr}, {"name", nullptr},
+                          {"troops", nullptr}});
+    d.data = {{"type", Lost}, {"x", pos.x}, {"y", pos.y}};
+    d.tell("WorldWar.fieldnotify", {});
+}
+
+// --- the player's troops ---
+
+void stand(Deed& d, WorldMap& world, WorldPos pos, bool comes) { // guard
+    array guards;
+    for (Json guard : world.at(pos)["guards"])
+        if (guard.text() != "me") guards.push_back(guard.value());
+    if (comes) guards.push_back(JsonValue("me"));
+    array uids;
+    for (auto& guard : guards)
+        uids.push_back(Json(guard).text() == "me" ? JsonValue(own(d)) : guard);
+    world.change(pos, {{"guards", guards.empty() ? JsonValue() : JsonValue(guards)}});
+    notify(d, Guards, pos, {{"uid", own(d)}, {"undo", int(!comes)}, {"uids", std::move(uids)}});
+}
+
+void does(Thing& troop, int state, int64_t end) {
+    troop.set("state", state);
+    troop.set("expire", end);
+}
+
+void goHome(Deed& d, WorldMap& world, Thing& troop) {
+    const int id = int(troop.number("id"));
+    const int march =
+        world.march({.from = posOf(troop), .to = world.home(), .uid = own(d), .goal = WorldMap::Home, .troop = id});
+    const int64_t end = now(d) + in(*world.marchOf(march), "run_time").number();
+    does(troop, WorldMap::Returning, end);
+    troop.set("taskid", march);
+    d.after(double(end) - d.now(), finish, {{"march", march}});
+}
+
+void leave(Deed& d, WorldMap& world, Thing& troop) { // whatever it does there ends
+    const WorldPos pos = posOf(troop);
+    switch (troop.number("state")) {
+    case WorldMap::Marching: world.endMarch(int(troop.number("taskid"))); break;
+    case WorldMap::Fighting:
+        world.change(pos, {{"fight", nullptr}});
+        notify(d, Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
+        break;
+    case WorldMap::Farming:
+        world.change(pos, {{"farm", nullptr}});
+        notify(d, Farms, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
+        break;
+    case WorldMap::Holding: stand(d, world, pos, false); break;
+    case WorldMap::Stationed:
+        world.change(pos, {{"troops", std::max(0, world.at(pos)["troops"].number() - 1)}});
+        notify(d, Troops, pos, {{"undo", 1}});
+        troop.set("place", 0);
+        break;
+    default: break;
+    }
+}
+
+void arrive(Deed& d, WorldMap& world, JsonObject line) {
+    const WorldPos pos{in(line, "tx").number(), in(line, "ty").number()};
+    Thing& troop = world.troop(in(line, "troop").number());
+    const int id = in(line, "id").number();
+    world.endMarch(id);
+    d.data = {{"troop", troop.number("id")}, {"state", 0}};
+    switch (in(line, "goal").number()) {
+    case WorldMap::Home: troop.gone = true; return;
+    case WorldMap::Hold: does(troop, WorldMap::Holding, 0); return stand(d, world, pos, true);
+    case WorldMap::MoveIn:
+        does(troop, WorldMap::Stationed, 0);
+        troop.set("place", std::max(1, world.at(pos)["fortress"].number()));
+        world.change(pos, {{"troops", world.at(pos)["troops"].number() + 1}});
+        return notify(d, Troops, pos);
+    case WorldMap::Farm: {
+        constexpr int work = 900;
+        world.change(pos, {{"farm", now(d) + work}});
+        does(troop, WorldMap::Farming, now(d) + work);
+        d.after(work, finish, {{"farmed", troop.number("id")}});
+        return notify(d, Farms, pos, {{"expire", now(d) + work}, {"taskid", id}});
+    }
+    default: break;
+    }
+    world.change(pos, {{"fight", now(d) + int(fight)}});
+    does(troop, WorldMap::Fighting, now(d) + int(fight));
+    notify(d, Fights, pos, {{"expire", now(d) + int(fight)}, {"taskid", id}, {"uid", own(d)}});
+    d.after(fight, finish, {{"fought", troop.number("id")}});
+}
+
+void fought(Deed& d, WorldMap& world, Thing& troop) {
+    const WorldPos pos = posOf(troop);
+    if (troop.number("state") != WorldMap::Fighting) return; // it was called back
+    const Tile tile = world.at(pos);
+    auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
+    constexpr int strong = 6; // such a guard is more than one troop can beat
+    const bool won = !tile.building && tile.type != TILE_CITY && (!land || land->level <= strong);
+    notify(d, Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
+    world.change(pos, {{"fight", nullptr}});
+    d.tell("WorldWar.report", {});
+    if (!won) return goHome(d, world, troop);
+    world.occupy(pos, own(d));
+    does(troop, WorldMap::Holding, 0);
+    stand(d, world, pos, true);
+    d.tell("WorldWar.fieldnotify", {});
+}
+
+void finished(Deed& d) {
+    WorldMap world(d);
+    d.data = {{"troop", 0}, {"state", 0}};
+    if (auto* line = world.marchOf(d.request["march"].number())) return arrive(d, world, *line);
+    auto& troops = d.list("WorldWar.warlist");
+    auto out = [&](const char* member) -> Thing* {
+        auto troop = troops.find(d.request[member].text());
+        return troop == troops.end() || troop->second.gone ? nullptr : &troop->second;
+    };
+    if (auto* troop = out("fought")) return fought(d, world, *troop);
+    if (auto* troop = out("farmed"); troop && troop->number("state") == WorldMap::Farming) {
+        leave(d, world, *troop);
+        goHome(d, world, *troop);
+    }
+}
+
+void attack(Deed& d) {
+    WorldMap world(d);
+    enum { Shift = 5 };
+    const WorldPos pos = posOf(d.request);
+    const int type = d.request["type"].number(), id = d.request["troop"].number();
+    const bool fights = type != WorldMap::Farm && type != WorldMap::MoveIn && type != WorldMap::Hold && type != Shift;
+    if (!WorldMap::passable(world.at(pos))) d.refuse("那里过不去");
+    if (fights && world.at(pos)["protect"].big() > now(d)) d.refuse("免战期间不能进攻");
+    const int left = Json(world.state()["license_num"]).number();
+    if (fights && left < 1) d.refuse("开拓令不足");
+    auto& troops = d.list("WorldWar.warlist");
+    auto known = troops.find(std::to_string(id));
+    const bool out = known != troops.end() && !known->second.gone;
+    if (out && known->second.number("state") != WorldMap::Stationed) d.refuse("这支部队还没有回来");
+    const WorldPos from = out ? posOf(known->second) : world.home();
+    Thing& troop = world.troop(id);
+    if (out) leave(d, world, troop);
+    if (fights) {
+        world.state()["license_num"] = left - 1;
+        d.change["license_num"] = left - 1;
+    }
+    const int march = world.march({.from = from,
+        .to = pos,
+        .uid = own(d),
+        .goal = fights          ? WorldMap::Attack
+                : type == Shift ? WorldMap::Hold
+                                : type,
+        .troop = id});
+    const int64_t end = now(d) + in(*world.marchOf(march), "run_time").number();
+    does(troop, WorldMap::Marching, end);
+    troop.set({{"taskid", march}, {"x", pos.x}, {"y", pos.y}, {"num", std::max<int64_t>(1200, troop.number("num"))}});
+    if (!troop.number("leader")) troop.set("leader", 5000 + id);
+    d.after(double(end) - d.now(), finish, {{"march", march}});
+}
+
+void back(Deed& d) {
+    WorldMap world(d);
+    Thing& troop = world.troop(d.request["troop"].number());
+    if (!troop.number("leader")) d.refuse("这支部队已经在主城了");
+    if (d.request["urgent"].number()) {
+        d.pay("2:gold:" + d.design.setting("wow_back_immediately_cost"));
+        world.endMarch(int(troop.number("taskid")));
+        troop.gone = true;
+    } else {
+        leave(d, world, troop);
+        goHome(d, world, troop);
+    }
+    d.tell(finish, {{"troop", d.request["troop"].number()}, {"state", 0}});
+}
+
+void buyLicence(Deed& d) {
+    WorldMap world(d);
+    const int bought = Json(world.state()["license_buy"]).number();
+    if (bought >= d.design.number("wow_license_card_buy_max")) d.refuse("今天的次数用完了");
+    d.pay("2:gold:" + d.design.setting("wow_license_card_buy"));
+    const int more = d.design.number("wow_license_card_buy_num"), most = d.design.number("wow_license_card_max");
+    const int num = std::min(most, Json(world.state()["license_num"]).number() + more);
+    world.state()["license_num"] = num;
+    world.state()["license_buy"] = bought + 1;
+    d.change["license_num"] = num;
+    d.data = {{"buy", bought + 1}};
+}
+
+// --- everybody else ---
+
+// Somebody near the player's city sets out for a tile beside their own ones.
+void setOut(Deed& d, WorldMap& world) {
+    constexpr size_t most = 14; // marches at a time
+    const auto cities = world.citiesNear(world.home());
+    if (cities.empty() || world.state()["marches"].as_object().size() >= most) return;
+    const WorldPos from = cities[size_t(d.chance(int(cities.size())))];
+    const std::string uid = world.at(from).uid;
+    const WorldPos to = from + WorldPos{d.chance(9) - 4, d.chance(9) - 4};
+    const Tile tile = world.at(to);
+    const bool free =
+        tile.type == TILE_LAND && tile.uid != uid && tile.uid != own(d) && !terrain::blocked(tile.terrain);
+    if (!free || world.sideOf(tile.uid) == world.sideOf(uid) || tile["protect"].big() > now(d)) return;
+    const double seconds = 14 + d.chance(16);
+    const int id = world.march({.from = from, .to = to, .uid = uid, .seconds = seconds});
+    d.after(seconds, update, {{"march", id}});
+}
+
+void moveCity(Deed& d, WorldMap& world) { // now and then somebody wants to live elsewhere
+    const auto cities = world.citiesNear(world.home());
+    if (cities.empty()) return;
+    const WorldPos from = cities[size_t(d.chance(int(cities.size())))],
+                   to = from + WorldPos{d.chance(13) - 6, d.chance(13) - 6};
+    for (int x = -1; x <= 1; ++x)
+        for (int y = -1; y <= 1; ++y)
+            if (const Tile tile = world.at(to + WorldPos{x, y});
+                tile.type != TILE_LAND || !tile.uid.empty() || terrain::blocked(tile.terrain))
+                return;
+    const std::string uid = world.at(from).uid;
+    world.change(from, {{"type", TILE_LAND}, {"uid", ""}});
+    world.change(to, {{"type", TILE_CITY}, {"uid", uid}});
+    d.tell("WorldWar.move", {{"fx", from.x}, {"fy", from.y}, {"tx", to.x}, {"ty", to.y}, {"uid", uid},
+                                {"role_name", in(world.person(uid), "role_name").value()}});
+}
+
+void live(Deed& d) {
+    WorldMap world(d);
+    if (auto* known = world.marchOf(d.request["march"].number())) { // an army has arrived
+        const JsonObject line = *known;
+        const WorldPos to{in(line, "tx").number(), in(line, "ty").number()};
+        world.endMarch(in(line, "id").number());
+        if (world.at(to).uid == own(d)) return;
+        world.change(to, {{"fight", now(d) + int(fight)}});
+        notify(d, Fights, to, {{"expire", now(d) + int(fight)}, {"taskid", in(line, "id").number()}});
+        return d.after(fight, update, {{"x", to.x}, {"y", to.y}, {"uid", in(line, "uid").text()}});
+    }
+    if (d.request["uid"]) {
+        const WorldPos pos = posOf(d.request);
+        notify(d, Fights, pos, {{"done", 1}});
+        return world.occupy(pos, d.request["uid"].text());
+    }
+    constexpr int patience = 700; // the map asks for its income every ten minutes
+    if (Json(world.state()["looked"]).big() + patience < now(d)) return void(world.state()["beating"] = 0);
+    const int beats = Json(world.state()["beating"]).number() + 1;
+    world.state()["beating"] = beats;
+    setOut(d, world);
+    if (beats % 15 == 0) moveCity(d, world);
+    if (beats == 8) d.tell("WorldWar.putnew", {});
+    if (beats == 14) d.tell("WorldWar.msg", {{"type", 2}});
+    d.after(beat, update, {{"beat", 1}});
+}
+
+} // namespace
+
+Deeds WorldMapDeeds() {
+    return {
+        {"WorldWar.getinfo", info},
+        {"WorldWar.load", load},
+        {"WorldWar.tile", tile},
+        {"WorldWar.income", income},
+        {"WorldWar.pathInfo", pathInfo},
+        {"WorldWar.getMarkList", marks},
+        {"WorldWar.mark", mark},
+        {"WorldWar.giveup", giveUp},
+        {"WorldWar.notify", givenUp},
+        {"WorldWar.finish", finished},
+        {"WorldWar.attack", attack},
+        {"WorldWar.back", back},
+        {"WorldWar.retreat", back},
+        {"WorldWar.buyLicense", buyLicence},
+        {"WorldWar.update", live},
+    };
+}

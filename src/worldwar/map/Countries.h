@@ -1,0 +1,69 @@
+// The world of the war: nine countries in the sea. One function knows it, for the land that is dragged, for every
+// picture of the world, and for the server of the practice side:
+//
+//   const WorldSpot spot = spotAt({412, 87});
+//   spot.country   1 to 9, the row of wow_city_map: 霜林 星湖 晨原 铁岭 远岛 赤峡 云驿 天廊 王都
+//   spot.deep      so many tiles into the country; below 0 at its edge to another one or in the sea
+//   spot.coast     so many tiles from the sea; below 0 in it
+//
+// The first five lie at the sea and take newcomers, three lie between them and the last one, in the middle.
+#pragma once
+#include "engine/tree/Base.h"
+#include <algorithm>
+
+// Smooth noise from 0 to 1 that is the same everywhere and always.
+inline float worldGrain(Vec2 at, float step, unsigned seed = 77) {
+    auto corner = [seed](int x, int y) {
+        unsigned r = unsigned(x) * 374761393u + unsigned(y) * 668265263u + seed * 2246822519u;
+        r = (r ^ r >> 13) * 1274126177u;
+        return float((r ^ r >> 16) & 0xffff) / 65535;
+    };
+    auto soft = [](float t) { return t * t * (3 - 2 * t); };
+    auto between = [](float a, float b, float t) { return a + (b - a) * t; };
+    const float x = std::floor(at.x / step), y = std::floor(at.y / step);
+    const float a = soft(at.x / step - x), b = soft(at.y / step - y);
+    const int i = int(x), k = int(y);
+    return between(between(corner(i, k), corner(i + 1, k), a), between(corner(i, k + 1), corner(i + 1, k + 1), a), b);
+}
+
+struct WorldCountry {
+    Vec2 middle; // a tile
+    float reach; // up to the sea
+};
+constexpr WorldCountry worldCountries[] = {{{232, 146}, 176}, {{174, 708}, 176}, {{489, 792}, 190}, {{767, 507}, 196},
+    {{642, 162}, 150}, {{391, 592}, 170}, {{427, 324}, 170}, {{596, 502}, 170}, {{455, 462}, 170}};
+
+struct WorldSpot {
+    int country = 0;
+    float deep = -99, coast = -99;
+};
+
+inline WorldSpot spotAt(Vec2 tile) {
+    constexpr float wave = 62, bend = 58; // how large the bays are, and how far they reach
+    constexpr int capital = 9, island = 5;
+    const Vec2 at =
+        tile + Vec2{(worldGrain(tile, wave) - .5f) * bend, (worldGrain(tile + Vec2{1240, 160}, wave) - .5f) * bend};
+    WorldSpot spot;
+    float near = 9999, next = 9999;
+    int other = 0;
+    for (int id = 1; auto& country : worldCountries) {
+        const float far = (at - country.middle).length() * (id == capital ? 1.12f : 1.f);
+        if (far < near) {
+            next = near;
+            other = spot.country;
+            near = far;
+            spot.country = id;
+        } else if (far < next) {
+            next = far;
+            other = id;
+        }
+        ++id;
+    }
+    const float border = (next - near) / 2;
+    constexpr float strait = 9, rim = 12; // around the island; the world ends in the sea
+    const float end = std::min({tile.x, tile.y, 999 - tile.x, 999 - tile.y}) - rim;
+    spot.coast = std::min(worldCountries[spot.country - 1].reach - near, end);
+    if (spot.country == island || other == island) spot.coast = std::min(spot.coast, border - strait);
+    spot.deep = std::min(spot.coast, border);
+    return spot;
+}

@@ -1,0 +1,28 @@
+#include "worldwar/map/WorldArmy.h"
+
+static constexpr float high = 78;
+
+void WorldArmy::show(const WorldWarData::LineInfo& line, bool friendly) {
+    march = line.id;
+    const std::string side = friendly ? "0" : "1";
+    foot->set("worldFoot" + side);
+    flag->set("worldColours" + side);
+    const std::string model = dressed("zhongjiaqishi", friendly ? Side::Friend : Side::Foe); // all look alike
+    if (std::exchange(shown_, model) != model) body->show(model);
+    const bool right = placeOf(line.to()).x >= placeOf(line.from()).x;
+    body->changeDirect = right ? BaseAvatar::Right : BaseAvatar::Left;
+    body->changeState = BaseAvatar::walk;
+    body->standAt({}, high);
+    flag->node().scale.x = right ? -1 : 1; // it hangs behind the army
+    flag->node().moveTo({right ? -16.f : 16.f, 54});
+}
+
+void WorldArmy::goTo(Vec2 place) {
+    node().moveTo(place);
+    node().depth = -int(place.y); // who is nearer is drawn later
+}
+
+void WorldArmy::tellTime(int64_t end) {
+    runTip->setActive(end);
+    if (end) timeTxt->show(end, {}, CountdownLabel::Hours);
+}

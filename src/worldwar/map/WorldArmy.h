@@ -1,0 +1,21 @@
+// An army on its way. Where it stands follows from the clock, so it goes on while nobody looks.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "pieces/BaseAvatar.h"
+#include "worldwar/map/WorldWarData.h"
+
+class WorldArmy : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> foot{this, "foot"}, flag{this, "flag"};
+    Field<BaseAvatar> body{this, "body"};
+    Field<Node> runTip{this, "runTip", Hidden}; // while the map follows it
+    Field<CountdownLabel> timeTxt{this, "runTip/timeTxt"};
+    int march = 0;
+    void show(const WorldWarData::LineInfo& line, bool friendly);
+    void goTo(Vec2 place);
+    void tellTime(int64_t end); // 0: no more
+
+private:
+    std::string shown_;
+};

@@ -1,0 +1,48 @@
+// What is written on a tile of the world war, above the land: names, countdowns, garrisons, bookmarks. There are as
+// many of these as the window shows tiles; while the land is dragged each takes another tile.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "worldwar/map/WorldWarData.h"
+
+class WorldCity : public BaseBehaviour { // the plate with a name, below what stands there
+public:
+    Field<Sprite> nameSp{this, "nameSp"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt", Hidden}; // levelTxt: troops in a fortress
+    void show(const WorldWarData::PosInfo& tile);
+};
+
+class TileCountdown : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""}; // only a give-up can be tapped: it is called off
+    Field<Sprite> cancelSp{this, "cancelSp"};
+    Field<CountdownLabel> timeTxt{this, "timeTxt"};
+    void show(const WorldWarData::PosInfo& tile);
+
+private:
+    void callOff(WorldPos tile);
+};
+
+class TileGarrison : public BaseBehaviour {
+public:
+    Field<Sprite> defSp{this, "defSp"};
+    Field<Label> numTxt{this, "numTxt"};
+    void show(const WorldWarData::Garrison& def);
+};
+
+class WorldFloor : public BaseBehaviour {
+public:
+    WorldPos pos{-1000000, 0};
+    int resType = 0;                                             // what grows there: Terrain.h
+    void showFloor(WorldPos tile, int terrain);                  // by its record
+    static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: it has none
+
+private:
+    void showProtect(int64_t end);
+    void endProtect();
+    // Each is made when there is something to tell.
+    Ref<WorldCity> city_;
+    Ref<TileCountdown> cancel_;
+    Ref<TileGarrison> def_;
+    Ref<Sprite> sign_, protect_;
+    int64_t protectEnd_ = 0;
+};

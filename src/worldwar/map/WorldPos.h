@@ -1,0 +1,61 @@
+// Places of the world war: tiles, the areas in which the server tells of them, and where a tile lies on the land that
+// the player drags. Tiles are diamonds: x grows to the lower right, y to the lower left.
+//
+//   castle.moveTo(placeOf({412, 87}));           // on the land, whose middle is the middle of the world
+//   WorldPos tapped = tileAt(place);             // and back
+//   WorldPos area = areaOf(tapped);              // 20 x 20 tiles, counted from 1
+//   p2str(tapped)                                // "412|87", as the server writes tiles and areas
+#pragma once
+#include "engine/tree/Base.h"
+#include <cstdlib>
+#include <string>
+#include <string_view>
+
+struct WorldPos {
+    int x = 0, y = 0;
+    auto operator<=>(const WorldPos&) const = default;
+    friend WorldPos operator+(WorldPos a, WorldPos b) { return {a.x + b.x, a.y + b.y}; }
+    friend WorldPos operator-(WorldPos a, WorldPos b) { return {a.x - b.x, a.y - b.y}; }
+};
+
+constexpr int worldSize = 1000, areaSize = 20;
+constexpr Vec2 tileSize{150, 103};
+
+inline bool inWorld(WorldPos p) { return p.x >= 0 && p.y >= 0 && p.x < worldSize && p.y < worldSize; }
+
+inline Vec2 placeOf(Vec2 tile) { // also between tiles
+    return {(tile.x - tile.y) * tileSize.x / 2, (float(worldSize - 1) - tile.x - tile.y) * tileSize.y / 2};
+}
+inline Vec2 placeOf(WorldPos tile) { return placeOf(Vec2{float(tile.x), float(tile.y)}); }
+inline Vec2 tileOf(Vec2 place) { // the way back, with the part of a tile
+    const float difference = place.x / (tileSize.x / 2), sum = float(worldSize - 1) - place.y / (tileSize.y / 2);
+    return {(sum + difference) / 2, (sum - difference) / 2};
+}
+inline WorldPos tileAt(Vec2 place) {
+    const Vec2 tile = tileOf(place);
+    return {int(std::lround(tile.x)), int(std::lround(tile.y))};
+}
+
+inline WorldPos areaOf(WorldPos tile) {
+    auto of = [](int at) { return (at >= 0 ? at : at - areaSize + 1) / areaSize + 1; };
+    return {of(tile.x), of(tile.y)};
+}
+inline std::string p2str(WorldPos pos) { return std::to_string(pos.x) + "|" + std::to_string(pos.y); }
+// Of any text that names a place, "412|87" or "412,87".
+inline WorldPos toPoint(std::string_view key) {
+    const std::string text(key);
+    const size_t cut = text.find_first_of("|,");
+    return {std::atoi(text.c_str()), cut == text.npos ? 0 : std::atoi(text.c_str() + cut + 1)};
+}
+
+// The eight tiles around one, in steps; those that share an edge with it go first.
+constexpr WorldPos around8[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}, {1, 1}, {1, -1}, {-1, 1}, {-1, -1}};
+
+// Of the tiles around one, a bit for each, those that matter for the outline of an area: a corner counts only between
+// two that belong to it. 47 forms are left.
+constexpr int formOf(int around) {
+    constexpr int corners[][2] = {{1 | 4, 16}, {1 | 8, 32}, {2 | 4, 64}, {2 | 8, 128}};
+    for (auto [edges, corner] : corners)
+        if ((around & edges) != edges) around &= ~corner;
+    return around;
+}

@@ -1,0 +1,143 @@
+#include "worldwar/map/WorldWarBackItem.h"
+#include "core/models/DataManager.h"
+#include "core/panels/DialogManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/ResourceManager.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "pieces/BaseAvatar.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+using WarListInfo = WorldWarArmyData::WarListInfo;
+enum State { Stationed, Marching, Fighting, Returning, Farming, Holding }; // of a troop
+
+static HeroPtr heroOf(int pid) { // null: the player has no such hero
+    for (auto& hero : Services::Data->hero->heroList)
+        if (hero && hero->pid == pid) return hero;
+    return nullptr;
+}
+
+std::string warStateIcon(const WarListInfo& info) {
+    switch (info.state) {
+    case Stationed: return info.place ? "Garrison" : "";
+    case Marching:
+    case Returning: return "rapid march";
+    case Fighting: return "attack a city";
+    case Farming: return "hoarding1x";
+    case Holding: return "Garrison";
+    default: return "";
+    }
+}
+
+void WorldWarBackItem::onCreate() {
+    backBtn->onClick = {this, &WorldWarBackItem::askBack};
+    quickBtn->onClick = {this, &WorldWarBackItem::askQuickBack};
+    homeBtn->onClick = {this, &WorldWarBackItem::askHome};
+}
+
+void WorldWarBackItem::show(const WarListInfo& info) {
+    info_ = info;
+    troop_ = info.own() ? std::optional(info.id) : std::nullopt;
+    const HeroPtr leader = info.leader ? heroOf(info.leader) : nullptr;
+    const bool hero = info.leader;
+    heroNameTxt->set(HeroConstants::getHeroName(hero ? (leader ? leader->name : "") : plain(info.role_name),
+        hero ? (leader ? leader->quality : 1) : info.quality));
+    troopTxt->set(
+        tr("Wow3ArmyPanel.troopsTxt") + " " + (hero || info.own() ? StringUtil::formatCount(info.num) : "???"));
+    avatar->show(hero ? (leader ? leader->mod : "zhongjiaqishi") : info.mod);
+    toTxt->setActive(false);
+    timeTxt->setActive(true);
+    timeTxt->show(info.expire, {}, CountdownLabel::Hours);
+    showState(info);
+    const bool own = info.own();
+    backBtn->setActive(own && info.state != Stationed && info.state != Returning && info.state != Holding);
+    quickBtn->setActive(own && info.state == Returning);
+    homeBtn->setActive(own && (info.state == Holding || (info.state == Stationed && info.place)));
+    homeBtn->node().dress.key = info.state == Holding ? "WorldWarBackItem.homeTxt.2" : "WorldWarBackItem.homeTxt";
+    homeBtn->node().touch();
+}
+
+void WorldWarBackItem::showState(const WarListInfo& info) {
+    const bool idle = info.state == Stationed && !info.place, known = info.state >= 0 && info.state <= Holding;
+    stateTxt->set(known && !idle ? tr("Wow3WarList.State." + std::to_string(info.state)) : "");
+    stateSp->set(warStateIcon(info));
+    stateSp->setActive(!stateSp->name().empty());
+}
+
+void WorldWarBackItem::show(const WorldWarData::LineInfo& line) {
+    troop_.reset();
+    heroNameTxt->set("");
+    stateTxt->set(tr("Wow3TroopState.2"));
+    stateSp->set("rapid march");
+    stateSp->setActive(true);
+    troopTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " ???");
+    avatar->show(line.model.empty() ? "zhongjiaqishi" : line.model);
+    timeTxt->stop();
+    auto place = [](int x, int y) { return "(" + std::to_string(x) + ", " + std::to_string(y) + ")"; };
+    timeTxt->set(place(line.fx, line.fy));
+    toTxt->setActive(true);
+    toTxt->set(place(line.tx, line.ty));
+    for (auto* button : {backBtn.get(), quickBtn.get(), homeBtn.get()})
+        button->setActive(false);
+    auto named = [this](const Message& msg) {
+        const std::string name = plain(msg.data()["role_name"].text());
+        if (!troop_) heroNameTxt->set(HeroConstants::getHeroName(name, msg.data()["quality"].number()));
+    };
+    Socket->AskNewest(CMD.WorldWar_pathInfo, {{"id", line.id}}, {this, named});
+}
+
+void WorldWarBackItem::send(std::string_view command, JsonObject more) {
+    JsonObject data{{"troop", info_.id}};
+    data.insert(more.begin(), more.end());
+    Socket->Ask(command, data);
+}
+
+void WorldWarBackItem::askBack() {
+    const int minutes = Cache->number("wow_back_cd") / 60;
+    const std::string text =
+        info_.state == Fighting ? tr("WorldWarBackItem.backBtn.tip") : tr("WorldWarBackItem.backBtn.tip1", minutes);
+    auto answer = [this](bool yes) {
+        if (yes) send(CMD.WorldWar_back);
+    };
+    Dialog->show(tr("DialogDefaultTitle"), text, {this, [this] { return info_.id; }}, {this, answer},
+        DialogManager::OkCancel, {tr("WorldWarBackItem.backBtn"), tr("BtnCancel")});
+}
+
+void WorldWarBackItem::askQuickBack() {
+    auto hurry = [this] {
+        if (auto* panel = main->worldMap->worldWarPanel.get()) panel->map->cancelFollow();
+        send(CMD.WorldWar_back, {{"urgent", 1}});
+    };
+    confirmSpend(DiamondsTip::Wow3QuickBack,
+        tr("WorldWarBackItem.quickBtn.tip", Cache->setting("wow_back_immediately_cost")),
+        {this, [this] { return info_.id; }}, {this, hurry});
+}
+
+void WorldWarBackItem::askHome() {
+    auto answer = [this](bool yes) {
+        if (yes) send(CMD.WorldWar_retreat);
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarBackItem.homeBtn.tip"), {this, [this] { return info_.id; }},
+        {this, answer});
+}
+
+// --- the smaller rows ---
+
+void WorldWarTroopItem::show(const WarListInfo& info) {
+    const HeroPtr leader = heroOf(info.leader);
+    headBg->set("worldHead");
+    head->set("head_" + (leader ? leader->mod : std::string("zhongjiaqishi")));
+    nameTxt->set(leader ? leader->name : "");
+    iconSp->set(warStateIcon(info));
+}
+
+void WorldWarMarkItem::show(const WorldWarData::MarkInfo& info) {
+    nameTxt->set(plain(info.name));
+    posTxt->set("(" + std::to_string(info.x) + "." + std::to_string(info.y) + ")");
+    auto remove = [info] { Socket->AskInTurn(CMD.WorldWar_mark, {{"op", 2}, {"x", info.x}, {"y", info.y}}); };
+    deletBtn->onClick = {this, remove};
+}

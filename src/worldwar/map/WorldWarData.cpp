@@ -1,0 +1,291 @@
+#include "worldwar/map/WorldWarData.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+
+using Countdown = WorldWarData::Countdown;
+using Garrison = WorldWarData::Garrison;
+using LineInfo = WorldWarData::LineInfo;
+using PosInfo = WorldWarData::PosInfo;
+
+// --- what comes as text ---
+
+static bool isNumber(const std::string& text) {
+    const size_t sign = text.starts_with('-');
+    return text.size() > sign && text.size() < 11 && text.find_first_not_of("0123456789", sign) == text.npos;
+}
+
+static Countdown countdownOf(const std::string& text) { // "3-90000"
+    const size_t cut = text.find('-');
+    if (cut == text.npos) return {};
+    const int kind = ToolKit::str2Int(text.substr(0, cut));
+    if (kind < Countdown::GiveUp || kind > Countdown::Fight) return {};
+    return {kind, ToolKit::str2Int(text.substr(cut + 1))};
+}
+
+Garrison Garrison::read(std::string_view text) {
+    if (text.empty()) return {};
+    auto sideOf = [](std::string_view digit) {
+        return digit == "1" ? SIDE_SELF : digit == "2" ? SIDE_ALLY : SIDE_ENEMY; // whatever else it says
+    };
+    const size_t cut = text.find('|');
+    if (cut == text.npos) return {sideOf(text.substr(text[0] == '-')), 0};
+    return {sideOf(text.substr(0, cut)), std::max(1, ToolKit::str2Int(text.substr(cut + 1)))};
+}
+
+// The fields of a record differ by its type. One that is too short or has letters where numbers belong is no record.
+static std::optional<PosInfo> tileOf(const std::string& text) {
+    const auto field = StringUtil::Split(text, ',');
+    const size_t count = field.size();
+    if (count < 3 || !isNumber(field[0]) || !isNumber(field[1]) || !isNumber(field[2])) return {};
+    auto number = [&](size_t at) { return ToolKit::str2Int(field[at]); };
+    auto garrisonFrom = [&](size_t at) { return count > at ? Garrison::read(field[at]) : Garrison(); };
+    PosInfo tile{.type = number(0), .pos = {number(1), number(2)}};
+    size_t side = 3, tail = count; // tail: where garrison, troops and protection stand
+    switch (tile.type) {
+    case TILE_CITY:
+        side = 5;
+        tile.def = garrisonFrom(6);
+        if (count > side) tile.city = {field[3], field[4]};
+        break;
+    case TILE_BUILDING_SMALL:
+    case TILE_BUILDING_MIDDLE:
+    case TILE_BUILDING_LARGE:
+    case TILE_BUILDING_WALL:
+        side = 4;
+        tile.def = garrisonFrom(5);
+        tile.buildInfo = Services::Cache->WowAllianceBuildingInfoList[count > 3 ? number(3) : 0];
+        if (count > 6) tile.protect = number(6);
+        break;
+    case TILE_LAND:
+    case TILE_FORTRESS:
+        if (count > 4) tile.showCD = countdownOf(field[4]);
+        if (tile.type == TILE_FORTRESS && count > 5) tile.city.uname = field[5];
+        tail = 6;
+        break;
+    case TILE_SIDE: tile.def = garrisonFrom(6); break;
+    default: return tile;
+    }
+    if (count <= side) return {};
+    tile.side = number(side);
+    if (count > tail) tile.def = Garrison::read(field[tail]);
+    if (count > tail + 1) tile.armyNum = number(tail + 1);
+    if (count > tail + 2) tile.protect = number(tail + 2);
+    return tile;
+}
+
+std::optional<LineInfo> LineInfo::getLineInfo(std::string_view text) {
+    const auto field = StringUtil::Split(text, ',');
+    constexpr size_t numbers = 7, all = 9;
+    if (field.size() < all) return {};
+    for (size_t i = 0; i < numbers; ++i)
+        if (!isNumber(field[i])) return {};
+    auto number = [&](size_t at) { return ToolKit::str2Int(field[at]); };
+    return LineInfo{.id = number(0),
+        .fx = number(1),
+        .fy = number(2),
+        .tx = number(3),
+        .ty = number(4),
+        .start_time = number(5),
+        .run_time = number(6),
+        .model = field[7],
+        .alliance_id = field[8]};
+}
+
+float LineInfo::part(double now) const {
+    return run_time > 0 ? float(std::clamp((now - start_time) / run_time, 0., 1.)) : 1;
+}
+
+// --- whole answers ---
+
+void WorldWarData::initInfo(Json answer, Answer how) {
+    auto odd = [](Json record) { Process::now().log.error("the world war: no such record: " + record.text()); };
+    if (how == Anew) mapEventList.clear();
+    for (auto& [key, records] : answer["list"].members()) {
+        auto& area = mapEventList[toPoint(key)].posList;
+        area.clear();
+        for (Json record : Json(records)) {
+            if (auto tile = tileOf(record.text()))
+                area[tile->pos] = std::move(*tile);
+            else
+                odd(record);
+        }
+    }
+    std::vector<PosInfo> cities; // those of all areas: one at the edge reaches into the next
+    for (auto& [key, area] : mapEventList)
+        for (auto& [pos, tile] : area.posList)
+            if (tile.type == TILE_CITY) cities.push_back(tile);
+    for (auto& one : cities)
+        addSides(one);
+    if (how == Anew) {
+        selfPos = {x, y};
+        mainCityPos = x && y ? std::optional(selfPos) : std::nullopt;
+    }
+    if (!answer.has("path")) return;
+    lineList.clear();
+    for (Json record : answer["path"]) {
+        if (auto line = LineInfo::getLineInfo(record.text()))
+            lineList[line->id] = std::move(*line);
+        else
+            odd(record);
+    }
+}
+
+void WorldWarData::addSides(const PosInfo& city) {
+    for (Pos step : around8) {
+        PosInfo* tile = findOrMake(city.pos + step);
+        if (!tile || tile->type == TILE_CITY) continue;
+        tile->uid = city.uid;
+        tile->side = city.side;
+        tile->type = TILE_SIDE;
+    }
+}
+
+void WorldWarData::initMarkList(Json answer) {
+    markList.emplace();
+    for (Json one : answer["list"])
+        mark(json2info<MarkInfo>(one), true);
+}
+
+void WorldWarData::mark(const MarkInfo& info, bool on) {
+    if (!markList) return;
+    if (on)
+        (*markList)[{info.x, info.y}] = info;
+    else
+        markList->erase({info.x, info.y});
+}
+
+void WorldWarData::keepAreas(const std::set<Pos>& near) {
+    std::erase_if(mapEventList, [&](auto& area) { return !near.contains(area.first); });
+}
+
+// --- one tile ---
+
+PosInfo* WorldWarData::find(Pos pos) {
+    auto area = mapEventList.find(areaOf(pos));
+    if (area == mapEventList.end()) return nullptr;
+    auto tile = area->second.posList.find(pos);
+    return tile == area->second.posList.end() ? nullptr : &tile->second;
+}
+
+const PosInfo* WorldWarData::getPosInfo(Pos pos) const { return const_cast<WorldWarData*>(this)->find(pos); }
+
+PosInfo* WorldWarData::findOrMake(Pos pos) {
+    if (auto* known = find(pos)) return known;
+    auto area = mapEventList.find(areaOf(pos));
+    if (area == mapEventList.end() || !inWorld(pos)) return nullptr;
+    return &(area->second.posList[pos] = PosInfo{.type = TILE_LAND, .pos = pos});
+}
+
+void WorldWarData::savePosInfo(Pos pos, PosInfo info) {
+    if (auto* tile = findOrMake(pos)) *tile = std::move(info);
+}
+
+void WorldWarData::occupied(Pos pos, const std::string& uid, WorldSide side, int64_t protect) {
+    PosInfo* tile = findOrMake(pos);
+    if (!tile) return;
+    if (tile->type == TILE_FORTRESS) { // it was torn down
+        tile->type = TILE_LAND;
+        tile->city = {};
+        tile->armyNum = 0;
+    }
+    tile->uid = uid;
+    tile->side = side;
+    tile->protect = protect;
+    tile->showCD = {};
+    tile->def = {};
+    markAround(pos);
+}
+
+void WorldWarData::lost(Pos pos) {
+    PosInfo* tile = find(pos);
+    if (!tile) return;
+    if (!isBuilding(tile->type) && tile->type != TILE_BUILDING_WALL) {
+        tile->type = TILE_LAND;
+        tile->city = {};
+    }
+    tile->side = SIDE_NONE;
+    tile->uid.clear();
+    tile->showCD = {};
+    tile->armyNum = 0;
+    tile->protect = 0;
+    tile->def = {};
+    markAround(pos);
+}
+
+void WorldWarData::countdown(Pos pos, Countdown::Kind kind, int64_t end) {
+    PosInfo* tile = end ? findOrMake(pos) : find(pos);
+    if (tile) tile->showCD = end ? Countdown{kind, end} : Countdown{};
+}
+
+void WorldWarData::fortress(Pos pos, const std::string& name, int more) {
+    PosInfo* tile = find(pos);
+    if (!tile) return;
+    tile->type = TILE_FORTRESS;
+    if (!name.empty()) tile->city.uname = name;
+    tile->armyNum = std::max(0, tile->armyNum + more);
+    tile->showCD = {};
+}
+
+void WorldWarData::dropSides(Pos city) { // but for those that belong to another one as well
+    for (Pos step : around8) {
+        const Pos pos = city + step;
+        PosInfo* tile = find(pos);
+        if (!tile || tile->type != TILE_SIDE) continue;
+        const PosInfo* other = nullptr;
+        for (Pos next : around8)
+            if (auto* near = find(pos + next); near && near->type == TILE_CITY) other = near;
+        if (other) {
+            tile->side = other->side;
+        } else {
+            mapEventList[areaOf(pos)].posList.erase(pos);
+        }
+    }
+}
+
+void WorldWarData::moved(const moveInfo& move, WorldSide side) {
+    const Pos from{move.fx, move.fy}, to{move.tx, move.ty};
+    PosInfo city{.type = TILE_CITY, .side = side, .uid = move.uid, .city = {.uname = move.role_name}};
+    if (auto* old = find(from); old && old->type == TILE_CITY) {
+        city.city.league_short = old->city.league_short;
+        mapEventList[areaOf(from)].posList.erase(from);
+        dropSides(from);
+    }
+    city.pos = to;
+    if (auto* place = findOrMake(to)) {
+        *place = city;
+        addSides(city);
+    }
+    if (side == SIDE_SELF) {
+        selfPos = to;
+        mainCityPos = to;
+    }
+}
+
+// --- garrisons: those who stand on a tile are seen on the ones beside it, too ---
+
+void WorldWarData::garrison(Pos pos, WorldSide side, int more) {
+    PosInfo* tile = find(pos);
+    if (!tile) return;
+    if (!tile->def.num && more < 0) return; // nobody stood there
+    tile->def = {side, tile->def.num + more};
+    if (tile->def.num <= 0) tile->def = {};
+    markAround(pos);
+}
+
+void WorldWarData::markAround(Pos middle) {
+    auto follow = [this](Pos pos) {
+        PosInfo* tile = find(pos);
+        if (!tile || tile->def.num) return;
+        int side = SIDE_NONE; // of those beside it: own troops first, then allies
+        for (Pos step : around8)
+            if (auto* near = find(pos + step); near && near->def.num)
+                side = side ? std::min(side, near->def.side) : near->def.side;
+        if (tile->side != SIDE_ENEMY || !side) tile->def = {side, 0}; // enemies don't let them in
+    };
+    follow(middle);
+    for (Pos step : around8)
+        follow(middle + step);
+}

@@ -1,0 +1,273 @@
+#include "worldwar/map/WorldWarMapMenu.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/session/GameSocket.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/records/Items.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/map/Terrain.h"
+#include "worldwar/map/WorldWarMap.h"
+#include "worldwar/society/WorldSocietyHub.h"
+
+// The kinds of marches, as the server knows them.
+enum March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
+
+void WorldWarMenuItem::show(const std::string& icon, const std::string& text) {
+    iconSp->set(icon);
+    getTxt->set(text);
+    setActive(true);
+}
+
+void WorldWarMapMenu::onCreate() {
+    auto does = [this](Button& button, auto what) {
+        button.onClick = {this, [this, what] {
+                              map_->hideSelcet();
+                              map_->hideWarInfo();
+                              what();
+                          }};
+    };
+    does(*signBtn, [this] { bookmark(); });
+    does(*posBtn, [this] { share(); });
+    does(*cancelBtn, [this] { giveUp(); });
+    does(*buildBtn, [this] { main->worldArmy->buildFortress(tileInfo, resInfo); });
+    does(*atkBtn, [this] { march(attackType()); });
+    does(*holdBtn, [this] { march(Hold); });
+    does(*farmBtn, [this] { march(Farm); });
+    does(*moveBtn, [this] { march(MoveIn); });
+    does(*cityBtn, [] { main->worldArmy->showWow3MainPanel(); });
+    does(*fBtn, [this] { Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", tileInfo.fortress_id}}, {}); });
+    does(*emailBtn, [this] { main->worldSociety->showWow3InformationPanel(tileInfo.uid, 1); });
+}
+
+void WorldWarMapMenu::showMenu(const WorldWarData::TileInfo& tile, int terrain) {
+    const bool same = isActive() && tileInfo.pos() == tile.pos();
+    tileInfo = tile;
+    resInfo = Cache->WowPersonalBuildingInfoList[terrain];
+    type_ = typeOf(terrain);
+    setActive(true);
+    showType();
+    if (!same) process().tween(node(), Motion::Scale, Vec2{}, Vec2{1, 1}, .1f);
+}
+
+void WorldWarMapMenu::hideMenu() { setActive(false); }
+
+WorldWarMapMenu::menuType WorldWarMapMenu::typeOf(int terrain) const {
+    const bool own = !tileInfo.uid.empty() && tileInfo.uid == Data->role->uid.get();
+    const bool ally = !tileInfo.alliance_id.empty() && tileInfo.alliance_id == Data->role->alliance_id.get();
+    struct Types {
+        menuType own, ally, other;
+    };
+    auto choose = [&](Types t) { return own ? t.own : ally ? t.ally : t.other; };
+    menuType type = None_Res;
+    switch (tileInfo.type) {
+    case TILE_CITY: return choose({Self_City, Ally_City, Enemy_City});
+    case TILE_SIDE:
+    case TILE_BUILDING_WALL: return choose({Self_City_Out, Ally_City_Out, Enemy_City_Out});
+    case TILE_LAND: type = tileInfo.uid.empty() ? None_Res : choose({Self_Res, Ally_Res, Enemy_Res}); break;
+    case TILE_BUILDING_SMALL:
+    case TILE_BUILDING_MIDDLE:
+    case TILE_BUILDING_LARGE: type = choose({Self_Building, Ally_Building, Enemy_Building}); break;
+    case TILE_FORTRESS: type = choose({Self_Fortress, Ally_Fortress, Enemy_Fortress}); break;
+    default: break;
+    }
+    return terrain::blocked(terrain) ? Block : type;
+}
+
+void WorldWarMapMenu::showType() {
+    const bool building = type_ == Self_Building || type_ == Ally_Building || type_ == Enemy_Building;
+    showTitle();
+    showRows();
+    showProtection();
+    tipcheckpointDown->setActive(building);
+    if (building) tipcheckpointDown->show(tileInfo);
+    showButtons();
+    placeButtons();
+}
+
+// --- what it is ---
+
+void WorldWarMapMenu::showTitle() {
+    auto withLevel = [](const auto* row) {
+        return row ? plain(row->name) + " [ffff00]Lv" + std::to_string(row->level) + "[-]" : std::string();
+    };
+    auto* building = Cache->WowAllianceBuildingInfoList[tileInfo.id];
+    std::string title;
+    switch (type_) {
+    case Self_City:
+    case Enemy_City:
+    case Ally_City: title = plain(tileInfo.role_name); break;
+    case Self_Building:
+    case Enemy_Building:
+    case Ally_Building: title = withLevel(building); break;
+    case Self_Fortress:
+    case Enemy_Fortress:
+    case Ally_Fortress: title = plain(tileInfo.name); break;
+    default:
+        if (tileInfo.type == TILE_SIDE)
+            title = plain(tileInfo.role_name) + tr("WorldWarMapMenu.resTxt1");
+        else if (tileInfo.type == TILE_BUILDING_WALL)
+            title = (building ? building->name : "") + tr("WorldWarMapMenu.resTxt1");
+        else
+            title = withLevel(resInfo);
+    }
+    if (type_ == Block) title = (resInfo ? resInfo->name : "") + tr("WorldWarMapMenu.resTxt2");
+    resTxt->set(title);
+    posTxt->set("(" + std::to_string(tileInfo.x) + "," + std::to_string(tileInfo.y) + ")");
+    auto* country = Cache->WowCityMapList[tileInfo.city];
+    nameTxt->set(country ? country->name : tr("WorldWarMapMenu.nameTxt"));
+    const bool breaks = tileInfo.durable_max > 0;
+    perTxt->setActive(breaks);
+    lineSp->setActive(breaks);
+    perTxt->set(std::to_string(tileInfo.durable) + "/" + std::to_string(tileInfo.durable_max));
+    lineSp->held = breaks ? float(tileInfo.durable) / float(tileInfo.durable_max) : 0;
+}
+
+void WorldWarMapMenu::showRows() {
+    rows_ = 0;
+    for (auto& row : itemList)
+        row->setActive(false);
+    auto add = [this](const std::string& icon, const std::string& text) {
+        if (rows_ < itemList.size()) itemList[rows_++].show(icon, text);
+    };
+    auto addYield = [&](const std::string& reward) {
+        for (auto& item : ResInfo::str2itemList(reward))
+            if (item.baseInfo)
+                add(item.baseInfo->icon,
+                    "[ffff00]" + item.baseInfo->name + "[-] +" + StringUtil::format(item.num) + "/h");
+    };
+    auto addGuard = [&](int level) { add("garrison", tr("WorldWarMapMenu.guard", level)); };
+    const bool building = type_ == Self_Building || type_ == Ally_Building || type_ == Enemy_Building;
+    if (type_ == Block || building) return;
+    if (!tileInfo.role_name.empty()) add("Troops", plain(tileInfo.role_name));
+    if (!tileInfo.alliance.empty()) add("banner_red", plain(tileInfo.alliance));
+    if (tileInfo.type == TILE_BUILDING_WALL) {
+        if (auto* wall = Cache->WowAllianceBuildingInfoList[tileInfo.id]) {
+            addYield(wall->wall_reward);
+            addGuard(wall->wall_team_level);
+        }
+        return;
+    }
+    constexpr menuType silent[] = {Self_City, Self_City_Out, Self_Fortress, Enemy_Fortress, Enemy_City, Ally_Fortress,
+        Ally_City};
+    if (!resInfo || std::ranges::count(silent, type_)) return;
+    addYield(resInfo->output_h);
+    addGuard(resInfo->level);
+}
+
+void WorldWarMapMenu::showProtection() {
+    const int64_t now = Data->role->now();
+    const bool building = type_ == Self_Building || type_ == Ally_Building || type_ == Enemy_Building;
+    const int64_t end = tileInfo.protect ? tileInfo.protect : tileInfo.revive_expire;
+    const bool on = end > now && type_ != Block && !building;
+    protectTxt->setActive(on);
+    if (!on) return;
+    protectTxt->node().dress.key = tileInfo.protect ? "WorldWarMapMenu.protectTxt1" : "WorldWarMapMenu.protectTxt2";
+    protectTxt->show(end, {this, [this] { protectTxt->setActive(false); }}, CountdownLabel::Minutes);
+}
+
+// --- what can be done ---
+
+void WorldWarMapMenu::showButtons() {
+    auto is = [this](std::initializer_list<menuType> some) { return std::ranges::count(some, type_) > 0; };
+    auto* known = Data->worldWar->getPosInfo(tileInfo.pos());
+    const bool builds = known && known->showCD.kind == WorldWarData::Countdown::Build;
+    const auto city = Data->worldWar->mainCityPos;
+    const WorldPos away = tileInfo.pos() - city.value_or(tileInfo.pos());
+    const bool besideCity = city && std::abs(away.x) <= 1 && std::abs(away.y) <= 1;
+    const bool any = type_ != Block;
+
+    signBtn->setActive(any);
+    posBtn->setActive(any);
+    cancelBtn->setActive(is({Self_Res, Self_Fortress}) || (type_ == Self_City_Out && !besideCity));
+    emailBtn->setActive(any && !tileInfo.uid.empty() && tileInfo.uid != Data->role->uid.get());
+    buildBtn->setActive(type_ == Self_Res && !builds);
+    cityBtn->setActive(is({Self_City, Self_Building, Self_City_Out}));
+    atkBtn->setActive(is({Self_Res, None_Res, None_Checkpoint, Enemy_Res, Enemy_Fortress, Enemy_City, Enemy_City_Out,
+        Enemy_Building, Hold_Checkpoint}));
+    holdBtn->setActive(is({Self_City, Self_Building, Self_Res, Self_City_Out, Self_Fortress, Ally_Fortress, Ally_Res,
+        Ally_Building, Ally_City, Ally_City_Out}));
+    farmBtn->setActive(type_ == Self_Res && !tileInfo.grow);
+    moveBtn->setActive(type_ == Self_Fortress);
+    fBtn->setActive(type_ == Self_Fortress);
+
+    auto name = [](Button& button, const char* key) {
+        if (button.node().dress.key == key) return;
+        button.node().dress.key = key;
+        button.node().touch();
+    };
+    name(*signBtn, Data->worldWar->checkMark(tileInfo.pos()) ? "BtnCancel" : "WorldWarPanel.posDetailTxt");
+    name(*cancelBtn, tileInfo.giveup ? "BtnCancel" : "WorldWarMapMenu.btnTxt3");
+    name(*atkBtn, type_ == Self_Res ? "Wow3BattleEnsurePanel.Label9Txt.5" : "Wow3BattleEnsurePanel.Label9Txt.1");
+}
+
+// On an arc on both sides of the tile. What matters most on the right is golden and larger.
+void WorldWarMapMenu::placeButtons() {
+    constexpr Vec2 one[] = {{148, 0}}, two[] = {{142, 46}, {142, -46}},
+                   more[] = {{142, 62}, {152, -18}, {142, -97}, {110, -178}};
+    auto place = [&](std::initializer_list<Button*> all, float side) {
+        std::vector<Button*> shown;
+        for (Button* button : all)
+            if (button->isActive()) shown.push_back(button);
+        const Vec2* places = shown.size() == 1 ? one : shown.size() == 2 ? two : more;
+        for (size_t i = 0; i < shown.size() && i < std::size(more); ++i)
+            shown[i]->node().moveTo({places[i].x * side, places[i].y});
+        return shown;
+    };
+    place({signBtn.get(), posBtn.get(), cancelBtn.get(), emailBtn.get()}, -1);
+    const auto right =
+        place({atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(), buildBtn.get(), fBtn.get()},
+            1);
+    const bool alone = right.size() == 1;
+    for (Button* button : right) {
+        constexpr Vec2 large{100, 116}, usual{64, 78};
+        button->node().size = alone ? large : usual;
+        button->node().touch();
+    }
+    halo->setActive(alone);
+    if (alone) halo->node().moveTo(right[0]->node().rest() + Vec2{0, 8});
+    constexpr float title = 60, firstRow = 84, row = 40, lastButton = 215;
+    below_ = firstRow + row * float(rows_ + protectTxt->isActive());
+    if (right.size() > std::size(two)) below_ = std::max(below_, right.size() > 3 ? lastButton : 140.f);
+    if (tipcheckpointDown->isActive()) below_ = title + tipcheckpointDown->node().size.y;
+}
+
+void WorldWarMapMenu::bookmark() {
+    const int op = Data->worldWar->checkMark(tileInfo.pos()) ? 2 : 1;
+    Socket->Ask(CMD.WorldWar_mark, {{"x", tileInfo.x}, {"y", tileInfo.y}, {"op", op}});
+}
+
+void WorldWarMapMenu::share() {
+    const std::string at = std::to_string(tileInfo.x) + "," + std::to_string(tileInfo.y);
+    main->worldSociety->showWow3ChatPanel(nullptr, "[url=" + at + tr("WorldWarMapMenu.str") + at + "[/u]) [/url]");
+}
+
+void WorldWarMapMenu::giveUp() {
+    const int type = tileInfo.giveup ? 2 : 1; // 2 calls it off
+    auto send = [type, x = tileInfo.x, y = tileInfo.y] {
+        Socket->Ask(CMD.WorldWar_giveup, {{"x", x}, {"y", y}, {"type", type}});
+    };
+    const bool precious = isBuilding(tileInfo.type) || tileInfo.type == TILE_FORTRESS;
+    if (type == 2 || !precious) return send();
+    const std::string at = std::to_string(tileInfo.x) + "," + std::to_string(tileInfo.y);
+    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarMapMenu.Dialog1") + at + tr("WorldWarMapMenu.Dialog2"),
+        {this, [send](bool yes) {
+             if (yes) send();
+         }});
+}
+
+int WorldWarMapMenu::attackType() const {
+    if (isBuilding(tileInfo.type)) return tileInfo.alliance_id.empty() ? AttackFree : AttackOwned;
+    if (tileInfo.type == TILE_BUILDING_WALL) return tileInfo.uid.empty() ? AttackFree : AttackOwned;
+    if (type_ == Self_Res) return Shift;
+    const bool land = tileInfo.type == TILE_LAND || tileInfo.type == TILE_FORTRESS;
+    return land && tileInfo.uid != Data->role->uid.get() ? AttackOwned : Attack;
+}
+
+void WorldWarMapMenu::march(int type) { main->worldArmy->showWow3BattlePanel(tileInfo, resInfo, type); }

@@ -1,0 +1,89 @@
+// What a tile of the world war is, and what can be done there: a ring of buttons around it. On the left what one does
+// with a place, on the right what an army does there; below stands what the tile brings and who guards it.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/map/WorldWarMenuTip2.h"
+
+struct ItemInfo;
+struct wow_city_map;
+struct wow_personal_building_info;
+
+class WorldWarMap;
+
+// One line below the tile.
+class WorldWarMenuItem : public BaseBehaviour {
+public:
+    Field<Sprite> back{this, "back"}, iconSp{this, "iconSp"};
+    Field<Label> getTxt{this, "getTxt"};
+    void show(const std::string& icon, const std::string& text);
+};
+
+class WorldWarMapMenu : public BaseBehaviour {
+public:
+    enum menuType {
+        Block, // nothing can be done there
+        Self_City,
+        Self_Res,
+        Self_City_Out, // beside a city, or a wall
+        Self_Fortress,
+        Self_Building, // of an alliance
+        None_Res,
+        None_Checkpoint,
+        Enemy_Res,
+        Enemy_Fortress,
+        Enemy_City,
+        Enemy_City_Out,
+        Enemy_Building,
+        Ally_Fortress,
+        Ally_Res,
+        Ally_City,
+        Ally_City_Out,
+        Ally_Building,
+        Hold_Checkpoint,
+    };
+    Field<Sprite> ring{this, "ring"}, halo{this, "halo", Hidden};
+
+    Field<Node> topTip{this, "topTip"};
+    Field<Label> resTxt{this, "topTip/resTxt"}, posTxt{this, "topTip/posTxt"}, nameTxt{this, "topTip/nameTxt"},
+        perTxt{this, "topTip/perTxt"};
+    Field<Gauge> lineSp{this, "topTip/lineSp"};
+
+    Field<Button> signBtn{this, "mBtn1", Hidden}, posBtn{this, "mBtn2", Hidden}, cancelBtn{this, "mBtn3", Hidden},
+        emailBtn{this, "emailBtn", Hidden};
+    Field<Button> atkBtn{this, "mBtn5", Hidden}, moveBtn{this, "mBtn8", Hidden}, holdBtn{this, "mBtn6", Hidden},
+        farmBtn{this, "mBtn7", Hidden}, buildBtn{this, "mBtn4", Hidden}, cityBtn{this, "cityBtn", Hidden},
+        fBtn{this, "fBtn", Hidden};
+
+    Fields<WorldWarMenuItem> itemList{this, "tipDown/ring#", 7, Hidden};
+    Field<CountdownLabel> protectTxt{this, "tipDown/protectTxt", Hidden};
+    Field<WorldWarMenuTip2> tipcheckpointDown{this, "tipcheckpointDown", Hidden};
+
+    WorldWarData::TileInfo tileInfo;
+    const wow_personal_building_info* resInfo = nullptr; // what grows there
+
+    void showMenu(const WorldWarData::TileInfo& tile, int terrain);
+    void hideMenu();
+    menuType type() const { return type_; }
+    float below() const { return below_; } // how far it reaches down from the middle of the tile
+    void onCreate() override;
+
+private:
+    Around<WorldWarMap> map_{this};
+    menuType typeOf(int terrain) const;
+    void showType();
+    void showTitle();
+    void showRows();
+    void showButtons();
+    void placeButtons();
+    void showProtection();
+
+    void bookmark();
+    void share();
+    void giveUp();
+    void march(int type);
+    int attackType() const;
+    menuType type_ = Block;
+    float below_ = 0;
+    size_t rows_ = 0;
+};

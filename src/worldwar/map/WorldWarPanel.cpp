@@ -1,0 +1,379 @@
+#include "worldwar/map/WorldWarPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/economy/WorldEconomyHub.h"
+#include "worldwar/economy/WorldWarEconomyData.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/runes/WorldRunesHub.h"
+#include "worldwar/runes/WorldWarRuneData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+static constexpr const char *basicKeys[] = {"wood", "food", "iron", "rock"},
+                            *orbKeys[] = {"mizunotama", "hinotama", "kinotama"};
+
+// --- the stores ---
+
+void WorldStore::show(int64_t held, int64_t room) {
+    const bool over = held > room;
+    heldTxt->set(std::string(over ? "[FF8C80]" : "[8CF08C]") + StringUtil::formatCount(held) + "[-]/" +
+                 StringUtil::formatCount(room));
+    constexpr int64_t steps = 5; // each picture is painted once
+    const int64_t full = room > 0 ? std::clamp<int64_t>(held * 100 / room / steps * steps, 0, 100) : 0;
+    stock->set("worldStock" + std::to_string(over ? 101 : full));
+}
+
+void WorldStore::showGain(int64_t each) { gainTxt->set("+" + StringUtil::formatCount(each) + "/h"); }
+
+void WorldWarPanel::showRes() {
+    auto& income = Data->worldWarEconomy->upres;
+    if (!income) return;
+    auto& role = *Data->role;
+    const int64_t held[] = {role.wood, role.food, role.iron, role.rock},
+                  orb[] = {role.mizunotama, role.hinotama, role.kinotama};
+    for (size_t i = 0; i < basic.size(); ++i)
+        basic[i].show(held[i], income->res_max);
+    for (size_t i = 0; i < orbs.size(); ++i)
+        orbs[i].show(orb[i], income->rune_max);
+    for (auto& item : ResInfo::str2itemList(income->res)) {
+        for (size_t i = 0; i < basic.size(); ++i)
+            if (item.sysid == basicKeys[i]) basic[i].showGain(item.num);
+        for (size_t i = 0; i < orbs.size(); ++i)
+            if (item.sysid == orbKeys[i]) orbs[i].showGain(item.num);
+    }
+    popularTxt1->set(tr("WorldWarPanel.popular", income->num, income->max));
+    popularTxt2->set(tr("WorldWarPanel.prestige", income->prestige, income->prestige_max));
+}
+
+void WorldWarPanel::sendInCome() { Socket->Send(CMD.WorldWar_income); }
+
+void WorldWarPanel::onIncome(const Message& msg) {
+    Data->worldWarEconomy->initUpResInfo(msg.data());
+    showRes();
+}
+
+void WorldWarPanel::onTechDone(const Message& msg) {
+    const int id = msg.data()["id"].number();
+    constexpr int exchange = 29;
+    if (id == exchange) Data->worldWar->exchange = 1;
+    if (id == 18 || (id >= 21 && id <= 28)) sendInCome(); // it brings more now
+}
+
+// --- licences ---
+
+void WorldWarPanel::bindLicence() { // to the model of today
+    auto changed = [this](const int&) { showLicence(); };
+    Data->worldWar->license_num.bind({this, changed});
+    Data->worldWar->license_expire.bind({this, changed});
+    showLicence();
+}
+
+void WorldWarPanel::showLicence() {
+    licenceTxt->set(std::to_string(Data->worldWar->license_num) + "/" + Cache->setting("wow_license_card_max"));
+}
+
+void WorldWarPanel::buyLicence() {
+    const int left = Cache->number("wow_license_card_buy_max") - Data->worldWar->license_buy;
+    const std::string text = tr("WorldWarPanel.licenceBtn.tip.1", Cache->setting("wow_license_card_buy_num"),
+        Cache->setting("wow_license_card_buy"), left);
+    auto bought = [](const Message& msg) { Data->worldWar->license_buy = msg.data()["buy"].number(); };
+    confirmSpend(DiamondsTip::Wow3LicenseBuy, text, {this, [this, bought] {
+                                                         Socket->Ask(CMD.WorldWar_buyLicense, {}, {this, bought});
+                                                     }});
+}
+
+// --- the screen ---
+
+void WorldWarPanel::onCreate() {
+    for (size_t i = 0; i < basic.size(); ++i)
+        basic[i].iconSp->set(basicKeys[i]);
+    for (size_t i = 0; i < orbs.size(); ++i)
+        orbs[i].iconSp->set(orbKeys[i]);
+    resList->onClick = {this, [this] {
+                            const bool second = res2->active();
+                            res1->setActive(second);
+                            res2->setActive(!second);
+                        }};
+    backBtn->onClick = {this, &WorldWarPanel::leave};
+    returnBtn->onClick = {this, &WorldWarPanel::leave};
+    licenceBtn->onClick = {this, &WorldWarPanel::buyLicence};
+    markMenuBtn->onClick = {this, [this] { slideMarks(!markList->active()); }};
+    posBtn->onClick = {this, [this] { posDetail->active() ? posDetail->setActive(false) : showPosDetail(); }};
+    openBtn->onClick = {this, [this] { slideMenu(!Grid2->active()); }};
+    bindDoors();
+    bindLicence();
+}
+
+void WorldWarPanel::onEnable() { Socket->Send(CMD.WorldWar_tips); }
+
+void WorldWarPanel::leave() {
+    main->worldMap->hideWorldWarPanel();
+    main->showIndexPanel();
+}
+
+void WorldWarPanel::show() { // as one finds it at first
+    constexpr float refresh = 600;
+    sendInCome();
+    cancelInvoke(&WorldWarPanel::sendInCome);
+    invoke(refresh, &WorldWarPanel::sendInCome, refresh);
+    Grid2->setActive(false);
+    openBtn->node().turn = 0;
+    res1->setActive(true);
+    res2->setActive(false);
+    hideInfoItem();
+    markList->setActive(true);
+    posDetail->setActive(false);
+}
+
+void WorldWarPanel::onLogin(const Message&) {
+    Socket->Send(CMD.WorldWar_getinfo);
+    Socket->Send(CMD.WorldWar_tips);
+}
+
+// A door that says "not open yet" keeps its red dot.
+void WorldWarPanel::bindDoors() {
+    auto seen = [](auto& slot, auto& tip) {
+        if (slot.loaded()) tip->setActive(false);
+    };
+    mBtn1->onClick = {this, [] { main->worldArmy->showWow3ArmyPanel(); }};
+    mBtn2->onClick = {this, [this, seen] {
+                          auto& society = *main->worldSociety;
+                          if (Data->worldWar->alliance_id->empty()) return society.showWow3UnionApplyPanel();
+                          society.showWow3UnionPanel("");
+                          seen(society.wow3UnionPanel, unionTip);
+                      }};
+    mBtn3->onClick = {this, [] { main->worldRunes->showRunePanel(0); }};
+    mBtn4->onClick = {this, [this, seen] {
+                          main->worldRunes->showWorkShopPanel();
+                          seen(main->worldRunes->wow3WorkshopPanel, workShopTip);
+                      }};
+    mBtn5->onClick = {this, [] { main->worldArmy->showWow3RolePanel(); }};
+    mBtn6->onClick = {this, [] { main->worldSociety->showWow3RankingPanel(); }};
+    mBtn7->onClick = {this, [] { main->worldEconomy->showWow3PolicyPanel(); }};
+    lookBtn->onClick = {this, [] { main->worldArmy->showWow3MapPanel(); }};
+    targetBtn->onClick = {this, [this, seen] {
+                              main->worldSociety->showWow3TargetPanel();
+                              seen(main->worldSociety->wow3TargetPanel, targetTipGo);
+                              seen(main->worldSociety->wow3TargetPanel, targetTipGo1);
+                          }};
+    emailBtn->onClick = {this, &WorldWarPanel::openMail};
+    reportBtn->onClick = {this, [this, seen] {
+                              main->worldArmy->showWow3ReportPanel();
+                              seen(main->worldArmy->wow3ReportPanel, reportTipSign);
+                          }};
+    newsBtn->onClick = {this, [] { main->worldSociety->showWow3NewsPanel(); }};
+}
+
+void WorldWarPanel::openMail() {
+    main->worldSociety->showWow3EmailPanel(msg_[0], msg_[1], msg_[2]);
+    if (!main->worldSociety->wow3EmailPanel.loaded()) return;
+    std::ranges::fill(msg_, 0);
+    emailTip->setActive(false);
+}
+
+void WorldWarPanel::slideMenu(bool open) {
+    constexpr float seconds = .1f, high = 108;
+    const Vec2 out = Grid2->rest(), in = out - Vec2{0, high};
+    auto& slide = process().tween(*Grid2, Motion::Shift, open ? in - out : Vec2{}, open ? Vec2{} : in - out, seconds);
+    Grid2->setActive(true);
+    slide.only({this, [this, open] { Grid2->setActive(open); }});
+    process().tween(openBtn->node(), Motion::Turn, openBtn->node().turn, open ? 180.f : 0.f, seconds);
+}
+
+void WorldWarPanel::slideMarks(bool open) {
+    constexpr float seconds = .1f;
+    posDetail->setActive(false);
+    markList->setActive(true);
+    process()
+        .tween(*markList, Motion::Scale, open ? Vec2{0, 1} : Vec2{1, 1}, open ? Vec2{1, 1} : Vec2{0, 1}, seconds)
+        .only({this, [this, open] { markList->setActive(open); }});
+    process().tween(markMenuBtn->node(), Motion::Turn, open ? 180.f : 0.f, open ? 0.f : 180.f, seconds);
+}
+
+// --- places ---
+
+void WorldWarPanel::showPosDetail() {
+    posDetail->setActive(true);
+    hideInfoItem();
+    warListScrollView->setActive(false);
+    std::vector<WorldWarData::MarkInfo> marks;
+    if (auto& known = Data->worldWar->markList)
+        for (auto& [tile, mark] : *known) { // fortresses first
+            const bool fortress = mark.type == TILE_FORTRESS;
+            marks.insert(fortress ? marks.begin() : marks.end(), mark);
+        }
+    markScrollView->fill(marks);
+    auto rows = markScrollView->rows();
+    for (size_t i = 0; i < rows.size(); ++i)
+        rows[i]->itself->onClick = {this, [this, at = WorldPos{marks[i].x, marks[i].y}] {
+                                        hideWarInfo();
+                                        map->showPos(at);
+                                    }};
+}
+
+void WorldWarPanel::refreshPosDetail() {
+    if (posDetail->active()) showPosDetail();
+}
+
+// --- troops ---
+
+void WorldWarPanel::hideWarInfo() {
+    posDetail->setActive(false);
+    hideInfoItem();
+    warListScrollView->setActive(false);
+}
+
+void WorldWarPanel::showBackItem(const WorldWarArmyData::WarListInfo& info) {
+    hideWarInfo();
+    backItem->show(info);
+    backItem->setActive(true);
+}
+
+void WorldWarPanel::showBackItem(const WorldWarData::LineInfo& line) {
+    hideWarInfo();
+    backItem->show(line);
+    backItem->setActive(true);
+}
+
+void WorldWarPanel::goTo(const WorldWarArmyData::WarListInfo& troop) {
+    showBackItem(troop);
+    if (map->marches(troop.taskid))
+        map->lookArmy(troop.taskid);
+    else
+        map->showPos({troop.x, troop.y});
+}
+
+void WorldWarPanel::showTroopScrollView() {
+    auto& troops = Data->worldWarArmy->warList;
+    troopScrollView->setActive(!troops.empty());
+    troopScrollView->fill(troops);
+    auto rows = troopScrollView->rows();
+    for (size_t i = 0; i < rows.size(); ++i)
+        rows[i]->itself->onClick = {this, [this, id = troops[i].id] {
+                                        for (auto& troop : Data->worldWarArmy->warList)
+                                            if (troop.id == id) return goTo(troop);
+                                    }};
+}
+
+void WorldWarPanel::onWarList(const Message& msg) {
+    Data->worldWarArmy->initWarList(msg.data());
+    showTroopScrollView();
+    if (showsInfoItem() && backItem->troop()) {
+        auto& troops = Data->worldWarArmy->warList;
+        auto troop = std::ranges::find(troops, *backItem->troop(), &WorldWarArmyData::WarListInfo::id);
+        if (troop != troops.end())
+            goTo(*troop);
+        else
+            hideInfoItem();
+    }
+    if (warListScrollView->isActive()) map->refreshTile(warListPos_);
+    if (!showTroop_) show();
+}
+
+void WorldWarPanel::onTroopChange(const Message&) {
+    showTroop_ = true;
+    Socket->Send(CMD.WorldWar_warlist);
+}
+
+void WorldWarPanel::showBackItems(WorldPos tile, Json guards) {
+    using WarListInfo = WorldWarArmyData::WarListInfo;
+    if (showsInfoItem()) return;
+    enum { Marching = 1, Returning = 3, Holding = 5 };
+    warListPos_ = tile;
+    std::vector<WarListInfo> here;
+    for (Json one : guards) {
+        auto& troop = here.emplace_back(BaseData::json2info<WarListInfo>(one));
+        troop.id = one["troop"].number();
+        troop.state = Holding;
+    }
+    for (auto& troop : Data->worldWarArmy->warList) {
+        const bool stays = troop.state != Marching && troop.state != Returning && troop.state != Holding;
+        const bool listed = std::ranges::any_of(here, [&](auto& one) { return one.id == troop.id && one.side == 1; });
+        if (WorldPos{troop.x, troop.y} == tile && stays && !listed) here.push_back(troop);
+    }
+    warListScrollView->setActive(!here.empty());
+    warListScrollView->fill(here);
+}
+
+// --- what waits ---
+
+void WorldWarPanel::onTips(const Message& msg) {
+    const Json data = msg.data();
+    auto& society = *Data->worldWarSociety;
+    society.initTipList(data);
+    const int count = data["count"].number();
+    if (count < 1) society.initTargetTip(data);
+    targetTipGo->show(count);
+    targetTipNumTxt->set(std::to_string(count));
+    targetTipGo1->setActive(count < 1 && society.isShowTip1);
+    runeTip->show(data["rune"].number() == 1);
+    workShopTip->show(data["factory"].number() == 1);
+    for (size_t i = 0; i < std::size(msg_); ++i)
+        msg_[i] = data["msg" + std::to_string(i + 1)].number();
+    if (std::ranges::count(msg_, 1)) emailTip->show(1);
+    newsCountTip = data["msg4"].number();
+    showNews();
+    armyTip->show(data["troop"].number());
+    unionTip->show(data["apply"].number());
+}
+
+void WorldWarPanel::checkTargetTips() {
+    auto& society = *Data->worldWarSociety;
+    const bool ready = society.tipsList && !society.tipsList->empty();
+    if (!ready && !society.TargetTip) return;
+    targetTipGo->show(ready);
+    targetTipNumTxt->set("1");
+    targetTipGo1->setActive(!ready);
+}
+
+void WorldWarPanel::checkRuneTips() {
+    auto& runes = *Data->worldwarrune;
+    if (runes.runeTipList) runeTip->show(!runes.runeTipList->empty());
+}
+
+void WorldWarPanel::showNews() {
+    newsBtn->setActive(newsCountTip);
+    newsTipNum->show(newsCountTip);
+    newsTipTxt->set(std::to_string(newsCountTip));
+}
+
+void WorldWarPanel::onPutNew(const Message&) {
+    if (!main->worldSociety->wow3NewsPanel.visible()) ++newsCountTip;
+    newsTipTxt->set(std::to_string(newsCountTip));
+    newsTipNum->show(newsCountTip);
+    newsBtn->setActive(true);
+}
+
+void WorldWarPanel::onMail(const Message& msg) {
+    const int type = msg.data()["type"].number();
+    if (type >= 1 && type <= int(std::size(msg_))) msg_[type - 1] = 1;
+    emailTip->show(1);
+}
+
+void WorldWarPanel::onAgree(const Message& msg) { // an alliance has taken the player in
+    const std::string id = msg.data()["id"].text();
+    Data->worldWar->alliance_id = id;
+    Data->role->alliance_id = id;
+    map->askAnew(); // whose friends they are now, the server says
+}
+
+void WorldWarPanel::onAchievement(const Message& msg) {
+    const int id = msg.data()["id"].number(), count = msg.data()["count"].number(1);
+    constexpr int limited = 4;
+    auto* target = Cache->WowMissonList[id];
+    if (target && target->type == limited && !Data->worldWar->target_open) return;
+    main->worldSociety->showTargetDone(id);
+    if (target) Data->worldWarSociety->addTipList(target->type);
+    targetTipGo->show(1);
+    targetTipNumTxt->set(std::to_string(count));
+    targetTipGo1->setActive(false);
+}

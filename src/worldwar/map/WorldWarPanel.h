@@ -1,0 +1,128 @@
+// The main screen of the world war: its map, and around it a thin frame. Above are the stores, on the left the player's
+// troops that are out, on the right what has happened, below the doors to all else of the war.
+#pragma once
+#include "core/panels/TipsManager.h"
+#include "worldwar/map/WorldWarBackItem.h"
+#include "worldwar/map/WorldWarMap.h"
+
+// What the player has of a resource, its room, and what comes in an hour. The ground shows how full the store is.
+class WorldStore : public BaseBehaviour {
+public:
+    Field<Sprite> stock{this, "stock"}, iconSp{this, "iconSp"};
+    Field<Label> heldTxt{this, "heldTxt"}, gainTxt{this, "gainTxt"};
+    void show(int64_t held, int64_t room);
+    void showGain(int64_t each);
+};
+
+class WorldWarPanel : public BaseBehaviour {
+public:
+    Field<WorldWarMap> map{this, "WorldWar"};
+
+    // Above
+    Field<Button> resList{this, "resList"}; // a tap turns the page
+    Field<Node> res1{this, "resList/res1"}, res2{this, "resList/res2", Hidden};
+    Fields<WorldStore> basic{this, "resList/res1/store#", 4}; // wood, food, iron, rock
+    Fields<WorldStore> orbs{this, "resList/res2/store#", 3};  // water, fire, wood
+    Field<Label> popularTxt1{this, "resList/res2/popularTxt1"}, popularTxt2{this, "resList/res2/popularTxt2"};
+    Field<Button> backBtn{this, "backBtn"}, returnBtn{this, "returnBtn", Hidden}; // both lead to the town
+    Field<Label> licenceTxt{this, "licenceTxt"};
+    Field<Button> licenceBtn{this, "licenceBtn"};
+
+    // Troops
+    Field<WorldWarTroopScrollView> troopScrollView{this, "troopScrollView", Hidden};
+    Field<Wow3WarListScrollView> warListScrollView{this, "warScrollView", Hidden};
+    Field<WorldWarBackItem> backItem{this, "infoItemPanel", Hidden};
+
+    // What has happened
+    Field<Button> targetBtn{this, "news/targetBtn"}, emailBtn{this, "news/emailBtn"}, reportBtn{this, "news/reportBtn"},
+        newsBtn{this, "news/newsBtn", Hidden};
+    Field<TipSign> targetTipGo{this, "news/targetBtn/targetTip", Hidden},
+        targetTipGo1{this, "news/targetBtn/targetTip1", Hidden}, emailTip{this, "news/emailBtn/tipNum", Hidden},
+        reportTipSign{this, "news/reportBtn/tipNum", Hidden}, newsTipNum{this, "news/newsBtn/newsTipNum", Hidden};
+    Field<Label> targetTipNumTxt{this, "news/targetBtn/targetTip/targetTipTxt"},
+        newsTipTxt{this, "news/newsBtn/newsTipNum/newsTipTxt"};
+
+    // Places
+    Field<Button> markMenuBtn{this, "markMenuBtn"};
+    Field<Node> markList{this, "markList"};
+    Field<Button> posBtn{this, "markList/posBtn"}, lookBtn{this, "markList/lookBtn"};
+    Field<Node> posDetail{this, "posDetail", Hidden};
+    Field<WorldWarMarkScrollView> markScrollView{this, "posDetail/markScrollView"};
+
+    // The doors. The second row slides out of the first.
+    Field<Node> Grid2{this, "bottomMenu/Grid2", Hidden};
+    Field<Button> mBtn5{this, "bottomMenu/Grid2/mBtn5"}, mBtn6{this, "bottomMenu/Grid2/mBtn6"},
+        mBtn7{this, "bottomMenu/Grid2/mBtn7"};
+    Field<Button> mBtn1{this, "bottomMenu/mBtn1"}, mBtn2{this, "bottomMenu/mBtn2"}, mBtn3{this, "bottomMenu/mBtn3"},
+        mBtn4{this, "bottomMenu/mBtn4"}, openBtn{this, "bottomMenu/openBtn"};
+    Field<TipSign> armyTip{this, "bottomMenu/mBtn1/tipNum", Hidden}, unionTip{this, "bottomMenu/mBtn2/tipNum", Hidden},
+        runeTip{this, "bottomMenu/mBtn3/runeTip", Hidden}, workShopTip{this, "bottomMenu/mBtn4/workshopTip", Hidden};
+
+    int skip2Fort = 0;    // a troop for whose fortress the sheet of fortresses opens
+    int newsCountTip = 0; // unread news
+
+    void showRes();
+    void showLicence();
+    void bindLicence();
+    void checkRuneTips();
+    void checkTargetTips();
+    void sendInCome();
+
+    // Troops
+    void showBackItem(const WorldWarArmyData::WarListInfo& info);
+    void showBackItem(const WorldWarData::LineInfo& line);
+    void showBackItems(WorldPos tile, Json guards);
+    void hideInfoItem() { backItem->setActive(false); }
+    bool showsInfoItem() const { return backItem->isActive(); }
+    void hideWarInfo();
+    void showPosDetail();
+    void refreshPosDetail(); // if it is shown
+
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void show();
+    void leave();
+    void bindDoors();
+    void buyLicence();
+    void slideMenu(bool open);
+    void slideMarks(bool open);
+    void openMail();
+    void showNews();
+    void showTroopScrollView();
+    void goTo(const WorldWarArmyData::WarListInfo& troop);
+
+    void onWarList(const Message& msg);
+    void onTroopChange(const Message& msg);
+    void onIncome(const Message& msg);
+    void onTechDone(const Message& msg);
+    void onMail(const Message& msg);
+    void onTips(const Message& msg);
+    void onAgree(const Message& msg);
+    void onAchievement(const Message& msg);
+    void onPutNew(const Message& msg);
+    void onLogin(const Message& msg);
+    bool showTroop_ = false; // a troop has changed since the screen was made
+    WorldPos warListPos_;
+    int msg_[3] = {}; // 1: unread mail of the system, of the alliance, of players
+    Replies replies{this,
+        {
+            {CMD.WorldWar_warlist, {this, &WorldWarPanel::onWarList}, Replies::Alive},
+            {CMD.WorldWar_finish, {this, &WorldWarPanel::onTroopChange}, Replies::Alive},
+            {CMD.WorldWar_attack, {this, &WorldWarPanel::onTroopChange}, Replies::Alive},
+            {CMD.WorldWar_retreat, {this, &WorldWarPanel::onTroopChange}, Replies::Alive},
+            {CMD.WorldWar_income, {this, &WorldWarPanel::onIncome}, Replies::Alive},
+            {CMD.WorldWar_fieldnotify, {this, [this](const Message&) { sendInCome(); }}, Replies::Alive},
+            {CMD.WorldWar_techdone, {this, &WorldWarPanel::onTechDone}, Replies::Alive},
+            {CMD.WorldWar_msg, {this, &WorldWarPanel::onMail}, Replies::Alive},
+            {CMD.WorldWar_report, {this, [this](const Message&) { reportTipSign->show(1); }}, Replies::Alive},
+            {CMD.WorldWar_tips, {this, &WorldWarPanel::onTips}, Replies::Alive},
+            {CMD.WorldWar_agreex, {this, &WorldWarPanel::onAgree}, Replies::Alive},
+            {CMD.WorldWar_achievement, {this, &WorldWarPanel::onAchievement}, Replies::Alive},
+            {CMD.WorldWar_applyx, {this, [this](const Message&) { unionTip->show(1); }}, Replies::Alive},
+            {CMD.WorldWar_putnew, {this, &WorldWarPanel::onPutNew}, Replies::Alive},
+            // the line was lost: the server tells everything anew
+            {CMD.Role_loginr, {this, &WorldWarPanel::onLogin}, Replies::Alive},
+        }};
+};

@@ -1,0 +1,90 @@
+#include "worldwar/society/WorldWarSocietyData.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include <algorithm>
+
+using Society = WorldWarSocietyData;
+enum { Open, Ready, Taken }; // states of a reward
+
+const wow_mission_info* Society::TargetInfo::_info() const { return Cache->WowMissonList[id]; }
+
+void Society::initTargetInfoList(Json answer) {
+    take(targetInfoList, answer);
+    if (std::ranges::count(targetInfoList, int(Open), &TargetInfo::state)) TargetTip = true;
+}
+
+void Society::initMainNewsInfo(Json answer) {
+    mainNews = json2info<MainNewsInfo>(answer);
+    for (Json key : answer["list"])
+        mainNews->newsList.push_back(key.number());
+}
+
+void Society::initNewsInfo(Json answer) {
+    news = json2info<NewsInfo>(answer);
+    const std::string member = "type" + std::to_string(news->type);
+    Json more = answer[member];
+    switch (news->type) {
+    case 2:
+    case 3: news->news23 = json2info<News23>(more); break;
+    case 4:
+        news->num = more["num"].number();
+        take(news->news4List, more);
+        break;
+    case 5:
+    case 6: take(news->news56List, answer, member); break;
+    default: break;
+    }
+}
+
+// --- the reward for coming back ---
+
+void Society::initLoginInfo(Json login) {
+    _loginInfo = json2info<LoginInfo>(login);
+    take(loginRewardInfoList, login, "reward");
+    auto& all = loginRewardInfoList;
+    auto taken = std::stable_partition(all.begin(), all.end(), [](auto& one) { return one.state != Taken; });
+    std::reverse(taken, all.end()); // the last one that was taken goes first
+    checkLoginRewardTip();
+}
+
+void Society::updateLoginRewardInfoList(Json answer) {
+    const auto news = json2info<LoginRewardInfo>(answer);
+    auto& all = loginRewardInfoList;
+    if (auto one = std::ranges::find(all, news.id, &LoginRewardInfo::id); one != all.end()) {
+        all.erase(one);
+        all.push_back(news);
+    }
+    checkLoginRewardTip();
+}
+
+// --- where a reward waits ---
+
+void Society::initTipList(Json answer) {
+    tipsList.emplace();
+    for (auto& [key, count] : answer["list"].members())
+        if (Json(count).number() >= 1) addTipList(ToolKit::str2Int(key));
+    checkLoginRewardTip();
+}
+
+void Society::initTargetTip(Json answer) {
+    for (auto& [key, count] : answer["list"].members())
+        if (Json(count).number() == 0) isShowTip1 = true;
+}
+
+void Society::checkLoginRewardTip() {
+    if (std::ranges::count(loginRewardInfoList, int(Ready), &LoginRewardInfo::state)) addTipList(loginTip);
+}
+
+void Society::addTipList(int key) {
+    if (tipsList && !std::ranges::count(*tipsList, key)) tipsList->push_back(key);
+}
+
+void Society::refreshTipList(int key) {
+    if (std::ranges::count(targetInfoList, int(Ready), &TargetInfo::state)) addTipList(key);
+}
+
+void Society::deleteTipList(int key) {
+    if (tipsList) std::erase(*tipsList, key);
+    if (key == loginTip) checkLoginRewardTip(); // another one may still wait
+}
