@@ -161,7 +161,8 @@ void givenUp(Deed& d) { // its time is over, unless it was called off
 
 void stand(Deed& d, WorldMap& world, WorldPos pos, bool comes) { // guard
     array guards;
-    for (Json guard : world.at(pos)["guards"])
+    const Tile before = world.at(pos);
+    for (Json guard : before["guards"])
         if (guard.text() != "me") guards.push_back(guard.value());
     if (comes) guards.push_back(JsonValue("me"));
     array uids;

@@ -39,10 +39,10 @@ inline uint8_t terrainAt(WorldPos at) {
     const float way = (tile - worldCountries[8].middle).length();
     const int level = std::clamp(int(6.4f - way / 62 + float(share(4)) / 333), 0, 7);
     static constexpr int rich[] = {wood, sea, food, iron, sea, fire, leaf, rock, ruin}; // by country
-    static constexpr int usual[] = {wood, food, rock, iron, wood, food};
+    static constexpr int usual[] = {wood, wood, food, rock, wood, iron, food, wood};
     static constexpr int rare[] = {fire, sea, leaf};
     const float patch = worldGrain(tile, 5, 21);
-    int kind = usual[size_t(patch * 5.99f)];
+    int kind = usual[size_t(patch * 7.99f)];
     if (share(5) < 200) kind = rich[spot.country - 1];
     if (share(6) < 50) kind = rare[share(7) % 3];
     if (kind == fire || kind == sea || kind == leaf) return uint8_t(kind + level * 4 / 7);

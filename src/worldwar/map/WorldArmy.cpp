@@ -22,6 +22,11 @@ void WorldArmy::goTo(Vec2 place) {
     node().depth = -int(place.y); // who is nearer is drawn later
 }
 
+bool WorldArmy::covers(Vec2 place) const {
+    const Vec2 away = place - node().rest();
+    return std::abs(away.x) < high * .45f && away.y > -high * .2f && away.y < high * 1.1f;
+}
+
 void WorldArmy::tellTime(int64_t end) {
     runTip->setActive(end);
     if (end) timeTxt->show(end, {}, CountdownLabel::Hours);

@@ -6,7 +6,6 @@
 
 class WorldArmy : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""};
     Field<Sprite> foot{this, "foot"}, flag{this, "flag"};
     Field<BaseAvatar> body{this, "body"};
     Field<Node> runTip{this, "runTip", Hidden}; // while the map follows it
@@ -14,7 +13,8 @@ public:
     int march = 0;
     void show(const WorldWarData::LineInfo& line, bool friendly);
     void goTo(Vec2 place);
-    void tellTime(int64_t end); // 0: no more
+    bool covers(Vec2 place) const; // of the land
+    void tellTime(int64_t end);    // 0: no more
 
 private:
     std::string shown_;

@@ -1,7 +1,6 @@
 #include "worldwar/map/WorldFloor.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/session/GameSocket.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 
@@ -27,18 +26,20 @@ void WorldCity::show(const WorldWarData::PosInfo& tile) {
     levelTxt->node().moveTo({wide / 2 + 14, 0});
 }
 
+static constexpr Vec2 belowTile{6, -30};
+
 void TileCountdown::show(const WorldWarData::PosInfo& tile) {
     constexpr const char* pictures[] = {"", "worldGiveUp", "build1x", "hoarding1x", "attack a city"}; // by kind
     cancelSp->set(pictures[tile.showCD.kind]);
     const Ref<Node> mark = &node(); // it may belong to another tile by then
     timeTxt->show(tile.showCD.end, {this, [mark] { mark->setActive(false); }}, CountdownLabel::Hours);
-    itself->onClick = {};
-    if (tile.showCD.kind == Countdown::GiveUp) itself->onClick = {this, [this, at = tile.pos] { callOff(at); }};
-    node().moveTo({6, -30});
+    node().moveTo(belowTile);
 }
 
-void TileCountdown::callOff(WorldPos tile) {
-    Socket->Ask(CMD.WorldWar_giveup, {{"x", tile.x}, {"y", tile.y}, {"type", "2"}});
+bool TileCountdown::covers(WorldPos tile, Vec2 place) {
+    constexpr Vec2 half{64, 20};
+    const Vec2 away = place - placeOf(tile) - belowTile;
+    return std::abs(away.x) < half.x && std::abs(away.y) < half.y;
 }
 
 void TileGarrison::show(const WorldWarData::Garrison& def) {

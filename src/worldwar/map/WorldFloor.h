@@ -13,13 +13,10 @@ public:
 
 class TileCountdown : public BaseBehaviour {
 public:
-    Field<Button> itself{this, ""}; // only a give-up can be tapped: it is called off
     Field<Sprite> cancelSp{this, "cancelSp"};
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
     void show(const WorldWarData::PosInfo& tile);
-
-private:
-    void callOff(WorldPos tile);
+    static bool covers(WorldPos tile, Vec2 place); // of the land
 };
 
 class TileGarrison : public BaseBehaviour {

@@ -104,10 +104,10 @@ void WorldSky::draw(Canvas& canvas) {
         float size;
     };
     constexpr Vec2 sky{1180, 1460}, shadow{26, -74};
-    constexpr Cloud clouds[] = {{{-300, 90}, 190}, {{330, 260}, 210}, {{-50, 560}, 170}, {{210, -430}, 180}};
+    constexpr Cloud clouds[] = {{{-296, 20}, 190}, {{322, 132}, 210}, {{-120, 424}, 170}, {{-250, -620}, 180}};
     constexpr float faster = 1.1f;
     constexpr Color thin{255, 255, 255, 220};
-    const Vec2 place = land->place() * faster, half = process().canvasSize() * .5f;
+    const Vec2 place = (land->place() - origin) * faster, half = process().canvasSize() * .5f;
     for (auto [at, size] : clouds) {
         const Vec2 away = at - place;
         const Vec2 near = away - Vec2{std::round(away.x / sky.x) * sky.x, std::round(away.y / sky.y) * sky.y};

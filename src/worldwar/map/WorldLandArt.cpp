@@ -208,24 +208,34 @@ void field(const Thing& t) { // wheat, sown along the lines of the land
     const Pen& p = t.pen;
     constexpr int strips = 6;
     const int sown = 4 + t.number % 8 / 3; // the richer, the more of them
+    const bool mill = t.number % 2;
     for (int i = strips - sown; i < strips; ++i) {
         const float u = -.4f + .135f * float(i), to = u + .12f;
         const bool green = i % 3 == 1;
         p.fill({on(u, -.41f), on(to, -.41f), on(to, .41f), on(u, .41f)},
             {green ? Paint(0x9fbe58u) : Paint(0xd9a64au), .5f, .4f, 5});
         for (float v = -.38f; v < .4f; v += .062f) {
-            if (i <= 1 && v <= -.02f) continue; // the mill stands there
+            if (i <= 1 && v <= -.02f && mill) continue; // it stands there
             const Vec2 q = on(u + .06f, v);
             p.stroke({q, q + Vec2{0, 8}}, 3, green ? Paint(0xc2dc70u) : Paint(0xffd76eu));
             p.stroke({q + Vec2{2, 0}, q + Vec2{2.6f, 6}}, 1.4f, Paint(0xb07a34u, .7f));
         }
     }
-    const Pen mill = p.moved({-2, 22}, 0, {.62f, .62f});
-    mill.fill({{-15, 0}, {-10, 40}, {10, 40}, {15, 0}}, {plaster, 1, .8f, 8});
-    door(mill, {0, 0}, 5, 14, true);
-    roof(mill, {0, 38}, 15, 18, 0xc0584au, .05f);
+    if (!mill) { // sheaves wait at the rim
+        for (Vec2 at : {Vec2{-34, 14}, Vec2{-22, 22}, Vec2{-44, 6}}) {
+            p.fill({at + Vec2{-6, 0}, at + Vec2{-3, 9}, at + Vec2{-7, 17}, at + Vec2{7, 17}, at + Vec2{3, 9},
+                       at + Vec2{6, 0}},
+                {0xe8b84au, .8f, .8f, 4});
+            p.stroke({at + Vec2{-4, 9}, at + Vec2{4, 9}}, 1.8f, Paint(0xa8643au));
+        }
+        return;
+    }
+    const Pen house = p.moved({-2, 22}, 0, {.62f, .62f});
+    house.fill({{-15, 0}, {-10, 40}, {10, 40}, {15, 0}}, {plaster, 1, .8f, 8});
+    door(house, {0, 0}, 5, 14, true);
+    roof(house, {0, 38}, 15, 18, 0xc0584au, .05f);
     for (int i = 0; i < 4; ++i) {
-        const Pen wing = mill.moved({0, 40}, 24 + 90 * float(i));
+        const Pen wing = house.moved({0, 40}, 24 + 90 * float(i));
         wing.fill(plank({0, 0}, {0, 34}, 1.4f, 1.2f), {wood, .5f, .3f});
         wing.fill(box({1, 9}, {9, 33}), {0xfff4dcu, .8f, .4f, 4});
     }

@@ -5,6 +5,8 @@
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldEconomyHub.h"
+#include "worldwar/map/OlderArmy.h"
+#include "worldwar/map/OlderPopups.h"
 #include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/runes/WorldRunesHub.h"
 #include "worldwar/society/WorldSocietyHub.h"
@@ -58,12 +60,21 @@ void WorldMapHub::panels(PanelList& all) {
     auto tile = [&](const char* name, int x, int y) {
         all.add(std::string("WorldWarPanel.") + name, [this, x, y] { showWorldWarPos(x, y); }).after(2);
     };
-    tile("free", 479, 767);
-    tile("own", 480, 771);
-    tile("fortress", 475, 770);
-    tile("city", 478, 770);
-    tile("foe", 473, 767);
-    tile("building", 486, 778);
-    tile("freeBuilding", 470, 763);
-    tile("water", 478, 765);
+    tile("free", 434, 835);
+    tile("own", 437, 840);
+    tile("fortress", 435, 841);
+    tile("city", 436, 838);
+    tile("foe", 434, 832);
+    tile("building", 445, 842);
+    tile("freeBuilding", 427, 831);
+    tile("water", 440, 837);
+    auto fill = [](WorldWarArmyPanel&) {
+        Data->worldWarArmy->initTroopList(boost::json::parse(
+            R"({"list": {"1": 1200, "2": 800, "3": 150}, "wound": {"1": 60, "3": 12}, "fight": {"2": 400}})"));
+    };
+    all.made<WorldWarArmyPanel>("WorldWarArmyPanel", fill);
+    all.made<WorldWarArmyPanel>("WorldWarArmyPanel.cure", fill).press("bottomItem2");
+    all.made<WorldWarArmyPanel>("WorldWarArmyPanel.shield", fill).press("bottomItem3");
+    all.made<WorldWarArmyPanel>("WorldWarArmyPanel.rest", fill).press("bottomItem4");
+    OlderWarPanel::panels(all);
 }

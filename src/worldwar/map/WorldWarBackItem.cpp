@@ -15,11 +15,7 @@
 using WarListInfo = WorldWarArmyData::WarListInfo;
 enum State { Stationed, Marching, Fighting, Returning, Farming, Holding }; // of a troop
 
-static HeroPtr heroOf(int pid) { // null: the player has no such hero
-    for (auto& hero : Services::Data->hero->heroList)
-        if (hero && hero->pid == pid) return hero;
-    return nullptr;
-}
+static HeroPtr heroOf(int pid) { return Services::Data->hero->getHeroInfo(pid); } // null: there is none
 
 std::string warStateIcon(const WarListInfo& info) {
     switch (info.state) {

@@ -52,7 +52,7 @@ void WorldWarMap::onCreate() {
     mapMenu->node().depth = 2;
     sky->node().depth = 1; // over the ground
     citySp->node().depth = 2;
-    onMove = {this, &WorldWarMap::follow};
+    onMove = {this, &WorldWarMap::moved};
     onClick = {this, &WorldWarMap::pick};
     citySp->onClick = {this, &WorldWarMap::goHome};
     process().picture().prepare(pictures());
@@ -95,6 +95,13 @@ Vec2 WorldWarMap::nearest(Vec2 place) const {
     const Vec2 inside{std::clamp(tile.x, 0.f, last), std::clamp(tile.y, 0.f, last)};
     return inside == tile ? place : placeOf(inside);
 }
+
+void WorldWarMap::moved() {
+    placeMenu();
+    follow();
+}
+
+void WorldWarMap::placeMenu() { mapMenu->node().moveTo(ground().rest() + placeOf(mapMenu->tileInfo.pos())); }
 
 void WorldWarMap::follow() {
     const Pos now = tileAt(place());
@@ -246,6 +253,7 @@ void WorldWarMap::onWorldInfo(const Message& msg) {
     const Pos home = model().selfPos;
     if (first) {
         middle_ = {-1000000, 0};
+        sky->origin = placeOf(home);
         show(placeOf(home));
     }
     model().x = middle_.x;
@@ -347,6 +355,15 @@ void WorldWarMap::showHome() {
 void WorldWarMap::pick(Vec2 place) {
     const Pos tile = tileAt(place);
     if (!known_ || !inWorld(tile)) return hideSelcet();
+    const WorldArmy* nearest = nullptr; // of those who stand there
+    for (auto& [march, army] : armyList_)
+        if (army->covers(place) && (!nearest || army->node().depth > nearest->node().depth)) nearest = army;
+    if (nearest) return lookArmy(nearest->march);
+    for (Pos at : {tile, tile - Pos{1, 0}, tile - Pos{0, 1}, tile - Pos{1, 1}}) { // a give-up can be called off
+        auto* info = model().getPosInfo(at);
+        if (info && info->showCD.kind == Countdown::GiveUp && TileCountdown::covers(at, place))
+            return void(Socket->Ask(CMD.WorldWar_giveup, {{"x", at.x}, {"y", at.y}, {"type", "2"}}));
+    }
     panel_->hideInfoItem();
     openTile(tile);
 }
@@ -367,8 +384,8 @@ void WorldWarMap::onTileInfo(const Message& msg) {
     const Pos tile = info.pos();
     if (land->chosen != tile) return; // the land was moved meanwhile, or another tile is meant
     cancelFollow();
-    mapMenu->node().moveTo(placeOf(tile));
     mapMenu->showMenu(info, searchMap(tile));
+    placeMenu();
     bringIntoView(tile);
     panel_->showBackItems(tile, msg.data()["guard_list"]);
 }
@@ -427,7 +444,6 @@ void WorldWarMap::moveArmies() {
             WorldArmy& army = pool_.take(*armies);
             army.show(line, friendly);
             army.tellTime(id == followed_ ? int64_t(line.start_time) + line.run_time : 0);
-            army.itself->onClick = {this, [this, march = line.id] { lookArmy(march); }};
             known = armyList_.emplace(id, &army).first;
         }
         if (known == armyList_.end()) continue;

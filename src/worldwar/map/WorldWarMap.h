@@ -23,8 +23,8 @@ public:
     Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
     Field<WorldSky> sky{this, "sky"};
-    Field<WorldWarMapMenu> mapMenu{this, "ground/menu", Hidden};
-    Field<Button> citySp{this, "citySp", Hidden}; // leads home, while that is far away
+    Field<WorldWarMapMenu> mapMenu{this, "menu", Hidden}; // goes along with the land, but above the clouds
+    Field<Button> citySp{this, "citySp", Hidden};         // leads home, while that is far away
     Field<Sprite> cityArrow{this, "citySp/arrow"};
     Field<Label> disTxt{this, "citySp/disTxt"};
 
@@ -59,7 +59,9 @@ private:
 
     // The window
     void fit();
+    void moved();
     void follow();
+    void placeMenu();
     void drawLand();
     void drawThing(const WorldFloor& floor);
     void drawTown(const WorldWarData::PosInfo& tile);

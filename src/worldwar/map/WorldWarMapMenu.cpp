@@ -95,7 +95,7 @@ void WorldWarMapMenu::showType() {
 
 void WorldWarMapMenu::showTitle() {
     auto withLevel = [](const auto* row) {
-        return row ? plain(row->name) + " [ffff00]Lv" + std::to_string(row->level) + "[-]" : std::string();
+        return row ? plain(row->name) + " [FFD35A]Lv" + std::to_string(row->level) + "[-]" : std::string();
     };
     auto* building = Cache->WowAllianceBuildingInfoList[tileInfo.id];
     std::string title;
@@ -140,7 +140,7 @@ void WorldWarMapMenu::showRows() {
         for (auto& item : ResInfo::str2itemList(reward))
             if (item.baseInfo)
                 add(item.baseInfo->icon,
-                    "[ffff00]" + item.baseInfo->name + "[-] +" + StringUtil::format(item.num) + "/h");
+                    "[FFD35A]" + item.baseInfo->name + "[-] +" + StringUtil::format(item.num) + "/h");
     };
     auto addGuard = [&](int level) { add("garrison", tr("WorldWarMapMenu.guard", level)); };
     const bool building = type_ == Self_Building || type_ == Ally_Building || type_ == Enemy_Building;
@@ -210,20 +210,21 @@ void WorldWarMapMenu::showButtons() {
 // On an arc on both sides of the tile. What matters most on the right is golden and larger.
 void WorldWarMapMenu::placeButtons() {
     constexpr Vec2 one[] = {{148, 0}}, two[] = {{142, 46}, {142, -46}},
-                   more[] = {{142, 62}, {152, -18}, {142, -97}, {110, -178}};
+                   more[] = {{142, 62}, {152, -18}, {142, -97}, {152, -178}};
     auto place = [&](std::initializer_list<Button*> all, float side) {
         std::vector<Button*> shown;
         for (Button* button : all)
-            if (button->isActive()) shown.push_back(button);
+            if (button && button->isActive()) shown.push_back(button);
         const Vec2* places = shown.size() == 1 ? one : shown.size() == 2 ? two : more;
         for (size_t i = 0; i < shown.size() && i < std::size(more); ++i)
             shown[i]->node().moveTo({places[i].x * side, places[i].y});
         return shown;
     };
-    place({signBtn.get(), posBtn.get(), cancelBtn.get(), emailBtn.get()}, -1);
-    const auto right =
-        place({atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(), buildBtn.get(), fBtn.get()},
-            1);
+    const bool building = tipcheckpointDown->isActive(); // leaves room for two on each side
+    place({signBtn.get(), posBtn.get(), cancelBtn.get(), building ? nullptr : emailBtn.get()}, -1);
+    const auto right = place({atkBtn.get(), moveBtn.get(), holdBtn.get(), farmBtn.get(), cityBtn.get(), buildBtn.get(),
+                                 fBtn.get(), building ? emailBtn.get() : nullptr},
+        1);
     const bool alone = right.size() == 1;
     for (Button* button : right) {
         constexpr Vec2 large{100, 116}, usual{64, 78};
@@ -232,10 +233,10 @@ void WorldWarMapMenu::placeButtons() {
     }
     halo->setActive(alone);
     if (alone) halo->node().moveTo(right[0]->node().rest() + Vec2{0, 8});
-    constexpr float title = 60, firstRow = 84, row = 40, lastButton = 215;
+    constexpr float firstRow = 84, row = 40, lastButton = 215;
     below_ = firstRow + row * float(rows_ + protectTxt->isActive());
     if (right.size() > std::size(two)) below_ = std::max(below_, right.size() > 3 ? lastButton : 140.f);
-    if (tipcheckpointDown->isActive()) below_ = title + tipcheckpointDown->node().size.y;
+    if (building) below_ = tipcheckpointDown->node().size.y / 2 - tipcheckpointDown->node().rest().y;
 }
 
 void WorldWarMapMenu::bookmark() {

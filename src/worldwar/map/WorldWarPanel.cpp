@@ -254,9 +254,17 @@ void WorldWarPanel::goTo(const WorldWarArmyData::WarListInfo& troop) {
 
 void WorldWarPanel::showTroopScrollView() {
     auto& troops = Data->worldWarArmy->warList;
+    constexpr float each = 50;
+    Node& list = troopScrollView->node();
     troopScrollView->setActive(!troops.empty());
+    const Vec2 at = list.pos();
+    const float top = at.y + list.size.y / 2;
+    list.size.y = each * float(troops.size()); // what lies below it belongs to the map
+    list.moveTo({at.x, top - list.size.y / 2});
     troopScrollView->fill(troops);
     auto rows = troopScrollView->rows();
+    for (size_t i = 0; i < rows.size(); ++i)
+        rows[i]->node().moveTo({0, list.size.y / 2 - each * (float(i) + .5f)});
     for (size_t i = 0; i < rows.size(); ++i)
         rows[i]->itself->onClick = {this, [this, id = troops[i].id] {
                                         for (auto& troop : Data->worldWarArmy->warList)
@@ -300,6 +308,9 @@ void WorldWarPanel::showBackItems(WorldPos tile, Json guards) {
         const bool listed = std::ranges::any_of(here, [&](auto& one) { return one.id == troop.id && one.side == 1; });
         if (WorldPos{troop.x, troop.y} == tile && stays && !listed) here.push_back(troop);
     }
+    constexpr float row = 120, most = 176;
+    warListScrollView->node().size.y = std::min(row * float(here.size()), most);
+    warListScrollView->node().touch();
     warListScrollView->setActive(!here.empty());
     warListScrollView->fill(here);
 }
@@ -341,16 +352,24 @@ void WorldWarPanel::checkRuneTips() {
 }
 
 void WorldWarPanel::showNews() {
-    newsBtn->setActive(newsCountTip);
     newsTipNum->show(newsCountTip);
     newsTipTxt->set(std::to_string(newsCountTip));
+    showNewsButton(newsCountTip);
+}
+
+void WorldWarPanel::showNewsButton(bool on) { // the last one of its row
+    constexpr float each = 74, rim = 10, top = 153;
+    const float high = each * (on ? 4 : 3) + rim;
+    newsBtn->setActive(on);
+    newsGlass->node().size.y = high;
+    newsGlass->node().moveTo({0, top - high / 2});
 }
 
 void WorldWarPanel::onPutNew(const Message&) {
     if (!main->worldSociety->wow3NewsPanel.visible()) ++newsCountTip;
     newsTipTxt->set(std::to_string(newsCountTip));
     newsTipNum->show(newsCountTip);
-    newsBtn->setActive(true);
+    showNewsButton(true);
 }
 
 void WorldWarPanel::onMail(const Message& msg) {

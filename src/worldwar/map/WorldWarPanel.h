@@ -34,6 +34,7 @@ public:
     Field<WorldWarBackItem> backItem{this, "infoItemPanel", Hidden};
 
     // What has happened
+    Field<Sprite> newsGlass{this, "news/glass"};
     Field<Button> targetBtn{this, "news/targetBtn"}, emailBtn{this, "news/emailBtn"}, reportBtn{this, "news/reportBtn"},
         newsBtn{this, "news/newsBtn", Hidden};
     Field<TipSign> targetTipGo{this, "news/targetBtn/targetTip", Hidden},
@@ -90,6 +91,7 @@ private:
     void slideMarks(bool open);
     void openMail();
     void showNews();
+    void showNewsButton(bool on);
     void showTroopScrollView();
     void goTo(const WorldWarArmyData::WarListInfo& troop);
 

@@ -1,0 +1,310 @@
+// The map of the world war: what the server tells of tiles, how the land follows the finger, and what a tap offers.
+#include "PracticeTest.h"
+#include "data/records/WorldWar.h"
+#include "engine/draw/Canvas.h"
+#include "engine/widgets/Touches.h"
+#include "hub/HubTest.h"
+#include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+namespace {
+
+struct WorldMapTest : HubTest {
+    const WorldPos home{478, 770};
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"setting": [{"name": "wow_distance_unit", "value": "1.5"}, {"name": "wow_land_change_cd", "value": "3600"},
+                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_back_cd", "value": "150"}],
+            "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1, "output_h": "2:food:60"},
+                {"id": 10, "name": "水域"}, {"id": 53, "name": "采石场", "level": 2}],
+            "wow_alliance_building_info": [{"id": 303, "name": "麦浪城", "level": 3, "type": 1}],
+            "item_info": [{"id": "food", "type": 7, "name": "粮食", "icon": "food"}]})");
+        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
+        hub->worldMap->showWorldWarPanel();
+        client.step(.1);
+    }
+    void know(const std::string& tiles, const std::string& more = "") {
+        client.reply("WorldWar.getinfo",
+            R"({"x":478,"y":770,"city":3,"alliance_id":"w1","login":{},"list":{"24|39":[)" + tiles +
+                R"(],"25|39":[],"24|40":[],"25|40":[]})" + more + "}");
+        client.step(.1);
+    }
+    WorldWarPanel& panel() { return *hub->worldMap->worldWarPanel.get(); }
+    WorldWarMap& map() { return *panel().map; }
+    WorldWarData& model() { return *Data->worldWar; }
+    const WorldWarData::PosInfo& at(int x, int y) {
+        static const WorldWarData::PosInfo none;
+        auto* info = model().getPosInfo({x, y});
+        return info ? *info : none;
+    }
+    void say(const std::string& command, const std::string& data) { client.reply("WorldWar." + command, data); }
+    void tile(const std::string& data) {
+        map().showPos({474, 770});
+        client.step(.7);
+        say("tile", R"({"x":474,"y":770,)" + data + "}");
+        client.step(.2);
+    }
+};
+
+TEST(WorldPlaces, TilesHaveAPlaceAndAnArea) {
+    for (WorldPos tile : {WorldPos{0, 0}, {999, 0}, {412, 87}, {0, 999}}) {
+        EXPECT_EQ(tileAt(placeOf(tile)), tile);
+        EXPECT_EQ(tileAt(placeOf(tile) + Vec2{30, -20}), tile) << "anywhere on it";
+    }
+    EXPECT_EQ(placeOf(WorldPos{11, 10}) - placeOf(WorldPos{10, 10}), (Vec2{75, -51.5f}));
+    EXPECT_EQ(areaOf({19, 0}), (WorldPos{1, 1}));
+    EXPECT_EQ(areaOf({20, 39}), (WorldPos{2, 2}));
+    EXPECT_EQ(areaOf({-1, 40}), (WorldPos{0, 3}));
+    EXPECT_EQ(toPoint(p2str({412, 87})), (WorldPos{412, 87}));
+}
+
+TEST_F(WorldMapTest, RecordsTellOfTiles) {
+    know(
+        R"("2,470,771,1,3-90000,x,1|2,4,90600", "4,471,771,303,2,3|5,700", "7,472,771,3,,赤石堡,-2,2,0", "1,478,770,艾琳,守夜,1")");
+    EXPECT_EQ(at(470, 771).showCD, (WorldWarData::Countdown{WorldWarData::Countdown::Farm, 90000}));
+    EXPECT_EQ(at(470, 771).def, (WorldWarData::Garrison{SIDE_SELF, 2}));
+    EXPECT_EQ(at(470, 771).protect, 90600);
+    EXPECT_EQ(at(471, 771).buildInfo->name, "麦浪城");
+    EXPECT_EQ(at(471, 771).def.num, 5);
+    EXPECT_EQ(at(472, 771).city.uname, "赤石堡");
+    EXPECT_EQ(at(472, 771).armyNum, 2);
+    EXPECT_EQ(at(477, 769).type, TILE_SIDE) << "beside the city, in another area";
+    EXPECT_EQ(at(477, 769).side, SIDE_SELF);
+
+    // What is damaged costs that record only.
+    say("load",
+        R"({"list":{"24|39":["2,5", "x,1,2,3", "1,462,762,甲", "99,463,763,?", "2,464,764,3"],"900|900":["2,1,1,1"]}})");
+    EXPECT_EQ(client.errors().size(), 3u);
+    EXPECT_EQ(at(464, 764).side, SIDE_ENEMY);
+    EXPECT_EQ(at(470, 771).type, 0) << "the area is told as a whole";
+}
+
+TEST_F(WorldMapTest, PushesChangeTheRecord) {
+    know(R"("1,478,770,艾琳,守夜,1", "5,470,765,303,3", "1,466,774,邮差,北风,3")");
+    say("fight", R"({"x":474,"y":766,"expire":2000})");
+    EXPECT_EQ(at(474, 766).showCD.kind, WorldWarData::Countdown::Fight);
+    say("occupied", R"({"uid":"7","x":474,"y":766,"alliance":"w1","type":"2"})");
+    EXPECT_EQ(at(474, 766).side, SIDE_SELF);
+    EXPECT_GT(at(474, 766).protect, 3600);
+    EXPECT_EQ(at(474, 766).showCD.kind, 0);
+    say("occupied", R"({"uid":"8","x":470,"y":765,"alliance":"w1","type":"5"})");
+    EXPECT_EQ(at(470, 765).side, SIDE_ALLY);
+    EXPECT_EQ(at(470, 765).type, TILE_BUILDING_MIDDLE) << "a taken city is still one";
+    say("notify", R"({"type":7,"x":474,"y":766})");
+    EXPECT_EQ(at(474, 766).side, SIDE_NONE);
+    say("move", R"({"fx":466,"fy":774,"tx":470,"ty":776,"uid":"9","role_name":"邮差"})");
+    EXPECT_EQ(at(466, 774).type, 0);
+    EXPECT_EQ(at(465, 773).type, 0) << "nor are there sides of it";
+    EXPECT_EQ(at(470, 776).type, TILE_CITY);
+    EXPECT_EQ(at(471, 777).side, SIDE_ENEMY);
+    EXPECT_EQ(map().middle(), home) << "only the own city takes the player along";
+}
+
+TEST_F(WorldMapTest, GarrisonsAreSeenOnTheTilesAroundThem) {
+    know(R"("2,470,770,2", "2,471,770,1", "2,472,770,2", "2,470,771,3")");
+    auto troop = [this](int x, const std::string& more) {
+        say("notify", R"({"type":16,"x":)" + std::to_string(x) + R"(,"y":770,"uid":"8")" + more + "}");
+    };
+    using Garrison = WorldWarData::Garrison;
+    troop(470, "");
+    EXPECT_EQ(at(470, 770).def, (Garrison{SIDE_ALLY, 1}));
+    EXPECT_EQ(at(471, 770).def, (Garrison{SIDE_ALLY, 0}));
+    EXPECT_EQ(at(470, 771).def, Garrison()) << "enemies don't let them in";
+    troop(470, "");
+    EXPECT_EQ(at(470, 770).def, (Garrison{SIDE_ALLY, 2}));
+    troop(472, "");
+    troop(470, R"(,"undo":1)");
+    troop(470, R"(,"undo":1)");
+    EXPECT_EQ(at(470, 770).def, Garrison());
+    EXPECT_EQ(at(471, 770).def, (Garrison{SIDE_ALLY, 0})) << "the other one is still there";
+    troop(472, R"(,"undo":1)");
+    EXPECT_EQ(at(471, 770).def, Garrison());
+    troop(471, R"(,"undo":1)");
+    EXPECT_EQ(at(471, 770).def, Garrison()) << "nobody was there who could leave";
+}
+
+TEST_F(WorldMapTest, TheLandSticksToTheFingerAndGlidesOn) {
+    know(R"("1,478,770,艾琳,守夜,1")");
+    auto& touches = client.process.touches();
+    const Vec2 start = map().place(), finger{100, 0};
+    long asked = sent("WorldWar.load");
+    touches.press(finger);
+    for (int i = 1; i <= 30; ++i) {
+        touches.drag(finger + Vec2{-20.f * float(i), 0});
+        client.process.frame();
+    }
+    EXPECT_EQ(map().place().x, start.x + 600);
+    EXPECT_EQ(map().middle(), tileAt(map().place())) << "the window follows";
+    EXPECT_TRUE(map().getFloorTran(map().middle()));
+    touches.release(finger - Vec2{600, 0});
+    client.process.frame();
+    EXPECT_GT(map().place().x, start.x + 600);
+    client.step(2);
+    const Vec2 rest = map().place();
+    client.step(1);
+    EXPECT_EQ(map().place(), rest);
+
+    // What is missing was asked for on the way, and is not asked for again from the same place.
+    EXPECT_GT(sent("WorldWar.load"), asked);
+    asked = sent("WorldWar.load");
+    say("load", R"({"list":{}})");
+    client.step(1);
+    EXPECT_EQ(sent("WorldWar.load"), asked);
+    EXPECT_LE(model().mapEventList.size(), 4u);
+}
+
+TEST_F(WorldMapTest, TheWorldEndsSoftly) {
+    know("");
+    map().showPos({-40, 2000});
+    client.step(1);
+    EXPECT_EQ(map().middle(), (WorldPos{0, 999}));
+    say("tile", R"({"x":0,"y":999,"type":2})");
+    client.process.picture().frame();
+}
+
+TEST_F(WorldMapTest, AJumpWaitsForTheFirstAnswer) {
+    hub->worldMap->showWorldWarPos(470, 775);
+    client.step(1);
+    EXPECT_EQ(sent("WorldWar.tile"), 0);
+    know("");
+    client.step(1);
+    EXPECT_EQ(asked(), R"(WorldWar.tile {"x":470,"y":775})");
+    EXPECT_EQ(map().middle(), (WorldPos{470, 775}));
+}
+
+TEST_F(WorldMapTest, ATileOffersWhatCanBeDoneThere) {
+    know(R"("1,478,770,艾琳,守夜,1")");
+    using Menu = WorldWarMapMenu;
+    struct Case {
+        std::string tile;
+        Menu::menuType type;
+        std::string buttons;
+    };
+    const Case cases[] = {
+        {R"("type":2)", Menu::None_Res, "mBtn1 mBtn2 mBtn5"},
+        {R"("type":2,"uid":"7")", Menu::Self_Res, "mBtn1 mBtn2 mBtn3 mBtn4 mBtn5 mBtn6 mBtn7"},
+        {R"("type":2,"uid":"7","grow":1)", Menu::Self_Res, "mBtn1 mBtn2 mBtn3 mBtn4 mBtn5 mBtn6"},
+        {R"("type":2,"uid":"8","alliance_id":"w1")", Menu::Ally_Res, "mBtn1 mBtn2 mBtn6 emailBtn"},
+        {R"("type":2,"uid":"9","alliance_id":"w2")", Menu::Enemy_Res, "mBtn1 mBtn2 mBtn5 emailBtn"},
+        {R"("type":3,"uid":"7")", Menu::Self_City_Out, "mBtn1 mBtn2 mBtn3 mBtn6 cityBtn"},
+        {R"("type":7,"uid":"7")", Menu::Self_Fortress, "mBtn1 mBtn2 mBtn3 mBtn6 mBtn8 fBtn"},
+        {R"("type":5,"id":303)", Menu::Enemy_Building, "mBtn1 mBtn2 mBtn5"},
+    };
+    for (auto& c : cases) {
+        SCOPED_TRACE(c.tile);
+        tile(c.tile);
+        EXPECT_EQ(map().mapMenu->type(), c.type);
+        std::string shown;
+        for (auto* name :
+            {"mBtn1", "mBtn2", "mBtn3", "mBtn4", "mBtn5", "mBtn6", "mBtn7", "mBtn8", "cityBtn", "fBtn", "emailBtn"})
+            if (client.shows(std::string("menu/") + name)) shown += (shown.empty() ? "" : " ") + std::string(name);
+        EXPECT_EQ(shown, c.buttons);
+    }
+    EXPECT_EQ(client.text("menu/topTip/resTxt"), "麦浪城 Lv3");
+}
+
+TEST_F(WorldMapTest, AYesGivesUpTheTileThatWasNamed) {
+    know(R"("7,474,770,1,,晨星堡,,1,0")");
+    tile(R"("type":7,"uid":"7","name":"晨星堡")");
+    client.press("menu/mBtn3");
+    EXPECT_EQ(sent("WorldWar.giveup"), 0) << "a fortress is asked about";
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(WorldWar.giveup {"x":474,"y":770,"type":1})");
+    say("giveup", R"({"x":474,"y":770,"type":1,"expire":5000})");
+    EXPECT_EQ(at(474, 770).showCD.end, 5000);
+    say("giveup", R"({"x":474,"y":770,"type":"2"})");
+    EXPECT_EQ(at(474, 770).showCD.kind, 0);
+}
+
+TEST_F(WorldMapTest, MarchesFollowTheClock) {
+    know("", R"(,"path":["7,478,770,488,770,1000,600,m1,w2","8,0,0,0,0,1000,0,,","broken"])");
+    EXPECT_EQ(client.errors().size(), 1u);
+    EXPECT_EQ(model().lineList.at(7).part(1150), .25f);
+    EXPECT_EQ(model().lineList.at(8).part(1000), 1) << "it is there already";
+    say("path", R"({"id":9,"fx":478,"fy":770,"tx":479,"ty":770,"start_time":1000,"run_time":60,"uid":"7"})");
+    map().lookArmy(9);
+    EXPECT_TRUE(client.shows("infoItemPanel"));
+    say("pathcls", R"({"id":9})");
+    say("load", R"({"list":{}})");
+    EXPECT_FALSE(map().marches(9)) << "also after the next answer";
+    EXPECT_TRUE(map().marches(7)) << "an answer without marches says nothing of them";
+}
+
+TEST_F(WorldMapTest, TroopsAreCalledBack) {
+    know("");
+    say("warlist", R"({"list":[{"id":1,"state":1,"num":500,"leader":3,"taskid":7,"x":480,"y":770,"expire":5000},
+        {"id":2,"state":3,"leader":4,"x":1,"y":1},{"id":3,"state":5,"leader":5,"x":2,"y":2}]})");
+    struct Case {
+        size_t troop;
+        std::string button;
+    };
+    for (auto& c : {Case{0, "backBtn"}, Case{1, "quickBtn"}, Case{2, "homeBtn"}}) {
+        panel().showBackItem(Data->worldWarArmy->warList[c.troop]);
+        client.step();
+        for (auto* name : {"backBtn", "quickBtn", "homeBtn"})
+            EXPECT_EQ(client.shows(std::string("infoItemPanel/") + name), name == c.button) << name;
+    }
+    panel().showBackItem(Data->worldWarArmy->warList[0]);
+    client.press("infoItemPanel/backBtn");
+    EXPECT_NE(client.text("DialogManager/context").find("2 分钟"), std::string::npos);
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(WorldWar.back {"troop":1})");
+    say("warlist", R"({"list":[]})");
+    EXPECT_FALSE(client.shows("infoItemPanel")) << "it is at home";
+}
+
+TEST_F(WorldMapTest, TheWarCanBeginAnew) {
+    know(R"("1,478,770,艾琳,守夜,1")", R"(,"license_num":3)");
+    EXPECT_EQ(client.text("licenceTxt"), "3/20");
+    map().clearWorldWar();
+    EXPECT_EQ(client.text("licenceTxt"), "0/20");
+    client.step(.5);
+    know("", R"(,"license_num":5)");
+    EXPECT_EQ(client.text("licenceTxt"), "5/20");
+    say("agreex", R"({"id":"w2"})");
+    EXPECT_EQ(Data->role->alliance_id.get(), "w2");
+}
+
+TEST_F(WorldMapTest, RewardsWaitUntilAllAreTaken) {
+    auto& society = *Data->worldWarSociety;
+    society.initLoginInfo(boost::json::parse(
+        R"({"reward":[{"id":1,"state":2},{"id":2,"state":1},{"id":3,"state":1},{"id":4,"state":2},{"id":5}]})"));
+    society.initTipList(boost::json::parse(R"({"list":{"1":0,"2":3}})"));
+    EXPECT_EQ(*society.tipsList, (std::vector<int>{2, 100}));
+    auto order = [&] {
+        std::string ids;
+        for (auto& one : society.loginRewardInfoList)
+            ids += std::to_string(one.id);
+        return ids;
+    };
+    EXPECT_EQ(order(), "23541");
+    society.updateLoginRewardInfoList(boost::json::parse(R"({"id":2,"state":2})"));
+    society.deleteTipList(100);
+    EXPECT_EQ(order(), "35412");
+    EXPECT_EQ(society.tipsList->back(), 100) << "the third one still waits";
+}
+
+struct PracticeWorld : PracticeTest {};
+
+TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
+    enter(9);
+    const JsonObject target{{"x", 436}, {"y", 835}};
+    ask("WorldWar.getinfo", {}, "");
+    EXPECT_EQ(ask("WorldWar.tile", target, "data.uid"), "");
+    practice->pass(60);
+    EXPECT_NE(ask("WorldWar.tile", target, "data.uid"), "");
+    ask("WorldWar.load", {{"x", 436}, {"y", 835}, {"skip", ""}}, "");
+    EXPECT_NE(compact(last).find("2,436,835,1,"), std::string::npos) << "the area says the same";
+    expect({
+        {"WorldWar.giveup", {{"x", 436}, {"y", 838}, {"type", 1}}, "error", "主城不能放弃"},
+        {"WorldWar.attack", {{"x", 442}, {"y", 837}, {"type", 12}, {"troop", 1}}, "error", "那里过不去"},
+        {"WorldWar.mark", {{"x", 436}, {"y", 835}, {"op", 1}}, "data.op", "1"},
+        {"WorldWar.back", {{"troop", 1}}, "error", ""},
+    });
+    practice->pass(86400); // and the others rest
+}
+
+} // namespace
