@@ -12,6 +12,7 @@ class PanelList;
 
 class OlderWarPanel : public BaseBehaviour {
 public:
+    Field<Label> title{this, "title"};
     void build(std::string_view name);
     void show(const WorldWarData::TileInfo& tile); // whose city or land it is, or where the own city shall go
     void show(int tab);                            // of a container
