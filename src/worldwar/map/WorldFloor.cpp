@@ -68,7 +68,7 @@ template <class T> static T* partFor(Ref<T>& part, Node& under, const char* name
 }
 
 void WorldFloor::showFloor(WorldPos tile, int terrain) {
-    pos = tile;
+    const bool same = std::exchange(pos, tile) == tile;
     resType = terrain;
     node().moveTo(placeOf(tile));
     auto& model = *Data->worldWar;
@@ -82,17 +82,28 @@ void WorldFloor::showFloor(WorldPos tile, int terrain) {
     if (auto* city = partFor(city_, node(), "city", info && !title(*info).empty())) city->show(*info);
     if (auto* clock = partFor(cancel_, node(), "countdown", info && info->showCD.end > now)) clock->show(*info);
     if (auto* def = partFor(def_, node(), "def", info && info->def.side)) def->show(info->def);
-    showProtect(info ? info->protect : 0);
+    const int64_t protect = info ? info->protect : 0;
+    showProtect(protect, same && protectEnd_ <= now && protect > now);
 }
 
-void WorldFloor::showProtect(int64_t end) {
+void WorldFloor::showProtect(int64_t end, bool begins) {
     const int64_t left = end - Data->role->now();
     cancelInvoke(&WorldFloor::endProtect);
     protectEnd_ = end;
     if (auto* dome = partFor(protect_, node(), "protect", left > 0)) {
         dome->set("worldDome");
         dome->node().size = {150, 160};
-        dome->node().moveTo({0, 24}); // its foot lies in the middle of the tile
+        const Vec2 place{0, 24}; // its foot lies in the middle of the tile
+        dome->node().moveTo(place);
+        if (begins) { // it arches over the field when that has been taken
+            constexpr float taken = .6f, arches = .3f;
+            auto start = [&](Motion what, Amount from, Amount to) {
+                process().tween(dome->node(), what, from, to, arches, taken);
+            };
+            start(Motion::Alpha, 0, 1);
+            start(Motion::Scale, Vec2{.8f, 0}, Vec2{1, 1});
+            start(Motion::Place, Vec2{0, -40}, place);
+        }
         endProtect();
     }
 }

@@ -34,7 +34,7 @@ public:
     static std::string title(const WorldWarData::PosInfo& tile); // the name on its plate; empty: it has none
 
 private:
-    void showProtect(int64_t end);
+    void showProtect(int64_t end, bool begins);
     void endProtect();
     // Each is made when there is something to tell.
     Ref<WorldCity> city_;

@@ -17,15 +17,14 @@ struct Sight {
 };
 
 void WorldLand::begin(WorldPos middle) {
-    origin_ = placeOf(middle);
+    const Vec2 before = std::exchange(origin_, placeOf(middle));
+    moved_ = before != origin_;
     node().moveTo(origin_);
-    flat_.clear();
+    old_ = std::exchange(flat_, {});
     standing_.clear();
 }
 
-void WorldLand::lay(std::string picture, WorldPos tile) {
-    flat_.push_back({std::move(picture), placeOf(tile) - origin_, flatSize});
-}
+void WorldLand::lay(std::string picture, WorldPos tile) { flat_[tile].picture = std::move(picture); }
 
 void WorldLand::put(std::string picture, WorldPos tile, Vec2 size) {
     standing_.push_back({std::move(picture), placeOf(tile) - origin_, size});
@@ -33,6 +32,23 @@ void WorldLand::put(std::string picture, WorldPos tile, Vec2 size) {
 
 void WorldLand::end() {
     std::ranges::stable_sort(standing_, std::greater(), [](const Thing& t) { return t.at.y; });
+    fade();
+}
+
+// Areas change slowly. What a drag brings into view was there before.
+void WorldLand::fade() {
+    const double now = process().scaled();
+    for (auto& [tile, was] : old_) {
+        if (!flat_.contains(tile) && (moved_ || was.picture.empty())) continue;
+        Area& area = flat_[tile];
+        const bool same = area.picture == was.picture;
+        area.before = same ? std::move(was.before) : std::move(was.picture);
+        area.since = same ? was.since : now;
+    }
+    if (!moved_)
+        for (auto& [tile, area] : flat_)
+            if (!old_.contains(tile)) area.since = now;
+    old_.clear();
 }
 
 void WorldLand::draw(Canvas& canvas) {
@@ -49,8 +65,17 @@ void WorldLand::draw(Canvas& canvas) {
              x < sight.middle.x + sight.half.x + pattern.x / 2; x += pattern.x)
             print(canvas, "worldGround", pattern + overlap, {x, y});
 
-    for (auto& one : flat_)
-        print(canvas, one.picture, one.size, one.at);
+    constexpr double slowly = .4;
+    for (auto& [tile, area] : flat_) {
+        const Vec2 at = placeOf(tile) - origin_;
+        const float part = float(std::clamp((process().scaled() - area.since) / slowly, 0., 1.));
+        auto lay = [&](const std::string& picture, float share) {
+            if (share > 0 && !picture.empty())
+                print(canvas, picture, flatSize, at, {255, 255, 255, uint8_t(255 * share)});
+        };
+        lay(area.before, 1 - part);
+        lay(area.picture, part);
+    }
     if (chosen) print(canvas, "choose", flatSize, placeOf(*chosen) - origin_);
     for (auto& one : standing_) {
         constexpr float footAbove = 56; // of a picture as wide as a tile

@@ -4,6 +4,7 @@
 #pragma once
 #include "engine/widgets/Pane.h"
 #include "worldwar/map/WorldPos.h"
+#include <map>
 #include <optional>
 
 class WorldLand : public Visual {
@@ -12,8 +13,8 @@ public:
         std::string picture;
         Vec2 at, size; // at: of the tile on which it stands
     };
-    void begin(WorldPos middle); // all that is shown is put anew, around this tile
-    void lay(std::string picture, WorldPos tile);
+    void begin(WorldPos middle);                  // all that is shown is put anew, around this tile
+    void lay(std::string picture, WorldPos tile); // where another one lay, this one comes slowly
     void put(std::string picture, WorldPos tile, Vec2 size);
     void end();                     // near things cover far ones
     std::optional<WorldPos> chosen; // the tile that was tapped
@@ -21,8 +22,15 @@ public:
     Visual* copy() const override { return new WorldLand; }
 
 private:
+    struct Area { // what lies on a tile
+        std::string picture, before;
+        double since = 0; // when it took the place of the one before
+    };
+    void fade();
     Vec2 origin_;
-    std::vector<Thing> flat_, standing_;
+    std::map<WorldPos, Area> flat_, old_;
+    bool moved_ = false; // since it was drawn before
+    std::vector<Thing> standing_;
 };
 
 class MarchWays : public Visual { // a line of arrows for each march

@@ -226,6 +226,15 @@ void knob(const Thing& t) { // a round button with its picture
     kit::thing(t, p, it.kind, house ? Vec2{0, -24} : Vec2{0, 2}, house ? .52f : .62f, Paint(it.icon));
 }
 
+void more(const Thing& t) { // a round green button with a plus
+    const Pen& p = t.pen;
+    p.fill(oval({0, -3}, 46, 46), {Paint(0x05071au, .5f), 0, 0});
+    p.fill(oval({0, 0}, 46, 46), {0xd8f7a8u, 1, .9f, 5});
+    p.fill(oval({0, 0}, 39, 39), {0x3d9a34u, 0, .9f, 20});
+    for (Vec2 half : {Vec2{24, 7}, Vec2{7, 24}})
+        p.fill(box(half * -1, half), {white, 0, 0});
+}
+
 constexpr Kind things[] = {
     {"worldArrowBlue", arrowBlue},
     {"worldArrowRed", arrowRed},
@@ -251,6 +260,7 @@ constexpr Kind things[] = {
     {"worldUp", up},
     {"worldHome", homewards},
     {"worldKnob", knob},
+    {"worldMore", more},
 };
 } // namespace
 

@@ -1,8 +1,11 @@
 #include "worldwar/map/WorldWarMap.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
 #include "data/ResourceManager.h"
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
@@ -18,6 +21,11 @@ using Pos = WorldPos;
 using Countdown = WorldWarData::Countdown;
 
 static WorldWarData& model() { return *Services::Data->worldWar; }
+
+static int sideAt(Pos tile) {
+    auto* info = model().getPosInfo(tile);
+    return info ? std::clamp(info->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
+}
 
 // --- the window ---
 
@@ -49,6 +57,7 @@ void WorldWarMap::onCreate() {
     lines->node().depth = -2;
     floors->depth = -1;
     armies->depth = 0;
+    won->node().depth = 0;
     mapMenu->node().depth = 2;
     sky->node().depth = 1; // over the ground
     citySp->node().depth = 2;
@@ -159,10 +168,6 @@ static int aroundOf(Pos tile, auto belongs) {
 
 void WorldWarMap::drawThing(const WorldFloor& floor) {
     const Pos tile = floor.pos;
-    auto sideAt = [](Pos pos) {
-        auto* info = model().getPosInfo(pos);
-        return info ? std::clamp(info->side, int(SIDE_NONE), int(SIDE_ENEMY)) : int(SIDE_NONE);
-    };
     if (isWater(tile)) {
         const int form = aroundOf(tile, [this](Pos pos) { return isWater(pos); });
         return land->lay("tile_water-" + std::to_string(form), tile);
@@ -521,9 +526,21 @@ void WorldWarMap::onMoveInfo(const Message& msg) {
 void WorldWarMap::onOccupiedInfo(const Message& msg) {
     const Pos tile = posOf(msg.data());
     const std::string uid = msg.data()["uid"].text();
+    const int before = sideAt(tile);
     model().occupied(tile, uid, sideOf(uid, msg.data()["alliance"].text()),
         Data->role->now() + Cache->number("wow_land_change_cd"));
     redraw(tile);
+    if (before != SIDE_SELF && sideAt(tile) == SIDE_SELF) celebrate(tile);
+}
+
+void WorldWarMap::celebrate(Pos tile) {
+    if (!isActive() || !getFloorTran(tile)) return;
+    std::string gain;
+    if (auto* field = Cache->WowPersonalBuildingInfoList[searchMap(tile)])
+        for (auto& item : ResInfo::str2itemList(field->output_h))
+            gain += "+" + StringUtil::format(item.num) + "/h ";
+    won->celebrate(
+        tile, [](Pos at) { return sideAt(at) == SIDE_SELF; }, gain);
 }
 
 void WorldWarMap::onFightInfo(const Message& msg) {

@@ -8,6 +8,7 @@
 // Missing areas are asked for while the land moves; at the most four are kept.
 #pragma once
 #include "core/session/Replies.h"
+#include "worldwar/map/FieldWon.h"
 #include "worldwar/map/Terrain.h"
 #include "worldwar/map/WorldArmy.h"
 #include "worldwar/map/WorldFloor.h"
@@ -22,6 +23,7 @@ public:
     Field<WorldLand> land{this, "ground/land"};
     Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
+    Field<FieldWon> won{this, "ground/won"};
     Field<WorldSky> sky{this, "sky"};
     Field<WorldWarMapMenu> mapMenu{this, "menu", Hidden}; // goes along with the land, but above the clouds
     Field<Button> citySp{this, "citySp", Hidden};         // leads home, while that is far away
@@ -83,6 +85,7 @@ private:
 
     // What the server says
     WorldSide sideOf(const std::string& uid, const std::string& alliance) const;
+    void celebrate(Pos tile);
     WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
     void onLoadInfo(const Message& msg);
