@@ -1,5 +1,5 @@
-// What it costs to drag the land of the world war, with hundreds of armies on the march, and what the program holds after
-// a journey through the whole world.
+// What it costs to drag the land of the world war, with hundreds of armies on the march, and what the program holds
+// after a journey through the whole world.
 #include "copy.h"
 #include "core/panels/DialogManager.h"
 #include "core/session/GameSocket.h"
@@ -22,8 +22,8 @@ static JsonObject areas(WorldPos middle, int side) { // four, full to the last t
             for (int i = 0; i < areaSize * areaSize; ++i) {
                 const WorldPos at{(x - 1) * areaSize + i % areaSize, (y - 1) * areaSize + i / areaSize};
                 const int whose = (at.x / 4 + at.y / 4 + side) % 4;
-                records.push_back(JsonValue("2," + std::to_string(at.x) + "," + std::to_string(at.y) + "," +
-                                            std::to_string(whose) + ",,,,,"));
+                records.push_back(JsonValue(
+                    "2," + std::to_string(at.x) + "," + std::to_string(at.y) + "," + std::to_string(whose) + ",,,,,"));
             }
             list[p2str({x, y})] = std::move(records);
         }
@@ -42,14 +42,15 @@ int main() {
     process.one<GameSocket>().started = true;
     auto& hub = enterHub(process);
     hub.worldMap->showWorldWarPanel();
-    game.say("WorldWar.getinfo", {{"x", home.x}, {"y", home.y}, {"alliance_id", "w1"}, {"login", JsonObject()},
-                                     {"list", areas(home, 0)}});
+    game.say("WorldWar.getinfo",
+        {{"x", home.x}, {"y", home.y}, {"alliance_id", "w1"}, {"login", JsonObject()}, {"list", areas(home, 0)}});
     auto& map = *hub.worldMap->worldWarPanel->map;
     game.run(2);
-    Services::Dialog->hide(); // there is no server
+    Services::Dialog->hide();           // there is no server
     for (int id = 1; id <= 300; ++id) { // ten of them are in view
         const WorldPos from = id <= 10 ? home + WorldPos{id % 5 - 8, id % 3 - 6} : WorldPos{id * 3, 40};
-        game.say("WorldWar.path", march(id, from, id <= 10 ? home + home - from + WorldPos{id % 4, 0} : from + WorldPos{9, 30}));
+        game.say("WorldWar.path",
+            march(id, from, id <= 10 ? home + home - from + WorldPos{id % 4, 0} : from + WorldPos{9, 30}));
     }
     game.run(1);
     FullCopy copy;
@@ -76,16 +77,37 @@ int main() {
 
     auto answer = [&] { game.say("WorldWar.load", {{"list", areas(home, turn++ % 2)}}); };
     auto still = [&] { drag(); };
-    const double usual = timeOf([&] { for (int i = 0; i < 20; ++i) still(); });
-    const double full = timeOf([&] { for (int i = 0; i < 20; ++i) { answer(); still(); } });
-    const double bare = timeOf([&] { for (int i = 0; i < 20; ++i) copy(); });
+    const double usual = timeOf([&] {
+        for (int i = 0; i < 20; ++i)
+            still();
+    });
+    const double full = timeOf([&] {
+        for (int i = 0; i < 20; ++i) {
+            answer();
+            still();
+        }
+    });
+    const double bare = timeOf([&] {
+        for (int i = 0; i < 20; ++i)
+            copy();
+    });
     std::printf("four full areas cost %.2f copies more; may be 3\n", (full - usual) / bare);
 
     auto line = [&](WorldPos to) {
         game.say("WorldWar.path", march(500, home - WorldPos{6, 0}, to));
-        return timeOf([&] { for (int i = 0; i < 10; ++i) drag(); });
+        return timeOf([&] {
+            for (int i = 0; i < 10; ++i)
+                drag();
+        });
     };
-    compareSizes("a line across the world", [&] { return line({999, 838}); }, [&] { return line(home + WorldPos{6, 0}); });
+    compareSizes(
+        "a line across the world",
+        [&] {
+            return line({999, 838});
+        },
+        [&] {
+            return line(home + WorldPos{6, 0});
+        });
 
     auto journey = [&](int stops, int marches) {
         for (int i = 0; i < stops; ++i) {

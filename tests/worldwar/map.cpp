@@ -308,3 +308,14 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
 }
 
 } // namespace
+
+TEST(WorldPlaces, ABorderLeadsOnceAround) {
+    using Tiles = std::set<WorldPos>;
+    const std::pair<Tiles, size_t> cases[] = {{{}, 0}, {{{5, 5}}, 4}, {{{5, 5}, {6, 5}}, 6},
+        {{{5, 5}, {6, 5}, {5, 6}}, 8}, // a corner within
+        {{{5, 5}, {6, 6}}, 4}};        // those that only touch are two lands
+    for (auto& one : cases) {
+        auto line = FieldWon::outline({5, 5}, [&](WorldPos at) { return one.first.contains(at); });
+        EXPECT_EQ(line.size(), 2 * one.second);
+    }
+}

@@ -23,11 +23,6 @@ void WorldMapHub::join(HubRows& hub) {
     int rank = 340;
     for (std::string_view name : {"license_num", "license_expire"})
         hub.change(rank++, name, {this, [name](Json value) { Data->worldWar->update(name, value); }});
-    for (auto* stock : {&Data->role->wood, &Data->role->food, &Data->role->iron, &Data->role->rock,
-             &Data->role->hinotama, &Data->role->mizunotama, &Data->role->kinotama})
-        stock->bind({this, [this](const int&) {
-                         if (auto* panel = worldWarPanel.get()) panel->showRes();
-                     }});
 }
 
 void WorldMapHub::showWorldWarPanel() { worldWarPanel.show(); }

@@ -281,7 +281,7 @@ void WorldWarMap::clearWorldWar() {
     process().keep(std::exchange(Data->worldWarArmy, std::make_shared<WorldWarArmyData>()));
     process().keep(std::exchange(Data->worldWarEconomy, std::make_shared<WorldWarEconomyData>()));
     process().keep(std::exchange(Data->worldWarSociety, std::make_shared<WorldWarSocietyData>()));
-    panel_->bindLicence();
+    panel_->renewModels();
     redrawArmies();
     stale_ = true;
 }

@@ -129,12 +129,18 @@ void WorldWarMapMenu::showTitle() {
     lineSp->held = breaks ? float(tileInfo.durable) / float(tileInfo.durable_max) : 0;
 }
 
+static constexpr float rowHigh = 40;
+
+float WorldWarMapMenu::firstRow() const { return tileInfo.type == TILE_CITY ? 132 : 84; } // below a castle's name
+
 void WorldWarMapMenu::showRows() {
     rows_ = 0;
     for (auto& row : itemList)
         row->setActive(false);
     auto add = [this](const std::string& icon, const std::string& text) {
-        if (rows_ < itemList.size()) itemList[rows_++].show(icon, text);
+        if (rows_ == itemList.size()) return;
+        itemList[rows_].node().moveTo({0, -firstRow() - rowHigh * float(rows_)});
+        itemList[rows_++].show(icon, text);
     };
     auto addYield = [&](const std::string& reward) {
         for (auto& item : ResInfo::str2itemList(reward))
@@ -233,8 +239,8 @@ void WorldWarMapMenu::placeButtons() {
     }
     halo->setActive(alone);
     if (alone) halo->node().moveTo(right[0]->node().rest() + Vec2{0, 8});
-    constexpr float firstRow = 84, row = 40, lastButton = 215;
-    below_ = firstRow + row * float(rows_ + protectTxt->isActive());
+    constexpr float lastButton = 215;
+    below_ = firstRow() + rowHigh * float(rows_ + protectTxt->isActive());
     if (right.size() > std::size(two)) below_ = std::max(below_, right.size() > 3 ? lastButton : 140.f);
     if (building) below_ = tipcheckpointDown->node().size.y / 2 - tipcheckpointDown->node().rest().y;
 }

@@ -73,6 +73,7 @@ private:
     menuType typeOf(int terrain) const;
     void showType();
     void showTitle();
+    float firstRow() const;
     void showRows();
     void showButtons();
     void placeButtons();

@@ -68,16 +68,18 @@ void WorldWarPanel::onTechDone(const Message& msg) {
     if (id == 18 || (id >= 21 && id <= 28)) sendInCome(); // it brings more now
 }
 
-// --- licences ---
-
-void WorldWarPanel::bindLicence() { // to the model of today
-    auto changed = [this](const int&) { showLicence(); };
-    Data->worldWar->license_num.bind({this, changed});
-    Data->worldWar->license_expire.bind({this, changed});
-    showLicence();
+void WorldWarPanel::follow(Bindings& bind) {
+    auto& role = *Data->role;
+    for (auto* stock :
+        {&role.wood, &role.food, &role.iron, &role.rock, &role.hinotama, &role.mizunotama, &role.kinotama})
+        bind(*stock, {this, &WorldWarPanel::onStock});
+    bind(Data->worldWar->license_num, {this, &WorldWarPanel::onLicence}, AtOnce);
+    bind(Data->worldWar->license_expire, {this, &WorldWarPanel::onLicence});
 }
 
-void WorldWarPanel::showLicence() {
+// --- licences ---
+
+void WorldWarPanel::onLicence(const int&) {
     licenceTxt->set(std::to_string(Data->worldWar->license_num) + "/" + Cache->setting("wow_license_card_max"));
 }
 
@@ -110,7 +112,6 @@ void WorldWarPanel::onCreate() {
     posBtn->onClick = {this, [this] { posDetail->active() ? posDetail->setActive(false) : showPosDetail(); }};
     openBtn->onClick = {this, [this] { slideMenu(!Grid2->active()); }};
     bindDoors();
-    bindLicence();
 }
 
 void WorldWarPanel::onEnable() { Socket->Send(CMD.WorldWar_tips); }
@@ -232,14 +233,19 @@ void WorldWarPanel::hideWarInfo() {
     warListScrollView->setActive(false);
 }
 
-void WorldWarPanel::showBackItem(const WorldWarArmyData::WarListInfo& info) {
+void WorldWarPanel::makeRoom() { // above the bar
     hideWarInfo();
+    if (Grid2->active()) slideMenu(false);
+}
+
+void WorldWarPanel::showBackItem(const WorldWarArmyData::WarListInfo& info) {
+    makeRoom();
     backItem->show(info);
     backItem->setActive(true);
 }
 
 void WorldWarPanel::showBackItem(const WorldWarData::LineInfo& line) {
-    hideWarInfo();
+    makeRoom();
     backItem->show(line);
     backItem->setActive(true);
 }

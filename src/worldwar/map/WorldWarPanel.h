@@ -1,6 +1,7 @@
 // The main screen of the world war: its map, and around it a thin frame. Above are the stores, on the left the player's
 // troops that are out, on the right what has happened, below the doors to all else of the war.
 #pragma once
+#include "core/models/BaseData.h"
 #include "core/panels/TipsManager.h"
 #include "worldwar/map/WorldWarBackItem.h"
 #include "worldwar/map/WorldWarMap.h"
@@ -63,8 +64,7 @@ public:
     int newsCountTip = 0; // unread news
 
     void showRes();
-    void showLicence();
-    void bindLicence();
+    void renewModels() { bindings.enabled(isActive()); } // the war's have been replaced
     void checkRuneTips();
     void checkTargetTips();
     void sendInCome();
@@ -87,6 +87,11 @@ private:
     void leave();
     void bindDoors();
     void buyLicence();
+    void follow(Bindings& bind);
+    void onStock(const int&) { showRes(); }
+    void onLicence(const int&);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void makeRoom();
     void slideMenu(bool open);
     void slideMarks(bool open);
     void openMail();
