@@ -4,6 +4,7 @@
 #include <algorithm>
 
 static constexpr Vec2 flatSize{150, 112}; // of a tile, with a rim
+static constexpr double slowly = .4;      // seconds in which a field changes sides
 
 // At a place of the land, as seen from the node that is drawn.
 static void print(Canvas& canvas, const std::string& picture, Vec2 size, Vec2 at, Color tint = {}) {
@@ -35,16 +36,22 @@ void WorldLand::end() {
     fade();
 }
 
-// Areas change slowly. What a drag brings into view was there before.
+// Areas change slowly. What a drag brings into view was there before, and where much changes at once nobody could
+// follow.
 void WorldLand::fade() {
     const double now = process().scaled();
+    std::vector<Area*> changed;
     for (auto& [tile, was] : old_) {
         if (!flat_.contains(tile) && (moved_ || was.picture.empty())) continue;
         Area& area = flat_[tile];
         const bool same = area.picture == was.picture;
         area.before = same ? std::move(was.before) : std::move(was.picture);
-        area.since = same ? was.since : now;
+        area.since = was.since;
+        if (!same) changed.push_back(&area);
     }
+    constexpr size_t many = 60;
+    for (Area* area : changed)
+        area->since = changed.size() < many ? now : now - slowly;
     if (!moved_)
         for (auto& [tile, area] : flat_)
             if (!old_.contains(tile)) area.since = now;
@@ -65,7 +72,6 @@ void WorldLand::draw(Canvas& canvas) {
              x < sight.middle.x + sight.half.x + pattern.x / 2; x += pattern.x)
             print(canvas, "worldGround", pattern + overlap, {x, y});
 
-    constexpr double slowly = .4;
     for (auto& [tile, area] : flat_) {
         const Vec2 at = placeOf(tile) - origin_;
         const float part = float(std::clamp((process().scaled() - area.since) / slowly, 0., 1.));
@@ -108,7 +114,6 @@ void MarchWays::draw(Canvas& canvas) {
         cut(way.from.x, all.x, sight.middle.x, sight.half.x);
         cut(way.from.y, all.y, sight.middle.y, sight.half.y);
         if (start > end) continue;
-        constexpr int turns = 5; // degrees: each needs a picture of its own
         const int turn = int(std::lround(std::atan2(all.y, all.x) * 57.29578f / turns)) * turns;
         const std::string arrow = (way.friendly ? "blue-arrow" : "red-arrow") + std::to_string((turn + 360) % 360);
         for (float at = std::ceil(start * length / step) * step; at < end * length; at += step) {

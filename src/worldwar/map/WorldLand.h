@@ -41,6 +41,7 @@ public:
         bool friendly = false;
     };
     std::vector<Way> ways;
+    static constexpr int turns = 5; // degrees between two arrows: each needs a picture of its own
     void draw(Canvas&) override;
     Visual* copy() const override { return new MarchWays; }
 };

@@ -1,5 +1,6 @@
 #include "worldwar/map/WorldWarBackItem.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/DialogManager.h"
 #include "core/session/GameSocket.h"
 #include "core/tools/StringUtil.h"
@@ -46,7 +47,7 @@ void WorldWarBackItem::show(const WarListInfo& info) {
         tr("Wow3ArmyPanel.troopsTxt") + " " + (hero || info.own() ? StringUtil::formatCount(info.num) : "???"));
     avatar->show(hero ? (leader ? leader->mod : "zhongjiaqishi") : info.mod);
     toTxt->setActive(false);
-    timeTxt->setActive(true);
+    timeTxt->setActive(info.expire > Data->role->now());
     timeTxt->show(info.expire, {}, CountdownLabel::Hours);
     showState(info);
     const bool own = info.own();
@@ -72,6 +73,7 @@ void WorldWarBackItem::show(const WorldWarData::LineInfo& line) {
     stateSp->setActive(true);
     troopTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " ???");
     avatar->show(line.model.empty() ? "zhongjiaqishi" : line.model);
+    timeTxt->setActive(true);
     timeTxt->stop();
     auto place = [](int x, int y) { return "(" + std::to_string(x) + ", " + std::to_string(y) + ")"; };
     timeTxt->set(place(line.fx, line.fy));

@@ -29,10 +29,24 @@ static int sideAt(Pos tile) {
 
 // --- the window ---
 
+struct Town {
+    std::string picture; // and the side that holds it
+    Vec2 size;
+};
+static Town townOf(int type) {
+    switch (type) {
+    case TILE_BUILDING_SMALL: return {"barrier", {190, 203}};
+    case TILE_BUILDING_MIDDLE: return {"smallCity", {200, 214}};
+    case TILE_BUILDING_LARGE: return {"bigCity", {300, 350}};
+    case TILE_FORTRESS: return {"Fortress", {170, 190}};
+    default: return {"mainCity", {300, 320}};
+    }
+}
+
 // All forms that areas can have, and all that can stand on a tile, are painted while the first answer is on its way:
 // no frame of a drag waits for one.
 static std::vector<Ahead> pictures() {
-    constexpr Vec2 flat{150, 112}, standing{150, 160};
+    constexpr Vec2 flat{150, 112}, standing{150, 160}, arrow{25, 25};
     std::vector<Ahead> all{{"worldGround", {604, 416}}, {"choose", flat}, {"worldDome", standing}};
     std::set<int> forms;
     for (int around = 0; around < 256; ++around)
@@ -44,8 +58,12 @@ static std::vector<Ahead> pictures() {
         if (!terrain::blocked(value)) all.push_back({"tile_" + terrainName(value), standing});
     for (int i = 0; i < 6; ++i)
         all.push_back({"tile_peaks" + std::to_string(i), standing});
-    for (int side = 0; side < 4; ++side)
-        all.push_back({"mainCity" + std::to_string(side), {300, 320}});
+    for (int type : {TILE_CITY, TILE_FORTRESS, TILE_BUILDING_SMALL, TILE_BUILDING_MIDDLE, TILE_BUILDING_LARGE})
+        for (int side = SIDE_NONE; side <= SIDE_ENEMY; ++side)
+            all.push_back({townOf(type).picture + std::to_string(side), townOf(type).size});
+    for (const char* colour : {"blue-arrow", "red-arrow"})
+        for (int turn = 0; turn < 360; turn += MarchWays::turns)
+            all.push_back({colour + std::to_string(turn), arrow});
     return all;
 }
 
@@ -188,14 +206,8 @@ void WorldWarMap::drawThing(const WorldFloor& floor) {
 }
 
 void WorldWarMap::drawTown(const WorldWarData::PosInfo& tile) {
-    const std::string side = std::to_string(std::clamp(tile.side, 0, 3));
-    switch (tile.type) {
-    case TILE_BUILDING_SMALL: return land->put("barrier" + side, tile.pos, {190, 203});
-    case TILE_BUILDING_MIDDLE: return land->put("smallCity" + side, tile.pos, {200, 214});
-    case TILE_BUILDING_LARGE: return land->put("bigCity" + side, tile.pos, {300, 350});
-    case TILE_FORTRESS: return land->put("Fortress" + side, tile.pos, {170, 190});
-    default: return land->put("mainCity" + side, tile.pos, {300, 320});
-    }
+    const Town town = townOf(tile.type);
+    land->put(town.picture + std::to_string(sideAt(tile.pos)), tile.pos, town.size);
 }
 
 // --- areas ---

@@ -14,13 +14,14 @@ void GainItem::show(const std::string& icon, const std::string& num) {
     setActive(true);
 }
 
-static void showGain(const Fields<GainItem>& rows, const std::string& reward, const std::string& behind = "") {
+static size_t showGain(const Fields<GainItem>& rows, const std::string& reward, const std::string& behind = "") {
     const auto items = ResInfo::str2itemList(reward);
     for (size_t i = 0; i < rows.size(); ++i) {
         rows[i].setActive(false);
         if (i < items.size() && items[i].baseInfo)
             rows[i].show(items[i].baseInfo->icon, StringUtil::formatCount(items[i].num) + behind);
     }
+    return std::min(items.size(), rows.size());
 }
 
 void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile) {
@@ -33,9 +34,9 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile) {
     firstTxt->set(tr("WorldWarMenuTip2.first", plain(tile.first_name), plain(tile.first_owner)));
 
     const bool free = building && !held;
-    showGain(corpsGain, free ? building->first_corps_reward : "");
-    showGain(rankGain, free ? building->first_rank_reward : "");
-    showGain(hourGain, free ? building->center_output : "", "/h");
+    const size_t gains = std::max({showGain(corpsGain, free ? building->first_corps_reward : ""),
+        showGain(rankGain, free ? building->first_rank_reward : ""),
+        showGain(hourGain, free ? building->center_output : "", "/h")});
     for (size_t i = 0; i < titleTxt.size(); ++i) {
         const std::string column = std::to_string(i + 1);
         titleTxt[i].setActive(!held || i < 2);
@@ -64,6 +65,14 @@ void WorldWarMenuTip2::show(const WorldWarData::TileInfo& tile) {
     showGuard(tile.revive_expire > now ? tile.step : tile.total);
     countdown(recureTxt, tile.revive_expire, {this, revived});
     countdown(protectTxt, tile.protect, {this, [this] { protectTxt->setActive(false); }});
+
+    constexpr float top = 115, row = 34, line = 24;
+    float end = held ? -68 : 48 - row * float(gains); // of what stands there
+    for (auto* label : {&recureTxt, &protectTxt})
+        if ((*label)->node().active()) (*label)->node().moveTo({0, (end -= line) + line / 2});
+    const float high = top + 12 - end;
+    back->node().size.y = high;
+    back->node().moveTo({0, top - high / 2});
 }
 
 void WorldWarMenuTip2::showGuard(int troops) {

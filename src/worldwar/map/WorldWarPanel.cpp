@@ -212,6 +212,13 @@ void WorldWarPanel::showPosDetail() {
             const bool fortress = mark.type == TILE_FORTRESS;
             marks.insert(fortress ? marks.begin() : marks.end(), mark);
         }
+    constexpr float each = 84, rim = 24, least = 2, most = 5; // rows
+    Node& list = markScrollView->node();
+    const float low = posDetail->pos().y - posDetail->size.y / 2;
+    list.size.y = each * std::clamp(float(marks.size()), least, most);
+    posDetail->size.y = list.size.y + rim;
+    posDetail->moveTo({posDetail->pos().x, low + posDetail->size.y / 2});
+    posDetail->touch();
     markScrollView->fill(marks);
     auto rows = markScrollView->rows();
     for (size_t i = 0; i < rows.size(); ++i)
