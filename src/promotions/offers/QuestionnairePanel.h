@@ -1,0 +1,29 @@
+// A question to all players. Five characters are enough for the answer: each has a square of its own.
+#pragma once
+#include "core/session/Replies.h"
+#include "pieces/BaseAvatar.h"
+#include "promotions/OfferClock.h"
+
+class QuestionnairePanel : public BaseBehaviour {
+public:
+    static constexpr int longest = 5;
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<BaseAvatar> keeper{this, "keeper"}; // who asks
+    Field<Label> describeTxt1{this, "describeTxt1"}, describeTxt2{this, "describeTxt2"};
+    Field<OfferClock> timeTxt{this, "timeTxt"};
+    Field<Input> dialogTxt{this, "dialogTxt", Hidden};
+    Field<Button> gotoBtn{this, "gotoBtn", Hidden};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask();
+    void onGetinfo(const Message& msg);
+    void show();
+    void send();
+    Replies replies{this, {
+                              {CMD.ActVote_getinfo, {this, &QuestionnairePanel::onGetinfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};
