@@ -1,0 +1,28 @@
+// Gift codes, and friends who come with the player's own code: a booth in the street of events.
+#pragma once
+#include "core/session/Replies.h"
+#include "pieces/GiftLine.h"
+
+class InputKeyPanel : public BaseBehaviour {
+public:
+    Field<Label> codeTitle{this, "codeTitle"}, codeDesc{this, "codeDesc"};
+    Field<Input> cdkeyTxt{this, "cdkeyTxt"};
+    Field<Button> keyBtn{this, "keyBtn"};
+    Field<Label> inviteTitle{this, "inviteTitle"}, descTxt{this, "descTxt"};
+    Field<GiftLine> grid{this, "grid"};  // what a friend brings
+    Field<Input> keyTxt{this, "keyTxt"}; // the player's own code
+    Field<Button> copyBtn{this, "copyBtn"};
+    Field<Label> getTxt{this, "getTxt"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask();
+    void onInfo(const Message& msg);
+    void show();
+    void redeem();
+    Replies replies{this, {
+                              {CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};
