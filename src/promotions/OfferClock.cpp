@@ -3,20 +3,19 @@
 void OfferClock::show(int64_t end, Property<int>& door) {
     door_ = &door;
     model_ = &door.owner();
-    over_ = false;
     setActive(end > 0);
     end > 0 ? CountdownLabel::show(end, {this, &OfferClock::finish}) : stop();
 }
 
 void OfferClock::finish() {
-    over_ = true;
     set(tr(node().dress.key + ".over"));
     settle();
     over();
 }
 
 void OfferClock::settle() {
-    if (over_ && model_ && *door_ != 0 && !(waits && waits())) door_->update(0);
+    const bool ended = isActive() && left() == 0;
+    if (ended && model_ && *door_ != 0 && !(waits && waits())) door_->update(0);
 }
 
 void OfferClock::onUpdate() {

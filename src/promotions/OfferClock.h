@@ -19,7 +19,6 @@ public:
 
 private:
     void finish();
-    bool over_ = false;
     Property<int>* door_ = nullptr;
     Ref<const BaseData> model_;
 };

@@ -16,9 +16,6 @@ public:
     struct ActGoldenHero {
         int end_time = 0;
         std::vector<ActGoldHeroInfo> actGoldHeroInfoList;
-        bool waits() const {
-            return std::ranges::any_of(actGoldHeroInfoList, [](auto& award) { return award.state == 1; });
-        }
     };
     ActGoldenHero actGoldHero;
     void initActGoldHero(Json data) {

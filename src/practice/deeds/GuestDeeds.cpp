@@ -16,6 +16,12 @@ bool owned(Deed& d, int64_t hero) {
 
 // --- in the rain ---
 
+const hero_info* found(Deed& d, Json pool) { // the less rare one of two
+    auto any = [&] { return d.design.heroList[pool[size_t(d.chance(int(pool.size())))].number()]; };
+    const hero_info *one = any(), *other = any();
+    return one && other && other->appraise < one->appraise ? other : one;
+}
+
 void search(Deed& d) {
     const JsonValue info = d.look("ActHeroLimit.getinfo", {});
     const Json event = info;
@@ -24,13 +30,12 @@ void search(Deed& d) {
     auto of = [&](const char* what) { return event[std::string(price) + what].number(); };
     d.take("gold", PromotionData::ActHeroLimit::price(of("_origin"), of("_discount"))); // as it is shown
     boost::json::array list, logs;
-    const Json pool = event["hero_list"];
     for (int i = 0; i < (ten ? 10 : 1); ++i) {
-        const int id = pool[size_t(d.chance(int(pool.size())))].number();
-        auto* hero = d.design.heroList[id];
+        auto* hero = found(d, event["hero_list"]);
         if (!hero) continue;
-        list.emplace_back(std::to_string(id) + (owned(d, id) ? ",1" : ",0"));
-        d.bring("3:hero_" + std::to_string(id) + ":1");
+        const std::string id = std::to_string(hero->uid);
+        list.emplace_back(id + (owned(d, hero->uid) ? ",1" : ",0"));
+        d.bring("3:hero_" + id + ":1");
         if (hero->appraise >= Quality::Red)
             logs.emplace_back(d.role.text("role_name") + " 在雨里找到了 " + HeroConstants::getHeroName(*hero));
     }
@@ -198,6 +203,7 @@ Deeds GuestDeeds() {
                 if (d.role.number("act_herolimit") == 1) d.role.set("act_herolimit", 2); // it was seen
             }},
         {"ActHeroLimit.search", search},
+        {"ActGoldenHero.getinfo", awaken},
         {"ActGoldenHero.reward", takeGolden},
         {"ActCollectCard.card", [](Deed& d) { d.data = Card(d, d.request["id"].text()).now; }},
         {"ActCollectCard.gift", takePiece},

@@ -132,7 +132,7 @@ void openPack(Deed& d) { // the packets go to the chat, where they are handed ou
 void takePack(Deed& d) {
     constexpr int free = 1;
     Thing& pack = rowOf(d, "ActRedpacket.getinfo", "index");
-    if (pack.number("index") != free) {
+    if (pack.number("index") != free && !pack.number("done")) {
         if (pack.text("req").empty()) d.refuse("请先购买");
         d.pay(pack.text("req"));
     }

@@ -52,7 +52,7 @@ void ActGoldheroPanel::onCreate() {
                                   main->heroes->showCardPanel(*HeroConstants::getHeroInfo(all[chosen_]->heroid));
                           }};
     getBtn->onClick = {this, &ActGoldheroPanel::claim};
-    timeTxt->waits = [] { return Data->promotions->actGoldHero.waits(); };
+    timeTxt->waits = [] { return std::ranges::any_of(awards(), [](auto* award) { return award->state == 1; }); };
 }
 
 void ActGoldheroPanel::onEnable() {
@@ -146,8 +146,8 @@ void ActGoldheroPanel::claim() {
     auto taken = [this, index = all[chosen_]->index](const Message&) {
         for (auto& award : Data->promotions->actGoldHero.actGoldHeroInfoList)
             if (award.index == index) award.state = 2;
-        timeTxt->settle();
         show();
+        timeTxt->settle(); // with the door the event itself may go
     };
     Socket->Ask(CMD.ActGoldenHero_reward, {{"index", all[chosen_]->index}}, {this, taken});
 }
