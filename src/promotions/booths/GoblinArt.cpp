@@ -11,25 +11,25 @@ constexpr float from = 382; // where the booth begins, below the street
 void booth(const Thing& t) { // one looks into a tent at night
     const Pen& p = t.pen;
     const float left = p.low().x - 9, right = p.high().x + 9, top = p.high().y + 9, foot = p.low().y - 9;
-    p.area(box({left, foot}, {right, top}), along({0, from}, {0, -260}, {0x0e1c38u, 0x1a3a5cu, 0x1c4a60u}));
-    const Vec2 lamp{0, 232};
+    p.area(box({left, foot}, {right, top}), along({0, from}, {0, -306}, {0x0e1c38u, 0x1a3a5cu, 0x1c4a60u}));
+    const Vec2 lamp{0, 186};
     for (int i = -9; i <= 9; ++i) // its cloth runs up to the ridge
-        p.area({{float(i) * 22, from}, {float(i) * 22 + 11, from}, {float(i) * 74 + 34, -270}, {float(i) * 74, -270}},
-            Paint(0x2c5c78u, .5f), Paint(0x2c5c78u, .22f), -270, from);
+        p.area({{float(i) * 22, from}, {float(i) * 22 + 11, from}, {float(i) * 74 + 34, -316}, {float(i) * 74, -316}},
+            Paint(0x2c5c78u, .5f), Paint(0x2c5c78u, .22f), -316, from);
     p.light().glow(lamp, 330, Paint(0xffa850u, .75f));
     p.light().beams(lamp, 330, 22, Paint(0xffd080u, .26f));
     for (float s : {-1.f, 1.f}) // what he would rather not show
-        for (auto [x, y, w] : {std::tuple{272.f, -262.f, 84.f}, {296.f, -188.f, 66.f}}) {
+        for (auto [x, y, w] : {std::tuple{272.f, -308.f, 84.f}, {296.f, -234.f, 66.f}}) {
             const Vec2 at{s * x, y};
             p.fill(slab(at - Vec2{w / 2, 0}, at + Vec2{w / 2, w * .86f}, 4), {0x7a4e3cu, 1.5f, .9f, 9});
             for (float k : {.28f, .58f})
                 p.stroke({at + Vec2{-w / 2 + 3, w * k}, at + Vec2{w / 2 - 3, w * k}}, 2, dark.with(.5f));
         }
-    p.area(box({left, foot}, {right, -262}), along({0, -262}, {0, -430}, {0xa86a44u, 0x6a3c3cu, 0x2c1a34u}));
+    p.area(box({left, foot}, {right, -308}), along({0, -308}, {0, -476}, {0xa86a44u, 0x6a3c3cu, 0x2c1a34u}));
     for (int i = -8; i <= 8; ++i)
-        p.stroke({{float(i) * 50, -262}, {float(i) * 84, -430}}, 2, dark.with(.4f));
-    p.light().moved({0, -318}, 0, {1, .2f}).glow({0, 0}, 330, Paint(0xffc070u, .7f));
-    p.moved({0, -322}, 0, {1, .16f}).glow({0, 0}, 200, Paint(0x14081cu, .8f));
+        p.stroke({{float(i) * 50, -308}, {float(i) * 84, -476}}, 2, dark.with(.4f));
+    p.light().moved({0, -364}, 0, {1, .2f}).glow({0, 0}, 330, Paint(0xffc070u, .7f));
+    p.moved({0, -368}, 0, {1, .16f}).glow({0, 0}, 200, Paint(0x14081cu, .8f));
 }
 
 // --- the merchant. Everything around 0, 0: the middle of his belt ---

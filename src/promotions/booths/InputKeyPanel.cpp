@@ -22,7 +22,12 @@ void InputKeyPanel::onEnable() {
     descTxt->set(tr("InputKeyPanel.descTxt", Cache->number("invite_level")));
     grid->show(Cache->setting("invite_reward"));
     show();
+    say("InputKeyPanel.talk");
     ask();
+}
+
+void InputKeyPanel::say(const char* words) {
+    talk->say(tr(words), {40, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
 }
 
 void InputKeyPanel::ask() { Socket->Send(CMD.ActGift_getinfo); }
@@ -42,7 +47,9 @@ void InputKeyPanel::show() {
 void InputKeyPanel::redeem() {
     auto taken = [this](const Message&) {
         cdkeyTxt->set("");
+        say("InputKeyPanel.right");
         Tip->show(tr("InputKeyPanel.onReward.tip"));
     };
-    Socket->Ask(CMD.ActGift_fetch, {{"id", cdkeyTxt->text()}}, {this, taken});
+    auto wrong = [this] { say("InputKeyPanel.wrong"); };
+    Socket->Ask(CMD.ActGift_fetch, {{"id", cdkeyTxt->text()}}, {this, taken}, {this, wrong});
 }

@@ -1,11 +1,14 @@
 // Gift codes, and friends who come with the player's own code: a booth in the street of events.
 #pragma once
+#include "core/panels/Balloon.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
 #include "pieces/GiftLine.h"
 
 class InputKeyPanel : public BaseBehaviour {
 public:
-    Field<Label> codeTitle{this, "codeTitle"}, codeDesc{this, "codeDesc"};
+    Field<Stage> stage{this, "stage"};
+    Field<Balloon> talk{this, "talk", Hidden}; // somebody looks out of the hatch
     Field<Input> cdkeyTxt{this, "cdkeyTxt"};
     Field<Button> keyBtn{this, "keyBtn"};
     Field<Label> inviteTitle{this, "inviteTitle"}, descTxt{this, "descTxt"};
@@ -21,6 +24,7 @@ private:
     void onInfo(const Message& msg);
     void show();
     void redeem();
+    void say(const char* words);
     Replies replies{this, {
                               {CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}},
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},

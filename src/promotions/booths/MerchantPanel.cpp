@@ -67,7 +67,7 @@ void MerchantPanel::onEnable() {
     showHour();
     ask();
     invoke(1, &MerchantPanel::look, 1);
-    talk->say(tr("MerchantPanel.talk"), {96, 262}, {.in = .2f, .stay = 60, .side = Balloon::Right});
+    talk->say(tr("MerchantPanel.talk"), {96, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
 }
 
 void MerchantPanel::ask() { Socket->Send(CMD.Actgoblin_getinfo); }

@@ -343,7 +343,7 @@ void ActFourPanel::showGuests(const std::array<Water, basins>& water) {
     }
     auto& speaker = guest[size_t(company.speaker)];
     talk->say(tr("ActFourPanel.talk" + shown(int(kind_))), speaker.overHead(),
-        {.in = .2f, .stay = 60, .side = company.speaker % 2 ? Balloon::Left : Balloon::Right});
+        {.in = .2f, .stay = 60, .side = company.speaker == 2 ? Balloon::Right : Balloon::Left});
 }
 
 // --- trade ---
