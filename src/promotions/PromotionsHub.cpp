@@ -8,11 +8,13 @@
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "data/records/Menus.h"
 #include "events/EventsHub.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "promotions/PromotionData.h"
+#include "promotions/PromotionTables.h"
 #include "promotions/booths/InputKeyPanel.h"
 #include "promotions/booths/MerchantPanel.h"
 #include "promotions/booths/SharePanel.h"
@@ -122,9 +124,20 @@ void PromotionsHub::join(HubRows& hub) {
 
 // --- the street of events ---
 
+static bool goblinComes() { // there must be something for his coat
+    auto* menu = Services::Cache->MenusList["MerchantPanel"];
+    return menu && Services::Data->role->level >= menu->level &&
+           Services::Cache->of<PromotionTables>().ActGoblinShopList.Count();
+}
+
 void PromotionsHub::joinStreet(HubRows& hub) {
     auto& role = *Data->role;
-    hub.page<MerchantPanel>({.name = "MerchantPanel"});
+    auto lead = [] {
+        auto& events = *main->events;
+        goblinComes() ? events.showActivityPanel("MerchantPanel") : events.activityPanel.notOpen();
+    };
+    hub.menu({.name = "MerchantPanel", .link = {this, lead}});
+    hub.page<MerchantPanel>({.name = "MerchantPanel", .runs = goblinComes});
     hub.page<InputKeyPanel>({.name = "InputKeyPanel"});
     hub.page<VersionPanel>({.name = "VersionPanel", .waits = {role.act_version}, .clears = {role.act_version}});
 }
