@@ -65,7 +65,7 @@ struct Card { // as the record has it
     Thing& all;
     std::string id;
     JsonObject now;
-    Card(Deed& d, std::string name) : all(d.record("cards")), id(std::move(name)) {
+    Card(Deed& d, std::string name) : all(d.record("mirror")), id(std::move(name)) {
         if (!all[id].isObject()) d.refuse("这张卡已经不在了");
         now = all[id].value().as_object();
     }
@@ -115,7 +115,7 @@ void wear(Deed& d) { // without a card the figure is that of the head again
 
 void newDay(Deed& d) {
     constexpr int64_t last = 7;
-    Thing& cards = d.record("cards");
+    Thing& cards = d.record("mirror");
     for (auto& [id, value] : JsonObject(cards.all)) {
         JsonObject card = value.as_object();
         card["day"] = std::min(last, Json(value)["day"].big() + 1);

@@ -37,6 +37,7 @@ public:
     Fields<GoldStatueItem> tabBtn{this, "tabBtn#", 2, Hidden};
     Field<Button> goToBtn{this, "goToBtn"}; // to where the hero is won
     Field<ClaimButton> getBtn{this, "getBtn"};
+    Field<Label> stateTxt{this, "getBtn/stateTxt"};
 
     void choose(size_t award);
     void onCreate() override;

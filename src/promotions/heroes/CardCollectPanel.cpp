@@ -245,6 +245,7 @@ void CardCollectPanel::showButtons() {
 // --- pieces ---
 
 void CardCollectPanel::take(std::string_view command, const JsonObject& data) {
+    first->asks();
     Socket->Ask(command, data, {this, &CardCollectPanel::onPiece});
 }
 
@@ -272,6 +273,7 @@ void CardCollectPanel::onPiece(const Message& msg) {
         lift.push_back({part, Motion::Scale, flat, near, .3f});
         snap.push_back({part, Motion::Scale, near, edge, .25f, 0, Ease::In});
     }
+    first->runs(lift.empty() ? 0 : now.done ? 2.4f : 1);
     if (lift.empty()) return show();
     SoundUtils::PlaySFX(SoundUtils::dingdong);
     auto whole = [this] {

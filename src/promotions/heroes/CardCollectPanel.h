@@ -11,6 +11,7 @@
 #include "pieces/PriceTag.h"
 #include "promotions/LooseItem.h"
 #include "promotions/PromotionData.h"
+#include "promotions/SeenFirst.h"
 
 struct card_collect_list;
 struct card_collect_reward;
@@ -69,6 +70,7 @@ public:
     Field<Label> getTxt{this, "getBtn/getTxt"};
     Field<Button> setAvatarBtn{this, "setAvatarBtn", Hidden}, cancelAvatarBtn{this, "cancelAvatarBtn", Hidden};
     Field<Moves> moves{this, ""};
+    Field<SeenFirst> first{this, ""};
 
     void choose(int card);
     void onCreate() override;

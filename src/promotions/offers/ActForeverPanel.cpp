@@ -21,6 +21,7 @@ void ActForeverPanel::onCreate() {
                            main->welfare->showRechargePanel();
                        }};
     getBtn->onClick = {this, [this] {
+                           first->asks();
                            Socket->Ask(CMD.ActForever_reward, {}, {this, [this](const Message&) { light(); }});
                        }};
     timeTxt->waits = [] { return stateNow() == Waits; };
@@ -61,12 +62,13 @@ void ActForeverPanel::show() {
     keeper->show("feiya");
     keeper->standAt({222, -226}, 230);
     talk->say(tr("ActForeverPanel.talk" + shown(std::clamp(offer.state, 0, 2))), keeper->overHead(),
-        {.in = .2f, .stay = 60, .side = Balloon::Left});
+        {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 95});
 }
 
 // A flame comes up from the player's hand.
 void ActForeverPanel::light() {
     Data->promotions->actForever.state = Taken;
+    first->runs(1.3f);
     SoundUtils::PlaySFX(SoundUtils::levelup);
     show();
     timeTxt->settle();

@@ -7,12 +7,14 @@
 #include "pieces/BaseAvatar.h"
 #include "pieces/RollingLog.h"
 #include "promotions/OfferClock.h"
+#include "promotions/SeenFirst.h"
 
 class ActForeverPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
     Field<Label> moduletitleTxt{this, "moduletitleTxt"};
     Field<OfferClock> timeTxt{this, "timeTxt"};
+    Field<SeenFirst> first{this, ""};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Sprite> lamp{this, "lamp"}, shine{this, "shine", Hidden};
     Field<Label> num{this, "num"}, diamond{this, "diamond"}; // so many diamonds

@@ -44,6 +44,7 @@ void ActRedShowItem::show(const PromotionData::ActRedInfo& pack) {
                   : pay      ? "￥" + shown(pay->price)
                              : tr("ActRedShowItem.notForSale"));
     voucherTxt->setActive(!gift && !taken && vouchers > 0);
+    if (pack.res_ex.empty()) voucherTxt->node().moveTo(desc2Txt->node().pos());
     voucherTxt->set(fill("拥有{0}元红包券x{1}", {shown(pay ? pay->price : 0), shown(vouchers)}));
     buyBtn->node().dress.look = gift ? "primary" : "button";
     buyBtn->setActive(!taken);
@@ -84,7 +85,10 @@ void ActRedpacketPanel::onInfo(const Message& msg) {
     if (more) handOut();
 }
 
-void ActRedpacketPanel::onPaid(const Message&) { delivered_ = paying_ != 0; }
+void ActRedpacketPanel::onPaid(const Message&) {
+    delivered_ = paying_ != 0;
+    if (delivered_) first->asks();
+}
 
 void ActRedpacketPanel::onUpdate() { // a payment that came to nothing
     if (paying_ && !delivered_ && !Manager->paying()) {
@@ -105,6 +109,7 @@ void ActRedpacketPanel::show() {
 void ActRedpacketPanel::take(const PromotionData::ActRedInfo& pack) {
     constexpr int free = 1;
     if (pack.index == free || vouchersFor(pack) > 0) {
+        first->asks();
         Socket->Ask(CMD.ActRedpacket_reward, {{"index", pack.index}}, {this, [this](const Message&) { ask(); }});
     } else if (auto* offer = Cache->PayInfo[pack.pay_id]) {
         if (!Manager->paying()) paying_ = pack.index;
@@ -156,6 +161,7 @@ void ActRedpacketPanel::showFriends() {
 void ActRedpacketPanel::handOut() {
     SoundUtils::PlaySFX(SoundUtils::dingdong);
     own->model->play("throw", {this, [this] { own->model->play("cheer"); }});
+    first->runs(2.4f);
     Moves::Rows flights;
     const Vec2 hand{30, -110};
     size_t place = 0;

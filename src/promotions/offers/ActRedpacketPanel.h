@@ -8,6 +8,7 @@
 #include "pieces/BaseAvatar.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
+#include "promotions/SeenFirst.h"
 #include <set>
 
 struct pay_info;
@@ -48,6 +49,7 @@ public:
     Field<Frames> snow{this, "snow"};
     Fields<ActRedShowItem> pack{this, "ActRedShowItem#", 3, Hidden};
     Field<Moves> moves{this, ""};
+    Field<SeenFirst> first{this, ""};
 
     void take(const PromotionData::ActRedInfo& pack);
     bool rests(int pack) const { return pack == paying_; } // it was paid, and the server has not yet told of it

@@ -5,6 +5,8 @@
 #include "core/tools/SoundUtils.h"
 #include "data/ItemConstants.h"
 #include "data/ResInfo.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 
 static PromotionData::ActSpecialInfo& chain() { return Services::Data->promotions->actSpecialInfo; }
 
@@ -23,6 +25,7 @@ void ActSpecialPanel::onCreate() {
 }
 
 void ActSpecialPanel::onEnable() {
+    moves->finish();
     show();
     ask();
 }
@@ -84,6 +87,7 @@ void ActSpecialPanel::buy() {
     if (!offer || finished()) return;
     auto pay = [this, index = offer->index] {
         auto bought = [this, index](const Message& msg) { onBuy(index, msg.data()["next"].number()); };
+        first->asks();
         Socket->Ask(CMD.ActSpecial_buy, {}, {this, bought});
     };
     auto forSale = [this] { // another one may be, at another price
@@ -100,12 +104,28 @@ void ActSpecialPanel::onBuy(int bought, int next) {
     SoundUtils::PlaySFX(SoundUtils::dingdong);
     if (!next) return show();
     buyBtn->enable(false); // until the next one is there
-    auto arrive = [this] {
+    process().picture().prepare({{"chainDoor" + shown(next), {640, 0}}}, {this, &ActSpecialPanel::walkThrough});
+}
+
+void ActSpecialPanel::walkThrough() {
+    if (!isActive()) return;
+    first->runs(1.3f);
+    descTxt->hush();
+    const std::initializer_list<Node*> left{&nameTxt->node(), &buyNumTxt->node(), &countTxt1->node(),
+        &discountSign->node(), &keeper->node(), &itemBox->node()};
+    constexpr Vec2 before{1, 1}, through{1.6f, 1.6f};
+    Moves::Rows rows{{stage, Motion::Scale, before, through, .55f, 0, Ease::In},
+        {itemBox, Motion::Shift, Vec2{}, Vec2{0, 70}, .3f}}; // the player takes it along
+    for (Node* part : left)
+        rows.push_back({*part, Motion::Alpha, 1, 0, .2f, part == &itemBox->node() ? .2f : 0});
+    auto arrive = [this, left = std::vector(left)] {
         stage->node().scale = {1, 1};
+        itemBox->node().shift = {};
+        for (Node* part : left)
+            part->alpha = 1;
         show();
         process().tween(stage->node(), Motion::Flash, .9f, 0, .5f);
         process().tween(itemBox->node(), Motion::Press, .2f, 1, .4f, .15f).with(Ease::OutBack);
     };
-    constexpr Vec2 before{1, 1}, through{1.6f, 1.6f};
-    moves->play({{stage, Motion::Scale, before, through, .55f, 0, Ease::In}}).then({this, arrive});
+    moves->play(std::move(rows)).then({this, arrive});
 }

@@ -9,6 +9,7 @@
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
+#include "promotions/SeenFirst.h"
 
 class ActSpecialPanel : public BaseBehaviour {
 public:
@@ -28,6 +29,7 @@ public:
     Field<PriceTag> countTxt2{this, "buyBtn/countTxt2"}; // the present one
     Field<Label> getTxt{this, "getTxt", Hidden};         // all doors are open
     Field<Moves> moves{this, ""};
+    Field<SeenFirst> first{this, ""};
     void onCreate() override;
     void onEnable() override;
 
@@ -41,6 +43,7 @@ private:
     void showSteps();
     void buy();
     void onBuy(int bought, int next);
+    void walkThrough();
     Replies replies{this, {
                               {CMD.ActSpecial_getinfo, {this, &ActSpecialPanel::onInfo}},
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
