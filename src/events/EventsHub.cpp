@@ -38,7 +38,7 @@ void EventsHub::join(HubRows& hub) {
         .waits = waits,
         .guide = {14001},
     });
-    for (std::string_view page : {"MerchantPanel", "MealPanel", "FortuneCatPanel"})
+    for (std::string_view page : {"MealPanel", "FortuneCatPanel"})
         hub.menu({.name = page, .link = {this, [this, page] { showActivityPanel(page); }}});
 }
 

@@ -49,8 +49,18 @@ constexpr Row rows[] = {
     {"PromotionsHub", 330, "gift", "lilisi", "Market"},
     {"WelfareHub", 344, "gift", "saixili", "Market"},
 
+    // Offers, each with a colour of its own
+    {"ActSpecialPanel", 18, "key", "lilisi"},
+    {"QuestionnairePanel", 100, "letter", "anni"},
+    {"ActGoldheroPanel", 180, "star", "maerta"},
+    {"ActFourPanel", 192, "gem", "kelaiya"},
+    {"ActHeroLimitPanel", 218, "lantern", "saifu"},
+    {"ActForeverPanel", 258, "lantern", "feiya"},
+    {"CardCollectPanel", 338, "card", "weiaola"},
+    {"ActRedpacketPanel", 2, "gift", "saixili"},
+
     // Booths in the street of events, next to each other
-    {"MerchantPanel", 40, "boothDice", "keke"},
+    {"MerchantPanel", 40, "goblinFace", "keke"},
     {"WonderfulPanel", 208, "boothBalloon1", "ailin"},
     {"WonderfulRankPanel", 226, "boothBalloon2", "ailin"},
     {"MealPanel", 8, "boothMeal", "maerta"},

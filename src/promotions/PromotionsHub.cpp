@@ -1,16 +1,35 @@
 #include "promotions/PromotionsHub.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/panels/PanelList.h"
 #include "core/panels/TipsManager.h"
 #include "core/publisher/PemrixSDK.h"
 #include "core/publisher/Publisher.h"
 #include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/Menus.h"
+#include "events/EventsHub.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
 #include "promotions/PromotionData.h"
+#include "promotions/PromotionTables.h"
+#include "promotions/booths/InputKeyPanel.h"
+#include "promotions/booths/MerchantPanel.h"
+#include "promotions/booths/SharePanel.h"
+#include "promotions/booths/VersionPanel.h"
+#include "promotions/heroes/ActGoldheroPanel.h"
+#include "promotions/heroes/ActHeroLimitPanel.h"
+#include "promotions/heroes/CardCollectPanel.h"
+#include "promotions/offers/ActForeverPanel.h"
+#include "promotions/offers/ActFourPanel.h"
+#include "promotions/offers/ActRedpacketPanel.h"
+#include "promotions/offers/ActSpecialPanel.h"
+#include "promotions/offers/QuestionnairePanel.h"
 
 void PromotionsHub::join(HubRows& hub) {
+    joinStreet(hub);
     hub.menu(
         {.button = "giftBtnZarboAd", .open = {this, &PromotionsHub::showZarboAdPanel}, .runs = [] { return false; }});
     auto& role = *Data->role;
@@ -102,6 +121,70 @@ void PromotionsHub::join(HubRows& hub) {
         .event = {.state = &role.act_herolimit, .fresh = 1},
     });
 }
+
+// --- the street of events ---
+
+static bool goblinComes() { // there must be something for his coat
+    auto* menu = Services::Cache->MenusList["MerchantPanel"];
+    return menu && Services::Data->role->level >= menu->level &&
+           Services::Cache->of<PromotionTables>().ActGoblinShopList.Count();
+}
+
+void PromotionsHub::joinStreet(HubRows& hub) {
+    auto& role = *Data->role;
+    auto lead = [] {
+        auto& events = *main->events;
+        goblinComes() ? events.showActivityPanel("MerchantPanel") : events.activityPanel.notOpen();
+    };
+    hub.menu({.name = "MerchantPanel", .link = {this, lead}});
+    hub.page<MerchantPanel>({.name = "MerchantPanel", .runs = goblinComes});
+    hub.page<InputKeyPanel>({.name = "InputKeyPanel"});
+    hub.page<VersionPanel>({.name = "VersionPanel", .waits = {role.act_version}, .clears = {role.act_version}});
+}
+
+// --- windows ---
+
+void PromotionsHub::showActFourPanel(int type) {
+    actFourPanel.load().show(type);
+    actFourPanel.show();
+}
+void PromotionsHub::showActForeverPanel() { actForeverPanel.show(); }
+void PromotionsHub::showActSpecialPanel() { actSpecialPanel.showOver(); }
+void PromotionsHub::showActGoldheroPanel() { actGoldheroPanel.show(); }
+void PromotionsHub::showActHeroLimitPanel() { actHeroLimitPanel.show(); }
+void PromotionsHub::showActRedpacketPanel() { actRedpacketPanel.showOver(); }
+void PromotionsHub::showCardCollectPanel() { cardCollectPanel.show(); }
+void PromotionsHub::showQuestionnairePanel() { questionnairePanel.showOver(); }
+
+void PromotionsHub::panels(PanelList& all) {
+    all.add("ActHeroLimitPanel", [this] { showActHeroLimitPanel(); });
+    all.add("ActHeroLimitHeroPanel", [this] {
+        actHeroLimitPanel.show().actHeroLimitHero->show(
+            HeroConstants::getHeroArray("1057,1056,1053,1046,1051,1037,1016"));
+    });
+    all.add("RareComboPanel", [this] {
+        auto& window = *actHeroLimitPanel.show().combinePanel;
+        window.setActive(true);
+        window.collectBattleItem->show(Cache->CombineSkillInfoList[1], {});
+    });
+    all.add("ActGoldheroPanel", [this] { showActGoldheroPanel(); });
+    all.add("ActGoldheroPanel.won", [this] { showActGoldheroPanel(); }).press("tabBtn1").after(1.5f);
+    all.add("CardCollectPanel", [this] { showCardCollectPanel(); });
+    all.add("CardCollectPanel.whole", [this] { showCardCollectPanel(); }).press("mainScrollView/#2");
+    static constexpr const char* kinds[] = {"ActFourPanel", "ActFourPanel.once", "ActFourPanel.crystals",
+        "ActFourPanel.bank", "ActFourPanel.coins"};
+    for (int kind = 1; auto* name : kinds)
+        all.add(name, [this, kind = kind++] { showActFourPanel(kind); });
+    all.add("ActForeverPanel", [this] { showActForeverPanel(); });
+    all.add("ActSpecialPanel", [this] { showActSpecialPanel(); });
+    all.add("ActRedpacketPanel", [this] { showActRedpacketPanel(); });
+    all.add("QuestionnairePanel", [this] { showQuestionnairePanel(); });
+    for (auto* page : {"MerchantPanel", "InputKeyPanel", "VersionPanel"})
+        all.add(page, [page] { main->events->showActivityPanel(page); });
+    all.made<SharePanel>("SharePanel"); // no way leads there
+}
+
+// --- what the server tells ---
 
 void PromotionsHub::showMemberPage() {
     if (std::string page = Publisher::memberPage(); page.empty())

@@ -2,41 +2,55 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class ActForeverPanel;
+class ActFourPanel;
+class ActGoldheroPanel;
+class ActHeroLimitPanel;
+class ActRedpacketPanel;
+class ActSpecialPanel;
+class CardCollectPanel;
+class QuestionnairePanel;
+
 class PromotionsHub : public HubPart {
 public:
-    PanelSlot<> actFourPanel{this, {.name = "ActFourPanel", .bars = {.res = true}, .closing = 24, .resident = true}};
-    PanelSlot<> actForeverPanel{this, {.name = "ActForeverPanel", .bars = {.res = true}, .closing = 22}};
-    PanelSlot<> actSpecialPanel{this, {.name = "ActSpecialPanel"}};
-    PanelSlot<> actGoldheroPanel{this,
+    PanelSlot<ActFourPanel> actFourPanel{this,
+        {.name = "ActFourPanel", .bars = {.res = true}, .closing = 24, .resident = true}};
+    PanelSlot<ActForeverPanel> actForeverPanel{this, {.name = "ActForeverPanel", .bars = {.res = true}, .closing = 22}};
+    PanelSlot<ActSpecialPanel> actSpecialPanel{this, {.name = "ActSpecialPanel"}};
+    PanelSlot<ActGoldheroPanel> actGoldheroPanel{this,
         {.name = "ActGoldheroPanel", .bars = {.res = true}, .closing = 23, .resident = true}};
-    PanelSlot<> actHeroLimitPanel{this, {.name = "ActHeroLimitPanel", .bars = {.res = true}, .closing = 30}};
-    PanelSlot<> actRedpacketPanel{this, {.name = "ActRedpacketPanel"}};
-    PanelSlot<> cardCollectPanel{this, {.name = "CardCollectPanel", .bars = {.res = true}, .closing = 27}};
-    PanelSlot<> questionnairePanel{this, {.name = "QuestionnairePanel"}};
+    PanelSlot<ActHeroLimitPanel> actHeroLimitPanel{this,
+        {.name = "ActHeroLimitPanel", .bars = {.res = true}, .closing = 30, .ownRewards = true}};
+    PanelSlot<ActRedpacketPanel> actRedpacketPanel{this, {.name = "ActRedpacketPanel"}};
+    PanelSlot<CardCollectPanel> cardCollectPanel{this,
+        {.name = "CardCollectPanel", .bars = {.res = true}, .closing = 27}};
+    PanelSlot<QuestionnairePanel> questionnairePanel{this, {.name = "QuestionnairePanel"}};
     Ref<Node> zarboAdPanel;
 
-    void showActFourPanel(int /*type*/) { actFourPanel.show(); }
+    void showActFourPanel(int type); // an ActFourPanel::Kind
     void hideActFourPanel() { actFourPanel.close(); }
-    void showActForeverPanel() { actForeverPanel.show(); }
+    void showActForeverPanel();
     void hideActForeverPanel() { actForeverPanel.close(); }
-    void showActSpecialPanel() { actSpecialPanel.showOver(); }
-    void showActGoldheroPanel() { actGoldheroPanel.show(); }
+    void showActSpecialPanel();
+    void showActGoldheroPanel();
     void hideActGoldheroPanel() { actGoldheroPanel.close(); }
-    void showActHeroLimitPanel() { actHeroLimitPanel.show(); }
+    void showActHeroLimitPanel();
     void hideActHeroLimitPanel() { actHeroLimitPanel.close(); }
-    void showActRedpacketPanel() { actRedpacketPanel.showOver(); }
-    void showCardCollectPanel() { cardCollectPanel.show(); }
+    void showActRedpacketPanel();
+    void showCardCollectPanel();
     void hideCardCollectPanel() { cardCollectPanel.close(); }
-    void showQuestionnairePanel() { questionnairePanel.showOver(); }
+    void showQuestionnairePanel();
     void showZarboAdPanel() {} // the channel's advertisement has no content
     void hideZarboAdPanel() {
         if (zarboAdPanel) zarboAdPanel->destroy();
     }
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
     void onStart() override { askGoldHero(); }
     void onHeroCard(int hero); // one came: some events give an award for it
 
 private:
+    void joinStreet(HubRows& hub);
     void showMemberPage();
     void onPaid(const Message& msg);
     void askGoldHero(); // for the list of the event that runs, once

@@ -1,0 +1,216 @@
+// Heroes for a few days: those who wait for the end of the rain, golden statues, cards that are collected; and the
+// goblin merchant.
+#include "data/HeroConstants.h"
+#include "data/ResInfo.h"
+#include "practice/Deed.h"
+#include "promotions/PromotionData.h"
+#include "promotions/PromotionTables.h"
+
+namespace {
+
+bool owned(Deed& d, int64_t hero) {
+    if (d.count("hero_" + std::to_string(hero))) return true;
+    auto is = [&](auto& one) { return !one.second.gone && one.second.number("sysid") == hero; };
+    return std::ranges::any_of(d.list("RoleHero.getHeros"), is);
+}
+
+// --- in the rain ---
+
+const hero_info* found(Deed& d, Json pool) { // the less rare one of two
+    auto any = [&] { return d.design.heroList[pool[size_t(d.chance(int(pool.size())))].number()]; };
+    const hero_info *one = any(), *other = any();
+    return one && other && other->appraise < one->appraise ? other : one;
+}
+
+void search(Deed& d) {
+    const JsonValue info = d.look("ActHeroLimit.getinfo", {});
+    const Json event = info;
+    const bool ten = d.request["type"].number() == 2;
+    const char* price = ten ? "gold" : "ticket";
+    auto of = [&](const char* what) { return event[std::string(price) + what].number(); };
+    d.take("gold", PromotionData::ActHeroLimit::price(of("_origin"), of("_discount"))); // as it is shown
+    boost::json::array list, logs;
+    for (int i = 0; i < (ten ? 10 : 1); ++i) {
+        auto* hero = found(d, event["hero_list"]);
+        if (!hero) continue;
+        const std::string id = std::to_string(hero->uid);
+        list.emplace_back(id + (owned(d, hero->uid) ? ",1" : ",0"));
+        d.bring("3:hero_" + id + ":1");
+        if (hero->appraise >= Quality::Red)
+            logs.emplace_back(d.role.text("role_name") + " 在雨里找到了 " + HeroConstants::getHeroName(*hero));
+    }
+    d.quest(301, int(list.size()));
+    d.data = {{"type", d.request["type"].number()}, {"list", std::move(list)}, {"logs", std::move(logs)}};
+}
+
+// --- golden ---
+
+void awaken(Deed& d) { // whoever is there by now
+    if (!d.role.number("act_goldenhero")) return;
+    for (auto& [id, award] : d.list("ActGoldenHero.getinfo"))
+        if (!award.number("state") && owned(d, award.number("heroid"))) award.set("state", 1);
+}
+
+void takeGolden(Deed& d) {
+    auto& all = d.list("ActGoldenHero.getinfo");
+    auto award = all.find(d.request["index"].text());
+    if (award == all.end() || award->second.number("state") != 1) d.refuse("现在还不能领取");
+    award->second.set("state", 2);
+    d.give(award->second.text("res"));
+}
+
+// --- cards ---
+
+struct Card { // as the record has it
+    Thing& all;
+    std::string id;
+    JsonObject now;
+    Card(Deed& d, std::string name) : all(d.record("mirror")), id(std::move(name)) {
+        if (!all[id].isObject()) d.refuse("这张卡已经不在了");
+        now = all[id].value().as_object();
+    }
+    int64_t number(const char* member) const { return Json(now.at(member)).big(); }
+    void keep(Deed& d) {
+        all.set(id, now);
+        d.data = now;
+    }
+};
+
+void giveDay(Deed& d, const Card& card, int64_t day) {
+    auto& tables = d.design.of<PromotionTables>();
+    auto* row = tables.CardCollectListList[std::atoi(card.id.c_str())];
+    if (auto* reward = row ? tables.CardCollectRewardList[row->type * 8 - 7 + int(day)] : nullptr) d.give(reward->res);
+}
+
+void takePiece(Deed& d) { // day 0: today's; any other was missed and costs something
+    constexpr size_t pieces = 7;
+    Card card(d, d.request["id"].text());
+    const int64_t today = card.number("day"), missed = d.request["day"].big(), day = missed ? missed : today;
+    auto& taken = card.now["list"].as_object();
+    const std::string name = std::to_string(day);
+    if (taken.contains(name) || day > today || day < 1) d.refuse("这一片已经拼上了");
+    if (missed) d.pay(d.design.setting("card_collect_pay"));
+    taken[name] = 1;
+    if (taken.size() == pieces) card.now["done"] = 1;
+    giveDay(d, card, day);
+    card.keep(d);
+}
+
+void takeDaily(Deed& d) {
+    Card card(d, d.request["id"].text());
+    if (card.number("daily")) d.refuse("今天已经领过了");
+    card.now["daily"] = 1;
+    giveDay(d, card, 0);
+    card.keep(d);
+}
+
+void wear(Deed& d) { // without a card the figure is that of the head again
+    const std::string id = d.request["cardid"].text();
+    if (id.empty()) return d.role.set("mod", JsonValue(d.role.text("icon")));
+    Card card(d, id);
+    auto* row = d.design.of<PromotionTables>().CardCollectListList[std::atoi(id.c_str())];
+    if (!row || !card.number("done")) d.refuse("镜子还没有拼完");
+    d.role.set("mod", JsonValue(row->model));
+}
+
+void newDay(Deed& d) {
+    constexpr int64_t last = 7;
+    Thing& cards = d.record("mirror");
+    for (auto& [id, value] : JsonObject(cards.all)) {
+        JsonObject card = value.as_object();
+        card["day"] = std::min(last, Json(value)["day"].big() + 1);
+        card["daily"] = 0;
+        cards.set(id, card);
+    }
+}
+
+// --- the goblin ---
+
+void tellCoat(Deed& d) {
+    Thing& own = d.record("promotions");
+    const auto sold = own.list("sold");
+    JsonObject list;
+    for (auto& goods : own.list("goods"))
+        list[Json(goods).text()] = std::ranges::find(sold, goods) == sold.end() ? "1" : "0";
+    d.data = {{"num", own.number("num")}, {"buy", own.number("buy")}, {"list", std::move(list)}};
+}
+
+void fillCoat(Deed& d) { // with others than those that hang there
+    constexpr size_t pockets = 4;
+    Thing& own = d.record("promotions");
+    const auto before = own.list("goods");
+    boost::json::array all, goods;
+    for (auto& row : d.design.of<PromotionTables>().ActGoblinShopList)
+        if (std::ranges::find(before, JsonValue(row.id)) == before.end()) all.emplace_back(row.id);
+    while (goods.size() < pockets && !all.empty()) {
+        const size_t one = size_t(d.chance(int(all.size())));
+        goods.push_back(all[one]);
+        all.erase(all.begin() + long(one));
+    }
+    own.set("goods", std::move(goods));
+    own.set("sold", boost::json::array());
+}
+
+void lookIntoCoat(Deed& d) {
+    Thing& own = d.record("promotions");
+    const int64_t hour = d.lastHour(d.design.setting("goblin_shop_reset_time")), before = own.number("hour");
+    if (before && hour > before) {
+        fillCoat(d);
+        own.set({{"num", 2}, {"buy", 0}});
+    }
+    own.set("hour", hour);
+    tellCoat(d);
+}
+
+void refreshCoat(Deed& d) {
+    Thing& own = d.record("promotions");
+    if (own.number("num") > 0) {
+        own.add("num", -1);
+    } else {
+        auto& prices = d.design.of<PromotionTables>().ActGoblinShopRefreshList;
+        const int time = std::min(int(own.number("buy")) + 1, prices.Count());
+        if (auto* price = prices[time]) d.pay(price->req);
+        own.add("buy", 1);
+    }
+    fillCoat(d);
+    tellCoat(d);
+}
+
+void buyFromCoat(Deed& d) {
+    Thing& own = d.record("promotions");
+    auto sold = own.list("sold");
+    const auto goods = own.list("goods");
+    const JsonValue id = d.request["id"].number();
+    auto* row = d.design.of<PromotionTables>().ActGoblinShopList[d.request["id"].number()];
+    if (!row || std::ranges::find(goods, id) == goods.end() || std::ranges::find(sold, id) != sold.end())
+        d.refuse("这件已经卖掉了");
+    auto price = ResInfo::str2info(row->req).value_or(ResInfo());
+    d.take(price.key, (price.num * row->discount + 99) / 100);
+    d.give(row->res);
+    sold.push_back(id);
+    own.set("sold", std::move(sold));
+    d.data["id"] = id;
+}
+
+} // namespace
+
+Deeds GuestDeeds() {
+    return {
+        {"day", newDay},
+        {"quest", awaken},
+        {"ActHeroLimit.getinfo",
+            [](Deed& d) {
+                if (d.role.number("act_herolimit") == 1) d.role.set("act_herolimit", 2); // it was seen
+            }},
+        {"ActHeroLimit.search", search},
+        {"ActGoldenHero.getinfo", awaken},
+        {"ActGoldenHero.reward", takeGolden},
+        {"ActCollectCard.card", [](Deed& d) { d.data = Card(d, d.request["id"].text()).now; }},
+        {"ActCollectCard.gift", takePiece},
+        {"ActCollectCard.dailyGift", takeDaily},
+        {"ActCollectCard.avatar", wear},
+        {"ActGoblin.getinfo", lookIntoCoat},
+        {"ActGoblin.refresh", refreshCoat},
+        {"ActGoblin.buy", buyFromCoat},
+    };
+}

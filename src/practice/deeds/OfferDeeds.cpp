@@ -1,0 +1,203 @@
+// The offers of the event column: which run where, what payments fill, what is claimed, traded and bought.
+#include "data/ResInfo.h"
+#include "data/records/Events.h"
+#include "practice/Deed.h"
+
+namespace {
+
+// --- which offers run ---
+
+struct Door { // the role's switch of an event, as it is at the first login
+    const char* name;
+    int state;
+};
+constexpr Door allSeen[] = {{"act_forever", 1}, {"act_special", 2}, {"act_goldenhero", 1}, {"act_redpacket", 1},
+    {"paymore", 1}, {"payonce", 1}, {"act_mall", 1}, {"herobank", 1}, {"collect_card", 1}, {"vote", 1},
+    {"act_mallsp", 1}, {"act_herolimit", 2}};
+struct Week {
+    int server;
+    Door doors[3]; // with a dot
+};
+constexpr Week weeks[] = {
+    {3, {{"act_mall", 2}, {"paymore", 2}, {"act_herolimit", 1}}},
+    {2, {{"act_goldenhero", 2}, {"payonce", 2}, {"collect_card", 2}}},
+    {1, {{"act_redpacket", 2}, {"act_special", 1}, {"act_mallsp", 2}}},
+    {8, {{"act_forever", 2}, {"herobank", 2}, {"vote", 2}}},
+};
+
+void begin(Deed& d) {
+    constexpr int grownKing = 9, soon = 120, someDays = 3 * 86400;
+    const int server = int(d.role.number("server_id"));
+    d.record("promotions").set("soon", int64_t(d.now()) + (server == grownKing ? soon : someDays));
+    if (server == grownKing) {
+        for (auto& door : allSeen)
+            d.role.set(door.name, door.state);
+        d.after(soon + 1, "ActMallSpecial.over");
+    }
+    for (auto& week : weeks)
+        for (auto& door : week.doors)
+            if (week.server == server) d.role.set(door.name, door.state);
+    if (d.role.text("start") != "new" && !d.role.number("crystal")) d.role.set("crystal", 860);
+}
+
+// --- what is claimed and traded ---
+
+Thing& rowOf(Deed& d, const char* list, const char* key = "id") {
+    auto& all = d.list(list);
+    auto found = all.find(d.request[key].text());
+    if (found == all.end()) d.refuse("这个活动已经换了内容");
+    return found->second;
+}
+
+void claim(Deed& d, const char* list, const char* key = "id") {
+    Thing& row = rowOf(d, list, key);
+    if (row.number("state") != 1) d.refuse("现在还不能领取");
+    row.set("state", 2);
+    d.give(row.text("res"));
+}
+
+void trade(Deed& d, const char* list) {
+    Thing& ware = rowOf(d, list);
+    if (ware.number("num") >= ware.number("max")) d.refuse("已经换完了");
+    d.pay(ware.text("req"));
+    d.give(ware.text("res"));
+    ware.add("num", 1);
+    d.data["count"] = ware.number("num");
+}
+
+// --- payments ---
+
+void light(Deed& d, const char* door, const char* push) { // while the offer runs
+    if (!d.role.number(door)) return;
+    d.role.set(door, 2);
+    d.tell(push, {});
+}
+
+void fillFountain(Deed& d, const pay_info& payment) {
+    bool full = false, springs = false, floats = false;
+    for (auto& [id, sum] : d.list("ActPayMore.getinfo")) {
+        sum.set("num", std::min(sum.number("max"), sum.number("num") + payment.price));
+        if (sum.number("state") || sum.number("num") < sum.number("max")) continue;
+        sum.set("state", 1);
+        full = true;
+    }
+    for (auto& [id, one] : d.list("ActPayOnce.getinfo"))
+        if (!one.number("state") && one.number("amount") == payment.price) {
+            one.set("state", 1);
+            springs = true;
+        }
+    for (auto& [id, day] : d.list("ActHeroBank.getinfo")) { // the first that is open is today's
+        if (day.number("state")) continue;
+        floats = payment.price >= day.number("value");
+        if (floats) day.set("state", 1);
+        break;
+    }
+    if (full) light(d, "paymore", "ActPayMore.notify");
+    if (springs) light(d, "payonce", "ActPayOnce.notify");
+    if (floats) light(d, "herobank", "ActHeroBank.notify");
+}
+
+void paid(Deed& d) {
+    constexpr int forLife = 3, packOfPackets = 4;
+    auto* payment = d.design.PayInfo[d.request["id"].number()];
+    if (!payment) return;
+    fillFountain(d, *payment);
+    Thing& own = d.record("promotions");
+    if (payment->id == forLife && own.number("forever") == 0) own.set("forever", 1);
+    if (payment->type != packOfPackets) return;
+    for (auto& [id, pack] : d.list("ActRedpacket.getinfo"))
+        if (pack.number("pay_id") == payment->id) d.after(.5, "ActRedpacket.notify", {{"index", pack.number("index")}});
+}
+
+void takeForever(Deed& d) {
+    Thing& own = d.record("promotions");
+    if (own.number("forever") != 1) d.refuse("现在还不能领取");
+    own.set("forever", 2);
+    d.give(d.design.setting("act_card_forever_bonus"));
+}
+
+// --- packs of red packets ---
+
+void openPack(Deed& d) { // the packets go to the chat, where they are handed out
+    Thing& pack = rowOf(d, "ActRedpacket.getinfo", "index");
+    if (pack.number("done")) d.refuse("已经领过了");
+    pack.set("done", 1);
+    d.give(pack.text("res"));
+    if (!pack.text("res_ex").empty()) d.give(pack.text("res_ex"));
+    Thing& chat = d.record("chat");
+    chat.set("my", pack.number("red_id"));
+    chat.add("mycount", pack.number("red_num"));
+}
+
+void takePack(Deed& d) {
+    constexpr int free = 1;
+    Thing& pack = rowOf(d, "ActRedpacket.getinfo", "index");
+    if (pack.number("index") != free && !pack.number("done")) {
+        if (pack.text("req").empty()) d.refuse("请先购买");
+        d.pay(pack.text("req"));
+    }
+    openPack(d);
+}
+
+// --- the chain ---
+
+void openDoor(Deed& d) {
+    Thing& own = d.record("promotions");
+    const JsonValue info = d.look("ActSpecial.getinfo", {});
+    const int64_t door = own.number("chain");
+    const Json all = Json(info)["act"]["list"];
+    for (Json offer : all) {
+        if (offer["index"].big() != door) continue;
+        d.take("gold", offer["gold"].big());
+        d.give(offer["res"].text());
+        own.add("chain" + std::to_string(door), 1);
+        own.set("chain", door < int64_t(all.size()) ? door + 1 : 0);
+        d.data["next"] = own.number("chain");
+        return;
+    }
+    d.refuse("所有的门都打开了");
+}
+
+// --- codes, versions and a question ---
+
+void redeem(Deed& d) {
+    constexpr std::string_view code = "晨旗升起"; // the newest version tells it
+    Thing& own = d.record("promotions");
+    if (d.request["id"].text() != code) d.refuse("没有这个礼包码");
+    if (own.number("redeemed")) d.refuse("这个礼包码已经用过了");
+    own.set("redeemed", 1);
+    d.give("2:gold:188;3:call_ticket:3");
+}
+
+void readVersion(Deed& d) {
+    Thing& own = d.record("promotions");
+    auto read = own.list("versions");
+    const JsonValue id = d.request["id"].number();
+    if (std::ranges::find(read, id) != read.end()) d.refuse("已经领过了");
+    const std::string number = d.request["id"].text();
+    read.push_back(id);
+    own.set("versions", std::move(read));
+    d.data["id"] = id;
+}
+
+} // namespace
+
+Deeds OfferDeeds() {
+    return {
+        {"begin", begin},
+        {"paid", paid},
+        {"ActPayMore.reward", [](Deed& d) { claim(d, "ActPayMore.getinfo"); }},
+        {"ActPayOnce.reward", [](Deed& d) { claim(d, "ActPayOnce.getinfo"); }},
+        {"ActHeroBank.reward", [](Deed& d) { claim(d, "ActHeroBank.getinfo", "day"); }},
+        {"ActMall.exchange", [](Deed& d) { trade(d, "ActMall.getinfo"); }},
+        {"ActMallSpecial.exchange", [](Deed& d) { trade(d, "ActMallSpecial.getinfo"); }},
+        {"ActMallSpecial.over", [](Deed& d) { d.role.set("act_mallsp", 0); }},
+        {"ActForever.reward", takeForever},
+        {"ActRedpacket.reward", takePack},
+        {"ActRedpacket.notify", openPack},
+        {"ActSpecial.buy", openDoor},
+        {"ActVote.vote", [](Deed& d) { d.record("promotions").set("vote", 2); }},
+        {"ActGift.fetch", redeem},
+        {"ActVersion.reward", readVersion},
+    };
+}

@@ -1,0 +1,55 @@
+#include "promotions/booths/InputKeyPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/SmallParts.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "pieces/ItemBox.h"
+#include "promotions/PromotionData.h"
+
+void InputKeyPanel::onCreate() {
+    constexpr int longestCode = 64;
+    cdkeyTxt->hint = tr("InputKeyPanel.cdkeyTxt");
+    cdkeyTxt->limit = longestCode;
+    keyBtn->onClick = {this, &InputKeyPanel::redeem};
+    keyTxt->onSubmit = {this, [this](std::string) { show(); }}; // nobody can choose their own code
+    copyBtn->onClick = {this, [] {
+                            ClipboardTools::CopyToClipboard(Data->promotions->inviteInfo.code);
+                            Tip->show(tr("InputKeyPanel.onClick.tip"));
+                        }};
+}
+
+void InputKeyPanel::onEnable() {
+    descTxt->set(tr("InputKeyPanel.descTxt", Cache->number("invite_level")));
+    grid->show(Cache->setting("invite_reward"));
+    show();
+    say("InputKeyPanel.talk");
+    ask();
+}
+
+void InputKeyPanel::say(const char* words) {
+    talk->say(tr(words), {40, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
+}
+
+void InputKeyPanel::ask() { Socket->Send(CMD.ActGift_getinfo); }
+
+void InputKeyPanel::onInfo(const Message& msg) {
+    Data->promotions->initInviteInfo(msg.data());
+    show();
+}
+
+void InputKeyPanel::show() {
+    auto& invite = Data->promotions->inviteInfo;
+    keyTxt->set(invite.code);
+    copyBtn->enable(!invite.code.empty());
+    getTxt->set(tr("InputKeyPanel.getTxt", invite.count, Cache->number("invite_num_max")));
+}
+
+void InputKeyPanel::redeem() {
+    auto taken = [this](const Message&) {
+        cdkeyTxt->set("");
+        say("InputKeyPanel.right");
+        Tip->show(tr("InputKeyPanel.onReward.tip"));
+    };
+    auto wrong = [this] { say("InputKeyPanel.wrong"); };
+    Socket->Ask(CMD.ActGift_fetch, {{"id", cdkeyTxt->text()}}, {this, taken}, {this, wrong});
+}

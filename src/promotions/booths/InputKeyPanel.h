@@ -1,0 +1,32 @@
+// Gift codes, and friends who come with the player's own code: a booth in the street of events.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/GiftLine.h"
+
+class InputKeyPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Balloon> talk{this, "talk", Hidden}; // somebody looks out of the hatch
+    Field<Input> cdkeyTxt{this, "cdkeyTxt"};
+    Field<Button> keyBtn{this, "keyBtn"};
+    Field<Label> inviteTitle{this, "inviteTitle"}, descTxt{this, "descTxt"};
+    Field<GiftLine> grid{this, "grid"};  // what a friend brings
+    Field<Input> keyTxt{this, "keyTxt"}; // the player's own code
+    Field<Button> copyBtn{this, "copyBtn"};
+    Field<Label> getTxt{this, "getTxt"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask();
+    void onInfo(const Message& msg);
+    void show();
+    void redeem();
+    void say(const char* words);
+    Replies replies{this, {
+                              {CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

@@ -1,0 +1,170 @@
+#include "promotions/booths/MerchantPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/RenewHours.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/Prices.h"
+#include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
+#include "promotions/PromotionTables.h"
+
+static const act_goblin_shop* rowOf(int goods) {
+    return Services::Cache->of<PromotionTables>().ActGoblinShopList[goods];
+}
+
+// What has to be paid, rounded up.
+static ResInfo priceOf(const act_goblin_shop& goods) {
+    auto price = ResInfo::str2info(goods.req).value_or(ResInfo());
+    price.num = (price.num * std::max(0, goods.discount) + 99) / 100;
+    return price;
+}
+
+// --- a pocket ---
+
+void MerchantItem::show(const act_goblin_shop& goods, bool there) {
+    id_ = goods.id;
+    setActive(true);
+    auto thing = ResInfo::str2info(goods.res).value_or(ResInfo());
+    box->show(thing, thing.num > 1 ? ItemIcon::WithNumber : ItemIcon::NoNumber);
+    nameTxt->set(box->itemInfo.title());
+    const ResInfo price = priceOf(goods);
+    const bool cheaper = goods.discount > 0 && goods.discount < 100;
+    prizeTxt1->show(price);
+    prizeTxt2->setActive(cheaper);
+    prizeTxt2->set("[s]" + StringUtil::formatCount(amountOf(goods.req)) + "[/s]");
+    useBtn->setActive(there);
+    useBtn->enable(price.num > 0 && box->isActive());
+    showEffect->setActive(there && goods.discount <= Cache->number("act_goblin_shop_sale"));
+    for (Component* part : std::initializer_list<Component*>{sale.get(), saleTxt.get()})
+        part->setActive(there && cheaper);
+    saleTxt->set(tr("MerchantItem.saleTxt", float(goods.discount) / 10));
+    for (Component* part : std::initializer_list<Component*>{limitSign.get(), limitTxt.get()})
+        part->setActive(there && !cheaper && goods.is_recommend == 1);
+    moth->setActive(false);
+    getTxt->setActive(false);
+    if (!there) showNotBuy();
+}
+
+void MerchantItem::showNotBuy() {
+    for (Component* part : std::initializer_list<Component*>{box.get(), useBtn.get(), showEffect.get(), sale.get(),
+             saleTxt.get(), limitSign.get(), limitTxt.get()})
+        part->setActive(false);
+    moth->setActive(true);
+    getTxt->setActive(true);
+}
+
+// --- the merchant ---
+
+void MerchantPanel::onCreate() {
+    freshBtn->onClick = {this, &MerchantPanel::refresh};
+    for (auto& pocket : item)
+        pocket->useBtn->onClick = {this, [this, pocket = pocket.get()] { buy(pocket->id()); }};
+}
+
+void MerchantPanel::onEnable() {
+    show();
+    showHour();
+    ask();
+    invoke(1, &MerchantPanel::look, 1);
+    talk->say(tr("MerchantPanel.talk"), {96, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
+}
+
+void MerchantPanel::ask() { Socket->Send(CMD.Actgoblin_getinfo); }
+
+void MerchantPanel::onInfo(const Message& msg) {
+    Data->promotions->initActGoblin(msg.data());
+    show();
+}
+
+void MerchantPanel::show() {
+    auto& offer = Data->promotions->actgoblin;
+    size_t pocket = 0;
+    for (auto& goods : offer.list) {
+        auto* row = rowOf(goods.id);
+        if (!row || pocket == item.size()) {
+            process().log.error("the goblin merchant has no place for " + shown(goods.id));
+            continue;
+        }
+        item[pocket++].show(*row, goods.there);
+    }
+    for (; pocket < item.size(); ++pocket)
+        item[pocket].setActive(false);
+    const FreeOrPrice cost{offer.num,
+        ::priceOf(Cache->of<PromotionTables>().ActGoblinShopRefreshList, offer.buy + 1, &act_goblin_shop_refresh::req)};
+    freshTxt->set(cost.text());
+    main->guide->bind(item[3].box->button, {14002});
+    main->guide->bind(item[3].useBtn, {14005});
+}
+
+// --- the hour ---
+
+void MerchantPanel::showHour() {
+    cdHour = nextHour(Cache->setting("goblin_shop_reset_time"));
+    cdTxt->set(cdHour ? tr("MerchantPanel.cdTxt", cdHour) : tr("MerchantPanel.tomorrow"));
+}
+
+void MerchantPanel::look() {
+    if (nextHour(Cache->setting("goblin_shop_reset_time")) == cdHour) return;
+    showHour();
+    open();
+    ask();
+}
+
+// --- what he sells ---
+
+void MerchantPanel::buy(int goods) {
+    auto* row = rowOf(goods);
+    if (!row) return;
+    const ResInfo price = priceOf(*row);
+    auto bought = [this](const Message& msg) {
+        const int id = msg.data()["id"].number();
+        for (auto& there : Data->promotions->actgoblin.list)
+            if (there.id == id) there.there = false;
+        SoundUtils::PlaySFX(SoundUtils::dingdong);
+        for (auto& pocket : item)
+            if (pocket->isActive() && pocket->id() == id) pocket->showNotBuy();
+        process().tween(tooth->node(), Motion::Press, 3, 1, .5f); // he bites on the coin
+    };
+    auto pay = [this, goods, bought] { Socket->Ask(CMD.Actgoblin_buy, {{"id", goods}}, {this, bought}); };
+    if (price.key != "gold") return pay();
+    auto offered = [goods] {
+        auto& all = Data->promotions->actgoblin.list;
+        return std::ranges::any_of(all, [goods](auto& one) { return one.id == goods && one.there; });
+    };
+    confirmSpend(DiamondsTip::MerchantBuy,
+        tr("MerchantItem.onClick.DiamondsDialog", ResInfo::str2item(row->res).value_or(ItemInfo()).title(), price.num),
+        {this, offered}, {this, pay});
+}
+
+void MerchantPanel::refresh() {
+    auto& offer = Data->promotions->actgoblin;
+    const FreeOrPrice cost{offer.num,
+        ::priceOf(Cache->of<PromotionTables>().ActGoblinShopRefreshList, offer.buy + 1, &act_goblin_shop_refresh::req)};
+    auto renew = [this] {
+        auto others = [this](const Message& msg) {
+            open();
+            onInfo(msg);
+        };
+        Socket->Ask(CMD.Actgoblin_refresh, {}, {this, others});
+    };
+    Subject times{this, [] { return Services::Data->promotions->actgoblin.buy; }};
+    cost.take(DiamondsTip::MerchantFresh, "MerchantPanel.onClick.DiamondsDialog", {this, renew}, times);
+}
+
+void MerchantPanel::open() {
+    constexpr Vec2 shut{.2f, 1}, wide{1.04f, 1}, rest{1, 1};
+    constexpr float closed = .3f, opens = .25f;
+    SoundUtils::PlaySFX(SoundUtils::click);
+    moves
+        ->play({
+            {coat, Motion::Scale, rest, shut, .15f, 0, Ease::In},
+            {head, Motion::Shift, Vec2{-10, 0}, Vec2{10, 0}, closed, .1f, Ease::InOut},
+        })
+        .then({{coat, Motion::Scale, shut, wide, opens}, {head, Motion::Shift, Vec2{10, 0}, Vec2{}, .15f}})
+        .then({{coat, Motion::Scale, wide, rest, .12f}});
+    for (float wait = closed + opens + .15f; auto& pocket : item) {
+        process().tween(pocket->node(), Motion::Press, 0, 1, .3f, wait).with(Ease::OutBack);
+        wait += .1f;
+    }
+}

@@ -1,0 +1,20 @@
+// Rewards for what is shared. No way leads here: what sharing itself is lies with the channel.
+#pragma once
+#include "core/session/Replies.h"
+#include "pieces/TaskList.h"
+
+class SharePanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
+    Field<TaskList> list{this, "list"};
+    void onEnable() override { Socket->Send(CMD.ActShare_getinfo); }
+
+private:
+    void onInfo(const Message& msg);
+    void onReward(const Message& msg);
+    void show();
+    Replies replies{this, {
+                              {CMD.ActShare_getinfo, {this, &SharePanel::onInfo}},
+                              {CMD.ActShare_reward, {this, &SharePanel::onReward}},
+                          }};
+};

@@ -1,0 +1,109 @@
+// Rare heroes who are near for some days: they wait in a shelter until the rain is over. The player reads which combos
+// they would complete, and looks for them, once or ten times.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "dungeons/collection/CollectBattleItem.h"
+#include "engine/widgets/Stage.h"
+#include "heroes/HeroShowListPanel.h"
+#include "pieces/BaseAvatar.h"
+#include "promotions/OfferClock.h"
+#include "recruit/RecuitShowPanel.h"
+
+// Somebody who waits under the roof.
+class ActHeroLimitShowItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""}; // opens the hero's card
+    Field<BaseAvatar> heroBox{this, "heroBox"};
+    Field<Sprite> majorSign{this, "majorSign"}, classSign{this, "classSign"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    void show(const hero_info& hero);
+};
+
+// What they would complete: who of them is there already, and the gap.
+class RareComboItem : public BaseBehaviour {
+public:
+    static constexpr int most = 5;
+    Field<Button> itself{this, ""}; // opens its details
+    Field<Label> nameTxt{this, "nameTxt"};
+    Fields<Sprite> head{this, "head#", most, Hidden};
+    Field<Sprite> gap{this, "gap", Hidden}; // around the only one who is missing
+    Field<Label> restTxt{this, "restTxt"};
+    void show(const combine_skill_info& combo);
+};
+
+// All who can be found.
+class ActHeroLimitHeroPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"}, descTxt{this, "descTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<DynamicScrollView<HeroListHeadItem>> scrollView{this, "scrollView"};
+    void show(const std::vector<const hero_info*>& heroes);
+};
+
+// A combo in full.
+class RareComboPanel : public BaseBehaviour {
+public:
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<CollectBattleItem> collectBattleItem{this, "collectBattleItem"};
+};
+
+class ActHeroLimitPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Frames> rain{this, "rain"};
+    Field<Sprite> stranger{this, "stranger"}; // one can't see yet who it is
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<OfferClock> reduceTimeTxt{this, "reduceTimeTxt"};
+    Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"}, cardBtn{this, "cardBtn"};
+    Field<Sprite> qualityS1{this, "qualityS1"}, qualityS2{this, "qualityS2"}; // from the lowest to the highest
+    Fields<ActHeroLimitShowItem> showItem{this, "showItem#", 3, Hidden};
+    Fields<RareComboItem> combine{this, "combineTxt#", 3, Hidden};
+    Field<Balloon> talk{this, "talk", Hidden};
+    Field<Label> tipTxt{this, "tipTxt", Hidden}; // what others have found
+
+    // One search, and ten
+    Field<Button> diamondBtn{this, "diamondBtn"}, goldBtn{this, "goldBtn"};
+    Field<Label> Txt1{this, "diamondBtn/Txt1"}, Txt2{this, "diamondBtn/Txt2"}, Txt3{this, "goldBtn/Txt3"},
+        Txt4{this, "goldBtn/Txt4"};
+    Field<Sprite> off1{this, "diamondBtn/off"}, off2{this, "goldBtn/off"};
+    Field<Label> discountTxt1{this, "diamondBtn/off/discountTxt1"}, discountTxt2{this, "goldBtn/off/discountTxt2"};
+
+    Field<ActHeroLimitHeroPanel> actHeroLimitHero{this, "actHeroLimitHero", Hidden};
+    Field<RareComboPanel> combinePanel{this, "combinePanel", Hidden};
+    Field<RecuitShowPanel> recuitShowPanel{this, "recuitShowPanel", Hidden};
+    Field<Moves> moves{this, ""};
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override;
+
+private:
+    enum Search { One = 1, Ten }; // as the server counts them
+    static int priceOf(Search search);
+    void ask();
+    void askInfo();
+    void onCombo(const Message& msg);
+    void onInfo(const Message& msg);
+    void show();
+    void showPrices();
+    void showGuests();
+    void showCombos();
+    void showCombo(int combo);
+    void runLine();
+    void leaveLine();
+    void search(Search search);
+    void onFound(const Message& msg);
+    void come(Json heroes);
+    void rest(bool on); // of the buttons, while somebody comes
+    Replies replies{this, {
+                              {CMD.RoleTeam_getCombo, {this, &ActHeroLimitPanel::onCombo}},
+                              {CMD.ActHeroLimit_getinfo, {this, &ActHeroLimitPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    std::map<int, int64_t> cpiList; // the player's power for each combo
+    size_t tipCount = 0;            // the line that runs
+    bool comes_ = false;            // somebody was found, and is on the way
+};

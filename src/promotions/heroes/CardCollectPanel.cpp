@@ -1,0 +1,324 @@
+#include "promotions/heroes/CardCollectPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/ItemConstants.h"
+#include "data/Prices.h"
+#include "data/ResourceManager.h"
+#include "data/records/Events.h"
+#include "hub/IndexMain.h"
+#include "promotions/PromotionTables.h"
+#include "promotions/PromotionsHub.h"
+
+using Piece = PromotionData::CardCollectCardInfo::Piece;
+
+static const card_collect_list* rowOf(int card) {
+    return Services::Cache->of<PromotionTables>().CardCollectListList[card];
+}
+
+// --- a small mirror ---
+
+static std::string dateOf(const PromotionData::CardCollectListInfo& card) {
+    constexpr int forEver = 1000;
+    if (!card.end_time) return tr("CardCollectItem.dateTxt3");
+    auto* row = rowOf(card.id);
+    if (row && ToolKit::str2Int(row->end_day) >= forEver) return tr("CardCollectItem.dateTxt4");
+    return tr("CardCollectItem.dateTxt1",
+        StringUtil::dateText(StringUtil::ConvertIntDateTime(card.end_time), tr("CardCollectItem.dateTxt2")));
+}
+
+void CardCollectItem::onCreate() {
+    itself->onClick = {this, [this] { panel_->choose(id_); }};
+}
+
+void CardCollectItem::show(const PromotionData::CardCollectListInfo& card) {
+    id_ = card.id;
+    auto* row = rowOf(id_);
+    icon->set(row ? "head_" + row->model : "");
+    nameTxt->set(row ? row->name : "");
+    const bool worn = row && Data->role->mod == row->model;
+    dateTxt->set(worn ? tr("CardCollectItem.worn") : dateOf(card));
+    dateTxt->color = card.urgent ? Color{255, 150, 130} : Color{};
+    tipNum->show(card.tips);
+    select(false);
+}
+
+void CardCollectItem::select(bool on) {
+    kuang->set(on ? "mirrorHand2" : "mirrorHand1");
+    if (on) tipNum->hide();
+}
+
+// --- on a piece ---
+
+void CardCollectDayItem::show(const card_collect_reward& reward, Piece piece) {
+    setActive(piece != Piece::Taken);
+    auto all = ResInfo::str2itemList(reward.res);
+    Res->showItemIcon(*icon, all.empty() ? ItemInfo() : all.front());
+    titleTxt->set(piece == Piece::Today ? tr("CardCollectDayItem.today") : reward.desc);
+    signBtn->setActive(piece == Piece::Missed);
+    if (piece == Piece::Missed) priceTxt->show(Cache->setting("card_collect_pay"));
+}
+
+// --- the mirror ---
+
+PromotionData::CardCollectCardInfo& CardCollectPanel::seen() const { return Data->promotions->cardCollect.show; }
+const card_collect_list* CardCollectPanel::row() const { return rowOf(seen().id); }
+
+const PromotionData::CardCollectListInfo* CardCollectPanel::listed(int card) const {
+    auto& all = Data->promotions->cardCollect.list;
+    auto found = std::ranges::find(all, card, &PromotionData::CardCollectListInfo::id);
+    return found == all.end() ? nullptr : &*found;
+}
+
+Piece CardCollectPanel::pieceOf(int which) const {
+    auto* card = listed(seen().id);
+    return card && !card->end_time ? Piece::Taken : seen().piece(which);
+}
+
+static const card_collect_reward* rewardOf(const card_collect_list& card, int day) { // 0: of every day
+    constexpr int each = 8;
+    return Services::Cache->of<PromotionTables>().CardCollectRewardList[card.type * each - (each - 1) + day];
+}
+
+void CardCollectPanel::onCreate() {
+    Tooltip::explain(*tipBtn, tr("CardCollectPanel.Show"));
+    returnBtn->onClick = {this, [] {
+                              main->promotions->hideCardCollectPanel();
+                              main->showIndexPanel();
+                          }};
+    mainScrollView->lying = true;
+    getBtn->onClick = {this, &CardCollectPanel::takeToday};
+    dailyBtn->onClick = {this, [this] { take(CMD.ActCollectCard_dailyGift, {{"id", seen().id}}); }};
+    setAvatarBtn->onClick = {this, [this] { wear(true); }};
+    cancelAvatarBtn->onClick = {this, [this] { wear(false); }};
+    tryBtn->onClick = {this, &CardCollectPanel::tryOn};
+    heroBox->changeDirect = BaseAvatar::Left;
+    own->changeDirect = BaseAvatar::Right;
+    for (int which = 1; which <= pieces; ++which) {
+        auto& item = day[size_t(which - 1)];
+        item.itself->onClick = {this, [this, which] {
+                                    if (pieceOf(which) == Piece::Today) takeToday();
+                                }};
+        item.signBtn->onClick = {this, [this, which] { makeUp(which); }};
+    }
+}
+
+void CardCollectPanel::onEnable() {
+    countTime = 0;
+    show();
+    ask();
+}
+
+void CardCollectPanel::ask() { Socket->Send(CMD.ActCollectCard_getinfo); }
+
+void CardCollectPanel::onInfo(const Message& msg) {
+    Data->promotions->initCardCollect(msg.data());
+    auto& all = Data->promotions->cardCollect;
+    std::erase_if(all.list, [](auto& card) {
+        const bool unknown = !rowOf(card.id);
+        if (unknown) Process::now().log.error("a card is offered that nobody knows: " + shown(card.id));
+        return unknown;
+    });
+    dressForChannel();
+    mainScrollView->fill(all.list);
+    show();
+}
+
+// On some channels a card shows somebody else. One card is changed at the most: the one with the highest number.
+void CardCollectPanel::dressForChannel() {
+    auto& cards = Cache->of<PromotionTables>().CardCollectListList;
+    for (auto& card : cards) {
+        auto* other = Cache->CardCollectChannelList[shown(card.id) + Data->role->channel.get()];
+        if (!other) continue;
+        card_collect_list changed = card;
+        changed.icon = other->icon;
+        changed.model = other->model;
+        changed.image = other->image;
+        changed.desc_2 = other->desc_2;
+        return cards.set(card.id, changed);
+    }
+}
+
+void CardCollectPanel::choose(int card) {
+    if (card == seen().id) return;
+    auto mark = [this](int chosen) {
+        for (auto* item : mainScrollView->rows())
+            item->select(item->id() == chosen);
+    };
+    auto told = [this](const Message& msg) {
+        seen() = BaseData::json2info<Card>(msg.data());
+        show();
+    };
+    mark(card);
+    Socket->AskNewest(CMD.ActCollectCard_card, {{"id", card}}, {this, told}, {this, [this, mark] { mark(seen().id); }});
+}
+
+void CardCollectPanel::show() {
+    cancelInvoke(&CardCollectPanel::countDown);
+    countTime = 0;
+    for (auto* item : mainScrollView->rows())
+        item->select(item->id() == seen().id);
+    own->show(Data->role->mod);
+    own->standAt({-262, -206}, 246);
+    showPieces();
+    showWords();
+    showButtons();
+}
+
+void CardCollectPanel::showPieces() {
+    auto* card = row();
+    heroBox->setActive(card);
+    if (card) {
+        heroBox->show(card->model);
+        heroBox->standAt({2, -150}, 560);
+    }
+    for (int which = 1; which <= pieces; ++which) {
+        const Piece piece = card ? pieceOf(which) : Piece::Later;
+        auto& part = shard[size_t(which - 1)];
+        part.setActive(true);
+        part.node().plain();
+        part.set("mirrorShard" + shown(which * 10 + piece));
+        auto* reward = card ? rewardOf(*card, which) : nullptr;
+        auto& item = day[size_t(which - 1)];
+        if (reward)
+            item.show(*reward, piece);
+        else
+            item.setActive(false);
+        if (reward) Tooltip::explain(*item.itself, rewardsOf(*reward));
+    }
+    glass->setActive(card && !seen().done);
+    auto* daily = card ? rewardOf(*card, 0) : nullptr;
+    dailyBtn->setActive(daily);
+    dailyBtn->enable(pieceOf(0) == Piece::Today, tr("CardCollectPanel.dailyGone"));
+    dailyTip->show(pieceOf(0) == Piece::Today);
+}
+
+std::string CardCollectPanel::rewardsOf(const card_collect_reward& reward) const {
+    return StringUtil::join(ResInfo::str2itemList(reward.res), "\n",
+        [](const ItemInfo& item) { return item.title() + " x" + StringUtil::formatCount(item.num); });
+}
+
+void CardCollectPanel::showWords() {
+    auto* card = row();
+    auto* info = listed(seen().id);
+    titleBtn->setActive(card);
+    starTxt->setActive(card);
+    endTimeTxt->setActive(info);
+    if (!card) return talk->hush();
+    nameTxt->set(card->name);
+    constexpr int most = 5;
+    const int stars = std::clamp(card->star, 0, most);
+    std::string lit;
+    for (int i = 0; i < most; ++i)
+        lit += i == stars ? "[8A8098]★" : "★";
+    starTxt->set(lit);
+    Tooltip::explain(*titleBtn, card->desc_1 + "\n" + card->desc);
+    if (info)
+        endTimeTxt->set(
+            info->end_time ? tr("CardCollectPanel.endTimeTxt", dateOf(*info)) : tr("CardCollectItem.cardCollectPanel"));
+    const std::string& says = seen().done ? tr("CardCollectPanel.whole") : card->desc_2;
+    talk->say(says, {-30, 268}, {.in = .2f, .stay = 60, .side = Balloon::Right, .widest = 112});
+}
+
+void CardCollectPanel::showButtons() {
+    auto* card = row();
+    auto* info = listed(seen().id);
+    const bool done = card && seen().done == 1, worn = done && Data->role->mod == card->model;
+    const bool over = info && !info->end_time;
+    const bool today = card && !over && seen().day >= 1 && seen().day <= pieces && pieceOf(seen().day) == Piece::Today;
+    getBtn->setActive(!done);
+    setAvatarBtn->setActive(done && !worn);
+    cancelAvatarBtn->setActive(worn);
+    getTxt->set(today  ? tr("CardCollectPanel.getBtn", seen().taken() + 1)
+                : over ? tr("CardCollectPanel.over")
+                       : tr("CardCollectPanel.tomorrow"));
+    getBtn->enable(today, over ? tr("CardCollectPanel.over") : tr("CardCollectPanel.tomorrow"));
+    tryBtn->enable(card && !worn && !countTime);
+    tipTxt->set(tr("CardCollectPanel.tipTxt1"));
+}
+
+// --- pieces ---
+
+void CardCollectPanel::take(std::string_view command, const JsonObject& data) {
+    first->asks();
+    Socket->Ask(command, data, {this, &CardCollectPanel::onPiece});
+}
+
+void CardCollectPanel::takeToday() { take(CMD.ActCollectCard_gift, {{"id", seen().id}, {"day", 0}}); }
+
+void CardCollectPanel::makeUp(int which) {
+    const int64_t price = priceOf("card_collect_pay");
+    Subject piece{this, [this] { return seen().id; }}; // another card may come into the mirror meanwhile
+    auto pay = [this, which, card = seen().id] { take(CMD.ActCollectCard_gift, {{"id", card}, {"day", which}}); };
+    confirmSpend(DiamondsTip::CardCollectSign, tr("CardCollectDayItem.signBtn.DiamondsDialog", price), piece,
+        {this, pay});
+}
+
+void CardCollectPanel::onPiece(const Message& msg) {
+    Card before = seen(), now = BaseData::json2info<Card>(msg.data());
+    if (now.id != before.id) return; // another one is in the mirror by now
+    seen() = now;
+    moves->finish();
+    Moves::Rows lift, snap;
+    for (int which = 1; which <= pieces; ++which) {
+        if (now.piece(which) != Piece::Taken || before.piece(which) == Piece::Taken) continue;
+        auto& part = shard[size_t(which - 1)];
+        day[size_t(which - 1)].setActive(false);
+        constexpr Vec2 flat{1, 1}, near{1.15f, 1.15f}, edge{.02f, 1.15f};
+        lift.push_back({part, Motion::Scale, flat, near, .3f});
+        snap.push_back({part, Motion::Scale, near, edge, .25f, 0, Ease::In});
+    }
+    first->runs(lift.empty() ? 0 : now.done ? 2.4f : 1);
+    if (lift.empty()) return show();
+    SoundUtils::PlaySFX(SoundUtils::dingdong);
+    auto whole = [this] {
+        show();
+        process().tween(glass->node(), Motion::Flash, 1, 0, .5f);
+        if (!seen().done) return;
+        SoundUtils::PlaySFX(SoundUtils::levelup);
+        process().tween(heroBox->node(), Motion::Flash, 1, 0, .8f);
+        heroBox->showAttack();
+    };
+    moves->play(std::move(lift)).then(std::move(snap)).then({this, whole});
+}
+
+// --- wearing it ---
+
+void CardCollectPanel::wear(bool on) {
+    auto changed = [this](const Message&) {
+        mainScrollView->update(Data->promotions->cardCollect.list);
+        show();
+    };
+    Socket->Ask(CMD.ActCollectCard_avatar, {{"cardid", on ? JsonValue(seen().id) : JsonValue("")}}, {this, changed});
+}
+
+// For some seconds the player stands in the mirror, and the hero before it.
+void CardCollectPanel::tryOn() {
+    constexpr int seconds = 5;
+    auto* card = row();
+    if (!card || countTime) return;
+    countTime = seconds;
+    talk->hush();
+    for (auto& part : shard)
+        part->setActive(false);
+    for (auto& item : day)
+        item->setActive(false);
+    glass->setActive(false);
+    heroBox->show(Data->role->mod);
+    own->show(card->model);
+    for (auto& one : {heroBox.get(), own.get()})
+        process().tween(one->node(), Motion::Flash, 1, 0, .5f);
+    tryBtn->enable(false);
+    tipTxt->set(tr("CardCollectPanel.tipTxt2", countTime));
+    invoke(1, &CardCollectPanel::countDown, 1);
+}
+
+void CardCollectPanel::countDown() {
+    if (--countTime > 0) return tipTxt->set(tr("CardCollectPanel.tipTxt2", countTime));
+    show();
+}

@@ -1,0 +1,106 @@
+// Cards of heroes, collected day by day. A broken mirror shows who one would be: each day a piece of the glass comes
+// back, and whoever has them all can wear the hero as the own figure.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Moves.h"
+#include "core/panels/TipsManager.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/PriceTag.h"
+#include "promotions/LooseItem.h"
+#include "promotions/PromotionData.h"
+#include "promotions/SeenFirst.h"
+
+struct card_collect_list;
+struct card_collect_reward;
+
+// A small mirror for each card.
+class CardCollectItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> kuang{this, "kuang"}, icon{this, "round/icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, dateTxt{this, "dateTxt"};
+    Field<TipSign> tipNum{this, "tipNum", Hidden};
+    void show(const PromotionData::CardCollectListInfo& card);
+    void select(bool on);
+    int id() const { return id_; }
+    void onCreate() override;
+
+private:
+    Around<class CardCollectPanel> panel_{this};
+    int id_ = 0;
+};
+
+// What lies on a piece that is not in its place yet.
+class CardCollectDayItem : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""}; // takes today's; a finger held on any of them tells all that it brings
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> signBtn{this, "signBtn", Hidden}; // makes up for a missed day
+    Field<PriceTag> priceTxt{this, "signBtn/priceTxt"};
+    void show(const card_collect_reward& reward, PromotionData::CardCollectCardInfo::Piece piece);
+};
+
+class CardCollectPanel : public BaseBehaviour {
+public:
+    static constexpr int pieces = 7;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> moduletitleTxt{this, "moduletitleTxt"}, endTimeTxt{this, "endTimeTxt"};
+    Field<Button> returnBtn{this, "returnBtn"}, tipBtn{this, "tipBtn"};
+
+    Field<BaseAvatar> heroBox{this, "heroBox"}; // in the mirror
+    Fields<Sprite> shard{this, "shard#", pieces};
+    Field<Sprite> glass{this, "glass"}; // its cracks
+    Fields<CardCollectDayItem> day{this, "day#", pieces, Hidden};
+    Field<Button> titleBtn{this, "titleBtn"}; // the hero's name: a finger held on it tells what the card is
+    Field<Label> nameTxt{this, "titleBtn/nameTxt"}, starTxt{this, "starTxt"};
+    Field<Balloon> talk{this, "talk", Hidden};
+    Field<BaseAvatar> own{this, "own"}; // before it
+
+    Field<Button> dailyBtn{this, "dailyBtn"}; // the gift of every day
+    Field<TipSign> dailyTip{this, "dailyBtn/dailyTip", Hidden};
+    Field<DynamicScrollView<CardCollectItem>> mainScrollView{this, "mainScrollView"};
+
+    Field<Button> tryBtn{this, "tryBtn"};
+    Field<Label> tipTxt{this, "tryBtn/tipTxt"};
+    Field<Button> getBtn{this, "getBtn"}; // today's piece
+    Field<Label> getTxt{this, "getBtn/getTxt"};
+    Field<Button> setAvatarBtn{this, "setAvatarBtn", Hidden}, cancelAvatarBtn{this, "cancelAvatarBtn", Hidden};
+    Field<Moves> moves{this, ""};
+    Field<SeenFirst> first{this, ""};
+
+    void choose(int card);
+    void onCreate() override;
+    void onEnable() override;
+    void onDisable() override { cancelInvokes(); }
+
+private:
+    using Card = PromotionData::CardCollectCardInfo;
+    Card& seen() const;                   // the card in the mirror: all buttons are about it
+    const card_collect_list* row() const; // null: nobody knows it
+    const PromotionData::CardCollectListInfo* listed(int card) const;
+    Card::Piece pieceOf(int day) const; // all of a card that is over count as taken
+    void ask();
+    void onInfo(const Message& msg);
+    void dressForChannel();
+    void show();
+    void showPieces();
+    void showWords();
+    void showButtons();
+    void take(std::string_view command, const JsonObject& data);
+    void takeToday();
+    void makeUp(int day);
+    void onPiece(const Message& msg);
+    void wear(bool on);
+    void tryOn();
+    void countDown();
+    std::string rewardsOf(const card_collect_reward& reward) const;
+    Replies replies{this, {
+                              {CMD.ActCollectCard_getinfo, {this, &CardCollectPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+    int countTime = 0; // seconds that are left of trying it on
+};

@@ -1,0 +1,79 @@
+#include "promotions/offers/ActForeverPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "data/Prices.h"
+#include "hub/IndexMain.h"
+#include "promotions/PromotionData.h"
+#include "promotions/PromotionsHub.h"
+#include "welfare/WelfareHub.h"
+
+enum { NotBought, Waits, Taken };
+static int stateNow() { return Services::Data->promotions->actForever.state; }
+
+void ActForeverPanel::onCreate() {
+    closeBtn->onClick = {this, [] {
+                             main->promotions->hideActForeverPanel();
+                             main->showIndexPanel();
+                         }};
+    buyBtn->onClick = {this, [] {
+                           main->promotions->hideActForeverPanel();
+                           main->welfare->showRechargePanel();
+                       }};
+    getBtn->onClick = {this, [this] {
+                           first->asks();
+                           Socket->Ask(CMD.ActForever_reward, {}, {this, [this](const Message&) { light(); }});
+                       }};
+    timeTxt->waits = [] { return stateNow() == Waits; };
+    timeTxt->over = {this, [this] { buyBtn->enable(false, tr("ActForeverPanel.timeTxt.over")); }};
+}
+
+void ActForeverPanel::onEnable() {
+    show();
+    ask();
+}
+
+void ActForeverPanel::ask() { Socket->Send(CMD.ActForever_getinfo); }
+
+void ActForeverPanel::onInfo(const Message& msg) {
+    Data->promotions->initActForever(msg.data());
+    show();
+}
+
+void ActForeverPanel::show() {
+    auto& offer = Data->promotions->actForever;
+    const int64_t bonus = priceOf("act_card_forever_bonus");
+    buyBtn->enable(true);
+    buyBtn->setActive(offer.state == NotBought);
+    getBtn->setActive(offer.state == Waits);
+    getTxt->setActive(offer.state == Taken);
+    num->set(shown(bonus));
+    lamp->set(offer.state == Taken ? "everLamp1" : "everLamp0");
+    shine->setActive(offer.state == Taken);
+    std::vector<std::string> lines;
+    for (auto& line : offer.logs)
+        lines.push_back(tr("ActForeverPanel.tipTxtList", line, bonus));
+    tipTxts->show(std::move(lines));
+    timeTxt->show(offer.end_time, Data->role->act_forever);
+
+    own->changeDirect = BaseAvatar::Right;
+    own->show(Data->role->mod);
+    own->standAt({-208, -236}, 230);
+    keeper->show("feiya");
+    keeper->standAt({222, -226}, 230);
+    talk->say(tr("ActForeverPanel.talk" + shown(std::clamp(offer.state, 0, 2))), keeper->overHead(),
+        {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 95});
+}
+
+// A flame comes up from the player's hand.
+void ActForeverPanel::light() {
+    Data->promotions->actForever.state = Taken;
+    first->runs(1.3f);
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    show();
+    timeTxt->settle();
+    own->model->play("cheer");
+    process().tween(lamp->node(), Motion::Flash, 1, 0, .7f);
+    process().tween(shine->node(), Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .8f);
+    ask();
+}

@@ -1,0 +1,38 @@
+// Whoever buys the card for life before the offer ends gets a bonus. It is a lamp that never goes out: each one in the
+// street was lit by somebody, and the nearest is still dark.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/RollingLog.h"
+#include "promotions/OfferClock.h"
+#include "promotions/SeenFirst.h"
+
+class ActForeverPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> moduletitleTxt{this, "moduletitleTxt"};
+    Field<OfferClock> timeTxt{this, "timeTxt"};
+    Field<SeenFirst> first{this, ""};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Sprite> lamp{this, "lamp"}, shine{this, "shine", Hidden};
+    Field<Label> num{this, "num"}, diamond{this, "diamond"}; // so many diamonds
+    Field<BaseAvatar> own{this, "own"}, keeper{this, "keeper"};
+    Field<Balloon> talk{this, "talk", Hidden};
+    Field<RollingLog> tipTxts{this, "tipTxts"}; // who has got them
+    Field<Button> buyBtn{this, "buyBtn"}, getBtn{this, "getBtn", Hidden};
+    Field<Label> getTxt{this, "getTxt", Hidden};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void ask();
+    void onInfo(const Message& msg);
+    void show();
+    void light();
+    Replies replies{this, {
+                              {CMD.ActForever_getinfo, {this, &ActForeverPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

@@ -1,0 +1,455 @@
+#include "promotions/offers/ActFourPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/Tooltip.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/records/Items.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "promotions/PromotionsHub.h"
+#include "welfare/WelfareHub.h"
+
+using Offers = PromotionData;
+
+// --- how the five differ ---
+
+namespace {
+
+struct Commands {
+    std::string_view info, action, paid; // paid: the server says that something has come in
+    const char* key;                     // of a row
+    Property<int> RoleData::*door;
+    const Offers::OfferTime& (*time)(const Offers&);
+    const char* asks = nullptr;     // a kind of spending
+    std::string_view currency = {}; // that is traded
+};
+constexpr auto& CMD = Services::CMD;
+template <auto offer> const Offers::OfferTime& timeOf(const Offers& all) { return all.*offer; }
+const Commands commands[] = {
+    {CMD.ActPayMore_getinfo, CMD.ActPayMore_reward, CMD.ActPayMore_notify, "id", &RoleData::paymore,
+        timeOf<&Offers::actPayMore>},
+    {CMD.ActPayOnce_getinfo, CMD.ActPayOnce_reward, CMD.ActPayOnce_notify, "id", &RoleData::payonce,
+        timeOf<&Offers::actPayOnce>},
+    {CMD.ActMall_getinfo, CMD.ActMall_exchange, "", "id", &RoleData::act_mall, timeOf<&Offers::actMall>,
+        DiamondsTip::ActMallExchange, "crystal"},
+    {CMD.ActHeroBank_getinfo, CMD.ActHeroBank_reward, CMD.ActHeroBank_notify, "day", &RoleData::herobank,
+        timeOf<&Offers::actHeroBank>},
+    {CMD.ActMallSpecial_getinfo, CMD.ActMallSpecial_exchange, "", "id", &RoleData::act_mallsp,
+        timeOf<&Offers::actMallSpecial>, DiamondsTip::ActMallSpecialExchange, "special_coin"},
+};
+const Commands& commandsOf(int kind) { return commands[kind - 1]; }
+
+struct Place { // of a basin: the middle of its rim, half its width, where its gifts lie and how far apart
+    float y, wide, gifts, apart;
+    int depth;
+};
+constexpr Place places[] = {{268, 104, 210, 60, -1790}, {128, 182, 54, 72, -1580}, {-42, 254, -126, 78, -1400},
+    {-236, 326, -336, 88, -1200}};
+
+struct Guest {
+    Vec2 feet;
+    float high;
+};
+constexpr Guest guests[] = {{{-138, 108}, 176}, {{140, 108}, 172}, {{-196, -86}, 232}, {{202, -86}, 226},
+    {{-216, -270}, 286}, {{226, -266}, 230}}; // two in each basin but the highest
+
+constexpr const char* self = "self"; // the player
+struct Company {
+    const char* who[6];
+    const char* does[6];
+    int speaker;
+};
+constexpr Company companies[] = {
+    {{"ailasha", "kelaiya", "ailin", "cangqiongsaifu", self, "slime_blue"},
+        {"wave", "wave", "wave", "wave", "point", "stand"}, 5},
+    {{"yishabeier", "", self, "meilisha", "baerda", "ailasha"}, {"stand", "", "wave", "wave", "point", "stand"}, 0},
+    {{"ailasha", "", self, "meilisha", "baerda", "ailin"}, {"cheer", "", "stand", "wave", "work", "stand"}, 0},
+    {{"", "kelaiya", self, "cangqiongsaifu", "", "ailin"}, {"", "wave", "cheer", "wave", "", "wave"}, 2},
+    {{"yishabeier", "", "xingyongluna", "kelaiya", self, "slime_blue"}, {"wave", "", "cheer", "wave", "point", "stand"},
+        0},
+};
+
+std::string dayOf(int start, int day) {
+    constexpr int aDay = 86400;
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(start) + double(day - 1) * aDay),
+        tr("ActFourItem.titleTxt5"));
+}
+
+} // namespace
+
+// --- what lies in a basin ---
+
+void PoolGift::show(const ResInfo& gift, Look look) {
+    setActive(true);
+    niche->set(look == Done ? "poolDone" : look == Shines ? "poolNiche1" : "poolNiche0");
+    niche->node().scale = look == Shines ? Vec2{1.25f, 1.25f} : Vec2{1, 1};
+    priceTxt->setActive(false);
+    discountSign->setActive(false);
+    item->setActive(look != Done);
+    if (look != Done) item->show(gift);
+}
+
+void PoolGift::show(const Offers::ActMallInfo& ware, bool chosen, bool frozen) {
+    setActive(true);
+    niche->set((frozen ? "poolBlock" : "poolNiche") + shown(int(chosen)));
+    niche->node().scale = chosen && !frozen ? Vec2{1.25f, 1.25f} : Vec2{1, 1};
+    auto goods = ResInfo::str2info(ware.res).value_or(ResInfo());
+    item->show(goods, goods.num > 1 ? ItemIcon::WithNumber : ItemIcon::NoNumber);
+    priceTxt->setActive(true);
+    priceTxt->show(ware.req);
+    const bool gone = ware.max > 0 && ware.num >= ware.max;
+    node().alpha = gone ? .5f : 1;
+    const bool cheaper = ware.discount > 0 && ware.discount < 10;
+    discountSign->setActive(cheaper && !gone);
+    if (cheaper) discountSign->set(shown(ware.discount) + "z");
+}
+
+void PoolBasin::arrange(size_t gifts, float from, float apart) {
+    for (size_t i = 0; i < gift.size(); ++i) {
+        gift[i].setActive(i < gifts);
+        const float x = (float(i) - float(gifts - 1) / 2) * apart;
+        gift[i].node().moveTo({x, from + x * x * .0005f});
+    }
+}
+
+// --- the fountain ---
+
+std::vector<Replies::Row> ActFourPanel::answers() {
+    std::vector<Replies::Row> all{{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}};
+    for (int kind = PayMore; kind <= MallSpecial; ++kind) {
+        auto& of = commandsOf(kind);
+        all.push_back({of.info, {this, [this, kind](const Message& msg) { take(Kind(kind), msg); }}});
+        auto paid = [this, kind](const Message&) {
+            if (kind == kind_) ask();
+        };
+        if (!of.paid.empty()) all.push_back({of.paid, {this, paid}});
+    }
+    return all;
+}
+
+void ActFourPanel::onCreate() {
+    closeBtn->onClick = {this, [] {
+                             main->promotions->hideActFourPanel();
+                             main->showIndexPanel();
+                         }};
+    rechargeBtn->onClick = {this, [] {
+                                main->promotions->hideActFourPanel();
+                                main->welfare->showRechargePanel();
+                            }};
+    addBtn->onClick = {this, [this] { // crystals are earned in the king war
+                           if (kind_ == Mall) main->town->indexPanel->showPanelByMenu("KnightWarShopPanel");
+                       }};
+    getBtn->onClick = {this, &ActFourPanel::claimNext};
+    moreBtn->onClick = {this, [this] { turn(1); }};
+    lessBtn->onClick = {this, [this] { turn(-1); }};
+}
+
+void ActFourPanel::show(int kind) {
+    if (kind < PayMore || kind > MallSpecial) return;
+    kind_ = Kind(kind);
+    first_ = chosen_ = 0;
+    if (isActive()) onEnable();
+}
+
+void ActFourPanel::onEnable() {
+    known_ = false;
+    showInfo();
+    ask();
+}
+
+void ActFourPanel::ask() { Socket->Send(commandsOf(kind_).info); }
+
+void ActFourPanel::take(Kind kind, const Message& msg) {
+    auto& offers = *Data->promotions;
+    switch (kind) {
+    case PayMore: offers.init(offers.actPayMore, msg.data()); break;
+    case PayOnce: offers.init(offers.actPayOnce, msg.data()); break;
+    case HeroBank: offers.init(offers.actHeroBank, msg.data()); break;
+    case Mall: offers.init(offers.actMall, msg.data()); break;
+    case MallSpecial: offers.init(offers.actMallSpecial, msg.data()); break;
+    }
+    if (kind != kind_) return;
+    if (!trades()) { // the basin that matters now comes third, if there are enough
+        auto all = rows();
+        const int now = int(std::ranges::find(all, 0, &Row::state) - all.begin());
+        first_ = std::clamp(now - 2, 0, std::max(0, int(all.size()) - basins));
+    }
+    showInfo();
+    known_ = true;
+}
+
+std::vector<Offers::ActMallInfo>& ActFourPanel::wares() const {
+    return kind_ == Mall ? Data->promotions->actMall.list : Data->promotions->actMallSpecial.list;
+}
+
+std::vector<ActFourPanel::Row> ActFourPanel::rows() const {
+    std::vector<Row> all;
+    auto& offers = *Data->promotions;
+    if (kind_ == PayMore)
+        for (auto& sum : offers.actPayMore.list) {
+            const bool next = sum.state == 0 && (all.empty() || all.back().state != 0);
+            all.push_back({sum.id,
+                next ? tr("ActFourItem.titleTxt2", std::max(0, sum.max - sum.num))
+                     : tr("ActFourItem.titleTxt1", sum.max),
+                sum.res, sum.state, sum.num > 0});
+        }
+    if (kind_ == PayOnce)
+        for (auto& one : offers.actPayOnce.list)
+            all.push_back({one.id, tr("ActFourItem.titleTxt3", one.amount), one.res, one.state, false});
+    if (kind_ == HeroBank)
+        for (auto& day : offers.actHeroBank.list) {
+            const std::string date = dayOf(offers.actHeroBank.start_time, day.day);
+            const bool over = offers.actHeroBank.end_time && Data->role->now() >= offers.actHeroBank.end_time;
+            all.push_back({day.day,
+                over             ? tr("ActFourItem._str1", date)
+                : day.state == 0 ? tr("ActFourItem._str2", date, day.value)
+                                 : tr("ActFourItem.titleTxt6", date),
+                day.res, day.state, true});
+        }
+    return all;
+}
+
+// --- what is seen ---
+
+void ActFourPanel::showInfo() {
+    showHead();
+    for (Component* part : std::initializer_list<Component*>{rechargeBtn.get(), getBtn.get()})
+        part->setActive(!trades());
+    for (Component* part : std::initializer_list<Component*>{wareTxt.get(), exchangeBtn.get(), addBtn.get()})
+        part->setActive(trades());
+    trades() ? showWares() : showRows();
+}
+
+void ActFourPanel::showHead() {
+    const std::string kind = shown(int(kind_));
+    stage->set("poolSquare" + kind);
+    jet->set("poolJet" + kind);
+    titleTxt->set(tr("ActFourPanel.titleTxt" + kind));
+    auto& time = commandsOf(kind_).time(*Data->promotions);
+    cdTxt->show(time.end_time, Data->role.get()->*commandsOf(kind_).door);
+    auto date = [](int at) { return StringUtil::dateText(StringUtil::ConvertIntDateTime(at)); };
+    std::string about = tr("ActFourPanel.descTxt" + kind);
+    if (time.end_time) about += "\n" + tr("ActFourPanel.timeTxt", date(time.start_time), date(time.end_time));
+    Tooltip::explain(*tipBtn, about);
+    if (!trades()) return;
+    auto item = ItemInfo::createItemInfoByBaseId(std::string(commandsOf(kind_).currency), 1);
+    crystalSp->set(item.baseInfo ? item.baseInfo->icon : "");
+    held_ = heldOf(commandsOf(kind_).currency);
+    crystalTxt->set(StringUtil::formatCount(held_));
+}
+
+void ActFourPanel::onUpdate() {
+    if (trades() && heldOf(commandsOf(kind_).currency) != held_) showHead();
+}
+
+void ActFourPanel::fillBasin(size_t place, Water water) {
+    const std::string look = shown(int(kind_) * 100 + int(place) * 10 + int(water));
+    for (auto [part, name] : {std::pair{&back[place], "poolBack"}, {basin[place].front.get(), "poolBasin"}}) {
+        known_ && part->name() != name + look ? part->fadeTo(name + look, .8f) : part->set(name + look);
+    }
+    basin[place].node().depth = places[place].depth;
+}
+
+ActFourPanel::Water ActFourPanel::waterOf(const Row* row, bool first) const {
+    if (kind_ == PayOnce) return !row || row->state ? Own : Dry; // each has a spring of its own
+    if (!row || row->state) return Full;
+    return first && row->begun ? Half : Dry;
+}
+
+void ActFourPanel::showRows() {
+    auto all = rows();
+    const int free = std::max(0, basins - int(all.size())); // above there is only water
+    const auto open = std::ranges::find(all, 0, &Row::state);
+    std::array<Water, basins> water{};
+    for (int place = 0; place < basins; ++place) {
+        const int i = first_ + place - free;
+        const Row* row = i >= 0 && i < int(all.size()) ? &all[size_t(i)] : nullptr;
+        water[size_t(place)] = waterOf(row, row && open != all.end() && row == &*open);
+        fillBasin(size_t(place), water[size_t(place)]);
+        auto& to = basin[size_t(place)];
+        to.titleTxt->setActive(row);
+        to.body->onClick = {};
+        if (!row) {
+            to.arrange(0, 0, 0);
+            continue;
+        }
+        to.titleTxt->set(row->title);
+        auto gifts = ResInfo::str2list(row->res);
+        const size_t many = row->state == 2 ? 1 : std::min(gifts.size(), to.gift.size());
+        const Place& at = places[place];
+        to.arrange(many, at.gifts - at.y, std::min(at.apart, at.wide * 1.7f / float(std::max<size_t>(many, 1))));
+        for (size_t k = 0; k < many && k < gifts.size(); ++k)
+            to.gift[k].show(gifts[k], row->state == 2   ? PoolGift::Done
+                                      : row->state == 1 ? PoolGift::Shines
+                                                        : PoolGift::Waits);
+        if (row->state == 1) to.body->onClick = {this, [this, key = row->key] { claim(key); }};
+    }
+    lessBtn->setActive(first_ > 0);
+    moreBtn->setActive(first_ + basins < int(all.size()));
+    getBtn->enable(std::ranges::find(all, 1, &Row::state) != all.end(), tr("ActFourPanel.nothing"));
+    showGuests(water);
+}
+
+void ActFourPanel::turn(int by) {
+    first_ += by * (trades() ? 3 : 1);
+    showInfo();
+}
+
+void ActFourPanel::showGuests(const std::array<Water, basins>& water) {
+    auto& company = companies[kind_ - 1];
+    constexpr Vec2 onIce{0, 16};
+    size_t player = 0;
+    for (size_t i = 0; i < guest.size(); ++i) {
+        const std::string who = company.who[i];
+        guest[i].setActive(!who.empty());
+        if (who.empty()) continue;
+        if (who == self) player = i;
+        const bool dry = water[1 + i / 2] == Dry && !trades(), laughs = std::string_view(company.does[i]) == "wave";
+        guest[i].changeDirect = i % 2 ? BaseAvatar::Left : BaseAvatar::Right;
+        guest[i].show(who == self ? Data->role->mod.get() : who);
+        guest[i].standAt(guests[i].feet + (kind_ == Mall ? onIce : Vec2{}), guests[i].high);
+        guest[i].model->play(dry && laughs ? "stand" : company.does[i]);
+        guest[i].shadow->setActive(dry || kind_ == Mall);
+    }
+
+    // The player lies in a ring and waits for water, or goes down in a boat of paper.
+    const bool ring = kind_ == PayMore, boat = kind_ == HeroBank;
+    const Vec2 feet = guests[player].feet;
+    const int depth = -1500 - int(feet.y);
+    struct Thing {
+        const char* name;
+        Vec2 at;
+        float size;
+        int depth;
+        bool there;
+    };
+    const Thing things[] = {
+        {ring ? "poolRing0" : "poolBoat0", feet + Vec2{2, ring ? 66.f : 22.f}, ring ? 172.f : 190.f, depth - 8,
+            ring || boat},
+        {ring ? "poolRing1" : "poolBoat1", feet + Vec2{2, ring ? 66.f : 22.f}, ring ? 172.f : 190.f, depth + 4,
+            ring || boat},
+        {"poolDuck", {96, -60}, 66, -1410, !trades() && water[2] > Dry},
+        {"poolDuck", {-66, 290}, 44, -1793, !trades()},
+    };
+    for (size_t i = 0; i < floats.size(); ++i) {
+        floats[i].setActive(things[i].there);
+        floats[i].set(things[i].name);
+        floats[i].node().size = {things[i].size, things[i].size};
+        floats[i].node().moveTo(things[i].at);
+        floats[i].node().depth = things[i].depth;
+    }
+    auto& speaker = guest[size_t(company.speaker)];
+    talk->say(tr("ActFourPanel.talk" + shown(int(kind_))), speaker.overHead(),
+        {.in = .2f, .stay = 60, .side = company.speaker == 2 ? Balloon::Right : Balloon::Left});
+}
+
+// --- trade ---
+
+void ActFourPanel::showWares() {
+    auto& all = wares();
+    constexpr std::array few{1, 2, 3, 3}, many{2, 3, 4, 5};
+    auto& room = all.size() <= 9 ? few : many;
+    const int inAll = room[0] + room[1] + room[2] + room[3];
+    first_ = std::clamp(first_, 0, std::max(0, int(all.size()) - inAll));
+    auto there = [&](int id) { return std::ranges::find(all, id, &Offers::ActMallInfo::id) != all.end(); };
+    if (!there(chosen_)) { // the first one that can be had
+        auto open = std::ranges::find_if(all, [](auto& ware) {
+            auto price = ResInfo::str2info(ware.req);
+            return ware.num < ware.max && price && heldOf(price->key) >= price->num;
+        });
+        chosen_ = all.empty() ? 0 : (open == all.end() ? all.front() : *open).id;
+    }
+    size_t next = size_t(first_);
+    for (size_t place = 0; place < size_t(basins); ++place) {
+        fillBasin(place, kind_ == Mall || place + 1 == size_t(basins) ? Own : Full);
+        auto& to = basin[place];
+        const Place& at = places[place];
+        const size_t here = std::min(size_t(room[place]), all.size() - std::min(all.size(), next));
+        to.titleTxt->setActive(false);
+        to.body->onClick = {};
+        const bool frozen = kind_ == Mall;
+        to.arrange(here, (frozen ? -at.wide * .17f + 40 : at.gifts - at.y + 14),
+            std::min(at.apart + 18, at.wide * 1.7f / float(std::max<size_t>(here, 1))));
+        for (size_t i = 0; i < here; ++i, ++next) {
+            to.gift[i].show(all[next], all[next].id == chosen_, frozen);
+            to.gift[i].item->button->onClick = {this, [this, id = all[next].id] {
+                                                    chosen_ = id;
+                                                    showWares();
+                                                }};
+        }
+    }
+    lessBtn->setActive(first_ > 0);
+    moreBtn->setActive(next < all.size());
+    showGuests({Full, Full, Full, Full});
+    showChosen();
+}
+
+void ActFourPanel::showChosen() {
+    auto& all = wares();
+    auto ware = std::ranges::find(all, chosen_, &Offers::ActMallInfo::id);
+    wareTxt->setActive(ware != all.end());
+    exchangeBtn->setActive(ware != all.end());
+    if (ware == all.end()) return;
+    const int left = std::max(0, ware->max - ware->num);
+    auto goods = ResInfo::str2item(ware->res).value_or(ItemInfo());
+    wareTxt->set(tr("ActFourItem.countTxt2", ware->desc.empty() ? goods.title() : ware->desc,
+        StringUtil::ofNeeded(left, ware->max, left > 0)));
+    Handler<> way;
+    if (kind_ == Mall) way = addBtn->onClick;
+    exchangeBtn->show({
+        .goods = ware->res,
+        .price = ware->req,
+        .taken = ware->num,
+        .limit = ware->max,
+        .sold = ResInfo::str2list(ware->req).empty(), // without a price it is not for sale
+        .go = {this, [this, id = ware->id] { exchange(id); }},
+        .way = way,
+    });
+}
+
+void ActFourPanel::exchange(int id) {
+    auto find = [this, id]() -> Offers::ActMallInfo* {
+        auto& all = wares();
+        auto ware = std::ranges::find(all, id, &Offers::ActMallInfo::id);
+        return ware == all.end() ? nullptr : &*ware;
+    };
+    auto* ware = find();
+    if (!ware) return;
+    auto taken = [this, find, kind = kind_](const Message& msg) {
+        if (auto* now = kind == kind_ ? find() : nullptr) now->num = msg.data()["count"].number(now->num + 1);
+        SoundUtils::PlaySFX(kind == Mall ? SoundUtils::clickStone : SoundUtils::dingdong);
+        showInfo();
+    };
+    auto& of = commandsOf(kind_);
+    auto ask = [id, taken, &of, this] { Socket->Ask(of.action, {{of.key, id}}, {this, taken}); };
+    auto offered = [find] {
+        auto* now = find();
+        return now ? now->req + now->res : "";
+    };
+    confirmSpend(of.asks, Exchange{.goods = ware->res, .price = ware->req}.question(), {this, offered}, {this, ask});
+}
+
+// --- rewards ---
+
+void ActFourPanel::claimNext() {
+    auto all = rows();
+    if (auto row = std::ranges::find(all, 1, &Row::state); row != all.end()) claim(row->key);
+}
+
+void ActFourPanel::claim(int key) {
+    auto taken = [this, kind = kind_, key](const Message&) {
+        auto& offers = *Data->promotions;
+        auto mark = [key](auto& list, auto id) {
+            if (auto row = std::ranges::find(list, key, id); row != list.end()) row->state = 2;
+        };
+        if (kind == PayMore) mark(offers.actPayMore.list, &Offers::ActPayMoreInfo::id);
+        if (kind == PayOnce) mark(offers.actPayOnce.list, &Offers::ActPayOnceInfo::id);
+        if (kind == HeroBank) mark(offers.actHeroBank.list, &Offers::ActHeroBankInfo::day);
+        if (kind == kind_) showInfo();
+    };
+    auto& of = commandsOf(kind_);
+    Socket->AskInTurn(of.action, {{of.key, key}}, {this, taken});
+}

@@ -1,0 +1,51 @@
+// A chain of purchases. Each opens a door, and behind it waits the next one, in another colour.
+#pragma once
+#include "core/panels/Balloon.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/PriceTag.h"
+#include "promotions/LooseItem.h"
+#include "promotions/OfferClock.h"
+#include "promotions/PromotionData.h"
+#include "promotions/SeenFirst.h"
+
+class ActSpecialPanel : public BaseBehaviour {
+public:
+    static constexpr int most = 8;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<OfferClock> cdTxt{this, "cdTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Fields<Sprite> step{this, "step#", most, Hidden}; // a lamp for each door
+    Field<LooseItem> itemBox{this, "itemBox"};
+    Field<Sprite> discountSign{this, "discountSign"};
+    Field<BaseAvatar> keeper{this, "keeper"};
+    Field<Balloon> descTxt{this, "descTxt", Hidden}; // what he says of it
+    Field<Label> nameTxt{this, "nameTxt"}, buyNumTxt{this, "buyNumTxt"};
+    Field<Label> countTxt1{this, "countTxt1"}; // the full price
+    Field<Button> buyBtn{this, "buyBtn"};
+    Field<PriceTag> countTxt2{this, "buyBtn/countTxt2"}; // the present one
+    Field<Label> getTxt{this, "getTxt", Hidden};         // all doors are open
+    Field<Moves> moves{this, ""};
+    Field<SeenFirst> first{this, ""};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    using Offer = PromotionData::ActSpecialList;
+    const Offer* nowItem() const; // for sale, or the last one; null: there is none
+    bool finished() const;
+    void ask();
+    void onInfo(const Message& msg);
+    void show();
+    void showSteps();
+    void buy();
+    void onBuy(int bought, int next);
+    void walkThrough();
+    Replies replies{this, {
+                              {CMD.ActSpecial_getinfo, {this, &ActSpecialPanel::onInfo}},
+                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                          }};
+};

@@ -1,0 +1,67 @@
+#include "promotions/offers/QuestionnairePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "engine/system/Utf.h"
+#include "promotions/PromotionData.h"
+
+void QuestionnairePanel::onCreate() {
+    dialogTxt->hint = tr("QuestionnairePanel.wuTxt");
+    for (auto& one : cell)
+        one->set("voteSquare");
+    gotoBtn->onClick = {this, &QuestionnairePanel::send};
+}
+
+void QuestionnairePanel::onEnable() {
+    show();
+    ask();
+}
+
+void QuestionnairePanel::write(bool on) {
+    dialogTxt->setActive(on);
+    for (auto& one : cell)
+        one->setActive(on);
+    for (auto& one : letter)
+        one->setActive(on);
+}
+
+void QuestionnairePanel::onUpdate() {
+    std::string_view left = dialogTxt->text();
+    for (auto& one : letter) {
+        std::string character;
+        if (!left.empty()) addChar(character, takeChar(left));
+        one->set(plain(character));
+    }
+}
+
+void QuestionnairePanel::ask() { Socket->Send(CMD.ActVote_getinfo); }
+
+void QuestionnairePanel::onGetinfo(const Message& msg) {
+    Data->promotions->initVoteInfo(msg.data());
+    show();
+}
+
+void QuestionnairePanel::show() {
+    auto& vote = Data->promotions->vote;
+    const bool open = vote.state == 1;
+    titleTxt->set(vote.title);
+    describeTxt1->set(vote.resinfo);
+    describeTxt2->set(vote.info);
+    timeTxt->show(vote.end_time, Data->role->vote);
+    gotoBtn->setActive(open);
+    write(open);
+    keeper->changeDirect = BaseAvatar::Right;
+    keeper->show("anni");
+    keeper->standAt({-150, 252}, 220);
+    keeper->node().depth = -9; // behind the letter, over whose edge she looks
+}
+
+void QuestionnairePanel::send() {
+    if (unitsOf(dialogTxt->text()) > longest) return Tip->show(tr("QuestionnairePanel.Tip", longest));
+    auto sent = [this](const Message&) {
+        gotoBtn->setActive(false);
+        write(false);
+        Tip->show(tr("QuestionnairePanel.Tip1"));
+    };
+    Socket->Ask(CMD.ActVote_vote, {{"vote", dialogTxt->text()}}, {this, sent});
+}

@@ -1,0 +1,76 @@
+// The goblin merchant, gift codes and the news of versions.
+#include "core/models/DataManager.h"
+#include "hub/HubTest.h"
+#include "promotions/booths/InputKeyPanel.h"
+#include "promotions/booths/MerchantPanel.h"
+#include "promotions/booths/VersionPanel.h"
+
+namespace {
+
+struct Booths : HubTest {
+    void SetUp() override {
+        makeScene();
+        std::string versions;
+        for (int id = 1; id <= 12; ++id)
+            versions += (id > 1 ? "," : "") + std::string(R"({"id":)") + std::to_string(id) + R"(,"version":"v)" +
+                        std::to_string(id) + R"(","res":")" + (id == 11 ? "" : "2:gold:5") + R"("})";
+        design(
+            R"({"item_info": [{"id": "gold", "icon": "gem", "type": 7, "name": "钻石"}, {"id": "bread", "icon": "bread", "type": 5, "name": "面包"}],
+            "act_goblin_shop": [{"id": 1, "res": "3:bread:5", "req": "2:gold:298", "discount": 80}, {"id": 2, "res": "3:bread:1", "req": "2:coin:5"}],
+            "act_goblin_shop_refresh": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:40"}],
+            "setting": [{"name": "act_goblin_shop_sale", "value": "50"}, {"name": "invite_reward", "value": "2:gold:5"},
+                {"name": "invite_level", "value": "20"}, {"name": "invite_num_max", "value": "10"}],
+            "release_logs": [)" +
+            versions + "]}");
+        enter(R"({"role_name":"晨","level":60,"gold":9000,"coin":50,"server_time":1716170400})");
+    }
+};
+
+TEST_F(Booths, TheGoblinSellsWhatHangsInHisCoat) {
+    client.make<MerchantPanel>("MerchantPanel");
+    client.reply("ActGoblin.getinfo", R"({"num":0,"buy":7,"list":{"2":"1","1":"1","99":"1"}})");
+    EXPECT_EQ(client.errors().size(), 1u) << "nobody knows the last one";
+    EXPECT_FALSE(client.shows("item3")) << "its pocket is empty";
+    EXPECT_EQ(client.text("freshBtn/freshTxt"), "40 钻石") << "the last price holds for all further ones";
+    client.press("item1/useBtn");
+    EXPECT_EQ(asked(), R"(ActGoblin.buy {"id":2})") << "coins are spent without a question";
+    client.reply("ActGoblin.buy", R"({"id":2})");
+    EXPECT_TRUE(client.shows("item1/getTxt"));
+    client.press("item2/useBtn");
+    EXPECT_EQ(client.text("DiamondsDialogManager/context"), "确定花费 239 钻石购买面包吗？");
+    client.reply("ActGoblin.getinfo", R"({"num":1,"buy":0,"list":{"2":"1"}})");
+    client.step(.5);
+    EXPECT_FALSE(client.shows("DiamondsDialogManager")) << "he has others now";
+    client.at("MerchantPanel/freshBtn").get<Button>()->tap(); // the town lies over it here
+    EXPECT_EQ(asked(), "ActGoblin.refresh");
+}
+
+TEST_F(Booths, ACodeStaysUntilTheServerHasTakenIt) {
+    client.make<InputKeyPanel>("InputKeyPanel");
+    EXPECT_FALSE(client.at("InputKeyPanel/copyBtn").touchArea()->enabled) << "there is nothing to copy yet";
+    client.reply("ActGift.getinfo", R"({"code":"晨01","count":3})");
+    EXPECT_EQ(client.text("InputKeyPanel/getTxt"), "已有 3/10 位好友到来");
+    auto& code = *client.at("InputKeyPanel/cdkeyTxt").get<Input>();
+    code.set("晨旗");
+    client.press("InputKeyPanel/keyBtn");
+    client.refuse("ActGift.fetch", "没有这个礼包码");
+    EXPECT_EQ(code.text(), "晨旗");
+    client.press("InputKeyPanel/keyBtn");
+    client.reply("ActGift.fetch");
+    EXPECT_EQ(code.text(), "");
+}
+
+TEST_F(Booths, TheLastTenVersionsAreRead) {
+    auto& panel = client.make<VersionPanel>("VersionPanel");
+    client.reply("ActVersion.getinfo", R"({"list":[2,12]})");
+    auto rows = panel.list->rows();
+    ASSERT_EQ(rows.size(), VersionPanel::most);
+    EXPECT_EQ(rows[0]->getBtn->state(), ClaimButton::Claimed);
+    EXPECT_FALSE(rows[1]->getBtn->isActive()) << "it gives nothing";
+    rows[9]->getBtn->tap();
+    EXPECT_EQ(asked(), R"(ActVersion.reward {"id":3})");
+    client.reply("ActVersion.reward", R"({"id":3})");
+    EXPECT_EQ(panel.list->rows()[9]->getBtn->state(), ClaimButton::Claimed);
+}
+
+} // namespace
