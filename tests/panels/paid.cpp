@@ -2,6 +2,7 @@
 // once, and afterwards its panel shows what the server remembers.
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/PanelList.h"
+#include "core/publisher/HostBridge.h"
 #include "core/session/Frames.h"
 #include "engine/system/Files.h"
 #include "engine/tree/Scenes.h"
