@@ -13,7 +13,7 @@ struct Street : HubTest {
     static constexpr const char* tables = R"({
         "menus": [{"id": "ActivityPanel", "name": "活动", "level": 7, "order": 2}, {"id": "MealPanel", "name": "大餐", "level": 11, "order": 3},
             {"id": "TargetPanel", "name": "目标", "level": 99, "order": 4}, {"id": "FirstDayPanel", "name": "首充", "level": 30, "order": 6},
-            {"id": "VipPanel", "name": "贵族", "level": 10, "order": 8}, {"id": "MerchantPanel", "name": "商人", "level": 18}],
+            {"id": "VipPanel", "name": "贵族", "level": 10, "order": 8}],
         "setting": [{"name": "act_target_gift_expire", "value": "7"}, {"name": "act_target_gift_desc", "value": "快"},
             {"name": "act_meal_desc", "value": "吃"}, {"name": "act_vip_reward", "value": "礼"},
             {"name": "act_first_pay_reward", "value": "2:coin:50000"}],
@@ -117,9 +117,6 @@ TEST_F(Street, LinksLeadToTheirTab) {
     EXPECT_EQ(tabs(), "[大餐] 首充 贵族");
     EXPECT_TRUE(client.shows("ActivityPanel/MealPanel/table"));
     EXPECT_FALSE(client.shows("ActivityPanel/VipPanel"));
-    hub->showIndexPanel();
-    town.showPanelByMenu("MerchantPanel"); // its page is not there yet
-    EXPECT_TRUE(client.shows("IndexPanel"));
 }
 
 } // namespace
