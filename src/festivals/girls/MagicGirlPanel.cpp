@@ -226,14 +226,12 @@ void MagicGirlPanel::send(GirlDeed deed, int girl) {
 }
 
 void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
-    auto& her = *magicGirlItem[size_t(girl - 1)].girl->model;
-    if (deed == GirlDeed::Challenge && msg.data()["succ"].number() != 1) {
-        her.play("attack", {this, [&her] { her.play("cheer"); }}); // a tap on the head
-        own->model->play("hurt");
+    const bool won = deed != GirlDeed::Challenge || msg.data()["succ"].number() == 1;
+    leapTo(girl, won);
+    if (!won) {
         Tip->show(tr("MagicGirlPanel.lost"));
         return ask(); // the fight has cost its book
     }
-    leapTo(girl);
     loot_ = {.girl = girl, .ten = deed == GirlDeed::PillageTen, .res = {}, .item = {}};
     for (Json res : msg.data()["res"])
         loot_.res.push_back(res.text());
@@ -243,17 +241,22 @@ void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
     ask();
 }
 
-void MagicGirlPanel::leapTo(int girl) {
-    auto& her = magicGirlItem[size_t(girl - 1)];
-    const Vec2 way = her.node().rest() + Vec2{girl == 2 ? -62.f : 62.f, 60} - Vec2{0, -66};
-    own->changeDirect = girl == 2 ? BaseAvatar::Right : BaseAvatar::Left;
-    own->showAttack();
+void MagicGirlPanel::leapTo(int girl, bool wins) { // whoever loses is tapped on the head
+    const bool fromLeft = girl == 2;
+    auto& her = *magicGirlItem[size_t(girl - 1)].girl;
+    const Vec2 feet = magicGirlItem[size_t(girl - 1)].node().rest(), side{fromLeft ? -62.f : 62.f, 60};
+    const Vec2 stands{0, -66}, way = feet + side - stands;
+    own->changeDirect = fromLeft ? BaseAvatar::Right : BaseAvatar::Left;
+    if (wins) own->showAttack();
     auto back = [this, way] { process().tween(own->node(), Motion::Shift, way, Vec2{}, .35f, .25f).with(Ease::InOut); };
     process().tween(own->node(), Motion::Shift, Vec2{}, way, .28f).only({this, back});
-    auto meet = [this, &her] {
-        SoundUtils::PlaySFX("magic");
-        her.girl->model->play("hurt", {this, [&her] { her.girl->model->play("cheer"); }});
-        hit->node().moveTo(her.node().rest() + Vec2{0, 100});
+
+    auto meet = [this, &her, at = wins ? feet + Vec2{0, 100} : feet + side + Vec2{0, 70}, wins] {
+        SoundUtils::PlaySFX(wins ? "magic" : "thump");
+        auto goOn = [&her] { her.model->play("cheer"); };
+        her.model->play(wins ? "hurt" : "attack", {this, goOn});
+        if (!wins) own->model->play("hurt");
+        hit->node().moveTo(at);
         hit->setActive(true);
         process().tween(hit->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1.2f, 1.2f}, .3f);
         process().tween(hit->node(), Motion::Alpha, 1, 0, .3f, .15f).only({this, [this] { hit->setActive(false); }});

@@ -81,7 +81,7 @@ private:
     void showGirls();
     void showTale();
     void showTime();
-    void leapTo(int girl);
+    void leapTo(int girl, bool wins);
     void flyBack(int character, int count, int girl);
     void openAward();
     void writeEnd();
