@@ -10,6 +10,7 @@ struct GoldSignAim;
 class ActGoldAimPanel : public BaseBehaviour {
 public:
     Field<TaskList> scrollView{this, "scrollView"};
+    Field<BaseAvatar> herald{this, "herald"};                                // on the carpet
     void show(const std::vector<GoldSignAim>& aims, std::string_view claim); // claim: the command
 };
 

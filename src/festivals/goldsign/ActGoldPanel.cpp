@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/tools/StringUtil.h"
+#include "engine/draw/Figure.h"
 #include "festivals/FestivalData.h"
 #include "festivals/Guests.h"
 #include "pieces/BaseAvatar.h"
@@ -17,6 +18,8 @@ void ActGoldPanel::onCreate() {
 void ActGoldPanel::onEnable() {
     gather(guest, {{"townWitch", {-276, -254}, 138}, {"saber", {-194, -294}, 150}, {"aerwen", {278, -254}, 138},
                       {"saixili", {196, -294}, 146}});
+    aimPanel->herald->show(holding(Data->role->mod, Tool::Banner));
+    payPanel->herald->show(wearing("aerwen", Headwear::Wreath));
     exchangePanel->setActive(false);
     tabBtn.choose(0);
     turnTo(0);
