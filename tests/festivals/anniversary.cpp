@@ -41,6 +41,23 @@ TEST_F(Anniversary, EachClaimBringsAFriend) {
     EXPECT_TRUE(client.shows("AnniversaryPanel/day2/face"));
 }
 
+TEST_F(Anniversary, TheWholePhotographHangsInPlaceOfItsTasks) {
+    constexpr auto two = R"([{"id":11,"num":1,"max":1,"state":1},{"id":12,"num":1,"max":1,"state":1},)";
+    const std::string all = std::string(two) + R"({"id":21,"num":1,"max":1,"state":1}])";
+    day(5, std::string(two) + R"({"id":21,"num":1,"max":1,"state":0}])", 5);
+    for (int before : {1, 2, 3, 4})
+        day(before, all, 5);
+    EXPECT_FALSE(client.shows("AnniversaryPanel/print"));
+    client.press("AnniversaryPanel/item3/exchangeBtn");
+    client.reply("ActAnniversary.reward");
+    client.step(4);
+    EXPECT_TRUE(client.shows("AnniversaryPanel/print"));
+    EXPECT_FALSE(client.shows("AnniversaryPanel/item1"));
+    client.press("AnniversaryPanel/mallBtn");
+    client.reply("ActAnniversary.getExchangeInfo", R"({"list":[]})");
+    EXPECT_FALSE(client.shows("AnniversaryPanel/print"));
+}
+
 TEST_F(Anniversary, OnlyTheLastTabIsDrawn) {
     day(6, "[]");
     client.reply("ActAnniversary.getExchangeInfo", R"({"list":[{"id":5,"num":0},{"id":9,"num":0}]})");

@@ -65,6 +65,7 @@ void AnniversaryPanel::onEnable() {
     learnt_.assign(days + 1, false);
     seen_ = lastDay_ = 0;
     flash->setActive(false);
+    print->setActive(false);
     draw();
     open(0);
     Socket->Send(CMD.ActAnniversary_redTip);
@@ -82,6 +83,7 @@ void AnniversaryPanel::open(int wanted) {
         if (info.day > days) return openShop();
         seen_ = std::max(info.day, 1);
         draw();
+        drawPrint();
         learnOthers();
     };
     Socket->AskNewest(CMD.ActAnniversary_getDayInfo, {{"day", wanted}}, {this, told});
@@ -95,6 +97,7 @@ void AnniversaryPanel::learnOthers() { // all who have come are in the picture
             model().initAnniversaryInfo(msg.data());
             drawPeople();
             drawFilm();
+            drawPrint();
             learnOthers();
         };
         return void(Socket->AskNewest(CMD.ActAnniversary_getDayInfo, {{"day", i}}, {this, told}));
@@ -109,6 +112,7 @@ void AnniversaryPanel::openShop() {
         if (wanted_ != shop) return;
         seen_ = shop;
         draw();
+        drawPrint();
         Anniversarylist->fill(offers());
     };
     Socket->AskNewest(CMD.ActAnniversary_getExchangeInfo, {}, {this, told});
@@ -224,6 +228,15 @@ void AnniversaryPanel::drawHeader() {
     cdTxt->show(event->over_time, {this, over});
 }
 
+void AnniversaryPanel::drawPrint() { // in place of the cards, once nobody is missing
+    const bool whole = seen_ != shop && come() == everybody;
+    print->setActive(whole);
+    if (!whole) return;
+    whoTxt->set(tr("AnniversaryPanel.whoTxt", plain(Data->role->role_name.get())));
+    for (auto& one : item)
+        one->setActive(false);
+}
+
 // --- somebody comes ---
 
 void AnniversaryPanel::claim(int task, const Node& from) {
@@ -263,6 +276,9 @@ void AnniversaryPanel::develop() { // a flash, then the picture lies on the film
     auto& picture = day[size_t(seen_ - 1)];
     process().tween(picture.face->node(), Motion::Scale, Vec2{4, 4}, Vec2{1, 1}, .5f, .4f).with(Ease::InOut);
     process().tween(picture.face->node(), Motion::Alpha, 0, 1, .2f, .4f);
+    drawPrint();
+    process().tween(print->node(), Motion::Scale, Vec2{1.3f, 1.3f}, Vec2{1, 1}, .5f, .2f).with(Ease::Out);
+    process().tween(print->node(), Motion::Alpha, 0, 1, .3f, .2f);
 }
 
 // --- the shop ---

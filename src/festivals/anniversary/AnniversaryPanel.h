@@ -53,6 +53,8 @@ public:
     Field<BaseAvatar> photographer{this, "photographer", Hidden};
     Field<Label> talkTxt{this, "talkTxt", Hidden};
     Field<ExchangeList> Anniversarylist{this, "mall/Anniversarylist"};
+    Field<Sprite> print{this, "print", Hidden}; // the finished photograph
+    Field<Label> whoTxt{this, "print/whoTxt"}, allTxt{this, "print/allTxt"};
     Field<Sprite> flash{this, "flash", Hidden};
 
     Fields<AnniversaryDay> day{this, "day#", days};
@@ -73,6 +75,7 @@ private:
     void drawPeople();
     void drawFilm();
     void drawHeader();
+    void drawPrint();
     Tasks tasksOf(int day) const;
     bool complete(int day) const;
     int come() const;

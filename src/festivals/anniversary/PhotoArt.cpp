@@ -107,6 +107,16 @@ void lens(const Thing& t) { // before the people: the corners of the glass are d
                 5, white.with(.9f));
 }
 
+void print(const Thing& t) { // the paper around the finished picture, with room to write on below it
+    const Pen& p = t.pen;
+    const float w = t.half.x - 6, h = t.half.y - 6, in = w - 18;
+    const Path picture = slab({-in, 250 - h}, {in, h - 18}, 6);
+    p.fill(slab({-w, -h}, {w, h}, 10), {0xfff6e4u, 2, .35f, 6}, picture);
+    p.stroke({{-150, 62 - h}, {0, 56 - h}, {150, 62 - h}}, 3, Paint(0xc83a4cu, .8f));
+    for (float x : {-176.f, 176.f})
+        p.fill(star({x, 62 - h}, 11, 5, 5), {0xffc83cu, 1, .6f, 3});
+}
+
 void film(const Thing& t) { // the strip of days
     const Pen& p = t.pen;
     const float w = t.half.x, h = t.half.y - 4;
@@ -143,6 +153,7 @@ void mist(const Thing& t) { // the flash
 constexpr Kind things[] = {
     {"photoStudio", studio, Kind::Whole},
     {"photoLens", lens, Kind::Layer},
+    {"photoPrint", print, Kind::Layer},
     {"photoFilm", film, Kind::Layer},
     {"photoFrame", frame, Kind::Layer},
     {"photoCoin", coin},
