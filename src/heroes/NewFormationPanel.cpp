@@ -58,8 +58,12 @@ void NewFormationPanel::onCreate() {
                              main->heroes->showMajorPanel();
                          }};
     fireOutPanel->onSold = {this, &NewFormationPanel::sold};
-    constexpr int cameHere = 60002, cameAgain = 150007; // steps of the tutorial
-    main->guide->bindFinish(cameHere, {this, &NewFormationPanel::showGuide});
+    struct Step { // of the tutorial: then a hand shows how to drag, and what comes after it
+        int talk, after;
+    };
+    for (auto [talk, after] : {Step{60002, 60004}, {22007, 22002}})
+        main->guide->bindFinish(talk, {this, [this, after = after] { showGuide(after); }});
+    constexpr int cameAgain = 150007;
     main->guide->bindFinish(cameAgain, {this, [this] { isGuide = true; }});
 }
 
@@ -207,10 +211,11 @@ void NewFormationPanel::moved() {
     showAll();
 }
 
-void NewFormationPanel::showGuide() {
-    isGuide = true;
+void NewFormationPanel::showGuide(int after) {
     auto free = std::ranges::find_if(places, [](auto& place) { return !place->isLock && !place->info; });
-    if (free != places.end()) showWay(**free);
+    if (free == places.end() || !scroll->Length()) return main->guide->showGuide(after); // the player knows it already
+    isGuide = true;
+    showWay(**free);
 }
 
 // A light goes from the bench to the free place: in the tutorial until somebody was set there, else twice.

@@ -69,7 +69,7 @@ private:
     void moved();
     void refused();
     void showFightTxt(const int& value);
-    void showGuide(); // until a move was answered
+    void showGuide(int after); // until a move was answered
     void showWay(HeroUpItem& free);
     void endWay() { guideArrow->setActive(false); }
     void sold(const Message& msg);

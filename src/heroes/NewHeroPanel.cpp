@@ -4,6 +4,7 @@
 #include "data/HeroConstants.h"
 #include "dungeons/DungeonsHub.h"
 #include "dungeons/collection/CollectData.h"
+#include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "heroes/HerosPanel.h"
 #include "hub/IndexMain.h"
@@ -36,8 +37,11 @@ void NewHeroPanel::show(const ItemInfo& item, int cpi, Type type) {
 
 void NewHeroPanel::change() {
     if (isheroListHave) {
+        int pid = 0; // the one of the formation whom the card names
+        for (auto& [pos, hero] : Data->hero->fightList)
+            if (hero->baseInfo && hero->baseInfo->hero_card == _info.sysid) pid = hero->pid;
         main->recruit->hideTavernPanel();
-        main->heroes->showHerosPanel(HerosPanel::Evolution);
+        main->heroes->showHerosPanel(HerosPanel::Evolution, pid);
         return main->heroes->hideNewHeroOpen();
     }
     Data->collect->collectTip = 0;

@@ -12,7 +12,8 @@ using namespace practice;
 // --- heroes ---
 
 static constexpr int highest = 60; // level
-static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi", "level_cpi"};
+static constexpr const char* values[] = {"hp", "atk", "def", "crit", "tenacity", "hit", "dodge", "cpi", "level_cpi",
+    "upgrade_cpi", "upgrade_next_cpi"};
 
 static double strength(int64_t level) { return 1 + .15 * double(level - 1); }
 
@@ -25,8 +26,18 @@ Thing practice::newHero(CacheData& design, int sysid) {
         {"crit", who->atk * 9 / 100}, {"tenacity", who->hp * 12 / 1000}, {"hit", who->atk * 11 / 100},
         {"dodge", who->atk * 7 / 100}, {"speed", 100}, {"cpi", who->comprehensive}, {"level_cpi", who->comprehensive},
         {"skill_level", 1}, {"open_skill", 2}};
-    hero.set("level_next_cpi", int64_t(who->comprehensive * strength(2)));
+    lookAhead(design, hero);
     return hero;
+}
+
+void practice::lookAhead(CacheData& design, Thing& hero) {
+    const int quality = int(hero.number("quality")), level = int(hero.number("upgrade_level"));
+    auto *now = design.getUpgradeByQuality(quality, level), *next = design.getUpgradeByQuality(quality, level + 1);
+    hero.set("level_max", design.number("hero_default_level_max") + (now ? now->level_cap : 0));
+    const int64_t percent = next ? next->effect_rate - (now ? now->effect_rate : 0) : 0;
+    const int64_t more = hero.number("level_cpi") * percent / 100;
+    hero.set("upgrade_next_cpi", next ? hero.number("upgrade_cpi") + more : 0);
+    raise(hero, int(hero.number("level"))); // tells what the next level is worth
 }
 
 void practice::raise(Thing& hero, int level) {

@@ -11,6 +11,7 @@ namespace practice {
 
 Thing newHero(CacheData& design, int sysid);
 void raise(Thing& hero, int level);
+void lookAhead(CacheData& design, Thing& hero); // what the next level and the next evolution would bring
 hero_level_bonus levelBonus(CacheData& design, const Things& heroes); // so many heroes of a level strengthen all
 void strengthenAll(CacheData& design, Things& heroes);                // by that; when one of them has grown
 Thing newItem(CacheData& design, const std::string& sysid);           // of equipment with its values

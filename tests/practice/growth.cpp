@@ -32,6 +32,31 @@ TEST_F(PracticeGrowth, TakesEveryStep) {
     });
 }
 
+TEST_F(PracticeGrowth, AnEvolutionBringsWhatItPromises) {
+    enter(9);
+    const JsonValue fed = visitor->ask("RoleHero.addexp", {{"pid", 5001}, {"sysid", "food_4"}, {"num", 5}});
+    ASSERT_EQ(at(fed, "error"), "");
+    const JsonValue heroes = visitor->ask("RoleHero.getHeros", {});
+    const JsonValue evolved = visitor->ask("RoleUpgrade.start", {{"pid", 5001}});
+    EXPECT_EQ(at(evolved, "change.heros.update.5001.upgrade_cpi"), at(heroes, "data.list.5001.upgrade_next_cpi"));
+}
+
+TEST_F(PracticeGrowth, WhoBeginsLaterFillsAllPlacesAndCanWin) {
+    for (auto [level, places, monsters] : {std::tuple{4, 3, 5000}, {8, 4, 12000}, {12, 5, 20000}, {16, 5, 38001},
+             {20, 6, 51360}, {25, 7, 69416}, {36, 8, 113566}}) {
+        enter(10, level);
+        const JsonValue heroes = visitor->ask("RoleHero.getHeros", {});
+        int fighting = 0;
+        int64_t power = 0;
+        for (auto& [pid, hero] : Json(heroes)["data"]["list"].members()) {
+            fighting += Json(hero)["pos"].number() > 0;
+            power += Json(hero)["pos"].number() > 0 ? Json(hero)["cpi"].big() : 0;
+        }
+        EXPECT_EQ(fighting, places) << level;
+        EXPECT_GT(power, monsters) << level;
+    }
+}
+
 // A newcomer who has just reached the door finds behind it what the first star needs.
 TEST_F(PracticeGrowth, LeadsFromTheFirstLevelToTheFirstStar) {
     enter(10, 22);

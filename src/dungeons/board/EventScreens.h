@@ -120,7 +120,7 @@ public:
     void show(const dungeon_event& event);
 
 protected:
-    Button* guided() const override { return outBtn.get(); }
+    Button* guided() const override { return payBtn.get(); }
     std::vector<int> steps() const override { return {17009}; }
     void answered(bool) override { hide(); }
 };

@@ -91,8 +91,9 @@ void MysteryPanel::bindGuide() {
         Data->mystery->nowGuide = firstStep;
     };
     guide.bindFinish(firstStep, {this, begins});
-    guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012});
-    guide.bind(returnBtn, {120001, 121001, lastStep}, {}, GuideManager::DOWN);
+    guide.bindFinish(lastStep, {this, [] { Data->mystery->isGuide = false; }}); // from here on it is the player's game
+    guide.bind(diceBtn, {firstStep, 17004, 17006, 17008, 17010, 17012, lastStep});
+    guide.bind(returnBtn, {120001, 121001}, {}, GuideManager::DOWN);
 }
 
 void MysteryPanel::follow(Bindings& bind) {

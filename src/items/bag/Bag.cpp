@@ -6,7 +6,9 @@
 #include "data/CacheData.h"
 #include "data/ItemConstants.h"
 #include "data/records/Events.h"
+#include "data/records/Heroes.h"
 #include "dungeons/DungeonsHub.h"
+#include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
@@ -94,7 +96,14 @@ void BagDetailItem::placeButtons() {
 void BagDetailItem::use(const JsonValue& num) {
     if (int level = info_->baseInfo->use_level; Data->role->level < level)
         return Tip->show(tr("BagDetailItem.useBtn.tip", level));
-    Socket->Ask(CMD.RoleItem_use, {{"id", info_->id}, {"num", num}});
+    auto go = [id = info_->id, num] { Socket->Ask(CMD.RoleItem_use, {{"id", id}, {"num", num}}); };
+    auto same = [this](auto& one) { return one.second->baseInfo && one.second->baseInfo->hero_card == info_->sysid; };
+    if (std::ranges::none_of(Data->hero->heroHash, same)) return go();
+    auto answer = [go](bool yes) {
+        if (yes) go();
+    };
+    Dialog->show(tr("DialogDefaultTitle"),
+        tr("BagDetailItem.useBtn.again", ItemConstants::getColorNameByQuality(*info_)), {this, answer});
 }
 
 void BagDetailItem::sell() {

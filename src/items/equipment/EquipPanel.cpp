@@ -93,8 +93,10 @@ void EquipPanel::onTeams(const Message&) { // the player may have gone on to ano
     showMajorEquip(team_);
 }
 
-// Each opening begins with the first team that has somebody in the formation.
+// Each opening begins with the team of the lead hero, or the first one that has somebody in the formation.
 int EquipPanel::firstTeam() const {
+    for (auto& [pos, hero] : Data->hero->fightList)
+        if (hero->master && hero->baseInfo) return hero->baseInfo->weapon_type;
     for (int team = 1; team <= teams; ++team)
         for (auto& [pos, hero] : Data->hero->fightList)
             if (hero->baseInfo && hero->baseInfo->weapon_type == team) return team;

@@ -1,6 +1,7 @@
 // Summoning: who comes, what it costs, and what the summon souls are good for.
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
+#include "data/ItemConstants.h"
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
@@ -167,6 +168,18 @@ void charge(Deed& d) {
     d.after(0, "Tavern.getinfo");
 }
 
+// So many that no place of the formation stays free.
+void inviteMore(Deed& d) {
+    std::vector<const hero_info*> guests;
+    for (auto& hero : d.design.heroList)
+        if (hero.appraise == Quality::Violet && practice::canBeMet(hero) && !owned(d, hero.uid))
+            guests.push_back(&hero);
+    std::ranges::sort(guests, std::greater(), &hero_info::comprehensive);
+    const size_t places = size_t(practice::openPlaces(d.design, int(d.role.number("level"))));
+    for (auto* guest : guests)
+        if (d.list("RoleHero.getHeros").size() < places) d.join(guest->uid);
+}
+
 // Who begins at a later level has made the two first draws, and the heroes have joined.
 void begin(Deed& d) {
     constexpr int opens = 3; // level
@@ -180,6 +193,7 @@ void begin(Deed& d) {
         record.set("freenum_" + std::to_string(pool), 0);
         record.set(pool == Tickets ? "expire_1" : "expire", int64_t(std::ceil(d.now() + wait(d, pool))));
     }
+    inviteMore(d);
 }
 
 } // namespace

@@ -32,17 +32,6 @@ static const hero_upgrade* stepOf(Deed& d, const Thing& hero, int64_t level) {
     return d.design.getUpgradeByQuality(int(hero.number("quality")), int(level));
 }
 
-// What the next step would bring, and how far food can lift the hero.
-static void lookAhead(Deed& d, Thing& hero) {
-    int64_t level = hero.number("upgrade_level");
-    auto *now = stepOf(d, hero, level), *next = stepOf(d, hero, level + 1);
-    hero.set("level_max", d.design.number("hero_default_level_max") + (now ? now->level_cap : 0));
-    int64_t percent = next ? next->effect_rate - (now ? now->effect_rate : 0) : 0;
-    int64_t more = hero.number("level_cpi") * percent / 100;
-    hero.set("upgrade_next_cpi", next ? hero.number("upgrade_cpi") + more : 0);
-    practice::raise(hero, int(hero.number("level"))); // tells what the next level is worth
-}
-
 static void evolve(Deed& d) {
     Thing& hero = d.hero(d.request["pid"].number());
     int64_t level = hero.number("upgrade_level");
@@ -53,7 +42,7 @@ static void evolve(Deed& d) {
     hero.set("upgrade_level", level + 1);
     d.quest(501);
     strengthen(hero, "upgrade_cpi", next->effect_rate - (now ? now->effect_rate : 0));
-    lookAhead(d, hero);
+    practice::lookAhead(d.design, hero);
 }
 
 // --- food ---
@@ -75,7 +64,7 @@ static void feed(Deed& d) {
     hero.set("exp", exp);
     if (level == hero.number("level")) return;
     practice::raise(hero, int(level));
-    lookAhead(d, hero);
+    practice::lookAhead(d.design, hero);
     practice::strengthenAll(d.design, d.list("RoleHero.getHeros"));
 }
 
@@ -310,7 +299,7 @@ static void openStage(Deed& d) {
         if (!hero.number("master")) continue;
         if (hero.number("wake_level") < stage->req_wake_level) d.refuse("领队觉醒的星还不够");
         hero.set("quality", stage->hero_appraise);
-        lookAhead(d, hero);
+        practice::lookAhead(d.design, hero);
     }
     d.data = {{"id", stage->id}, {"oldcpi", before}, {"newcpi", before + more}};
 }
@@ -356,7 +345,7 @@ static void begin(Deed& d) {
         hero.set("open_skill", std::max<int64_t>(2, hero.number("open_skill")));
         hero.set("level_bonus", reached.id);
         hero.set("level_bonus_cpi", hero.number("level_cpi") * reached.bonus_rate / 100); // its power has it already
-        lookAhead(d, hero);
+        practice::lookAhead(d.design, hero);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "data/records/Heroes.h"
 #include "data/records/Items.h"
 #include "practice/Combos.h"
+#include <set>
 
 // What is inside, as reward texts. A chest holds one of several.
 static std::vector<std::string_view> contents(std::string_view sysid) {
@@ -90,6 +91,18 @@ static void lock(Deed& d) {
     item.set("is_lock", item.number("is_lock") ? 0 : 1);
 }
 
+// Whoever has just been invited fights at once if there is room.
+static void takeFreePlace(Deed& d, Thing& guest) {
+    std::set<int64_t> taken;
+    for (auto& [pid, hero] : d.list("RoleHero.getHeros"))
+        if (!hero.gone) taken.insert(hero.number("pos"));
+    for (int64_t pos = 1; pos <= d.role.number("fight_max"); ++pos) {
+        if (taken.contains(pos)) continue;
+        guest.set("pos", pos);
+        return d.questAt(201, d.fighting());
+    }
+}
+
 static void use(Deed& d) {
     Thing& item = d.item(d.request["id"].number());
     int64_t num = d.request["num"].big();
@@ -104,7 +117,7 @@ static void use(Deed& d) {
     practice::Combos combos(d);
     for (; num > 0; --num)
         if (row.type == ItemInfo::TypeHero)
-            d.join(std::atoi(row.loot_id.substr(row.loot_id.find(':') + 1).c_str()));
+            takeFreePlace(d, d.join(std::atoi(row.loot_id.substr(row.loot_id.find(':') + 1).c_str())));
         else if (!inside.empty())
             d.give(inside[size_t(d.chance(int(inside.size())))]);
         else

@@ -208,6 +208,20 @@ void advise(Deed& d) { // the power for the site after this one
 
 // --- the beginning ---
 
+void eatWell(Deed& d, int level, int64_t needed) { // until they are as strong as that together
+    constexpr int least = 2, most = 12;            // levels more than the player has
+    auto& heroes = d.list("RoleHero.getHeros");
+    for (int more = least; more <= most; ++more) {
+        int64_t all = 0;
+        for (auto& [pid, hero] : heroes)
+            practice::raise(hero, level + more);
+        practice::strengthenAll(d.design, heroes);
+        for (auto& [pid, hero] : heroes)
+            all += hero.number("cpi");
+        if (all > needed) return;
+    }
+}
+
 // Who begins at a later level has come as far on the road: the next event is ready and brings the next level. What the
 // events before it gave is there, too, and everybody has eaten well.
 void begin(Deed& d) {
@@ -230,10 +244,10 @@ void begin(Deed& d) {
             d.give(award);
         }
     }
-    auto& heroes = d.list("RoleHero.getHeros");
-    for (auto& [pid, hero] : heroes)
-        practice::raise(hero, level + 2);
-    practice::strengthenAll(d.design, heroes);
+    int64_t needed = 0; // to get past the monsters of this site
+    for (int i = 1; i <= eventsOfSite; ++i)
+        needed = std::max<int64_t>(needed, eventOf(d, row, i).row->cpi);
+    eatWell(d, level, needed);
     road.open(site);
     road.stand(site, number - 1, pointOf(d, row, number) + 1, false);
     road.beginToGather();
