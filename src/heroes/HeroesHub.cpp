@@ -75,6 +75,7 @@ void HeroesHub::onHeroInfoBack(Json heros) {
     if (!heros["create"].empty() && herosPanel.visible()) heroes.showList.update(1);
     heroLevel->show(heroes.heroUpdate(heros["update"]));
     heroes.heroDelete(heros["delete"]);
+    showFreePlaces();
 }
 
 bool HeroesHub::checkHeroComprehensive(const hero_info& who) const {
@@ -114,7 +115,9 @@ void HeroesHub::follow(Bindings& bind) {
 }
 
 void HeroesHub::showFreePlaces() {
-    Data->hero->formationTip.update(std::max(0, Data->role->fight_max.get()) - int(Data->hero->fightList.size()));
+    auto& heroes = *Data->hero;
+    const int fighting = int(heroes.fightList.size()), resting = int(heroes.heroHash.size()) - fighting;
+    heroes.formationTip.update(std::clamp(Data->role->fight_max - fighting, 0, std::max(0, resting)));
 }
 
 void HeroesHub::showFightMax(const int& value) {

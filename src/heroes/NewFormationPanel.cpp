@@ -68,7 +68,6 @@ void NewFormationPanel::onCreate() {
 }
 
 void NewFormationPanel::onEnable() {
-    Data->hero->formationTip = 0;
     majorTip->show(Data->equip->majorTip);
     main->guide->bind(majorBtn, {106005});
     showAll();

@@ -26,7 +26,21 @@ void ItemsHub::join(HubRows& hub) {
     joinSession(hub);
     auto merge = [this](int tab) { return Handler<>(this, [this, tab] { showMergePanel1(tab); }); };
     Handler<> bag{this, &ItemsHub::showBagPanel}, equip{this, &ItemsHub::showEquipPanel};
-    hub.menu({.name = "BagPanel", .button = "packBtn", .open = bag, .link = bag, .waits = {Data->bag->pieceTip}});
+    auto ready = [] { // pieces that make a whole, and gifts that can be opened
+        const auto gifts = Data->bag->getItemBySysId("gift_");
+        auto open = [](auto& gift) {
+            return gift->baseInfo->can_use && gift->baseInfo->use_level <= Data->role->level;
+        };
+        return Data->bag->pieceTip + int(std::ranges::count_if(gifts, open));
+    };
+    hub.menu({
+        .name = "BagPanel",
+        .button = "packBtn",
+        .open = bag,
+        .link = bag,
+        .waits = {Data->bag->pieceTip},
+        .count = ready,
+    });
     hub.menu({
         .name = "EquipPanel",
         .button = "equipBtn",
@@ -62,7 +76,10 @@ void ItemsHub::showMergePanel1(int tab) {
 // --- what the session brings ---
 
 void ItemsHub::joinSession(HubRows& hub) {
-    hub.section(40, "item", {this, [](Json data) { Data->bag->initData(data); }});
+    hub.section(40, "item", {this, [](Json data) {
+                                 Data->bag->initData(data);
+                                 Data->bag->pieceTip.update(Data->bag->pieceTip); // its dot counts gifts, too
+                             }});
     hub.section(50, "team", {this, &ItemsHub::onTeams});
     hub.section(90, "weapon_type", {this, [](Json data) { Data->equip->initMajorInfo(data); }});
     hub.change(190, "give", {this, &ItemsHub::onGive}); // before the new level that came with it

@@ -8,6 +8,7 @@
 #include "data/CacheData.h"
 #include "data/records/Heroes.h"
 #include "data/records/Menus.h"
+#include "data/records/Settings.h"
 #include "engine/Process.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
@@ -146,10 +147,34 @@ void AdventrueMovie::updateTime() {
     line1->held = line2->held = way.part;
     showEvent(way);
     arrow->setActive(marksEvent());
+    showLying();
+}
+
+// How much experience waits on the road, as far as can be told from here: the bar above says it, too, once it is worth
+// a way.
+void AdventrueMovie::showLying() {
+    auto& role = *Data->role;
+    auto* next = Cache->RoleLevelupExpList[role.level + 1];
+    if (!pickedAt_) pickedAt_ = role.now();
+    if (!next || role.level < 2 || !Data->adventure->nowMain) return;
+    constexpr int worth = 5; // a fifth of a level
+    const int64_t lying = (role.now() - pickedAt_) * Data->adventure->nowMain->team_exp_sec;
+    const int64_t missing = std::max<int64_t>(0, next->exp() - role.exp);
+    const bool much = lying * worth >= next->exp();
+    screenEvents->mark(much);
+    main->expPanel->expTxt->set(
+        much ? tr("AdventrueMovie.lying", StringUtil::formatCount(missing), StringUtil::formatCount(lying))
+             : tr("IndexMain.expTxt.state2", StringUtil::formatCount(missing)));
 }
 
 void AdventrueMovie::showEvent(const AdventureData::Way& way) {
-    if (way.next > 3) return setEvent(siteDone, "nextworldword", 0);
+    if (way.next > 3) {
+        setEvent(siteDone, "nextworldword", 0);
+        auto* next = Cache->mainList[Data->adventure->id + 1];
+        if (next && next->level_limit > Data->role->level)
+            eventSign->set(tr("AdventrueMovie.nextLevel", next->level_limit));
+        return;
+    }
     if (!way.open()) return setEvent(notYet, "", way.left);
     auto* event = Cache->MainEventList[way.events[size_t(way.next - 1)].id];
     const bool fight = event && event->type == 1;
@@ -322,6 +347,7 @@ void AdventrueMovie::showGain(Sprite& sign) {
 
 void AdventrueMovie::onUpdateBack(const Message& msg) {
     Json data = msg.data();
+    pickedAt_ = Data->role->now();
     if (data["login"].number() < 1) return; // it was picked up, and rises where it lay
     for (auto [name, key] : {std::pair("coin", "coinTip"), {"exp", "expTip"}, {"heroExp", "heroExpTip"}})
         if (data[name].big() > 0) Tip->show(tr(std::string("AdventrueMovie.onUpdate.") + key, data[name].big()), toast);

@@ -66,6 +66,7 @@ private:
     void updateTime(); // each second
     void checkDrops();
     void showEvent(const AdventureData::Way& way);
+    void showLying();
     void setEvent(const std::string& picture, const std::string& word, int64_t left);
     bool marksEvent() const;
     void checkHeroes();
@@ -101,6 +102,7 @@ private:
     int delaySite = 0;                     // asked for; 0: none
     int startCount = 0;                    // of the curtain
     int recordTime = 0;                    // since when things are dropped
+    int64_t pickedAt_ = 0;                 // since when experience gathers
     int64_t lastDrop_ = 0;
     std::array<int, 4> timeCd{};      // how often each kind is, in seconds
     std::array<bool, 4> createDrop{}; // due with the next blow

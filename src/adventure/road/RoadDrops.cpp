@@ -1,6 +1,9 @@
 #include "adventure/road/RoadDrops.h"
 #include "core/session/GameSocket.h"
 #include "engine/Process.h"
+#include "engine/system/Preferences.h"
+#include "hub/IndexMain.h"
+#include "hub/guide/GuideManager.h"
 
 static constexpr struct {
     const char *picture, *word; // as the server calls it
@@ -42,7 +45,21 @@ void RoadDrops::land(RoadDrop& drop, Vec2 at) {
     showItemList.emplace_back(&drop);
 }
 
+static constexpr const char* knowsPiles = "UserInfo.txt?tag=PickUp";
+
+void RoadDrops::mark(bool much) {
+    const bool there = much && !showItemList.empty(), knows = process().preferences().has(knowsPiles);
+    hand->setActive(there && !knows && !main->guide->isGuide);
+    dot->setActive(there && knows);
+    if (!there) return;
+    const Vec2 at = showItemList.back()->node().rest();
+    hand->node().moveTo(at + Vec2{0, 62});
+    dot->node().moveTo(at + Vec2{20, 20});
+}
+
 void RoadDrops::collect(const RoadDrop& tapped) {
+    process().preferences().set(knowsPiles, 1);
+    mark(false);
     std::string all;
     for (int kind = Coin; kind <= Box; ++kind)
         if (std::ranges::any_of(showItemList, [&](auto& drop) { return drop->kind == kind; }))

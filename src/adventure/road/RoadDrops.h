@@ -2,6 +2,7 @@
 // a tap picks up all of them. How much that was rises where the finger is.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
+#include "core/panels/TipsManager.h"
 #include "engine/system/Json.h"
 
 class RoadDrop : public BaseBehaviour {
@@ -13,11 +14,14 @@ public:
 
 class RoadDrops : public BaseBehaviour {
 public:
+    Field<Sprite> hand{this, "hand", Hidden};
+    Field<TipSign> dot{this, "dot", Hidden};
     enum Kind { Coin = 1, Exp, HeroExp, Box };
     static constexpr size_t most = 50; // when more lie there, nothing more is dropped
     // Where each kind flies to when it is picked up, on the canvas.
     std::function<Vec2(int kind)> home;
     void create(int kind);
+    void mark(bool much); // that much lies there: by a hand until the player has picked up something, then by a dot
     const std::vector<Ref<RoadDrop>>& lying() const { return showItemList; }
 
 private:

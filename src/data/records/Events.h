@@ -10,8 +10,9 @@ struct act_bubble_up {
     std::string des;        // with \n for line breaks
     int level = 0;          // of the player, from which it shows
     std::string week;       // list "," of days on which it does not: 0 Sunday
+    std::string needs;      // list ";" of members of the role and their range: "gold:1000-;league_id:0-0"
 };
-BOOST_DESCRIBE_STRUCT(act_bubble_up, (), (id, guide_menu, time, des, level, week))
+BOOST_DESCRIBE_STRUCT(act_bubble_up, (), (id, guide_menu, time, des, level, week, needs))
 
 // A gift for reaching a level. Numbered in the order of taking, from 1 without gaps.
 struct act_level_gift {

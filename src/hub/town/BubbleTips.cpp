@@ -1,6 +1,8 @@
 #include "hub/town/BubbleTips.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/Events.h"
 #include "engine/Process.h"
@@ -48,9 +50,22 @@ void BubbleTips::clipTipTime() {
     }
 }
 
+static bool withinReach(std::string_view needs) { // "gold:1000-;league_id:0-0"
+    for (auto& need : StringUtil::Split(needs, ';')) {
+        const auto parts = StringUtil::Split(need, ':');
+        auto* member = Services::Data->role->property(parts.front());
+        if (parts.size() != 2 || !member) continue;
+        const auto ends = StringUtil::Split(parts[1], '-');
+        const int64_t has = Json(JsonValue(member->text())).big(), least = ToolKit::str2Int(ends.front());
+        const bool open = ends.size() < 2 || ends[1].empty();
+        if (has < least || (!open && has > ToolKit::str2Int(ends[1]))) return false;
+    }
+    return true;
+}
+
 bool BubbleTips::tipInfo::runs(int64_t now) const {
     bool rests = row->week.find(char('0' + DayHours::weekday(now))) != std::string::npos;
-    return !rests && hours.running(now);
+    return !rests && hours.running(now) && withinReach(row->needs);
 }
 
 void BubbleTips::checkTipPanel() {

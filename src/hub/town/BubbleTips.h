@@ -1,5 +1,5 @@
-// At some hours of the day a small bubble slides into the town and reminds the player of what opens now. A tap leads
-// there.
+// A small bubble slides into the town and reminds the player of what opens at this hour, or of what is within reach
+// next. A tap leads there.
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 #include "core/panels/Moves.h"
