@@ -315,8 +315,8 @@ void WelfareHub::panels(PanelList& all) {
     all.add("MallPanel", [this] { showMallPanel(); });
     all.add("MallPanel.diamonds", [this] { showMallPanel(); }).press("btn1");
     all.add("MallPanel.detail", [this] { showMallPanel(); }).press("btn2").press("list/#2/useBtn");
-    all.add("SevenDaysPanel", [this] { showSevenDaysPanel(); });
-    all.add("SevenDaysPanel.first", [this] { showSevenDaysPanel(); }).press("day1");
+    all.add("SevenDaysPanel", [this] { showSevenDaysPanel(); }).after(2.6f);
+    all.add("SevenDaysPanel.first", [this] { showSevenDaysPanel(); }).after(2.6f).press("day1");
     all.add("GiftAward1Panel", [this] { showGiftAward1Panel(*Cache->ActLevelGiftList[11], false); });
     all.add("GiftAward1Panel.claim", [this] { showGiftAward1Panel(*Cache->ActLevelGiftList[10], true); }).after(2);
     all.add("VipWarningPanel", [this] { showVipWarningPanel(2); });

@@ -7,6 +7,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "engine/Process.h"
+#include "engine/system/Preferences.h"
 #include "hub/IndexMain.h"
 #include "welfare/WelfareData.h"
 #include "welfare/WelfareHub.h"
@@ -29,7 +30,10 @@ void SevenDaysPanel::onCreate() {
     showTime();
 }
 
-void SevenDaysPanel::onEnable() { ask(0); }
+void SevenDaysPanel::onEnable() {
+    setsOut_ = markDay = 0;
+    ask(0);
+}
 void SevenDaysPanel::onDisable() {
     if (main && main->isActive()) Data->role->act_crazy7.update(0);
 }
@@ -71,41 +75,95 @@ void SevenDaysPanel::begin() {
     auto has = [](auto& list, int day) { return std::ranges::find(list, day) != list.end(); };
     for (int day = 1; day <= WeekRoad::days; ++day)
         tipDataList[size_t(day - 1)] = {has(info().task_tips, day), has(unseen, day)};
-    walk();
+    auto& kept = process().preferences();
+    const std::string lastSeen = "week" + role.uid.text();
+    const int before = std::clamp(kept.number(lastSeen, markDay - 1), 1, markDay);
+    kept.set(lastSeen, markDay);
+    showGoals();
+    showLand(before);
+    arrive(before);
+    if (before == markDay) return;
+    from_ = before;
+    tomorrow->node().alpha = 0;
+    invoke(.4f, &SevenDaysPanel::setOut);
 }
 
-// Everybody stands where the day is, and the land is bright up to there.
-void SevenDaysPanel::walk() {
-    const std::string today = std::to_string(markDay);
-    stage->set("weekRoad" + today);
-    night->set("weekNight" + today);
-    lights->set("weekLights" + today);
+// --- the road ---
+
+static constexpr float walks = 1.3f; // so long to the new day
+
+// It is bright up to that day.
+void SevenDaysPanel::showLand(int day) {
+    auto show = [&](Sprite& picture, const char* name) {
+        const std::string wanted = name + std::to_string(day);
+        setsOut_ ? picture.fadeTo(wanted, walks) : picture.set(wanted);
+    };
+    show(*stage, "weekRoad");
+    show(*night, "weekNight");
+    show(*lights, "weekLights");
+}
+
+void SevenDaysPanel::setOut() {
+    setsOut_ = process().scaled();
+    showLand(markDay);
+    for (auto& one : walker)
+        one->State(BaseAvatar::walk);
+}
+
+void SevenDaysPanel::onUpdate() {
+    if (!setsOut_) return;
+    const float done = float(process().scaled() - setsOut_) / walks;
+    if (done < 1) return stand(float(from_) + float(markDay - from_) * done);
+    setsOut_ = 0;
+    for (auto& one : walker)
+        one->State(BaseAvatar::stand);
+    arrive(markDay);
+    tomorrow->node().alpha = 1;
+    const Vec2 flies = banner->node().scale;
+    moves_->play({
+        {banner, Motion::Scale, flies * 1.3f, flies, .3f, 0, Ease::OutBack},
+        {light, Motion::Scale, Vec2{.3f, .3f}, Vec2{1, 1}, .4f, 0, Ease::Out},
+        {days[size_t(markDay - 2)].flag, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f, .2f, Ease::OutBack},
+        {tomorrow, Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .3f, .4f, Ease::OutBack},
+    });
+}
+
+void SevenDaysPanel::arrive(int today) {
     for (size_t i = 0; i < days.size(); ++i) {
         const int day = int(i) + 1;
-        days[i].flag->setActive(day < markDay);
-        days[i].dayTxt->setActive(day != markDay && day != WeekRoad::days);
-        days[i].itself->enable(day <= markDay, tr("SevenDaysPanel.later", day));
+        days[i].flag->setActive(day < today);
+        days[i].dayTxt->setActive(day != today && day != WeekRoad::days);
     }
-    struct Walker {
-        std::string model;
+    stand(float(today));
+}
+
+// The player with the banner, and two friends who follow; where there is no room behind, they stand before.
+void SevenDaysPanel::stand(float day) {
+    static constexpr struct {
         Vec2 off;
         float high;
-    };
-    const Walker all[] = {{Data->role->icon, {0, 0}, 166}, {"tobi", {-82, 0}, 112}, {"saixili", {-142, 14}, 106}};
-    const Vec2 here = WeekRoad::places[markDay - 1];
-    const float near = WeekRoad::size(here.y);
-    const bool edge = here.x < -180;
+    } places[] = {{{0, 0}, 166}, {{-82, 0}, 112}, {{-142, 14}, 106}};
+    const Vec2 here = WeekRoad::at(day), next = WeekRoad::at(day + .05f);
+    const float near = WeekRoad::size(here.y), room = std::clamp((here.x + 246) / 96, 0.f, 1.f);
+    const bool back = setsOut_ && next.x < here.x;
     for (size_t i = 0; i < walker.size(); ++i) {
-        const Vec2 off{edge ? -all[i].off.x * .8f : all[i].off.x, all[i].off.y};
-        walker[i].changeDirect = edge && i ? BaseAvatar::Left : BaseAvatar::Right;
-        walker[i].show(all[i].model);
-        walker[i].standAt(here + off * near, all[i].high * near);
+        const Vec2 off{places[i].off.x * (1.8f * room - .8f), places[i].off.y};
+        walker[i].changeDirect = back || (!setsOut_ && i && room < .5f) ? BaseAvatar::Left : BaseAvatar::Right;
+        walker[i].standAt(here + off * near, places[i].high * near);
     }
-    const float flies = edge ? 1.f : -1.f; // back over those who follow, if there is room
+    const float flies = room < .5f ? 1.f : -1.f; // over those who follow
     banner->node().moveTo(here + Vec2{22 * flies, 116 * near});
     banner->node().size = Vec2{190, 190} * near;
     banner->node().scale = {flies, 1};
     light->node().moveTo(here + Vec2{16 * flies, 146 * near});
+}
+
+void SevenDaysPanel::showGoals() { // tomorrow's, and the last one
+    for (size_t i = 0; i < days.size(); ++i)
+        days[i].itself->enable(int(i) < markDay, tr("SevenDaysPanel.later", int(i) + 1));
+    const std::string models[] = {Data->role->icon, "tobi", "saixili"};
+    for (size_t i = 0; i < walker.size(); ++i)
+        walker[i].show(models[i]);
 
     auto next = rowsOf(markDay + 1);
     tomorrow->setActive(markDay < WeekRoad::days && !next.empty());
@@ -113,8 +171,7 @@ void SevenDaysPanel::walk() {
         if (auto gift = ResInfo::str2info(next.front()->reward)) tomorrow->show(*gift);
         tomorrow->node().moveTo(WeekRoad::places[markDay] + Vec2{14, 94});
     }
-    auto last = rowsOf(WeekRoad::days);
-    for (auto* row : last)
+    for (auto* row : rowsOf(WeekRoad::days))
         for (auto& gift : ResInfo::str2itemList(row->reward))
             if (auto* hero = gift.hero(); hero && !prize->isActive()) {
                 prize->show(hero->model);

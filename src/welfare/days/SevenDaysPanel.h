@@ -2,6 +2,7 @@
 // Below stands what the chosen day brings: its tasks, and its bargain.
 #pragma once
 #include "core/panels/CountdownLabel.h"
+#include "core/panels/Moves.h"
 #include "core/panels/TipsManager.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -46,6 +47,7 @@ public:
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
+    void onUpdate() override;
 
 private:
     struct TipNumData {        // of a day
@@ -55,7 +57,11 @@ private:
     void ask(int day);
     void onInfo(const Message& msg);
     void begin();
-    void walk();
+    void showLand(int day);
+    void setOut(); // to a day that is seen for the first time
+    void arrive(int today);
+    void stand(float day);
+    void showGoals();
     void showDay();
     void showSale(const act_seven_new& row);
     void showTips();
@@ -70,5 +76,8 @@ private:
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(nowDay); }}},
                           }};
     std::array<TipNumData, WeekRoad::days> tipDataList;
+    Field<Moves> moves_{this, ""};
+    double setsOut_ = 0;         // while they walk
+    int from_ = 0;               // that day
     int nowDay = 0, markDay = 0; // the day that is seen; today, 0 until it is known
 };
