@@ -36,12 +36,14 @@ void RechargeCardItem::show(const pay_info& row) {
     nameTxt->set(tr("RechargeCardItem.nameTxt", row.name, row.gold_day));
     showData(nullptr);
     buyBtn->enable(false); // until the server has told
+    told_ = false;
 }
 
 void RechargeCardItem::showData(const WelfareData::VipCard* card) {
     if (!dinfo) return;
+    const bool owned = card, bought = owned && !card_.id && told_;
     card_ = card ? *card : WelfareData::VipCard();
-    const bool owned = card;
+    told_ = true;
     tree->node().alpha = owned ? 1 : .3f; // a dream of what it will be
     sale->setActive(!owned);
     for (auto* part : {&nameTxt->node(), &remainTxt->node(), &bird->node(), &basket->node()})
@@ -56,6 +58,21 @@ void RechargeCardItem::showData(const WelfareData::VipCard* card) {
     gem->setActive(owned);
     buyTxt->set(owned ? tr("RechargeCardItem.get", dinfo->gold_day) : tr("RechargeCardItem.price", dinfo->price));
     showFruit();
+    if (bought) grow();
+}
+
+void RechargeCardItem::grow() { // the seedling becomes what was promised, and its first diamonds are ripe
+    const float foot = tree->node().size.y * .44f;
+    Moves::Rows rows{
+        {tree, Motion::Scale, Vec2{.12f, .12f}, Vec2{1, 1}, .9f, 0, Ease::OutBack},
+        {tree, Motion::Shift, Vec2{0, -foot * .88f}, Vec2{}, .9f, 0, Ease::OutBack},
+        {bird, Motion::Shift, Vec2{260, 190}, Vec2{}, .8f, .7f},
+    };
+    for (float delay = .8f; auto& one : fruit) {
+        rows.push_back({one, Motion::Scale, Vec2{0, 0}, Vec2{1, 1}, .25f, delay, Ease::OutBack});
+        delay += .07f;
+    }
+    falling_->play(std::move(rows));
 }
 
 void RechargeCardItem::showFruit() {

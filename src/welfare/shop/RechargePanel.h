@@ -38,11 +38,13 @@ private:
     void buy();
     void chat();
     void showFruit();
+    void grow();
     void fly();
     Field<Moves> falling_{this, "basket"};
     std::vector<Vec2> places_; // of the fruit
     const pay_info* dinfo = nullptr;
     WelfareData::VipCard card_; // id 0: it isn't owned
+    bool told_ = false;         // the server has, once
     size_t said_ = 0;
 };
 
