@@ -43,11 +43,11 @@ static Town townOf(int type) {
     }
 }
 
-// All forms that areas can have, and all that can stand on a tile, are painted while the first answer is on its way:
-// no frame of a drag waits for one.
+// All forms that areas can have, and all that can stand on a tile, are painted as soon as the first view is there: no
+// frame of a drag waits for one.
 static std::vector<Ahead> pictures() {
     constexpr Vec2 flat{150, 112}, standing{150, 160}, arrow{25, 25};
-    std::vector<Ahead> all{{"worldGround", {604, 416}}, {"choose", flat}, {"worldDome", standing}};
+    std::vector<Ahead> all{{"choose", flat}, {"worldDome", standing}};
     std::set<int> forms;
     for (int around = 0; around < 256; ++around)
         forms.insert(formOf(around));
@@ -82,9 +82,13 @@ void WorldWarMap::onCreate() {
     onMove = {this, &WorldWarMap::moved};
     onClick = {this, &WorldWarMap::pick};
     citySp->onClick = {this, &WorldWarMap::goHome};
-    process().picture().prepare(pictures());
+    process().picture().prepare({{"worldGround", {604, 416}}});
+    constexpr float seen = .5f;
+    invoke(seen, &WorldWarMap::paintAll);
     Socket->Send(CMD.WorldWar_getinfo);
 }
+
+void WorldWarMap::paintAll() { process().picture().prepare(pictures()); }
 
 void WorldWarMap::onEnable() {
     fit();

@@ -61,6 +61,7 @@ private:
 
     // The window
     void fit();
+    void paintAll();
     void moved();
     void follow();
     void placeMenu();
