@@ -413,7 +413,7 @@ void WorldWarMap::onTileInfo(const Message& msg) {
 
 // The ring of buttons has to be wholly in view, between the bars.
 void WorldWarMap::bringIntoView(Pos tile) {
-    constexpr float barsAbove = 128, barsBelow = 176, above = 164, beside = 200;
+    constexpr float barsAbove = 128, barsBelow = 226, above = 164, beside = 200;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
     const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
     const Vec2 better{std::clamp(at.x, -half.x + beside, half.x - beside),
