@@ -85,7 +85,6 @@ void WorldWarMap::onCreate() {
     process().picture().prepare({{"worldGround", {604, 416}}});
     constexpr float seen = .5f;
     invoke(seen, &WorldWarMap::paintAll);
-    Socket->Send(CMD.WorldWar_getinfo);
 }
 
 void WorldWarMap::paintAll() { process().picture().prepare(pictures()); }
@@ -94,6 +93,7 @@ void WorldWarMap::onEnable() {
     fit();
     Pane::onEnable();
     stale_ = true; // countdowns may be over
+    if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first answer may have been lost
 }
 
 void WorldWarMap::fit() { // as many tiles as the canvas shows, and one more on each side
