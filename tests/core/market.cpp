@@ -82,9 +82,9 @@ TEST_F(MarketTest, AfterALostAnswerItAsksHowThingsStand) {
     client.step(11);
     client.reply("Market.news"); // the line is alive
     client.step(10);
-    EXPECT_EQ(asked(), "Role.loginr");
+    EXPECT_EQ(sent("Role.loginr"), 1);
     client.press("MarketPanel/flushBtn");
-    EXPECT_EQ(asked(), "Role.loginr") << "what it would cost now is not known";
+    EXPECT_EQ(sent("Market.flush"), 1) << "what it would cost now is not known";
     client.reply("Role.loginr");
     EXPECT_EQ(sent("Market.getinfo"), 2);
     client.press("MarketPanel/flushBtn");

@@ -51,9 +51,9 @@ struct QuestWindow : HubTest {
             "menus":[{"id":"CallPanel","name":"召唤","level":3},{"id":"CollectPanel","name":"图鉴","level":99}],
             "item_info":[{"id":"gold","icon":"gem","type":7}]})");
         enter();
-        hub->dungeons->showQuestAndHeroPanel();
         client.reply("Quest.getinfo", R"({"list":{"101":{"num":5,"max":5,"state":1},"201":{"num":123456,"max":200000},
             "301":{"max":1},"901":{"max":1},"77":{"max":1}}})");
+        hub->dungeons->showQuestAndHeroPanel();
     }
     std::string row(int n, const char* what) { return "quest/list/#" + std::to_string(n) + "/" + what; }
     std::string titles() {

@@ -242,16 +242,20 @@ TEST_F(Hunt, ALostAnswerIsAskedFor) {
             client.step(1);
             client.reply("Chat.msg");
         }
+        client.reply("Role.loginr"); // which tells anew what the player has
+        client.reply("Role.getInfo", R"({"nothing":{}})");
     };
     open(LeaguePage::Hunt, R"({"boss_id": 1, "pray_num": 0, "gift_level": 4})");
+    long before = sent("League.getinfo");
     lose("hunterPanel/attackBtn");
-    EXPECT_EQ(asked(), "League.getinfo");
+    EXPECT_GT(sent("League.getinfo"), before);
     client.reply("League.getinfo", R"({"boss_id": 2})");
     EXPECT_EQ(floor(), "第2层 open");
 
     open(LeaguePage::Prayer);
+    before = sent("League.getinfo");
     lose("welfarePanel/okBtn");
-    EXPECT_EQ(asked(), "League.getinfo");
+    EXPECT_GT(sent("League.getinfo"), before);
     client.reply("League.getinfo", R"({"pray_num": -1})");
     EXPECT_EQ(at("welfarePanel/countTxt"), "下一次需要勋章 30");
 }

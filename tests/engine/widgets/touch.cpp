@@ -192,6 +192,7 @@ TEST_F(Fingers, TapOnlyWhatTheyPressed) {
     t.release({});
     std::string told;
     p.toast = [&](const std::string& text) { told += text; };
+    t.rest();
     t.press({});
     t.release({});
     EXPECT_EQ(told, "too early");
