@@ -185,11 +185,14 @@ void GameSocket::unknown(const Component& part, bool on) {
 
 bool GameSocket::rests(const Touch* cause) const {
     if (!cause) return false;
+    const Node* page = &cause->node(); // a window in a window knows for itself what it shows
+    while (!page->page && page->parent())
+        page = page->parent();
     auto holds = [&](auto& part) {
         const Node* n = part && part->isActive() ? &cause->node() : nullptr;
         while (n && n != &part->node())
             n = n->parent();
-        return n != nullptr;
+        return n && (n == page || !n->page);
     };
     return signsIn_ || std::ranges::any_of(unknown_, holds);
 }

@@ -106,6 +106,8 @@ void Pictures::settle(Shot& s, Print& p, double now, Finish finish) {
 
 void Pictures::keep(Settled& to) {
     Box area = Screen::around(to.as);
+    constexpr int most = 8192; // larger than any window: nobody sees all of it
+    if (area.w > most || area.h > most) return;
     if (painters_ && area.area() > room_) return; // in one of the next frames
     bool now = !painters_ || !to.finish.plain();
     room_ -= area.area();
