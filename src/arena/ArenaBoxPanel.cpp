@@ -70,11 +70,7 @@ void ArenaBoxPanel::rest() {
 void ArenaBoxPanel::open() {
     if (reveals_) return; // one is being opened
     reveal(true);
-    auto lost = [this] {
-        reveal(false);
-        if (!Socket->refused()) Socket->Send(CMD.Arena_getinfo); // perhaps it was opened: then the next one costs more
-    };
-    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, lost});
+    Socket->Ask(CMD.Arena_box, {}, {this, &ArenaBoxPanel::opened}, {this, [this] { reveal(false); }});
 }
 
 void ArenaBoxPanel::opened(const Message& msg) {

@@ -275,7 +275,7 @@ void Touches::release(Vec2 at) {
     bool taps = t && !moved_ && t->enabled && t->isActive() && (!now || pageOf(&now->node()) == pageOf(&t->node()));
     letGo();
     if (Touch* taker = taps && t ? tapped(t.get()) : nullptr; taker && taker->enabled && !twice(taker)) {
-        heard_ = {process_.real(), at, taker};
+        if (!stayed_) heard_ = {process_.real(), at, taker};
         sound(*taker);
         if (Node& n = taker->node(); isCell(n))
             process_.tween(n, Motion::Press, 1 + std::min(.08f, 12 / n.size.x), 1, .2f).with(Ease::Out).inRealTime();

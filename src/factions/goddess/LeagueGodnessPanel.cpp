@@ -235,11 +235,8 @@ void LeagueGodnessPanel::give(int type) {
 }
 
 void LeagueGodnessPanel::send(int type) {
-    auto lost = [this] { // she may have grown all the same
-        if (!Socket->refused()) ask();
-    };
     Socket->Ask(CMD.League_donate, {{"id", _godId}, {"type", type}},
-        {this, [this, type](const Message& msg) { gave(type, msg); }}, {this, lost});
+        {this, [this, type](const Message& msg) { gave(type, msg); }});
 }
 
 void LeagueGodnessPanel::gave(int type, const Message& msg) {

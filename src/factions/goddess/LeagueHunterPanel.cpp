@@ -139,11 +139,7 @@ void LeagueHunterPanel::attack() {
     seen_ = false;
     answer_ = {};
     Data->role->league_boss = 0;
-    auto lost = [this] {
-        asked_ = false;
-        askWhere();
-    };
-    Socket->Ask(CMD.League_boss, {}, {this, &LeagueHunterPanel::fought}, {this, lost});
+    Socket->Ask(CMD.League_boss, {}, {this, &LeagueHunterPanel::fought}, {this, [this] { asked_ = false; }});
 }
 
 void LeagueHunterPanel::askWhere() { // the server may have fought although its answer got lost

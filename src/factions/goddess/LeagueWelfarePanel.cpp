@@ -18,11 +18,7 @@ static LeagueData& model() { return *Services::Data->league; }
 Property<int>& LeagueWelfarePanel::medals() { return Data->role->league_medal; }
 
 void LeagueWelfarePanel::onCreate() {
-    auto lost = [] { // the server may have heard it: then the next one has another price
-        if (!Socket->refused()) Socket->Send(CMD.League_getinfo);
-    };
-    auto pray = [this, lost] { Socket->Ask(CMD.League_pray, {}, {this, &LeagueWelfarePanel::onInfo}, {this, lost}); };
-    okBtn->onClick = {this, pray};
+    okBtn->onClick = {this, [this] { Socket->Ask(CMD.League_pray, {}, {this, &LeagueWelfarePanel::onInfo}); }};
 }
 
 void LeagueWelfarePanel::show() { setActive(true); }
