@@ -1,4 +1,5 @@
 #include "core/panels/Reading.h"
+#include "engine/Process.h"
 #include "engine/flow/FlowRoles.h"
 #include "engine/widgets/Widgets.h"
 
@@ -25,6 +26,7 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
 
 std::vector<Reading> readingOf(const Node& page, const Node* but) {
     std::vector<Reading> all;
+    page.process().arrange(); // which may add to the tree: not while it is walked
     collect(page, but, all);
     return all;
 }

@@ -256,6 +256,7 @@ TEST_F(Prizes, ATapOnAnIconIsForItsRow) {
     client.step();
     auto& fingers = client.process.touches();
     auto hold = [&](double seconds) {
+        fingers.rest();
         fingers.press(row.item->node().onCanvas());
         client.step(seconds);
         fingers.release(row.item->node().onCanvas());
