@@ -83,6 +83,7 @@ TEST_F(ItemWindows, ReadyPiecesAreMadeWholeAtOneTap) {
     auto before = client.sent().size();
     client.press("BagPanel/autoBtn");
     EXPECT_EQ(client.sent().size(), before) << "not without the card that opens it";
+    client.press("VipWarningPanel/closeBtn");
     Data->role->vip = 2;
     client.press("BagPanel/autoBtn");
     EXPECT_EQ(asked(), R"(RoleItem.mergex {"data":"piece:2;shard:1"})");
