@@ -1,5 +1,4 @@
 #include "core/panels/Reading.h"
-#include "engine/Process.h"
 #include "engine/flow/FlowRoles.h"
 #include "engine/widgets/Widgets.h"
 
@@ -26,7 +25,6 @@ static void collect(const Node& page, const Node* but, std::vector<Reading>& out
 
 std::vector<Reading> readingOf(const Node& page, const Node* but) {
     std::vector<Reading> all;
-    page.process().arrange(); // which may add to the tree: not while it is walked
     collect(page, but, all);
     return all;
 }

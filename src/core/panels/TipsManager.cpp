@@ -49,7 +49,8 @@ float TipsManager::findRoom(Vec2 size) const {
             return child->active() && child->touchArea() && child->size.x >= whole.x && child->size.y >= whole.y;
         });
     };
-    auto& pages = process().pages();
+    process().arrange(); // which asks for the pages, too
+    const std::vector<Node*> pages = process().pages();
     for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
         const Node* page = *it;
         if (page == &node() || !page->live() || page->alpha == 0) continue;
