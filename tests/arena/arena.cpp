@@ -155,6 +155,7 @@ TEST_F(Arena, TheChestCostsWhatItSays) {
         client.step(1);
         client.reply("Chat.msg");
     }
+    client.reply("Role.loginr");
     EXPECT_EQ(asked(), "Arena.getinfo") << "it may have been opened";
 }
 
