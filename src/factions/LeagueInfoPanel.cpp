@@ -141,8 +141,16 @@ void LeagueInfoPanel::showDots() {
     auto& role = *Data->role;
     const int waits[] = {role.league_gift, role.league_pray, role.league_boss, role.league_donate,
         role.glory_get + role.city_get + role.league_auto};
-    for (size_t door = 0; door < doors; ++door)
-        tip[door].show(waits[door], role.level >= levelOf(door));
+    constexpr Color shut{120, 116, 150};
+    for (size_t door = 0; door < doors; ++door) {
+        const int opens = levelOf(door);
+        tip[door].show(waits[door], role.level >= opens);
+        view[door].tint = role.level < opens ? shut : Color{};
+        lock[door].setActive(false);
+        if (role.level < opens)
+            lock[door].show(tr("LeagueInfoPanel.lock", opens),
+                door == 4 ? tr("LeagueInfoPanel.Tip", opens) : tr("LeagueInfoPanel.later", opens, menuOf(door)->name));
+    }
 }
 
 void LeagueInfoPanel::enter(LeaguePage page) {

@@ -13,6 +13,7 @@
 #include "factions/goddess/LeagueGodnessPanel.h"
 #include "factions/goddess/LeagueHunterPanel.h"
 #include "factions/goddess/LeagueWelfarePanel.h"
+#include "hub/town/IndexPanel.h"
 
 // What the king writes about the faction.
 class LeagueEditPanel : public BaseBehaviour {
@@ -45,6 +46,7 @@ public:
     Field<Sprite> court{this, "btn1/view/court"}, throne{this, "btn1/view/throne"}, tower{this, "btn3/view/tower"};
     Fields<Sprite> frame{this, "btn#/frame", doors}, sign{this, "btn#/sign", doors};
     Fields<TipSign> tip{this, "btn#/tip", doors, Hidden};
+    Fields<LockSign> lock{this, "btn#/lock", doors, Hidden}; // says from what level on
     Field<Label> descTxt{this, "descTxt"}, toloTxt{this, "toloTxt", Hidden};
     Field<Button> editBtn{this, "editBtn", Hidden};
 

@@ -50,6 +50,7 @@ void LeagueSelectPanel::onCreate() {
 
 void LeagueSelectPanel::onEnable() {
     success->setActive(false);
+    light(0);
     for (int id = 1; id <= Faction::count; ++id)
         if (auto* faction = Faction::row(id)) btn[size_t(id) - 1].show(*faction);
     grid->show(gift());
@@ -73,6 +74,31 @@ void LeagueSelectPanel::joined(int id, bool byChance) {
     if (!faction) return CacheData::report("League.join", "there is no faction " + std::to_string(id));
     Data->role->league_id.update(id);
     if (!isActive()) return; // who went elsewhere meanwhile stays there
-    if (byChance) return success->show(*faction);
-    main->factions->showLeaguePanel(0);
+    byChance ? wander(id) : main->factions->showLeaguePanel(0);
+}
+
+void LeagueSelectPanel::light(int id) {
+    constexpr Color dark{104, 98, 132};
+    for (int one = 1; one <= Faction::count; ++one) {
+        auto& flag = btn[size_t(one) - 1];
+        const bool lit = !id || id == one;
+        flag.node().tint = lit ? Color{} : dark;
+        flag.joinBtn->enable(!id);
+        flag.whole->enable(!id);
+        if (id == one) process().tween(flag.node(), Motion::Press, 1.06f, 1, .3f);
+    }
+    autoBtn->enable(!id);
+    if (id) SoundUtils::PlaySFX("page");
+}
+
+void LeagueSelectPanel::wander(int id) {
+    constexpr float quick = .07f, slow = .34f, look = .8f;
+    constexpr int rounds = 4;
+    const int hops = rounds * Faction::count + id;
+    float moment = 0;
+    for (int hop = 0; hop < hops; ++hop) {
+        moment += quick + slow * std::pow(float(hop) / float(hops), 3.f);
+        process().after(moment, {this, [this, flag = hop % Faction::count + 1] { light(flag); }});
+    }
+    process().after(moment + look, {this, [this, id] { success->show(*Faction::row(id)); }});
 }

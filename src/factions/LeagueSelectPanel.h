@@ -49,4 +49,6 @@ private:
     void choose(int id);
     void join(int id); // 0: by chance
     void joined(int id, bool byChance);
+    void wander(int id); // a light goes from flag to flag, slower and slower, and stays there
+    void light(int id);  // 0: all
 };

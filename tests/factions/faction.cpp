@@ -77,7 +77,9 @@ TEST_F(Factions, AreChosenOnceAndChanceIsRewarded) {
     client.step(.5);
     client.press("LeagueSelectPanel/autoBtn");
     client.reply("League.join", R"({"id": 3})");
-    client.step(.5);
+    client.step(1);
+    EXPECT_FALSE(client.shows("success")) << "chance takes its time";
+    client.step(3);
     EXPECT_EQ(at("success/descTxt"), "银月议会为你打开了城门");
     client.press("success/okBtn");
     EXPECT_TRUE(client.shows("LeaguePanel"));

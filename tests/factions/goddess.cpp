@@ -93,7 +93,7 @@ TEST_F(Goddesses, AreFoundAtTheirLevel) {
         Data->role->level = level;
         client.reply("League.getinfo", "{}", R"({"league_donate": 1})");
         EXPECT_EQ(info().tip[3].isActive(), level == 16);
-        client.press("info/btn4");
+        client.press(level == 16 ? "info/btn4" : "info/btn4/lock");
         EXPECT_EQ(client.shows("godnessPanel"), level == 16);
     }
     EXPECT_EQ(client.toasts().back(), "16级开放女神殿堂");

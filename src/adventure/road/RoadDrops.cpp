@@ -73,7 +73,7 @@ void RoadDrops::collect(const RoadDrop& tapped) {
 }
 
 void RoadDrops::tell(Json gains, Vec2 at) {
-    constexpr float line = 34, rises = 120, seconds = 1.8f, edge = 190;
+    constexpr float line = 34, rises = 70, seconds = 1.8f, edge = 190;
     static constexpr struct {
         const char *name, *key, *letters;
     } rows[] = {{"heroExp", "heroExpTip", "ccb4ff"}, {"exp", "expTip", "9fd4ff"}, {"coin", "coinTip", "gold"}};
