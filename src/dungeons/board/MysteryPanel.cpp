@@ -24,6 +24,8 @@
 #include "hub/guide/GuideManager.h"
 #include "hub/session/ClockHub.h"
 #include "hub/session/RoleHub.h"
+#include "items/ItemsHub.h"
+#include "pieces/AwardGivePanel.h"
 #include "welfare/WelfareHub.h"
 
 static constexpr int firstStep = 17002, lastStep = 17014; // of the tutorial
@@ -125,7 +127,7 @@ void MysteryPanel::onEnter(const Message& msg) {
 void MysteryPanel::drawBoard() {
     auto& board = *Data->mystery;
     wait(false);
-    cancelInvoke(&MysteryPanel::askNextFloor);
+    cancelInvoke(&MysteryPanel::showFloorsGifts);
     drawFloor();
     drawProgress();
     drawPrice();
@@ -152,7 +154,7 @@ void MysteryPanel::drawBoard() {
     wait(true);
     avatarGrid->cheer();
     SoundUtils::PlaySFX("win");
-    invoke(joy, &MysteryPanel::askNextFloor);
+    invoke(joy, &MysteryPanel::showFloorsGifts);
 }
 
 void MysteryPanel::drawFloor() {
@@ -215,6 +217,15 @@ void MysteryPanel::invite() { // the die stirs when nobody throws it
     auto fall = [this] { process().tween(diceBtn->node(), Motion::Shift, Vec2{0, 14}, Vec2{}, down).with(Ease::In); };
     process().tween(diceBtn->node(), Motion::Shift, Vec2{}, Vec2{0, 14}, up).only({this, fall});
     process().tween(diceBtn->node(), Motion::Turn, 9, 0, up + down);
+}
+
+void MysteryPanel::showFloorsGifts() {
+    std::string all;
+    for (auto& one : std::exchange(got_, {}))
+        all += (all.empty() ? "" : ";") + std::to_string(one.type) + ":" + one.key + ":" + std::to_string(one.num);
+    if (all.empty()) return askNextFloor();
+    main->items->awardGivePanel.load().show(all, true);
+    main->afterReveal({this, &MysteryPanel::askNextFloor});
 }
 
 void MysteryPanel::askNextFloor() {
@@ -281,6 +292,10 @@ void MysteryPanel::onEvent(const Message& msg) {
     showBagDice();
     std::string won = msg["change"]["give"].text();
     if (won.empty()) return;
+    for (auto& one : ResInfo::str2list(won)) {
+        auto same = std::ranges::find(got_, one.key, &ResInfo::key);
+        same == got_.end() ? got_.push_back(one) : void(same->num += one.num);
+    }
     auto& board = *Data->mystery;
     loot->show(won);
     if (board.cell(board.position).type == dungeon_event::Goblin) showerCoins();

@@ -4,6 +4,7 @@
 #include "core/models/BaseData.h"
 #include "core/panels/AutoRun.h"
 #include "core/session/Replies.h"
+#include "data/ResInfo.h"
 #include "dungeons/board/AutoPanel.h"
 #include "dungeons/board/BoardWindows.h"
 #include "dungeons/board/EventScreens.h"
@@ -96,8 +97,10 @@ private:
     void drawEffect();
     void invite();
     void drawPrice();
+    void showFloorsGifts(); // all that its cells have brought
     void askNextFloor();
-    void serve(); // what is on the cell
+    void serve();              // what is on the cell
+    std::vector<ResInfo> got_; // on this floor
 
     void onPlay(const Message& msg);
     void throwDie(int point);
