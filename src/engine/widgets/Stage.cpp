@@ -44,7 +44,7 @@ void Stage::order() {
         return high > 0 && (fromEdge ? n.dress.at.y - n.process().canvasSize().y / 2 : n.rest().y) < foot;
     };
     for (auto& child : node().parent()->children()) {
-        if (!child->placed() || child->page || below(*child)) continue;
+        if (!child->placed() || child->page || child->get<List>() || below(*child)) continue;
         if (const Node* figure = figureIn(*child)) {
             child->depth = people - int(feetOf(*child, *figure));
             liftWords(*child);

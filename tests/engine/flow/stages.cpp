@@ -91,6 +91,10 @@ TEST_F(Hall, WhoStandsLowerIsNearer) {
     hall.table->node().child("chest").add<ChestPanel>();
     p.step(.1);
     EXPECT_EQ(hall.table->node().depth, table) << "a window that opens from it doesn't make it one of them";
+    hall.list->node().moveTo({0, 120});
+    hall.list->node().child("row").child("model").add<Animation>();
+    p.step(.1);
+    EXPECT_EQ(hall.list->node().depth, 0) << "nor do figures in the rows of a list";
 }
 
 } // namespace
