@@ -18,6 +18,13 @@ struct Frame { // of a scene, a little beyond its edges
 constexpr Vec2 bends[] = {{250, 112}, {150, 78}, {206, 20}, {60, -60}, {120, -150}, {-20, -250}, {-60, -420},
     {-80, -600}};
 
+void tent(const Pen& p) { // on its foot, 132 wide
+    kit::pool(p, {0, -2}, 170, dark.with(.4f));
+    p.fill({{-66, 0}, {0, 92}, {66, 0}}, {0x4a70d8u, 1.4f, .9f, 14});
+    p.fill({{-20, 0}, {0, 78}, {24, 0}}, {0x2a2c5cu, 1, .2f});
+    kit::sign(p, {30, 24}, 8, kit::Sun, 0xffdc78u);
+}
+
 void camp(const Thing& t) {
     const Pen& p = t.pen;
     const Frame f{p};
@@ -46,11 +53,7 @@ void camp(const Thing& t) {
     for (auto [x, y, size] :
         {std::tuple{-250.f, 92.f, 74.f}, {-180.f, 100.f, 58.f}, {300.f, 60.f, 80.f}, {-306.f, 40.f, 110.f}})
         kit::tree(p, {x, y}, size, x > 0 ? kit::Leaves : kit::Fir, 0x4c7a64u, 0xffd0a0u);
-    const Pen tent = p.moved({-214, -96}, 0, {1.5f, 1.5f});
-    kit::pool(tent, {0, -2}, 170, dark.with(.4f));
-    tent.fill({{-66, 0}, {0, 92}, {66, 0}}, {0x4a70d8u, 1.4f, .9f, 14});
-    tent.fill({{-20, 0}, {0, 78}, {24, 0}}, {0x2a2c5cu, 1, .2f});
-    kit::sign(tent, {30, 24}, 8, kit::Sun, 0xffdc78u);
+    tent(p.moved({-214, -96}, 0, {1.5f, 1.5f}));
     p.light().glow({-70, -230}, 240, Paint(0xffa850u, .55f));
     kit::flame(p, {-70, -240}, 92, kit::Torch);
 }
@@ -240,7 +243,27 @@ void diamond(const Thing& t) { // number: so many of its seven sides are cut
     if (t.number > 3) p.fill(star({-18, 26}, 13, 3.4f, 4), {white, 0, 0});
 }
 
+// --- their doors in the town ---
+
+void door(const Thing& t) { // 1: to the camp, 2: to the market
+    const Pen& p = t.pen;
+    if (t.number == 1) {
+        tent(p.moved({-4, -36}, 0, {.66f, .8f}));
+        return kit::flame(p, {33, -26}, 40, kit::Torch);
+    }
+    const Path glass = curve(
+        {{-25, 34}, {-28, 20}, {-5, 0}, {-28, -20}, {-25, -34}, {25, -34}, {28, -20}, {5, 0}, {28, 20}, {25, 34}});
+    p.fill(glass, {0xd8f0ffu, 1.8f, .5f, 6});
+    const Pen in = p.inside(glass);
+    in.fill({{-30, 16}, {30, 16}, {0, -4}}, {0x58b0f8u, 0, .6f, 6});
+    in.fill(curve({{-32, -40}, {-26, -26}, {0, -14}, {26, -26}, {32, -40}}), {0x58b0f8u, 0, .6f, 6});
+    p.fill(star({-14, 26}, 9, 3, 4), {white, 0, 0});
+    for (float s : {-1.f, 1.f})
+        p.fill(slab({-36, s * 38 - 7}, {36, s * 38 + 7}, 5), {0xe0a04cu, 1.8f, .9f, 6});
+}
+
 constexpr Kind things[] = {
+    {"offerDoor", door},
     {"offerCamp", camp, Kind::Whole},
     {"offerCliff", cliff, Kind::Whole},
     {"offerBalloon", balloon, Kind::Layer},
