@@ -22,15 +22,15 @@ void tellModes(Deed& d) {
     for (auto* maze : {"maze1", "maze2", "maze3"})
         searches += std::max<int64_t>(0, d.role.number(maze));
     const int64_t ladderCards = int64_t(d.record("ladder").list("cards").size());
-    Thing& war = d.record("factionwar"); // a round begins when somebody looks at it
-    const int64_t now = int64_t(d.now()), ends = war.number("end");
+    Thing& war = d.record("factionwar"); // a round begins when somebody looks at the war itself
+    const int64_t now = int64_t(d.now());
     d.data = {
         {"rich", freeDice(d)},
         {"maze", searches},
         {"friendwar", std::max<int64_t>(0, FirendFightData::fights - d.record("friendwar").number("fight_num"))},
         {"friendwar_max", int(FirendFightData::fights)},
         {"leaguewar", war.number("num")},
-        {"leaguewar_open", !ends || (war.number("begin") <= now && now < ends) ? 1 : 0},
+        {"leaguewar_open", war.number("begin") <= now && now < war.number("end") ? 1 : 0},
         {"arena", std::max<int64_t>(0, d.design.number("arena_free_num") - d.record("arena").number("fight_num"))},
         {"arena_open", 1},
         {"ladder_card", ladderCards},

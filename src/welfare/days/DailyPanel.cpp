@@ -40,7 +40,7 @@ void DailyActiveItem::show(const act_active_day& record, const State& state) {
     timeTxt->set(!grown               ? tr("DailyActiveItem.countTxt", record.open_level)
                  : state.over.empty() ? record.time_desc
                                       : state.over);
-    timeTxt->color = open_ ? Color{255, 250, 236} : Color{106, 90, 128};
+    timeTxt->color = open_ ? Color{255, 250, 236} : Color{88, 74, 112};
     goBtn->enable(state.over.empty());
 }
 
