@@ -122,8 +122,8 @@ void room(const Thing& t) { // number: the points of today
 void sun(const Thing& t) { // moves along the sky
     for (int i = 0; i < 16; ++i)
         t.pen.moved({0, 0}, float(i) * 22.5f)
-            .fill({{-6, 30}, {0, i % 2 ? 41.f : 48.f}, {6, 30}}, {0xffb83cu, 1.2f, .7f, 4});
-    t.pen.fill(oval({0, 0}, 31, 31), {0xffd24cu, 1.6f, .9f, 10});
+            .fill({{-7, 29}, {0, i % 2 ? 41.f : 48.f}, {7, 29}}, {0xffb83cu, .6f, .7f, 4});
+    t.pen.fill(oval({0, 0}, 31, 31), {0xffd24cu, .8f, .9f, 10});
     t.pen.fill(oval({0, 0}, 25, 25), {0xffe88cu, 0, .5f, 10});
 }
 
