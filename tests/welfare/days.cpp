@@ -152,6 +152,9 @@ TEST_F(Days, ABargainBelongsToItsDay) {
     client.reply("ActCrazy7.getinfo", R"({"day":7,"item_tips":[1],"list":[{"id":701,"max":0}]})");
     client.step(.5);
     EXPECT_TRUE(client.shows("day1/tipNum"));
+    EXPECT_FALSE(client.shows("day6/flag"));
+    client.step(2);
+    EXPECT_TRUE(client.shows("day6/flag")) << "they have walked to the new day";
     client.press("sale/buyBtn");
     EXPECT_TRUE(client.shows("DiamondsDialogManager"));
     client.reply("ActCrazy7.getinfo", R"({"day":1,"list":[{"id":101,"num":7,"max":5,"state":1}]})");
