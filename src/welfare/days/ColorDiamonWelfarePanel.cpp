@@ -41,11 +41,9 @@ void ColorDiamonWelfarePanel::onCreate() {
                                 }};
 }
 
-void ColorDiamonWelfarePanel::onEnable() { ask(); }
 void ColorDiamonWelfarePanel::onDisable() {
     if (main && main->isActive()) Data->role->act_manygold.update(0);
 }
-void ColorDiamonWelfarePanel::ask() { Socket->Send(CMD.ActManyGold_getinfo); }
 
 void ColorDiamonWelfarePanel::onInfo(const Message& msg) {
     Data->welfare->initActManyGold(msg.data());

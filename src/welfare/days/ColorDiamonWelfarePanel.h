@@ -44,16 +44,13 @@ public:
     Field<DynamicScrollView<ColorDiamondWelfareItem>> list{this, "list"};
     void claim(const Day& day, ColorDiamondWelfareItem::Side side);
     void onCreate() override;
-    void onEnable() override;
     void onDisable() override;
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void show(bool anew);
     Replies replies{this, {
-                              {CMD.ActManyGold_getinfo, {this, &ColorDiamonWelfarePanel::onInfo}},
-                              {CMD.Daily_init, {this, [this](const Message&) { ask(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActManyGold_getinfo, {this, &ColorDiamonWelfarePanel::onInfo}, Replies::State},
+                              {CMD.Daily_init, {this, [this](const Message&) { replies.ask(); }}},
                           }};
 };

@@ -111,19 +111,11 @@ void DailyPanel::onCreate() {
     sayTxt->set("");
 }
 
-void DailyPanel::onEnable() {
-    turn(btn.chosen());
-    ask();
-}
+void DailyPanel::onEnable() { turn(btn.chosen()); }
 
 void DailyPanel::showTasks() {
     btn.choose(1);
     turn(1);
-}
-
-void DailyPanel::ask() {
-    Socket->Send(CMD.Role_quick);
-    Socket->Send(CMD.ActActive_getinfo);
 }
 
 void DailyPanel::onDisable() {

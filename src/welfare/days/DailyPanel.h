@@ -78,7 +78,6 @@ public:
     void onDisable() override;
 
 private:
-    void ask();
     void onQuick(const Message& msg);
     void onInfo(const Message& msg);
     void onReward(const Message& msg);
@@ -90,14 +89,13 @@ private:
     void hideTip() { resTip->setActive(false); }
     void speak();
     void turn(int side);
-    Handler<const Message&> again_{this, [this](const Message&) { ask(); }};
+    Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
     Replies replies{this, {
-                              {CMD.Role_quick, {this, &DailyPanel::onQuick}},
-                              {CMD.ActActive_getinfo, {this, &DailyPanel::onInfo}},
+                              {CMD.Role_quick, {this, &DailyPanel::onQuick}, Replies::State},
+                              {CMD.ActActive_getinfo, {this, &DailyPanel::onInfo}, Replies::State},
                               {CMD.ActActive_reward, {this, &DailyPanel::onReward}},
                               {CMD.ActActive_box, {this, &DailyPanel::onBox}},
                               {CMD.Daily_init, again_},
-                              {CMD.Role_loginr, again_},
                           }};
     int points_ = -1; // that the sun shows
 };

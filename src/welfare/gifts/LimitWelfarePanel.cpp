@@ -46,9 +46,6 @@ void LimitWelfarePanel::onCreate() {
                        }};
 }
 
-void LimitWelfarePanel::onEnable() { ask(); }
-void LimitWelfarePanel::ask() { Socket->Send(CMD.ActTimeLimit_getinfo); }
-
 void LimitWelfarePanel::onInfo(const Message& msg) {
     Data->welfare->initActTimeLimit(msg.data());
     show();

@@ -33,17 +33,13 @@ public:
     Field<Button> buyBtn{this, "buyBtn", Hidden};
     Field<Label> getedTxt{this, "getedTxt", Hidden};
     void onCreate() override;
-    void onEnable() override;
 
 private:
-    void ask();
     void show();
     void onInfo(const Message& msg);
-    Handler<const Message&> again_{this, [this](const Message&) { ask(); }};
+    Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
     Replies replies{this, {
-                              {CMD.ActTimeLimit_getinfo, {this, &LimitWelfarePanel::onInfo}},
-                              {CMD.ActTimeLimit_reward, again_},
-                              {CMD.Resource_new, again_}, // the card has come
-                              {CMD.Role_loginr, again_},
+                              {CMD.ActTimeLimit_getinfo, {this, &LimitWelfarePanel::onInfo}, Replies::State},
+                              {CMD.ActTimeLimit_reward, again_}, {CMD.Resource_new, again_}, // the card has come
                           }};
 };

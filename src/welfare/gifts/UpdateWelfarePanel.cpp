@@ -12,9 +12,6 @@ void UpdateWelfarePanel::onCreate() {
     getBtn->onClick = {this, [taken] { Socket->Ask(CMD.ActUpdate_reward, {}, taken); }};
 }
 
-void UpdateWelfarePanel::onEnable() { ask(); }
-void UpdateWelfarePanel::ask() { Socket->Send(CMD.ActUpdate_getinfo); }
-
 void UpdateWelfarePanel::onInfo(const Message& msg) {
     Data->welfare->initActUpdate(msg.data());
     titleTxt->set(tr("UpdateWelfarePanel.titleTxt", info().version));

@@ -13,14 +13,11 @@ public:
     Field<Label> restartTxt{this, "restartTxt", Hidden}; // the new version isn't here yet
     Field<ClaimButton> getBtn{this, "getBtn", Hidden};
     void onCreate() override;
-    void onEnable() override;
 
 private:
-    void ask();
     void show();
     void onInfo(const Message& msg);
     Replies replies{this, {
-                              {CMD.ActUpdate_getinfo, {this, &UpdateWelfarePanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActUpdate_getinfo, {this, &UpdateWelfarePanel::onInfo}, Replies::State},
                           }};
 };

@@ -176,9 +176,6 @@ void RechargePanel::onCreate() {
     listPacks();
 }
 
-void RechargePanel::onEnable() { ask(); }
-void RechargePanel::ask() { Socket->Send(CMD.Vip_getinfo); }
-
 RechargeCardItem* RechargePanel::cardOf(int id) const {
     return id == 1 ? weekGet.get() : id == 2 ? monthGet.get() : id == 3 ? foreverGet.get() : nullptr;
 }

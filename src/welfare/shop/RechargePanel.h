@@ -79,25 +79,22 @@ public:
     Field<Scroll> list{this, "list"};
     Field<RechargeWelfarePanel> panel{this, "panel", Hidden};
     void onCreate() override;
-    void onEnable() override;
 
 private:
     RechargeCardItem* cardOf(int id) const;
     void listPacks();
-    void ask();
     void onVipInfo(const Message& msg);
     void onDailyInfo(const Message& msg);
     void onGiftInfo(const Message& msg);
     void onNew(const Message& msg);
     Template<RechargeScrollItem> pack_{"pack"};
     std::vector<Ref<RechargeScrollItem>> packs_;
-    Handler<const Message&> again_{this, [this](const Message&) { ask(); }};
-    Replies replies{this, {
-                              {CMD.Vip_getinfo, {this, &RechargePanel::onVipInfo}},
-                              {CMD.Vip_dailyGift, {this, &RechargePanel::onDailyInfo}},
-                              {CMD.Vip_gift, {this, &RechargePanel::onGiftInfo}},
-                              {CMD.Resource_new, {this, &RechargePanel::onNew}},
-                              {CMD.Daily_init, again_}, // a card may have run out
-                              {CMD.Role_loginr, again_},
-                          }};
+    Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
+    Replies replies{this,
+        {
+            {CMD.Vip_getinfo, {this, &RechargePanel::onVipInfo}, Replies::State},
+            {CMD.Vip_dailyGift, {this, &RechargePanel::onDailyInfo}},
+            {CMD.Vip_gift, {this, &RechargePanel::onGiftInfo}}, {CMD.Resource_new, {this, &RechargePanel::onNew}},
+            {CMD.Daily_init, again_}, // a card may have run out
+        }};
 };

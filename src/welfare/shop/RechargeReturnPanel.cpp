@@ -25,9 +25,6 @@ void RechargeReturnPanel::onCreate() {
                             }};
 }
 
-void RechargeReturnPanel::onEnable() { ask(); }
-void RechargeReturnPanel::ask() { Socket->Send(CMD.ActBeta_getinfo); }
-
 void RechargeReturnPanel::onInfo(const Message& msg) {
     Data->welfare->initActBeta(msg.data());
     show();

@@ -27,14 +27,11 @@ public:
     Field<Label> needCountTxt{this, "needCountTxt", Hidden}; // until the next step
     Field<Button> rechargeBtn{this, "rechargeBtn"};
     void onCreate() override;
-    void onEnable() override;
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void show();
     Replies replies{this, {
-                              {CMD.ActBeta_getinfo, {this, &RechargeReturnPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActBeta_getinfo, {this, &RechargeReturnPanel::onInfo}, Replies::State},
                           }};
 };
