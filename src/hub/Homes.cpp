@@ -80,9 +80,10 @@ constexpr Row rows[] = {
 } // namespace
 
 std::shared_ptr<const Home> homeOf(std::string_view panel, std::string_view part) {
-    for (auto name : {panel, part})
-        if (auto row = std::ranges::find(rows, name, &Row::name); row != std::end(rows))
-            return std::make_shared<Home>(
-                Home{row->hue, std::string(row->picture), std::string(row->keeper), std::string(row->music)});
-    return nullptr;
+    auto rowOf = [](std::string_view name) { return std::ranges::find(rows, name, &Row::name); };
+    const auto own = rowOf(panel), around = rowOf(part), row = own != std::end(rows) ? own : around;
+    if (row == std::end(rows)) return nullptr;
+    const bool joins = row->music.empty() && around != std::end(rows);
+    return std::make_shared<Home>(Home{row->hue, std::string(row->picture), std::string(row->keeper),
+        std::string(joins ? around->music : row->music)});
 }

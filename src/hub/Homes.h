@@ -4,5 +4,5 @@
 #include "engine/tree/Node.h"
 
 // Of a panel that has a row of its own, else of the feature's part of the hub. Null: it has none and takes that of the
-// window from which it was opened.
+// window from which it was opened. Where a panel's row names no music that of its part is played.
 std::shared_ptr<const Home> homeOf(std::string_view panel, std::string_view part);

@@ -1,5 +1,6 @@
 // The anniversary: who has come into the photograph, and the shop.
 #include "PracticeTest.h"
+#include "engine/sound/Sound.h"
 #include "festivals/FestivalsHub.h"
 #include "hub/HubTest.h"
 
@@ -29,6 +30,7 @@ TEST_F(Anniversary, EachClaimBringsAFriend) {
     day(2, R"([{"id":21,"num":5,"max":5,"state":0},{"id":77,"num":0,"max":1,"state":0}])");
     EXPECT_EQ(asked(), R"(ActAnniversary.getDayInfo {"day":1})") << "who came before is in the picture, too";
     day(1, R"([{"id":11,"num":1,"max":1,"state":1},{"id":12,"num":0,"max":3,"state":0}])");
+    EXPECT_EQ(client.process.sound().playing(), "Festival");
     EXPECT_EQ(client.text("AnniversaryPanel/comeTxt"), "来了 1/15");
     EXPECT_EQ(client.text("AnniversaryPanel/item1/titleTxt"), "祝福");
     EXPECT_FALSE(client.shows("AnniversaryPanel/item2")) << "a task without a row";
