@@ -25,6 +25,10 @@ void KnightWarPanel::onCreate() {
     showTipSign();
 }
 
+void KnightWarPanel::follow(Bindings& bind) {
+    bind(Data->role->kingwar, {this, [this](const int&) { showTipSign(); }});
+}
+
 void KnightWarPanel::ask() { Socket->Send(CMD.KingWar_getinfo); }
 
 void KnightWarPanel::turnTo(Door door) {

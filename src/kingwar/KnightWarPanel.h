@@ -4,6 +4,7 @@
 //   main->kingWar->showKnightWarPanel();                         // where the player was
 //   main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);  // this door
 #pragma once
+#include "core/models/BaseData.h"
 #include "core/panels/Tabs.h"
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
@@ -61,6 +62,8 @@ private:
     Ref<KnightWarShopPanel> shopPanel;
     Ref<KnightWarEmperorLogPanel> logPanel;
     Ref<Node> page_;
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
+    void follow(Bindings& bind);
     Replies replies{this, {
                               {CMD.KingWar_getinfo, {this, &KnightWarPanel::show}},
                               // the line was lost, and with it perhaps an answer

@@ -83,7 +83,7 @@ void CardEvent::show(const Event& event, const played_card* held) {
     fightBackBtn->setActive(card.bad());
     const bool otherKind = held && held->debuff != card.debuff;
     for (auto* answer : {&replayBtn, &fightBackBtn})
-        (*answer)->enable(event.answerable && !otherKind);
+        (*answer)->enable(held && event.answerable && !otherKind, held ? "" : tr("CardOKPanel.tip"));
     tipTxt->setActive(otherKind || !event.answerable);
     tipTxt->set(tr(!event.answerable ? "ArenaEventPanel.gone"
                    : card.bad()      ? "ArenaEventPanel.tipTxt.state1"

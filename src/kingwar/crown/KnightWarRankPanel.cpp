@@ -38,11 +38,12 @@ void KnightWarRankPanel::showStage() {
     auto rules = std::ranges::find(players, 1, &KingWarData::RoleRankListInfo::emperor);
     const bool ruled = rules != players.end();
     emperor->setActive(ruled);
+    collar->setActive(ruled);
     emperorTxt->set(ruled ? plain(rules->role_name) : tr("KnightWarRankPanel.nobody"));
     homeTxt->set(ruled ? homeOf(rules->server, rules->union_name) : tr("KnightWarRankPanel.soon"));
     if (ruled) {
         emperor->show(wearing(rules->mod, Headwear::Crown));
-        emperor->standAt({0, 106}, 286);
+        emperor->standAt({0, 106}, 400);
     }
     for (auto& place : elector)
         place->setActive(false);

@@ -71,6 +71,7 @@ public:
     Field<Button> btnEmperorLog{this, "btnEmperorLog"}, occupyBtn{this, "occupyBtn"}; // past emperors; rewards
     Field<TipSign> tipNum{this, "occupyBtn/tipNum", Hidden};
     Field<BaseAvatar> emperor{this, "emperor", Hidden};
+    Field<Sprite> collar{this, "collar", Hidden};
     Field<Label> emperorTxt{this, "emperorTxt"}, homeTxt{this, "homeTxt"};
     Fields<KnightWarElector> elector{this, "elector#", 6, Hidden};
 

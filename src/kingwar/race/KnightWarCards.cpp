@@ -44,7 +44,6 @@ void KnightWarEventPanel::onCreate() {
 
 void KnightWarEventPanel::show(const KingWarData::RaceEventDetail& info) {
     _info = info;
-    auto* held = duelPanel->held();
     CardEvent::show(
         {
             .card = rowOf(info.cid),
@@ -53,9 +52,7 @@ void KnightWarEventPanel::show(const KingWarData::RaceEventDetail& info) {
             .quality = info.quality,
             .claimed = info.done == 1,
         },
-        held);
-    for (auto* answer : {&replayBtn, &fightBackBtn})
-        if (!held) (*answer)->enable(false, tr("CardOKPanel.tip"));
+        duelPanel->held());
 }
 
 void KnightWarEventPanel::remove() {

@@ -1,0 +1,60 @@
+// What the practice side makes of the tournament and of the king war.
+#include "PracticeTest.h"
+
+namespace {
+
+struct KingWarPractice : PracticeTest {};
+
+int won(const JsonValue& info, const char* race) { // matches that are decided
+    int all = 0;
+    for (Json match : Json(info)["data"][race])
+        all += match["done"].number() == 1 || !match["uid"].text().empty();
+    return all;
+}
+
+TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
+    enter(9);
+    JsonValue info = visitor->ask("UnionRace.getinfo");
+    EXPECT_EQ(at(info, "data.state"), "0");
+    EXPECT_EQ(won(info, "race4"), 1) << "the last one is over";
+    practice->pass(61);
+    EXPECT_EQ(won(visitor->ask("UnionRace.getinfo"), "race1"), 0);
+    practice->pass(60);
+    info = visitor->ask("UnionRace.getinfo");
+    EXPECT_EQ(won(info, "race2"), 4);
+    EXPECT_EQ(won(info, "race3"), 0);
+    EXPECT_EQ(at(info, "data.race3.0.left"), at(info, "data.race2.0." + std::string(at(info, "data.race2.0.win") == "1" ? "right" : "left")));
+    expect({{"UnionRace.save", {{"uids", "103222,"}}, "data.list.0.uid", "103222"},
+        {"UnionRace.reward", {{"id", 2}}, "data.id", "2"}, {"UnionRace.reward", {{"id", 2}}, "data.id", ""}});
+}
+
+TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
+    enter(9);
+    expect({{"KingWar.getinfo", {}, "data.check", "0"}, {"KingWar.apply", {{"areaid", 2}, {"star", 3}}, "error", ""},
+        {"KingWar.getinfo", {}, "data.check", "1"}, {"KingWar.getLandInfo", {}, "data.name", "双灯塔"}});
+    practice->pass(120);
+    expect({{"KingWar.getinfo", {}, "data.state", "2"}, {"KingWar.getRaceInfo", {}, "data.step", "0"}});
+    practice->pass(240);
+    JsonValue race = visitor->ask("KingWar.getRaceInfo");
+    EXPECT_EQ(at(race, "data.step"), "2");
+    EXPECT_EQ(won(race, "race2"), 4);
+    const std::string before = ask("KingWar.emperorLogs", {}, "data.list.0.round");
+    practice->pass(900);
+    EXPECT_EQ(std::stoi(ask("KingWar.getinfo", {}, "data.round")), std::stoi(before) + 3);
+    EXPECT_EQ(std::stoi(ask("KingWar.emperorLogs", {}, "data.list.0.round")), std::stoi(before) + 2)
+        << "a new emperor has ended the round";
+}
+
+TEST_F(KingWarPractice, CardsAndCrystalsAreSpentOnce) {
+    enter(9);
+    expect({{"KingWar.card", {{"type", 1}, {"uid", "107000"}, {"evid", 0}}, "data.good", "4"},
+        {"KingWar.getRaceInfo", {}, "data.cards.0", "2"}, {"KingWar.dailyGift", {}, "change.crystal", "1147"},
+        {"KingWar.dailyGift", {}, "change.crystal", ""}, {"KingWar.exchange", {{"id", 1}}, "change.crystal", "907"},
+        {"KingWar.exchange", {{"id", 8}}, "change.crystal", ""},
+        {"KingWar.fetchAreaRes", {{"areaid", 1}}, "change.crystal", "1507"},
+        {"KingWar.goldExchange", {{"id", 2}}, "data.num", ""}});
+    practice->pass(86400);
+    expect({{"KingWar.gift", {}, "data.done", "0"}});
+}
+
+} // namespace

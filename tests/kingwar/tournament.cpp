@@ -1,0 +1,105 @@
+// The tournament of the orders: its bracket, the final, and who fights for the player's order.
+#include "hub/HubTest.h"
+#include "kingwar/KingWarHub.h"
+#include "kingwar/tournament/KnightDuelPanel.h"
+
+namespace {
+
+struct Tournament : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"setting": [{"name": "union_tournament_weapon_max", "value": "1:1;2:2"}],
+            "union_tournament_reward": [{"id": 1, "name": "参赛", "res": "3:bread:1"}],
+            "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "type": 5}]})");
+    }
+    void open(int post) {
+        enter(R"({"role_name":"艾琳","level":28,"uid":"me","union_pos":)" + std::to_string(post) +
+              R"(,"union_race":1,"server_time":1000})");
+        hub->kingWar->showKnightDuelPanel();
+    }
+    void info(const std::string& data) {
+        client.reply("UnionRace.getinfo", "{" + data + "}");
+        client.step();
+    }
+    static std::string race(std::string_view left, std::string_view right, std::string_view more = "") {
+        return R"({"left":")" + std::string(left) + R"(","right":")" + std::string(right) + "\"" + std::string(more) +
+               "}";
+    }
+    KnightDuelPanel& panel() { return *hub->kingWar->knightDuelPanel.get(); }
+};
+
+TEST_F(Tournament, TheBracketTellsWhoWentOn) {
+    open(4);
+    EXPECT_EQ(Data->role->union_race, 0);
+    info(R"("state":2,"agree":1,"race1":[)" + race("灯塔", "海螺", R"(,"done":1,"self":1,"combatid":"c1")") + "," +
+         race("白鹿", "") + R"(],"race2":[)" + race("灯塔", "") + R"(],"race4":[)" +
+         race("苍狼", "灯塔", R"(,"done":1,"win":1,"self":2,"combatid":"c9")") + R"(],"race5":[{}])");
+    EXPECT_EQ(panel().bracket->lineOf(0, 0).way, Bracket::Own);
+    EXPECT_EQ(panel().bracket->lineOf(0, 1).way, Bracket::Lost);
+    EXPECT_EQ(panel().bracket->lineOf(0, 2).way, Bracket::Open);
+    EXPECT_EQ(panel().bracket->winner(0, 0), 0);
+    EXPECT_EQ(client.text("KnightDuelPanel/upOrder4/nameTxt"), "虚位以待");
+    EXPECT_EQ(client.text("KnightDuelPanel/vsTxt1"), "灯塔 vs 待定") << "the next pair";
+    client.press("KnightDuelPanel/bracket/bo11");
+    EXPECT_EQ(asked(), R"(Arena.combatlog {"id":"c1"})");
+    client.reply("Arena.combatlog");
+
+    EXPECT_EQ(client.text("KnightDuelPanel/leftTeam/nameTxt"), "灯塔") << "the right one of the final";
+    EXPECT_TRUE(client.shows("KnightDuelPanel/leftTeam/winSp"));
+    EXPECT_FALSE(client.shows("KnightDuelPanel/good2Btn"));
+    client.press("KnightDuelPanel/good1Btn");
+    client.reply("UnionRace.agree");
+    EXPECT_FALSE(panel().good1Btn->enabled);
+    client.press("KnightDuelPanel/changeBtn");
+    EXPECT_EQ(client.toasts().back(), "高级骑士以上才能选人");
+}
+
+TEST_F(Tournament, TicksAreOfOneMemberAndOutliveNews) {
+    open(1);
+    EXPECT_FALSE(panel().changeBtn->enabled) << "nobody knows who fights now";
+    const std::string team = R"("list":[{"uid":"a","name":"双","pos":1,"weapon_type":2}])";
+    info(team);
+    client.press("KnightDuelPanel/changeBtn");
+    client.reply("UnionRace.getlist",
+        R"({"list":[{"uid":"x","name":"甲","weapon_type":1},{"uid":"y","name":"乙","weapon_type":1},
+            {"uid":"b","name":"双","weapon_type":2},{"uid":"a","name":"双","weapon_type":2},{"uid":"c","weapon_type":2}]})");
+    client.step(.3);
+    const std::string window = "KnightDuelPanel/KnightDuelMemberPanel/";
+    client.press(window + "list/#1");
+    client.press(window + "list/#2"); // one sword is all
+    EXPECT_EQ(client.text(window + "selectTxt"), "已选 2/15");
+    client.press(window + "btn2");
+    client.step();
+    client.press(window + "list/#1");
+    client.press(window + "list/#2"); // the first one of this name goes, not the other
+    info(team);
+    client.press(window + "okBtn");
+    EXPECT_EQ(asked(), R"(UnionRace.save {"uids":"x,b,"})");
+}
+
+TEST_F(Tournament, WhenItBeginsItsStateIsAskedForOnce) {
+    open(4);
+    info(R"("state":0,"next_time":)" + std::to_string(Data->role->now() + 3));
+    const long before = sent("UnionRace.getinfo");
+    client.step(3.5);
+    client.step(5);
+    EXPECT_EQ(sent("UnionRace.getinfo"), before + 1);
+}
+
+TEST_F(Tournament, WhatIsOddIsLeftOut) {
+    open(4);
+    std::string nine;
+    for (int i = 0; i < 9; ++i)
+        nine += (i ? "," : "") + race("甲", "乙", R"(,"done":1)");
+    info(R"("race1":[)" + nine + R"(],"race5":[{}],"list":[{"uid":"a","pos":0,"weapon_type":1},
+        {"uid":"b","pos":16,"weapon_type":5},{"uid":"c","pos":3,"weapon_type":6}])");
+    EXPECT_EQ(client.errors().size(), 4u) << "a match, two places and a weapon";
+    EXPECT_FALSE(client.shows("KnightDuelPanel/good1Btn"));
+    client.press("KnightDuelPanel/boxBtn");
+    client.reply("UnionRace.getrewardlist", R"({"list":[{"id":1,"state":1},{"id":7,"state":1}]})");
+    client.step(.3);
+    EXPECT_EQ(panel().awardPanel->list->Length(), 1);
+    EXPECT_EQ(client.errors().size(), 1u);
+}
+
+} // namespace

@@ -1,0 +1,234 @@
+// The king war: its doors, signing up, the knock-outs with their cards, rankings, and crystals.
+#include "hub/HubTest.h"
+#include "kingwar/KingWarHub.h"
+#include "kingwar/KnightWarPanel.h"
+#include "kingwar/crown/KnightWarRankPanel.h"
+#include "kingwar/crystals/KnightWarRewardPanel.h"
+#include "kingwar/crystals/KnightWarShopPanel.h"
+#include "kingwar/race/KnightWarDuelPanel.h"
+
+namespace {
+
+struct KingWar : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"setting": [{"name": "kingwar_base_crystal", "value": "2:crystal:250"}],
+            "kingwar_card": [{"id": 1, "name": "花", "type": 1, "point": "[00FF00]士气"},
+                {"id": 2, "name": "香蕉", "debuff": 1, "point": "滑倒"}],
+            "kingwar_crystal_exchange": [{"id": 1, "res": "3:bread:2", "req": "2:crystal:60"}, {"id": 4, "res": "odd"}],
+            "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "type": 5, "appraise": 3},
+                {"id": "crystal", "name": "水晶", "icon": "crystal_gold", "type": 7}],
+            "hero_info": [{"id": 1021, "uid": 1021, "name": "艾琳", "model": "ailin", "appraise": 4}]})");
+        enter(R"({"role_name":"艾琳","level":60,"uid":"me","mod":"ailin","crystal":100,"kingwar":159,"server_time":1000})");
+    }
+    void info(const std::string& data) {
+        client.reply("KingWar.getinfo", "{" + data + "}");
+        client.step(.3);
+    }
+    void open(int door) {
+        hub->kingWar->showKnightWarPanel(door);
+        client.step();
+    }
+    static std::string racers(int count = 16) {
+        std::string all;
+        for (int i = 0; i < count; ++i)
+            all += (i ? "," : "") + (R"({"uid":")" + (i == 3 ? "me" : "p" + std::to_string(i)) + R"(","role_name":"甲)" +
+                                        std::to_string(i) + R"(","mod":"tobi"})");
+        return R"("list":[)" + all + "]";
+    }
+    static std::string round(const char* name, std::vector<std::string> winners) {
+        std::string all;
+        for (auto& uid : winners)
+            all += (all.empty() ? "" : ",") + (R"({"uid":")" + uid + R"(","winner":)" + (uid == "me" ? "1" : "0") +
+                                                  R"(,"combatid":"c)" + uid + "\"}");
+        return "\"" + std::string(name) + R"(":[)" + all + "]";
+    }
+    static std::string beforeFinal() {
+        return racers() + R"(,"step":3,"cards":["1",2],"areaid":1,"star":4,"name":"灯火镇","events":[{"id":5,"cid":2}],)" +
+               round("race1", {"p0", "me", "p4", "p6", "p8", "p10", "p12", "p14"}) + "," +
+               round("race2", {"me", "p4", "p8", "p12"}) + "," + round("race3", {"me", "p8"});
+    }
+    void race(const std::string& data, const char* command = "KingWar.getRaceInfo") {
+        client.reply(command, "{" + data + "}");
+        client.step();
+    }
+    KnightWarPanel& panel() { return *hub->kingWar->knightWarPanel.get(); }
+    template <class T> T& page() { return *panel().node().find(classNameOf<T>())->template get<T>(); }
+    template <class T> static std::string classNameOf();
+};
+template <> std::string KingWar::classNameOf<KnightWarDuelPanel>() { return "KnightWarDuelPanel"; }
+template <> std::string KingWar::classNameOf<KnightWarRewardPanel>() { return "KnightWarRewardPanel"; }
+template <> std::string KingWar::classNameOf<KnightWarShopPanel>() { return "KnightWarShopPanel"; }
+
+const std::string duel = "KnightWarPanel/KnightWarDuelPanel/", ranks = "KnightWarPanel/KnightWarRankPanel/";
+
+TEST_F(KingWar, ThePageIsThatOfTheWarAndStaysWhereThePlayerIs) {
+    hub->kingWar->showKnightWarPanel();
+    info(R"("check":0,"round":12)");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarSignPanel"));
+    EXPECT_EQ(Data->role->kingwar, 159 - 4) << "that was seen";
+    info(R"("check":1)");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel")) << "the war has gone on";
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn4");
+    info(R"("check":2)");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRankPanel"));
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn1");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarDuelPanel"));
+    client.press("KnightWarPanel/KnightWarDoorsPanel/closeBtn");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarLandPanel")) << "behind the knock-out of a land lies its ranking";
+    client.press("KnightWarPanel/KnightWarDoorsPanel/closeBtn");
+    EXPECT_FALSE(hub->kingWar->knightWarPanel.loaded());
+    open(KnightWarPanel::Rewards);
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRewardPanel")) << "before the server has said a word";
+}
+
+TEST_F(KingWar, OnlyWhatWasChosenIsSignedUpFor) {
+    hub->kingWar->showKnightWarPanel();
+    info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"odd")");
+    const std::string page = "KnightWarPanel/KnightWarSignPanel/";
+    EXPECT_EQ(client.text(page + "numTxt1"), "200人");
+    client.reply("KingWar.getAreaInfo", R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":10}]})");
+    client.step();
+    EXPECT_EQ(client.text(page + "landTxt"), "乙 ★2") << "the highest";
+    EXPECT_EQ(client.text(page + "countTxt"), "已有 20 人上车");
+    EXPECT_EQ(client.text(page + "player/nameTxt"), "艾琳");
+    client.press(page + "items/#2");
+    client.press(page + "signBtn");
+    client.press("DialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(KingWar.apply {"areaid":1,"star":1})");
+    client.hangUp();
+    client.step(1);
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarSignPanel")) << "nobody knows whether it arrived";
+}
+
+TEST_F(KingWar, EachRaceShowsItsOwnRacers) {
+    open(KnightWarPanel::Emperor);
+    race(beforeFinal(), "KingWar.getEmperorRaceInfo");
+    EXPECT_EQ(client.text(duel + "leftPlayer1/heroNameTxt"), "甲0");
+    info(R"("check":2)");
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn1");
+    client.step();
+    EXPECT_EQ(client.text(duel + "leftPlayer1/heroNameTxt"), "待定") << "those were of the other race";
+    race(beforeFinal(), "KingWar.getEmperorRaceInfo"); // late
+    EXPECT_EQ(client.text(duel + "leftPlayer1/heroNameTxt"), "待定");
+    race(beforeFinal());
+    EXPECT_EQ(client.text(duel + "leftTeam/heroNameTxt"), "甲3");
+    EXPECT_EQ(client.text(duel + "rightTeam/heroNameTxt"), "甲8");
+    auto& lines = *page<KnightWarDuelPanel>().bracket;
+    EXPECT_EQ(lines.lineOf(2, 0).way, Bracket::Own);
+    EXPECT_EQ(lines.lineOf(2, 2).way, Bracket::Rival);
+    EXPECT_EQ(lines.lineOf(0, 2).way, Bracket::Lost);
+    client.press(duel + "bracket/bo31");
+    EXPECT_EQ(asked(), R"(Arena.combatlog {"id":"cme"})");
+}
+
+TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
+    info(R"("check":2)");
+    open(KnightWarPanel::Race);
+    race(beforeFinal());
+    client.press(duel + "rightTeam");
+    client.step(.3);
+    client.press(duel + "rightTeam/menu/atkBtn");
+    client.step(.3);
+    client.press(duel + "KnightWarCardOKPanel/okBtn");
+    EXPECT_EQ(asked(), R"(KingWar.card {"type":1,"uid":"p8","evid":0})");
+    client.reply("KingWar.card", R"({"cards":[2],"uid":"p8","good":4,"bad":0,"evid":0,"cardid":1})");
+    client.step(1);
+    EXPECT_EQ(client.toasts().back(), "[00FF00]士气");
+    EXPECT_EQ(client.text(duel + "rightTeam/goodTxt"), "4");
+    EXPECT_EQ(client.text(duel + "rightPlayer1/goodTxt"), "4");
+    EXPECT_EQ(client.text(duel + "restTxt"), "手里还有 1 张");
+
+    client.press(duel + "scrollView/#1/card");
+    client.reply("KingWar.event", R"({"type":1,"id":5,"uid":"p0","cid":2,"role_name":"乙","mod":"tobi"})");
+    client.step(.3);
+    client.press(duel + "KnightWarEventPanel/answerBtn");
+    client.step(.3);
+    client.press(duel + "KnightWarCardOKPanel/okBtn");
+    EXPECT_EQ(asked(), R"(KingWar.card {"type":1,"uid":"p0","evid":5})");
+    client.reply("KingWar.card", R"({"cards":[],"uid":"p0","good":0,"bad":1,"evid":5,"cardid":2})");
+    client.step(1);
+    EXPECT_EQ(page<KnightWarDuelPanel>().scrollView->Length(), 0);
+}
+
+TEST_F(KingWar, WhatIsOddInARaceIsLeftOut) {
+    info(R"("check":2)");
+    open(KnightWarPanel::Race);
+    race(racers(17) + R"(,"step":9,"cards":[99],)" + round("race1", {"nobody", "p2", "", "", "", "", "", "", "p1"}) +
+         R"(,"race4":[{"uid":"p0"}])");
+    EXPECT_EQ(client.errors().size(), 3u) << "a racer, a match, and a winner";
+    race(racers(15) + R"(,"events":[{"id":1,"cid":99}])");
+    EXPECT_EQ(client.text(duel + "rightPlayer8/heroNameTxt"), "空位");
+    EXPECT_EQ(client.errors().size(), 1u);
+    client.press("KnightWarPanel/KnightWarDoorsPanel/closeBtn");
+}
+
+TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
+    open(KnightWarPanel::Ranks);
+    auto area = [&](int id, const char* order) {
+        client.reply("KingWar.areaRank", R"({"areaid":)" + std::to_string(id) + R"(,"rank":2,"state":1,"union_name":")" +
+                                             order + R"(","list":[{"rank":1,"union_id":"7"},{"rank":2}]})");
+        client.step(.2);
+    };
+    area(1, "灯塔");
+    client.press(ranks + "occupyBtn");
+    area(1, "灯塔");
+    client.reply("KingWar.getAreaRes",
+        R"({"list":[{"start_rank":"1","end_rank":"1","res":"3:bread:9"},{"start_rank":"2","end_rank":"5","res":"3:bread:1"},
+            {"start_rank":"x","end_rank":"5"}]})");
+    client.step(.5);
+    EXPECT_EQ(client.errors().size(), 1u) << "a band that is no number";
+    client.press(ranks + "KnightWarAreaRankRewardPanel/decree/btnGetReward");
+    EXPECT_EQ(asked(), R"(KingWar.fetchAreaRes {"areaid":1})");
+    client.press(ranks + "btn2");
+    client.reply("KingWar.fetchAreaRes");
+    client.step();
+    EXPECT_EQ(Data->role->kingwar & (16 | 128), 128) << "the flag of the first area is out, that of the crown stays";
+    area(2, "");
+    EXPECT_EQ(client.text(ranks + "knightsTxt"), "你的骑士团没有人在这里参赛");
+
+    client.press(ranks + "btn4");
+    client.reply("KingWar.emperorRank", R"({"rank":5,"state":1,"list":[{"rank":5}]})");
+    client.press(ranks + "occupyBtn");
+    client.reply("KingWar.emperorRank", R"({"rank":5,"state":1,"list":[{"rank":5}]})");
+    client.reply("KingWar.getEmperorRes", R"({"list":[]})");
+    client.step(.5);
+    const std::string decree = ranks + "KnightWarAreaRankRewardPanel/decree/";
+    EXPECT_EQ(client.text(decree + "rewardTxt"), "奖励可以领取了") << "whatever the area was that was seen last";
+    client.press(decree + "btnGetReward");
+    client.reply("KingWar.fetchEmperorRes");
+    client.step();
+    EXPECT_EQ(client.text(decree + "rewardTxt"), "奖励已经领取");
+}
+
+TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
+    open(KnightWarPanel::Rewards);
+    client.reply("KingWar.gift", R"({"done":0,"rate":15,"daily":[{"name":"周卡","state":1,"rate":15}],
+        "luckcard":[{"id":1,"state":2},{"id":2,"state":1,"res":"3:bread:1"},{"id":3,"state":0},{"id":4,"state":1}],
+        "exchange":[{"id":9,"req":"2:gold:1","res":"2:crystal:5","num":7,"max":3}]})");
+    client.step(.3);
+    const std::string page = "KnightWarPanel/KnightWarRewardPanel/";
+    EXPECT_EQ(client.text(page + "numberTxt"), "250+37.5");
+    EXPECT_EQ(client.text(page + "card3/freTxt"), "幸运牌 2/3");
+    client.press(page + "card2");
+    EXPECT_EQ(asked(), R"(KingWar.luckCardGift {"id":2})");
+    client.reply("KingWar.luckCardGift", R"({"id":2})");
+    client.press(page + "receiveBtn");
+    client.reply("KingWar.dailyGift", "{}", R"({"crystal":387})");
+    client.step(3);
+    EXPECT_EQ(client.text(page + "numTxt"), "387");
+    client.press(page + "receiveBtn");
+    EXPECT_EQ(client.toasts().back(), "水晶明天会重新长出来");
+
+    client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn5");
+    client.step(.3);
+    EXPECT_EQ(client.errors().size(), 1u) << "a row that sells nothing";
+    client.press("KnightWarPanel/KnightWarShopPanel/exchangeBtn");
+    client.press("DiamondsDialogManager/okBtn");
+    EXPECT_EQ(asked(), R"(KingWar.exchange {"id":1})");
+    client.reply("KingWar.exchange", "{}", R"({"crystal":327})");
+    client.press("KnightWarPanel/KnightWarShopPanel/addBtn");
+    EXPECT_TRUE(client.shows("KnightWarPanel/KnightWarRewardPanel"));
+}
+
+} // namespace
