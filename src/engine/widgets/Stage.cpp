@@ -26,10 +26,11 @@ static float feetOf(const Node& standing, const Node& figure) {
 }
 
 static void liftWords(Node& node) { // names and bars, above all figures
+    if (node.layer) return;         // with all that is in it
     auto* bar = node.get<Sprite>();
     bool plated = node.touchArea() && !node.dress.look.empty();
     if (node.get<Label>() || plated || node.dress.look == "bar" || (bar && bar->bar())) {
-        if (!node.layer) node.layer = 1;
+        node.layer = 1;
         return;
     }
     for (auto& child : node.children())
