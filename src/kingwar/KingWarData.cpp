@@ -60,9 +60,18 @@ KingWarData::RaceMemberInfo* KingWarData::RaceInfo::member(std::string_view uid)
     return const_cast<RaceMemberInfo*>(std::as_const(*this).member(uid));
 }
 
-void KingWarData::initLandRes(Json data) {
-    landres = LandRes{listOf<AreaRewardListInfo>(data["land"]), listOf<AreaRewardListInfo>(data["emperor"])};
+// Bands as the server writes them; one whose places are no numbers is left out.
+static std::vector<KingWarData::AreaRewardListInfo> rewardsOf(Json from) {
+    auto rewards = listOf<KingWarData::AreaRewardListInfo>(from);
+    std::erase_if(rewards, [](auto& reward) {
+        const bool fits = reward.first() >= 1 && reward.last() >= reward.first();
+        if (!fits) odd("there is a reward for the places " + reward.start_rank + " to " + reward.end_rank);
+        return !fits;
+    });
+    return rewards;
 }
+
+void KingWarData::initLandRes(Json data) { landres = LandRes{rewardsOf(data["land"]), rewardsOf(data["emperor"])}; }
 
 void KingWarData::initGiftInfo(Json data) {
     gift = json2info<GiftInfo>(data);
@@ -86,8 +95,8 @@ void KingWarData::initRoleRank(Json data) {
     roleRank->roleranklist = listOf<RoleRankListInfo>(data["list"]);
 }
 
-void KingWarData::initAreaReward(Json data) { areaReward = listOf<AreaRewardListInfo>(data["list"]); }
-void KingWarData::initEmperorReward(Json data) { emperorReward = listOf<AreaRewardListInfo>(data["list"]); }
+void KingWarData::initAreaReward(Json data) { areaReward = rewardsOf(data["list"]); }
+void KingWarData::initEmperorReward(Json data) { emperorReward = rewardsOf(data["list"]); }
 void KingWarData::initDetailMsg(Json data) { detailMsg = listOf<DetailMsgListInfo>(data["list"]); }
 void KingWarData::initEmperorLog(Json data) { logList = listOf<EmperorLogInfo>(data["list"]); }
 
@@ -98,9 +107,4 @@ std::string KingWarData::getColorByStar(int star) {
            : star <= 8 ? "[ff8c26]"
            : star == 9 ? "[ff0808]"
                        : "[ffc926]";
-}
-
-std::string KingWarData::inkOfStar(int star) {
-    const std::string markup = getColorByStar(star);
-    return markup.empty() ? "white" : markup.substr(1, 6);
 }

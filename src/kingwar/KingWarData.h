@@ -82,6 +82,8 @@ public:
     struct AreaRewardListInfo { // for some places
         int id = 0;
         std::string start_rank, end_rank, res;
+        int first() const { return std::atoi(start_rank.c_str()); }
+        int last() const { return std::atoi(end_rank.c_str()); }
     };
     struct LandRes { // of the knock-outs
         std::vector<AreaRewardListInfo> landList, emperorList;
@@ -175,7 +177,6 @@ public:
     void initEmperorLog(Json data);
 
     static std::string getColorByStar(int star); // markup that a name follows; empty: there is no such grade
-    static std::string inkOfStar(int star);      // the same for letters with a contour
 };
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaListInfo, (), (star, name, num))
 BOOST_DESCRIBE_STRUCT(KingWarData::AreaInfo, (), (areaid))

@@ -35,6 +35,7 @@ public:
 
     void turnTo(Door door);
     Door door() const { return Door(doors->bottomBtn.chosen()); }
+    void ask();         // how far the war is
     void askLog();      // of past emperors
     void showTipSign(); // what waits behind the doors
     void showSignPanel();
@@ -44,7 +45,6 @@ public:
     void onEnable() override { ask(); }
 
 private:
-    void ask();
     void show(const Message& msg);
     void enter(Door door);
     void showRace();

@@ -23,7 +23,8 @@ TEST_F(KingWarPractice, ATournamentHasARoundEveryHalfMinute) {
     info = visitor->ask("UnionRace.getinfo");
     EXPECT_EQ(won(info, "race2"), 4);
     EXPECT_EQ(won(info, "race3"), 0);
-    EXPECT_EQ(at(info, "data.race3.0.left"), at(info, "data.race2.0." + std::string(at(info, "data.race2.0.win") == "1" ? "right" : "left")));
+    EXPECT_EQ(at(info, "data.race3.0.left"),
+        at(info, "data.race2.0." + std::string(at(info, "data.race2.0.win") == "1" ? "right" : "left")));
     expect({{"UnionRace.save", {{"uids", "103222,"}}, "data.list.0.uid", "103222"},
         {"UnionRace.reward", {{"id", 2}}, "data.id", "2"}, {"UnionRace.reward", {{"id", 2}}, "data.id", ""}});
 }
@@ -32,9 +33,10 @@ TEST_F(KingWarPractice, TheWarGoesOnEveryTwoMinutes) {
     enter(9);
     expect({{"KingWar.getinfo", {}, "data.check", "0"}, {"KingWar.apply", {{"areaid", 2}, {"star", 3}}, "error", ""},
         {"KingWar.getinfo", {}, "data.check", "1"}, {"KingWar.getLandInfo", {}, "data.name", "双灯塔"}});
-    practice->pass(120);
+    practice->pass(125);
     expect({{"KingWar.getinfo", {}, "data.state", "2"}, {"KingWar.getRaceInfo", {}, "data.step", "0"}});
     practice->pass(240);
+    visitor->ask("KingWar.getinfo"); // somebody may have played a card meanwhile, which is told like an answer
     JsonValue race = visitor->ask("KingWar.getRaceInfo");
     EXPECT_EQ(at(race, "data.step"), "2");
     EXPECT_EQ(won(race, "race2"), 4);

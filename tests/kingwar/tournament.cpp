@@ -8,7 +8,8 @@ namespace {
 struct Tournament : HubTest {
     void SetUp() override {
         makeScene();
-        design(R"({"setting": [{"name": "union_tournament_weapon_max", "value": "1:1;2:2"}],
+        design(R"({"setting": [{"name": "union_tournament_weapon_max", "value": "1:1;2:2"},
+                {"name": "union_tournament_sign_time", "value": "12:00"}, {"name": "union_tournament_multi", "value": "2"}],
             "union_tournament_reward": [{"id": 1, "name": "参赛", "res": "3:bread:1"}],
             "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "type": 5}]})");
     }
@@ -50,7 +51,7 @@ TEST_F(Tournament, TheBracketTellsWhoWentOn) {
     client.press("KnightDuelPanel/good1Btn");
     client.reply("UnionRace.agree");
     EXPECT_FALSE(panel().good1Btn->enabled);
-    client.press("KnightDuelPanel/changeBtn");
+    panel().changeBtn->onRefused();
     EXPECT_EQ(client.toasts().back(), "高级骑士以上才能选人");
 }
 

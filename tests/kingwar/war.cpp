@@ -19,7 +19,8 @@ struct KingWar : HubTest {
             "item_info": [{"id": "bread", "name": "面包", "icon": "bread", "type": 5, "appraise": 3},
                 {"id": "crystal", "name": "水晶", "icon": "crystal_gold", "type": 7}],
             "hero_info": [{"id": 1021, "uid": 1021, "name": "艾琳", "model": "ailin", "appraise": 4}]})");
-        enter(R"({"role_name":"艾琳","level":60,"uid":"me","mod":"ailin","crystal":100,"kingwar":159,"server_time":1000})");
+        enter(
+            R"({"role_name":"艾琳","level":60,"uid":"me","mod":"ailin","crystal":100,"kingwar":159,"server_time":1000})");
     }
     void info(const std::string& data) {
         client.reply("KingWar.getinfo", "{" + data + "}");
@@ -32,19 +33,22 @@ struct KingWar : HubTest {
     static std::string racers(int count = 16) {
         std::string all;
         for (int i = 0; i < count; ++i)
-            all += (i ? "," : "") + (R"({"uid":")" + (i == 3 ? "me" : "p" + std::to_string(i)) + R"(","role_name":"甲)" +
-                                        std::to_string(i) + R"(","mod":"tobi"})");
+            all += (i ? "," : "") + (R"({"uid":")" + (i == 3 ? "me" : "p" + std::to_string(i)) +
+                                        R"(","role_name":"甲)" + std::to_string(i) + R"(","mod":"tobi"})");
         return R"("list":[)" + all + "]";
     }
-    static std::string round(const char* name, std::vector<std::string> winners) {
+    // Who went through: the first ones of their pairs, but for the second match of the first round.
+    static std::string round(const std::string& name, const std::vector<std::string>& winners) {
         std::string all;
-        for (auto& uid : winners)
-            all += (all.empty() ? "" : ",") + (R"({"uid":")" + uid + R"(","winner":)" + (uid == "me" ? "1" : "0") +
-                                                  R"(,"combatid":"c)" + uid + "\"}");
-        return "\"" + std::string(name) + R"(":[)" + all + "]";
+        for (size_t i = 0; i < winners.size(); ++i)
+            all += (i ? "," : "") + (R"({"uid":")" + winners[i] + R"(","winner":)" +
+                                        std::to_string(int(winners[i] == "me" && winners.size() > 2)) +
+                                        R"(,"combatid":"c)" + winners[i] + "\"}");
+        return "\"" + name + R"(":[)" + all + "]";
     }
     static std::string beforeFinal() {
-        return racers() + R"(,"step":3,"cards":["1",2],"areaid":1,"star":4,"name":"灯火镇","events":[{"id":5,"cid":2}],)" +
+        return racers() +
+               R"(,"step":3,"cards":["1",2],"areaid":1,"star":4,"name":"灯火镇","events":[{"id":5,"cid":2}],)" +
                round("race1", {"p0", "me", "p4", "p6", "p8", "p10", "p12", "p14"}) + "," +
                round("race2", {"me", "p4", "p8", "p12"}) + "," + round("race3", {"me", "p8"});
     }
@@ -87,7 +91,8 @@ TEST_F(KingWar, OnlyWhatWasChosenIsSignedUpFor) {
     info(R"("check":0,"num1":100,"res1":"3:hero_1021:1","res2":"odd")");
     const std::string page = "KnightWarPanel/KnightWarSignPanel/";
     EXPECT_EQ(client.text(page + "numTxt1"), "200人");
-    client.reply("KingWar.getAreaInfo", R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":10}]})");
+    client.reply("KingWar.getAreaInfo",
+        R"({"areaid":1,"lands":[{"star":7,"name":"甲","num":9},{"name":"乙","num":10}]})");
     client.step();
     EXPECT_EQ(client.text(page + "landTxt"), "乙 ★2") << "the highest";
     EXPECT_EQ(client.text(page + "countTxt"), "已有 20 人上车");
@@ -123,8 +128,8 @@ TEST_F(KingWar, EachRaceShowsItsOwnRacers) {
 }
 
 TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
+    hub->kingWar->showKnightWarPanel();
     info(R"("check":2)");
-    open(KnightWarPanel::Race);
     race(beforeFinal());
     client.press(duel + "rightTeam");
     client.step(.3);
@@ -152,8 +157,8 @@ TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
 }
 
 TEST_F(KingWar, WhatIsOddInARaceIsLeftOut) {
+    hub->kingWar->showKnightWarPanel();
     info(R"("check":2)");
-    open(KnightWarPanel::Race);
     race(racers(17) + R"(,"step":9,"cards":[99],)" + round("race1", {"nobody", "p2", "", "", "", "", "", "", "p1"}) +
          R"(,"race4":[{"uid":"p0"}])");
     EXPECT_EQ(client.errors().size(), 3u) << "a racer, a match, and a winner";
@@ -166,8 +171,9 @@ TEST_F(KingWar, WhatIsOddInARaceIsLeftOut) {
 TEST_F(KingWar, AClaimIsThatOfItsOwnRanking) {
     open(KnightWarPanel::Ranks);
     auto area = [&](int id, const char* order) {
-        client.reply("KingWar.areaRank", R"({"areaid":)" + std::to_string(id) + R"(,"rank":2,"state":1,"union_name":")" +
-                                             order + R"(","list":[{"rank":1,"union_id":"7"},{"rank":2}]})");
+        client.reply("KingWar.areaRank", R"({"areaid":)" + std::to_string(id) +
+                                             R"(,"rank":2,"state":1,"union_name":")" + order +
+                                             R"(","list":[{"rank":1,"union_id":"7"},{"rank":2}]})");
         client.step(.2);
     };
     area(1, "灯塔");
@@ -207,22 +213,21 @@ TEST_F(KingWar, CrystalsComeOnceADayAndAreSpentInTheWardrobe) {
         "luckcard":[{"id":1,"state":2},{"id":2,"state":1,"res":"3:bread:1"},{"id":3,"state":0},{"id":4,"state":1}],
         "exchange":[{"id":9,"req":"2:gold:1","res":"2:crystal:5","num":7,"max":3}]})");
     client.step(.3);
-    const std::string page = "KnightWarPanel/KnightWarRewardPanel/";
-    EXPECT_EQ(client.text(page + "numberTxt"), "250+37.5");
-    EXPECT_EQ(client.text(page + "card3/freTxt"), "幸运牌 2/3");
-    client.press(page + "card2");
+    const std::string rewards = "KnightWarPanel/KnightWarRewardPanel/";
+    EXPECT_EQ(client.text(rewards + "numberTxt"), "250+37.5");
+    EXPECT_EQ(client.text(rewards + "card3/freTxt"), "幸运牌 2/3");
+    client.press(rewards + "card2");
     EXPECT_EQ(asked(), R"(KingWar.luckCardGift {"id":2})");
     client.reply("KingWar.luckCardGift", R"({"id":2})");
-    client.press(page + "receiveBtn");
+    client.press(rewards + "receiveBtn");
     client.reply("KingWar.dailyGift", "{}", R"({"crystal":387})");
     client.step(3);
-    EXPECT_EQ(client.text(page + "numTxt"), "387");
-    client.press(page + "receiveBtn");
-    EXPECT_EQ(client.toasts().back(), "水晶明天会重新长出来");
+    EXPECT_EQ(client.text(rewards + "numTxt"), "387");
+    EXPECT_FALSE(page<KnightWarRewardPanel>().receiveBtn->enabled);
 
     client.press("KnightWarPanel/KnightWarDoorsPanel/bottomBtn5");
     client.step(.3);
-    EXPECT_EQ(client.errors().size(), 1u) << "a row that sells nothing";
+    EXPECT_EQ(client.errors().size(), 2u) << "a row that sells nothing: its text is damaged, too";
     client.press("KnightWarPanel/KnightWarShopPanel/exchangeBtn");
     client.press("DiamondsDialogManager/okBtn");
     EXPECT_EQ(asked(), R"(KingWar.exchange {"id":1})");

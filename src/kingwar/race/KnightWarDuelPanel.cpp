@@ -229,8 +229,8 @@ void KnightWarDuelPanel::showHead() {
     if (emperors)
         nameTxt->set(tr("KnightWarDuelPanel.emperors"));
     else if (race)
-        nameTxt->set(tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
-    nameTxt->letters = emperors || !race ? "gold" : KingWarData::inkOfStar(race->star);
+        nameTxt->set(
+            KingWarData::getColorByStar(race->star) + tr("KnightWarDuelPanel.nameTxt", plain(race->name), race->star));
     nameTxt->setActive(known);
     roundTxt->set(
         tr("KnightWarDuelPanel.roundTxt", model().round, tr("KnightWarDuelPanel.step" + std::to_string(step()))));
@@ -342,6 +342,7 @@ void KnightWarDuelPanel::throwCard(const KingWarData::RaceMemberInfo& racer, con
     const Vec2 over = middle + Vec2{side * 70, 40};
     thrownCard->set(played.face());
     thrown->node().alpha = 1;
+    thrown->setActive(true);
     auto arrive = [this, seen, racer, bad = played.bad()] {
         for (auto* one : seen) {
             one->showCounts(racer);

@@ -1,17 +1,10 @@
 #include "kingwar/race/KnightWarDuelRewardPanel.h"
 #include "core/models/DataManager.h"
-#include "engine/Process.h"
 
 std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>& rewards) {
     std::vector<RankBand> bands;
-    for (auto& reward : rewards) {
-        const int from = std::atoi(reward.start_rank.c_str()), to = std::atoi(reward.end_rank.c_str());
-        if (from >= 1 && to >= from)
-            bands.push_back({from, to, reward.res});
-        else
-            Process::now().log.error(
-                "king war: there is a reward for the places " + reward.start_rank + " to " + reward.end_rank);
-    }
+    for (auto& reward : rewards)
+        bands.push_back({reward.first(), reward.last(), reward.res});
     return bands;
 }
 

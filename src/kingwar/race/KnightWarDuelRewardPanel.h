@@ -12,5 +12,4 @@ public:
     void show(int type, int rank); // rank: of the player; 0: none
 };
 
-// Bands as the server writes them. What is no number is left out, and logged.
 std::vector<RankBand> bandsOf(const std::vector<KingWarData::AreaRewardListInfo>& rewards);

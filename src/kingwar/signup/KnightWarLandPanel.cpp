@@ -35,8 +35,9 @@ void KnightWarLandPanel::onCreate() {
     coach->node().scale = {.86f, .86f};
     lookBtn->onClick = {this, [this] {
                             constexpr int final = 2;
-                            if (::model().state < final) return Tip->show(tr("KnightWarLandPanel.Tip"));
-                            knightWarPanel->showDuelPanel(KingWarData::AreaRace);
+                            if (::model().state >= final) return knightWarPanel->showDuelPanel(KingWarData::AreaRace);
+                            Tip->show(tr("KnightWarLandPanel.Tip"));
+                            knightWarPanel->ask(); // unless the war has gone on meanwhile
                         }};
     show();
 }
@@ -58,8 +59,8 @@ void KnightWarLandPanel::show() {
     showCoach();
     if (!land) return nameTxt->set("");
     landSp->set("Division" + std::to_string(land->areaid));
-    nameTxt->set(tr("KnightWarLandPanel.nameTxt", plain(land->name), land->star));
-    nameTxt->letters = KingWarData::inkOfStar(land->star);
+    nameTxt->set(
+        KingWarData::getColorByStar(land->star) + tr("KnightWarLandPanel.nameTxt", plain(land->name), land->star));
     resultTxt->set(tr(rank <= seats ? "KnightWarLandPanel.seatTxt" : "KnightWarLandPanel.runsTxt", rank));
     resultTxt->letters = rank <= seats ? "gold" : "silver";
 

@@ -252,9 +252,9 @@ void race(Deed& d, int type) {
     const int step = stepOf(d, race.name);
     race.fight(step);
     const auto racers = race.racers();
-    const std::string me = d.role.text("uid");
-    const bool takesPart = std::ranges::count(racers, me);
-    if (const std::string from = d.request["from"].text(); !from.empty() && takesPart) hit(d, race, from);
+    const std::string me = d.role.text("uid"), from = d.request["from"].text();
+    const bool takesPart = std::ranges::count(racers, me), over = !race.winner().empty();
+    if (!from.empty() && takesPart && !over) hit(d, race, from);
     race.save();
 
     std::set<std::string> out;
@@ -293,7 +293,7 @@ void race(Deed& d, int type) {
         for (Json event : own(d)["events"])
             events.push_back(JsonObject{{"id", event["id"].number()}, {"cid", event["cid"].number()}});
     d.data["events"] = std::move(events);
-    if (!takesPart || !d.request["from"].text().empty()) return;
+    if (!takesPart || over || !from.empty()) return;
     const std::string& other = racers[size_t(d.chance(int(racers.size())))];
     const char* command = crown ? "KingWar.getEmperorRaceInfo" : "KingWar.getRaceInfo";
     if (!other.empty() && other != me) d.after(60 + d.chance(90), command, {{"from", other}});
