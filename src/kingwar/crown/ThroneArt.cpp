@@ -74,6 +74,7 @@ void throne(const Thing& t) {
     step(p, 148, 116, 24, 210, 10, 0xffe6c0u, 0xf0cfb4u);
     step(p, 94, 44, 24, 300, 12, 0xe8c0acu, 0xe0b4a4u);
     step(p, 22, -72, 20, 340, 16, 0xc89a98u, 0xb88890u);
+    step(p, -92, -220, 20, 380, 16, 0xa87c84u, 0x986c78u); // in tall windows
     p.moved({0, 98}, 0, {1, .3f}).glow({0, 0}, 300, Paint(0xffe8b0u, .7f));
     for (float s : {-1.f, 1.f})
         p.moved({335 * s, 8}, 0, {.5f, 1}).glow({0, 0}, 200, Paint(0x3a0c24u, .5f));

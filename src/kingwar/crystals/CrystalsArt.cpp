@@ -309,6 +309,10 @@ void wardrobe(const Thing& t) { // of the theatre
             p.fill(oval({x, y}, 12, 12), {brass, 2, .9f, 5});
         }
     }
+    constexpr float under = -396; // the counter, where a tall window shows more of it
+    p.fill(box({left, foot - 9}, {right, under}), {0x7c1c38u, 0, 0});
+    for (float x = -272; x <= 272; x += 136)
+        p.fill(slab({x - 58, under - 160}, {x + 58, under - 22}, 8), {0x94264au, 2, .7f, 12});
 }
 
 void counter(const Thing& t) {

@@ -167,6 +167,7 @@ void KnightWarRewardPanel::showGift() {
     additionTxt->set(tr("KnightWarRewardPanel.additionTxt", model().gift->rate));
     heap->node().alpha = done ? 0 : 1;
     receiveBtn->enable(!done, tr("KnightWarRewardPanel.tomorrow"));
+    receiveBtn->node().dress.look = done ? "off" : "primary";
     receiveBtn->node().find("word")->need<Label>().set(
         tr(done ? "KnightWarRewardPanel.receivedTxt" : "KnightWarRewardPanel.get"));
 }
