@@ -79,6 +79,7 @@ void RoadChat::showScreenTxt(const std::string& text) {
 void RoadChat::showTalkMsg(const std::string& text) {
     constexpr size_t most = 30;
     if (text.empty() && !main->chatBtnPanel->active()) return;
+    if (main->town->indexPanel->bottomMask->active()) return; // it would cover doors
     const std::string read = withoutMarkup(text);
     const Vec2 corner = node().onCanvas({274, -246}); // the next event stays free
     talkbg->say(unitsOf(read) > most ? plain(cutTo(read, most)) + "..." : text, corner,
