@@ -63,7 +63,7 @@ void KingWarHub::panels(PanelList& all) {
     all.add("KnightWarPanel.crown", at(KnightWarPanel::Emperor));
     all.add("KnightWarPanel.rewards", at(KnightWarPanel::Rewards));
     all.add("KnightWarPanel.exchange", at(KnightWarPanel::Rewards)).press("KnightWarRewardPanel/exchangeBtn");
-    all.add("KnightWarPanel.ranking", at(KnightWarPanel::Ranks));
+    all.add("KnightWarPanel.ranking", at(KnightWarPanel::Ranks)).after(3); // somebody is crowned
     all.add("KnightWarPanel.claim", at(KnightWarPanel::Ranks)).press("KnightWarRankPanel/occupyBtn");
     all.add("KnightWarPanel.order", at(KnightWarPanel::Ranks)).press("KnightWarRankPanel/scrollView/#1");
     all.add("KnightWarPanel.players", at(KnightWarPanel::Ranks)).press("KnightWarRankPanel/btn5");

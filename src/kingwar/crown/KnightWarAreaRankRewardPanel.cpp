@@ -37,6 +37,9 @@ void KnightWarAreaRankRewardPanel::draw() {
                       : ranked     ? "KnightWarAreaRankRewardPanel.rewardTxt"
                                    : "KnightWarAreaRankRewardPanel.rewardTxt1"));
     btnGetReward->show(takesPart ? ClaimButton::State(state) : ClaimButton::NotYet);
+    const bool claimed = takesPart && state == ClaimButton::Claimed;
+    btnGetReward->setActive(!claimed);
+    seal->setActive(claimed);
     auto bands = bandsOf(crown ? model().emperorReward : model().areaReward);
     std::stable_partition(bands.begin(), bands.end(),
         [rank](auto& band) { return band.from <= rank && rank <= band.to; });
@@ -49,7 +52,9 @@ void KnightWarAreaRankRewardPanel::OnGetReward() {
         if (area > 0 && model().areaRank && model().areaRank->areaid == area)
             model().areaRank->state = ClaimButton::Claimed;
         rankPanel->claimed(area);
-        if (area == currentAreaID) draw();
+        if (area != currentAreaID) return;
+        draw();
+        process().tween(seal->node(), Motion::Scale, Vec2{2.6f, 2.6f}, Vec2{1, 1}, .25f).with(Ease::In);
     };
     if (currentAreaID < 0)
         Socket->Ask(CMD.KingWar_fetchEmperorRes, {}, {this, got});

@@ -13,7 +13,8 @@ public:
     Field<Button> btnClose{this, "decree/btnClose"};
     Field<DynamicScrollView<RankRewardItem>> scrollView{this, "decree/scrollView"};
     Field<ClaimButton> btnGetReward{this, "decree/btnGetReward"};
-    void show(int area); // -1: of the race for the crown
+    Field<Sprite> seal{this, "decree/seal", Hidden}; // stands there when nothing is left to claim
+    void show(int area);                             // -1: of the race for the crown
     void onCreate() override;
 
 private:

@@ -1,9 +1,11 @@
 #include "kingwar/crown/KnightWarRankPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/ResourceManager.h"
 #include "engine/Process.h"
+#include "engine/system/Preferences.h"
 #include "hub/IndexMain.h"
 #include "hub/town/TownHub.h"
 #include "kingwar/KnightWarPanel.h"
@@ -32,7 +34,11 @@ void KnightWarElector::show(const KingWarData::RoleRankListInfo& who) {
     selfSign->setActive(who.uid == Data->role->uid.get());
 }
 
+// Whom the player has seen on the throne, also before the last start.
+static std::string emperorKey() { return "UserInfo.txt?tag=kingwarEmperor" + Services::Data->role->uid.get(); }
+
 void KnightWarRankPanel::showStage() {
+    arrival->finish();
     const auto players =
         model().roleRank ? model().roleRank->roleranklist : std::vector<KingWarData::RoleRankListInfo>();
     auto rules = std::ranges::find(players, 1, &KingWarData::RoleRankListInfo::emperor);
@@ -50,6 +56,44 @@ void KnightWarRankPanel::showStage() {
     size_t next = 0;
     for (auto& who : players)
         if (who.star > 0 && who.emperor != 1 && next < elector.size()) elector[next++].show(who);
+    auto& preferences = process().preferences();
+    if (!ruled || preferences.text(emperorKey()) == rules->uid) return;
+    preferences.set(emperorKey(), rules->uid);
+    enthrone(rules->mod);
+}
+
+// The curtain opens, the electors come, the outer ones first, then the emperor; crown, mantle and name follow.
+void KnightWarRankPanel::enthrone(const std::string& mod) {
+    constexpr float narrow = .12f, aside = 154;
+    scene->setActive(true);
+    emperor->show(mod);
+    arrival->play({{drape[0], Motion::Scale, Vec2{1, 1}, Vec2{narrow, 1}, .5f, .1f, Ease::InOut},
+        {drape[0], Motion::Shift, Vec2{}, Vec2{-aside, 0}, .5f, .1f, Ease::InOut},
+        {drape[1], Motion::Scale, Vec2{1, 1}, Vec2{narrow, 1}, .5f, .1f, Ease::InOut},
+        {drape[1], Motion::Shift, Vec2{}, Vec2{aside, 0}, .5f, .1f, Ease::InOut}});
+    for (int i = int(elector.size()) - 1; i >= 0; --i) {
+        auto& one = elector[size_t(i)];
+        const float delay = .45f + .2f * float(2 - i / 2);
+        if (one.node().active())
+            arrival->together({{one, Motion::Alpha, 0, 1, .15f, delay},
+                {one.banner, Motion::Scale, Vec2{1, .05f}, Vec2{1, 1}, .3f, delay, Ease::OutBack}});
+    }
+    auto crown = [this, mod] {
+        emperor->show(wearing(mod, Headwear::Crown));
+        SoundUtils::PlaySFX(SoundUtils::levelup);
+    };
+    arrival
+        ->together({{emperor, Motion::Alpha, 0, 1, .1f, 1.1f},
+            {emperor, Motion::Shift, Vec2{0, -70}, Vec2{}, .35f, 1.1f, Ease::OutBack}})
+        .then({this, crown})
+        .then({{mantle, Motion::Scale, Vec2{1, 0}, Vec2{1, 1}, .45f},
+            {mantle, Motion::Shift, Vec2{0, 228}, Vec2{}, .45f}, {collar, Motion::Alpha, 0, 1, .15f}})
+        .then({{plaque, Motion::Alpha, 0, 1, .2f}, {emperorTxt, Motion::Alpha, 0, 1, .2f},
+            {homeTxt, Motion::Alpha, 0, 1, .2f}})
+        .then({this, [this] {
+                   for (Component* over : std::initializer_list<Component*>{&drape[0], &drape[1], scene.get()})
+                       over->setActive(false);
+               }});
 }
 
 // --- lines ---
@@ -87,6 +131,7 @@ void KnightWarRankPanel::onCreate() {
     btn.onChange = {this, &KnightWarRankPanel::askRank};
     btnEmperorLog->onClick = {this, [this] { knightWarPanel->askLog(); }};
     occupyBtn->onClick = {this, &KnightWarRankPanel::openRewards};
+    scene->onClick = {this, [this] { arrival->finish(); }};
 }
 
 void KnightWarRankPanel::onEnable() {

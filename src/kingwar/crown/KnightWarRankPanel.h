@@ -2,6 +2,7 @@
 // area, the race for the crown, and all players.
 #pragma once
 #include "core/panels/LoopScrollView.h"
+#include "core/panels/Moves.h"
 #include "core/panels/RankBadge.h"
 #include "core/panels/Tabs.h"
 #include "core/panels/TipsManager.h"
@@ -74,6 +75,10 @@ public:
     Field<Sprite> collar{this, "collar", Hidden};
     Field<Label> emperorTxt{this, "emperorTxt"}, homeTxt{this, "homeTxt"};
     Fields<KnightWarElector> elector{this, "elector#", 6, Hidden};
+    Field<Sprite> mantle{this, "mantle"}, plaque{this, "plaque"};
+    Fields<Sprite> drape{this, "drape#", 2, Hidden};
+    Field<Moves> arrival{this, "arrival"}; // of a new emperor
+    Field<Button> scene{this, "scene", Hidden};
 
     Tabs btn{this, "btn#", {"", "", "", "", ""}};
     Field<Label> knightsTxt{this, "knightsTxt"}; // where the player or their order stands
@@ -85,6 +90,7 @@ public:
     void claimed(int area); // -1: the reward of the race for the crown
     void onCreate() override;
     void onEnable() override;
+    void onDisable() override { arrival->finish(); }
 
 private:
     void askRank(int ranking);
@@ -94,6 +100,7 @@ private:
     void showEmperor();
     void showPlayers();
     void showStage();
+    void enthrone(const std::string& mod);
     void showTipSign();
     void openRewards();
     Around<class KnightWarPanel> knightWarPanel{this};

@@ -80,6 +80,19 @@ void throne(const Thing& t) {
         p.moved({335 * s, 8}, 0, {.5f, 1}).glow({0, 0}, 200, Paint(0x3a0c24u, .5f));
 }
 
+void drape(const Thing& t) { // half of the curtain before the throne
+    const Pen& p = t.pen;
+    const float w = t.half.x, h = t.half.y;
+    p.area(box({-w, -h + 8}, {w, h}), Paint(0x6a1230u), Paint(0xa82244u), -h, h);
+    for (float x = -w; x < w; x += 35) { // folds
+        p.area(box({x, -h + 8}, {x + 13, h}), white.with(.16f), white.with(.05f), -h, h);
+        p.area(box({x + 21, -h + 8}, {x + 35, h}), Paint(0x24061cu, .42f), Paint(0x24061cu, .3f), -h, h);
+    }
+    for (float x = -w; x < w; x += 35)
+        p.fill({{x, -h + 26}, {x + 35, -h + 26}, {x + 30, -h + 2}, {x + 5, -h + 2}}, {0xe0a84cu, .8f, .8f, 4});
+    p.fill(box({-w, -h + 24}, {w, -h + 34}), {gold, 1, .9f, 4});
+}
+
 void mantle(const Thing& t) { // falls from the shoulders down the steps and becomes the carpet; 0, 0 are the feet
     const Pen& p = t.pen;
     auto form = [](float in) {
@@ -157,13 +170,28 @@ void decree(const Thing& t) { // rolls up from below
     }
 }
 
+void seal(const Thing& t) { // of wax
+    const Pen p = t.pen.moved({0, 0}, 0, {2.1f, 2.1f});
+    Path rim;
+    Luck next{5};
+    for (int i = 0; i < 14; ++i) {
+        const float a = float(i) * .4488f, r = next(17.5f, 20.5f);
+        rim.push_back({std::sin(a) * r, std::cos(a) * r});
+    }
+    p.fill(curve(rim), {0xc42438u, 1, .9f, 9});
+    p.fill(oval({0, 0}, 13.5f, 13.5f), {0xa01830u, .6f, .5f, 4});
+    kit::sign(p, {0, 0}, 9.5f, kit::Crown, 0xe8485cu);
+}
+
 constexpr Kind things[] = {
     {"throneHall", throne, Kind::Whole},
+    {"throneDrape", drape, Kind::Layer},
     {"throneMantle", mantle, Kind::Layer},
     {"throneCollar", collar},
     {"throneBanner", banner, Kind::Layer},
     {"thronePaper", paper, Kind::Layer},
     {"throneDecree", decree, Kind::Layer},
+    {"throneSeal", seal},
 };
 } // namespace
 
