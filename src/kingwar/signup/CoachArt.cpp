@@ -107,11 +107,12 @@ void coach(const Thing& t) { // number: ten times the area, + 1 with an open doo
         p.fill({{-w, y - 14}, {-w + 6, y + 4}, {w - 6, y + 4}, {w, y - 14}}, {0xd83848u, 1.6f, .7f, 6});
         p.fill(slab({-w, y - 20}, {w, y - 12}, 2), {trim, 1.4f, .8f, 3});
     }
-    wheel(p, {-130, -104}, 58);
-    wheel(p, {160, -112}, 48);
     lantern(p, {-204, 62}, .95f);
     lantern(p, {206, 62}, .95f);
 }
+
+void nearWheel(const Thing& t) { wheel(t.pen, {0, 0}, t.half.x - 4); }
+void lampPost(const Thing& t) { kit::flame(t.pen, {0, -70}, 130, kit::Lamp); }
 
 // --- the road to the theatre ---
 
@@ -219,8 +220,6 @@ void way(const Thing& t) { // on the way to the theatre: everything flies by
         in.fill(limb({x, y}, {x + l, y}, 2.4f - y * .012f, 1),
             {(i % 3 ? Paint(0xffb890u) : Paint(0x1c0830u)).with(.26f), 0, 0});
     }
-    for (float x : {-214.f, 60.f, 318.f})
-        kit::flame(p, {x, 92}, 130, kit::Lamp);
 }
 
 void ticket(const Thing& t) { // to a land; number 1: the chosen one
@@ -284,6 +283,8 @@ constexpr Kind things[] = {
     {"coachRoad", road, Kind::Whole},
     {"coachWay", way, Kind::Whole},
     {"coach", coach, Kind::Layer},
+    {"coachWheel", nearWheel, Kind::Layer},
+    {"coachLamp", lampPost, Kind::Layer},
     {"coachTicket", ticket, Kind::Layer},
     {"coachClock", clock},
     {"coachSeat", seatRow, Kind::Layer},

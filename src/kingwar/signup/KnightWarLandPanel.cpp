@@ -73,7 +73,10 @@ void KnightWarLandPanel::show() {
     scrollView->reveal(place + 2);
 }
 
+// On the way everything flies by, until they have arrived.
 void KnightWarLandPanel::showCoach() {
+    constexpr int arrived = 2;
+    const bool rolls = ::model().state < arrived;
     static constexpr Vec2 feet[] = {{-284, 0}, {-224, -20}, {-288, -44}};
     auto& land = ::model().land;
     std::vector<std::string> seated(LandCoach::seats);
@@ -92,10 +95,15 @@ void KnightWarLandPanel::showCoach() {
             late.changeDirect = BaseAvatar::Right;
             late.show(one.mod);
             late.standAt(feet[i], 138);
-            late.State(BaseAvatar::walk);
+            late.State(rolls ? BaseAvatar::walk : BaseAvatar::stand);
             if (i != 2) late.showEmotion(BaseAvatar::Sweat);
         }
     coach->show(land ? land->areaid : 1, LandCoach::Shut);
     coach->seat(seated);
-    coach->go(true);
+    coach->go(rolls);
+    constexpr float apart = 266; // two lamps
+    for (auto& one : lamp) {
+        Tween& pass = process().tween(one->node(), Motion::Shift, Vec2{}, Vec2{-apart, 0}, 1.4f).with(Ease::Linear);
+        rolls ? void(pass.looping(Play::Loop)) : pass.stop();
+    }
 }

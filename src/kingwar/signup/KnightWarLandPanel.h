@@ -20,6 +20,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Sprite> landSp{this, "landSp"};
     Field<Label> nameTxt{this, "nameTxt"}, doingTxt{this, "doingTxt"};
+    Fields<Sprite> lamp{this, "lamp#", 4};
     Field<LandCoach> coach{this, "coach"};
     Fields<BaseAvatar> runner{this, "runner#", 3, Hidden};
     Field<Label> resultTxt{this, "resultTxt"};

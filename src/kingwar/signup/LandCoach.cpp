@@ -11,7 +11,16 @@ void LandCoach::show(int area, Door door) {
     animal->standAt({318, -172}, 216);
 }
 
-void LandCoach::go(bool rolls) { animal->State(rolls ? BaseAvatar::walk : BaseAvatar::stand); }
+void LandCoach::go(bool rolls) {
+    animal->State(rolls ? BaseAvatar::walk : BaseAvatar::stand);
+    static constexpr float turns[] = {1.5f, 1.26f}; // a small wheel is faster
+    for (size_t i = 0; i < std::size(turns); ++i) {
+        Tween& turn = process().tween(wheel[i].node(), Motion::Turn, 0, -360, turns[i]).with(Ease::Linear);
+        rolls ? void(turn.looping(Play::Loop)) : turn.stop();
+    }
+    Tween& sway = process().tween(node(), Motion::Shift, Vec2{}, Vec2{0, 3}, .24f).with(Ease::InOut);
+    rolls ? void(sway.looping(Play::PingPong)) : sway.stop();
+}
 
 void LandCoach::sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high) {
     one.setActive(!model.empty());

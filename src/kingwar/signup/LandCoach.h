@@ -16,6 +16,7 @@ public:
     Field<BaseAvatar> driver{this, "driver", Hidden};
     Fields<BaseAvatar> behind{this, "behind#", 2, Hidden}; // on the footboard
     Field<Sprite> body{this, "body"};
+    Fields<Sprite> wheel{this, "wheel#", 2};
     Fields<Node> pane{this, "pane#", int(windows), Hidden};
     Fields<Sprite> head{this, "pane#/icon", int(windows)};
     Field<BaseAvatar> animal{this, "animal"};
@@ -24,7 +25,7 @@ public:
     enum Door { Open, Shut };
     void show(int area, Door door);
     void seat(const std::vector<std::string>& models);
-    void go(bool rolls); // the animal walks
+    void go(bool rolls); // the animal walks, the wheels turn
 
 private:
     void sit(BaseAvatar& one, const std::string& model, Vec2 feet, float high);
