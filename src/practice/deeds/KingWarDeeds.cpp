@@ -143,7 +143,12 @@ std::vector<std::string> sixteen(Deed& d) { // strong ones and weak ones meet
 }
 
 void keepHours(Deed& d) {
-    constexpr int whole = Ends * stageTime;
+    constexpr int whole = Ends * stageTime, remembered = 3;
+    const int64_t forgotten = (int64_t(d.now()) - own(d).number("since")) / whole - remembered;
+    if (forgotten > 0) { // nobody asks who won those
+        own(d).set("round", own(d).number("round") + forgotten);
+        own(d).set("since", own(d).number("since") + forgotten * whole);
+    }
     while (int64_t(d.now()) - own(d).number("since") >= whole) {
         if (own(d)["crown"]["war"].big() != own(d).number("round")) begin(d, "crown", sixteen(d));
         crown(d);
