@@ -2,8 +2,9 @@
 
 static constexpr float high = 78;
 
-void WorldArmy::show(const WorldWarData::LineInfo& line, bool friendly) {
+void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     march = line.id;
+    friendly = ours;
     const std::string side = friendly ? "0" : "1";
     foot->set("worldFoot" + side);
     flag->set("worldColours" + side);

@@ -10,6 +10,7 @@ public:
     Field<BaseAvatar> body{this, "body"};
     Field<Node> runTip{this, "runTip", Hidden}; // while the map follows it
     Field<CountdownLabel> timeTxt{this, "runTip/timeTxt"};
+    bool friendly = false;
     int march = 0;
     void show(const WorldWarData::LineInfo& line, bool friendly);
     void goTo(Vec2 place);

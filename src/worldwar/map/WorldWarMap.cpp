@@ -468,6 +468,7 @@ void WorldWarMap::moveArmies() {
             known = armyList_.emplace(id, &army).first;
         }
         if (known == armyList_.end()) continue;
+        if (known->second->friendly != friendly) known->second->show(line, friendly); // one knows only now
         known->second->goTo(at);
         if (near) continue;
         pool_.give(*known->second);
