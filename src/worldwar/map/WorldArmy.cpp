@@ -1,6 +1,6 @@
 #include "worldwar/map/WorldArmy.h"
 
-static constexpr float high = 78;
+static constexpr float high = 78, room = 104; // room: of its picture, with a weapon raised
 
 void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     march = line.id;
@@ -13,9 +13,9 @@ void WorldArmy::show(const WorldWarData::LineInfo& line, bool ours) {
     const bool right = placeOf(line.to()).x >= placeOf(line.from()).x;
     body->changeDirect = right ? BaseAvatar::Right : BaseAvatar::Left;
     body->changeState = BaseAvatar::walk;
-    body->standAt({}, high);
+    body->standAt({}, room);
     flag->node().scale.x = right ? -1 : 1; // it hangs behind the army
-    flag->node().moveTo({right ? -16.f : 16.f, 54});
+    flag->node().moveTo({right ? -27.f : 27.f, 62});
 }
 
 void WorldArmy::goTo(Vec2 place) {
