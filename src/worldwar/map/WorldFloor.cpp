@@ -34,6 +34,11 @@ void TileCountdown::show(const WorldWarData::PosInfo& tile) {
     const Ref<Node> mark = &node(); // it may belong to another tile by then
     timeTxt->show(tile.showCD.end, {this, [mark] { mark->setActive(false); }}, CountdownLabel::Hours);
     node().moveTo(belowTile);
+    fraySp->setActive(tile.showCD.kind == Countdown::Fight);
+    process()
+        .tween(fraySp->node(), Motion::Scale, Vec2{.86f, .8f}, Vec2{1.04f, 1.06f}, .32f)
+        .with(Ease::InOut)
+        .looping(Play::PingPong);
 }
 
 bool TileCountdown::covers(WorldPos tile, Vec2 place) {

@@ -13,7 +13,7 @@ public:
 
 class TileCountdown : public BaseBehaviour {
 public:
-    Field<Sprite> cancelSp{this, "cancelSp"};
+    Field<Sprite> cancelSp{this, "cancelSp"}, fraySp{this, "fraySp", Hidden}; // fraySp: they fight there
     Field<CountdownLabel> timeTxt{this, "timeTxt"};
     void show(const WorldWarData::PosInfo& tile);
     static bool covers(WorldPos tile, Vec2 place); // of the land

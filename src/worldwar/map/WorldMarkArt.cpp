@@ -226,6 +226,13 @@ void knob(const Thing& t) { // a round button with its picture
     kit::thing(t, p, it.kind, house ? Vec2{0, -24} : Vec2{0, 2}, house ? .52f : .62f, Paint(it.icon));
 }
 
+void fray(const Thing& t) { // a fight as seen from far away: dust, and what flashes in it
+    kit::dust(t.pen, {0, -12}, 84, 0xd8c0a8u);
+    kit::dust(t.pen, {0, -28}, 100);
+    kit::hit(t.pen, {-17, 10}, 78, 0xffc048u);
+    kit::hit(t.pen, {22, -6}, 56, 0xff8a40u);
+}
+
 void more(const Thing& t) { // a round green button with a plus
     const Pen& p = t.pen;
     p.fill(oval({0, -3}, 46, 46), {Paint(0x05071au, .5f), 0, 0});
@@ -261,6 +268,7 @@ constexpr Kind things[] = {
     {"worldHome", homewards},
     {"worldKnob", knob},
     {"worldMore", more},
+    {"worldFray", fray},
 };
 } // namespace
 

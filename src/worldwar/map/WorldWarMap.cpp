@@ -92,7 +92,7 @@ void WorldWarMap::paintAll() { process().picture().prepare(pictures()); }
 void WorldWarMap::onEnable() {
     fit();
     Pane::onEnable();
-    stale_ = true; // countdowns may be over
+    stale_ = true;                                   // countdowns may be over
     if (!known_) Socket->Send(CMD.WorldWar_getinfo); // the first answer may have been lost
 }
 
