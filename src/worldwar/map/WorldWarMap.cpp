@@ -407,17 +407,20 @@ void WorldWarMap::onTileInfo(const Message& msg) {
     cancelFollow();
     mapMenu->showMenu(info, searchMap(tile));
     placeMenu();
-    bringIntoView(tile);
     panel_->showBackItems(tile, msg.data()["guard_list"]);
+    bringIntoView(tile);
 }
 
-// The ring of buttons has to be wholly in view, between the bars.
+// The ring of buttons has to be wholly in view, between the bars and beside the troops.
 void WorldWarMap::bringIntoView(Pos tile) {
-    constexpr float barsAbove = 128, barsBelow = 226, above = 164, beside = 200;
+    constexpr float barsAbove = 128, above = 164, beside = 200, besideTroops = 302;
+    const float barsBelow = panel_->warListScrollView->isActive() ? 360 : 226;
     const Vec2 half = node().size * .5f, at = placeOf(tile) - place();
     const float highest = half.y - barsAbove - above, lowest = -half.y + barsBelow + mapMenu->below();
-    const Vec2 better{std::clamp(at.x, -half.x + beside, half.x - beside),
-        std::clamp(at.y, std::min(lowest, highest), highest)};
+    const float y = std::clamp(at.y, std::min(lowest, highest), highest);
+    const Node& troops = panel_->troopScrollView->node();
+    const bool reaches = troops.active() && y + above > troops.rest().y - troops.size.y / 2;
+    const Vec2 better{std::clamp(at.x, -half.x + (reaches ? besideTroops : beside), half.x - beside), y};
     if (better != at) glide(place() + at - better);
 }
 
