@@ -93,7 +93,10 @@ void ActHeroLimitPanel::onCreate() {
     reduceTimeTxt->red = lastHours;
 }
 
+static constexpr Vec2 farAway{.21f, .21f}; // the stranger's size, as seen from the shelter
+
 void ActHeroLimitPanel::onEnable() {
+    stranger->node().scale = farAway;
     for (auto* window : {&actHeroLimitHero->node(), &combinePanel->node(), &recuitShowPanel->node()})
         window->setActive(false);
     rain->play("rareRain", 3);
@@ -103,6 +106,7 @@ void ActHeroLimitPanel::onEnable() {
 
 void ActHeroLimitPanel::onDisable() {
     cancelInvokes();
+    sendBack();
     if (std::exchange(comes_, false) && main) main->endReveal(); // whoever was found is in the bag
 }
 
@@ -256,6 +260,14 @@ void ActHeroLimitPanel::onFound(const Message& msg) {
     come(msg.data()["list"]);
 }
 
+void ActHeroLimitPanel::sendBack() {
+    if (!far_) return;
+    stranger->node().plain();
+    stranger->node().scale = farAway;
+    stranger->node().layer = -1;
+    stranger->node().moveTo(*std::exchange(far_, {}));
+}
+
 // The rain stands still, and somebody comes nearer with a light.
 void ActHeroLimitPanel::come(Json heroes) {
     constexpr Color lamplight{255, 206, 130};
@@ -263,13 +275,16 @@ void ActHeroLimitPanel::come(Json heroes) {
     rain->node().tint = lamplight;
     talk->hush();
     SoundUtils::PlaySFX(SoundUtils::dingdong);
-    const Vec2 far = stranger->node().pos(), near{60, -70};
-    auto enter = [this, far, found = heroes.value()] {
+    constexpr int beforeGuests = -901;
+    stranger->node().layer = 0;
+    stranger->node().depth = beforeGuests;
+    const Vec2 near{16, -64};
+    far_ = stranger->node().pos();
+    auto enter = [this, found = heroes.value()] {
         rain->rate = 12;
         rain->node().tint = {};
-        if (Json(found).empty()) main->endReveal(); // nobody came
-        stranger->node().plain();
-        stranger->node().moveTo(far);
+        if (Json(found).empty()) main->endReveal();                          // nobody came
+        invoke(Json(found).empty() ? 0 : .4f, &ActHeroLimitPanel::sendBack); // the cards lie over him by then
         comes_ = false; // from here on the show looks after the rest
         auto seen = [this] {
             if (recuitShowPanel->isActive()) return;
@@ -280,8 +295,8 @@ void ActHeroLimitPanel::come(Json heroes) {
     };
     moves
         ->play({
-            {stranger, Motion::Place, far, near, .8f, .25f, Ease::In},
-            {stranger, Motion::Scale, Vec2{1, 1}, Vec2{3.4f, 3.4f}, .8f, .25f, Ease::In},
+            {stranger, Motion::Place, *far_, near, .8f, .25f, Ease::In},
+            {stranger, Motion::Scale, farAway, Vec2{1, 1}, .8f, .25f, Ease::In},
         })
         .then({this, enter});
 }

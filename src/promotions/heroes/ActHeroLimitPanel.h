@@ -97,6 +97,7 @@ private:
     void search(Search search);
     void onFound(const Message& msg);
     void come(Json heroes);
+    void sendBack();
     void rest(bool on); // of the buttons, while somebody comes
     Replies replies{this, {
                               {CMD.RoleTeam_getCombo, {this, &ActHeroLimitPanel::onCombo}},
@@ -106,4 +107,5 @@ private:
     std::map<int, int64_t> cpiList; // the player's power for each combo
     size_t tipCount = 0;            // the line that runs
     bool comes_ = false;            // somebody was found, and is on the way
+    std::optional<Vec2> far_;       // where the stranger stands, while he comes nearer
 };

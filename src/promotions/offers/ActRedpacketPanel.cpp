@@ -169,7 +169,7 @@ void ActRedpacketPanel::handOut() {
         while (place < size_t(friends) && !guest[place].isActive())
             ++place;
         if (place >= size_t(friends)) break;
-        const Vec2 window = rail[place].node().rest() + Vec2{0, 60};
+        const Vec2 window = rail[place].node().rest() + Vec2{34, 30};
         const float wait = .2f * float(i);
         flights.push_back({packet[i], Motion::Place, hand, window, .6f, wait});
         flights.push_back({packet[i], Motion::Turn, 0, 360, .6f, wait});
@@ -182,5 +182,5 @@ void ActRedpacketPanel::thank() {
     const size_t one = size_t(process().chance.between(0, 2));
     if (!guest[one].isActive()) return;
     guest[one].model->play("cheer");
-    talk->say(tr("ActRedpacketPanel.thanks"), guest[one].overHead(), {.stay = 4, .below = true});
+    talk->say(tr("ActRedpacketPanel.thanks"), guest[one].overHead(), {.stay = 4});
 }
