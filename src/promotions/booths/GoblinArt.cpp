@@ -118,6 +118,22 @@ void coatOpen(const Thing& t) {
     for (float side : {-1.f, 1.f})
         Merchant{t.pen}.wing(side);
 }
+void coatShut(const Thing& t) { // while he looks for other goods
+    const Pen& p = t.pen;
+    p.fill(curve({{-112, 146}, {-112, 146}, {-50, 160}, {50, 160}, {112, 146}, {112, 146}, {142, -40}, {162, -238},
+               {162, -238}, {80, -254}, {0, -244}, {-80, -254}, {-162, -238}, {-162, -238}, {-142, -40}}),
+        {coat, 2.4f, .9f, 40});
+    p.stroke({{26, 154}, {32, 20}, {24, -246}}, 2.4f, dark.with(.8f));
+    for (float y : {76.f, -160.f, -204.f})
+        p.fill(oval({8, y}, 8, 8), {thread, 1.6f, .9f, 4});
+    for (float s : {-1.f, 1.f}) { // his arms, crossed
+        const float y = s * 9;
+        p.fill(limb({s * 108, 118}, {s * 126, 22 + y}, 30, 27), {coat, 2, .9f, 14});
+        p.fill(limb({s * 124, 20 + y}, {s * -18, 28 + y}, 26, 23), {coat, 2, .9f, 12});
+        p.fill(plank({s * -14, 28 + y}, {s * -32, 29 + y}, 25, 26), {thread, 1.8f, .9f, 7});
+        p.fill(oval({s * -50, 29 + y}, 23, 22), {skin, 2, .9f, 12});
+    }
+}
 void body(const Thing& t) { Merchant{t.pen}.body(); }
 void arms(const Thing& t) {
     for (float side : {-1.f, 1.f})
@@ -238,6 +254,7 @@ void tag(const Thing& t) { // hangs on a thread: what costs less today
 constexpr Kind things[] = {
     {"goblinBooth", booth, Kind::Whole},
     {"goblinCoat", coatOpen, Kind::Layer},
+    {"goblinShut", coatShut, Kind::Layer},
     {"goblinBody", body, Kind::Layer},
     {"goblinArms", arms, Kind::Layer},
     {"goblinWatch", watch, Kind::Layer},

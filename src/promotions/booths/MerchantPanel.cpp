@@ -63,6 +63,7 @@ void MerchantPanel::onCreate() {
 }
 
 void MerchantPanel::onEnable() {
+    moves->finish();
     show();
     showHour();
     ask();
@@ -153,17 +154,26 @@ void MerchantPanel::refresh() {
 }
 
 void MerchantPanel::open() {
-    constexpr Vec2 shut{.2f, 1}, wide{1.04f, 1}, rest{1, 1};
-    constexpr float closed = .3f, opens = .25f;
+    constexpr Vec2 narrow{.3f, 1}, wide{1.04f, 1}, rest{1, 1}, flaps{1.3f, 1};
+    constexpr float closes = .16f, closed = .45f, opens = .25f;
     SoundUtils::PlaySFX(SoundUtils::click);
+    auto hide = [this](bool shutNow) {
+        shut->setActive(shutNow);
+        arms->setActive(!shutNow);
+        coat->setActive(!shutNow);
+    };
+    hide(false);
     moves
-        ->play({
-            {coat, Motion::Scale, rest, shut, .15f, 0, Ease::In},
-            {head, Motion::Shift, Vec2{-10, 0}, Vec2{10, 0}, closed, .1f, Ease::InOut},
-        })
-        .then({{coat, Motion::Scale, shut, wide, opens}, {head, Motion::Shift, Vec2{10, 0}, Vec2{}, .15f}})
-        .then({{coat, Motion::Scale, wide, rest, .12f}});
-    for (float wait = closed + opens + .15f; auto& pocket : item) {
+        ->play({{coat, Motion::Scale, rest, narrow, closes, 0, Ease::In},
+            {arms, Motion::Scale, rest, narrow, closes, 0, Ease::In}})
+        .then({this, [hide] { hide(true); }})
+        .together({{shut, Motion::Scale, flaps, rest, .12f},
+            {head, Motion::Shift, Vec2{-10, 0}, Vec2{10, 0}, closed, 0, Ease::InOut}})
+        .then({this, [hide] { hide(false); }})
+        .together({{coat, Motion::Scale, narrow, wide, opens}, {arms, Motion::Scale, narrow, wide, opens},
+            {head, Motion::Shift, Vec2{10, 0}, Vec2{}, .15f}})
+        .then({{coat, Motion::Scale, wide, rest, .12f}, {arms, Motion::Scale, wide, rest, .12f}});
+    for (float wait = closes + closed + opens; auto& pocket : item) {
         process().tween(pocket->node(), Motion::Press, 0, 1, .3f, wait).with(Ease::OutBack);
         wait += .1f;
     }

@@ -35,7 +35,8 @@ private:
 class MerchantPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Sprite> coat{this, "coat"}, head{this, "head"}, tooth{this, "tooth"};
+    Field<Sprite> coat{this, "coat"}, arms{this, "arms"}, head{this, "head"}, tooth{this, "tooth"};
+    Field<Sprite> shut{this, "shut", Hidden}; // the coat, when it is closed
     Fields<MerchantItem> item{this, "item#", 4, Hidden};
     Field<Balloon> talk{this, "talk", Hidden};
     Field<Label> cdTxt{this, "cdTxt"}; // the hour at which he has others
