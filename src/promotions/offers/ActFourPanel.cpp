@@ -156,14 +156,33 @@ void ActFourPanel::show(int kind) {
 
 void ActFourPanel::onEnable() {
     known_ = false;
+    cancelInvokes();
+    first_ = nowFirst();
     showInfo();
+    known_ = !trades() && !rows().empty(); // what was paid meanwhile runs in now
     ask();
 }
 
 void ActFourPanel::ask() { Socket->Send(commandsOf(kind_).info); }
 
+int ActFourPanel::toFill() const {
+    auto all = rows();
+    return int(std::ranges::find(all, 0, &Row::state) - all.begin());
+}
+
+int ActFourPanel::nowFirst() const { // the basin that matters comes third, if there are enough
+    return std::clamp(toFill() - 2, 0, std::max(0, int(rows().size()) - basins));
+}
+
+void ActFourPanel::goOn() {
+    first_ = nowFirst();
+    showInfo();
+}
+
 void ActFourPanel::take(Kind kind, const Message& msg) {
     auto& offers = *Data->promotions;
+    auto waiting = [this] { return std::ranges::count(rows(), 1, &Row::state); };
+    const auto before = waiting();
     switch (kind) {
     case PayMore: offers.init(offers.actPayMore, msg.data()); break;
     case PayOnce: offers.init(offers.actPayOnce, msg.data()); break;
@@ -172,12 +191,11 @@ void ActFourPanel::take(Kind kind, const Message& msg) {
     case MallSpecial: offers.init(offers.actMallSpecial, msg.data()); break;
     }
     if (kind != kind_) return;
-    if (!trades()) { // the basin that matters now comes third, if there are enough
-        auto all = rows();
-        const int now = int(std::ranges::find(all, 0, &Row::state) - all.begin());
-        first_ = std::clamp(now - 2, 0, std::max(0, int(all.size()) - basins));
-    }
+    constexpr float rises = 1.6f; // the water; then the next basin comes up
+    if (!trades() && !known_) first_ = nowFirst();
+    if (known_ && waiting() > before) SoundUtils::PlaySFX(SoundUtils::dingdong);
     showInfo();
+    if (!trades() && first_ != nowFirst() && toFill() >= first_ + basins) invoke(rises, &ActFourPanel::goOn);
     known_ = true;
 }
 
@@ -248,7 +266,7 @@ void ActFourPanel::onUpdate() {
 void ActFourPanel::fillBasin(size_t place, Water water) {
     const std::string look = shown(int(kind_) * 100 + int(place) * 10 + int(water));
     for (auto [part, name] : {std::pair{&back[place], "poolBack"}, {basin[place].front.get(), "poolBasin"}}) {
-        known_ && part->name() != name + look ? part->fadeTo(name + look, .8f) : part->set(name + look);
+        known_ && part->name() != name + look ? part->fadeTo(name + look, 1.2f) : part->set(name + look);
     }
     basin[place].node().depth = places[place].depth;
 }
@@ -294,6 +312,7 @@ void ActFourPanel::showRows() {
 }
 
 void ActFourPanel::turn(int by) {
+    cancelInvokes();
     first_ += by * (trades() ? 3 : 1);
     showInfo();
 }
@@ -342,7 +361,8 @@ void ActFourPanel::showGuests(const std::array<Water, basins>& water) {
         floats[i].node().depth = things[i].depth;
     }
     auto& speaker = guest[size_t(company.speaker)];
-    talk->say(tr("ActFourPanel.talk" + shown(int(kind_))), speaker.overHead(),
+    const bool relieved = kind_ == PayMore && water[1 + size_t(company.speaker) / 2] > Dry;
+    talk->say(tr("ActFourPanel.talk" + shown(int(kind_)) + (relieved ? "wet" : "")), speaker.overHead(),
         {.in = .2f, .stay = 60, .side = company.speaker == 2 ? Balloon::Right : Balloon::Left});
 }
 

@@ -74,6 +74,9 @@ private:
     std::vector<Row> rows() const;
     std::vector<PromotionData::ActMallInfo>& wares() const;
     void ask();
+    int toFill() const; // row that the next payment goes into
+    int nowFirst() const;
+    void goOn();
     void take(Kind kind, const Message& msg);
     void showInfo();
     void showHead();
