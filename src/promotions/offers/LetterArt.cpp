@@ -39,7 +39,27 @@ void square(const Thing& t) { // for one character
     }
 }
 
-constexpr Kind things[] = {{"voteLetter", letter, Kind::Layer}, {"voteSquare", square}};
+void seal(const Thing& t) { // of wax, with the sun of the banner
+    const Pen& p = t.pen;
+    constexpr int drops = 11;
+    std::vector<Vec2> rim;
+    for (int i = 0; i < 2 * drops; ++i) {
+        const float a = float(i) * 3.14159f / float(drops), r = i % 2 ? 37.f : 42.f + float(i * 7 % 5);
+        rim.push_back({r * std::cos(a), r * std::sin(a)});
+    }
+    const Paint wax(0xc8382cu);
+    p.fill(curve(rim), {wax, 2.2f, .9f, 12});
+    p.fill(oval({0, 0}, 31, 31), {mix(wax, dark, .25f), 0, .2f, 8});
+    const Paint raised = mix(wax, white, .28f);
+    for (int i = 0; i < 10; ++i) {
+        const float a = float(i) * 3.14159f / 5;
+        const Vec2 way{std::cos(a), std::sin(a)}, side{-way.y * 3.4f, way.x * 3.4f};
+        p.fill({way * 16 + side, way * 27, way * 16 - side}, {raised, 0, .4f, 2});
+    }
+    p.fill(oval({0, 0}, 13, 13), {raised, 0, .8f, 5});
+}
+
+constexpr Kind things[] = {{"voteLetter", letter, Kind::Layer}, {"voteSquare", square}, {"voteSeal", seal}};
 } // namespace
 
 FeatureArt LetterArt() { return {.things = things}; }

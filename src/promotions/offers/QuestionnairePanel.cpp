@@ -2,8 +2,11 @@
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
 #include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
 #include "engine/system/Utf.h"
 #include "promotions/PromotionData.h"
+
+enum { Open = 1, Sent };
 
 void QuestionnairePanel::onCreate() {
     dialogTxt->hint = tr("QuestionnairePanel.wuTxt");
@@ -15,14 +18,6 @@ void QuestionnairePanel::onCreate() {
 void QuestionnairePanel::onEnable() {
     show();
     ask();
-}
-
-void QuestionnairePanel::write(bool on) {
-    dialogTxt->setActive(on);
-    for (auto& one : cell)
-        one->setActive(on);
-    for (auto& one : letter)
-        one->setActive(on);
 }
 
 void QuestionnairePanel::onUpdate() {
@@ -43,13 +38,18 @@ void QuestionnairePanel::onGetinfo(const Message& msg) {
 
 void QuestionnairePanel::show() {
     auto& vote = Data->promotions->vote;
-    const bool open = vote.state == 1;
+    const bool open = vote.state == Open, read = open || !dialogTxt->text().empty(); // what was sent stays there
     titleTxt->set(vote.title);
     describeTxt1->set(vote.resinfo);
     describeTxt2->set(vote.info);
     timeTxt->show(vote.end_time, Data->role->vote);
     gotoBtn->setActive(open);
-    write(open);
+    dialogTxt->setActive(open);
+    for (size_t i = 0; i < cell.size(); ++i) {
+        cell[i].setActive(read);
+        letter[i].setActive(read);
+    }
+    seal->setActive(vote.state == Sent);
     keeper->changeDirect = BaseAvatar::Right;
     keeper->show("anni");
     keeper->standAt({-150, 252}, 220);
@@ -59,8 +59,10 @@ void QuestionnairePanel::show() {
 void QuestionnairePanel::send() {
     if (unitsOf(dialogTxt->text()) > longest) return Tip->show(tr("QuestionnairePanel.Tip", longest));
     auto sent = [this](const Message&) {
-        gotoBtn->setActive(false);
-        write(false);
+        Data->promotions->vote.state = Sent;
+        show();
+        SoundUtils::PlaySFX(SoundUtils::clickStone);
+        process().tween(seal->node(), Motion::Press, 2.4f, 1, .3f).with(Ease::In);
         Tip->show(tr("QuestionnairePanel.Tip1"));
     };
     Socket->Ask(CMD.ActVote_vote, {{"vote", dialogTxt->text()}}, {this, sent});

@@ -17,6 +17,7 @@ public:
     Fields<Label> letter{this, "letter#", longest, Hidden};
     Field<Input> dialogTxt{this, "dialogTxt", Hidden};
     Field<Button> gotoBtn{this, "gotoBtn", Hidden};
+    Field<Sprite> seal{this, "seal", Hidden}; // the answer is on its way
     void onCreate() override;
     void onEnable() override;
     void onUpdate() override; // what is typed appears in the squares
@@ -25,7 +26,6 @@ private:
     void ask();
     void onGetinfo(const Message& msg);
     void show();
-    void write(bool on);
     void send();
     Replies replies{this, {
                               {CMD.ActVote_getinfo, {this, &QuestionnairePanel::onGetinfo}},
