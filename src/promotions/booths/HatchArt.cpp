@@ -32,18 +32,34 @@ void hatchDoor(const Thing& t) {
     p.fill(slab({-92, 138}, {92, 212}, 10), {iron, 2, .8f, 7}); // the hatch is open, and somebody looks out
     p.fill(slab({-82, 147}, {82, 203}, 6), {0x0c1028u, 1.4f, 0});
     p.light().glow({0, 175}, 76, Paint(0xffb050u, .45f));
-    for (float s : {-1.f, 1.f}) {
-        p.fill(oval({s * 34, 174}, 21, 17), {0xfff4c0u, 1.6f, .4f, 7});
-        p.fill(oval({s * 34 - 3, 172}, 9, 12), {0x5a3418u, 0, 0});
-        p.fill(oval({s * 34 - 6, 177}, 3.6f, 4), {white, 0, 0});
-        p.stroke({{s * 58, 196}, {s * 34, 200}, {s * 12, s < 0 ? 196.f : 190.f}}, 5, Paint(0x8a5a34u));
-    }
     p.fill(slab({-66, ground - 44}, {66, ground - 12}, 8), {0xb8604cu, 1.6f, .6f, 6}); // a mat
     for (float s : {-1.f, 1.f})
         kit::lantern(p, {s * 206, 268}, 92);
 }
 
-constexpr Kind things[] = {{"hatchDoor", hatchDoor, Kind::Whole}};
+void eyes(const Thing& t) {
+    const Pen& p = t.pen;
+    enum { Looks, Smiles, Doubts, Blinks };
+    const Paint brow(0x8a5a34u), lid(0xd8a878u);
+    for (float s : {-1.f, 1.f}) {
+        const float x = s * 34;
+        if (t.number == Smiles || t.number == Blinks) {
+            const float up = t.number == Smiles ? 12.f : -4.f;
+            p.stroke({{x - 18, -4}, {x - 10, -4 + up * .8f}, {x, -4 + up}, {x + 10, -4 + up * .8f}, {x + 18, -4}}, 5,
+                Paint(0xffe8a8u));
+        } else {
+            const Path eye = oval({x, 0}, 21, 17);
+            p.fill(eye, {0xfff4c0u, 1.6f, .4f, 7});
+            p.fill(oval({x - 3, -2}, 9, 12), {0x5a3418u, 0, 0});
+            p.fill(oval({x - 6, 3}, 3.6f, 4), {white, 0, 0});
+            if (t.number == Doubts) p.inside(eye).fill(box({x - 24, 1}, {x + 24, 24}), {lid, 1.6f, .3f, 4});
+        }
+        const float inner = t.number == Doubts ? 10.f : t.number == Smiles ? 26.f : s < 0 ? 22.f : 16.f;
+        p.stroke({{s * 58, 22}, {x, t.number == Doubts ? 20.f : 26.f}, {s * 12, inner}}, 5, brow);
+    }
+}
+
+constexpr Kind things[] = {{"hatchDoor", hatchDoor, Kind::Whole}, {"hatchEyes", eyes, Kind::Layer}};
 } // namespace
 
 FeatureArt HatchArt() { return {.things = things}; }

@@ -22,11 +22,23 @@ void InputKeyPanel::onEnable() {
     descTxt->set(tr("InputKeyPanel.descTxt", Cache->number("invite_level")));
     grid->show(Cache->setting("invite_reward"));
     show();
-    say("InputKeyPanel.talk");
+    say("InputKeyPanel.talk", Looks);
+    invoke(3.4f, &InputKeyPanel::blink, 3.4f);
     ask();
 }
 
-void InputKeyPanel::say(const char* words) {
+void InputKeyPanel::blink() {
+    if (look_ == Smiles) return;
+    constexpr float shut = .12f;
+    eyes->set("hatchEyes" + shown(int(Blinks)));
+    invoke(shut, &InputKeyPanel::lookAgain);
+}
+
+void InputKeyPanel::lookAgain() { eyes->set("hatchEyes" + shown(int(look_))); }
+
+void InputKeyPanel::say(const char* words, Eyes look) {
+    look_ = look;
+    eyes->set("hatchEyes" + shown(int(look)));
     talk->say(tr(words), {40, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
 }
 
@@ -47,9 +59,9 @@ void InputKeyPanel::show() {
 void InputKeyPanel::redeem() {
     auto taken = [this](const Message&) {
         cdkeyTxt->set("");
-        say("InputKeyPanel.right");
+        say("InputKeyPanel.right", Smiles);
         Tip->show(tr("InputKeyPanel.onReward.tip"));
     };
-    auto wrong = [this] { say("InputKeyPanel.wrong"); };
+    auto wrong = [this] { say("InputKeyPanel.wrong", Doubts); };
     Socket->Ask(CMD.ActGift_fetch, {{"id", cdkeyTxt->text()}}, {this, taken}, {this, wrong});
 }

@@ -8,7 +8,8 @@
 class InputKeyPanel : public BaseBehaviour {
 public:
     Field<Stage> stage{this, "stage"};
-    Field<Balloon> talk{this, "talk", Hidden}; // somebody looks out of the hatch
+    Field<Sprite> eyes{this, "eyes"}; // somebody looks out of the hatch
+    Field<Balloon> talk{this, "talk", Hidden};
     Field<Input> cdkeyTxt{this, "cdkeyTxt"};
     Field<Button> keyBtn{this, "keyBtn"};
     Field<Label> inviteTitle{this, "inviteTitle"}, descTxt{this, "descTxt"};
@@ -24,7 +25,11 @@ private:
     void onInfo(const Message& msg);
     void show();
     void redeem();
-    void say(const char* words);
+    enum Eyes { Looks, Smiles, Doubts, Blinks };
+    void say(const char* words, Eyes look);
+    void blink();
+    void lookAgain();
+    Eyes look_ = Looks;
     Replies replies{this, {
                               {CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}},
                               {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
