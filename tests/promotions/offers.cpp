@@ -56,6 +56,28 @@ TEST_F(Offers, AFullBasinGivesWhatLiesInIt) {
     EXPECT_EQ(asked(), "ActPayMore.getinfo") << "something has come in while one looks";
 }
 
+TEST_F(Offers, WaterRisesBeforeTheNextBasinComesUp) {
+    auto paid = [&](int full) {
+        std::string list;
+        for (int sum = 1; sum <= 7; ++sum)
+            list += (sum > 1 ? "," : "") + std::string(R"({"id":)") + std::to_string(sum) + R"(,"num":0,"max":)" +
+                    std::to_string(sum * 100) + R"(,"state":)" + (sum <= full ? "1}" : "0}");
+        client.reply("ActPayMore.getinfo", R"({"end_time":1716370400,"list":[)" + list + "]}");
+    };
+    hub->promotions->showActFourPanel(ActFourPanel::PayMore);
+    paid(3);
+    EXPECT_EQ(client.text("basin3/titleTxt"), "再充400元");
+    hub->showIndexPanel();
+    hub->promotions->showActFourPanel(ActFourPanel::PayMore);
+    paid(4);
+    client.step(2);
+    EXPECT_EQ(client.text("basin3/titleTxt"), "400元") << "it has just been filled";
+    paid(5);
+    EXPECT_EQ(client.text("basin4/titleTxt"), "500元");
+    client.step(2);
+    EXPECT_EQ(client.text("basin3/titleTxt"), "再充600元");
+}
+
 TEST_F(Offers, AnExchangeIsForWhatIsChosen) {
     hub->promotions->showActFourPanel(ActFourPanel::Mall);
     client.reply("ActMall.getinfo",
@@ -81,9 +103,13 @@ TEST_F(Offers, TheLampForLifeWaitsBeyondItsDays) {
     client.step(5);
     EXPECT_EQ(Data->role->act_forever, 1);
     client.press("ActForeverPanel/getBtn");
-    client.reply("ActForever.reward");
+    client.reply("ActForever.reward", "{}", R"({"gold":9980,"give":"2:gold:980"})");
     EXPECT_EQ(Data->role->act_forever, 0);
     EXPECT_TRUE(client.shows("ActForeverPanel/getTxt"));
+    client.step(.8);
+    EXPECT_FALSE(client.shows("AwardGivePanel")) << "first the light is seen";
+    client.step(2);
+    EXPECT_TRUE(client.shows("AwardGivePanel"));
 }
 
 TEST_F(Offers, AYesBuysTheDoorThatWasShown) {
@@ -104,6 +130,28 @@ TEST_F(Offers, AYesBuysTheDoorThatWasShown) {
     EXPECT_EQ(client.text("ActSpecialPanel/buyNumTxt"), "已购买 1 次");
     EXPECT_TRUE(client.shows("ActSpecialPanel/getTxt"));
     EXPECT_FALSE(client.shows("ActSpecialPanel/buyBtn"));
+}
+
+TEST_F(Offers, BehindADoorIsTheNextOne) {
+    auto buy = [&](bool stays) {
+        hub->promotions->showActSpecialPanel();
+        client.reply("ActSpecial.getinfo", R"({"index":1,"act":{"end_time":1716370400,"list":[
+            {"index":1,"gold":300,"res":"3:bread:1"},{"index":2,"gold":500,"res":"3:bread:9"}]}})");
+        client.press("ActSpecialPanel/buyBtn");
+        client.press("DiamondsDialogManager/okBtn");
+        client.reply("ActSpecial.buy", R"({"next":2})", R"({"give":"3:bread:1"})");
+        if (!stays) hub->showIndexPanel();
+        client.step(.7);
+        EXPECT_EQ(client.shows("AwardGivePanel"), !stays) << "the walk is seen first";
+        client.step(2);
+        EXPECT_TRUE(client.shows("AwardGivePanel"));
+        client.press("AwardGivePanel/black");
+        client.step(1);
+    };
+    buy(true);
+    EXPECT_EQ(client.text("ActSpecialPanel/itemBox/countTxt"), "x9");
+    EXPECT_TRUE(client.at("ActSpecialPanel/buyBtn").touchArea()->enabled);
+    buy(false);
 }
 
 TEST_F(Offers, APackIsPaidOnce) {
