@@ -52,7 +52,7 @@ TEST_F(PracticeOffers, DoorsCodesCardsAndTheGoblin) {
         {"ActGift.fetch", {{"id", "晨旗"}}, "error", "没有这个礼包码"},
         {"ActGift.fetch", {{"id", "晨旗升起"}}, "error", ""},
         {"ActGift.fetch", {{"id", "晨旗升起"}}, "error", "这个礼包码已经用过了"},
-        {"ActCollectCard.gift", {{"id", 51001}, {"day", 0}}, "data.list.3", "1"},
+        {"ActCollectCard.gift", {{"id", 51001}, {"day", 0}}, "data.list.5", "1"},
         {"ActCollectCard.gift", {{"id", 51001}, {"day", 4}}, "error", "这一片已经拼上了"},
         {"ActCollectCard.avatar", {{"cardid", 51001}}, "error", "镜子还没有拼完"},
         {"ActCollectCard.avatar", {{"cardid", 51002}}, "change.mod", "chenxifeiya"},
