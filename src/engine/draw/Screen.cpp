@@ -224,7 +224,9 @@ void Screen::draw(const Print& p, const Box& seen) {
 }
 
 void Screen::copy(const Print& p, const Box& area, bool mixed) {
+    constexpr int most = 16384; // the software renderer works on all of it, however little is seen
     SDL_Rect clip = rect(area), from = rect(p.from), to = rect(p.to);
+    if (p.picture && (to.w > most || to.h > most)) return;
     SDL_RenderSetClipRect(renderer(), &clip);
     if (!p.picture) {
         SDL_SetRenderDrawBlendMode(renderer(), p.dims  ? SDL_BLENDMODE_MOD
