@@ -8,7 +8,7 @@ namespace {
 using namespace ink;
 using road::Land;
 
-enum Mark { Open, Bridge, Plain };
+enum Mark { Open, Bridge, Plain, Tower, Mine, Throne };
 struct Hour {
     Paint high, middle, low; // of the sky
     kit::Light sun;
@@ -25,7 +25,7 @@ const Hour morning{0x4c94e0u, 0xb4dcf8u, 0xfff0d4u, {0xfffbe8u, Paint(0xfff0c0u,
     Paint(0xf4ecffu, .18f), Paint(0xfff4d8u, .5f), Paint(0x284c94u, .5f)};
 const Hour moonrise{0x0a0e34u, 0x2a2f7cu, 0x8a84d8u, {0xfff2ccu, Paint(0xc0a8f0u, .62f), true}, {-72, 306}, 92,
     Paint(0x1c2464u, .5f), Paint(0x8c9cf4u, .36f), Paint(0x080c28u, .8f)};
-const Hour night{0x0c1034u, 0x2c3478u, 0x7c78c8u, kit::moonlight, {-176, 372}, 54, Paint(0x1c2464u, .52f),
+const Hour night{0x0c1034u, 0x2c3478u, 0x7c78c8u, kit::moonlight, {-176, 400}, 48, Paint(0x1c2464u, .52f),
     Paint(0x88a4f4u, .34f), Paint(0x080c28u, .74f)};
 
 struct Site {
@@ -35,8 +35,8 @@ struct Site {
 };
 // By their numbers in the table of sites; 0 is the plain of the opening story.
 const Site sites[] = {{1, Plain, &moonrise}, {1, Open, &morning}, {1, Open, &evening}, {1, Bridge, &evening},
-    {2, Open, &night}, {2, Open, &morning}, {2, Open, &night}, {3, Open, &evening}, {3, Open, &morning},
-    {4, Open, &morning}, {4, Open, &night}, {6, Bridge, &night}, {6, Open, &night}, {6, Open, &evening}};
+    {2, Open, &night}, {2, Open, &morning}, {2, Tower, &night}, {3, Mine, &evening}, {3, Open, &morning},
+    {4, Open, &morning}, {4, Throne, &night}, {6, Bridge, &night}, {6, Open, &night}, {6, Throne, &evening}};
 
 constexpr float brink = 196; // where the ground begins on which they stand
 
@@ -203,9 +203,10 @@ struct Field {
         }
         layer("roadFarfar", {0, 236}, 1.05f);
         wash(220);
-        kit::sun(p, hour.at, hour.r, hour.sun); // no haze lies before it
         layer("roadFar", {site.land == 4 ? -70.f : 30.f, 212}, site.land == 4 ? 1.25f : 1.1f);
-        if (hour.sun.craters) wash(brink - 10);
+        if (!hour.sun.craters) return;
+        wash(brink - 10);
+        kit::sun(p, hour.at, hour.r, hour.sun); // no haze lies before it
     }
 
     float verge(float x) const { return brink + 7 * std::sin(x * .021f) + 4 * std::sin(x * .057f + 1); }
@@ -254,6 +255,50 @@ struct Field {
         kindOf("roadMiddle")->draw(one);
         p.area(box({left, low}, {right, brink + 8}), hour.wash.with(hour.wash.a * .8f),
             hour.wash.with(hour.wash.a * .5f), low, brink);
+    }
+
+    // --- what gives a site its name; it stands at the far edge of the road ---
+
+    static inline const Paint lamplight{0xffe08cu};
+
+    void tower() const { // all dark but for the room under its roof
+        const Paint stone = lit(Paint(0x6c78b0u), .5f);
+        const Pen q = p.moved({196, brink - 12});
+        q.fill({{-40, 0}, {-30, 190}, {30, 190}, {40, 0}}, {stone, 1.2f, .9f, 12});
+        q.fill(slab({-42, 186}, {42, 236}, 4), {mix(stone, white, .1f), 1.2f, .9f, 9});
+        q.fill({{-50, 234}, {0, 306}, {50, 234}}, {lit(Paint(0x4a4c98u), .4f), 1.2f, .9f, 10});
+        q.light().glow({0, 212}, 80, lamplight.with(.8f));
+        for (float x : {-24.f, 0.f, 24.f})
+            q.fill(slab({x - 7, 198}, {x + 7, 226}, 6), {lamplight, .8f, 0});
+        for (float y : {50.f, 110.f})
+            q.fill(slab({-6, y}, {6, y + 22}, 5), {dark.with(.5f), 0, 0});
+        kit::sign(q, {0, 318}, 15, kit::Star, lamplight);
+    }
+
+    void mine() const { // a way into the rock, with a lantern over it
+        const Pen q = p.moved({0, brink - 14});
+        const Paint rock = lit(Paint(0x6a6284u), .5f), beam = lit(Paint(0x8a5c40u), .3f);
+        q.fill(kit::leafy({0, 44}, 170, 88, 5), {rock, 1.2f, .9f, 16});
+        q.fill(box({-180, -60}, {180, -2}), {lit(land.verge, .5f), 0, 0}); // the part below the ground
+        q.fill({{-56, 0}, {-50, 74}, {-28, 96}, {28, 96}, {50, 74}, {56, 0}}, {0x1c1630u, 0, 0});
+        q.light().glow({0, 40}, 90, Paint(0xff9a48u, .6f));
+        for (float side : {-1.f, 1.f})
+            q.fill(plank({side * 60, -2}, {side * 50, 88}, 8, 7), {beam, 1, .8f, 5});
+        q.fill(plank({-66, 92}, {66, 92}, 9, 9), {beam, 1, .8f, 5});
+        kit::lantern(q, {0, 88}, 40);
+    }
+
+    void throne() const { // empty, on three steps
+        const bool ice = land.extra == road::Snow;
+        const Paint stone = ice ? Paint(0xb8dcffu) : lit(Paint(0xa89cb8u), .3f),
+                    seat = ice ? Paint(0x5c9ce0u) : Paint(0x8a2c48u);
+        const Pen q = p.moved({0, brink - 20});
+        kit::dais(q, {0, 26}, 220, 3, stone);
+        q.fill(rounded({{-42, 24}, {-46, 150}, {-24, 178}, {0, 206}, {24, 178}, {46, 150}, {42, 24}}, 5),
+            {stone, 1.2f, .9f, 12});
+        q.fill(slab({-28, 60}, {28, 150}, 12), {seat, 1, .8f, 8});
+        q.fill(slab({-50, 26}, {50, 62}, 6), {mix(stone, white, .12f), 1.2f, .9f, 8});
+        kit::sign(q, {0, 170}, 14, ice ? kit::Star : kit::Crown, ice ? white : gold);
     }
 
     void prints() const { // somebody came this way before the snow could cover it
@@ -337,6 +382,9 @@ struct Field {
             frame(land.extra == road::Snow ? 290 : 220);
         ground();
         if (site.mark != Plain) wayside();
+        if (site.mark == Tower) tower();
+        if (site.mark == Mine) mine();
+        if (site.mark == Throne) throne();
         if (site.mark == Plain)
             p.area(box({left, foot}, {right, brink + 12}), Paint(0x141850u, .52f), Paint(0x0c1038u, .62f), -400, brink);
         if (site.mark != Plain) shadows(hour.sun.craters ? .3f : .26f);

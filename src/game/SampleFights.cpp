@@ -91,6 +91,13 @@ void listSampleFights(PanelList& all) {
         showAt(1, reportOf(Fight::First, {"小满", 2600, {101, 1021}}, {"断崖巨人", 9999, {12}},
                       {{1, 101, {{3, -14}}}, {3, 407, {{1, -5}, {2, -4}}}, {2, 110, {{3, -86}}, true}}));
     };
+    for (auto& site : Cache->mainList) {
+        auto stand = [id = site.id] {
+            showAt(id, reportOf(Fight::Adventure, {"小满", 13260, {101, 1001}}, {"守路的怪物", 12000, {6, 5}},
+                           {{1, 101, {{3, -9}}}}));
+        };
+        all.add("Battle.site" + std::to_string(site.id), stand).after(1.2f);
+    }
     all.add("Battle.bridge", bridge).after(1.86f);
     all.add("Battle.snow", snow).after(2.08f);
     all.add("Battle.giant", giant).after(2.74f);
