@@ -10,7 +10,19 @@ void LeagueWarWinPanel::show(const std::string& resStr, bool showNow) {
     AwardGivePanel::show(resStr, showNow);
 }
 
+void LeagueWarWinPanel::onEnable() {
+    AwardGivePanel::onEnable();
+    constexpr float small = .5f, read = 2.6f;
+    constexpr Vec2 corner{80, 270}, card{620, 520};
+    node().scale = {small, small};
+    node().moveTo(corner);
+    node().at("~shade").alpha = 0;
+    black->node().size = card;
+    invoke(read, &LeagueWarWinPanel::close);
+}
+
 void LeagueWarWinPanel::onDisable() {
+    cancelInvoke(&LeagueWarWinPanel::close);
     AwardGivePanel::onDisable();
     const bool closed = !node().active(); // and not gone with the battlefield around it
     setActive(false);

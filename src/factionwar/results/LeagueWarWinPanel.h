@@ -1,4 +1,5 @@
-// What a fight for a city has brought. When it is closed, an adventure may follow: Data->leagueWar->type has it.
+// What a fight for a city has brought, small at the edge, so that the field stays in sight. It goes by itself or at a
+// tap. Then an adventure may follow: Data->leagueWar->type has it.
 //   Field<LeagueWarWinPanel> winPanel{this, "winPanel", Hidden};
 //   winPanel->show(Data->leagueWar->res, true);
 #pragma once
@@ -8,9 +9,11 @@
 class LeagueWarWinPanel : public AwardGivePanel {
 public:
     void show(const std::string& resStr, bool showNow); // without a reward the adventure comes at once
+    void onEnable() override;
     void onDisable() override;
 
 private:
+    void close() { setActive(false); }
     void showEvent();
     Ref<LeagueWarEventPanel> eventPanel; // beside it, for it is seen when this one is not
 };
