@@ -60,7 +60,7 @@ struct Field {
     }
 
     void sky() const {
-        p.area(box({left, brink - 20}, {right, top}), along({0, 500}, {0, 290}, {hour.high, hour.middle, hour.low}));
+        p.area(box({left, brink - 20}, {right, top}), along({0, top - 77}, {0, 290}, {hour.high, hour.middle, hour.low}));
         if (hour.sun.craters) kit::stars(p, 300, 90);
         if (!hour.sun.craters)
             for (auto [x, y, w] : {std::array{-210.f, 430.f, 150.f}, {186.f, 446.f, 120.f}, {250.f, 396.f, 170.f}})
