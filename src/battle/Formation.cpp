@@ -30,6 +30,11 @@ std::vector<std::vector<const BattleData::Hero*>> columnsOf(WalkTable<BattleData
     return columns;
 }
 
+float halfOf(const BattleData::Hero& hero) { // its width, of its height
+    constexpr float winged = .62f, heaped = .56f;
+    return hero.mod.starts_with("feilong") ? winged : hero.mod.starts_with("shitou") ? heaped : wide + .03f;
+}
+
 // One alone who is as tall as the trees.
 bool facesGiant(WalkTable<BattleData::Hero>& heros) {
     return heros.size() == 1 && (*heros.begin()).npc == 1 && (*heros.begin()).mod.starts_with("juren");
@@ -67,8 +72,9 @@ void Formation::place(const std::vector<Column>& columns, float way) {
             const float row = float(k) + (i % 2 ? std::floor(free) + .5f : free);
             const float down = last > 0 ? row / last : .6f;
             const float out = one ? (last > 0 && k % 2 == 0 ? .62f : .2f) : float(i) / float(columns.size() - 1);
-            const Vec2 feet{way * (inner + (outer - inner) * out), nearest + deep() * (1 - down)};
             const float high = high_ * (.91f + .16f * down); // the nearer, the larger
+            const float x = std::min(inner + (outer - inner) * out, edge - halfOf(*columns[i][k]) * high);
+            const Vec2 feet{way * x, nearest + deep() * (1 - down)};
             stands[columns[i][k]->index] = {feet, high, std::clamp(acting / high_, 1.28f, 2.f)};
         }
     }
