@@ -179,13 +179,14 @@ void Battle::showInfo() {
     restTime = Data->role->isGm || Data->role->vip == 3 ? 2 : 10;
     invoke(1, &Battle::showSkipTime);
     constexpr float time = .4f, comes = .2f, goes = 1.2f;
+    constexpr float words = 364, swords = 428; // in the sky, above all heads
     opening->play({
         {startBlack, Motion::Scale, Vec2{1, 0}, Vec2{1, 1}, time},
         {startBlack, Motion::Scale, Vec2{1, 1}, Vec2{1, 0}, time, 1.4f},
-        {startFight, Motion::Place, Vec2{410, 164}, Vec2{0, 164}, time, comes},
-        {startFight, Motion::Place, Vec2{0, 164}, Vec2{-500, 164}, time, goes, Ease::In},
-        {startSign, Motion::Place, Vec2{-502, 239}, Vec2{0, 239}, time, comes},
-        {startSign, Motion::Place, Vec2{0, 239}, Vec2{552, 239}, time, goes, Ease::In},
+        {startFight, Motion::Place, Vec2{410, words}, Vec2{0, words}, time, comes},
+        {startFight, Motion::Place, Vec2{0, words}, Vec2{-500, words}, time, goes, Ease::In},
+        {startSign, Motion::Place, Vec2{-502, swords}, Vec2{0, swords}, time, comes},
+        {startSign, Motion::Place, Vec2{0, swords}, Vec2{552, swords}, time, goes, Ease::In},
     });
     invoke(goes + time, &Battle::begin);
 }
