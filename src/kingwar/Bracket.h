@@ -55,6 +55,7 @@ public:
     void clear() { show({}, {}); }
     int winner(int round, int match) const; // by their place
     Line lineOf(int round, int from) const;
+    Vec2 at(int round, int match) const { return plan_.matches[size_t(round)][size_t(match)]; }
 
 private:
     const Match* match(int round, int number) const;

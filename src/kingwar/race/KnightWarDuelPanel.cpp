@@ -216,9 +216,26 @@ void KnightWarDuelPanel::showFinal() {
     }
     crown->setActive(!crowned);
     duel->setActive(!crowned);
+    placeSwords(marked.own);
     redPlay->setActive(crowned);
     redPlay->node().need<Sprite>().set(final.combatid.empty() ? "warSeal0" : "warSeal2");
     redPlay->show(final.combatid);
+}
+
+void KnightWarDuelPanel::placeSwords(int own) {
+    Vec2 to{0, 22};
+    float size = 1;
+    for (int round = 0, from = own; own >= 0 && round < Bracket::rounds; ++round, from /= 2) {
+        const auto way = bracket->lineOf(round, from).way;
+        if (way == Bracket::Own) continue;
+        if (way == Bracket::Open) {
+            to = bracket->at(round, from / 2);
+            size = .7f;
+        }
+        break;
+    }
+    duel->node().moveTo(to);
+    duel->node().scale = {size, size};
 }
 
 void KnightWarDuelPanel::showHead() {

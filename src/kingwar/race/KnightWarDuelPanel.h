@@ -23,7 +23,7 @@ public:
     Fields<Sprite> last{this, "last#", 2}; // to the stands of the last two
     Fields<KnightWarDuelPlayer> leftList{this, "leftPlayer#", 8}, rightList{this, "rightPlayer#", 8};
     Field<Sprite> crown{this, "crown"};
-    Field<Sprite> duel{this, "duel"};
+    Field<Sprite> duel{this, "duel"}; // swords: where the player fights next, else where the last two do
     Field<KnightWarFinalist> leftTeam{this, "leftTeam"}, rightTeam{this, "rightTeam"};
     Field<Node> winners{this, "winners"};
     Field<Sprite> winSign{this, "winners/winSign", Hidden};
@@ -63,6 +63,7 @@ private:
     void onRaceInfo(int race, const Message& msg);
     void showRacers();
     void showFinal();
+    void placeSwords(int own);
     void showHead();
     void showEvent();
     void showCard();

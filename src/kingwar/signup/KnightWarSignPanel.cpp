@@ -168,6 +168,8 @@ void KnightWarSignPanel::getIn() {
     auto shut = [this] {
         self->setActive(false);
         coach->show(area_, LandCoach::Shut);
+        coach->pane[1].setActive(true); // from there the player looks out now
+        coach->head[1].set("head_" + Data->role->mod.get());
         coach->go(true);
         SoundUtils::PlaySFX(SoundUtils::dingdong);
     };

@@ -138,7 +138,7 @@ std::vector<std::string> sixteen(Deed& d) { // strong ones and weak ones meet
     std::vector<std::string> in(Data::racers);
     const auto all = people(d);
     for (size_t i = 0; i < std::min(in.size(), all.size()); ++i)
-        in[i * 5 % in.size()] = all[i].uid;
+        in[i * 7 % in.size()] = all[i].uid;
     return in;
 }
 
