@@ -2,7 +2,7 @@
 #include "hub/IndexMain.h"
 
 void SeenFirst::asks() {
-    constexpr float patience = 3;
+    constexpr float patience = 6;
     runs(patience);
 }
 

@@ -24,7 +24,6 @@ void InputKeyPanel::onEnable() {
     show();
     say("InputKeyPanel.talk", Looks);
     invoke(3.4f, &InputKeyPanel::blink, 3.4f);
-    ask();
 }
 
 void InputKeyPanel::blink() {
@@ -41,8 +40,6 @@ void InputKeyPanel::say(const char* words, Eyes look) {
     eyes->set("hatchEyes" + shown(int(look)));
     talk->say(tr(words), {40, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
 }
-
-void InputKeyPanel::ask() { Socket->Send(CMD.ActGift_getinfo); }
 
 void InputKeyPanel::onInfo(const Message& msg) {
     Data->promotions->initInviteInfo(msg.data());

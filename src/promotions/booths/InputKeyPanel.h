@@ -21,7 +21,6 @@ public:
     void onEnable() override;
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void show();
     void redeem();
@@ -31,7 +30,6 @@ private:
     void lookAgain();
     Eyes look_ = Looks;
     Replies replies{this, {
-                              {CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActGift_getinfo, {this, &InputKeyPanel::onInfo}, Replies::State},
                           }};
 };

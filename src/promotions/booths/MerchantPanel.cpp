@@ -66,12 +66,9 @@ void MerchantPanel::onEnable() {
     moves->finish();
     show();
     showHour();
-    ask();
     invoke(1, &MerchantPanel::look, 1);
     talk->say(tr("MerchantPanel.talk"), {96, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
 }
-
-void MerchantPanel::ask() { Socket->Send(CMD.Actgoblin_getinfo); }
 
 void MerchantPanel::onInfo(const Message& msg) {
     Data->promotions->initActGoblin(msg.data());
@@ -109,7 +106,7 @@ void MerchantPanel::look() {
     if (nextHour(Cache->setting("goblin_shop_reset_time")) == cdHour) return;
     showHour();
     open();
-    ask();
+    replies.ask();
 }
 
 // --- what he sells ---

@@ -48,7 +48,6 @@ public:
     void onDisable() override { cancelInvokes(); }
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void show();
     void showHour();
@@ -57,8 +56,7 @@ private:
     void buy(int goods);
     void refresh();
     Replies replies{this, {
-                              {CMD.Actgoblin_getinfo, {this, &MerchantPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.Actgoblin_getinfo, {this, &MerchantPanel::onInfo}, Replies::State},
                           }};
     int cdHour = 0; // of today; 0: tomorrow
 };

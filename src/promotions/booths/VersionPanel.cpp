@@ -24,12 +24,7 @@ void VersionScrollItem::show(const release_logs* version, const std::vector<int>
 
 // --- all of them ---
 
-void VersionPanel::onEnable() {
-    show();
-    ask();
-}
-
-void VersionPanel::ask() { Socket->Send(CMD.ActVersion_getinfo); }
+void VersionPanel::onEnable() { show(); }
 
 void VersionPanel::onInfo(const Message& msg) {
     Data->promotions->initVersionInfo(msg.data());

@@ -30,11 +30,9 @@ public:
     void onEnable() override;
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void show();
     Replies replies{this, {
-                              {CMD.ActVersion_getinfo, {this, &VersionPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActVersion_getinfo, {this, &VersionPanel::onInfo}, Replies::State},
                           }};
 };

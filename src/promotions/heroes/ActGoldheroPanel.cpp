@@ -55,12 +55,7 @@ void ActGoldheroPanel::onCreate() {
     timeTxt->waits = [] { return std::ranges::any_of(awards(), [](auto* award) { return award->state == 1; }); };
 }
 
-void ActGoldheroPanel::onEnable() {
-    show();
-    ask();
-}
-
-void ActGoldheroPanel::ask() { Socket->Send(CMD.ActGoldenHero_getinfo); }
+void ActGoldheroPanel::onEnable() { show(); }
 
 void ActGoldheroPanel::onInfo(const Message&) { // the hub has taken it
     chosen_ = 0;

@@ -46,7 +46,6 @@ public:
 private:
     using Award = PromotionData::ActGoldHeroInfo;
     static std::vector<Award*> awards(); // of heroes that there are, three at the most
-    void ask();
     void onInfo(const Message& msg);
     void show();
     void showChosen(const Award& award);
@@ -54,8 +53,7 @@ private:
     void fallOff(); // the gold
     void claim();
     Replies replies{this, {
-                              {CMD.ActGoldenHero_getinfo, {this, &ActGoldheroPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActGoldenHero_getinfo, {this, &ActGoldheroPanel::onInfo}, Replies::State},
                           }};
     size_t chosen_ = 0;
     std::set<int> awake_; // whose awakening was seen

@@ -101,7 +101,6 @@ void ActHeroLimitPanel::onEnable() {
         window->setActive(false);
     rain->play("rareRain", 3);
     show();
-    ask();
 }
 
 void ActHeroLimitPanel::onDisable() {
@@ -110,14 +109,10 @@ void ActHeroLimitPanel::onDisable() {
     if (std::exchange(comes_, false) && main) main->endReveal(); // whoever was found is in the bag
 }
 
-void ActHeroLimitPanel::ask() { Socket->Send(CMD.RoleTeam_getCombo, {this, &ActHeroLimitPanel::askInfo}); }
-void ActHeroLimitPanel::askInfo() { Socket->Send(CMD.ActHeroLimit_getinfo); }
-
 void ActHeroLimitPanel::onCombo(const Message& msg) {
     cpiList.clear();
     for (auto& [combo, power] : msg.data()["cpis"].members())
         cpiList[ToolKit::str2Int(combo)] = Json(power).big();
-    askInfo();
 }
 
 void ActHeroLimitPanel::onInfo(const Message& msg) {

@@ -83,8 +83,6 @@ public:
 private:
     enum Search { One = 1, Ten }; // as the server counts them
     static int priceOf(Search search);
-    void ask();
-    void askInfo();
     void onCombo(const Message& msg);
     void onInfo(const Message& msg);
     void show();
@@ -100,9 +98,8 @@ private:
     void sendBack();
     void rest(bool on); // of the buttons, while somebody comes
     Replies replies{this, {
-                              {CMD.RoleTeam_getCombo, {this, &ActHeroLimitPanel::onCombo}},
-                              {CMD.ActHeroLimit_getinfo, {this, &ActHeroLimitPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.RoleTeam_getCombo, {this, &ActHeroLimitPanel::onCombo}, Replies::State},
+                              {CMD.ActHeroLimit_getinfo, {this, &ActHeroLimitPanel::onInfo}, Replies::State},
                           }};
     std::map<int, int64_t> cpiList; // the player's power for each combo
     size_t tipCount = 0;            // the line that runs

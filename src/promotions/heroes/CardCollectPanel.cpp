@@ -111,10 +111,7 @@ void CardCollectPanel::onCreate() {
 void CardCollectPanel::onEnable() {
     countTime = 0;
     show();
-    ask();
 }
-
-void CardCollectPanel::ask() { Socket->Send(CMD.ActCollectCard_getinfo); }
 
 void CardCollectPanel::onInfo(const Message& msg) {
     Data->promotions->initCardCollect(msg.data());

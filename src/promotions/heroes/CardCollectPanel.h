@@ -83,7 +83,6 @@ private:
     const card_collect_list* row() const; // null: nobody knows it
     const PromotionData::CardCollectListInfo* listed(int card) const;
     Card::Piece pieceOf(int day) const; // all of a card that is over count as taken
-    void ask();
     void onInfo(const Message& msg);
     void dressForChannel();
     void show();
@@ -99,8 +98,7 @@ private:
     void countDown();
     std::string rewardsOf(const card_collect_reward& reward) const;
     Replies replies{this, {
-                              {CMD.ActCollectCard_getinfo, {this, &CardCollectPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActCollectCard_getinfo, {this, &CardCollectPanel::onInfo}, Replies::State},
                           }};
     int countTime = 0; // seconds that are left of trying it on
 };

@@ -28,12 +28,7 @@ void ActForeverPanel::onCreate() {
     timeTxt->over = {this, [this] { buyBtn->enable(false, tr("ActForeverPanel.timeTxt.over")); }};
 }
 
-void ActForeverPanel::onEnable() {
-    show();
-    ask();
-}
-
-void ActForeverPanel::ask() { Socket->Send(CMD.ActForever_getinfo); }
+void ActForeverPanel::onEnable() { show(); }
 
 void ActForeverPanel::onInfo(const Message& msg) {
     Data->promotions->initActForever(msg.data());
@@ -75,5 +70,5 @@ void ActForeverPanel::light() {
     own->model->play("cheer");
     process().tween(lamp->node(), Motion::Flash, 1, 0, .7f);
     process().tween(shine->node(), Motion::Scale, Vec2{.1f, .1f}, Vec2{1, 1}, .8f);
-    ask();
+    replies.ask();
 }

@@ -27,12 +27,10 @@ public:
     void onEnable() override;
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void show();
     void light();
     Replies replies{this, {
-                              {CMD.ActForever_getinfo, {this, &ActForeverPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActForever_getinfo, {this, &ActForeverPanel::onInfo}, Replies::State},
                           }};
 };

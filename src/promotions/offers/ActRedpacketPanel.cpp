@@ -66,10 +66,7 @@ void ActRedpacketPanel::onEnable() {
     snow->rate = 6;
     showFriends();
     show();
-    ask();
 }
-
-void ActRedpacketPanel::ask() { Socket->Send(CMD.ActRedpacket_getinfo); }
 
 void ActRedpacketPanel::onInfo(const Message& msg) {
     Data->promotions->initActRedData(msg.data());
@@ -110,7 +107,8 @@ void ActRedpacketPanel::take(const PromotionData::ActRedInfo& pack) {
     constexpr int free = 1;
     if (pack.index == free || vouchersFor(pack) > 0) {
         first->asks();
-        Socket->Ask(CMD.ActRedpacket_reward, {{"index", pack.index}}, {this, [this](const Message&) { ask(); }});
+        Socket->Ask(CMD.ActRedpacket_reward, {{"index", pack.index}},
+            {this, [this](const Message&) { replies.ask(); }});
     } else if (auto* offer = Cache->PayInfo[pack.pay_id]) {
         if (!Manager->paying()) paying_ = pack.index;
         Manager->pay(offer->price, offer->name, *offer);

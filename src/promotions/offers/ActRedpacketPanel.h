@@ -58,7 +58,6 @@ public:
     void onUpdate() override;
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void onPaid(const Message& msg);
     void show();
@@ -66,10 +65,9 @@ private:
     void handOut(); // throws a packet to each window
     void thank();
     Replies replies{this, {
-                              {CMD.ActRedpacket_getinfo, {this, &ActRedpacketPanel::onInfo}},
-                              {CMD.ActRedpacket_notify, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActRedpacket_getinfo, {this, &ActRedpacketPanel::onInfo}, Replies::State},
+                              {CMD.ActRedpacket_notify, {this, [this](const Message&) { replies.ask(); }}},
                               {CMD.Resource_new, {this, &ActRedpacketPanel::onPaid}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
     int paying_ = 0;         // the pack that is being paid; 0: none
     bool delivered_ = false; // the money has come, but not the news of the pack

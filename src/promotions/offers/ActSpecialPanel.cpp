@@ -27,10 +27,7 @@ void ActSpecialPanel::onCreate() {
 void ActSpecialPanel::onEnable() {
     moves->finish();
     show();
-    ask();
 }
-
-void ActSpecialPanel::ask() { Socket->Send(CMD.ActSpecial_getinfo); }
 
 void ActSpecialPanel::onInfo(const Message& msg) {
     Data->promotions->initActSpecialInfo(msg.data());

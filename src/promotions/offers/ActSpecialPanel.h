@@ -37,7 +37,6 @@ private:
     using Offer = PromotionData::ActSpecialList;
     const Offer* nowItem() const; // for sale, or the last one; null: there is none
     bool finished() const;
-    void ask();
     void onInfo(const Message& msg);
     void show();
     void showSteps();
@@ -45,7 +44,6 @@ private:
     void onBuy(int bought, int next);
     void walkThrough();
     Replies replies{this, {
-                              {CMD.ActSpecial_getinfo, {this, &ActSpecialPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActSpecial_getinfo, {this, &ActSpecialPanel::onInfo}, Replies::State},
                           }};
 };

@@ -15,10 +15,7 @@ void QuestionnairePanel::onCreate() {
     gotoBtn->onClick = {this, &QuestionnairePanel::send};
 }
 
-void QuestionnairePanel::onEnable() {
-    show();
-    ask();
-}
+void QuestionnairePanel::onEnable() { show(); }
 
 void QuestionnairePanel::onUpdate() {
     std::string_view left = dialogTxt->text();
@@ -28,8 +25,6 @@ void QuestionnairePanel::onUpdate() {
         one->set(plain(character));
     }
 }
-
-void QuestionnairePanel::ask() { Socket->Send(CMD.ActVote_getinfo); }
 
 void QuestionnairePanel::onGetinfo(const Message& msg) {
     Data->promotions->initVoteInfo(msg.data());

@@ -23,12 +23,10 @@ public:
     void onUpdate() override; // what is typed appears in the squares
 
 private:
-    void ask();
     void onGetinfo(const Message& msg);
     void show();
     void send();
     Replies replies{this, {
-                              {CMD.ActVote_getinfo, {this, &QuestionnairePanel::onGetinfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActVote_getinfo, {this, &QuestionnairePanel::onGetinfo}, Replies::State},
                           }};
 };
