@@ -67,7 +67,11 @@ void MerchantPanel::onEnable() {
     show();
     showHour();
     invoke(1, &MerchantPanel::look, 1);
-    talk->say(tr("MerchantPanel.talk"), {96, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
+    say("MerchantPanel.talk");
+}
+
+void MerchantPanel::say(const char* words) {
+    talk->say(tr(words), {96, 214}, {.in = .2f, .stay = 60, .side = Balloon::Right});
 }
 
 void MerchantPanel::onInfo(const Message& msg) {
@@ -122,9 +126,17 @@ void MerchantPanel::buy(int goods) {
         SoundUtils::PlaySFX(SoundUtils::dingdong);
         for (auto& pocket : item)
             if (pocket->isActive() && pocket->id() == id) pocket->showNotBuy();
-        process().tween(tooth->node(), Motion::Press, 3, 1, .5f); // he bites on the coin
+        first->runs(1.1f);
+        process().tween(tooth->node(), Motion::Press, 4, 1, .6f, .2f); // he bites on the coin
+        moves->finish();
+        moves->play({{head, Motion::Shift, Vec2{}, Vec2{0, -14}, .16f}})
+            .then({{head, Motion::Shift, Vec2{0, -14}, Vec2{}, .2f}});
+        say("MerchantPanel.sold");
     };
-    auto pay = [this, goods, bought] { Socket->Ask(CMD.Actgoblin_buy, {{"id", goods}}, {this, bought}); };
+    auto pay = [this, goods, bought] {
+        first->asks();
+        Socket->Ask(CMD.Actgoblin_buy, {{"id", goods}}, {this, bought});
+    };
     if (price.key != "gold") return pay();
     auto offered = [goods] {
         auto& all = Data->promotions->actgoblin.list;
@@ -153,7 +165,7 @@ void MerchantPanel::refresh() {
 void MerchantPanel::open() {
     constexpr Vec2 narrow{.3f, 1}, wide{1.04f, 1}, rest{1, 1}, flaps{1.3f, 1};
     constexpr float closes = .16f, closed = .45f, opens = .25f;
-    SoundUtils::PlaySFX(SoundUtils::click);
+    SoundUtils::PlaySFX("coatShuts");
     auto hide = [this](bool shutNow) {
         shut->setActive(shutNow);
         arms->setActive(!shutNow);

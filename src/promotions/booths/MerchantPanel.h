@@ -8,6 +8,7 @@
 #include "pieces/PriceTag.h"
 #include "promotions/LooseItem.h"
 #include "promotions/PromotionData.h"
+#include "promotions/SeenFirst.h"
 
 struct act_goblin_shop;
 
@@ -43,6 +44,7 @@ public:
     Field<Button> freshBtn{this, "freshBtn"};
     Field<Label> freshTxt{this, "freshBtn/freshTxt"};
     Field<Moves> moves{this, ""};
+    Field<SeenFirst> first{this, ""};
     void onCreate() override;
     void onEnable() override;
     void onDisable() override { cancelInvokes(); }
@@ -52,6 +54,7 @@ private:
     void show();
     void showHour();
     void look(); // whether that hour has come
+    void say(const char* words);
     void open(); // claps the coat shut, and opens it again
     void buy(int goods);
     void refresh();

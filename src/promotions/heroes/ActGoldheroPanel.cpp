@@ -127,7 +127,7 @@ void ActGoldheroPanel::showChosen(const Award& award) {
 void ActGoldheroPanel::fallOff() {
     constexpr float unseen = .3f, whole = 1;
     avatar->model->play("awaken", {this, [this] { avatar->showAttack(); }});
-    SoundUtils::PlaySFX(SoundUtils::levelup);
+    SoundUtils::PlaySFX("goldFalls");
     flakes->setActive(true);
     process().tween(flakes->node(), Motion::Scale, Vec2{.4f, .4f}, Vec2{1.5f, 1.5f}, .9f, unseen);
     process().tween(flakes->node(), Motion::Alpha, whole, 0, .7f, unseen + .5f);

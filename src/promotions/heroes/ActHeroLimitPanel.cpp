@@ -269,7 +269,7 @@ void ActHeroLimitPanel::come(Json heroes) {
     rain->rate = 0;
     rain->node().tint = lamplight;
     talk->hush();
-    SoundUtils::PlaySFX(SoundUtils::dingdong);
+    SoundUtils::PlaySFX("rainGuest");
     constexpr int beforeGuests = -901;
     stranger->node().layer = 0;
     stranger->node().depth = beforeGuests;

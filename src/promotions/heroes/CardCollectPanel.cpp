@@ -272,7 +272,7 @@ void CardCollectPanel::onPiece(const Message& msg) {
     }
     first->runs(lift.empty() ? 0 : now.done ? 2.4f : 1);
     if (lift.empty()) return show();
-    SoundUtils::PlaySFX(SoundUtils::dingdong);
+    SoundUtils::PlaySFX("glassTurns");
     auto whole = [this] {
         show();
         process().tween(glass->node(), Motion::Flash, 1, 0, .5f);

@@ -64,7 +64,7 @@ void ActForeverPanel::show() {
 void ActForeverPanel::light() {
     Data->promotions->actForever.state = Taken;
     first->runs(1.3f);
-    SoundUtils::PlaySFX(SoundUtils::levelup);
+    SoundUtils::PlaySFX("flameLit");
     show();
     timeTxt->settle();
     own->model->play("cheer");

@@ -193,7 +193,7 @@ void ActFourPanel::take(Kind kind, const Message& msg) {
     if (kind != kind_) return;
     constexpr float rises = 1.6f; // the water; then the next basin comes up
     if (!trades() && !known_) first_ = nowFirst();
-    if (known_ && waiting() > before) SoundUtils::PlaySFX(SoundUtils::dingdong);
+    if (known_ && waiting() > before) SoundUtils::PlaySFX("pour");
     showInfo();
     if (!trades() && first_ != nowFirst() && toFill() >= first_ + basins) invoke(rises, &ActFourPanel::goOn);
     known_ = true;

@@ -157,7 +157,7 @@ void ActRedpacketPanel::showFriends() {
 }
 
 void ActRedpacketPanel::handOut() {
-    SoundUtils::PlaySFX(SoundUtils::dingdong);
+    SoundUtils::PlaySFX("packetsFly");
     own->model->play("throw", {this, [this] { own->model->play("cheer"); }});
     first->runs(2.4f);
     Moves::Rows flights;

@@ -98,14 +98,17 @@ void ActSpecialPanel::buy() {
 void ActSpecialPanel::onBuy(int bought, int next) {
     ++chain().count[shown(bought)];
     chain().index = next;
-    SoundUtils::PlaySFX(SoundUtils::dingdong);
-    if (!next) return show();
+    if (!next) {
+        SoundUtils::PlaySFX(SoundUtils::dingdong);
+        return show();
+    }
     buyBtn->enable(false); // until the next one is there
     process().picture().prepare({{"chainDoor" + shown(next), {640, 0}}}, {this, &ActSpecialPanel::walkThrough});
 }
 
 void ActSpecialPanel::walkThrough() {
     if (!isActive()) return;
+    SoundUtils::PlaySFX("doorOpens");
     first->runs(1.3f);
     descTxt->hush();
     const std::initializer_list<Node*> left{&nameTxt->node(), &buyNumTxt->node(), &countTxt1->node(),

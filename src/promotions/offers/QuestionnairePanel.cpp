@@ -56,7 +56,7 @@ void QuestionnairePanel::send() {
     auto sent = [this](const Message&) {
         Data->promotions->vote.state = Sent;
         show();
-        SoundUtils::PlaySFX(SoundUtils::clickStone);
+        SoundUtils::PlaySFX("waxSeal");
         process().tween(seal->node(), Motion::Press, 2.4f, 1, .3f).with(Ease::In);
         Tip->show(tr("QuestionnairePanel.Tip1"));
     };
