@@ -94,6 +94,7 @@ void PoolGift::show(const ResInfo& gift, Look look) {
 
 void PoolGift::show(const Offers::ActMallInfo& ware, bool chosen, bool frozen) {
     setActive(true);
+    id = ware.id;
     niche->set((frozen ? "poolBlock" : "poolNiche") + shown(int(chosen)));
     niche->node().scale = chosen && !frozen ? Vec2{1.25f, 1.25f} : Vec2{1, 1};
     auto goods = ResInfo::str2info(ware.res).value_or(ResInfo());
@@ -442,14 +443,29 @@ void ActFourPanel::exchange(int id) {
         if (auto* now = kind == kind_ ? find() : nullptr) now->num = msg.data()["count"].number(now->num + 1);
         SoundUtils::PlaySFX(kind == Mall ? SoundUtils::clickStone : SoundUtils::dingdong);
         showInfo();
+        if (kind == kind_) strike();
     };
     auto& of = commandsOf(kind_);
-    auto ask = [id, taken, &of, this] { Socket->Ask(of.action, {{of.key, id}}, {this, taken}); };
+    auto ask = [id, taken, &of, this] {
+        first->asks();
+        Socket->Ask(of.action, {{of.key, id}}, {this, taken});
+    };
     auto offered = [find] {
         auto* now = find();
         return now ? now->req + now->res : "";
     };
     confirmSpend(of.asks, Exchange{.goods = ware->res, .price = ware->req}.question(), {this, offered}, {this, ask});
+}
+
+void ActFourPanel::strike() { // the ice around it, or the water
+    constexpr float dialogGoes = .25f;
+    first->runs(1.1f);
+    for (auto& place : basin)
+        for (auto& ware : place->gift) {
+            if (!ware->isActive() || ware->id != chosen_) continue;
+            process().tween(ware->node(), Motion::Flash, 1, 0, .6f, dialogGoes);
+            process().tween(ware->node(), Motion::Press, 1.6f, 1, .6f, dialogGoes).with(Ease::OutBack);
+        }
 }
 
 // --- rewards ---

@@ -9,6 +9,7 @@
 #include "promotions/LooseItem.h"
 #include "promotions/OfferClock.h"
 #include "promotions/PromotionData.h"
+#include "promotions/SeenFirst.h"
 
 // Something that lies in a basin.
 class PoolGift : public BaseBehaviour {
@@ -18,6 +19,7 @@ public:
     Field<LooseItem> item{this, "item"};
     Field<PriceTag> priceTxt{this, "priceTxt", Hidden};
     Field<Sprite> discountSign{this, "discountSign", Hidden};
+    int id = 0;                                // of the ware, if it is one
     void show(const ResInfo& gift, Look look); // of a full basin
     void show(const PromotionData::ActMallInfo& ware, bool chosen, bool frozen);
 };
@@ -39,6 +41,7 @@ public:
     Field<Stage> stage{this, "stage"};
     Field<Label> titleTxt{this, "titleTxt"};
     Field<OfferClock> cdTxt{this, "cdTxt"};
+    Field<SeenFirst> first{this, ""};
     Field<Button> closeBtn{this, "closeBtn"}, tipBtn{this, "tipBtn"};
     Field<Button> addBtn{this, "addBtn", Hidden}; // what the player can trade, and where more of it is had
     Field<Sprite> crystalSp{this, "addBtn/crystalSp"};
@@ -90,6 +93,7 @@ private:
     void claim(int key);
     void claimNext();
     void exchange(int ware);
+    void strike();
     std::vector<Replies::Row> answers();
     Replies replies{this, answers()};
     Kind kind_ = PayMore;
