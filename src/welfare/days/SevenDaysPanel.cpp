@@ -82,9 +82,9 @@ void SevenDaysPanel::begin() {
     showGoals();
     showLand(before);
     arrive(before);
+    tomorrow->node().alpha = before == markDay ? 1 : 0;
     if (before == markDay) return;
     from_ = before;
-    tomorrow->node().alpha = 0;
     invoke(.4f, &SevenDaysPanel::setOut);
 }
 
@@ -115,8 +115,6 @@ void SevenDaysPanel::onUpdate() {
     const float done = float(process().scaled() - setsOut_) / walks;
     if (done < 1) return stand(float(from_) + float(markDay - from_) * done);
     setsOut_ = 0;
-    for (auto& one : walker)
-        one->State(BaseAvatar::stand);
     arrive(markDay);
     tomorrow->node().alpha = 1;
     const Vec2 flies = banner->node().scale;
@@ -134,6 +132,8 @@ void SevenDaysPanel::arrive(int today) {
         days[i].flag->setActive(day < today);
         days[i].dayTxt->setActive(day != today && day != WeekRoad::days);
     }
+    for (auto& one : walker)
+        one->State(BaseAvatar::stand);
     stand(float(today));
 }
 
