@@ -92,6 +92,7 @@ void SignInPanel::onCreate() {
     keeper->standAt({-228, 424}, 124);
     keeper->node().depth = -6; // behind the window
     signBtn->onClick = {this, &SignInPanel::run};
+    signTxt->face = Face::Bold;
     Handler<> leave{this, [this] { closeBtn->tap(); }}; // the window goes with what the day has brought
     panel->okBtn->onClick = leave;
     black->onClick = leave;

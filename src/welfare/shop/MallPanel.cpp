@@ -22,6 +22,7 @@ const pay_info* MallGood::payment() const { return diamonds ? Services::Cache->P
 
 void MallScrollItem::onCreate() {
     useBtn->onClick = {this, [this] { panel_->buy(good_); }};
+    nameTxt->face = prizeTxt->face = Face::Bold;
 }
 
 void MallScrollItem::show(const MallGood& good) {
