@@ -222,11 +222,14 @@ void field(const Thing& t) { // wheat, sown along the lines of the land
         }
     }
     if (!mill) { // sheaves wait at the rim
-        for (Vec2 at : {Vec2{-34, 14}, Vec2{-22, 22}, Vec2{-44, 6}}) {
-            p.fill({at + Vec2{-6, 0}, at + Vec2{-3, 9}, at + Vec2{-7, 17}, at + Vec2{7, 17}, at + Vec2{3, 9},
-                       at + Vec2{6, 0}},
-                {0xe8b84au, .8f, .8f, 4});
-            p.stroke({at + Vec2{-4, 9}, at + Vec2{4, 9}}, 1.8f, Paint(0xa8643au));
+        for (Vec2 at : {Vec2{-22, 22}, Vec2{-34, 14}, Vec2{-46, 6}}) {
+            const Pen sheaf = p.moved(at);
+            sheaf.fill({{-5, 0}, {-2.5f, 8}, {2.5f, 8}, {5, 0}}, {0xc8923cu, .8f, .6f, 3});
+            for (float lean : {-6.f, 6.f, -3.f, 3.f, 0.f}) {
+                sheaf.stroke({{lean * .3f, 7}, {lean, 15}}, 2, Paint(0xe0ae4cu));
+                sheaf.fill(oval({lean * 1.1f, 18 - std::abs(lean) * .35f}, 2.4f, 4.4f), {0xffd76eu, .6f, .6f, 2});
+            }
+            sheaf.stroke({{-3, 8}, {3, 8}}, 2.2f, Paint(0xa8643au));
         }
         return;
     }
@@ -262,24 +265,32 @@ void quarry(const Thing& t) {
     p.stroke({{-30, -4}, {-20, 4}, {-10, 0}}, 3.2f, Paint(0xe8f0ffu));
 }
 
-void mine(const Thing& t) { // iron shines out of a dark mound
+void mine(const Thing& t) { // iron shines out of a hill
     const Pen& p = t.pen;
-    soil(p, 72);
-    p.fill(curve({{-54, -12}, {-54, -12}, {-44, 16}, {-18, 38}, {14, 36}, {40, 18}, {54, -10}, {54, -10}, {24, -26},
-               {-26, -26}}),
-        {0x6e6a90u, 1, .9f, 16});
-    p.fill(curve({{10, 36}, {10, 36}, {40, 18}, {54, -10}, {54, -10}, {24, -26}, {4, -26}, {4, -26}, {16, 4}}),
-        {Paint(0x3c3868u, .5f), 0, 0});
+    soil(p, 68);
+    p.fill(curve({{-50, -14}, {-50, -14}, {-42, 12}, {-18, 32}, {12, 31}, {36, 14}, {49, -12}, {49, -12}, {24, -25},
+               {-26, -25}}),
+        {0x9691b2u, 1, .9f, 16});
+    p.fill(curve({{8, 31}, {8, 31}, {36, 14}, {49, -12}, {49, -12}, {24, -25}, {6, -25}, {6, -25}, {16, 2}}),
+        {Paint(0x4a4680u, .42f), 0, 0});
+    p.fill(curve({{-40, 14}, {-40, 14}, {-18, 34}, {12, 33}, {35, 16}, {35, 16}, {24, 15}, {15, 20}, {4, 14}, {-8, 21},
+               {-20, 13}, {-29, 18}}), // grass has grown over it
+        {0x6fae7cu, .8f, .8f, 7});
     Luck next{unsigned(t.number) * 19 + 9};
-    for (int i = 0; i < 4 + t.number % 8; ++i) {
-        const float s = next(.8f, 1.3f);
-        const Pen q = p.moved({next(-38, 38), next(-12, 20)}, next(-25, 25), {s, s});
-        q.fill({{-7, 0}, {-4, 13}, {2, 18}, {8, 3}, {0, -4}}, {0xa8c4ecu, .9f, .9f, 5});
+    for (int i = 0; i < 3 + t.number % 8; ++i) {
+        const float s = next(.7f, 1.1f);
+        const Pen q = p.moved({i % 2 ? next(15, 36) : next(-38, -15), next(-14, 6)}, next(-25, 25), {s, s});
+        q.fill({{-7, 0}, {-4, 13}, {2, 18}, {8, 3}, {0, -4}}, {0xb4d0f4u, .9f, .9f, 5});
         q.stroke({{-2, 4}, {1, 13}}, 1.3f, white.with(.8f));
     }
     p.fill(curve({{-12, -25}, {-12, -25}, {-11, -7}, {0, 0}, {11, -7}, {12, -25}, {12, -25}}), {0x1a1630u, 1, 0});
     p.stroke({{-13, -26}, {-12, -6}, {0, 2}, {12, -6}, {13, -26}}, 3.4f, wood);
     p.light().glow({0, -14}, 14, Paint(0xffb050u, .8f));
+    const Pen cart = p.moved({25, -27}); // full of ore
+    cart.fill(curve({{-9, 5}, {-5, 12}, {5, 12}, {9, 5}}), {0x8fb0dcu, .8f, .8f, 4});
+    cart.fill({{-11, 6}, {11, 6}, {8, -4}, {-8, -4}}, {wood, .9f, .6f, 4});
+    for (float x : {-5.f, 5.f})
+        cart.fill(oval({x, -5}, 3.2f, 3.2f), {0x54506cu, .8f, .6f});
 }
 
 void spring(const Thing& t, Paint c, Paint core) { // an orb rises there
