@@ -9,6 +9,8 @@
 #include "hub/IndexMain.h"
 #include "hub/town/IndexPanel.h"
 #include "hub/town/TownHub.h"
+#include "kingwar/KingWarHub.h"
+#include "kingwar/KnightWarPanel.h"
 #include "promotions/PromotionsHub.h"
 #include "welfare/WelfareHub.h"
 
@@ -140,8 +142,9 @@ void ActFourPanel::onCreate() {
                                 main->promotions->hideActFourPanel();
                                 main->welfare->showRechargePanel();
                             }};
-    addBtn->onClick = {this, [this] { // crystals are earned in the king war
-                           if (kind_ == Mall) main->town->indexPanel->showPanelByMenu("KnightWarShopPanel");
+    addBtn->onClick = {this, [this] { // open as the crystals' shop is; they are earned next door
+                           if (kind_ == Mall && main->town->indexPanel->showPanelByMenu("KnightWarShopPanel"))
+                               main->kingWar->showKnightWarPanel(KnightWarPanel::Rewards);
                        }};
     getBtn->onClick = {this, &ActFourPanel::claimNext};
     moreBtn->onClick = {this, [this] { turn(1); }};
