@@ -3,6 +3,7 @@
 #include "factionwar/WarTables.h"
 #include "pieces/Faction.h"
 #include <algorithm>
+#include <map>
 #include <set>
 
 namespace practice {
@@ -158,18 +159,28 @@ void FactionWar::muster(JsonObject& city) { // those who are in no other one
     }
 }
 
-void FactionWar::gather(JsonObject& city) { // where the player is there is a crowd
-    constexpr int least = 10;               // of a side
+void FactionWar::gather(JsonObject& city) { // where the player is there is a crowd, of whom one can stand up to
+    constexpr size_t crowd = 10;            // of a side
+    JsonObject& here = men(city);
+    here.clear();
     for (auto* side : {"defend", "attack"}) {
         const int faction = in(city, side).number();
-        auto ours = [faction](auto& one) { return Json(one.value()).number() == faction; };
-        for (auto& uid : people(faction)) {
-            if (std::ranges::count_if(men(city), ours) >= least) break;
+        for (auto& uid : nearest(people(faction), crowd)) {
             for (auto& [id, there] : own.all["men"].as_object())
                 there.as_object().erase(uid);
-            men(city)[uid] = faction;
+            here[uid] = faction;
         }
     }
+}
+
+std::vector<std::string> FactionWar::nearest(std::vector<std::string> all, size_t most) const {
+    const int64_t power = d_.role.number("cpi");
+    std::map<std::string, int64_t> apart;
+    for (auto& uid : all)
+        apart[uid] = std::abs(in(person(uid), "cpi").big() - power);
+    std::ranges::stable_sort(all, {}, [&](auto& uid) { return apart[uid]; });
+    all.resize(std::min(all.size(), most));
+    return all;
 }
 
 JsonObject FactionWar::person(const std::string& uid) const {

@@ -45,6 +45,7 @@ public:
     JsonObject& men(const JsonObject& city);            // their sides, by uid
     std::vector<std::string> people(int faction) const; // all but the player
     JsonObject person(const std::string& uid) const;
+    std::vector<std::string> nearest(std::vector<std::string> all, size_t most) const; // in power to the player
 
     // Points of everybody in this war, by uid
     JsonObject& scores() { return own.all["scores"].as_object(); }

@@ -30,8 +30,10 @@ void reward(Deed& d, FactionWar& war, int kills) { // and what the field is like
     const int64_t points = 5 + 10 * kills;
     war.own.add("score", points);
     riseInGlory(d, war, 20 + 15 * kills);
-    const std::string res =
-        "2:coin:" + std::to_string(800 + 600 * kills) + ";2:league_medal:" + std::to_string(1 + kills);
+    std::string res = "2:coin:" + std::to_string(800 + 600 * kills) + ";2:league_medal:" + std::to_string(1 + kills);
+    const std::string flag = d.design.setting("league_war_life_item");
+    // Taken from who was beaten, or handed over by a friend: there is something to do until the clock ends.
+    if (!d.count(flag) && (kills || d.chance(3))) res += ";3:" + flag + ":1";
     d.bring(res);
     d.data = war.battlefield();
     d.data["point"] = points;
@@ -44,6 +46,8 @@ std::string opponent(Deed& d, FactionWar& war, const JsonObject& city) { // empt
     std::vector<std::string> all;
     for (auto& [uid, side] : war.men(city))
         if (Json(side).number() != war.side()) all.emplace_back(uid);
+    constexpr size_t ready = 3; // to meet the player
+    all = war.nearest(std::move(all), ready);
     return all.empty() ? "" : all[size_t(d.chance(int(all.size())))];
 }
 

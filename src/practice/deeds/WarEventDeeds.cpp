@@ -11,7 +11,8 @@ void bring(Deed& d, FactionWar& war, int type, const std::string& value) {
     if (type == league_war_event::Reward) d.bring(value);
     if (!morale && type != league_war_event::Damage) return;
     const char* power = morale ? "morale" : "hurt";
-    war.own.set(power, std::max<int64_t>(0, war.own.number(power) + std::atoi(value.c_str())));
+    const int64_t least = morale ? 0 : -50; // whoever had no luck strikes weaker than usual
+    war.own.set(power, std::max(least, war.own.number(power) + std::atoi(value.c_str())));
 }
 
 void choose(Deed& d) {
