@@ -141,7 +141,10 @@ void ItemsHub::panels(PanelList& all) {
     all.add("Bag.heroes", [this] { showBagPanel(); }).press("tabBtn2");
     all.add("Bag.pieces", [this] { showBagPanel(); }).press("tabBtn4");
     all.add("Bag.equipment", [this] { showBagPanel(); }).press("tabBtn5");
-    auto first = [](BagData::Items items) { return items.front(); };
+    auto first = [](BagData::Items items) { // of another kind when all were sold
+        if (items.empty()) items = Data->bag->getItemByType(ItemInfo::TypeHero);
+        return items.empty() ? std::make_shared<ItemInfo>() : items.front();
+    };
     all.made<SellPanel>("SellPanel", [=](auto& panel) { panel.show(first(Data->bag->getItemBySysId("food_1"))); });
     all.made<BagDetailPanel>("BagDetailPanel",
         [=](auto& panel) { panel.show(first(Data->bag->getItemBySysId("chest_"))); });

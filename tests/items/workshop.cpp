@@ -85,6 +85,7 @@ TEST_F(Workshop, SixBecomeOne) {
     bag(pieces("ring", 10, 5) + ", " + pieces("sword", 20, 7) + ", " + pieces("sword", 1, 1, R"(, "is_lock": 1)") +
         ", " + pieces("king_sword", 40, 1));
     hub->items->showMergePanel1(0);
+    client.reply("RoleMerge.composeInfo", R"({"logs": []})");
     client.press(at("tabBtn2"));
     client.press(at("merge/okBtn"));
     EXPECT_EQ(client.text("DialogManager/context"), "剑比身上的装备还好，确定用来合成吗？");
@@ -109,6 +110,7 @@ TEST_F(Workshop, SixBecomeOne) {
 TEST_F(Workshop, BreaksDownWhatWasTold) {
     bag(pieces("ring", 10, 2) + ", " + pieces("king_sword", 20, 3));
     hub->items->showMergePanel1(0);
+    client.reply("RoleMerge.composeInfo", R"({"logs": []})");
     client.press(at("tabBtn3"));
     client.press(at("decompose/scroll/#1"));
     client.press(at("decompose/scroll/#3"));

@@ -1,5 +1,6 @@
 // A player with quick fingers, and a line on which answers get lost: whatever a button spends or brings is asked for
 // once, and afterwards its panel shows what the server remembers.
+#include "Shares.h"
 #include "core/panels/CountdownLabel.h"
 #include "core/panels/PanelList.h"
 #include "core/publisher/HostBridge.h"
@@ -8,10 +9,14 @@
 #include "engine/tree/Scenes.h"
 #include "engine/widgets/Touches.h"
 #include "game/Game.h"
+#include "game/Panels.h"
 #include "practice/Guide.h"
 #include "practice/Practice.h"
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
 #include <mutex>
+#include <regex>
 #include <set>
 #include <thread>
 
@@ -23,13 +28,20 @@ struct Loss {
     bool listens = false;
     std::string lost; // the command whose answer did not arrive
     std::vector<std::string> asked;
+    size_t answered = 0;
 
     bool takes(const std::string& command, Json message) { // true: nobody hears it
         std::lock_guard guard(lock);
         const bool own = std::ranges::find(asked, command) != asked.end();
+        answered += own;
+        if (command.find(".get") != command.npos) return false; // only tells how things are
         if (!listens || !lost.empty() || !own || message["change"].members().empty()) return false;
         lost = command;
         return true;
+    }
+    bool waits() {
+        std::lock_guard guard(lock);
+        return answered < asked.size() && lost.empty();
     }
 };
 
@@ -38,10 +50,16 @@ struct Sieve : Wire::User {
     std::shared_ptr<Wire::User> to;
     Loss& loss;
     FrameSplitter frames;
+    std::mutex turn; // the wire has a thread of its own
+    void showLife() {
+        std::lock_guard guard(turn);
+        to->received(framed(compress(R"({"c":"Test","m":"alive"})")));
+    }
     void connected() override { to->connected(); }
     void sent(size_t bytes) override { to->sent(bytes); }
     void closed(const std::string& why) override { to->closed(why); }
     void received(std::string_view bytes) override {
+        std::lock_guard guard(turn);
         frames.SplitPackage(bytes, [this](std::string_view body) {
             const JsonValue all = readBody(body);
             if (!loss.takes(Json(all)["c"].text() + "." + Json(all)["m"].text(), Json(all))) to->received(framed(body));
@@ -68,33 +86,37 @@ struct Spender {
     Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
     Process process{{.width = 320, .height = 568}};
     Loss loss;
-    std::shared_ptr<Wire::User> line; // the one that is open
-    std::set<std::string> tried;      // commands whose answer was lost once
+    std::shared_ptr<Sieve> line; // the one that is open
+    std::set<std::string> tried; // commands whose answer was lost once
     std::vector<std::string> faults;
 
     Spender() {
         process.chance.seed(1);
         makeGame(process, practice.host());
         process.one<GameSocket>().open = [this](const std::string& host, int port, std::shared_ptr<Wire::User> user) {
-            line = user;
-            auto sieve = std::make_shared<Sieve>(user, loss);
-            return std::unique_ptr<Wire>(std::make_unique<Ear>(openTcp(host, port, sieve), loss));
+            line = std::make_shared<Sieve>(user, loss);
+            return std::unique_ptr<Wire>(std::make_unique<Ear>(openTcp(host, port, line), loss));
         };
         process.scenes().load("Empty");
+        enter();
     }
 
-    void rest(int frames = 40) { // answers need real time
-        for (; frames > 0; --frames) {
+    void rest(int frames = 12) { // answers need real time
+        for (int patience = 400; frames > 0 && patience > 0; --patience) {
             process.step(.05);
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            frames -= !loss.waits();
         }
     }
     static bool isClock(const Node& n) { return dynamic_cast<const CountdownLabel*>(n.visual()); }
     void read(Node& n, const std::string& path, std::map<std::string, std::string>& to) {
         if (!n.live()) return;
-        const bool figure = n.kind == "BaseAvatar" || n.kind == "Tooltip";
-        if (figure) return;
-        if (auto* label = n.get<Label>(); label && !isClock(n)) to[path] = label->plainText();
+        for (auto* other : {"BaseAvatar", "Tooltip", "Typewriter", "RollingLog"}) // says whatever it likes
+            if (n.kind == other) return;
+        static const std::regex time(R"(\d\d:\d\d|前$)");
+        auto* label = isClock(n) ? nullptr : n.get<Label>();
+        if (std::string text = label ? label->plainText() : ""; !text.empty() && !std::regex_search(text, time))
+            to[path] = text;
         for (size_t i = 0; i < n.children().size(); ++i)
             read(*n.children()[i], path + "/" + n.children()[i]->name + "#" + std::to_string(i), to);
     }
@@ -103,11 +125,31 @@ struct Spender {
         read(page, "", all);
         return all;
     }
-    void buttonsIn(Node& n, std::set<std::string>& names, std::vector<Ref<Button>>& to) {
-        if (!n.live()) return;
-        if (auto* b = n.get<Button>(); b && b->enabled && b->onClick && names.insert(n.name).second) to.emplace_back(b);
+    static Node* shown(Node& n, const std::string& kind) {
+        if (!n.live() || n.kind == kind) return n.live() ? &n : nullptr;
         for (auto& c : n.children())
-            buttonsIn(*c, names, to);
+            if (Node* found = shown(*c, kind)) return found;
+        return nullptr;
+    }
+    static Node* seek(Node& n, const std::string& path) {
+        if (!n.live()) return nullptr;
+        if (Node* found = n.find(path); found && found->live()) return found;
+        for (auto& c : n.children())
+            if (Node* found = seek(*c, path)) return found;
+        return nullptr;
+    }
+    static Button* buttonIn(Node& n, const std::string& name) {
+        auto* b = n.live() && n.name == name ? n.get<Button>() : nullptr;
+        if (b && b->enabled && b->onClick) return b;
+        for (auto& c : n.children())
+            if (Button* found = n.live() ? buttonIn(*c, name) : nullptr) return found;
+        return nullptr;
+    }
+    static void buttonsIn(Node& n, std::set<std::string>& names) {
+        if (!n.live()) return;
+        if (auto* b = n.get<Button>(); b && b->enabled && b->onClick) names.insert(n.name);
+        for (auto& c : n.children())
+            buttonsIn(*c, names);
     }
     void tap(Button& button) { // twice, as practised fingers do
         auto& touches = process.touches();
@@ -120,7 +162,7 @@ struct Spender {
     }
 
     // One button of a panel: its answer gets lost, then the panel tells the same as when it is opened anew.
-    void tryButton(const std::string& screen, Node& page, Button& button) {
+    void tryButton(const std::string& screen, Ref<Node> page, Button& button) {
         const std::string name = button.node().name;
         if (process.touches().under(button.node().onCanvas()) != &button) return;
         {
@@ -128,60 +170,136 @@ struct Spender {
             loss.listens = true;
             loss.lost.clear();
             loss.asked.clear();
+            loss.answered = 0;
         }
         process.step(1);
         tap(button);
         rest(4);
-        for (auto question : {"DialogManager", "DiamondsDialogManager"})
+        for (auto question : {"services/DialogManager", "services/DiamondsDialogManager"})
             if (Node* asked = process.root().find(question); asked && asked->live())
                 if (Node* ok = asked->find("okBtn"); ok && ok->live()) ok->get<Button>()->tap();
-        rest(20);
+        rest();
         std::string lost;
         {
             std::lock_guard guard(loss.lock);
             loss.listens = false;
             lost = loss.lost;
+            if (std::getenv("PAID_ONLY")) {
+                fprintf(stderr, "%s/%s:", screen.c_str(), name.c_str());
+                for (auto& one : loss.asked)
+                    fprintf(stderr, " %s", one.c_str());
+                fprintf(stderr, "%s%s\n", lost.empty() ? "" : " lost ", lost.c_str());
+            }
             if (std::ranges::count(loss.asked, lost) > 1 && !lost.empty())
                 faults.push_back(screen + "/" + name + ": " + lost + " was asked for twice");
         }
         if (lost.empty() || !tried.insert(lost).second) return;
         for (int seconds = 0; seconds < 22; ++seconds) {
-            if (seconds % 5 == 0) line->received(framed(compress(R"({"c":"Test","m":"alive"})")));
+            if (seconds % 5 == 0) line->showLife();
             process.step(1);
         }
-        rest(60);
-        if (!page.live()) return;
-        auto seen = texts(page);
-        page.setActive(false);
-        page.setActive(true);
-        rest(60);
-        auto told = texts(page);
-        for (auto& [path, text] : told)
-            if (auto before = seen.find(path); before != seen.end() && before->second != text)
-                faults.push_back(screen + "/" + name + ": after a lost " + lost + " " + path + " says \"" +
-                                 before->second + "\", not \"" + text + "\"");
+        rest(30);
+        if (!page || !page->live()) return;
+        auto seen = texts(*page);
+        process.step(6);
+        auto later = texts(*page);
+        std::erase_if(seen, [&](auto& one) { return later[one.first] != one.second; }); // changes by itself
+        page->setActive(false);
+        page->setActive(true);
+        rest(30);
+        if (!page) return;
+        auto told = texts(*page);
+        auto stale = std::ranges::find_if(told, [&](auto& now) {
+            auto before = seen.find(now.first);
+            return before != seen.end() && before->second != now.second;
+        });
+        if (stale != told.end())
+            faults.push_back(screen + "/" + name + ": after a lost " + lost + " " + stale->first + " says \"" +
+                             seen[stale->first] + "\", not \"" + stale->second + "\"");
     }
-    void look(const std::string& screen, Node& page) {
-        std::set<std::string> names;
-        std::vector<Ref<Button>> all;
-        buttonsIn(page, names, all);
-        Ref<Node> alive = &page;
-        for (auto& button : all)
-            if (alive && alive->live() && button && button->isActive()) tryButton(screen, *alive, *button);
+    Node* open(const PanelList::Row& row) {
+        row.open();
+        process.step(.7);
+        rest();
+        for (auto& path : row.buttons) {
+            Node* page = shown(process.root(), row.kind());
+            Node* n = page ? seek(*page, path) : nullptr;
+            if (auto* button = n ? n->get<Button>() : nullptr) button->tap();
+            if (auto* tab = n ? n->get<Toggle>() : nullptr) tab->tap();
+            rest();
+        }
+        return shown(process.root(), row.kind());
     }
+    std::vector<Ref<Node>> town;
+    PanelList all;
+    void enter() {
+        EXPECT_EQ(guideTo(process, "SettingPanel"), "");
+        for (Node* page : process.pages())
+            if (page->kind != "SettingPanel") town.emplace_back(page);
+        closePanels(process, town);
+        all = panelsHere(process);
+    }
+    // All buttons of one panel, in all its states. Ends when one of them has ended the session.
+    void tryAll(const std::string& kind) {
+        std::set<std::string> pressed;
+        for (auto& row : all.rows()) {
+            if (row.kind() != kind) continue;
+            std::set<std::string> names;
+            if (Node* page = open(row)) buttonsIn(*page, names);
+            closePanels(process, town);
+            for (auto& name : names) {
+                if (!pressed.insert(name).second) continue;
+                Node* page = open(row);
+                if (Button* button = page ? buttonIn(*page, name) : nullptr) tryButton(row.name, page, *button);
+                if (left()) return;
+                closePanels(process, town);
+            }
+        }
+    }
+    bool left() { return process.scenes().active() != "Index" || process.quitting; }
 };
 
+// Panels of these folders don't say yet by Replies::State what they show.
+std::set<std::string> silentPanels() {
+    static const std::regex head(R"(^\s*(class|struct) (\w+Panel) : )");
+    std::set<std::string> all;
+    for (auto* folder : {"events", "festivals", "welfare", "promotions", "kingwar", "worldwar"}) {
+        for (auto& file : std::filesystem::recursive_directory_iterator("src/" + std::string(folder))) {
+            std::ifstream in(file.is_regular_file() ? file.path() : "");
+            std::smatch found;
+            for (std::string line; std::getline(in, line);)
+                if (std::regex_search(line, found, head)) all.insert(found[2]);
+        }
+    }
+    return all;
+}
+
+// PAID_ONLY names panels by a part of their names, and tells what is tried.
 TEST(Paid, OnceAndKnowingly) {
-    const char* only = std::getenv("PAID_ONLY"); // a part of the names of the screens
-    if (!only) GTEST_SKIP() << "it takes long: PAID_ONLY=Market names the panels to try";
-    Spender spender;
-    auto wanted = [&](const std::string& screen) { return !only || screen.find(only) != screen.npos; };
-    guide(
-        spender.process, [&](const std::string& screen, Node& page) { spender.look(screen, page); }, wanted);
-    for (auto& fault : spender.faults)
+    const char* only = std::getenv("PAID_ONLY");
+    constexpr size_t parts = 8;
+    const std::set<std::string> silent = silentPanels();
+    auto spend = [&](size_t number, FILE* say) {
+        auto spender = std::make_unique<Spender>();
+        std::set<std::string> kinds;
+        for (auto& row : spender->all.rows())
+            if (only ? row.kind().find(only) != std::string::npos : !silent.contains(row.kind()))
+                kinds.insert(row.kind());
+        size_t turn = 0;
+        for (auto& kind : kinds) {
+            if (turn++ % parts != number) continue;
+            if (only) fprintf(stderr, "%zu begins with %s\n", number, kind.c_str());
+            spender->tryAll(kind);
+            for (auto& fault : std::exchange(spender->faults, {}))
+                fprintf(say, "%s\n", fault.c_str());
+            const bool spent = !spender->tried.empty() || spender->left();
+            if (!spent) continue; // the next one has all that there is to spend, too
+            spender.reset();
+            spender = std::make_unique<Spender>();
+        }
+    };
+    for (auto& fault : inShares(parts, spend))
         ADD_FAILURE() << fault;
-    for (auto& command : spender.tried)
-        printf("%s ", command.c_str());
 }
 
 } // namespace

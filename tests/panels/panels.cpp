@@ -1,5 +1,6 @@
 // Opens every panel of the game as "./run --pictures" does, and looks for what a player would stumble over.
 #include "game/Panels.h"
+#include "Shares.h"
 #include "core/publisher/HostBridge.h"
 #include "engine/draw/Canvas.h"
 #include "engine/flow/Audit.h"
@@ -14,8 +15,6 @@
 #include <mutex>
 #include <regex>
 #include <set>
-#include <sys/wait.h>
-#include <unistd.h>
 
 namespace {
 
@@ -93,62 +92,28 @@ std::set<std::string> panelClasses() {
     return all;
 }
 
-// A share of the walk in a process of its own, so that all shares run side by side.
-class Share {
-public:
-    Share(int height, size_t number, size_t of) {
-        int ends[2];
-        if (pipe(ends) || (child_ = fork()) < 0) throw std::runtime_error("no process for a part of the walk");
-        if (!child_) {
-            close(ends[0]);
-            walk(height, number, of, ends[1]);
-            _exit(0);
-        }
-        close(ends[1]);
-        from_ = fdopen(ends[0], "r");
-    }
-    void takeInto(Findings& all) {
-        char* line = nullptr;
-        size_t room = 0;
-        for (ssize_t n; (n = getline(&line, &room, from_)) > 0;) {
-            std::string said(line, size_t(n) - 1);
-            size_t cut = said.find('\t');
-            cut == said.npos ? void(all.seen.insert(said))
-                             : void(all.faults.emplace(said.substr(cut + 1), said.substr(0, cut)));
-        }
-        free(line);
-        fclose(from_);
-        int end = 0;
-        if (waitpid(child_, &end, 0) != child_ || end) all.faults["the program has ended there"] = "a part of the walk";
-    }
-
-private:
-    // All states of a panel are in one share, as it is opened for the first of them.
-    static void walk(int height, size_t number, size_t of, int to) {
-        auto mine = [=](const std::string& screen) {
-            return std::hash<std::string>()(screen.substr(0, screen.find('.'))) % of == number;
-        };
-        Walk walk(height, mine);
-        FILE* out = fdopen(to, "w");
-        for (auto& [fault, screen] : walk.faults)
-            fprintf(out, "%s\t%s\n", screen.c_str(), std::regex_replace(fault, std::regex("\n"), " ").c_str());
-        for (auto& kind : walk.seen)
-            fprintf(out, "%s\n", kind.c_str());
-        fclose(out);
-    }
-    pid_t child_ = 0;
-    FILE* from_ = nullptr;
-};
+// All states of a panel are in one share, as it is opened for the first of them.
+void walk(int height, size_t number, size_t of, FILE* out) {
+    auto mine = [=](const std::string& screen) {
+        return std::hash<std::string>()(screen.substr(0, screen.find('.'))) % of == number;
+    };
+    Walk walk(height, mine);
+    for (auto& [fault, screen] : walk.faults)
+        fprintf(out, "%s\t%s\n", screen.c_str(), std::regex_replace(fault, std::regex("\n"), " ").c_str());
+    for (auto& kind : walk.seen)
+        fprintf(out, "%s\n", kind.c_str());
+}
 
 TEST(Panels, AreInOrder) {
     constexpr size_t parts = 4;
+    constexpr int heights[] = {1136, 1386};
     Findings all;
-    std::vector<Share> shares;
-    for (int height : {1136, 1386})
-        for (size_t i = 0; i < parts; ++i)
-            shares.emplace_back(height, i, parts);
-    for (auto& share : shares)
-        share.takeInto(all);
+    for (auto& said :
+        inShares(2 * parts, [&](size_t i, FILE*out) { walk(heights[i / parts], i % parts, parts, out); })) {
+        const size_t cut = said.find('\t');
+        cut == said.npos ? void(all.seen.insert(said))
+                         : void(all.faults.emplace(said.substr(cut + 1), said.substr(0, cut)));
+    }
     for (auto& [fault, screen] : all.faults)
         ADD_FAILURE() << screen << ": " << fault;
     for (auto& name : panelClasses())

@@ -16,6 +16,9 @@ public:
     struct QuestCompare {
         static int Compare(const QuestData::QuestInfo& x, const QuestData::QuestInfo& y); // below 0: x comes first
     };
+
+private:
+    Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { addQuestItems(); }}}}}; // after a new sign-in
 };
 
 // The same in the role's window, which asks for them anew.

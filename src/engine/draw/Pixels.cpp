@@ -28,11 +28,13 @@ Pixels::Pixels(const Picture& painted) : w(painted.w), h(painted.h), argb(painte
     std::ranges::transform(painted.px, argb.begin(), pack);
 }
 
+size_t Pixels::roomFor(int w, int h) { return Picture::roomFor(w, h); }
+
 Pixels Pixels::unfilled(int w, int h) {
     Pixels p;
     p.w = w;
     p.h = h;
-    p.argb.resize(size_t(w) * size_t(h));
+    p.argb.resize(roomFor(w, h));
     return p;
 }
 

@@ -32,10 +32,11 @@ struct Pixels {
     uint32_t at(int x, int y) const { return argb[size_t(y) * size_t(w) + size_t(x)]; }
 
     Pixels() = default;
-    Pixels(int w, int h) : w(w), h(h), argb(size_t(w) * size_t(h), 0u) {} // nothing is seen
-    static Pixels unfilled(int w, int h);                                 // for whoever paints all of it
+    Pixels(int w, int h) : w(w), h(h), argb(roomFor(w, h), 0u) {} // nothing is seen
+    static Pixels unfilled(int w, int h);                         // for whoever paints all of it
     explicit Pixels(const Picture& painted);
     static uint32_t pack(const struct Paint& color);
+    static size_t roomFor(int w, int h); // throws when that is more than any window shows
 
     Box solid() const;                          // the largest area through which nothing shines
     void drain();                               // takes the colour out

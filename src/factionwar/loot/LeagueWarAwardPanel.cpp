@@ -37,7 +37,6 @@ void LeagueWarLandAwardPanel::onEnable() {
     for (int i = 0; i < int(btnTxt.size()); ++i)
         btnTxt[size_t(i)].set(tr("LeagueWarLandAwardPanel.btnTxt", CityAward::of(i + 1, Data->role->league_id).time));
     showTime(btn.chosen());
-    Socket->Send(CMD.League_getCityInfo);
 }
 
 void LeagueWarLandAwardPanel::onCityInfo(const Message& msg) {

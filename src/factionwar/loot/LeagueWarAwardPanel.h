@@ -39,5 +39,5 @@ public:
 private:
     void showTime(int tab);
     void onCityInfo(const Message& msg);
-    Replies replies{this, {{CMD.League_getCityInfo, {this, &LeagueWarLandAwardPanel::onCityInfo}}}};
+    Replies replies{this, {{CMD.League_getCityInfo, {this, &LeagueWarLandAwardPanel::onCityInfo}, Replies::State}}};
 };

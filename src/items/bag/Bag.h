@@ -103,6 +103,7 @@ private:
     void onUsed(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleItem_list, {this, [this](auto&) { refresh(); }}},
+                              {CMD.Role_getInfo, {this, [this](auto&) { refresh(); }}}, // after a new sign-in
                               {CMD.Change, {this, &Bag::onChange}},
                               {CMD.RoleItem_use, {this, &Bag::onUsed}},
                               {CMD.RoleItem_merge, {this, &Bag::onUsed}},

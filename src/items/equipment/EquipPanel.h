@@ -77,6 +77,7 @@ private:
     void onChanged(const Message& msg);
     Replies replies{this, {
                               {CMD.RoleTeam_getinfo, {this, &EquipPanel::onTeams}, Replies::State},
+                              {CMD.Role_getInfo, {this, &EquipPanel::onTeams}}, // after a new sign-in
                               // also when the window closes before the answer
                               {CMD.RoleTeam_takeon2, {this, &EquipPanel::onChanged}, Replies::Alive},
                               {CMD.RoleTeam_takeoff2, {this, &EquipPanel::onChanged}, Replies::Alive},

@@ -3,6 +3,7 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/session/GameSocket.h"
+#include "core/session/Replies.h"
 #include "items/merge/MergeLight.h"
 #include "items/merge/MergyListItem.h"
 
@@ -29,6 +30,7 @@ private:
     void showResult(const std::string& res);
     ItemPtr precious() const; // far better than what is worn
     Around<class NewEquipMergePanel> forge_{this};
+    Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { onEnable(); }}}}}; // after a new sign-in
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     Slots<ItemPtr> slots_{6};

@@ -91,6 +91,11 @@ void MergyHerosPanel::onEnable() {
     fill();
 }
 
+void MergyHerosPanel::onHeroes(const Message&) {
+    slots_.clear();
+    fill();
+}
+
 void MergyHerosPanel::onDisable() { endReveal(); }
 
 void MergyHerosPanel::endReveal() { main->endReveal(); }

@@ -50,6 +50,8 @@ private:
     void endReveal(); // now what else the new card brings may come
     void onMerged(const Message& msg);
     void showResult(const std::string& res);
+    Replies replies{this, {{CMD.Role_getInfo, {this, &MergyHerosPanel::onHeroes}}}}; // after a new sign-in
+    void onHeroes(const Message&);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     Slots<ItemPtr> slots_{5};

@@ -105,7 +105,6 @@ void NewEquipMergePanel::onEnable() {
     guide.bind(composeBtn, {24003});
     fillSteps();
     showComposeInfo();
-    Socket->Send(CMD.RoleMerge_composeInfo);
 }
 
 void NewEquipMergePanel::onDisable() {

@@ -96,7 +96,8 @@ private:
     void flash();
     void showNext(); // of tipTxt
     Replies replies{this, {
-                              {CMD.RoleMerge_composeInfo, {this, &NewEquipMergePanel::onInfo}},
+                              {CMD.RoleMerge_composeInfo, {this, &NewEquipMergePanel::onInfo}, Replies::State},
+                              {CMD.Role_getInfo, {this, [this](auto&) { showComposeInfo(); }}}, // after a new sign-in
                               {CMD.RoleMerge_composeexchange, {this, [this](auto&) { showComposeInfo(); }}},
                               {CMD.RoleMerge_composebuy, {this, [this](auto&) { showComposeInfo(); }}},
                           }};

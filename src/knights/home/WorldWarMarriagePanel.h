@@ -53,6 +53,7 @@ public:
 private:
     void showRings();
     void buy();
+    Replies replies{this, {{CMD.Role_getInfo, {this, [this](auto&) { showRings(); }}}}}; // after a new sign-in
 };
 
 // The same question in a window of its own. Nothing leads to it.
