@@ -1,4 +1,5 @@
 // Friends: blessings, requests, and goodbyes.
+#include "PracticeTest.h"
 #include "Visitor.h"
 #include "engine/system/Files.h"
 #include "hub/HubTest.h"
@@ -130,6 +131,16 @@ TEST(FriendsPractice, ANewcomerFindsFriends) {
     EXPECT_FALSE(Json(told)["data"]["notify"].empty());
     EXPECT_FALSE(Json(told)["data"]["bless_in"].empty());
     EXPECT_EQ(practice.log().errors(), std::vector<std::string>());
+}
+
+struct PracticeCards : PracticeTest {};
+
+TEST_F(PracticeCards, TheOwnOneTellsOfThePlayer) {
+    enter(9);
+    const std::string own = at(last, "data.uid");
+    EXPECT_EQ(ask("Role.info", {{"uid", own}}, "data.role_name"), "晨");
+    EXPECT_EQ(at(last, "data.heros.8.sysid").empty(), false) << "nine fight";
+    EXPECT_EQ(ask("Role.info", {{"uid", "102901"}}, "data.role_name"), "慢半拍");
 }
 
 } // namespace

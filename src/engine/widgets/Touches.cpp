@@ -252,9 +252,16 @@ bool Touches::tapping(bool on) {
     return std::exchange(tapping_, on);
 }
 
+// Arrows beside what is turned over: whoever looks for one further on taps them quickly.
+static bool turnsOver(std::string_view name) {
+    return std::ranges::any_of(std::array{"left", "Left", "right", "Right"},
+        [name](std::string_view side) { return name.find(side) != name.npos; });
+}
+
 bool Touches::twice(const Touch* tapped) const {
     const bool quickly = heard_.when >= 0 && !stayed_ && since_ - heard_.when < quick;
-    return quickly && (start_ - heard_.where).length() <= close && !(tapped->often && heard_.by == tapped);
+    return quickly && (start_ - heard_.where).length() <= close &&
+           !((tapped->often || turnsOver(tapped->node().name)) && heard_.by == tapped);
 }
 
 void Touches::release(Vec2 at) {

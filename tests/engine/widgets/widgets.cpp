@@ -282,20 +282,22 @@ TEST(Taps, AQuickSecondOneIsForNobody) {
         double later; // seconds
         float away;
         bool often;
+        const char* name;
         double held;
         int heard;
     } cases[] = {
-        {"at once", .1, 0, false, .05, 1},
-        {"a little aside", .2, 40, false, .05, 1},
-        {"on the next thing", .1, 60, false, .05, 2},
-        {"after a while", .35, 0, false, .05, 2},
-        {"a button that is made for it", .1, 0, true, .05, 2},
-        {"a press that is held", .1, 0, false, .6, 2},
+        {"at once", .1, 0, false, "hit", .05, 1},
+        {"a little aside", .2, 40, false, "hit", .05, 1},
+        {"on the next thing", .1, 60, false, "hit", .05, 2},
+        {"after a while", .35, 0, false, "hit", .05, 2},
+        {"a button that is made for it", .1, 0, true, "hit", .05, 2},
+        {"an arrow that turns pages", .1, 0, false, "rightBtn", .05, 2},
+        {"a press that is held", .1, 0, false, "hit", .6, 2},
     };
     for (auto& c : cases) {
         SCOPED_TRACE(c.about);
         Process p;
-        auto& button = p.root().child("hit").add<Button>();
+        auto& button = p.root().child(c.name).add<Button>();
         button.node().size = {300, 100};
         button.node().moveTo({});
         button.often = c.often;
@@ -310,7 +312,7 @@ TEST(Taps, AQuickSecondOneIsForNobody) {
         p.step(c.later);
         tap(c.away, c.held);
         EXPECT_EQ(heard, c.heard);
-        EXPECT_TRUE(p.tap("hit") && heard == c.heard + 1) << "tests are never too quick";
+        EXPECT_TRUE(p.tap(c.name) && heard == c.heard + 1) << "tests are never too quick";
     }
 }
 
