@@ -151,6 +151,15 @@ TEST(FirstHour, BeginsAtAnyLevel) {
     }
 }
 
+TEST(FirstHour, TheRoadGoesOnWithQuests) {
+    Practice practice({.designData = besideProgram("assets/cache"), .level = 18, .chance = 3});
+    Newcomer player(practice);
+    EXPECT_EQ(at(player.ask("Quest.getinfo"), "data.list.601.num"), "14");
+    EXPECT_TRUE(player.meet(3, 0));
+    EXPECT_EQ(at(player.ask("Quest.getinfo"), "data.list.601.state"), "1");
+    EXPECT_EQ(at(player.ask("Quest.done", {{"id", 601}}), "data.nextid"), "602");
+}
+
 TEST(FirstHour, WhoNeverEatsIsBeatenOnTheThirdSite) {
     Practice practice({.designData = besideProgram("assets/cache"), .chance = 3});
     Newcomer player(practice);

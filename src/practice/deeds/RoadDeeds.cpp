@@ -84,6 +84,13 @@ public:
         if (number == eventsOfSite && d.design.mainList[int(id()) + 1]) open(id() + 1);
     }
 
+    void count() const { // all events since the beginning
+        constexpr int quest = 601;
+        Json newest = own["newest"];
+        const size_t here = newest["id"].big() == openid() ? newest["events"].members().size() : 0;
+        d.questAt(quest, (openid() - 1) * eventsOfSite + int64_t(here));
+    }
+
     // What has gathered since it was last picked up.
     int64_t pick(const std::string& kind) {
         auto& site = siteOf(d, id());
@@ -127,6 +134,7 @@ void meet(Deed& d) {
     }
     if (won) {
         road.clear(number);
+        road.count();
         road.beginToGather();
         d.give(event.award);
     }
@@ -250,6 +258,7 @@ void begin(Deed& d) {
     eatWell(d, level, needed);
     road.open(site);
     road.stand(site, number - 1, pointOf(d, row, number) + 1, false);
+    road.count();
     road.beginToGather();
     auto* next = d.design.RoleLevelupExpList[level + 1];
     const std::string award = eventOf(d, row, number).row->award; // "2:exp:400;…"
