@@ -127,6 +127,21 @@ TEST_F(KingWar, EachRaceShowsItsOwnRacers) {
     EXPECT_EQ(asked(), R"(Arena.combatlog {"id":"cme"})");
 }
 
+TEST_F(KingWar, WhoWonSinceTheLastLookIsCrownedBeforeThePlayer) {
+    hub->kingWar->showKnightWarPanel();
+    info(R"("check":2,"round":13)");
+    race(beforeFinal());
+    const Sprite& laurel = *page<KnightWarDuelPanel>().winSign;
+    std::string decided = beforeFinal() + "," + round("race4", {"me"});
+    decided.replace(decided.find(R"("step":3)"), 8, R"("step":4)");
+    race(decided);
+    EXPECT_FALSE(laurel.isActive());
+    client.step(2);
+    EXPECT_TRUE(laurel.isActive());
+    race(decided);
+    EXPECT_TRUE(laurel.isActive()) << "that is no news";
+}
+
 TEST_F(KingWar, ACardCountsWhereverItsRacerIsSeen) {
     hub->kingWar->showKnightWarPanel();
     info(R"("check":2)");
