@@ -43,5 +43,5 @@ void KnightCityAwardItem::claim() {
         canGet = 0;
         getBtn->setActive(false);
     };
-    Socket->Ask(CMD.UnionWar_reward, {{"id", key}}, {this, claimed});
+    Socket->AskInTurn(CMD.UnionWar_reward, {{"id", key}}, {this, claimed});
 }

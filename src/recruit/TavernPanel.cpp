@@ -37,7 +37,7 @@ void TavernHeroItem::onCreate() {
     changeBtn->onClick = {this, [this] {
                               if (_hero) panel_->exchange(*_hero, _info.price);
                           }};
-    keepBtn->onClick = {this, [this] { Socket->Ask(CMD.RoleMerge_addNegotiate, {{"uid", _info.uid}}); }};
+    keepBtn->onClick = {this, [this] { Socket->AskInTurn(CMD.RoleMerge_addNegotiate, {{"uid", _info.uid}}); }};
 }
 
 void TavernHeroItem::show(const THeroInfo& info) {
