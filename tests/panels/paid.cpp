@@ -28,20 +28,29 @@ struct Loss {
     bool listens = false;
     std::string lost; // the command whose answer did not arrive
     std::vector<std::string> asked;
-    size_t answered = 0;
+    std::multiset<std::string> waiting; // all that has no answer yet
 
+    void ask(const std::string& command) {
+        std::lock_guard guard(lock);
+        waiting.insert(command);
+        if (listens) asked.push_back(command);
+    }
     bool takes(const std::string& command, Json message) { // true: nobody hears it
         std::lock_guard guard(lock);
+        if (auto answered = waiting.find(command); answered != waiting.end()) waiting.erase(answered);
+        const bool tells = command.find(".get") != command.npos || message["change"].members().empty();
         const bool own = std::ranges::find(asked, command) != asked.end();
-        answered += own;
-        if (command.find(".get") != command.npos) return false; // only tells how things are
-        if (!listens || !lost.empty() || !own || message["change"].members().empty()) return false;
+        if (!listens || !lost.empty() || !own || tells) return false;
         lost = command;
         return true;
     }
     bool waits() {
         std::lock_guard guard(lock);
-        return answered < asked.size() && lost.empty();
+        return !waiting.empty();
+    }
+    void hangUp() {
+        std::lock_guard guard(lock);
+        waiting.clear();
     }
 };
 
@@ -57,7 +66,10 @@ struct Sieve : Wire::User {
     }
     void connected() override { to->connected(); }
     void sent(size_t bytes) override { to->sent(bytes); }
-    void closed(const std::string& why) override { to->closed(why); }
+    void closed(const std::string& why) override {
+        loss.hangUp();
+        to->closed(why);
+    }
     void received(std::string_view bytes) override {
         std::lock_guard guard(turn);
         frames.SplitPackage(bytes, [this](std::string_view body) {
@@ -75,8 +87,7 @@ struct Ear : Wire { // hears what is asked
     void send(std::string bytes) override {
         frames.SplitPackage(bytes, [this](std::string_view body) {
             const JsonValue all = boost::json::parse(body);
-            std::lock_guard guard(loss.lock);
-            if (loss.listens) loss.asked.push_back(Json(all)["c"].text() + "." + Json(all)["m"].text());
+            loss.ask(Json(all)["c"].text() + "." + Json(all)["m"].text());
         });
         to->send(std::move(bytes));
     }
@@ -101,28 +112,32 @@ struct Spender {
         enter();
     }
 
-    void rest(int frames = 12) { // answers need real time
-        for (int patience = 400; frames > 0 && patience > 0; --patience) {
-            process.step(.05);
+    void await() { // answers need real time, which must not look like silence
+        for (int patience = 2000; loss.waits() && patience > 0; --patience) {
+            process.frame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            frames -= !loss.waits();
         }
     }
-    static bool isClock(const Node& n) { return dynamic_cast<const CountdownLabel*>(n.visual()); }
-    void read(Node& n, const std::string& path, std::map<std::string, std::string>& to) {
+    void rest(int frames = 12) {
+        for (; frames > 0; --frames) {
+            process.step(.05);
+            await();
+        }
+    }
+    // What buttons say: the price of the next tap, and whether something was claimed. All else may change by itself.
+    void read(Node& n, const std::string& path, bool inButton, std::map<std::string, std::string>& to) {
         if (!n.live()) return;
-        for (auto* other : {"BaseAvatar", "Tooltip", "Typewriter", "RollingLog"}) // says whatever it likes
-            if (n.kind == other) return;
+        inButton |= n.get<Button>() != nullptr;
         static const std::regex time(R"(\d\d:\d\d|前$)");
-        auto* label = isClock(n) ? nullptr : n.get<Label>();
+        auto* label = inButton && !dynamic_cast<CountdownLabel*>(n.visual()) ? n.get<Label>() : nullptr;
         if (std::string text = label ? label->plainText() : ""; !text.empty() && !std::regex_search(text, time))
             to[path] = text;
         for (size_t i = 0; i < n.children().size(); ++i)
-            read(*n.children()[i], path + "/" + n.children()[i]->name + "#" + std::to_string(i), to);
+            read(*n.children()[i], path + "/" + n.children()[i]->name + "#" + std::to_string(i), inButton, to);
     }
     std::map<std::string, std::string> texts(Node& page) {
         std::map<std::string, std::string> all;
-        read(page, "", all);
+        read(page, "", false, all);
         return all;
     }
     static Node* shown(Node& n, const std::string& kind) {
@@ -170,7 +185,6 @@ struct Spender {
             loss.listens = true;
             loss.lost.clear();
             loss.asked.clear();
-            loss.answered = 0;
         }
         process.step(1);
         tap(button);
@@ -197,13 +211,11 @@ struct Spender {
         for (int seconds = 0; seconds < 22; ++seconds) {
             if (seconds % 5 == 0) line->showLife();
             process.step(1);
+            await();
         }
         rest(30);
         if (!page || !page->live()) return;
         auto seen = texts(*page);
-        process.step(6);
-        auto later = texts(*page);
-        std::erase_if(seen, [&](auto& one) { return later[one.first] != one.second; }); // changes by itself
         page->setActive(false);
         page->setActive(true);
         rest(30);
@@ -262,7 +274,7 @@ struct Spender {
 // Panels of these folders don't say yet by Replies::State what they show.
 std::set<std::string> silentPanels() {
     static const std::regex head(R"(^\s*(class|struct) (\w+Panel) : )");
-    std::set<std::string> all;
+    std::set<std::string> all{"LeagueBattleWar"}; // there others fight all the time
     for (auto* folder : {"events", "festivals", "welfare", "promotions", "kingwar", "worldwar"}) {
         for (auto& file : std::filesystem::recursive_directory_iterator("src/" + std::string(folder))) {
             std::ifstream in(file.is_regular_file() ? file.path() : "");
