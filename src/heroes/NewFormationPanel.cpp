@@ -190,23 +190,14 @@ void NewFormationPanel::move(int pos, int pid) { // who stood there goes where t
     if (HeroPtr hero = Data->hero->getHeroInfo(pid)) showSelectInfo(hero);
     if (pid) places[size_t(pos - 1)].land();
     if (before && other) places[size_t(before - 1)].comeFrom(places[size_t(pos - 1)].node().onCanvas());
-    moves_.push_back({pos, pid});
-    if (moves_.size() == 1) send();
+    moves_.add({{"pos", pos}, {"pid", pid}});
 }
 
-void NewFormationPanel::send() {
-    auto [pos, pid] = moves_.front();
-    Socket->Ask(CMD.RoleTeam_sethero, {{"pos", pos}, {"pid", pid}}, {this, [this](auto&) { moved(); }},
-        {this, &NewFormationPanel::refused});
-}
-
-void NewFormationPanel::moved() {
-    moves_.pop_front();
+void NewFormationPanel::moved(const Message&) {
     if (std::exchange(isGuide, false)) {
         endWay();
         main->guide->checkNext();
     }
-    if (!moves_.empty()) return send();
     showAll();
 }
 
@@ -228,11 +219,6 @@ void NewFormationPanel::showWay(HeroUpItem& free) {
     process().tween(guideArrow->node(), Motion::Place, start, end, once).with(Ease::InOut).looping(Play::Loop);
     cancelInvoke(&NewFormationPanel::endWay);
     if (!isGuide) invoke(2 * once, &NewFormationPanel::endWay);
-}
-
-void NewFormationPanel::refused() { // what was built on it is void, too
-    moves_.clear();
-    showAll();
 }
 
 void NewFormationPanel::showFightTxt(const int& value) {

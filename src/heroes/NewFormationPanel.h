@@ -8,6 +8,7 @@
 #include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "heroes/HeroFireOutPanel.h"
+#include "pieces/HeroMoves.h"
 #include "pieces/HeroUpItem.h"
 #include "pieces/SkillBox.h"
 
@@ -65,9 +66,7 @@ private:
     void showSkill(SkillBox& skill);
     void showBag();
     void move(int pos, int pid);
-    void send();
-    void moved();
-    void refused();
+    void moved(const Message& msg);
     void showFightTxt(const int& value);
     void showGuide(int after); // until a move was answered
     void showWay(HeroUpItem& free);
@@ -77,12 +76,10 @@ private:
 
     Around<HerosPanel> panel_{this};
     Formation placed_; // as it is seen: the model's, with the moves that are still under way
-    struct Move {
-        int pos, pid;
-    };
-    std::deque<Move> moves_; // the first one was sent
-    int cpi_ = 0;            // as it was last told
-    bool isGuide = false;    // the tutorial waits for the next move
+    HeroMoves moves_{this, CMD.RoleTeam_sethero, {this, &NewFormationPanel::moved},
+        {this, &NewFormationPanel::showAll}};
+    int cpi_ = 0;         // as it was last told
+    bool isGuide = false; // the tutorial waits for the next move
     // after a new sign-in the heroes are others, even if they look the same
     Replies replies{this, {{CMD.Role_getInfo, {this, [this](const Message&) { showAll(); }}}}};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
