@@ -146,6 +146,13 @@ Thing& WorldMap::troop(int id) {
     return troop;
 }
 
+WorldPos WorldMap::standOf(int id) {
+    auto& out = d_.list("WorldWar.warlist");
+    auto row = out.find(std::to_string(id));
+    if (row == out.end() || row->second.gone) return home();
+    return {int(row->second.number("x")), int(row->second.number("y"))};
+}
+
 // --- marches ---
 
 int WorldMap::march(const March& m) {

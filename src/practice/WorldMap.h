@@ -54,7 +54,8 @@ public:
     int sideOf(const std::string& uid); // WorldSide
     std::vector<WorldPos> citiesNear(WorldPos pos, int areas = 1);
 
-    Thing& troop(int id); // one of the player's that is out, or goes out now; "gone" is back home
+    Thing& troop(int id);        // one of the player's that is out, or goes out now; "gone" is back home
+    WorldPos standOf(int troop); // from where it would march
 
     int march(const March& march); // its id
     JsonObject* marchOf(int id);   // null: it has ended

@@ -302,7 +302,7 @@ TEST_F(PracticeWorld, AnArmyArrivesAndTakesTheTile) {
         {"WorldWar.giveup", {{"x", 436}, {"y", 838}, {"type", 1}}, "error", "主城不能放弃"},
         {"WorldWar.attack", {{"x", 442}, {"y", 837}, {"type", 12}, {"troop", 1}}, "error", "那里过不去"},
         {"WorldWar.mark", {{"x", 436}, {"y", 835}, {"op", 1}}, "data.op", "1"},
-        {"WorldWar.back", {{"troop", 1}}, "error", ""},
+        {"WorldWar.back", {{"troop", 5}}, "error", ""},
     });
     practice->pass(86400); // and the others rest
 }

@@ -2,12 +2,13 @@
 // player's city every few seconds, as long as the map asks for its income.
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
-#include "practice/WorldMap.h"
+#include "practice/Troops.h"
+#include "worldwar/army/troops/March.h"
 #include "worldwar/map/Terrain.h"
 
 namespace {
 using boost::json::array;
-using practice::in, practice::WorldMap;
+using practice::in, practice::Troops, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
 constexpr double fight = 12, beat = 6;            // seconds
@@ -25,7 +26,8 @@ void notify(Deed& d, int type, WorldPos pos, JsonObject more = {}) {
     more["y"] = pos.y;
     d.tell("WorldWar.notify", std::move(more));
 }
-enum { Fights = 1, Farms = 6, Lost = 7, Troops = 10, Guards = 16 }; // notices
+enum { Fights = 1, Farms = 6, Lost = 7, MovesIn = 10, Guards = 16 }; // notices
+enum { Idle = 0, SetsOut = 1, Busy = 3, AtHome = 4 };                // what a troop does by now, as "finish" tells it
 
 // --- what is seen ---
 
@@ -179,8 +181,13 @@ void does(Thing& troop, int state, int64_t end) {
 
 void goHome(Deed& d, WorldMap& world, Thing& troop) {
     const int id = int(troop.number("id"));
-    const int march =
-        world.march({.from = posOf(troop), .to = world.home(), .uid = own(d), .goal = WorldMap::Home, .troop = id});
+    const double seconds = Troops(d, world).seconds(id, posOf(troop), world.home());
+    const int march = world.march({.from = posOf(troop),
+        .to = world.home(),
+        .uid = own(d),
+        .goal = WorldMap::Home,
+        .troop = id,
+        .seconds = seconds});
     const int64_t end = now(d) + in(*world.marchOf(march), "run_time").number();
     does(troop, WorldMap::Returning, end);
     troop.set("taskid", march);
@@ -202,7 +209,7 @@ void leave(Deed& d, WorldMap& world, Thing& troop) { // whatever it does there e
     case WorldMap::Holding: stand(d, world, pos, false); break;
     case WorldMap::Stationed:
         world.change(pos, {{"troops", std::max(0, world.at(pos)["troops"].number() - 1)}});
-        notify(d, Troops, pos, {{"undo", 1}});
+        notify(d, MovesIn, pos, {{"undo", 1}});
         troop.set("place", 0);
         break;
     default: break;
@@ -214,17 +221,21 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
     Thing& troop = world.troop(in(line, "troop").number());
     const int id = in(line, "id").number();
     world.endMarch(id);
-    d.data = {{"troop", troop.number("id")}, {"state", 0}};
+    d.data = {{"troop", troop.number("id")}, {"state", Busy}};
     switch (in(line, "goal").number()) {
-    case WorldMap::Home: troop.gone = true; return;
+    case WorldMap::Home:
+        d.data["state"] = AtHome;
+        troop.gone = true;
+        return;
     case WorldMap::Hold: does(troop, WorldMap::Holding, 0); return stand(d, world, pos, true);
     case WorldMap::MoveIn:
+        d.data["state"] = Idle;
         does(troop, WorldMap::Stationed, 0);
         troop.set("place", std::max(1, world.at(pos)["fortress"].number()));
         world.change(pos, {{"troops", world.at(pos)["troops"].number() + 1}});
-        return notify(d, Troops, pos);
+        return notify(d, MovesIn, pos);
     case WorldMap::Farm: {
-        constexpr int work = 900;
+        const int work = farmSeconds(Troops(d, world).soldiers(int(troop.number("id"))));
         world.change(pos, {{"farm", now(d) + work}});
         does(troop, WorldMap::Farming, now(d) + work);
         d.after(work, finish, {{"farmed", troop.number("id")}});
@@ -238,17 +249,38 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
     d.after(fight, finish, {{"fought", troop.number("id")}});
 }
 
+// How it went, for the reports: the last ones are kept.
+void record(Deed& d, Troops& troops, const Tile& tile, int id, const Troops::Guard& guard, bool won) {
+    constexpr size_t most = 50;
+    practice::Army one = d.own(), other = practice::monsters(d.design, guard.teams, guard.power, "", unsigned(d.now()));
+    one.power = won ? 4 * guard.power : guard.power / 4; // it ends as it has ended
+    other.power = guard.power;
+    const int before = troops.soldiers(id);
+    JsonObject report{{"id", now(d)}, {"type", tile.type}, {"tileid", tile.terrain}, {"x", tile.pos.x},
+        {"y", tile.pos.y}, {"time", now(d)}, {"win", int(!won)}, {"troop", id}, {"leader", troops.leader(id)},
+        {"total", before}, {"heroes", troops.fight(id, guard)},
+        {"defender", JsonObject{{"uid", tile.uid}, {"total", guard.soldiers}, {"teams", guard.teams}}},
+        {"combat_id", d.fightUnseen(one, other).combatid}};
+    auto& all = troops.state()["reports"].as_array();
+    all.push_back(std::move(report));
+    if (all.size() > most) all.erase(all.begin());
+}
+
 void fought(Deed& d, WorldMap& world, Thing& troop) {
     const WorldPos pos = posOf(troop);
     if (troop.number("state") != WorldMap::Fighting) return; // it was called back
     const Tile tile = world.at(pos);
-    auto* land = d.design.WowPersonalBuildingInfoList[tile.terrain];
-    constexpr int strong = 6; // such a guard is more than one troop can beat
-    const bool won = !tile.building && tile.type != TILE_CITY && (!land || land->level <= strong);
+    const int id = int(troop.number("id"));
+    Troops troops(d, world);
+    const auto guard = troops.guard(tile, float(troop.number("far")));
+    const bool won = guard.power <= troops.power(id);
+    record(d, troops, tile, id, guard, won);
+    troop.set("num", troops.soldiers(id));
     notify(d, Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
     world.change(pos, {{"fight", nullptr}});
     d.tell("WorldWar.report", {});
-    if (!won) return goHome(d, world, troop);
+    d.data = {{"troop", id}, {"state", won ? Busy : SetsOut}};
+    if (!won || tile.type == TILE_CITY) return goHome(d, world, troop); // cities are left to who lives there
     world.occupy(pos, own(d));
     does(troop, WorldMap::Holding, 0);
     stand(d, world, pos, true);
@@ -266,31 +298,42 @@ void finished(Deed& d) {
     };
     if (auto* troop = out("fought")) return fought(d, world, *troop);
     if (auto* troop = out("farmed"); troop && troop->number("state") == WorldMap::Farming) {
+        const std::string yield = Troops(d, world).yield(world.at(posOf(*troop)));
+        if (!yield.empty()) d.bring(yield);
         leave(d, world, *troop);
         goHome(d, world, *troop);
+        d.data = {{"troop", troop->number("id")}, {"state", SetsOut}};
     }
 }
 
 void attack(Deed& d) {
     WorldMap world(d);
+    Troops troops(d, world);
     enum { Shift = 5 };
     const WorldPos pos = posOf(d.request);
     const int type = d.request["type"].number(), id = d.request["troop"].number();
-    const bool fights = type != WorldMap::Farm && type != WorldMap::MoveIn && type != WorldMap::Hold && type != Shift;
+    const bool farms = type == WorldMap::Farm, movesIn = type == WorldMap::MoveIn;
+    const bool fights = !farms && !movesIn && type != WorldMap::Hold && type != Shift;
     if (!WorldMap::passable(world.at(pos))) d.refuse("那里过不去");
     if (fights && world.at(pos)["protect"].big() > now(d)) d.refuse("免战期间不能进攻");
-    const int left = Json(world.state()["license_num"]).number();
-    if (fights && left < 1) d.refuse("开拓令不足");
-    auto& troops = d.list("WorldWar.warlist");
-    auto known = troops.find(std::to_string(id));
-    const bool out = known != troops.end() && !known->second.gone;
-    if (out && known->second.number("state") != WorldMap::Stationed) d.refuse("这支部队还没有回来");
-    const WorldPos from = out ? posOf(known->second) : world.home();
+    if (farms && world.at(pos).uid != own(d)) d.refuse("只能在自己的土地上屯田");
+    const int left = Json(world.state()["license_num"]).number(), price = fights  ? 1
+                                                                          : farms ? d.design.number("wow_grow_cost")
+                                                                                  : 0;
+    if (left < price) d.refuse("开拓令不足");
+    if (!troops.known(id) || !troops.soldiers(id)) d.refuse("这支部队还没有士兵");
+    const bool out = troops.away(id);
+    if (out && world.troop(id).number("state") != WorldMap::Stationed) d.refuse("这支部队还没有回来");
+    const WorldPos from = world.standOf(id);
+    if (from == pos) d.refuse("部队已经在那里了");
+    for (auto& [place, pid] : troops.heroes(id))
+        if (in(troops.hero(pid), "conscript").number()) d.refuse("这支部队还在征兵");
+    troops.tire(id, d.design.number("wow_stamina_cost"));
     Thing& troop = world.troop(id);
     if (out) leave(d, world, troop);
-    if (fights) {
-        world.state()["license_num"] = left - 1;
-        d.change["license_num"] = left - 1;
+    if (price) {
+        world.state()["license_num"] = left - price;
+        d.change["license_num"] = left - price;
     }
     const int march = world.march({.from = from,
         .to = pos,
@@ -298,12 +341,14 @@ void attack(Deed& d) {
         .goal = fights          ? WorldMap::Attack
                 : type == Shift ? WorldMap::Hold
                                 : type,
-        .troop = id});
+        .troop = id,
+        .seconds = double(troops.seconds(id, from, pos, movesIn))});
     const int64_t end = now(d) + in(*world.marchOf(march), "run_time").number();
     does(troop, WorldMap::Marching, end);
-    troop.set({{"taskid", march}, {"x", pos.x}, {"y", pos.y}, {"num", std::max<int64_t>(1200, troop.number("num"))}});
-    if (!troop.number("leader")) troop.set("leader", 5000 + id);
+    troop.set({{"taskid", march}, {"x", pos.x}, {"y", pos.y}, {"num", troops.soldiers(id)},
+        {"leader", troops.leader(id)}, {"far", troops.distance(from, pos)}, {"place", 0}});
     d.after(double(end) - d.now(), finish, {{"march", march}});
+    d.tell(finish, {{"troop", id}, {"state", SetsOut}});
 }
 
 void back(Deed& d) {
@@ -318,7 +363,7 @@ void back(Deed& d) {
         leave(d, world, troop);
         goHome(d, world, troop);
     }
-    d.tell(finish, {{"troop", d.request["troop"].number()}, {"state", 0}});
+    d.tell(finish, {{"troop", d.request["troop"].number()}, {"state", troop.gone ? AtHome : SetsOut}});
 }
 
 void buyLicence(Deed& d) {

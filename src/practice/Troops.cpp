@@ -1,0 +1,193 @@
+#include "practice/Troops.h"
+#include "core/tools/ToolKit.h"
+#include "data/ResInfo.h"
+#include "data/records/Heroes.h"
+#include "data/records/WorldWar.h"
+#include "worldwar/army/troops/March.h"
+
+namespace practice {
+using boost::json::array;
+
+static constexpr const char* roster = "RoleHero.getHeros";
+
+JsonObject& Troops::hero(int pid) {
+    JsonValue& all = state()["heroes"];
+    if (!all.is_object()) all = JsonObject();
+    JsonValue& one = all.as_object()[std::to_string(pid)];
+    if (!one.is_object()) one = JsonObject();
+    return one.as_object();
+}
+
+bool Troops::leads(int pid) {
+    auto& all = d_.list(roster);
+    auto hero = all.find(std::to_string(pid));
+    return hero != all.end() && !hero->second.gone && !hero->second.number("master");
+}
+
+std::map<int, int> Troops::heroes(int troop) {
+    std::map<int, int> all;
+    for (auto& [pid, hero] : in(state(), "heroes").members())
+        if (Json(hero)["troop"].number() == troop && leads(ToolKit::str2Int(pid)))
+            all[Json(hero)["pos"].number()] = ToolKit::str2Int(pid);
+    return all;
+}
+
+int Troops::room(int pid) {
+    constexpr int eachLevel = 40;
+    return eachLevel * int(d_.hero(pid).number("level"));
+}
+
+// It comes back by itself, a point a minute.
+int Troops::stamina(int pid) {
+    constexpr int full = 100, minute = 60;
+    const JsonObject& known = hero(pid);
+    const int64_t since = in(known, "tired").big();
+    return int(std::min<int64_t>(full,
+        in(known, "stamina").number(full) + (since ? (int64_t(d_.now()) - since) / minute : 0)));
+}
+
+void Troops::tire(int troop, int cost) {
+    for (auto& [pos, pid] : heroes(troop)) {
+        const int left = stamina(pid) - cost;
+        if (left < 0) d_.refuse("体力不足");
+        hero(pid)["stamina"] = left;
+        hero(pid)["tired"] = int64_t(d_.now());
+    }
+}
+
+int64_t Troops::power(const JsonObject& known, int pid) { // half of it are the soldiers
+    const int64_t cpi = d_.hero(pid).number("cpi"), most = std::max(1, room(pid));
+    return cpi * (most + in(known, "num").number()) / (2 * most);
+}
+
+int64_t Troops::power(int troop) {
+    int64_t sum = 0;
+    for (auto& [pos, pid] : heroes(troop))
+        sum += power(hero(pid), pid);
+    return sum;
+}
+
+int Troops::soldiers(int troop) {
+    int sum = 0;
+    for (auto& [pos, pid] : heroes(troop))
+        sum += in(hero(pid), "num").number();
+    return sum;
+}
+
+static int paceOf(Deed& d, int pid) { // by weapon type: knights ride
+    constexpr int pace[] = {150, 150, 164, 142, 186, 146};
+    auto* row = d.design.heroList[int(d.hero(pid).number("sysid"))];
+    return pace[row && row->weapon_type > 0 && row->weapon_type < int(std::size(pace)) ? row->weapon_type : 0];
+}
+
+int Troops::speed(int troop) {
+    int least = 0;
+    for (auto& [pos, pid] : heroes(troop))
+        least = least ? std::min(least, paceOf(d_, pid)) : paceOf(d_, pid);
+    return least;
+}
+
+bool Troops::away(int troop) {
+    auto& out = d_.list("WorldWar.warlist");
+    auto row = out.find(std::to_string(troop));
+    return row != out.end() && !row->second.gone;
+}
+
+float Troops::distance(WorldPos from, WorldPos to) {
+    return marchDistance(from, to, d_.design.real("wow_distance_unit"));
+}
+
+int Troops::seconds(int troop, WorldPos from, WorldPos to, bool intoFortress) {
+    const char* ratio = intoFortress ? "wow_fortress_speed_multi" : "wow_troop_speed_ratio";
+    return std::max(1, marchSeconds(distance(from, to), d_.design.real(ratio), speed(troop)));
+}
+
+// --- who stands against them ---
+
+Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
+    constexpr int64_t weakest = 2500, soldier = 24;
+    constexpr int64_t ofCity = 240000, ofFortress = 420000, ofBuilding = 260000, ofPlayer = 60000;
+    auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
+    auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
+    Guard guard{.power = weakest << std::clamp(land ? land->level - 1 : 0, 0, 10),
+        .teams = 1 + (land ? land->level : 0) / 3};
+    if (building) guard = {ofBuilding * (1 + building->level), std::max(1, building->center_team_num)};
+    if (tile.type == TILE_CITY) guard = {ofCity, 3};
+    if (tile.type == TILE_FORTRESS) guard = {ofFortress, 1 + tile["troops"].number()};
+    const int others = int(tile["guards"].size());
+    guard.power += others * ofPlayer;
+    guard.teams += others;
+    guard.power += int64_t(double(guard.power) * double(far) * d_.design.real("wow_distance_plus"));
+    guard.soldiers = int(guard.power / soldier);
+    return guard;
+}
+
+array Troops::fight(int troop, const Guard& guard) {
+    const double ratio = double(guard.power) / double(std::max<int64_t>(1, power(troop)));
+    constexpr double dearest = .45, beaten = .8;
+    const double part = ratio <= 1 ? dearest * ratio * ratio : beaten;
+    const int least = d_.design.number("wow_troop_per_base"); // these never leave their hero
+    array all;
+    for (auto& [pos, pid] : heroes(troop)) {
+        const int before = in(hero(pid), "num").number();
+        const int left = std::max(std::min(before, least), int(before * (1 - part)));
+        hero(pid)["num"] = left;
+        all.push_back(JsonObject{{"heroid", pid}, {"num", before}, {"alive", left}, {"wounded", 0}});
+    }
+    return all;
+}
+
+std::string Troops::yield(const WorldMap::Tile& tile) {
+    auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
+    std::string text;
+    if (!land) return text;
+    for (auto& one : ResInfo::str2list(land->output_h))
+        text += (text.empty() ? "2:" : ";2:") + one.key + ":" + std::to_string(one.num * land->grow_ratio / 100);
+    return text;
+}
+
+// --- what the client is told ---
+
+JsonObject Troops::tell() {
+    JsonObject heroes, out;
+    for (auto& [id, row] : d_.list(roster)) {
+        const int pid = ToolKit::str2Int(id);
+        if (!leads(pid)) continue;
+        const JsonObject known = hero(pid);
+        const int num = in(known, "num").number();
+        heroes[id] =
+            JsonObject{{"num", num}, {"max", room(pid)}, {"power", power(known, pid)}, {"speed", paceOf(d_, pid)},
+                {"conscript", in(known, "conscript").number()}, {"expire", in(known, "expire").big()},
+                {"troopid", in(known, "troop").number()}, {"stamina", stamina(pid)}, {"level", row.number("level")}};
+    }
+    array list, forts;
+    for (auto& [id, member] : in(state(), "troops").members())
+        list.push_back(tellTroop(ToolKit::str2Int(id)));
+    for (auto& [key, tile] : world_.state()["tiles"].as_object())
+        if (Json(tile)["uid"].text() == "me" && Json(tile)["type"].number() == TILE_FORTRESS)
+            forts.push_back(JsonObject{{"id", std::max(1, Json(tile)["fortress"].number())}, {"x", toPoint(key).x},
+                {"y", toPoint(key).y}, {"level", 1}, {"name", Json(tile)["name"].text()}});
+    out = {{"rnum", in(state(), "rnum").number()}, {"rmax", in(state(), "rmax").number()}, {"rexpire", 0}, {"bonus", 0},
+        {"list", std::move(list)}, {"heros", std::move(heroes)}, {"fortress", std::move(forts)}};
+    return out;
+}
+
+JsonObject Troops::tellTroop(int troop) {
+    enum { Idle, Conscripts, OnTheWay, Busy };
+    int state = Idle, place = 0, most = 0;
+    for (auto& [pos, pid] : heroes(troop)) {
+        most += room(pid);
+        if (in(hero(pid), "conscript").number()) state = Conscripts;
+    }
+    if (away(troop)) {
+        const Thing& out = world_.troop(troop);
+        const int64_t does = out.number("state");
+        const bool walks = does == WorldMap::Marching || does == WorldMap::Returning;
+        state = does == WorldMap::Stationed ? Idle : walks ? OnTheWay : Busy;
+        place = int(out.number("place"));
+    }
+    return {{"id", troop}, {"power", power(troop)}, {"speed", speed(troop)}, {"leader", leader(troop)},
+        {"num", soldiers(troop)}, {"max", most}, {"state", state}, {"place", place}, {"posmax", open(troop)}};
+}
+
+} // namespace practice

@@ -1,0 +1,29 @@
+#include "worldwar/army/troops/MapSheet.h"
+#include "engine/Process.h"
+
+static constexpr Vec2 below{0, -335}, high{0, 15}, rest{};
+
+void MapSheet::onCreate() {
+    bottom->page = true; // it stays above whatever else its panel shows over the map
+    black->onClick = {this, [this] {
+                          if (!inAnim) hideMovie();
+                      }};
+}
+
+void MapSheet::move(Vec2 from, Vec2 over, Vec2 to, float seconds, Handler<> end) {
+    inAnim = true;
+    auto second = [=, this] { process().tween(*bottom, Motion::Shift, over, to, seconds).only(end); };
+    process().tween(*bottom, Motion::Shift, from, over, seconds).only({this, second});
+}
+
+void MapSheet::slideIn() {
+    bottom->setActive(true);
+    move(below, high, rest, .1f, {this, [this] { inAnim = false; }});
+}
+
+void MapSheet::hideMovie() {
+    move(rest, high, below, .07f, {this, [this] {
+                                       inAnim = false;
+                                       setActive(false);
+                                   }});
+}

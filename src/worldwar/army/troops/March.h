@@ -1,0 +1,18 @@
+// How far and how long troops march in the world war, and how long they farm. The server reckons alike.
+#pragma once
+#include "worldwar/map/WorldPos.h"
+#include <algorithm>
+
+inline float marchDistance(WorldPos from, WorldPos to, float unit) { // unit: from tile to tile
+    const WorldPos way = to - from;
+    return std::ceil(Vec2{float(way.x), float(way.y)}.length() * unit);
+}
+
+inline int marchSeconds(float distance, float ratio, int speed) { // 0: who doesn't move never arrives
+    return speed > 0 ? int(std::ceil(distance * ratio / float(speed))) : 0;
+}
+
+inline int farmSeconds(int soldiers) { // many hands make it short
+    constexpr float alone = 1800, least = 60, few = 100;
+    return int(std::max(least, std::ceil((float(soldiers) - few) / -100 * 60 + alone)));
+}

@@ -1,0 +1,198 @@
+#include "worldwar/army/troops/Troop.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "heroes/HeroData.h"
+
+using Army = WorldWarArmyData;
+static constexpr auto& Data = Services::Data;
+
+TroopPlaces placesOf(const Army::ConscriptInfo& told) {
+    TroopPlaces places{};
+    for (auto& [hero, place] : told.heroList)
+        if (place >= 1 && place <= int(places.size())) places[size_t(place - 1)] = hero;
+    return places;
+}
+
+const Army::NewTroopHeroInfo& soldiersOf(int pid) {
+    static const Army::NewTroopHeroInfo nobody;
+    auto& army = Data->worldWarArmy->troop;
+    if (!army) return nobody;
+    auto hero = army->heroList.find(pid);
+    return hero == army->heroList.end() ? nobody : hero->second;
+}
+
+Army::NewTroopInfo* troopOf(int id) {
+    auto& army = Data->worldWarArmy->troop;
+    if (!army) return nullptr;
+    auto troop = std::ranges::find(army->troopList, id, &Army::NewTroopInfo::id);
+    return troop == army->troopList.end() ? nullptr : &*troop;
+}
+
+std::string troopState(const Army::NewTroopInfo& troop) {
+    if (troop.state < 0 || troop.state > 3) return "";
+    if (troop.state == 0 && troop.place) return tr("Wow3TroopState.01");
+    if (troop.state == 0 && !troop.leader) return "";
+    return tr("Wow3TroopState." + std::to_string(troop.state));
+}
+
+void setTroopHero(const Army::NewTroopHeroBack& told) {
+    auto& army = *Data->worldWarArmy;
+    if (!army.troop) return;
+    auto find = [&](int pid) {
+        auto hero = army.troop->heroList.find(pid);
+        return hero == army.troop->heroList.end() ? nullptr : &hero->second;
+    };
+    auto *comes = find(told.heroid), *leaves = find(told.oldid);
+    const Army::NewTroopHeroInfo before = comes ? *comes : Army::NewTroopHeroInfo{};
+    auto& places = army.con->heroList; // of the troop that is shown
+    const bool shown = army.con && army.con->troopid == told.troopid;
+    const int from = shown && places.contains(told.heroid) ? places[told.heroid] : 0;
+    if (leaves) { // goes where the other one has come from
+        leaves->num = told.oldnum;
+        leaves->troopid = before.troopid;
+        leaves->pos = from;
+        if (shown) places.erase(told.oldid);
+        if (shown && from) places[told.oldid] = from;
+    }
+    if (comes) {
+        comes->num = told.num;
+        comes->troopid = told.troopid;
+        comes->pos = told.pos;
+        if (shown) places[told.heroid] = told.pos;
+    }
+    countTroops();
+}
+
+void countTroops() {
+    auto& army = *Data->worldWarArmy;
+    if (!army.troop) return;
+    for (auto& troop : army.troop->troopList) {
+        troop.power = troop.speed = troop.num = troop.max = 0;
+        bool conscripts = false, led = false;
+        for (auto& [pid, hero] : army.troop->heroList) {
+            if (hero.troopid != troop.id) continue;
+            troop.power += hero.power;
+            troop.num += hero.num;
+            troop.max += hero.max;
+            if (hero.speed && (!troop.speed || hero.speed < troop.speed)) troop.speed = hero.speed; // the slowest
+            conscripts |= hero.conscript != 0;
+            led |= pid == troop.leader;
+        }
+        if (conscripts)
+            troop.state = 1;
+        else if (troop.state == 1)
+            troop.state = 0;
+        if (led || !army.con || army.con->troopid != troop.id) continue;
+        const TroopPlaces places = placesOf(*army.con);
+        auto first = std::ranges::find_if(places, [](int pid) { return pid != 0; });
+        troop.leader = first == places.end() ? 0 : *first;
+    }
+}
+
+// --- one of them ---
+
+void Wow3ArmyItem::onCreate() {
+    HeroUpItem::onCreate();
+    auto carried = con->onDrop;
+    auto drop = [this, carried](Node& place) {
+        const bool free = !info && !isLock && index;
+        carried(place);
+        if (free && &place != &node()) onPull(*this, place);
+    };
+    con->onDrop = {this, drop};
+}
+
+void Wow3ArmyItem::show(int pid) {
+    entry = soldiersOf(pid);
+    extras = Class | Stars;
+    HeroUpItem::show(pid ? Data->hero->getHeroInfo(pid) : nullptr);
+    lockTxt->setActive(false);
+    conSign->setActive(!info && index);
+    inTroopSign->setActive(false);
+    const bool conscripts = info && entry.conscript > 0 && entry.expire;
+    recruitSign->setActive(conscripts);
+    if (conscripts) recruitSign->show(entry.expire, {}, CountdownLabel::Hours);
+    showStamina();
+    if (!info) return showSoldiers(0);
+    cpiTxt->set(entry.num ? std::to_string(entry.num) : Cache->setting("wow_troop_per_base"));
+    levelLabel->set(tr("Wow3ArmyItem.levelTxt", entry.level));
+    if (!index && entry.troopid) {
+        inTroopSign->setActive(true);
+        inTroopSign->set(tr("Wow3ArmyItem.inTroop", entry.troopid));
+    }
+    constexpr float few = .34f, many = .8f;
+    const float full = entry.max > 0 ? float(entry.num) / float(entry.max) : 0;
+    showSoldiers(!index || !entry.num ? 0 : full < few ? 1 : full < many ? 2 : Rows);
+}
+
+void Wow3ArmyItem::showLock(int troop, int pos) {
+    show(0);
+    lock(pos);
+    conSign->setActive(false);
+    heroNameTxt->set(tr("Wow3ArmyItem.heroNameTxt"));
+    lockTxt->setActive(true);
+    lockTxt->set(tr("Wow3ArmyItem.lockTxt", troop, pos));
+}
+
+void Wow3ArmyItem::showSoldiers(int rows) {
+    for (int i = 0; i < Rows; ++i) {
+        soldiers[size_t(i)].setActive(i < rows);
+        if (i < rows && soldiers[size_t(i)].model.empty())
+            soldiers[size_t(i)].show(dressed("zhongjiaqishi", Side::Friend));
+    }
+}
+
+void Wow3ArmyItem::showStamina() {
+    stamina->setActive(info && index);
+    strengthTxt->setActive(info && index);
+    constexpr int full = 100;
+    const int cost = Cache->number("wow_stamina_cost"), left = entry.stamina;
+    const bool enough = left >= cost;
+    stamina->color = enough ? "barFill" : "barRed";
+    stamina->held = float(enough ? left - cost : left) / full;
+    stamina->gained = enough ? float(cost) / full : 0;
+    strengthTxt->set(std::to_string(left) + "/" + std::to_string(full));
+}
+
+// --- a troop ---
+
+void TroopSlots::show(const Army::NewTroopInfo& troop, const TroopPlaces& heroes) {
+    for (size_t i = 0; i < places.size(); ++i) {
+        places[i].index = int(i) + 1;
+        if (int(i) < troop.posmax)
+            places[i].show(heroes[i]);
+        else
+            places[i].showLock(troop.id, int(i) + 1);
+    }
+}
+
+void TroopTotals::show(const Army::NewTroopInfo& troop) {
+    powerTxt->set(std::to_string(troop.power));
+    speedTxt->set(std::to_string(troop.speed));
+    progressTxt->set(std::to_string(troop.num) + "/" + std::to_string(troop.max));
+    progress->held = troop.max > 0 ? float(troop.num) / float(troop.max) : 0;
+}
+
+void Wow3MainItem::show(const Army::NewTroopInfo& troop) {
+    const HeroPtr leader = troop.leader ? Data->hero->getHeroInfo(troop.leader) : nullptr;
+    black->setActive(isLock);
+    blackTxt->set(tr("Wow3MainItem.blackTxt", troop.id));
+    numberTxt->set(std::to_string(troop.id));
+    const bool here = leader && troop.state < 2; // who is away has left an empty place
+    square->set("troopSquare" + std::to_string(troop.state > 1 ? 2 : 0));
+    avatar->setActive(bool(leader));
+    if (leader) avatar->show(leader->mod);
+    avatar->node().alpha = here ? 1 : .4f;
+    heroNameTxt->set(leader ? HeroConstants::getHeroName(*leader) : "");
+    stateTxt->set(troopState(troop));
+    speedTxt->set(std::to_string(troop.speed));
+    powerTxt->set(std::to_string(troop.power));
+    troopTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " " + std::to_string(troop.num));
+}
+
+void Wow3MainItem::showLock() {
+    isLock = true;
+    show({});
+    numberTxt->set("");
+}

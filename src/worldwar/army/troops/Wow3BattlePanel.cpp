@@ -1,0 +1,247 @@
+#include "worldwar/army/troops/Wow3BattlePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/records/WorldWar.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/troops/March.h"
+#include "worldwar/map/Terrain.h"
+
+using Army = WorldWarArmyData;
+
+static std::string number(March march) { return std::to_string(int(march)); }
+static std::string whole(float value) { return std::to_string(std::lround(value)); }
+
+// --- the shelf ---
+
+void Wow3BattleCity::show(const Army::NewTroopFortInfo& base) {
+    titleTxt->set(base.id ? plain(base.name) : tr("Wow3BattleCity.titleTxt"));
+    int room = 0; // as the last of its troops tells
+    for (auto& troop : Data->worldWarArmy->troop->troopList)
+        if (troop.place == base.id) room = troop.posmax;
+    numberTxt1->set(std::to_string(base.troopList.size()) + "/" + std::to_string(room));
+    numberTxt2->set(tr("Wow3BattleCity.distance", whole(base.dis)));
+}
+
+void Wow3BattlePanel::onCreate() {
+    cityScrollView->lying = itemScrollView->lying = true;
+    gotoBtn->onClick = {this, [this] {
+                            setActive(false);
+                            main->worldArmy->showWow3ArmyPanel();
+                        }};
+}
+
+void Wow3BattlePanel::onEnable() {
+    ensurePanel->setActive(false);
+    sheet->bottom->setActive(false); // it comes when it is filled
+    sheet->inAnim = true;
+    comes_ = true;
+}
+
+const Army::NewTroopFortInfo* Wow3BattlePanel::base(int id) const {
+    const auto& army = Data->worldWarArmy->troop;
+    if (!army) return nullptr;
+    auto base = std::ranges::find(army->fortList, id, &Army::NewTroopFortInfo::id);
+    return base == army->fortList.end() ? nullptr : &*base;
+}
+
+void Wow3BattlePanel::onTroop(const Message& msg) {
+    Data->worldWarArmy->initNewTroopMain(msg.data());
+    Data->worldWarArmy->initFortList();
+    measure();
+    fill();
+    if (std::exchange(comes_, false)) sheet->slideIn();
+}
+
+void Wow3BattlePanel::measure() {
+    auto& bases = Data->worldWarArmy->troop->fortList;
+    for (auto& base : bases)
+        base.dis = marchDistance({base.x, base.y}, tileInfo.pos(), Cache->real("wow_distance_unit"));
+    for (size_t i = 0; i < bases.size(); ++i) // of equal ones a later one can go first, as players know it
+        for (size_t j = i + 1; j < bases.size(); ++j)
+            if (bases[j].dis < bases[i].dis) std::swap(bases[i], bases[j]);
+}
+
+void Wow3BattlePanel::fill() {
+    std::vector<const Army::NewTroopFortInfo*> bases;
+    for (auto& base : Data->worldWarArmy->troop->fortList) {
+        const bool isGoal = base.x == tileInfo.x && base.y == tileInfo.y;
+        if (!base.troopList.empty() && !(isGoal && type == March::MoveIn)) bases.push_back(&base);
+    }
+    cityScrollView->removeItems();
+    itemScrollView->removeItems();
+    gotoBtn->setActive(bases.empty());
+    tipTxt->setActive(!ensurePanel->isActive());
+    tipTxt->set(tr("Wow3BattlePanel.tipTxt." + (bases.empty() ? "0" : number(type))));
+    for (auto* base : bases) {
+        auto& row = cityScrollView->addItem(*base);
+        row.node().record = size_t(base->id) + 1;
+        row.itself->onClick = {this, [this, id = base->id] { choose(id); }};
+    }
+    cityScrollView->Reposition();
+    if (!bases.empty()) choose(bases.front()->id);
+}
+
+void Wow3BattlePanel::choose(int base) {
+    select_ = base;
+    for (auto* row : cityScrollView->rows())
+        row->selectSign->setActive(row->node().record == size_t(base) + 1);
+    showTroops();
+}
+
+void Wow3BattlePanel::showTroops() {
+    itemScrollView->removeItems();
+    if (auto* from = base(select_))
+        for (auto* troop : from->troopList) {
+            auto& row = itemScrollView->addItem(*troop);
+            row.black->setActive(troop->state != 0);
+            row.itself->onClick = {this, [this, id = troop->id] { ask(id); }};
+        }
+    itemScrollView->Reposition();
+}
+
+void Wow3BattlePanel::ask(int id) {
+    auto told = [this](const Message& msg) {
+        Data->worldWarArmy->initConscriptInfo(msg.data());
+        auto* troop = troopOf(Data->worldWarArmy->con->troopid);
+        if (troop && sheet->bottom->active() && !sheet->inAnim) ensurePanel->show(*troop, type);
+    };
+    Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", id}}, {this, told});
+}
+
+// --- the march ---
+
+void Wow3BattleEnsurePanel::onCreate() {
+    closeBtn->onClick = {this, [this] {
+                             setActive(false);
+                             battlePanel->tipTxt->setActive(true);
+                         }};
+    gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
+}
+
+void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
+    troop_ = troop.id;
+    march_ = march;
+    setActive(true);
+    battlePanel->tipTxt->setActive(false); // it has been followed
+    Grid->show(troop, placesOf(*Data->worldWarArmy->con));
+    totals->show(troop);
+    tNumTxt->set(std::to_string(troop.id));
+    const std::string deed = tr("Wow3BattleEnsurePanel.Label9Txt." + number(march));
+    titleTxt->set(deed + tr("Wow3BattleEnsurePanel.ok"));
+    gotoBtn->node().dress.key = "Wow3BattleEnsurePanel.Label9Txt." + number(march);
+    gotoBtn->node().touch();
+    costTxt->set(tr("Wow3BattleEnsurePanel.Label5Txt", Cache->setting("wow_stamina_cost")));
+    licenceTxt->setActive(march == March::Farm);
+    licenceTxt->set(tr("Wow3BattleEnsurePanel.licenceTxt", Cache->setting("wow_grow_cost")));
+    farmTxt->set(tr("Wow3BattleEnsurePanel.Label10Txt", StringUtil::timeFormat(farmSeconds(troop.num))));
+    showWay(troop);
+    askOutcome();
+}
+
+static std::string pictureOf(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
+    switch (tile.type) {
+    case TILE_CITY: return "mainCity3";
+    case TILE_FORTRESS: return tile.uid == Services::Data->role->uid.get() ? "Fortress1" : "Fortress3";
+    case TILE_BUILDING_SMALL:
+    case TILE_BUILDING_WALL: return "barrier0";
+    case TILE_BUILDING_MIDDLE: return "smallCity0";
+    case TILE_BUILDING_LARGE: return "bigCity0";
+    default: return land ? "tile_" + terrainName(land->id) : "";
+    }
+}
+
+void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
+    const auto& tile = battlePanel->tileInfo;
+    const auto* land = battlePanel->resInfo;
+    const auto* from = battlePanel->base(troop.place);
+    home->set(from && from->id ? "Fortress1" : "mainCity1");
+    goal->set(pictureOf(tile, land));
+    homeTxt->set(from && from->id ? plain(from->name) : tr("Wow3BattleCity.titleTxt"));
+    aimTxt->set((land ? land->name : "") + "(" + std::to_string(tile.x) + "," + std::to_string(tile.y) + ")");
+    const float far = from ? from->dis : 0;
+    distanceTxt->set(
+        tr("Wow3BattleEnsurePanel.distanceTxt", whole(far), whole(far * Cache->real("wow_distance_plus") * 100)));
+    const char* ratio = march_ == March::MoveIn ? "wow_fortress_speed_multi" : "wow_troop_speed_ratio";
+    const int seconds = marchSeconds(far, Cache->real(ratio), troop.speed);
+    timeTxt->set(troop.speed > 0 ? StringUtil::timeFormat(seconds, true) : "--:--:--");
+    const std::tm end = StringUtil::ConvertIntDateTime(double(Data->role->now() + seconds));
+    char text[32] = "";
+    std::strftime(text, sizeof text, "%Y-%m-%d %H:%M:%S", &end);
+    endTimeTxt->set(troop.speed > 0 ? tr("Wow3BattleEnsurePanel.Label8Txt", text) : "");
+}
+
+void Wow3BattleEnsurePanel::askOutcome() {
+    tip1->setActive(false);
+    tip2->setActive(march_ == March::Farm);
+    for (size_t i = 0; i < yields.size(); ++i) {
+        icons[i].setActive(false);
+        yields[i].setActive(false);
+    }
+    const auto& tile = battlePanel->tileInfo;
+    if (march_ == March::Farm)
+        return void(Socket->AskNewest(CMD.WorldWar_getGrowRes, {{"x", tile.x}, {"y", tile.y}},
+            {this, &Wow3BattleEnsurePanel::showYield}));
+    Socket->AskNewest(CMD.WorldWar_evaluate, {{"troopid", troop_}, {"x", tile.x}, {"y", tile.y}},
+        {this, &Wow3BattleEnsurePanel::showOutcome});
+}
+
+static int strengthOf(float part) { // of the other side, 1 to 6; 0: the thresholds make no sense
+    const auto limits = StringUtil::Split(Services::Cache->setting("wow_troop_evaluate"), ',');
+    float before = -1;
+    for (size_t i = 0; i < limits.size(); ++i) {
+        const float limit = std::strtof(limits[i].c_str(), nullptr);
+        if (limit < before) return 0;
+        if (part < limit) return int(i) + 1;
+        before = limit;
+    }
+    return int(limits.size()) + 1;
+}
+
+void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
+    const int value = msg.data()["val"].number(-1);
+    if (value < 0 || march_ == March::Farm) return; // nobody is in the way
+    const int strength = strengthOf(float(value) / 100);
+    const std::string word = strength ? tr("Wow3BattleEnsurePanel.tipTxt." + std::to_string(strength)) : "";
+    tip1->setActive(true);
+    ribbon->set("troopRibbon" + std::to_string(strength));
+    verdictTxt->set(word);
+    tipTxt->set(
+        tr("Wow3BattleEnsurePanel.tipTxt", msg.data()["total"].number(), msg.data()["team_num"].number(), word));
+}
+
+void Wow3BattleEnsurePanel::showYield(const Message& msg) {
+    if (march_ != March::Farm || !battlePanel->resInfo) return;
+    constexpr std::string_view known[] = {"wood", "food", "iron", "rock", "mizunotama", "hinotama", "kinotama"};
+    size_t next = 0;
+    for (auto& item : ResInfo::str2itemList(msg.data()["res"].text())) {
+        if (!std::ranges::count(known, item.sysid) || next >= yields.size()) continue;
+        icons[next].setActive(true);
+        icons[next].set(item.sysid);
+        yields[next].setActive(true);
+        yields[next++].set(StringUtil::formatCount(item.num));
+    }
+}
+
+std::string Wow3BattleEnsurePanel::checkStaminaLicense() const {
+    for (auto& place : Grid->places)
+        if (place->info && place->entry.stamina < Cache->number("wow_stamina_cost"))
+            return tr("Wow3BattleEnsurePanel.tip.1");
+    const bool licensed = Data->worldWar->license_num >= Cache->number("wow_grow_cost");
+    return march_ == March::Farm && !licensed ? tr("Wow3BattleEnsurePanel.tip.2") : "";
+}
+
+void Wow3BattleEnsurePanel::go() {
+    if (std::string missing = checkStaminaLicense(); !missing.empty()) return Tip->show(missing);
+    const auto& tile = battlePanel->tileInfo;
+    const Sent sent =
+        Socket->Ask(CMD.WorldWar_attack, {{"x", tile.x}, {"y", tile.y}, {"type", int(march_)}, {"troop", troop_}});
+    if (sent != Sent::Sent) return;
+    setActive(false);
+    battlePanel->sheet->hideMovie();
+}

@@ -1,0 +1,101 @@
+// From where a troop marches to a tile of the world war, and which one goes. A shelf slides up over the map with the
+// bases, the nearest first, and the troops that stand there; whoever is tapped steps onto the stage above it, with all
+// that can be known of the march before it begins.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/Replies.h"
+#include "worldwar/army/troops/MapSheet.h"
+#include "worldwar/army/troops/Troop.h"
+#include "worldwar/map/WorldWarData.h"
+
+struct wow_personal_building_info;
+class Wow3BattlePanel;
+
+// How the tile's menu calls a march; the server knows it by the same number.
+enum class March { Attack = 1, AttackFree = 2, Shift = 5, Farm = 6, MoveIn = 10, AttackOwned = 12, Hold = 16 };
+
+// A base.
+class Wow3BattleCity : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> selectSign{this, "selectSign", Hidden};
+    Field<Label> titleTxt{this, "titleTxt"}, numberTxt1{this, "numberTxt1"}, numberTxt2{this, "numberTxt2"};
+    void show(const WorldWarArmyData::NewTroopFortInfo& base);
+};
+using Wow3BattleCityScrollView = DynamicScrollView<Wow3BattleCity>;
+
+// One of its troops.
+class Wow3BattleItem : public Wow3MainItem {};
+using Wow3BattleItemScrollView = DynamicScrollView<Wow3BattleItem>;
+
+class Wow3BattleEnsurePanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+
+    // The way
+    Field<Sprite> home{this, "home"}, goal{this, "goal"};
+    Field<Label> homeTxt{this, "homeTxt"}, aimTxt{this, "aimTxt"};
+    Field<Label> timeTxt{this, "timeTxt"}, distanceTxt{this, "distanceTxt"}, endTimeTxt{this, "endTimeTxt"};
+
+    // How it would end; or what farming brings
+    Field<Node> tip1{this, "tip1", Hidden}, tip2{this, "tip2", Hidden};
+    Field<Sprite> ribbon{this, "tip1/ribbon"};
+    Field<Label> verdictTxt{this, "tip1/verdictTxt"}, tipTxt{this, "tip1/tipTxt"};
+    Field<Label> farmTxt{this, "tip2/farmTxt"};
+    Fields<Sprite> icons{this, "tip2/icon#", 7, Hidden};
+    Fields<Label> yields{this, "tip2/yieldTxt#", 7, Hidden};
+
+    // Who goes
+    Field<Sprite> flag{this, "flag"};
+    Field<Label> tNumTxt{this, "tNumTxt"};
+    Field<TroopSlots> Grid{this, "Grid"};
+    Field<TroopTotals> totals{this, ""};
+    Field<Button> gotoBtn{this, "gotoBtn"};
+    Field<Label> costTxt{this, "costTxt"}, licenceTxt{this, "licenceTxt", Hidden};
+
+    void show(const WorldWarArmyData::NewTroopInfo& troop, March march);
+    void onCreate() override;
+
+private:
+    void showWay(const WorldWarArmyData::NewTroopInfo& troop);
+    void askOutcome();
+    void showOutcome(const Message& msg);
+    void showYield(const Message& msg);
+    std::string checkStaminaLicense() const; // what is missing; empty: nothing
+    void go();
+    Around<Wow3BattlePanel> battlePanel{this};
+    int troop_ = 0;
+    March march_ = March::Attack;
+};
+
+class Wow3BattlePanel : public BaseBehaviour {
+public:
+    Field<Wow3BattleEnsurePanel> ensurePanel{this, "ensurePanel", Hidden}; // the shelf stays above it
+    Field<MapSheet> sheet{this, ""};
+    Field<Label> tipTxt{this, "bottom/tipTxt"};
+    Field<Wow3BattleCityScrollView> cityScrollView{this, "bottom/cityScrollView"};
+    Field<Wow3BattleItemScrollView> itemScrollView{this, "bottom/itemScrollView"};
+    Field<Button> gotoBtn{this, "bottom/gotoBtn", Hidden}; // to the army
+
+    WorldWarData::TileInfo tileInfo;
+    const wow_personal_building_info* resInfo = nullptr;
+    March type = March::Attack;
+
+    const WorldWarArmyData::NewTroopFortInfo* base(int id) const; // null: there is none
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void onTroop(const Message& msg);
+    void fill();
+    void measure();
+    void choose(int base);
+    void showTroops();
+    void ask(int troop);
+    int select_ = 0; // a base
+    bool comes_ = false;
+    Replies replies{this, {{CMD.WorldWar_troop, {this, &Wow3BattlePanel::onTroop}, Replies::State, [] {
+                                return JsonObject{{"go", 1}};
+                            }}}};
+};

@@ -1,0 +1,300 @@
+#include "worldwar/army/troops/Wow3MainPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "heroes/CardPanel.h"
+#include "heroes/HeroData.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+using Army = WorldWarArmyData;
+static constexpr int kept = 200; // soldiers of a hero who leaves the army
+
+// --- the bench ---
+
+void Wow3BenchItem::onCreate() {
+    Wow3ArmyItem::onCreate();
+    onClick = {panel_.get(), &Wow3ArmyPanel::choose};
+    onTake = {panel_.get(), &Wow3ArmyPanel::carried};
+}
+
+void Wow3BenchItem::show(int pid) {
+    Wow3ArmyItem::show(pid);
+    mark(pid == panel_->chosen());
+}
+
+// --- the troop ---
+
+void Wow3ArmyPanel::onCreate() {
+    for (auto& place : Grid->places) {
+        place->onClick = {this, &Wow3ArmyPanel::choose};
+        place->onTake = {this, &Wow3ArmyPanel::carried};
+        place->onPull = {this, &Wow3ArmyPanel::pull};
+    }
+    scrollView->arrangeDirection = LoopScroll::Left_to_Right;
+    leftBtn->onClick = {this, [this] { look(-1); }};
+    rightBtn->onClick = {this, [this] { look(1); }};
+    recruitBtn->onClick = {this, &Wow3ArmyPanel::recruit};
+    accBtn->onClick = {this, [] { main->worldArmy->showRecruitAccPanel(); }};
+    infoBtn->onClick = {this, &Wow3ArmyPanel::showHero};
+    closeBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
+}
+
+const Army::NewTroopInfo& Wow3ArmyPanel::info() const {
+    static const Army::NewTroopInfo none;
+    auto* troop = troopOf(troop_);
+    return troop ? *troop : none;
+}
+
+void Wow3ArmyPanel::show(int troop) {
+    troop_ = troop;
+    chosen_ = 0;
+    setActive(true);
+    showPanel();
+}
+
+void Wow3ArmyPanel::showPanel() {
+    auto& army = *Data->worldWarArmy;
+    if (!moves_.empty() || !army.troop || !army.con || army.con->troopid != troop_) return;
+    placed_ = placesOf(*army.con);
+    std::vector<std::pair<int, int>> free; // by the order in which they stand
+    for (auto& hero : Data->hero->heroList) {
+        auto known = army.troop->heroList.find(hero->pid);
+        if (known == army.troop->heroList.end()) continue;
+        known->second.hInfo = hero;
+        const bool here = std::ranges::count(placed_, hero->pid);
+        if (hero->master != 1 && !here) free.emplace_back(army.compare(known->second), hero->pid);
+    }
+    std::ranges::stable_sort(free, std::greater(), &std::pair<int, int>::first);
+    roster_.clear();
+    for (auto& [rank, pid] : free)
+        roster_.push_back(pid);
+    countTroops();
+    showPlaces();
+    showTopInfo();
+}
+
+void Wow3ArmyPanel::showPlaces() {
+    Grid->show(info(), placed_);
+    for (auto& place : Grid->places)
+        place->mark(place->info && place->info->pid == chosen_);
+    scrollView->update(roster_);
+}
+
+void Wow3ArmyPanel::showTopInfo() {
+    const auto& troop = info();
+    titleTxt->set(tr("Wow3SciencePopupPanel.troopsTxt1") + std::to_string(troop.id));
+    cityTxt->set(tr("Wow3MainPanel.titleTxt"));
+    if (troop.place)
+        for (auto& base : Data->worldWarArmy->troop->fortList)
+            if (base.id == troop.place) cityTxt->set(tr("Wow3ArmyPanel.cityTxt", plain(base.name)));
+    prepareTxt->set(tr("Wow3ArmyPanel.prepareTxt", Data->worldWarArmy->con ? Data->worldWarArmy->con->rnum : 0));
+    totals->show(troop);
+    stateTxt->set(troopState(troop));
+    showButtons(troop);
+    showOthers();
+}
+
+void Wow3ArmyPanel::showButtons(const Army::NewTroopInfo& troop) {
+    const bool recruits = troop.state == 0 || troop.state == 1;
+    recruitBtn->enable(recruits);
+    recruitBtn->node().dress.key = recruits && troop.place ? "Wow3ArmyPanel.recruitTxt.2" : "Wow3ArmyPanel.recruitTxt";
+    recruitBtn->node().touch();
+    cantRecTxt->setActive(!recruits);
+    if (!recruits) cantRecTxt->set(tr("Wow3ArmyPanel.cantRecTxt." + std::to_string(troop.state)));
+    const auto& con = Data->worldWarArmy->con;
+    accBtn->setActive(!troop.place && troop.state == 1 && con && con->rnum > 0);
+}
+
+// Those that come next, as many as find room behind the one in front.
+void Wow3ArmyPanel::showOthers() {
+    const auto& all = Data->worldWarArmy->troop->troopList;
+    const auto here = std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin();
+    for (size_t i = 0; i < others.size(); ++i) {
+        Wow3MainItem& item = others[i];
+        item.setActive(i + 1 < all.size());
+        if (i + 1 >= all.size()) continue;
+        const auto& troop = all[(size_t(here) + i + 1) % all.size()];
+        item.show(troop);
+        item.itself->onClick = {this, [this, id = troop.id] { ask(id); }};
+    }
+}
+
+void Wow3ArmyPanel::ask(int troop) { mainPanel->showArmyPanel(troop); }
+
+void Wow3ArmyPanel::look(int step) {
+    const auto& all = Data->worldWarArmy->troop->troopList;
+    const int many = int(all.size());
+    const auto here = int(std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin());
+    if (many) ask(all[size_t((here + step + many) % many)].id);
+}
+
+void Wow3ArmyPanel::choose(HeroUpItem& item) {
+    if (!item.info) return;
+    chosen_ = item.info->pid;
+    showPlaces();
+}
+
+void Wow3ArmyPanel::showHero() {
+    const HeroPtr hero = chosen_ ? Data->hero->getHeroInfo(chosen_) : nullptr;
+    if (!hero) return Tip->show(tr("Wow3ArmyPanel.infoBtn.tip"));
+    const auto& known = soldiersOf(chosen_);
+    main->heroes->showCardPanel(*hero);
+    main->heroes->cardPanel->showWow(known.level, known.stamina, known.power, known.speed);
+}
+
+void Wow3ArmyPanel::recruit() {
+    const auto& troop = info();
+    if (!troop.place) return main->worldArmy->showRecruitPanel();
+    auto& map = main->worldMap->worldWarPanel; // a fortress looks after its own
+    const int fortress = troop.place, id = troop.id;
+    main->worldArmy->hideWow3MainPanel();
+    main->worldMap->showWorldWarPanel();
+    map->skip2Fort = id;
+    Socket->Send(CMD.WorldWar_fortressInfo, {{"id", fortress}});
+}
+
+// --- moves ---
+
+std::string Wow3ArmyPanel::refusal(const Wow3ArmyItem& target) const {
+    const auto& troop = info();
+    const int why = target.entry.conscript ? 2
+                    : target.isLock        ? 3
+                    : troop.state == 3     ? 5
+                    : troop.state == 2     ? 4
+                    : troop.place          ? 6
+                                           : 0;
+    return why ? tr("Wow3ArmyDragItem.tip." + std::to_string(why)) : "";
+}
+
+void Wow3ArmyPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
+    if (soldiersOf(hero->pid).conscript) return Tip->show(tr("Wow3ArmyDragItem.tip.1"));
+    auto* target = to.get<Wow3ArmyItem>();
+    if (!target) {
+        if (from.index && to.get<Wow3ArmyScrollView>()) set(from.index, 0);
+        return;
+    }
+    if (std::string why = refusal(*target); !why.empty()) return Tip->show(why);
+    if (target->index) return set(target->index, hero->pid);
+    if (!target->info) return;
+    if (from.index) return set(from.index, target->info->pid);
+    swapOnBench(hero->pid, target->info->pid);
+}
+
+void Wow3ArmyPanel::pull(Wow3ArmyItem& place, Node& from) {
+    auto* source = from.get<Wow3ArmyItem>();
+    if (!source || !source->info || !source->index) return; // from the bench a hero is carried, not called
+    if (std::string why = refusal(*source); !why.empty()) return Tip->show(why);
+    set(place.index, source->info->pid);
+}
+
+void Wow3ArmyPanel::swapOnBench(int one, int other) {
+    auto a = std::ranges::find(roster_, one), b = std::ranges::find(roster_, other);
+    if (a == roster_.end() || b == roster_.end()) return;
+    std::iter_swap(a, b);
+    scrollView->update(roster_);
+}
+
+void Wow3ArmyPanel::set(int place, int pid) {
+    const int old = placed_[size_t(place - 1)];
+    if (old == pid) return;
+    const auto& leaves = soldiersOf(old);
+    const auto& comes = soldiersOf(pid);
+    const bool changesPlaces = std::ranges::count(placed_, pid) || (comes.troopid && comes.troopid != troop_);
+    const bool loses = old && !(pid && changesPlaces) && leaves.num > kept;
+    if (!loses) return move(place, pid);
+    auto go = [this, place, pid, old] {
+        if (placed_[size_t(place - 1)] == old) move(place, pid);
+    };
+    tipPanel->show(leaves, leaves.num - kept, Wow3RecTipPanel::Leaves, {this, go});
+}
+
+void Wow3ArmyPanel::move(int place, int pid) { // who stood there goes where the other one came from
+    int& here = placed_[size_t(place - 1)];
+    const int old = here;
+    auto from = pid ? std::ranges::find(placed_, pid) : placed_.end();
+    auto onBench = std::ranges::find(roster_, pid);
+    int before = 0;
+    if (from != placed_.end()) {
+        before = int(from - placed_.begin()) + 1;
+        *from = old;
+    } else if (onBench != roster_.end()) {
+        if (old)
+            *onBench = old;
+        else
+            roster_.erase(onBench);
+    } else if (old) {
+        roster_.push_back(old);
+    }
+    here = pid;
+    chosen_ = pid ? pid : old;
+    showPlaces();
+    if (pid) Grid->places[size_t(place - 1)].land();
+    if (before && old) Grid->places[size_t(before - 1)].comeFrom(Grid->places[size_t(place - 1)].node().onCanvas());
+    moves_.add({{"troopid", troop_}, {"pos", place}, {"heroid", pid}});
+}
+
+void Wow3ArmyPanel::moved(const Message& msg) {
+    Data->worldWarArmy->initNewTroopHeroBack(msg.data());
+    setTroopHero(*Data->worldWarArmy->heroBack);
+    if (!moves_.empty()) return;
+    showPlaces();
+    showTopInfo();
+}
+
+// --- what happens meanwhile ---
+
+void Wow3ArmyPanel::onConscriptDone(const Message& msg) {
+    if (!Data->worldWarArmy->troop) return;
+    for (auto& [pid, num] : msg.data()["list"].members()) {
+        auto hero = Data->worldWarArmy->troop->heroList.find(ToolKit::str2Int(pid));
+        if (hero == Data->worldWarArmy->troop->heroList.end()) continue;
+        hero->second.num = Json(num).number();
+        hero->second.conscript = hero->second.expire = 0;
+    }
+    showPanel();
+}
+
+void Wow3ArmyPanel::onFinish(const Message& msg) {
+    enum { SetsOut = 1, AtHome = 4, Idle = 0, Away = 2 };
+    const int state = msg.data()["state"].number(-1);
+    auto* troop = troopOf(msg.data()["troop"].number());
+    if (!troop) return;
+    troop->state = state == AtHome ? Idle : state == SetsOut ? Away : state;
+    showTopInfo();
+}
+
+// --- the city ---
+
+void Wow3MainPanel::onCreate() {
+    ReturnBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
+}
+
+void Wow3MainPanel::onTroop(const Message& msg) {
+    Data->worldWarArmy->initNewTroopMain(msg.data());
+    showArmyPanel(troopOf(troop_) ? troop_ : 1);
+}
+
+void Wow3MainPanel::showArmyPanel(int troop) {
+    auto told = [this](const Message& msg) {
+        Data->worldWarArmy->initConscriptInfo(msg.data());
+        troop_ = Data->worldWarArmy->con->troopid;
+        armyPanel->show(troop_);
+    };
+    Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", troop}}, {this, told});
+}
+
+void Wow3MainPanel::onDisable() { // the door to the army tells whether a troop wants heroes
+    auto* map = main ? main->worldMap->worldWarPanel.get() : nullptr; // it may be the session that ends
+    if (!map || !Data->worldWarArmy->troop) return;
+    const auto& army = Data->worldWarArmy->troop;
+    std::map<int, int> heroes;
+    for (auto& [pid, hero] : army->heroList)
+        ++heroes[hero.troopid];
+    const bool wanted = std::ranges::any_of(army->troopList,
+        [&](const Army::NewTroopInfo& troop) { return heroes[troop.id] != troop.posmax; });
+    map->armyTip->show(wanted);
+}

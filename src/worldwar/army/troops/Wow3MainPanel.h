@@ -1,0 +1,93 @@
+// The own city in the world war, seen from within its walls. A troop stands in front, the others wait behind it; heroes
+// are carried into its five places from the bench below. The server is asked for every move, one after the other, and
+// what a troop is worth follows with its answer.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/HeroMoves.h"
+#include "worldwar/army/troops/Troop.h"
+#include "worldwar/army/troops/Wow3RecTipPanel.h"
+
+class Wow3ArmyPanel;
+class Wow3MainPanel;
+
+// Somebody who isn't in the troop that is shown.
+class Wow3BenchItem : public Wow3ArmyItem {
+public:
+    void show(int pid);
+    void onCreate() override;
+
+private:
+    Around<Wow3ArmyPanel> panel_{this};
+};
+using Wow3ArmyScrollView = LoopScrollView<Wow3BenchItem>;
+
+class Wow3ArmyPanel : public BaseBehaviour {
+public:
+    Fields<Wow3MainItem> others{this, "troop#", 4, Hidden};
+    Field<Label> titleTxt{this, "titleTxt"}, cityTxt{this, "cityTxt"}, stateTxt{this, "stateTxt"};
+    Field<TroopSlots> Grid{this, "Grid"};
+    Field<TroopTotals> totals{this, ""};
+    Field<Button> leftBtn{this, "leftBtn"}, rightBtn{this, "rightBtn"};
+    Field<Button> recruitBtn{this, "recruitBtn"}, accBtn{this, "accBtn"}, infoBtn{this, "infoBtn"},
+        closeBtn{this, "closeBtn"};
+    Field<Label> cantRecTxt{this, "cantRecTxt", Hidden}, prepareTxt{this, "prepareTxt"};
+    Field<Wow3ArmyScrollView> scrollView{this, "scrollView"};
+    Field<Drop> bench{this, "scrollView"};
+    Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};
+
+    void show(int troop); // whose places the model tells
+    void showPanel();     // all anew, after others have changed the model
+    void showTopInfo();   // what the troop is worth and does
+    const WorldWarArmyData::NewTroopInfo& info() const;
+    const TroopPlaces& places() const { return placed_; }
+    void choose(HeroUpItem& item);
+    void carried(const HeroPtr& hero, HeroUpItem& from, Node& to);
+    int chosen() const { return chosen_; }
+    void onCreate() override;
+
+private:
+    void showPlaces();
+    void showOthers();
+    void showButtons(const WorldWarArmyData::NewTroopInfo& troop);
+    void pull(Wow3ArmyItem& place, Node& from);
+    std::string refusal(const Wow3ArmyItem& target) const; // why nobody can be carried there; empty: they can
+    void swapOnBench(int one, int other);
+    void set(int place, int pid); // asks first if soldiers would be lost
+    void move(int place, int pid);
+    void moved(const Message& msg);
+    void ask(int troop);
+    void look(int step);
+    void recruit();
+    void showHero();
+    void onConscriptDone(const Message& msg);
+    void onFinish(const Message& msg);
+
+    Around<Wow3MainPanel> mainPanel{this};
+    int troop_ = 0;
+    TroopPlaces placed_{};    // as it is seen: the model's, with the moves that are still under way
+    std::vector<int> roster_; // the bench, in the order in which it is seen
+    int chosen_ = 0;          // a hero; 0: nobody
+    HeroMoves moves_{this, CMD.WorldWar_sethero, {this, &Wow3ArmyPanel::moved}, {this, &Wow3ArmyPanel::showPanel}};
+    Replies replies{this, {
+                              {CMD.WorldWar_conscriptdone, {this, &Wow3ArmyPanel::onConscriptDone}},
+                              {CMD.WorldWar_finish, {this, &Wow3ArmyPanel::onFinish}},
+                          }};
+};
+
+class Wow3MainPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "BG/titleTxt"};
+    Field<Button> ReturnBtn{this, "ReturnBtn"};
+    Field<Wow3ArmyPanel> armyPanel{this, "Wow3ArmyPanel", Hidden};
+    void showArmyPanel(int troop); // asks for its places first
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    void onTroop(const Message& msg);
+    int troop_ = 1;
+    Replies replies{this, {{CMD.WorldWar_troop, {this, &Wow3MainPanel::onTroop}, Replies::State}}};
+};

@@ -1,0 +1,19 @@
+// Asks before soldiers are given up, and tells what comes back for them: a hero leaves the army with more than may
+// stay, or a conscription is called off.
+//   tipPanel->show(entry, entry.num - 200, Wow3RecTipPanel::Leaves, {this, [=, this] { move(place, 0); }});
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+#include "worldwar/army/WorldWarArmyData.h"
+
+class Wow3RecTipPanel : public BaseBehaviour {
+public:
+    enum Type { Cancels = 1, Leaves = 2 };
+    Field<Label> title{this, "title"}, descTxt{this, "descTxt"}, labelTxt1{this, "labelTxt1"};
+    Field<Label> woodTxt{this, "woodTxt"}, foodTxt{this, "foodTxt"}, ironTxt{this, "ironTxt"};
+    Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
+    void show(const WorldWarArmyData::NewTroopHeroInfo& entry, int soldiers, Type type, Handler<> action);
+    void onCreate() override;
+
+private:
+    Handler<> action_;
+};

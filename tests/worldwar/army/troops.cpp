@@ -1,0 +1,196 @@
+// The army of the world war: how heroes are carried into a troop, and how a troop sets out.
+#include "PracticeTest.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "heroes/HeroData.h"
+#include "hub/HubTest.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/troops/March.h"
+#include "worldwar/army/troops/SoldierCost.h"
+#include "worldwar/army/troops/Wow3BattlePanel.h"
+#include "worldwar/army/troops/Wow3MainPanel.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+namespace {
+
+TEST(Marches, TakeAsLongAsTheServerSays) {
+    EXPECT_EQ(marchDistance({0, 0}, {7, 1}, .5f), 4);
+    EXPECT_EQ(marchSeconds(12, 3, 5), 8);
+    EXPECT_EQ(marchSeconds(12, 3, 7), 6);
+    EXPECT_EQ(marchSeconds(12, 3, 0), 0) << "nobody moves";
+    const std::pair<int, int> farming[] = {{100, 1800}, {101, 1800}, {3000, 60}, {12000, 60}};
+    for (auto [soldiers, seconds] : farming)
+        EXPECT_EQ(farmSeconds(soldiers), seconds) << soldiers;
+}
+
+TEST(SoldierCosts, FourFifthsComeBack) {
+    const std::tuple<int, int, int> cases[] = {{1, 1, 1}, {3, 1, 2}, {7, 3, 17}, {201, 1, 161}, {12345, 3, 29628}};
+    for (auto [soldiers, cost, back] : cases)
+        EXPECT_EQ(SoldierCost::refund(soldiers, cost), back) << soldiers;
+}
+
+struct TroopTest : HubTest {
+    static constexpr const char* heroes = R"({"heros":{
+        "11":{"troopid":1,"num":500,"max":600,"power":50,"speed":30,"stamina":80,"level":20},
+        "12":{"troopid":1,"num":200,"max":600,"power":20,"speed":0,"stamina":10,"level":20},
+        "13":{"troopid":0,"num":0,"max":600,"power":30,"speed":20,"stamina":100,"level":20},
+        "14":{"troopid":2,"num":300,"max":600,"power":40,"speed":25,"stamina":9,"level":20},
+        "15":{"troopid":2,"num":10,"conscript":5,"expire":2000,"stamina":50}},
+        "list":[{"id":1,"num":700,"speed":30,"power":70,"leader":11,"posmax":3},{"id":2,"num":310,"leader":14,"posmax":2,"speed":25}]})";
+    void SetUp() override {
+        makeScene();
+        design(R"({"setting": [{"name": "wow_distance_unit", "value": "1"}, {"name": "wow_stamina_cost", "value": "10"},
+                {"name": "wow_grow_cost", "value": "2"}, {"name": "wow_troop_per_base", "value": "100"},
+                {"name": "wow_troop_speed_ratio", "value": "600"}, {"name": "wow_fortress_speed_multi", "value": "300"},
+                {"name": "wow_troop_evaluate", "value": "0.5,1,1.5,2,3"}, {"name": "wow_distance_plus", "value": "0.02"},
+                {"name": "wow_conscription_cost_1", "value": "2:wood:1"}, {"name": "wow_land_change_cd", "value": "60"},
+                {"name": "wow_license_card_max", "value": "20"}],
+            "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1, "output_h": "2:food:60"}, {"id": 10, "name": "水域"}]})");
+        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
+        client.reply("RoleHero.getHeros",
+            R"({"list":{"10":{"pid":10,"name":"我","master":1},"11":{"pid":11,"name":"甲"},
+            "12":{"pid":12,"name":"乙"},"13":{"pid":13,"name":"丙"},"14":{"pid":14,"name":"丁"},"15":{"pid":15,"name":"戊"}}})");
+        hub->worldMap->showWorldWarPanel();
+        client.step(.1);
+        client.reply("WorldWar.getinfo", R"({"x":478,"y":770,"city":3,"login":{},"list":{"24|39":[],"25|39":[]}})");
+        client.step(.1);
+    }
+    void say(const std::string& command, const std::string& data) {
+        client.reply("WorldWar." + command, data);
+        client.step(.1);
+    }
+    Wow3ArmyPanel& city() {
+        hub->worldArmy->showWow3ArmyPanel();
+        client.step(.1);
+        say("troop", heroes);
+        say("conscriptinfo", R"({"troopid":1,"rnum":40,"heros":{"1":11,"2":12,"6":13}})");
+        return *hub->worldArmy->wow3MainPanel->armyPanel;
+    }
+    HeroPtr hero(int pid) { return Data->hero->getHeroInfo(pid); }
+};
+
+TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
+    auto& army = city();
+    ASSERT_TRUE(army.isActive());
+    auto& places = army.Grid->places;
+    EXPECT_EQ(army.info().speed, 30) << "the slowest who moves at all";
+    EXPECT_TRUE(places[3].isLock);
+    army.carried(hero(13), places[2], places[2].node()); // into the free place
+    EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":3,"heroid":13})");
+    EXPECT_EQ(places[2].info, hero(13));
+    EXPECT_EQ(army.info().power, 70) << "what the troop is worth follows with the answer";
+    army.carried(hero(11), places[0], places[1].node()); // a quick hand goes on
+    EXPECT_EQ(sent("WorldWar.sethero"), 1);
+    say("sethero", R"({"troopid":1,"pos":3,"heroid":13,"num":100})");
+    EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":2,"heroid":11})");
+    say("sethero", R"({"troopid":1,"pos":2,"heroid":11,"num":500,"oldid":12,"oldnum":200})");
+    EXPECT_EQ(army.info().power, 100);
+    EXPECT_EQ(army.info().speed, 20);
+    EXPECT_EQ(army.places(), (TroopPlaces{12, 11, 13, 0, 0}));
+    army.showPanel();
+    EXPECT_EQ(army.places(), (TroopPlaces{12, 11, 13, 0, 0})) << "the model says the same";
+
+    army.carried(hero(12), places[0], army.scrollView->node()); // 200 may stay
+    say("sethero", R"({"troopid":1,"pos":1,"heroid":0,"oldid":12,"oldnum":200})");
+    EXPECT_EQ(soldiersOf(12).troopid, 0);
+    army.carried(hero(11), places[1], army.scrollView->node()); // 300 would go
+    EXPECT_TRUE(army.tipPanel->isActive());
+    EXPECT_EQ(sent("WorldWar.sethero"), 3);
+    army.tipPanel->okBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":2,"heroid":0})");
+    client.refuse("WorldWar.sethero", "不行");
+    client.step(.1);
+    EXPECT_EQ(army.places(), (TroopPlaces{0, 11, 13, 0, 0})) << "back";
+}
+
+TEST_F(TroopTest, SomeCantBeMoved) {
+    auto& army = city();
+    auto& places = army.Grid->places;
+    army.carried(hero(13), places[3], places[3].node()); // closed
+    army.carried(hero(15), places[2], places[2].node()); // takes in soldiers
+    say("finish", R"({"troop":1,"state":1})");
+    EXPECT_EQ(army.info().state, 2);
+    army.carried(hero(13), places[2], places[2].node()); // the troop is away
+    EXPECT_EQ(sent("WorldWar.sethero"), 0);
+    say("finish", R"({"troop":1,"state":4})");
+    army.carried(hero(14), places[2], places[0].node()); // from troop 2: they change places, nobody is lost
+    EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":1,"heroid":14})");
+    say("sethero", R"({"troopid":1,"pos":1,"heroid":14,"num":300,"oldid":11,"oldnum":500})");
+    EXPECT_EQ(soldiersOf(11).troopid, 2);
+    EXPECT_EQ(troopOf(2)->num, 510);
+    say("conscriptdone", R"({"list":{"15":77,"99":5}})");
+    EXPECT_EQ(soldiersOf(15).num, 77);
+}
+
+TEST_F(TroopTest, AMarchIsSentByTheTroopThatWasTapped) {
+    auto march = [&](March type) -> Wow3BattlePanel& {
+        hub->worldArmy->showWow3BattlePanel({.type = TILE_LAND, .x = 475, .y = 766},
+            Cache->WowPersonalBuildingInfoList[1], int(type));
+        client.step(.1);
+        EXPECT_EQ(asked(), R"(WorldWar.troop {"go":1})");
+        say("troop", heroes);
+        client.step(.3);
+        return *hub->worldArmy->wow3BattlePanel.get();
+    };
+    auto& panel = march(March::Attack);
+    ASSERT_EQ(panel.itemScrollView->Length(), 2);
+    auto tap = [&](int id) {
+        panel.itemScrollView->rows()[size_t(id - 1)]->itself->tap();
+        say("conscriptinfo",
+            id == 1 ? R"({"troopid":1,"heros":{"1":11,"2":12}})" : R"({"troopid":2,"heros":{"1":14}})");
+    };
+    tap(1);
+    auto& sheet = *panel.ensurePanel;
+    EXPECT_EQ(asked(), R"(WorldWar.evaluate {"troopid":1,"x":475,"y":766})");
+    EXPECT_EQ(sheet.timeTxt->text(), "00:01:40"); // 5 tiles
+    EXPECT_FALSE(sheet.tip1->active()) << "empty until its own answer is there";
+    say("evaluate", R"({"val":150,"total":9,"team_num":1})");
+    EXPECT_EQ(sheet.ribbon->name(), "troopRibbon4");
+    tap(2);
+    EXPECT_FALSE(sheet.tip1->active());
+    sheet.gotoBtn->tap();
+    EXPECT_EQ(sent("WorldWar.attack"), 0) << "one point of stamina is missing";
+    tap(1);
+    sheet.gotoBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.attack {"x":475,"y":766,"type":1,"troop":1})");
+    client.step(.3);
+    EXPECT_FALSE(panel.isActive());
+    say("attack", "{}");
+
+    march(March::Farm);
+    tap(1);
+    EXPECT_EQ(asked(), R"(WorldWar.getGrowRes {"x":475,"y":766})");
+    sheet.gotoBtn->tap();
+    EXPECT_EQ(sent("WorldWar.attack"), 1) << "there is no licence";
+}
+
+struct PracticeTroops : PracticeTest {};
+
+TEST_F(PracticeTroops, AMarchTakesTheLandItWasToldToTake) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    const JsonObject target{{"x", 434}, {"y", 835}, {"type", 1}, {"troop", 1}, {"troopid", 1}};
+    EXPECT_LE(std::stoi(ask("WorldWar.evaluate", target, "data.val")), 100);
+    const int before = std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num"));
+    EXPECT_EQ(ask("WorldWar.attack", target, "error"), "");
+    expect({
+        {"WorldWar.troop", {}, "data.list.0.state", "2"},
+        {"WorldWar.troop", {}, "data.heros.5002.stamina", "64"},
+        {"WorldWar.attack", target, "error", "这支部队还没有回来"},
+        {"WorldWar.sethero", {{"troopid", 1}, {"pos", 1}, {"heroid", 5019}}, "error", "部队不在主城"},
+        {"WorldWar.attack", {{"x", 434}, {"y", 834}, {"type", 1}, {"troop", 3}}, "error", "体力不足"},
+    });
+    practice->pass(60);
+    const std::string own = ask("WorldWar.tile", {{"x", 436}, {"y", 838}}, "data.uid");
+    EXPECT_EQ(ask("WorldWar.tile", target, "data.uid"), own);
+    EXPECT_LE(std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num")), before);
+    expect({
+        {"WorldWar.sethero", {{"troopid", 3}, {"pos", 2}, {"heroid", 0}}, "data.oldnum", "200"},
+        {"WorldWar.sethero", {{"troopid", 3}, {"pos", 2}, {"heroid", 5019}}, "data.num", "100"},
+        {"WorldWar.sethero", {{"troopid", 3}, {"pos", 5}, {"heroid", 5020}}, "error", "这个位置还没有开放"},
+    });
+}
+
+} // namespace
