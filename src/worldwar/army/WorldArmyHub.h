@@ -4,35 +4,48 @@
 #include "hub/HubPart.h"
 #include "worldwar/map/WorldWarData.h"
 
+class Wow3BattlePanel;
+class Wow3MainPanel;
 struct wow_personal_building_info;
 
 class WorldArmyHub : public HubPart {
 public:
-    PanelSlot<> wow3MainPanel{this, {.name = "Wow3MainPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3MainPanel> wow3MainPanel{this,
+        {.name = "Wow3MainPanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
+    PanelSlot<> wow3SciencePanel{this, {.name = "Wow3SciencePanel"}};       // research, a page of the city
+    PanelSlot<> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};       // takes in soldiers
+    PanelSlot<> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
     PanelSlot<> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3ReportPanel{this, {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3BornPanel{this, {.name = "Wow3BornPanel"}};     // chooses a country
-    PanelSlot<> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
+    PanelSlot<> wow3BornPanel{this, {.name = "Wow3BornPanel"}};                    // chooses a country
+    PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
     PanelSlot<> wow3FortPanel{this, {.name = "Wow3FortPanel"}};
     PanelSlot<> wow3FortressPanel{this, {.name = "Wow3FortressPanel"}}; // builds one, or makes it higher
     PanelSlot<> wow3SiegeAnimationPanel{this, {.name = "Wow3SiegeAnimationPanel"}};
 
-    void showWow3ArmyPanel() { wow3MainPanel.show(); }
-    void showWow3MainPanel() { wow3MainPanel.show(); }
-    void hideWow3MainPanel() { wow3MainPanel.close(); }
-    void skip2Wow3SciencePanel(int /*tab*/, int /*id*/) { wow3MainPanel.show(); } // research is a page of the city
+    void showWow3ArmyPanel() { showWow3MainPanel(); } // the first page of the city
+    void showWow3MainPanel();                         // from anywhere; who has no city chooses a country
+    void hideWow3MainPanel() { wow3MainPanel.leave(); }
+    void showRecruitPanel() { wow3RecruitPanel.showOver(); }
+    void showRecruitAccPanel() { wow3RecruitAccPanel.showOver(); }
+    void skip2Wow3SciencePanel(int /*tab*/, int /*id*/) { wow3SciencePanel.show(); }
     void showWow3RolePanel() { wow3RolePanel.show(); }
     void showWow3ReportPanel() { wow3ReportPanel.show(); }
     void showWow3MapPanel() { wow3MapPanel.show(); }
     void showWow3BornPanel() { wow3BornPanel.show(); }
     // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
-    void showWow3BattlePanel(const WorldWarData::TileInfo&, const wow_personal_building_info*, int /*march*/) {
-        wow3BattlePanel.showOver();
-    }
+    void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, int march);
     void showWow3FortPanel() { wow3FortPanel.showOver(); } // Data->worldWarArmy->fort
     void buildFortress(const WorldWarData::TileInfo&, const wow_personal_building_info*) {
         wow3FortressPanel.showOver();
     }
     void showWow3SiegeAnimationPanel(int /*siege*/) { wow3SiegeAnimationPanel.showOver(); } // 1 it begins, 2 it is won
+    void panels(PanelList& all) override;
+
+private:
+    void onWorldInfo(const Message& msg);
+    void openCity();
+    bool wantsCity_ = false; // as soon as the map knows where it is
+    Replies replies{this, {{CMD.WorldWar_getinfo, {this, &WorldArmyHub::onWorldInfo}, Replies::Alive}}};
 };

@@ -1,0 +1,59 @@
+#include "worldwar/army/WorldArmyHub.h"
+#include "core/models/DataManager.h"
+#include "core/panels/PanelList.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/troops/Wow3BattlePanel.h"
+#include "worldwar/army/troops/Wow3MainPanel.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+void WorldArmyHub::showWow3MainPanel() {
+    if (Data->worldWar->mainCityPos) return openCity();
+    if (main->worldMap->worldWarPanel.visible()) return showWow3BornPanel();
+    wantsCity_ = true;
+    main->worldMap->showWorldWarPanel();
+}
+
+void WorldArmyHub::onWorldInfo(const Message& msg) {
+    if (std::exchange(wantsCity_, false) && msg.data()["x"].number()) invoke(0, &WorldArmyHub::openCity);
+}
+
+void WorldArmyHub::openCity() { wow3MainPanel.show(); }
+
+void WorldArmyHub::showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land,
+    int march) {
+    auto& panel = wow3BattlePanel.load();
+    panel.tileInfo = tile;
+    panel.resInfo = land;
+    panel.type = ::March(march);
+    wow3BattlePanel.showOver();
+}
+
+void WorldArmyHub::panels(PanelList& all) {
+    all.add("Wow3MainPanel", [this] { showWow3MainPanel(); }).after(2);
+    auto troop = [&](const char* name, const char* card) {
+        all.add(std::string("Wow3MainPanel.") + name, [this] { showWow3MainPanel(); }).after(2).press(card);
+    };
+    troop("conscripts", "Wow3ArmyPanel/troop1");
+    troop("wants", "Wow3ArmyPanel/troop2");
+    troop("fortress", "Wow3ArmyPanel/troop3");
+    troop("away", "Wow3ArmyPanel/troop4");
+    all.made<Wow3RecTipPanel>("Wow3RecTipPanel",
+        [](auto& panel) { panel.show({.heroid = 5002}, 2200, Wow3RecTipPanel::Leaves, {}); });
+    auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
+        auto open = [this, to, kind] {
+            main->worldMap->showWorldWarPos(to.x, to.y);
+            WorldWarData::TileInfo tile{.type = TILE_LAND, .x = to.x, .y = to.y};
+            const int terrain = main->worldMap->worldWarPanel->map->searchMap(to);
+            showWow3BattlePanel(tile, Cache->WowPersonalBuildingInfoList[terrain], int(kind));
+        };
+        auto& row = all.add(std::string("Wow3BattlePanel") + name, open).after(2);
+        if (troop) row.press("bottom/itemScrollView/#" + std::to_string(troop));
+    };
+    march("", {436, 835}, ::March::Attack, 0);
+    march(".attack", {434, 835}, ::March::Attack, 1);
+    march(".farm", {434, 840}, ::March::Farm, 1);
+    march(".moveIn", {435, 841}, ::March::MoveIn, 3);
+}
