@@ -142,6 +142,8 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     client.reply("ActActive.reward", R"({"oldid":1,"point":60})");
     EXPECT_EQ(text("pointTxt"), "60");
     EXPECT_EQ(hub->welfare->dailyPanel->list->Length(), 2);
+    client.reply("Role.quick", "{}");
+    EXPECT_EQ(text("titleTxt"), "今天还有任务") << "no mode is open";
 }
 
 TEST_F(Days, ABargainBelongsToItsDay) {

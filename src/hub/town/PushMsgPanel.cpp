@@ -91,6 +91,11 @@ static std::pair<float, float> roomAt(float y, float half, std::pair<float, floa
     return best;
 }
 
+static bool overVeil(const Node& window) { // it is its own veil, or has one behind it
+    auto veil = [](const Node& n) { return n.dress.look == "shade"; };
+    return veil(window) || std::ranges::any_of(window.children(), [&](auto& child) { return veil(*child); });
+}
+
 void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     constexpr double filling = 1; // seconds until what the server says stands there; then the place is kept
     const double now = process().scaled();
@@ -106,7 +111,7 @@ void PushMsgPanel::lieInHeader(const Node& window, const Node& closer) {
     if (std::ranges::none_of(pieces, &Reading::title))
         pieces = readingOf(window, &closer); // that stands on another page
     for (auto& piece : pieces)
-        if (piece.title && closer.parent()->dress.look == "shade" && std::abs(piece.y - at.y) < side)
+        if (piece.title && overVeil(*closer.parent()) && std::abs(piece.y - at.y) < side)
             return lieAboveRibbon(piece.y);
     std::ranges::sort(pieces, {}, &Reading::left);
     const std::pair edges{edge, at.x - side - gap};

@@ -157,7 +157,15 @@ void DailyPanel::onQuick(const Message& msg) {
         asleep |= closed;
     }
     quilt->set("morningQuilt" + std::to_string(bits));
-    titleTxt->set(open ? tr("DailyPanel.title", open) : tr("DailyPanel.title.done"));
+    open_ = open;
+    showLeft();
+}
+
+void DailyPanel::showLeft() {
+    if (open_ < 0) return; // not told yet
+    const bool tasks = std::ranges::any_of(Data->welfare->activeInfo.list, [](auto& task) { return !task.done(); });
+    titleTxt->set(
+        open_ ? tr("DailyPanel.title", open_) : tr(tasks ? "DailyPanel.title.tasks" : "DailyPanel.title.done"));
 }
 
 void DailyPanel::showDesc(const act_active_day& record) {
@@ -177,7 +185,10 @@ void DailyPanel::onInfo(const Message& msg) {
     speak();
 }
 
-void DailyPanel::showActive() { list->update(tasksOfToday()); }
+void DailyPanel::showActive() {
+    list->update(tasksOfToday());
+    showLeft();
+}
 
 void DailyPanel::showPoint() {
     const int points = std::clamp(Data->welfare->activeInfo.point, 0, 100), before = std::exchange(points_, points);

@@ -83,6 +83,7 @@ private:
     void onReward(const Message& msg);
     void onBox(const Message& msg);
     void showActive();
+    void showLeft(); // in the title: the modes, then the tasks
     void showPoint();
     void tapBox(size_t i);
     void tell(const std::string& what, std::string_view res, ItemBox::Number number);
@@ -98,6 +99,7 @@ private:
                               {CMD.Daily_init, again_},
                           }};
     int points_ = -1; // that the sun shows
+    int open_ = -1;   // modes with something left today
 };
 
 // Today's tasks as lists show them, what can be claimed first.
