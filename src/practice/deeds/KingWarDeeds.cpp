@@ -90,8 +90,9 @@ struct Knockout {
                 bool first = !at[i].empty();
                 std::string combatid;
                 if (!alone) {
-                    auto fought = d.fightUnseen(armyOf(at[i]), armyOf(at[i + 1]));
-                    first = fought.won;
+                    const bool turned = at[i + 1] == d.role.text("uid"); // the player is seen on the left
+                    auto fought = d.fightUnseen(armyOf(at[turned ? i + 1 : i]), armyOf(at[turned ? i : i + 1]));
+                    first = fought.won != turned;
                     combatid = fought.combatid;
                 }
                 next.push_back(at[first ? i : i + 1]);
@@ -501,9 +502,16 @@ void claimCrown(Deed& d) {
 
 // --- crystals ---
 
+array extras(Deed& d) { // the last one is for those who have signed up
+    array all = own(d).list("daily");
+    if (!all.empty()) all.back().as_object()["state"] = int(own(d).number("applied") != 0);
+    return all;
+}
+
 int64_t rate(Deed& d) {
     int64_t all = 0;
-    for (Json one : own(d)["daily"])
+    const JsonValue daily = extras(d);
+    for (Json one : Json(daily))
         if (one["state"].number() == 1) all += one["rate"].number();
     return all;
 }
@@ -517,7 +525,7 @@ void gift(Deed& d) {
         luck.push_back(JsonObject{{"id", at + 1}, {"state", at < states.size() ? Json(states[at]).number() : 0},
             {"res", one.text()}});
     }
-    d.data = {{"done", war.number("done")}, {"rate", rate(d)}, {"daily", war["daily"].value()},
+    d.data = {{"done", war.number("done")}, {"rate", rate(d)}, {"daily", extras(d)},
         {"luckcard", std::move(luck)}, {"exchange", war["exchange"].value()}};
 }
 

@@ -141,8 +141,11 @@ void fight(Deed& d, int upTo) {
                                            : 0},
                 {"combatid", ""}};
             if (!at[i].empty() && !at[i + 1].empty()) {
-                auto fought = d.fightUnseen(armyOf(d, at[i], levels[at[i]]), armyOf(d, at[i + 1], levels[at[i + 1]]));
-                match["win"] = int(!fought.won);
+                // A fight is seen from the left: there stands the player's order, wherever its tent is.
+                const bool turned = at[i + 1] == me;
+                const std::string &one = at[turned ? i + 1 : i], &other = at[turned ? i : i + 1];
+                auto fought = d.fightUnseen(armyOf(d, one, levels[one]), armyOf(d, other, levels[other]));
+                match["win"] = int(fought.won == turned);
                 match["combatid"] = fought.combatid;
             }
             round.push_back(std::move(match));
@@ -179,6 +182,18 @@ std::string champion(Deed& d) {
     return last[last["win"].number() ? "right" : "left"].text();
 }
 
+// One reward for taking part and one for each round that the player's order has won; the last is for cheering.
+void earn(Deed& d) {
+    array all = own(d).list("rewards");
+    size_t reached = 1;
+    for (Json round : own(d)["rounds"])
+        for (Json match : round)
+            reached += match["self"].number() == match["win"].number() + 1;
+    for (size_t i = 0; i < std::min(reached, all.size()); ++i)
+        if (all[i] == JsonValue(0)) all[i] = 1;
+    own(d).set("rewards", std::move(all));
+}
+
 // --- the hour ---
 
 int fought(Deed& d) { // rounds of the one that can be seen
@@ -195,6 +210,7 @@ void keepHours(Deed& d) {
         array all = race.list("rounds"); // one fight was not recorded
         all[0].as_array()[6].as_object()["combatid"] = "";
         race.set("rounds", std::move(all));
+        earn(d);
         race.set("start", int64_t(d.now()) + untilStart);
         return;
     }
@@ -203,9 +219,15 @@ void keepHours(Deed& d) {
         race.set("runs", start);
         race.set("number", race.number("number") + 1);
         race.set("agree", 1);
+        array rewards = race.list("rewards"); // what was claimed can be won again
+        std::ranges::replace(rewards, JsonValue(2), JsonValue(0));
+        race.set("rewards", std::move(rewards));
         begin(d);
     }
-    if (now >= start) fight(d, fought(d));
+    if (now >= start) {
+        fight(d, fought(d));
+        earn(d);
+    }
     if (now >= start + rounds * roundTime + rest) race.set("start", now + untilStart);
 }
 
@@ -273,6 +295,9 @@ void list(Deed& d) {
 void like(Deed& d) {
     if (own(d).number("agree") != 1) d.refuse("已经送过花了");
     own(d).set("agree", 0);
+    array all = own(d).list("rewards");
+    if (!all.empty() && all.back() == JsonValue(0)) all.back() = 1;
+    own(d).set("rewards", std::move(all));
 }
 
 void rewards(Deed& d) {

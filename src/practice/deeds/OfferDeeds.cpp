@@ -2,6 +2,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Events.h"
 #include "practice/Deed.h"
+#include "promotions/PromotionTables.h"
 
 namespace {
 
@@ -174,7 +175,9 @@ void readVersion(Deed& d) {
     auto read = own.list("versions");
     const JsonValue id = d.request["id"].number();
     if (std::ranges::find(read, id) != read.end()) d.refuse("已经领过了");
-    const std::string number = d.request["id"].text();
+    auto* version = d.design.of<PromotionTables>().ReleaseLogsList[d.request["id"].number()];
+    if (!version || version->res.empty()) d.refuse("这个版本没有礼物");
+    d.give(version->res);
     read.push_back(id);
     own.set("versions", std::move(read));
     d.data["id"] = id;
