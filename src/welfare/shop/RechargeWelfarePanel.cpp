@@ -17,7 +17,8 @@ void RechargeWelfarePanel::onCreate() {
 void RechargeWelfarePanel::showInfo() {
     auto& cards = Data->welfare->rechargeInfo.cards;
     auto waiting = std::ranges::find(cards, 1, &WelfareData::VipCard::gift);
-    if (auto* row = Cache->VipList[waiting == cards.end() ? 1 : waiting->id]) show(*row);
+    const int level = waiting != cards.end() ? waiting->id : nowInfo ? nowInfo->level : 1; // the last claimed one stays
+    if (auto* row = Cache->VipList[level]) show(*row);
 }
 
 void RechargeWelfarePanel::turn(int by) {
