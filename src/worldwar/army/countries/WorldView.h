@@ -1,0 +1,74 @@
+// Where tiles of the world war lie on its pictures: that of all nine countries, and that of each by itself.
+//
+//   WorldView world;                                  // the overview, around the middle of the world
+//   WorldView land = WorldView::of(3);                // a country, larger
+//   land.Map2Scene({491, 790})                        // in units of the picture, y upwards
+//   land.Scene2Map(place)                             // and back, with the part of a tile
+//
+// On the canvas the world is seen from a steeper place: worldPlace() and worldTile() lead there and back. The painters
+// (CountryArt.cpp) and the taps ask the same functions, so a finger always meets the country that it sees.
+#pragma once
+#include "worldwar/map/Countries.h"
+
+struct WorldView {
+    Vec2 vecPoint{500, 500}; // this tile
+    Vec2 point;              // lies here
+    double scale = overview;
+
+    static constexpr double overview = 0.47581338253563227;
+    static constexpr double across = 0.8164965809277261, down = 0.5773502691896258; // of a tile
+
+    Vec2 Map2Scene(Vec2 tile) const {
+        const double dx = tile.x - vecPoint.x, dy = tile.y - vecPoint.y;
+        return point + Vec2{float((dx * across - dy * across) * scale), float((dx * down + dy * down) * -scale)};
+    }
+    Vec2 Scene2Map(Vec2 place) const {
+        const Vec2 v = place - point;
+        const double d = v.x * down, e = v.y * across, both = 2 * across * down * scale;
+        return vecPoint + Vec2{float((d - e) / both), float((d + e) / -both)};
+    }
+    static constexpr double larger(int country) { return country <= 5 ? 1.5 : 2.5; } // than on the overview
+    static WorldView of(int country);                                                // another id: the overview
+};
+
+inline WorldView WorldView::of(int country) {
+    struct Reference {
+        Vec2 point, tile;
+    };
+    constexpr Reference all[] = {{{10, -12}, {232, 116}}, {{51, 7}, {174, 708}}, {{-14, 105}, {489, 792}},
+        {{-83, 122}, {767, 507}}, {{-79, 34}, {642, 162}}, {{-90, -52}, {391, 592}}, {{-15, 48}, {427, 324}},
+        {{53, -7}, {596, 502}}, {{13, 0}, {455, 462}}};
+    if (country < 1 || country > int(std::size(all))) return {};
+    auto [point, tile] = all[country - 1];
+    return {tile, point, overview * larger(country)};
+}
+
+// --- on the canvas ---
+
+constexpr Vec2 worldUnit{1.02f, 1.7f}, worldMiddle{18, 53};
+
+inline Vec2 worldPlace(Vec2 tile) {
+    const Vec2 p = WorldView().Map2Scene(tile);
+    return {worldMiddle.x + p.x * worldUnit.x, worldMiddle.y + p.y * worldUnit.y};
+}
+inline Vec2 worldTile(Vec2 place) {
+    return WorldView().Scene2Map({(place.x - worldMiddle.x) / worldUnit.x, (place.y - worldMiddle.y) / worldUnit.y});
+}
+
+// The country at a tile; 0: the sea, or no place of the world.
+inline int countryAt(Vec2 tile) {
+    const WorldSpot spot = spotAt(tile);
+    return spot.coast > 0 ? spot.country : 0;
+}
+
+// The room that a country takes on the canvas.
+struct CountryRoom {
+    Vec2 middle, half;
+};
+constexpr CountryRoom countryRooms[] = {{{56, 353}, {101, 120}}, {{-209, 112}, {95, 121}}, {{-106, -86}, {114, 121}},
+    {{124, -83}, {109, 118}}, {{217, 145}, {86, 107}}, {{-79, 75}, {72, 108}}, {{52, 173}, {84, 102}},
+    {{60, -13}, {86, 96}}, {{24, 101}, {60, 67}}};
+inline CountryRoom countryRoom(int country) { return countryRooms[std::clamp(country, 1, 9) - 1]; }
+
+// How much earth is seen below a country that rises out of the map, and below one that is seen near.
+constexpr float earthBelow = 52, earthNear = 20;

@@ -1,0 +1,23 @@
+// A country on a picture of the world: its name, its sign, and whether newcomers find room there.
+#pragma once
+#include "core/panels/BaseBehaviour.h"
+
+struct wow_city_map;
+
+class Wow3MapArea : public BaseBehaviour {
+public:
+    enum State { Overview = -1, Unknown, Free, Full }; // above 0 there is a mark
+    Field<Node> area{this, "area", Hidden};            // as large as the country; shown while that is the chosen one
+    Field<Sprite> iconSp{this, "iconSp"}, stateSp{this, "stateSp", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"};
+
+    void show(const wow_city_map& row, int state);
+    int id() const;
+    const wow_city_map* info() const { return _info; }
+    int state() const { return _state; }
+    void choose(bool on);
+
+private:
+    const wow_city_map* _info = nullptr;
+    int _state = Unknown;
+};

@@ -1,0 +1,29 @@
+// The list beside the overview of the world war: cities, barriers, and the player's fortresses.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/map/WorldPos.h"
+
+class Wow3MapItem : public BaseBehaviour {
+public:
+    using BuildingInfo = WorldWarArmyData::BuildingInfo;
+    using FortressBasicInfo = WorldWarArmyData::FortressBasicInfo;
+    Field<Button> itself{this, ""};
+    Field<Sprite> bgSp{this, "bgSp", Hidden}, typeSp{this, "typeSp", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"};
+
+    void show(const FortressBasicInfo& fortress);
+    // Without a building it only keeps its place: behind an area with an odd number of them the next one begins anew.
+    void show(const wow_alliance_building_info* building, BuildingInfo record, bool isDuke);
+    const wow_alliance_building_info* info() const { return _info; }
+    WorldPos pos() const;
+
+    // The picture of a building: by its kind, and whose it is. Empty: nobody knows that kind.
+    static std::string cityName(int type, int state, bool isDuke);
+
+private:
+    const wow_alliance_building_info* _info = nullptr;
+    FortressBasicInfo _fInfo;
+};
+
+using Wow3MapScrollView = DynamicScrollView<Wow3MapItem>;

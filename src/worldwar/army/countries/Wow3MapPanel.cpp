@@ -1,0 +1,288 @@
+#include "worldwar/army/countries/Wow3MapPanel.h"
+#include "core/models/DataManager.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/ResourceManager.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/map/WorldMapHub.h"
+
+using Army = WorldWarArmyData;
+
+static Vec2 at(WorldPos tile) { return {float(tile.x), float(tile.y)}; }
+static constexpr float nearer = 1.6f; // a country fills the window
+
+// Fields first, then fortresses; first: the number of the first one.
+template <class Fields, class Forts>
+static void showOwn(Node& under, const WorldPicture& on, const Fields& fields, const Forts& forts, int first) {
+    constexpr float field = 14, fort = 30;
+    for (auto& one : fields)
+        WorldPicture::mark(under, "greenPoint" + std::to_string(first++), "greenPoint", field,
+            on.place(at({one.x, one.y})));
+    for (auto& one : forts)
+        WorldPicture::mark(under, "greenPoint" + std::to_string(first++), "greenFort", fort,
+            on.place(at({one.x, one.y})));
+}
+
+// --- one country ---
+
+void Wow3MapDetailPanel::onCreate() {
+    closeBtn->onClick = {this, [this] { mapPanel->closeDetail(); }};
+    clickArea->onClick = {this, [this](Vec2 tile) {
+                              mapPanel->point({int(std::nearbyint(tile.x)), int(std::nearbyint(tile.y))});
+                          }};
+}
+
+void Wow3MapDetailPanel::show(const wow_city_map& row) {
+    _info = &row;
+    setActive(true);
+    titleTxt->set(row.name);
+    Res->showWorldWarTexture(*selectTex, "Wow3MapDetail" + std::to_string(row.id));
+    const float larger = float(WorldView::larger(row.id)) * nearer;
+    const auto [size, earth] = landNear(row.id, larger);
+    selectTex->node().moveTo(clickArea->node().rest() - Vec2{0, earth / 2});
+    selectTex->node().size = size; // the flow leaves it alone by now
+    clickArea->showLand(row.id, nearer);
+    showTowns();
+    showPlaces();
+    for (Node* seen : {&selectTex->node(), &clickArea->node()}) { // it comes near
+        constexpr Vec2 far{.4f, .4f}, over{1.05f, 1.05f};
+        auto settle = [seen, over] { Process::now().tween(*seen, Motion::Scale, over, Vec2{1, 1}, .05f); };
+        process().tween(*seen, Motion::Scale, far, over, .18f).only({this, settle});
+    }
+}
+
+void Wow3MapDetailPanel::showTowns() {
+    constexpr float capital = 100, city = 78, barrier = 66;
+    points->destroyChildren();
+    int n = 0;
+    auto put = [&](const wow_alliance_building_info& one, bool isDuke) {
+        enum { Capital = 2, Barrier };
+        const float side = one.type == Capital ? capital : one.type == Barrier ? barrier : city;
+        WorldPicture::mark(*points, "point" + std::to_string(n++),
+            Wow3MapItem::cityName(one.type, backCityList[one.id].state, isDuke), side,
+            clickArea->place(at(toPoint(one.position))));
+    };
+    const auto map = Army::initCityMap(*_info);
+    for (auto& area : map.caList)
+        for (auto* one : area.abList)
+            put(*one, one == area.duke && one->type != 2);
+    for (auto* one : map.barrList)
+        put(*one, false);
+}
+
+void Wow3MapDetailPanel::showPlaces() {
+    auto& war = *Data->worldWar;
+    selfCity->setActive(war.city == _info->id && war.mainCityPos);
+    if (war.mainCityPos) selfCity->node().moveTo(clickArea->place(at(*war.mainCityPos)));
+    bluePoints->destroyChildren();
+    int n = 0;
+    for (auto& ally : allyList)
+        WorldPicture::mark(*bluePoints, "bluePoint" + std::to_string(n++), "bluePoint", 20,
+            clickArea->place(at({ally.x, ally.y})));
+    greenPoints->destroyChildren();
+    showOwn(*greenPoints, *clickArea, fieldList, mapPanel->fortList, 0);
+    const auto* capital = Cache->WowAllianceBuildingInfoList[_info->capital_id];
+    const bool here = mapPanel->tile && mapPanel->tile->city == _info->id;
+    if (here || capital) mapPanel->point(here ? war.selfPos : toPoint(capital->position));
+}
+
+void Wow3MapDetailPanel::showYellowPoint(WorldPos tile) {
+    const Vec2 foot = clickArea->place(at(tile));
+    yellowPoint->node().moveTo(foot + Vec2{0, yellowPoint->node().size.y * .44f});
+}
+
+// --- all of them ---
+
+void Wow3MapPanel::onCreate() {
+    ReturnBtn->onClick = {this, [] { main->worldArmy->wow3MapPanel.leave(); }};
+    goBtn->onClick = {this, &Wow3MapPanel::go};
+    tabBtn.onChange = {this, &Wow3MapPanel::turnTo};
+    mapBg->onClick = {this, [this](Vec2 tile) {
+                          if (const int country = countryAt(tile)) askCountry(country);
+                      }};
+    for (auto* number : {&*xPosTxt, &*yPosTxt}) {
+        number->limit = 4;
+        number->onSubmit = {this, [this](std::string) { showYellowPoint(); }};
+    }
+}
+
+void Wow3MapPanel::onEnable() { ask(); }
+void Wow3MapPanel::onDisable() { fortList.clear(); }
+
+void Wow3MapPanel::ask() {
+    BuildCountryList.clear();
+    fieldList.clear();
+    auto toldWorld = [this](const Message& msg) { onWorld(msg); };
+    auto toldForts = [this, toldWorld](const Message& msg) {
+        Data->worldWarArmy->initFortressBasicInfoList(msg.data());
+        fortList = Data->worldWarArmy->fortressBasicList;
+        Socket->AskNewest(CMD.WorldWar_building, {{"country", 0}}, {this, toldWorld});
+    };
+    auto toldTile = [this, toldForts](const Message& msg) {
+        tile = BaseData::json2info<WorldWarData::TileInfo>(msg.data());
+        Socket->AskNewest(CMD.WorldWar_getFortressList, {}, {this, toldForts});
+    };
+    auto& war = *Data->worldWar;
+    Socket->AskNewest(CMD.WorldWar_tile, {{"x", war.x.get()}, {"y", war.y.get()}}, {this, toldTile});
+}
+
+void Wow3MapPanel::onWorld(const Message& msg) {
+    backCapList = Army::initBuildingInfo(msg.data());
+    if (msg.data().has("field")) fieldList = Army::initBuildingList(msg.data()["field"]);
+    show();
+}
+
+Wow3MapArea* Wow3MapPanel::areaOf(int country) {
+    return country >= 1 && country <= countries ? &areaList[size_t(country - 1)] : nullptr;
+}
+
+void Wow3MapPanel::show() {
+    for (int id = 1; id <= countries; ++id)
+        if (auto* row = Cache->WowCityMapList[id]) areaOf(id)->show(*row, Wow3MapArea::Overview);
+    showMarks();
+    Wow3MapArea* here = areaOf(tile ? tile->city : 0);
+    if (!here) openBig = true; // the sea
+    if (!openBig) return askCountry(here->id());
+    detailPanel->setActive(false);
+    showDefaultYellowPoint();
+    showMainScroll();
+}
+
+void Wow3MapPanel::showMarks() {
+    constexpr float capital = 62;
+    points->destroyChildren();
+    greenPoints->destroyChildren();
+    for (int id = 1; id <= countries; ++id) {
+        const auto* country = Cache->WowCityMapList[id];
+        const auto* city = country ? Cache->WowAllianceBuildingInfoList[country->capital_id] : nullptr;
+        if (!city) continue;
+        WorldPicture::mark(*points, "point" + std::to_string(id),
+            "bigcity0" + std::to_string(std::clamp(backCapList[city->id].state, 0, 2) + 1), capital,
+            mapBg->place(at(toPoint(city->position))));
+    }
+    auto& home = Data->worldWar->mainCityPos;
+    selfCity->setActive(bool(home));
+    if (home) selfCity->node().moveTo(mapBg->place(at(*home)));
+    showOwn(*greenPoints, *mapBg, fieldList, fortList, 1);
+}
+
+void Wow3MapPanel::askCountry(int country) {
+    select = areaOf(country);
+    if (!select || !select->info()) return;
+    Socket->AskNewest(CMD.WorldWar_building, {{"country", country}}, {this, &Wow3MapPanel::onCountry});
+}
+
+void Wow3MapPanel::onCountry(const Message& msg) {
+    const int country = msg.data()["country"].number();
+    if (!select || select->id() != country) return;
+    detailPanel->backCityList = Army::initBuildingInfo(msg.data());
+    detailPanel->allyList = Army::initBuildingList(msg.data()["ally"]);
+    auto [own, fresh] = BuildCountryList.try_emplace(country);
+    if (fresh) {
+        own->second.country = country;
+        std::ranges::copy_if(fieldList, std::back_inserter(own->second.fieldList),
+            [country](auto& field) { return field.country == country; });
+    }
+    detailPanel->fieldList = own->second.fieldList;
+    showAreaInfo();
+}
+
+void Wow3MapPanel::showAreaInfo() {
+    openBig = false;
+    titleTxt->setActive(false);
+    detailPanel->show(*select->info());
+    showDetailScroll(*select->info());
+}
+
+void Wow3MapPanel::closeDetail() {
+    openBig = true;
+    titleTxt->setActive(true);
+    detailPanel->setActive(false);
+    showDefaultYellowPoint();
+    showMainScroll();
+}
+
+// --- the list ---
+
+void Wow3MapPanel::bindRows() {
+    for (auto* row : scrollView->rows())
+        row->itself->onClick = {this, [this, to = row->pos()] { point(to); }};
+    scrollView->Reposition();
+}
+
+void Wow3MapPanel::showMainScroll() {
+    tabBtn.choose(Cities);
+    tabBtn[Barriers].setActive(false);
+    scrollView->removeItems();
+    for (int id = 1; id <= countries; ++id) {
+        const auto* country = Cache->WowCityMapList[id];
+        const auto* city = country ? Cache->WowAllianceBuildingInfoList[country->capital_id] : nullptr;
+        if (city) scrollView->addItem(city, backCapList[city->id], false);
+    }
+    bindRows();
+}
+
+void Wow3MapPanel::showDetailScroll(const wow_city_map& country) {
+    tabBtn.choose(Cities);
+    tabBtn[Barriers].setActive(true);
+    scrollView->removeItems();
+    for (auto& area : Army::initCityMap(country).caList) {
+        for (auto* one : area.abList)
+            scrollView->addItem(one, detailPanel->backCityList[one->id], one == area.duke && one->type != 2);
+        const wow_alliance_building_info* none = nullptr;
+        if (area.abList.size() % 2) scrollView->addItem(none, BuildingInfo(), false);
+    }
+    bindRows();
+}
+
+void Wow3MapPanel::showBarrierScroll(const wow_city_map& country) {
+    scrollView->removeItems();
+    for (auto* one : Army::initCityMap(country).barrList)
+        scrollView->addItem(one, detailPanel->backCityList[one->id], false);
+    bindRows();
+}
+
+void Wow3MapPanel::showFortScroll() {
+    scrollView->removeItems();
+    for (auto& fortress : fortList)
+        scrollView->addItem(fortress);
+    bindRows();
+}
+
+void Wow3MapPanel::turnTo(int tab) {
+    const bool near = detailPanel->isActive();
+    if (tab == Fortresses) return showFortScroll();
+    if (tab == Barriers && near) return showBarrierScroll(*detailPanel->info());
+    if (tab == Cities) near ? showDetailScroll(*detailPanel->info()) : showMainScroll();
+}
+
+// --- a place ---
+
+void Wow3MapPanel::point(WorldPos to) {
+    xPosTxt->set(std::to_string(to.x));
+    yPosTxt->set(std::to_string(to.y));
+    showYellowPoint();
+}
+
+void Wow3MapPanel::showDefaultYellowPoint() { point(Data->worldWar->selfPos); }
+
+void Wow3MapPanel::showYellowPoint() {
+    auto mend = [](Input& number) {
+        constexpr int last = 1000;
+        const int value = std::clamp(ToolKit::str2Int(number.text()), 0, last);
+        number.set(std::to_string(value));
+        return value;
+    };
+    const WorldPos to{mend(*xPosTxt), mend(*yPosTxt)};
+    if (detailPanel->isActive()) return detailPanel->showYellowPoint(to);
+    yellowPoint->setActive(true);
+    yellowPoint->node().moveTo(mapBg->place(at(to)) + Vec2{0, yellowPoint->node().size.y * .44f});
+}
+
+void Wow3MapPanel::go() {
+    showYellowPoint(); // a number that was typed and not confirmed counts
+    main->worldMap->showWorldWarPos(ToolKit::str2Int(xPosTxt->text()), ToolKit::str2Int(yPosTxt->text()));
+}

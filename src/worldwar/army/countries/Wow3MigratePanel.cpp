@@ -1,0 +1,47 @@
+#include "worldwar/army/countries/Wow3MigratePanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarData.h"
+
+static constexpr int day = 86400;
+
+void Wow3MigrateTransferPanel::onCreate() {
+    for (auto* no : {&*noBtn, &*closeBtn})
+        no->onClick = {this, [this] { setActive(false); }};
+    OrangeBtn->onClick = {this, [this] { panel_->confirm(); }};
+}
+
+void Wow3MigratePanel::onCreate() {
+    descTxt[5].set("   " + tr("Wow3MigratePanel.descTxt6"));
+    okBtn->onClick = {this, [this] {
+                          transfer->txt1->set(tr("Wow3MigratePanel.txt1", Cache->number("wow_immigrant_cd") / day));
+                          transfer->setActive(true);
+                      }};
+}
+
+void Wow3MigratePanel::onInfo(const Message& msg) {
+    field_num = msg.data()["field_num"].number();
+    alliance = msg.data()["alliance"].text();
+    transfer->UIInput->set("");
+    const std::string ink = "[c92828]";
+    const auto* country = Cache->WowCityMapList[Data->worldWar->city];
+    nameTxt->set(ink + plain(Data->role->role_name.get()));
+    countryTxt->set(ink + (country ? country->name : ""));
+    areaTxt->set(ink + std::to_string(field_num));
+    allianceTxt->set(alliance.empty() ? tr("Wow3MigratePanel.allianceTxt") : ink + plain(alliance));
+}
+
+void Wow3MigratePanel::confirm() {
+    if (transfer->UIInput->text() != tr("Wow3MigratePanel.inputTxt"))
+        return Tip->show(tr("Wow3MigratePanel.orangeBtn.Tip"));
+    transfer->setActive(false);
+    setActive(false);
+    close();
+    main->worldMap->showWorldWarPanel();
+    Socket->Ask(CMD.WorldWar_migrate);
+}
