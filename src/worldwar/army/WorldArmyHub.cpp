@@ -1,9 +1,13 @@
 #include "worldwar/army/WorldArmyHub.h"
 #include "core/models/DataManager.h"
 #include "core/panels/PanelList.h"
+#include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
 #include "hub/IndexMain.h"
+#include "worldwar/army/countries/Wow3BornPanel.h"
+#include "worldwar/army/countries/Wow3MapPanel.h"
+#include "worldwar/army/countries/Wow3MigratePanel.h"
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -31,6 +35,9 @@ void WorldArmyHub::showWow3BattlePanel(const WorldWarData::TileInfo& tile, const
     wow3BattlePanel.showOver();
 }
 
+void WorldArmyHub::showWow3MapPanel() { wow3MapPanel.show(); }
+void WorldArmyHub::showWow3BornPanel() { wow3BornPanel.show(); }
+
 void WorldArmyHub::panels(PanelList& all) {
     all.add("Wow3MainPanel", [this] { showWow3MainPanel(); }).after(2);
     auto troop = [&](const char* name, const char* card) {
@@ -56,4 +63,20 @@ void WorldArmyHub::panels(PanelList& all) {
     march(".attack", {434, 835}, ::March::Attack, 1);
     march(".farm", {434, 840}, ::March::Farm, 1);
     march(".moveIn", {435, 841}, ::March::MoveIn, 3);
+    all.add("Wow3BornPanel", [this] { showWow3BornPanel(); }).after(1.5f);
+    auto overview = [&](const char* name, bool whole) { // of a player who looks at the own city
+        all.add(name,
+               [this, whole] {
+                   main->worldMap->showWorldWarPanel();
+                   ToolKit::delayCall(1, {this, [this, whole] {
+                                              showWow3MapPanel();
+                                              wow3MapPanel->openBig = whole;
+                                          }});
+               })
+            .after(2.5f);
+    };
+    overview("Wow3MapPanel", true);
+    overview("Wow3MapPanel.country", false);
+    all.made<Wow3MigratePanel>("Wow3MigratePanel");
+    all.made<Wow3MigratePanel>("Wow3MigratePanel.sure").press("okBtn");
 }

@@ -5,7 +5,9 @@
 #include "worldwar/map/WorldWarData.h"
 
 class Wow3BattlePanel;
+class Wow3BornPanel;
 class Wow3MainPanel;
+class Wow3MapPanel;
 struct wow_personal_building_info;
 
 class WorldArmyHub : public HubPart {
@@ -17,8 +19,8 @@ public:
     PanelSlot<> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
     PanelSlot<> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3ReportPanel{this, {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3BornPanel{this, {.name = "Wow3BornPanel"}};                    // chooses a country
+    PanelSlot<Wow3MapPanel> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel", .resident = true}};
+    PanelSlot<Wow3BornPanel> wow3BornPanel{this, {.name = "Wow3BornPanel"}};       // chooses a country
     PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
     PanelSlot<> wow3FortPanel{this, {.name = "Wow3FortPanel"}};
     PanelSlot<> wow3FortressPanel{this, {.name = "Wow3FortressPanel"}}; // builds one, or makes it higher
@@ -32,8 +34,8 @@ public:
     void skip2Wow3SciencePanel(int /*tab*/, int /*id*/) { wow3SciencePanel.show(); }
     void showWow3RolePanel() { wow3RolePanel.show(); }
     void showWow3ReportPanel() { wow3ReportPanel.show(); }
-    void showWow3MapPanel() { wow3MapPanel.show(); }
-    void showWow3BornPanel() { wow3BornPanel.show(); }
+    void showWow3MapPanel();
+    void showWow3BornPanel();
     // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
     void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, int march);
     void showWow3FortPanel() { wow3FortPanel.showOver(); } // Data->worldWarArmy->fort

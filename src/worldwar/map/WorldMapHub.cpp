@@ -37,7 +37,7 @@ void WorldMapHub::closeOthers() { // all that is reached from the map
     for (const HubPart* part : std::initializer_list<const HubPart*>{main->worldArmy, main->worldEconomy,
              main->worldRunes, main->worldSociety})
         for (auto* slot : part->slots())
-            slot->close();
+            slot->info.resident ? slot->hide() : slot->close();
 }
 
 void WorldMapHub::closeTop() {
