@@ -140,7 +140,6 @@ void WelfareHub::joinGifts(HubRows& hub) {
         .name = "ActivePanel",
         .waits = {role.act_active},
         .clears = {role.act_active},
-        .asks = CMD.ActActive_getinfo,
     });
     hub.menu({
         .name = "ColorDiamonWelfarePanel",

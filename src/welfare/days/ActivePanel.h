@@ -12,7 +12,7 @@ public:
 private:
     void show();
     Replies replies{this, {
-                              {CMD.ActActive_getinfo, {this, [this](const Message& msg) { onInfo(msg); }}},
+                              {CMD.ActActive_getinfo, {this, &ActivePanel::onInfo}, Replies::State},
                               {CMD.ActActive_reward, {this, [this](const Message& msg) { onReward(msg); }}},
                           }};
     void onInfo(const Message& msg);
