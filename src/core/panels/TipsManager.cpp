@@ -39,36 +39,66 @@ void TipsManager::thinOut() { // nobody reads hundreds of them: what is said aga
 
 // Beside what the player reads: the words of whoever speaks, and the texts and buttons of a window. All that lies
 // behind something which takes every tap is not being read.
-float TipsManager::findRoom(Vec2 size) const {
-    constexpr float lowest = -360, highest = 400, step = 20,
-                    pull = 6; // pull: so much covered is one unit of the way worth
-    const Vec2 whole = process().canvasSize();
+static std::vector<Reading> whatIsRead(const Node& toasts) {
+    Process& process = toasts.process();
+    const Vec2 whole = process.canvasSize();
     std::vector<Reading> read;
     auto coversAll = [&](const Node& page) {
         return std::ranges::any_of(page.children(), [&](auto& child) {
             return child->active() && child->touchArea() && child->size.x >= whole.x && child->size.y >= whole.y;
         });
     };
-    process().arrange(); // which asks for the pages, too
-    const std::vector<Node*> pages = process().pages();
+    process.arrange(); // which asks for the pages, too
+    const std::vector<Node*> pages = process.pages();
     for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
         const Node* page = *it;
-        if (page == &node() || !page->live() || page->alpha == 0) continue;
+        if (page == &toasts || !page->live() || page->alpha == 0) continue;
         std::ranges::copy(readingOf(*page), std::back_inserter(read));
         if (coversAll(*page) || page->touchArea()) break;
     }
-    float best = 0, least = coveredBy(read, {}, size);
+    return read;
+}
+
+static float lossAt(float y, Vec2 size, const std::vector<Reading>& read) {
+    constexpr float pull = 6; // so much covered is one unit of the way worth
+    return coveredBy(read, {0, y}, size) + pull * std::abs(y);
+}
+
+static float roomFor(Vec2 size, const std::vector<Reading>& read) {
+    constexpr float lowest = -360, highest = 400, step = 20;
+    float best = 0, least = lossAt(0, size, read);
     for (float far = step; far <= highest; far += step)
         for (float y : {far, -far})
-            if (float loss = coveredBy(read, {0, y}, size) + pull * far; y >= lowest && loss < least) {
+            if (float loss = lossAt(y, size, read); y >= lowest && loss < least) {
                 least = loss;
                 best = y;
             }
     return best;
 }
 
+float TipsManager::findRoom(Vec2 size) const { return roomFor(size, whatIsRead(node())); }
+
+// Those that have risen make room together for a window or words that have come since.
+static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
+    float wide = 0, above = -1000, below = 1000;
+    for (auto& t : toasts) {
+        if (!t) continue;
+        const Vec2 size = t->node().size;
+        wide = std::max(wide, size.x);
+        above = std::max(above, t->y + size.y / 2);
+        below = std::min(below, t->y - size.y / 2);
+    }
+    if (above < below) return;
+    const Vec2 size{wide, above - below};
+    const float middle = (above + below) / 2, much = size.x * size.y / 2;
+    const auto read = whatIsRead(*panel.parent());
+    const float room = roomFor(size, read), now = panel.rest().y + middle;
+    if (lossAt(now, size, read) > lossAt(room, size, read) + much)
+        panel.process().move(panel, Motion::Place, Vec2{0, room - middle}, .2f);
+}
+
 void TipsManager::beginMovie() {
-    if (showList.empty()) return;
+    if (showList.empty()) return giveWay(*panel, list);
     const bool first = list.empty();
     Tips& tip = tip_.make(*panel);
     tip.showTime = process().real();
@@ -84,10 +114,10 @@ void TipsManager::beginMovie() {
     float wide = std::min(widest, l.measure().x + 48), line = l.measure(wide - 2 * rim).y; // or lines
     n.size = {wide, line > lineHeight ? line + 2 * rim : lineHeight};
     l.node().size = n.size;
-    if (first) panel->moveTo({0, findRoom(n.size)});
     tip.y = (lineHeight - n.size.y) / 2; // hangs down, so that all rise to one line
     n.moveTo({0, tip.y});
     moveList(n.size.y + gap);
+    if (first) panel->moveTo({0, findRoom(n.size) - tip.y}); // from where it rises
     n.scale = {.75f, .75f};
     process().move(n, Motion::Scale, Vec2{1, 1}, .15f, 0,
         {&tip, [this, &tip] {

@@ -105,12 +105,19 @@ TEST_F(Pieces, LongToastsHaveRoomForAllTheirLines) {
 
 TEST_F(Pieces, ToastsLieBesideWhatIsRead) {
     shop.node().page = true; // as in the game
+    shop.node().dress.hint = "free";
     Node& words = shop.node().child("words");
     words.dress.hint = "free";
+    words.dress.look = "sign";
     words.size = {500, 90};
     words.add<Label>().set("念念不忘");
     shop.Tip->show("a");
-    EXPECT_GT(std::abs(client.at("TipsManager/panel").pos().y), 30);
+    client.step(1);
+    const Node& toast = *client.at("TipsManager/panel").children().front();
+    EXPECT_GT(std::abs(toast.onCanvas().y), 30);
+    words.moveTo(toast.onCanvas());
+    client.step(.5);
+    EXPECT_GT(std::abs(toast.onCanvas().y - words.onCanvas().y), 30) << "words that come later are read, too";
 }
 
 TEST_F(Pieces, CountdownsFollowTheServersClock) {
