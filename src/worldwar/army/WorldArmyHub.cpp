@@ -1,5 +1,6 @@
 #include "worldwar/army/WorldArmyHub.h"
 #include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
 #include "core/panels/PanelList.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
@@ -52,7 +53,8 @@ void WorldArmyHub::panels(PanelList& all) {
     auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
         auto open = [this, to, kind] {
             main->worldMap->showWorldWarPos(to.x, to.y);
-            WorldWarData::TileInfo tile{.type = TILE_LAND, .x = to.x, .y = to.y};
+            WorldWarData::TileInfo tile{.type = TILE_LAND, .x = to.x, .y = to.y, .uid = Data->role->uid};
+            if (kind == ::March::MoveIn) tile.type = TILE_FORTRESS;
             const int terrain = main->worldMap->worldWarPanel->map->searchMap(to);
             showWow3BattlePanel(tile, Cache->WowPersonalBuildingInfoList[terrain], int(kind));
         };

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "data/CacheData.h"
 #include "data/HeroConstants.h"
+#include "engine/Process.h"
 #include "heroes/HeroData.h"
 
 using Army = WorldWarArmyData;
@@ -70,6 +71,7 @@ void countTroops() {
     for (auto& troop : army.troop->troopList) {
         troop.power = troop.speed = troop.num = troop.max = 0;
         bool conscripts = false, led = false;
+        int any = 0;
         for (auto& [pid, hero] : army.troop->heroList) {
             if (hero.troopid != troop.id) continue;
             troop.power += hero.power;
@@ -78,13 +80,15 @@ void countTroops() {
             if (hero.speed && (!troop.speed || hero.speed < troop.speed)) troop.speed = hero.speed; // the slowest
             conscripts |= hero.conscript != 0;
             led |= pid == troop.leader;
+            any = pid;
         }
         if (conscripts)
             troop.state = 1;
         else if (troop.state == 1)
             troop.state = 0;
-        if (led || !army.con || army.con->troopid != troop.id) continue;
-        const TroopPlaces places = placesOf(*army.con);
+        if (led) continue;
+        const bool shown = army.con && army.con->troopid == troop.id; // else nobody has told who stands in front
+        const TroopPlaces places = shown ? placesOf(*army.con) : TroopPlaces{any};
         auto first = std::ranges::find_if(places, [](int pid) { return pid != 0; });
         troop.leader = first == places.end() ? 0 : *first;
     }
@@ -123,7 +127,8 @@ void Wow3ArmyItem::show(int pid) {
     }
     constexpr float few = .34f, many = .8f;
     const float full = entry.max > 0 ? float(entry.num) / float(entry.max) : 0;
-    showSoldiers(!index || !entry.num ? 0 : full < few ? 1 : full < many ? 2 : Rows);
+    showSoldiers(!index || marches || !entry.num ? 0 : full < few ? 1 : full < many ? 2 : Rows);
+    if (marches) ring->set(index == 1 ? "troopStand1" : "troopStand0");
 }
 
 void Wow3ArmyItem::showLock(int troop, int pos) {
@@ -133,6 +138,8 @@ void Wow3ArmyItem::showLock(int troop, int pos) {
     heroNameTxt->set(tr("Wow3ArmyItem.heroNameTxt"));
     lockTxt->setActive(true);
     lockTxt->set(tr("Wow3ArmyItem.lockTxt", troop, pos));
+    ring->setActive(marches);
+    if (marches) ring->set("troopStand2");
 }
 
 void Wow3ArmyItem::showSoldiers(int rows) {
@@ -179,11 +186,8 @@ void Wow3MainItem::show(const Army::NewTroopInfo& troop) {
     black->setActive(isLock);
     blackTxt->set(tr("Wow3MainItem.blackTxt", troop.id));
     numberTxt->set(std::to_string(troop.id));
-    const bool here = leader && troop.state < 2; // who is away has left an empty place
-    square->set("troopSquare" + std::to_string(troop.state > 1 ? 2 : 0));
     avatar->setActive(bool(leader));
     if (leader) avatar->show(leader->mod);
-    avatar->node().alpha = here ? 1 : .4f;
     heroNameTxt->set(leader ? HeroConstants::getHeroName(*leader) : "");
     stateTxt->set(troopState(troop));
     speedTxt->set(std::to_string(troop.speed));
@@ -191,8 +195,47 @@ void Wow3MainItem::show(const Army::NewTroopInfo& troop) {
     troopTxt->set(tr("Wow3ArmyPanel.troopsTxt") + " " + std::to_string(troop.num));
 }
 
-void Wow3MainItem::showLock() {
+void Wow3MainItem::showLock(int troop) {
     isLock = true;
-    show({});
+    show({.id = troop});
     numberTxt->set("");
+    isLock = false;
+}
+
+void Wow3CityItem::showLock(int troop) {
+    show({});
+    Wow3MainItem::showLock(troop);
+    square->set("troopSquare3");
+}
+
+void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
+    Wow3MainItem::show(troop);
+    enum { Conscripts = 1, Away = 2 };
+    const bool away = troop.state >= Away;
+    square->set(away ? "troopSquare2" : "troopSquare0");
+    avatar->setActive(avatar->isActive() && !away);
+    fortress->setActive(troop.place);
+    std::vector<std::string> models;
+    int heroes = 0;
+    for (auto& [pid, hero] : Data->worldWarArmy->troop->heroList) {
+        if (hero.troopid != troop.id) continue;
+        ++heroes;
+        const HeroPtr who = pid == troop.leader ? nullptr : Data->hero->getHeroInfo(pid);
+        if (who) models.push_back(who->mod);
+    }
+    for (size_t i = 0; i < mates.size(); ++i) {
+        mates[i].setActive(!away && !troop.place && i < models.size());
+        if (i < models.size()) mates[i].show(models[i]);
+    }
+    wanted->setActive(!away && !troop.place && heroes < troop.posmax);
+    for (size_t i = 0; i < recruits.size(); ++i) { // they run up from the gate, again and again
+        recruits[i].setActive(troop.state == Conscripts);
+        if (troop.state != Conscripts || !recruits[i].model.empty()) continue;
+        recruits[i].show("troop_recruit_" + std::to_string(i + 1));
+        recruits[i].play("walk");
+        constexpr float seconds = 2.4f;
+        const float late = .5f * float(i);
+        process().tween(recruits[i].node(), Motion::Shift, Vec2{64, 40}, Vec2{}, seconds, late).looping(Play::Loop);
+        process().tween(recruits[i].node(), Motion::Alpha, 1, .2f, seconds, late).with(Ease::In).looping(Play::Loop);
+    }
 }

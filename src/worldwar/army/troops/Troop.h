@@ -35,6 +35,7 @@ public:
     Field<CountdownLabel> recruitSign{this, "recruitSign", Hidden};
     Field<Label> inTroopSign{this, "inTroopSign", Hidden};
     Handler<Wow3ArmyItem&, Node&> onPull; // from a free place to a hero, who shall come
+    bool marches = false;                 // who sets out stands on a stage, without the soldiers
     WorldWarArmyData::NewTroopHeroInfo entry;
 
     void show(int pid); // 0: nobody
@@ -72,5 +73,14 @@ public:
     Field<Label> blackTxt{this, "black/blackTxt"};
     bool isLock = false;
     void show(const WorldWarArmyData::NewTroopInfo& troop);
-    void showLock();
+    void showLock(int troop); // which one would be here
+};
+
+// The same as it is seen in the city: all its heroes, what they wait for, and the footprints of those who have left.
+class Wow3CityItem : public Wow3MainItem {
+public:
+    Fields<Animation> mates{this, "mate#", 4, Hidden}, recruits{this, "recruit#", 3, Hidden};
+    Field<Sprite> fortress{this, "fortress", Hidden}, wanted{this, "wanted", Hidden};
+    void show(const WorldWarArmyData::NewTroopInfo& troop);
+    void showLock(int troop);
 };

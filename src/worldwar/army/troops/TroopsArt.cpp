@@ -88,15 +88,43 @@ void castle(const Pen& p, Luck& next) { // on y 0, the gate in the middle
     p.stroke({{-30, 50}, {30, 50}}, 2.4f, Paint(0x7a5030u));
 }
 
+void barn(const Pen& p) { // 112 wide, with sacks and logs before it
+    const Paint thatch(0xdba24au), beam(0xfff0dcu);
+    p.fill(box({-36, 0}, {30, 38}), {0xc0604au, 1, .6f, 12});
+    for (float x = -30; x < 28; x += 9)
+        p.stroke({{x, 2}, {x, 36}}, 1, dark.with(.2f));
+    p.fill({{-42, 36}, {-30, 62}, {24, 62}, {36, 36}}, {thatch, 1, .8f, 10});
+    for (int i = 0; i < 30; ++i) {
+        const float along = float(i % 10) / 9, row = float(i / 10);
+        p.stroke({{-37 + 66 * along - row, 39 + 8 * row}, {-35 + 64 * along, 46 + 8 * row}}, 1.1f,
+            i % 2 ? Paint(0xffe08au, .8f) : Paint(0x9a6428u, .6f));
+    }
+    p.fill(box({-16, 0}, {10, 27}), {0x7a3c34u, 1, .4f});
+    p.stroke({{-15, 1}, {9, 26}}, 2.2f, beam);
+    p.stroke({{-15, 26}, {9, 1}}, 2.2f, beam);
+    p.stroke({{-16, 27}, {10, 27}}, 2.4f, beam);
+    window(p, {20, 19}, 4.4f, 5.4f);
+    window(p, {-27, 19}, 4.4f, 5.4f);
+    for (auto [x, y, r] : {std::tuple{38.f, 8.f, 9.f}, {50.f, 6.f, 8.f}, {44.f, 18.f, 8.f}})
+        p.fill(curve({{x - r, y - r * .8f}, {x - r * 1.05f, y}, {x - r * .35f, y + r * .8f},
+                   {x - r * .2f, y + r * 1.15f}, {x + r * .3f, y + r * 1.1f}, {x + r * .3f, y + r * .8f},
+                   {x + r * 1.05f, y}, {x + r, y - r * .8f}}),
+            {0xe6cc98u, .9f, .8f, 6});
+    for (Vec2 at : {Vec2{-50, 5}, Vec2{-42, 5}, Vec2{-46, 12}}) {
+        p.fill(oval(at, 5, 5), {0xb57a48u, .9f, .6f, 3});
+        p.fill(oval(at, 2.4f, 2.4f), {0xf0d0a0u, 0, 0});
+    }
+}
+
 void yard(const Thing& t) {
     const Pen& p = t.pen;
-    constexpr float wall = Y(332), foot = -700;
+    constexpr float wall = Y(336), foot = -700;
     p.area(box(p.low(), p.high()), Paint(0x3d5cb4u), Paint(0xffd2a0u), wall, Y(0));
     p.glow({0, Y(170)}, 380, Paint(0xffe0a0u, .9f));
     p.beams({0, Y(170)}, 560, 26, Paint(0xfff2c8u, .3f));
     p.glow({0, Y(164)}, 150, Paint(0xfffbe8u));
-    kit::hills(p, Y(262), 52, 3, 0x93a4dcu, 0xc8b4ccu);
-    kit::hills(p, Y(290), 36, 8, 0x7a9cc0u, 0xc0b8c0u);
+    kit::hills(p, Y(226), 86, 5, 0x93a4dcu, 0xc8b4ccu);
+    kit::hills(p, Y(262), 60, 12, 0x7a9cc0u, 0xc0b8c0u);
     // flagstones, larger towards the eye
     p.area(box({p.low().x, std::min(foot, p.low().y)}, {p.high().x, wall + 6}), Paint(0xf0cfa4u), Paint(0x9488b4u),
         Y(1000), wall);
@@ -118,8 +146,10 @@ void yard(const Thing& t) {
     // the way to the gate
     p.area({{-28, wall}, {28, wall}, {130, foot}, {-130, foot}}, Paint(0xfff4d8u, .6f), Paint(0xe8d0d8u, .12f), -500,
         wall);
-    constexpr float size = .78f;
+    constexpr float size = .72f;
     castle(p.moved({0, wall}, 0, {size, size}), next);
+    barn(p.moved({-232, wall - 8}, 0, {1.15f, 1.15f}));
+    kit::thing(t, p.moved({236, wall - 8}), "forge", {0, 0}, 1.1f, 0x6a6a94u);
     p.moved({0, wall - 2}, 0, {1, .07f}).glow({0, 0}, 380, Paint(0x3a2a50u, .7f));
     for (float side : {-1.f, 1.f})
         p.moved({side * 330, Y(800)}, 0, {.42f, 1.3f}).glow({0, 0}, 300, Paint(0x2a2450u, .5f));
@@ -146,6 +176,20 @@ void square(const Thing& t) { // 0 there, 2 away, 3 closed
         const Paint ink(0x4a3a66u, .6f - .3f * far);
         q.fill(oval({0, 0}, 2.6f, 1.5f), {ink, 0, 0});
         q.fill(oval({-3.6f, 0}, 1.2f, 1.1f), {ink, 0, 0});
+    }
+}
+
+void chain(const Thing& t) { // before a closed place
+    const Pen& p = t.pen;
+    const float w = t.half.x - 12;
+    for (float side : {-1.f, 1.f}) {
+        p.fill(box({side * w - 5, -22}, {side * w + 5, 24}), {0x8a6a4cu, 1.2f, .8f, 5});
+        p.fill(oval({side * w, 27}, 6.5f, 6.5f), {gold, 1.2f, .9f});
+    }
+    constexpr int links = 16;
+    for (int i = 0; i <= links; ++i) {
+        const float x = -1 + 2 * float(i) / links;
+        p.fill(oval({x * (w - 8), 2 + 14 * x * x}, 6, i % 2 ? 2.4f : 4.4f), {0xb8bcd4u, 1, .8f, 3});
     }
 }
 
@@ -242,14 +286,7 @@ void country(const Thing& t) {
         auto line = [](float k) { return std::abs(k - 2 * std::round((k - 1) / 2) - 1); };
         const float grid = std::max(kit::smooth(.022f, .008f, line(tile.x + tile.y)),
             kit::smooth(.022f, .008f, line(tile.x - tile.y)));
-        c = mix(c, Paint(0x2c5f62u), grid * .34f);
-        // all but the way and its ends lies in dusk
-        const Vec2 goal = at - aim, city = at - home;
-        const float away = std::min(
-            {fromWay(at) - 16, std::hypot(goal.x * .84f, goal.y * 1.1f) - 62, std::hypot(city.x * .7f, city.y) - 92});
-        const float dim = .5f * kit::smooth(0, 190, away) + kit::smooth(Y(560), Y(700), at.y) * .26f +
-                          kit::smooth(230, 400, std::abs(at.x)) * .1f + kit::smooth(Y(130), Y(0), at.y) * .22f;
-        return mix(c, mix(Paint(0x2c3590u), Paint(0x171a4cu), kit::smooth(Y(0), Y(640), at.y)), std::min(.9f, dim));
+        return mix(c, Paint(0x2c5f62u), grid * .34f);
     };
     p.area(box(p.low(), p.high()), ground);
     Luck next{5};
@@ -257,6 +294,17 @@ void country(const Thing& t) {
         const Vec2 at{next(-320, 320), Y(next(40, 700))};
         kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
     }
+    auto area = [&](float x, float y, Paint c) { // a tile that somebody holds; steps from the goal
+        const Vec2 at{aim.x + x * 75, aim.y - y * 51.5f};
+        const Path tile{at + Vec2{-75, 0}, at + Vec2{0, 51.5f}, at + Vec2{75, 0}, at + Vec2{0, -51.5f}};
+        p.fill(tile, {c.with(.3f), 0, 0});
+        p.fill(tile, {c.with(.8f), 0, 0},
+            {at + Vec2{-71, 0}, at + Vec2{0, 48.6f}, at + Vec2{71, 0}, at + Vec2{0, -48.6f}});
+    };
+    for (Vec2 own : {Vec2{-3, 5}, Vec2{-2, 4}, Vec2{-4, 4}, Vec2{-3, 3}, Vec2{-5, 3}})
+        area(own.x, own.y, 0x74e85au);
+    for (Vec2 other : {Vec2{1, -1}, Vec2{2, 0}, Vec2{2, -2}})
+        area(other.x, other.y, 0xf0605au);
     struct Item {
         const char* kind;
         float x, y, big; // steps from the goal: to the right, down
@@ -275,23 +323,32 @@ void country(const Thing& t) {
         thing.number = 3;
         thing.seed = unsigned(one.x * 31 + one.y * 7 + 99);
         kindOf(one.kind)->draw(thing);
-        const float dim = .4f * kit::smooth(0, 190, fromWay(at) - 30);
-        q.moved({0, 8}, 0, {1, .8f}).glow({0, 0}, 92, Paint(0x232a74u, dim * 1.6f));
     }
+    auto dusk = [](Vec2 at) { // all but the way and its ends steps back
+        const Vec2 goal = at - aim, city = at - home;
+        const float away = std::min(
+            {fromWay(at) - 16, std::hypot(goal.x * .84f, goal.y * 1.1f) - 62, std::hypot(city.x * .7f, city.y) - 92});
+        const float dim = .5f * kit::smooth(0, 190, away) + kit::smooth(Y(560), Y(700), at.y) * .26f +
+                          kit::smooth(230, 400, std::abs(at.x)) * .1f + kit::smooth(Y(130), Y(0), at.y) * .22f;
+        return mix(Paint(0x2c3590u), Paint(0x171a4cu), kit::smooth(Y(0), Y(640), at.y)).with(std::min(.9f, dim));
+    };
+    p.area(box(p.low(), p.high()), dusk);
     p.moved(aim, 0, {1, .68f}).glow({0, 0}, 190, Paint(0xffc860u, .5f));
-    // the way: its marks grow towards the goal
-    const Vec2 from = home + Vec2{36, 22}, to = aim + Vec2{-46, -34}, way = to - from;
-    const float turn = std::atan2(way.y, way.x) * 57.29578f - 90;
+    const Vec2 from = home + Vec2{36, 22}, to = aim + Vec2{-46, -34}; // light under the marks of the way
     for (int i = 0; i < 12; ++i)
         p.fill(limb(from, to, 26 - 1.9f * float(i), 34 - 2.4f * float(i)),
             {mix(Paint(0xff9a30u), Paint(0xfff2b0u), float(i) / 11).with(.075f), 0, 0});
-    constexpr int marks = 9;
-    for (int i = 0; i < marks; ++i) {
-        const float k = (float(i) + .5f) / marks, size = .4f + .34f * k;
-        p.moved(from + way * k, turn, {size, size})
-            .fill({{-30, -28}, {0, 2}, {30, -28}, {30, 2}, {0, 34}, {-30, 2}},
-                {mix(Paint(0xffa52cu), Paint(0xfff0a0u), k), 1, .7f, 8});
-    }
+    kit::cloud(p, {308, Y(600)}, 210, 0xc8b8e0u);
+    kit::cloud(p, {-316, Y(626)}, 150, 0xb8acdcu);
+    kit::cloud(p, {-250, Y(0)}, 230, 0xa8a4dcu);
+    kit::cloud(p, {260, Y(-4)}, 210, 0xa8a4dcu);
+}
+
+void mark(const Thing& t) { // of the way, the golden the nearer to the goal
+    const float near = float(std::clamp(t.number, 0, 9)) / 9;
+    t.pen.moved({0, 0}, 0, {1.3f, 1.3f})
+        .fill({{-30, -28}, {0, 2}, {30, -28}, {30, 2}, {0, 34}, {-30, 2}},
+            {mix(Paint(0xffa52cu), Paint(0xfff0a0u), near), 1.6f, .7f, 8});
 }
 
 void raised(const Thing& t) { // the goal rises out of the land
@@ -400,11 +457,13 @@ constexpr Kind things[] = {
     {"troopChosen", chosen, Kind::Layer},
     {"troopYard", yard, Kind::Whole},
     {"troopSquare", square, Kind::Layer},
+    {"troopChain", chain, Kind::Layer},
     {"troopCarpet", carpet, Kind::Layer},
     {"troopPlate", plate, Kind::Layer},
     {"troopStandard", standard, Kind::Layer},
     {"troopWanted", wanted},
     {"troopCountry", country, Kind::Whole},
+    {"troopMark", mark},
     {"troopGoal", raised, Kind::Round},
     {"troopStage", stage, Kind::Layer},
     {"troopStand", stand},

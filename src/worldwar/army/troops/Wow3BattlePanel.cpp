@@ -7,14 +7,20 @@
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "heroes/HeroData.h"
+#include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/army/troops/March.h"
 #include "worldwar/map/Terrain.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
 
 using Army = WorldWarArmyData;
 
 static std::string number(March march) { return std::to_string(int(march)); }
+static bool fights(March march) {
+    return march == March::Attack || march == March::AttackFree || march == March::AttackOwned;
+}
 static std::string whole(float value) { return std::to_string(std::lround(value)); }
 
 // --- the shelf ---
@@ -105,6 +111,11 @@ void Wow3BattlePanel::showTroops() {
     itemScrollView->Reposition();
 }
 
+void Wow3BattlePanel::showChosen(int troop) {
+    for (auto* row : itemScrollView->rows())
+        row->selectSign->setActive(troop && row->numberTxt->text() == std::to_string(troop));
+}
+
 void Wow3BattlePanel::ask(int id) {
     auto told = [this](const Message& msg) {
         Data->worldWarArmy->initConscriptInfo(msg.data());
@@ -117,17 +128,28 @@ void Wow3BattlePanel::ask(int id) {
 // --- the march ---
 
 void Wow3BattleEnsurePanel::onCreate() {
+    const Vec2 way = marks[marks.size() - 1].node().rest() - marks[0].node().rest();
+    constexpr float degrees = 57.29578f, upright = 90;
+    for (size_t i = 0; i < marks.size(); ++i) {
+        marks[i].set("troopMark" + std::to_string(i));
+        marks[i].node().turn = std::atan2(way.y, way.x) * degrees - upright;
+    }
+    for (auto& place : Grid->places)
+        place->marches = true;
     closeBtn->onClick = {this, [this] {
                              setActive(false);
+                             battlePanel->showChosen(0);
                              battlePanel->tipTxt->setActive(true);
                          }};
     gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
 }
 
 void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
+    const bool comes = !isActive() || troop_ != troop.id;
     troop_ = troop.id;
     march_ = march;
     setActive(true);
+    battlePanel->showChosen(troop.id);
     battlePanel->tipTxt->setActive(false); // it has been followed
     Grid->show(troop, placesOf(*Data->worldWarArmy->con));
     totals->show(troop);
@@ -142,6 +164,47 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     farmTxt->set(tr("Wow3BattleEnsurePanel.Label10Txt", StringUtil::timeFormat(farmSeconds(troop.num))));
     showWay(troop);
     askOutcome();
+    if (comes) stepUp();
+}
+
+// The stage rises, the heroes jump onto it, the leader last; then the way grows to the goal, and the clock tells.
+void Wow3BattleEnsurePanel::stepUp() {
+    constexpr float rise = .2f, leap = .22f;
+    Moves::Rows rows{{stage, Motion::Shift, Vec2{0, -90}, Vec2{}, rise},
+        {flag, Motion::Shift, Vec2{0, -120}, Vec2{}, rise, .1f, Ease::OutBack}};
+    const size_t many = Grid->places.size();
+    for (size_t i = 0; i < many; ++i) {
+        const float late = .1f + .06f * float(i ? i : many);
+        Node& hero = Grid->places[i].Avatar->node();
+        if (!hero.active()) continue;
+        rows.push_back({hero, Motion::Shift, Vec2{0, 120}, Vec2{}, leap, late, Ease::In});
+        rows.push_back({hero, Motion::Alpha, 0, 1, .08f, late});
+        rows.push_back({hero, Motion::Scale, Vec2{1.14f, .84f}, Vec2{1, 1}, .16f, late + leap, Ease::OutBack});
+    }
+    for (size_t i = 0; i < marks.size(); ++i) {
+        const float size = .5f + .042f * float(i);
+        rows.push_back(
+            {marks[i], Motion::Scale, Vec2{}, Vec2{size, size}, .12f, .24f + .04f * float(i), Ease::OutBack});
+    }
+    constexpr float arrived = .6f;
+    rows.push_back({raised, Motion::Shift, Vec2{0, -14}, Vec2{}, .16f, arrived, Ease::OutBack});
+    rows.push_back({goal, Motion::Shift, Vec2{0, -14}, Vec2{}, .16f, arrived, Ease::OutBack});
+    rows.push_back({deed, Motion::Scale, Vec2{}, Vec2{1, 1}, .2f, arrived, Ease::OutBack});
+    rows.push_back({clock, Motion::Scale, Vec2{}, Vec2{1, 1}, .2f, arrived, Ease::OutBack});
+    rows.push_back({timeTxt, Motion::Scale, Vec2{}, Vec2{1, 1}, .2f, arrived + .06f, Ease::OutBack});
+    moves->play(std::move(rows));
+}
+
+void Wow3BattleEnsurePanel::setOut() {
+    auto* panel = main->worldMap->worldWarPanel.get();
+    const auto* troop = troopOf(troop_);
+    const auto* from = troop ? battlePanel->base(troop->place) : nullptr;
+    auto* gate = panel && from ? panel->map->getFloorTran({from->x, from->y}) : nullptr;
+    if (!gate) return; // nobody sees it
+    std::vector<const Node*> heroes;
+    for (auto& place : Grid->places)
+        if (place->info) heroes.push_back(&place->Avatar->node());
+    offer(panel->node().need<Moves>(), heroes, gate->node(), {});
 }
 
 static std::string pictureOf(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
@@ -165,8 +228,12 @@ void Wow3BattleEnsurePanel::showWay(const Army::NewTroopInfo& troop) {
     homeTxt->set(from && from->id ? plain(from->name) : tr("Wow3BattleCity.titleTxt"));
     aimTxt->set((land ? land->name : "") + "(" + std::to_string(tile.x) + "," + std::to_string(tile.y) + ")");
     const float far = from ? from->dis : 0;
-    distanceTxt->set(
-        tr("Wow3BattleEnsurePanel.distanceTxt", whole(far), whole(far * Cache->real("wow_distance_plus") * 100)));
+    const std::string dearer = whole(far * Cache->real("wow_distance_plus") * 100);
+    distanceTxt->set(fights(march_) ? tr("Wow3BattleEnsurePanel.distanceTxt", whole(far), dearer)
+                                    : tr("Wow3BattleCity.distance", whole(far)));
+    const char* picture = fights(march_) ? "troopPower" : march_ == March::Farm ? "hoarding1x" : "Garrison";
+    deed->set(picture);
+    deedSp->set(picture);
     const char* ratio = march_ == March::MoveIn ? "wow_fortress_speed_multi" : "wow_troop_speed_ratio";
     const int seconds = marchSeconds(far, Cache->real(ratio), troop.speed);
     timeTxt->set(troop.speed > 0 ? StringUtil::timeFormat(seconds, true) : "--:--:--");
@@ -209,6 +276,8 @@ void Wow3BattleEnsurePanel::showOutcome(const Message& msg) {
     const int strength = strengthOf(float(value) / 100);
     const std::string word = strength ? tr("Wow3BattleEnsurePanel.tipTxt." + std::to_string(strength)) : "";
     tip1->setActive(true);
+    verdict->play({{ribbon, Motion::Scale, Vec2{.1f, 1}, Vec2{1, 1}, .18f, 0, Ease::OutBack},
+        {verdictTxt, Motion::Alpha, 0, 1, .12f, .12f}, {tipTxt, Motion::Alpha, 0, 1, .16f, .2f}});
     ribbon->set("troopRibbon" + std::to_string(strength));
     verdictTxt->set(word);
     tipTxt->set(
@@ -242,6 +311,7 @@ void Wow3BattleEnsurePanel::go() {
     const Sent sent =
         Socket->Ask(CMD.WorldWar_attack, {{"x", tile.x}, {"y", tile.y}, {"type", int(march_)}, {"troop", troop_}});
     if (sent != Sent::Sent) return;
+    setOut();
     setActive(false);
     battlePanel->sheet->hideMovie();
 }

@@ -3,6 +3,7 @@
 // that can be known of the march before it begins.
 #pragma once
 #include "core/panels/DynamicScrollView.h"
+#include "core/panels/Moves.h"
 #include "core/session/Replies.h"
 #include "worldwar/army/troops/MapSheet.h"
 #include "worldwar/army/troops/Troop.h"
@@ -25,7 +26,10 @@ public:
 using Wow3BattleCityScrollView = DynamicScrollView<Wow3BattleCity>;
 
 // One of its troops.
-class Wow3BattleItem : public Wow3MainItem {};
+class Wow3BattleItem : public Wow3MainItem {
+public:
+    Field<Sprite> selectSign{this, "selectSign", Hidden};
+};
 using Wow3BattleItemScrollView = DynamicScrollView<Wow3BattleItem>;
 
 class Wow3BattleEnsurePanel : public BaseBehaviour {
@@ -34,8 +38,10 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
 
     // The way
-    Field<Sprite> home{this, "home"}, goal{this, "goal"};
+    Field<Sprite> home{this, "home"}, raised{this, "raised"}, goal{this, "goal"}, deed{this, "deed"};
+    Fields<Sprite> marks{this, "mark#", 9}; // from the gate to the goal
     Field<Label> homeTxt{this, "homeTxt"}, aimTxt{this, "aimTxt"};
+    Field<Sprite> clock{this, "clock"};
     Field<Label> timeTxt{this, "timeTxt"}, distanceTxt{this, "distanceTxt"}, endTimeTxt{this, "endTimeTxt"};
 
     // How it would end; or what farming brings
@@ -47,11 +53,12 @@ public:
     Fields<Label> yields{this, "tip2/yieldTxt#", 7, Hidden};
 
     // Who goes
-    Field<Sprite> flag{this, "flag"};
+    Field<Sprite> stage{this, "stage"}, flag{this, "flag"};
     Field<Label> tNumTxt{this, "tNumTxt"};
     Field<TroopSlots> Grid{this, "Grid"};
     Field<TroopTotals> totals{this, ""};
     Field<Button> gotoBtn{this, "gotoBtn"};
+    Field<Sprite> deedSp{this, "deedSp"}; // on it
     Field<Label> costTxt{this, "costTxt"}, licenceTxt{this, "licenceTxt", Hidden};
 
     void show(const WorldWarArmyData::NewTroopInfo& troop, March march);
@@ -59,12 +66,15 @@ public:
 
 private:
     void showWay(const WorldWarArmyData::NewTroopInfo& troop);
+    void stepUp(); // onto the stage
+    void setOut(); // over the map to the gate of their base
     void askOutcome();
     void showOutcome(const Message& msg);
     void showYield(const Message& msg);
     std::string checkStaminaLicense() const; // what is missing; empty: nothing
     void go();
     Around<Wow3BattlePanel> battlePanel{this};
+    Field<Moves> moves{this, ""}, verdict{this, "tip1"};
     int troop_ = 0;
     March march_ = March::Attack;
 };
@@ -82,6 +92,7 @@ public:
     const wow_personal_building_info* resInfo = nullptr;
     March type = March::Attack;
 
+    void showChosen(int troop);                                   // 0: none
     const WorldWarArmyData::NewTroopFortInfo* base(int id) const; // null: there is none
     void onCreate() override;
     void onEnable() override;

@@ -54,6 +54,9 @@ void Wow3ArmyPanel::show(int troop) {
     chosen_ = 0;
     setActive(true);
     showPanel();
+    if (auto from = std::exchange(from_, {}))
+        for (auto& place : Grid->places)
+            if (place->info) place->comeFrom(*from);
 }
 
 void Wow3ArmyPanel::showPanel() {
@@ -104,6 +107,7 @@ void Wow3ArmyPanel::showButtons(const Army::NewTroopInfo& troop) {
     recruitBtn->node().dress.key = recruits && troop.place ? "Wow3ArmyPanel.recruitTxt.2" : "Wow3ArmyPanel.recruitTxt";
     recruitBtn->node().touch();
     cantRecTxt->setActive(!recruits);
+    prepareTxt->setActive(recruits);
     if (!recruits) cantRecTxt->set(tr("Wow3ArmyPanel.cantRecTxt." + std::to_string(troop.state)));
     const auto& con = Data->worldWarArmy->con;
     accBtn->setActive(!troop.place && troop.state == 1 && con && con->rnum > 0);
@@ -114,22 +118,28 @@ void Wow3ArmyPanel::showOthers() {
     const auto& all = Data->worldWarArmy->troop->troopList;
     const auto here = std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin();
     for (size_t i = 0; i < others.size(); ++i) {
-        Wow3MainItem& item = others[i];
-        item.setActive(i + 1 < all.size());
-        if (i + 1 >= all.size()) continue;
+        Wow3CityItem& item = others[i];
+        if (i + 1 >= all.size()) {
+            item.showLock(int(i) + 2);
+            item.itself->onClick = {};
+            continue;
+        }
         const auto& troop = all[(size_t(here) + i + 1) % all.size()];
         item.show(troop);
-        item.itself->onClick = {this, [this, id = troop.id] { ask(id); }};
+        item.itself->onClick = {this, [this, &item, id = troop.id] { change(item, id); }};
     }
 }
 
-void Wow3ArmyPanel::ask(int troop) { mainPanel->showArmyPanel(troop); }
+void Wow3ArmyPanel::change(const Wow3CityItem& card, int troop) {
+    from_ = card.node().onCanvas();
+    mainPanel->showArmyPanel(troop);
+}
 
 void Wow3ArmyPanel::look(int step) {
     const auto& all = Data->worldWarArmy->troop->troopList;
     const int many = int(all.size());
     const auto here = int(std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin());
-    if (many) ask(all[size_t((here + step + many) % many)].id);
+    if (many) mainPanel->showArmyPanel(all[size_t((here + step + many) % many)].id);
 }
 
 void Wow3ArmyPanel::choose(HeroUpItem& item) {
@@ -174,7 +184,7 @@ void Wow3ArmyPanel::carried(const HeroPtr& hero, HeroUpItem& from, Node& to) {
     if (soldiersOf(hero->pid).conscript) return Tip->show(tr("Wow3ArmyDragItem.tip.1"));
     auto* target = to.get<Wow3ArmyItem>();
     if (!target) {
-        if (from.index && to.get<Wow3ArmyScrollView>()) set(from.index, 0);
+        if (from.index) set(from.index, 0);
         return;
     }
     if (std::string why = refusal(*target); !why.empty()) return Tip->show(why);

@@ -25,7 +25,7 @@ using Wow3ArmyScrollView = LoopScrollView<Wow3BenchItem>;
 
 class Wow3ArmyPanel : public BaseBehaviour {
 public:
-    Fields<Wow3MainItem> others{this, "troop#", 4, Hidden};
+    Fields<Wow3CityItem> others{this, "troop#", 4};
     Field<Label> titleTxt{this, "titleTxt"}, cityTxt{this, "cityTxt"}, stateTxt{this, "stateTxt"};
     Field<TroopSlots> Grid{this, "Grid"};
     Field<TroopTotals> totals{this, ""};
@@ -33,8 +33,8 @@ public:
     Field<Button> recruitBtn{this, "recruitBtn"}, accBtn{this, "accBtn"}, infoBtn{this, "infoBtn"},
         closeBtn{this, "closeBtn"};
     Field<Label> cantRecTxt{this, "cantRecTxt", Hidden}, prepareTxt{this, "prepareTxt"};
+    Field<Drop> bench{this, "listContainer"}, benchRow{this, "scrollView"}; // who is let go there leaves the troop
     Field<Wow3ArmyScrollView> scrollView{this, "scrollView"};
-    Field<Drop> bench{this, "scrollView"};
     Field<Wow3RecTipPanel> tipPanel{this, "tipPanel", Hidden};
 
     void show(int troop); // whose places the model tells
@@ -57,8 +57,8 @@ private:
     void set(int place, int pid); // asks first if soldiers would be lost
     void move(int place, int pid);
     void moved(const Message& msg);
-    void ask(int troop);
     void look(int step);
+    void change(const Wow3CityItem& card, int troop); // both change places
     void recruit();
     void showHero();
     void onConscriptDone(const Message& msg);
@@ -66,9 +66,10 @@ private:
 
     Around<Wow3MainPanel> mainPanel{this};
     int troop_ = 0;
-    TroopPlaces placed_{};    // as it is seen: the model's, with the moves that are still under way
-    std::vector<int> roster_; // the bench, in the order in which it is seen
-    int chosen_ = 0;          // a hero; 0: nobody
+    TroopPlaces placed_{};     // as it is seen: the model's, with the moves that are still under way
+    std::vector<int> roster_;  // the bench, in the order in which it is seen
+    int chosen_ = 0;           // a hero; 0: nobody
+    std::optional<Vec2> from_; // on the canvas: the troop that comes was there
     HeroMoves moves_{this, CMD.WorldWar_sethero, {this, &Wow3ArmyPanel::moved}, {this, &Wow3ArmyPanel::showPanel}};
     Replies replies{this, {
                               {CMD.WorldWar_conscriptdone, {this, &Wow3ArmyPanel::onConscriptDone}},
