@@ -106,14 +106,17 @@ int Troops::seconds(int troop, WorldPos from, WorldPos to, bool intoFortress) {
 
 Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
     constexpr int64_t weakest = 2500, soldier = 24;
-    constexpr int64_t ofCity = 240000, ofFortress = 420000, ofBuilding = 260000, ofPlayer = 60000;
+    constexpr int64_t ofCity = 240000, ofFortress = 250000, ofBuilding = 260000, ofPlayer = 60000;
     auto* land = d_.design.WowPersonalBuildingInfoList[tile.terrain];
     auto* building = tile.building ? d_.design.WowAllianceBuildingInfoList[tile.building] : nullptr;
     Guard guard{.power = weakest << std::clamp(land ? land->level - 1 : 0, 0, 10),
         .teams = 1 + (land ? land->level : 0) / 3};
     if (building) guard = {ofBuilding * (1 + building->level), std::max(1, building->center_team_num)};
     if (tile.type == TILE_CITY) guard = {ofCity, 3};
-    if (tile.type == TILE_FORTRESS) guard = {ofFortress, 1 + tile["troops"].number()};
+    if (tile.type == TILE_FORTRESS) {
+        const int troops = tile["troops"].number();
+        guard = {ofFortress + troops * ofPlayer, 1 + troops};
+    }
     const int others = int(tile["guards"].size());
     guard.power += others * ofPlayer;
     guard.teams += others;
@@ -166,7 +169,8 @@ JsonObject Troops::tell() {
     for (auto& [key, tile] : world_.state()["tiles"].as_object())
         if (Json(tile)["uid"].text() == "me" && Json(tile)["type"].number() == TILE_FORTRESS)
             forts.push_back(JsonObject{{"id", std::max(1, Json(tile)["fortress"].number())}, {"x", toPoint(key).x},
-                {"y", toPoint(key).y}, {"level", 1}, {"name", Json(tile)["name"].text()}});
+                {"y", toPoint(key).y}, {"level", std::max(1, Json(tile)["level"].number())},
+                {"name", Json(tile)["name"].text()}});
     out = {{"rnum", in(state(), "rnum").number()}, {"rmax", in(state(), "rmax").number()}, {"rexpire", 0}, {"bonus", 0},
         {"list", std::move(list)}, {"heros", std::move(heroes)}, {"fortress", std::move(forts)}};
     return out;

@@ -1,5 +1,6 @@
 // The army of the world war: who is in which troop, and how a march would end.
 #include "practice/Troops.h"
+#include "worldwar/army/WorldArmyTables.h"
 
 namespace {
 using boost::json::array;
@@ -97,6 +98,20 @@ void yield(Deed& d) {
     d.data = {{"res", Troops(d, world).yield(world.at(target(d)))}};
 }
 
+void raiseFortress(Deed& d) {
+    WorldMap world(d);
+    const WorldMap::Tile tile = world.at(target(d));
+    const int64_t now = int64_t(d.now());
+    if (tile.uid != d.role.text("uid") || tile.type != TILE_FORTRESS) d.refuse("这里没有你的要塞");
+    if (tile["build"].big() > now) d.refuse("要塞还在施工");
+    const int level = std::max(1, tile["level"].number()) + 1;
+    auto* row = d.design.of<WorldArmyTables>().WowFortressLevelList[level];
+    if (!row) d.refuse("要塞已经最高了");
+    d.pay(row->cost);
+    world.change(tile.pos, {{"level", level}, {"build", now + row->cd}});
+    d.data = {{"x", tile.pos.x}, {"y", tile.pos.y}, {"expire", now + row->cd}};
+}
+
 } // namespace
 
 Deeds TroopDeeds() {
@@ -107,5 +122,6 @@ Deeds TroopDeeds() {
         {"WorldWar.sethero", setHero},
         {"WorldWar.evaluate", evaluate},
         {"WorldWar.getGrowRes", yield},
+        {"WorldWar.upfortress", raiseFortress},
     };
 }

@@ -10,6 +10,7 @@
 #include "worldwar/army/countries/Wow3MapPanel.h"
 #include "worldwar/army/countries/Wow3MigratePanel.h"
 #include "worldwar/army/troops/Wow3BattlePanel.h"
+#include "worldwar/army/troops/Wow3FortressUpPanel.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
@@ -50,6 +51,10 @@ void WorldArmyHub::panels(PanelList& all) {
     troop("away", "Wow3ArmyPanel/troop4");
     all.made<Wow3RecTipPanel>("Wow3RecTipPanel",
         [](auto& panel) { panel.show({.heroid = 5002}, 2200, Wow3RecTipPanel::Leaves, {}); });
+    all.made<Wow3FortressUpPanel>("Wow3FortressUpPanel", [](auto& panel) {
+        Data->worldWarArmy->initFortressInfo(boost::json::parse(R"({"id": 1, "level": 2, "x": 435, "y": 841})"));
+        panel.show();
+    });
     auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
         auto open = [this, to, kind] {
             main->worldMap->showWorldWarPos(to.x, to.y);

@@ -291,7 +291,7 @@ void country(const Thing& t) {
     p.area(box(p.low(), p.high()), ground);
     Luck next{5};
     for (int i = 0; i < 260; ++i) {
-        const Vec2 at{next(-320, 320), Y(next(40, 700))};
+        const Vec2 at{next(p.low().x, p.high().x), Y(next(40, 700))};
         kit::tuft(p, at, 6, (i % 2 ? Paint(0xd6f2b4u) : Paint(0x1f5250u)).with(.34f));
     }
     auto area = [&](float x, float y, Paint c) { // a tile that somebody holds; steps from the goal
@@ -313,7 +313,8 @@ void country(const Thing& t) {
         {"worldWoods", -2, -2, 1}, {"worldPeaks", -4, 0, 1.15f}, {"worldWoods", -2, 0, 1}, {"worldWoods", 3, 1, 1},
         {"worldMine", 2, 0, .9f}, {"worldWoods", -5, 1, 1}, {"worldPeaks", -4, 2, 1.1f}, {"worldWoods", 2, 4, 1.05f},
         {"worldQuarry", 1, 1, .9f}, {"worldWoods", 3, 5, 1.1f}, {"worldPeaks", 2, 6, 1.1f}, {"worldWoods", -5, 5, .9f},
-        {"worldField", -3, 5, .9f}, {"worldWoods", -1, 5, 1}};
+        {"worldField", -3, 5, .9f}, {"worldWoods", -1, 5, 1}, {"worldWoods", 4, 2, 1}, {"worldPeaks", 5, -1, 1.2f},
+        {"worldWoods", -7, 1, 1}, {"worldPeaks", -7, 3, 1.1f}};
     for (auto& one : items) {
         const Vec2 at{aim.x + one.x * 75, aim.y - one.y * 51.5f};
         const Pen q = p.moved(at, 0, {one.big, one.big});
@@ -462,7 +463,7 @@ constexpr Kind things[] = {
     {"troopPlate", plate, Kind::Layer},
     {"troopStandard", standard, Kind::Layer},
     {"troopWanted", wanted},
-    {"troopCountry", country, Kind::Whole},
+    {"troopCountry", country, Kind::Layer},
     {"troopMark", mark},
     {"troopGoal", raised, Kind::Round},
     {"troopStage", stage, Kind::Layer},

@@ -1,11 +1,14 @@
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
 #include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ItemInfo.h"
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
 #include "heroes/HeroData.h"
 #include "heroes/growth/Cheer.h"
 #include "hub/IndexMain.h"
@@ -44,6 +47,7 @@ void Wow3BattlePanel::onCreate() {
 
 void Wow3BattlePanel::onEnable() {
     ensurePanel->setActive(false);
+    ensurePanel->prepare();
     sheet->bottom->setActive(false); // it comes when it is filled
     sheet->inAnim = true;
     comes_ = true;
@@ -144,6 +148,11 @@ void Wow3BattleEnsurePanel::onCreate() {
     gotoBtn->onClick = {this, &Wow3BattleEnsurePanel::go};
 }
 
+void Wow3BattleEnsurePanel::prepare() {
+    country->node().size = process().canvasSize();
+    process().picture().prepare({{country->name(), country->node().size}, {stage->name(), stage->node().size}});
+}
+
 void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
     const bool comes = !isActive() || troop_ != troop.id;
     troop_ = troop.id;
@@ -169,6 +178,7 @@ void Wow3BattleEnsurePanel::show(const Army::NewTroopInfo& troop, March march) {
 
 // The stage rises, the heroes jump onto it, the leader last; then the way grows to the goal, and the clock tells.
 void Wow3BattleEnsurePanel::stepUp() {
+    SoundUtils::PlaySFX("whoosh");
     constexpr float rise = .2f, leap = .22f;
     Moves::Rows rows{{stage, Motion::Shift, Vec2{0, -90}, Vec2{}, rise},
         {flag, Motion::Shift, Vec2{0, -120}, Vec2{}, rise, .1f, Ease::OutBack}};
@@ -200,6 +210,7 @@ void Wow3BattleEnsurePanel::setOut() {
     const auto* troop = troopOf(troop_);
     const auto* from = troop ? battlePanel->base(troop->place) : nullptr;
     auto* gate = panel && from ? panel->map->getFloorTran({from->x, from->y}) : nullptr;
+    SoundUtils::PlaySFX("drum");
     if (!gate) return; // nobody sees it
     std::vector<const Node*> heroes;
     for (auto& place : Grid->places)

@@ -34,6 +34,8 @@ using Wow3BattleItemScrollView = DynamicScrollView<Wow3BattleItem>;
 
 class Wow3BattleEnsurePanel : public BaseBehaviour {
 public:
+    Field<Sprite> country{this, "country"};
+    Field<Touch> ground{this, "country"}; // a tap there isn't meant for the map
     Field<Label> titleTxt{this, "titleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
 
@@ -61,6 +63,7 @@ public:
     Field<Sprite> deedSp{this, "deedSp"}; // on it
     Field<Label> costTxt{this, "costTxt"}, licenceTxt{this, "licenceTxt", Hidden};
 
+    void prepare(); // paints the country while the player still chooses
     void show(const WorldWarArmyData::NewTroopInfo& troop, March march);
     void onCreate() override;
 

@@ -2,6 +2,7 @@
 #include "core/models/DataManager.h"
 #include "core/tools/ToolKit.h"
 #include "data/CacheData.h"
+#include "engine/Process.h"
 #include "heroes/CardPanel.h"
 #include "heroes/HeroData.h"
 #include "heroes/HeroesHub.h"
@@ -63,6 +64,8 @@ void Wow3ArmyPanel::showPanel() {
     auto& army = *Data->worldWarArmy;
     if (!moves_.empty() || !army.troop || !army.con || army.con->troopid != troop_) return;
     placed_ = placesOf(*army.con);
+    for (int& pid : placed_)
+        if (pid && (!army.troop->heroList.contains(pid) || !Data->hero->getHeroInfo(pid))) pid = 0; // has left
     std::vector<std::pair<int, int>> free; // by the order in which they stand
     for (auto& hero : Data->hero->heroList) {
         auto known = army.troop->heroList.find(hero->pid);
@@ -290,8 +293,10 @@ void Wow3MainPanel::onTroop(const Message& msg) {
 
 void Wow3MainPanel::showArmyPanel(int troop) {
     auto told = [this](const Message& msg) {
+        const int told = msg.data()["troopid"].number();
+        if (!troopOf(told)) return process().log.warning("nobody has troop " + std::to_string(told));
         Data->worldWarArmy->initConscriptInfo(msg.data());
-        troop_ = Data->worldWarArmy->con->troopid;
+        troop_ = told;
         armyPanel->show(troop_);
     };
     Socket->AskNewest(CMD.WorldWar_conscriptinfo, {{"troopid", troop}}, {this, told});

@@ -6,6 +6,9 @@
 #include "worldwar/army/troops/SoldierCost.h"
 
 void Wow3RecTipPanel::onCreate() {
+    woodSp->set("wood");
+    foodSp->set("food");
+    ironSp->set("iron");
     cancelBtn->onClick = {this, [this] { setActive(false); }};
     okBtn->onClick = {this, [this] {
                           setActive(false);

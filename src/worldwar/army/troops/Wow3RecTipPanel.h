@@ -9,6 +9,7 @@ class Wow3RecTipPanel : public BaseBehaviour {
 public:
     enum Type { Cancels = 1, Leaves = 2 };
     Field<Label> title{this, "title"}, descTxt{this, "descTxt"}, labelTxt1{this, "labelTxt1"};
+    Field<Sprite> woodSp{this, "woodSp"}, foodSp{this, "foodSp"}, ironSp{this, "ironSp"};
     Field<Label> woodTxt{this, "woodTxt"}, foodTxt{this, "foodTxt"}, ironTxt{this, "ironTxt"};
     Field<Button> cancelBtn{this, "cancelBtn"}, okBtn{this, "okBtn"};
     void show(const WorldWarArmyData::NewTroopHeroInfo& entry, int soldiers, Type type, Handler<> action);
