@@ -84,6 +84,7 @@ void WorldArmyHub::panels(PanelList& all) {
     };
     overview("Wow3MapPanel", true);
     overview("Wow3MapPanel.country", false);
-    all.made<Wow3MigratePanel>("Wow3MigratePanel");
-    all.made<Wow3MigratePanel>("Wow3MigratePanel.sure").press("okBtn");
+    auto lives = [](Wow3MigratePanel&) { Data->worldWar->city = 3; };
+    all.made<Wow3MigratePanel>("Wow3MigratePanel", lives);
+    all.made<Wow3MigratePanel>("Wow3MigratePanel.sure", lives).press("okBtn");
 }

@@ -361,6 +361,22 @@ void paintLand(const Thing& t, bool towns, float deep) {
 void land(const Thing& t) { paintLand(t, true, earthBelow); }
 void nearLand(const Thing& t) { paintLand(t, false, earthNear); }
 
+// Its border in the colour of those who hold the capital: 31 is 晨原 for allies, 32 for others.
+void held(const Thing& t) {
+    const int country = std::clamp(t.number / 10, 1, many);
+    const Paint color(t.number % 10 == 1 ? 0x2f7cffu : 0xf0342cu);
+    const auto [middle, half] = countryRoom(country);
+    const float s = t.half.x / half.x;
+    const Pen p = t.pen.moved({0, 0}, 0, {s, s}).moved(middle * -1);
+    const Chart chart(middle - half, middle + half, 2);
+    p.area(box(middle - half, middle + half), [&](Vec2 q) {
+        const float in = chart.inside(q, country);
+        if (in <= 0) return kit::none;
+        if (in < 3) return color.with(.95f * std::min(1.f, in));
+        return color.with(.05f + .5f * kit::smooth(17, 3, in));
+    });
+}
+
 // --- around it ---
 
 void risen(const Thing& t) { // the light from where it was
@@ -439,6 +455,7 @@ constexpr Kind things[] = {
     {"countryNear", nearLand, Kind::Layer, false, 200},
     {"countryDeep", deep, Kind::Icon, true},
     {"countrySign", sign},
+    {"countryHeld", held, Kind::Layer, false, 200},
     {"countryVeil", veil, Kind::Icon, true},
     {"countryLight", risen, Kind::Icon, true},
     {"countryFlag", standard},

@@ -45,7 +45,7 @@ inline WorldView WorldView::of(int country) {
 
 // --- on the canvas ---
 
-constexpr Vec2 worldUnit{1.02f, 1.7f}, worldMiddle{18, 53};
+constexpr Vec2 worldUnit{1.02f, 1.7f}, worldMiddle{18, 35};
 
 inline Vec2 worldPlace(Vec2 tile) {
     const Vec2 p = WorldView().Map2Scene(tile);
@@ -65,9 +65,9 @@ inline int countryAt(Vec2 tile) {
 struct CountryRoom {
     Vec2 middle, half;
 };
-constexpr CountryRoom countryRooms[] = {{{56, 353}, {101, 120}}, {{-209, 112}, {95, 121}}, {{-106, -86}, {114, 121}},
-    {{124, -83}, {109, 118}}, {{217, 145}, {86, 107}}, {{-79, 75}, {72, 108}}, {{52, 173}, {84, 102}},
-    {{60, -13}, {86, 96}}, {{24, 101}, {60, 67}}};
+constexpr CountryRoom countryRooms[] = {{{56, 335}, {101, 120}}, {{-209, 94}, {95, 121}}, {{-106, -104}, {114, 121}},
+    {{124, -101}, {109, 118}}, {{217, 127}, {86, 107}}, {{-79, 57}, {72, 108}}, {{52, 155}, {84, 102}},
+    {{60, -31}, {86, 96}}, {{24, 83}, {60, 67}}};
 inline CountryRoom countryRoom(int country) { return countryRooms[std::clamp(country, 1, 9) - 1]; }
 
 // How much earth is seen below a country that rises out of the map, and below one that is seen near.

@@ -65,6 +65,7 @@ void Wow3BornPanel::choose(Wow3MapArea& area) {
     area.setActive(false); // its name stands below, large
     rise();
     showInfo();
+    speak();
 }
 
 // --- what is said of it ---
@@ -102,6 +103,16 @@ void Wow3BornPanel::showInfo() {
                      : state == Wow3MapArea::Full ? "Wow3BornPanel.full"
                                                   : "Wow3BornPanel.free"));
     goBtn->enable(true);
+}
+
+// Whoever lives there comes from the side and begins to talk when the player has landed.
+void Wow3BornPanel::speak() {
+    constexpr float comes = .25f, talks = .3f, wait = .2f;
+    process().tween(local->node(), Motion::Shift, Vec2{-90, 0}, Vec2{}, comes, .05f);
+    process().tween(local->node(), Motion::Alpha, 0, 1, comes, .05f);
+    process().tween(nameTxt->node(), Motion::Scale, Vec2{.7f, .7f}, Vec2{1, 1}, comes, .05f).with(Ease::OutBack);
+    process().tween(descTxt->node(), Motion::Scale, Vec2{.6f, .3f}, Vec2{1, 1}, talks, wait).with(Ease::OutBack);
+    process().tween(descTxt->node(), Motion::Alpha, 0, 1, talks / 2, wait);
 }
 
 // --- how it rises ---
@@ -205,12 +216,19 @@ void Wow3BornPanel::settle() {
 void Wow3BornPanel::enter() {
     if (auto* war = main->worldMap->worldWarPanel.get()) war->map->clearWorldWar();
     Socket->Send(CMD.WorldWar_getinfo);
-    constexpr float long_ = .7f, near = 4;
+    self->model->play("cheer");
+    constexpr float glows = .45f, goes = .7f, near = 5;
     const Vec2 middle = middleOf(*select) + Vec2{0, above};
     node().halt();
-    process().tween(node(), Motion::Shift, Vec2{}, middle * -near, long_).with(Ease::In);
+    for (auto& one : node().children()) // names and bars go, the land remains
+        if (one->dress.edge != Vec2() || one->get<Wow3MapArea>() || one->get<Label>() || one.get() == &local->node())
+            process().tween(*one, Motion::Alpha, one->alpha, 0, glows);
+    process().tween(light->node(), Motion::Scale, Vec2{1, 1}, Vec2{1.7f, 1.7f}, glows);
+    for (auto* around : {&*veil, &*light}) // too large to grow with the land
+        process().tween(around->node(), Motion::Alpha, 1, 0, .2f, glows);
+    process().tween(node(), Motion::Shift, Vec2{}, middle * -near, goes, glows).with(Ease::In);
     process()
-        .tween(node(), Motion::Scale, Vec2{1, 1}, Vec2{near, near}, long_)
+        .tween(node(), Motion::Scale, Vec2{1, 1}, Vec2{near, near}, goes, glows)
         .with(Ease::In)
         .only({this, &Wow3BornPanel::goIn});
 }

@@ -39,6 +39,7 @@ public:
 private:
     void onState(const Message& msg);
     void showInfo();
+    void speak();
     void rise();
     void sink();
     void leap(Vec2 to);

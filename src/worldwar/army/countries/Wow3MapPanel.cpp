@@ -153,15 +153,20 @@ void Wow3MapPanel::show() {
 
 void Wow3MapPanel::showMarks() {
     constexpr float capital = 62;
-    points->destroyChildren();
-    greenPoints->destroyChildren();
+    for (Node* old : {&*lands, &*points, &*greenPoints})
+        old->destroyChildren();
     for (int id = 1; id <= countries; ++id) {
         const auto* country = Cache->WowCityMapList[id];
         const auto* city = country ? Cache->WowAllianceBuildingInfoList[country->capital_id] : nullptr;
         if (!city) continue;
-        WorldPicture::mark(*points, "point" + std::to_string(id),
-            "bigcity0" + std::to_string(std::clamp(backCapList[city->id].state, 0, 2) + 1), capital,
+        const int state = std::clamp(backCapList[city->id].state, 0, 2);
+        WorldPicture::mark(*points, "point" + std::to_string(id), "bigcity0" + std::to_string(state + 1), capital,
             mapBg->place(at(toPoint(city->position))));
+        if (!state) continue;
+        const auto [middle, half] = countryRoom(id); // all of it in their colour
+        auto& land = WorldPicture::mark(*lands, "land" + std::to_string(id),
+            "countryHeld" + std::to_string(id * 10 + state), 0, middle);
+        land.node().size = half * 2;
     }
     auto& home = Data->worldWar->mainCityPos;
     selfCity->setActive(bool(home));

@@ -4,6 +4,7 @@
 #include "core/panels/TipsManager.h"
 #include "data/CacheData.h"
 #include "data/records/WorldWar.h"
+#include "engine/draw/Figure.h"
 #include "hub/IndexMain.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarData.h"
@@ -22,6 +23,22 @@ void Wow3MigratePanel::onCreate() {
                           transfer->txt1->set(tr("Wow3MigratePanel.txt1", Cache->number("wow_immigrant_cd") / day));
                           transfer->setActive(true);
                       }};
+}
+
+void Wow3MigratePanel::onEnable() { // the player draws the cart out of the gate, and the neighbours wave
+    constexpr float high = 176, small = 112;
+    self->show(Data->role->mod);
+    self->standAt({112, -150}, high);
+    self->changeDirect = BaseAvatar::Right;
+    self->model->play("haul");
+    const int country = std::max(1, Data->worldWar->city.get());
+    static constexpr Vec2 places[] = {{-262, -150}, {-196, -186}, {-268, -214}};
+    for (size_t i = 0; i < std::size(places); ++i) {
+        folk[i].show("country" + std::to_string(country) + "folk" + std::to_string(i + 1));
+        folk[i].standAt(places[i], small);
+        folk[i].changeDirect = BaseAvatar::Right;
+        folk[i].model->play("wave");
+    }
 }
 
 void Wow3MigratePanel::onInfo(const Message& msg) {

@@ -1,6 +1,8 @@
 // Leaving a country for another one: what stays behind, and a question that nobody answers by mistake.
 #pragma once
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
 
 class Wow3MigratePanel;
 
@@ -17,6 +19,13 @@ private:
 
 class Wow3MigratePanel : public BaseBehaviour {
 public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Fields<Sprite> board{this, "board#", 3}; // at the beam of the gate: what stays
+    Fields<Label> headTxt{this, "headTxt#", 3};
+    Field<Sprite> cart{this, "cart"};
+    Field<BaseAvatar> self{this, "self"};
+    Fields<BaseAvatar> folk{this, "folk#", 3}; // the neighbours
     Field<Label> nameTxt{this, "nameTxt"}, countryTxt{this, "countryTxt"}, areaTxt{this, "areaTxt"},
         allianceTxt{this, "allianceTxt"};
     Fields<Label> descTxt{this, "descTxt#", 6};
@@ -28,6 +37,7 @@ public:
     std::string alliance;
     void confirm();
     void onCreate() override;
+    void onEnable() override;
 
 private:
     void onInfo(const Message& msg);
