@@ -110,6 +110,8 @@ TEST_F(BornTest, WhoHasNoCityChoosesACountry) {
     EXPECT_EQ(client.text("nameTxt"), "霜林") << "nor is one that slips";
     tap(worldPlace(sea));
     EXPECT_EQ(client.text("nameTxt"), "霜林");
+    tap(panel().areaList[6].node().rest() + Vec2{44, 0}); // over the sea
+    EXPECT_EQ(client.text("nameTxt"), "云驿") << "a name stands for its country";
     tap(worldPlace(wheat));
     EXPECT_EQ(client.text("nameTxt"), "晨原");
     EXPECT_EQ(client.text("stateTxt"), "已满员");

@@ -268,10 +268,12 @@ void hall(const Thing&, const Pen& p) { // a colonnade that carries the sky
     columns({48, -52}, 3, 1.05f);
 }
 
-void crown(const Thing&, const Pen& p) { // whoever holds it wins: a light that is seen from everywhere
+void crown(const Thing& t, const Pen& p) {      // whoever holds it wins: a light that is seen from everywhere
+    const float high = t.number > 0 ? 72 : 190; // by itself it has less room above
     for (float w : {1.f, .5f})
-        p.area({{-14 * w, 4}, {14 * w, 4}, {38 * w, 210}, {-38 * w, 210}}, Paint(0xfff2b8u, 0), Paint(0xfff2b8u, .52f),
-            4, 210);
+        p.area({{-14 * w, 4}, {14 * w, 4}, {(14 + high * .12f) * w, high}, {-(14 + high * .12f) * w, high}},
+            along({0, 4}, {0, high},
+                {Paint(0xfff2b8u, 0), Paint(0xfff2b8u, .5f), Paint(0xfff2b8u, .4f), Paint(0xfff2b8u, 0)}));
     p.light().glow({0, 10}, 70, Paint(0xffe08au, .6f));
 }
 

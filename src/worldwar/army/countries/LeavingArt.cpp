@@ -20,8 +20,9 @@ void outside(const Pen& p) {
     kit::castle(p, {196, ground + 30}, 52, 0x8474b4u, 5); // somewhere there is a place
     p.area(box({-330, p.low().y - 4}, {330, ground + 4}), Paint(0x8cbc62u), Paint(0x4c8a56u), -260, ground);
     const Path road = curve({{104, ground + 3}, {104, ground + 3}, {70, ground - 16}, {96, ground - 46},
-        {20, ground - 110}, {-150, ground - 240}, {-330, ground - 460}, {-330, ground - 460}, {330, ground - 460}, {330, ground - 460}, {240, ground - 240},
-        {176, ground - 120}, {150, ground - 50}, {108, ground - 18}, {116, ground + 3}, {116, ground + 3}});
+        {20, ground - 110}, {-150, ground - 240}, {-330, ground - 460}, {-330, ground - 460}, {330, ground - 460},
+        {330, ground - 460}, {240, ground - 240}, {176, ground - 120}, {150, ground - 50}, {108, ground - 18},
+        {116, ground + 3}, {116, ground + 3}});
     p.fill(road, {0xe8c890u, 1, .5f, 14});
     for (auto [x, y, size] :
         {std::tuple{-150.f, -6.f, 86.f}, {-196.f, -34.f, 110.f}, {208.f, -24.f, 96.f}, {34.f, 2.f, 46.f}})

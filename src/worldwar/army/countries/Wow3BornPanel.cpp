@@ -31,7 +31,7 @@ void Wow3BornPanel::onCreate() {
                           }};
     goBtn->onClick = {this, &Wow3BornPanel::settle};
     mapBg->onClick = {this, [this](Vec2 tile) {
-                          const int country = countryAt(tile);
+                          const int country = Wow3MapArea::meant(areaList, *mapBg, tile);
                           if (country && select) choose(areaList[size_t(country - 1)]);
                       }};
 }

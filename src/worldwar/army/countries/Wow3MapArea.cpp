@@ -15,3 +15,12 @@ void Wow3MapArea::show(const wow_city_map& row, int state) {
 }
 
 void Wow3MapArea::choose(bool on) { area->setActive(on); }
+
+int Wow3MapArea::meant(const Fields<Wow3MapArea>& areas, const WorldPicture& map, Vec2 tile) {
+    const Vec2 place = map.place(tile);
+    for (auto& area : areas) {
+        const Vec2 away = place - area->node().rest(), half = area->node().size * .5f;
+        if (area->isActive() && std::abs(away.x) <= half.x && std::abs(away.y) <= half.y) return area->id();
+    }
+    return countryAt(tile);
+}

@@ -2,6 +2,7 @@
 #pragma once
 #include "core/panels/BaseBehaviour.h"
 
+class WorldPicture;
 struct wow_city_map;
 
 class Wow3MapArea : public BaseBehaviour {
@@ -16,6 +17,8 @@ public:
     const wow_city_map* info() const { return _info; }
     int state() const { return _state; }
     void choose(bool on);
+    // The country that a finger means: by its name, else by the land at this tile of the picture; 0: the sea.
+    static int meant(const Fields<Wow3MapArea>& areas, const WorldPicture& map, Vec2 tile);
 
 private:
     const wow_city_map* _info = nullptr;

@@ -12,7 +12,12 @@
 using Army = WorldWarArmyData;
 
 static Vec2 at(WorldPos tile) { return {float(tile.x), float(tile.y)}; }
-static constexpr float nearer = 1.6f; // a country fills the window
+
+static float nearer(int country) { // so that it fills the window
+    constexpr Vec2 room{286, 296};
+    const Vec2 half = countryRoom(country).half * float(WorldView::larger(country));
+    return std::min(room.x / half.x, room.y / half.y);
+}
 
 // Fields first, then fortresses; first: the number of the first one.
 template <class Fields, class Forts>
@@ -40,11 +45,11 @@ void Wow3MapDetailPanel::show(const wow_city_map& row) {
     setActive(true);
     titleTxt->set(row.name);
     Res->showWorldWarTexture(*selectTex, "Wow3MapDetail" + std::to_string(row.id));
-    const float larger = float(WorldView::larger(row.id)) * nearer;
+    const float zoom = nearer(row.id), larger = float(WorldView::larger(row.id)) * zoom;
     const auto [size, earth] = landNear(row.id, larger);
     selectTex->node().moveTo(clickArea->node().rest() - Vec2{0, earth / 2});
     selectTex->node().size = size; // the flow leaves it alone by now
-    clickArea->showLand(row.id, nearer);
+    clickArea->showLand(row.id, zoom);
     showTowns();
     showPlaces();
     for (Node* seen : {&selectTex->node(), &clickArea->node()}) { // it comes near
@@ -80,7 +85,7 @@ void Wow3MapDetailPanel::showPlaces() {
     bluePoints->destroyChildren();
     int n = 0;
     for (auto& ally : allyList)
-        WorldPicture::mark(*bluePoints, "bluePoint" + std::to_string(n++), "bluePoint", 20,
+        WorldPicture::mark(*bluePoints, "bluePoint" + std::to_string(n++), "bluePoint", 15,
             clickArea->place(at({ally.x, ally.y})));
     greenPoints->destroyChildren();
     showOwn(*greenPoints, *clickArea, fieldList, mapPanel->fortList, 0);
@@ -101,7 +106,7 @@ void Wow3MapPanel::onCreate() {
     goBtn->onClick = {this, &Wow3MapPanel::go};
     tabBtn.onChange = {this, &Wow3MapPanel::turnTo};
     mapBg->onClick = {this, [this](Vec2 tile) {
-                          if (const int country = countryAt(tile)) askCountry(country);
+                          if (const int country = Wow3MapArea::meant(areaList, *mapBg, tile)) askCountry(country);
                       }};
     for (auto* number : {&*xPosTxt, &*yPosTxt}) {
         number->limit = 4;
