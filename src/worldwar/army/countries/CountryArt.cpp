@@ -394,7 +394,7 @@ void veil(const Thing& t) { // the other countries lie in the shade
 
 void deep(const Thing& t) { // the sea around a country that has come near
     const Paint far(0x0e2a60u, .97f), near(0x2a6cb0u, .93f);
-    t.pen.area(box({-60, -60}, {60, 60}), outwards({0, 6}, 46, {near, near, mix(near, far, .5f), far, far, far}));
+    t.pen.area(box({-60, -120}, {60, 120}), outwards({0, 14}, 88, {near, near, mix(near, far, .5f), far, far, far}));
 }
 
 void sign(const Thing& t) { // what a country is known by

@@ -30,6 +30,7 @@ void Wow3BornPanel::onCreate() {
                               main->showIndexPanel();
                           }};
     goBtn->onClick = {this, &Wow3BornPanel::settle};
+    veil->node().scale = {4, 4}; // it is soft: a small picture will do
     mapBg->onClick = {this, [this](Vec2 tile) {
                           const int country = Wow3MapArea::meant(areaList, *mapBg, tile);
                           if (country && select) choose(areaList[size_t(country - 1)]);

@@ -47,7 +47,7 @@ public:
 
     Field<Stage> stage{this, "stage"};
     Field<WorldPicture> mapBg{this, "mapBg"};
-    Field<Node> lands{this, "mapBg/lands"}, points{this, "mapBg/points"}, greenPoints{this, "mapBg/greenPoints"};
+    Field<Node> lands{this, "lands"}, points{this, "mapBg/points"}, greenPoints{this, "mapBg/greenPoints"};
     Field<Sprite> selfCity{this, "mapBg/selfCity", Hidden}, yellowPoint{this, "mapBg/yellowPoint", Hidden};
     Fields<Wow3MapArea> areaList{this, "area#", countries};
     Fields<Label> seaTxt{this, "seaTxt#", 3}, LabelTxt{this, "LabelTxt#", 3};
