@@ -3,28 +3,16 @@
 #pragma once
 #include "core/models/BaseData.h"
 #include "core/panels/TipsManager.h"
+#include "worldwar/map/WorldIncome.h"
 #include "worldwar/map/WorldWarBackItem.h"
 #include "worldwar/map/WorldWarMap.h"
-
-// What the player has of a resource, its room, and what comes in an hour. The ground shows how full the store is.
-class WorldStore : public BaseBehaviour {
-public:
-    Field<Sprite> stock{this, "stock"}, iconSp{this, "iconSp"};
-    Field<Label> heldTxt{this, "heldTxt"}, gainTxt{this, "gainTxt"};
-    void show(int64_t held, int64_t room);
-    void showGain(int64_t each);
-};
 
 class WorldWarPanel : public BaseBehaviour {
 public:
     Field<WorldWarMap> map{this, "WorldWar"};
 
     // Above
-    Field<Button> resList{this, "resList"}; // a tap turns the page
-    Field<Node> res1{this, "resList/res1"}, res2{this, "resList/res2", Hidden};
-    Fields<WorldStore> basic{this, "resList/res1/store#", 4}; // wood, food, iron, rock
-    Fields<WorldStore> orbs{this, "resList/res2/store#", 3};  // water, fire, wood
-    Field<Label> popularTxt1{this, "resList/res2/popularTxt1"}, popularTxt2{this, "resList/res2/popularTxt2"};
+    Field<WorldIncome> income{this, "resList"};
     Field<Button> backBtn{this, "backBtn"}, returnBtn{this, "returnBtn", Hidden}; // both lead to the town
     Field<Label> licenceTxt{this, "licenceTxt"};
     Field<Button> licenceBtn{this, "licenceBtn"};
@@ -63,7 +51,6 @@ public:
     int skip2Fort = 0;    // a troop for whose fortress the sheet of fortresses opens
     int newsCountTip = 0; // unread news
 
-    void showRes();
     void renewModels() { bindings.enabled(isActive()); } // the war's have been replaced
     void checkRuneTips();
     void checkTargetTips();
@@ -88,7 +75,7 @@ private:
     void bindDoors();
     void buyLicence();
     void follow(Bindings& bind);
-    void onStock(const int&) { showRes(); }
+    void onStock(const int&) { income->show(); }
     void onLicence(const int&);
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void makeRoom();
