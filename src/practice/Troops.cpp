@@ -3,6 +3,7 @@
 #include "data/ResInfo.h"
 #include "data/records/Heroes.h"
 #include "data/records/WorldWar.h"
+#include "practice/Research.h"
 #include "worldwar/army/troops/March.h"
 
 namespace practice {
@@ -34,7 +35,7 @@ std::map<int, int> Troops::heroes(int troop) {
 
 int Troops::room(int pid) {
     constexpr int eachLevel = 40;
-    return eachLevel * int(d_.hero(pid).number("level"));
+    return eachLevel * int(d_.hero(pid).number("level")) + int(Research(d_).sum(ScienceType::Soldiers));
 }
 
 // It comes back by itself, a point a minute.
@@ -57,7 +58,11 @@ void Troops::tire(int troop, int cost) {
 
 int64_t Troops::power(const JsonObject& known, int pid) { // half of it are the soldiers
     const int64_t cpi = d_.hero(pid).number("cpi"), most = std::max(1, room(pid));
-    return cpi * (most + in(known, "num").number()) / (2 * most);
+    const Research research(d_);
+    auto* row = d_.design.heroList[int(d_.hero(pid).number("sysid"))];
+    const int64_t more = research.sum(ScienceType::Power) +
+                         (row ? research.sum(ScienceType::Weapon, std::to_string(row->weapon_type)) : 0);
+    return cpi * (most + in(known, "num").number()) / (2 * most) * (100 + more) / 100;
 }
 
 int64_t Troops::power(int troop) {
@@ -84,7 +89,7 @@ int Troops::speed(int troop) {
     int least = 0;
     for (auto& [pos, pid] : heroes(troop))
         least = least ? std::min(least, paceOf(d_, pid)) : paceOf(d_, pid);
-    return least;
+    return least ? least + int(Research(d_).sum(ScienceType::Speed)) : 0;
 }
 
 bool Troops::away(int troop) {
@@ -121,6 +126,7 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
     guard.power += others * ofPlayer;
     guard.teams += others;
     guard.power += int64_t(double(guard.power) * double(far) * d_.design.real("wow_distance_plus"));
+    guard.power -= guard.power * Research(d_).sum(ScienceType::Guards) / 100;
     guard.soldiers = int(guard.power / soldier);
     return guard;
 }
@@ -128,7 +134,8 @@ Troops::Guard Troops::guard(const WorldMap::Tile& tile, float far) {
 array Troops::fight(int troop, const Guard& guard) {
     const double ratio = double(guard.power) / double(std::max<int64_t>(1, power(troop)));
     constexpr double dearest = .45, beaten = .8;
-    const double part = ratio <= 1 ? dearest * ratio * ratio : beaten;
+    const double fall = double(Research(d_).sum(ScienceType::Losses)); // of 100 so many do; 0: all
+    const double part = (ratio <= 1 ? dearest * ratio * ratio : beaten) * (fall > 0 ? fall / 100 : 1);
     const int least = d_.design.number("wow_troop_per_base"); // these never leave their hero
     array all;
     for (auto& [pos, pid] : heroes(troop)) {
@@ -171,8 +178,9 @@ JsonObject Troops::tell() {
             forts.push_back(JsonObject{{"id", std::max(1, Json(tile)["fortress"].number())}, {"x", toPoint(key).x},
                 {"y", toPoint(key).y}, {"level", std::max(1, Json(tile)["level"].number())},
                 {"name", Json(tile)["name"].text()}});
-    out = {{"rnum", in(state(), "rnum").number()}, {"rmax", in(state(), "rmax").number()}, {"rexpire", 0}, {"bonus", 0},
-        {"list", std::move(list)}, {"heros", std::move(heroes)}, {"fortress", std::move(forts)}};
+    out = {{"rnum", in(state(), "rnum").number()}, {"rmax", in(state(), "rmax").number()}, {"rexpire", 0},
+        {"bonus", Research(d_).sum(ScienceType::Conscription)}, {"list", std::move(list)}, {"heros", std::move(heroes)},
+        {"fortress", std::move(forts)}};
     return out;
 }
 

@@ -2,6 +2,7 @@
 // player's city every few seconds, as long as the map asks for its income.
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "practice/Research.h"
 #include "practice/Troops.h"
 #include "worldwar/army/troops/March.h"
 #include "worldwar/map/Terrain.h"
@@ -57,9 +58,9 @@ void info(Deed& d) {
     const std::string alliance = world.allianceOf(own(d));
     d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
         {"alliance_id", alliance}, {"license_num", world.state()["license_num"]},
-        {"license_buy", world.state()["license_buy"]}, {"license_expire", 0}, {"exchange", 0}, {"target_open", 0},
-        {"list", world.tellAreas(home, "")}, {"path", world.tellMarches()},
-        {"login", JsonObject{{"open", 0}, {"days", 1}, {"reward", array()}}}};
+        {"license_buy", world.state()["license_buy"]}, {"license_expire", 0},
+        {"exchange", int(practice::Research(d).level(29) > 0)}, {"target_open", 0}, {"list", world.tellAreas(home, "")},
+        {"path", world.tellMarches()}, {"login", JsonObject{{"open", 0}, {"days", 1}, {"reward", array()}}}};
 }
 
 void load(Deed& d) {
@@ -83,7 +84,13 @@ void income(Deed& d) { // what the player's land has brought since then is there
         for (auto& one : ResInfo::str2list(land->output_h))
             gain[one.key] += one.num;
     }
-    constexpr int room = 120000, orbs = 2000, hour = 3600;
+    const practice::Research research(d);
+    for (const char* key : {"wood", "food", "iron", "rock"})
+        gain[key] += research.sum(ScienceType::Gain, key);
+    for (const char* key : {"mizunotama", "hinotama", "kinotama"})
+        gain[key] += research.sum(ScienceType::OrbGain, key);
+    const int64_t room = 120000 + research.sum(ScienceType::Stores);
+    constexpr int orbs = 2000, hour = 3600;
     const int64_t since = Json(world.state()["gained"]).big(now(d));
     world.state()["gained"] = now(d);
     std::string text;
@@ -93,8 +100,9 @@ void income(Deed& d) { // what the player's land has brought since then is there
         if (more > 0) d.add(key, more);
         text += (text.empty() ? "2:" : ";2:") + key + ":" + std::to_string(num);
     }
-    d.data = {{"num", 320 + 40 * fields}, {"max", 1200}, {"res", text}, {"res_max", room}, {"rune_max", orbs},
-        {"prestige", 1260}, {"prestige_max", 5000}};
+    d.data = {{"num", 320 + 40 * fields}, {"max", 900 + research.sum(ScienceType::People)}, {"res", text},
+        {"res_max", room}, {"rune_max", orbs}, {"prestige", 1260},
+        {"prestige_max", 2000 + research.sum(ScienceType::Prestige)}};
 }
 
 void pathInfo(Deed& d) {

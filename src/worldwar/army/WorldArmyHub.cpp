@@ -12,21 +12,32 @@
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "worldwar/army/troops/Wow3FortressUpPanel.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
+#include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include "worldwar/map/WorldWarPanel.h"
 
-void WorldArmyHub::showWow3MainPanel() {
-    if (Data->worldWar->mainCityPos) return openCity();
+void WorldArmyHub::showWow3ArmyPanel(int troop) {
+    enterCity({this, [this, troop] {
+                   wow3MainPanel.load().look(troop);
+                   wow3MainPanel.show();
+               }});
+}
+
+void WorldArmyHub::skip2Wow3SciencePanel(int tab, int id) {
+    enterCity({this, [tab, id] { main->worldEconomy->showSciences(tab, id); }});
+}
+
+void WorldArmyHub::enterCity(Handler<> page) {
+    if (Data->worldWar->mainCityPos) return page();
     if (main->worldMap->worldWarPanel.visible()) return showWow3BornPanel();
-    wantsCity_ = true;
+    wanted_ = std::move(page);
     main->worldMap->showWorldWarPanel();
 }
 
 void WorldArmyHub::onWorldInfo(const Message& msg) {
-    if (std::exchange(wantsCity_, false) && msg.data()["x"].number()) invoke(0, &WorldArmyHub::openCity);
+    if (wanted_ && msg.data()["x"].number()) return invoke(0, &WorldArmyHub::openCity);
+    wanted_ = {};
 }
-
-void WorldArmyHub::openCity() { wow3MainPanel.show(); }
 
 void WorldArmyHub::showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land,
     int march) {
@@ -41,9 +52,9 @@ void WorldArmyHub::showWow3MapPanel() { wow3MapPanel.show(); }
 void WorldArmyHub::showWow3BornPanel() { wow3BornPanel.show(); }
 
 void WorldArmyHub::panels(PanelList& all) {
-    all.add("Wow3MainPanel", [this] { showWow3MainPanel(); }).after(2);
+    all.add("Wow3MainPanel", [this] { showWow3ArmyPanel(); }).after(2);
     auto troop = [&](const char* name, const char* card) {
-        all.add(std::string("Wow3MainPanel.") + name, [this] { showWow3MainPanel(); }).after(2).press(card);
+        all.add(std::string("Wow3MainPanel.") + name, [this] { showWow3ArmyPanel(); }).after(2).press(card);
     };
     troop("conscripts", "Wow3ArmyPanel/troop1");
     troop("wants", "Wow3ArmyPanel/troop2");

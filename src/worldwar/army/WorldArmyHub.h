@@ -14,7 +14,6 @@ class WorldArmyHub : public HubPart {
 public:
     PanelSlot<Wow3MainPanel> wow3MainPanel{this,
         {.name = "Wow3MainPanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
-    PanelSlot<> wow3SciencePanel{this, {.name = "Wow3SciencePanel"}};       // research, a page of the city
     PanelSlot<> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};       // takes in soldiers
     PanelSlot<> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
     PanelSlot<> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
@@ -26,12 +25,13 @@ public:
     PanelSlot<> wow3FortressPanel{this, {.name = "Wow3FortressPanel"}}; // builds one, or makes it higher
     PanelSlot<> wow3SiegeAnimationPanel{this, {.name = "Wow3SiegeAnimationPanel"}};
 
-    void showWow3ArmyPanel() { showWow3MainPanel(); } // the first page of the city
-    void showWow3MainPanel();                         // from anywhere; who has no city chooses a country
+    // The own city has two pages: its sciences, and its troops. From anywhere; who has no city chooses a country.
+    void showWow3MainPanel() { skip2Wow3SciencePanel(1, 0); }
+    void showWow3ArmyPanel(int troop = 1);
     void hideWow3MainPanel() { wow3MainPanel.leave(); }
     void showRecruitPanel() { wow3RecruitPanel.showOver(); }
     void showRecruitAccPanel() { wow3RecruitAccPanel.showOver(); }
-    void skip2Wow3SciencePanel(int /*tab*/, int /*id*/) { wow3SciencePanel.show(); }
+    void skip2Wow3SciencePanel(int tab, int id); // 1 to 3; 0: none of its sciences is meant
     void showWow3RolePanel() { wow3RolePanel.show(); }
     void showWow3ReportPanel() { wow3ReportPanel.show(); }
     void showWow3MapPanel();
@@ -47,7 +47,8 @@ public:
 
 private:
     void onWorldInfo(const Message& msg);
-    void openCity();
-    bool wantsCity_ = false; // as soon as the map knows where it is
+    void enterCity(Handler<> page);
+    void openCity() { std::exchange(wanted_, {})(); }
+    Handler<> wanted_; // page of the city, as soon as the map knows where it is
     Replies replies{this, {{CMD.WorldWar_getinfo, {this, &WorldArmyHub::onWorldInfo}, Replies::Alive}}};
 };

@@ -2,13 +2,22 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class Wow3PolicyPanel;
+class Wow3SciencePanel;
+
 class WorldEconomyHub : public HubPart {
 public:
-    PanelSlot<> wow3PolicyPanel{this, {.name = "Wow3PolicyPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3SciencePanel> wow3SciencePanel{this,
+        {.name = "Wow3SciencePanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
+    PanelSlot<Wow3PolicyPanel> wow3PolicyPanel{this, {.name = "Wow3PolicyPanel"}}; // over the map
 
-    void showWow3PolicyPanel() { wow3PolicyPanel.show(); }
+    void showSciences(int tab, int id); // of the own city, which is known: main->worldArmy->skip2Wow3SciencePanel()
+    void showWow3PolicyPanel();
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     static int scienceTab(int id);
+    void onTechDone(const Message& msg);
+    Replies replies{this, {{CMD.WorldWar_techdone, {this, &WorldEconomyHub::onTechDone}, Replies::Alive}}};
 };

@@ -83,7 +83,8 @@ public:
     Field<Label> title{this, "BG/titleTxt"};
     Field<Button> ReturnBtn{this, "ReturnBtn"};
     Field<Wow3ArmyPanel> armyPanel{this, "Wow3ArmyPanel", Hidden};
-    void showArmyPanel(int troop); // asks for its places first
+    void look(int troop) { troop_ = troop; } // which one is in front when it opens
+    void showArmyPanel(int troop);           // asks for its places first
     void onCreate() override;
     void onDisable() override;
 

@@ -1,0 +1,61 @@
+// One science from near: what it brings now and next, what that costs, and what has to come first. It grows out of its
+// star. The four sciences that open places in the troops share a window with a tab for each.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/Moves.h"
+#include "core/panels/Tabs.h"
+#include "worldwar/economy/Science.h"
+
+class Wow3SciencePanel;
+
+class ScienceEffectItem : public BaseBehaviour {
+public:
+    Field<Label> nameTxt{this, "nameTxt"}, numTxt{this, "numTxt"}, maxTxt{this, "maxTxt"}; // now; at the next level
+    Field<Sprite> arrow{this, "arrow"};
+};
+
+class Wow3ScienceAllpopupPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<Node> infoPanel{this, "infoPanel"};
+    Field<Sprite> star{this, "infoPanel/star"}, icon{this, "infoPanel/icon"};
+    Field<Label> titleTxt{this, "infoPanel/titleTxt"}, levelTxt{this, "infoPanel/levelTxt"},
+        descTxt{this, "infoPanel/descTxt"};
+    Fields<ScienceEffectItem> effecTxt{this, "infoPanel/effecTxt#", 3, Hidden};
+    Field<Label> activationTxt{this, "infoPanel/activationTxt"}, maxDescTxt{this, "infoPanel/maxDescTxt"};
+    Field<Label> woodTxt{this, "infoPanel/woodTxt"}, ironTxt{this, "infoPanel/ironTxt"},
+        stoneTxt{this, "infoPanel/stoneTxt"}, goldTxt{this, "infoPanel/goldTxt"};
+    Field<CountdownLabel> timeTxt{this, "infoPanel/timeTxt"};
+    Field<Label> conditionTxt{this, "infoPanel/conditionTxt", Hidden};
+    Field<Button> okBtn{this, "infoPanel/okBtn"}, quickBtn{this, "infoPanel/quickBtn", Hidden};
+    Field<Button> closeBtn{this, "infoPanel/closeBtn"};
+    Field<Moves> moves{this, "infoPanel"};
+
+    void showMovie(int id, Vec2 from); // from: its star, on the canvas
+    void hideMovie();                  // back into it
+    void show(int id);
+    void redraw() { show(id_); }
+    int id() const { return id_; }
+    void onCreate() override;
+
+protected:
+    bool signs = true, asksGold = true; // "+5%" rather than "5%"; some levels cost diamonds, which is asked first
+
+private:
+    void showEffects(const Sciences::Rows& science);
+    void showCost(const Sciences::Rows& science);
+    std::string translateValue(const ScienceEffect& effect) const;
+    void begin();
+    Around<Wow3SciencePanel> panel_{this};
+    int id_ = 0;
+    int64_t golds_ = 0;
+    Vec2 from_;
+};
+
+class Wow3SciencePopupPanel : public Wow3ScienceAllpopupPanel {
+public:
+    static constexpr int first = 4, many = 4; // sciences
+    Tabs tabBtn{this, "infoPanel/tabBtn#", {"", "", "", ""}};
+    void showMovie(Vec2 from, int id = first);
+    void onCreate() override;
+};

@@ -1,0 +1,74 @@
+#include "worldwar/economy/ScienceStrip.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "worldwar/economy/Wow3SciencePanel.h"
+
+static constexpr Vec2 expanded{-243, -129}, beyond{-258, -129}, collapsed{296, -129};
+
+void Wow3ScienceMissionPanel::onCreate() {
+    showhideBtn->onClick = {this, [this] { open_ ? hideMovie() : showMovie(); }};
+    for (size_t i = 0; i < accBtn.size(); ++i)
+        accBtn[i].onClick = {this, [this, i] {
+                                 if (i < infoList_.size()) panel_->hurry(infoList_[i].id);
+                             }};
+    rest(open_);
+}
+
+void Wow3ScienceMissionPanel::show() {
+    infoList_.clear();
+    for (auto& [id, science] : panel_->sciences().known)
+        if (science.expire) infoList_.push_back(science);
+    noneTxt->setActive(infoList_.empty());
+    for (size_t i = 0; i < item.size(); ++i) {
+        const bool runs = i < infoList_.size();
+        item[i].setActive(runs);
+        icon[i].setActive(runs);
+        cdTxt[i].setActive(runs);
+        accBtn[i].setActive(runs);
+        if (runs) icon[i].set("science" + std::to_string(infoList_[i].id));
+    }
+    const bool stays = std::exchange(isTechDone, false) && open_;
+    if (!stays) {
+        moves->stop();
+        rest(false);
+    } else if (infoList_.empty()) {
+        hideMovie();
+    }
+    tipNum->show(infoList_.empty() ? 0 : 1);
+    cancelInvoke(&Wow3ScienceMissionPanel::tick);
+    if (infoList_.empty()) return;
+    invoke(1, &Wow3ScienceMissionPanel::tick, 1);
+    tick();
+}
+
+void Wow3ScienceMissionPanel::tick() {
+    for (size_t i = 0; i < std::min(infoList_.size(), cdTxt.size()); ++i) {
+        auto& science = infoList_[i];
+        auto* row = panel_->sciences().tables.WowCityScienceList[science.id];
+        const std::tm end = StringUtil::ConvertIntDateTime(science.expire);
+        const auto left = std::max<int64_t>(0, science.expire - Data->role->now());
+        cdTxt[i].set(tr("Wow3ScienceMissionPanel.cdTxt", row ? row->name : "", science.level + 1,
+            StringUtil::dateText(end, "HH:mm"), StringUtil::timeFormat(double(left), true)));
+    }
+}
+
+void Wow3ScienceMissionPanel::showMovie() { slide(true); }
+void Wow3ScienceMissionPanel::hideMovie() { slide(false); }
+
+void Wow3ScienceMissionPanel::slide(bool open) {
+    constexpr float step = .1f;
+    showhideBtn->enable(false); // a second tap begins no second slide
+    board->setActive(true);
+    moves->play({{strip, Motion::Place, {}, beyond, step, 0, Ease::Linear}})
+        .then({{strip, Motion::Place, beyond, open ? expanded : collapsed, step, 0, Ease::Linear}})
+        .then({this, [this, open] { rest(open); }});
+}
+
+void Wow3ScienceMissionPanel::rest(bool open) {
+    open_ = open;
+    strip->moveTo(open ? expanded : collapsed);
+    board->setActive(open);
+    arrow->node().scale = {open ? 1.f : -1.f, 1};
+    showhideBtn->enable(true);
+}

@@ -1,0 +1,176 @@
+#include "worldwar/economy/Wow3PolicyPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/economy/WorldEconomyHub.h"
+#include "worldwar/economy/WorldWarEconomyData.h"
+
+// --- a market ---
+
+void ExchangeMarket::offer(std::vector<std::string> keys, const char* ratio) {
+    keys_ = std::move(keys);
+    const auto parts = StringUtil::Split(Cache->setting(ratio), ':');
+    give_ = parts.size() == 2 ? ToolKit::str2Int(parts[0]) : 0;
+    get_ = parts.size() == 2 ? ToolKit::str2Int(parts[1]) : 0;
+}
+
+void ExchangeMarket::onCreate() {
+    for (int i = 0; i < most; ++i) {
+        source[size_t(i)].itself->onClick = {this, [this, i] { choose(from_, i, to_); }};
+        target[size_t(i)].itself->onClick = {this, [this, i] { choose(to_, i, from_); }};
+    }
+    sliderBack->onChange = {this, &ExchangeMarket::weigh};
+    okBtn->onClick = {this, &ExchangeMarket::trade};
+}
+
+int64_t ExchangeMarket::held(int one) const {
+    auto& role = *Data->role;
+    const std::pair<std::string_view, int64_t> all[] = {{"wood", role.wood}, {"rock", role.rock}, {"food", role.food},
+        {"iron", role.iron}, {"mizunotama", role.mizunotama}, {"hinotama", role.hinotama}, {"kinotama", role.kinotama}};
+    for (auto& [key, num] : all)
+        if (key == keys_[size_t(one)]) return num;
+    return 0;
+}
+
+void ExchangeMarket::show() {
+    from_ = 0;
+    to_ = 1;
+    draw();
+}
+
+void ExchangeMarket::choose(int& side, int to, int other) {
+    if (to == other) return Tip->show(tr("Wow3ExchangePanel.tip.1"));
+    side = to;
+    if (&side == &from_) return draw();
+    const float part = sliderBack->value(); // what is given stays on the scales
+    draw();
+    sliderBack->set(part);
+    weigh(part);
+}
+
+void ExchangeMarket::draw() {
+    for (int i = 0; i < int(keys_.size()); ++i) {
+        auto& give = source[size_t(i)];
+        auto& get = target[size_t(i)];
+        const std::string& key = keys_[size_t(i)];
+        for (auto* one : {&give, &get}) {
+            one->setActive(true);
+            one->icon->set(key);
+        }
+        give.txt->set(std::to_string(held(i)));
+        get.txt->set(tr("Resource." + key));
+        give.selectSign->setActive(i == from_);
+        get.selectSign->setActive(i == to_);
+        constexpr float barred = .4f;
+        give.node().alpha = i == to_ ? barred : 1;
+        get.node().alpha = i == from_ ? barred : 1;
+    }
+    fromSp->set(keys_[size_t(from_)]);
+    toSp->set(keys_[size_t(to_)]);
+    sliderBack->set(0);
+    weigh(0);
+}
+
+// The market charges for what is received: that is never more than the stock buys.
+void ExchangeMarket::weigh(float part) {
+    const int64_t most = held(from_);
+    given_ = int64_t(std::nearbyint(part * float(most))); // halves to even
+    received_ =
+        give_ > 0 && get_ > 0 ? int64_t(std::nearbyint(part * (float(most) / (float(give_) / float(get_))))) : 0;
+    if (give_ > 0) received_ = std::min(received_, most * get_ / give_);
+    fromTxt->set(std::to_string(given_));
+    toTxt->set(std::to_string(received_));
+    constexpr float tilt = 7, arm = 92, degrees = 57.29578f; // the more lies on them, the lower one side hangs
+    const float turn = tilt * part, drop = arm * std::sin(turn / degrees);
+    beam->node().turn = turn;
+    fromPan->node().moveTo({-arm, -drop});
+    toPan->node().moveTo({arm, drop});
+    const float size = 36 + 26 * part;
+    fromSp->node().size = toSp->node().size = {size, size};
+}
+
+void ExchangeMarket::trade() {
+    if (!given_ || !received_) return Tip->show(tr("Wow3ExchangePanel.tip.2"));
+    const std::string source = keys_[size_t(from_)], target = keys_[size_t(to_)];
+    auto done = [this](const Message&) {
+        SoundUtils::PlaySFX(SoundUtils::dingdong);
+        traded();
+    };
+    auto answer = [this, source, target, num = received_, done](bool yes) {
+        const JsonObject trade{{"source", source}, {"target", target}, {"num", num}};
+        if (yes) Socket->Ask(CMD.WorldWar_exchange, trade, {this, done});
+    };
+    Subject same{this, [this] { return std::tuple(from_, to_, received_); }};
+    Dialog->show(tr("DialogDefaultTitle"),
+        tr("Wow3ExchangePanel.Dialog", tr("Resource." + source), given_, tr("Resource." + target), received_), same,
+        {this, answer});
+}
+
+// --- both ---
+
+void Wow3ExchangePanel::onCreate() {
+    up->offer({"wood", "rock", "food", "iron"}, "wow_resource_exchange");
+    down->offer({"mizunotama", "hinotama", "kinotama"}, "wow_rune_resource_exchange");
+    for (auto* market : {up.get(), down.get()})
+        market->traded = {this, [this] {
+                              onEnable();
+                              replies.ask();
+                          }};
+}
+
+void Wow3ExchangePanel::onEnable() {
+    resList->turn(false);
+    resList->show();
+    up->show();
+    down->show();
+}
+
+void Wow3ExchangePanel::onIncome(const Message& msg) {
+    Data->worldWarEconomy->initUpResInfo(msg.data());
+    resList->show();
+}
+
+// --- the menu ---
+
+void Wow3PolicyPanel::onCreate() {
+    black->onClick = closeBtn->onClick = {this, [] { main->worldEconomy->wow3PolicyPanel.close(); }};
+    mBtn1->group = mBtn2->group = true;
+    mBtn1->onChange = {this, [this](bool) { turn(true); }};
+    mBtn2->onChange = {this, [this](bool) { turn(false); }};
+}
+
+void Wow3PolicyPanel::show() {
+    const bool open = Data->worldWar->exchange == 1;
+    (open ? mBtn1 : mBtn2)->set(true);
+    turn(open);
+}
+
+void Wow3PolicyPanel::turn(bool exchange) {
+    if (exchange && Data->worldWar->exchange != 1) {
+        mBtn2->set(true);
+        return askForScience();
+    }
+    exchangePanel->setActive(exchange);
+    migratePanel->setActive(!exchange);
+}
+
+void Wow3PolicyPanel::onInfo(const Message&) { // the map tells that the road is open
+    if (!exchangePanel->isActive() && Data->worldWar->exchange == 1) show();
+}
+
+void Wow3PolicyPanel::askForScience() {
+    auto answer = [](bool yes) {
+        constexpr int tab = 3, road = 29;
+        if (yes) main->worldArmy->skip2Wow3SciencePanel(tab, road);
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("Wow3PolicyPanel.ask"), {this, answer}, DialogManager::OkCancel,
+        {tr("Wow3PolicyPanel.go")});
+}

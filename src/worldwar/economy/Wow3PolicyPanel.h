@@ -1,0 +1,71 @@
+// Policies: the exchange of resources on great scales, and leaving for another country.
+#pragma once
+#include "core/session/Replies.h"
+#include "worldwar/map/WorldIncome.h"
+
+class ExchangeChoice : public BaseBehaviour { // a resource that can be given or wanted
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> selectSign{this, "selectSign", Hidden}, icon{this, "icon"};
+    Field<Label> txt{this, "txt"};
+};
+
+// Some resources that are traded among themselves at one ratio.
+class ExchangeMarket : public BaseBehaviour {
+public:
+    static constexpr int most = 4;
+    Field<Sprite> beam{this, "beam"}, fromPan{this, "fromPan"}, toPan{this, "toPan"};
+    Field<Sprite> fromSp{this, "fromPan/fromSp"}, toSp{this, "toPan/toSp"};
+    Field<Label> fromTxt{this, "fromTxt"}, toTxt{this, "toTxt"};
+    Fields<ExchangeChoice> source{this, "source#", most, Hidden}, target{this, "target#", most, Hidden};
+    Field<Slider> sliderBack{this, "sliderBack"};
+    Field<Button> okBtn{this, "okBtn"};
+    Handler<> traded;
+    void offer(std::vector<std::string> keys, const char* ratio); // ratio: a setting, "4:1"
+    void show();                                                  // the first for the second, and nothing of it yet
+    int64_t given() const { return given_; }
+    int64_t received() const { return received_; }
+    void onCreate() override;
+
+private:
+    void choose(int& side, int to, int other);
+    void draw();
+    void weigh(float part);
+    void trade();
+    int64_t held(int one) const;
+    std::vector<std::string> keys_;
+    int64_t give_ = 1, get_ = 1; // the ratio
+    int from_ = 0, to_ = 1;
+    int64_t given_ = 0, received_ = 0;
+};
+
+class Wow3ExchangePanel : public BaseBehaviour {
+public:
+    Field<WorldIncome> resList{this, "resList"};
+    Field<ExchangeMarket> up{this, "up"}, down{this, "down"};
+    void onCreate() override;
+    void onEnable() override;
+
+private:
+    void onIncome(const Message& msg);
+    Replies replies{this, {{CMD.WorldWar_income, {this, &Wow3ExchangePanel::onIncome}, Replies::State}}};
+};
+
+class Wow3PolicyPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Toggle> mBtn1{this, "mBtn1"}, mBtn2{this, "mBtn2"};
+    Field<Wow3ExchangePanel> exchangePanel{this, "exchangePanel", Hidden};
+    Field<Node> migratePanel{this, "migratePanel", Hidden};
+    Field<Label> laterTxt{this, "migratePanel/laterTxt"};
+    void show();
+    void onCreate() override;
+
+private:
+    void turn(bool exchange);
+    void askForScience();
+    void onInfo(const Message&);
+    Replies replies{this, {{CMD.WorldWar_getinfo, {this, &Wow3PolicyPanel::onInfo}}}};
+};

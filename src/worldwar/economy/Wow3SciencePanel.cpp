@@ -1,0 +1,324 @@
+#include "worldwar/economy/Wow3SciencePanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/Prices.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+
+using Item = Wow3ScienceDetailItem;
+
+// --- a star ---
+
+struct StarLook {
+    Item::State state = Item::Closed;
+    int full = 0; // of 100, towards the top
+};
+
+static StarLook lookOf(const Sciences& all, const std::vector<int>& ids) {
+    int level = 0, top = 0;
+    bool runs = false, closed = true;
+    for (int id : ids) {
+        const auto science = all.HandleFormation(id);
+        if (!science.row) continue;
+        level += science.level();
+        top += science.row->level_max;
+        runs |= science.runs();
+        closed &= all.checkOpen(id);
+    }
+    constexpr int steps = 10; // each picture is painted once
+    const int full = top ? level * 99 / top / steps * steps : 0;
+    const auto state = runs           ? Item::Runs
+                       : closed       ? Item::Closed
+                       : !level       ? Item::Open
+                       : level >= top ? Item::Top
+                                      : Item::Known;
+    return {state, state == Item::Known || state == Item::Runs ? full : 0};
+}
+
+void Item::show(const Sciences& all) {
+    const auto look = lookOf(all, ids);
+    state_ = look.state;
+    star->set("scienceStar" + std::to_string(state_ * 100 + look.full));
+    int level = 0, top = 0, end = 0;
+    for (int id : ids) {
+        const auto science = all.HandleFormation(id);
+        if (!science.row) continue;
+        level += science.level();
+        top += science.row->level_max;
+        if (ids.size() == 1) nameTxt->set(science.row->name);
+        if (science.runs()) end = end ? std::min(end, science.own->expire) : science.own->expire;
+    }
+    const bool closed = state_ == Closed;
+    icon->set(closed ? "scienceLock" : ids.size() > 1 ? "scienceFour" : "science" + std::to_string(ids.front()));
+    const float size = closed ? 27 : ids.size() > 1 ? 56 : state_ == Runs ? 46 : 38;
+    icon->node().size = {size, size};
+    star->node().scale = state_ == Runs ? Vec2{1.17f, 1.17f} : Vec2{1, 1};
+    for (auto* label : {nameTxt.get(), levelTxt.get()}) {
+        label->letters = closed ? "silver" : state_ <= Top && label == nameTxt.get() ? "gold" : "white";
+        label->node().alpha = closed ? .62f : 1;
+    }
+    levelTxt->set(std::to_string(level) + "/" + std::to_string(top));
+    flash->setActive(state_ == Runs);
+    clock->setActive(end);
+    cdTxt->setActive(end);
+    if (ids.size() > 1) nameTxt->node().moveTo({end ? -42.f : 0.f, -54}); // on the clock, if there is one
+    if (end) cdTxt->show(end, {}, CountdownLabel::Hours);
+}
+
+void Item::flare() {
+    const Vec2 full{1, 1}, large{1.5f, 1.5f};
+    moves->play({{star, Motion::Scale, full, large, .1f}, {star, Motion::Flash, 1, 0, .5f}})
+        .then({{star, Motion::Scale, large, full, .3f, 0, Ease::OutBack}});
+}
+
+// --- a telescope ---
+
+static constexpr float degrees = 57.29578f;
+
+void ScienceScope::onCreate() {
+    const bool right = node().number == 2;
+    scholar->show(right ? "scienceMonk" : "scienceMage");
+    if (right) scholar->node().scale = {-1, 1};
+}
+
+void ScienceScope::aim(const Vec2* at, Sprite& beam) {
+    const Vec2 pivot = node().rest();
+    const float side = node().number == 2 ? 1.f : -1.f;
+    const Vec2 way = at ? *at - pivot : Vec2{side * 70, -32}; // a free one is lowered
+    const float length = way.length(), turn = std::atan2(-way.x, way.y) * degrees;
+    process().tween(tube->node(), Motion::Turn, turn_, turn, .3f).with(Ease::InOut);
+    turn_ = turn;
+    beam.setActive(at);
+    if (!at) return;
+    constexpr float half = 52; // of the tube: the light begins at its end
+    beam.node().size = {84, length - half};
+    beam.node().turn = turn;
+    beam.node().moveTo(pivot + way * ((length + half) / 2 / length));
+    beam.set("scienceBeam");
+    process().tween(beam.node(), Motion::Alpha, 0, 1, .3f, .3f);
+}
+
+// --- a troop ---
+
+void Wow3ScienceTroop::show(const WorldWarArmyData::NewTroopInfo* info) {
+    troop = info ? info->id : 0;
+    isLock = !info;
+    if (info)
+        Wow3MainItem::show(*info);
+    else
+        showLock();
+    const bool led = info && info->leader;
+    powerTxt->set(StringUtil::formatCount(info ? info->power : 0));
+    troopTxt->set(std::to_string(info ? info->num : 0));
+    camp->set("scienceCamp" + std::to_string(!info ? 4 : info->state == 1 ? 2 : info->state > 1 ? 3 : 1));
+    setTxt->setActive(info && !led);
+}
+
+// --- the sky ---
+
+void Wow3SciencePanel::onCreate() {
+    const std::pair<Fields<Item>*, std::vector<int>> groups[] = {
+        {&Grid1, {2, 3, 8, 9, 10, 11, 12}},
+        {&Grid2, {13, 14, 15, 16, 17, 30, 31}},
+        {&Grid3, {22, 23, 24, 25}},
+        {&Grid4, {26, 27, 28}},
+        {&Grid5, {1, 21, 18}},
+        {&Grid6, {20, 19, exchange}},
+    };
+    for (auto& [grid, ids] : groups)
+        for (size_t i = 0; i < grid->size(); ++i) {
+            (*grid)[i].ids = {ids[i]};
+            itemList_.emplace_back(&(*grid)[i]);
+        }
+    item4567->ids = {4, 5, 6, 7};
+    item4567->nameTxt->set(tr("Wow3SciencePanel.item4567"));
+    itemList_.emplace_back(item4567);
+    for (auto& item : itemList_)
+        item->itself->onClick = {this, [this, item] { open(*item); }};
+    for (auto& card : mainList)
+        card->itself->onClick = {this, [&card] {
+                                     if (card->troop) main->worldArmy->showWow3ArmyPanel(card->troop);
+                                 }};
+    tabBtn.onChange = {this, [this](int) { showWork(); }};
+    drawLines();
+}
+
+Sciences Wow3SciencePanel::sciences() const {
+    auto& list = Data->worldWarEconomy->scienceList;
+    if (!list) list.emplace();
+    return {Cache->of<WorldEconomyTables>(), *list};
+}
+
+std::string Wow3SciencePanel::starOf(const std::vector<int>& ids) const {
+    const auto look = lookOf(sciences(), ids);
+    return "scienceStar" + std::to_string(look.state * 100 + look.full);
+}
+
+Item* Wow3SciencePanel::itemOf(int science) const {
+    for (auto& item : itemList_)
+        if (std::ranges::count(item->ids, science)) return item.get();
+    return nullptr;
+}
+
+int Wow3SciencePanel::pageOf(const Item& item) const {
+    for (const Node* n = &item.node(); n; n = n->parent())
+        for (int i = 0; i < int(tabBtn.size()); ++i)
+            if (n == tabBtn.page(i)) return i;
+    return 0;
+}
+
+void Wow3SciencePanel::look(int tab, int science) {
+    skipId = science;
+    tabBtn.choose(std::clamp(tab, 1, 3) - 1);
+}
+
+void Wow3SciencePanel::onTech(const Message& msg) {
+    Data->worldWarEconomy->initScienceList(msg.data());
+    showScience();
+    missionPanel->show();
+}
+
+void Wow3SciencePanel::showScience() {
+    const int id = std::exchange(skipId, -1);
+    if (id == 0) tabBtn.choose(0);
+    if (id >= 0) kuang->setActive(false);
+    if (Item* item = id > 0 ? itemOf(id) : nullptr) {
+        kuang->node().moveUnder(item->node());
+        kuang->node().moveTo({});
+        kuang->setActive(true);
+    }
+    const Sciences all = sciences();
+    for (auto& item : itemList_)
+        item->show(all);
+    showWork();
+    if (Item* item = itemOf(std::exchange(opens, 0))) open(*item);
+    Socket->Send(CMD.WorldWar_troop, {{"go", 0}});
+}
+
+void Wow3SciencePanel::open(Item& item) {
+    kuang->setActive(false);
+    const Vec2 from = item.node().onCanvas();
+    if (item.ids.size() > 1)
+        popupPanel->showMovie(from);
+    else
+        popupAllPanel->showMovie(item.ids.front(), from);
+}
+
+// --- lines and telescopes ---
+
+static constexpr Vec2 beacon{0, -122}; // of the city: here everything begins
+
+void Wow3SciencePanel::drawLines() {
+    auto& tables = Cache->of<WorldEconomyTables>();
+    const Template<Sprite> line("line");
+    for (auto& item : itemList_) {
+        auto* row = tables.WowCityScienceList[item->ids.front()];
+        if (!row) continue;
+        auto needed = Sciences::conditions(*row);
+        if (needed.empty()) needed.emplace_back(0, 0);
+        const int page = pageOf(*item);
+        for (auto& [from, level] : needed) {
+            Item* first = from ? itemOf(from) : nullptr;
+            if (from && (!first || first == item.get() || pageOf(*first) != page)) continue;
+            const Vec2 a = first ? first->node().onCanvas() : beacon, b = item->node().onCanvas(), way = b - a;
+            auto& picture = line.make(lines[size_t(page)]);
+            Node& n = picture.node();
+            n.size = {20, way.length()};
+            n.turn = std::atan2(-way.x, way.y) * degrees;
+            n.moveTo((a + b) * .5f);
+            lines_.push_back({&picture, from, item->ids.front()});
+        }
+    }
+}
+
+void Wow3SciencePanel::showWork() {
+    const Sciences all = sciences();
+    for (auto& line : lines_) {
+        auto state = itemOf(line.to)->state();
+        line.picture->set("scienceLine" + std::to_string(state <= Item::Runs ? 1 : state == Item::Open ? 2 : 3));
+    }
+    listTxt->set(tr("Wow3ScienceMissionPanel.listTxt", all.running()));
+    std::vector<Vec2> watched;
+    for (auto& [id, science] : all.known) {
+        Item* item = science.expire ? itemOf(id) : nullptr;
+        if (!item) continue;
+        const int page = pageOf(*item);
+        const Node& seen = page == tabBtn.chosen() ? item->node() : tabBtn[size_t(page)].node();
+        watched.push_back(seen.onCanvas());
+    }
+    std::ranges::sort(watched, {}, &Vec2::x); // each looks to its own side
+    for (size_t i = 0; i < scope.size(); ++i) {
+        const bool alone = watched.size() == 1, left = alone && watched[0].x < 0;
+        const Vec2* at = alone                ? (left == (i == 0) ? &watched[0] : nullptr)
+                         : i < watched.size() ? &watched[i]
+                                              : nullptr;
+        scope[i].aim(at, beam[i]);
+    }
+}
+
+// --- research ---
+
+void Wow3SciencePanel::research(int id) {
+    Socket->Ask(CMD.WorldWar_upgradeTech, {{"id", id}}, {this, &Wow3SciencePanel::onUpgradeTech});
+}
+
+void Wow3SciencePanel::onUpgradeTech(const Message& msg) {
+    closePopups();
+    const auto told = BaseData::json2info<WorldWarEconomyData::ScienceInfo>(msg.data());
+    const Sciences all = sciences();
+    all.known[told.id] = told;
+    if (Item* item = itemOf(told.id)) item->show(all);
+    showWork();
+    missionPanel->show();
+}
+
+void Wow3SciencePanel::hurry(int id) {
+    auto end = [this, id] {
+        const Sciences all = sciences();
+        auto science = all.known.find(id);
+        return science == all.known.end() ? 0 : science->second.expire;
+    };
+    if (!end()) return;
+    auto done = [this](const Message&) { closePopups(); }; // the level itself is told by "techdone"
+    auto ask = [this, id, done] { Socket->Ask(CMD.WorldWar_speedTech, {{"id", id}}, {this, done}); };
+    confirmSpend(DiamondsTip::Wow3ScienceMission,
+        tr("Wow3ScienceMissionPanel.DiamondsDialog", priceOf("wow_science_clearcd_cost")), Subject{this, end},
+        {this, ask});
+}
+
+void Wow3SciencePanel::closePopups() {
+    popupAllPanel->hideMovie();
+    popupPanel->hideMovie();
+}
+
+void Wow3SciencePanel::techDone(const std::vector<int>& changed) {
+    const Sciences all = sciences();
+    for (int id : changed)
+        if (Item* item = itemOf(id)) {
+            item->show(all);
+            item->flare();
+        }
+    SoundUtils::PlaySFX(SoundUtils::levelup);
+    showWork();
+    if (popupAllPanel->isActive()) popupAllPanel->redraw();
+    if (popupPanel->isActive()) popupPanel->redraw();
+    missionPanel->isTechDone = true;
+    missionPanel->show();
+}
+
+// --- the troops below ---
+
+void Wow3SciencePanel::onTroop(const Message& msg) {
+    Data->worldWarArmy->initNewTroopMain(msg.data());
+    showTroop();
+}
+
+void Wow3SciencePanel::showTroop() {
+    const auto& troops = Data->worldWarArmy->troop->troopList;
+    for (size_t i = 0; i < mainList.size(); ++i)
+        mainList[i].show(i < troops.size() ? &troops[i] : nullptr);
+}

@@ -1,0 +1,111 @@
+// The sciences of the own city are stars. Three skies have two constellations each; a star is known, at its top, being
+// watched, open or still hidden, and lines lead from what is known to what it opens. There are two telescopes because
+// two sciences can be researched at a time: an idle one is lowered. The troops stand below.
+#pragma once
+#include "core/panels/CountdownLabel.h"
+#include "core/panels/Moves.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "worldwar/army/troops/Troop.h"
+#include "worldwar/economy/Science.h"
+#include "worldwar/economy/SciencePopups.h"
+#include "worldwar/economy/ScienceStrip.h"
+
+class Wow3ScienceDetailItem : public BaseBehaviour {
+public:
+    enum State { None, Known, Top, Runs, Open, Closed };
+    Field<Button> itself{this, ""};
+    Field<Sprite> flash{this, "flash", Hidden}, star{this, "star"}, icon{this, "icon"};
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
+    Field<Sprite> clock{this, "clock", Hidden};
+    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden};
+    Field<Moves> moves{this, "star"};
+    std::vector<int> ids; // one science, or those that share a star
+    void show(const Sciences& all);
+    void flare();
+    State state() const { return state_; }
+
+private:
+    State state_ = None;
+};
+
+// A telescope with its scholar.
+class ScienceScope : public BaseBehaviour {
+public:
+    Field<Sprite> tripod{this, "tripod"}, tube{this, "tube"};
+    Field<Animation> scholar{this, "scholar"};
+    void aim(const Vec2* at, Sprite& beam); // on the canvas; null: it rests
+    void onCreate() override;
+
+private:
+    float turn_ = 0;
+};
+
+class Wow3ScienceTroop : public Wow3MainItem {
+public:
+    Field<Sprite> camp{this, "camp"};
+    Field<Label> setTxt{this, "setTxt", Hidden};
+    int troop = 0; // 0: it isn't open
+    void show(const WorldWarArmyData::NewTroopInfo* info);
+};
+
+class Wow3SciencePanel : public BaseBehaviour {
+public:
+    static constexpr int exchange = 29; // opens the exchange of resources
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Tabs tabBtn{this, "tabBtn#", {"page1", "page2", "page3"}};
+    Fields<Sprite> beam{this, "beam#", 2, Hidden};
+    Fields<Node> lines{this, "page#/lines", 3};
+    Fields<Wow3ScienceDetailItem> Grid1{this, "page1/Grid1/item#", 7}, Grid2{this, "page1/Grid2/item#", 7},
+        Grid3{this, "page2/Grid3/item#", 4}, Grid4{this, "page2/Grid4/item#", 3}, Grid5{this, "page3/Grid5/item#", 3},
+        Grid6{this, "page3/Grid6/item#", 3};
+    Field<Wow3ScienceDetailItem> item4567{this, "page1/item4567"};
+    Fields<Label> armyTxt{this, "page1/armyTxt#", 2}, resTxt{this, "page2/resTxt#", 2},
+        baseTxt{this, "page3/baseTxt#", 2};
+    Fields<ScienceScope> scope{this, "scope#", 2};
+    Field<Label> listTxt{this, "listTxt"}; // how many are being researched
+    Fields<Wow3ScienceTroop> mainList{this, "downGrid/mainItem#", 4};
+    Field<Sprite> kuang{this, "kuang", Hidden}; // around the science for which the player was sent here
+    Field<Wow3ScienceMissionPanel> missionPanel{this, "missionPanel"};
+    Field<Wow3ScienceAllpopupPanel> popupAllPanel{this, "popupAllPanel", Hidden};
+    Field<Wow3SciencePopupPanel> popupPanel{this, "popupPanel", Hidden};
+
+    int skipId = 0;                  // what the next answer brings into view: a science; 0 the first page; -1 nothing
+    int opens = 0;                   // a science whose window opens with that answer; 0: none
+    void look(int tab, int science); // 1 to 3
+    Sciences sciences() const;       // empty while the server hasn't told them
+    std::string starOf(const std::vector<int>& ids) const; // its picture
+    void research(int id);
+    void hurry(int id); // asks first
+    void techDone(const std::vector<int>& changed);
+    Wow3ScienceDetailItem* itemOf(int science) const; // null: it has no star
+    void onCreate() override;
+
+private:
+    struct Line {
+        Ref<Sprite> picture;
+        int from, to; // sciences; from 0: the beacon of the city
+    };
+    void open(Wow3ScienceDetailItem& item);
+    int pageOf(const Wow3ScienceDetailItem& item) const; // from 0
+    void onTech(const Message& msg);
+    void onTroop(const Message& msg);
+    void onUpgradeTech(const Message& msg);
+    void askTroops(const Message&) { Socket->Send(CMD.WorldWar_troop, {{"go", 0}}); }
+    void showScience();
+    void showTroop();
+    void showWork(); // telescopes, lines, and what runs
+    void drawLines();
+    void closePopups();
+    std::vector<Ref<Wow3ScienceDetailItem>> itemList_;
+    std::vector<Line> lines_;
+    Replies replies{this, {
+                              {CMD.WorldWar_tech, {this, &Wow3SciencePanel::onTech}, Replies::State},
+                              {CMD.WorldWar_troop, {this, &Wow3SciencePanel::onTroop}},
+                              {CMD.WorldWar_conscriptdone, {this, &Wow3SciencePanel::askTroops}},
+                              {CMD.WorldWar_finish, {this, &Wow3SciencePanel::askTroops}},
+                          }};
+};

@@ -1,0 +1,169 @@
+// Research in the own city of the world war, and the exchange of resources that it opens.
+#include "PracticeTest.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "hub/HubTest.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/economy/WorldEconomyHub.h"
+#include "worldwar/economy/Wow3PolicyPanel.h"
+#include "worldwar/economy/Wow3SciencePanel.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+namespace {
+
+struct ScienceTest : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"setting": [{"name": "wow_science_clearcd_cost", "value": "2:gold:100"},
+                {"name": "wow_resource_exchange", "value": "4:1"}, {"name": "wow_rune_resource_exchange", "value": "4:0"},
+                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
+            "wow_science_type": [{"id": 4, "des": "守军"}, {"id": 9, "des": "战力"}, {"id": 21, "des": "伤亡"}],
+            "wow_city_science": [{"id": 1, "name": "甲", "level_max": 3}, {"id": 2, "name": "乙", "open_condition": "3:0", "level_max": 5},
+                {"id": 3, "name": "丙", "open_condition": "1:3", "level_max": 5}, {"id": 4, "name": "丁", "open_condition": "3:0;1:2", "level_max": 5},
+                {"id": 5, "name": "戊", "open_condition": "9:1;1:x;;7", "level_max": 5}, {"id": 31, "name": "坚", "level_max": 5}],
+            "wow_city_science_level": [
+                {"id": 10101, "science_id": 1, "level": 1, "type_id_1": 4, "type_value_1": "5", "cost": "2:wood:10;2:gold:7", "cd": 90},
+                {"id": 10102, "science_id": 1, "level": 2, "type_id_1": 4, "type_value_1": "8", "type_id_2": 9, "type_value_2": "2:5.0", "cost": "2:wood:2000", "cd": 60},
+                {"id": 10103, "science_id": 1, "level": 3, "type_id_1": 4, "type_value_1": "9"},
+                {"id": 13101, "science_id": 31, "level": 1, "type_id_1": 21, "type_value_1": "10"}]})");
+        enter(
+            R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000,"wood":1003,"rock":9,"gold":500})");
+        hub->worldMap->showWorldWarPanel();
+        client.step(.1);
+        say("getinfo", R"({"x":478,"y":770,"city":3,"exchange":1,"login":{},"list":{}})");
+    }
+    void say(const std::string& command, const std::string& data) {
+        client.reply("WorldWar." + command, data);
+        client.step(.1);
+    }
+    Wow3SciencePanel& sky(const std::string& known) {
+        hub->worldArmy->showWow3MainPanel();
+        client.step(.1);
+        say("tech", R"({"list":[)" + known + "]}");
+        say("troop", R"({"heros":{},"list":[{"id":1,"leader":0}]})");
+        return *hub->worldEconomy->wow3SciencePanel.get();
+    }
+};
+
+TEST_F(ScienceTest, WhatOpensWithAnotherOneDoesSoInOnePass) {
+    Sciences::Known known{{1, {1, 2, 50}}};
+    Sciences all{Cache->of<WorldEconomyTables>(), known};
+    EXPECT_TRUE(all.checkOpen(3));
+    EXPECT_EQ(all.finish(1, 3), (std::vector{1, 3, 4})) << "2 has a lower number than 3, which opens it";
+    EXPECT_EQ(known[1].expire, 0);
+    EXPECT_FALSE(all.checkOpen(2));
+    EXPECT_TRUE(all.checkOpen(5)) << "a damaged condition isn't met";
+    EXPECT_EQ(all.finish(99, 1), std::vector<int>());
+    EXPECT_EQ(all.HandleFormation(1).next, nullptr);
+    EXPECT_FALSE(all.changesTroops(1, 3));
+    EXPECT_TRUE(all.changesTroops(1, 2)) << "by its second effect";
+}
+
+TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
+    auto& panel = sky(R"({"id":1,"level":0},{"id":31,"level":0})");
+    panel.popupAllPanel->showMovie(1, {});
+    client.step(.5);
+    auto& window = *panel.popupAllPanel;
+    EXPECT_EQ(window.effecTxt[0].numTxt->text(), "0");
+    EXPECT_EQ(window.effecTxt[0].maxTxt->text(), "-5%");
+    EXPECT_EQ(window.timeTxt->text(), "00:01:30");
+    window.okBtn->tap(); // costs diamonds
+    EXPECT_EQ(sent("WorldWar.upgradeTech"), 0);
+    Dialog->okBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.upgradeTech {"id":1})");
+    say("upgradeTech", R"({"id":1,"level":0,"expire":1090})");
+    client.step(.5);
+    EXPECT_FALSE(window.isActive());
+    EXPECT_EQ(panel.missionPanel->cdTxt[0].plainText().substr(0, 4), "甲1");
+    EXPECT_TRUE(panel.missionPanel->tipNum->isActive());
+
+    panel.missionPanel->showMovie();
+    client.step(.5);
+    panel.missionPanel->accBtn[0].tap();
+    ASSERT_TRUE(DiamondsDialog->isActive());
+    say("techdone", R"({"id":1,"level":1})"); // while the player thinks
+    EXPECT_FALSE(DiamondsDialog->isActive()) << "nobody pays for what is over";
+    client.step(.5);
+    EXPECT_FALSE(panel.missionPanel->open()) << "nothing runs any more";
+    EXPECT_EQ(Data->worldWarEconomy->scienceList->at(1).level, 1);
+
+    panel.popupAllPanel->showMovie(31, {});
+    EXPECT_EQ(window.effecTxt[0].numTxt->text(), "0 %");
+    EXPECT_EQ(window.effecTxt[0].maxTxt->text(), "90 %");
+    const long before = sent("WorldWar.troop");
+    say("techdone", R"({"id":1,"level":2})");
+    EXPECT_EQ(sent("WorldWar.troop"), before + 1) << "the troops are stronger now";
+}
+
+TEST_F(ScienceTest, AResearchThatEndsWhileTheTroopsAreLookedAtAsksForThem) {
+    hub->worldArmy->showWow3ArmyPanel();
+    client.step(.1);
+    say("troop", R"({"heros":{},"list":[{"id":1}]})");
+    Data->worldWarEconomy->scienceList.reset(); // the sciences were never asked for
+    const long before = sent("WorldWar.troop");
+    say("techdone", R"({"id":1,"level":2})");
+    EXPECT_EQ(sent("WorldWar.troop"), before + 1);
+    EXPECT_FALSE(hub->worldEconomy->wow3SciencePanel.visible());
+}
+
+TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
+    hub->worldEconomy->showWow3PolicyPanel();
+    client.step(.1);
+    say("income", R"({"num":1,"max":2,"res":"2:wood:5","res_max":9})");
+    auto& market = *hub->worldEconomy->wow3PolicyPanel->exchangePanel->up;
+    auto slide = [&](float to) {
+        market.sliderBack->set(to);
+        market.sliderBack->onChange(to);
+        return std::pair(market.given(), market.received());
+    };
+    using Trade = std::pair<int64_t, int64_t>;
+    EXPECT_EQ(slide(1), Trade(1003, 250)) << "251 would cost 1004";
+    EXPECT_EQ(slide(.5f), Trade(502, 125));
+    slide(.001f); // one piece of wood
+    market.okBtn->tap();
+    EXPECT_FALSE(Dialog->isActive()) << "buys nothing";
+    slide(1);
+    market.target[0].itself->tap(); // wood for wood
+    EXPECT_EQ(market.received(), 250);
+    market.okBtn->tap();
+    Dialog->okBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.exchange {"source":"wood","target":"rock","num":250})");
+    say("exchange", "{}");
+    EXPECT_EQ(market.given(), 0);
+    EXPECT_EQ(hub->worldEconomy->wow3PolicyPanel->exchangePanel->down->received(), 0) << "4:0 buys nothing";
+}
+
+struct PracticeScience : PracticeTest {};
+
+TEST_F(PracticeScience, WhatIsResearchedIsFelt) {
+    enter(3);
+    expect({
+        {"WorldWar.tech", {}, "data.list.5.level", "4"},
+        {"WorldWar.troop", {}, "data.list.2.posmax", "4"},
+        {"WorldWar.upgradeTech", {{"id", 18}}, "error", "两架望远镜都在使用"},
+        {"WorldWar.exchange", {{"source", "wood"}, {"target", "rock"}, {"num", 10}}, "error", "商路还没有开通"},
+    });
+    practice->pass(30); // one of the two ends
+    expect({
+        {"WorldWar.tech", {}, "data.list.5.level", "5"},
+        {"WorldWar.troop", {}, "data.list.2.posmax", "5"},
+        {"WorldWar.income", {}, "data.res_max", "120000"},
+        {"WorldWar.upgradeTech", {{"id", 31}}, "error", "这项科技还没有开放"},
+        {"WorldWar.upgradeTech", {{"id", 18}}, "change.wood", "85600"},
+        {"WorldWar.speedTech", {{"id", 18}}, "error", ""},
+    });
+    practice->pass(1);
+    expect({
+        {"WorldWar.income", {}, "data.res_max", "130000"},
+        {"WorldWar.upgradeTech", {{"id", 29}}, "error", ""},
+    });
+    practice->pass(11);
+    expect({
+        {"WorldWar.exchange", {{"source", "wood"}, {"target", "hinotama"}, {"num", 1}}, "error", "不能这样交换"},
+        {"WorldWar.exchange", {{"source", "iron"}, {"target", "rock"}, {"num", 10}}, "change.iron", "41310"},
+    });
+}
+
+} // namespace
