@@ -75,4 +75,5 @@ void WorldEconomyHub::panels(PanelList& all) {
         showWow3PolicyPanel();
     };
     all.add("Wow3PolicyPanel", policies).after(2);
+    all.add("Wow3PolicyPanel.migrate", policies).after(2).press("mBtn2");
 }

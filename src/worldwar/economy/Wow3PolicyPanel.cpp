@@ -141,7 +141,8 @@ void Wow3ExchangePanel::onIncome(const Message& msg) {
 // --- the menu ---
 
 void Wow3PolicyPanel::onCreate() {
-    black->onClick = closeBtn->onClick = {this, [] { main->worldEconomy->wow3PolicyPanel.close(); }};
+    const Handler<> close{this, [] { main->worldEconomy->wow3PolicyPanel.close(); }};
+    black->onClick = closeBtn->onClick = migratePanel->close = close;
     mBtn1->group = mBtn2->group = true;
     mBtn1->onChange = {this, [this](bool) { turn(true); }};
     mBtn2->onChange = {this, [this](bool) { turn(false); }};

@@ -1,6 +1,7 @@
 // Policies: the exchange of resources on great scales, and leaving for another country.
 #pragma once
 #include "core/session/Replies.h"
+#include "worldwar/army/countries/Wow3MigratePanel.h"
 #include "worldwar/map/WorldIncome.h"
 
 class ExchangeChoice : public BaseBehaviour { // a resource that can be given or wanted
@@ -58,8 +59,7 @@ public:
     Field<Button> closeBtn{this, "closeBtn"};
     Field<Toggle> mBtn1{this, "mBtn1"}, mBtn2{this, "mBtn2"};
     Field<Wow3ExchangePanel> exchangePanel{this, "exchangePanel", Hidden};
-    Field<Node> migratePanel{this, "migratePanel", Hidden};
-    Field<Label> laterTxt{this, "migratePanel/laterTxt"};
+    Field<Wow3MigratePanel> migratePanel{this, "migratePanel", Hidden};
     void show();
     void onCreate() override;
 

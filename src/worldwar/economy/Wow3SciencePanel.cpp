@@ -110,7 +110,7 @@ void Wow3ScienceTroop::show(const WorldWarArmyData::NewTroopInfo* info) {
     if (info)
         Wow3MainItem::show(*info);
     else
-        showLock();
+        showLock(node().number);
     const bool led = info && info->leader;
     powerTxt->set(StringUtil::formatCount(info ? info->power : 0));
     troopTxt->set(std::to_string(info ? info->num : 0));
