@@ -1,4 +1,4 @@
-// The exchange of resources: a market by night, and the scales on which all is weighed.
+// The exchange of resources: two stalls by night, and the scales on which all is weighed.
 #include "engine/paint/feature.h"
 #include "engine/paint/kit.h"
 
@@ -6,21 +6,21 @@ namespace {
 using namespace ink;
 const Paint brass(0xf0c45cu);
 
-void hall(const Thing& t) {
+void stall(const Thing& t) { // 0 of resources, 1 of orbs
     const Pen& p = t.pen;
-    p.area(box(p.low(), p.high()), along({0, 568}, {0, -568}, {0x141a4cu, 0x3a3a80u, 0x8a5a80u, 0x4a3050u, 0x241c3cu}));
-    kit::stars(p, 120, 90);
-    kit::hills(p, 200, 40, 4, 0x3c3a78u, 0x54406cu);
-    kit::castle(p, {0, 232}, 120, 0x54508cu, 3);
-    const float left = p.low().x - 10, right = p.high().x + 10;
-    kit::floor(p, 110, p.low().y - 10, 0x7a6a94u);
-    for (float side : {-1.f, 1.f}) {
-        kit::stall(p, {side * 262, 96}, 150, side < 0 ? 0xc8503cu : 0x3a78c8u);
-        kit::lantern(p, {side * 150, 396}, 40);
-    }
-    kit::garland(p, {left, 430}, {0, 418}, 40, 0xe0a040u);
-    kit::garland(p, {0, 418}, {right, 430}, 40, 0x50a0d0u);
-    kit::pool(p, {0, -60}, 320, Paint(0xffd090u, .4f));
+    const float w = t.half.x - 6, h = t.half.y - 4, roof = 56;
+    p.moved({0, -4}).fill(slab({-w, -h}, {w, h - 14}, 14), {Paint(0x04061au, .6f), 0, 0});
+    p.fill(slab({-w, -h}, {w, h - 14}, 14), {0x8a5a3au, 1.4f, .7f, 6});
+    const Path inside = slab({-w + 7, -h + 7}, {w - 7, h - 20}, 10);
+    p.area(inside, t.number ? Paint(0x2a2c6cu) : Paint(0x4a3040u), t.number ? Paint(0x141a44u) : Paint(0x241a38u), -h,
+        h);
+    const Pen in = p.inside(inside);
+    in.glow({0, 40}, 300, Paint(0xffc870u, .34f));
+    in.area(box({-w, -h}, {w, -h * .62f}), Paint(0xa86c40u), Paint(0x6a4030u), -h, -h * .62f); // the counter
+    in.fill(box({-w, -h * .62f - 2}, {w, -h * .62f + 5}), {0xe0a860u, .8f, .7f, 3});
+    for (float side : {-1.f, 1.f})
+        kit::lantern(p, {side * (w * .47f), h - roof + 4}, 26);
+    kit::awning(p, {-w - 4, h - roof}, {w + 4, h}, 15, t.number ? 0x3a78c8u : 0xc8503cu);
 }
 
 void column(const Thing& t) { // of the scales, on its foot
@@ -52,7 +52,7 @@ void pan(const Thing& t) { // hangs from its middle
 }
 
 constexpr Kind things[] = {
-    {"exchangeHall", hall, Kind::Whole},
+    {"exchangeStall", stall, Kind::Layer},
     {"exchangeColumn", column, Kind::Layer},
     {"exchangeArm", arm, Kind::Layer},
     {"exchangePan", pan, Kind::Layer},

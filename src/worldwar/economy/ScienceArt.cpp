@@ -313,6 +313,12 @@ void camp(const Thing& t) { // a troop's card. 1 at home, 2 takes in soldiers, 3
         mix(sky, Paint(0x6a9a5cu), .6f), mix(sky, Paint(0x2c4a4au), .5f), cut, cut + 20);
 }
 
+void tag(const Thing& t) { // what it does, as camp
+    constexpr unsigned colors[] = {0x4c9a58u, 0x4c9a58u, 0xd88428u, 0x3a78c8u, 0x55587au};
+    const float w = t.half.x - 1, h = t.half.y - 1;
+    t.pen.fill(slab({-w, -h}, {w, h}, 6), {colors[std::clamp(t.number, 0, 4)], 1, .6f, 6});
+}
+
 void digit(const Thing& t) { // the flag of a troop
     t.pen.fill({{-30, 44}, {30, 44}, {30, -40}, {0, -22}, {-30, -40}}, {0xf0cc78u, 3, .7f, 5});
     t.pen.fill({{-23, 38}, {23, 38}, {23, -28}, {0, -14}, {-23, -28}}, {0xc03a48u, 1, .7f, 10});
@@ -351,6 +357,7 @@ constexpr Kind things[] = {
     {"scienceTab", tab, Kind::Layer},
     {"scienceSheet", sheet, Kind::Layer},
     {"scienceCamp", camp, Kind::Layer},
+    {"scienceTag", tag, Kind::Layer},
     {"scienceDigit", digit},
     {"scienceGround", ground, Kind::Layer},
     {"scienceHandle", handle, Kind::Layer},

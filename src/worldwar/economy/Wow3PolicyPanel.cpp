@@ -88,11 +88,12 @@ void ExchangeMarket::weigh(float part) {
     if (give_ > 0) received_ = std::min(received_, most * get_ / give_);
     fromTxt->set(std::to_string(given_));
     toTxt->set(std::to_string(received_));
-    constexpr float tilt = 7, arm = 92, degrees = 57.29578f; // the more lies on them, the lower one side hangs
+    constexpr float tilt = 9, arm = 116, top = 122,
+                    degrees = 57.29578f; // the more lies on them, the lower hangs one side
     const float turn = tilt * part, drop = arm * std::sin(turn / degrees);
     beam->node().turn = turn;
-    fromPan->node().moveTo({-arm, -drop});
-    toPan->node().moveTo({arm, drop});
+    fromPan->node().moveTo({-arm, top - drop});
+    toPan->node().moveTo({arm, top + drop});
     const float size = 36 + 26 * part;
     fromSp->node().size = toSp->node().size = {size, size};
 }

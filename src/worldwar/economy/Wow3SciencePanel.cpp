@@ -114,7 +114,10 @@ void Wow3ScienceTroop::show(const WorldWarArmyData::NewTroopInfo* info) {
     const bool led = info && info->leader;
     powerTxt->set(StringUtil::formatCount(info ? info->power : 0));
     troopTxt->set(std::to_string(info ? info->num : 0));
-    camp->set("scienceCamp" + std::to_string(!info ? 4 : info->state == 1 ? 2 : info->state > 1 ? 3 : 1));
+    const std::string does = std::to_string(!info ? 4 : info->state == 1 ? 2 : info->state > 1 ? 3 : 1);
+    camp->set("scienceCamp" + does);
+    tag->set("scienceTag" + does);
+    tag->setActive(!stateTxt->text().empty());
     setTxt->setActive(info && !led);
 }
 

@@ -44,7 +44,7 @@ private:
 
 class Wow3ScienceTroop : public Wow3MainItem {
 public:
-    Field<Sprite> camp{this, "camp"};
+    Field<Sprite> camp{this, "camp"}, tag{this, "tag"};
     Field<Label> setTxt{this, "setTxt", Hidden};
     int troop = 0; // 0: it isn't open
     void show(const WorldWarArmyData::NewTroopInfo* info);
