@@ -195,6 +195,12 @@ void flash(const Thing& t) {
     t.pen.beams({0, 0}, 49, 14, Paint(0xd8ffffu, .5f));
 }
 
+void spark(const Thing& t) { // runs along a line
+    t.pen.glow({0, 0}, 48, Paint(0xffc040u, .8f));
+    t.pen.glow({0, 0}, 22, Paint(0xfff4c0u));
+    t.pen.fill(::star({0, 0}, 30, 5, 4), {0xfffbe0u, 0, 0});
+}
+
 void line(const Thing& t) { // 1 known at both ends, 2 leads to what can begin, 3 to what is closed
     const Pen& p = t.pen;
     const float h = t.half.y;
@@ -348,6 +354,7 @@ constexpr Kind things[] = {
     {"scienceStar", star},
     {"scienceFour", four},
     {"scienceFlash", flash},
+    {"scienceSpark", spark},
     {"scienceLine", line, Kind::Layer},
     {"scienceBeam", beam, Kind::Layer},
     {"scienceTube", tube},

@@ -75,6 +75,18 @@ void Item::flare() {
         .then({{star, Motion::Scale, large, full, .3f, 0, Ease::OutBack}});
 }
 
+void Item::unfold() {
+    const Vec2 small{.55f, .55f}, full{1, 1};
+    moves->play({
+        {star, Motion::Scale, small, full, .35f, 0, Ease::OutBack},
+        {star, Motion::Flash, 1, 0, .5f},
+        {icon, Motion::Scale, small, full, .35f, 0, Ease::OutBack},
+        {lock, Motion::Place, Vec2{}, Vec2{0, -90}, .5f, 0, Ease::In},
+        {lock, Motion::Turn, 0, 70, .5f, 0, Ease::In},
+        {lock, Motion::Alpha, 1, 0, .2f, .3f},
+    });
+}
+
 // --- a telescope ---
 
 static constexpr float degrees = 57.29578f;
@@ -298,19 +310,47 @@ void Wow3SciencePanel::closePopups() {
     popupPanel->hideMovie();
 }
 
+// The star flares and its level hops. Light runs to those that it opens, their locks fall; then the telescope sinks.
 void Wow3SciencePanel::techDone(const std::vector<int>& changed) {
-    const Sciences all = sciences();
-    for (int id : changed)
-        if (Item* item = itemOf(id)) {
-            item->show(all);
-            item->flare();
-        }
+    moves->finish(); // of the one before
+    if (Item* item = itemOf(changed.front())) {
+        item->show(sciences());
+        item->flare();
+    }
+    for (auto& ray : beam)
+        if (ray->isActive()) process().tween(ray->node(), Motion::Flash, 1, 0, .4f);
     SoundUtils::PlaySFX(SoundUtils::levelup);
-    showWork();
+    const float way = runLight(changed);
+    const std::vector<int> opened(changed.begin() + 1, changed.end());
+    auto open = [this, opened] {
+        for (int id : opened)
+            if (Item* item = itemOf(id)) {
+                item->show(sciences());
+                item->unfold();
+            }
+        showWork();
+    };
+    moves->after(way, {this, open});
     if (popupAllPanel->isActive()) popupAllPanel->redraw();
     if (popupPanel->isActive()) popupPanel->redraw();
     missionPanel->isTechDone = true;
     missionPanel->show();
+}
+
+float Wow3SciencePanel::runLight(const std::vector<int>& changed) {
+    constexpr float begins = .3f, runs = .4f;
+    Moves::Rows rows;
+    for (auto& line : lines_) {
+        const bool opens = std::ranges::count(changed, line.to) && line.to != changed.front();
+        if (!opens || line.from == 0 || rows.size() / 2 >= spark.size()) continue;
+        const Item &from = *itemOf(line.from), &to = *itemOf(line.to);
+        if (pageOf(to) != tabBtn.chosen()) continue;
+        auto& light = spark[rows.size() / 2];
+        rows.push_back({light, Motion::Place, from.node().onCanvas(), to.node().onCanvas(), runs, begins, Ease::InOut});
+        rows.push_back({light, Motion::Alpha, 1, 0, .2f, begins + runs});
+    }
+    moves->play(rows);
+    return rows.empty() ? begins : 0; // what follows waits for the rows
 }
 
 // --- the troops below ---

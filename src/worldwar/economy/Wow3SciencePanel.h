@@ -20,10 +20,12 @@ public:
     Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
     Field<Sprite> clock{this, "clock", Hidden};
     Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden};
+    Field<Sprite> lock{this, "lock", Hidden}; // falls when it opens
     Field<Moves> moves{this, "star"};
     std::vector<int> ids; // one science, or those that share a star
     void show(const Sciences& all);
-    void flare();
+    void flare();  // a level is reached
+    void unfold(); // it has opened
     State state() const { return state_; }
 
 private:
@@ -68,6 +70,8 @@ public:
     Fields<ScienceScope> scope{this, "scope#", 2};
     Field<Label> listTxt{this, "listTxt"}; // how many are being researched
     Fields<Wow3ScienceTroop> mainList{this, "downGrid/mainItem#", 4};
+    Fields<Sprite> spark{this, "spark#", 4, Hidden};
+    Field<Moves> moves{this, "stage"};
     Field<Sprite> kuang{this, "kuang", Hidden}; // around the science for which the player was sent here
     Field<Wow3ScienceMissionPanel> missionPanel{this, "missionPanel"};
     Field<Wow3ScienceAllpopupPanel> popupAllPanel{this, "popupAllPanel", Hidden};
@@ -100,6 +104,7 @@ private:
     void showWork(); // telescopes, lines, and what runs
     void drawLines();
     void closePopups();
+    float runLight(const std::vector<int>& changed); // along the lines that open; how long it takes
     std::vector<Ref<Wow3ScienceDetailItem>> itemList_;
     std::vector<Line> lines_;
     Replies replies{this, {
