@@ -28,6 +28,8 @@ void RollingLog::roll() {
     write();
     for (auto& one : line)
         process().tween(one->node(), Motion::Shift, Vec2{0, -lineHigh}, Vec2{}, .3f);
+    const size_t seen = std::min({room(), lines_.size(), line.size()});
+    if (seen) process().tween(line[seen - 1].node(), Motion::Fade, 0, 1, .3f); // it comes from below the frame
 }
 
 void RollingLog::write() {

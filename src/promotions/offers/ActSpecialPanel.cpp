@@ -61,6 +61,7 @@ void ActSpecialPanel::show() {
     countTxt1->set(tr("ActSpecialPanel.originalPrice", offer->fullPrice()));
     countTxt2->show("2:gold:" + shown(offer->gold));
     buyBtn->enable(offer->gold > 0 && itemBox->isActive());
+    if (finished()) return descTxt->hush(); // nothing lies behind the last door
     descTxt->say(offer->desc, keeper->overHead(), {.in = .2f, .stay = 60, .side = Balloon::Left, .widest = 120});
 }
 
