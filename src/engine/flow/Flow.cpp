@@ -116,6 +116,7 @@ void Flow::layOutPlaced(Node& node) { // by a layout file or by code, which also
         node.laid.text = label->measure(label->wraps ? width : 0);
     }
     if (figured(node)) return placeFigure(node);
+    if (node.dress.hint == "free" && node.get<Button>()) dimIfOff(node);
     if (node.dress.hint == "free" || width <= 0) return void(finish(node, width, height));
     if (auto* grid = node.get<Grid>()) {
         placeCells(node, *grid, grid->across);

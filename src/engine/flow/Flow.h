@@ -83,6 +83,7 @@ private:
     static std::string captionOrName(const Node& control);
     // sign: what it says when it has no text, or no room for one
     void placeButton(Node& button, float width, float height, int font, const char* sign = nullptr);
+    void dimIfOff(Node& button); // the look that a layout file gave it
     void placeButtonTexts(const Nodes& labels, float left, float width, float height, int font, Color ink);
     void placePicturedButton(Node& button, float width, float height);
     float placeButtons(const Nodes& buttons, float x, float y, float width, float height, int font);

@@ -47,7 +47,9 @@ static std::string_view lookInRow(const Node& button) {
     return last == &button && count <= 2 && button.parent()->dress.look != "paperGrey" ? "button" : "plain";
 }
 
-static void dim(Dress& dress, bool off) {
+void Flow::dimIfOff(Node& button) {
+    Dress& dress = button.dress;
+    const bool off = !button.touchArea()->enabled;
     if (!dress.fixed || dress.look.empty()) return;
     const char* dimmed = dress.look.starts_with("plain")   ? "plainOff" // on paper
                          : dress.look.starts_with("round") ? "roundOff"
@@ -61,7 +63,7 @@ static float rimBelow(int font) { return isMain(font) ? 5 : 3; } // of a button:
 
 // Its caption in the middle, what else it says small below, pictures at its left end.
 void Flow::placeButton(Node& button, float width, float height, int font, const char* sign) {
-    dim(button.dress, !button.touchArea()->enabled);
+    dimIfOff(button);
     if (button.find("~face")) return placePicturedButton(button, width, height);
 
     Role role = natureOf(button);
