@@ -51,7 +51,8 @@ void info(Deed& d) {
             d.after(std::max(1., end - d.now()), mine ? finish : update, {{"march", Json(line)["id"].number()}});
         }
         for (auto& [id, troop] : d.list("WorldWar.warlist")) {
-            troop.set("begun", 1); // a changed row is remembered, and with it its hour; the file counts from each answer
+            troop.set("begun",
+                1); // a changed row is remembered, and with it its hour; the file counts from each answer
             if (troop.number("state") == WorldMap::Fighting)
                 d.after(double(troop.number("expire")) - d.now(), finish, {{"fought", troop.number("id")}});
         }
