@@ -167,7 +167,8 @@ void realm(const Thing& t) { // number: the cities as bits, times four, and the 
             float& near = held >> i & 1 ? own : other;
             near = std::min(near, far(q, WarLand::places[i]));
         }
-        const float deep = std::min((other - own) / 2, reach - own) - 1.5f;
+        const float border = std::min(reach - own, horizon - 14 - q.y); // behind it lie the hills
+        const float deep = std::min((other - own) / 2, border) - 1.5f;
         if (deep <= -1) return kit::none;
         if (deep < 2.4f) return rim.with(std::clamp(deep + 1, 0.f, 1.f) * .95f);
         const float in = kit::smooth(0, 30, deep - 2.4f);

@@ -486,9 +486,9 @@ void Canvas::dim(Color light) {
 void Canvas::sprite(const std::string& name, Vec2 size, Color tint, Vec2 middle, Tone tone) {
     Box all = screen_->all();
     Vec2 most = process_.canvasSize();
-    // what stands before it is placed on the canvas: it goes on around that
+    // What stands before it is placed on the canvas: it goes on around that. A view is as high as the window.
     bool back = covers(size) && size.x <= most.x && size.y <= most.y;
-    if (back) size = Process::canvas;
+    if (back) size = {Process::canvas.x, process_.art().wide(name) ? most.y : Process::canvas.y};
     int w = pixels(size.x), h = pixels(size.y), wide = back ? std::max(w, all.w) : w,
         high = back ? std::max(h, all.h) : h;
     Vec2 at{middle.x * unit_, middle.y * unit_}, whole{float(wide), float(high)};
