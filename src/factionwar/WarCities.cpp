@@ -14,7 +14,7 @@ static std::string percent(float part) { return std::to_string(int(part)) + "%";
 
 // --- what cities bring ---
 
-void WarCityItem::show(const LeagueWarData::Map& info) {
+void WarCityItem::show(const LeagueWarData::Map& info, int faction) {
     auto& row = *info.city;
     const std::string home = std::to_string(row.old_faction);
     const char* kind = row.area == league_war_city::Fortress  ? "citym"
@@ -22,10 +22,13 @@ void WarCityItem::show(const LeagueWarData::Map& info) {
                                                               : "city";
     cityIcon->set(kind + home);
     titleTxt->set(row.name);
-    infoTxt->set(tr("WarCityItem.infoTxt", row.faction_bonus));
+    const bool lost = info.defend != faction;
+    infoTxt->set(lost ? tr("WarCityItem.lost", model().getLeagueName(info.defend, true))
+                      : tr("WarCityItem.infoTxt", row.faction_bonus));
     const auto items = ResInfo::str2itemList(row.reward(Data->role->server_day));
     icon->setActive(!items.empty());
     if (!items.empty()) icon->show(items.front());
+    icon->node().alpha = lost ? .4f : 1; // it brings that to others
     zhanSign->setActive(info.defend != row.old_faction);
     zhanSign->set("occupymark" + std::to_string(info.defend));
     setActive(true);
@@ -46,8 +49,12 @@ void LeagueWarCityInfoPanel::show() {
 
 void LeagueWarCityInfoPanel::showCitys(int type) {
     size_t next = 0;
-    for (auto& one : model().mapList)
-        if (one.city->old_faction == type && next < most) city[next++].show(one);
+    auto list = [&](auto belongs) {
+        for (auto& one : model().mapList)
+            if (belongs(one) && next < most) city[next++].show(one, type);
+    };
+    list([type](auto& one) { return one.city->old_faction == type; });
+    list([type](auto& one) { return one.city->old_faction != type && one.defend == type; });
     for (; next < most; ++next)
         city[next].setActive(false);
     showTime(type);

@@ -16,10 +16,11 @@ public:
     Field<Sprite> cityIcon{this, "cityIcon"}, zhanSign{this, "zhanSign", Hidden}; // who else has taken it
     Field<Label> titleTxt{this, "titleTxt"}, infoTxt{this, "infoTxt"};
     Field<SmallIconItem> icon{this, "icon"};
-    void show(const LeagueWarData::Map& info);
+    void show(const LeagueWarData::Map& info, int faction); // in whose list it stands
 };
 
-// The cities at home in a faction, with what they have brought it at both settlements of the day.
+// The cities of a faction, those at home in it and those that it has taken, with what they have brought it at both
+// settlements of the day.
 class LeagueWarCityInfoPanel : public BaseBehaviour {
 public:
     static constexpr size_t most = 11;

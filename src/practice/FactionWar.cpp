@@ -193,8 +193,10 @@ JsonObject FactionWar::person(const std::string& uid) const {
     const std::string league = faction ? faction->short_name : "";
     for (auto* name : {"short_name", "league_short"})
         out[name] = league;
-    out["pos"] = self ? int(d_.record("faction").number("king") && in(out, "league_id").number() == 1)
-                      : Json(card)["league_pos"].number();
+    const Json post = d_.record("faction")["posts"][uid]; // that they were given since
+    out["pos"] = self   ? int(d_.record("faction").number("king") && in(out, "league_id").number() == 1)
+                 : post ? post["pos"].number()
+                        : Json(card)["league_pos"].number();
     return out;
 }
 

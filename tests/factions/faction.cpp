@@ -277,6 +277,7 @@ TEST_F(PracticeFactions, KnowTheirKing) {
         {"League.getinfo", {}, "data.title", "晨光不灭"},
         {"League.setManager", {{"left", "巷口的灯"}, {"right", "不睡觉的猫"}}, "error", ""},
         {"League.getPosList", {}, "data.list.2.role_name", "不睡觉的猫"},
+        {"League.getWarInfo", {}, "data.members.2.role_name", "不睡觉的猫"},
         {"League.gift", {}, "change.league_medal", "3670"},
         {"League.gift", {}, "error", "今天的俸禄已经领过了"},
         {"League.change", {{"id", 3}}, "data.id", "3"},
