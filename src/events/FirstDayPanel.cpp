@@ -31,10 +31,7 @@ void FirstDayPanel::onCreate() {
 void FirstDayPanel::onEnable() {
     show();
     getBtn->button->enable(false); // until the answer
-    ask();
 }
-
-void FirstDayPanel::ask() { Socket->Send(CMD.ActFirstPay_getinfo); }
 
 void FirstDayPanel::onInfo(const Message& msg) {
     Data->activity->initFirstInfo(msg.data());

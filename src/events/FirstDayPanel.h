@@ -18,16 +18,14 @@ public:
     void onDisable() override { endReveal(); }
 
 private:
-    void ask();
     void show();
     void press();
     void stepOut();
     void endReveal();
     void onInfo(const Message& msg);
     Replies replies{this, {
-                              {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}},
-                              {CMD.ActFirstPay_update, {this, [this](const Message&) { ask(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActFirstPay_getinfo, {this, &FirstDayPanel::onInfo}, Replies::State},
+                              {CMD.ActFirstPay_update, {this, [this](const Message&) { replies.ask(); }}},
                           }};
     bool revealing_ = false; // what else the gift brings waits until the hero was seen
 };

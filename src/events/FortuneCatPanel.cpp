@@ -62,7 +62,6 @@ void FortuneCatPanel::onEnable() {
     paintAhead();
     showMood(0);
     if (cat().level) show();
-    ask();
     invoke(4, &FortuneCatPanel::idle, 4);
 }
 
@@ -77,8 +76,6 @@ void FortuneCatPanel::paintAhead() { // what a knock may show at once
     process().picture().prepare({{"luckyCat1", mao->node().size}, {"luckyCat2", mao->node().size},
         {"luckyCat2", {300, 300}}, {"catBoom", {304, 304}}, {"catHit", hanf2->node().size}});
 }
-
-void FortuneCatPanel::ask() { Socket->Send(CMD.ActNeko_getinfo); }
 
 void FortuneCatPanel::onInfo(const Message& msg) {
     Data->activity->initActCat(msg.data());
@@ -157,7 +154,7 @@ void FortuneCatPanel::strike(float after, int which) {
 void FortuneCatPanel::send() { // one after the other: each answer says what the next one costs
     auto lost = [this] {
         due_ = 0;
-        if (isActive()) ask();
+        if (isActive()) replies.ask();
     };
     Socket->Ask(CMD.ActNeko_knock, {}, {this, &FortuneCatPanel::onKnock}, {this, lost});
 }

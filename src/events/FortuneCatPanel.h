@@ -47,7 +47,6 @@ public:
 
 private:
     Field<Moves> duck_{this, "mao"}, beat_{this, "dagu/drum"}, arm_{this, "hanf1"}, burst_{this, ""};
-    void ask();
     void paintAhead();
     void show();
     struct Cost {
@@ -67,8 +66,7 @@ private:
     void onRest() { showMood(0); }
     void onInfo(const Message& msg);
     Replies replies{this, {
-                              {CMD.ActNeko_getinfo, {this, &FortuneCatPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActNeko_getinfo, {this, &FortuneCatPanel::onInfo}, Replies::State},
                           }};
     int oldLevel = 0; // 0: nothing was shown yet
     int due_ = 0;     // knocks that the server has not answered

@@ -91,10 +91,7 @@ void MealPanel::onEnable() {
     show();
     talk->say(tr("MealPanel.talk"), friends[1].overHead(), {.delay = .5f, .side = Balloon::Right});
     invoke(1, &MealPanel::look, 1);
-    ask();
 }
-
-void MealPanel::ask() { Socket->Send(CMD.ActMeal_getinfo); }
 
 void MealPanel::seatFriends() { // who fights together eats together
     struct Seat {

@@ -55,7 +55,6 @@ public:
 
 private:
     std::vector<Meal> meals() const; // of today
-    void ask();
     void show();
     void showMain(const Meal& meal);
     void look(); // each second: hours come and go
@@ -64,8 +63,7 @@ private:
     void eaten(int id);
     Replies replies{this, {
                               // the hub has taken it in
-                              {CMD.ActMeal_getinfo, {this, [this](const Message&) { show(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActMeal_getinfo, {this, [this](const Message&) { show(); }}, Replies::State},
                           }};
     std::vector<Meal> shown_;
     int chosen_ = 0, main_ = 0; // rows; main_: the one before the player

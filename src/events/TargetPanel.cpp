@@ -17,8 +17,6 @@ void TargetPanel::onCreate() {
     timeTxt->set(tr("TargetPanel.timeTxt", Cache->setting("act_target_gift_expire")));
 }
 
-void TargetPanel::ask() { Socket->Send(CMD.ActTarget_getinfo); }
-
 void TargetPanel::onInfo(const Message& msg) {
     auto& targets = Data->activity->targetInfo.getList;
     Data->activity->initTarget(msg.data());

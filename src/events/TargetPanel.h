@@ -11,15 +11,12 @@ public:
     Field<Label> timeTxt{this, "timeTxt"}, descTxt{this, "descTxt"};
     Field<TaskList> list{this, "list"};
     void onCreate() override;
-    void onEnable() override { ask(); }
 
 private:
-    void ask();
     std::vector<Task> tasks();
     void onInfo(const Message& msg);
     void onReward(const Message& msg);
     Replies replies{this, {
-                              {CMD.ActTarget_getinfo, {this, &TargetPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActTarget_getinfo, {this, &TargetPanel::onInfo}, Replies::State},
                           }};
 };

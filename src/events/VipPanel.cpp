@@ -18,6 +18,12 @@ void VipPanel::onCreate() {
     keeper->standAt({0, -196}, 430);
 }
 
+void VipPanel::follow(Bindings& bind) {
+    auto look = [this](const int&) { show(); };
+    bind(Data->role->vip, {this, look});
+    bind(Data->role->vip_gift, {this, look}, AtOnce);
+}
+
 void VipPanel::show() {
     auto* row = gift();
     const bool waits = row && Data->role->vip_gift == 1;

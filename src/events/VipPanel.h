@@ -1,5 +1,6 @@
 // What the owner of a card is given each day, on a cushion.
 #pragma once
+#include "core/models/BaseData.h"
 #include "core/panels/Balloon.h"
 #include "engine/widgets/Stage.h"
 #include "events/PrizeButton.h"
@@ -16,10 +17,11 @@ public:
     Field<PrizeButton> getBtn{this, "getBtn"};
     Field<Balloon> talk{this, "talk", Hidden};
     void onCreate() override;
-    void onEnable() override { show(); }
 
 private:
     const act_vip_reward* gift() const; // of the player's card; null: there is none
     void show();
     void claim();
+    void follow(Bindings& bind);
+    Bindings bindings{this, [this](auto& bind) { follow(bind); }};
 };

@@ -29,8 +29,6 @@ void KnightWarPanel::follow(Bindings& bind) {
     bind(Data->role->kingwar, {this, [this](const int&) { showTipSign(); }});
 }
 
-void KnightWarPanel::ask() { Socket->Send(CMD.KingWar_getinfo); }
-
 void KnightWarPanel::turnTo(Door door) {
     doors->bottomBtn.choose(door);
     if (door != Race || model().Init) enter(door); // else the server says first what there is to see

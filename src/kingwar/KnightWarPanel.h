@@ -35,14 +35,13 @@ public:
 
     void turnTo(Door door);
     Door door() const { return Door(doors->bottomBtn.chosen()); }
-    void ask();         // how far the war is
-    void askLog();      // of past emperors
-    void showTipSign(); // what waits behind the doors
+    void ask() { replies.ask(); } // how far the war is
+    void askLog();                // of past emperors
+    void showTipSign();           // what waits behind the doors
     void showSignPanel();
     void showLandPanel();
     void showDuelPanel(int type);
     void onCreate() override;
-    void onEnable() override { ask(); }
 
 private:
     void show(const Message& msg);
@@ -65,8 +64,6 @@ private:
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
     Replies replies{this, {
-                              {CMD.KingWar_getinfo, {this, &KnightWarPanel::show}},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.KingWar_getinfo, {this, &KnightWarPanel::show}, Replies::State},
                           }};
 };

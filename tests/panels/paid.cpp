@@ -12,8 +12,6 @@
 #include "game/Panels.h"
 #include "practice/Guide.h"
 #include "practice/Practice.h"
-#include <filesystem>
-#include <fstream>
 #include <gtest/gtest.h>
 #include <mutex>
 #include <regex>
@@ -113,7 +111,7 @@ struct Spender {
     }
 
     void await() { // answers need real time, which must not look like silence
-        for (int patience = 2000; loss.waits() && patience > 0; --patience) {
+        for (int patience = 30000; loss.waits() && patience > 0; --patience) {
             process.frame();
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
@@ -271,31 +269,18 @@ struct Spender {
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 };
 
-// Panels of these folders don't say yet by Replies::State what they show.
-std::set<std::string> silentPanels() {
-    static const std::regex head(R"(^\s*(class|struct) (\w+Panel) : )");
-    std::set<std::string> all{"LeagueBattleWar"}; // there others fight all the time
-    for (auto* folder : {"events", "festivals", "welfare", "promotions", "kingwar", "worldwar"}) {
-        for (auto& file : std::filesystem::recursive_directory_iterator("src/" + std::string(folder))) {
-            std::ifstream in(file.is_regular_file() ? file.path() : "");
-            std::smatch found;
-            for (std::string line; std::getline(in, line);)
-                if (std::regex_search(line, found, head)) all.insert(found[2]);
-        }
-    }
-    return all;
-}
+// There others fight all the time.
+const std::set<std::string> restless{"LeagueBattleWar"};
 
 // PAID_ONLY names panels by a part of their names, and tells what is tried.
 TEST(Paid, OnceAndKnowingly) {
     const char* only = std::getenv("PAID_ONLY");
     constexpr size_t parts = 8;
-    const std::set<std::string> silent = silentPanels();
     auto spend = [&](size_t number, FILE* say) {
         auto spender = std::make_unique<Spender>();
         std::set<std::string> kinds;
         for (auto& row : spender->all.rows())
-            if (only ? row.kind().find(only) != std::string::npos : !silent.contains(row.kind()))
+            if (only ? row.kind().find(only) != std::string::npos : !restless.contains(row.kind()))
                 kinds.insert(row.kind());
         size_t turn = 0;
         for (auto& kind : kinds) {

@@ -74,10 +74,7 @@ void MagicGirlPanel::onEnable() {
     own->standAt({0, -66}, 112);
     show();
     showTale();
-    ask();
 }
-
-void MagicGirlPanel::ask() { Socket->Send(CMD.ActMagicalGirl_getinfo); }
 
 void MagicGirlPanel::onInfo(const Message& msg) {
     Data->festivals->initActMagicGirl(msg.data());
@@ -230,7 +227,7 @@ void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
     leapTo(girl, won);
     if (!won) {
         Tip->show(tr("MagicGirlPanel.lost"));
-        return ask(); // the fight has cost its book
+        return replies.ask(); // the fight has cost its book
     }
     loot_ = {.girl = girl, .ten = deed == GirlDeed::PillageTen, .res = {}, .item = {}};
     for (Json res : msg.data()["res"])
@@ -238,7 +235,7 @@ void MagicGirlPanel::onFought(GirlDeed deed, int girl, const Message& msg) {
     for (auto& [number, count] : msg.data()["item"].members())
         loot_.item[std::string(number)] = Json(count).number();
     needShowAward_ = true;
-    ask();
+    replies.ask();
 }
 
 void MagicGirlPanel::leapTo(int girl, bool wins) { // whoever loses is tapped on the head

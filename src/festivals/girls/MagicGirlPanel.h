@@ -73,7 +73,6 @@ public:
     void onDisable() override { cancelInvokes(); }
 
 private:
-    void ask();
     void send(GirlDeed deed, int girl);
     void onInfo(const Message& msg);
     void onFought(GirlDeed deed, int girl, const Message& msg);
@@ -86,8 +85,7 @@ private:
     void openAward();
     void writeEnd();
     Replies replies{this, {
-                              {CMD.ActMagicalGirl_getinfo, {this, &MagicGirlPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActMagicalGirl_getinfo, {this, &MagicGirlPanel::onInfo}, Replies::State},
                           }};
     Loot loot_; // of the last fight
     bool needShowAward_ = false;

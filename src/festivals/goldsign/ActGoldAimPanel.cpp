@@ -31,13 +31,9 @@ void ActGoldAimPanel::show(const std::vector<GoldSignAim>& aims, std::string_vie
 
 void ActGoldExchangePanel::onCreate() { coinTxt->show("x_coin"); }
 
-void ActGoldExchangePanel::onEnable() {
-    scrollView->fill({});
-    auto told = [this](const Message& msg) {
-        Data->festivals->initGoldSignExchange(msg.data()["list"]);
-        scrollView->fill(offers());
-    };
-    Socket->AskNewest(CMD.ActGoldSign_shop, {}, {this, told});
+void ActGoldExchangePanel::onShop(const Message& msg) {
+    Data->festivals->initGoldSignExchange(msg.data()["list"]);
+    scrollView->fill(offers());
 }
 
 std::vector<Exchange> ActGoldExchangePanel::offers() {

@@ -1,6 +1,7 @@
 // What one can reach while the golden sign lasts, by activity or by recharge; and the shop in which its coins are
 // spent.
 #pragma once
+#include "core/session/Replies.h"
 #include "festivals/Purse.h"
 #include "pieces/ExchangeList.h"
 #include "pieces/TaskList.h"
@@ -21,8 +22,12 @@ public:
     Field<Purse> coinTxt{this, "coinTxt"};
     Field<ExchangeList> scrollView{this, "scrollView"};
     void onCreate() override;
-    void onEnable() override; // asks what there is, each time
+    void onEnable() override { scrollView->fill({}); } // until it is told what there is
 
 private:
     std::vector<Exchange> offers();
+    void onShop(const Message& msg);
+    Replies replies{this, {
+                              {CMD.ActGoldSign_shop, {this, &ActGoldExchangePanel::onShop}, Replies::State},
+                          }};
 };

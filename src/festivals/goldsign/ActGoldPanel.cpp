@@ -23,10 +23,7 @@ void ActGoldPanel::onEnable() {
     exchangePanel->setActive(false);
     tabBtn.choose(0);
     turnTo(0);
-    ask();
 }
-
-void ActGoldPanel::ask() { Socket->Send(CMD.ActGoldSign_getinfo); }
 
 void ActGoldPanel::turnTo(int page) {
     auto& marks = Data->role->act_goldsign;

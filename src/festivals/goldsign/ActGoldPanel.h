@@ -33,13 +33,12 @@ public:
     void onEnable() override;
 
 private:
-    void ask();
     void turnTo(int page);
     void showTip();
     void onInfo(const Message& msg);
-    Replies replies{this, {
-                              {CMD.ActGoldSign_getinfo, {this, &ActGoldPanel::onInfo}},
-                              {CMD.ActGoldSign_notify, {this, [this](const Message&) { ask(); }}}, // an aim is reached
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActGoldSign_getinfo, {this, &ActGoldPanel::onInfo}, Replies::State},
+            {CMD.ActGoldSign_notify, {this, [this](const Message&) { replies.ask(); }}}, // an aim is reached
+        }};
 };

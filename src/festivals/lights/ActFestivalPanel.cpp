@@ -54,10 +54,7 @@ void ActFestivalPanel::onEnable() {
             {"ailin", {-206, -180}, 94}, {lit("anyu_ye"), {214, -178}, 92}, {"bulomu", {-8, -176}, 90, "wave"}});
     hideAllPanels();
     mainPanel->setActive(false);
-    ask();
 }
-
-void ActFestivalPanel::ask() { Socket->Send(CMD.ActFestival_getinfo); }
 
 void ActFestivalPanel::onInfo(const Message& msg) {
     model().initActFestival(msg.data());

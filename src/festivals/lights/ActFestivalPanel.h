@@ -40,12 +40,10 @@ public:
 private:
     void hideAllPanels();
     void draw();
-    void ask();
     void open(std::string_view command, Handler<Json> then);
     void onInfo(const Message& msg);
     Replies replies{this, {
-                              {CMD.ActFestival_getinfo, {this, &ActFestivalPanel::onInfo}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
+                              {CMD.ActFestival_getinfo, {this, &ActFestivalPanel::onInfo}, Replies::State},
                           }};
     int turn_ = 0; // so often somebody went somewhere: only the last answer opens its page
 };

@@ -31,7 +31,6 @@ void ActFestivalPrayinfoPanel::onEnable() {
     own->standAt({2, -214}, 178);
     process().tween(*wish, Motion::Shift, Vec2{0, -7}, Vec2{0, 7}, 3).with(Ease::InOut).looping(Play::PingPong);
     process().tween(*wish, Motion::Turn, -5, 1, 4.3f).with(Ease::InOut).looping(Play::PingPong);
-    Socket->Send(CMD.ActFestival_prayinfo);
 }
 
 void ActFestivalPrayinfoPanel::showLog(const Message& msg) {

@@ -34,6 +34,9 @@ private:
     void calm();
     Around<class ActFestivalPanel> festivalPanel_{this};
     Pool<Sprite> rising_;
-    Replies replies{this, {{CMD.ActFestival_prayinfo, {this, [this](const Message& msg) { showLog(msg); }}}}};
+    Replies replies{this,
+        {
+            {CMD.ActFestival_prayinfo, {this, [this](const Message& msg) { showLog(msg); }}, Replies::State},
+        }};
     void showLog(const Message& msg);
 };

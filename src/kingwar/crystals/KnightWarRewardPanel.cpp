@@ -111,7 +111,6 @@ void KnightWarRewardPanel::follow(Bindings& bind) {
 void KnightWarRewardPanel::onEnable() {
     self->show(Data->role->mod);
     showChandelier();
-    Socket->Send(CMD.KingWar_gift);
 }
 
 void KnightWarRewardPanel::show(const Message& msg) {

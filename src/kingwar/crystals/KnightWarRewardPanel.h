@@ -65,7 +65,7 @@ private:
     void claimCard(int id);
     void shake();
     int burning() const; // candles, bit by bit
-    Replies replies{this, {{CMD.KingWar_gift, {this, &KnightWarRewardPanel::show}}}};
+    Replies replies{this, {{CMD.KingWar_gift, {this, &KnightWarRewardPanel::show}, Replies::State}}};
     Bindings bindings{this, [this](auto& bind) { follow(bind); }};
     void follow(Bindings& bind);
 };

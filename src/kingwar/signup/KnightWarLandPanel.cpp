@@ -42,8 +42,6 @@ void KnightWarLandPanel::onCreate() {
     show();
 }
 
-void KnightWarLandPanel::onEnable() { Socket->Send(CMD.KingWar_getLandInfo); }
-
 void KnightWarLandPanel::onInfo(const Message& msg) {
     ::model().initLandInfo(msg.data());
     show();

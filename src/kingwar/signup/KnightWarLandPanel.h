@@ -27,7 +27,6 @@ public:
     Field<LoopScrollView<KnightWarLandItem>> scrollView{this, "scrollView"};
     Field<Button> lookBtn{this, "lookBtn"};
     void onCreate() override;
-    void onEnable() override;
 
 private:
     void show();
@@ -35,6 +34,6 @@ private:
     void onInfo(const Message& msg);
     Around<class KnightWarPanel> knightWarPanel{this};
     Replies replies{this, {
-                              {CMD.KingWar_getLandInfo, {this, &KnightWarLandPanel::onInfo}},
+                              {CMD.KingWar_getLandInfo, {this, &KnightWarLandPanel::onInfo}, Replies::State},
                           }};
 };

@@ -8,8 +8,6 @@
 #include "pieces/ItemBox.h"
 #include "pieces/KnightBadge.h"
 
-void KnightDuelAwardPanel::onEnable() { Socket->Send(CMD.UnionRace_getrewardlist); }
-
 void KnightDuelAwardPanel::show(const Message& msg) {
     auto& model = *Data->knightDuel;
     model.initAwardList(msg.data()["list"]);

@@ -8,9 +8,8 @@ public:
     Field<Label> titleTxt{this, "titleTxt"}, ruleTxt{this, "ruleTxt"};
     Field<Button> closeBtn{this, "closeBtn"};
     Field<TaskList> list{this, "list"};
-    void onEnable() override;
 
 private:
     void show(const Message& msg);
-    Replies replies{this, {{CMD.UnionRace_getrewardlist, {this, &KnightDuelAwardPanel::show}}}};
+    Replies replies{this, {{CMD.UnionRace_getrewardlist, {this, &KnightDuelAwardPanel::show}, Replies::State}}};
 };

@@ -43,7 +43,6 @@ void KnightDuelMemberPanel::onEnable() {
     btn.choose(0);
     list->fill(std::vector<KnightDuelData::RacerInfo>());
     showCount();
-    Socket->Send(CMD.UnionRace_getlist);
 }
 
 int KnightDuelMemberPanel::most(int type) const {

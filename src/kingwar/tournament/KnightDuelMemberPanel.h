@@ -40,5 +40,5 @@ private:
     void showTypeList(int type);
     void showMember();
     void onListBack(const Message& msg);
-    Replies replies{this, {{CMD.UnionRace_getlist, {this, &KnightDuelMemberPanel::onListBack}}}};
+    Replies replies{this, {{CMD.UnionRace_getlist, {this, &KnightDuelMemberPanel::onListBack}, Replies::State}}};
 };

@@ -148,17 +148,12 @@ void KnightDuelPanel::onCreate() {
     showMembers();
 }
 
-void KnightDuelPanel::onEnable() {
-    Data->role->union_race = 0;
-    ask();
-}
+void KnightDuelPanel::onEnable() { Data->role->union_race = 0; }
 
 void KnightDuelPanel::onDisable() {
     cdTxt->stop();
     joust->finish();
 }
-
-void KnightDuelPanel::ask() { Socket->Send(CMD.UnionRace_getinfo); }
 
 void KnightDuelPanel::onInfo(const Message& msg) {
     model().initData(msg.data());
@@ -371,7 +366,7 @@ void KnightDuelPanel::showCdTime() {
     cdTxt->stop();
     const int state = model().state;
     if (state == KnightDuelData::Waiting && model().next_time > 0)
-        return cdTxt->show(model().next_time, {this, &KnightDuelPanel::ask}, CountdownLabel::Hours);
+        return cdTxt->show(model().next_time, {this, [this] { replies.ask(); }}, CountdownLabel::Hours);
     if (state == KnightDuelData::Running || state == KnightDuelData::Over)
         cdTxt->set(tr(state == KnightDuelData::Running ? "KnightDuelPanel.cdTxt3" : "KnightDuelPanel.cdTxt4"));
     else if (state == KnightDuelData::Waiting)

@@ -87,7 +87,6 @@ public:
     void onDisable() override;
 
 private:
-    void ask();
     void onInfo(const Message& msg);
     void onPicked(const Message& msg);
     void onAuto(const Message& msg);
@@ -107,10 +106,8 @@ private:
     void tellPicked(const Message& msg);
     std::string seen_; // the fight that stands in the lists
     Replies replies{this, {
-                              {CMD.UnionRace_getinfo, {this, &KnightDuelPanel::onInfo}},
+                              {CMD.UnionRace_getinfo, {this, &KnightDuelPanel::onInfo}, Replies::State},
                               {CMD.UnionRace_auto, {this, &KnightDuelPanel::onAuto}},
                               {CMD.UnionRace_save, {this, &KnightDuelPanel::onPicked}},
-                              // the line was lost, and with it perhaps an answer
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(); }}},
                           }};
 };

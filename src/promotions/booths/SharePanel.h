@@ -7,14 +7,13 @@ class SharePanel : public BaseBehaviour {
 public:
     Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
     Field<TaskList> list{this, "list"};
-    void onEnable() override { Socket->Send(CMD.ActShare_getinfo); }
 
 private:
     void onInfo(const Message& msg);
     void onReward(const Message& msg);
     void show();
     Replies replies{this, {
-                              {CMD.ActShare_getinfo, {this, &SharePanel::onInfo}},
+                              {CMD.ActShare_getinfo, {this, &SharePanel::onInfo}, Replies::State},
                               {CMD.ActShare_reward, {this, &SharePanel::onReward}},
                           }};
 };

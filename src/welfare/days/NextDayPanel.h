@@ -10,10 +10,9 @@ public:
     Field<ItemGrid> items{this, "items"};
     Field<ClaimButton> getBtn{this, "getBtn", Hidden};
     void onCreate() override;
-    void onEnable() override { Socket->Send(CMD.Act2day_getinfo); }
 
 private:
     void show();
     void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.Act2day_getinfo, {this, &NextDayPanel::onInfo}}}};
+    Replies replies{this, {{CMD.Act2day_getinfo, {this, &NextDayPanel::onInfo}, Replies::State}}};
 };

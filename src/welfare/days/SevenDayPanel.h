@@ -13,5 +13,5 @@ public:
 private:
     void show();
     void onInfo(const Message& msg);
-    Replies replies{this, {{CMD.Act7Day_getinfo, {this, &SevenDayPanel::onInfo}}}};
+    Replies replies{this, {{CMD.Act7Day_getinfo, {this, &SevenDayPanel::onInfo}, Replies::State}}};
 };

@@ -30,17 +30,16 @@ void SevenDaysPanel::onCreate() {
     showTime();
 }
 
-void SevenDaysPanel::onEnable() {
-    setsOut_ = markDay = 0;
-    ask(0);
-}
 void SevenDaysPanel::onDisable() {
+    nowDay = 0;
     if (main && main->isActive()) Data->role->act_crazy7.update(0);
 }
 
-// 0: today
+JsonObject SevenDaysPanel::wanted() const { // at first it is today
+    return nowDay ? JsonObject{{"day", nowDay}} : JsonObject();
+}
+
 void SevenDaysPanel::ask(int day) {
-    if (!day) return void(Socket->Send(CMD.ActCrazy7_getinfo));
     Handler<const Message&> heard{this, [](const Message&) {}};
     Socket->AskNewest(CMD.ActCrazy7_getinfo, {{"day", day}}, heard);
 }
@@ -267,6 +266,6 @@ void SevenDaysPanel::buy() {
 void SevenDaysPanel::renew() { // at midnight
     Data->role->actCrazy7today = 0;
     Data->role->act7_allList.clear();
-    markDay = 0;
-    ask(0);
+    nowDay = markDay = 0;
+    replies.ask();
 }

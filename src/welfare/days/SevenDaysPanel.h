@@ -45,7 +45,7 @@ public:
     Field<Label> priceTxt{this, "sale/buyBtn/Label"};
     Field<Label> getedTxt{this, "sale/getedTxt", Hidden};
     void onCreate() override;
-    void onEnable() override;
+    void onEnable() override { setsOut_ = markDay = 0; }
     void onDisable() override;
     void onUpdate() override;
 
@@ -55,6 +55,7 @@ private:
         bool sale = false;     // nobody has seen its bargain
     };
     void ask(int day);
+    JsonObject wanted() const;
     void onInfo(const Message& msg);
     void begin();
     void showLand(int day);
@@ -70,11 +71,11 @@ private:
     std::vector<const act_seven_new*> rowsOf(int day) const; // the last one is the bargain
     void buy();
     void renew();
-    Replies replies{this, {
-                              {CMD.ActCrazy7_getinfo, {this, &SevenDaysPanel::onInfo}},
-                              {CMD.Daily_init, {this, [this](const Message&) { renew(); }}},
-                              {CMD.Role_loginr, {this, [this](const Message&) { ask(nowDay); }}},
-                          }};
+    Replies replies{this,
+        {
+            {CMD.ActCrazy7_getinfo, {this, &SevenDaysPanel::onInfo}, Replies::State, [this] { return wanted(); }},
+            {CMD.Daily_init, {this, [this](const Message&) { renew(); }}},
+        }};
     std::array<TipNumData, WeekRoad::days> tipDataList;
     Field<Moves> moves_{this, ""};
     double setsOut_ = 0;         // while they walk

@@ -103,13 +103,6 @@ void MallPanel::onCreate() {
     btn.choose(Recommended);
 }
 
-void MallPanel::onEnable() {
-    if (!Data->mall->Init) ask();
-    fill();
-}
-
-void MallPanel::ask() { Socket->Send(CMD.Mall_getinfo); }
-
 void MallPanel::fill() {
     auto& tables = Cache->of<WelfareTables>();
     const int tab = btn.chosen();

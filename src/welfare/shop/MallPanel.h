@@ -76,21 +76,19 @@ public:
     Field<MallDetailPanel> detailPanel{this, "detailPanel", Hidden};
     void buy(const MallGood& good); // opens its details, or pays
     void onCreate() override;
-    void onEnable() override;
+    void onEnable() override { fill(); }
 
 private:
-    void ask();
     void fill();
     void showLimits();
     void onInfo(const Message& msg);
     void onBuy(const Message& msg);
     void hop(const MallScrollItem& row);
     Field<Moves> moves_{this, "bought"};
-    Handler<const Message&> again_{this, [this](const Message&) { ask(); }};
+    Handler<const Message&> again_{this, [this](const Message&) { replies.ask(); }};
     Replies replies{this, {
-                              {CMD.Mall_getinfo, {this, &MallPanel::onInfo}, Replies::Alive},
+                              {CMD.Mall_getinfo, {this, &MallPanel::onInfo}, Replies::State},
                               {CMD.Mall_buy, {this, &MallPanel::onBuy}, Replies::Alive},
                               {CMD.Resource_new, again_}, // what was paid for has come
-                              {CMD.Role_loginr, again_},
                           }};
 };
