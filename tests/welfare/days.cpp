@@ -1,4 +1,5 @@
 // The calendar, the tasks of each day, and the newcomer week.
+#include "events/EventsHub.h"
 #include "hub/HubTest.h"
 #include "hub/guide/GuideManager.h"
 #include "hub/town/IndexPanel.h"
@@ -22,13 +23,14 @@ struct Days : HubTest {
                 std::to_string(day) + R"(,"count":)" + std::to_string(day) + "}";
         return R"({"gift_sign_in": [)" + calendar + R"(],
             "gift_sign_add": [{"num": 1, "req": "2:gold:20"}, {"num": 2, "req": "2:gold:30"}],
-            "menus": [{"id": "SignInPanel", "level": 7}, {"id": "CallPanel", "level": 3}],
+            "menus": [{"id": "SignInPanel", "level": 7}, {"id": "CallPanel", "level": 3},
+                {"id": "VipPanel", "order": 1}, {"id": "ActivePanel", "order": 2}],
             "act_active": [{"id": 1, "show_id": 3, "title": "A", "active_point": 10, "res": "2:coin:5"}, {"id": 2, "show_id": 1, "title": "B"}, {"id": 3, "show_id": 2, "title": "C"}],
             "act_active_box": [{"id": 1, "active_point": 20, "reward": "2:coin:5"}, {"id": 2, "active_point": 40}, {"id": 3, "active_point": 60, "reward": "2:coin:9"}],
             "act_active_day": [{"id": 1, "name": "骰子", "open_level": 10, "menu": "CallPanel"}, {"id": 4, "name": "阵营战", "open_level": 20}, {"id": 5, "name": "竞技场", "open_level": 99}],
             "act_seven_new": [{"id": 101, "open_day": 1, "title": "X", "reward": "2:coin:5"}, {"id": 102, "open_day": 1, "title": "sale", "sale_price": 90, "original_price": 200, "goods": "2:coin:5"},
                 {"id": 701, "open_day": 7, "title": "Y"}, {"id": 702, "open_day": 7, "title": "sale", "sale_price": 40}],
-            "setting": [{"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "league_war_life_limit", "value": "10"},
+            "setting": [{"name": "act_vip_reward"}, {"name": "act_active_desc"}, {"name": "league_war_endorse_time", "value": "12:00,19:30"}, {"name": "rich_default_num", "value": "50"}, {"name": "act_seven_deadline", "value": "7"}, {"name": "league_war_life_limit", "value": "10"},
                 {"name": "arena_free_num", "value": "5"}, {"name": "ladder_card_num", "value": "10"}],
             "item_info": [{"id": "coin", "name": "金币", "icon": "coin", "type": 7}]})";
     }
@@ -144,6 +146,17 @@ TEST_F(Days, TheDailyWindowTellsWhatIsLeft) {
     EXPECT_EQ(hub->welfare->dailyPanel->list->Length(), 2);
     client.reply("Role.quick", "{}");
     EXPECT_EQ(text("titleTxt"), "今天还有任务") << "no mode is open";
+}
+
+TEST_F(Days, TheTentShowsTheTasksToWhoWalksOnToThem) {
+    visit(grown);
+    const char* told = R"({"list":[{"id":1,"num":1,"max":1}]})";
+    hub->events->showActivityPanel("VipPanel");
+    client.reply("ActActive.getinfo", told);
+    hub->events->showActivityPanel("ActivePanel");
+    client.step(.5);
+    client.reply("ActActive.getinfo", told);
+    EXPECT_EQ(text("ActivePanel/list/#1/titleTxt"), "A");
 }
 
 TEST_F(Days, ABargainBelongsToItsDay) {

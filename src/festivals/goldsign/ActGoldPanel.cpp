@@ -46,7 +46,7 @@ void ActGoldPanel::onInfo(const Message& msg) {
     auto date = [](int time) {
         return StringUtil::dateText(StringUtil::ConvertIntDateTime(time), tr("ActGoldPanel.dt1"));
     };
-    timeTxt1->set(date(event().start_time) + " ~ " + date(event().end_time));
+    timeTxt1->set(dayOfGoldSign(1, "ActGoldPanel.dt1") + " ~ " + date(event().end_time));
     timeTxt2->show(event().end_time);
     signPanel->show();
     luxPanel->show();

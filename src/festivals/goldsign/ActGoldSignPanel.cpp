@@ -9,8 +9,9 @@
 static GoldSignData& event() { return Services::Data->festivals->goldSign; }
 
 std::string dayOfGoldSign(int day, std::string_view form) {
-    constexpr double oneDay = 86400;
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(event().start_time + (day - 1) * oneDay), tr(form));
+    constexpr double oneDay = 86400, noon = oneDay / 2; // when it is the same day on phones far away
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(event().start_time + (day - 1) * oneDay + noon),
+        tr(form));
 }
 
 // --- a day ---

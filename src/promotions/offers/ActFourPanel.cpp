@@ -75,8 +75,8 @@ constexpr Company companies[] = {
 };
 
 std::string dayOf(int start, int day) {
-    constexpr int aDay = 86400;
-    return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(start) + double(day - 1) * aDay),
+    constexpr int aDay = 86400, noon = aDay / 2; // when it is the same day on phones far away
+    return StringUtil::dateText(StringUtil::ConvertIntDateTime(double(start) + double(day - 1) * aDay + noon),
         tr("ActFourItem.titleTxt5"));
 }
 
