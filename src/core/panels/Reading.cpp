@@ -1,4 +1,5 @@
 #include "core/panels/Reading.h"
+#include "engine/Process.h"
 #include "engine/flow/FlowRoles.h"
 #include "engine/widgets/Widgets.h"
 
@@ -27,6 +28,26 @@ std::vector<Reading> readingOf(const Node& page, const Node* but) {
     std::vector<Reading> all;
     collect(page, but, all);
     return all;
+}
+
+std::vector<Reading> readingBelow(const Node& cover) {
+    Process& process = cover.process();
+    const Vec2 whole = process.canvasSize();
+    std::vector<Reading> read;
+    auto coversAll = [&](const Node& page) {
+        return std::ranges::any_of(page.children(), [&](auto& child) {
+            return child->active() && child->touchArea() && child->size.x >= whole.x && child->size.y >= whole.y;
+        });
+    };
+    process.arrange(); // which asks for the pages, too
+    const std::vector<Node*> pages = process.pages();
+    for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
+        const Node* page = *it;
+        if (page == &cover || !page->live() || page->alpha == 0) continue;
+        std::ranges::copy(readingOf(*page), std::back_inserter(read));
+        if (coversAll(*page) || page->touchArea()) break;
+    }
+    return read;
 }
 
 float coveredBy(const std::vector<Reading>& all, Vec2 middle, Vec2 size) {

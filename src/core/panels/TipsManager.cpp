@@ -37,28 +37,7 @@ void TipsManager::thinOut() { // nobody reads hundreds of them: what is said aga
     showList = std::move(kept);
 }
 
-// Beside what the player reads: the words of whoever speaks, and the texts and buttons of a window. All that lies
-// behind something which takes every tap is not being read.
-static std::vector<Reading> whatIsRead(const Node& toasts) {
-    Process& process = toasts.process();
-    const Vec2 whole = process.canvasSize();
-    std::vector<Reading> read;
-    auto coversAll = [&](const Node& page) {
-        return std::ranges::any_of(page.children(), [&](auto& child) {
-            return child->active() && child->touchArea() && child->size.x >= whole.x && child->size.y >= whole.y;
-        });
-    };
-    process.arrange(); // which asks for the pages, too
-    const std::vector<Node*> pages = process.pages();
-    for (auto it = pages.rbegin(); it != pages.rend(); ++it) {
-        const Node* page = *it;
-        if (page == &toasts || !page->live() || page->alpha == 0) continue;
-        std::ranges::copy(readingOf(*page), std::back_inserter(read));
-        if (coversAll(*page) || page->touchArea()) break;
-    }
-    return read;
-}
-
+// Toasts lie beside what the player reads.
 static float lossAt(float y, Vec2 size, const std::vector<Reading>& read) {
     constexpr float pull = 6; // so much covered is one unit of the way worth
     return coveredBy(read, {0, y}, size) + pull * std::abs(y);
@@ -76,7 +55,7 @@ static float roomFor(Vec2 size, const std::vector<Reading>& read) {
     return best;
 }
 
-float TipsManager::findRoom(Vec2 size) const { return roomFor(size, whatIsRead(node())); }
+float TipsManager::findRoom(Vec2 size) const { return roomFor(size, readingBelow(node())); }
 
 // Those that have risen make room together for a window or words that have come since.
 static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
@@ -91,7 +70,7 @@ static void giveWay(Node& panel, const std::vector<Ref<Tips>>& toasts) {
     if (above < below) return;
     const Vec2 size{wide, above - below};
     const float middle = (above + below) / 2, much = size.x * size.y / 2;
-    const auto read = whatIsRead(*panel.parent());
+    const auto read = readingBelow(*panel.parent());
     const float room = roomFor(size, read), now = panel.rest().y + middle;
     if (lossAt(now, size, read) > lossAt(room, size, read) + much)
         panel.process().move(panel, Motion::Place, Vec2{0, room - middle}, .2f);

@@ -1,4 +1,5 @@
 #include "hub/guide/GuidePanel.h"
+#include "core/panels/Reading.h"
 #include "core/tools/StringUtil.h"
 #include "engine/Process.h"
 #include "engine/widgets/Touches.h"
@@ -83,6 +84,18 @@ void GuidePanel::dim(bool on) {
     black->setActive(on);
 }
 
+void GuidePanel::placeSkip(Vec2 words) { // at their edge, where it lies on nothing that the step is about
+    constexpr Vec2 edge[] = {{-92, -74}, {40, -74}, {172, -74}, {-92, 74}, {40, 74}, {172, 74}};
+    constexpr float hand = 70;
+    auto read = readingBelow(node());
+    if (button_) {
+        const Vec2 at = button_->node().onCanvas() + away_;
+        read.push_back({at.x - hand, at.x + hand, at.y, hand, false});
+    }
+    auto covers = [&](Vec2 place) { return coveredBy(read, words + place, skip->node().size); };
+    skip->node().moveTo(words + *std::ranges::min_element(edge, {}, covers));
+}
+
 void GuidePanel::speakAt(float y) {
     const float half = msgBox->node().size.y / 2, edge = process().canvasSize().y / 2 - half;
     if (button_) {
@@ -94,8 +107,7 @@ void GuidePanel::speakAt(float y) {
     }
     const Vec2 at{0, std::clamp(y, -edge, edge)};
     msgBox->node().moveTo(at);
-    constexpr Vec2 underWords{-92, -74};
-    skip->node().moveTo(at + underWords);
+    placeSkip(at);
 }
 
 void GuidePanel::point(const Ref<Touch>& btn, Vec2 away, float turn, bool mirrored, Handler<> done) {
