@@ -158,7 +158,7 @@ void HeroesHub::showNewHeroOpen(const ItemInfo& card, int cpi, int type) {
         evolutionWaits_ = {this, [=, this] { showNewHeroOpen(card, cpi, type); }};
         return;
     }
-    main->guide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001});
+    main->guide->bind(panel.changeBtn, {50001, 80004, 80008, 106001, 140001}, {}, GuideManager::DOWN);
     panel.show(card, cpi, NewHeroPanel::Type(type));
     letBookWait();
 }

@@ -74,7 +74,7 @@ void HeroExpPanel::onCreate() {
 void HeroExpPanel::onEnable() {
     showExpWelfare();
     GrowthPage::onEnable();
-    main->guide->bind(foodBtn[1].con, {22004});
+    main->guide->bind(foodBtn[1].con, {22004}, {}, GuideManager::DOWN);
 }
 
 void HeroExpPanel::showHero(const HeroInfo& hero) {
