@@ -85,7 +85,7 @@ void GuidePanel::dim(bool on) {
 }
 
 void GuidePanel::placeSkip(Vec2 words) { // at their edge, where it lies on nothing that the step is about
-    constexpr Vec2 edge[] = {{-92, -74}, {40, -74}, {172, -74}, {-92, 74}, {40, 74}, {172, 74}};
+    constexpr Vec2 edge[] = {{-92, -74}, {30, -74}, {150, -74}, {-92, 74}, {30, 74}, {150, 74}};
     constexpr float hand = 70;
     auto read = readingBelow(node());
     if (button_) {
