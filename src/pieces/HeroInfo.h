@@ -30,7 +30,7 @@ struct HeroInfo {
     int level_cpi = 0, level_next_cpi = 0, add_max_level = 0, level_bonus = 0, level_bonus_cpi = 0;
     int gem_wake = 0, gem_level = 0, gem_cpi = 0; // the hero's own weapon
     int rune_cpi = 0;
-    std::map<std::string, int> rune_suit; // sets of runes that are complete, and their tier
+    JsonValue rune_suit; // sets of runes that are complete, and their tier, in the order of the server
 
     static constexpr std::string_view NoModel = "999999"; // the figure of heroes without one of their own
 
