@@ -120,7 +120,7 @@ TEST_F(PracticeDeeds, HappenByThemselvesLater) {
 }
 
 TEST_F(PracticeDeeds, GiveAndTakeRunes) {
-    auto v = enter(9);
+    auto v = enter(2); // where the player has none
     struct {
         std::string command, res, path, value;
     } cases[] = {

@@ -1,23 +1,56 @@
 #include "worldwar/runes/WorldRunesHub.h"
 #include "core/models/DataManager.h"
-#include "core/tools/ToolKit.h"
+#include "core/panels/PanelList.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/runes/RuneItem.h"
+#include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/WorldWarRuneData.h"
+#include "worldwar/runes/Wow3WorkanimationPanel.h"
+#include "worldwar/runes/Wow3WorkshopPanel.h"
 
 void WorldRunesHub::join(HubRows& hub) {
-    auto rune = [this](int tab) { return Handler<int>(this, [this, tab](int) { showRunePanel(tab); }); };
-    hub.menu({.name = "Wow3WorkshopPanel", .screen = {this, [this](int) { showWorkShopPanel(); }}});
-    hub.menu({.name = "RuneSetPanel", .screen = rune(0)});
-    hub.menu({.name = "RuneEcmPanel", .screen = rune(1)});
-    hub.menu({.name = "RuneDevPanel", .screen = rune(2)});
-    hub.menu({.name = "RuneDecPanel", .screen = rune(3)});
+    auto door = [&](std::string_view name, Handler<> open) {
+        auto fromTown = [this, open] {
+            openWar();
+            open();
+        };
+        hub.menu({.name = name, .link = {this, fromTown}, .screen = {this, [open](int) { open(); }}});
+    };
+    door("Wow3WorkshopPanel", {this, &WorldRunesHub::showWorkShopPanel});
+    int tab = RunePanel::Set;
+    for (std::string_view name : {"RuneSetPanel", "RuneEcmPanel", "RuneDevPanel", "RuneDecPanel"})
+        door(name, {this, [this, tab = tab++] { showRunePanel(tab); }});
     hub.change(330, "rune", {this, &WorldRunesHub::onRunes});
 }
 
+void WorldRunesHub::openWar() { // the way back leads there
+    if (!main->worldMap->worldWarPanel.loaded()) main->worldMap->showWorldWarPanel();
+}
+
+void WorldRunesHub::showRunePanel(int tab) { runePanel.show().show(tab); }
+void WorldRunesHub::showWorkShopPanel() { wow3WorkshopPanel.show(); }
+
 void WorldRunesHub::onRunes(Json change) {
-    auto& runes = *Data->worldwarrune;
-    if (!runes.runeList) return;
-    for (auto& [name, rune] : change["update"].members())
-        if (int id = ToolKit::str2Int(name)) runes.UpdateRuneList(id, rune);
-    for (Json id : change["delete"])
-        runes.DeleteRuneById(id.number());
+    Data->worldwarrune->change(change);
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->checkRuneTips();
+}
+
+void WorldRunesHub::panels(PanelList& all) {
+    auto page = [&](const char* name, int tab) -> PanelList::Row& {
+        return all.add(std::string("RunePanel.") + name, [this, tab] { showRunePanel(tab); }).after(1.2f);
+    };
+    all.add("Wow3WorkshopPanel", [this] { showWorkShopPanel(); }).after(2);
+    all.add("Wow3WorkshopPanel.making", [this] { showWorkShopPanel(); }).after(2).press("item2/body");
+    all.add("Wow3WorkshopPanel.make", [this] { showWorkShopPanel(); }).after(2).press("item4/body").press("actBtn");
+    page("set", RunePanel::Set);
+    page("list", RunePanel::Set).press("panel1/stone1/stone");
+    page("enchant", RunePanel::Ecm);
+    page("evolve", RunePanel::Dev);
+    page("copies", RunePanel::Dev).press("panel3/btnOpt");
+    page("break", RunePanel::Dec);
+    page("detail", RunePanel::Ecm).press("panel2/rune");
+    all.made<RuneItem>("RuneItem");
+    all.made<Wow3WorkanimationPanel>("Wow3WorkanimationPanel", [](auto& panel) { panel.itembar1->set("runeEmbers"); });
 }

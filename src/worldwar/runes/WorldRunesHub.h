@@ -2,16 +2,23 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class RunePanel;
+class Wow3WorkshopPanel;
+
 class WorldRunesHub : public HubPart {
 public:
-    PanelSlot<> runePanel{this, {.name = "RunePanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3WorkshopPanel{this, {.name = "Wow3WorkshopPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<RunePanel> runePanel{this, {.name = "RunePanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3WorkshopPanel> wow3WorkshopPanel{this,
+        {.name = "Wow3WorkshopPanel", .backTo = "WorldWarPanel", .bars = {.res = true}, .ownRewards = true}};
 
-    void showRunePanel(int /*tab*/) { runePanel.show(); }
-    void hideRunePanel() { runePanel.hide(); }
-    void showWorkShopPanel() { wow3WorkshopPanel.show(); }
+    void showRunePanel(int tab); // RunePanel::Set …
+    void hideRunePanel() { runePanel.close(); }
+    void showWorkShopPanel();
+    void hideWorkShopPanel() { wow3WorkshopPanel.close(); }
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     void onRunes(Json change);
+    void openWar();
 };

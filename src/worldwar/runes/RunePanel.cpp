@@ -1,0 +1,77 @@
+#include "worldwar/runes/RunePanel.h"
+#include "core/models/DataManager.h"
+#include "hub/IndexMain.h"
+#include "worldwar/runes/RuneDecPanel.h"
+#include "worldwar/runes/RuneDevPanel.h"
+#include "worldwar/runes/RuneEcmPanel.h"
+#include "worldwar/runes/RuneSetPanel.h"
+#include "worldwar/runes/WorldRunesHub.h"
+
+void RuneFramePanel::light(int tab) {
+    for (int i = 0; i < doors; ++i)
+        picture[size_t(i)].set("ecmPage" + std::to_string(i + (i == tab ? 10 : 0)));
+}
+
+void RunePanel::onCreate() {
+    for (int tab = Set; tab <= Dec; ++tab) {
+        frame->btn[size_t(tab)].onClick = {this, [this, tab] { show(tab); }};
+        frame->btnTxt[size_t(tab)].set(tr("RunePanel.btn" + std::to_string(tab + 1) + "Txt"));
+    }
+    frame->returnBtn->onClick = {this, [] { main->worldRunes->runePanel.leave(); }};
+}
+
+Node& RunePanel::page(int tab) {
+    static constexpr void (*makers[])(Node&) = {
+        [](Node& n) { n.add<RuneSetPanel>(); },
+        [](Node& n) { n.add<RuneEcmPanel>(); },
+        [](Node& n) { n.add<RuneDevPanel>(); },
+        [](Node& n) { n.add<RuneDecPanel>(); },
+    };
+    auto& page = pages_[tab];
+    if (page) return *page;
+    constexpr float doorsHigh = 92;
+    page = &node().child("panel" + std::to_string(tab + 1));
+    page->setActive(false);
+    page->dress.bars = {ResBar::height, doorsHigh};
+    makers[tab](*page);
+    frame->node().toLast(); // it and what opens over all pages lie above them
+    runeMsgPanel->node().toLast();
+    return *page;
+}
+
+void RunePanel::show(int tab, int rune) {
+    if (tab < Set || tab > Dec) return;
+    panelID = tab;
+    first_ = rune;
+    for (int other = Set; other <= Dec; ++other)
+        if (other != tab && pages_[other]) pages_[other]->setActive(false);
+    frame->light(tab);
+    Node& now = page(tab);
+    now.setActive(true);
+    if (auto* work = now.get<RuneWorkPage>())
+        work->open(rune);
+    else
+        now.get<RuneSetPanel>()->show();
+}
+
+void RunePanel::onRuneList(const Message& msg) {
+    Data->worldwarrune->InitRuneList(msg.data());
+    refresh();
+}
+
+void RunePanel::onHeroRunes(const Message& msg) {
+    Data->worldwarrune->InitHeroRuneList(msg.data());
+    refresh();
+}
+
+void RunePanel::refresh() { // what is looked at stays in view
+    if (!replies.told()) return;
+    if (std::exchange(fresh_, false)) return show(panelID, first_);
+    Node& now = page(panelID);
+    if (auto* work = now.get<RuneWorkPage>())
+        work->refresh();
+    else
+        now.get<RuneSetPanel>()->refresh();
+}
+
+void RunePanel::toWorkshop() { main->worldRunes->showWorkShopPanel(); }

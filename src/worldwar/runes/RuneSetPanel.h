@@ -1,0 +1,71 @@
+// The stone circle at sunset: what the chosen hero wears, what it adds up to, and what is missing. Four stones are the
+// four places, each with its form; light runs from each rune into the ring.
+#pragma once
+#include "core/panels/Moves.h"
+#include "core/panels/TipsManager.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/HeroRow.h"
+#include "worldwar/runes/RuneFace.h"
+#include "worldwar/runes/RuneListPanel.h"
+
+// One place of the hero.
+class RuneStone : public BaseBehaviour {
+public:
+    Field<Sprite> stone{this, "stone"};
+    Field<Button> addRune{this, "stone"};
+    Field<Sprite> bed{this, "bed"}, AddImg{this, "AddImg"};
+    Field<RuneFace> RuneImg{this, "RuneImg"};
+    Field<Node> plate{this, "plate"};
+    Field<Label> JinHuaValue{this, "plate/JinHuaValue"}, FuMoValue{this, "plate/FuMoValue"};
+    Field<TipSign> tipSign{this, "tipSign", Hidden};
+    void show(const RuneInfo* rune, bool fits); // null: none; fits: one that nobody wears
+};
+
+// What the runes add to one value.
+class RuneSum : public BaseBehaviour {
+public:
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> Key{this, "Key"}, UpValue{this, "UpValue"}, EcmValue{this, "EcmValue"};
+    void show(std::string_view prop, int percent, int enchanted);
+};
+
+// A suit that is complete, in the sky.
+class RuneSuitSign : public BaseBehaviour {
+public:
+    Field<Sprite> icon{this, "icon"};
+    Field<Button> button{this, "icon"}; // held: what it brings
+    Field<Label> nameTxt{this, "nameTxt"}, rateTxt{this, "rateTxt"};
+    void show(int suit, int tier, int worn);
+};
+
+class RuneSetPanel : public BaseBehaviour {
+public:
+    static constexpr int places = WorldWarRuneData::places, sums = 8, suits = 2;
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Fields<RuneStone> heroRuneMsg{this, "stone#", places};
+    Field<Sprite> ring{this, "ring"};
+    Field<BaseAvatar> avatar{this, "avatar"};
+    Fields<RuneSuitSign> runeGroup{this, "runeGroup#", suits, Hidden};
+    Field<Label> fightAdd{this, "fightAdd"};
+    Fields<RuneSum> proAddTran{this, "sum#", sums};
+    Field<HeroRow> row{this, "row"};
+    Field<RuneListPanel> runeListPanel{this, "runeListPanel", Hidden};
+    Field<Moves> moves{this, ""};
+
+    void show();    // from the first hero on
+    void refresh(); // the chosen one stays
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    void showSelectInfo(HeroPtr hero);
+    void showStones(const HeroInfo& hero);
+    void showSums(const HeroInfo& hero);
+    void showSuits(const HeroInfo& hero);
+    void tap(int place);
+    void onSetRune(const Message& msg);
+    void shine(int place, bool complete);
+    int pid_ = 0;
+};

@@ -1,0 +1,184 @@
+// Runes: what the server tells of them, who wears them, and what the workshop makes.
+#include "PracticeTest.h"
+#include "core/panels/DialogManager.h"
+#include "data/records/WorldWar.h"
+#include "heroes/HeroData.h"
+#include "hub/HubTest.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/runes/RuneDecPanel.h"
+#include "worldwar/runes/RuneEcmPanel.h"
+#include "worldwar/runes/RunePanel.h"
+#include "worldwar/runes/RuneSetPanel.h"
+#include "worldwar/runes/WorldRunesHub.h"
+#include "worldwar/runes/Wow3WorkshopPanel.h"
+
+namespace {
+
+struct RuneTest : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"setting": [{"name": "wow_rune_time_1", "value": "600"}, {"name": "wow_rune_accelerate_time", "value": "1800"},
+                {"name": "wow_rune_clearcd_cost", "value": "2:gold:50"}, {"name": "wow_distance_unit", "value": "1.5"},
+                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_rune_resolve_des", "value": "石"}, {"name": "wow_recast_material", "value": "3:enchant_stone:5"}],
+            "wow_rune_info": [
+                {"id": 101, "name": "日", "shape": 1, "suit_id": 10001, "quality": 4, "cpi": 100, "icon_1": 10001, "icon_2": 10111,
+                 "main_property": "atk_1_15", "affiliated_property_1": "hp"},
+                {"id": 102, "name": "月", "shape": 2, "suit_id": 10001, "quality": 4, "cpi": 200, "icon_1": 10001, "icon_2": 10112,
+                 "main_property": "hp_1_10"},
+                {"id": 901, "name": "?", "shape": 5}],
+            "wow_rune_evolution": [{"evolution_level": 1, "material_num": 1, "effect": 99}, {"evolution_level": 2, "material_num": 2, "effect": 150}],
+            "wow_rune_enchant": [{"quality": 4, "enchant_num": 3, "material_1": "3:enchant_stone:3"}],
+            "item_info": [{"id": "enchant_stone", "type": 5, "name": "附魔石", "icon": "gem"}]})");
+        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"fight_max":3,"server_time":1000})");
+        client.reply("RoleHero.getHeros",
+            R"({"list": {"5": {"pid": 5, "sysid": 1, "name": "托比", "mod": "tobi", "pos": 1, "master": 1}, "6": {"pid": 6, "sysid": 1, "name": "洛克", "mod": "tobi", "pos": 2}}})");
+        hub->worldMap->showWorldWarPanel();
+    }
+    void told(const std::string& runes, const std::string& heroes = "{}") {
+        client.reply("WorldWar.getRuneList", R"({"list": [)" + runes + "]}");
+        client.reply("WorldWar.getHeroRune", R"({"list": )" + heroes + "}");
+        client.step(.1);
+    }
+    WorldWarRuneData& model() { return *Data->worldwarrune; }
+    const RuneInfo& rune(int id) { return *model().GetRuneInfoById(id); }
+    template <class T> T& page(const char* name) {
+        return *hub->worldRunes->runePanel->node().find(name)->template get<T>();
+    }
+};
+
+TEST_F(RuneTest, GrowAndAreKnownToFit) {
+    hub->worldRunes->showRunePanel(RunePanel::Set);
+    told(
+        R"({"id": 1, "sysid": 101, "upgrade": 1}, {"id": 2, "sysid": 101, "upgrade": 2}, {"id": 3, "sysid": 101, "heroid": 5})",
+        R"({"5": {"slot": {"1": 3}}})");
+    EXPECT_EQ(rune(1).properties(), (std::vector<std::pair<std::string, int>>{{"atk", 15}}))
+        << "only whole hundreds count";
+    EXPECT_EQ(rune(2).properties().front().second, 30);
+    EXPECT_EQ(model().GetRuneCanUseCount(rune(1)), 1) << "neither itself nor a worn one";
+    EXPECT_FALSE(model().canUpgrade(rune(1))) << "two are needed";
+    EXPECT_FALSE(model().canUpgrade(rune(2))) << "it is at the top";
+    EXPECT_EQ(*model().runeTipList, (std::map<int, std::vector<int>>{{6, {1}}})) << "whose place is free";
+
+    client.reply("Test.change", "{}",
+        R"({"rune": {"update": {"0": {}, "9": {"id": 9, "sysid": 102}}, "delete": [1, 2, 77]}})");
+    client.step(.1);
+    EXPECT_EQ(model().runeList->size(), 2u);
+    EXPECT_EQ(*model().runeTipList, (std::map<int, std::vector<int>>{{5, {2}}, {6, {2}}}));
+}
+
+TEST_F(RuneTest, OddOnesAreLeftOut) {
+    hub->worldRunes->showRunePanel(RunePanel::Ecm);
+    told(
+        R"({"id": 1, "sysid": 555}, {"id": 2, "sysid": 901}, {"id": 3, "sysid": 101, "heroid": 99, "upgrade": 50, "enchant": 9,
+        "pro_ex": {"1": {"prop": "hp", "value": 5, "quality": 44}, "7": {"prop": "hp"}}})");
+    EXPECT_EQ(model().runeList->size(), 1u);
+    EXPECT_EQ(client.errors().size(), 2u);
+}
+
+TEST_F(RuneTest, AreSwappedBetweenHeroes) {
+    struct {
+        const char *answer, *first, *second; // what the two heroes wear then
+    } cases[] = {
+        {R"({"type": 1, "heroid": 6, "pos": 1, "id": 3, "oldheroid": 5, "oldpos": 1, "oldid": 4})", "1:4", "1:3"},
+        {R"({"type": 1, "heroid": 6, "pos": 2, "id": 8, "oldheroid": 0, "oldpos": 0, "oldid": 0})", "1:4", "1:3 2:8"},
+        {R"({"type": 2, "heroid": 6, "pos": 1, "id": 3})", "1:4", "2:8"},
+        {R"({"type": 1, "heroid": 6, "pos": 1, "id": 4, "oldheroid": 5, "oldpos": 1, "oldid": 0})", "", "1:4 2:8"},
+    };
+    model().InitHeroRuneList(boost::json::parse(R"({"list": {"5": {"slot": {"1": 3}}, "6": {"slot": {"1": 4}}}})"));
+    auto worn = [&](int hero) {
+        std::string all;
+        for (auto& [place, id] : (*model().heroRuneHash)[hero])
+            all += (all.empty() ? "" : " ") + std::to_string(place) + ":" + std::to_string(id);
+        return all;
+    };
+    for (auto& c : cases) {
+        model().RefreshHeroRuneHash(BaseData::json2info<WorldWarRuneData::SetRuneInfo>(boost::json::parse(c.answer)));
+        EXPECT_EQ(worn(5), c.first) << c.answer;
+        EXPECT_EQ(worn(6), c.second) << c.answer;
+    }
+}
+
+TEST_F(RuneTest, WhatIsRecastBelongsToTheRune) {
+    hub->worldRunes->showRunePanel(RunePanel::Ecm);
+    const std::string full = R"("sysid": 101, "enchant": 3, "pro_ex": {"1": {"prop": "hp", "value": 1, "quality": 2},
+        "2": {"prop": "hp", "value": 2, "quality": 2}, "3": {"prop": "hp", "value": 3, "quality": 2}}})";
+    told(R"({"id": 1, )" + full + R"(, {"id": 2, )" + full);
+    auto& panel = page<RuneEcmPanel>("panel2");
+    panel.wingsBtn[2].tap();
+    panel.tap(2);
+    panel.tap(1);
+    panel.btnEcm->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":3})");
+    client.reply("WorldWar.recastRune", R"({"id": 1, "pos": 3, )" + full);
+    client.step(3);
+    panel.btnEcm->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.recastRune {"id":1,"pos":3})");
+}
+
+TEST_F(RuneTest, NothingIsBrokenDownBeforeItsYieldIsKnown) {
+    hub->worldRunes->showRunePanel(RunePanel::Dec);
+    told(R"({"id": 1, "sysid": 101}, {"id": 2, "sysid": 102}, {"id": 3, "sysid": 101, "heroid": 5})");
+    auto& panel = page<RuneDecPanel>("panel4");
+    panel.tap(1);
+    panel.tap(2);
+    EXPECT_FALSE(panel.btnDec->enabled);
+    client.reply("WorldWar.resolveRes", R"({"res": "3:enchant_stone:4"})");
+    client.reply("WorldWar.resolveRes", R"({"res": "3:enchant_stone:9"})");
+    client.step(.5);
+    EXPECT_TRUE(panel.btnDec->enabled);
+    EXPECT_EQ(panel.enchant_stoneTxt->text(), "9");
+    panel.btnDec->tap();
+    client.step(.5);
+    Dialog->okBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.resolveRune {"id":"1,2"})");
+}
+
+TEST_F(RuneTest, AStoneThatIsReadyAsksOnce) {
+    hub->worldRunes->showWorkShopPanel();
+    client.reply("WorldWar.tech", "{}");
+    const std::string end = std::to_string(Data->role->now() + 5);
+    client.reply("WorldWar.workshop", R"({"max": 2, "list": [{"slot": 1, "type": 1, "expire": )" + end +
+                                          R"(}, {"slot": 1, "expire": 9, "done": 1}]})");
+    client.step(1);
+    auto& items = hub->worldRunes->wow3WorkshopPanel->items;
+    EXPECT_EQ(items[0].state, Wow3WorkshopItem::Making) << "the first one counts";
+    EXPECT_EQ(items[1].state, Wow3WorkshopItem::Empty);
+    EXPECT_EQ(items[2].state, Wow3WorkshopItem::Locked);
+    const long before = sent("WorldWar.workshop");
+    client.step(8);
+    EXPECT_EQ(sent("WorldWar.workshop"), before + 1);
+}
+
+// --- against the practice side ---
+
+struct PracticeRunes : PracticeTest {};
+
+TEST_F(PracticeRunes, FromTheWorkshopToAnEnchantedHero) {
+    enter(9);
+    expect({
+        {"WorldWar.workshop", {}, "data.list.0.done", "1"},
+        {"WorldWar.pickRune", {{"slot", 2}}, "error", "符文还没有完成"},
+        {"WorldWar.pickRune", {{"slot", 1}}, "change.give", "7:404:1"},
+        {"WorldWar.makeRune", {{"slot", 4}, {"type", 1}}, "error", "这块石头还不能用"},
+        {"WorldWar.makeRune", {{"slot", 1}, {"type", 1}}, "change.hinotama", "280"},
+        {"WorldWar.speedRune", {{"slot", 1}}, "data.done", "1"},
+        {"WorldWar.speedRune", {{"slot", 2}, {"gold", 1}}, "data.done", "1"},
+        // the last one of a suit
+        {"WorldWar.setRune", {{"type", 1}, {"heroid", 5002}, {"pos", 4}, {"id", 18}}, "data.oldid", "0"},
+        {"RoleHero.getHeros", {}, "data.list.5002.rune_suit.10001", "2"},
+        {"WorldWar.setRune", {{"type", 1}, {"heroid", 5003}, {"pos", 1}, {"id", 1}}, "data.oldheroid", "5002"},
+        {"WorldWar.getHeroRune", {}, "data.list.5002.slot.1", "8"},
+        {"RoleHero.getHeros", {}, "data.list.5002.rune_suit.10001", "1"},
+        {"WorldWar.enchantRune", {{"id", 18}}, "data.enchant", "1"},
+        {"WorldWar.recastRune", {{"id", 18}, {"pos", 2}}, "error", "这里还没有附魔"},
+        {"WorldWar.recastRune", {{"id", 18}, {"pos", 1}}, "data.pos", "1"},
+        {"WorldWar.upgradeRune", {{"id", 19}, {"data", "20,20"}}, "error", "已经不在了"},
+        {"WorldWar.upgradeRune", {{"id", 19}, {"data", "20"}}, "data.upgrade", "1"},
+        {"WorldWar.resolveRune", {{"id", "21,1"}}, "error", "还有英雄戴着它"},
+        {"WorldWar.resolveRune", {{"id", "21"}}, "change.rune.delete", "[21]"},
+    });
+}
+
+} // namespace
