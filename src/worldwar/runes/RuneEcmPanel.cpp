@@ -119,6 +119,9 @@ void RuneEcmPanel::hatch(int slot, bool again) {
     Node &shell = again ? silk->node() : cocoon[i].node(), &moth = wings[i].node(), &value = secondProList[i].node();
     const Vec2 at = moth.rest();
     silk->node().moveTo(at);
+    const float side = at.x < 0 ? -1 : 1;
+    beam->node().scale = {side, 1};
+    beam->node().moveTo({side < 0 ? -76.f : 146.f, at.y > 100 ? -18.f : -78.f});
     const Vec2 full = cocoon[i].node().scale;
     SoundUtils::PlaySFX("magic");
     moves->play({{dusk, Motion::Alpha, 0, .45f, .2f}});

@@ -8,10 +8,9 @@
 #include "data/records/WorldWar.h"
 #include "heroes/HeroData.h"
 #include "hub/IndexMain.h"
-#include "worldwar/map/WorldMapHub.h"
-#include "worldwar/map/WorldWarPanel.h"
 #include "worldwar/runes/RunePanel.h"
 #include "worldwar/runes/RuneTables.h"
+#include "worldwar/runes/WorldRunesHub.h"
 
 static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
 
@@ -177,7 +176,7 @@ void RuneSetPanel::onSetRune(const Message& msg) {
     auto set = BaseData::json2info<WorldWarRuneData::SetRuneInfo>(msg.data());
     model().RefreshHeroRuneHash(set);
     refresh();
-    main->worldMap->worldWarPanel->checkRuneTips();
+    main->worldRunes->checkTips();
     if (set.type == WorldWarRuneData::TakeOff || set.heroid != pid_) return;
     int suit = 0, same = 0;
     for (int place = 1; place <= places; ++place)

@@ -34,6 +34,10 @@ void WorldRunesHub::showWorkShopPanel() { wow3WorkshopPanel.show(); }
 
 void WorldRunesHub::onRunes(Json change) {
     Data->worldwarrune->change(change);
+    checkTips();
+}
+
+void WorldRunesHub::checkTips() {
     if (auto* war = main->worldMap->worldWarPanel.get()) war->checkRuneTips();
 }
 

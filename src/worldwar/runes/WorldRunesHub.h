@@ -7,7 +7,7 @@ class Wow3WorkshopPanel;
 
 class WorldRunesHub : public HubPart {
 public:
-    PanelSlot<RunePanel> runePanel{this, {.name = "RunePanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<RunePanel> runePanel{this, {.name = "RunePanel", .backTo = "WorldWarPanel", .ownPower = true}};
     PanelSlot<Wow3WorkshopPanel> wow3WorkshopPanel{this,
         {.name = "Wow3WorkshopPanel", .backTo = "WorldWarPanel", .bars = {.res = true}, .ownRewards = true}};
 
@@ -15,6 +15,7 @@ public:
     void hideRunePanel() { runePanel.close(); }
     void showWorkShopPanel();
     void hideWorkShopPanel() { wow3WorkshopPanel.close(); }
+    void checkTips(); // the mark on the door of the main screen
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;
 

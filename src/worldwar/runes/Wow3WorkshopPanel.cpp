@@ -159,6 +159,8 @@ void Wow3WorkshopPanel::onUpdate() {
     for (int i = 0; i < places; ++i)
         items[size_t(i)].standAt(turned_ - float(i));
     const bool rests = std::abs(left) < .06f && !moves->playing();
+    for (auto& item : items) // of the one in front the button says it
+        item->stateTxt->node().alpha = item.get() == &front() ? 0 : 1;
     streams->setActive(rests && front().state == Wow3WorkshopItem::Making);
     glow->setActive(rests && front().state == Wow3WorkshopItem::Finished);
 }
@@ -234,6 +236,7 @@ void Wow3WorkshopPanel::onMade(const Message& msg) {
 
 void Wow3WorkshopPanel::pick() {
     actBtn->enable(false);
+    actTxt->set("");
     auto taken = [this, slot = front_](const Message& msg) { reveal(slot, msg["change"]["give"].text()); };
     Socket->Ask(CMD.WorldWar_pickRune, {{"slot", front_}}, {this, taken}, {this, &Wow3WorkshopPanel::showFront});
 }
