@@ -158,17 +158,27 @@ std::string Troops::yield(const WorldMap::Tile& tile) {
 
 // --- what the client is told ---
 
+JsonObject Troops::tellHero(int pid) {
+    const JsonObject known = hero(pid);
+    return {{"heroid", pid}, {"num", in(known, "num").number()}, {"max", room(pid)}, {"power", power(known, pid)},
+        {"speed", paceOf(d_, pid)}, {"conscript", in(known, "conscript").number()},
+        {"expire", in(known, "expire").big()}, {"troopid", in(known, "troop").number()},
+        {"pos", in(known, "pos").number()}, {"stamina", stamina(pid)}, {"level", d_.hero(pid).number("level")}};
+}
+
+array Troops::tellHeroes(int troop) {
+    array all;
+    for (auto& [pos, pid] : heroes(troop))
+        all.push_back(tellHero(pid));
+    return all;
+}
+
 JsonObject Troops::tell() {
     JsonObject heroes, out;
     for (auto& [id, row] : d_.list(roster)) {
         const int pid = ToolKit::str2Int(id);
         if (!leads(pid)) continue;
-        const JsonObject known = hero(pid);
-        const int num = in(known, "num").number();
-        heroes[id] =
-            JsonObject{{"num", num}, {"max", room(pid)}, {"power", power(known, pid)}, {"speed", paceOf(d_, pid)},
-                {"conscript", in(known, "conscript").number()}, {"expire", in(known, "expire").big()},
-                {"troopid", in(known, "troop").number()}, {"stamina", stamina(pid)}, {"level", row.number("level")}};
+        heroes[id] = tellHero(pid);
     }
     array list, forts;
     for (auto& [id, member] : in(state(), "troops").members())

@@ -44,6 +44,8 @@ public:
 
     JsonObject tell();
     JsonObject tellTroop(int troop);
+    JsonObject tellHero(int pid);
+    boost::json::array tellHeroes(int troop);
     JsonObject& state() { return d_.record("army").all; }
 
 private:

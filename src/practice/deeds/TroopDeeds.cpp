@@ -98,6 +98,27 @@ void yield(Deed& d) {
     d.data = {{"res", Troops(d, world).yield(world.at(target(d)))}};
 }
 
+void fortress(Deed& d) {
+    WorldMap world(d);
+    Troops troops(d, world);
+    const int id = d.request["id"].number();
+    const JsonObject army = troops.tell();
+    for (Json fort : in(army, "fortress")) {
+        if (fort["id"].number() != id) continue;
+        d.data = fort.value().as_object();
+        array all;
+        for (auto& [key, member] : in(troops.state(), "troops").members()) {
+            JsonObject troop = troops.tellTroop(std::atoi(key.data()));
+            if (in(troop, "place").number() != id) continue;
+            troop["heros"] = troops.tellHeroes(in(troop, "id").number());
+            all.push_back(std::move(troop));
+        }
+        d.data["troop"] = std::move(all);
+        return;
+    }
+    d.refuse("这座要塞已经不在了");
+}
+
 void raiseFortress(Deed& d) {
     WorldMap world(d);
     const WorldMap::Tile tile = world.at(target(d));
@@ -122,6 +143,7 @@ Deeds TroopDeeds() {
         {"WorldWar.sethero", setHero},
         {"WorldWar.evaluate", evaluate},
         {"WorldWar.getGrowRes", yield},
+        {"WorldWar.fortressInfo", fortress},
         {"WorldWar.upfortress", raiseFortress},
     };
 }

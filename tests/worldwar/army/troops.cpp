@@ -193,4 +193,36 @@ TEST_F(PracticeTroops, AMarchTakesTheLandItWasToldToTake) {
     });
 }
 
+TEST_F(PracticeTroops, EachMarchEndsAsItWasSaidToEnd) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    auto sent = [this](int troop, WorldPos to, int type) {
+        const JsonObject march{{"x", to.x}, {"y", to.y}, {"type", type}, {"troop", troop}, {"troopid", troop}};
+        EXPECT_EQ(ask("WorldWar.attack", march, "error"), "");
+        practice->pass(400); // there, and what was to be done
+        return march;
+    };
+    expect({{"WorldWar.fortressInfo", {{"id", 1}}, "data.troop.0.heros.1.heroid", "5014"}});
+    const int before = std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num"));
+    const WorldPos city{427, 831}; // of nobody, and far too strong
+    EXPECT_GT(std::stoi(ask("WorldWar.evaluate", {{"troopid", 1}, {"x", city.x}, {"y", city.y}}, "data.val")), 200);
+    sent(1, city, 2);
+    EXPECT_EQ(ask("WorldWar.tile", {{"x", city.x}, {"y", city.y}}, "data.uid"), "");
+    EXPECT_LT(std::stoi(ask("WorldWar.troop", {}, "data.heros.5002.num")), before / 2);
+    expect({{"WorldWar.troop", {}, "data.list.0.state", "0"}});
+
+    sent(1, {435, 841}, 10); // the own fortress
+    expect({
+        {"WorldWar.troop", {}, "data.list.0.place", "1"},
+        {"WorldWar.getGrowRes", {{"x", 434}, {"y", 840}}, "data.res", "2:food:1140"},
+    });
+    sent(1, {434, 840}, 6); // from there to a field beside it
+    expect({{"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "1"}});
+    practice->pass(1800);
+    expect({
+        {"WorldWar.tile", {{"x", 434}, {"y", 840}}, "data.grow", "0"},
+        {"WorldWar.troop", {}, "data.list.0.state", "0"},
+    });
+}
+
 } // namespace
