@@ -92,12 +92,24 @@ TEST_F(TroopTest, ACarriedHeroStandsThereAtOnceAndLosesSoldiersOnlyWhenAsked) {
     army.showPanel();
     EXPECT_EQ(army.places(), (TroopPlaces{12, 11, 13, 0, 0})) << "the model says the same";
 
+    army.carried(hero(14), places[0], places[1].node()); // whose troop is looked at before the answer comes
+    army.rightBtn->tap();
+    say("conscriptinfo", R"({"troopid":2,"heros":{"1":14,"2":15}})");
+    EXPECT_EQ(army.info().id, 1);
+    say("sethero", R"({"troopid":1,"pos":2,"heroid":14,"num":300,"oldid":11,"oldnum":500})");
+    EXPECT_EQ(army.info().id, 2);
+    EXPECT_EQ(army.places(), (TroopPlaces{11, 15, 0, 0, 0}));
+    army.carried(hero(14), places[1], places[0].node());
+    say("sethero", R"({"troopid":2,"pos":1,"heroid":14,"num":300,"oldid":11,"oldnum":500})");
+    army.leftBtn->tap();
+    say("conscriptinfo", R"({"troopid":1,"rnum":40,"heros":{"1":12,"2":11,"3":13}})");
+
     army.carried(hero(12), places[0], army.scrollView->node()); // 200 may stay
     say("sethero", R"({"troopid":1,"pos":1,"heroid":0,"oldid":12,"oldnum":200})");
     EXPECT_EQ(soldiersOf(12).troopid, 0);
     army.carried(hero(11), places[1], army.scrollView->node()); // 300 would go
     EXPECT_TRUE(army.tipPanel->isActive());
-    EXPECT_EQ(sent("WorldWar.sethero"), 3);
+    EXPECT_EQ(sent("WorldWar.sethero"), 5);
     army.tipPanel->okBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.sethero {"troopid":1,"pos":2,"heroid":0})");
     client.refuse("WorldWar.sethero", "不行");

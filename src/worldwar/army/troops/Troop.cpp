@@ -46,21 +46,21 @@ void setTroopHero(const Army::NewTroopHeroBack& told) {
     };
     auto *comes = find(told.heroid), *leaves = find(told.oldid);
     const Army::NewTroopHeroInfo before = comes ? *comes : Army::NewTroopHeroInfo{};
-    auto& places = army.con->heroList; // of the troop that is shown
-    const bool shown = army.con && army.con->troopid == told.troopid;
-    const int from = shown && places.contains(told.heroid) ? places[told.heroid] : 0;
     if (leaves) { // goes where the other one has come from
         leaves->num = told.oldnum;
         leaves->troopid = before.troopid;
-        leaves->pos = from;
-        if (shown) places.erase(told.oldid);
-        if (shown && from) places[told.oldid] = from;
     }
     if (comes) {
         comes->num = told.num;
         comes->troopid = told.troopid;
-        comes->pos = told.pos;
-        if (shown) places[told.heroid] = told.pos;
+    }
+    if (army.con) { // the places of one troop, whichever of the two it is
+        auto& places = army.con->heroList;
+        const int from = places.contains(told.heroid) ? places[told.heroid] : 0;
+        places.erase(told.heroid);
+        places.erase(told.oldid);
+        if (leaves && from) places[told.oldid] = from;
+        if (comes && army.con->troopid == told.troopid) places[told.heroid] = told.pos;
     }
     countTroops();
 }

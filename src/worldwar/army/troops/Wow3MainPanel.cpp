@@ -51,6 +51,8 @@ const Army::NewTroopInfo& Wow3ArmyPanel::info() const {
 }
 
 void Wow3ArmyPanel::show(int troop) {
+    if (!moves_.empty()) return void(next_ = troop); // the server is still busy with the one in front
+    next_ = 0;
     troop_ = troop;
     chosen_ = 0;
     setActive(true);
@@ -254,9 +256,12 @@ void Wow3ArmyPanel::moved(const Message& msg) {
     Data->worldWarArmy->initNewTroopHeroBack(msg.data());
     setTroopHero(*Data->worldWarArmy->heroBack);
     if (!moves_.empty()) return;
+    if (next_) return show(next_);
     showPlaces();
     showTopInfo();
 }
+
+void Wow3ArmyPanel::refused() { next_ ? show(next_) : showPanel(); }
 
 // --- what happens meanwhile ---
 

@@ -57,6 +57,7 @@ private:
     void set(int place, int pid); // asks first if soldiers would be lost
     void move(int place, int pid);
     void moved(const Message& msg);
+    void refused();
     void look(int step);
     void change(const Wow3CityItem& card, int troop); // both change places
     void recruit();
@@ -65,12 +66,12 @@ private:
     void onFinish(const Message& msg);
 
     Around<Wow3MainPanel> mainPanel{this};
-    int troop_ = 0;
+    int troop_ = 0, next_ = 0; // next: comes when the last move is answered
     TroopPlaces placed_{};     // as it is seen: the model's, with the moves that are still under way
     std::vector<int> roster_;  // the bench, in the order in which it is seen
     int chosen_ = 0;           // a hero; 0: nobody
     std::optional<Vec2> from_; // on the canvas: the troop that comes was there
-    HeroMoves moves_{this, CMD.WorldWar_sethero, {this, &Wow3ArmyPanel::moved}, {this, &Wow3ArmyPanel::showPanel}};
+    HeroMoves moves_{this, CMD.WorldWar_sethero, {this, &Wow3ArmyPanel::moved}, {this, &Wow3ArmyPanel::refused}};
     Replies replies{this, {
                               {CMD.WorldWar_conscriptdone, {this, &Wow3ArmyPanel::onConscriptDone}},
                               {CMD.WorldWar_finish, {this, &Wow3ArmyPanel::onFinish}},
