@@ -71,6 +71,7 @@ void WorldArmyHub::panels(PanelList& all) {
             main->worldMap->showWorldWarPos(to.x, to.y);
             WorldWarData::TileInfo tile{.type = TILE_LAND, .x = to.x, .y = to.y, .uid = Data->role->uid};
             if (kind == ::March::MoveIn) tile.type = TILE_FORTRESS;
+            if (kind == ::March::AttackFree) tile.type = TILE_BUILDING_MIDDLE;
             const int terrain = main->worldMap->worldWarPanel->map->searchMap(to);
             showWow3BattlePanel(tile, Cache->WowPersonalBuildingInfoList[terrain], int(kind));
         };
@@ -79,8 +80,15 @@ void WorldArmyHub::panels(PanelList& all) {
     };
     march("", {436, 835}, ::March::Attack, 0);
     march(".attack", {434, 835}, ::March::Attack, 1);
+    march(".hopeless", {427, 831}, ::March::AttackFree, 1);
     march(".farm", {434, 840}, ::March::Farm, 1);
     march(".moveIn", {435, 841}, ::March::MoveIn, 3);
+    auto nobody = [this] {
+        showWow3BattlePanel({.type = TILE_LAND, .x = 434, .y = 835}, nullptr, int(::March::Attack));
+        auto none = [] { Socket->receive({std::string(CMD.WorldWar_troop), {{"data", JsonObject()}}}); };
+        process().after(.5f, {this, none});
+    };
+    all.add("Wow3BattlePanel.nobody", nobody).after(1.2f);
     all.add("Wow3BornPanel", [this] { showWow3BornPanel(); }).after(1.5f);
     auto overview = [&](const char* name, bool whole) { // of a player who looks at the own city
         all.add(name,

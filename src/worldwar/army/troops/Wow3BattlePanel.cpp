@@ -86,6 +86,8 @@ void Wow3BattlePanel::fill() {
     cityScrollView->removeItems();
     itemScrollView->removeItems();
     gotoBtn->setActive(bases.empty());
+    cityScrollView->setActive(!bases.empty());
+    itemScrollView->setActive(!bases.empty());
     tipTxt->setActive(!ensurePanel->isActive());
     tipTxt->set(tr("Wow3BattlePanel.tipTxt." + (bases.empty() ? "0" : number(type))));
     for (auto* base : bases) {

@@ -9,9 +9,6 @@
 #include "worldwar/army/WorldWarArmyData.h"
 
 void Wow3FortressUpPanel::onCreate() {
-    woodSp->set("wood");
-    ironSp->set("iron");
-    stoneSp->set("rock");
     upBtn->onClick = {this, [] {
                           if (const auto& fort = Data->worldWarArmy->fort)
                               Socket->Ask(CMD.WorldWar_upfortress, {{"x", fort->x}, {"y", fort->y}});
@@ -47,7 +44,7 @@ bool Wow3FortressUpPanel::showCost(std::string_view cost) {
         for (auto& part : ResInfo::str2list(cost))
             if (part.key == one.key) needed += part.num;
         enough &= one.held >= needed;
-        one.label.set(StringUtil::ofNeeded(one.held, needed));
+        one.label.set(tr("Wow3FortressUpPanel." + std::string(one.key), StringUtil::ofNeeded(one.held, needed)));
     }
     return enough;
 }

@@ -10,7 +10,6 @@ public:
     Field<Label> title{this, "title"};
     Field<Label> troopCurrentTxt{this, "troopCurrentTxt"}, troopNextTxt{this, "troopNextTxt"};
     Field<Label> durCurrentTxt{this, "durCurrentTxt"}, durNextTxt{this, "durNextTxt"};
-    Field<Sprite> woodSp{this, "woodSp"}, ironSp{this, "ironSp"}, stoneSp{this, "stoneSp"};
     Field<Label> woodMsgTxt{this, "woodTxt"}, ironMsgTxt{this, "ironTxt"}, stoneMsgTxt{this, "stoneTxt"};
     Field<Label> timeTxt{this, "timeTxt"};
     Field<Button> upBtn{this, "upBtn"};
