@@ -502,8 +502,13 @@ void claimCrown(Deed& d) {
 
 // --- crystals ---
 
-array extras(Deed& d) { // the last one is for those who have signed up
+array extras(Deed& d) { // for each card that the player owns, for the order, and for those who have signed up
     array all = own(d).list("daily");
+    constexpr size_t cards = 3, forLife = 2;
+    for (size_t i = 0; i < std::min(cards, all.size()); ++i) {
+        const int64_t until = d.record("cards").number(std::to_string(i + 1));
+        all[i].as_object()["state"] = int(until > (i == forLife ? 0 : int64_t(d.now())));
+    }
     if (!all.empty()) all.back().as_object()["state"] = int(own(d).number("applied") != 0);
     return all;
 }
@@ -525,8 +530,8 @@ void gift(Deed& d) {
         luck.push_back(JsonObject{{"id", at + 1}, {"state", at < states.size() ? Json(states[at]).number() : 0},
             {"res", one.text()}});
     }
-    d.data = {{"done", war.number("done")}, {"rate", rate(d)}, {"daily", extras(d)},
-        {"luckcard", std::move(luck)}, {"exchange", war["exchange"].value()}};
+    d.data = {{"done", war.number("done")}, {"rate", rate(d)}, {"daily", extras(d)}, {"luckcard", std::move(luck)},
+        {"exchange", war["exchange"].value()}};
 }
 
 void dailyGift(Deed& d) {
