@@ -93,8 +93,8 @@ struct Ear : Wire { // hears what is asked
 
 struct Spender {
     Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
+    Loss loss; // the thread of the wire uses it until the process has ended
     Process process{{.width = 320, .height = 568}};
-    Loss loss;
     std::shared_ptr<Sieve> line; // the one that is open
     std::set<std::string> tried; // commands whose answer was lost once
     std::vector<std::string> faults;
