@@ -269,8 +269,8 @@ struct Spender {
     bool left() { return process.scenes().active() != "Index" || process.quitting; }
 };
 
-// There others fight all the time.
-const std::set<std::string> restless{"LeagueBattleWar"};
+// In the first others fight all the time, the second shows another rune when it is opened again.
+const std::set<std::string> restless{"LeagueBattleWar", "RunePanel"};
 
 // PAID_ONLY names panels by a part of their names, and tells what is tried.
 TEST(Paid, OnceAndKnowingly) {

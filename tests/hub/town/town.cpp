@@ -143,7 +143,8 @@ TEST_F(Town, FollowsLinksByName) {
             "MerchantPanel", "MealPanel", "FortuneCatPanel", "MazePanel1", "ChangeMajorPanel", "RechargePanel",
             "RechargeReturnPanel", "ColorDiamonWelfarePanel", "LimitWelfarePanel", "FirstWelfarePanel", "DailyPanel",
             "DailyActivePanel", "QuestAndHeroPanel", "TavernPanel", "KnightPanel", "LandWarFirstPanel", "LuckCardPanel",
-            "KnightWarShopPanel"}));
+            "KnightWarShopPanel", "Wow3WorkshopPanel", "RuneSetPanel", "RuneEcmPanel", "RuneDevPanel",
+            "RuneDecPanel"}));
 }
 
 TEST_F(Town, EachSignOpensItsOwnHouse) { // they stand close together
