@@ -18,11 +18,10 @@ Vec2 WorldPicture::tileAt(Vec2 place) const {
     return view.Scene2Map({p.x / unit_.x, p.y / unit_.y});
 }
 
-Sprite& WorldPicture::mark(Node& under, const std::string& name, const std::string& sprite, float side, Vec2 at,
-    Stand how) {
+Sprite& WorldPicture::mark(Node& under, const std::string& name, const std::string& sprite, float side, Vec2 at) {
     Node& node = under.child(name);
     node.size = {side, side};
-    node.moveTo(how == Foot ? at + Vec2{0, side / 2} : at);
+    node.moveTo(at);
     node.depth = -int(at.y);
     auto& made = node.add<Sprite>();
     made.set(sprite);

@@ -17,10 +17,8 @@ public:
     Vec2 place(Vec2 tile) const; // of a tile, on this picture
     Vec2 tileAt(Vec2 place) const;
 
-    // A mark whose middle lies there, behind those that are nearer. foot: it stands there with its lower edge.
-    enum Stand { Middle, Foot };
-    static Sprite& mark(Node& under, const std::string& name, const std::string& sprite, float side, Vec2 at,
-        Stand how = Middle);
+    // A mark whose middle lies there, behind those that are nearer.
+    static Sprite& mark(Node& under, const std::string& name, const std::string& sprite, float side, Vec2 at);
 
     void onPress(Vec2 at) override;
     void onRelease(Vec2 at) override;

@@ -1,7 +1,6 @@
 #include "worldwar/army/countries/Wow3BornPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
-#include "core/tools/StringUtil.h"
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"
 #include "data/records/WorldWar.h"
@@ -38,9 +37,11 @@ void Wow3BornPanel::onCreate() {
 }
 
 void Wow3BornPanel::onEnable() {
-    node().scale = {1, 1};
-    node().shift = {};
     goBtn->enable(false);
+    std::vector<Ahead> lands; // any of them can be the next to rise
+    for (int id = 1; id <= countries; ++id)
+        lands.push_back({Res->getTexture2D("Wow3Map" + std::to_string(id), "worldWar"), landOnMap(id).size});
+    process().picture().prepare(lands);
 }
 
 void Wow3BornPanel::onState(const Message& msg) {
@@ -57,12 +58,10 @@ void Wow3BornPanel::onState(const Message& msg) {
 void Wow3BornPanel::choose(Wow3MapArea& area) {
     if (select == &area || !area.info()) return;
     if (select) {
-        select->choose(false);
         select->setActive(true);
         sink();
     }
     select = &area;
-    area.choose(true);
     area.setActive(false); // its name stands below, large
     rise();
     showInfo();
@@ -88,8 +87,7 @@ void Wow3BornPanel::showInfo() {
     richSp->set(rich);
     richTxt->set(tr("Wow3BornPanel.rich." + rich));
     const auto place = [](int country) {
-        const auto* row = Cache->WowCityMapList[country];
-        const auto* city = row ? Cache->WowAllianceBuildingInfoList[row->capital_id] : nullptr;
+        const auto* city = Wow3MapArea::capitalOf(country);
         return city ? toPoint(city->position) : WorldPos{};
     };
     const WorldPos way = place(row.id) - place(countries);
@@ -220,7 +218,8 @@ void Wow3BornPanel::enter() {
     self->model->play("cheer");
     constexpr float glows = .45f, goes = .7f, near = 5;
     const Vec2 middle = middleOf(*select) + Vec2{0, above};
-    node().halt();
+    mapBg->enabled = false; // it is decided
+    goBtn->enable(false);
     for (auto& one : node().children()) // names and bars go, the land remains
         if (one->dress.edge != Vec2() || one->get<Wow3MapArea>() || one->get<Label>() || one.get() == &local->node())
             process().tween(*one, Motion::Alpha, one->alpha, 0, glows);

@@ -3,12 +3,12 @@
 #include "core/panels/BaseBehaviour.h"
 
 class WorldPicture;
+struct wow_alliance_building_info;
 struct wow_city_map;
 
 class Wow3MapArea : public BaseBehaviour {
 public:
     enum State { Overview = -1, Unknown, Free, Full }; // above 0 there is a mark
-    Field<Node> area{this, "area", Hidden};            // as large as the country; shown while that is the chosen one
     Field<Sprite> iconSp{this, "iconSp"}, stateSp{this, "stateSp", Hidden};
     Field<Label> nameTxt{this, "nameTxt"};
 
@@ -16,7 +16,7 @@ public:
     int id() const;
     const wow_city_map* info() const { return _info; }
     int state() const { return _state; }
-    void choose(bool on);
+    static const wow_alliance_building_info* capitalOf(int country); // null: it has none
     // The country that a finger means: by its name, else by the land at this tile of the picture; 0: the sea.
     static int meant(const Fields<Wow3MapArea>& areas, const WorldPicture& map, Vec2 tile);
 

@@ -35,4 +35,8 @@ void Wow3MapItem::show(const FortressBasicInfo& fortress) {
     nameTxt->set(tr("Wow3MapItem.fortress", plain(fortress.name), fortress.level, fortress.x, fortress.y));
 }
 
-WorldPos Wow3MapItem::pos() const { return _info ? toPoint(_info->position) : WorldPos{_fInfo.x, _fInfo.y}; }
+std::optional<WorldPos> Wow3MapItem::pos() const {
+    if (_info) return toPoint(_info->position);
+    if (_fInfo) return WorldPos{_fInfo->x, _fInfo->y};
+    return {};
+}

@@ -15,15 +15,14 @@ public:
     void show(const FortressBasicInfo& fortress);
     // Without a building it only keeps its place: behind an area with an odd number of them the next one begins anew.
     void show(const wow_alliance_building_info* building, BuildingInfo record, bool isDuke);
-    const wow_alliance_building_info* info() const { return _info; }
-    WorldPos pos() const;
+    std::optional<WorldPos> pos() const; // none: it only keeps its place
 
     // The picture of a building: by its kind, and whose it is. Empty: nobody knows that kind.
     static std::string cityName(int type, int state, bool isDuke);
 
 private:
     const wow_alliance_building_info* _info = nullptr;
-    FortressBasicInfo _fInfo;
+    std::optional<FortressBasicInfo> _fInfo;
 };
 
 using Wow3MapScrollView = DynamicScrollView<Wow3MapItem>;

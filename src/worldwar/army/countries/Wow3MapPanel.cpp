@@ -31,10 +31,18 @@ static void showOwn(Node& under, const WorldPicture& on, const Fields& fields, c
             on.place(at({one.x, one.y})));
 }
 
+static bool isDuke(const Army::CityAreaInfo& area, const wow_alliance_building_info& city) {
+    enum { Capital = 2 };
+    return &city == area.duke && city.type != Capital;
+}
+
 // --- one country ---
 
 void Wow3MapDetailPanel::onCreate() {
-    closeBtn->onClick = {this, [this] { mapPanel->closeDetail(); }};
+    closeBtn->onClick = {this, [this] {
+                             mapPanel->openBig = true;
+                             mapPanel->showWorld();
+                         }};
     clickArea->onClick = {this, [this](Vec2 tile) {
                               mapPanel->point({int(std::nearbyint(tile.x)), int(std::nearbyint(tile.y))});
                           }};
@@ -73,7 +81,7 @@ void Wow3MapDetailPanel::showTowns() {
     const auto map = Army::initCityMap(*_info);
     for (auto& area : map.caList)
         for (auto* one : area.abList)
-            put(*one, one == area.duke && one->type != 2);
+            put(*one, isDuke(area, *one));
     for (auto* one : map.barrList)
         put(*one, false);
 }
@@ -89,7 +97,7 @@ void Wow3MapDetailPanel::showPlaces() {
             clickArea->place(at({ally.x, ally.y})));
     greenPoints->destroyChildren();
     showOwn(*greenPoints, *clickArea, fieldList, mapPanel->fortList, 0);
-    const auto* capital = Cache->WowAllianceBuildingInfoList[_info->capital_id];
+    const auto* capital = Wow3MapArea::capitalOf(_info->id);
     const bool here = mapPanel->tile && mapPanel->tile->city == _info->id;
     if (here || capital) mapPanel->point(here ? war.selfPos : toPoint(capital->position));
 }
@@ -149,11 +157,8 @@ void Wow3MapPanel::show() {
         if (auto* row = Cache->WowCityMapList[id]) areaOf(id)->show(*row, Wow3MapArea::Overview);
     showMarks();
     Wow3MapArea* here = areaOf(tile ? tile->city : 0);
-    if (!here) openBig = true; // the sea
-    if (!openBig) return askCountry(here->id());
-    detailPanel->setActive(false);
-    showDefaultYellowPoint();
-    showMainScroll();
+    if (!here || !here->info()) openBig = true; // the sea
+    openBig ? showWorld() : askCountry(here->id());
 }
 
 void Wow3MapPanel::showMarks() {
@@ -161,8 +166,7 @@ void Wow3MapPanel::showMarks() {
     for (Node* old : {&*lands, &*points, &*greenPoints})
         old->destroyChildren();
     for (int id = 1; id <= countries; ++id) {
-        const auto* country = Cache->WowCityMapList[id];
-        const auto* city = country ? Cache->WowAllianceBuildingInfoList[country->capital_id] : nullptr;
+        const auto* city = Wow3MapArea::capitalOf(id);
         if (!city) continue;
         const int state = std::clamp(backCapList[city->id].state, 0, 2);
         WorldPicture::mark(*points, "point" + std::to_string(id), "bigcity0" + std::to_string(state + 1), capital,
@@ -207,8 +211,7 @@ void Wow3MapPanel::showAreaInfo() {
     showDetailScroll(*select->info());
 }
 
-void Wow3MapPanel::closeDetail() {
-    openBig = true;
+void Wow3MapPanel::showWorld() {
     titleTxt->setActive(true);
     detailPanel->setActive(false);
     showDefaultYellowPoint();
@@ -219,7 +222,7 @@ void Wow3MapPanel::closeDetail() {
 
 void Wow3MapPanel::bindRows() {
     for (auto* row : scrollView->rows())
-        row->itself->onClick = {this, [this, to = row->pos()] { point(to); }};
+        if (auto to = row->pos()) row->itself->onClick = {this, [this, to] { point(*to); }};
     scrollView->Reposition();
 }
 
@@ -227,11 +230,8 @@ void Wow3MapPanel::showMainScroll() {
     tabBtn.choose(Cities);
     tabBtn[Barriers].setActive(false);
     scrollView->removeItems();
-    for (int id = 1; id <= countries; ++id) {
-        const auto* country = Cache->WowCityMapList[id];
-        const auto* city = country ? Cache->WowAllianceBuildingInfoList[country->capital_id] : nullptr;
-        if (city) scrollView->addItem(city, backCapList[city->id], false);
-    }
+    for (int id = 1; id <= countries; ++id)
+        if (const auto* city = Wow3MapArea::capitalOf(id)) scrollView->addItem(city, backCapList[city->id], false);
     bindRows();
 }
 
@@ -241,7 +241,7 @@ void Wow3MapPanel::showDetailScroll(const wow_city_map& country) {
     scrollView->removeItems();
     for (auto& area : Army::initCityMap(country).caList) {
         for (auto* one : area.abList)
-            scrollView->addItem(one, detailPanel->backCityList[one->id], one == area.duke && one->type != 2);
+            scrollView->addItem(one, detailPanel->backCityList[one->id], isDuke(area, *one));
         const wow_alliance_building_info* none = nullptr;
         if (area.abList.size() % 2) scrollView->addItem(none, BuildingInfo(), false);
     }

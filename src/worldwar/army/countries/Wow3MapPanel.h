@@ -2,6 +2,7 @@
 // tile of it. A tap on a country brings it near, with its cities, barriers and allies.
 #pragma once
 #include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
 #include "engine/widgets/Stage.h"
 #include "worldwar/army/countries/WorldPicture.h"
 #include "worldwar/army/countries/Wow3MapArea.h"
@@ -72,7 +73,7 @@ public:
     void showDefaultYellowPoint();
     void showYellowPoint(); // where the two numbers say
     void point(WorldPos at);
-    void closeDetail();
+    void showWorld(); // not one country any more
     void onCreate() override;
     void onEnable() override;
     void onDisable() override;
@@ -92,4 +93,5 @@ private:
     std::map<int, BuildingInfo> backCapList;
     std::vector<BuildingField> fieldList;
     std::map<int, BuildingCountry> BuildCountryList;
+    Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}}; // an answer may be lost
 };
