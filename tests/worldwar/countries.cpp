@@ -133,6 +133,19 @@ TEST_F(BornTest, WhoHasNoCityChoosesACountry) {
     EXPECT_EQ(Data->worldWar->selfPos, (WorldPos{436, 838}));
 }
 
+TEST_F(BornTest, WhoLeavesWithoutACityIsAskedAgain) {
+    say("state", R"({"list":[]})");
+    client.step(1);
+    client.press("Wow3BornPanel/ReturnBtn");
+    client.step(.5);
+    EXPECT_FALSE(hub->worldArmy->wow3BornPanel.loaded());
+    EXPECT_FALSE(hub->worldMap->worldWarPanel.visible());
+    hub->worldMap->showWorldWarPanel();
+    client.step(.1);
+    say("getinfo", R"({"x":0,"y":0,"login":{}})");
+    EXPECT_TRUE(hub->worldArmy->wow3BornPanel.visible());
+}
+
 struct OverviewTest : CountryTest {
     Wow3MapPanel& panel() { return *hub->worldArmy->wow3MapPanel.get(); }
     void open(int country) {

@@ -328,7 +328,7 @@ void world(const Thing& t) {
         relief(t, p, country, towns);
     p.area(box({low.x, high.y - 170}, high),
         along({0, high.y}, {0, high.y - 170}, {Paint(0x0c2458u, .8f), Paint(0x0c2458u, 0)}));
-    for (auto [x, y, w] : {std::tuple{-262.f, 396.f, 150.f}, {286.f, 330.f, 160.f}, {-300.f, -60.f, 110.f},
+    for (auto [x, y, w] : {std::tuple{-262.f, 396.f, 150.f}, {286.f, 330.f, 160.f}, {-296.f, -158.f, 110.f},
              {312.f, 20.f, 110.f}, {12.f, -226.f, 130.f}})
         kit::cloud(p, {x, y}, w, Paint(0xffffffu, .92f));
 }

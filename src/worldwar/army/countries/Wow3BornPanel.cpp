@@ -1,6 +1,7 @@
 #include "worldwar/army/countries/Wow3BornPanel.h"
 #include "core/models/DataManager.h"
 #include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
 #include "data/CacheData.h"
 #include "data/ResourceManager.h"
 #include "data/records/WorldWar.h"
@@ -177,10 +178,12 @@ void Wow3BornPanel::leap(Vec2 to) {
         .only({this, landed});
     auto fall = [this] { process().tween(self->node(), Motion::Shift, Vec2{0, arc}, Vec2{}, half).with(Ease::In); };
     process().tween(node, Motion::Shift, Vec2{}, Vec2{0, arc}, half).only({this, fall});
+    SoundUtils::PlaySFX("whoosh");
 }
 
 void Wow3BornPanel::plant() {
     const Vec2 foot = middleOf(*select) + Vec2{-34, above - 20};
+    SoundUtils::PlaySFX("thump");
     flag->setActive(true);
     const Vec2 up = foot + Vec2{0, flag->node().size.y / 2};
     process().tween(flag->node(), Motion::Place, up + Vec2{0, 60}, up, .12f).with(Ease::In);
@@ -216,6 +219,7 @@ void Wow3BornPanel::enter() {
     if (auto* war = main->worldMap->worldWarPanel.get()) war->map->clearWorldWar();
     Socket->Send(CMD.WorldWar_getinfo);
     self->model->play("cheer");
+    SoundUtils::PlaySFX("levelup");
     constexpr float glows = .45f, goes = .7f, near = 5;
     const Vec2 middle = middleOf(*select) + Vec2{0, above};
     mapBg->enabled = false; // it is decided
