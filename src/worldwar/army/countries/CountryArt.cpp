@@ -59,7 +59,7 @@ public:
     }
     float inside(Vec2 q, int country) const { // how deep in this one; below 0 outside
         return mean(cell(q), [country](const Spot& one) {
-            return one.country == country ? one.deep : one.coast <= 0 ? one.coast : -one.deep;
+            return one.country == country ? one.deep : -std::clamp(one.deep, 1.f, 4.f); // others have borders, too
         });
     }
 
@@ -85,6 +85,11 @@ private:
     int wide_, high_;
     std::vector<Spot> spots_;
 };
+
+Paint cover(Paint ground, Paint with, float part) { // part: of a pixel at an edge
+    Picture::over(ground, with, part);
+    return ground;
+}
 
 // --- the ground ---
 
@@ -310,19 +315,22 @@ void world(const Thing& t) {
     }
     constexpr float foot = -260, deep = 17;
     const Chart chart({low.x, foot - 20}, {high.x, 520}, 2.5f);
+    auto sea = [&](Vec2 q, float coast) { // unless it is the edge of a land that stands above it
+        for (float up = 1; up <= deep; up += 2)
+            if (const auto above = chart.at(q + Vec2{0, up}); above.coast > 0)
+                return mix(Paint(groundOf(above.country).cliff), Paint(0x14244cu), up / 28);
+        if (coast > -5) return Paint(0xe8ffffu, .62f + coast * .1f); // foam
+        return Paint(0x9cf0e8u, .34f * kit::smooth(-19, -7, coast));
+    };
     p.area(box({low.x, foot}, {high.x, 500}), [&](Vec2 q) {
         const auto s = chart.at(q);
-        if (s.coast <= 0) { // the sea, unless it is the edge of a land that stands above it
-            for (float up = 2; up <= deep; up += 2)
-                if (const auto above = chart.at(q + Vec2{0, up}); above.coast > 0)
-                    return mix(Paint(groundOf(above.country).cliff), Paint(0x14244cu), up / 28);
-            if (s.coast > -5) return Paint(0xe8ffffu, .62f + s.coast * .1f); // foam
-            return Paint(0x9cf0e8u, .34f * kit::smooth(-19, -7, s.coast));
-        }
-        const Paint ground = soil(s.country, q, s.deep, s.coast);
-        if (s.coast < 2.4f) return mix(ground, white, .6f);
-        if (s.deep < 1.1f) return mix(Paint(groundOf(s.country).cliff), dark, .35f);
-        return mix(ground, white, .32f * kit::smooth(3.6f, 2.4f, s.deep));
+        constexpr float edge = .6f;
+        if (s.coast < -edge) return sea(q, s.coast);
+        Paint ground = soil(s.country, q, s.deep, s.coast);
+        ground = mix(ground, white, .32f * kit::smooth(3.6f, 2.4f, s.deep));
+        ground = mix(ground, mix(Paint(groundOf(s.country).cliff), dark, .35f), kit::smooth(1.7f, .7f, s.deep));
+        ground = mix(ground, mix(Paint(groundOf(s.country).high), white, .6f), kit::smooth(2.9f, 1.9f, s.coast));
+        return s.coast > edge ? ground : cover(sea(q, s.coast), ground, (s.coast + edge) / (2 * edge));
     });
     for (int country : {Snow, Clouds, Isle, Lake, Crown, Canyon, Hall, Iron, Wheat})
         relief(t, p, country, towns);
@@ -341,22 +349,24 @@ void paintLand(const Thing& t, bool towns, float deep) {
     const Pen p = t.pen.moved({0, t.half.y - half.y * s}, 0, {s, s}).moved(middle * -1);
     const Vec2 low = middle - half - Vec2{2, deep + 6}, high = middle + half + Vec2{2, 4};
     const Chart chart(low, high, 2);
-    p.area(box(low, high), [&](Vec2 q) {
-        const float in = chart.inside(q, country);
-        if (in > 0) {
-            if (in < 1.8f) return Paint(0xfff6c8u, std::min(1.f, in * 2 * s));
-            if (in < 3.4f) return Paint(0xf0b840u);
-            const auto spot = chart.at(q);
-            return mix(soil(country, q, in, spot.coast), Paint(0xfff4c0u), .08f + .2f * kit::smooth(16, 3, in));
-        }
-        for (float up = 1.5f; up <= deep; up += 1.5f)
+    auto earth = [&](Vec2 q) {
+        for (float up = 0; up <= deep; up += 1.5f)
             if (chart.inside(q + Vec2{0, up}, country) > 0) {
                 const float strata = std::sin(up * .42f + worldGrain(q, 30) * 5) > .5f ? .14f : 0.f;
                 const Paint rock =
                     mix(Paint(groundOf(country).cliff), Paint(0xffd890u), strata + .3f * (1 - up / deep));
-                return mix(rock, dark, up / deep * .5f);
+                return mix(rock, dark, up / deep * .5f).with(std::min(1.f, (deep - up) / 2));
             }
         return kit::none;
+    };
+    p.area(box(low, high), [&](Vec2 q) {
+        const float in = chart.inside(q, country), edge = .6f / s;
+        if (in < -edge) return earth(q);
+        Paint ground =
+            mix(soil(country, q, in, chart.at(q).coast), Paint(0xfff4c0u), .08f + .2f * kit::smooth(16, 3, in));
+        ground = mix(ground, Paint(0xf0b840u), kit::smooth(3.8f, 3.2f, in)); // a golden rim
+        ground = mix(ground, Paint(0xfff6c8u), kit::smooth(2.1f, 1.5f, in));
+        return in > edge ? ground : cover(earth(q - Vec2{0, 1}), ground, (in + edge) / (2 * edge));
     });
     relief(t, p, country, towns);
 }

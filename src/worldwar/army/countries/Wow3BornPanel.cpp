@@ -77,8 +77,8 @@ void Wow3BornPanel::showInfo() {
     nameTxt->set(row.name);
     descTxt->set(row.des);
     iconSp->set("countrySign" + id);
-    constexpr float tall = 300;
-    const float foot = 34 - process().canvasSize().y / 2;
+    constexpr float tall = 352;
+    const float foot = 38 - process().canvasSize().y / 2;
     local->setActive(true);
     local->show("country" + id);
     local->standAt({-226, foot}, tall);
