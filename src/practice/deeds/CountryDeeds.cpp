@@ -8,6 +8,7 @@ using boost::json::array;
 using practice::in, practice::WorldMap;
 
 enum { Free = 1, Full }; // as the choice shows it; a country that is not told has no mark
+constexpr std::pair<int, int> rooms[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}};
 
 int countryOf(WorldPos pos) {
     const WorldSpot spot = spotAt({float(pos.x), float(pos.y)});
@@ -17,9 +18,8 @@ int countryOf(WorldPos pos) {
 bool own(const Deed& d, Json tile) { return tile["uid"].text() == "me" || tile["uid"].text() == d.role.text("uid"); }
 
 void tellRoom(Deed& d) {
-    constexpr std::pair<int, int> states[] = {{1, Free}, {2, Full}, {3, Free}, {4, Free}};
     array list;
-    for (auto [id, state] : states)
+    for (auto [id, state] : rooms)
         list.push_back(JsonObject{{"id", id}, {"state", state}});
     d.data = {{"list", std::move(list)}};
 }
@@ -54,7 +54,7 @@ void enter(Deed& d) {
     if (world.home() != WorldPos{}) d.refuse("你已经有主城了");
     const auto* row = d.design.WowCityMapList[country];
     if (row && !row->born) d.refuse("这里不收新人，先在海边安家吧");
-    if (country == 2) d.refuse("这个公国已经满员了");
+    if (std::ranges::count(rooms, std::pair{country, int(Full)})) d.refuse("这个公国已经满员了");
     const WorldPos home = placeFor(d, world, country);
     world.state()["home"] = p2str(home);
     world.change(home, {{"type", TILE_CITY}, {"uid", "me"}});
