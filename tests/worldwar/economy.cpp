@@ -3,6 +3,7 @@
 #include "core/panels/DialogManager.h"
 #include "core/panels/TipsManager.h"
 #include "data/CacheData.h"
+#include "engine/widgets/Touches.h"
 #include "hub/HubTest.h"
 #include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/economy/WorldEconomyHub.h"
@@ -95,6 +96,22 @@ TEST_F(ScienceTest, AResearchIsBegunHurriedAndEnds) {
     const long before = sent("WorldWar.troop");
     say("techdone", R"({"id":1,"level":2})");
     EXPECT_EQ(sent("WorldWar.troop"), before + 1) << "the troops are stronger now";
+}
+
+TEST_F(ScienceTest, EachPageLeavesTheDoorsToTheFinger) {
+    auto& panel = sky(R"({"id":1,"level":0})");
+    client.step(2);
+    for (int page = 0; page < 3; ++page) {
+        panel.tabBtn[size_t(page)].tap();
+        client.step(.5);
+        for (const Node* door : {&panel.closeBtn->node(), &panel.tabBtn[2].node(), &panel.mainList[0].node(),
+                 &panel.missionPanel->showhideBtn->node()})
+            EXPECT_EQ(client.process.touches().under(door->onCanvas()), door->touchArea()) << page << " " << door->name;
+    }
+    panel.mainList[0].itself->tap();
+    client.step(.5);
+    EXPECT_TRUE(hub->worldArmy->wow3MainPanel.visible());
+    EXPECT_FALSE(hub->worldEconomy->wow3SciencePanel.visible());
 }
 
 TEST_F(ScienceTest, AResearchThatEndsWhileTheTroopsAreLookedAtAsksForThem) {

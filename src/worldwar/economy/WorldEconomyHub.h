@@ -8,7 +8,7 @@ class Wow3SciencePanel;
 class WorldEconomyHub : public HubPart {
 public:
     PanelSlot<Wow3SciencePanel> wow3SciencePanel{this,
-        {.name = "Wow3SciencePanel", .backTo = "WorldWarPanel", .bars = {.res = true}}};
+        {.name = "Wow3SciencePanel", .backTo = "WorldWarPanel", .bars = {.res = true}, .resident = true}};
     PanelSlot<Wow3PolicyPanel> wow3PolicyPanel{this, {.name = "Wow3PolicyPanel"}}; // over the map
 
     void showSciences(int tab, int id); // of the own city, which is known: main->worldArmy->skip2Wow3SciencePanel()
