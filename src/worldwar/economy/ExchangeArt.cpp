@@ -18,8 +18,6 @@ void stall(const Thing& t) { // 0 of resources, 1 of orbs
     in.glow({0, 40}, 300, Paint(0xffc870u, .34f));
     in.area(box({-w, -h}, {w, -h * .62f}), Paint(0xa86c40u), Paint(0x6a4030u), -h, -h * .62f); // the counter
     in.fill(box({-w, -h * .62f - 2}, {w, -h * .62f + 5}), {0xe0a860u, .8f, .7f, 3});
-    for (float side : {-1.f, 1.f}) // between the scales and their arms
-        kit::lantern(p, {side * (w * .21f), h - roof + 2}, 44);
     kit::awning(p, {-w - 4, h - roof}, {w + 4, h}, 15, t.number ? 0x3a78c8u : 0xc8503cu);
 }
 

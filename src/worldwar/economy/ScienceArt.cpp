@@ -69,7 +69,7 @@ void sky(const Thing& t) {
     const Pen& p = t.pen;
     Luck next{41};
     p.area(box(p.low(), p.high()),
-        along({0, Y(0)}, {0, Y(760)}, {0x0a1038u, 0x13225cu, 0x1f3a78u, 0x3c5090u, 0x8a88bcu, 0xe0a898u, 0xffb880u}));
+        along({0, Y(0)}, {0, Y(760)}, {0x0a1038u, 0x10194au, 0x17295fu, 0x1f3a78u, 0x3a4f90u, 0xa890b4u, 0xffc08au}));
     for (int i = 0; i < 46; ++i) { // a river of stars, from below on the left to above on the right
         const float k = next(0, 1);
         const Vec2 at{-280 + 600 * k + next(-60, 60), Y(720 - 560 * k + next(-70, 70))};
@@ -93,7 +93,8 @@ void sky(const Thing& t) {
 // --- constellations ---
 
 void outline(const Pen& p, const Path& corners, bool filled = true) {
-    if (filled) p.area(corners, Paint(0x9ab8ffu, .32f), Paint(0x9ab8ffu, .12f), -130, 410);
+    const auto [low, high] = std::ranges::minmax(corners, {}, &Vec2::y);
+    if (filled) p.area(corners, Paint(0x9ab8ffu, .34f), Paint(0x9ab8ffu, .14f), low.y, high.y);
     for (size_t i = 0; i < corners.size(); ++i) {
         p.stroke({corners[i], corners[(i + 1) % corners.size()]}, 1.8f, Paint(0xc4d6ffu, .55f));
         p.fill(oval(corners[i], 2.4f, 2.4f), {white, 0, 0});

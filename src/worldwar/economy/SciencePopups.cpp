@@ -98,7 +98,8 @@ void Wow3ScienceAllpopupPanel::showEffects(const Sciences::Rows& science) {
         line.maxTxt->set(science.next ? shownOf(next[i]) : "max");
         lines.push_back(&line.node());
     }
-    constexpr float middle = 84, step = 40;
+    const float middle = science.row->max_des.empty() ? 62 : 82;
+    constexpr float step = 40;
     for (size_t i = 0; i < lines.size(); ++i)
         lines[i]->moveTo({0, middle + step * (float(lines.size() - 1) / 2 - float(i))});
 }

@@ -93,7 +93,7 @@ static constexpr float degrees = 57.29578f;
 
 void ScienceScope::onCreate() {
     const bool right = node().number == 2;
-    scholar->show(right ? "scienceMonk" : "scienceMage");
+    scholar->show(right ? "scienceReader" : "scienceMage");
     if (right) scholar->node().scale = {-1, 1};
 }
 
