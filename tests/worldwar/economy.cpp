@@ -152,6 +152,24 @@ TEST_F(ScienceTest, TheExchangeNeverAsksForMoreThanTheStockBuys) {
     EXPECT_EQ(hub->worldEconomy->wow3PolicyPanel->exchangePanel->down->received(), 0) << "4:0 buys nothing";
 }
 
+TEST_F(ScienceTest, AClosedExchangeLeadsToItsScience) {
+    Data->worldWar->exchange = 0;
+    hub->worldEconomy->showWow3PolicyPanel();
+    client.step(.5);
+    auto& menu = *hub->worldEconomy->wow3PolicyPanel.get();
+    EXPECT_TRUE(menu.migratePanel->isActive());
+    menu.mBtn1->tap();
+    EXPECT_TRUE(menu.mBtn2->on());
+    EXPECT_FALSE(menu.exchangePanel->isActive());
+    Dialog->okBtn->tap();
+    client.step(.5);
+    say("tech", R"({"list":[]})");
+    auto& panel = *hub->worldEconomy->wow3SciencePanel.get();
+    EXPECT_EQ(panel.tabBtn.chosen(), 2);
+    EXPECT_EQ(panel.kuang->node().parent(), &panel.itemOf(29)->node());
+    EXPECT_FALSE(hub->worldEconomy->wow3PolicyPanel.loaded()) << "it doesn't wait on the map";
+}
+
 struct PracticeScience : PracticeTest {};
 
 TEST_F(PracticeScience, WhatIsResearchedIsFelt) {

@@ -51,10 +51,10 @@ void city(const Pen& p, Luck& next) { // with the beacon on its keep
 void balustrade(const Pen& p) {
     const float left = p.low().x - 10, right = p.high().x + 10;
     p.area(box({left, p.low().y - 10}, {right, terrace}), Paint(0x6a6a9cu), Paint(0x2a2c5cu), Y(910), terrace);
-    for (float y : {812.f, 832.f, 862.f, 900.f})
+    for (float y : {812.f, 832.f, 862.f, 900.f, 950.f, 1016.f, 1100.f, 1205.f})
         p.fill(box({left, Y(y + 1.2f)}, {right, Y(y)}), {Paint(0x1a1c48u, .35f), 0, 0});
     for (int i = -9; i <= 9; ++i)
-        p.stroke({{float(i) * 52, terrace}, {float(i) * 84, Y(920)}}, 1.4f, Paint(0x1a1c48u, .32f));
+        p.stroke({{float(i) * 52, terrace}, {float(i) * 180, Y(1280)}}, 1.4f, Paint(0x1a1c48u, .32f));
     kit::pool(p, {0, Y(850)}, 330, Paint(0xffd090u, .35f));
     const Paint marble(0x9a96c4u);
     for (float x = -328 - 41 * 8; x < right; x += 41)

@@ -56,7 +56,13 @@ void ExchangeMarket::choose(int& side, int to, int other) {
     weigh(part);
 }
 
+void ExchangeMarket::showHeld() {
+    for (int i = 0; i < int(keys_.size()); ++i)
+        source[size_t(i)].txt->set(std::to_string(held(i)));
+}
+
 void ExchangeMarket::draw() {
+    showHeld();
     for (int i = 0; i < int(keys_.size()); ++i) {
         auto& give = source[size_t(i)];
         auto& get = target[size_t(i)];
@@ -65,7 +71,6 @@ void ExchangeMarket::draw() {
             one->setActive(true);
             one->icon->set(key);
         }
-        give.txt->set(std::to_string(held(i)));
         get.txt->set(tr("Resource." + key));
         give.selectSign->setActive(i == from_);
         get.selectSign->setActive(i == to_);
@@ -137,6 +142,8 @@ void Wow3ExchangePanel::onEnable() {
 void Wow3ExchangePanel::onIncome(const Message& msg) {
     Data->worldWarEconomy->initUpResInfo(msg.data());
     resList->show();
+    up->showHeld(); // what has come in meanwhile is there too
+    down->showHeld();
 }
 
 // --- the menu ---
@@ -171,7 +178,9 @@ void Wow3PolicyPanel::onInfo(const Message&) { // the map tells that the road is
 void Wow3PolicyPanel::askForScience() {
     auto answer = [](bool yes) {
         constexpr int tab = 3, road = 29;
-        if (yes) main->worldArmy->skip2Wow3SciencePanel(tab, road);
+        if (!yes) return;
+        main->worldEconomy->wow3PolicyPanel.close();
+        main->worldArmy->skip2Wow3SciencePanel(tab, road);
     };
     Dialog->show(tr("DialogDefaultTitle"), tr("Wow3PolicyPanel.ask"), {this, answer}, DialogManager::OkCancel,
         {tr("Wow3PolicyPanel.go")});

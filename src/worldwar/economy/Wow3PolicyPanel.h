@@ -24,6 +24,7 @@ public:
     Handler<> traded;
     void offer(std::vector<std::string> keys, const char* ratio); // ratio: a setting, "4:1"
     void show();                                                  // the first for the second, and nothing of it yet
+    void showHeld();
     int64_t given() const { return given_; }
     int64_t received() const { return received_; }
     void onCreate() override;

@@ -13,45 +13,43 @@ using Item = Wow3ScienceDetailItem;
 
 // --- a star ---
 
-struct StarLook {
+struct StarLook { // of all sciences that share it
     Item::State state = Item::Closed;
-    int full = 0; // of 100, towards the top
+    int level = 0, top = 0;
+    int end = 0; // of the first research that ends; 0: none runs
+    std::string picture() const {
+        constexpr int steps = 10; // each is painted once
+        const bool ring = top && (state == Item::Known || state == Item::Runs);
+        return "scienceStar" + std::to_string(state * 100 + (ring ? level * 99 / top / steps * steps : 0));
+    }
 };
 
 static StarLook lookOf(const Sciences& all, const std::vector<int>& ids) {
-    int level = 0, top = 0;
-    bool runs = false, closed = true;
+    StarLook look;
+    bool closed = true;
     for (int id : ids) {
         const auto science = all.HandleFormation(id);
         if (!science.row) continue;
-        level += science.level();
-        top += science.row->level_max;
-        runs |= science.runs();
+        look.level += science.level();
+        look.top += science.row->level_max;
+        if (science.runs()) look.end = look.end ? std::min(look.end, science.own->expire) : science.own->expire;
         closed &= all.checkOpen(id);
     }
-    constexpr int steps = 10; // each picture is painted once
-    const int full = top ? level * 99 / top / steps * steps : 0;
-    const auto state = runs           ? Item::Runs
-                       : closed       ? Item::Closed
-                       : !level       ? Item::Open
-                       : level >= top ? Item::Top
-                                      : Item::Known;
-    return {state, state == Item::Known || state == Item::Runs ? full : 0};
+    look.state = look.end                 ? Item::Runs
+                 : closed                 ? Item::Closed
+                 : !look.level            ? Item::Open
+                 : look.level >= look.top ? Item::Top
+                                          : Item::Known;
+    return look;
 }
 
 void Item::show(const Sciences& all) {
     const auto look = lookOf(all, ids);
+    const int end = look.end;
     state_ = look.state;
-    star->set("scienceStar" + std::to_string(state_ * 100 + look.full));
-    int level = 0, top = 0, end = 0;
-    for (int id : ids) {
-        const auto science = all.HandleFormation(id);
-        if (!science.row) continue;
-        level += science.level();
-        top += science.row->level_max;
-        if (ids.size() == 1) nameTxt->set(science.row->name);
-        if (science.runs()) end = end ? std::min(end, science.own->expire) : science.own->expire;
-    }
+    star->set(look.picture());
+    auto* row = all.tables.WowCityScienceList[ids.front()];
+    if (row && ids.size() == 1) nameTxt->set(row->name);
     const bool closed = state_ == Closed;
     icon->set(closed ? "scienceLock" : ids.size() > 1 ? "scienceFour" : "science" + std::to_string(ids.front()));
     const float size = closed ? 27 : ids.size() > 1 ? 56 : state_ == Runs ? 46 : 38;
@@ -61,7 +59,7 @@ void Item::show(const Sciences& all) {
         label->letters = closed ? "silver" : state_ <= Top && label == nameTxt.get() ? "gold" : "white";
         label->node().alpha = closed ? .62f : 1;
     }
-    levelTxt->set(std::to_string(level) + "/" + std::to_string(top));
+    levelTxt->set(std::to_string(look.level) + "/" + std::to_string(look.top));
     flash->setActive(state_ == Runs);
     clock->setActive(end);
     cdTxt->setActive(end);
@@ -103,9 +101,10 @@ void ScienceScope::aim(const Vec2* at, Sprite& beam) {
     const Vec2 way = at ? *at - pivot : Vec2{side * 70, -32}; // a free one is lowered
     const float length = way.length(), turn = std::atan2(-way.x, way.y) * degrees;
     process().tween(tube->node(), Motion::Turn, turn_, turn, .3f).with(Ease::InOut);
+    const bool watched = beam.isActive() && turn == turn_;
     turn_ = turn;
     beam.setActive(at);
-    if (!at) return;
+    if (!at || watched) return;
     constexpr float half = 52; // of the tube: the light begins at its end
     beam.node().size = {84, length - half};
     beam.node().turn = turn;
@@ -168,10 +167,7 @@ Sciences Wow3SciencePanel::sciences() const {
     return {Cache->of<WorldEconomyTables>(), *list};
 }
 
-std::string Wow3SciencePanel::starOf(const std::vector<int>& ids) const {
-    const auto look = lookOf(sciences(), ids);
-    return "scienceStar" + std::to_string(look.state * 100 + look.full);
-}
+std::string Wow3SciencePanel::starOf(const std::vector<int>& ids) const { return lookOf(sciences(), ids).picture(); }
 
 Item* Wow3SciencePanel::itemOf(int science) const {
     for (auto& item : itemList_)
@@ -194,6 +190,7 @@ void Wow3SciencePanel::look(int tab, int science) {
 void Wow3SciencePanel::onTech(const Message& msg) {
     Data->worldWarEconomy->initScienceList(msg.data());
     showScience();
+    redrawPopups();
     missionPanel->show();
 }
 
@@ -305,6 +302,11 @@ void Wow3SciencePanel::hurry(int id) {
         {this, ask});
 }
 
+void Wow3SciencePanel::redrawPopups() {
+    if (popupAllPanel->isActive()) popupAllPanel->redraw();
+    if (popupPanel->isActive()) popupPanel->redraw();
+}
+
 void Wow3SciencePanel::closePopups() {
     popupAllPanel->hideMovie();
     popupPanel->hideMovie();
@@ -331,8 +333,7 @@ void Wow3SciencePanel::techDone(const std::vector<int>& changed) {
         showWork();
     };
     moves->after(way, {this, open});
-    if (popupAllPanel->isActive()) popupAllPanel->redraw();
-    if (popupPanel->isActive()) popupPanel->redraw();
+    redrawPopups();
     missionPanel->isTechDone = true;
     missionPanel->show();
 }

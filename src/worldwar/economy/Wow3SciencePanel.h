@@ -103,6 +103,7 @@ private:
     void showTroop();
     void showWork(); // telescopes, lines, and what runs
     void drawLines();
+    void redrawPopups();
     void closePopups();
     float runLight(const std::vector<int>& changed); // along the lines that open; how long it takes
     std::vector<Ref<Wow3ScienceDetailItem>> itemList_;
