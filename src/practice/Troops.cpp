@@ -56,13 +56,14 @@ void Troops::tire(int troop, int cost) {
     }
 }
 
-int64_t Troops::power(const JsonObject& known, int pid) { // half of it are the soldiers
-    const int64_t cpi = d_.hero(pid).number("cpi"), most = std::max(1, room(pid));
+int64_t Troops::power(const JsonObject& known, int pid) { // half of it are the soldiers; some are always there
+    const int least = d_.design.number("wow_troop_per_base");
+    const int64_t most = std::max(1, room(pid)), led = std::max(least, in(known, "num").number());
     const Research research(d_);
     auto* row = d_.design.heroList[int(d_.hero(pid).number("sysid"))];
     const int64_t more = research.sum(ScienceType::Power) +
                          (row ? research.sum(ScienceType::Weapon, std::to_string(row->weapon_type)) : 0);
-    return cpi * (most + in(known, "num").number()) / (2 * most) * (100 + more) / 100;
+    return d_.hero(pid).number("cpi") * (most + std::min(most, led)) / (2 * most) * (100 + more) / 100;
 }
 
 int64_t Troops::power(int troop) {

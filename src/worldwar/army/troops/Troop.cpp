@@ -203,9 +203,13 @@ void Wow3MainItem::showLock(int troop) {
 }
 
 void Wow3CityItem::showLock(int troop) {
-    show({});
     Wow3MainItem::showLock(troop);
     square->set("troopSquare3");
+    for (auto* all : {&mates, &recruits})
+        for (auto& one : *all)
+            one->setActive(false);
+    for (Component* part : std::initializer_list<Component*>{flag.get(), fortress.get(), wanted.get(), troopTxt.get()})
+        part->setActive(false);
 }
 
 void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
@@ -214,6 +218,8 @@ void Wow3CityItem::show(const Army::NewTroopInfo& troop) {
     const bool away = troop.state >= Away;
     square->set(away ? "troopSquare2" : "troopSquare0");
     avatar->setActive(avatar->isActive() && !away);
+    flag->setActive(true);
+    troopTxt->setActive(true);
     fortress->setActive(troop.place);
     std::vector<std::string> models;
     int heroes = 0;

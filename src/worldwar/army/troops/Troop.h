@@ -80,7 +80,7 @@ public:
 class Wow3CityItem : public Wow3MainItem {
 public:
     Fields<Animation> mates{this, "mate#", 4, Hidden}, recruits{this, "recruit#", 3, Hidden};
-    Field<Sprite> fortress{this, "fortress", Hidden}, wanted{this, "wanted", Hidden};
+    Field<Sprite> flag{this, "flag"}, fortress{this, "fortress", Hidden}, wanted{this, "wanted", Hidden};
     void show(const WorldWarArmyData::NewTroopInfo& troop);
     void showLock(int troop);
 };
