@@ -15,8 +15,9 @@ TroopPlaces placesOf(const Army::ConscriptInfo& told) {
     return places;
 }
 
+static const Army::NewTroopHeroInfo nobody;
+
 const Army::NewTroopHeroInfo& soldiersOf(int pid) {
-    static const Army::NewTroopHeroInfo nobody;
     auto& army = Data->worldWarArmy->troop;
     if (!army) return nobody;
     auto hero = army->heroList.find(pid);

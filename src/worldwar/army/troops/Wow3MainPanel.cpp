@@ -44,10 +44,11 @@ void Wow3ArmyPanel::onCreate() {
     closeBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
 }
 
+static const Army::NewTroopInfo noTroop;
+
 const Army::NewTroopInfo& Wow3ArmyPanel::info() const {
-    static const Army::NewTroopInfo none;
     auto* troop = troopOf(troop_);
-    return troop ? *troop : none;
+    return troop ? *troop : noTroop;
 }
 
 void Wow3ArmyPanel::show(int troop) {
