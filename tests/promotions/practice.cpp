@@ -38,6 +38,9 @@ TEST_F(PracticeOffers, PacketsOfAPackAreHandedOutInTheChat) {
         {"Chat.getredpacket", {}, "data.mycount", "5"},
         {"ActRedpacket.reward", {{"index", 2}}, "error", "已经领过了"},
     });
+    last = visitor->login("lin");
+    EXPECT_EQ(at(last, "data.gold"), "9100");
+    expect({{"ActRedpacket.reward", {{"index", 2}}, "error", "已经领过了"}});
     pay("128", "32");
     expect({{"ActRedpacket.getinfo", {}, "data.list.2.done", "1"}, {"Chat.getredpacket", {}, "data.mycount", "11"}});
 }

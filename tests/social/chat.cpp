@@ -251,6 +251,9 @@ TEST(ChatPractice, PeopleAnswerAndPacketsGoRound) {
     EXPECT_EQ(Json(first)["data"]["done"].number(), 1);
     EXPECT_EQ(Json(first)["change"]["give"].text(), "2:gold:50");
     EXPECT_EQ(Json(second)["data"]["done"].number(), 0) << "it is gone";
+    v.login("lin");
+    JsonValue later = v.ask("Chat.recvredpacket", grab);
+    EXPECT_EQ(Json(later)["data"]["done"].number(), 0) << "also for who comes back";
     JsonValue given = v.ask("Chat.sendredpacket", {{"type", 2}});
     EXPECT_EQ(Json(given)["data"]["next"].number(), 2) << "one is left";
 }

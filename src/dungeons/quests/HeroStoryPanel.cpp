@@ -58,12 +58,18 @@ void HeroStoryPanel::onNews(const Message& msg) {
     for (auto& [id, info] : Data->hero->storyList)
         if (info) heroes.push_back(info);
     list->fill(heroes);
-    countTxt->set(tr("HeroStoryPanel.countTxt", heroes.size()));
+    showCount();
+}
+
+void HeroStoryPanel::showCount() {
+    const size_t stories = list->rows().size();
+    countTxt->setActive(stories);
+    countTxt->set(tr("HeroStoryPanel.countTxt", stories));
 }
 
 void HeroStoryPanel::onReward(const Message& msg) {
     int hero = msg.data()["uid"].number();
     if (auto* row = list->find([&](auto& r) { return r.heroInfo().uid == hero; })) list->removeItem(row->node());
-    countTxt->set(tr("HeroStoryPanel.countTxt", list->rows().size()));
+    showCount();
     if (auto rows = list->rows(); !rows.empty()) panel->show(rows.front()->heroInfo());
 }

@@ -52,6 +52,7 @@ public:
 private:
     void onNews(const Message& msg);
     void onReward(const Message& msg);
+    void showCount();
     Replies replies{this, {
                               {CMD.RoleScout_getHeroNews, {this, &HeroStoryPanel::onNews}, Replies::State},
                               {CMD.RoleScout_getHeroReward, {this, &HeroStoryPanel::onReward}},
