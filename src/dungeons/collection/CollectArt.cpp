@@ -78,9 +78,32 @@ void candle(const Pen& pen) {
     p.fill(curve({{0, h - 20}, {0, h - 20}, {5, h - 36}, {0, h - 49}, {-5, h - 36}}), {0xfff6c8u, 0, 0});
 }
 
+void keepsakes(const Thing& t) { // on the desk of a longer window, above and below the book
+    struct Lying {
+        const char* kind;
+        Vec2 at;
+        float turn, size;
+        unsigned color;
+    };
+    static constexpr float above = 516, below = -628;
+    static constexpr Lying all[] = {{"map", {-232, above}, 9, 1.05f, 0xe8cc94u},
+        {"feather", {-112, above + 4}, -24, .9f, 0xd8e4f8u}, {"letter", {2, above - 2}, -8, .9f, 0xf4e4c4u},
+        {"hourglass", {122, above + 2}, 74, .85f, 0xe0b060u}, {"potion", {234, above}, 4, .85f, 0x4a5ad0u},
+        {"book", {-226, below}, 12, 1.05f, 0x3f7a68u}, {"key", {-104, below - 4}, 38, .8f, 0xe8b850u},
+        {"card", {6, below}, -14, .9f, 0x6a58c0u}, {"card", {48, below - 6}, 10, .9f, 0xc05a58u},
+        {"bread", {178, below + 2}, -6, .9f, 0xd89a50u}};
+    for (auto& one : all) {
+        t.pen.moved(one.at + Vec2{6, -14}, 0, {1, .7f}).glow({0, 0}, 62, Paint(0x05040eu, .55f));
+        kit::thing(t, t.pen.moved(one.at, one.turn), one.kind, {0, 0}, one.size, one.color);
+        t.pen.glow(one.at, 96, Paint(0x140e24u, .62f)); // the candle hardly reaches them
+    }
+}
+
 void book(const Thing& t) {
     const Pen& p = t.pen;
     desk(p, p.high().y + 9, p.low().y - 9);
+    constexpr float usual = 568;
+    if (p.high().y > usual + 40) keepsakes(t);
     cover(p);
     pages(p);
     candle(p);
