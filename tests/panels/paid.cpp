@@ -92,6 +92,7 @@ struct Ear : Wire { // hears what is asked
 };
 
 struct Spender {
+    Loss loss; // the wires write there until their thread has ended
     Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
     Loss loss; // the thread of the wire uses it until the process has ended
     Process process{{.width = 320, .height = 568}};

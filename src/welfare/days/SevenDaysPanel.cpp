@@ -65,6 +65,11 @@ void SevenDaysPanel::onInfo(const Message& msg) {
     showDay();
 }
 
+void SevenDaysPanel::beginAnew() {
+    cancelInvoke(&SevenDaysPanel::setOut);
+    setsOut_ = markDay = 0;
+}
+
 void SevenDaysPanel::begin() {
     markDay = nowDay;
     auto& role = *Data->role;
@@ -266,6 +271,7 @@ void SevenDaysPanel::buy() {
 void SevenDaysPanel::renew() { // at midnight
     Data->role->actCrazy7today = 0;
     Data->role->act7_allList.clear();
-    nowDay = markDay = 0;
+    nowDay = 0;
+    beginAnew();
     replies.ask();
 }

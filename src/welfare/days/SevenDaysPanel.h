@@ -45,7 +45,7 @@ public:
     Field<Label> priceTxt{this, "sale/buyBtn/Label"};
     Field<Label> getedTxt{this, "sale/getedTxt", Hidden};
     void onCreate() override;
-    void onEnable() override { setsOut_ = markDay = 0; }
+    void onEnable() override { beginAnew(); }
     void onDisable() override;
     void onUpdate() override;
 
@@ -57,6 +57,7 @@ private:
     void ask(int day);
     JsonObject wanted() const;
     void onInfo(const Message& msg);
+    void beginAnew(); // the next answer says which day it is
     void begin();
     void showLand(int day);
     void setOut(); // to a day that is seen for the first time
