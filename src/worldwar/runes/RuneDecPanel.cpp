@@ -69,9 +69,7 @@ void RuneDecPanel::showRune(const RuneInfo*) {
     keeper->changeDirect = BaseAvatar::Right;
     keeper->show(Data->hero->master->mod);
     keeper->standAt({-180, -236}, 220);
-    const bool nothing = model().runeList && list->Length() == 0 && !otherPanel->any();
-    emptyTxt->setActive(nothing);
-    emptyBtn->setActive(nothing);
+    showEmpty(model().runeList && list->Length() == 0 && !otherPanel->any());
 }
 
 void RuneDecPanel::ask() {

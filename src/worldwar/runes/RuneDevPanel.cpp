@@ -81,7 +81,7 @@ void RuneDevPanel::arrange() const {
     auto rank = [](const RuneInfo& rune) {
         return std::tuple(rune.heroid == 0, !model().canUpgrade(rune), -rune.cpi());
     };
-    model().sort([&](auto& a, auto& b) { return rank(a) < rank(b); });
+    model().sort(rank);
 }
 
 void RuneDevPanel::dress(RuneBowl& bowl, const RuneInfo& rune) const {

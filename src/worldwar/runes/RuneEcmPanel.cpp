@@ -18,7 +18,7 @@ void RuneEcmPanel::onCreate() {
 
 void RuneEcmPanel::arrange() const {
     auto rank = [](const RuneInfo& rune) { return std::tuple(rune.heroid == 0, -rune.cpi()); };
-    model().sort([&](auto& a, auto& b) { return rank(a) < rank(b); });
+    model().sort(rank);
 }
 
 void RuneEcmPanel::dress(RuneBowl& bowl, const RuneInfo& rune) const {

@@ -53,7 +53,7 @@ void RuneListPanel::refresh() {
     auto rank = [this](const RuneInfo& r) {
         return std::tuple(r.shape() != place_, r.shape(), r.heroid != 0, -r.cpi(), -r.enchant, -r.upgrade);
     };
-    model().sort([&](auto& a, auto& b) { return rank(a) < rank(b); });
+    model().sort(rank);
     std::vector<int> ids;
     auto* worn = model().worn(hero_, place_);
     for (auto& rune : *model().runeList)

@@ -75,10 +75,16 @@ void RuneWorkPage::tap(int id) {
     refresh();
 }
 
-void RuneWorkPage::showChosen() {
-    const bool none = model().runeList && model().runeList->empty();
+void RuneWorkPage::showEmpty(bool none) { // then the way to the workshop takes the place of the golden button
     emptyTxt->setActive(none);
     emptyBtn->setActive(none);
+    list->setActive(!none);
+    otherPanel->setActive(!none);
+}
+
+void RuneWorkPage::showChosen() {
+    const bool none = model().runeList && model().runeList->empty();
+    showEmpty(none);
     auto* now = chosen();
     rune->setActive(now);
     if (now) {

@@ -53,6 +53,7 @@ protected:
     virtual bool lists(const RuneInfo&) const { return true; }
     const RuneInfo* chosen() const;
     void showChosen();
+    void showEmpty(bool none);
     void say(const char* key) { talk->say(tr(key), keeper->overHead()); }
     int chosen_ = 0;
 

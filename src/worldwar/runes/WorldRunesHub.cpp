@@ -46,8 +46,9 @@ void WorldRunesHub::panels(PanelList& all) {
         return all.add(std::string("RunePanel.") + name, [this, tab] { showRunePanel(tab); }).after(1.2f);
     };
     all.add("Wow3WorkshopPanel", [this] { showWorkShopPanel(); }).after(2);
-    all.add("Wow3WorkshopPanel.making", [this] { showWorkShopPanel(); }).after(2).press("item2/body");
-    all.add("Wow3WorkshopPanel.make", [this] { showWorkShopPanel(); }).after(2).press("item4/body").press("actBtn");
+    all.add("Wow3WorkshopPanel.making", [this] { showWorkShopPanel(); }).after(2).press("item2/hit");
+    all.add("Wow3WorkshopPanel.make", [this] { showWorkShopPanel(); }).after(2).press("item3/hit").press("actBtn");
+    all.add("Wow3WorkshopPanel.locked", [this] { showWorkShopPanel(); }).after(2).press("item4/hit");
     page("set", RunePanel::Set);
     page("list", RunePanel::Set).press("panel1/stone1/stone");
     page("enchant", RunePanel::Ecm);

@@ -3,7 +3,7 @@
 //
 //   auto& runes = *Data->worldwarrune;
 //   if (auto* rune = runes.worn(hero.pid, 2)) nameTxt->set(rune->info().name);
-//   runes.sort([](auto& a, auto& b) { return a.cpi() > b.cpi(); });            // for all who look at the list
+//   runes.sort([](auto& rune) { return -rune.cpi(); });        // for all who look at the list
 #pragma once
 #include "core/models/BaseData.h"
 #include <optional>
@@ -67,9 +67,18 @@ public:
     bool canUpgrade(const RuneInfo& rune) const;
     static int upgradeNeeds(const RuneInfo& rune); // so many of them; 0: it is at the top
     bool GetCanEquip(int shape) const;             // nobody wears one of that shape
-    template <class Before> void sort(Before before) {
+    template <class Rank> void sort(Rank rank) {   // rank is asked once for each rune; the lowest comes first
         if (!runeList) return;
-        std::ranges::stable_sort(*runeList, before);
+        std::vector<std::pair<decltype(rank(runeList->front())), size_t>> order;
+        for (size_t i = 0; i < runeList->size(); ++i)
+            order.emplace_back(rank((*runeList)[i]), i);
+        if (std::ranges::is_sorted(order)) return;
+        std::ranges::sort(order);
+        std::vector<RuneInfo> sorted;
+        sorted.reserve(order.size());
+        for (auto& [key, i] : order)
+            sorted.push_back(std::move((*runeList)[i]));
+        *runeList = std::move(sorted);
         index();
     }
     static Vec2 GetIconLocalPos(int shape); // where a rune's sign has room in its shape

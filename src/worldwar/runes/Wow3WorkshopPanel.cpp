@@ -62,8 +62,10 @@ void Wow3WorkshopItem::standAt(float place) {
     const float size = (nearest + (farthest - nearest) * away) / painted;
     node().moveTo(foot);
     node().depth = -1500 - int(foot.y);
-    body->node().scale = {size, size};
-    body->node().moveTo({0, (painted / 2 - ground) * size});
+    for (Node* part : {&body->node(), &button->node()}) {
+        part->scale = {size, size};
+        part->moveTo({0, (painted / 2 - ground) * size});
+    }
 }
 
 // --- the workshop ---

@@ -17,7 +17,7 @@ class Wow3WorkshopItem : public BaseBehaviour {
 public:
     enum State { Locked, Empty, Finished, Making };
     Field<Sprite> body{this, "body"};
-    Field<Button> button{this, "body"};
+    Field<Button> button{this, "hit"}; // narrower than the picture, which has room for its light
     Field<CountdownLabel> timeTxt{this, "timeTxt", Hidden};
     Field<Label> stateTxt{this, "stateTxt", Hidden};
     State state = Locked;
