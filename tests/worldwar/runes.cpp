@@ -151,6 +151,16 @@ TEST_F(RuneTest, AStoneThatIsReadyAsksOnce) {
     EXPECT_EQ(sent("WorldWar.workshop"), before + 1);
 }
 
+TEST_F(RuneTest, OpenFromTheTownWithTheMapBehindThem) {
+    hub->worldMap->hideWorldWarPanel();
+    auto& menus = hub->rows().menus();
+    std::ranges::find(menus, "RuneEcmPanel", &MenuRow::name)->link();
+    client.step(.1);
+    EXPECT_EQ(hub->worldRunes->runePanel->tab(), RunePanel::Ecm);
+    hub->worldRunes->runePanel.leave();
+    EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
+}
+
 // --- against the practice side ---
 
 struct PracticeRunes : PracticeTest {};

@@ -16,7 +16,7 @@ static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
 
 // --- one place ---
 
-void RuneStone::show(const RuneInfo* rune, bool fits) {
+void RuneStone::show(const RuneInfo* rune, bool fits, const std::string& promise) {
     const int place = node().number;
     stone->set("runeMenhir" + std::to_string(place + (rune ? 10 : 0)));
     bed->set("runeBed" + std::to_string(place));
@@ -25,6 +25,8 @@ void RuneStone::show(const RuneInfo* rune, bool fits) {
     RuneImg->setActive(rune);
     plate->setActive(rune);
     tipSign->show(fits);
+    promiseTxt->setActive(!rune && !promise.empty());
+    promiseTxt->set(promise);
     if (!rune) return;
     RuneImg->show(rune->info());
     JinHuaValue->set("+" + std::to_string(rune->upgrade));
@@ -43,6 +45,22 @@ void RuneSum::show(std::string_view prop, int percent, int enchanted) {
     EcmValue->node().alpha = enchanted ? 1 : faded;
 }
 
+static std::string rateOf(const std::string& text) { // 攻击+6%
+    auto property = runeProperty(text);
+    return property ? tr("Equip.prop." + property->first) + "+" + std::to_string(property->second) + "%" : "";
+}
+
+static std::string promiseOf(int hero) { // of the suit of which the hero wears the most
+    std::map<int, int> worn;
+    for (int place = 1; place <= WorldWarRuneData::places; ++place)
+        if (auto* rune = model().worn(hero, place)) ++worn[rune->info().suit_id];
+    auto most = std::ranges::max_element(worn, {}, [](auto& suit) { return suit.second; });
+    auto* row = most == worn.end() ? nullptr : Services::Cache->of<RuneTables>().WowRuneSuitList[most->first];
+    if (!row) return "";
+    const int next = most->second + 1;
+    return next == row->num_2 ? rateOf(row->rate_2) : next == row->num_1 ? rateOf(row->rate_1) : "";
+}
+
 void RuneSuitSign::show(int suit, int tier, int worn) {
     auto* row = Cache->of<RuneTables>().WowRuneSuitList[suit];
     setActive(row);
@@ -55,9 +73,7 @@ void RuneSuitSign::show(int suit, int tier, int worn) {
     std::string lines;
     if (size_t colon = effect.find(':'); colon != effect.npos)
         lines = tr("Equip.prop." + effect.substr(0, colon)) + "+" + effect.substr(colon + 1) + "\n";
-    std::string percent;
-    if (auto property = runeProperty(rate))
-        percent = tr("Equip.prop." + property->first) + "+" + std::to_string(property->second) + "%";
+    const std::string percent = rateOf(rate);
     rateTxt->set(percent);
     Tooltip::explain(*button, lines + percent);
 }
@@ -66,12 +82,14 @@ void RuneSuitSign::show(int suit, int tier, int worn) {
 
 void RuneSetPanel::onCreate() {
     constexpr float far = .85f; // those behind
+    constexpr float inCircle = .9f;
     for (int place = 1; place <= places; ++place) {
         auto& one = heroRuneMsg[size_t(place - 1)];
         one.addRune->onClick = {this, [this, place] { tap(place); }};
         one.addRune->sound = "clickStone";
         if (place == 2 || place == 3) one.node().scale = {far, far};
     }
+    row->node().scale = {inCircle, inCircle};
     row->onChoose = {this, &RuneSetPanel::showSelectInfo};
     row->waits = [](const HeroInfo& hero) { return model().runeTipList && model().runeTipList->contains(hero.pid); };
     row->says = [](const HeroInfo& hero) { // who has gaps
@@ -116,9 +134,10 @@ void RuneSetPanel::showStones(const HeroInfo& hero) {
     if (model().runeTipList)
         if (auto tips = model().runeTipList->find(hero.pid); tips != model().runeTipList->end()) gaps = tips->second;
     int lit = 0;
+    const std::string promise = promiseOf(hero.pid);
     for (int place = 1; place <= places; ++place) {
         auto* rune = model().worn(hero.pid, place);
-        heroRuneMsg[size_t(place - 1)].show(rune, std::ranges::find(gaps, place) != gaps.end());
+        heroRuneMsg[size_t(place - 1)].show(rune, std::ranges::find(gaps, place) != gaps.end(), promise);
         if (rune) lit |= 1 << (place - 1);
     }
     ring->set("runeRing" + std::to_string(lit));

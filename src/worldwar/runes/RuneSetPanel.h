@@ -18,8 +18,10 @@ public:
     Field<RuneFace> RuneImg{this, "RuneImg"};
     Field<Node> plate{this, "plate"};
     Field<Label> JinHuaValue{this, "plate/JinHuaValue"}, FuMoValue{this, "plate/FuMoValue"};
+    Field<Label> promiseTxt{this, "promiseTxt", Hidden}; // what a suit would bring with one more
     Field<TipSign> tipSign{this, "tipSign", Hidden};
-    void show(const RuneInfo* rune, bool fits); // null: none; fits: one that nobody wears
+    // null: none; fits: there is one that nobody wears
+    void show(const RuneInfo* rune, bool fits, const std::string& promise);
 };
 
 // What the runes add to one value.

@@ -228,10 +228,23 @@ void Wow3WorkshopPanel::onSpeed(const Message& msg) {
 void Wow3WorkshopPanel::onMade(const Message& msg) {
     WorldWarRuneData::WorkShopInfo info = BaseData::json2info<WorldWarRuneData::WorkShopInfo>(msg.data());
     if (info.slot < 1 || info.slot > places) return;
-    SoundUtils::PlaySFX("magic");
     if (model().workShopList) model().workShopList->push_back(info);
-    refresh();
     replies.ask(); // which recipe it is made by
+    // Jewels hop out of their drawers and melt over the stone.
+    constexpr Vec2 over{80, 150}, sign{80, -40};
+    constexpr float hops = .4f, after = .1f, melts = .3f;
+    SoundUtils::PlaySFX("pour");
+    Moves::Rows flight;
+    for (int i = 0; i < jewels; ++i) {
+        Sprite& one = jewel[size_t(i)];
+        const Vec2 spread{45 * float(i - 1), 0};
+        one.set(stocks[i]);
+        one.node().alpha = 1;
+        flight.push_back({one, Motion::Place, drawer[size_t(i)].node().rest(), over + spread, hops, after * float(i)});
+        flight.push_back({one, Motion::Place, over + spread, sign, melts, .7f, Ease::In});
+        flight.push_back({one, Motion::Alpha, 1, 0, .1f, .7f + melts - .1f});
+    }
+    moves->play(std::move(flight)).then({this, &Wow3WorkshopPanel::refresh});
 }
 
 // --- the moment for which one comes ---

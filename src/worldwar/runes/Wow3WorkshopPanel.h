@@ -48,6 +48,7 @@ public:
     Fields<Sprite> drawer{this, "drawer#", jewels + 1};
     Fields<Button> drawerBtn{this, "drawer#", jewels + 1}; // held: what that is
     Fields<HeldTag> hasTxts{this, "hasTxts#", jewels + 1};
+    Fields<Sprite> jewel{this, "jewel#", jewels, Hidden}; // on their way to a stone
     Field<Button> actBtn{this, "actBtn"};
     Field<Label> actTxt{this, "actTxt"};
     Field<Wow3WorkshopFormula> wow3WorkshopFormula{this, "formulaPanel", Hidden};
