@@ -90,6 +90,7 @@ void RuneDecPanel::broken() { // it chews, a hiccup, and stones hop out
         refresh();
     };
     static constexpr Vec2 places[stones] = {{96, -116}, {140, -166}, {196, -190}, {262, -192}, {226, -216}};
+    say("RuneDecPanel.talk");
     Node& shell = lip->node();
     moves
         ->play({{shell, Motion::Scale, Vec2{1, 1}, Vec2{1.02f, .95f}, .14f},

@@ -123,7 +123,6 @@ void RuneDevPanel::showRune(const RuneInfo* rune) {
 void RuneDevPanel::evolve(const std::vector<int>& eaten) {
     auto evolved = [this](const Message& msg) {
         model().RefreshRuneList(msg.data());
-        Tip->show(tr("RuneEcmPanel.upSucc"));
         grow(msg.data()["id"].number());
     };
     Socket->Ask(CMD.WorldWar_upgradeRune, {{"id", chosen_}, {"data", StringUtil::join(eaten, ",")}}, {this, evolved});
@@ -141,6 +140,7 @@ void RuneDevPanel::grow(int id) {
         refresh();
         SoundUtils::PlaySFX(SoundUtils::levelup);
     };
+    say("RuneDevPanel.talk");
     moves->play({});
     float wait = 0;
     for (int i = 0; i < copies; ++i) {
@@ -162,5 +162,8 @@ void RuneDevPanel::grow(int id) {
         .together({{grown, Motion::Scale, Vec2{.8f, .8f}, Vec2{1.1f, 1.1f}, .2f}, {grown, Motion::Flash, 1, 0, .4f},
             {rune, Motion::Flash, 1, 0, .4f}})
         .then({{grown, Motion::Scale, Vec2{1.1f, 1.1f}, Vec2{1, 1}, .15f}})
-        .then({this, [this] { showChosen(); }});
+        .then({this, [this] {
+                   showChosen();
+                   Tip->show(tr("RuneEcmPanel.upSucc"));
+               }});
 }

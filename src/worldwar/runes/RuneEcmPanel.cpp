@@ -69,9 +69,11 @@ void RuneEcmPanel::showRune(const RuneInfo* rune) {
         wings[i].set("ecmWings" + std::to_string(100 * (1 + (slot - 1) % 4) + std::clamp(enchant->quality, 1, 8)));
         secondProList[i].set(RuneTexts::enchant(*enchant));
         const bool picked = recasts && slot == slotOf(*rune);
-        secondProList[i].node().dress.look = picked ? "slot" : "sign";
-        if (picked) wings[i].node().scale = wings[i].node().scale * 1.14f;
+        if (!picked) continue;
+        wings[i].node().scale = wings[i].node().scale * 1.14f;
+        halo->node().moveTo(wings[i].node().rest());
     }
+    halo->setActive(recasts);
     actTxt->set(tr(recasts ? "RuneEcmItem.btnResTxt" : "RuneEcmItem.btnEcmTxt"));
     constTxt->setActive(room > 0);
     if (room > 0) constTxt->show(recasts ? Cache->setting("wow_recast_material") : rune->nextPrice());
@@ -79,7 +81,7 @@ void RuneEcmPanel::showRune(const RuneInfo* rune) {
     HeroPtr wearer = rune ? Data->hero->getHeroInfo(rune->heroid) : nullptr;
     keeper->changeDirect = BaseAvatar::Right;
     keeper->show(wearer ? wearer->mod : "ailasha");
-    keeper->standAt({34, -276}, 290);
+    keeper->standAt({34, -254}, 280);
 }
 
 void RuneEcmPanel::choose(int slot) {
@@ -107,7 +109,6 @@ void RuneEcmPanel::enchanted(const Message& msg, int slot, bool again) {
     const int id = msg.data()["id"].number();
     model().RefreshRuneList(msg.data());
     proSlot_[id] = msg.data()["pos"].number(again ? slot : 1);
-    Tip->show(tr(again ? "RuneEcmPanel.resSucc" : "RuneEcmPanel.ecmSucc"));
     if (id != chosen_ || slot < 1 || slot > most) return refresh();
     hatch(slot, again);
 }
@@ -123,6 +124,7 @@ void RuneEcmPanel::hatch(int slot, bool again) {
     beam->node().scale = {side, 1};
     beam->node().moveTo({side < 0 ? -76.f : 146.f, at.y > 100 ? -18.f : -78.f});
     const Vec2 full = cocoon[i].node().scale;
+    say(again ? "RuneEcmPanel.again" : "RuneEcmPanel.talk");
     SoundUtils::PlaySFX("magic");
     moves->play({{dusk, Motion::Alpha, 0, .45f, .2f}});
     if (again)
@@ -144,5 +146,8 @@ void RuneEcmPanel::hatch(int slot, bool again) {
         .then({{moth, Motion::Scale, Vec2{.2f, .2f}, Vec2{1.2f, 1.2f}, .3f}, {moth, Motion::Flash, 1, 0, .4f},
             {value, Motion::Alpha, 0, 1, .3f, .2f}, {dusk, Motion::Alpha, .45f, 0, .3f}})
         .then({{moth, Motion::Scale, Vec2{1.2f, 1.2f}, full, .15f}})
-        .then({this, [this] { showChosen(); }});
+        .then({this, [this, again] {
+                   showChosen();
+                   Tip->show(tr(again ? "RuneEcmPanel.resSucc" : "RuneEcmPanel.ecmSucc"));
+               }});
 }

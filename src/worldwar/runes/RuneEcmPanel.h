@@ -11,6 +11,7 @@ public:
     Fields<Button> wingsBtn{this, "wings#", most, Hidden};
     Fields<Sprite> cocoon{this, "cocoon#", most, Hidden};
     Fields<Label> secondProList{this, "proTxt#", most, Hidden};
+    Field<Sprite> halo{this, "halo", Hidden}; // behind the one that would be recast
     Field<Sprite> silk{this, "silk", Hidden}, beam{this, "beam", Hidden}, dusk{this, "dusk", Hidden};
     Field<Button> btnEcm{this, "btnEcm"};
     Field<Label> actTxt{this, "btnEcm/actTxt"};

@@ -42,14 +42,15 @@ std::vector<int> RuneWorkPage::listed() const {
     if (model().runeList)
         for (auto& rune : *model().runeList)
             if (lists(rune) && otherPanel->matches(rune)) ids.push_back(rune.id);
+    if (auto first = std::ranges::find(ids, first_); first != ids.end()) std::rotate(ids.begin(), first, first + 1);
     return ids;
 }
 
 void RuneWorkPage::open(int rune) {
+    first_ = rune;
     otherPanel->Reset();
     if (model().runeList) arrange();
     auto ids = listed();
-    if (auto first = std::ranges::find(ids, rune); first != ids.end()) std::rotate(ids.begin(), first, first + 1);
     chosen_ = ids.empty() ? 0 : ids.front();
     list->fill(std::move(ids));
     showChosen();

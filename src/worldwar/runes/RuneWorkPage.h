@@ -54,10 +54,13 @@ protected:
     const RuneInfo* chosen() const;
     void showChosen();
     void showEmpty(bool none);
-    void say(const char* key) { talk->say(tr(key), keeper->overHead()); }
+    void say(const char* key) {
+        talk->say(tr(key), keeper->overHead(), {.in = .2f, .stay = 1});
+    } // until it has happened
     int chosen_ = 0;
 
 private:
     std::vector<int> listed() const;
+    int first_ = 0; // the rune that lies before all others
     void filter();
 };

@@ -52,6 +52,11 @@ void WorldRunesHub::panels(PanelList& all) {
     page("set", RunePanel::Set);
     page("list", RunePanel::Set).press("panel1/stone1/stone");
     page("enchant", RunePanel::Ecm);
+    auto recast = [this] { // a rune with all its enchants
+        showRunePanel(RunePanel::Ecm);
+        runePanel->show(RunePanel::Ecm, 1);
+    };
+    all.add("RunePanel.recast", recast).after(1.2f);
     page("evolve", RunePanel::Dev);
     page("copies", RunePanel::Dev).press("panel3/btnOpt");
     page("break", RunePanel::Dec);
