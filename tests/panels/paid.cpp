@@ -94,7 +94,6 @@ struct Ear : Wire { // hears what is asked
 struct Spender {
     Loss loss; // the wires write there until their thread has ended
     Practice practice{{.designData = besideProgram("assets/cache"), .haste = 10, .chance = 1}};
-    Loss loss; // the thread of the wire uses it until the process has ended
     Process process{{.width = 320, .height = 568}};
     std::shared_ptr<Sieve> line; // the one that is open
     std::set<std::string> tried; // commands whose answer was lost once
