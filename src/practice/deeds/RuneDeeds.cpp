@@ -3,7 +3,9 @@
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
 #include "practice/Deed.h"
+#include "worldwar/economy/WorldEconomyTables.h"
 #include "worldwar/runes/RuneTables.h"
+#include "worldwar/runes/Workshop.h"
 
 namespace {
 constexpr int places = 4;
@@ -21,19 +23,32 @@ RuneTables& tables(Deed& d) { return d.design.of<RuneTables>(); }
 
 JsonObject& making(Deed& d) { return d.record("workshop").all["list"].as_object(); }
 
+int researched(Deed& d, int science) { // its level
+    const JsonValue all = d.look("WorldWar.tech", {});
+    for (Json one : Json(all)["list"])
+        if (one["id"].number() == science) return one["level"].number();
+    return 0;
+}
+
+const wow_city_science_level* levelOf(Deed& d, int science) {
+    return d.design.of<WorldEconomyTables>().WowCityScienceLevelList[10000 + 100 * science + researched(d, science)];
+}
+
 int64_t openPlaces(Deed& d) { // research opens more
-    int64_t open = d.record("workshop").number("max");
-    const JsonValue sciences = d.look("WorldWar.tech", {});
-    constexpr int workshop = 20;
-    auto count = [&](Json science) {
-        if (science["id"].number() == workshop) open = std::max<int64_t>(open, science["level"].big());
-    };
-    const Json all = Json(sciences)["list"];
-    for (Json science : all)
-        count(science);
-    for (auto& [id, science] : all.members())
-        count(science);
+    const int64_t open = std::max<int64_t>(d.record("workshop").number("max"), researched(d, Workshop::placesScience));
     return std::min<int64_t>(open, places);
+}
+
+int64_t makingTime(Deed& d, int type) {
+    auto* level = levelOf(d, Workshop::fireScience);
+    const int faster = level ? std::atoi(level->type_value_1.c_str()) : 0; // percent
+    return d.design.number("wow_rune_time_" + std::to_string(type)) * (100 - faster) / 100;
+}
+
+int64_t hurryTime(Deed& d) { // more at the top
+    auto* level = levelOf(d, Workshop::placesScience);
+    const int more = level && level->level == places ? std::atoi(level->type_value_2.c_str()) : 0; // percent
+    return d.design.number("wow_rune_accelerate_time") * (100 + more) / 100;
 }
 
 JsonObject tell(Deed& d, Json one) {
@@ -56,8 +71,7 @@ void makeRune(Deed& d) {
     const std::string number = std::to_string(slot);
     if (making(d).contains(number)) d.refuse("这里正在打造另一枚符文");
     d.pay(d.design.setting("wow_rune_cost_" + std::to_string(type)));
-    const JsonObject made{{"slot", slot}, {"type", type},
-        {"end", now(d) + d.design.number("wow_rune_time_" + std::to_string(type))}};
+    const JsonObject made{{"slot", slot}, {"type", type}, {"end", now(d) + makingTime(d, type)}};
     making(d)[number] = made;
     d.data = tell(d, JsonValue(made));
 }
@@ -77,7 +91,7 @@ void speedRune(Deed& d) {
         end = now(d);
     } else {
         d.take("wow_rune_accelerate", 1);
-        end = std::max(now(d), end - d.design.number("wow_rune_accelerate_time"));
+        end = std::max(now(d), end - hurryTime(d));
     }
     one["end"] = end;
     d.data = tell(d, JsonValue(one));

@@ -23,7 +23,6 @@
 
 static constexpr const char* hourglass = "wow_rune_accelerate";
 static constexpr const char* stocks[] = {"mizunotama", "hinotama", "kinotama", hourglass};
-static constexpr int placesScience = 20;
 
 static WorldWarRuneData& model() { return *Services::Data->worldwarrune; }
 
@@ -35,7 +34,8 @@ void Wow3WorkshopItem::show(const WorldWarRuneData::WorkShopInfo* info, bool loc
     timeTxt->setActive(state == Making);
     if (state == Making) timeTxt->show(info_.expire, {this, [this] { panel_->ready(); }}, CountdownLabel::Hours);
     stateTxt->setActive(state == Locked || state == Empty);
-    stateTxt->set(tr(state == Locked ? "Wow3WorkshopItem.lockTxt" : "Wow3WorkshopItem.stateTxt"));
+    stateTxt->set(state == Locked ? tr("Wow3WorkshopItem.lockTxt", Workshop::opensPlaces(), node().number)
+                                  : tr("Wow3WorkshopItem.stateTxt"));
     paint();
 }
 
@@ -188,7 +188,7 @@ void Wow3WorkshopPanel::goToScience() {
     auto go = [](bool yes) {
         if (!yes) return;
         main->worldMap->showWorldWarPanel();
-        main->worldArmy->skip2Wow3SciencePanel(3, placesScience);
+        main->worldArmy->skip2Wow3SciencePanel(3, Workshop::placesScience);
     };
     Dialog->show(tr("DialogDefaultTitle"), tr("Wow3WorkshopItem.lock", front_), {this, go}, DialogManager::OkCancel,
         {tr("RunePanel.goto")});
