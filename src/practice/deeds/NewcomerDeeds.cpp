@@ -107,6 +107,7 @@ Deeds NewcomerDeeds() {
         {"ActCatchup.do", rise},
         {"ActUpdate.getinfo", [](Deed& d) { tell(d, "update"); }},
         {"ActUpdate.reward", claimUpdate},
+        {"Act7Day.getinfo", [](Deed& d) { tell(d, "sevendays"); }},
         {"Act7Day.reward", claimSeventh},
         {"Act2Day.getinfo", [](Deed& d) { tell(d, "nextday"); }},
         {"Act2Day.reward", claimNext},
