@@ -162,7 +162,7 @@ WarPlayerItem* LeagueBattleWar::find(const std::string& uid) const {
 void LeagueBattleWar::addSingleHero(const LeagueWarData::Enemy& member, bool left) {
     if (member.uid.empty() || member.uid == Data->role->uid.get()) return; // the player has a place of their own
     if (auto* there = find(member.uid)) {
-        const bool stays = there->home().x < 0 == left;
+        const bool stays = (there->home().x < 0) == left;
         if (stays) return there->show(member, left ? model().cityInfo.attack : model().cityInfo.defend);
         there->leave();
     }
