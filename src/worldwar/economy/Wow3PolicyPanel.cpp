@@ -151,6 +151,7 @@ void Wow3ExchangePanel::onIncome(const Message& msg) {
 void Wow3PolicyPanel::onCreate() {
     const Handler<> close{this, [] { main->worldEconomy->wow3PolicyPanel.close(); }};
     black->onClick = closeBtn->onClick = migratePanel->close = close;
+    migratePanel->titleTxt->setActive(false); // the tab says it
     mBtn1->group = mBtn2->group = true;
     mBtn1->onChange = {this, [this](bool) { turn(true); }};
     mBtn2->onChange = {this, [this](bool) { turn(false); }};
