@@ -48,6 +48,11 @@ void WorldArmyHub::showWow3BattlePanel(const WorldWarData::TileInfo& tile, const
     wow3BattlePanel.showOver();
 }
 
+void WorldArmyHub::showRecruitPanel(const WorldWarArmyData::NewTroopInfo&, Handler<>) { wow3RecruitPanel.showOver(); }
+void WorldArmyHub::showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo&, Handler<>) {
+    wow3RecruitAccPanel.showOver();
+}
+
 void WorldArmyHub::showWow3MapPanel() { wow3MapPanel.show(); }
 void WorldArmyHub::showWow3BornPanel() { wow3BornPanel.show(); }
 

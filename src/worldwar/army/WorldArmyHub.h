@@ -2,6 +2,7 @@
 // of its countries.
 #pragma once
 #include "hub/HubPart.h"
+#include "worldwar/army/WorldWarArmyData.h"
 #include "worldwar/map/WorldWarData.h"
 
 class Wow3BattlePanel;
@@ -29,8 +30,11 @@ public:
     void showWow3MainPanel() { skip2Wow3SciencePanel(1, 0); }
     void showWow3ArmyPanel(int troop = 1);
     void hideWow3MainPanel() { wow3MainPanel.leave(); }
-    void showRecruitPanel() { wow3RecruitPanel.showOver(); }
-    void showRecruitAccPanel() { wow3RecruitAccPanel.showOver(); }
+    // The heroes of a troop take in soldiers. It stands in the city, or in Data->worldWarArmy->fort if it has a place.
+    // changed: it has others now, and whoever shows it draws it anew.
+    void showRecruitPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
+    // Those that are on their way come at once, from the reserve; for a troop in the city.
+    void showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
     void skip2Wow3SciencePanel(int tab, int id); // 1 to 3; 0: none of its sciences is meant
     void showWow3RolePanel() { wow3RolePanel.show(); }
     void showWow3ReportPanel() { wow3ReportPanel.show(); }

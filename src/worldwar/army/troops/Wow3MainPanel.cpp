@@ -39,7 +39,9 @@ void Wow3ArmyPanel::onCreate() {
     leftBtn->onClick = {this, [this] { look(-1); }};
     rightBtn->onClick = {this, [this] { look(1); }};
     recruitBtn->onClick = {this, &Wow3ArmyPanel::recruit};
-    accBtn->onClick = {this, [] { main->worldArmy->showRecruitAccPanel(); }};
+    accBtn->onClick = {this, [this] {
+                           main->worldArmy->showRecruitAccPanel(info(), {this, &Wow3ArmyPanel::showPanel});
+                       }};
     infoBtn->onClick = {this, &Wow3ArmyPanel::showHero};
     closeBtn->onClick = {this, [] { main->worldArmy->hideWow3MainPanel(); }};
 }
@@ -164,7 +166,7 @@ void Wow3ArmyPanel::showHero() {
 
 void Wow3ArmyPanel::recruit() {
     const auto& troop = info();
-    if (!troop.place) return main->worldArmy->showRecruitPanel();
+    if (!troop.place) return main->worldArmy->showRecruitPanel(troop, {this, &Wow3ArmyPanel::showPanel});
     auto& map = main->worldMap->worldWarPanel; // a fortress looks after its own
     const int fortress = troop.place, id = troop.id;
     main->worldArmy->hideWow3MainPanel();
