@@ -174,6 +174,22 @@ array Troops::tellHeroes(int troop) {
     return all;
 }
 
+array Troops::fortresses() {
+    array all;
+    const int64_t now = int64_t(d_.now());
+    for (auto& [key, tile] : world_.state()["tiles"].as_object()) {
+        const Json fort = tile;
+        const bool own = fort["uid"].text() == "me" || fort["uid"].text() == d_.role.text("uid");
+        if (!own || fort["type"].number() != TILE_FORTRESS) continue;
+        const WorldPos pos = toPoint(key);
+        const int64_t end = fort["build"].big();
+        all.push_back(JsonObject{{"id", std::max(1, fort["fortress"].number())}, {"x", pos.x}, {"y", pos.y},
+            {"level", std::max(1, fort["level"].number())}, {"name", fort["name"].text()},
+            {"buildup", end > now ? end : 0}, {"bonus", Research(d_).sum(ScienceType::Conscription)}});
+    }
+    return all;
+}
+
 JsonObject Troops::tell() {
     JsonObject heroes, out;
     for (auto& [id, row] : d_.list(roster)) {
@@ -181,17 +197,12 @@ JsonObject Troops::tell() {
         if (!leads(pid)) continue;
         heroes[id] = tellHero(pid);
     }
-    array list, forts;
+    array list;
     for (auto& [id, member] : in(state(), "troops").members())
         list.push_back(tellTroop(ToolKit::str2Int(id)));
-    for (auto& [key, tile] : world_.state()["tiles"].as_object())
-        if (Json(tile)["uid"].text() == "me" && Json(tile)["type"].number() == TILE_FORTRESS)
-            forts.push_back(JsonObject{{"id", std::max(1, Json(tile)["fortress"].number())}, {"x", toPoint(key).x},
-                {"y", toPoint(key).y}, {"level", std::max(1, Json(tile)["level"].number())},
-                {"name", Json(tile)["name"].text()}});
     out = {{"rnum", in(state(), "rnum").number()}, {"rmax", in(state(), "rmax").number()}, {"rexpire", 0},
         {"bonus", Research(d_).sum(ScienceType::Conscription)}, {"list", std::move(list)}, {"heros", std::move(heroes)},
-        {"fortress", std::move(forts)}};
+        {"fortress", fortresses()}};
     return out;
 }
 
@@ -206,7 +217,7 @@ JsonObject Troops::tellTroop(int troop) {
         const Thing& out = world_.troop(troop);
         const int64_t does = out.number("state");
         const bool walks = does == WorldMap::Marching || does == WorldMap::Returning;
-        state = does == WorldMap::Stationed ? Idle : walks ? OnTheWay : Busy;
+        if (does != WorldMap::Stationed) state = walks ? OnTheWay : Busy; // in a fortress it can take in soldiers
         place = int(out.number("place"));
     }
     return {{"id", troop}, {"power", power(troop)}, {"speed", speed(troop)}, {"leader", leader(troop)},

@@ -43,6 +43,7 @@ public:
     std::string yield(const WorldMap::Tile& tile); // of farming there once; empty: nothing grows
 
     JsonObject tell();
+    boost::json::array fortresses(); // of the player
     JsonObject tellTroop(int troop);
     JsonObject tellHero(int pid);
     boost::json::array tellHeroes(int troop);

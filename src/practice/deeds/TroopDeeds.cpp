@@ -1,6 +1,5 @@
 // The army of the world war: who is in which troop, and how a march would end.
 #include "practice/Troops.h"
-#include "worldwar/army/WorldArmyTables.h"
 
 namespace {
 using boost::json::array;
@@ -98,41 +97,6 @@ void yield(Deed& d) {
     d.data = {{"res", Troops(d, world).yield(world.at(target(d)))}};
 }
 
-void fortress(Deed& d) {
-    WorldMap world(d);
-    Troops troops(d, world);
-    const int id = d.request["id"].number();
-    const JsonObject army = troops.tell();
-    for (Json fort : in(army, "fortress")) {
-        if (fort["id"].number() != id) continue;
-        d.data = fort.value().as_object();
-        array all;
-        for (auto& [key, member] : in(troops.state(), "troops").members()) {
-            JsonObject troop = troops.tellTroop(std::atoi(key.data()));
-            if (in(troop, "place").number() != id) continue;
-            troop["heros"] = troops.tellHeroes(in(troop, "id").number());
-            all.push_back(std::move(troop));
-        }
-        d.data["troop"] = std::move(all);
-        return;
-    }
-    d.refuse("这座要塞已经不在了");
-}
-
-void raiseFortress(Deed& d) {
-    WorldMap world(d);
-    const WorldMap::Tile tile = world.at(target(d));
-    const int64_t now = int64_t(d.now());
-    if (tile.uid != d.role.text("uid") || tile.type != TILE_FORTRESS) d.refuse("这里没有你的要塞");
-    if (tile["build"].big() > now) d.refuse("要塞还在施工");
-    const int level = std::max(1, tile["level"].number()) + 1;
-    auto* row = d.design.of<WorldArmyTables>().WowFortressLevelList[level];
-    if (!row) d.refuse("要塞已经最高了");
-    d.pay(row->cost);
-    world.change(tile.pos, {{"level", level}, {"build", now + row->cd}});
-    d.data = {{"x", tile.pos.x}, {"y", tile.pos.y}, {"expire", now + row->cd}};
-}
-
 } // namespace
 
 Deeds TroopDeeds() {
@@ -143,7 +107,5 @@ Deeds TroopDeeds() {
         {"WorldWar.sethero", setHero},
         {"WorldWar.evaluate", evaluate},
         {"WorldWar.getGrowRes", yield},
-        {"WorldWar.fortressInfo", fortress},
-        {"WorldWar.upfortress", raiseFortress},
     };
 }

@@ -50,6 +50,10 @@ void info(Deed& d) {
             const bool mine = Json(line)["troop"].number();
             d.after(std::max(1., end - d.now()), mine ? finish : update, {{"march", Json(line)["id"].number()}});
         }
+        for (auto& [key, tile] : world.state()["tiles"].as_object()) // what is being built will stand
+            if (const int64_t end = Json(tile)["build"].big())
+                d.after(std::max(1., double(end) - d.now()), "WorldWar.fieldnotify",
+                    {{"x", toPoint(key).x}, {"y", toPoint(key).y}});
         for (auto& [id, troop] : d.list("WorldWar.warlist")) {
             troop.set("begun",
                 1); // a changed row is remembered, and with it its hour; the file counts from each answer

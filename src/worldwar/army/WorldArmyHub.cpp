@@ -9,8 +9,9 @@
 #include "worldwar/army/countries/Wow3BornPanel.h"
 #include "worldwar/army/countries/Wow3MapPanel.h"
 #include "worldwar/army/countries/Wow3MigratePanel.h"
+#include "worldwar/army/fortress/Wow3FortPanel.h"
+#include "worldwar/army/fortress/Wow3FortressPanel.h"
 #include "worldwar/army/troops/Wow3BattlePanel.h"
-#include "worldwar/army/troops/Wow3FortressUpPanel.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
 #include "worldwar/economy/WorldEconomyHub.h"
 #include "worldwar/map/WorldMapHub.h"
@@ -53,6 +54,24 @@ void WorldArmyHub::showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo&, Ha
     wow3RecruitAccPanel.showOver();
 }
 
+void WorldArmyHub::showWow3FortPanel() {
+    if (wow3FortPanel.visible()) return; // it was asked for anew and draws itself
+    auto& panel = wow3FortPanel.load();
+    panel.show();
+    wow3FortPanel.showOver();
+    panel.showMovie();
+}
+
+void WorldArmyHub::showWow3FortressPanel() {
+    wow3FortressPanel.load();
+    wow3FortressPanel.showOver().raise();
+}
+
+void WorldArmyHub::buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
+    wow3FortressPanel.load();
+    wow3FortressPanel.showOver().found(tile.pos(), land);
+}
+
 void WorldArmyHub::showWow3MapPanel() { wow3MapPanel.show(); }
 void WorldArmyHub::showWow3BornPanel() { wow3BornPanel.show(); }
 
@@ -67,10 +86,28 @@ void WorldArmyHub::panels(PanelList& all) {
     troop("away", "Wow3ArmyPanel/troop4");
     all.made<Wow3RecTipPanel>("Wow3RecTipPanel",
         [](auto& panel) { panel.show({.heroid = 5002}, 2200, Wow3RecTipPanel::Leaves, {}); });
-    all.made<Wow3FortressUpPanel>("Wow3FortressUpPanel", [](auto& panel) {
-        Data->worldWarArmy->initFortressInfo(boost::json::parse(R"({"id": 1, "level": 2, "x": 435, "y": 841})"));
-        panel.show();
-    });
+    auto fort = [&](const char* name, int id) -> PanelList::Row& {
+        auto open = [id] {
+            main->worldMap->showWorldWarPanel();
+            Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", id}}, {});
+        };
+        return all.add(name, open).after(2);
+    };
+    fort("Wow3FortPanel", 1);
+    fort("Wow3FortPanel.young", 2);
+    fort("Wow3FortPanel.complete", 3);
+    fort("Wow3FortPanel.troop", 1).press("item1/itself");
+    fort("Wow3FortPanel.plan", 2).press("upBtn");
+    auto found = [this](bool name) {
+        return [this, name] {
+            const WorldWarData::TileInfo tile{.type = TILE_LAND, .x = 437, .y = 840, .uid = Data->role->uid};
+            main->worldMap->showWorldWarPanel();
+            buildFortress(tile, Cache->WowPersonalBuildingInfoList[12]);
+            if (name) wow3FortressPanel->buildPanel->buildBtn->tap();
+        };
+    };
+    all.add("Wow3FortressPanel", found(false)).after(2);
+    all.add("Wow3FortressPanel.name", found(true)).after(2);
     auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
         auto open = [this, to, kind] {
             main->worldMap->showWorldWarPos(to.x, to.y);

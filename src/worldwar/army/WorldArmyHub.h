@@ -7,6 +7,8 @@
 
 class Wow3BattlePanel;
 class Wow3BornPanel;
+class Wow3FortPanel;
+class Wow3FortressPanel;
 class Wow3MainPanel;
 class Wow3MapPanel;
 struct wow_personal_building_info;
@@ -22,8 +24,8 @@ public:
     PanelSlot<Wow3MapPanel> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3BornPanel> wow3BornPanel{this, {.name = "Wow3BornPanel"}};       // chooses a country
     PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
-    PanelSlot<> wow3FortPanel{this, {.name = "Wow3FortPanel"}};
-    PanelSlot<> wow3FortressPanel{this, {.name = "Wow3FortressPanel"}}; // builds one, or makes it higher
+    PanelSlot<Wow3FortPanel> wow3FortPanel{this, {.name = "Wow3FortPanel"}};
+    PanelSlot<Wow3FortressPanel> wow3FortressPanel{this, {.name = "Wow3FortressPanel"}};
     PanelSlot<> wow3SiegeAnimationPanel{this, {.name = "Wow3SiegeAnimationPanel"}};
 
     // The own city has two pages: its sciences, and its troops. From anywhere; who has no city chooses a country.
@@ -42,10 +44,9 @@ public:
     void showWow3BornPanel();
     // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
     void showWow3BattlePanel(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land, int march);
-    void showWow3FortPanel() { wow3FortPanel.showOver(); } // Data->worldWarArmy->fort
-    void buildFortress(const WorldWarData::TileInfo&, const wow_personal_building_info*) {
-        wow3FortressPanel.showOver();
-    }
+    void showWow3FortPanel();     // Data->worldWarArmy->fort
+    void showWow3FortressPanel(); // makes it higher
+    void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // a new one
     void showWow3SiegeAnimationPanel(int /*siege*/) { wow3SiegeAnimationPanel.showOver(); } // 1 it begins, 2 it is won
     void panels(PanelList& all) override;
 

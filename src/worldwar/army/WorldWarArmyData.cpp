@@ -68,8 +68,10 @@ void Army::initFortressInfo(Json answer) {
     for (Json one : answer["troop"]) {
         auto& troop = fort->troopList.emplace_back(json2info<NewTroopInfo>(one));
         troop.place = fort->id;
-        for (auto& hero : listOf<NewTroopHeroInfo>(one["heros"]))
-            troop.heroList[hero.heroid] = hero;
+        for (auto& hero : listOf<NewTroopHeroInfo>(one["heros"])) {
+            auto& known = troop.heroList[hero.heroid] = hero;
+            known.troopid = troop.id;
+        }
     }
 }
 

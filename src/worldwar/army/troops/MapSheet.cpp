@@ -1,7 +1,7 @@
 #include "worldwar/army/troops/MapSheet.h"
 #include "engine/Process.h"
 
-static constexpr Vec2 below{0, -335}, high{0, 15}, rest{};
+static constexpr Vec2 above{0, 15}, rest{};
 
 void MapSheet::onCreate() {
     bottom->page = true; // it stays above whatever else its panel shows over the map
@@ -18,12 +18,12 @@ void MapSheet::move(Vec2 from, Vec2 over, Vec2 to, float seconds, Handler<> end)
 
 void MapSheet::slideIn() {
     bottom->setActive(true);
-    move(below, high, rest, .1f, {this, [this] { inAnim = false; }});
+    move({0, -high}, above, rest, .1f, {this, [this] { inAnim = false; }});
 }
 
 void MapSheet::hideMovie() {
-    move(rest, high, below, .07f, {this, [this] {
-                                       inAnim = false;
-                                       setActive(false);
-                                   }});
+    move(rest, above, {0, -high}, .07f, {this, [this] {
+                                             inAnim = false;
+                                             setActive(false);
+                                         }});
 }

@@ -11,6 +11,7 @@ class MapSheet : public BaseBehaviour {
 public:
     Field<Button> black{this, "black"};
     Field<Node> bottom{this, "bottom"};
+    float high = 335;   // so far below its place it is away
     bool inAnim = true; // taps wait until it rests
     void slideIn();
     void hideMovie();

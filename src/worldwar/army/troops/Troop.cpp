@@ -66,28 +66,38 @@ void setTroopHero(const Army::NewTroopHeroBack& told) {
     countTroops();
 }
 
+using Heroes = std::map<int, Army::NewTroopHeroInfo>;
+
+static void count(Army::NewTroopInfo& troop, const Heroes& heroes) {
+    troop.power = troop.speed = troop.num = troop.max = 0;
+    bool conscripts = false;
+    for (auto& [pid, hero] : heroes) {
+        if (hero.troopid != troop.id) continue;
+        troop.power += hero.power;
+        troop.num += hero.num;
+        troop.max += hero.max;
+        if (hero.speed && (!troop.speed || hero.speed < troop.speed)) troop.speed = hero.speed; // the slowest
+        conscripts |= hero.conscript != 0;
+    }
+    if (conscripts)
+        troop.state = 1;
+    else if (troop.state == 1)
+        troop.state = 0;
+}
+
+void countTroop(Army::NewTroopInfo& troop) { count(troop, troop.heroList); }
+
 void countTroops() {
     auto& army = *Data->worldWarArmy;
     if (!army.troop) return;
+    const Heroes& heroes = army.troop->heroList;
     for (auto& troop : army.troop->troopList) {
-        troop.power = troop.speed = troop.num = troop.max = 0;
-        bool conscripts = false, led = false;
+        count(troop, heroes);
+        auto leader = heroes.find(troop.leader);
+        if (leader != heroes.end() && leader->second.troopid == troop.id) continue;
         int any = 0;
-        for (auto& [pid, hero] : army.troop->heroList) {
-            if (hero.troopid != troop.id) continue;
-            troop.power += hero.power;
-            troop.num += hero.num;
-            troop.max += hero.max;
-            if (hero.speed && (!troop.speed || hero.speed < troop.speed)) troop.speed = hero.speed; // the slowest
-            conscripts |= hero.conscript != 0;
-            led |= pid == troop.leader;
-            any = pid;
-        }
-        if (conscripts)
-            troop.state = 1;
-        else if (troop.state == 1)
-            troop.state = 0;
-        if (led) continue;
+        for (auto& [pid, hero] : heroes)
+            if (hero.troopid == troop.id) any = pid;
         const bool shown = army.con && army.con->troopid == troop.id; // else nobody has told who stands in front
         const TroopPlaces places = shown ? placesOf(*army.con) : TroopPlaces{any};
         auto first = std::ranges::find_if(places, [](int pid) { return pid != 0; });
@@ -108,8 +118,10 @@ void Wow3ArmyItem::onCreate() {
     con->onDrop = {this, drop};
 }
 
-void Wow3ArmyItem::show(int pid) {
-    entry = soldiersOf(pid);
+void Wow3ArmyItem::show(int pid) { show(pid, soldiersOf(pid)); }
+
+void Wow3ArmyItem::show(int pid, const Army::NewTroopHeroInfo& known) {
+    entry = known;
     extras = Class | Stars;
     HeroUpItem::show(pid ? Data->hero->getHeroInfo(pid) : nullptr);
     lockTxt->setActive(false);
@@ -172,6 +184,22 @@ void TroopSlots::show(const Army::NewTroopInfo& troop, const TroopPlaces& heroes
             places[i].show(heroes[i]);
         else
             places[i].showLock(troop.id, int(i) + 1);
+    }
+}
+
+void TroopSlots::show(const Army::NewTroopInfo& troop) {
+    for (size_t i = 0; i < places.size(); ++i) {
+        Wow3ArmyItem& place = places[i];
+        place.index = int(i) + 1;
+        auto here = [&](auto& hero) { return hero.second.pos == place.index && Data->hero->getHeroInfo(hero.first); };
+        auto hero = std::ranges::find_if(troop.heroList, here);
+        if (hero != troop.heroList.end()) {
+            place.show(hero->first, hero->second);
+        } else {
+            place.show(0);
+            place.heroNameTxt->set("");
+            place.conSign->setActive(false);
+        }
     }
 }
 

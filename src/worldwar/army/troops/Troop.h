@@ -22,6 +22,7 @@ std::string troopState(const WorldWarArmyData::NewTroopInfo& troop);
 // for the troops.
 void setTroopHero(const WorldWarArmyData::NewTroopHeroBack& told);
 void countTroops();
+void countTroop(WorldWarArmyData::NewTroopInfo& troop); // of a fortress, which knows its heroes itself
 
 // A hero who leads soldiers: at a place of a troop, or on the bench.
 class Wow3ArmyItem : public HeroUpItem {
@@ -39,6 +40,7 @@ public:
     WorldWarArmyData::NewTroopHeroInfo entry;
 
     void show(int pid); // 0: nobody
+    void show(int pid, const WorldWarArmyData::NewTroopHeroInfo& known);
     void showLock(int troop, int pos);
     void onCreate() override;
 
@@ -51,6 +53,7 @@ class TroopSlots : public BaseBehaviour {
 public:
     Fields<Wow3ArmyItem> places{this, "ArmyItem#", 5};
     void show(const WorldWarArmyData::NewTroopInfo& troop, const TroopPlaces& heroes);
+    void show(const WorldWarArmyData::NewTroopInfo& troop); // of a fortress: nobody moves there
 };
 
 class TroopTotals : public BaseBehaviour {

@@ -1,0 +1,108 @@
+#include "worldwar/army/fortress/Wow3FortDetailPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "engine/Process.h"
+#include "heroes/CardPanel.h"
+#include "heroes/HeroesHub.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/fortress/Wow3FortPanel.h"
+
+using Army = WorldWarArmyData;
+
+void Wow3FortDetailPanel::onCreate() {
+    for (auto& place : Grid->places)
+        place->onClick = {this, &Wow3FortDetailPanel::choose};
+    closeBtn->onClick = {this, [this] { setActive(false); }};
+    leftBtn->onClick = {this, [this] { look(-1); }};
+    rightBtn->onClick = {this, [this] { look(1); }};
+    infoBtn->onClick = {this, &Wow3FortDetailPanel::showHero};
+    recruitBtn->onClick = {this, &Wow3FortDetailPanel::recruit};
+}
+
+// The view goes into the room.
+void Wow3FortDetailPanel::open(int troop, Vec2 from) {
+    troop_ = troop;
+    chosen_ = 0;
+    showPanel();
+    constexpr float goes = .24f;
+    constexpr Vec2 far{.5f, .5f}, full{1, 1};
+    process().tween(node(), Motion::Alpha, 0, 1, goes / 2);
+    process().tween(stage->node(), Motion::Scale, Vec2{.8f, .4f}, full, goes);
+    for (Node* part : {&stage->node(), &Grid->node()})
+        process().tween(*part, Motion::Shift, from, Vec2{}, goes);
+    process().tween(Grid->node(), Motion::Scale, far, full, goes);
+}
+
+void Wow3FortDetailPanel::refresh() {
+    if (!isActive()) return;
+    if (fortPanel_->guest(troop_))
+        showPanel();
+    else
+        setActive(false); // it has left
+}
+
+void Wow3FortDetailPanel::showPanel() {
+    auto* troop = fortPanel_->guest(troop_);
+    if (!troop) return;
+    countTroop(*troop);
+    stage->set("fortRoom" + std::to_string(fortPanel_->floorOf(troop_)));
+    Grid->show(*troop);
+    for (auto& place : Grid->places)
+        place->mark(place->index == chosen_);
+    showTopInfo();
+    setActive(true);
+}
+
+void Wow3FortDetailPanel::showTopInfo() {
+    const auto& fort = *Data->worldWarArmy->fort;
+    const auto& troop = *fortPanel_->guest(troop_);
+    troopTxt1->set(tr("Wow3SciencePopupPanel.troopsTxt1") + std::to_string(troop.id));
+    tNumTxt->set(std::to_string(troop.id));
+    flag->set("fortFlag" + std::to_string(fortPanel_->floorOf(troop_)));
+    cityTxt->set(tr("Wow3ArmyPanel.cityTxt", plain(fort.name)));
+    stateTxt->set(troopState(troop));
+    totals->show(troop);
+    enum { Idle, Conscripts };
+    auto busy = [&](const Army::NewTroopInfo& other) { return other.id != troop.id && other.state == Conscripts; };
+    recruitBtn->enable(
+        (troop.state == Idle || troop.state == Conscripts) && std::ranges::none_of(fort.troopList, busy));
+    for (auto* arrow : {&leftBtn, &rightBtn})
+        (*arrow)->setActive(fort.troopList.size() > 1);
+}
+
+void Wow3FortDetailPanel::choose(HeroUpItem& place) {
+    chosen_ = place.index;
+    for (auto& one : Grid->places)
+        one->mark(one->index == chosen_);
+}
+
+void Wow3FortDetailPanel::look(int step) {
+    const auto& all = Data->worldWarArmy->fort->troopList;
+    const int many = int(all.size());
+    if (many < 2) return;
+    const int here = int(std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin());
+    troop_ = all[size_t((here + step + many) % many)].id;
+    chosen_ = 0;
+    showPanel();
+}
+
+void Wow3FortDetailPanel::showHero() {
+    const Wow3ArmyItem* place = chosen_ ? &Grid->places[size_t(chosen_ - 1)] : nullptr;
+    if (!place || !place->info) return Tip->show(tr("Wow3ArmyPanel.infoBtn.tip"));
+    const auto known = place->entry;
+    main->heroes->showCardPanel(*place->info);
+    main->heroes->cardPanel->showWow(known.level, known.stamina, known.power, known.speed);
+}
+
+void Wow3FortDetailPanel::recruit() {
+    auto* troop = fortPanel_->guest(troop_);
+    if (!troop) return;
+    setActive(false);
+    main->worldArmy->showRecruitPanel(*troop, {this, &Wow3FortDetailPanel::recruited});
+}
+
+void Wow3FortDetailPanel::recruited() {
+    showPanel();
+    fortPanel_->show();
+}

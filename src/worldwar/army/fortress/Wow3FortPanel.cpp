@@ -1,0 +1,403 @@
+#include "worldwar/army/fortress/Wow3FortPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/DialogManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "heroes/HeroData.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/WorldArmyTables.h"
+#include "worldwar/army/fortress/Fortress.h"
+#include "worldwar/army/troops/Wow3BattlePanel.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+using Army = WorldWarArmyData;
+enum { Idle, Conscripts, Away }; // what a troop does
+
+static std::string numbered(const char* name, int number) { return name + std::to_string(number); }
+
+// --- a floor ---
+
+void Wow3FortItem::clear(bool built) {
+    floor->setActive(built);
+    edge->setActive(built);
+    dream->setActive(!built);
+    floor->set(numbered("fortFloor", level));
+    edge->set(numbered("fortEdge", level));
+    dream->set(numbered("fortDream", level));
+    flag->set(numbered("fortFlag", built ? level : 0));
+    numberTxt->set(std::to_string(level));
+    lives_.clear();
+    for (auto& one : heroes)
+        one->setActive(false);
+    drill(false);
+    for (Component* part :
+        std::initializer_list<Component*>{&*itself, &*stateTxt, &*cdTxt, &*backBtn, &*black, &*blackTxt})
+        part->setActive(false);
+}
+
+void Wow3FortItem::showLock() {
+    clear(false);
+    blackTxt->setActive(true);
+    blackTxt->set(tr("Wow3FortPanel.blackTxt.2", level));
+}
+
+void Wow3FortItem::showFree() {
+    clear(true);
+    black->setActive(true);
+}
+
+void Wow3FortItem::show(const Army::NewTroopInfo& troop) {
+    std::string who = std::to_string(troop.id) + ":" + std::to_string(troop.state);
+    for (auto& [pid, hero] : troop.heroList)
+        who += "," + std::to_string(pid);
+    if (lives_ != who) {
+        clear(true);
+        lives_ = who;
+        settle(troop);
+    }
+    itself->setActive(true);
+    backBtn->setActive(true);
+    int64_t end = 0;
+    for (auto& [pid, hero] : troop.heroList)
+        if (hero.conscript) end = std::max<int64_t>(end, hero.expire);
+    const bool waits = troop.state == Conscripts && end;
+    cdTxt->setActive(waits);
+    stateTxt->setActive(!waits);
+    if (waits) cdTxt->show(end, {}, CountdownLabel::Hours);
+    const std::string does = troopState(troop);
+    stateTxt->set(troop.state >= Away ? does : tr("Wow3FortPanel.state", does, troop.num));
+}
+
+// The leader in the middle, the others around; who is further back is a little smaller.
+void Wow3FortItem::settle(const Army::NewTroopInfo& troop) {
+    struct Place {
+        float x, back, high;
+        BaseAvatar::Direct looks;
+    };
+    using enum BaseAvatar::Direct;
+    constexpr Place places[] = {{0, 0, 146, Left}, {-72, 13, 124, Right}, {78, 12, 122, Left}, {-142, 3, 126, Right},
+        {150, 2, 124, Left}};
+    constexpr float aside[] = {38, 4, -6, 10}; // of the furniture
+    constexpr const char *rests[] = {"stand", "stand", "sit", "stand", "stand"},
+                         *drills[] = {"cheer", "walk", "attack", "walk", "walk"};
+    std::vector<HeroPtr> all;
+    for (auto& [pid, known] : troop.heroList)
+        if (HeroPtr hero = Data->hero->getHeroInfo(pid))
+            all.insert(pid == troop.leader ? all.begin() : all.end(), hero);
+    const float foot = -Fortress::middle;
+    const bool conscripts = troop.state == Conscripts;
+    for (size_t i = 0; i < std::min(all.size(), heroes.size()); ++i) {
+        if (troop.state >= Away) break; // their beds are made
+        const Place& at = places[i];
+        BaseAvatar& hero = heroes[i];
+        hero.setActive(true);
+        hero.show(all[i]->mod);
+        hero.standAt({at.x + aside[size_t(level - 1)], foot + at.back}, at.high);
+        hero.changeDirect = at.looks;
+        hero.nowDirect(at.looks);
+        const std::string does = conscripts ? drills[i] : rests[i];
+        if (does != "attack") hero.model->play(does);
+        hero.isEmotion(!conscripts);
+    }
+    drill(conscripts);
+}
+
+void Wow3FortItem::drill(bool on) { // new people walk in, again and again
+    for (size_t i = 0; i < recruits.size(); ++i) {
+        Animation& one = recruits[i];
+        one.setActive(on);
+        if (!on || !one.model.empty()) continue;
+        one.show("troop_recruit_" + std::to_string(i + 1));
+        one.play("walk");
+        one.node().scale.x = -1; // to the right
+        constexpr float seconds = 3;
+        const float late = 1.f * float(i);
+        process().tween(one.node(), Motion::Shift, Vec2{-30, 0}, Vec2{90, 0}, seconds, late).looping(Play::Loop);
+        process().tween(one.node(), Motion::Alpha, 1, 0, seconds, late).with(Ease::In).looping(Play::Loop);
+    }
+}
+
+void Wow3FortItem::cheer() {
+    constexpr float leap = .16f;
+    for (auto& hero : heroes) {
+        if (!hero->isActive()) continue;
+        auto land = [node = &hero->node()] {
+            Process::now().tween(*node, Motion::Shift, Vec2{0, 22}, Vec2{}, leap).with(Ease::In);
+        };
+        process().tween(hero->node(), Motion::Shift, Vec2{}, Vec2{0, 22}, leap).only({this, land});
+        hero->model->play("cheer");
+    }
+}
+
+// --- the fortress ---
+
+void Wow3FortPanel::onCreate() {
+    for (size_t i = 0; i < itemList.size(); ++i)
+        itemList[i].level = int(i) + 1;
+    auto leave = [this] {
+        if (!inAnim) hideMovie();
+    };
+    black->onClick = {this, leave};
+    closeBtn->onClick = {this, leave};
+    upBtn->onClick = {this, [] { main->worldArmy->showWow3FortressPanel(); }};
+    const int price = Cache->number("wow_fortress_immediately_cost");
+    quick->offer({.kind = DiamondsTip::Wow3FortUp,
+                     .question = "Wow3FortPanel.DiamondsDialog.tip",
+                     .price = price,
+                     .whole = true},
+        {this, &Wow3FortPanel::hurry});
+    priceTxt->set(std::to_string(price));
+    quick->cdTxt->node().dress.key = "Wow3FortPanel.timeTxt"; // nothing but the time
+}
+
+// The tile on the map grows until the fortress fills the window; then its front opens, and the rooms light up from
+// below.
+void Wow3FortPanel::showMovie() {
+    show();
+    setActive(true);
+    inAnim = true;
+    const auto& fort = *Data->worldWarArmy->fort;
+    auto* war = main->worldMap->worldWarPanel.get();
+    auto* tile = war ? war->map->getFloorTran({fort.x, fort.y}) : nullptr;
+    constexpr float comes = .26f, opens = .14f, step = .09f;
+    constexpr Vec2 far{.2f, .2f};
+    const Vec2 from = tile ? tile->node().onCanvas() : Vec2{};
+    Moves::Rows rows{{node(), Motion::Scale, far, Vec2{1, 1}, comes}, {node(), Motion::Shift, from, Vec2{}, comes},
+        {node(), Motion::Alpha, 0, 1, comes / 2}};
+    for (size_t i = 0; i < itemList.size(); ++i) {
+        Wow3FortItem& item = itemList[i];
+        if (!item.floor->isActive()) continue;
+        const float late = comes + step * float(i);
+        item.front->set(numbered("fortFront", item.level));
+        rows.push_back({item.front, Motion::Shift, Vec2{}, Vec2{0, -70}, opens, late, Ease::In});
+        rows.push_back({item.front, Motion::Alpha, 1, 0, opens, late, Ease::In});
+    }
+    moves->play(std::move(rows)).then({this, [this] {
+                                           for (auto& item : itemList)
+                                               item->front->setActive(false);
+                                           inAnim = false;
+                                       }});
+    SoundUtils::PlaySFX("whoosh");
+    if (!war || !war->skip2Fort) return;
+    const int wanted = std::exchange(war->skip2Fort, 0);
+    war->map->showPos({fort.x, fort.y});
+    if (guest(wanted)) lookAt(wanted);
+}
+
+void Wow3FortPanel::hideMovie() {
+    inAnim = true;
+    constexpr float goes = .18f;
+    auto gone = [] { main->worldArmy->wow3FortPanel.close(); };
+    moves
+        ->play({{node(), Motion::Scale, Vec2{1, 1}, Vec2{.3f, .3f}, goes, 0, Ease::In},
+            {node(), Motion::Alpha, 1, 0, goes, 0, Ease::In}})
+        .then({this, gone});
+}
+
+Army::NewTroopInfo* Wow3FortPanel::guest(int troop) const {
+    auto& all = Data->worldWarArmy->fort->troopList;
+    auto one = std::ranges::find(all, troop, &Army::NewTroopInfo::id);
+    return one == all.end() ? nullptr : &*one;
+}
+
+int Wow3FortPanel::floorOf(int troop) const {
+    const auto& all = Data->worldWarArmy->fort->troopList;
+    const int place = int(std::ranges::find(all, troop, &Army::NewTroopInfo::id) - all.begin());
+    return std::min(place + 1, Fortress::highest);
+}
+
+void Wow3FortPanel::show() {
+    const auto& fort = *Data->worldWarArmy->fort;
+    nameTxt->set(plain(fort.name));
+    levelTxt->set(tr("Wow3FortPanel.level", fort.level));
+    for (auto& item : itemList) {
+        const size_t place = size_t(item->level - 1);
+        if (item->level > fort.level) {
+            item->showLock();
+        } else if (place >= fort.troopList.size()) {
+            item->showFree();
+            item->black->onClick = {this, &Wow3FortPanel::moveIn};
+        } else {
+            const auto& troop = fort.troopList[place];
+            item->show(troop);
+            item->itself->onClick = {this, [this, id = troop.id] { lookAt(id); }};
+            item->backBtn->onClick = {this, [this, id = troop.id] { retreat(id); }};
+        }
+    }
+    showBuilding();
+    showNext();
+    detailPanel->refresh();
+}
+
+// Its uppermost floor ends in a rough wall, on which people work if it grows.
+void Wow3FortPanel::showBuilding() {
+    const auto& fort = *Data->worldWarArmy->fort;
+    const int level = std::clamp(fort.level, 0, Fortress::highest), next = level + 1;
+    const float roof = Fortress::floorOf(next);
+    top->setActive(level > 0);
+    top->set(numbered("fortTop", level));
+    top->node().moveTo({0, roof + 24});
+    const bool grows = fort.buildup > Data->role->now() && level < Fortress::highest;
+    quick->show(grows ? fort.buildup : 0, {this, &Wow3FortPanel::show});
+    for (auto* part : {&scaffold, &crane, &stone})
+        (*part)->setActive(grows);
+    for (auto& one : builders)
+        one->setActive(grows);
+    upBtn->setActive(!fort.buildup);
+    if (!grows) return;
+    constexpr float beside = -8; // where the hook hangs
+    for (size_t i = size_t(level); i < std::min(size_t(level) + 2, itemList.size()); ++i)
+        itemList[i].blackTxt->setActive(false); // the crane hangs there
+    scaffold->set(numbered("fortScaffold", next));
+    scaffold->node().moveTo({0, roof + Fortress::middle});
+    crane->node().moveTo({beside, roof + 266});
+    stone->node().moveTo({beside, roof + 209});
+    quick->cdTxt->node().moveTo({beside, roof + 185});
+    constexpr const char* works[] = {"work", "haul"};
+    constexpr float places[] = {-120, 124};
+    for (size_t i = 0; i < builders.size(); ++i) {
+        BaseAvatar& one = builders[i];
+        if (one.model->model.empty()) {
+            const std::string who = "troop_recruit_" + std::to_string(i + 1);
+            one.show(i ? who : holding(who, Tool::Hammer));
+            one.changeDirect = i ? BaseAvatar::Left : BaseAvatar::Right;
+            one.nowDirect(one.changeDirect);
+            one.model->play(works[i]);
+        }
+        one.standAt({places[i], roof - 6}, 124);
+    }
+}
+
+void Wow3FortPanel::showNext() {
+    const auto& fort = *Data->worldWarArmy->fort;
+    auto& levels = Cache->of<WorldArmyTables>().WowFortressLevelList;
+    auto* next = levels[fort.level + 1];
+    auto* now = levels[fort.level];
+    const int number = std::min(fort.level + 1, Fortress::highest);
+    nextFlag->set(numbered("fortFlag", number));
+    nextNum->set(std::to_string(number));
+    nextTxt->set(
+        next ? tr("Wow3FortPanel.next", next->value2 - (now ? now->value2 : 0)) : tr("Wow3FortPanel.maxLevelTxt"));
+}
+
+// --- what a finger does ---
+
+void Wow3FortPanel::lookAt(int troop) {
+    const Vec2 floor{0, Fortress::floorOf(floorOf(troop)) + Fortress::middle};
+    detailPanel->open(troop, floor);
+}
+
+void Wow3FortPanel::moveIn() {
+    const auto& fort = *Data->worldWarArmy->fort;
+    const WorldPos pos{fort.x, fort.y};
+    auto* war = main->worldMap->worldWarPanel.get();
+    const WorldWarData::TileInfo tile{.type = TILE_FORTRESS,
+        .x = pos.x,
+        .y = pos.y,
+        .uid = Data->role->uid,
+        .fortress_id = fort.id,
+        .name = fort.name};
+    const auto* land = war ? Cache->WowPersonalBuildingInfoList[war->map->searchMap(pos)] : nullptr;
+    hideMovie();
+    main->worldArmy->showWow3BattlePanel(tile, land, int(March::MoveIn));
+}
+
+void Wow3FortPanel::retreat(int troop) {
+    auto gone = [](const Message&) { main->worldArmy->wow3FortPanel.close(); }; // on the map one sees them go
+    auto send = [this, troop, gone](bool yes) {
+        if (yes) Socket->Ask(CMD.WorldWar_retreat, {{"troop", troop}}, {this, gone});
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("WorldWarBackItem.homeBtn.tip"), {this, send});
+}
+
+void Wow3FortPanel::hurry() {
+    const auto& fort = *Data->worldWarArmy->fort;
+    Socket->Ask(CMD.WorldWar_speedFortress, {{"x", fort.x}, {"y", fort.y}});
+}
+
+// --- what the server says ---
+
+JsonObject Wow3FortPanel::which() {
+    const auto& fort = Data->worldWarArmy->fort;
+    return {{"id", fort ? fort->id : 0}};
+}
+
+void Wow3FortPanel::onFort(const Message& msg) {
+    Data->worldWarArmy->initFortressInfo(msg.data());
+    show();
+}
+
+void Wow3FortPanel::onNotifyInfo(const Message& msg) {
+    enum { Grown = 9 };
+    auto& fort = *Data->worldWarArmy->fort;
+    const Json data = msg.data();
+    if (data["type"].number() != Grown || data["x"].number() != fort.x || data["y"].number() != fort.y) return;
+    fort.buildup = 0;
+    ++fort.level;
+    show();
+    rise();
+}
+
+// The stone drops, and everybody jumps. The new floor grows along the chalk and gets its flag; who lives here cheers,
+// and at last somebody can move in.
+void Wow3FortPanel::rise() {
+    const int level = Data->worldWarArmy->fort->level;
+    if (level < 1 || level > Fortress::highest) return;
+    Wow3FortItem& fresh = itemList[size_t(level - 1)];
+    for (auto& item : itemList)
+        if (&*item != &fresh) item->cheer();
+    SoundUtils::PlaySFX("thump");
+    const float foot = Fortress::floorOf(level);
+    dust->node().moveTo({0, foot - 10});
+    constexpr float drop = .1f, grows = .45f, turns = .16f;
+    constexpr Vec2 flat{1, .04f}, full{1, 1};
+    const float above = Fortress::middle + 30; // it grows from its foot
+    Moves::Rows rows{{stone, Motion::Shift, Vec2{}, Vec2{0, -180}, drop, 0, Ease::In},
+        {stone, Motion::Alpha, 1, 0, drop, drop}, {dust, Motion::Scale, Vec2{.4f, .4f}, Vec2{1.5f, 1.2f}, .5f, drop},
+        {dust, Motion::Alpha, 1, 0, .45f, drop + .1f},
+        {fresh.floor, Motion::Scale, flat, full, grows, drop * 2, Ease::OutBack},
+        {fresh.floor, Motion::Shift, Vec2{0, -above}, Vec2{}, grows, drop * 2, Ease::OutBack},
+        {top, Motion::Shift, Vec2{0, -Fortress::high}, Vec2{}, grows, drop * 2, Ease::OutBack},
+        {fresh.flag, Motion::Scale, Vec2{0, 1}, full, turns, .75f, Ease::OutBack},
+        {levelTxt, Motion::Scale, Vec2{1.6f, 1.6f}, full, .3f, .75f, Ease::OutBack},
+        {fresh.black, Motion::Scale, Vec2{}, full, .24f, 1, Ease::OutBack}};
+    auto rest = [this] {
+        stone->setActive(false);
+        dust->setActive(false);
+        show();
+    };
+    growth->play(std::move(rows))
+        .together({this, [] { SoundUtils::PlaySFX(SoundUtils::levelup); }})
+        .after(.6f, {this, rest});
+}
+
+void Wow3FortPanel::onFinish(const Message& msg) {
+    enum { SetsOut = 1, AtHome = 4 };
+    const int state = msg.data()["state"].number(-1);
+    if (auto* troop = guest(msg.data()["troop"].number()))
+        troop->state = state == AtHome ? int(Idle) : state == SetsOut ? int(Away) : state;
+    show();
+}
+
+void Wow3FortPanel::onConscriptDone(const Message& msg) {
+    for (auto& troop : Data->worldWarArmy->fort->troopList) {
+        bool changed = false;
+        for (auto& [pid, num] : msg.data()["list"].members()) {
+            auto hero = troop.heroList.find(ToolKit::str2Int(pid));
+            if (hero == troop.heroList.end()) continue;
+            hero->second.num = Json(num).number();
+            hero->second.conscript = hero->second.expire = 0;
+            changed = true;
+        }
+        if (changed) countTroop(troop);
+    }
+    show();
+}
+
+void Wow3FortPanel::onUpFortress(const Message&) { hideMovie(); }

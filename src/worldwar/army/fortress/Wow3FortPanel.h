@@ -1,0 +1,99 @@
+// A fortress of the player on the map of the world war, cut open like a doll's house: each of its up to four levels is
+// a floor, and on each floor lives a troop. What is still to come is drawn in the sky.
+//
+//   Data->worldWarArmy->initFortressInfo(msg.data());
+//   main->worldArmy->showWow3FortPanel();
+#pragma once
+#include "core/panels/Cooldown.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "worldwar/army/fortress/Wow3FortDetailPanel.h"
+
+// One floor: a troop lives there, or somebody could, or it is still to be built.
+class Wow3FortItem : public BaseBehaviour {
+public:
+    static constexpr int Recruits = 3;
+    Field<Sprite> floor{this, "floor"}, dream{this, "dream", Hidden};
+    Field<Button> itself{this, "itself"}; // leads to the troop
+    Fields<BaseAvatar> heroes{this, "hero#", 5, Hidden};
+    Fields<Animation> recruits{this, "recruit#", Recruits, Hidden}; // they come in as long as it conscripts
+    Field<Sprite> edge{this, "edge"}, front{this, "front", Hidden};
+    Field<Sprite> flag{this, "flag"};
+    Field<Label> numberTxt{this, "numberTxt"}; // on it
+    Field<Label> stateTxt{this, "stateTxt", Hidden};
+    Field<CountdownLabel> cdTxt{this, "cdTxt", Hidden}; // instead, while it conscripts
+    Field<Button> backBtn{this, "backBtn", Hidden};
+    Field<Button> black{this, "black", Hidden};      // marches a troop in
+    Field<Label> blackTxt{this, "blackTxt", Hidden}; // when it will be there
+    int level = 0;                                   // which floor, from 1
+
+    void showLock();
+    void showFree();
+    void show(const WorldWarArmyData::NewTroopInfo& troop);
+    void cheer();
+
+private:
+    void clear(bool built);
+    void settle(const WorldWarArmyData::NewTroopInfo& troop);
+    void drill(bool on);
+    std::string lives_; // who stands there: they are set up anew only when that changes
+};
+
+class Wow3FortPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Button> black{this, "black"}; // beside the tower
+    Field<Label> nameTxt{this, "nameTxt"}, levelTxt{this, "levelTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Sprite> base{this, "base"}, top{this, "top"};
+    Fields<Wow3FortItem> itemList{this, "item#", 4};
+
+    // While it is built higher
+    Field<Sprite> scaffold{this, "scaffold", Hidden}, crane{this, "crane", Hidden}, stone{this, "stone", Hidden};
+    Fields<BaseAvatar> builders{this, "builder#", 2, Hidden};
+    Field<Cooldown> quick{this, "quick", Hidden}; // how long it takes, and what ends it now
+    Field<Label> priceTxt{this, "quick/priceTxt"};
+
+    // What comes next
+    Field<Sprite> nextFlag{this, "nextFlag"};
+    Field<Label> nextNum{this, "nextNum"}, nextTxt{this, "nextTxt"};
+    Field<Button> upBtn{this, "upBtn"};
+    Field<Sprite> dust{this, "dust", Hidden};
+
+    Field<Wow3FortDetailPanel> detailPanel{this, "Wow3FortDetailPanel", Hidden};
+
+    void showMovie(); // comes nearer and opens its walls
+    void hideMovie();
+    void show();                                            // all anew from Data->worldWarArmy->fort
+    WorldWarArmyData::NewTroopInfo* guest(int troop) const; // null: it doesn't live here
+    int floorOf(int troop) const;                           // from 1; the highest for those that have none
+    void onCreate() override;
+
+private:
+    void showBuilding();
+    void showNext();
+    void lookAt(int troop);
+    void moveIn();
+    void retreat(int troop);
+    void hurry();
+    void rise();
+
+    static JsonObject which(); // one is asked for
+    void onFort(const Message& msg);
+    void onNotifyInfo(const Message& msg);
+    void onFinish(const Message& msg);
+    void onConscriptDone(const Message& msg);
+    void onUpFortress(const Message& msg);
+
+    Field<Moves> moves{this, "base"}, growth{this, "top"};
+    bool inAnim = true; // taps beside it wait until it rests
+    Replies replies{this, {
+                              {CMD.WorldWar_fortressInfo, {this, &Wow3FortPanel::onFort}, Replies::State, &which},
+                              {CMD.WorldWar_notify, {this, &Wow3FortPanel::onNotifyInfo}},
+                              {CMD.WorldWar_finish, {this, &Wow3FortPanel::onFinish}},
+                              {CMD.WorldWar_conscriptdone, {this, &Wow3FortPanel::onConscriptDone}},
+                              {CMD.WorldWar_upfortress, {this, &Wow3FortPanel::onUpFortress}},
+                          }};
+};

@@ -1,0 +1,97 @@
+#include "worldwar/army/fortress/Wow3FortressPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldWarArmyData.h"
+#include "worldwar/army/fortress/Fortress.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+// --- the name ---
+
+void Wow3BuildOkPanel::onCreate() {
+    constexpr int longest = 7; // as the names of players
+    inputTxt->limit = longest;
+    inputTxt->hint = tr("Wow3BuildOkPanel.hint");
+    for (auto* button : {&closeBtn, &cancleBtn})
+        (*button)->onClick = {this, [this] { setActive(false); }};
+    okBtn->onClick = {this,
+        [this] {
+            setActive(false);
+            Socket->Ask(CMD.WorldWar_fortress, {{"x", tile_.x}, {"y", tile_.y}, {"name", inputTxt->text()}});
+        }};
+}
+
+void Wow3BuildOkPanel::show(WorldPos tile, const wow_personal_building_info* land) {
+    tile_ = tile;
+    tipTxt->set(tr("Wow3BuildOkPanel.tipTxt", land ? land->name : "", land ? land->level : 0, tile.x, tile.y));
+    setActive(true);
+}
+
+// --- founding ---
+
+static int licences() { return Services::Cache->number("wow_fortress_create_license"); }
+
+void Wow3FortressBuildPanel::onCreate() { buildBtn->onClick = {this, &Wow3FortressBuildPanel::build}; }
+
+void Wow3FortressBuildPanel::show(WorldPos tile, const wow_personal_building_info* land) {
+    tile_ = tile;
+    land_ = land;
+    buildOkPanel->setActive(false);
+    tipMsgTxt->set(Cache->setting("wow_fortress_create_des_2"));
+    timeTxt->set(StringUtil::timeFormat(Cache->real("wow_fortress_create_cd"), true));
+    licenceMsgTxt->set(StringUtil::ofNeeded(Data->worldWar->license_num, licences()));
+    constexpr int mostLicences = 10000; // who asks for more wants no fortresses
+    const bool enough = cost->show(Cache->setting("wow_fortress_create_cost"), FortressCost::Founds);
+    buildBtn->enable(enough && licences() <= mostLicences);
+    setActive(true);
+}
+
+void Wow3FortressBuildPanel::build() {
+    if (Data->worldWar->license_num < licences()) return Tip->show(tr("Wow3FortressBuildPanel.Tip"));
+    buildOkPanel->show(tile_, land_);
+}
+
+// --- the plan ---
+
+void Wow3FortressPanel::onCreate() {
+    sheet->high = 900;
+    closeBtn->onClick = {this, [this] {
+                             if (!sheet->inAnim) sheet->hideMovie();
+                         }};
+}
+
+void Wow3FortressPanel::open(const char* title, const char* setting, int level, int builds) {
+    TitleTxt->set(tr(title));
+    desMsgTxt->set(Cache->setting(setting));
+    LvTxt->set(tr("Wow3FortressPanel.LvTxt", level, Fortress::highest));
+    fortressSp->set("fortSketch" + std::to_string(std::clamp(builds, 1, Fortress::highest)));
+    setActive(true);
+    sheet->slideIn();
+}
+
+void Wow3FortressPanel::found(WorldPos tile, const wow_personal_building_info* land) {
+    upPanel->setActive(false);
+    buildPanel->show(tile, land);
+    open("FortressPanel.BuildTitle", "wow_fortress_create_des_1", 1, 1);
+}
+
+void Wow3FortressPanel::raise() {
+    const auto& fort = Data->worldWarArmy->fort;
+    if (!fort) return;
+    buildPanel->setActive(false);
+    upPanel->show();
+    open("FortressPanel.UpTitle", "wow_fortress_lvup_des", fort->level, fort->level + 1);
+}
+
+// On the map one sees how long it takes.
+void Wow3FortressPanel::onBegun(const Message& msg) {
+    const Json data = msg.data();
+    const WorldPos tile{data["x"].number(), data["y"].number()};
+    Data->worldWar->countdown(tile, WorldWarData::Countdown::Build, data["expire"].big());
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->map->redraw(tile);
+    if (isActive()) sheet->hideMovie();
+}

@@ -1,0 +1,63 @@
+// The plan on which it is decided to found a fortress, or to build one higher: what it will be, drawn in chalk, and
+// what that takes. It lies over the map.
+//
+//   panel.found(tile, land);   // a field of the player's
+//   panel.raise();             // Data->worldWarArmy->fort
+#pragma once
+#include "core/session/Replies.h"
+#include "worldwar/army/fortress/Wow3FortressUpPanel.h"
+#include "worldwar/army/troops/MapSheet.h"
+#include "worldwar/map/WorldWarData.h"
+
+struct wow_personal_building_info;
+
+// Asks for the name of a new fortress.
+class Wow3BuildOkPanel : public BaseBehaviour {
+public:
+    Field<Label> tipTxt{this, "tipTxt"};
+    Field<Input> inputTxt{this, "inputTxt"};
+    Field<Label> warningTxt{this, "warningTxt"};
+    Field<Button> closeBtn{this, "closeBtn"}, cancleBtn{this, "cancleBtn"}, okBtn{this, "okBtn"};
+    void show(WorldPos tile, const wow_personal_building_info* land);
+    void onCreate() override;
+
+private:
+    WorldPos tile_;
+};
+
+class Wow3FortressBuildPanel : public BaseBehaviour {
+public:
+    Field<Label> tipMsgTxt{this, "tipMsgTxt"};
+    Field<FortressCost> cost{this, ""};
+    Field<Label> timeTxt{this, "timeTxt"}, licenceMsgTxt{this, "licenceMsgTxt"};
+    Field<Button> buildBtn{this, "buildBtn"};
+    Field<Wow3BuildOkPanel> buildOkPanel{this, "Wow3BuildOkPanel", Hidden};
+    void show(WorldPos tile, const wow_personal_building_info* land);
+    void onCreate() override;
+
+private:
+    void build();
+    WorldPos tile_;
+    const wow_personal_building_info* land_ = nullptr; // null: nothing is known of it
+};
+
+class Wow3FortressPanel : public BaseBehaviour {
+public:
+    Field<MapSheet> sheet{this, ""};
+    Field<Sprite> fortressSp{this, "bottom/fortressSp"};
+    Field<Label> TitleTxt{this, "bottom/TitleTxt"}, LvTxt{this, "bottom/LvTxt"}, desMsgTxt{this, "bottom/desMsgTxt"};
+    Field<Button> closeBtn{this, "bottom/closeBtn"};
+    Field<Wow3FortressBuildPanel> buildPanel{this, "bottom/buildPanel", Hidden};
+    Field<Wow3FortressUpPanel> upPanel{this, "bottom/upPanel", Hidden};
+    void found(WorldPos tile, const wow_personal_building_info* land);
+    void raise();
+    void onCreate() override;
+
+private:
+    void open(const char* title, const char* setting, int level, int builds);
+    void onBegun(const Message& msg);
+    Replies replies{this, {
+                              {CMD.WorldWar_fortress, {this, &Wow3FortressPanel::onBegun}, Replies::Alive},
+                              {CMD.WorldWar_upfortress, {this, &Wow3FortressPanel::onBegun}, Replies::Alive},
+                          }};
+};

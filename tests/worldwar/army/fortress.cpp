@@ -1,0 +1,212 @@
+// Fortresses of the world war: who lives there, how one is founded, and how it grows.
+#include "PracticeTest.h"
+#include "core/panels/DialogManager.h"
+#include "core/panels/TipsManager.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "hub/HubTest.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/fortress/Wow3FortPanel.h"
+#include "worldwar/army/fortress/Wow3FortressPanel.h"
+#include "worldwar/army/troops/Wow3BattlePanel.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+
+namespace {
+
+struct FortressTest : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(R"({"setting": [{"name": "wow_distance_unit", "value": "1"}, {"name": "wow_stamina_cost", "value": "10"},
+                {"name": "wow_troop_per_base", "value": "100"}, {"name": "wow_land_change_cd", "value": "60"},
+                {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_fortress_immediately_cost", "value": "50"},
+                {"name": "wow_fortress_create_des_1", "value": "甲"}, {"name": "wow_fortress_create_des_2", "value": "乙"},
+                {"name": "wow_fortress_lvup_des", "value": "丙"}, {"name": "wow_fortress_create_cd", "value": "90"},
+                {"name": "wow_fortress_create_license", "value": "2"},
+                {"name": "wow_fortress_create_cost", "value": "2:wood:1000;2:gold:99"}],
+            "wow_fortress_level": [{"level": 1, "value1": 1}, {"level": 2, "value1": 2, "value2": 2000, "cost": "2:wood:1000"},
+                {"level": 3, "value1": 3, "value2": 5000, "cost": "2:wood:1000"}, {"level": 4, "value1": 4, "value2": 9000, "cost": "2:wood:1001"}],
+            "wow_personal_building_info": [{"id": 1, "name": "草地", "level": 1}, {"id": 10, "name": "水域"}]})");
+        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000,"wood":1000,"gold":500})");
+        client.reply("RoleHero.getHeros", R"({"list":{"11":{"pid":11,"name":"甲"},"12":{"pid":12,"name":"乙"}}})");
+        hub->worldMap->showWorldWarPanel();
+        client.step(.1);
+        say("getinfo", R"({"x":478,"y":770,"city":3,"license_num":1,"login":{},"list":{"24|39":[],"25|39":[]}})");
+    }
+    void say(const std::string& command, const std::string& data) {
+        client.reply("WorldWar." + command, data);
+        client.step(.1);
+    }
+    static std::string fort(int level, int seconds) { // that it is still being built
+        const int buildup = seconds ? Data->role->now() + seconds : 0;
+        return R"({"id":3,"name":"晨星堡","x":480,"y":772,"level":)" + std::to_string(level) + R"(,"buildup":)" +
+               std::to_string(buildup) + R"(,"troop":[
+            {"id":1,"leader":11,"state":1,"num":500,"max":600,"heros":[{"heroid":11,"pos":2,"num":500,"max":600,"speed":30,"conscript":5,"expire":9000}]},
+            {"id":4,"leader":12,"state":1,"num":90,"max":600,"heros":[{"heroid":12,"pos":1,"num":90,"max":600,"speed":0,"conscript":5,"expire":9000}]}]})";
+    }
+    Wow3FortPanel& open(int level, int seconds = 0) {
+        say("fortressInfo", fort(level, seconds));
+        client.step(1);
+        say("fortressInfo", fort(level, seconds)); // what the screen asks for itself
+        return *hub->worldArmy->wow3FortPanel.get();
+    }
+    const WorldWarArmyData::NewTroopInfo& troop(size_t at) { return Data->worldWarArmy->fort->troopList[at]; }
+};
+
+TEST_F(FortressTest, EachLevelIsAFloorForATroop) {
+    auto& panel = open(3, 500);
+    ASSERT_TRUE(panel.isActive());
+    auto& floors = panel.itemList;
+    EXPECT_TRUE(floors[1].backBtn->isActive());
+    EXPECT_TRUE(floors[2].black->isActive()) << "free";
+    EXPECT_FALSE(floors[3].floor->isActive());
+    EXPECT_FALSE(panel.upBtn->isActive());
+    EXPECT_TRUE(panel.quick->isActive());
+    say("notify", R"({"type":9,"x":1,"y":1})");
+    EXPECT_EQ(Data->worldWarArmy->fort->level, 3) << "another one has grown";
+    say("notify", R"({"type":9,"x":480,"y":772})");
+    client.step(2);
+    EXPECT_EQ(Data->worldWarArmy->fort->level, 4);
+    EXPECT_TRUE(floors[3].black->isActive()) << "somebody can live there at once";
+    EXPECT_FALSE(panel.quick->isActive());
+    EXPECT_TRUE(panel.upBtn->isActive());
+
+    floors[2].black->tap(); // from here, whichever tile was looked at before
+    const auto& march = *hub->worldArmy->wow3BattlePanel.get();
+    EXPECT_EQ(march.tileInfo.pos(), (WorldPos{480, 772}));
+    EXPECT_EQ(march.type, March::MoveIn);
+}
+
+TEST_F(FortressTest, WhatEndsEarlierIsPaidOnceAndGoesWithTheCountdown) {
+    auto& panel = open(1, 10);
+    panel.quick->cdBtn->tap();
+    client.step(.1);
+    DiamondsDialog->okBtn->tap();
+    client.step(.1);
+    EXPECT_EQ(asked(), R"(WorldWar.speedFortress {"x":480,"y":772})");
+    panel.quick->cdBtn->tap();
+    EXPECT_EQ(sent("WorldWar.speedFortress"), 1);
+    client.step(20);
+    EXPECT_FALSE(panel.quick->isActive());
+    panel.show();
+    EXPECT_FALSE(panel.quick->isActive());
+}
+
+TEST_F(FortressTest, NewSoldiersCountForEveryTroopThere) {
+    auto& panel = open(2);
+    say("conscriptdone", R"({"list":{"11":505,"12":95,"99":1}})");
+    for (size_t i : {0, 1})
+        EXPECT_EQ(troop(i).state, 0) << i;
+    EXPECT_EQ(troop(1).num, 95);
+    say("finish", R"({"troop":4,"state":1})");
+    EXPECT_EQ(troop(1).state, 2);
+    say("finish", R"({"troop":4,"state":4})");
+    EXPECT_EQ(troop(1).state, 0);
+    panel.itemList[1].backBtn->tap();
+    Dialog->okBtn->tap();
+    client.step(.1);
+    EXPECT_EQ(asked(), R"(WorldWar.retreat {"troop":4})");
+    say("retreat", "{}");
+    EXPECT_FALSE(hub->worldArmy->wow3FortPanel.visible());
+}
+
+TEST_F(FortressTest, ATroopIsFoundOnWhicheverFloorItLives) {
+    hub->worldMap->worldWarPanel->skip2Fort = 4;
+    auto& detail = *open(2).detailPanel;
+    ASSERT_TRUE(detail.isActive());
+    EXPECT_EQ(detail.tNumTxt->text(), "4");
+    EXPECT_EQ(hub->worldMap->worldWarPanel->skip2Fort, 0);
+    EXPECT_TRUE(detail.Grid->places[0].info);
+    EXPECT_FALSE(detail.Grid->places[1].info);
+    EXPECT_EQ(detail.totals->speedTxt->text(), "0") << "nobody moves";
+    detail.rightBtn->tap();
+    EXPECT_EQ(detail.tNumTxt->text(), "1");
+    EXPECT_EQ(detail.totals->speedTxt->text(), "30");
+    EXPECT_EQ(detail.totals->progressTxt->text(), "500/600");
+    std::string said;
+    Tip->heard = [&](const std::string& msg) { said = msg; };
+    detail.Grid->places[0].onClick(detail.Grid->places[0]); // nobody stands there
+    detail.infoBtn->tap();
+    EXPECT_EQ(said, tr("Wow3ArmyPanel.infoBtn.tip"));
+    say("fortressInfo", R"({"id":3,"x":480,"y":772,"level":2,"troop":[]})"); // it has left
+    EXPECT_FALSE(detail.isActive());
+}
+
+TEST_F(FortressTest, AFieldBecomesOneWhenItIsPaidAndNamed) {
+    hub->worldArmy->buildFortress({.type = TILE_LAND, .x = 480, .y = 773}, Cache->WowPersonalBuildingInfoList[1]);
+    client.step(.5);
+    auto& plan = *hub->worldArmy->wow3FortressPanel.get();
+    auto& page = *plan.buildPanel;
+    EXPECT_TRUE(page.buildBtn->enabled) << "diamonds are no part of the price";
+    page.buildBtn->tap();
+    EXPECT_FALSE(page.buildOkPanel->isActive()) << "a licence is missing";
+    Data->worldWar->license_num = 2;
+    page.buildBtn->tap();
+    ASSERT_TRUE(page.buildOkPanel->isActive());
+    page.buildOkPanel->okBtn->tap();
+    client.step(.1);
+    EXPECT_EQ(asked(), R"(WorldWar.fortress {"x":480,"y":773,"name":""})");
+    say("fortress", R"({"x":480,"y":773,"expire":1090})");
+    client.step(.5);
+    EXPECT_FALSE(plan.isActive());
+    const auto* tile = Data->worldWar->getPosInfo({480, 773});
+    ASSERT_TRUE(tile);
+    EXPECT_EQ(tile->showCD.end, 1090);
+
+    Data->role->wood = 999;
+    plan.found({480, 773}, nullptr);
+    EXPECT_FALSE(page.buildBtn->enabled);
+}
+
+TEST_F(FortressTest, ThePlanShowsWhatTheNextLevelBrings) {
+    auto& plan = [&]() -> Wow3FortressPanel& {
+        open(2).upBtn->tap();
+        return *hub->worldArmy->wow3FortressPanel.get();
+    }();
+    auto& page = *plan.upPanel;
+    struct Case {
+        int level;
+        const char *troops, *next, *endures;
+        bool can;
+    };
+    const Case cases[] = {{2, "2", "3", "+2000", true}, {3, "3", "4", "+5000", false}, {4, "4", "MAX", "+9000", false},
+        {7, "4", "MAX", "+9000", false}};
+    for (auto& c : cases) {
+        Data->worldWarArmy->fort->level = c.level;
+        page.show();
+        EXPECT_EQ(page.troopCurrentTxt->text(), c.troops) << c.level;
+        EXPECT_EQ(page.troopNextTxt->text(), c.next) << c.level;
+        EXPECT_EQ(page.durCurrentTxt->text(), c.endures) << c.level;
+        EXPECT_EQ(page.upBtn->enabled, c.can) << c.level;
+    }
+}
+
+struct PracticeFortress : PracticeTest {};
+
+TEST_F(PracticeFortress, BuildingTakesItsTimeOrDiamonds) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    const JsonObject field{{"x", 437}, {"y", 840}, {"name", "落日,堡"}};
+    expect({
+        {"WorldWar.fortress", {{"x", 434}, {"y", 832}}, "error", "只能在自己的土地上筑要塞"},
+        {"WorldWar.fortress", field, "change.wood", "78400"},
+        {"WorldWar.fortress", field, "error", "这里已经在施工"},
+        {"WorldWar.tile", field, "data.type", "2"},
+    });
+    practice->pass(100);
+    expect({{"WorldWar.tile", field, "data.type", "7"}, {"WorldWar.tile", field, "data.name", "落日 堡"}});
+    const JsonObject it{{"id", std::stoi(ask("WorldWar.tile", field, "data.fortress_id"))}};
+    expect({
+        {"WorldWar.fortressInfo", it, "data.level", "1"},
+        {"WorldWar.upfortress", field, "change.wood", "58400"},
+        {"WorldWar.fortressInfo", it, "data.level", "1"},
+        {"WorldWar.speedFortress", field, "error", ""},
+        {"WorldWar.fortressInfo", it, "data.level", "2"},
+        {"WorldWar.speedFortress", field, "error", "要塞已经完工了"},
+    });
+    practice->pass(4000);
+    expect(
+        {{"WorldWar.fortressInfo", it, "data.level", "2"}, {"WorldWar.fortressInfo", {{"id", 1}}, "data.level", "3"}});
+}
+
+} // namespace
