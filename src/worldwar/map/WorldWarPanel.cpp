@@ -297,8 +297,7 @@ void WorldWarPanel::onTips(const Message& msg) {
     for (size_t i = 0; i < std::size(msg_); ++i)
         msg_[i] = data["msg" + std::to_string(i + 1)].number();
     if (std::ranges::count(msg_, 1)) emailTip->show(1);
-    newsCountTip = data["msg4"].number();
-    showNews();
+    showNews(data["msg4"].number());
     armyTip->show(data["troop"].number());
     unionTip->show(data["apply"].number());
 }
@@ -317,7 +316,8 @@ void WorldWarPanel::checkRuneTips() {
     if (runes.runeTipList) runeTip->show(!runes.runeTipList->empty());
 }
 
-void WorldWarPanel::showNews() {
+void WorldWarPanel::showNews(int waiting) {
+    newsCountTip = waiting;
     newsTipNum->show(newsCountTip);
     newsTipTxt->set(std::to_string(newsCountTip));
     showNewsButton(newsCountTip);

@@ -54,6 +54,7 @@ public:
     void renewModels() { bindings.enabled(isActive()); } // the war's have been replaced
     void checkRuneTips();
     void checkTargetTips();
+    void showNews(int waiting); // unread ones
     void sendInCome();
 
     // Troops
@@ -82,7 +83,6 @@ private:
     void slideMenu(bool open);
     void slideMarks(bool open);
     void openMail();
-    void showNews();
     void showNewsButton(bool on);
     void showTroopScrollView();
     void goTo(const WorldWarArmyData::WarListInfo& troop);
