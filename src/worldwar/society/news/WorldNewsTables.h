@@ -1,0 +1,36 @@
+// What the world war pays: login days, the places of the sieges and of the season; and how the season is explained.
+#pragma once
+#include "data/Table.h"
+
+struct wow_daily_reward {
+    int id = 0; // days that it takes
+    std::string res;
+};
+BOOST_DESCRIBE_STRUCT(wow_daily_reward, (), (id, res))
+
+struct wow_siege_rank_reward {
+    int id = 0;      // a place, 1 to 10
+    std::string res; // one entry of a reward text
+};
+BOOST_DESCRIBE_STRUCT(wow_siege_rank_reward, (), (id, res))
+
+struct wow_season_rank_reward {
+    int id = 0; // a place, 1 to 5
+    std::string reward;
+};
+BOOST_DESCRIBE_STRUCT(wow_season_rank_reward, (), (id, reward))
+
+struct wow_season_desc {
+    enum { Title = 1, RewardTime, Rules, Tip, NoTime, Times }; // Times: with places for the end and for the rewards
+    int id = 0;
+    std::string desc;
+};
+BOOST_DESCRIBE_STRUCT(wow_season_desc, (), (id, desc))
+
+struct WorldNewsTables {
+    TableStore& in;
+    Table<wow_daily_reward> WowDailyRewardList{in, "wow_daily_reward", "id"};
+    Table<wow_siege_rank_reward> WowSiegeRankReward{in, "wow_siege_rank_reward", "id"};
+    Table<wow_season_rank_reward> wowseasonrankrewardList{in, "wow_season_rank_reward", "id"};
+    Table<wow_season_desc> wowseasondescList{in, "wow_season_desc", "id"};
+};

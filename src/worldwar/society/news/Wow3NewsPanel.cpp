@@ -1,0 +1,372 @@
+#include "worldwar/society/news/Wow3NewsPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "core/tools/ToolKit.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "hub/session/RoleHub.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldSocietyHub.h"
+
+namespace {
+using Society = WorldWarSocietyData;
+
+constexpr int welcome = 1, settled = 2, taken = 3, ranking = 4, won = 5, lost = 6; // types of news
+
+Society& society() { return *Services::Data->worldWarSociety; }
+
+std::string inked(std::string_view colour, const std::string& text) {
+    return "[" + std::string(colour) + "]" + text + "[-]";
+}
+std::string value(const std::string& text) { return inked("c92828", plain(text)); }
+
+const wow_alliance_building_info* cityOf(int id) { return Services::Cache->WowAllianceBuildingInfoList[id]; }
+std::string levelOf(const wow_alliance_building_info* city) {
+    return city ? city->name + "Lv." + std::to_string(city->level) : "";
+}
+int countryOf(const wow_alliance_building_info* city) { return city ? city->id / 100 : 0; }
+
+struct Best {
+    std::string name;
+    int quality = 0;
+};
+std::vector<Best> bestOf(const std::string& ranks) { // "name,quality;name,quality"
+    std::vector<Best> all;
+    for (auto& entry : StringUtil::Split(ranks, ';')) {
+        const size_t cut = entry.rfind(',');
+        if (cut != entry.npos) all.push_back({entry.substr(0, cut), ToolKit::str2Int(entry.substr(cut + 1))});
+    }
+    return all;
+}
+
+void showBest(const Fields<NewsHeroItem>& places, const std::string& ranks) {
+    const auto best = bestOf(ranks);
+    for (size_t i = 0; i < places.size(); ++i) {
+        places[i].setActive(i < best.size());
+        if (i < best.size()) places[i].show(int(i) + 1, best[i].name, best[i].quality);
+    }
+}
+
+std::string modelOf(const std::string& name) { return NewsHeroItem::portrait(name); }
+
+} // namespace
+
+// --- the rows ---
+
+std::string NewsHeroItem::portrait(const std::string& name) {
+    constexpr const char* stock[] = {"yaselan", "keke", "lilisi", "xingyongluna", "bulomu", "anyu_ye", "tobi", "zefei",
+        "maerta", "baerda", "rock_lu", "luodelike", "saixili", "leiou"};
+    if (name == Data->role->role_name.get()) return Data->role->mod;
+    unsigned sum = 0;
+    for (char letter : name)
+        sum = sum * 31 + uint8_t(letter);
+    return stock[sum % std::size(stock)];
+}
+
+void NewsHeroItem::show(int place, const std::string& name, int quality) {
+    constexpr const char* inks[] = {"4A3226", "2E7A34", "22609A", "7A3AA8", "B4600E", "B42222", "9A6A00", "7A6210"};
+    icon->set("head_" + portrait(name));
+    medal->set("rank" + std::to_string(place));
+    constexpr int fits = 4, large = 20, small = 17;
+    nameTxt->size = unitsOf(name) > fits ? small : large;
+    nameTxt->set(inked(inks[std::clamp(quality, 1, 8) - 1], plain(name))); // colours of the grades, as ink on paper
+}
+
+void News6Item::show(const Society::News4List* row) {
+    auto text = [row](std::string Society::News4List::*member) { return row ? plain(row->*member) : ""; };
+    if (row) numTxt6->set(std::to_string(row->rank));
+    nameTxt6->set(text(&Society::News4List::name));
+    countryTxt6->set(text(&Society::News4List::country_name));
+    allianceTxt6->set(
+        row && row->alliance_name.empty() ? tr("Wow3NewsPanel.noAllianece") : text(&Society::News4List::alliance_name));
+    powerTxt6->set(row ? StringUtil::formatCount(row->power) : "");
+}
+
+void Wow3News3Item::show(const Society::News56List& notice) {
+    enum { FromSomebody = 1, Free = 2 };
+    auto alliance = [](const std::string& name) {
+        return name.empty() ? tr("Wow3News3Item.allianceTxt3") : value(name);
+    };
+    auto* city = cityOf(notice.city_id);
+    const std::string place = value(levelOf(city));
+    icon->set("newsCut" + std::to_string(city ? std::clamp(city->type, 1, 3) : 1));
+    timeTxt->set(tr("Wow3News3Item.timeTxt", StringUtil::timeFormat(notice.time)));
+    countryTxt->set(value(notice.country_name));
+    const std::string& by = notice.type == Free ? notice.name : notice.name_a;
+    descTxt->set(notice.type == Free ? tr("Wow3News3Item.type3Txt", alliance(by), place)
+                                     : tr("Wow3News3Item.type4Txt", alliance(by), place, alliance(notice.name_b)));
+}
+
+// --- what is new ---
+
+void Wow3NewsPanel::onCreate() {
+    anims->rate = 1 / .07f;
+    getBtn->onClick = {this, &Wow3NewsPanel::cutOut};
+    okBtn->onClick = {this, &Wow3NewsPanel::turnPage};
+    corner->onClick = {this, [this] { getBtn->isActive() ? cutOut() : turnPage(); }};
+    hideNews();
+    headTxt->set("");
+    pageTxt->set("");
+}
+
+void Wow3NewsPanel::onDisable() { // those that wait are counted on the map
+    auto* war = main->worldMap->worldWarPanel.get();
+    if (war && society().mainNews && replies.told()) war->showNews(int(society().mainNews->newsList.size()));
+}
+
+void Wow3NewsPanel::onNewsInfo(const Message& msg) {
+    society().initMainNewsInfo(msg.data());
+    if (turning()) return;
+    auto& waiting = society().mainNews->newsList;
+    if (shown_ && (okBtn->isActive() || (!waiting.empty() && waiting[0] == shown_))) return showCount();
+    askNext();
+}
+
+void Wow3NewsPanel::onPutNews(const Message& msg) {
+    auto& news = society().mainNews;
+    const int key = msg.data()["key"].number();
+    if (!news || std::ranges::count(news->newsList, key)) return;
+    news->newsList.push_back(key);
+    shown_ ? showCount() : askNext();
+}
+
+void Wow3NewsPanel::askNext() {
+    auto& waiting = society().mainNews->newsList;
+    if (waiting.empty()) return showNobody();
+    const int key = waiting[0];
+    auto lost = [this, key] {
+        if (Socket->refused()) skip(key); // else the list is told anew
+    };
+    Socket->AskNewest(CMD.WorldWar_getNewInfo, {{"key", key}}, {}, {this, lost});
+}
+
+void Wow3NewsPanel::skip(int key) { // one that the server doesn't know any more
+    std::erase(society().mainNews->newsList, key);
+    askNext();
+}
+
+void Wow3NewsPanel::onNewInfo(const Message& msg) {
+    society().initNewsInfo(msg.data());
+    auto& news = *society().news;
+    shown_ = news.key;
+    ++read_;
+    if (news.res.empty()) std::erase(society().mainNews->newsList, news.key);
+    show();
+}
+
+// --- a page ---
+
+void Wow3NewsPanel::hideNews() {
+    for (Node* part : {&*news1, &*news2, &*news3, &*news6, &*noneObj, &event->node(), &flag->node(), &winner->node(),
+             &comrade->node(), &beaten[0].node(), &beaten[1].node(), &titleSp->node(), &*resObj, &getTxt->node()})
+        part->setActive(false);
+    for (Button* button : {getBtn.get(), okBtn.get(), corner.get()})
+        button->node().setActive(false);
+    descTxt->set("");
+    dayTxt->set("");
+}
+
+void Wow3NewsPanel::headline(const std::string& text) {
+    constexpr float room = 560, most = 82;
+    headTxt->size = int(most);
+    headTxt->set(text);
+    headTxt->size = int(std::min(most, most * room / std::max(1.f, headTxt->measure().x)));
+}
+
+void Wow3NewsPanel::show() {
+    constexpr int vignettes[] = {1, 5, 6, 2, 4, 3}; // by type
+    hideNews();
+    const int type = society().news->type;
+    const bool known = type >= welcome && type <= lost;
+    titleSp->setActive(known);
+    if (known) titleSp->set("N_Title" + std::to_string(vignettes[type - 1]));
+    switch (type) {
+    case welcome: showNews1(); break;
+    case settled:
+    case taken: showCity(); break;
+    case ranking: showRanking(); break;
+    case won:
+    case lost: showNotices(); break;
+    default: headline(tr("Wow3NewsPanel.special"));
+    }
+    showReward();
+    showCount();
+}
+
+void Wow3NewsPanel::showNews1() { // somebody new has settled: the player
+    news1->setActive(true);
+    const int country = Data->worldWar->city;
+    auto* row = Cache->WowCityMapList[country];
+    headline(tr("Wow3NewsPanel.head1", plain(Data->role->role_name.get())));
+    dayTxt->set(row ? row->name + tr("Wow3NewsPanel.sky" + std::to_string(country)) : "");
+    descTxt->set(tr("Wow3NewsPanel.descTxt11", value(Data->role->role_name.get()), value(row ? row->name : "")));
+    posTxt->set(tr("Wow3NewsPanel.posTxt1"));
+    constexpr int peace = 4;
+    paint(country, peace, true);
+    winner->show(dressed(Data->role->mod, Side::Blue));
+    winner->setActive(true);
+    stepOut();
+}
+
+void Wow3NewsPanel::showCity() {
+    const bool free = society().news->type == settled;
+    const auto& news = society().news->news23.value_or(Society::News23{});
+    auto* city = cityOf(news.city_id);
+    auto side = [](bool blue, const std::string& name) {
+        return name.empty() ? value(tr("Wow3NewsPanel.noAllianece")) : inked(blue ? "2c58b8" : "b83a3a", plain(name));
+    };
+    const auto& own = society().allianceInfo;
+    const bool ours = free || !own || own->name.empty() || own->name != news.name_b; // the winners wear blue, unless
+    const int country = countryOf(city);
+    const std::string sky = city ? tr("Wow3NewsPanel.sky" + std::to_string(country)) : "";
+    dayTxt->set(plain(news.country_name) + " · " + levelOf(city) + sky);
+    headline(tr(free ? "Wow3NewsPanel.head2" : "Wow3NewsPanel.head3", city ? city->name : ""));
+    descTxt->set(free ? tr("Wow3NewsPanel.descTxt25", value(news.owner), side(true, news.name))
+                      : tr("Wow3NewsPanel.descTxt51", side(ours, news.name_a), side(!ours, news.name_b)));
+    news2->setActive(true);
+    constexpr float lower = 46; // where no coupon follows
+    news2->moveTo({0, society().news->res.empty() ? -lower : 0});
+    showBest(power, news.power_ranks);
+    showBest(hurt, news.hurt_ranks);
+
+    paint(country, city ? city->type : 1, ours);
+    const auto strong = bestOf(news.power_ranks), quick = bestOf(news.hurt_ranks);
+    const unsigned cloth = ours ? Side::Blue : Side::Red, other = ours ? Side::Red : Side::Blue;
+    winner->setActive(true);
+    winner->show(dressed(modelOf(strong.empty() ? news.owner : strong[0].name), cloth));
+    comrade->setActive(!quick.empty());
+    if (!quick.empty()) comrade->show(dressed(modelOf(quick[0].name), cloth));
+    constexpr const char* fled[] = {"baerda", "rock_lu"};
+    for (size_t i = 0; i < beaten.size(); ++i) {
+        beaten[i].setActive(!free);
+        if (!free) beaten[i].show(dressed(fled[i], other));
+    }
+    stepOut();
+}
+
+void Wow3NewsPanel::paint(int country, int kind, bool ours) {
+    event->setActive(true);
+    event->set("newsEvent" + std::to_string(std::clamp(country, 1, 9) * 10 + std::clamp(kind, 1, 4)));
+    flag->setActive(true);
+    flag->set(ours ? "newsFlag" : "newsFlagRed");
+}
+
+void Wow3NewsPanel::stepOut() {
+    constexpr Vec2 feet{-178, -58}, besides{20, 4}, flies[] = {{186, 40}, {268, 108}};
+    constexpr float high = 316, smaller = 176, far[] = {156, 136}, turns[] = {-22, -48};
+    winner->standAt(feet, high);
+    comrade->standAt(besides, smaller);
+    winner->changeDirect = comrade->changeDirect = BaseAvatar::Right;
+    winner->model->play("cheer");
+    comrade->model->play("cheer");
+    for (size_t i = 0; i < beaten.size(); ++i) {
+        beaten[i].standAt(flies[i], far[i]);
+        beaten[i].changeDirect = BaseAvatar::Left;
+        beaten[i].shadow->setActive(false); // they are in the air
+        beaten[i].model->play("dead");
+        beaten[i].model->node().turn = turns[i];
+    }
+    constexpr float wait = .3f, flight = .5f, leap = 1.8f;
+    auto& moves = moves_->play({{flag, Motion::Scale, Vec2{1, .4f}, Vec2{1, 1}, .3f, wait, Ease::OutBack},
+        {winner, Motion::Shift, Vec2{30, 44}, Vec2{}, .3f, wait, Ease::OutBack}});
+    for (size_t i = 0; i < beaten.size(); ++i)
+        if (beaten[i].isActive())
+            moves.together({{beaten[i], Motion::Shift, Vec2{-90, -70} * float(i + 1), Vec2{}, flight, wait},
+                {beaten[i], Motion::Turn, 360, 0, flight, wait}});
+    moves.after(leap, {this, [this] { winner->model->play("stand"); }});
+}
+
+void Wow3NewsPanel::showRanking() {
+    const auto& news = *society().news;
+    headline(tr("Wow3NewsPanel.head4"));
+    dayTxt->set(tr("Wow3NewsPanel.descTxt61", news.num));
+    news6->setActive(true);
+    for (size_t i = 0; i < news6List.size(); ++i)
+        news6List[i].show(i < news.news4List.size() ? &news.news4List[i] : nullptr);
+    for (size_t i = 0; i < first.size(); ++i) {
+        first[i].setActive(i < news.news4List.size());
+        constexpr int golden = 7;
+        if (i < news.news4List.size()) first[i].show(int(i) + 1, news.news4List[i].name, golden);
+    }
+}
+
+void Wow3NewsPanel::showNotices() {
+    const auto& news = *society().news;
+    const bool good = news.type == won;
+    headline(tr(good ? "Wow3NewsPanel.head5" : "Wow3NewsPanel.head6"));
+    dayTxt->set(tr(good ? "Wow3NewsPanel.timeTxt3.1" : "Wow3NewsPanel.timeTxt3.2"));
+    news3->setActive(true);
+    news3ScrollView->setActive(!news.news56List.empty());
+    news3ScrollView->fill(news.news56List);
+    noneObj->setActive(news.news56List.empty());
+}
+
+void Wow3NewsPanel::showReward() {
+    const std::string& res = society().news->res;
+    resObj->setActive(!res.empty());
+    getBtn->setActive(!res.empty());
+    getTxt->setActive(!res.empty());
+    okBtn->setActive(res.empty());
+    corner->setActive(true);
+    showItems(boxList, res);
+    int many = 0;
+    for (size_t i = 0; i < boxList.size(); ++i)
+        many += boxList[i].isActive();
+    constexpr int line = 3;
+    const float each = many > line ? 66 : 88, step = many > line ? 82 : 98;
+    for (int i = 0; i < many; ++i) { // in one line or two, left of the button
+        const int here = many > line ? line : many, row = i / line;
+        Node& box = boxList[size_t(i)].node();
+        box.size = {each, each};
+        box.moveTo({-130 + (float(i % line) - float(here - 1) / 2) * step, many > line ? 37.f - 74 * float(row) : 0});
+    }
+}
+
+void Wow3NewsPanel::showCount() {
+    const auto& waiting = society().mainNews->newsList;
+    const int left = int(waiting.size()) - int(!waiting.empty() && waiting[0] == shown_);
+    pageTxt->set(std::to_string(read_) + "/" + std::to_string(read_ + left));
+}
+
+void Wow3NewsPanel::showNobody() {
+    hideNews();
+    shown_ = 0;
+    noneObj->setActive(true);
+    headline(tr("Wow3NewsPanel.none"));
+    pageTxt->set("");
+}
+
+// --- and the next one ---
+
+void Wow3NewsPanel::turnPage() {
+    if (turning() || !shown_) return;
+    if (society().mainNews->newsList.empty()) return main->worldSociety->wow3NewsPanel.leave();
+    for (Button* button : {getBtn.get(), okBtn.get(), corner.get()})
+        button->node().setActive(false);
+    SoundUtils::PlaySFX("news");
+    constexpr int pictures = 5;
+    anims->play("newsTurn", pictures, false, {this, &Wow3NewsPanel::finish});
+}
+
+void Wow3NewsPanel::finish() {
+    hideNews();
+    headTxt->set("");
+    shown_ = 0;
+    askNext();
+}
+
+void Wow3NewsPanel::cutOut() {
+    if (turning() || !shown_) return;
+    auto cut = [this, key = shown_, res = society().news->res](const Message&) {
+        std::erase(society().mainNews->newsList, key);
+        main->role->flyHome(res, *resObj);
+        if (shown_ == key) turnPage();
+    };
+    Socket->Ask(CMD.WorldWar_getNewAward, {{"key", shown_}}, {this, cut});
+}

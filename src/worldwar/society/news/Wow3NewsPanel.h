@@ -1,0 +1,98 @@
+// The newspaper of the war, one event a page: what has happened, a picture of it, and who did most. What somebody gets
+// for it is cut out as a coupon; then the page is turned. main->worldSociety->showWow3NewsPanel() opens it.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Moves.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/ItemBox.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+class NewsHeroItem : public BaseBehaviour { // one of the three who did most
+public:
+    Field<Sprite> icon{this, "face/icon"}, medal{this, "medal"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    void show(int place, const std::string& name, int quality);
+    static std::string portrait(const std::string& name); // the paper knows them by name only
+};
+
+class News6Item : public BaseBehaviour { // a line of the printed ranking
+public:
+    Field<Label> numTxt6{this, "numTxt6"}, nameTxt6{this, "nameTxt6"}, countryTxt6{this, "countryTxt6"},
+        allianceTxt6{this, "allianceTxt6"}, powerTxt6{this, "powerTxt6"};
+    void show(const WorldWarSocietyData::News4List* row); // null: it stays empty
+};
+
+class Wow3News3Item : public BaseBehaviour { // a short notice: a city was taken, and how long that lasted
+public:
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> countryTxt{this, "countryTxt"}, timeTxt{this, "timeTxt"}, descTxt{this, "descTxt"};
+    void show(const WorldWarSocietyData::News56List& notice);
+};
+
+class Wow3NewsPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Field<Label> titleTxt{this, "titleTxt"}; // of the paper
+    Field<Sprite> titleSp{this, "titleSp"};  // what kind of news it is
+    Field<Label> dayTxt{this, "dayTxt"}, headTxt{this, "headTxt"}, descTxt{this, "descTxt"};
+
+    // The picture: who has won steps out of it, and who has lost flies
+    Field<Sprite> event{this, "event", Hidden}, flag{this, "flag", Hidden};
+    Field<BaseAvatar> winner{this, "winner", Hidden}, comrade{this, "comrade", Hidden};
+    Fields<BaseAvatar> beaten{this, "beaten#", 2, Hidden};
+
+    // What stands below it
+    Field<Node> news1{this, "news1", Hidden}, news2{this, "news2", Hidden}, news3{this, "news3", Hidden},
+        news6{this, "news6", Hidden};
+    Field<Label> posTxt{this, "news1/posTxt"};
+    Fields<NewsHeroItem> power{this, "news2/power#", 3}, hurt{this, "news2/hurt#", 3};
+    Field<DynamicScrollView<Wow3News3Item>> news3ScrollView{this, "news3/news3ScrollView"};
+    Fields<NewsHeroItem> first{this, "news6/first#", 3};
+    Fields<News6Item> news6List{this, "news6/item#", 10};
+    Field<Node> noneObj{this, "noneObj", Hidden}; // nothing is new
+
+    Field<Node> resObj{this, "resObj", Hidden};
+    Fields<ItemBox> boxList{this, "resObj/ItemBox#", 6, Hidden};
+    Field<Button> getBtn{this, "getBtn", Hidden};
+    Field<Label> getTxt{this, "getTxt", Hidden};
+    Field<Label> pageTxt{this, "pageTxt"};
+    Field<Button> corner{this, "corner", Hidden}, okBtn{this, "okBtn", Hidden}; // both turn the page
+    Field<Frames> anims{this, "anims"};
+
+    void onCreate() override;
+    void onDisable() override;
+
+private:
+    void onNewsInfo(const Message& msg);
+    void onNewInfo(const Message& msg);
+    void onPutNews(const Message& msg);
+    void askNext(); // for the first of those that wait
+    void skip(int key);
+    void show();
+    void showNews1();
+    void showCity(); // it has another banner
+    void showRanking();
+    void showNotices();
+    void showReward();
+    void showCount();
+    void showNobody();
+    void hideNews();
+    void headline(const std::string& text);
+    void paint(int country, int kind, bool ours);
+    void stepOut(); // of the picture
+    void turnPage();
+    void cutOut();
+    void finish(); // the page has been read
+    bool turning() const { return anims->playing(); }
+    Replies replies{this, {
+                              {CMD.WorldWar_getNewsInfo, {this, &Wow3NewsPanel::onNewsInfo}, Replies::State},
+                              {CMD.WorldWar_getNewInfo, {this, &Wow3NewsPanel::onNewInfo}},
+                              {CMD.WorldWar_putnew, {this, &Wow3NewsPanel::onPutNews}},
+                          }};
+    Field<Moves> moves_{this, ""};
+    int shown_ = 0; // key of the page that is seen; 0: none
+    int read_ = 0;  // pages since the paper was opened, with this one
+};

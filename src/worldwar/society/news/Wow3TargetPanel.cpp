@@ -1,0 +1,217 @@
+#include "worldwar/society/news/Wow3TargetPanel.h"
+#include "core/models/DataManager.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+static WorldWarSocietyData& society() { return *Services::Data->worldWarSociety; }
+
+// Those that are new fall onto the sand.
+static int showChests(const WarChests& chests, const std::vector<Task>& tasks) {
+    const int ready = int(std::ranges::count(tasks, ClaimButton::Open, &Task::state));
+    for (size_t i = 0; i < chests.size(); ++i) {
+        const bool there = int(i) < ready, fresh = there && !chests[i].isActive();
+        chests[i].set("seasonChest" + std::to_string(i + 1));
+        chests[i].setActive(there);
+        constexpr float high = 70, seconds = .35f;
+        Node& node = chests[i].node();
+        if (fresh)
+            node.process().tween(node, Motion::Shift, Vec2{0, high}, Vec2{}, seconds, .1f * float(i)).with(Ease::In);
+    }
+    return ready;
+}
+
+// --- the tabs ---
+
+std::array<Wow3TargetTab*, Wow3TargetTabsPanel::count> Wow3TargetTabsPanel::all() const {
+    return {tabBtn1.get(), tabBtn10.get(), tabBtn13.get(), tabBtn14.get(), tabBtn4.get(), tabBtn5.get(), tabBtn6.get(),
+        tabBtn3.get()};
+}
+
+void Wow3TargetTabsPanel::place() {
+    constexpr float room = 636;
+    int many = 0;
+    for (auto* tab : all())
+        many += tab->node().active();
+    const float each = room / float(std::max(many, 1));
+    float x = (each - room) / 2;
+    for (auto* tab : all()) {
+        if (!tab->node().active()) continue;
+        tab->node().moveTo({x, 0});
+        x += each;
+    }
+}
+
+// --- targets ---
+
+void Wow3WonderfulRankPanel::turnTo(int type) {
+    type_ = type;
+    constexpr const char* settings[] = {"wow_personal_achievement_des", "wow_alliance_achievement_des",
+        "wow_world_achievement_des", "wow_limit_achievement_des"};
+    titleTxt->set(tr("Wow3WonderfulRankPanel.titleTxt." + std::to_string(type)));
+    descTxt->set(Cache->setting(settings[type - 1]));
+    timeTxt->set("");
+    closeTimeTxt->set("");
+    countTxt->set("");
+    showChests(chest, {});
+    list->fill({});
+    if (isActive()) ask(); // else it does so when it is shown
+}
+
+void Wow3WonderfulRankPanel::ask() { Socket->AskNewest(CMD.WorldWar_getTargetList, {{"type", type_}}, {}); }
+
+void Wow3WonderfulRankPanel::show(const Message& msg) {
+    const Json data = msg.data();
+    if (data["type"].number() != type_) return; // the player has gone on
+    society().initTargetInfoList(data);
+    society().refreshTipList(type_);
+    const std::string start = data["start"].text(), end = data["end"].text(), close = data["close"].text();
+    const bool always = start.empty() || end.empty();
+    auto span = [&](const char* key, const std::string& until) {
+        return tr(key) + (always ? tr("Wow3WonderfulRankPanel.always") : start + " - " + until);
+    };
+    timeTxt->set(span("Wow3WonderfulRankPanel.timeTxt", end));
+    closeTimeTxt->set(span("Wow3WonderfulRankPanel.closeTimeTxt", close));
+
+    auto claimed = [this, type = type_](const Message&) {
+        society().deleteTipList(type);
+        if (type == type_) ask();
+    };
+    std::vector<Task> tasks;
+    for (auto& target : society().targetInfoList) {
+        auto* row = target._info();
+        Handler<> go;
+        if (row && !row->panelname.empty())
+            go = {this, [menu = row->panelname, science = row->sciencepanel] {
+                      main->town->indexPanel->showWow3PanelByName(menu, science);
+                  }};
+        tasks.push_back({
+            .title = target.desc,
+            .num = target.num,
+            .max = target.max,
+            .res = target.res,
+            .state = ClaimButton::State(target.state),
+            .claim = {CMD.WorldWar_fetchTargetRes, {{"id", target.id}}, {this, claimed}},
+            .go = go,
+        });
+    }
+    const int ready = showChests(chest, tasks);
+    countTxt->set(ready ? tr("Wow3WonderfulRankPanel.countTxt", ready) : "");
+    list->update(tasks);
+    changed();
+}
+
+// --- rules ---
+
+void Wow3RuleMsgPanel::onEnable() {
+    MsgTxt->set(Cache->setting("wow_help"));
+    scroll->toStart();
+}
+
+// --- login days ---
+
+void WowLoginRewardPanel::onEnable() { renew(); }
+
+void WowLoginRewardPanel::renew() {
+    list->order = TaskList::AsGiven; // the model has them in theirs
+    auto days = tasks();
+    showChests(chest, days);
+    list->update(days);
+    auto& login = society()._loginInfo;
+    closeTimeTxt->set(login ? tr("WowLoginRewardPanel.closeTimeTxt", login->end_time) : "");
+    countTxt->set(login ? tr("WowLoginRewardPanel.countTxt", login->days) : "");
+}
+
+std::vector<Task> WowLoginRewardPanel::tasks() {
+    const int days = society()._loginInfo ? society()._loginInfo->days : 0;
+    auto claimed = [this](const Message&) { // the model knows it already
+        renew();
+        changed();
+    };
+    std::vector<Task> all;
+    for (auto& day : society().loginRewardInfoList)
+        all.push_back({
+            .title = tr("WowLoginRewardPanel.dayTxt", day.id),
+            .num = days,
+            .max = day.id,
+            .res = day.res,
+            .state = ClaimButton::State(day.state),
+            .claim = {CMD.WorldWar_loginReward, {{"day", day.id}}, {this, claimed}},
+        });
+    return all;
+}
+
+// --- the screen ---
+
+void Wow3TargetPanel::onCreate() {
+    constexpr const char* captions[] = {"Wow3WonderfulRankPanel.titleTxt.1", "Wow3WonderfulRankPanel.titleTxt.2",
+        "Wow3WonderfulRankPanel.titleTxt.3", "Wow3WonderfulRankPanel.titleTxt.4", "Wow3WonderfulRankPanel.titleTxt.5",
+        "Wow3WonderfulRankPanel.titleTxt.6", "Wow3WonderfulRankPanel.titleTxt.7", "Wow3RuleMsgPanel.titleTxt"};
+    for (size_t i = 0; i < std::size(captions); ++i)
+        tabs->all()[i]->txt->set(tr(captions[i]));
+    tabs->returnBtn->onClick = {this, [] { main->worldSociety->wow3TargetPanel.leave(); }};
+    for (auto* tab : tabs->all()) {
+        tab->itself->group = true;
+        tab->itself->onChange = {this, [this, tab](bool) { turnTo(*tab); }};
+    }
+    wonderPanel->changed = loginRewardPanel->changed = {this, &Wow3TargetPanel::showTips};
+}
+
+void Wow3TargetPanel::onEnable() {
+    showTabs();
+    tabs->tabBtn1->itself->set(true);
+    turnTo(*tabs->tabBtn1);
+    showTips();
+}
+
+void Wow3TargetPanel::onDisable() {
+    if (auto* war = main->worldMap->worldWarPanel.get()) war->checkTargetTips();
+}
+
+void Wow3TargetPanel::showTabs() {
+    auto& login = society()._loginInfo;
+    tabs->tabBtn4->setActive(login && login->open == 1);
+    tabs->tabBtn14->setActive(Data->worldWar->target_open == 1);
+    tabs->place();
+}
+
+void Wow3TargetPanel::showTips() {
+    auto& tips = society().tipsList;
+    auto waits = [&](int key) { return tips && std::ranges::count(*tips, key); };
+    auto dot = [&](Wow3TargetTab& tab, int key) { tab.tipNum->show(!tab.itself->on() && waits(key)); };
+    dot(*tabs->tabBtn1, Wow3WonderfulRankPanel::Personal);
+    dot(*tabs->tabBtn10, Wow3WonderfulRankPanel::Alliance);
+    dot(*tabs->tabBtn13, Wow3WonderfulRankPanel::World);
+    dot(*tabs->tabBtn14, Wow3WonderfulRankPanel::Limited);
+    dot(*tabs->tabBtn4, WorldWarSocietyData::loginTip);
+}
+
+void Wow3TargetPanel::turnTo(Wow3TargetTab& tab) {
+    const std::pair<Wow3TargetTab*, int> types[] = {{tabs->tabBtn1.get(), Wow3WonderfulRankPanel::Personal},
+        {tabs->tabBtn10.get(), Wow3WonderfulRankPanel::Alliance}, {tabs->tabBtn13.get(), Wow3WonderfulRankPanel::World},
+        {tabs->tabBtn14.get(), Wow3WonderfulRankPanel::Limited}};
+    for (auto [one, type] : types)
+        if (one == &tab) {
+            wonderPanel->turnTo(type);
+            showPanel(wonderPanel->node());
+        }
+    if (&tab == tabs->tabBtn3.get()) showPanel(ruleMsgPanel->node());
+    if (&tab == tabs->tabBtn4.get()) showPanel(loginRewardPanel->node());
+    if (&tab == tabs->tabBtn5.get()) showPanel(cityRankPanel->node());
+    if (&tab == tabs->tabBtn6.get()) showPanel(SeasonPanel->node());
+    tab.tipNum->setActive(false);
+}
+
+void Wow3TargetPanel::showPanel(Node& page) {
+    for (Node* one : {&wonderPanel->node(), &ruleMsgPanel->node(), &cityRankPanel->node(), &loginRewardPanel->node(),
+             &SeasonPanel->node()})
+        if (one != &page) one->setActive(false);
+    page.setActive(true);
+}
