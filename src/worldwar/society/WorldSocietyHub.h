@@ -2,29 +2,39 @@
 #pragma once
 #include "hub/HubPart.h"
 
+class Wow3NewsPanel;
+class Wow3TargetPanel;
+
 class WorldSocietyHub : public HubPart {
 public:
     PanelSlot<> wow3ChatPanel{this, {.name = "Wow3ChatPanel"}};
-    PanelSlot<> wow3TargetPanel{this, {.name = "Wow3TargetPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3TargetPanel> wow3TargetPanel{this, {.name = "Wow3TargetPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3UnionPanel{this, {.name = "Wow3UnionPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3UnionApplyPanel{this, {.name = "Wow3UnionApplyPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3EmailPanel{this, {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3NewsPanel> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3InformationPanel{this, {.name = "Wow3InformationPanel", .backTo = "WorldWarPanel"}};
 
     void showWow3ChatPanel(Node* /*upPanel*/, const std::string& /*text*/) { wow3ChatPanel.show(); }
-    void showWow3TargetPanel() { wow3TargetPanel.show(); }
+    void showWow3TargetPanel();
     void showWow3UnionPanel(const std::string& /*id*/) { wow3UnionPanel.show(); } // empty: the player's own
     void showWow3UnionApplyPanel() { wow3UnionApplyPanel.show(); }
     void showWow3RankingPanel() { wow3RankingPanel.show(); }
     void showWow3EmailPanel(int /*system*/, int /*alliance*/, int /*players*/) { wow3EmailPanel.show(); } // 1: unread
-    void showWow3NewsPanel() { wow3NewsPanel.show(); }
+    void showWow3NewsPanel();
     void showWow3InformationPanel(const std::string& /*uid*/, int /*type*/) { wow3InformationPanel.show(); }
     void showTargetDone(int id); // flies by the town
     void join(HubRows& hub) override;
+    void panels(PanelList& all) override;
 
 private:
     void onWow3ChatMsg(const Message& msg);
-    Replies replies{this, {{CMD.WorldWar_chatmsg, {this, &WorldSocietyHub::onWow3ChatMsg}}}};
+    void onLoginReward(const Message& msg);
+    void onDay(const Message& msg);
+    Replies replies{this, {
+                              {CMD.WorldWar_chatmsg, {this, &WorldSocietyHub::onWow3ChatMsg}},
+                              {CMD.WorldWar_loginReward, {this, &WorldSocietyHub::onLoginReward}},
+                              {CMD.Daily_init, {this, &WorldSocietyHub::onDay}},
+                          }};
 };
