@@ -66,8 +66,8 @@ void info(Deed& d) {
     d.data = {{"x", home.x}, {"y", home.y}, {"city", spotAt({float(home.x), float(home.y)}).country},
         {"alliance_id", alliance}, {"license_num", world.state()["license_num"]},
         {"license_buy", world.state()["license_buy"]}, {"license_expire", 0},
-        {"exchange", int(practice::Research(d).level(29) > 0)}, {"target_open", 0}, {"list", world.tellAreas(home, "")},
-        {"path", world.tellMarches()}, {"login", JsonObject{{"open", 0}, {"days", 1}, {"reward", array()}}}};
+        {"exchange", int(practice::Research(d).level(29) > 0)}, {"list", world.tellAreas(home, "")},
+        {"path", world.tellMarches()}};
 }
 
 void load(Deed& d) {
@@ -452,7 +452,6 @@ void live(Deed& d) {
     world.state()["beating"] = beats;
     setOut(d, world);
     if (beats % 15 == 0) moveCity(d, world);
-    if (beats == 8) d.tell("WorldWar.putnew", {});
     if (beats == 14) d.tell("WorldWar.msg", {{"type", 2}});
     d.after(beat, update, {{"beat", 1}});
 }

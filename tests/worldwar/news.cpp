@@ -1,0 +1,215 @@
+// The newspaper of the world war, its targets, login days, sieges and season.
+#include "PracticeTest.h"
+#include "hub/HubTest.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+#include "worldwar/society/news/Wow3NewsPanel.h"
+#include "worldwar/society/news/Wow3TargetPanel.h"
+
+namespace {
+
+struct NewsTest : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"setting": [{"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"},
+                {"name": "wow_siege_rank_point", "value": "1:10;2:20;3:40;4:80;5:160;6:320"}, {"name": "wow_help", "value": "甲"},
+                {"name": "wow_personal_achievement_des", "value": "甲"}, {"name": "wow_alliance_achievement_des", "value": "乙"},
+                {"name": "wow_world_achievement_des", "value": "丙"}, {"name": "wow_limit_achievement_des", "value": "丁"}],
+            "wow_mission_info": [{"id": 1, "type": 1, "panelname": "WorldWarPanel"}],
+            "wow_siege_rank_reward": [{"id": 1, "res": "2:gold:300"}], "wow_season_rank_reward": [], "wow_season_desc": [],
+            "wow_city_map": [{"id": 1, "name": "霜林"}],
+            "wow_alliance_building_info": [{"id": 150, "name": "霜语关", "type": 3, "level": 4, "position": "324,276"}]})");
+        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
+        hub->worldMap->showWorldWarPanel();
+        client.step(.1);
+        say("getinfo",
+            R"({"x":478,"y":770,"city":1,"target_open":1,"list":{},"login":{"open":1,"days":3,"end_time":"明天",
+            "reward":[{"id":1,"state":2},{"id":2,"state":1},{"id":3,"state":1},{"id":7,"state":0}]}})");
+        say("tips", R"({"count":0,"list":{},"msg4":3})");
+    }
+    void say(const std::string& command, const std::string& data) {
+        client.reply("WorldWar." + command, data);
+        client.step(.1);
+    }
+    WorldWarPanel& war() { return *hub->worldMap->worldWarPanel.get(); }
+    Wow3NewsPanel& paper() { return *hub->worldSociety->wow3NewsPanel.get(); }
+    Wow3TargetPanel& targets() { return *hub->worldSociety->wow3TargetPanel.get(); }
+    WorldWarSocietyData& society() { return *Data->worldWarSociety; }
+    void openTargets() {
+        hub->worldSociety->showWow3TargetPanel();
+        client.step(.1);
+    }
+};
+
+TEST_F(NewsTest, AClosedPaperCountsWhatWasNotRead) {
+    hub->worldSociety->showWow3NewsPanel();
+    client.step(.1);
+    client.press("Wow3NewsPanel/closeBtn"); // before the first answer
+    client.step(.1);
+    EXPECT_EQ(war().newsCountTip, 3);
+
+    hub->worldSociety->showWow3NewsPanel();
+    client.step(.1);
+    say("getNewsInfo", R"({"count":3,"list":[5,6,7]})");
+    EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":5})");
+    say("getNewInfo",
+        R"({"key":5,"type":2,"res":"","type2":{"name":"","owner":"[b]乙","city_id":150,"power_ranks":"甲,3"}})");
+    EXPECT_EQ(paper().headTxt->plainText(), "霜语关有主了");
+    EXPECT_TRUE(paper().power[0].isActive());
+    EXPECT_FALSE(paper().power[1].isActive());
+    EXPECT_TRUE(paper().okBtn->isActive());
+    EXPECT_FALSE(paper().getBtn->isActive());
+    say("putnew", R"({"key":8})");
+    client.press("Wow3NewsPanel/closeBtn");
+    client.step(.1);
+    EXPECT_EQ(war().newsCountTip, 3) << "6, 7 and the new one";
+    EXPECT_TRUE(war().newsBtn->isActive());
+}
+
+TEST_F(NewsTest, ACouponIsPaidBeforeThePageTurnsAndWhatIsRefusedIsSkipped) {
+    hub->worldSociety->showWow3NewsPanel();
+    client.step(.1);
+    say("getNewsInfo", R"({"count":2,"list":[5,6,7]})");
+    client.refuse("WorldWar.getNewInfo", "旧了");
+    client.step(.1);
+    EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":6})");
+    say("getNewInfo", R"({"key":6,"type":9,"res":"2:gold:1;2:gold:1;2:gold:1;2:gold:1;2:gold:1;2:gold:1;2:gold:1"})");
+    client.step(3);
+    paper().getBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.getNewAward {"key":6})");
+    client.refuse("WorldWar.getNewAward", "背包满了");
+    client.step(.1);
+    EXPECT_TRUE(paper().getBtn->isActive()) << "it can still be claimed";
+    paper().getBtn->tap();
+    say("getNewAward", "{}");
+    EXPECT_FALSE(paper().getBtn->isActive());
+    client.step(1);
+    EXPECT_EQ(asked(), R"(WorldWar.getNewInfo {"key":7})");
+    say("getNewInfo", R"({"key":7,"type":4,"res":"","type4":{}})");
+    paper().okBtn->tap();
+    client.step(.1);
+    EXPECT_FALSE(hub->worldSociety->wow3NewsPanel.visible());
+    EXPECT_TRUE(hub->worldMap->worldWarPanel.visible());
+    EXPECT_FALSE(war().newsBtn->isActive());
+}
+
+TEST_F(NewsTest, ALateAnswerTurnsNoPageBack) {
+    openTargets();
+    auto& page = *targets().wonderPanel;
+    EXPECT_EQ(asked(), R"(WorldWar.getTargetList {"type":1})");
+    say("getTargetList", R"({"type":1,"start":"","end":"","list":[{"id":1,"num":3,"max":5,"desc":"甲"},
+        {"id":99,"num":5,"max":5,"state":1,"desc":"乙","res":"2:gold:5"}]})");
+    ASSERT_EQ(page.list->Length(), 2);
+    EXPECT_EQ(page.list->rows()[0]->titleTxt->text(), "乙") << "what can be claimed stands first";
+    EXPECT_TRUE(page.list->rows()[1]->goBtn->isActive());
+
+    targets().tabs->tabBtn10->itself->tap();
+    targets().tabs->tabBtn13->itself->tap();
+    EXPECT_EQ(page.list->Length(), 0);
+    say("getTargetList", R"({"type":2,"list":[{"id":1}]})");
+    EXPECT_EQ(page.list->Length(), 0) << "these are the alliance's";
+    targets().tabs->tabBtn6->itself->tap();
+    say("getTargetList", R"({"type":3,"list":[{"id":1}]})");
+    EXPECT_FALSE(page.isActive());
+    EXPECT_TRUE(targets().SeasonPanel->isActive());
+}
+
+TEST_F(NewsTest, ADotStaysUntilEverythingIsClaimed) {
+    openTargets();
+    say("getTargetList", R"({"type":1,"list":[{"id":1,"num":1,"max":1,"state":1,"res":"2:gold:5"}]})");
+    client.step(1);
+    EXPECT_TRUE(targets().tabs->tabBtn4->tipNum->isActive());
+    targets().wonderPanel->list->rows()[0]->getBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.fetchTargetRes {"id":1})");
+    say("fetchTargetRes", "{}");
+    EXPECT_EQ(asked(), R"(WorldWar.getTargetList {"type":1})");
+    EXPECT_EQ(*society().tipsList, std::vector<int>{100});
+
+    targets().tabs->tabBtn4->itself->tap();
+    client.step(1);
+    auto& days = *targets().loginRewardPanel;
+    auto first = [&] { return days.list->rows()[0]->getBtn.get(); };
+    first()->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":2})");
+    say("loginReward", R"({"id":2,"state":2})");
+    EXPECT_EQ(society().loginRewardInfoList.back().id, 2);
+    EXPECT_EQ(*society().tipsList, std::vector<int>{100}) << "the third day still waits";
+    client.step(1);
+    first()->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.loginReward {"day":3})");
+    say("loginReward", R"({"id":3,"state":2})");
+    EXPECT_TRUE(society().tipsList->empty());
+}
+
+TEST_F(NewsTest, TheSeasonSaysWhatIsStillMissing) {
+    Data->worldWar->alliance_id = "w1";
+    openTargets();
+    targets().tabs->tabBtn6->itself->tap();
+    client.step(.1);
+    auto& season = *targets().SeasonPanel;
+    say("getFInfo",
+        R"({"rank":[{"name":"甲","score":90},{"name":"乙","score":50},{"name":"丙","score":20}],"score":50})");
+    EXPECT_TRUE(season.rank[2].isActive());
+    EXPECT_FALSE(season.rank[3].isActive());
+    EXPECT_NE(season.nextTxt->text().find("41"), std::string::npos);
+    EXPECT_EQ(season.cdTxt->text(), "") << "the server told no end";
+
+    targets().tabs->tabBtn5->itself->tap();
+    client.step(.1);
+    std::string rank;
+    for (int i = 0; i < 12; ++i)
+        rank += std::string(i ? "," : "") + R"({"id":"w1","name":"[b]甲","score":5})";
+    say("cityRankEvent", R"({"end_time":"今晚","close_time":"明天","rank":[)" + rank + "]}");
+    auto& siege = *targets().cityRankPanel;
+    EXPECT_TRUE(siege.rank[9].isActive());
+    EXPECT_EQ(siege.rank[0].rewardNum->text(), "x300");
+    EXPECT_EQ(siege.rank[0].unionName->plainText(), "[b]甲");
+}
+
+// --- the practice side ---
+
+struct PracticeNews : PracticeTest {};
+
+TEST_F(PracticeNews, WhatWasReadOrPaidIsGone) {
+    enter(9);
+    const std::string first = ask("WorldWar.getNewsInfo", {}, "data.list.0"), many = at(last, "data.count");
+    expect({
+        {"WorldWar.getNewInfo", {{"key", std::stoi(first)}}, "data.type", "3"},
+        {"WorldWar.getNewsInfo", {}, "data.count", many}, // it has a coupon
+        {"WorldWar.getNewAward", {{"key", std::stoi(first)}}, "error", ""},
+        {"WorldWar.getNewAward", {{"key", std::stoi(first)}}, "error", "这一页已经旧了"},
+        {"WorldWar.getNewsInfo", {}, "data.count", std::to_string(std::stoi(many) - 1)},
+        {"WorldWar.getNewInfo", {{"key", 12}}, "data.type", "2"},
+        {"WorldWar.getNewInfo", {{"key", 12}}, "error", "这一页已经旧了"},
+        {"WorldWar.fetchTargetRes", {{"id", 1}}, "error", "already_got"},
+        {"WorldWar.fetchTargetRes", {{"id", 7}}, "error", ""},
+        {"WorldWar.fetchTargetRes", {{"id", 7}}, "error", "already_got"},
+        {"WorldWar.fetchTargetRes", {{"id", 8}}, "error", "already_got"}, // not reached
+        {"WorldWar.loginReward", {{"day", 3}}, "data.state", "2"},
+        {"WorldWar.loginReward", {{"day", 3}}, "error", "already_got"},
+        {"WorldWar.loginReward", {{"day", 7}}, "error", "already_got"},
+    });
+}
+
+TEST_F(PracticeNews, ACityThatFallsIsInTheNewsAndInTheRanking) {
+    enter(9);
+    ask("WorldWar.getinfo", {}, "");
+    auto scores = [this] {
+        int64_t all = 0;
+        ask("WorldWar.cityRankEvent", {}, "");
+        for (Json one : Json(last)["data"]["rank"])
+            all += one["score"].big();
+        return all;
+    };
+    const int64_t before = scores();
+    const int news = std::stoi(ask("WorldWar.getNewsInfo", {}, "data.count"));
+    practice->pass(60); // somebody conquers one
+    EXPECT_GT(scores(), before);
+    EXPECT_EQ(ask("WorldWar.getNewsInfo", {}, "data.count"), std::to_string(news + 1));
+}
+
+} // namespace
