@@ -124,6 +124,7 @@ Reply Answers::act(Player& player, std::string_view name, Json request) {
             if (row.command == name) row.work(deed);
     };
     all(name);
+    if (name.starts_with("WorldWar.")) all("war");
     for (auto* next : {"paid", "level", "quest"}) // each may bring those after it
         if (deed.brings(next)) all(next);
     return deed.end(player.changes);
