@@ -1,7 +1,5 @@
 // News, targets, login days, sieges and the season of the world war. Nobody has to count for them: what land, sciences
 // and runes are by now tells how far everybody has come, and a city with another banner is in the news.
-//
-// Deeds of the same command run in the order of their files: those of the map and of the runes come before these.
 #include "core/tools/StringUtil.h"
 #include "core/tools/ToolKit.h"
 #include "data/ResInfo.h"
@@ -57,7 +55,7 @@ using Counts = std::map<What, int64_t>;
 
 Counts countAll(Deed& d) {
     WorldMap world(d);
-    Counts all{{Words, book(d).number("words")}};
+    Counts all{{Words, d.record("worldtalk").number("spoken")}};
     for (auto& [pos, tile] : world.state()["tiles"].as_object()) {
         const std::string uid = Json(tile)["uid"].text();
         const int type = Json(tile)["type"].number(TILE_LAND);
@@ -203,16 +201,6 @@ void someoneConquers(Deed& d) {
     if (city) world.occupy(toPoint(city->position), people[size_t(city->id) % people.size()].text());
 }
 
-void others(Deed& d) {
-    someoneConquers(d);
-    watchCities(d);
-}
-
-void happened(Deed& d) { // to what the player has
-    watchCities(d);
-    tellReached(d);
-}
-
 void newsList(Deed& d) {
     array keys;
     for (auto& [key, page] : book(d)["news"].members())
@@ -253,17 +241,12 @@ JsonObject dayOf(Deed& d, const wow_daily_reward& row) {
     return {{"id", row.id}, {"res", row.res}, {"state", got ? 2 : int(book(d).number("days") >= row.id)}};
 }
 
-void info(Deed& d) { // the map has told where the player lives
-    if (!in(d.data, "x").number()) return;
+void countDays(Deed& d) { // as the map is told them: replies/WorldWar.getinfo.worldwar_society_news.json
     array reward;
     for (auto& row : d.design.of<WorldNewsTables>().WowDailyRewardList) // from the highest day down
         reward.insert(reward.begin(), dayOf(d, row));
-    d.data["login"] = JsonObject{{"open", 1}, {"end_time", dayText(today(d) + 15 * day)},
-        {"days", book(d).number("days")}, {"reward", std::move(reward)}};
-    d.data["target_open"] = book(d).number("limited");
-    if (book(d).number("next") == 1) print(d, {{"type", 1}, {"res", "2:gold:20"}}); // somebody new has come
-    watchCities(d);
-    tellReached(d);
+    book(d).set("login", JsonObject{{"open", 1}, {"end_time", dayText(today(d) + 15 * day)},
+                             {"days", book(d).number("days")}, {"reward", std::move(reward)}});
 }
 
 void claimDay(Deed& d) {
@@ -349,22 +332,22 @@ void tips(Deed& d) {
     d.data["msg4"] = book(d)["news"].size();
 }
 
+// Whatever has just been done in the war, by whomever.
+void follow(Deed& d) {
+    if (WorldMap(d).home() == WorldPos{}) return; // the player lives nowhere yet
+    if (book(d).number("next") == 1) print(d, {{"type", 1}, {"res", "2:gold:20"}});
+    someoneConquers(d);
+    watchCities(d);
+    tellReached(d);
+    countDays(d);
+}
+
 } // namespace
 
 Deeds WorldNewsDeeds() {
     return {
-        {"WorldWar.getinfo", info},
+        {"war", follow},
         {"WorldWar.tips", tips},
-        {"WorldWar.update", others},
-        {"WorldWar.finish", happened},
-        {"WorldWar.techdone", tellReached},
-        {"WorldWar.pickRune", tellReached},
-        {"WorldWar.setRune", tellReached},
-        {"WorldWar.chat",
-            [](Deed& d) {
-                book(d).add("words", 1);
-                tellReached(d);
-            }},
         {"WorldWar.getNewsInfo", newsList},
         {"WorldWar.getNewInfo", readNews},
         {"WorldWar.getNewAward", cutOut},
@@ -373,6 +356,6 @@ Deeds WorldNewsDeeds() {
         {"WorldWar.loginReward", claimDay},
         {"WorldWar.cityRankEvent", siege},
         {"WorldWar.getFInfo", season},
-        {"day", [](Deed& d) { book(d).add("days", 1); }},
+        {"day", [](Deed& d) { book(d).add("days", WorldMap(d).home() == WorldPos{} ? 0 : 1); }},
     };
 }
