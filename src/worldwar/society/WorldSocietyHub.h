@@ -14,6 +14,7 @@ public:
     PanelSlot<> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3EmailPanel{this, {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3NewsPanel> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel"}}; // writes to a player, or to the alliance
     PanelSlot<> wow3InformationPanel{this, {.name = "Wow3InformationPanel", .backTo = "WorldWarPanel"}};
 
     void showWow3ChatPanel(Node* /*upPanel*/, const std::string& /*text*/) { wow3ChatPanel.show(); }
@@ -23,6 +24,11 @@ public:
     void showWow3RankingPanel() { wow3RankingPanel.show(); }
     void showWow3EmailPanel(int /*system*/, int /*alliance*/, int /*players*/) { wow3EmailPanel.show(); } // 1: unread
     void showWow3NewsPanel();
+    // The one writer of letters, over whatever is seen.
+    void showWow3EmailWritePanel(const std::string& /*name*/, const std::string& /*uid*/) {
+        wow3EmailWritePanel.showOver();
+    }
+    void writeToAlliance() { wow3EmailWritePanel.showOver(); }
     void showWow3InformationPanel(const std::string& /*uid*/, int /*type*/) { wow3InformationPanel.show(); }
     void showTargetDone(int id); // flies by the town
     void join(HubRows& hub) override;
