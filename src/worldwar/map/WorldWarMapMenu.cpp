@@ -252,7 +252,7 @@ void WorldWarMapMenu::bookmark() {
 
 void WorldWarMapMenu::share() {
     const std::string at = std::to_string(tileInfo.x) + "," + std::to_string(tileInfo.y);
-    main->worldSociety->showWow3ChatPanel(nullptr, "[url=" + at + tr("WorldWarMapMenu.str") + at + "[/u]) [/url]");
+    main->worldSociety->showWow3ChatPanel("[url=" + at + tr("WorldWarMapMenu.str") + at + "[/u]) [/url]");
 }
 
 void WorldWarMapMenu::giveUp() {

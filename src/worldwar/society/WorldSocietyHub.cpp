@@ -13,7 +13,7 @@
 #include "worldwar/society/news/Wow3TargetPanel.h"
 
 void WorldSocietyHub::join(HubRows& hub) {
-    hub.menu({.name = "Wow3ChatPanel", .screen = {this, [this](int) { showWow3ChatPanel(nullptr, ""); }}});
+    hub.menu({.name = "Wow3ChatPanel", .screen = {this, [this](int) { showWow3ChatPanel(); }}});
 }
 
 void WorldSocietyHub::onWow3ChatMsg(const Message& msg) {
@@ -85,3 +85,8 @@ void WorldSocietyHub::panels(PanelList& all) {
         "type6": []})");
     all.add("Wow3NewsPanel", [this] { showWow3NewsPanel(); }).after(2);
 }
+// --- talk ---
+
+void WorldSocietyHub::showWow3ChatPanel(const std::string&) { wow3ChatPanel.showOver(); }
+void WorldSocietyHub::showWow3InformationPanel(const std::string&, int) { wow3InformationPanel.showOver(); }
+void WorldSocietyHub::showWow3FirendPanel() { wow3FirendPanel.showOver(); }

@@ -15,10 +15,16 @@ public:
     PanelSlot<> wow3EmailPanel{this, {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3NewsPanel> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel"}}; // writes to a player, or to the alliance
-    PanelSlot<> wow3InformationPanel{this, {.name = "Wow3InformationPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<> wow3InformationPanel{this, {.name = "Wow3InformationPanel"}};
 
-    void showWow3ChatPanel(Node* /*upPanel*/, const std::string& /*text*/) { wow3ChatPanel.show(); }
+    void showWow3ChatPanel(const std::string& text = "");                // that stands in the field to type in
     void showWow3TargetPanel();
+    PanelSlot<> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<> wow3FirendPanel{this, {.name = "Wow3FirendPanel"}};
+
+    // These three lie over what is seen.
+    void showWow3InformationPanel(const std::string& uid, int type = 1); // 2: a contact, who is not to be added
+    void showWow3FirendPanel();                                          // contacts, and those who are blocked
     void showWow3UnionPanel(const std::string& /*id*/) { wow3UnionPanel.show(); } // empty: the player's own
     void showWow3UnionApplyPanel() { wow3UnionApplyPanel.show(); }
     void showWow3RankingPanel() { wow3RankingPanel.show(); }
@@ -30,6 +36,7 @@ public:
     }
     void writeToAlliance() { wow3EmailWritePanel.showOver(); }
     void showWow3InformationPanel(const std::string& /*uid*/, int /*type*/) { wow3InformationPanel.show(); }
+    void showWow3NewsPanel() { wow3NewsPanel.show(); }
     void showTargetDone(int id); // flies by the town
     void join(HubRows& hub) override;
     void panels(PanelList& all) override;

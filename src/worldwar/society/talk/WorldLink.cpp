@@ -1,0 +1,26 @@
+#include "worldwar/society/talk/WorldLink.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/WorldMapHub.h"
+#include <charconv>
+
+static std::optional<int> numberOf(std::string_view digits) { // nothing but digits
+    int number = 0;
+    const char* end = digits.data() + digits.size();
+    const auto [rest, fault] = std::from_chars(digits.data(), end, number);
+    if (fault != std::errc{} || rest != end || number < 0) return {};
+    return number;
+}
+
+WorldLink::WorldLink(std::string_view target) {
+    constexpr int largest = worldSize; // of a coordinate, as players write them
+    if (const size_t cut = target.find(','); cut != target.npos) {
+        const auto x = numberOf(target.substr(0, cut)), y = numberOf(target.substr(cut + 1));
+        if (x && y && *x <= largest && *y <= largest) place = {*x, *y};
+    } else if (const size_t at = target.find(':'); at != target.npos) {
+        report = numberOf(target.substr(at + 1)).value_or(0);
+    }
+}
+
+void WorldLink::follow() const {
+    if (place) Services::main->worldMap->showWorldWarPos(place->x, place->y);
+}
