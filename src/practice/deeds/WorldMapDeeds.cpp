@@ -452,7 +452,7 @@ void live(Deed& d) {
     world.state()["beating"] = beats;
     setOut(d, world);
     if (beats % 15 == 0) moveCity(d, world);
-    if (beats == 14) d.tell("WorldWar.msg", {{"type", 2}});
+    if (beats % 14 == 0) d.after(.1, "WorldWar.msg"); // somebody writes
     d.after(beat, update, {{"beat", 1}});
 }
 

@@ -11,6 +11,9 @@
 #include "worldwar/society/WorldWarSocietyData.h"
 #include "worldwar/society/news/Wow3NewsPanel.h"
 #include "worldwar/society/news/Wow3TargetPanel.h"
+#include "worldwar/society/post/Wow3EmailPanel.h"
+#include "worldwar/society/post/Wow3EmailWritePanel.h"
+#include "worldwar/society/post/Wow3RankingPanel.h"
 
 void WorldSocietyHub::join(HubRows& hub) {
     hub.menu({.name = "Wow3ChatPanel", .screen = {this, [this](int) { showWow3ChatPanel(); }}});
@@ -90,3 +93,49 @@ void WorldSocietyHub::panels(PanelList& all) {
 void WorldSocietyHub::showWow3ChatPanel(const std::string&) { wow3ChatPanel.showOver(); }
 void WorldSocietyHub::showWow3InformationPanel(const std::string&, int) { wow3InformationPanel.showOver(); }
 void WorldSocietyHub::showWow3FirendPanel() { wow3FirendPanel.showOver(); }
+
+// --- post and rankings ---
+
+void WorldSocietyHub::showWow3EmailPanel(int players, int alliance, int game) {
+    wow3EmailPanel.show().show(players, alliance, game);
+}
+
+void WorldSocietyHub::showWow3EmailWritePanel(const std::string& name, const std::string& uid) {
+    wow3EmailWritePanel.load().showServerInfo(name, uid, Wow3EmailWritePanel::Personal);
+    wow3EmailWritePanel.showOver();
+}
+
+void WorldSocietyHub::writeToAlliance() {
+    wow3EmailWritePanel.load().showServerInfo("", "", Wow3EmailWritePanel::Alliance);
+    wow3EmailWritePanel->contactBtn->setActive(false);
+    wow3EmailWritePanel.showOver();
+}
+
+void WorldSocietyHub::writeLetter() {
+    wow3EmailWritePanel.load().showWrite();
+    wow3EmailWritePanel.showOver();
+}
+
+void WorldSocietyHub::showWow3RankingPanel() { wow3RankingPanel.show(); }
+
+static void postPanels(PanelList& all, WorldSocietyHub& society) {
+    auto mail = [&](const char* name) -> PanelList::Row& {
+        return all.add(name, [&society] { society.showWow3EmailPanel(1, 1, 1); });
+    };
+    mail("Wow3EmailPanel");
+    mail("Wow3EmailPanel.alliance").press("tabBtn2");
+    mail("Wow3EmailPanel.game").press("tabBtn3");
+    constexpr const char* first = "Wow3EmailPersonaltem/openBtn";
+    mail("Wow3EmailPanel.thread").press(first);
+    mail("Wow3EmailPanel.order").press("tabBtn2").press(first);
+    mail("Wow3EmailPanel.gifts").press("tabBtn3").press(first);
+    all.add("Wow3EmailWritePanel", [&society] { society.showWow3EmailWritePanel("月亮请假了", "101544"); });
+    all.add("Wow3EmailWritePanel.alliance", [&society] { society.writeToAlliance(); });
+    all.made<Wow3EmailWritePanel>("Wow3EmailWritePanel.fixed", [](auto& p) { p.show("月亮请假了", "101544", false); });
+    all.add("Wow3EmailWritePanel.contacts", [&society] { society.writeLetter(); }).press("contactBtn");
+    all.made<Wow3CoordinateItem>("Wow3CoordinateItem", [](auto& row) { row.show(436, 838, 0, 0); });
+    all.add("Wow3RankingPanel", [&society] { society.showWow3RankingPanel(); });
+    all.add("Wow3RankingPanel.alliances", [&society] { society.showWow3RankingPanel(); }).press("tabBtn2");
+}
+
+void WorldSocietyHub::panels(PanelList& all) { postPanels(all, *this); }

@@ -4,6 +4,9 @@
 
 class Wow3NewsPanel;
 class Wow3TargetPanel;
+class Wow3EmailPanel;
+class Wow3EmailWritePanel;
+class Wow3RankingPanel;
 
 class WorldSocietyHub : public HubPart {
 public:
@@ -11,10 +14,10 @@ public:
     PanelSlot<Wow3TargetPanel> wow3TargetPanel{this, {.name = "Wow3TargetPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3UnionPanel{this, {.name = "Wow3UnionPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3UnionApplyPanel{this, {.name = "Wow3UnionApplyPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3EmailPanel{this, {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3RankingPanel> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<Wow3EmailPanel> wow3EmailPanel{this, {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3NewsPanel> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel"}}; // writes to a player, or to the alliance
+    PanelSlot<Wow3EmailWritePanel> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel", .resident = true}};
     PanelSlot<> wow3InformationPanel{this, {.name = "Wow3InformationPanel"}};
 
     void showWow3ChatPanel(const std::string& text = "");                // that stands in the field to type in
@@ -27,15 +30,16 @@ public:
     void showWow3FirendPanel();                                          // contacts, and those who are blocked
     void showWow3UnionPanel(const std::string& /*id*/) { wow3UnionPanel.show(); } // empty: the player's own
     void showWow3UnionApplyPanel() { wow3UnionApplyPanel.show(); }
-    void showWow3RankingPanel() { wow3RankingPanel.show(); }
-    void showWow3EmailPanel(int /*system*/, int /*alliance*/, int /*players*/) { wow3EmailPanel.show(); } // 1: unread
+    void showWow3RankingPanel();
+    void showWow3EmailPanel(int players, int alliance, int game); // 1: there is an unread letter
     void showWow3NewsPanel();
     // The one writer of letters, over whatever is seen.
-    void showWow3EmailWritePanel(const std::string& /*name*/, const std::string& /*uid*/) {
+    void showWow3EmailWritePanel(const std::string& name, const std::string& uid);
         wow3EmailWritePanel.showOver();
     }
-    void writeToAlliance() { wow3EmailWritePanel.showOver(); }
+    void writeToAlliance();
     void showWow3InformationPanel(const std::string& /*uid*/, int /*type*/) { wow3InformationPanel.show(); }
+    void writeLetter(); // whose recipient is still to be chosen
     void showWow3NewsPanel() { wow3NewsPanel.show(); }
     void showTargetDone(int id); // flies by the town
     void join(HubRows& hub) override;

@@ -1,0 +1,101 @@
+// Who holds how much in the world war: players and alliances.
+#include "practice/WorldMap.h"
+#include "worldwar/map/Countries.h"
+#include "worldwar/map/Terrain.h"
+#include <algorithm>
+
+namespace {
+using boost::json::array;
+using practice::in, practice::WorldMap;
+
+struct Holding {
+    std::string uid;
+    int fields = 0, forts = 0, country = 0;
+    int64_t power() const { return 620 * fields + 5200 * forts; }
+};
+
+std::vector<Holding> holdings(Deed& d) { // the mightiest first
+    WorldMap world(d);
+    const std::string own = d.role.text("uid");
+    std::map<std::string, Holding> all;
+    for (Json uid : in(world.state(), "people")) {
+        const unsigned luck = terrain::luck({std::atoi(uid.text().c_str()), 7}, 3);
+        constexpr int countries = 9;
+        all[uid.text()] = {uid.text(), 6 + int(luck % 61), int(luck / 61 % 6), 1 + int(luck / 400 % countries)};
+    }
+    const WorldPos home = world.home();
+    if (home != WorldPos{}) all[own] = {own, 0, 0, spotAt({float(home.x), float(home.y)}).country};
+    for (auto& [key, tile] : world.state()["tiles"].as_object()) {
+        if (Json(tile)["uid"].text() != "me" && Json(tile)["uid"].text() != own) continue;
+        const int type = Json(tile)["type"].number(TILE_LAND);
+        all[own].fields += type == TILE_LAND;
+        all[own].forts += type == TILE_FORTRESS;
+    }
+    std::vector<Holding> sorted;
+    for (auto& [uid, one] : all)
+        if (!uid.empty()) sorted.push_back(one);
+    std::ranges::stable_sort(sorted, std::greater(), &Holding::power);
+    return sorted;
+}
+
+void players(Deed& d) {
+    WorldMap world(d);
+    const std::string own = d.role.text("uid");
+    d.data = {{"rank", 0}, {"city", 0}, {"fortress_num", 0}, {"field_num", 0}, {"power", 0}};
+    array list;
+    for (auto& one : holdings(d)) {
+        JsonObject row = one.uid == own ? d.role.all : d.look("Role.info", {{"uid", one.uid}}).as_object();
+        row = {{"uid", one.uid}, {"role_name", in(row, "role_name").value()}, {"mod", in(row, "mod").value()},
+            {"level", in(row, "level").number()}, {"rank", int(list.size()) + 1}, {"power", one.power()},
+            {"city", one.country}, {"field_num", one.fields}, {"fortress_num", one.forts}};
+        if (one.uid == own)
+            for (auto* name : {"rank", "city", "fortress_num", "field_num", "power"})
+                d.data[name] = row[name];
+        list.push_back(std::move(row));
+    }
+    d.data["list"] = std::move(list);
+}
+
+void alliances(Deed& d) {
+    WorldMap world(d);
+    struct Row {
+        std::string id;
+        int num = 0, country = 0;
+        int64_t power = 0;
+    };
+    std::map<std::string, Row> all;
+    for (auto& one : holdings(d)) {
+        const std::string id = world.allianceOf(one.uid);
+        if (id.empty()) continue;
+        Row& row = all[id];
+        if (!row.num++) row.country = one.country; // of its mightiest member
+        row.id = id;
+        row.power += one.power();
+    }
+    std::vector<Row> sorted;
+    for (auto& [id, row] : all)
+        sorted.push_back(row);
+    std::ranges::stable_sort(sorted, std::greater(), &Row::power);
+    const std::string own = world.allianceOf(d.role.text("uid"));
+    d.data = {{"rank", 0}, {"name", ""}, {"num", 0}, {"level", 0}, {"city", 0}, {"power", 0}, {"id", ""}};
+    array list;
+    for (auto& row : sorted) {
+        constexpr int64_t eachLevel = 90000;
+        JsonObject told{{"id", row.id}, {"name", WorldMap::allianceName(row.id)}, {"rank", int(list.size()) + 1},
+            {"level", 1 + row.power / eachLevel}, {"city", row.country}, {"num", row.num}, {"power", row.power}};
+        if (row.id == own)
+            for (auto& [name, value] : told)
+                d.data[name] = value;
+        list.push_back(std::move(told));
+    }
+    d.data["list"] = std::move(list);
+}
+
+} // namespace
+
+Deeds WorldRankDeeds() {
+    return {
+        {"WorldWar.playerRank", players},
+        {"WorldWar.allianceRank", alliances},
+    };
+}

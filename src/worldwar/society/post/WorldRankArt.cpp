@@ -1,0 +1,126 @@
+// The rankings of the world war: isles that float in the sky, in the colours of their countries, and the light to which
+// they climb.
+#include "engine/paint/feature.h"
+#include "engine/paint/kit.h"
+
+namespace {
+using namespace ink;
+
+void sky(const Thing& t) { // morning above, the sea far below
+    const Pen& p = t.pen;
+    const Vec2 low = p.low(), high = p.high();
+    p.area(box(low, high),
+        along({0, high.y}, {0, low.y},
+            {0xfff0b8u, 0xffd48cu, 0xf4a8a4u, 0xa88cd8u, 0x6478d0u, 0x4466b8u, 0x2c4a90u, 0x22346cu}));
+    const Vec2 sun{0, 600};
+    p.light().beams(sun, 900, 18, Paint(0xffe8b0u, .2f));
+    p.glow(sun, 330, Paint(0xfffbe4u, .9f));
+    for (auto [x, y, w, deep] :
+        {std::tuple{-250.f, 330.f, 190.f, .1f}, {236.f, 250.f, 230.f, .2f}, {-190.f, 60.f, 260.f, .45f},
+            {250.f, -70.f, 210.f, .6f}, {-240.f, -230.f, 220.f, .8f}, {180.f, -330.f, 250.f, .9f}})
+        kit::cloud(p, {x, y}, w, mix(Paint(0xfff2e0u), Paint(0x7c90dcu), deep));
+    const float shore = -430;
+    p.area(box(low, {high.x, shore}), along({0, shore}, {0, low.y}, {0x5a8cd0u, 0x2c5498u, 0x1c3468u}));
+    Luck luck{41};
+    for (int i = 0; i < 46; ++i) {
+        const float y = luck(low.y, shore), x = luck(low.x, high.x), w = luck(14, 40);
+        p.stroke({{x, y}, {x + w, y}}, 1.8f, Paint(0xb8dcffu, luck(.1f, .35f)));
+    }
+}
+
+struct Ground {
+    unsigned grass, rock;
+};
+constexpr Ground grounds[] = {
+    {0x96b468, 0x8a7868}, // of no country
+    {0xe8f2fc, 0x7890bc}, {0x6cb892, 0x4a7680}, {0xc8cc60, 0x94784c}, {0xc08c60, 0x6c4a48},
+    {0x8cc878, 0xa08c64},                                                                   // 霜林 to 远岛
+    {0xe07c50, 0x843c3c}, {0xc0b4ec, 0x7868ac}, {0x7cb0e4, 0x4864a0}, {0xf4cc6c, 0xa0743c}, // 赤峡 to 王都
+};
+
+void tower(const Pen& pen, Vec2 at, float size, Paint roof) {
+    const Pen p = pen.moved(at, 0, {size, size});
+    p.fill(box({-9, 0}, {9, 34}), {0xf0e4d4u, 1.1f, .8f, 6});
+    for (float x : {-9.f, -1.5f, 6.f})
+        p.fill(box({x - 1.5f, 33}, {x + 4, 39}), {0xe0d0c4u, .8f, .6f, 3});
+    p.fill({{-12, 38}, {0, 60}, {12, 38}}, {roof, 1.1f, .8f, 6});
+    p.fill(slab({-3, 14}, {3, 25}, 3), {0xffc860u, .7f, .2f});
+}
+
+void isle(const Thing& t) { // its number: the country, and from 0 to 5 how much stands on it
+    const Pen& p = t.pen;
+    const int number = std::max(t.number, 0), built = number % 10;
+    const Ground& ground = grounds[std::clamp(number / 10, 0, int(std::size(grounds)) - 1)];
+    const float w = t.half.x - 12, top = t.half.y - 96;
+    const Paint grass(ground.grass), rock(ground.rock);
+    // the rock below
+    p.fill(curve({{-w, top - 6}, {-w, top - 6}, {-w * .74f, top - 30}, {-w * .5f, top - 34}, {-w * .3f, top - 64},
+               {-w * .04f, top - 62}, {w * .08f, top - 86}, {w * .3f, top - 54}, {w * .52f, top - 48},
+               {w * .76f, top - 24}, {w, top - 6}, {w, top - 6}}),
+        {rock, 1.3f, .7f, 14});
+    for (auto [x, y, l] :
+        {std::tuple{-.5f, -12.f, 14.f}, {-.12f, -16.f, 32.f}, {.26f, -14.f, 24.f}, {.58f, -12.f, 16.f}})
+        p.stroke({{w * x, top + y}, {w * x + 3, top + y - l}}, 2.4f, mix(rock, dark, .5f).with(.5f));
+    // what grows on it, with a hem that hangs over the edge
+    Path hem;
+    constexpr int lobes = 26;
+    for (int i = 0; i <= lobes; ++i) {
+        const float a = 3.14159f * float(i) / lobes;
+        hem.push_back({-std::cos(a) * w, top - std::sin(a) * 19 - (i % 2 ? 5.f : -1.f)});
+    }
+    for (int i = lobes; i >= 0; --i) {
+        const float a = 3.14159f * float(i) / lobes;
+        hem.push_back({-std::cos(a) * w, top + std::sin(a) * 17});
+    }
+    p.fill(curve(hem), {grass, 1.3f, .7f, 9});
+    p.fill(oval({-w * .2f, top + 4}, w * .5f, 8), {mix(grass, white, .3f).with(.7f), 0, 0});
+    constexpr Vec2 places[] = {{-.7f, 3}, {.72f, 2}, {-.38f, 12}, {.42f, 12}, {.02f, 15}};
+    constexpr int behind[] = {4, 3, 2, 1, 0};
+    for (int i : behind)
+        if (i < built)
+            tower(p, {places[i].x * w, top + places[i].y - 4}, i > 1 ? .86f : 1, Paint(i % 2 ? 0x4a78e0u : 0xe0584cu));
+    if (built < 2)
+        for (auto [x, y] : {Vec2{-.62f, 4}, {.7f, 3}})
+            if (built < 1 || x > 0) kit::tree(p, {x * w, top + y}, 36, kit::Leaves, mix(grass, Paint(0x3c8a5cu), .6f));
+}
+
+void flag(const Thing& t) { // of an alliance
+    static constexpr unsigned cloths[] = {0x3f66d8, 0xc8403c, 0x2f8f5c, 0x8a50c0, 0xd88030, 0x2c90a8, 0xc04c88,
+        0x5c6478};
+    const Pen& p = t.pen;
+    const float h = t.half.y;
+    p.fill(limb({0, -h + 4}, {0, h - 10}, 3.5f, 3.5f), {0xb87a48u, 1.1f, .7f});
+    p.fill(limb({-34, h - 16}, {34, h - 16}, 3.5f, 3.5f), {0xb87a48u, 1.1f, .7f});
+    p.fill(oval({0, h - 7}, 6, 6), {gold, 1, .9f, 4});
+    kit::banner(p, {0, h - 18}, 62, 82, cloths[std::max(t.number, 0) % int(std::size(cloths))], kit::Plain,
+        kit::Pointed);
+}
+
+void plate(const Thing& t) { // what is told of an isle; 1: of the player's own
+    const Pen& p = t.pen;
+    const float w = t.half.x - 6, h = t.half.y - 6;
+    const bool own = t.number == 1;
+    p.moved({0, -4}).fill(slab({-w, -h}, {w, h}, 18), {Paint(0x10163cu, .4f), 0, 0});
+    p.fill(slab({-w, -h}, {w, h}, 18), {own ? 0xf6c45cu : 0xc8d4f8u, 1.2f, .7f, 5});
+    p.area(slab({-w + 4, -h + 4}, {w - 4, h - 4}, 15), own ? Paint(0x9a5c28u) : Paint(0x3c4c98u),
+        own ? Paint(0x643420u) : Paint(0x242e6cu), -h, h);
+    p.stroke({{-w + 18, -2}, {w - 18, -2}}, 1.4f, white.with(.22f));
+}
+
+void tab(const Thing& t) { // 1: chosen
+    const Pen& p = t.pen;
+    const float w = t.half.x - 4, h = t.half.y - 4;
+    p.fill(slab({-w, -h}, {w, h}, h), {t.number ? 0xffd468u : 0x3a4a94u, 1.3f, .8f, 7});
+    if (t.number) p.fill(slab({-w + 6, 2}, {w - 6, h - 4}, 10), {white.with(.4f), 0, 0});
+}
+
+constexpr Kind things[] = {
+    {"rankSky", sky, Kind::Whole},
+    {"rankIsle", isle, Kind::Layer},
+    {"rankFlag", flag, Kind::Layer},
+    {"rankPlate", plate, Kind::Layer},
+    {"rankTab", tab, Kind::Layer},
+};
+} // namespace
+
+FeatureArt WorldRankArt() { return {.things = things}; }

@@ -1,0 +1,241 @@
+#include "worldwar/society/post/Wow3EmailPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/ResInfo.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "pieces/ItemBox.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/post/Board.h"
+#include "worldwar/society/post/Wow3EmailWritePanel.h"
+#include <algorithm>
+
+using Society = WorldWarSocietyData;
+
+namespace {
+enum Pose { Sleeps, Brings, Waits };
+std::string birdOf(int type, Pose pose) { return "postBird" + std::to_string(type) + std::to_string(pose); }
+bool fromGame(int type) { return type == int(PostKind::Game); }
+
+// Only the game writes with colours.
+std::string written(const std::string& text, int type) { return withPlaces(fromGame(type) ? text : plain(text)); }
+
+std::string ago(int time) { return StringUtil::ago(Services::Data->role->now() - time); }
+} // namespace
+
+// --- a row ---
+
+void Wow3EmailPersonaltem::onCreate() {
+    openBtn->onClick = {this, [this] { panel_->open(id_); }};
+}
+
+static std::string titleOf(const Society::MailGetmsgInfo& mail, int type) {
+    if (fromGame(type)) return tr("Wow3EmailPersonaltem.titleTxt");
+    if (type == int(PostKind::Player)) return plain(mail.title);
+    constexpr int posts[] = {0, 1, 2, 0, 3, 4}; // the post, and the text that names it
+    const int text = mail.pos > 0 && mail.pos < int(std::size(posts)) ? posts[mail.pos] : 0;
+    return text ? plain(mail.title) + " " + tr("Wow3EmailPersonaltem.titleTxt." + std::to_string(text)) : "";
+}
+
+void Wow3EmailPersonaltem::show(const Society::MailGetmsgInfo& mail, int type) {
+    id_ = mail.id;
+    const bool fresh = mail.isnew;
+    hole->set(fresh ? "postHole1" : "postHole0");
+    slip->set(fresh ? "postSlip1" : "postSlip0");
+    openSign->set(birdOf(type, Sleeps));
+    closeSign->set(birdOf(type, Brings));
+    openSign->setActive(!fresh);
+    closeSign->setActive(fresh);
+    fileSign->setActive(!mail.res.empty());
+    titleTxt->set(titleOf(mail, type));
+    timeTxt->set(ago(mail.time));
+    const std::string line = inOneStrip(mail.text);
+    contentTtxt->set(fromGame(type) ? line : plain(line));
+}
+
+// --- texts ---
+
+static float fit(Label& text, float width) { // gives back how high it is
+    text.wraps = true;
+    text.node().size = {width, text.measure(width).y + 4};
+    return text.node().size.y;
+}
+
+void PostTextItem::show(const std::string& text) {
+    constexpr float width = 494;
+    contentTxt->set(text);
+    node().dress.board = {width, fit(*contentTxt, width)};
+    placeOnBoard(contentTxt->node(), {});
+}
+
+void Wow3EmailDialogueItem::show(const Society::MailGetMsgReplyInfo& line) {
+    constexpr float width = 360, head = 28, rim = 12, whole = 524;
+    const bool mine =
+        line.from.empty() ? line.title == Data->role->role_name.get() : line.from == Data->role->uid.get();
+    nameTxt->set(plain(line.title));
+    timeTxt->set(ago(line.time));
+    dialogueTxt->set(withPlaces(plain(line.text)));
+    const float text = fit(*dialogueTxt, width), high = text + head + 2 * rim;
+    const float side = (whole - width) / 2 - rim - 4, x = mine ? side : -side, top = high / 2 - rim;
+    node().dress.board = {whole, high};
+    paper->set(mine ? "postWords1" : "postWords0");
+    paper->node().size = {width + 2 * rim + 8, high};
+    placeOnBoard(paper->node(), {x, 0});
+    placeOnBoard(nameTxt->node(), {x - width / 4, top - head / 2 + 2});
+    placeOnBoard(timeTxt->node(), {x + width / 4, top - head / 2 + 2});
+    placeOnBoard(dialogueTxt->node(), {x, top - head - text / 2});
+}
+
+// --- a letter ---
+
+void Wow3EmailDetailPanel::onCreate() {
+    const Handler<> close{this, [this] { setActive(false); }};
+    black->onClick = closeBtn->onClick = close;
+    OrangeBtn->onClick = {this, &Wow3EmailDetailPanel::confirm};
+    returnBtn->onClick = {this, [this] { main->worldSociety->showWow3EmailWritePanel(_info.title, _info.fuid); }};
+}
+
+void Wow3EmailDetailPanel::show(const Society::MailGetmsgInfo& mail, int type) {
+    _info = mail;
+    _type = type;
+    title->set(birdOf(type, Waits));
+    nameTxt->set(fromGame(type) ? tr("Wow3EmailDetailPanel.nameTxt") : plain(mail.title));
+    timeTxt->set(StringUtil::dateText(StringUtil::ConvertIntDateTime(mail.time), tr("Wow3EmailDetailPanel.timeTxt")));
+    const bool gifts = fromGame(type) && !mail.res.empty();
+    constexpr float top = 250, high = 470, withGifts = 300;
+    Node& view = scrollView->node();
+    view.size.y = gifts ? withGifts : high;
+    view.moveTo({0, top - view.size.y / 2});
+    scrollView->fill(std::vector{written(mail.text, type)});
+    Enclosure->setActive(gifts);
+    for (auto& box : item)
+        box->setActive(false);
+    if (gifts) showItems(item, mail.res);
+    showButtons();
+    setActive(true);
+}
+
+void Wow3EmailDetailPanel::showButtons() {
+    OrangeBtn->setActive(fromGame(_type));
+    returnBtn->setActive(!fromGame(_type) && _info.fuid != Data->role->uid.get());
+    const bool taken = std::ranges::count(delList, _info.id);
+    OrangeBtn->enable(!taken, tr("Wow3EmailDetailPanel.taken"));
+}
+
+void Wow3EmailDetailPanel::confirm() {
+    if (_info.res.empty()) return setActive(false);
+    auto taken = [this, id = _info.id](const Message&) {
+        delList.push_back(id);
+        if (id == _info.id) setActive(false);
+    };
+    Socket->AskInTurn(CMD.WorldWar_fetchMsgRes, {{"id", _info.id}, {"type", _type}}, {this, taken});
+}
+
+// --- a thread ---
+
+void Wow3EmailBoxPanel::onCreate() {
+    const Handler<> close{this, [this] { setActive(false); }};
+    black->onClick = closeBtn->onClick = close;
+    replyBtn->onClick = {this, &Wow3EmailBoxPanel::reply};
+    inputTxt->hint = tr("Wow3EmailWritePanel.inputTxt");
+}
+
+void Wow3EmailBoxPanel::show(const Society::MailGetmsgInfo& mail) {
+    if (id != mail.id) inputTxt->set(""); // what was typed for the same one is still there
+    id = mail.id;
+    nameTxt->set(plain(mail.title));
+    list1->removeItems();
+    setActive(true);
+    Socket->AskNewest(CMD.WorldWar_getMsgReply, {{"id", id}}, {this, &Wow3EmailBoxPanel::onThread});
+}
+
+void Wow3EmailBoxPanel::onThread(const Message& msg) {
+    auto& society = *Data->worldWarSociety;
+    society.initMailGetMsgReplyList(msg.data());
+    list1->fill(society.mailgetmsgreplyList);
+    toEnd_ = true;
+}
+
+void Wow3EmailBoxPanel::onUpdate() {
+    if (std::exchange(toEnd_, false)) list1->moveTo(list1->room());
+}
+
+void Wow3EmailBoxPanel::reply() {
+    if (inputTxt->text().empty()) return Tip->show(tr("BBSPanel.OnSubmit.tip"));
+    auto sent = [this, to = id](const Message&) {
+        Tip->show(tr("Wow3EmailWritePanel.email.Tip"));
+        if (to != id) return;
+        inputTxt->set("");
+        setActive(false);
+    };
+    const JsonObject letter{{"type", int(PostKind::Player)}, {"text", inOneStrip(inputTxt->text())}, {"to", id}};
+    Socket->Ask(CMD.WorldWar_sendMsg, letter, {this, sent});
+}
+
+// --- the loft ---
+
+void Wow3EmailPanel::onCreate() {
+    tabBtn.onChange = {this, &Wow3EmailPanel::turn};
+    closeBtn->onClick = {this, [] {
+                             main->worldMap->showWorldWarPanel();
+                             main->worldSociety->wow3EmailPanel.close();
+                         }};
+    writeBtn->onClick = {this, [] { main->worldSociety->writeLetter(); }};
+    relationBtn->onClick = {this, [] { main->worldSociety->showWow3FirendPanel(); }};
+    addBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
+}
+
+void Wow3EmailPanel::show(int players, int alliance, int game) {
+    int tab = 0;
+    for (int unread : {players, alliance, game})
+        tabBtn.dot(tab++, unread);
+}
+
+void Wow3EmailPanel::turn(int tab) {
+    tabBtn.dot(tab, 0);
+    list->removeItems();
+    showNobody(false);
+    refresh();
+}
+
+void Wow3EmailPanel::refresh() { Socket->AskNewest(CMD.WorldWar_getmsgList, {{"type", type()}}, {}); }
+
+void Wow3EmailPanel::onNew(const Message& msg) {
+    const int from = msg.data()["type"].number();
+    if (from == type()) return refresh();
+    if (from >= 1 && from <= int(tabBtn.size())) tabBtn.dot(from - 1, 1);
+}
+
+void Wow3EmailPanel::onList(const Message& msg) {
+    if (msg.data()["type"].number() != type()) return; // the player has turned on
+    auto& mails = Data->worldWarSociety->mailgetmsgList;
+    Data->worldWarSociety->initMailGetmsgList(msg.data());
+    list->update(mails, type());
+    showNobody(mails.empty());
+}
+
+void Wow3EmailPanel::showNobody(bool nobody) {
+    const bool alone = nobody && type() == int(PostKind::Alliance) && Data->worldWar->alliance_id->empty();
+    list->setActive(!nobody);
+    girl->setActive(nobody);
+    girl->set(birdOf(type(), Sleeps));
+    tipTxt1->setActive(nobody);
+    tipTxt2->setActive(nobody && type() == int(PostKind::Player));
+    addBtn->setActive(alone);
+    constexpr const char* texts[] = {"Wow3EmailPanel.tipTxt1", "Wow3EmailPanel.tipTxt1.2", "Wow3EmailPanel.tipTxt1.3"};
+    tipTxt1->set(tr(alone ? "Wow3EmailPanel.tipTxt1.1" : texts[type() - 1]));
+}
+
+void Wow3EmailPanel::open(const std::string& id) {
+    auto& mails = Data->worldWarSociety->mailgetmsgList;
+    auto mail = std::ranges::find(mails, id, &Society::MailGetmsgInfo::id);
+    if (mail == mails.end()) return;
+    mail->isnew = 0;
+    list->update(mails, type());
+    type() == int(PostKind::Player) ? emailBox->show(*mail) : emailDetail->show(*mail, type());
+    Socket->AskInTurn(CMD.WorldWar_readMsg, {{"id", id}, {"type", type()}});
+}

@@ -1,0 +1,121 @@
+// The mail of the world war: a loft of carrier pigeons. Players write in threads, officers to the whole alliance, and
+// the game sends letters with gifts. Places named in them are links.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/forward.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+#include "worldwar/society/post/PlaceLinks.h"
+
+enum class PostKind { Player = 1, Alliance, Game }; // as the server counts them; each has a tab
+
+class Wow3EmailPersonaltem : public BaseBehaviour {
+public:
+    Field<Sprite> hole{this, "hole"}, slip{this, "slip"};
+    Field<Sprite> openSign{this, "openSign"}, closeSign{this, "closeSign"}; // it was read; not yet
+    Field<Sprite> fileSign{this, "fileSign", Hidden};                       // gifts
+    Field<Label> titleTxt{this, "titleTxt"}, timeTxt{this, "timeTxt"}, contentTtxt{this, "contentTtxt"};
+    Field<Button> openBtn{this, "openBtn"};
+    void show(const WorldWarSocietyData::MailGetmsgInfo& mail, int type);
+    void onCreate() override;
+
+private:
+    Around<class Wow3EmailPanel> panel_{this};
+    std::string id_;
+};
+
+// A text as long as it likes, with links.
+class PostTextItem : public BaseBehaviour {
+public:
+    Field<Label> contentTxt{this, "contentTxt"};
+    Field<PlaceLinks> places{this, "contentTxt"};
+    void show(const std::string& text);
+};
+
+// A letter from an officer or from the game.
+class Wow3EmailDetailPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<Sprite> darkbg3{this, "darkbg3"}, title{this, "title"}; // title: who has brought it
+    Field<Label> nameTxt{this, "nameTxt"}, timeTxt{this, "timeTxt"};
+    Field<DynamicScrollView<PostTextItem>> scrollView{this, "scrollView"};
+    Field<Label> Enclosure{this, "Enclosure"};
+    Fields<ItemBox> item{this, "item#", 5, Hidden};
+    Field<Button> OrangeBtn{this, "OrangeBtn"}, returnBtn{this, "returnBtn"}, closeBtn{this, "closeBtn"};
+    void show(const WorldWarSocietyData::MailGetmsgInfo& mail, int type);
+    void onCreate() override;
+
+private:
+    void confirm();
+    void showButtons();
+    WorldWarSocietyData::MailGetmsgInfo _info;
+    int _type = 0;
+    std::vector<std::string> delList; // letters whose gifts were taken since the mailbox is there
+};
+
+class Wow3EmailDialogueItem : public BaseBehaviour {
+public:
+    Field<Sprite> paper{this, "paper"};
+    Field<Label> nameTxt{this, "nameTxt"}, timeTxt{this, "timeTxt"}, dialogueTxt{this, "dialogueTxt"};
+    Field<PlaceLinks> places{this, "dialogueTxt"};
+    void show(const WorldWarSocietyData::MailGetMsgReplyInfo& line);
+};
+
+// What two players have written to each other.
+class Wow3EmailBoxPanel : public BaseBehaviour {
+public:
+    Field<Button> black{this, "black"};
+    Field<Label> nameTxt{this, "nameTxt"};
+    Field<DynamicScrollView<Wow3EmailDialogueItem>> list1{this, "list1"};
+    Field<Input> inputTxt{this, "inputTxt"};
+    Field<Button> replyBtn{this, "replyBtn"}, closeBtn{this, "closeBtn"};
+    void show(const WorldWarSocietyData::MailGetmsgInfo& mail);
+    void onCreate() override;
+    void onUpdate() override;
+
+private:
+    void onThread(const Message& msg);
+    void reply();
+    std::string id;
+    bool toEnd_ = false; // as soon as the lines have their places
+};
+
+class Wow3EmailPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Tabs tabBtn{this, "tabBtn#", {"", "", ""}};
+    Field<LoopScrollView<Wow3EmailPersonaltem>> list{this, "list"};
+
+    // Nobody has written
+    Field<Sprite> girl{this, "girl", Hidden};
+    Field<Label> tipTxt1{this, "tipTxt1", Hidden}, tipTxt2{this, "tipTxt2", Hidden};
+    Field<Button> addBtn{this, "addBtn", Hidden}; // leads to the alliances
+
+    Field<Button> relationBtn{this, "relationBtn"}, writeBtn{this, "writeBtn"};
+    Field<Wow3EmailDetailPanel> emailDetail{this, "emailDetail", Hidden};
+    Field<Wow3EmailBoxPanel> emailBox{this, "emailBox", Hidden};
+
+    void show(int players, int alliance, int game); // 1: something there is unread
+    void open(const std::string& id);
+    void refresh();
+    void onCreate() override;
+
+private:
+    int type() const { return tabBtn.chosen() + 1; }
+    void turn(int tab);
+    void onList(const Message& msg);
+    void onNew(const Message& msg);
+    void showNobody(bool nobody);
+    Replies replies{this, {
+                              {CMD.WorldWar_getmsgList, {this, &Wow3EmailPanel::onList}, Replies::State,
+                                  [this] {
+                                      return JsonObject{{"type", type()}};
+                                  }},
+                              {CMD.WorldWar_sendMsg, {this, [this](const Message&) { refresh(); }}},
+                              {CMD.WorldWar_msg, {this, &Wow3EmailPanel::onNew}},
+                          }};
+};

@@ -1,0 +1,103 @@
+#include "worldwar/society/post/Wow3RankingPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/system/Utf.h"
+#include "hub/IndexMain.h"
+#include "pieces/BaseAvatar.h"
+#include "pieces/KnightBadge.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/post/Board.h"
+
+using Society = WorldWarSocietyData;
+
+// --- an isle ---
+
+void RankIsle::place(int rank, int country, int size) {
+    constexpr float out = 196, in = 106;
+    const float side = rank % 2 ? -1 : 1;
+    placeOnBoard(*isle, {side * out, 0});
+    placeOnBoard(*plate, {-side * in, 0});
+    light->setActive(rank >= 1 && rank <= 3);
+    const auto* land = Cache->WowCityMapList[country];
+    ssTxt->set(land ? land->name : "");
+    constexpr int biggest = 5;
+    this->land->set("rankIsle" + std::to_string(land ? country : 0) + std::to_string(std::clamp(size, 0, biggest)));
+    rankTxt->show(rank);
+}
+
+void Wow3RankItem::show(const Society::PlayerRankInfo& player) {
+    place(player.rank, player.city, player.fortress_num);
+    icon->show(player.mod);
+    nameTxt->set(plain(player.role_name));
+    levelTxt->set(tr("Wow3RankItem.level", player.level));
+    zldTxt->set(std::to_string(player.field_num));
+    ysTxt->set(std::to_string(player.fortress_num));
+    powerTxt->set(std::to_string(player.power));
+    itself->onClick = {this, [uid = player.uid] { main->worldSociety->showWow3InformationPanel(uid, 1); }};
+}
+
+static std::string firstLetter(std::string_view name) {
+    std::string first;
+    if (!name.empty()) addChar(first, takeChar(name));
+    return first;
+}
+
+void Wow3UnRankItem::show(const Society::AllianceRankInfo& alliance) {
+    place(alliance.rank, alliance.city, alliance.level);
+    flag->set("rankFlag" + std::to_string(KnightBadge::colorOf(alliance.name)));
+    signTxt->set(plain(firstLetter(alliance.name)));
+    nameTxt->set(plain(alliance.name));
+    levelTxt->set(tr("Wow3RankItem.level", alliance.level));
+    zldTxt->set(std::to_string(alliance.num));
+    powerTxt->set(std::to_string(alliance.power));
+    itself->onClick = {this, [id = alliance.id] { main->worldSociety->showWow3UnionPanel(id); }};
+}
+
+// --- both rankings ---
+
+void Wow3RankingPanel::onCreate() {
+    closeBtn->onClick = {this, [] {
+                             main->worldMap->showWorldWarPanel();
+                             main->worldSociety->wow3RankingPanel.close();
+                         }};
+    tabBtn.onChange = {this, &Wow3RankingPanel::turn};
+    applyBtn->onClick = {this, [] { main->worldSociety->showWow3UnionApplyPanel(); }};
+}
+
+void Wow3RankingPanel::turn(int tab) { // that of the players is known since the panel is shown
+    if (tab == 1) Socket->AskNewest(CMD.WorldWar_allianceRank, {}, {});
+}
+
+void Wow3RankingPanel::OnPlayerRank(const Message& msg) {
+    const Json data = msg.data();
+    auto& role = *Data->role;
+    auto own = BaseData::json2info<Society::PlayerRankInfo>(data); // rank, country, land and power
+    own.uid = role.uid;
+    own.role_name = role.role_name;
+    own.mod = role.mod;
+    own.level = role.level;
+    myWow3RankItem->show(own);
+    if (!own.rank) myWow3RankItem->rankTxt->set(tr("Wow3RankingPanel.rankTxt"));
+    myWow3RankItem->yellowBox->setActive(true);
+    myWow3RankItem->setActive(true);
+    Data->worldWarSociety->initPlayerRankList(data);
+    list->update(Data->worldWarSociety->playerRankList);
+}
+
+void Wow3RankingPanel::OnAllianceRank(const Message& msg) {
+    const Json data = msg.data();
+    const auto own = BaseData::json2info<Society::AllianceRankInfo>(data);
+    const bool member = !own.name.empty();
+    unmyWow3RankItem->setActive(member);
+    myWow3ApplyItem->setActive(!member);
+    if (member) {
+        unmyWow3RankItem->show(own);
+        if (!own.rank) unmyWow3RankItem->rankTxt->set(tr("Wow3RankingPanel.unrankTxt"));
+        unmyWow3RankItem->yellowBox->setActive(true);
+    }
+    Data->worldWarSociety->initAllianceRankList(data);
+    list1->update(Data->worldWarSociety->allianceRankList);
+}

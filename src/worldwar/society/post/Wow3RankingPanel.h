@@ -1,0 +1,66 @@
+// The rankings of the world war. Whoever holds land has an isle in the sky, and the more power, the higher it floats:
+// one climbs past the isles of the others to the light. Alliances have theirs behind the second tab.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/RankBadge.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/forward.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+// An isle and a plate beside it, by turns on the left and on the right.
+class RankIsle : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""}; // leads to whoever holds it
+    Field<Node> isle{this, "isle"}, plate{this, "plate"};
+    Field<Sprite> yellowBox{this, "plate/yellowBox", Hidden};                 // the player's own
+    Field<Sprite> light{this, "isle/light", Hidden}, land{this, "isle/land"}; // light: of the first three
+    Field<RankBadge> rankTxt{this, "isle/rankTxt"};
+    Field<Label> nameTxt{this, "plate/nameTxt"}, levelTxt{this, "plate/levelTxt"}, ssTxt{this, "plate/ssTxt"},
+        zldTxt{this, "plate/zldTxt"}, powerTxt{this, "plate/powerTxt"}; // ssTxt: the country
+
+protected:
+    void place(int rank, int country, int size);
+};
+
+class Wow3RankItem : public RankIsle {
+public:
+    Field<BaseAvatar> icon{this, "isle/icon"};
+    Field<Label> ysTxt{this, "plate/ysTxt"}; // fortresses; zldTxt: fields
+    void show(const WorldWarSocietyData::PlayerRankInfo& player);
+};
+
+class Wow3UnRankItem : public RankIsle { // zldTxt: members
+public:
+    Field<Sprite> flag{this, "isle/flag"};
+    Field<Label> signTxt{this, "isle/signTxt"};
+    void show(const WorldWarSocietyData::AllianceRankInfo& alliance);
+};
+
+class Wow3RankingPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> titleTxt{this, "titleTxt"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Tabs tabBtn{this, "tabBtn#", {"players", "alliances"}};
+
+    Field<Wow3RankItem> myWow3RankItem{this, "players/myWow3RankItem", Hidden};
+    Field<LoopScrollView<Wow3RankItem>> list{this, "players/list"};
+
+    Field<Wow3UnRankItem> unmyWow3RankItem{this, "alliances/unmyWow3RankItem", Hidden};
+    Field<Node> myWow3ApplyItem{this, "alliances/myWow3ApplyItem", Hidden}; // the player belongs to none
+    Field<Label> unrankTxt{this, "alliances/myWow3ApplyItem/unrankTxt"};
+    Field<Button> applyBtn{this, "alliances/myWow3ApplyItem/applyBtn"};
+    Field<LoopScrollView<Wow3UnRankItem>> list1{this, "alliances/list1"};
+    void onCreate() override;
+
+private:
+    void turn(int tab);
+    void OnPlayerRank(const Message& msg);
+    void OnAllianceRank(const Message& msg);
+    Replies replies{this, {
+                              {CMD.WorldWar_playerRank, {this, &Wow3RankingPanel::OnPlayerRank}, Replies::State},
+                              {CMD.WorldWar_allianceRank, {this, &Wow3RankingPanel::OnAllianceRank}},
+                          }};
+};
