@@ -1,0 +1,198 @@
+// Mail of the world war, its writer, and the rankings.
+#include "PracticeTest.h"
+#include "hub/HubTest.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/map/WorldWarPanel.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/post/Wow3EmailPanel.h"
+#include "worldwar/society/post/Wow3EmailWritePanel.h"
+#include "worldwar/society/post/Wow3RankingPanel.h"
+
+namespace {
+
+std::string places(const std::string& text) { // all links of it
+    std::string all, marked = withPlaces(text);
+    for (size_t at = 0; (at = marked.find("[url=", at)) != marked.npos; ++at)
+        all += marked.substr(at + 5, marked.find(']', at) - at - 5) + ";";
+    return all;
+}
+
+TEST(Letters, PlacesInThemAreLinks) {
+    const std::pair<const char*, const char*> cases[] = {{"走(12,34)", "12,34;"}, {"( 1 2 , 34 )", "12,34;"},
+        {"(0,1000)", "0,1000;"}, {"((3,4)", "3,4;"}, {"(1,2)再(3,4)", "1,2;3,4;"}, {"(1001,5)", ""}, {"(12,ab)", ""},
+        {"(,5)(5,)", ""}, {"(123456789,1)", ""}, {"(1,12345)", ""}, {"(1,2", ""}, {"(", ""}};
+    for (auto [text, links] : cases)
+        EXPECT_EQ(places(text), links) << text;
+    EXPECT_TRUE(withPlaces("两个 字 (1,2)").starts_with("两个 字 ")) << "other blanks stay";
+}
+
+struct PostTest : HubTest {
+    void SetUp() override {
+        makeScene();
+        design(
+            R"({"setting": [{"name": "wow_mail_word_num", "value": "200"}, {"name": "wow_license_card_max", "value": "20"}, {"name": "wow_distance_unit", "value": "1"}],
+            "wow_city_map": [{"id": 3, "name": "晨原"}],
+            "item_info": [{"id": "wood", "icon": "wood", "type": 7}]})");
+        enter(R"({"role_name":"艾琳","uid":"7","level":60,"wow_open":1,"server_time":1000})");
+        hub->worldMap->showWorldWarPanel();
+        client.step(.1);
+        say("getinfo", R"({"x":478,"y":770,"city":3,"alliance_id":"w1","login":{},"list":{}})");
+    }
+    void say(const std::string& command, const std::string& data = "{}") {
+        client.reply("WorldWar." + command, data);
+        client.step(.1);
+    }
+};
+
+struct LoftTest : PostTest {
+    Wow3EmailPanel* loft = nullptr;
+    void SetUp() override {
+        PostTest::SetUp();
+        hub->worldSociety->showWow3EmailPanel(0, 1, 1);
+        loft = hub->worldSociety->wow3EmailPanel.get();
+        client.step(.1);
+    }
+    void open(int row) {
+        loft->list->row(row)->openBtn->tap();
+        client.step(.1);
+    }
+    static constexpr const char* players =
+        R"({"type":1,"list":[{"id":"a","fuid":"8","title":"小满","text":"早","isnew":1},{"id":"b","fuid":"9","title":"[b]慢半拍","text":"晚"}]})";
+};
+
+TEST_F(LoftTest, AnAnswerFillsOnlyTheTabThatItIsFor) {
+    loft->tabBtn[2].tap();
+    say("getmsgList", players);
+    EXPECT_EQ(loft->list->Length(), 0);
+    say("getmsgList", R"({"type":3,"list":[{"id":"c","text":"修好了","res":"2:wood:5"}]})");
+    EXPECT_EQ(loft->list->Length(), 1);
+    loft->tabBtn[1].tap();
+    EXPECT_EQ(loft->list->Length(), 0) << "until the letters of this one are known";
+    say("getmsgList", R"({"type":2,"list":[]})");
+    EXPECT_FALSE(loft->addBtn->isActive());
+    Data->worldWar->alliance_id = "";
+    say("getmsgList", R"({"type":2})");
+    EXPECT_TRUE(loft->addBtn->isActive()) << "who belongs to no alliance finds the way to one";
+}
+
+TEST_F(LoftTest, AGiftIsTakenOnce) {
+    loft->tabBtn[2].tap();
+    say("getmsgList", R"({"type":1,"list":[]})");
+    say("getmsgList", R"({"type":3,"list":[{"id":"c","text":"修好了","res":"2:wood:5","isnew":1}]})");
+    open(0);
+    EXPECT_EQ(asked(), R"(WorldWar.readMsg {"id":"c","type":3})");
+    EXPECT_FALSE(loft->list->row(0)->closeSign->isActive()) << "it was read";
+    loft->emailDetail->OrangeBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.fetchMsgRes {"id":"c","type":3})");
+    client.refuse("WorldWar.fetchMsgRes", "仓库满了");
+    client.step(.1);
+    EXPECT_TRUE(loft->emailDetail->OrangeBtn->enabled);
+    loft->emailDetail->OrangeBtn->tap();
+    say("fetchMsgRes");
+    EXPECT_FALSE(loft->emailDetail->isActive());
+    open(0);
+    EXPECT_FALSE(loft->emailDetail->OrangeBtn->enabled);
+}
+
+TEST_F(LoftTest, AReplyStaysUntilTheServerHasIt) {
+    say("getmsgList", players);
+    open(0);
+    auto& thread = *loft->emailBox;
+    thread.replyBtn->tap();
+    EXPECT_EQ(sent("WorldWar.sendMsg"), 0) << "there is nothing to send";
+    thread.inputTxt->set("好\n的\\n");
+    thread.replyBtn->tap();
+    EXPECT_EQ(asked(), R"(WorldWar.sendMsg {"type":1,"text":"好的","to":"a"})");
+    client.refuse("WorldWar.sendMsg", "信鸽迷路了");
+    client.step(.1);
+    EXPECT_EQ(thread.inputTxt->text(), "好\n的\\n");
+    thread.replyBtn->tap();
+    thread.setActive(false);
+    open(1);
+    say("sendMsg");
+    EXPECT_TRUE(thread.isActive()) << "the answer was for another one";
+    thread.inputTxt->set("走");
+    thread.replyBtn->tap();
+    say("sendMsg");
+    EXPECT_FALSE(thread.isActive());
+}
+
+TEST_F(PostTest, ALetterGoesToWhomItIsFor) {
+    auto& society = *hub->worldSociety;
+    society.writeLetter();
+    auto& writer = *society.wow3EmailWritePanel.get();
+    auto write = [&](const std::string& text) {
+        writer.inputTxt->set(text);
+        writer.sendBtn->tap();
+        return asked();
+    };
+    writer.contactBtn->tap();
+    auto& picker = *writer.ContactsPanel;
+    say("getMemberList", R"({"list":[{"uid":"7","role_name":"旧名","pos":3},{"uid":"8","role_name":"小满","pos":1}]})");
+    EXPECT_EQ(picker.list->Length(), 1) << "the player is known by the uid";
+    EXPECT_FALSE(picker.allBtn->isActive());
+    say("getMemberList", R"({"list":[{"uid":"7","pos":4}]})");
+    EXPECT_FALSE(picker.allBtn->isActive()) << "somebody else has asked";
+    picker.tabBtn[1].tap();
+    picker.tabBtn[0].tap();
+    say("getContactList", R"({"list":[{"uid":"9","role_name":"慢半拍"}]})");
+    say("getMemberList", R"({"list":[{"uid":"7","pos":4},{"uid":"8","role_name":"小满","pos":3}]})");
+    EXPECT_TRUE(picker.allBtn->isActive()) << "officers write to all";
+    picker.list->row(0)->itself->tap();
+    EXPECT_EQ(write("早"), R"(WorldWar.sendMsg {"type":1,"text":"早","to":"8"})");
+    client.refuse("WorldWar.sendMsg", "信鸽迷路了");
+    client.step(.1);
+    society.showWow3EmailWritePanel("小满", "8");
+    EXPECT_EQ(writer.inputTxt->text(), "早") << "no word is lost";
+    society.writeToAlliance();
+    EXPECT_EQ(writer.inputTxt->text(), "") << "but none goes to somebody else";
+    EXPECT_FALSE(writer.contactBtn->isActive());
+    EXPECT_EQ(writer.inputTxt->limit, 200);
+    EXPECT_EQ(write("集合"), R"(WorldWar.sendMsg {"type":2,"text":"集合"})");
+    say("sendMsg");
+    client.step(2);
+    EXPECT_FALSE(society.wow3EmailWritePanel.visible()) << "the pigeons are away";
+    society.writeLetter();
+    EXPECT_EQ(write("喂"), R"(WorldWar.sendMsg {"type":1,"text":"喂","to":""})") << "the last recipient is forgotten";
+}
+
+TEST_F(PostTest, ALateRankingTurnsNoPageBack) {
+    hub->worldSociety->showWow3RankingPanel();
+    auto& sky = *hub->worldSociety->wow3RankingPanel.get();
+    client.step(.1);
+    sky.tabBtn[1].tap();
+    client.step(.1);
+    say("playerRank", R"({"rank":0,"city":3,"power":5,"list":[{"uid":"8","role_name":"小满","rank":1,"city":77}]})");
+    EXPECT_FALSE(sky.list->isActive());
+    say("allianceRank",
+        R"({"name":"守夜人","id":"w1","rank":4,"city":0,"list":[{"id":"w1","name":"守夜人","rank":4}]})");
+    EXPECT_TRUE(sky.unmyWow3RankItem->isActive());
+    say("allianceRank", R"({"name":""})");
+    EXPECT_FALSE(sky.unmyWow3RankItem->isActive());
+    EXPECT_TRUE(sky.applyBtn->isActive());
+    EXPECT_EQ(sky.list1->Length(), 0);
+    sky.tabBtn[0].tap();
+    EXPECT_EQ(sky.myWow3RankItem->rankTxt->text(), "未上榜");
+    EXPECT_EQ(sky.myWow3RankItem->ssTxt->text(), "晨原");
+    EXPECT_EQ(sky.list->Length(), 1);
+    EXPECT_EQ(sent("WorldWar.playerRank"), 1);
+}
+
+struct PracticePost : PracticeTest {};
+
+TEST_F(PracticePost, GiftsLeaveTheLetterAndSomebodyAnswers) {
+    enter(9);
+    expect({
+        {"WorldWar.fetchMsgRes", {{"id", "20"}, {"type", 3}}, "change.give", "2:wood:2000"},
+        {"WorldWar.fetchMsgRes", {{"id", "20"}, {"type", 3}}, "error", "礼物已经领过了"},
+        {"WorldWar.sendMsg", {{"type", 1}, {"text", "早"}, {"to", "40"}}, "error", ""},
+        {"WorldWar.sendMsg", {{"type", 1}, {"text", "早"}, {"to", ""}}, "error", "还没有选收信人"},
+    });
+    practice->pass(20);
+    EXPECT_EQ(ask("WorldWar.getMsgReply", {{"id", "40"}}, "data.list.5.from"), "101544");
+    EXPECT_NE(ask("WorldWar.playerRank", {}, "data.rank"), "0");
+    EXPECT_EQ(ask("WorldWar.allianceRank", {}, "data.name"), "守夜人");
+}
+
+} // namespace
