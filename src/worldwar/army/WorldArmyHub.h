@@ -20,7 +20,8 @@ public:
     PanelSlot<> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};       // takes in soldiers
     PanelSlot<> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
     PanelSlot<> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3ReportPanel{this, {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel"}};
+    PanelSlot<> wow3ReportPanel{this, {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
+    PanelSlot<> wow3ReportResultPanel{this, {.name = "Wow3ReportResultPanel"}}; // one of them as a whole
     PanelSlot<Wow3MapPanel> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3BornPanel> wow3BornPanel{this, {.name = "Wow3BornPanel"}};       // chooses a country
     PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
@@ -40,6 +41,7 @@ public:
     void skip2Wow3SciencePanel(int tab, int id); // 1 to 3; 0: none of its sciences is meant
     void showWow3RolePanel() { wow3RolePanel.show(); }
     void showWow3ReportPanel() { wow3ReportPanel.show(); }
+    void showWow3ReportDetail(int /*id*/) { wow3ReportResultPanel.showOver(); } // also somebody else's, from a link
     void showWow3MapPanel();
     void showWow3BornPanel();
     // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
