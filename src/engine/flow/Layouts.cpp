@@ -85,6 +85,8 @@ static const Layouts::Property properties[] = {
     {"font", Shape::Number, [](Node& n, const Value& v) { label(n, Label::Size).size = int(v.number); }},
     {"title", Shape::Flag,
         [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Title : Face::Regular; }},
+    {"bold", Shape::Flag,
+        [](Node& n, const Value& v) { label(n, Label::Font).face = v.number > 0 ? Face::Bold : Face::Regular; }},
     {"color", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).color = colorOf(v.text); }},
     {"letters", Shape::Text, [](Node& n, const Value& v) { label(n, Label::Ink).letters = v.text; }},
     {"down", Shape::Number, [](Node& n, const Value& v) { label(n).down = int(v.number); }},

@@ -15,6 +15,7 @@
 //   cut          round, ring, arch or strip: all that is in the node is seen in this outline only
 //   icon         a picture at the left end of a number, on a plate of its own
 //   text, font, title, color, align, letters    of a label: key, size, serif, RRGGBB, left/centre/right, contour
+//   bold         likewise
 //   down         of a label: it is written from above to below, in so many columns
 //   grows        left, right or up: of a Gauge
 //   veil         dark everywhere but here (ring or box), or but for the widget of this name

@@ -31,6 +31,8 @@ static constexpr Look looks[] = {
     {"barGain", 0xe6ffc4, 0xa8e48c, 0xf4ffe4, 99, 1, .35f, 0, 0, white},
     {"barBlue", 0x6fb4ff, 0x3563d8, 0xb8dcff, 99, 1, .35f, 0, 0, white},
     {"barRed", 0xff9a7c, 0xd0453c, 0xffd0b4, 99, 1, .35f, 0, 0, white},
+    {"barPaper", 0xcdb48c, 0xbba078, 0xd8c4a0, 99, 1, 0, 0, 0, white},
+    {"barHurt", 0xffc860, 0xe08a28, 0xffe6a8, 99, 1, .35f, 0, 0, white},
     {"dot", 0xff7a66, 0xd42e2e, 0xffffff, 99, 2, .35f, 3, 0, white},
     {"close", 0xe87a6c, 0xa93a3a, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
     {"help", 0x6c8be6, 0x4660bd, 0xf9d0a4, 99, 2, .30f, 3, 3, white},
