@@ -38,6 +38,9 @@ void BaseAvatar::onUpdate() {
     if (model->model.empty()) return;
     if (cState != changeState) Play();
     if (cDirect != changeDirect) turn();
+    constexpr float upright = 1, lying = 1.9f; // the shadow is as long as who casts it
+    const bool lies = model->action == "lie", isLong = shadow->node().scale.x > upright;
+    if (lies != isLong) shadow->node().scale.x = lies ? lying : upright;
 }
 
 void BaseAvatar::showAttack(Handler<> callback) {

@@ -279,6 +279,12 @@ void lie(Pose& p, const Figure&, const Beat& b) {
     p.eyes = Eyes::Pressed;
 }
 
+void topple(Pose& p, const Figure& f, const Beat& b) { // on its side: a beast, which has no back to lie on
+    dead(p, f, b);
+    p.turn = -82;
+    p.at = {-30, 17};
+}
+
 void sleep(Pose& p, const Figure&, const Beat& b) {
     lay(p, b);
     p.drop = 2 * b.there();
@@ -363,7 +369,7 @@ constexpr Movement movements[] = {
     {"carry", carry},
     {"throw", toss, ends},
     {"sit", sit, !ends, stand},
-    {"lie", lie, !ends, dead},
+    {"lie", lie, !ends, topple},
     {"sleep", sleep, !ends, blink},
     {"wake", wake, !ends, stand},
     {"hang", hang, !ends, stand},
