@@ -117,7 +117,7 @@ private:
                               {CMD.WorldWar_mark, {this, &WorldWarMap::onMarkInfo}, Replies::Alive},
                               {CMD.WorldWar_getMarkList, {this, &WorldWarMap::onMarkListInfo}, Replies::Alive},
                               {CMD.WorldWar_fortressInfo, {this, &WorldWarMap::onFortressInfo}},
-                              {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}},
+                              {CMD.WorldWar_attackCity, {this, &WorldWarMap::onAttackCityInfo}, Replies::Alive},
                           }};
 
     Land terrain_;
