@@ -2,6 +2,7 @@
 // player's city every few seconds, as long as the map asks for its income.
 #include "data/ResInfo.h"
 #include "data/records/WorldWar.h"
+#include "practice/Reports.h"
 #include "practice/Research.h"
 #include "practice/Troops.h"
 #include "worldwar/army/troops/March.h"
@@ -9,7 +10,7 @@
 
 namespace {
 using boost::json::array;
-using practice::in, practice::Troops, practice::WorldMap;
+using practice::in, practice::Reports, practice::Troops, practice::WorldMap;
 using Tile = WorldMap::Tile;
 
 constexpr double fight = 12, beat = 6;            // seconds
@@ -264,23 +265,6 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
     d.after(fight, finish, {{"fought", troop.number("id")}});
 }
 
-// How it went, for the reports: the last ones are kept.
-void record(Deed& d, Troops& troops, const Tile& tile, int id, const Troops::Guard& guard, bool won) {
-    constexpr size_t most = 50;
-    practice::Army one = d.own(), other = practice::monsters(d.design, guard.teams, guard.power, "", unsigned(d.now()));
-    one.power = won ? 4 * guard.power : guard.power / 4; // it ends as it has ended
-    other.power = guard.power;
-    const int before = troops.soldiers(id);
-    JsonObject report{{"id", now(d)}, {"type", tile.type}, {"tileid", tile.terrain}, {"x", tile.pos.x},
-        {"y", tile.pos.y}, {"time", now(d)}, {"win", int(!won)}, {"troop", id}, {"leader", troops.leader(id)},
-        {"total", before}, {"heroes", troops.fight(id, guard)},
-        {"defender", JsonObject{{"uid", tile.uid}, {"total", guard.soldiers}, {"teams", guard.teams}}},
-        {"combat_id", d.fightUnseen(one, other).combatid}};
-    auto& all = troops.state()["reports"].as_array();
-    all.push_back(std::move(report));
-    if (all.size() > most) all.erase(all.begin());
-}
-
 void fought(Deed& d, WorldMap& world, Thing& troop) {
     const WorldPos pos = posOf(troop);
     if (troop.number("state") != WorldMap::Fighting) return; // it was called back
@@ -289,16 +273,61 @@ void fought(Deed& d, WorldMap& world, Thing& troop) {
     Troops troops(d, world);
     const auto guard = troops.guard(tile, float(troop.number("far")));
     const bool won = guard.power <= troops.power(id);
-    record(d, troops, tile, id, guard, won);
+    const std::string loot = won ? troops.yield(tile) : "";
+    Reports(d, world, troops)
+        .add({.tile = tile,
+            .troop = id,
+            .won = won,
+            .foe = tile.uid,
+            .teams = guard.teams,
+            .soldiers = guard.soldiers,
+            .heroes = troops.fight(id, guard),
+            .loot = loot});
+    if (!loot.empty()) d.bring(loot);
     troop.set("num", troops.soldiers(id));
     notify(d, Fights, pos, {{"done", 1}, {"taskid", troop.number("taskid")}});
     world.change(pos, {{"fight", nullptr}});
     d.tell("WorldWar.report", {});
+    const int fights = Json(world.state()["fights"]).number() + 1; // now and then a siege follows
+    world.state()["fights"] = fights;
+    if (fights % 3 == 0) d.after(6, update, {{"siege", 1}});
     d.data = {{"troop", id}, {"state", won ? Busy : SetsOut}};
     if (!won || tile.type == TILE_CITY) return goHome(d, world, troop); // cities are left to who lives there
     world.occupy(pos, own(d));
     does(troop, WorldMap::Holding, 0);
     stand(d, world, pos, true);
+    d.tell("WorldWar.fieldnotify", {});
+}
+
+// Somebody attacks the player's land. Their troop fights if it holds the place, else only its guards do.
+void defend(Deed& d, WorldMap& world, const Tile& tile, const std::string& foe) {
+    Troops troops(d, world);
+    Thing* there = nullptr;
+    for (auto& [id, troop] : d.list("WorldWar.warlist"))
+        if (!troop.gone && posOf(troop) == tile.pos && troop.number("state") == WorldMap::Holding) there = &troop;
+    const int id = there ? int(there->number("id")) : 0;
+    Troops::Guard enemy = troops.guard(tile, 0);
+    const int64_t power = there ? troops.power(id) : enemy.power;
+    const int strength = 60 + d.chance(80); // of 100
+    enemy.power = power * strength / 100;
+    enemy.soldiers = std::max(600, enemy.soldiers * strength / 100);
+    const bool held = enemy.power <= power;
+    Reports(d, world, troops)
+        .add({.tile = tile,
+            .troop = id,
+            .attacks = false,
+            .won = held,
+            .foe = foe,
+            .soldiers = enemy.soldiers,
+            .heroes = there ? troops.fight(id, enemy) : array()});
+    d.tell("WorldWar.report", {});
+    if (there) there->set("num", troops.soldiers(id));
+    if (held) return;
+    if (there) {
+        leave(d, world, *there);
+        goHome(d, world, *there);
+    }
+    world.occupy(tile.pos, foe);
     d.tell("WorldWar.fieldnotify", {});
 }
 
@@ -430,13 +459,38 @@ void moveCity(Deed& d, WorldMap& world) { // now and then somebody wants to live
                                 {"role_name", in(world.person(uid), "role_name").value()}});
 }
 
+// An enemy nearby wants land of the player: where a troop of theirs stands guard if there is such a place.
+void raid(Deed& d, WorldMap& world) {
+    auto cities = world.citiesNear(world.home());
+    std::erase_if(cities, [&](WorldPos at) { return world.sideOf(world.at(at).uid) != SIDE_ENEMY; });
+    std::vector<WorldPos> lands, held;
+    for (auto& [key, member] : world.state()["tiles"].as_object()) {
+        const Tile tile = world.at(toPoint(key));
+        const bool busy = tile["farm"].big() > now(d) || tile["build"].big() > now(d) || tile["fight"].big() > now(d);
+        if (tile.uid != own(d) || tile.type != TILE_LAND || busy || tile["protect"].big() > now(d)) continue;
+        lands.push_back(tile.pos);
+        for (Json guard : tile["guards"])
+            if (guard.text() == "me") held.push_back(tile.pos);
+    }
+    if (!held.empty()) lands = held;
+    if (cities.empty() || lands.empty()) return;
+    const WorldPos from = cities[size_t(d.chance(int(cities.size())))];
+    constexpr double seconds = 20;
+    const int id = world.march({.from = from,
+        .to = lands[size_t(d.chance(int(lands.size())))],
+        .uid = world.at(from).uid,
+        .seconds = seconds});
+    d.after(seconds, update, {{"march", id}});
+}
+
 void live(Deed& d) {
     WorldMap world(d);
+    if (d.request["siege"]) return d.tell("WorldWar.attackCity", {{"type", d.chance(2) ? 1 : 3}});
     if (auto* known = world.marchOf(d.request["march"].number())) { // an army has arrived
         const JsonObject line = *known;
         const WorldPos to{in(line, "tx").number(), in(line, "ty").number()};
         world.endMarch(in(line, "id").number());
-        if (world.at(to).uid == own(d)) return;
+        if (const Tile tile = world.at(to); tile.uid == own(d) && tile["protect"].big() > now(d)) return;
         world.change(to, {{"fight", now(d) + int(fight)}});
         notify(d, Fights, to, {{"expire", now(d) + int(fight)}, {"taskid", in(line, "id").number()}});
         return d.after(fight, update, {{"x", to.x}, {"y", to.y}, {"uid", in(line, "uid").text()}});
@@ -444,6 +498,9 @@ void live(Deed& d) {
     if (d.request["uid"]) {
         const WorldPos pos = posOf(d.request);
         notify(d, Fights, pos, {{"done", 1}});
+        world.change(pos, {{"fight", nullptr}});
+        const Tile tile = world.at(pos);
+        if (tile.uid == own(d)) return defend(d, world, tile, d.request["uid"].text());
         return world.occupy(pos, d.request["uid"].text());
     }
     constexpr int patience = 700; // the map asks for its income every ten minutes
@@ -453,6 +510,7 @@ void live(Deed& d) {
     setOut(d, world);
     if (beats % 15 == 0) moveCity(d, world);
     if (beats % 14 == 0) d.after(.1, "WorldWar.msg"); // somebody writes
+    if (beats % 20 == 10) raid(d, world);
     d.after(beat, update, {{"beat", 1}});
 }
 

@@ -11,6 +11,9 @@
 #include "worldwar/army/countries/Wow3MigratePanel.h"
 #include "worldwar/army/fortress/Wow3FortPanel.h"
 #include "worldwar/army/fortress/Wow3FortressPanel.h"
+#include "worldwar/army/reports/Wow3ReportPanel.h"
+#include "worldwar/army/reports/Wow3ReportResultPanel.h"
+#include "worldwar/army/reports/Wow3SiegeAnimationPanel.h"
 #include "worldwar/army/troops/Wow3BattlePanel.h"
 #include "worldwar/army/troops/Wow3MainPanel.h"
 #include "worldwar/economy/WorldEconomyHub.h"
@@ -75,6 +78,31 @@ void WorldArmyHub::buildFortress(const WorldWarData::TileInfo& tile, const wow_p
 void WorldArmyHub::showWow3MapPanel() { wow3MapPanel.show(); }
 void WorldArmyHub::showWow3BornPanel() { wow3BornPanel.show(); }
 
+// --- reports ---
+
+void WorldArmyHub::showWow3ReportPanel() { wow3ReportPanel.show(); }
+
+void WorldArmyHub::showWow3ReportDetail(int id) {
+    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Guest); };
+    Socket->AskNewest(CMD.WorldWar_viewReport, {{"id", id}}, {this, told});
+}
+
+void WorldArmyHub::lookWow3Report(int id, int win) {
+    ReportField::prepare(process(), win);
+    auto told = [this](const Message& msg) { openReport(msg, Wow3ReportResultPanel::Own); };
+    Socket->AskNewest(CMD.WorldWar_getReportInfo, {{"id", id}}, {this, told});
+}
+
+void WorldArmyHub::openReport(const Message& msg, int reader) {
+    Data->worldWarArmy->initReportDetail(msg.data());
+    auto& panel = wow3ReportResultPanel.showOver();
+    panel.show(*Data->worldWarArmy->reDetail, Wow3ReportResultPanel::Reader(reader));
+}
+
+void WorldArmyHub::showWow3SiegeAnimationPanel(int siege) {
+    Wow3SiegeAnimationPanel::prepare(process(), {this, [this, siege] { wow3SiegeAnimationPanel.load().show(siege); }});
+}
+
 void WorldArmyHub::panels(PanelList& all) {
     all.add("Wow3MainPanel", [this] { showWow3ArmyPanel(); }).after(2);
     auto troop = [&](const char* name, const char* card) {
@@ -108,6 +136,26 @@ void WorldArmyHub::panels(PanelList& all) {
     };
     all.add("Wow3FortressPanel", found(false)).after(2);
     all.add("Wow3FortressPanel.name", found(true)).after(2);
+    all.made<Wow3FortressUpPanel>("Wow3FortressUpPanel", [](auto& panel) {
+        Data->worldWarArmy->initFortressInfo(boost::json::parse(R"({"id": 1, "level": 2, "x": 435, "y": 841})"));
+        panel.show();
+    });
+    all.add("Wow3ReportPanel", [this] { showWow3ReportPanel(); }).after(1.5f);
+    auto report = [&](const char* name, int id) {
+        all.add(std::string("Wow3ReportResultPanel") + name,
+               [this, id] {
+                   showWow3ReportPanel();
+                   lookWow3Report(id, 0);
+               })
+            .after(2.5f);
+    report("", 1);
+    report(".lost", 2);
+    report(".tied", 3);
+    report(".defended", 4);
+    report(".none", 5);
+    all.add("Wow3ReportResultPanel.link", [this] { showWow3ReportDetail(901); }).after(2.5f);
+    all.add("Wow3SiegeAnimationPanel", [this] { showWow3SiegeAnimationPanel(1); }).after(2.2f);
+    all.add("Wow3SiegeAnimationPanel.pass", [this] { showWow3SiegeAnimationPanel(2); }).after(2.2f);
     auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
         auto open = [this, to, kind] {
             main->worldMap->showWorldWarPos(to.x, to.y);

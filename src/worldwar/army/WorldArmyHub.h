@@ -11,6 +11,9 @@ class Wow3FortPanel;
 class Wow3FortressPanel;
 class Wow3MainPanel;
 class Wow3MapPanel;
+class Wow3ReportPanel;
+class Wow3ReportResultPanel;
+class Wow3SiegeAnimationPanel;
 struct wow_personal_building_info;
 
 class WorldArmyHub : public HubPart {
@@ -20,14 +23,16 @@ public:
     PanelSlot<> wow3RecruitPanel{this, {.name = "Wow3RecruitPanel"}};       // takes in soldiers
     PanelSlot<> wow3RecruitAccPanel{this, {.name = "Wow3RecruitAccPanel"}}; // the same, at once
     PanelSlot<> wow3RolePanel{this, {.name = "Wow3RolePanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3ReportPanel{this, {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
-    PanelSlot<> wow3ReportResultPanel{this, {.name = "Wow3ReportResultPanel"}}; // one of them as a whole
+    PanelSlot<Wow3ReportPanel> wow3ReportPanel{this,
+        {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
+    PanelSlot<Wow3ReportResultPanel> wow3ReportResultPanel{this,
+        {.name = "Wow3ReportResultPanel"}}; // one of them as a whole
     PanelSlot<Wow3MapPanel> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3BornPanel> wow3BornPanel{this, {.name = "Wow3BornPanel"}};       // chooses a country
     PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
     PanelSlot<Wow3FortPanel> wow3FortPanel{this, {.name = "Wow3FortPanel"}};
     PanelSlot<Wow3FortressPanel> wow3FortressPanel{this, {.name = "Wow3FortressPanel"}};
-    PanelSlot<> wow3SiegeAnimationPanel{this, {.name = "Wow3SiegeAnimationPanel"}};
+    PanelSlot<Wow3SiegeAnimationPanel> wow3SiegeAnimationPanel{this, {.name = "Wow3SiegeAnimationPanel"}};
 
     // The own city has two pages: its sciences, and its troops. From anywhere; who has no city chooses a country.
     void showWow3MainPanel() { skip2Wow3SciencePanel(1, 0); }
@@ -40,8 +45,9 @@ public:
     void showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo& troop, Handler<> changed = {});
     void skip2Wow3SciencePanel(int tab, int id); // 1 to 3; 0: none of its sciences is meant
     void showWow3RolePanel() { wow3RolePanel.show(); }
-    void showWow3ReportPanel() { wow3ReportPanel.show(); }
-    void showWow3ReportDetail(int /*id*/) { wow3ReportResultPanel.showOver(); } // also somebody else's, from a link
+    void showWow3ReportPanel();
+    void showWow3ReportDetail(int id);    // also somebody else's, from a link
+    void lookWow3Report(int id, int win); // one of the player's own, from their list
     void showWow3MapPanel();
     void showWow3BornPanel();
     // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
@@ -49,11 +55,14 @@ public:
     void showWow3FortPanel();     // Data->worldWarArmy->fort
     void showWow3FortressPanel(); // makes it higher
     void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // a new one
-    void showWow3SiegeAnimationPanel(int /*siege*/) { wow3SiegeAnimationPanel.showOver(); } // 1 it begins, 2 it is won
+    void showWow3SiegeAnimationPanel(int siege); // 1 of a city, 2 of a pass
+        wow3FortressPanel.showOver();
+    }
     void panels(PanelList& all) override;
 
 private:
     void onWorldInfo(const Message& msg);
+    void openReport(const Message& msg, int reader);
     void enterCity(Handler<> page);
     void openCity() { std::exchange(wanted_, {})(); }
     Handler<> wanted_; // page of the city, as soon as the map knows where it is

@@ -1,0 +1,178 @@
+#include "worldwar/army/reports/ReportField.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/SoundUtils.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/draw/Canvas.h"
+#include "worldwar/army/reports/ReportWords.h"
+#include "worldwar/map/Terrain.h"
+
+using Army = WorldWarArmyData;
+enum Win { AttackerWon, DefenderWon, NobodyWon };
+
+static std::string groundOf(int win) { return "reportField" + std::to_string(std::clamp(win, 0, int(NobodyWon))); }
+static bool own(const Army::ReportTroop& troop) { return troop.id == Services::Data->role->uid.get(); }
+
+// --- the word ---
+
+void ReportMark::show(Outcome outcome, bool own) {
+    constexpr int large = 102, small = 64;
+    static constexpr const char* words[] = {"ReportMark.won", "ReportMark.lost", "ReportMark.tied"};
+    light->setActive(outcome == Won);
+    wordTxt->set(tr(words[outcome]));
+    wordTxt->size = outcome == Won ? large : small;
+    wordTxt->letters = outcome == Won && own ? "gold" : outcome == Won ? "orange" : "silver";
+}
+
+// --- who was there ---
+
+namespace {
+
+struct Place { // on the left side; the leader goes first
+    Vec2 feet;
+    float high;
+};
+constexpr Place winners[] = {{{-76, 108}, 196}, {{-240, 108}, 160}, {{-204, 160}, 138}, {{-138, 164}, 136},
+    {{-288, 164}, 136}};
+constexpr Place losers[] = {{{-268, 176}, 142}, {{-126, 122}, 124}, {{-236, 106}, 128}, {{-134, 182}, 110},
+    {{-202, 214}, 80}};
+
+} // namespace
+
+void ReportField::prepare(Process& process, int win) {
+    process.picture().prepare({{groundOf(win), process.canvasSize()}});
+}
+
+void ReportField::lay(const Beaten& one) { // some still sit or run
+    enum { Leader, Runs = 4 };
+    BaseAvatar& who = *one.who;
+    if (one.place == Leader) {
+        who.model->play("sit");
+        who.face->set("face_Chaos");
+        who.face->setActive(true);
+    } else if (one.place == Runs) {
+        who.changeDirect = who.changeDirect == BaseAvatar::Left ? BaseAvatar::Right : BaseAvatar::Left;
+        who.nowDirect(who.changeDirect);
+        who.model->play("walk");
+    } else {
+        who.model->play("lie");
+    }
+}
+
+void ReportField::line(Fields<BaseAvatar>& row, const Army::ReportTroop& troop, bool left, int win) {
+    const bool lost = win == (left ? DefenderWon : AttackerWon), tied = win == NobodyWon;
+    constexpr Color evening{196, 190, 226}, day{255, 246, 236};
+    for (size_t i = 0; i < row.size(); ++i) {
+        BaseAvatar& who = row[i];
+        const bool alone = troop.heroList.empty(); // only the leader is known
+        const bool there = alone ? i == 0 && !troop.mod.empty() : i < troop.heroList.size();
+        who.setActive(there);
+        if (!there) continue;
+        const Place& place = lost ? losers[i] : winners[i];
+        who.standAt({left ? place.feet.x : -place.feet.x, place.feet.y}, place.high);
+        who.changeDirect = left ? BaseAvatar::Right : BaseAvatar::Left;
+        who.changeState = BaseAvatar::stand;
+        who.show(i == 0 && !troop.mod.empty() ? troop.mod : troop.heroList[i].mod);
+        who.node().tint = lost || tied ? evening : day;
+        const int alive = alone ? troop.alive : troop.heroList[i].alive;
+        if (alive <= 0)
+            beaten_.push_back({&who, i});
+        else if (!lost && !tied && i == 0)
+            who.model->play("cheer");
+    }
+}
+
+void ReportField::fall() {
+    if (beaten_.empty()) return;
+    const Beaten one = beaten_.back();
+    beaten_.pop_back();
+    lay(one);
+}
+
+// --- all of it ---
+
+void ReportField::showPlace(const Army::ReportDetail& report) {
+    const bool ofAlliances = report.type == 2 || report.type == 3, built = report.type == 5 || report.type == 6;
+    auto* building = ofAlliances ? Cache->WowAllianceBuildingInfoList[report.tileid] : nullptr;
+    enum { City = 1, Capital, Pass };
+    const bool land = !ofAlliances && !built && Cache->WowPersonalBuildingInfoList[report.tileid];
+    place->set(building ? building->type == Pass      ? "barrier0"
+                          : building->type == Capital ? "bigCity0"
+                                                      : "smallCity0"
+               : built  ? "Fortress3"
+               : land   ? "tile_" + terrainName(report.tileid)
+                        : "");
+}
+
+void ReportField::showEmpty(const Army::ReportDetail& report) {
+    finish();
+    ground->node().size = process().canvasSize();
+    ground->set(groundOf(NobodyWon));
+    showPlace(report);
+    for (size_t i = 0; i < attacker.size(); ++i) {
+        attacker[i].setActive(false);
+        defender[i].setActive(false);
+    }
+    for (Node* other : {&attackSp->node(), &defendSp->node(), &banner->node(), &standard->node()})
+        other->setActive(false);
+}
+
+void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetailList& fight, How how) {
+    falls_->stop();
+    light_->finish();
+    beaten_.clear();
+    ground->node().size = process().canvasSize();
+    if (how == Comes)
+        ground->set(groundOf(fight.win));
+    else if (ground->name() != groundOf(fight.win))
+        ground->fadeTo(groundOf(fight.win), .2f);
+    showPlace(report);
+    line(attacker, fight.attack, true, fight.win);
+    line(defender, fight.defend, false, fight.win);
+
+    using enum ReportMark::Outcome;
+    const bool tied = fight.win == NobodyWon, left = fight.win == AttackerWon;
+    attackSp->setActive(true);
+    defendSp->setActive(true);
+    attackSp->show(tied ? Tied : left ? Won : Lost, own(fight.attack));
+    defendSp->show(tied ? Tied : left ? Lost : Won, own(fight.defend));
+    const bool last = &fight == &report.detailList.back();
+    const bool holds = left ? own(fight.attack) && report.hold == 1 : !tied && own(fight.defend);
+    banner->setActive(last && holds);
+    standard->setActive(!tied);
+    const Vec2 torn = standard->node().rest();
+    standard->node().moveTo({left ? std::abs(torn.x) : -std::abs(torn.x), torn.y});
+
+    if (how == Changes) return finish();
+    constexpr Color grey{150, 152, 190}, white{255, 255, 255};
+    constexpr float word = .5f, drops = .2f; // the light goes over first
+    auto& winner = left ? attackSp : defendSp;
+    Moves::Rows rows{{ground, Motion::Tint, grey, white, .4f, .2f}};
+    for (auto* mark : {&attackSp, &defendSp}) {
+        const bool heavy = mark == &winner && !tied;
+        rows.push_back({*mark, Motion::Alpha, 0, 1, .1f, word});
+        rows.push_back(
+            {*mark, Motion::Scale, heavy ? Vec2{2, 2} : Vec2{1.3f, 1.3f}, Vec2{1, 1}, drops, word, Ease::In});
+    }
+    if (banner->isActive()) {
+        rows.push_back({banner, Motion::Shift, Vec2{0, 160}, Vec2{}, .2f, word + drops, Ease::In});
+        rows.push_back({banner, Motion::Alpha, 0, 1, .08f, word + drops});
+    }
+    light_->play(std::move(rows));
+    const bool ownWon = own(left ? fight.attack : fight.defend) && !tied,
+               ownSide = own(fight.attack) || own(fight.defend);
+    if (ownSide && !tied) light_->together({this, [ownWon] { SoundUtils::PlaySFX(ownWon ? "win" : "lose"); }});
+    falls_->play({{place, Motion::Alpha, 1, 1, .2f}});
+    std::ranges::reverse(beaten_); // the first one falls first
+    for (size_t i = 0; i < beaten_.size(); ++i)
+        falls_->after(.06f, {this, &ReportField::fall});
+}
+
+void ReportField::finish() {
+    light_->finish();
+    falls_->stop();
+    while (!beaten_.empty())
+        fall();
+}

@@ -1,0 +1,48 @@
+// All battle reports of the player in the world war: those of their own attacks, and those in which they were attacked.
+// Each row is the field from afar. Day lies on the side that has won, so one glance down the list tells how the war
+// goes.
+#pragma once
+#include "core/panels/LoopScrollView.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "pieces/BaseAvatar.h"
+#include "worldwar/army/WorldWarArmyData.h"
+
+// One side of a row.
+class ReportLeader : public BaseBehaviour {
+public:
+    Field<BaseAvatar> Avatar{this, "Avatar"};
+    Field<Label> heroNameTxt{this, "heroNameTxt"}, numTxt{this, "numTxt"}, noneTxt{this, "noneTxt", Hidden};
+    void show(const WorldWarArmyData::ReportBase& side, bool faceless, bool beaten, BaseAvatar::Direct looks);
+};
+
+class Wow3ReportItem : public BaseBehaviour {
+public:
+    Field<Sprite> strip{this, "strip"};
+    Field<ReportLeader> heroLeft{this, "heroLeft"}, heroRight{this, "heroRight"}; // the player, the other one
+    Field<Label> typeTxt{this, "typeTxt"}, posTxt{this, "posTxt"}, allianceTxt{this, "allianceTxt"},
+        playerTxt{this, "playerTxt"};
+    Field<Sprite> resultSp{this, "resultSp"};
+    Field<Label> timeTxt{this, "timeTxt"}, timesTxt{this, "timesTxt"};
+    Field<Button> lookBtn{this, "lookBtn"};
+    void show(const WorldWarArmyData::ReportInfo& report);
+    void onCreate() override;
+
+private:
+    void showHeader(const WorldWarArmyData::ReportInfo& report, bool isAttack);
+    int id_ = 0, win_ = 0;
+};
+
+class Wow3ReportPanel : public BaseBehaviour {
+public:
+    Field<Label> titleTxt{this, "titleTxt"};
+    Tabs tabBtn{this, "tabBtn#", {"", "", ""}}; // all, own attacks, those of others
+    Field<LoopScrollView<Wow3ReportItem>> scrollView{this, "scrollView"};
+    Field<Button> returnBtn{this, "returnBtn"};
+    void onCreate() override;
+
+private:
+    void onReport(const Message& msg);
+    void showList(bool fromStart);
+    Replies replies{this, {{CMD.WorldWar_getReportList, {this, &Wow3ReportPanel::onReport}, Replies::State}}};
+};

@@ -1,0 +1,260 @@
+#include "worldwar/army/reports/Wow3ReportResultPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/SoundUtils.h"
+#include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
+#include "data/ItemInfo.h"
+#include "data/ResInfo.h"
+#include "data/ResourceManager.h"
+#include "engine/Process.h"
+#include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
+#include "worldwar/army/reports/ReportWords.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/map/WorldWarData.h"
+
+using Army = WorldWarArmyData;
+
+static bool own(const Army::ReportTroop& troop) { return troop.id == Services::Data->role->uid.get(); }
+static float part(int64_t of, int64_t all) { return all > 0 ? std::clamp(float(of) / float(all), 0.f, 1.f) : 0; }
+
+// --- a fight as a pennant ---
+
+void ReportTab::show(const Army::ReportDetailList& fight, size_t number, int side) {
+    enum { Nobody = 2 };
+    won_ = fight.win == side;
+    nameTxt->set(tr("Wow3ReportResultPanel.tabTxt", number));
+    wordTxt->set(tr(fight.win == Nobody ? "ReportMark.tied" : won_ ? "ReportMark.won" : "ReportMark.lost"));
+    light(false);
+}
+
+void ReportTab::light(bool on) {
+    enum { Lost, Won, Shown };
+    pennant->set("reportPennant" + std::to_string(on ? Shown : won_ ? Won : Lost));
+    nameTxt->color = on ? Color{92, 48, 10} : Color{226, 232, 255};
+    wordTxt->letters = on ? "gold" : won_ ? "white" : "silver";
+}
+
+// --- what it has brought ---
+
+void ReportGain::show(const std::string& picture, const std::string& text) {
+    icon->set(picture);
+    resTxt->set(text);
+}
+
+// --- who fell ---
+
+void Wow3ReportHeroItem::show(const Army::ReportHero& hero, bool own) {
+    const bool gone = hero.alive <= 0;
+    Res->showHeadIcon(*mod, hero.mod);
+    mod->grey = gone;
+    fallen->setActive(gone);
+    levelTxt->set(std::to_string(hero.level));
+    hurtTxt->set(std::to_string(hero.wounded));
+    lastTxt->set(std::to_string(hero.alive));
+    lastTxt->color = gone ? Color{196, 50, 40} : Color{44, 112, 54};
+    allTxt->set(std::to_string(hero.num));
+    bar->color = own ? "barFill" : "barRed";
+    bar->more = "barHurt";
+    left_ = part(hero.alive, hero.num);
+    wounded_ = part(hero.wounded, hero.num);
+    drain(1);
+}
+
+void Wow3ReportHeroItem::drain(float part) {
+    bar->held = 1 + (left_ - 1) * part;
+    bar->gained = wounded_ * part;
+}
+
+void ReportSide::show(const Army::ReportTroop& troop) {
+    const bool ours = own(troop);
+    const std::string& name = troop.name.empty() ? troop.leader : troop.name;
+    heroNameTxt->set(plain(name));
+    heroNameTxt->color = ours ? Color{34, 84, 176} : Color{178, 46, 40};
+    allianceTxt->set(troop.alliance.empty() ? tr("Wow3ReportPanel.allianceTxt") : plain(troop.alliance));
+    major->setActive(troop.weapon_type > 0);
+    major->set(HeroConstants::getMajor(troop.weapon_type));
+    progressSp->color = ours ? "barFill" : "barRed";
+    progressTxt->set(std::to_string(troop.alive) + "/" + std::to_string(troop.total));
+    left_ = part(troop.alive, troop.total);
+    fill(troop, ours);
+    drain(1);
+}
+
+void ReportSide::drain(float part) {
+    progressSp->held = 1 + (left_ - 1) * part;
+    for (auto* row : rows())
+        row->drain(part);
+}
+
+// --- the report ---
+
+void Wow3ReportResultPanel::onCreate() {
+    btnScrollView->lying = true;
+    heroRight->progressSp->way = Gauge::Left;
+    ground->sound = {};
+    ground->onClick = {this, [this] {
+                           field->finish();
+                           gains_->finish();
+                           drain(1);
+                           drains_ = -1;
+                           shareBg->setActive(false);
+                       }};
+    playBtn->onClick = {this, &Wow3ReportResultPanel::replay};
+    moveBtn->onClick = {this, &Wow3ReportResultPanel::goThere};
+    shareBtn->onClick = {this, [this] { shareBg->setActive(!shareBg->active()); }};
+    for (size_t i = 0; i < shareBtns.size(); ++i)
+        shareBtns[i].onClick = {this, [this, channel = int(i) + 1] { share(channel); }};
+}
+
+void Wow3ReportResultPanel::show(const Army::ReportDetail& report, Reader reader) {
+    report_ = report;
+    shareBg->setActive(false);
+    shareBtn->enable(reader == Own, tr("Wow3ReportResultPanel.guest"));
+    btnScrollView->removeItems();
+    auto& fights = report_.detailList;
+    for (size_t i = fights.size(); i-- > 0;) {
+        const int side = own(fights[i].defend) ? 1 : 0; // a guest reads it as the attacker
+        auto& tab = btnScrollView->addItem(fights[i], i + 1, side);
+        tab.itself->onClick = {this, [this, i] {
+                                   if (i != fight_) choose(i, ReportField::Changes);
+                               }};
+    }
+    btnScrollView->Reposition();
+    btnScrollView->setActive(!fights.empty());
+    heroLeft->setActive(!fights.empty());
+    heroRight->setActive(!fights.empty());
+    if (!fights.empty()) return choose(fights.size() - 1, ReportField::Comes);
+    field->showEmpty(report_);
+    descTxt->set("");
+    resultTxt->set(tr("Wow3ReportResultPanel.none"));
+    playBtn->enable(false);
+}
+
+void Wow3ReportResultPanel::choose(size_t number, ReportField::How how) {
+    fight_ = number;
+    auto& fight = report_.detailList[number];
+    auto tabs = btnScrollView->rows();
+    for (size_t i = 0; i < tabs.size(); ++i)
+        tabs[i]->light(i + number + 1 == tabs.size());
+    const auto [added, result] = reportOutcome(report_, number);
+    descTxt->set(tr("Wow3ReportResultPanel.descTxt", report_.x, report_.y,
+                     HeroConstants::getHeroName(plain(fight.attack.name), fight.attack.quality)) +
+                 added);
+    resultTxt->set(result);
+    playBtn->enable(!fight.combat_id.empty(), tr("Wow3ReportResultPanel.noReplay"));
+    heroLeft->show(fight.attack);
+    heroRight->show(fight.defend);
+    showExp(fight);
+    showGains(fight);
+    field->show(report_, fight, how);
+    drains_ = -1;
+    if (how == ReportField::Changes) return gains_->finish();
+    drains_ = process().scaled();
+    drain(0);
+}
+
+void Wow3ReportResultPanel::showGains(const Army::ReportDetailList& fight) {
+    constexpr float room = 600, usual = 118, words = 240;
+    std::vector<std::pair<Node*, float>> shown; // with the width that each takes
+    const auto gains = ResInfo::str2itemList(fight.res);
+    noResSign->setActive(gains.empty());
+    if (gains.empty()) shown.emplace_back(&noResSign->node(), words);
+    for (size_t i = 0; i < resItem.size(); ++i) {
+        resItem[i].setActive(i < gains.size());
+        if (i >= gains.size()) continue;
+        const std::string key = "Resource." + gains[i].sysid, name = tr(key);
+        resItem[i].show(gains[i].sysid, (name != key            ? name
+                                            : gains[i].baseInfo ? gains[i].title()
+                                                                : "") +
+                                            " " + StringUtil::formatCount(gains[i].num));
+        shown.emplace_back(&resItem[i].node(), usual);
+    }
+    const std::tuple<const char*, const char*, int> merits[] = {{"exploit", "Wow3ReportResultPanel.expTxt.4",
+                                                                    fight.exploit},
+        {"alliance_exp", "Wow3ReportResultPanel.expTxt.3", fight.alliance_exp}};
+    for (size_t i = 0; i < expItem.size(); ++i) {
+        const auto [picture, text, num] = merits[i];
+        expItem[i].setActive(num >= 1);
+        if (num < 1) continue;
+        expItem[i].show(picture, tr(text, num));
+        shown.emplace_back(&expItem[i].node(), usual);
+    }
+    float all = 0;
+    for (auto& [node, wide] : shown)
+        all += wide;
+    const float fits = std::min(1.f, room / std::max(all, 1.f));
+    float x = -all * fits / 2;
+    Moves::Rows rows;
+    for (size_t i = 0; i < shown.size(); ++i) {
+        auto& [node, wide] = shown[i];
+        node->moveTo({x + wide * fits / 2, node->rest().y});
+        x += wide * fits;
+        const float at = .8f + .1f * float(i);
+        rows.push_back({*node, Motion::Scale, Vec2{}, Vec2{fits, fits}, .2f, at, Ease::OutBack});
+        rows.push_back({*node, Motion::Shift, Vec2{0, 56}, Vec2{}, .2f, at});
+    }
+    gains_->play(std::move(rows));
+}
+
+// Beside the heroes who have gained it. Whose face isn't found gets it in the order of the report.
+void Wow3ReportResultPanel::showExp(const Army::ReportDetailList& fight) {
+    const bool right = own(fight.defend);
+    const auto rows = right ? heroRight->rows() : heroLeft->rows();
+    auto& heroes = right ? fight.defend.heroList : fight.attack.heroList;
+    for (auto* row : rows) {
+        row->expTxt->setActive(false);
+        row->risen->setActive(false);
+    }
+    for (size_t i = 0; i < fight.expList.size(); ++i) {
+        auto& gain = fight.expList[i];
+        auto* hero = HeroConstants::getHeroInfo(gain.sysid);
+        auto face = hero ? std::ranges::find(heroes, hero->model, &Army::ReportHero::mod) : heroes.end();
+        const size_t at = face == heroes.end() ? i : size_t(face - heroes.begin());
+        if (at >= rows.size()) continue;
+        std::string text =
+            tr("Wow3ReportResultPanel.expTxt.1", hero ? HeroConstants::getHeroName(*hero) : "", fight.exp);
+        if (gain.levelup) text += tr("Wow3ReportResultPanel.expTxt.2", gain.level);
+        rows[at]->expTxt->set(text);
+        rows[at]->expTxt->setActive(true);
+        rows[at]->risen->setActive(gain.levelup != 0);
+    }
+}
+
+void Wow3ReportResultPanel::drain(float part) {
+    heroLeft->drain(part);
+    heroRight->drain(part);
+}
+
+void Wow3ReportResultPanel::onUpdate() {
+    if (drains_ < 0) return;
+    constexpr float from = .8f, lasts = .6f;
+    const float part = std::clamp((float(process().scaled() - drains_) - from) / lasts, 0.f, 1.f);
+    drain(eased(Ease::InOut, part));
+    if (part == 1) drains_ = -1;
+}
+
+// --- what leads on ---
+
+void Wow3ReportResultPanel::replay() {
+    auto& fight = report_.detailList[fight_];
+    const bool tookPart = own(fight.attack) || own(fight.defend);
+    Socket->Ask({CMD.WorldWar_replyCombat, CMD.Combat_complete},
+        {{"id", report_.id}, {"combatid", fight.combat_id}, {"from", tookPart ? 0 : 1}});
+}
+
+void Wow3ReportResultPanel::share(int channel) {
+    enum { Alliance = 3 };
+    if (channel == Alliance && Data->worldWar->alliance_id.get().empty())
+        return Tip->show(tr("Wow3ReportResultPanel.tip"));
+    shareBg->setActive(false);
+    auto taken = [](const Message&) { Tip->show(tr("Wow3ReportPanel.tip")); };
+    auto allowed = [this, channel, text = reportLink(report_), taken](const Message&) {
+        Socket->Ask(CMD.WorldWar_chat, {{"type", channel}, {"text", text}}, {this, taken});
+    };
+    Socket->Ask(CMD.WorldWar_shareReport, {{"id", report_.id}}, {this, allowed});
+}
+
+void Wow3ReportResultPanel::goThere() { main->worldMap->showWorldWarPos(report_.x, report_.y); }

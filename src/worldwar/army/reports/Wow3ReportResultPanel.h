@@ -1,0 +1,116 @@
+// A battle report of the world war. The first glance says who has won, what it brought and who fell, the second one
+// shows the numbers. Each of its fights can be watched; the report can be shared, and leads to its place.
+//
+//   main->worldArmy->showWow3ReportDetail(id);   // from a link; the list of reports opens its own
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/session/GameSocket.h"
+#include "worldwar/army/reports/ReportField.h"
+
+struct hero_info;
+
+// The pennant of one fight, the last one first.
+class ReportTab : public BaseBehaviour {
+public:
+    Field<Button> itself{this, ""};
+    Field<Sprite> pennant{this, "pennant"};
+    Field<Label> nameTxt{this, "nameTxt"}, wordTxt{this, "wordTxt"};
+    void show(const WorldWarArmyData::ReportDetailList& fight, size_t number, int side);
+    void light(bool on);
+
+private:
+    bool won_ = false;
+};
+
+// What the fight has brought.
+class ReportGain : public BaseBehaviour {
+public:
+    Field<Sprite> icon{this, "icon"};
+    Field<Label> resTxt{this, "resTxt"};
+    void show(const std::string& picture, const std::string& text);
+};
+
+// What became of a hero's soldiers. Their bar runs down to those who are left.
+class Wow3ReportHeroItem : public BaseBehaviour {
+public:
+    Field<Sprite> mod{this, "mod"}, fallen{this, "fallen", Hidden}, risen{this, "risen", Hidden};
+    Field<Label> levelTxt{this, "levelTxt"}, hurtTxt{this, "hurtTxt"}, lastTxt{this, "lastTxt"}, allTxt{this, "allTxt"},
+        expTxt{this, "expTxt", Hidden};
+    Field<Gauge> bar{this, "bar"};
+    void show(const WorldWarArmyData::ReportHero& hero, bool own);
+    void drain(float part); // 0: as before the fight; 1: as it was afterwards
+
+private:
+    float left_ = 0, wounded_ = 0;
+};
+class Wow3ReportFoeItem : public Wow3ReportHeroItem {}; // The same on the right side, seen in a mirror.
+
+// One side.
+class ReportSide : public BaseBehaviour {
+public:
+    Field<Sprite> major{this, "major"};
+    Field<Label> heroNameTxt{this, "heroNameTxt"}, allianceTxt{this, "allianceTxt"};
+    Field<Gauge> progressSp{this, "progressSp"};
+    Field<Label> progressTxt{this, "progressTxt"};
+    Fields<Label> LabelTxt{this, "LabelTxt#", 4}; // the columns
+    void show(const WorldWarArmyData::ReportTroop& troop);
+    void drain(float part);
+    virtual std::vector<Wow3ReportHeroItem*> rows() const = 0;
+
+protected:
+    virtual void fill(const WorldWarArmyData::ReportTroop& troop, bool own) = 0;
+
+private:
+    float left_ = 0;
+};
+template <class Row> class ReportSideOf : public ReportSide {
+public:
+    Field<DynamicScrollView<Row>> scrollView{this, "scrollView"};
+    std::vector<Wow3ReportHeroItem*> rows() const override {
+        auto all = scrollView->rows();
+        return {all.begin(), all.end()};
+    }
+
+protected:
+    void fill(const WorldWarArmyData::ReportTroop& troop, bool own) override { scrollView->fill(troop.heroList, own); }
+};
+class Wow3ReportHero : public ReportSideOf<Wow3ReportHeroItem> {}; // the attacker
+class Wow3ReportFoe : public ReportSideOf<Wow3ReportFoeItem> {};
+
+class Wow3ReportResultPanel : public BaseBehaviour {
+public:
+    Field<ReportField> field{this, "field"};
+    Field<Button> ground{this, "field/ground"}; // a tap there ends all motion
+    Field<Label> titleTxt{this, "titleTxt"}, descTxt{this, "descTxt"};
+    Field<DynamicScrollView<ReportTab>> btnScrollView{this, "btnScrollView"};
+    Field<Button> closeBtn{this, "closeBtn"};
+
+    Field<Label> resultTxt{this, "resultTxt"};
+    Fields<ReportGain> resItem{this, "resItem#", 7, Hidden}, expItem{this, "expItem#", 2, Hidden};
+    Field<Label> noResSign{this, "noResSign", Hidden};
+    Field<Wow3ReportHero> heroLeft{this, "heroLeft"};
+    Field<Wow3ReportFoe> heroRight{this, "heroRight"};
+
+    Field<Button> playBtn{this, "playBtn"}, shareBtn{this, "shareBtn"}, moveBtn{this, "moveBtn"};
+    Field<Label> playTxt{this, "playBtn/Label"};
+    Field<Node> shareBg{this, "shareBg", Hidden};
+    Fields<Button> shareBtns{this, "shareBg/shareBtn#", 3}; // the channels of the chat: world, country, alliance
+
+    enum Reader { Own, Guest }; // Guest: it came as a link, and is not shared on
+    void show(const WorldWarArmyData::ReportDetail& report, Reader reader);
+    void onCreate() override;
+    void onUpdate() override;
+
+private:
+    void choose(size_t fight, ReportField::How how);
+    void showGains(const WorldWarArmyData::ReportDetailList& fight);
+    void showExp(const WorldWarArmyData::ReportDetailList& fight);
+    void drain(float part);
+    void replay();
+    void share(int channel);
+    void goThere();
+    WorldWarArmyData::ReportDetail report_;
+    size_t fight_ = 0;   // the one that is shown
+    double drains_ = -1; // since when the bars run down; -1: they rest
+    Field<Moves> gains_{this, "resultTxt"};
+};
