@@ -40,6 +40,7 @@ public:
     void writeToAlliance();
     void showWow3InformationPanel(const std::string& /*uid*/, int /*type*/) { wow3InformationPanel.show(); }
     void writeLetter(); // whose recipient is still to be chosen
+
     void showWow3NewsPanel() { wow3NewsPanel.show(); }
     void showTargetDone(int id); // flies by the town
     void join(HubRows& hub) override;
