@@ -18,6 +18,7 @@ public:
     PanelSlot<Wow3EmailPanel> wow3EmailPanel{this, {.name = "Wow3EmailPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3NewsPanel> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3EmailWritePanel> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel", .resident = true}};
+    PanelSlot<> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel"}}; // writes to a player, or to the alliance
     PanelSlot<> wow3InformationPanel{this, {.name = "Wow3InformationPanel"}};
 
     void showWow3ChatPanel(const std::string& text = "");                // that stands in the field to type in
@@ -41,6 +42,8 @@ public:
     void showWow3InformationPanel(const std::string& /*uid*/, int /*type*/) { wow3InformationPanel.show(); }
     void writeLetter(); // whose recipient is still to be chosen
 
+    void showWow3EmailWritePanel(const std::string& /*name*/, const std::string& /*uid*/) {
+    void writeToAlliance() { wow3EmailWritePanel.showOver(); }
     void showWow3NewsPanel() { wow3NewsPanel.show(); }
     void showTargetDone(int id); // flies by the town
     void join(HubRows& hub) override;
