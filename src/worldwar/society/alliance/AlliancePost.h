@@ -1,0 +1,15 @@
+// The posts of an alliance, by the number that members, lines of the chat and letters carry:
+//   posTxt->set(AlliancePost::name(member.pos));   // 盟主
+//   if (AlliancePost::officer(info.pos)) …         // decides about applicants and writes to all
+#pragma once
+#include "data/CacheData.h"
+#include "worldwar/society/alliance/AllianceTables.h"
+
+struct AlliancePost {
+    enum : int { Leader = 1, Deputy, Member, Envoy, Counsel };
+    static bool officer(int pos) { return pos >= Leader && pos <= Counsel && pos != Member; }
+    static std::string name(int pos) { // empty: there is no such post
+        auto* post = Services::Cache->of<AllianceTables>().WowAlliancePowerList[pos];
+        return post ? post->name : "";
+    }
+};
