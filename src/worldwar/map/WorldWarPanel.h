@@ -6,6 +6,7 @@
 #include "worldwar/map/WorldIncome.h"
 #include "worldwar/map/WorldWarBackItem.h"
 #include "worldwar/map/WorldWarMap.h"
+#include "worldwar/society/talk/Wow3MainUpPanel.h"
 
 class WorldWarPanel : public BaseBehaviour {
 public:
@@ -38,6 +39,8 @@ public:
     Field<Button> posBtn{this, "markList/posBtn"}, lookBtn{this, "markList/lookBtn"};
     Field<Node> posDetail{this, "posDetail", Hidden};
     Field<WorldWarMarkScrollView> markScrollView{this, "posDetail/markScrollView"};
+
+    Field<Wow3MainUpPanel> upPanel{this, "Wow3MainUpPanel"}; // what was said last
 
     // The doors. The second row slides out of the first.
     Field<Node> Grid2{this, "bottomMenu/Grid2", Hidden};

@@ -14,9 +14,16 @@
 #include "worldwar/society/post/Wow3EmailPanel.h"
 #include "worldwar/society/post/Wow3EmailWritePanel.h"
 #include "worldwar/society/post/Wow3RankingPanel.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/society/talk/Wow3ChatPanel.h"
+#include "worldwar/society/talk/Wow3FirendPanel.h"
+#include "worldwar/society/talk/Wow3InformationPanel.h"
 
 void WorldSocietyHub::join(HubRows& hub) {
-    hub.menu({.name = "Wow3ChatPanel", .screen = {this, [this](int) { showWow3ChatPanel(); }}});
+    hub.menu({.name = "Wow3ChatPanel", .screen = {this, [this](int) {
+                                                      main->worldMap->showWorldWarPanel();
+                                                      showWow3ChatPanel();
+                                                  }}});
 }
 
 void WorldSocietyHub::onWow3ChatMsg(const Message& msg) {
@@ -139,3 +146,29 @@ static void postPanels(PanelList& all, WorldSocietyHub& society) {
 }
 
 void WorldSocietyHub::panels(PanelList& all) { postPanels(all, *this); }
+void WorldSocietyHub::showWow3ChatPanel(const std::string& text) {
+    wow3ChatPanel.showOver();
+    if (!text.empty()) wow3ChatPanel->write(text);
+
+void WorldSocietyHub::showWow3InformationPanel(const std::string& uid, int type) {
+    wow3InformationPanel.showOver().show(uid, type);
+
+void WorldSocietyHub::showWow3FirendPanel() { wow3FirendPanel.showOver().show(); }
+
+static void talkPanels(PanelList& all, WorldSocietyHub& society) {
+    all.add("Wow3ChatPanel", [&] { society.showWow3ChatPanel(); });
+    all.add("Wow3ChatPanel.country", [&] { society.showWow3ChatPanel(); }).press("tabBtn2");
+    all.add("Wow3ChatPanel.alliance", [&] { society.showWow3ChatPanel(); }).press("tabBtn3");
+    auto card = [&](const std::string& name, const char* uid, int type = 1) {
+        auto open = [&society, uid, type] {
+            Services::main->worldMap->showWorldWarPanel(); // which tells whose friends they are
+            society.showWow3InformationPanel(uid, type);
+        };
+        all.add(name, open).after(2);
+    card("Wow3InformationPanel", "105230");
+    card("Wow3InformationPanel.ally", "105344");
+    card("Wow3InformationPanel.contact", "101902", 2);
+    all.add("Wow3FirendPanel", [&] { society.showWow3FirendPanel(); }).press("list/#1/checkBoxBtn");
+    all.add("Wow3FirendPanel.blocked", [&] { society.showWow3FirendPanel(); }).press("tabBtn2");
+
+void WorldSocietyHub::panels(PanelList& all) { talkPanels(all, *this); }

@@ -10,8 +10,12 @@ class Wow3RankingPanel;
 
 class WorldSocietyHub : public HubPart {
 public:
-    PanelSlot<> wow3ChatPanel{this, {.name = "Wow3ChatPanel"}};
+    PanelSlot<Wow3ChatPanel> wow3ChatPanel{this, {.name = "Wow3ChatPanel", .resident = true}};
     PanelSlot<Wow3TargetPanel> wow3TargetPanel{this, {.name = "Wow3TargetPanel", .backTo = "WorldWarPanel"}};
+class Wow3ChatPanel;
+class Wow3FirendPanel;
+class Wow3InformationPanel;
+
     PanelSlot<> wow3UnionPanel{this, {.name = "Wow3UnionPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<> wow3UnionApplyPanel{this, {.name = "Wow3UnionApplyPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3RankingPanel> wow3RankingPanel{this, {.name = "Wow3RankingPanel", .backTo = "WorldWarPanel"}};
@@ -19,12 +23,12 @@ public:
     PanelSlot<Wow3NewsPanel> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
     PanelSlot<Wow3EmailWritePanel> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel", .resident = true}};
     PanelSlot<> wow3EmailWritePanel{this, {.name = "Wow3EmailWritePanel"}}; // writes to a player, or to the alliance
-    PanelSlot<> wow3InformationPanel{this, {.name = "Wow3InformationPanel"}};
+    PanelSlot<Wow3InformationPanel> wow3InformationPanel{this, {.name = "Wow3InformationPanel"}};
 
     void showWow3ChatPanel(const std::string& text = "");                // that stands in the field to type in
     void showWow3TargetPanel();
     PanelSlot<> wow3NewsPanel{this, {.name = "Wow3NewsPanel", .backTo = "WorldWarPanel"}};
-    PanelSlot<> wow3FirendPanel{this, {.name = "Wow3FirendPanel"}};
+    PanelSlot<Wow3FirendPanel> wow3FirendPanel{this, {.name = "Wow3FirendPanel"}};
 
     // These three lie over what is seen.
     void showWow3InformationPanel(const std::string& uid, int type = 1); // 2: a contact, who is not to be added

@@ -1,11 +1,16 @@
-// What is said in the world war, by channel, the oldest line first. Whoever shows it opens the store with InitList();
-// before that nothing is kept.
+// What is said in the world war, by channel, the oldest line first. The history of a channel is asked for once, and
+// again when the player belongs to another country or alliance: then the old one's lines are gone.
+//
+//   Data->worldWarChat->learn(channel);                                 // each frame: asks if it isn't known
+//   for (auto& line : Data->worldWarChat->lines(channel)) …
+//   bind(Data->worldWarChat->said, {this, &Strip::onSaid});             // a new line of any channel
+//   bind(Data->worldWarChat->history, {this, &Strip::onHistory});       // of this channel it was told now
 #pragma once
 #include "core/models/BaseData.h"
 #include <deque>
 
 struct WorldWarChatMsg {
-    int type = 0; // channel: 1 world, 2 country, 3 alliance
+    int type = 0; // a WorldWarChatData::Channel
     std::string uid;
     std::string role_name, text, time, server, mod;
     int pos = 0, city = 0; // post in the alliance, country
@@ -16,35 +21,31 @@ BOOST_DESCRIBE_STRUCT(WorldWarChatMsg, (), (type, uid, role_name, text, time, se
 
 class WorldWarChatData : public BaseData {
 public:
+    enum Channel { World = 1, Country, Alliance };
     static constexpr size_t most = 20; // lines of a channel after a new one has come
     std::deque<WorldWarChatMsg> worldList, localList, unionList;
-    bool isInit() const { return _isinit; }
+    std::deque<WorldWarChatMsg> newest; // of all channels; at first the history of the world's
+    static constexpr size_t mostNewest = 21;
+    Property<WorldWarChatMsg> said{this, "said"};
+    Property<int> history{this, "history"};
 
-    void InitList() {
-        _isinit = true;
-        worldList.clear();
-        localList.clear();
-        unionList.clear();
-    }
-    void InitAllList(Json answer) { // the history of one channel
-        auto* list = listOf(answer["type"].number());
-        if (!_isinit || !list) return;
-        for (Json line : answer["list"]) {
-            list->push_back(json2info<WorldWarChatMsg>(line));
-            list->back().type = answer["type"].number();
-        }
-    }
-    void AddMsg(WorldWarChatMsg msg) {
-        auto* list = listOf(msg.type);
-        if (!_isinit || !list) return;
-        list->push_back(std::move(msg));
-        while (list->size() > most)
-            list->pop_front();
-    }
+    void learn(int channel);
+    void forget() { InitList(); } // lines may have been missed
+    const std::deque<WorldWarChatMsg>& lines(int channel);
+
+    bool isInit() const { return _isinit; }
+    void InitList();
+    void InitAllList(Json answer); // the history of one channel, which takes the place of its lines
+    void AddMsg(WorldWarChatMsg msg);
 
 private:
-    std::deque<WorldWarChatMsg>* listOf(int channel) { // null: there is no such channel
-        return channel == 1 ? &worldList : channel == 2 ? &localList : channel == 3 ? &unionList : nullptr;
-    }
+    struct Known {
+        std::string group; // country or alliance to which the lines belong
+        bool asked = false, told = false;
+    };
+    std::deque<WorldWarChatMsg>* listOf(int channel); // null: there is no such channel
+    std::string groupOf(int channel) const;
+    void renew(int channel);
+    Known known_[3];
     bool _isinit = false;
 };

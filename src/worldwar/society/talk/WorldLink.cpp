@@ -1,5 +1,6 @@
 #include "worldwar/society/talk/WorldLink.h"
 #include "hub/IndexMain.h"
+#include "worldwar/army/WorldArmyHub.h"
 #include "worldwar/map/WorldMapHub.h"
 #include <charconv>
 
@@ -22,5 +23,6 @@ WorldLink::WorldLink(std::string_view target) {
 }
 
 void WorldLink::follow() const {
-    if (place) Services::main->worldMap->showWorldWarPos(place->x, place->y);
+    if (place) return Services::main->worldMap->showWorldWarPos(place->x, place->y);
+    if (report) Services::main->worldArmy->showWow3ReportDetail(report);
 }

@@ -1,0 +1,118 @@
+#include "worldwar/society/talk/Wow3ChatPanel.h"
+#include "core/panels/DialogManager.h"
+#include "data/CacheData.h"
+#include "data/HeroConstants.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/draw/Text.h"
+#include "engine/widgets/Touches.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/alliance/AlliancePost.h"
+#include "worldwar/society/talk/Talk.h"
+#include "worldwar/society/talk/WorldLink.h"
+
+void Wow3ChatPanel::onCreate() {
+    ChatRoom::onCreate();
+    chatEditBtn->onClick = {this, [this] { editPanel->setActive(true); }};
+}
+
+void Wow3ChatPanel::onEnable() {
+    if (channel() == WorldWarChatData::Alliance && Data->worldWar->alliance_id->empty()) enter(WorldWarChatData::World);
+    refill();
+    process().touches().focus(chatInput.get());
+}
+
+void Wow3ChatPanel::onUpdate() {
+    Data->worldWarChat->learn(channel());
+    ChatRoom::onUpdate();
+}
+
+void Wow3ChatPanel::write(const std::string& text) {
+    shares_ = text;
+    chatInput->set(withoutMarkup(text));
+}
+
+// --- the lines ---
+
+std::vector<ChatLine> Wow3ChatPanel::lines() const {
+    std::vector<ChatLine> all;
+    for (auto& msg : Data->worldWarChat->lines(channel()))
+        all.push_back(lineOf(msg));
+    return all;
+}
+
+void Wow3ChatPanel::onSaid(const WorldWarChatMsg& msg) {
+    if (msg.type == channel()) add(lineOf(msg));
+}
+
+void Wow3ChatPanel::onHistory(const int& channel) {
+    if (channel == this->channel()) refill();
+}
+
+ChatLine Wow3ChatPanel::lineOf(const WorldWarChatMsg& msg) {
+    ChatLine line{.uid = msg.uid, .mod = msg.mod, .msg = talk::said(msg), .role_name = msg.role_name};
+    if (msg.system()) {
+        constexpr int golden = 7;
+        line.mod = "saber";
+        line.name = HeroConstants::getHeroName(tr("ChatScrollItem.nameTxt.3"), golden);
+        return line;
+    }
+    line.name = talk::speaker(msg, "C8E2A0");
+    if (!msg.pos) return line;
+    constexpr const char* inks[] = {"F13B59", "CC7A51", "5CD4E9", "DC00FF"};
+    constexpr int officers = 4;
+    line.postIcon = msg.pos >= officers ? "2icon" : std::to_string(msg.pos) + "icon";
+    line.post =
+        std::string("[") + inks[std::clamp(msg.pos, 1, officers) - 1] + "]" + AlliancePost::name(msg.pos) + "[-]";
+    return line;
+}
+
+// --- the channels ---
+
+bool Wow3ChatPanel::mayEnter(int channel) {
+    if (channel != WorldWarChatData::Alliance || !Data->worldWar->alliance_id->empty()) return true;
+    auto chosen = [this](bool yes) {
+        if (!yes) return enter(WorldWarChatData::World);
+        setActive(false);
+        main->worldSociety->showWow3UnionApplyPanel();
+    };
+    Dialog->show(tr("DialogDefaultTitle"), tr("Wow3ChatUnionChatWaring.text"), {this, chosen}, DialogManager::OkCancel,
+        {tr("Wow3ChatPanel.goUnion"), tr("Wow3ChatPanel.returnWorld")});
+    return false;
+}
+
+// --- what a line offers ---
+
+std::vector<std::string> Wow3ChatPanel::offers() const {
+    std::vector<std::string> all;
+    for (int number : {1, 2, 3, 4})
+        all.push_back(tr("Wow3ChatScrollItem.btn." + std::to_string(number)));
+    return all;
+}
+
+void Wow3ChatPanel::act(const ChatLine& line, int offer) {
+    switch (offer) {
+    case 0: return main->worldSociety->showWow3InformationPanel(line.uid);
+    case 1: return main->worldSociety->showWow3EmailWritePanel(line.role_name, line.uid);
+    case 2: return talk::block(*this, line.uid);
+    case 3: return talk::addContact(*this, line.uid);
+    }
+}
+
+bool Wow3ChatPanel::follow(const std::string& target) {
+    const WorldLink link(target);
+    if (link) link.follow();
+    return bool(link);
+}
+
+// --- what the player says ---
+
+void Wow3ChatPanel::send(const std::string& text, Handler<> lost) {
+    std::string line = text;
+    const std::string shown = withoutMarkup(shares_);
+    if (const size_t at = shown.empty() ? line.npos : line.find(shown); at != line.npos)
+        line.replace(at, shown.size(), shares_);
+    Socket->AskInTurn(CMD.WorldWar_chat, {{"type", channel()}, {"text", line}}, {}, lost);
+}

@@ -1,0 +1,91 @@
+#include "worldwar/society/talk/Wow3FirendPanel.h"
+#include "core/models/DataManager.h"
+#include "core/panels/TipsManager.h"
+#include "core/tools/StringUtil.h"
+#include "data/HeroConstants.h"
+#include "hub/IndexMain.h"
+#include "worldwar/society/WorldSocietyHub.h"
+
+static std::vector<WorldWarSocietyData::GetContactInfo>& chosen() {
+    return Services::Data->worldWarSociety->selectList;
+}
+
+// --- a window of the tower ---
+
+void Wow3firendItem::onCreate() {
+    constexpr int contact = 2;
+    boxBtn->onClick = {this, [this] { main->worldSociety->showWow3InformationPanel(_info.uid, contact); }};
+    checkBoxBtn->onChange = {this, &Wow3firendItem::choose};
+}
+
+void Wow3firendItem::show(const WorldWarSocietyData::GetContactInfo& info, bool blocked) {
+    _info = info;
+    blocked_ = blocked;
+    nameTxt->set(HeroConstants::getHeroName(plain(info.role_name), info.quality));
+    fightTxt->set(tr("Wow3firendItem.fightTxt", StringUtil::format(info.cpi)));
+    hero->show(info.mod);
+    light(false);
+}
+
+void Wow3firendItem::light(bool on) {
+    window->set(on ? "talkWindow1" : "talkWindow0");
+    gou->set(on ? "talkLamp1" : "talkLamp0");
+    shutter->setActive(blocked_ && !on);
+}
+
+void Wow3firendItem::choose(bool on) {
+    light(on);
+    std::erase_if(chosen(), [this](auto& one) { return one.uid == _info.uid; });
+    if (on) chosen().push_back(_info);
+}
+
+// --- the tower ---
+
+void Wow3FirendPanel::onCreate() {
+    tabBtn.onChange = {this, &Wow3FirendPanel::turnTo};
+    auto does = [this](Button& button, std::string_view command, Change to, const char* done) {
+        button.onClick = {this, [=, this] { change(command, to, done); }};
+    };
+    does(*delBtn, CMD.WorldWar_setContact, Off, "Wow3FirendPanel.onAdd.tip");
+    does(*blackBtn, CMD.WorldWar_setBlack, On, "ChatPanel.onBlack.tip");
+    does(*remBtn, CMD.WorldWar_setBlack, Off, "Wow3FirendPanel.onBlack.tip1");
+    does(*addBtn, CMD.WorldWar_setContact, On, "Wow3ChatAddContact.text");
+}
+
+void Wow3FirendPanel::show() {
+    tabBtn.choose(Contacts);
+    turnTo(Contacts);
+}
+
+void Wow3FirendPanel::turnTo(int tab) {
+    delBtn->setActive(tab == Contacts);
+    blackBtn->setActive(tab == Contacts);
+    remBtn->setActive(tab == Blocked);
+    addBtn->setActive(tab == Blocked);
+    list->removeItems();
+    ask();
+}
+
+void Wow3FirendPanel::ask() {
+    chosen().clear();
+    const int tab = tabBtn.chosen();
+    auto told = [this, tab](const Message& msg) {
+        if (tab != tabBtn.chosen()) return;
+        auto& people = *Data->worldWarSociety;
+        people.initGetContactList(msg.data());
+        chosen().clear();
+        list->update(people.getContactList, tab == Blocked);
+    };
+    Socket->AskNewest(tab == Contacts ? CMD.WorldWar_getContactList : CMD.WorldWar_getBlacklist, {}, {this, told});
+}
+
+void Wow3FirendPanel::change(std::string_view command, Change to, const char* done) {
+    std::string uids;
+    for (auto& one : chosen())
+        uids += (uids.empty() ? "" : ",") + one.uid;
+    auto tell = [this, uids, done](const Message&) {
+        if (!uids.empty()) Tip->show(tr(done));
+        ask();
+    };
+    Socket->Ask(command, {{"uid", uids}, {"type", int(to)}}, {this, tell}, {this, &Wow3FirendPanel::ask});
+}

@@ -1,0 +1,49 @@
+// Whom the player knows in the world war, each at a window of one tower, and those who are blocked, behind their
+// shutters. Who is chosen has a light: letters go to contacts, and a button below counts for all that are lit.
+#pragma once
+#include "core/panels/DynamicScrollView.h"
+#include "core/panels/Tabs.h"
+#include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+
+class Wow3firendItem : public BaseBehaviour {
+public:
+    Field<Sprite> window{this, "window"};
+    Field<Animation> hero{this, "view/hero"};
+    Field<Sprite> shutter{this, "shutter", Hidden};
+    Field<Label> nameTxt{this, "nameTxt"}, fightTxt{this, "fightTxt"};
+    Field<Button> boxBtn{this, "boxBtn"}; // their card
+    Field<Toggle> checkBoxBtn{this, "checkBoxBtn"};
+    Field<Sprite> gou{this, "checkBoxBtn/gou"}; // the lamp
+    void show(const WorldWarSocietyData::GetContactInfo& info, bool blocked);
+    void onCreate() override;
+
+private:
+    void light(bool on);
+    void choose(bool on);
+    WorldWarSocietyData::GetContactInfo _info;
+    bool blocked_ = false;
+};
+
+class Wow3FirendPanel : public BaseBehaviour {
+public:
+    Field<Stage> stage{this, "stage"};
+    Field<Label> title{this, "title"};
+    Field<Button> closeBtn{this, "closeBtn"};
+    Tabs tabBtn{this, "tabBtn#", {"", ""}}; // contacts, and who is blocked
+    Field<DynamicScrollView<Wow3firendItem>> list{this, "list"};
+    Field<Button> delBtn{this, "delBtn"}, blackBtn{this, "blackBtn"};             // of contacts
+    Field<Button> remBtn{this, "remBtn", Hidden}, addBtn{this, "addBtn", Hidden}; // of those who are blocked
+
+    void show(); // the contacts
+    void onCreate() override;
+
+private:
+    enum Tab { Contacts, Blocked };
+    enum Change { On = 1, Off };
+    void turnTo(int tab);
+    void ask();
+    void change(std::string_view command, Change to, const char* done);
+    Replies replies{this, {{CMD.Role_loginr, {this, [this](const Message&) { ask(); }}}}};
+};

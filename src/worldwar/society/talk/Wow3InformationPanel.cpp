@@ -1,0 +1,109 @@
+#include "worldwar/society/talk/Wow3InformationPanel.h"
+#include "core/models/DataManager.h"
+#include "core/models/RoleData.h"
+#include "core/tools/StringUtil.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "engine/Process.h"
+#include "engine/sound/Sound.h"
+#include "hub/IndexMain.h"
+#include "pieces/BaseAvatar.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+#include "worldwar/society/talk/Talk.h"
+
+void Wow3InformationPanel::onCreate() {
+    smallCloseBtn->onClick = {this, [this] { setActive(false); }};
+    addBtn->onClick = {this, [this] { talk::addContact(*this, eid, {this, [this] { open(true); }}); }};
+    blackBtn->onClick = {this, [this] { talk::block(*this, eid, {this, [this] { open(false); }}); }};
+    mailBtn->onClick = {this, [this] {
+                            setActive(false);
+                            main->worldSociety->showWow3EmailWritePanel(name_, eid);
+                        }};
+}
+
+void Wow3InformationPanel::show(const std::string& uid, int type) { // empty until they are known
+    eid = uid;
+    type_ = type;
+    name_.clear();
+    for (auto* label : {gpnameTxt.get(), powerTxt.get(), countryTxt.get(), unnameTxt.get()})
+        label->set("");
+    for (Component* part : std::initializer_list<Component*>{hero.get(), introduceTxt.get(), addBtn.get(),
+             blackBtn.get(), mailBtn.get(), countryFlag.get(), unionFlag.get()})
+        part->setActive(false);
+    stage->set("talkGate0");
+    open_ = false;
+    grate->node().shift = {};
+    ask();
+}
+
+void Wow3InformationPanel::ask() {
+    auto lost = [this, uid = eid] {
+        if (uid == eid && Socket->refused()) setActive(false); // nobody is there
+    };
+    Socket->AskNewest(CMD.WorldWar_role, {{"uid", eid}}, {this, &Wow3InformationPanel::onRole}, {this, lost});
+}
+
+void Wow3InformationPanel::onRole(const Message& msg) {
+    const Json data = msg.data();
+    const std::string says = data["text"].text();
+    name_ = data["role_name"].text();
+    alliance_ = data["alliance"].text();
+    gpnameTxt->set(plain(name_));
+    powerTxt->set(tr("Wow3InformationPanel.powerTxt", StringUtil::format(data["power"].big())));
+    hero->show(data["mod"].text());
+    hero->setActive(true);
+    introduceTxt->set(plain(says));
+    introduceTxt->setActive(!says.empty());
+    auto* country = Cache->WowCityMapList[data["city"].number()];
+    countryTxt->set(country ? country->name : "");
+    countryFlag->setActive(country);
+    unnameTxt->set(plain(alliance_));
+    unionFlag->setActive(!alliance_.empty());
+    showButtons();
+    showSide();
+    if (alliance_.empty() || Data->worldWar->alliance_id->empty() || Data->worldWarSociety->allianceInfo) return;
+    auto told = [this](const Message& own) { // by name one sees who belongs to the same
+        if (own.data()["name"].text().empty()) return;
+        Data->worldWarSociety->initAllianceInfo(own.data());
+        showSide();
+    };
+    Socket->AskNewest(CMD.WorldWar_alliance, {}, {this, told});
+}
+
+void Wow3InformationPanel::showSide() {
+    const int whose = side();
+    stage->set("talkGate" + std::to_string(whose));
+    unionFlag->set("talkCloth" + std::to_string(whose));
+    open(type_ == Contact || whose == SIDE_SELF || whose == SIDE_ALLY);
+}
+
+void Wow3InformationPanel::showButtons() {
+    const bool self = eid == Data->role->uid.get();
+    mailBtn->setActive(!self);
+    addBtn->setActive(!self && type_ == Stranger);
+    blackBtn->setActive(!self && type_ == Stranger);
+}
+
+int Wow3InformationPanel::side() const {
+    if (eid == Data->role->uid.get()) return SIDE_SELF;
+    if (alliance_.empty()) return SIDE_NONE;
+    auto& own = Data->worldWarSociety->allianceInfo;
+    if (own && own->name == alliance_) return SIDE_ALLY;
+    for (auto& [area, tiles] : Data->worldWar->mapEventList) // who lives near is known from the map
+        for (auto& [pos, tile] : tiles.posList)
+            if (tile.type == TILE_CITY && tile.city.uname == name_) return tile.side;
+    return own && !own->name.empty() ? SIDE_ENEMY : SIDE_NONE;
+}
+
+void Wow3InformationPanel::open(bool on) {
+    if (std::exchange(open_, on) == on) return;
+    constexpr float high = 330, up = .6f, down = .25f;
+    auto& node = grate->node();
+    process()
+        .tween(node, Motion::Shift, node.shift, on ? Vec2{0, high} : Vec2{}, on ? up : down)
+        .with(on ? Ease::InOut : Ease::In);
+    process().sound().effect(on ? "doorOpens" : "fall");
+    hero->model->play(on ? "wave" : "stand");
+}

@@ -1,0 +1,78 @@
+#include "worldwar/society/talk/Wow3MainUpPanel.h"
+#include "engine/Process.h"
+#include "engine/widgets/Touches.h"
+#include "hub/IndexMain.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/talk/Talk.h"
+#include "worldwar/society/talk/WorldLink.h"
+
+static void openChat() { Services::main->worldSociety->showWow3ChatPanel(); }
+
+void Wow3MainChatItem::onCreate() {
+    itself->onClick = {this, [this] {
+                           const WorldLink link(
+                               msgTxt->linkAt(msgTxt->node().fromCanvas(process().touches().finger())));
+                           link ? link.follow() : openChat();
+                       }};
+}
+
+void Wow3MainChatItem::show(const WorldWarChatMsg& line) {
+    typeSp->set("channel" + std::to_string(line.type));
+    nameTxt->set(line.system() ? "[FFD35A]" + tr("ChatScrollItem.nameTxt.3") + "[-]" : talk::speaker(line, "57FF72"));
+    msgTxt->set(talk::said(line));
+}
+
+constexpr float rests = 2; // seconds at both ends
+
+void Wow3MainChatItem::run() {
+    constexpr float speed = 60;
+    over_ = msgTxt->measure().x - node().size.x;
+    if (over_ <= 0) return;
+    process()
+        .tween(msgTxt->node(), Motion::Shift, Vec2{}, Vec2{-over_, 0}, over_ / speed, rests)
+        .with(Ease::Linear)
+        .only({this, &Wow3MainChatItem::comeBack});
+}
+
+void Wow3MainChatItem::comeBack() {
+    constexpr float quick = .3f;
+    process()
+        .tween(msgTxt->node(), Motion::Shift, Vec2{-over_, 0}, Vec2{}, quick, rests)
+        .only({this, &Wow3MainChatItem::run});
+}
+
+void Wow3MainUpPanel::onCreate() {
+    chatBtn->onClick = {this, openChat};
+    scroll->node().clip = true;
+}
+
+void Wow3MainUpPanel::onEnable() { fill(); }
+
+void Wow3MainUpPanel::onUpdate() {
+    Data->worldWarChat->learn(WorldWarChatData::World);
+    if (!std::exchange(news_, false)) return;
+    fill();
+}
+
+void Wow3MainUpPanel::fill() {
+    auto& lines = Data->worldWarChat->newest;
+    scroll->fill(lines);
+    const Node& view = scroll->node();
+    const float each = view.size.y;
+    float y = 0;
+    for (auto* row : scroll->rows())
+        row->node().moveTo({0, -each * y++});
+    scroll->length = each * y;
+    scroll->moveTo(scroll->room());
+    guard->setActive(!lines.empty());
+    if (lines.empty()) return;
+    scroll->rows().back()->run();
+    rise(lines.back().system() ? "saber" : lines.back().mod);
+}
+
+void Wow3MainUpPanel::rise(const std::string& model) {
+    if (guard->model == model) return;
+    constexpr float high = 70, seconds = .25f;
+    guard->show(model);
+    process().tween(guard->node(), Motion::Shift, Vec2{0, -high}, Vec2{}, seconds).with(Ease::OutBack);
+}

@@ -1,0 +1,41 @@
+// What was said last in the world war, in all channels, on a wall at the foot of the map. Who spoke stands behind it
+// and looks over the land. A tap opens the chat; a place or a report in the words is a tap away.
+#pragma once
+#include "core/models/DataManager.h"
+#include "core/panels/DynamicScrollView.h"
+#include "worldwar/society/WorldWarChatData.h"
+
+class Wow3MainChatItem : public BaseBehaviour {
+public:
+    Field<Sprite> typeSp{this, "typeSp"}; // its channel
+    Field<Label> nameTxt{this, "nameTxt"}, msgTxt{this, "msgTxt"};
+    Field<Button> itself{this, ""};
+    void show(const WorldWarChatMsg& line);
+    void run(); // what has no room passes by, again and again
+    void onCreate() override;
+
+private:
+    void comeBack();
+    float over_ = 0; // so much has no room
+};
+
+class Wow3MainUpPanel : public BaseBehaviour {
+public:
+    Field<Animation> guard{this, "guard"}; // who spoke last
+    Field<Button> chatBtn{this, "chatBtn"};
+    Field<DynamicScrollView<Wow3MainChatItem>> scroll{this, "scroll"};
+    void onCreate() override;
+    void onEnable() override;
+    void onUpdate() override;
+
+private:
+    void onSaid(const WorldWarChatMsg&) { news_ = true; }
+    void onHistory(const int&) { news_ = true; }
+    void fill();
+    void rise(const std::string& model); // behind the wall
+    bool news_ = false;                  // however many lines have come, the rows are made once
+    Bindings bindings{this, [this](auto& bind) {
+                          bind(Data->worldWarChat->said, {this, &Wow3MainUpPanel::onSaid});
+                          bind(Data->worldWarChat->history, {this, &Wow3MainUpPanel::onHistory});
+                      }};
+};
