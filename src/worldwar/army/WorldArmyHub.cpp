@@ -148,6 +148,7 @@ void WorldArmyHub::panels(PanelList& all) {
                    lookWow3Report(id, 0);
                })
             .after(2.5f);
+    };
     report("", 1);
     report(".lost", 2);
     report(".tied", 3);

@@ -27,8 +27,6 @@ public:
         {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3ReportResultPanel> wow3ReportResultPanel{this,
         {.name = "Wow3ReportResultPanel"}}; // one of them as a whole
-    PanelSlot<> wow3ReportPanel{this, {.name = "Wow3ReportPanel", .backTo = "WorldWarPanel", .resident = true}};
-    PanelSlot<> wow3ReportResultPanel{this, {.name = "Wow3ReportResultPanel"}}; // one of them as a whole
     PanelSlot<Wow3MapPanel> wow3MapPanel{this, {.name = "Wow3MapPanel", .backTo = "WorldWarPanel", .resident = true}};
     PanelSlot<Wow3BornPanel> wow3BornPanel{this, {.name = "Wow3BornPanel"}};       // chooses a country
     PanelSlot<Wow3BattlePanel> wow3BattlePanel{this, {.name = "Wow3BattlePanel"}}; // sends a troop
@@ -50,7 +48,6 @@ public:
     void showWow3ReportPanel();
     void showWow3ReportDetail(int id);    // also somebody else's, from a link
     void lookWow3Report(int id, int win); // one of the player's own, from their list
-    void showWow3ReportDetail(int /*id*/) { wow3ReportResultPanel.showOver(); } // also somebody else's, from a link
     void showWow3MapPanel();
     void showWow3BornPanel();
     // The tile, what grows there (null: nothing is known of it), and the kind of march as WorldWarMapMenu knows them
@@ -59,8 +56,6 @@ public:
     void showWow3FortressPanel(); // makes it higher
     void buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land); // a new one
     void showWow3SiegeAnimationPanel(int siege); // 1 of a city, 2 of a pass
-        wow3FortressPanel.showOver();
-    }
     void panels(PanelList& all) override;
 
 private:

@@ -1,0 +1,79 @@
+// News, targets and login days of the world war: how they are opened.
+#include "core/models/DataManager.h"
+#include "core/panels/PanelList.h"
+#include "data/CacheData.h"
+#include "data/records/WorldWar.h"
+#include "hub/IndexMain.h"
+#include "hub/town/IndexPanel.h"
+#include "hub/town/TownHub.h"
+#include "worldwar/map/WorldWarData.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/WorldWarSocietyData.h"
+#include "worldwar/society/news/Wow3NewsPanel.h"
+#include "worldwar/society/news/Wow3TargetPanel.h"
+
+void WorldSocietyHub::showTargetDone(int id) {
+    auto* target = Cache->WowMissonList[id];
+    main->town->indexPanel->showBanner(target ? tr("IndexPanel.targetTxt", target->title) : "");
+}
+
+void WorldSocietyHub::showWow3TargetPanel() { wow3TargetPanel.show(); }
+void WorldSocietyHub::showWow3NewsPanel() { wow3NewsPanel.show(); }
+
+void WorldSocietyHub::onLoginReward(const Message& msg) {
+    auto& society = *Data->worldWarSociety;
+    society.updateLoginRewardInfoList(msg.data());
+    society.deleteTipList(WorldWarSocietyData::loginTip);
+}
+
+void WorldSocietyHub::onDay(const Message&) { // one more day with a city
+    if (Data->worldWarSociety->_loginInfo) Socket->Send(CMD.WorldWar_getinfo);
+}
+
+void WorldSocietyHub::newsPanels(PanelList& all) {
+    auto targets = [this] { // the server tells the map which ones are open
+        Socket->Send(CMD.WorldWar_tips);
+        Socket->Ask(CMD.WorldWar_getinfo, {}, {this, [this](const Message& msg) {
+                                                   Data->worldWar->target_open = msg.data()["target_open"].number();
+                                                   Data->worldWar->alliance_id = msg.data()["alliance_id"].text();
+                                                   Data->worldWarSociety->initLoginInfo(msg.data()["login"]);
+                                                   showWow3TargetPanel();
+                                               }});
+    };
+    all.add("Wow3TargetPanel", targets).after(2);
+    auto page = [&](const char* name, const char* tab) {
+        all.add(std::string("Wow3TargetPanel.") + name, targets)
+            .after(1.5f)
+            .press(std::string("Wow3TargetTabsPanel/tabs/") + tab);
+    };
+    page("alliance", "tabBtn10");
+    page("limited", "tabBtn14");
+    page("login", "tabBtn4");
+    page("siege", "tabBtn5");
+    page("season", "tabBtn6");
+    page("rules", "tabBtn3");
+    auto news = [&](const char* name, const char* page) { // as the server would tell it
+        auto open = [this, page] {
+            Data->worldWar->city = 3;
+            showWow3NewsPanel();
+            auto turn = [page] {
+                Socket->receive({std::string(CMD.WorldWar_getNewInfo), {{"data", boost::json::parse(page)}}});
+            };
+            process().after(.5f, {this, turn});
+        };
+        all.add(std::string("Wow3NewsPanel.") + name, open).after(2);
+    };
+    news("welcome", R"({"key": 90, "type": 1, "res": ""})");
+    news("settled", R"({"key": 91, "type": 2, "res": "", "type2": {"name": "麦浪之约", "owner": "铁匠老周",
+        "country_name": "赤峡", "city_id": 600, "power_ranks": "铁匠老周,6;麦穗上的风,5", "hurt_ranks": "不睡觉的猫,5"}})");
+    news("ranking", R"({"key": 92, "type": 4, "res": "2:gold:30", "type4": {"num": 12, "list": [
+        {"rank": 1, "name": "云上邮差", "country_name": "霜林", "alliance_name": "守夜人", "power": 1284000},
+        {"rank": 2, "name": "第七封信", "country_name": "晨原", "alliance_name": "", "power": 99000}]}})");
+    news("notices", R"({"key": 93, "type": 5, "res": "", "type5": [
+        {"type": 1, "time": 1325, "country_name": "霜林", "name_a": "守夜人", "name_b": "北风之约", "city_id": 150},
+        {"type": 2, "time": 754, "country_name": "晨原", "name": "", "city_id": 301}]})");
+    news("quiet",
+        R"({"key": 94, "type": 6, "res": "2:gold:1;2:coin:1;3:food_1:1;3:food_2:1;3:food_3:1;2:wood:1;2:rock:1",
+        "type6": []})");
+    all.add("Wow3NewsPanel", [this] { showWow3NewsPanel(); }).after(2);
+}

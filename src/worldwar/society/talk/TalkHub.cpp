@@ -1,0 +1,43 @@
+// Chat, cards and contacts of the world war: how they are opened.
+#include "core/models/DataManager.h"
+#include "core/panels/PanelList.h"
+#include "hub/IndexMain.h"
+#include "worldwar/map/WorldMapHub.h"
+#include "worldwar/society/WorldSocietyHub.h"
+#include "worldwar/society/WorldWarChatData.h"
+#include "worldwar/society/talk/Wow3ChatPanel.h"
+#include "worldwar/society/talk/Wow3FirendPanel.h"
+#include "worldwar/society/talk/Wow3InformationPanel.h"
+
+void WorldSocietyHub::onWow3ChatMsg(const Message& msg) {
+    Data->worldWarChat->AddMsg(BaseData::json2info<WorldWarChatMsg>(msg.data()));
+}
+
+void WorldSocietyHub::showWow3ChatPanel(const std::string& text) {
+    wow3ChatPanel.showOver();
+    if (!text.empty()) wow3ChatPanel->write(text);
+}
+
+void WorldSocietyHub::showWow3InformationPanel(const std::string& uid, int type) {
+    wow3InformationPanel.showOver().show(uid, type);
+}
+
+void WorldSocietyHub::showWow3FirendPanel() { wow3FirendPanel.showOver().show(); }
+
+void WorldSocietyHub::talkPanels(PanelList& all) {
+    all.add("Wow3ChatPanel", [this] { showWow3ChatPanel(); });
+    all.add("Wow3ChatPanel.country", [this] { showWow3ChatPanel(); }).press("tabBtn2");
+    all.add("Wow3ChatPanel.alliance", [this] { showWow3ChatPanel(); }).press("tabBtn3");
+    auto card = [&](const std::string& name, const char* uid, int type = 1) {
+        auto open = [this, uid, type] {
+            Services::main->worldMap->showWorldWarPanel(); // which tells whose friends they are
+            showWow3InformationPanel(uid, type);
+        };
+        all.add(name, open).after(2);
+    };
+    card("Wow3InformationPanel", "105230");
+    card("Wow3InformationPanel.ally", "105344");
+    card("Wow3InformationPanel.contact", "101902", 2);
+    all.add("Wow3FirendPanel", [this] { showWow3FirendPanel(); }).press("list/#1/checkBoxBtn");
+    all.add("Wow3FirendPanel.blocked", [this] { showWow3FirendPanel(); }).press("tabBtn2");
+}
