@@ -279,10 +279,11 @@ void lie(Pose& p, const Figure&, const Beat& b) {
     p.eyes = Eyes::Pressed;
 }
 
-void topple(Pose& p, const Figure& f, const Beat& b) { // on its side: a beast, which has no back to lie on
+void topple(Pose& p, const Figure& f, const Beat& b) { // beasts: on the side, or with all fours in the air
     dead(p, f, b);
-    p.turn = -82;
-    p.at = {-30, 17};
+    const bool fours = f.kind == "wolf" || f.kind == "boar";
+    p.turn = fours ? 170 : -82;
+    p.at = fours ? Vec2{-10, 56} : Vec2{-30, 17};
 }
 
 void sleep(Pose& p, const Figure&, const Beat& b) {
