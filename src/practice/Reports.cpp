@@ -50,10 +50,10 @@ void Reports::add(const Battle& battle) {
     const int64_t id = std::max<int64_t>(1000, record(d_).number("last")) + 1;
     record(d_).set("last", id);
     reports.insert(reports.begin(),
-        JsonObject{{"id", id}, {"type", type}, {"tileid", building ? tile.building : tile.terrain},
-            {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())}, {"attacks", int(battle.attacks)},
-            {"win", battle.won == battle.attacks ? Attacker : Defender}, {"hold", int(taken)}, {"durable", 0},
-            {"limited", 0}, {"grab", int(!battle.foe.empty())}, {"foe", battle.foe}, {"fights", std::move(all)}});
+        JsonObject{{"id", id}, {"type", type}, {"place", p2str(tile.pos)}, {"time", int64_t(d_.now())},
+            {"attacks", int(battle.attacks)}, {"win", battle.won == battle.attacks ? Attacker : Defender},
+            {"hold", int(taken)}, {"durable", 0}, {"limited", 0}, {"grab", int(!battle.foe.empty())},
+            {"foe", battle.foe}, {"fights", std::move(all)}});
     constexpr size_t most = 50;
     if (reports.size() > most) reports.resize(most);
     record(d_).set("list", std::move(reports));
@@ -177,10 +177,12 @@ JsonObject Reports::whole(const Side& side) {
     return all;
 }
 
-static JsonObject head(Json report) {
+JsonObject Reports::head(Json report) {
     const WorldPos pos = toPoint(report["place"].text());
-    JsonObject all{{"x", pos.x}, {"y", pos.y}, {"count", report["fights"].size()}};
-    for (auto* name : {"id", "type", "tileid", "grab", "win", "time", "hold", "durable", "limited"})
+    const auto tile = world_.at(pos);
+    JsonObject all{{"x", pos.x}, {"y", pos.y}, {"tileid", tile.building ? tile.building : tile.terrain},
+        {"count", report["fights"].size()}};
+    for (auto* name : {"id", "type", "grab", "win", "time", "hold", "durable", "limited"})
         all[name] = report[name].value();
     return all;
 }
@@ -235,11 +237,12 @@ void Reports::replay(const std::string& combat) {
     const Json report = find(id), fight = report["fights"][number];
     if (!fight["replay"].number()) d_.refuse("这场战斗没有录像");
     auto [left, right] = sides(report, fight);
-    constexpr int64_t strong = 40000, weak = 10000; // it ends as it has ended
-    const bool won = fight["win"].number() == Attacker;
-    left.army.power = won ? strong : weak;
-    right.army.power = won ? weak : strong;
-    if (!report["attacks"].number()) std::swap(left, right); // the player is on the left of a fight
+    constexpr int64_t soldier = 24; // is worth so much
+    left.army.power = soldier * left.sum(&Hero::num);
+    right.army.power = soldier * right.sum(&Hero::num);
+    auto [winner, loser] = fight["win"].number() == Attacker ? std::tie(left, right) : std::tie(right, left);
+    winner.army.power = std::max(winner.army.power, 2 * loser.army.power); // it ends as it has ended
+    if (!report["attacks"].number()) std::swap(left, right);               // the player is on the left of a fight
     JsonObject told = fightReport(d_.design, Fight::Guest, left.army, right.army, unsigned(id) * 8 + unsigned(number));
     told["combatid"] = combat;
     d_.tell("Combat.complete", std::move(told));

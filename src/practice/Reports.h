@@ -48,6 +48,7 @@ private:
     Side other(const std::string& uid, Json soldiers, unsigned seed);
     void share(Side& side, Json soldiers, unsigned seed) const;
     std::pair<Side, Side> sides(Json report, Json fight); // the attacker first
+    JsonObject head(Json report);
     static JsonObject base(const Side& side);
     static JsonObject whole(const Side& side);
     Deed& d_;

@@ -95,8 +95,12 @@ void WorldArmyHub::lookWow3Report(int id, int win) {
 
 void WorldArmyHub::openReport(const Message& msg, int reader) {
     Data->worldWarArmy->initReportDetail(msg.data());
-    auto& panel = wow3ReportResultPanel.showOver();
-    panel.show(*Data->worldWarArmy->reDetail, Wow3ReportResultPanel::Reader(reader));
+    auto open = [this, reader, report = *Data->worldWarArmy->reDetail] {
+        wow3ReportResultPanel.showOver().show(report, Wow3ReportResultPanel::Reader(reader));
+    };
+    auto& fights = Data->worldWarArmy->reDetail->detailList;
+    constexpr int nobody = 2;
+    ReportField::prepare(process(), fights.empty() ? nobody : fights.back().win, {this, open});
 }
 
 void WorldArmyHub::showWow3SiegeAnimationPanel(int siege) {

@@ -118,7 +118,7 @@ TEST_F(ReportTest, TheLastFightIsShownFirstAndEachCanBeWatched) {
     EXPECT_EQ(hero->expTxt->text(), "经验+60·9级");
     panel.playBtn->tap();
     EXPECT_EQ(asked(), R"(WorldWar.replyCombat {"id":5,"combatid":"c0","from":0})");
-    client.step(1.5);
+    client.step(2);
     EXPECT_FLOAT_EQ(panel.heroLeft->progressSp->held, .4f) << "the bars have run down";
 
     tabs[1]->itself->tap();

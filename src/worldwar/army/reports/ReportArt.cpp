@@ -80,8 +80,9 @@ void field(const Thing& t) {
     }
     leftBehind(p, light, next);
     p.area(box({p.low().x, 60}, p.high()), [=](Vec2 at) { return light.over(at); });
+    p.area(box(p.low(), {p.high().x, 70}), 0x232a58u, 0x10142eu, -568, 70); // beside the paper, on a wide screen
     for (int i = 0; i < 130; ++i) { // grass in the moonlight
-        const Vec2 at{next(-320, 320), next(70, 205)};
+        const Vec2 at{next(-320, 320), next(74, 205)};
         const float size = .5f + (210 - at.y) / 220, dark = 1 - light.day(at);
         if (dark > .4f) p.stroke({at, at + Vec2{2, 8} * size}, 1.5f * size, Paint(0x7c90d0u, .55f * dark));
     }

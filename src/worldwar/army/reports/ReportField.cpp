@@ -41,8 +41,10 @@ constexpr Place losers[] = {{{-268, 176}, 142}, {{-126, 122}, 124}, {{-236, 106}
 
 } // namespace
 
-void ReportField::prepare(Process& process, int win) {
-    process.picture().prepare({{groundOf(win), process.canvasSize()}});
+void ReportField::prepare(Process& process, int win, Handler<> done) {
+    process.picture().prepare({{groundOf(win), process.canvasSize()}, {"reportPaper", {640, 660}},
+                                  {"reportRod", {636, 34}}, {"reportCloth", {560, 66}}, {"reportLaurel", {214, 214}}},
+        std::move(done));
 }
 
 void ReportField::lay(const Beaten& one) { // some still sit or run
@@ -77,10 +79,7 @@ void ReportField::line(Fields<BaseAvatar>& row, const Army::ReportTroop& troop, 
         who.show(i == 0 && !troop.mod.empty() ? troop.mod : troop.heroList[i].mod);
         who.node().tint = lost || tied ? evening : day;
         const int alive = alone ? troop.alive : troop.heroList[i].alive;
-        if (alive <= 0)
-            beaten_.push_back({&who, i});
-        else if (!lost && !tied && i == 0)
-            who.model->play("cheer");
+        if (alive <= 0) beaten_.push_back({&who, i});
     }
 }
 
@@ -145,26 +144,37 @@ void ReportField::show(const Army::ReportDetail& report, const Army::ReportDetai
     const Vec2 torn = standard->node().rest();
     standard->node().moveTo({left ? std::abs(torn.x) : -std::abs(torn.x), torn.y});
 
-    if (how == Changes) return finish();
+    const bool ownWon = !tied && own(left ? fight.attack : fight.defend);
+    const bool ownLost = !tied && own(left ? fight.defend : fight.attack);
+    auto cheer = [this, left, tied] {
+        auto& leader = left ? attacker[0] : defender[0];
+        if (!tied && leader.model->action == "stand") leader.model->play("cheer");
+    };
+    auto sound = [ownWon, ownLost] {
+        if (ownWon || ownLost) SoundUtils::PlaySFX(ownWon ? "win" : "lose");
+    };
+    if (how == Changes) {
+        cheer();
+        return finish();
+    }
     constexpr Color grey{150, 152, 190}, white{255, 255, 255};
-    constexpr float word = .5f, drops = .2f; // the light goes over first
-    auto& winner = left ? attackSp : defendSp;
-    Moves::Rows rows{{ground, Motion::Tint, grey, white, .4f, .2f}};
+    constexpr Vec2 full{1, 1}, small{1.3f, 1.3f}, large{2, 2};
+    Moves::Rows words, planted;
     for (auto* mark : {&attackSp, &defendSp}) {
-        const bool heavy = mark == &winner && !tied;
-        rows.push_back({*mark, Motion::Alpha, 0, 1, .1f, word});
-        rows.push_back(
-            {*mark, Motion::Scale, heavy ? Vec2{2, 2} : Vec2{1.3f, 1.3f}, Vec2{1, 1}, drops, word, Ease::In});
+        const bool wins = !tied && (mark == &attackSp) == left;
+        words.push_back({*mark, Motion::Alpha, 0, 1, .1f});
+        words.push_back({*mark, Motion::Scale, wins ? large : small, full, .2f, 0, Ease::In});
     }
-    if (banner->isActive()) {
-        rows.push_back({banner, Motion::Shift, Vec2{0, 160}, Vec2{}, .2f, word + drops, Ease::In});
-        rows.push_back({banner, Motion::Alpha, 0, 1, .08f, word + drops});
+    if (banner->node().active()) {
+        planted.push_back({banner, Motion::Shift, Vec2{0, 160}, Vec2{}, .2f, 0, Ease::In});
+        planted.push_back({banner, Motion::Alpha, 0, 1, .08f});
     }
-    light_->play(std::move(rows));
-    const bool ownWon = own(left ? fight.attack : fight.defend) && !tied,
-               ownSide = own(fight.attack) || own(fight.defend);
-    if (ownSide && !tied) light_->together({this, [ownWon] { SoundUtils::PlaySFX(ownWon ? "win" : "lose"); }});
-    falls_->play({{place, Motion::Alpha, 1, 1, .2f}});
+    light_->play({{ground, Motion::Tint, grey, white, .4f, calm + .2f}})
+        .then({this, sound})
+        .then(std::move(words))
+        .then({this, cheer})
+        .then(std::move(planted));
+    falls_->play({{place, Motion::Alpha, 1, 1, calm + .2f}});
     std::ranges::reverse(beaten_); // the first one falls first
     for (size_t i = 0; i < beaten_.size(); ++i)
         falls_->after(.06f, {this, &ReportField::fall});

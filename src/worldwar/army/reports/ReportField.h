@@ -28,11 +28,12 @@ public:
     Fields<BaseAvatar> attacker{this, "attacker#", places, Hidden}, defender{this, "defender#", places, Hidden};
     Field<ReportMark> attackSp{this, "attackSp"}, defendSp{this, "defendSp"};
 
-    enum How { Comes, Changes }; // with the report; when another fight of it is chosen
+    static constexpr float calm = .25f; // at first all stand in the grey of dawn
+    enum How { Comes, Changes };        // with the report; when another fight of it is chosen
     void show(const WorldWarArmyData::ReportDetail& report, const WorldWarArmyData::ReportDetailList& fight, How how);
     void showEmpty(const WorldWarArmyData::ReportDetail& report); // nobody knows who was there
     void finish();
-    static void prepare(Process& process, int win); // the ground, while the answer is on its way
+    static void prepare(Process& process, int win, Handler<> done = {}); // the ground, while the answer is on its way
 
 private:
     struct Beaten {

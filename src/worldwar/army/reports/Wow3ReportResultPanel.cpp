@@ -49,8 +49,6 @@ void ReportGain::show(const std::string& picture, const std::string& text) {
 void Wow3ReportHeroItem::show(const Army::ReportHero& hero, bool own) {
     const bool gone = hero.alive <= 0;
     Res->showHeadIcon(*mod, hero.mod);
-    mod->grey = gone;
-    fallen->setActive(gone);
     levelTxt->set(std::to_string(hero.level));
     hurtTxt->set(std::to_string(hero.wounded));
     lastTxt->set(std::to_string(hero.alive));
@@ -60,12 +58,25 @@ void Wow3ReportHeroItem::show(const Army::ReportHero& hero, bool own) {
     bar->more = "barHurt";
     left_ = part(hero.alive, hero.num);
     wounded_ = part(hero.wounded, hero.num);
+    expTxt->setActive(false);
+    rises_ = false;
+    drain(1);
+}
+
+void Wow3ReportHeroItem::rise(const std::string& text, bool level) {
+    expTxt->set(text);
+    expTxt->setActive(true);
+    rises_ = level;
     drain(1);
 }
 
 void Wow3ReportHeroItem::drain(float part) {
     bar->held = 1 + (left_ - 1) * part;
     bar->gained = wounded_ * part;
+    const bool over = part == 1, gone = left_ == 0; // who fell is marked last
+    mod->grey = over && gone;
+    fallen->setActive(over && gone);
+    risen->setActive(over && rises_);
 }
 
 void ReportSide::show(const Army::ReportTroop& troop) {
@@ -192,7 +203,7 @@ void Wow3ReportResultPanel::showGains(const Army::ReportDetailList& fight) {
         auto& [node, wide] = shown[i];
         node->moveTo({x + wide * fits / 2, node->rest().y});
         x += wide * fits;
-        const float at = .8f + .1f * float(i);
+        const float at = ReportField::calm + .8f + .1f * float(i);
         rows.push_back({*node, Motion::Scale, Vec2{}, Vec2{fits, fits}, .2f, at, Ease::OutBack});
         rows.push_back({*node, Motion::Shift, Vec2{0, 56}, Vec2{}, .2f, at});
     }
@@ -204,10 +215,6 @@ void Wow3ReportResultPanel::showExp(const Army::ReportDetailList& fight) {
     const bool right = own(fight.defend);
     const auto rows = right ? heroRight->rows() : heroLeft->rows();
     auto& heroes = right ? fight.defend.heroList : fight.attack.heroList;
-    for (auto* row : rows) {
-        row->expTxt->setActive(false);
-        row->risen->setActive(false);
-    }
     for (size_t i = 0; i < fight.expList.size(); ++i) {
         auto& gain = fight.expList[i];
         auto* hero = HeroConstants::getHeroInfo(gain.sysid);
@@ -217,9 +224,7 @@ void Wow3ReportResultPanel::showExp(const Army::ReportDetailList& fight) {
         std::string text =
             tr("Wow3ReportResultPanel.expTxt.1", hero ? HeroConstants::getHeroName(*hero) : "", fight.exp);
         if (gain.levelup) text += tr("Wow3ReportResultPanel.expTxt.2", gain.level);
-        rows[at]->expTxt->set(text);
-        rows[at]->expTxt->setActive(true);
-        rows[at]->risen->setActive(gain.levelup != 0);
+        rows[at]->rise(text, gain.levelup != 0);
     }
 }
 
@@ -230,7 +235,7 @@ void Wow3ReportResultPanel::drain(float part) {
 
 void Wow3ReportResultPanel::onUpdate() {
     if (drains_ < 0) return;
-    constexpr float from = .8f, lasts = .6f;
+    constexpr float from = ReportField::calm + .8f, lasts = .6f;
     const float part = std::clamp((float(process().scaled() - drains_) - from) / lasts, 0.f, 1.f);
     drain(eased(Ease::InOut, part));
     if (part == 1) drains_ = -1;

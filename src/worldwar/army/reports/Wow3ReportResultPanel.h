@@ -38,10 +38,12 @@ public:
         expTxt{this, "expTxt", Hidden};
     Field<Gauge> bar{this, "bar"};
     void show(const WorldWarArmyData::ReportHero& hero, bool own);
-    void drain(float part); // 0: as before the fight; 1: as it was afterwards
+    void rise(const std::string& text, bool level); // what the hero has learnt
+    void drain(float part);                         // 0: as before the fight; 1: as it was afterwards
 
 private:
     float left_ = 0, wounded_ = 0;
+    bool rises_ = false;
 };
 class Wow3ReportFoeItem : public Wow3ReportHeroItem {}; // The same on the right side, seen in a mirror.
 

@@ -38,7 +38,7 @@ Visual* Vision::copy() const {
 }
 
 void Wow3SiegeAnimationPanel::prepare(Process& process, Handler<> done) {
-    std::vector<Ahead> all{{"breachShade", {660, 1180}}, {"breach", {660, 1180}}, {"breachShards", {660, 1180}},
+    std::vector<Ahead> all{{"breachShade", process.canvasSize()}, {"breach", {660, 1180}}, {"breachShards", {660, 1180}},
         {"breachRam", {420, 320}}, {"breachCloth", {640, 236}}};
     for (auto& one : attackers)
         all.push_back({one.model, {0, one.high}, one.does, one.looks == BaseAvatar::Right});
@@ -66,6 +66,7 @@ void Wow3SiegeAnimationPanel::show(int kind) {
     saysTxt->set(tr("Wow3SiegeAnimationPanel.saysTxt" + which));
     if (isActive()) return;
     node().depth = aboveAll;
+    dusk->node().size = process().canvasSize();
     setActive(true);
     constexpr float tilt = 4;
     for (Node* word : {&cloth->node(), &shade->node(), &siege->node()})
