@@ -76,6 +76,7 @@ void WorldWarMap::onCreate() {
     floors->depth = -1;
     armies->depth = 0;
     won->node().depth = 0;
+    raised->node().depth = 0;
     mapMenu->node().depth = 2;
     sky->node().depth = 1; // over the ground
     citySp->node().depth = 2;
@@ -608,12 +609,12 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     }
     case Lost: model().lost(tile); break;
     case Building:
-        if (done)
-            model().fortress(tile, name, 0);
-        else
+        if (!done) {
             model().countdown(tile, Countdown::Build, data["expire"].big());
-        break;
-    case Built: model().fortress(tile, name, 0); break;
+            break;
+        }
+        [[fallthrough]];
+    case Built: model().fortress(tile, name, 0); return raise(tile, type == Built);
     case Troops: model().fortress(tile, name, leaves ? -1 : 1); break;
     case Garrison: {
         auto* info = model().getPosInfo(tile);
@@ -624,6 +625,17 @@ void WorldWarMap::onNotifyInfo(const Message& msg) {
     default: return;
     }
     redraw(tile);
+}
+
+void WorldWarMap::raise(Pos tile, bool higher) {
+    const bool seen = isActive() && getFloorTran(tile) && !main->worldArmy->wow3FortPanel.visible();
+    if (!seen || higher) redraw(tile);
+    if (!seen) return;
+    raised->tower->set(townOf(TILE_FORTRESS).picture + std::to_string(sideAt(tile)));
+    if (higher)
+        raised->grow(tile);
+    else
+        raised->found(tile, {this, [this, tile] { redraw(tile); }});
 }
 
 void WorldWarMap::onMarkInfo(const Message& msg) {

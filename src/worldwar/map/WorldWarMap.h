@@ -9,6 +9,7 @@
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/map/FieldWon.h"
+#include "worldwar/map/FortRaised.h"
 #include "worldwar/map/Terrain.h"
 #include "worldwar/map/WorldArmy.h"
 #include "worldwar/map/WorldFloor.h"
@@ -24,6 +25,7 @@ public:
     Field<Node> floors{this, "ground/floors"}, armies{this, "ground/armies"};
     Field<MarchWays> lines{this, "ground/lines"};
     Field<FieldWon> won{this, "ground/won"};
+    Field<FortRaised> raised{this, "ground/raised"};
     Field<WorldSky> sky{this, "sky"};
     Field<WorldWarMapMenu> mapMenu{this, "menu", Hidden}; // goes along with the land, but above the clouds
     Field<Button> citySp{this, "citySp", Hidden};         // leads home, while that is far away
@@ -87,6 +89,7 @@ private:
     // What the server says
     WorldSide sideOf(const std::string& uid, const std::string& alliance) const;
     void celebrate(Pos tile);
+    void raise(Pos tile, bool higher); // a fortress
     WorldSide holderOf(const WorldWarData::PosInfo& tile, Json push, bool leaves) const;
     void onWorldInfo(const Message& msg);
     void onLoadInfo(const Message& msg);
