@@ -83,18 +83,22 @@ void look(Deed& d) {
     WorldMap world(d);
     Troops troops(d, world);
     const int id = d.request["id"].number();
-    const array all = troops.fortresses();
-    auto fort = std::ranges::find(all, id, [](auto& one) { return Json(one)["id"].number(); });
-    if (fort == all.end()) d.refuse("这座要塞已经不在了");
+    const array forts = troops.fortresses();
+    auto fort = std::ranges::find(forts, id, [](auto& one) { return Json(one)["id"].number(); });
+    if (fort == forts.end()) d.refuse("这座要塞已经不在了");
     d.data = fort->as_object();
-    array guests;
+    std::multimap<int64_t, JsonObject> guests; // who came first lives below the others
     for (auto& [key, member] : in(troops.state(), "troops").members()) {
-        JsonObject troop = troops.tellTroop(std::atoi(key.data()));
+        const int number = std::atoi(key.data());
+        JsonObject troop = troops.tellTroop(number);
         if (in(troop, "place").number() != id) continue;
-        troop["heros"] = troops.tellHeroes(in(troop, "id").number());
-        guests.push_back(std::move(troop));
+        troop["heros"] = troops.tellHeroes(number);
+        guests.emplace(world.troop(number).number("since"), std::move(troop));
     }
-    d.data["troop"] = std::move(guests);
+    array all;
+    for (auto& [since, troop] : guests)
+        all.push_back(std::move(troop));
+    d.data["troop"] = std::move(all);
 }
 
 } // namespace

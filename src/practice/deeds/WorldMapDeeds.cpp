@@ -248,6 +248,7 @@ void arrive(Deed& d, WorldMap& world, JsonObject line) {
         d.data["state"] = Idle;
         does(troop, WorldMap::Stationed, 0);
         troop.set("place", std::max(1, world.at(pos)["fortress"].number()));
+        troop.set("since", now(d));
         world.change(pos, {{"troops", world.at(pos)["troops"].number() + 1}});
         return notify(d, MovesIn, pos);
     case WorldMap::Farm: {

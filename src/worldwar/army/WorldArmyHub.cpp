@@ -59,20 +59,18 @@ void WorldArmyHub::showRecruitAccPanel(const WorldWarArmyData::NewTroopInfo&, Ha
 
 void WorldArmyHub::showWow3FortPanel() {
     if (wow3FortPanel.visible()) return; // it was asked for anew and draws itself
-    auto& panel = wow3FortPanel.load();
-    panel.show();
-    wow3FortPanel.showOver();
-    panel.showMovie();
+    wow3FortPanel.load().show();
+    wow3FortPanel.showOver().showMovie();
 }
 
 void WorldArmyHub::showWow3FortressPanel() {
-    wow3FortressPanel.load();
-    wow3FortressPanel.showOver().raise();
+    wow3FortressPanel.load().raise();
+    wow3FortressPanel.showOver();
 }
 
 void WorldArmyHub::buildFortress(const WorldWarData::TileInfo& tile, const wow_personal_building_info* land) {
-    wow3FortressPanel.load();
-    wow3FortressPanel.showOver().found(tile.pos(), land);
+    wow3FortressPanel.load().found(tile.pos(), land);
+    wow3FortressPanel.showOver();
 }
 
 void WorldArmyHub::showWow3MapPanel() { wow3MapPanel.show(); }
@@ -130,13 +128,12 @@ void WorldArmyHub::panels(PanelList& all) {
     fort("Wow3FortPanel.complete", 3);
     fort("Wow3FortPanel.troop", 1).press("item1/itself");
     fort("Wow3FortPanel.plan", 2).press("upBtn");
-    auto found = [this](bool name) {
-        return [this, name] {
-            const WorldWarData::TileInfo tile{.type = TILE_LAND, .x = 437, .y = 840, .uid = Data->role->uid};
-            main->worldMap->showWorldWarPanel();
-            buildFortress(tile, Cache->WowPersonalBuildingInfoList[12]);
-            if (name) wow3FortressPanel->buildPanel->buildBtn->tap();
+    auto told = [](float when, int type, WorldPos tile) { // by the server
+        auto tell = [type, tile] {
+            const JsonObject data{{"type", type}, {"done", 1}, {"x", tile.x}, {"y", tile.y}, {"name", "落日堡"}};
+            Socket->receive({std::string(CMD.WorldWar_notify), {{"data", data}}});
         };
+        ToolKit::delayCall(when, {&*main, tell});
     };
     all.add("Wow3FortressPanel", found(false)).after(2);
     all.add("Wow3FortressPanel.name", found(true)).after(2);
@@ -161,6 +158,30 @@ void WorldArmyHub::panels(PanelList& all) {
     all.add("Wow3ReportResultPanel.link", [this] { showWow3ReportDetail(901); }).after(2.5f);
     all.add("Wow3SiegeAnimationPanel", [this] { showWow3SiegeAnimationPanel(1); }).after(2.2f);
     all.add("Wow3SiegeAnimationPanel.pass", [this] { showWow3SiegeAnimationPanel(2); }).after(2.2f);
+    constexpr int rises = 8, grows = 9;
+    auto grow = [told] {
+        main->worldMap->showWorldWarPanel();
+        Socket->AskNewest(CMD.WorldWar_fortressInfo, {{"id", 1}}, {});
+        told(1.6f, grows, {435, 841});
+    };
+    all.add("Wow3FortPanel.grows", grow).after(1.7f);
+    for (int type : {rises, grows})
+        all.add(type == rises ? "WorldWarPanel.fortressRises" : "WorldWarPanel.fortressGrows",
+               [told, type] {
+                   main->worldMap->showWorldWarPanel();
+                   told(1.6f, type, type == rises ? WorldPos{437, 840} : WorldPos{435, 841});
+               })
+            .after(1.7f);
+    auto found = [this] { // of a player who looks at the map
+        main->worldMap->showWorldWarPos(437, 840);
+        auto choose = [this] {
+            main->worldMap->worldWarPanel->map->hideSelcet();
+            buildFortress({.type = TILE_LAND, .x = 437, .y = 840}, Cache->WowPersonalBuildingInfoList[12]);
+        };
+        ToolKit::delayCall(1.5f, {this, choose});
+    };
+    all.add("Wow3FortressPanel", found).after(2.5f);
+    all.add("Wow3FortressPanel.name", found).after(2.5f).press("bottom/buildPanel/buildBtn");
     auto march = [&](const char* name, WorldPos to, ::March kind, int troop) {
         auto open = [this, to, kind] {
             main->worldMap->showWorldWarPos(to.x, to.y);

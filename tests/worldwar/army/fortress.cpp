@@ -60,6 +60,7 @@ TEST_F(FortressTest, EachLevelIsAFloorForATroop) {
     EXPECT_TRUE(floors[1].backBtn->isActive());
     EXPECT_TRUE(floors[2].black->isActive()) << "free";
     EXPECT_FALSE(floors[3].floor->isActive());
+    EXPECT_FALSE(floors[3].black->isActive());
     EXPECT_FALSE(panel.upBtn->isActive());
     EXPECT_TRUE(panel.quick->isActive());
     say("notify", R"({"type":9,"x":1,"y":1})");

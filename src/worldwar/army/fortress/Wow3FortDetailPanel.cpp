@@ -1,5 +1,4 @@
 #include "worldwar/army/fortress/Wow3FortDetailPanel.h"
-#include "core/models/DataManager.h"
 #include "core/panels/TipsManager.h"
 #include "engine/Process.h"
 #include "heroes/CardPanel.h"
@@ -55,7 +54,7 @@ void Wow3FortDetailPanel::showPanel() {
 }
 
 void Wow3FortDetailPanel::showTopInfo() {
-    const auto& fort = *Data->worldWarArmy->fort;
+    const auto& fort = Wow3FortPanel::info();
     const auto& troop = *fortPanel_->guest(troop_);
     troopTxt1->set(tr("Wow3SciencePopupPanel.troopsTxt1") + std::to_string(troop.id));
     tNumTxt->set(std::to_string(troop.id));
@@ -78,7 +77,7 @@ void Wow3FortDetailPanel::choose(HeroUpItem& place) {
 }
 
 void Wow3FortDetailPanel::look(int step) {
-    const auto& all = Data->worldWarArmy->fort->troopList;
+    const auto& all = Wow3FortPanel::info().troopList;
     const int many = int(all.size());
     if (many < 2) return;
     const int here = int(std::ranges::find(all, troop_, &Army::NewTroopInfo::id) - all.begin());

@@ -135,11 +135,28 @@ void Wow3FortItem::cheer() {
     }
 }
 
+void Wow3FortItem::comeIn() {
+    constexpr float walks = .8f, apart = .16f;
+    const float door = -Fortress::half(level) + 20;
+    SoundUtils::PlaySFX("move");
+    for (size_t i = 0; i < heroes.size(); ++i) {
+        BaseAvatar& hero = heroes[i];
+        if (!hero.isActive()) continue;
+        auto arrive = [&hero, looks = hero.changeDirect, does = hero.model->action] {
+            hero.changeDirect = looks;
+            hero.model->play(does);
+        };
+        hero.changeDirect = BaseAvatar::Right;
+        hero.model->play("walk");
+        const Vec2 from{door - hero.node().rest().x, 0};
+        process().tween(hero.node(), Motion::Alpha, 0, 1, apart, apart * float(i));
+        process().tween(hero.node(), Motion::Shift, from, Vec2{}, walks, apart * float(i)).only({&hero, arrive});
+    }
+}
+
 // --- the fortress ---
 
 void Wow3FortPanel::onCreate() {
-    for (size_t i = 0; i < itemList.size(); ++i)
-        itemList[i].level = int(i) + 1;
     auto leave = [this] {
         if (!inAnim) hideMovie();
     };
@@ -159,10 +176,9 @@ void Wow3FortPanel::onCreate() {
 // The tile on the map grows until the fortress fills the window; then its front opens, and the rooms light up from
 // below.
 void Wow3FortPanel::showMovie() {
-    show();
-    setActive(true);
     inAnim = true;
-    const auto& fort = *Data->worldWarArmy->fort;
+    guests_ = guests();
+    const auto& fort = info();
     auto* war = main->worldMap->worldWarPanel.get();
     auto* tile = war ? war->map->getFloorTran({fort.x, fort.y}) : nullptr;
     constexpr float comes = .26f, opens = .14f, step = .09f;
@@ -175,8 +191,11 @@ void Wow3FortPanel::showMovie() {
         if (!item.floor->isActive()) continue;
         const float late = comes + step * float(i);
         item.front->set(numbered("fortFront", item.level));
+        item.front->setActive(true);
         rows.push_back({item.front, Motion::Shift, Vec2{}, Vec2{0, -70}, opens, late, Ease::In});
         rows.push_back({item.front, Motion::Alpha, 1, 0, opens, late, Ease::In});
+        if (item.black->isActive())
+            rows.push_back({item.black, Motion::Scale, Vec2{}, Vec2{1, 1}, .2f, late + opens, Ease::OutBack});
     }
     moves->play(std::move(rows)).then({this, [this] {
                                            for (auto& item : itemList)
@@ -200,24 +219,38 @@ void Wow3FortPanel::hideMovie() {
         .then({this, gone});
 }
 
+Army::FortressInfo& Wow3FortPanel::info() {
+    auto& fort = Data->worldWarArmy->fort;
+    if (!fort) fort = Army::FortressInfo{}; // the war has begun anew
+    return *fort;
+}
+
 Army::NewTroopInfo* Wow3FortPanel::guest(int troop) const {
-    auto& all = Data->worldWarArmy->fort->troopList;
+    auto& all = info().troopList;
     auto one = std::ranges::find(all, troop, &Army::NewTroopInfo::id);
     return one == all.end() ? nullptr : &*one;
 }
 
+std::set<int> Wow3FortPanel::guests() {
+    std::set<int> all;
+    for (auto& troop : info().troopList)
+        all.insert(troop.id);
+    return all;
+}
+
 int Wow3FortPanel::floorOf(int troop) const {
-    const auto& all = Data->worldWarArmy->fort->troopList;
+    const auto& all = info().troopList;
     const int place = int(std::ranges::find(all, troop, &Army::NewTroopInfo::id) - all.begin());
     return std::min(place + 1, Fortress::highest);
 }
 
 void Wow3FortPanel::show() {
-    const auto& fort = *Data->worldWarArmy->fort;
-    nameTxt->set(plain(fort.name));
+    const auto& fort = info();
+    nameTxt->set(fort.name.empty() ? tr("Wow3FortPanel.nameless") : plain(fort.name));
     levelTxt->set(tr("Wow3FortPanel.level", fort.level));
-    for (auto& item : itemList) {
-        const size_t place = size_t(item->level - 1);
+    for (size_t place = 0; place < itemList.size(); ++place) {
+        auto* item = &itemList[place];
+        item->level = int(place) + 1;
         if (item->level > fort.level) {
             item->showLock();
         } else if (place >= fort.troopList.size()) {
@@ -237,7 +270,7 @@ void Wow3FortPanel::show() {
 
 // Its uppermost floor ends in a rough wall, on which people work if it grows.
 void Wow3FortPanel::showBuilding() {
-    const auto& fort = *Data->worldWarArmy->fort;
+    const auto& fort = info();
     const int level = std::clamp(fort.level, 0, Fortress::highest), next = level + 1;
     const float roof = Fortress::floorOf(next);
     top->setActive(level > 0);
@@ -275,7 +308,7 @@ void Wow3FortPanel::showBuilding() {
 }
 
 void Wow3FortPanel::showNext() {
-    const auto& fort = *Data->worldWarArmy->fort;
+    const auto& fort = info();
     auto& levels = Cache->of<WorldArmyTables>().WowFortressLevelList;
     auto* next = levels[fort.level + 1];
     auto* now = levels[fort.level];
@@ -294,7 +327,7 @@ void Wow3FortPanel::lookAt(int troop) {
 }
 
 void Wow3FortPanel::moveIn() {
-    const auto& fort = *Data->worldWarArmy->fort;
+    const auto& fort = info();
     const WorldPos pos{fort.x, fort.y};
     auto* war = main->worldMap->worldWarPanel.get();
     const WorldWarData::TileInfo tile{.type = TILE_FORTRESS,
@@ -317,27 +350,29 @@ void Wow3FortPanel::retreat(int troop) {
 }
 
 void Wow3FortPanel::hurry() {
-    const auto& fort = *Data->worldWarArmy->fort;
+    const auto& fort = info();
     Socket->Ask(CMD.WorldWar_speedFortress, {{"x", fort.x}, {"y", fort.y}});
 }
 
 // --- what the server says ---
 
-JsonObject Wow3FortPanel::which() {
-    const auto& fort = Data->worldWarArmy->fort;
-    return {{"id", fort ? fort->id : 0}};
-}
+JsonObject Wow3FortPanel::which() { return {{"id", info().id}}; }
 
 void Wow3FortPanel::onFort(const Message& msg) {
     Data->worldWarArmy->initFortressInfo(msg.data());
     show();
+    const auto known = std::exchange(guests_, guests());
+    for (int troop : guests_)
+        if (!inAnim && !known.contains(troop)) itemList[size_t(floorOf(troop) - 1)].comeIn();
 }
 
 void Wow3FortPanel::onNotifyInfo(const Message& msg) {
-    enum { Grown = 9 };
-    auto& fort = *Data->worldWarArmy->fort;
+    enum { Grown = 9, Troops = 10 };
+    auto& fort = info();
     const Json data = msg.data();
-    if (data["type"].number() != Grown || data["x"].number() != fort.x || data["y"].number() != fort.y) return;
+    if (data["x"].number() != fort.x || data["y"].number() != fort.y) return;
+    if (data["type"].number() == Troops) return replies.ask(); // one has come or left
+    if (data["type"].number() != Grown) return;
     fort.buildup = 0;
     ++fort.level;
     show();
@@ -347,7 +382,7 @@ void Wow3FortPanel::onNotifyInfo(const Message& msg) {
 // The stone drops, and everybody jumps. The new floor grows along the chalk and gets its flag; who lives here cheers,
 // and at last somebody can move in.
 void Wow3FortPanel::rise() {
-    const int level = Data->worldWarArmy->fort->level;
+    const int level = info().level;
     if (level < 1 || level > Fortress::highest) return;
     Wow3FortItem& fresh = itemList[size_t(level - 1)];
     for (auto& item : itemList)
@@ -365,7 +400,8 @@ void Wow3FortPanel::rise() {
         {fresh.floor, Motion::Shift, Vec2{0, -above}, Vec2{}, grows, drop * 2, Ease::OutBack},
         {top, Motion::Shift, Vec2{0, -Fortress::high}, Vec2{}, grows, drop * 2, Ease::OutBack},
         {fresh.flag, Motion::Scale, Vec2{0, 1}, full, turns, .75f, Ease::OutBack},
-        {levelTxt, Motion::Scale, Vec2{1.6f, 1.6f}, full, .3f, .75f, Ease::OutBack},
+        {fresh.numberTxt, Motion::Scale, Vec2{0, 1}, full, turns, .75f, Ease::OutBack},
+        {levelTxt, Motion::Scale, Vec2{1.3f, 1.3f}, full, .3f, .75f, Ease::OutBack},
         {fresh.black, Motion::Scale, Vec2{}, full, .24f, 1, Ease::OutBack}};
     auto rest = [this] {
         stone->setActive(false);
@@ -386,7 +422,7 @@ void Wow3FortPanel::onFinish(const Message& msg) {
 }
 
 void Wow3FortPanel::onConscriptDone(const Message& msg) {
-    for (auto& troop : Data->worldWarArmy->fort->troopList) {
+    for (auto& troop : info().troopList) {
         bool changed = false;
         for (auto& [pid, num] : msg.data()["list"].members()) {
             auto hero = troop.heroList.find(ToolKit::str2Int(pid));

@@ -10,6 +10,7 @@
 #include "engine/widgets/Stage.h"
 #include "pieces/BaseAvatar.h"
 #include "worldwar/army/fortress/Wow3FortDetailPanel.h"
+#include <set>
 
 // One floor: a troop lives there, or somebody could, or it is still to be built.
 class Wow3FortItem : public BaseBehaviour {
@@ -33,6 +34,7 @@ public:
     void showFree();
     void show(const WorldWarArmyData::NewTroopInfo& troop);
     void cheer();
+    void comeIn(); // who lives here has just arrived
 
 private:
     void clear(bool built);
@@ -66,12 +68,14 @@ public:
 
     void showMovie(); // comes nearer and opens its walls
     void hideMovie();
-    void show();                                            // all anew from Data->worldWarArmy->fort
+    void show();                                            // all anew from info()
+    static WorldWarArmyData::FortressInfo& info();          // Data->worldWarArmy->fort
     WorldWarArmyData::NewTroopInfo* guest(int troop) const; // null: it doesn't live here
     int floorOf(int troop) const;                           // from 1; the highest for those that have none
     void onCreate() override;
 
 private:
+    static std::set<int> guests();
     void showBuilding();
     void showNext();
     void lookAt(int troop);
@@ -88,7 +92,8 @@ private:
     void onUpFortress(const Message& msg);
 
     Field<Moves> moves{this, "base"}, growth{this, "top"};
-    bool inAnim = true; // taps beside it wait until it rests
+    std::set<int> guests_; // troops, when the fortress was last told
+    bool inAnim = true;    // taps beside it wait until it rests
     Replies replies{this, {
                               {CMD.WorldWar_fortressInfo, {this, &Wow3FortPanel::onFort}, Replies::State, &which},
                               {CMD.WorldWar_notify, {this, &Wow3FortPanel::onNotifyInfo}},

@@ -69,9 +69,9 @@ void Wow3FortressPanel::open(const char* title, const char* setting, int level, 
     desMsgTxt->set(Cache->setting(setting));
     LvTxt->set(tr("Wow3FortressPanel.LvTxt", level, Fortress::highest));
     fortressSp->set("fortSketch" + std::to_string(std::clamp(builds, 1, Fortress::highest)));
-    setActive(true);
-    sheet->slideIn();
 }
+
+void Wow3FortressPanel::onEnable() { sheet->slideIn(); }
 
 void Wow3FortressPanel::found(WorldPos tile, const wow_personal_building_info* land) {
     upPanel->setActive(false);

@@ -1,8 +1,9 @@
 // The plan on which it is decided to found a fortress, or to build one higher: what it will be, drawn in chalk, and
 // what that takes. It lies over the map.
 //
-//   panel.found(tile, land);   // a field of the player's
-//   panel.raise();             // Data->worldWarArmy->fort
+//   slot.load().found(tile, land);   // a field of the player's
+//   slot.load().raise();             // Data->worldWarArmy->fort
+//   slot.showOver();
 #pragma once
 #include "core/session/Replies.h"
 #include "worldwar/army/fortress/Wow3FortressUpPanel.h"
@@ -52,6 +53,7 @@ public:
     void found(WorldPos tile, const wow_personal_building_info* land);
     void raise();
     void onCreate() override;
+    void onEnable() override;
 
 private:
     void open(const char* title, const char* setting, int level, int builds);
