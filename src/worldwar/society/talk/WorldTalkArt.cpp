@@ -39,6 +39,50 @@ void rampart(const Thing& t) {
     p.stroke({{low.x + 5, crest - 1}, {high.x - 5, crest - 1}}, 2, edge.with(.8f));
 }
 
+// --- behind it, at night ---
+
+void tent(const Pen& p, Vec2 at, float size, Paint c) {
+    const Pen q = p.moved(at, 0, {size, size});
+    q.fill({{-62, 0}, {0, 84}, {62, 0}}, {c, 1.3f, .8f, 16});
+    q.fill({{-18, 0}, {0, 60}, {18, 0}}, {0x2a2048u, 1.1f, .4f, 6});
+    q.light().glow({0, 8}, 30, Paint(0xffb050u, .6f));
+    q.stroke({{0, 84}, {0, 104}}, 3, wood);
+    q.fill({{0, 104}, {26, 97}, {0, 89}}, {mix(c, white, .25f), 1, .7f, 5});
+}
+
+void fireside(const Thing& t) { // its number: whose talk it is
+    const Pen& p = t.pen;
+    const float top = p.high().y + 9, foot = p.low().y - 9, edge = p.high().x + 9, ground = foot + 128;
+    constexpr unsigned tents[] = {0xc89a3cu, 0x4f9a58u, 0x3f6cd0u};
+    const Paint own(tents[std::clamp(t.number, 1, 3) - 1]);
+    p.area(box({-edge, ground}, {edge, top}), along({0, top}, {0, ground}, {0x10183cu, 0x28306cu, 0x5c4a86u}));
+    kit::stars(p, ground + 90, 70);
+    kit::sun(p, {-8, top - 70}, 24, kit::moonlight);
+    kit::hills(p, ground + 74, 22, 7, 0x3c3c74u, 0x2c2c5cu);
+    for (float x : {-208.f, 214.f})
+        kit::castle(p, {x, ground + 82}, 62, 0x26264eu, unsigned(x + 300));
+    const Paint wall(0x565480u);
+    for (float x = -edge; x < edge; x += 54)
+        p.fill(slab({x, ground + 48}, {x + 34, ground + 76}, 3), {mix(wall, white, .16f), 1.1f, .7f, 7});
+    kit::bricks(p, {-edge, ground - 4}, {edge, ground + 56}, wall,
+        {.at = {0, ground}, .r = 330, .color = Paint(0xff9c50u, .8f)});
+    p.area(box({-edge, foot}, {edge, ground}), along({0, ground}, {0, foot}, {0x6a5470u, 0x3a3258u}));
+    p.moved({0, ground - 62}, 0, {1, .24f}).light().glow({0, 0}, 330, Paint(0xff9040u, .75f));
+    tent(p, {-262, ground - 14}, .98f, own);
+    tent(p, {266, ground - 16}, 1.04f, own);
+    const Vec2 fire{0, ground - 62};
+    for (float turn : {-14.f, 14.f, 0.f})
+        p.moved(fire, turn).fill(limb({-36, 0}, {36, 0}, 7, 7), {0x7a4c34u, 1.2f, .8f, 5});
+    p.light().glow(fire + Vec2{0, 34}, 120, Paint(0xffa040u, .8f));
+    for (auto [x, size, c] :
+        {std::tuple{0.f, 1.f, 0xff8a30u}, {-13.f, .62f, 0xffa63cu}, {14.f, .68f, 0xffa63cu}, {1.f, .6f, 0xffe48au}})
+        p.moved(fire + Vec2{x, 4}, 0, {size, size})
+            .fill(curve({{0, 84}, {0, 84}, {13, 50}, {25, 24}, {15, 2}, {-15, 2}, {-25, 22}, {-12, 44}}),
+                {c, 0, .6f, 10});
+}
+
+void firelight(const Thing& t) { t.pen.glow({0, 0}, t.half.y, Paint(0xffa850u, .5f)); }
+
 // --- the gate of a city ---
 
 struct Gate {
@@ -269,6 +313,8 @@ void post(const Thing& t) { // somebody calls out from a tower
 constexpr Kind things[] = {
     {"talkLamp", lamp},
     {"talkPost", post},
+    {"talkFire", fireside, Kind::Whole},
+    {"talkGlow", firelight, Kind::Layer, true},
     {"talkRampart", rampart, Kind::Layer},
     {"talkGate", gate, Kind::Whole},
     {"talkBattlements", battlements, Kind::Layer},

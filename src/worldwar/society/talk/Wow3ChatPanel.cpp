@@ -16,11 +16,18 @@
 void Wow3ChatPanel::onCreate() {
     ChatRoom::onCreate();
     chatEditBtn->onClick = {this, [this] { editPanel->setActive(true); }};
+    constexpr float flicker = 1.3f;
+    process().tween(glow->node(), Motion::Alpha, 1, .6f, flicker).with(Ease::InOut).looping(Play::PingPong);
+    for (size_t right : {1, 3, 5})
+        guest[right].changeDirect = BaseAvatar::Left;
+    for (size_t left : {0, 2, 4})
+        guest[left].changeDirect = BaseAvatar::Right;
 }
 
 void Wow3ChatPanel::onEnable() {
     if (channel() == WorldWarChatData::Alliance && Data->worldWar->alliance_id->empty()) enter(WorldWarChatData::World);
     refill();
+    gather();
     process().touches().focus(chatInput.get());
 }
 
@@ -44,11 +51,37 @@ std::vector<ChatLine> Wow3ChatPanel::lines() const {
 }
 
 void Wow3ChatPanel::onSaid(const WorldWarChatMsg& msg) {
-    if (msg.type == channel()) add(lineOf(msg));
+    if (msg.type != channel()) return;
+    add(lineOf(msg));
+    gather();
+    const auto speaks = std::ranges::find(guests_, msg.uid);
+    if (speaks != guests_.end()) guest[size_t(speaks - guests_.begin())].showJump({}, {});
 }
 
 void Wow3ChatPanel::onHistory(const int& channel) {
-    if (channel == this->channel()) refill();
+    if (channel != this->channel()) return;
+    refill();
+    gather();
+}
+
+void Wow3ChatPanel::gather() { // who has a place keeps it
+    std::vector<const WorldWarChatMsg*> here;
+    auto& lines = Data->worldWarChat->lines(channel());
+    for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
+        const bool known = std::ranges::any_of(here, [&](auto* one) { return one->uid == line->uid; });
+        if (!known && !line->system() && here.size() < guest.size()) here.push_back(&*line);
+    }
+    for (auto& uid : guests_)
+        if (std::ranges::none_of(here, [&](auto* one) { return one->uid == uid; })) uid.clear();
+    for (auto* one : here) {
+        if (std::ranges::count(guests_, one->uid)) continue;
+        const size_t free = size_t(std::ranges::find(guests_, "") - guests_.begin());
+        guests_[free] = one->uid;
+        guest[free].show(one->mod);
+    }
+    for (size_t i = 0; i < guest.size(); ++i)
+        guest[i].setActive(!guests_[i].empty());
+    stage->set("talkFire" + std::to_string(channel()));
 }
 
 ChatLine Wow3ChatPanel::lineOf(const WorldWarChatMsg& msg) {
@@ -70,6 +103,8 @@ ChatLine Wow3ChatPanel::lineOf(const WorldWarChatMsg& msg) {
 }
 
 // --- the channels ---
+
+void Wow3ChatPanel::entered() { gather(); }
 
 bool Wow3ChatPanel::mayEnter(int channel) {
     if (channel != WorldWarChatData::Alliance || !Data->worldWar->alliance_id->empty()) return true;

@@ -3,6 +3,8 @@
 #pragma once
 #include "core/models/DataManager.h"
 #include "core/session/Replies.h"
+#include "engine/widgets/Stage.h"
+#include "pieces/BaseAvatar.h"
 #include "social/chat/ChatEditPanel.h"
 #include "social/chat/ChatRoom.h"
 #include "worldwar/society/WorldWarChatData.h"
@@ -10,6 +12,9 @@
 class Wow3ChatPanel : public ChatRoom {
 public:
     Wow3ChatPanel() : ChatRoom(3) {}
+    Field<Stage> stage{this, "stage"};
+    Field<Sprite> glow{this, "glow"};
+    Fields<BaseAvatar> guest{this, "guest#", 6, Hidden};
     Field<Button> chatEditBtn{this, "chatEditBtn"};
     Field<ChatEditPanel> editPanel{this, "editPanel", Hidden};
 
@@ -21,6 +26,7 @@ public:
 private:
     std::vector<ChatLine> lines() const override;
     bool mayEnter(int channel) override;
+    void entered() override;
     void send(const std::string& text, Handler<> lost) override;
     std::vector<std::string> offers() const override;
     void act(const ChatLine& line, int offer) override;
@@ -28,7 +34,9 @@ private:
     static ChatLine lineOf(const WorldWarChatMsg& msg);
     void onSaid(const WorldWarChatMsg& msg);
     void onHistory(const int& channel);
-    std::string shares_; // the link that stands in the field, with its markup
+    void gather();                      // around the fire
+    std::array<std::string, 6> guests_; // their uids
+    std::string shares_;                // the link that stands in the field, with its markup
     Bindings bindings{this, [this](auto& bind) {
                           bind(Data->worldWarChat->said, {this, &Wow3ChatPanel::onSaid});
                           bind(Data->worldWarChat->history, {this, &Wow3ChatPanel::onHistory});
