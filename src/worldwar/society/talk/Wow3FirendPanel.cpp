@@ -16,6 +16,7 @@ void Wow3firendItem::onCreate() {
     constexpr int contact = 2;
     boxBtn->onClick = {this, [this] { main->worldSociety->showWow3InformationPanel(_info.uid, contact); }};
     checkBoxBtn->onChange = {this, &Wow3firendItem::choose};
+    checkBoxBtn->sound = "flameLit";
 }
 
 void Wow3firendItem::show(const WorldWarSocietyData::GetContactInfo& info, bool blocked) {

@@ -6,6 +6,7 @@
 #include "data/records/WorldWar.h"
 #include "engine/Process.h"
 #include "engine/sound/Sound.h"
+#include "engine/system/Utf.h"
 #include "hub/IndexMain.h"
 #include "pieces/BaseAvatar.h"
 #include "worldwar/map/WorldWarData.h"
@@ -47,7 +48,8 @@ void Wow3InformationPanel::ask() {
 
 void Wow3InformationPanel::onRole(const Message& msg) {
     const Json data = msg.data();
-    const std::string says = data["text"].text();
+    constexpr size_t readable = 30;
+    const std::string says = cutTo(data["text"].text(), readable);
     name_ = data["role_name"].text();
     alliance_ = data["alliance"].text();
     gpnameTxt->set(plain(name_));
